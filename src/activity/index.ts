@@ -8,5 +8,7 @@ import './bonuswindows';
 import './events/signin';
 import './events/weekend';
 import './goalrace';
+import './holiday';
 import './mascot';
+import './tasklist';
 import './crossgoalrace';

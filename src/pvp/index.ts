@@ -2,3 +2,4 @@
 import './arena';
 import './entrance';
 import './sanctuary';
+import './teamcontest';

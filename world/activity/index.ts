@@ -9,7 +9,9 @@ import { signIn } from './events/signin';
 import { weekend } from './events/weekend';
 import { activityFramework } from './framework';
 import { goalRaces } from './goalrace';
+import { newYear } from './holiday';
 import { mascot } from './mascot';
+import { taskList } from './tasklist';
 
 export const activity: readonly WorldFeature[] = [
   activityFramework,
@@ -23,4 +25,6 @@ export const activity: readonly WorldFeature[] = [
   weekend,
   goalRaces,
   crossGoalRaces,
+  newYear,
+  taskList,
 ];

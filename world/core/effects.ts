@@ -74,10 +74,7 @@ export const effects: readonly (readonly [names: RegExp, effect: Effect])[] = [
   [/^zhidongZhanDou$/, { look: 'orbit', width: 75, height: 75 }],
 
   [/^guide_sandian$/, { look: 'burst', once: true, centre: [400, 400] }],
-  [
-    /^luckytable_(?:icon|turn)_effect$|^zskh_eff_sanguang$|^niudan_eff$/,
-    { look: 'burst', once: true, centre: [400, 400] },
-  ],
+  [/^luckytable_(?:icon|turn)_effect$|^niudan_eff$/, { look: 'burst', once: true, centre: [400, 400] }],
   [/^zhaomu_eff_new/, { look: 'portal', once: true, centre: [180, 320] }],
   [/^guide_eff_eye/, { look: 'portal', once: true, centre: [180, 320] }],
   [/^guide_shikong$/, { look: 'portal', once: true, centre: [90, 160] }],

@@ -50,5 +50,7 @@ it('gives diamonds by mail for what can no longer be had when the payment comes'
   );
   const made = [order(server, role, 98, 1), order(server, role, 98, 1)];
   for (const one of made) paid(server, one?.id ?? '');
-  expect([got, letters, role.values.f_vipExp]).toEqual([[1], ['gold,680'], 1360]);
+  // Cards that such a sum activates write, too.
+  const back = letters.filter((gains) => gains === 'gold,680');
+  expect([got, back.length, role.values.f_vipExp]).toEqual([[1], 1, 1360]);
 });

@@ -58,6 +58,7 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: ownLink(13, 2), $_viewId: 77, $_params: '115' }, // holiday shop
   { id: ownLink(13, 3), $_viewId: 11, $_params: '15' }, // month cards
   { id: ownLink(13, 4), $_viewId: 25 }, // daily tasks
+  { id: ownLink(13, 6), $_openId: 101, $_viewId: 81 }, // camp dungeon
   { id: ownLink(13, 5), $_viewId: 114 }, // team contest
   { id: ownLink(13, 1), $_openId: 80, $_viewId: 54 }, // cross-server ladder
   { id: ownLink(17, 1), $_openId: 31, $_viewId: 24 }, // friends

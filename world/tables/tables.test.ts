@@ -79,11 +79,13 @@ it('a table needs nothing of those before it that are yet to come', () => {
   Manager_T.$_lang = new LangManager_T();
   Model_T.$_cvo = new CVOModel_T();
   const store = new CVOManager();
-  const tower = new (class extends row({ $_rows: list(rows(GlobalCVO)) }) {})();
-  tables.bring('f_getFundTower', () => tower as never);
+  const gifts = new (class extends row({ $_rows: list(rows(GlobalCVO)) }) {})();
+  tables.bring('f_getFundTower', () => gifts as never);
+  const has = vi.spyOn(tables, 'has').mockImplementation((name) => name === 'f_getFundTower');
   Model_T.$_cvo.f_parse(writeTables([{ f_getFundTower: [block(GlobalCVO, [{ id: 5, $_value: 'x' }])] }], {}));
   store.f_getFundTower();
-  expect(tower.$_rows).toEqual([new GlobalCVO({ id: 5, $_value: 'x' })]);
+  has.mockRestore();
+  expect(gifts.$_rows).toEqual([new GlobalCVO({ id: 5, $_value: 'x' })]);
 });
 
 it('a table that the client could not find is named', () => {

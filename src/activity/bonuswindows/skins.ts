@@ -45,9 +45,9 @@ export const SjjlItemSkin = skin(
 export const SjjlTabSkin = skin(
   { width: 100, height: 110 },
   {
-    _back: image(Pic.SHADE, { x: 0, y: 78, width: 100, height: 32 }),
+    _back: image(Pic.SHADE, { x: 0, y: 78, width: 100, height: 32, ...touch }),
     _icon: image('', { x: 12, y: 4, width: 76, height: 76, ...touch }),
-    _label: image('', { x: 5, y: 82, width: 90, height: 24 }),
+    _label: image('', { x: 5, y: 82, width: 90, height: 24, ...touch }),
     _frame: effect('sjjl_kuang', { x: 50, y: 42 }),
   },
 );

@@ -28,7 +28,7 @@ export class QuanMingModel extends BaseModel_T {
   declare private claimed: readonly number[];
   /** By the theme. */
   declare private ranks: Map<number, QuanMingRankInfo[]>;
-  /** That the player has lost places; he is told when he is in the city. */
+  /** That the player has lost places; he is told when he comes back to the city. */
   declare $_rankDownInfo: QuanMingRnakDownInfo | null;
   /** When the last race ended about which the server has been asked. */
   declare private asked: number;
@@ -149,8 +149,6 @@ export class QuanMingModel extends BaseModel_T {
 
   f_rankDownInfo(drop: QuanMingRnakDownInfo): void {
     this.$_rankDownInfo = drop;
-    const { f_isOnlySceneVis, f_isShowMain } = models.f_getScene();
-    if (f_isOnlySceneVis) this.f_popUp(f_isShowMain);
   }
   /** It is no more than a line, and lets others show theirs. */
   override f_popUp(isInCity: boolean): boolean {

@@ -1,22 +1,130 @@
 import { expect, it } from 'vitest';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
-import { play } from '../../testing/play';
+import { isOpen, play } from '../../testing/play';
 import { ActivityConst } from '../framework/ActivityConst';
-import { QuanMingRewardCMD } from './messages';
+import { activities } from '../framework/activities';
+import { QuanMingCMD, QuanMingRankCMD, QuanMingRankDownCMD, QuanMingRewardCMD } from './messages';
+import { QuanMingConst } from './QuanMingConst';
+import { QuanMingProgress, QuanMingRankInfo, QuanMingRnakDownInfo } from './records';
+import { QuanMingCVO } from './tables';
 
-it('x', async () => {
-  const game = await play({ level: 30, deeds: { draw: 20 } });
+const isRed = (red: number) => models.red.f_isRed(red);
+const RECRUITING = 101;
+
+it('rewards goals, the claimed ones last, and leads to where the others are reached', async () => {
+  const game = await play({ level: 30, deeds: { draw: 15 } });
   game.open(ViewId.ACTIVITY, ActivityConst.$_QUANMING);
-  console.log(
-    game.text('$_configLabel', 0),
-    game.text('$_progressLabel', 0),
-    models.red.f_isRed(RedId.RACE_RECRUITING),
-    game.text('$_leftTime'),
-  );
+  const goals = () => [0, 1, 2].map((i) => [game.text('$_configLabel', i), game.text('$_progressLabel', i)].join());
+  expect([goals(), isRed(RedId.RACE_RECRUITING)]).toEqual([
+    ['招募英雄5次,(5/5)', '招募英雄15次,(15/15)', '招募英雄30次,(15/30)'],
+    true,
+  ]);
+  for (const _ of [1, 2]) {
+    game.tap('$_claim');
+    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    game.run(400);
+  }
+  expect([game.server.got(QuanMingRewardCMD), goals()[0], isRed(RedId.RACE_RECRUITING)]).toEqual([
+    ...[[{ id: 1010 }, { id: 1011 }], '招募英雄30次,(15/30)', false],
+  ]);
   game.tap('$_claim');
-  console.log(game.server.got(QuanMingRewardCMD), game.text('$_configLabel', 0));
-  game.tap('$_rankBtn');
-  console.log(game.text('$_firstname'), game.text('$_rankdes1'));
+  expect(isOpen(ViewId.ZHAOMU)).toBe(true);
+});
+
+it('refuses what is claimed or not reached', async () => {
+  const game = await play({ level: 30, deeds: { draw: 5 } });
+  const asked = (id: number) => {
+    game.world.askAs(game.role, QuanMingRewardCMD, { id });
+    return game.role.goalRaces[RECRUITING].claimed;
+  };
+  expect([asked(1010), asked(1010), asked(1011), asked(2010)]).toEqual([[0], [0], [0], [0]]);
+});
+
+it('shows the ranking, by places, with what each brings', async () => {
+  const game = await play({ level: 30, openDay: 6 });
+  Manager_T.$_view.f_show(ViewId.QUAN_MING_RANK, [RECRUITING, QuanMingConst.$_QUANMING]);
+  game.run(500);
+  expect([game.text('$_rankdes1'), game.text('$_firstname') === game.text('$_rankname')]).toEqual([
+    '达到10并进入前100名',
+    true,
+  ]);
+  const entry = (rank: number, id: number, name: string) =>
+    new QuanMingRankInfo({ $_rank: rank, $_type: 1, $_role_id: id, $_name: name, $_herobase: 103 });
+  game.server.push(QuanMingRankCMD, {
+    $_players: [entry(2, game.role.id, '测试'), entry(1, 7, '<b>甲</b>')],
+  });
+  game.run(100);
+  expect(['$_firstname', '$_secondname', '$_thirdname', '$_rankdes1'].map((name) => game.text(name))).toEqual([
+    ...['<b>甲</b>', '测试', '虚位以待', ''],
+  ]);
+});
+
+it('ends at midnight under the open page; the place is rewarded by mail', async () => {
+  const game = await play({ level: 30, openDay: 7, deeds: { draw: 500 }, date: new Date(2024, 4, 8, 23, 59) });
+  game.open(ViewId.ACTIVITY, ActivityConst.$_QUANMING);
+  expect(game.sees('$_rankBtn')).toBe(true);
+  game.run(120_000);
+  const mail = game.role.mail.mails.find(({ title }) => title === '全民招募排行');
+  expect([activities.f_getIsOpenByIndex(ActivityConst.$_QUANMING), isRed(RedId.RACE_RECRUITING), mail?.text]).toEqual([
+    ...[false, false, '恭喜您获得第1名，请领取您的奖励！'],
+  ]);
+  // The next one shows among the races, with its ranking.
+  const { $_EXTRA_QUANMING_ZHUANGBEI, $_RANK_QUANMING_ZHUANGBEI, $_QUANMING_ZHUANGBEI } = ActivityConst;
+  expect(
+    [$_EXTRA_QUANMING_ZHUANGBEI, $_RANK_QUANMING_ZHUANGBEI, $_QUANMING_ZHUANGBEI].map((tab) =>
+      activities.f_getIsOpenByIndex(tab),
+    ),
+  ).toEqual([true, true, false]);
+  const race = models.f_getQuanMing();
+  expect([12, 1].map((theme) => race.f_checkisExtra(theme, QuanMingConst.$_viewIndex1))).toEqual([true, false]);
+});
+
+it('tells in the city that places are lost', async () => {
+  const game = await play({ level: 30 });
+  game.server.push(QuanMingRankDownCMD, new QuanMingRnakDownInfo({ $_group: RECRUITING, $_type: 1 }));
+  expect(isOpen(ViewId.QUAN_MING_MAIN_TIPS)).toBe(false);
+  game.open(ViewId.SHOP);
+  Manager_T.$_view.f_hide(ViewId.SHOP);
+  game.run(500);
+  expect(game.text('$_btnLabel')).toBe('招募榜排名下降');
+  game.tap('$_btnBack');
+  expect([isOpen(ViewId.QUAN_MING_MAIN_TIPS), isOpen(ViewId.ACTIVITY)]).toEqual([false, true]);
+});
+
+it('knows only goals of its tables; what is ready is reached', async () => {
+  const game = await play({ level: 30 });
+  const task = (id: number) => new QuanMingProgress({ $_taskId: id, $_progress: 3 });
+  game.server.push(QuanMingCMD, { $_tasks: [task(99), task(1011)], $_ready: [99, 1010], $_claimed: [] });
+  const [race] = models.f_getQuanMing().racesOf();
+  expect(
+    models
+      .f_getQuanMing()
+      .goalsOf(race)
+      .map(({ id, progress, state }) => [id, progress, state]),
+  ).toEqual([
+    [1010, 5, 'ready'],
+    [1011, 3, 'open'],
+  ]);
+});
+
+const seconds = (local: string) => new Date(local).getTime() / 1000;
+const { $_TIMETYPE_SERVER_ROUND: DAYS, $_TIMETYPE_TIME_ROUND: DATES } = QuanMingConst;
+it.each([
+  [DAYS, '3', '9', 0, '2024-05-08T10:00', '2024-05-03T10:00', '2024-05-10T10:00'],
+  [DAYS, '1', '30', 7, '2024-05-10T12:00', '2024-05-08T10:00', '2024-05-15T10:00'],
+  [DAYS, '1', '30', 7, '2024-05-29T12:00', '2024-05-29T10:00', '2024-05-31T10:00'],
+  [DAYS, '20', '30', 7, '2024-05-10T12:00', '2024-05-20T10:00', '2024-05-27T10:00'],
+  [DATES, '2024-5-3', '2024-5-9', 0, '2024-05-10T12:00', '2024-05-03T00:00', '2024-05-10T00:00'],
+  [DATES, '2024-5-3', '2024-5-12', 4, '2024-05-08T12:00', '2024-05-07T00:00', '2024-05-11T00:00'],
+  [DATES, '2024-5-3', '2024-5-12', 4, '2024-05-12T12:00', '2024-05-11T00:00', '2024-05-13T00:00'],
+])('runs by %i from %s to %s in rounds of %i: at %s', async (type, from, to, days, now, begin, end) => {
+  await play({ login: false });
+  const clock = models.f_getLogin().$_serverTimeInfo;
+  clock.f_updateSeverOpenTime(seconds('2024-05-01T10:00'));
+  clock.f_updateServerTime(seconds(now));
+  const task = new QuanMingCVO({ $_timeType: type, $_startTime: from, $_endTime: to, $_roundDays: days });
+  expect([task.f_getStartTime(), task.f_getEndTime()]).toEqual([seconds(begin), seconds(end)]);
 });

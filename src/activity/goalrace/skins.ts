@@ -72,7 +72,10 @@ const board = (height: number) => ({
   $_des4: heading(522, height + 18),
   $_scroller: scrollerTT({ x: 40, y: height + 46, width: 640, height: 464 }),
   _ownBack: image(Pic.BRIGHT, { x: 10, y: height + 520, width: 700, height: 96 }),
-  $_myrankImage: place({ x: 24, y: height + 530, none: 'qmzmIV8' }),
+  $_myrankImage: place(
+    { x: 14, y: height + 530, width: 96, height: 76, none: 'qmzmIV8' },
+    { _medal: image('', centre), _rank: label({ ...dark, ...centre, size: 26, bold: true }) },
+  ),
   $_myIcon: portrait({ x: 116, y: height + 532, width: 72 }),
   $_des0: label({ ...dark, x: 200, y: height + 536, size: 20 }),
   $_myname: label({ ...dark, x: 200, y: height + 566, bold: true }),
@@ -140,10 +143,10 @@ export const qmzmRankItemSkin = skin(
 );
 
 export const qmzmMainTipsSkin = skin(
-  { width: 360, height: 64 },
+  { width: 262, height: 52 },
   {
-    $_btnBack: image(Pic.SHADE, { ...fill, ...touch }),
-    $_btnLabel: label({ ...bright, left: 20, verticalCenter: 0 }),
-    $_closeBtn: image(Pic.CLOSE, { right: -6, top: -10, width: 44, height: 44, ...touch }),
+    $_btnBack: image(Pic.INSET, { ...fill, ...touch }),
+    $_btnLabel: label({ ...bright, left: 18, verticalCenter: 0 }),
+    $_closeBtn: image(Pic.CLOSE, { right: -8, top: -4, width: 44, height: 44, ...touch }),
   },
 );

@@ -19,8 +19,10 @@ const isUnlocked = ({ $_openId, $_linkId }: { $_openId: number; $_linkId: number
 export class ActPushModel extends BaseModel_T {
   /** Reminders that rest, and until when. */
   declare private resting: Map<number, number>;
-  /** What the mascot says, 0 for nothing, and since when that has been the one to say. */
+  /** What the mascot says, 0 for nothing. */
   declare $_nowShowId: number;
+  /** That, as the last tick has found it, and since when. */
+  declare private said: number;
   declare private since: number;
   /** When it next moves for no reason, and how, for some times. */
   declare $_standEndTime: number;
@@ -32,6 +34,7 @@ export class ActPushModel extends BaseModel_T {
   override f_init(): void {
     this.resting = new Map();
     this.$_nowShowId = 0;
+    this.said = 0;
     this.since = 0;
     this.$_standEndTime = 0;
     this.idle = [];
@@ -52,7 +55,6 @@ export class ActPushModel extends BaseModel_T {
     this.f_autoClose();
     const { f_nowTipId } = this;
     if (f_nowTipId !== this.$_nowShowId) {
-      this.since = now();
       this.raise(ActPushEvent.$_UPDATE_TIP);
       this.raise(ActPushEvent.$_UPDATE_DRAGON);
     } else if (now() >= this.$_standEndTime) this.raise(ActPushEvent.$_UPDATE_DRAGON_STAND);
@@ -83,6 +85,8 @@ export class ActPushModel extends BaseModel_T {
     if (seconds) this.resting.set(tip, now() + seconds);
   }
   private f_autoClose(): void {
+    if (this.said !== this.$_nowShowId) this.since = now();
+    this.said = this.$_nowShowId;
     const seconds = this.table.f_getTip(this.$_nowShowId)?.$_autoTimeSec;
     if (seconds && now() - this.since >= seconds) this.f_closeTip(this.$_nowShowId);
   }

@@ -13,13 +13,20 @@ const said = { x: 157, size: 20, textAlign: 'center' } as const;
 
 /** The mascot, and over it what it says. */
 export const ActPushHomeSkin = skin(
-  { width: 360, height: 320 },
+  { width: 360, height: 155 },
   {
-    $_bubble: image('comS9_talk_png', { x: 125, width: 231, height: 155, ...touch }),
-    $_text: label({ ...said, lineSpacing: 7 }),
-    $_time: timeLabel('', { ...said, bold: true }),
-    $_go: wordButton('label_btn_qianwan1_png', { x: 270, y: 25, scaleX: 0.6, scaleY: 0.6, back: Pic.BUTTON_BLUE }),
-    $_figure: figure({ x: 80, y: 320, scaleX: 1.5, scaleY: 1.5, rest: ActPushConst.$_DRAGON_STAND, ...touch }),
+    $_mascotBubble: image('comS9_talk_png', { x: 125, width: 231, height: 155, ...touch }),
+    $_mascotText: label({ ...said, lineSpacing: 7 }),
+    $_mascotTime: timeLabel('', { ...said, bold: true }),
+    $_mascotGo: wordButton('label_btn_qianwan1_png', {
+      x: 270,
+      y: 25,
+      scaleX: 0.6,
+      scaleY: 0.6,
+      back: Pic.BUTTON_BLUE,
+    }),
+    $_mascotArea: image(Pic.DARKNESS, { x: 35, y: 0, width: 88, height: 150, alpha: 0.01, ...touch }),
+    $_mascotFigure: figure({ x: 80, y: 155, scaleX: 0.85, scaleY: 0.85, rest: ActPushConst.$_DRAGON_STAND }),
   },
 );
 
@@ -48,7 +55,7 @@ export const ActPushItemSkin = skin(
     _icons: group(
       { touchChildren: true },
       {
-        $_iconLayer: group({ x: 16, y: 27 }, { $_icon: image('', { width: 82, height: 82 }) }),
+        $_iconLayer: group({ x: 8, y: 18 }, { $_icon: image('', { width: 100, height: 100 }) }),
         $_gains: gainRow({ x: 118, y: 14, width: 150, iconWidth: 66, gap: 10 }),
       },
     ),

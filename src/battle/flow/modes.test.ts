@@ -120,7 +120,7 @@ it('players between servers go by their servers', () => {
 
 it('the server lets the role fight a boss: the tables of his mode tell the rest', () => {
   const fights: VivoCombatInfo[] = [];
-  models.bring('f_getVivo', () => ({ f_playCombat: (info: VivoCombatInfo) => fights.push(info) }) as never);
+  vi.spyOn(bosses, 'enter').mockImplementation((fight) => fights.push(fight));
   const label = (id: number) => ({ f_getNumber: () => 100 * id });
   Object.defineProperty(GameManager.cvo, 'f_getVivo', { value: () => ({ f_labelObj: { f_get: label } }) });
   const push = ($_type: number, $_exattrInfos: [number, number][]) =>

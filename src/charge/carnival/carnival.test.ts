@@ -22,25 +22,24 @@ test('a spin wins more than it costs; what is recharged today unlocks the next',
   const { f_gold } = game.role.values;
   expect([f_gold > 500, digits.some((digit) => game.sees(digit))]).toEqual([true, false]);
   // Digits stop from the right; a payment meanwhile does not disturb them.
-  runCommand(game.world, game.role, 'pay 1 1');
+  runCommand(game.world, game.role, 'pay 1 2');
   game.run(1000);
   expect([digits.map((digit) => game.sees(digit)), game.text('$_countTxt')]).toEqual([
     [false, false, false, false, true],
-    '可抽取次数：2',
+    '可抽取次数：1',
   ]);
   game.run(1600);
-  expect([isOpen(ViewId.GONG_XI_HUO_DE), game.text('$_countTxt')]).toEqual([true, '可抽取次数：1']);
+  expect([isOpen(ViewId.GONG_XI_HUO_DE), game.text('$_countTxt')]).toEqual([true, '可抽取次数：2']);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
+  for (let i = 0; i < 2; i++) {
+    game.tap('$_btnBack');
+    game.run(3000);
+    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  }
+  expect([game.text('$_des'), isRed()]).toEqual(['今日再充值 280 钻石可解锁下一次抽取', false]);
   game.tap('$_btnBack');
-  game.run(3000);
-  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  expect([game.text('$_des'), isRed()]).toEqual(['今日再充值 140 钻石可解锁下一次抽取', false]);
-  game.tap('$_btnBack');
-  expect([game.toasts(), game.server.got(ZhuanshiKhZhuanGainCMD)]).toEqual([
-    ['抽取次数不足'],
-    [{ $_actId: 1 }, { $_actId: 1 }],
-  ]);
+  expect([game.toasts(), game.server.got(ZhuanshiKhZhuanGainCMD).length]).toEqual([['抽取次数不足'], 3]);
   game.tap('取消');
 
   game.server.push(ZhuanshiKhInfoCMD, { $_actId: 0, $_count: 0, $_endTs: 0 });

@@ -58,7 +58,7 @@ test('says what a deal of the week lacks in days, and where diamonds are', async
   expect(order(4)).toEqual([60, 98, 98, 298]);
   const deals = () => model().f_getDeals(4, 4);
   expect(deals().map(({ $_isCanGet, $_extracond }) => [$_isCanGet, $_extracond])).toEqual([
-    [true, true],
+    [true, false],
     [false, false],
     [false, true],
     [false, false],

@@ -11,7 +11,7 @@ import { buy } from '../purchase/buy';
 export const czqgSkin = skin(
   { width: 720, height: 892 },
   {
-    $_back: image(Pic.PAGE, { x: 10, y: 0, width: 700, height: 884 }),
+    $_back: image(Pic.INSET, { x: 10, y: 0, width: 700, height: 884 }),
     $_banner: remote({ x: 18, y: 3, width: 684, height: 176 }),
     $_time: timeLabel('activityIV12', {
       ...{ x: 30, y: 190, width: 660, size: 22, textAlign: 'center', textColor: GameColor.$_YELLOW_3 },

@@ -5,13 +5,15 @@ import { GameManager } from '../../core/GameManager';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { ModalType_T } from '../../framework/ui/ViewConst';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { RedId } from '../../home/red/RedId';
 import * as skins from './skins';
 import { DailyChargePanel } from './views/DailyChargePanel';
 
-bring({ skins, views: [{ id: ViewId.DAILY_CHARGE, view: DailyChargePanel, modal: ModalType_T.$_PANEL }] });
+// What its screens lead to takes its place, and leads back to it.
+const panel = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_PART, modal: ModalType_T.$_PANEL };
+bring({ skins, views: [{ id: ViewId.DAILY_CHARGE, view: DailyChargePanel, ...panel }] });
 
 activities.bring({
   runs: () => {

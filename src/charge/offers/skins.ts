@@ -7,7 +7,7 @@ import { red, touch } from '../../framework/ui/widgets/styles';
 export const MrscPanelSkin = skin(
   { width: 720, height: 1280 },
   {
-    _panel: image(Pic.PAGE, { x: 4, y: 206, width: 712, height: 144 }),
+    _panel: image(Pic.PAGE, { x: -6, y: 206, width: 732, height: 144 }),
     $_title: image('mrsc_title_png', { x: 24, y: 232 }),
     $_scroller: scrollerTT({ y: 218, height: 120, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
     $_close: image(Pic.CLOSE, { x: 660, y: 150, ...touch }),

@@ -3,6 +3,7 @@ import { runCommand } from '../../../world/core/admin';
 import { activities } from '../../activity/framework/activities';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
+import type { Image } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { RedId } from '../../home/red/RedId';
@@ -64,5 +65,5 @@ test('a card that runs out while its screen is open is for sale again, and the p
   expect(isOpen(ViewId.CHONGZHI)).toBe(true);
 
   game.server.push(TequanInfoCMD, { $_mode: 0, $_cards: [told(0, 1)] });
-  expect([game.sees('$_forever', 4), model().f_getDailyDunCnt()]).toEqual([true, 1]);
+  expect([game.part<Image>('$_forever', 4).visible, model().f_getDailyDunCnt()]).toEqual([true, 1]);
 });

@@ -19,10 +19,13 @@ export class FftsModel extends BaseModel_T {
   declare $_idArr: readonly number[];
   /** The icon wants to be seen. */
   declare $_isShow: boolean;
+  /** All that he had recharged when that was last told. */
+  declare private total: number | undefined;
 
   override f_init(): void {
     this.$_idArr = [];
     this.$_isShow = false;
+    this.total = undefined;
     EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_CHARGE_ALL, this.f_isCharge, this);
   }
   /** Others may be offered from today on. */
@@ -35,7 +38,10 @@ export class FftsModel extends BaseModel_T {
     this.raise(FftsEvent.$_SHOWEFF);
   }
   private f_isCharge(): void {
-    this.$_isShow = this.f_isOpen();
+    const { total } = this;
+    this.total = models.f_getCharge().f_chargeGold;
+    // The entry tells it, too.
+    if (total !== undefined && total !== this.total) this.$_isShow = this.f_isOpen();
     this.raise(FftsEvent.$_SHOWEFF);
   }
   /** The player looks at the offer. */

@@ -2,26 +2,28 @@ import { expect, test } from 'vitest';
 import { runCommand } from '../../../world/core/admin';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
 import { isOpen, play } from '../../testing/play';
 import { FftsInfoCMD } from './messages';
 
 const model = () => models.f_getFufeits();
 
 test('suggests the next VIP level, and points at what is enough for it', async () => {
-  const game = await play({ level: 14 });
-  expect([model().f_isOpen(), model().$_isShow]).toEqual([false, false]);
-  runCommand(game.world, game.role, 'level 15');
+  const game = await play({ level: 52 });
+  expect([model().f_isOpen(), model().$_isShow]).toEqual([true, false]);
+  runCommand(game.world, game.role, 'level 53');
   game.run(500);
   expect([model().f_isOpen(), model().$_isShow]).toEqual([true, true]);
+  Manager_T.$_view.f_hideAll();
   game.open(ViewId.FFTS);
   expect([game.text('$_des0'), model().$_isShow, game.sees('$_vipImgae2')]).toEqual([
     '再充值6元即可成为',
     false,
     false,
   ]);
-  game.tap('$_icon');
+  game.tap('充值6元');
   expect([ViewId.FFTS, ViewId.CHONGZHI, ViewId.FFTS_GUIDE].map(isOpen)).toEqual([false, true, true]);
-  game.tap('$_closeBtn');
+  game.tap('$_toVip');
   expect(isOpen(ViewId.FFTS_GUIDE)).toBe(false);
 
   runCommand(game.world, game.role, 'pay 1 2');
@@ -29,7 +31,7 @@ test('suggests the next VIP level, and points at what is enough for it', async (
   expect([model().$_idArr, model().f_offer?.$_vip, model().$_isShow]).toEqual([[1, 2], 3, true]);
   // Seen once, a new level does not ask again.
   game.open(ViewId.FFTS);
-  runCommand(game.world, game.role, 'level 16');
+  runCommand(game.world, game.role, 'level 54');
   game.run(500);
   expect(model().$_isShow).toBe(false);
 });

@@ -1,7 +1,8 @@
 import { image, label, skin } from '../../engine';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { effect, remote, sequence } from '../../framework/ui/widgets/heldParts';
-import { close, outlined, touch } from '../../framework/ui/widgets/styles';
+import { Pic } from '../../framework/ui/widgets/Pic';
+import { close, outlined, touch, words } from '../../framework/ui/widgets/styles';
 
 const line = { size: 26, textColor: 0xfff4d8, ...outlined };
 const whole = { x: 30, width: 500, textAlign: 'center' } as const;
@@ -17,9 +18,10 @@ export const fftsSkin = skin(
     $_vipImgae0: image('nums_vip1_v_png', { ...vip, width: 54, height: 29 }),
     $_vipImgae1: image('', vip),
     $_vipImgae2: image('', vip),
-    $_des1: label({ ...whole, y: 240, ...line, size: 23, textColor: GameColor.$_YELLOW, ...touch }),
+    $_des1: label({ ...whole, y: 240, ...line, size: 23, textColor: GameColor.$_YELLOW_3, ...touch }),
     $_advisedes0: label({ ...whole, y: 628, ...line, size: 23 }),
-    $_advisedes1: label({ ...whole, y: 690, ...line, size: 30, textColor: GameColor.$_YELLOW, ...touch }),
+    $_btnBack: image(Pic.LARGE_BUTTON, { x: 154, y: 678, width: 252, height: 74, ...touch }),
+    $_advisedes1: label({ ...whole, y: 699, ...words, size: 30 }),
     $_close: close,
   },
 );

@@ -8,11 +8,7 @@ export class FftsCVO extends row({
   $_timeType: i8,
   $_begin: text,
   $_end: text,
-}) {
-  get id(): number {
-    return this.$_pushid;
-  }
-}
+}) {}
 
 const pair = (separator: string) =>
   column((t) => {

@@ -35,7 +35,4 @@ export class QianggouExtraDicCVO extends row({ $_rows: byKey(QianggouExtraCVO, (
   f_getInfo(id: number): QianggouExtraCVO | undefined {
     return this.$_rows.f_get(id);
   }
-  f_getAllInfo(): readonly QianggouExtraCVO[] {
-    return this.$_rows.f_values;
-  }
 }

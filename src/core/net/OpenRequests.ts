@@ -36,6 +36,9 @@ class OpenRequests {
   has(protocol: number): boolean {
     return this.current.some((request) => request.protocol === protocol);
   }
+  get f_isWaiting(): boolean {
+    return this.current.length > 0;
+  }
   private get current(): OpenRequest[] {
     this.requests = this.requests.filter(({ until }) => clock.now() < until);
     return this.requests;

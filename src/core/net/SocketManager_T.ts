@@ -1,3 +1,4 @@
+import { getTimer } from '../../engine/clock';
 import { type EngineEvent, EventType, faults } from '../../engine/events';
 import { SocketClient } from '../../engine/net';
 import { CallBackInfo_T } from '../../framework/CallBackInfo_T';
@@ -18,6 +19,7 @@ const RECONNECT_DELAY = 100;
 const LONGEST_DELAY = 3000;
 /** An attempt may take so long. */
 const OPEN_LIMIT = 10_000;
+const ANSWER_LIMIT = 3000;
 
 /**
  * The one connection to the game server. Frames that arrive are queued and read on the next tick, in their order, each
@@ -42,6 +44,8 @@ export class SocketManager_T {
   private isEntering = false;
   /** Requests that wait for the role. */
   private waiting: TCPPacketOut_T[] = [];
+  /** When the first request left that no frame has followed; 0 without one. */
+  private askedAt = 0;
 
   $_isReconnecting = false;
   /** Attempts since the last connection that stood. */
@@ -76,6 +80,11 @@ export class SocketManager_T {
   /** The server knows on this connection for which role it is asked. */
   get f_isEntered(): boolean {
     return this.f_isConnected && !this.isEntering;
+  }
+  /** What was asked may yet be answered. Some requests never are. */
+  get f_isWaiting(): boolean {
+    if (this.waiting.length || this.$_pkgs.length || openRequests.f_isWaiting) return true;
+    return this.askedAt > 0 && getTimer() - this.askedAt < ANSWER_LIMIT;
   }
 
   /** Runs after each opening, right after the greeting. */
@@ -167,6 +176,7 @@ export class SocketManager_T {
     const socket = this.$_socket;
     this.$_socket = null;
     this.$_isConnected = false;
+    this.askedAt = 0;
     for (const frame of this.$_pkgs) frame.f_pool();
     this.$_pkgs = [];
     socket?.offAll(this);
@@ -201,6 +211,7 @@ export class SocketManager_T {
 
   private transmit(packet: TCPPacketOut_T): void {
     openRequests.leave(packet);
+    if (!this.askedAt || getTimer() - this.askedAt >= ANSWER_LIMIT) this.askedAt = getTimer();
     try {
       packet.f_writePacketLenAndVerify();
       this.$_socket?.send(packet.f_buffer);
@@ -273,6 +284,7 @@ export class SocketManager_T {
     const frame = Manager_T.$_pool.f_create(TCPPacketIn_T);
     frame.f_setArrayBuffer(e.data as ArrayBuffer);
     this.$_pkgs.push(frame);
+    this.askedAt = 0;
     this.resetHeart();
   }
   private onClose(): void {

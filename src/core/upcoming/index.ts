@@ -2,7 +2,6 @@
  * What the client relies on of features that are yet to be built: just the members in use, in a file for each, and what
  * its model does at its moments. Whoever builds a feature deletes its file, and the line here.
  */
-export * from './activity-holiday';
 export * from './activity-wishingpool';
 export * from './charge-triggered';
 export * from './growth-astrolabe';
@@ -35,4 +34,3 @@ export * from './pve-warcollege';
 export * from './pve-worldboss';
 export * from './pvp-championship';
 export * from './pvp-crossladder';
-export * from './pvp-teamcontest';

@@ -1,4 +1,3 @@
-import type { VivoCombatInfo } from '../../battle/flow/VivoCombatInfo';
 import type { KeysObject } from '../../framework/util/KeysObject';
 import type { LabelCVO } from '../config/LabelCVO';
 import type { Table } from '../registry/tables';
@@ -8,8 +7,6 @@ export interface VivoModel {
   f_isCombatRed(type: number): boolean;
   f_isGuanzhuRed(type: number): boolean;
   f_isBossGainRed(type: number): boolean;
-  /** Begins a fight against a boss that the server holds. */
-  f_playCombat(fight: VivoCombatInfo): void;
   f_invalidRed(): void;
   /** It is the time of day for fights. */
   $_timeCombat: boolean;

@@ -18,7 +18,7 @@ test('a page measures with its fonts, each glyph once, and anew when fonts arriv
 
   const field = Object.assign(new TextField(), { size: 20, fontFamily: 'My "Font', bold: true, text: '字字a' });
   expect(field.textWidth).toBe(30);
-  const font = 'bold 20px "My Font", "Noto Sans SC", sans-serif';
+  const font = 'bold 20px "My Font", "Microsoft YaHei", "Noto Sans SC", sans-serif';
   expect(measured).toEqual([`${font} 字`, `${font} a`]);
 
   width = 12;

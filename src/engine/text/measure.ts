@@ -15,7 +15,7 @@ export function isIdeograph(glyph: string): boolean {
 /** The font as a canvas and a style sheet take it. */
 export function cssFont(face: Face): string {
   const family = face.fontFamily.replace(/["\\]/g, '');
-  return `${face.bold ? 'bold ' : ''}${face.size}px "${family}", "Noto Sans SC", sans-serif`;
+  return `${face.bold ? 'bold ' : ''}${face.size}px "${family}", "Microsoft YaHei", "Noto Sans SC", sans-serif`;
 }
 
 /**

@@ -72,6 +72,10 @@ export class LoaderManager_T {
     Manager_T.$_render.f_add(this.f_render, this, PUMP);
   }
 
+  /** Files are on their way, or about to be asked for. */
+  get f_isLoading(): boolean {
+    return this.$_curLoaderList.length > 0 || this.$_queues.some((loader) => loader.f_isCanLoad);
+  }
   set f_md5Url(v: Record<string, string> | undefined) {
     this.$_md5Url = v;
   }

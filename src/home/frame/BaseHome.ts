@@ -21,6 +21,8 @@ export class BaseHome extends Container_T {
   declare $_show: boolean;
   /** A part is made by its holder, and not used again. */
   declare $_isPool: boolean;
+  declare private isVisible: boolean;
+  declare private covered: boolean;
 
   override f_initLayer(): void {
     this.f_autoCreateLayer(4);
@@ -31,6 +33,22 @@ export class BaseHome extends Container_T {
     super.f_start();
     this.$_isPool = false;
     this.$_show = false;
+    this.isVisible = true;
+    this.covered = false;
+  }
+
+  override get visible(): boolean {
+    return this.isVisible;
+  }
+  override set visible(v: boolean) {
+    this.isVisible = v;
+    super.visible = v && !this.covered;
+  }
+  /** A screen lies over it, from behind which it would look out. */
+  set isCovered(v: boolean) {
+    if (v === this.covered) return;
+    this.covered = v;
+    this.visible = this.isVisible;
   }
 
   get f_isShow(): boolean {

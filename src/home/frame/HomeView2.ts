@@ -9,6 +9,7 @@ import { ViewId } from '../../core/ViewId';
 import { nextHashCode } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
+import { ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { CrossPvpEvent } from '../../pvp/crossladder/CrossPvpConst';
 import { BattleHome } from '../../scene/campaign/overlay/BattleHome';
 import { CheckRed } from '../checks/CheckRed';
@@ -25,6 +26,9 @@ import { LeftCenterHome1 } from './LeftCenterHome1';
 import { LeftDownHome } from './LeftDownHome';
 import { RightDownHome } from './RightDownHome';
 import { RightTopHome } from './RightTopHome';
+
+/** Milliseconds between two looks at what is open. */
+const COVERED = 100;
 
 type Made<Name extends keyof HomeParts> = HomeParts[Name] extends new (...args: never) => infer M ? M | null : never;
 
@@ -73,11 +77,13 @@ export class HomeView2 {
   }
   f_addEvent(): void {
     EventFunManager.f_addFun(this.battles, BattleEvent.$_CHANGE_STATE, this.f_doChangeState, this);
+    Manager_T.$_render.f_add(this.makeRoom, this, COVERED);
     const ladder = models.find('f_getCrossPvp');
     if (ladder) EventFunManager.f_addFun(ladder, CrossPvpEvent.$_INIT_INFO, this.f_swtichCrossTips, this);
   }
   f_removeEvent(): void {
     EventFunManager.f_removeFunAll2(this);
+    Manager_T.$_render.f_remove(this.makeRoom, this);
   }
   private get battles() {
     return models.f_getBattle();
@@ -153,6 +159,18 @@ export class HomeView2 {
     this.hud.f_switchVisible(hidden);
     this.$_mainlinTask?.f_switch(isTop);
     this.$_bottom.f_refreshFightIcon();
+  }
+
+  /** Between the bars, nothing looks out from behind a screen. */
+  private makeRoom(): void {
+    const { $_view } = Manager_T;
+    const first = $_view.f_firstViewID;
+    const isCovered = !!first && $_view.f_getViewSizeType(first) === ViewSizeType_T.$_FULL;
+    const { $_leftTop, $_leftDown, $_leftCenter, $_leftCenter1, $_rightDown, $_rightTop } = this;
+    const icons = [$_leftTop, $_leftDown, $_leftCenter, $_leftCenter1, $_rightDown, $_rightTop];
+    for (const part of [...icons, this.$_battle, this.$_mainlinTask, this.$_actPush]) {
+      if (part) part.isCovered = isCovered;
+    }
   }
 
   /** Whether there are battles in the scene. */

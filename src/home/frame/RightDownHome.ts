@@ -10,6 +10,7 @@ import { RightDownItem } from './RightDownItem';
 
 const STEP = 85;
 const ICON = 76;
+const TAG = { width: 92, height: 25 };
 /** From the lower edge of the screen; above the function that opens next there is less room. */
 const PLACE = 955;
 const RAISED_PLACE = 1055;
@@ -51,7 +52,8 @@ export class RightDownHome extends BaseHome {
     for (const { image, view, id } of expiring.flatMap(({ list }) => list())) {
       const item = new RightDownItem(RightDownItem.EXPIRED, id, view);
       item.f_initIcon(image, ICON, ICON);
-      item.f_initTips(-4, 44);
+      item.f_initTips(-8, 50);
+      item.$_tips?.f_setSize(TAG.width, TAG.height);
       if (item.$_icon) this.f_addChild(item.$_icon, this.$_uiLayer);
       if (item.$_tips) this.f_addChild(item.$_tips, this.$_txtLayer);
       this.$_items.push(item);

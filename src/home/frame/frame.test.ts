@@ -38,7 +38,8 @@ const PANEL = [1, 6].map((id) => activity(id, 2));
 const rows = new Map([...RIGHT_TOP, ...PANEL].map((row) => [row.id, row]));
 
 /** What neighbours bring. */
-const offers = () => Object.assign(new BaseModel_T(), { f_isOpen: () => isOffered, $_isShow: true });
+const offers = () =>
+  Object.assign(new BaseModel_T(), { f_isOpen: () => isOffered, $_isShow: true, f_setIdArr: () => {} });
 const preview = () => ({
   ...{ f_isOpen: () => true, f_isClose: () => false, f_showLeftCenter: () => true, f_getNextOneOpenId: () => nextRule },
   ...{ f_popUp: () => false, f_checkShowLevUp() {}, f_isCanGuide: () => true },

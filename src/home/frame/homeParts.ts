@@ -4,6 +4,7 @@ import { FeatureSet } from '../../core/registry/FeatureSet';
 interface HomePart {
   f_switch(show: boolean): void;
   f_dispose(): void;
+  isCovered: boolean;
   /** It shows the player what to tap, and others wait with that. */
   readonly isPointing?: boolean;
 }

@@ -210,8 +210,8 @@ export class GuideModel extends BaseModel_T {
       if (!this.isReachable()) this.f_hideGuide();
       else if (x !== this.$_guideInfo.x || y !== this.$_guideInfo.y) this.draw(this.$_guideInfo.$_isGray);
     } else this.f_nextStep();
-    // Who has the target, even under something else, only has to be waited for; and so has a screen that is still loading.
-    if (Manager_T.$_loader.$_curLoaderList.length) this.lostSince = now;
+    // Who has the target, even under something else, only has to be waited for; and so has a screen that is yet to come.
+    if (this.f_isWaiting) this.lostSince = now;
     else if (this.$_status === GuideStatus.$_SHOWING || this.$_guideInfo.f_target?.stage || this.runsItself(step)) {
       this.lostSince = now;
       this.tries = 0;
@@ -221,7 +221,11 @@ export class GuideModel extends BaseModel_T {
       else this.giveUp(step);
     }
   }
-  /** The player has tapped what he is shown. */
+  /** What a tap has led to may still load, or be on its way from the server. */
+  get f_isWaiting(): boolean {
+    return Manager_T.$_loader.f_isLoading || Manager_T.$_socket.f_isWaiting;
+  }
+  /** The player has tapped what he is shown, and had nothing to wait for. */
   f_afterTap(): void {
     const step = this.$_nextCVO;
     if (step && ++this.taps >= TAPS) this.giveUp(step);

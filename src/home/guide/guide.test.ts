@@ -170,6 +170,10 @@ it('lets go of who taps what he is shown, and nothing comes of it', async () => 
   BaseHome.$_shown.add(screen as never);
   start(game, $_GROUP_AIM_UP, [$_TYPE_FRIEND_BTN_ADD]);
   followUntil(game, () => !!pointed());
+  // Who has to wait for something may be impatient.
+  Manager_T.$_loader.f_addLoadThread('late');
+  for (let i = 0; i < 9; i++) follow(game);
+  Manager_T.$_loader.f_deleteLoadThread('late');
   for (let i = 0; i < 5; i++) follow(game);
   expect(guide().f_isInGuiding).toBe(true);
   follow(game);

@@ -124,6 +124,6 @@ export const ShengDianRecItemSkin = skin(
         $_power: digits($_TYPE_FIGHT2, { x: 45, y: 86 }),
       },
     ),
-    _icons: group(hands, { $_heroes: gainRow({ x: 12, y: 128, width: 562, gap: 18 }) }),
+    _icons: group(hands, { $_heroes: gainRow({ x: 18, y: 134, width: 550, iconWidth: 86, gap: 30 }) }),
   },
 );

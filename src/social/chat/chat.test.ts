@@ -13,6 +13,7 @@ import { ViewId } from '../../core/ViewId';
 import { EventType, type Label, stage, type TextInput } from '../../engine';
 import { deviceStore } from '../../engine/device';
 import { BaseModel_T } from '../../framework/BaseModel_T';
+import { Manager_T } from '../../framework/Manager_T';
 import { type Game, isOpen, play } from '../../testing/play';
 import { ChatChannelType, ChatConst } from './ChatConst';
 import { ChatStorageData } from './ChatStorageData';
@@ -171,6 +172,17 @@ test('the player talks to the world, with a pause, and people answer', async () 
   game.type('$_input', '？！ …');
   game.tap('$_sendBack');
   expect(game.toasts()).toEqual(['先写点什么吧']);
+
+  // What he has typed for the world waits for him; what for all servers does not.
+  game.type('$_input', '以后再说');
+  game.tap('$_btnTab5');
+  game.tap('$_faceButton');
+  game.tap('$_closeBtn');
+  game.run(REACTION);
+  expect(isOpen(ViewId.CHAT)).toBe(false);
+  model().$_curSelCnl = $_WORLD;
+  game.open(ViewId.CHAT);
+  expect(game.text('$_input')).toBe('以后再说');
 });
 
 test('a face goes out at once and shows in place of the text', async () => {
@@ -290,12 +302,17 @@ test('notices show where their texts say, and their links lead there', async () 
   text.emit(EventType.LINK, links[0]);
   game.run(REACTION);
   expect(isOpen(ViewId.ARENA_LOOK_ROLE)).toBe(true);
+  Manager_T.$_view.f_hide(ViewId.ARENA_LOOK_ROLE);
 
   // A number without a text is why something cannot be.
   game.server.push(ChatNoticeCMD, { $_id: 14, $_params: [] });
   expect(game.toasts()).toEqual(['冷却中，请稍后再试']);
   game.server.push(GMNoticeCMD, { $_title: '公告', $_content: '今晚更新' });
   expect(game.text('$_txtContent')).toBe('今晚更新');
+  game.tap('$_closeBtn');
+  // The bar goes with the last of the news.
+  game.run(30_000);
+  expect([isOpen(ViewId.GM_NOTICE), game.sees('$_maskLayer')]).toEqual([false, false]);
 });
 
 test('a hero is shown to the world, and whoever follows the link sees him', async () => {
@@ -309,6 +326,7 @@ test('a hero is shown to the world, and whoever follows the link sees him', asyn
   game.part<Label>('$_txt').emit(EventType.LINK, 'share|1');
   game.run(REACTION);
   expect([isOpen(ViewId.SHARED_HERO), game.text('$_cardName')]).toEqual([true, expect.stringContaining('盾')]);
+  game.tap('$_closeBtn');
   controls.get('$_chat').f_share(1, hero.id, $_WORLD);
   game.run(REACTION);
   expect(game.toasts()).toEqual(['冷却中，请稍后再试']);

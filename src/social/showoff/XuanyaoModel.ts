@@ -7,6 +7,7 @@ import { LocalStorageManager } from '../../core/save/LocalStorageManager';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { events } from '../../framework/events';
+import { Manager_T } from '../../framework/Manager_T';
 import { XuanyaoInfoCMD } from './messages';
 import type { XuanyaoEntry, XuanyaoInfo } from './records';
 import type { XuanyaoCVO } from './tables';
@@ -36,7 +37,8 @@ export class XuanyaoModel extends BaseModel_T {
     send(XuanyaoInfoCMD);
   }
   override f_popUp(): boolean {
-    return this.f_openView();
+    // Somebody is still being shown, under the card that the player has just closed.
+    return Manager_T.$_view.f_isOpenning(ViewId.XUANYAO) || this.f_openView();
   }
 
   f_initData(entries: readonly XuanyaoEntry[]): void {

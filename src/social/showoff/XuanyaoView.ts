@@ -1,5 +1,6 @@
 import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
 import { GameManager } from '../../core/GameManager';
+import { send } from '../../core/net/message';
 import { models } from '../../core/registry/models';
 import { type EngineEvent, EventType, skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
@@ -8,6 +9,7 @@ import { tick } from '../../framework/ui/widgets/styles';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { lookAt } from '../../login/portrait/player';
 import { LookContext } from '../../pvp/arena/ArenaLookRole';
+import { XuanyaoInfoCMD } from './messages';
 import type { XuanyaoInfo } from './records';
 import { xuanyao1Skin } from './skins';
 import type { XuanyaoCVO } from './tables';
@@ -41,6 +43,7 @@ export class XuanyaoView extends skinned(ScreenView, xuanyao1Skin) {
     for (const [i, { area }] of this.slots.entries()) this.button(() => this.look(i), area);
     this.f_startAnim();
     this.later(this.drawPlayers);
+    if (!this.playerAt(0)) send(XuanyaoInfoCMD);
   }
   override f_addEvent(): void {
     super.f_addEvent();

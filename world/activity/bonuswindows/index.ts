@@ -68,6 +68,7 @@ export const bonusWindows: WorldFeature = {
   server,
   tables: { f_getSjjl: [ids, rows] },
   texts: { activityIV: { 43: '剩余时间：{0}', 44: '{0}' } },
+  words: Object.fromEntries(bonuses.map(({ id, name }) => [`sjjl_${id}`, name])),
   art,
   remote,
   effects: { sjjl_zi: { look: 'halo', width: 440, height: 60 }, sjjl_kuang: { look: 'halo', width: 78, height: 78 } },

@@ -55,7 +55,7 @@ export const bonuses: readonly Bonus[] = [
   },
   {
     ...{ id: 601, name: '阵营', thing: ['knight-banner', 'blue'], hero: 209, country: 'desert' },
-    ...{ value: 5000, what: '首通奖励+{0}', link: linkOf(2, 17) },
+    ...{ value: 5000, what: '首通奖励+{0}', link: ownLink(13, 6) },
     text: '各阵营招募勇士<br/>首次通关的奖励<br/>更加丰厚',
   },
   {

@@ -13,7 +13,7 @@ const banner = (title: string, hero: number, width: number, height: number): Loo
     pen.clip();
     landscape(pen, w, h * 1.4, title);
     halo(pen, w - 210, h / 2, h * 0.7);
-    await paintFigure(pen, card(hero).figure, w - 210, h + 40, h / 130);
+    await paintFigure(pen, card(hero).figure, w - 210, h + 44, h / 148);
     write(pen, title, w * 0.32, h * 0.44, w * 0.54, { ...inks.fire, size: 60 });
     write(pen, '目标达成领好礼，冲上榜首赢大奖', w * 0.32, h * 0.8, w * 0.56, { ...inks.title, size: 24 });
   });

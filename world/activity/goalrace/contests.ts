@@ -38,7 +38,8 @@ interface Kind {
   name: string;
   /** Whom it is held among. */
   among?: typeof players;
-  tell(role: Role): void;
+  /** How the role stands; of these races something has changed. */
+  tell(role: Role, changed: readonly Contest[]): void;
   ended?(role: Role, contest: Contest): void;
   /** The role has lost places. */
   fell?(role: Role, contest: Contest): void;
@@ -86,10 +87,11 @@ export function hold(server: GameServer, { part, event, contests, name, among = 
     for (const { id } of now) role[part][id] ??= { since: isFirst ? {} : todaysStart(role), claimed: [], place: 0 };
   };
   const watch = (role: Role) => {
+    if (!fell) return;
     for (const contest of running(role)) {
       const place = placeOf(role, contest);
       const entry = role[part][contest.id];
-      if (entry.place && (!place || place > entry.place)) fell?.(role, contest);
+      if (entry.place && (!place || place > entry.place)) fell(role, contest);
       entry.place = place;
     }
   };
@@ -97,11 +99,11 @@ export function hold(server: GameServer, { part, event, contests, name, among = 
   rolePart(part, () => ({}));
   eachDay((role) => {
     renew(role);
-    tell(role);
+    tell(role, running(role));
   });
   eachEntry((role) => {
     renew(role);
-    tell(role);
+    tell(role, running(role));
     watch(role);
   });
   eachMinute((serverId, minute, isPast) => {
@@ -110,7 +112,8 @@ export function hold(server: GameServer, { part, event, contests, name, among = 
   });
   followDeeds(server, (role, deed) => {
     const counts = ({ id, theme }: Contest) => kindOf(theme).deed === deed && !!role[part][id];
-    if (running(role).some(counts)) tell(role);
+    const changed = running(role).filter(counts);
+    if (changed.length) tell(role, changed);
   });
   /** Of what is reached all but the last is claimed. */
   grown((role) => {
@@ -131,7 +134,7 @@ export function hold(server: GameServer, { part, event, contests, name, among = 
     claimed: (role: Role, { id }: Contest): readonly number[] => role[part][id]?.claimed ?? [],
     /** Why a goal cannot be claimed, or 0 when it has been. */
     claim(role: Role, id: number, goal: number): number {
-      const contest = running(role).find((one) => one.id === id);
+      const contest = running(role).find((one) => one.id === id && role[part][id]);
       const wanted = contest && goalsOf(contest.theme)[goal];
       if (!contest || !wanted) return Refusal.EXPIRED;
       const { claimed } = role[part][id];

@@ -3,7 +3,7 @@ import { QuanMingCond, QuanMingCVO, QuanMingRankAward, QuanMingRankCond } from '
 import { type Run, runs } from '../../content/calendar';
 import { block } from '../../tables/write';
 import type { Contest } from './contests';
-import { awardsOf, COND, goalsOf, kindOf, kinds, linkOf, neededOf, textOf } from './themes';
+import { awardsOf, COND, goalsOf, kindOf, kinds, linkOf, MORE_QUICK_FIGHTS, neededOf, textOf } from './themes';
 
 /** In what the races of a week are held; the next such week takes the next. */
 const turns: Readonly<Record<string, readonly (readonly number[])[]>> = {
@@ -59,8 +59,6 @@ const rankLinks: Readonly<Record<number, number>> = {
   [Theme.$_QUANMING_SHENWEN]: 12_202,
   [Theme.$_QUANMING_LONGYIN]: 12_203,
 };
-/** How many more quick fights can be bought while a race is held in them. */
-export const MORE_QUICK_FIGHTS = 2;
 const rankConds = block(
   QuanMingRankCond,
   races.map(({ id, theme, run }) => ({

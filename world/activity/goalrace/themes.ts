@@ -73,9 +73,12 @@ export const goalsOf = (theme: number) =>
 const AWARDS = [4000, 2500, 1500, 400];
 export const awardsOf = (theme: number) =>
   AWARDS.map((worth, i) => ({
-    gains: goods(worth, TICKET, ...kindOf(theme).gains.filter((gain) => gain !== TICKET), 'coin', 'gold'),
+    gains: goods(worth, TICKET, kindOf(theme).gains.find((gain) => gain !== TICKET) ?? 'coin', 'gold'),
     effects: i ? '' : SHINE,
   }));
 /** Who is listed has done as much as others in two days. */
 export const neededOf = (theme: number): number => 2 * daily(theme);
-export const COND = '累计达到{0}即可上榜';
+export const COND = '达到{0}并进入前100名';
+
+/** How many more quick fights can be bought while a race is held in them. */
+export const MORE_QUICK_FIGHTS = 2;

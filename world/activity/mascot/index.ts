@@ -1,8 +1,9 @@
 import { ActPushListCVO, ActPushTipCVO } from '../../../src/activity/mascot/tables';
 import { WideLabelCVO } from '../../../src/core/config/LabelCVO';
 import { DailyActivityId as Icon } from '../../../src/home/icons/IconConst';
-import { corner, thing } from '../../art/looks';
-import type { Thing } from '../../art/things';
+import { write } from '../../art/canvas';
+import { corner, inks, type Look, look } from '../../art/looks';
+import { drawThing, type Thing } from '../../art/things';
 import { goods } from '../../content/goods';
 import { MASCOT, ownLink } from '../../content/ids';
 import { linkOf } from '../../scene/buildings/places';
@@ -118,7 +119,7 @@ const modes: readonly Mode[] = [
   mode(4, '金币副本', ['coins', 'gold'], DUNGEONS, 40, 'coin,50000'),
   mode(5, '神纹副本', ['rune-stone', 'teal'], DUNGEONS, 40, goods(40, 40_000_041)),
   mode(6, '装备副本', ['anvil', 'silver'], DUNGEONS, 40, goods(40, 40_000_031)),
-  mode(15, '阵营副本', ['flying-flag', 'blue'], linkOf(2, 17), 101, goods(60, 40_000_021, 'coin')),
+  mode(15, '阵营副本', ['flying-flag', 'blue'], ownLink(13, 6), 101, goods(60, 40_000_021, 'coin')),
   mode(9, '冒险', ['treasure-map', 'brown'], ownLink(23, 1), 9, goods(60, 40_000_021, 'coin'), { count: '情报：{0}' }),
   mode(10, '悬赏任务', ['scroll-quill', 'brown'], linkOf(2, 10), 39, goods(60, 40_000_001, 'coin'), {
     count: '悬赏币：{0}',
@@ -132,6 +133,11 @@ const modeRows = block(
     ...{ $_countStr: count, $_ruleStr: note, $_noOpenStr: closed, $_isShowTime: true, $_isShow: true },
   })),
 );
+const icon = ({ thing, name }: Mode): Look =>
+  look(100, 100, (pen, w) => {
+    drawThing(pen, thing, w / 2, 38, 72);
+    write(pen, name, w / 2, 87, w, { ...inks.title, size: 23 });
+  });
 const labels = block(WideLabelCVO, [
   { id: 1, $_valueStr: `${MASCOT}` },
   { id: 2, $_valueStr: `${0x5b3414}` },
@@ -141,7 +147,7 @@ export const mascot: WorldFeature = {
   tables: { f_getActPush: [tipRows, modeRows, labels] },
   texts: { actPushIV: { 1: '今日提醒' } },
   art: [
-    [/^actpush_icon_(\d+)/, (_, id) => thing(82, 82, modes.find((one) => `${one.id}` === id)?.thing ?? modes[0].thing)],
+    [/^actpush_icon_(\d+)/, (_, id) => icon(modes.find((one) => `${one.id}` === id) ?? modes[0])],
     [/^actpush_open/, () => corner('进行中', ['#7fd66b', '#3c8f2f'])],
   ],
 };

@@ -11,6 +11,8 @@ import {
   BattleQuickFightCMD,
   BattleQuickFightGetCMD,
 } from '../../../src/battle/flow/messages';
+import { moreQuickFights } from '../../activity/goalrace/more';
+import { quickFights } from '../../charge/privileges/server';
 import { idleBonus } from '../../charge/vip/tables';
 import { pageOf } from '../../content/curve';
 import { gainsOf } from '../../content/goods';
@@ -64,6 +66,7 @@ export const mainLine: Feature = (server) => {
     return [gains, ...dropped(server, role, minutes)].join('|');
   };
   const gathered = (role: Role) => idled(role, Math.min(FULL, (server.seconds - role.mainLine.since) / 60));
+  const mostBought = (role: Role) => MOST_BOUGHT + quickFights(server, role).bought + moreQuickFights(server, role);
   const tellGathered = (role: Role) => {
     const $_rewards = gainsOf(gathered(role)).flatMap(({ good, count }) =>
       good && count > 0 ? [{ $_item: good.id, $_count: count }] : [],
@@ -94,6 +97,7 @@ export const mainLine: Feature = (server) => {
   });
   eachDay((role) => {
     Object.assign(role.mainLine, today());
+    role.mainLine.free += quickFights(server, role).free;
     tellGathered(role);
     tellQuick(role);
   });
@@ -136,7 +140,7 @@ export const mainLine: Feature = (server) => {
   answer(BattleQuickFightCMD, (role) => {
     const part = role.mainLine;
     if (part.free > 0) part.free--;
-    else if (part.bought < MOST_BOUGHT && spend(server, role, quickPrice(part.bought))) part.bought++;
+    else if (part.bought < mostBought(role) && spend(server, role, quickPrice(part.bought))) part.bought++;
     else return;
     const gains = idled(role, QUICK);
     rewardAndShow(server, role, gains);

@@ -101,6 +101,6 @@ export const carnival: WorldFeature = {
       10: '充值后可解锁更多抽取次数，是否前往充值？',
     },
   },
-  effects: { zskh_eff_num: { look: 'reel' } },
+  effects: { zskh_eff_num: { look: 'reel' }, zskh_eff_sanguang: { look: 'burst' } },
   art,
 };

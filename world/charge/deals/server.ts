@@ -68,6 +68,12 @@ export const dealServer: Feature = (server) => {
     mark(role, 'charged');
     tell(role);
   });
+  server.grown((role) => {
+    const day = server.openDayOf(role);
+    const week = Math.ceil(day / WEEK);
+    const signed = Array.from({ length: day - WEEK * (week - 1) }, (_, i) => day - i);
+    Object.assign(role.flashDeals, { week, signed, charged: [] });
+  });
   answer(DailySecKillInfoCMD, all);
 
   const isMet = (role: Role, condition: string) => {

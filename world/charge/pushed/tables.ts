@@ -7,9 +7,9 @@ import { products } from '../purchase/tables';
 const PUSH = 1;
 /** The highest VIP level at which an offer aims. */
 const HIGHEST = 9;
-/** On the recharge screen: three products in a row, from the first on. The ring stands on its price. */
-const FIRST = { x: 30, y: 500 };
-const STEP = { x: 230, y: 270 };
+/** The prices on the recharge screen: three in a row; of the last row only the upper part shows. */
+const COLUMNS = [128, 360, 592];
+const ROWS = [639, 920, 1070];
 
 export const pushes = block(FftsCVO, [
   { $_pushid: PUSH, $_timeType: GameConst.$_SERVER_TIME, $_begin: '1', $_end: '' },
@@ -27,9 +27,9 @@ export const pushedOffers = block(
       ...{ $_pushid: PUSH, $_scope: `${before}|${gold}`, $_onlyid: i + 1, $_vip: i + 1, $_type: 1 },
       ...{ $_text1: '再充值{0}元即可成为', $_text2: `查看VIP${i + 1}特权与专属礼包 ＞` },
       ...{ $_text3: i ? '推荐充值，首次购买钻石翻倍' : '首次充值，钻石翻倍，还送超值好礼' },
-      ...{ $_text4: `充值${product.$_money}元 ＞`, $_icon: `ffts_icon_${(i % 3) + 1}`, $_iconEff: 'ffts_shine' },
+      ...{ $_text4: `充值${product.$_money}元`, $_icon: `ffts_icon_${(i % 3) + 1}`, $_iconEff: 'ffts_shine' },
       ...{ $_link: 3100, $_link1: 3101 },
-      $_pos: `${FIRST.x + STEP.x * (place % 3)}+${FIRST.y + STEP.y * Math.floor(place / 3)}`,
+      $_pos: `${COLUMNS[place % 3]}+${ROWS[Math.floor(place / 3)]}`,
     };
   }),
 );

@@ -10,7 +10,7 @@ const cards: Readonly<Record<string, readonly [figure: string, country: string, 
   kfyvyzs_di_jfs: ['ninja-hanchu', 'forest', '天梯赛'],
   kfyvy_img_1v1: ['ninja-kuangsui', 'lava', '跨服天梯'],
   kfyvyzs_di_gjs: ['princess-youqing', 'city', '冠军赛'],
-  kfyvy_img_zqxd: ['superhero-lufeng', 'snow', '组队争霸'],
+  kfyvy_img_zqxd: ['superhero-lufeng', 'snow', '最强小队'],
 };
 const card =
   ([figure, country, name]: (typeof cards)[string]): Draw =>

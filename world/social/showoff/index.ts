@@ -47,13 +47,15 @@ const shown = (one: Player): XuanyaoInfo => ({
 });
 
 const server: Feature = (server) => {
-  /** Only who comes back is greeted: a new player has enough to look at. */
+  /** The client asks with each entry, but a new player has enough to look at: only who comes back is greeted. */
   const returned = new WeakSet<Role>();
   server.eachEntry((role) => {
     if (role.seen) returned.add(role);
   });
   server.answer(XuanyaoInfoCMD, (role) => {
-    if (!returned.has(role) || server.openDayOf(role) < FIRST_DAY) return { $_entries: [] };
+    const isNew = !returned.has(role);
+    returned.add(role);
+    if (isNew || server.openDayOf(role) < FIRST_DAY) return { $_entries: [] };
     const own = player(server, role, role.id);
     const all = [...(own ? [own] : []), ...players(server, role)].sort((a, b) => b.power - a.power);
     const first = (by: (one: Player) => number) => [...all].sort((a, b) => by(b) - by(a)).slice(0, 1);

@@ -71,6 +71,7 @@ export const LostTreasuItemSkin = skin(
     $_btn: image('', { x: 122, y: 98, width: 68, height: 34 }),
     $_desc: label({
       ...outlined,
+      x: -14,
       y: 134,
       width: 210,
       textAlign: 'center',

@@ -9,7 +9,8 @@ import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { SceneEvent } from '../../../scene/scenes/SceneConst';
 import { qmzmMainTipsSkin } from '../skins';
 
-const PLACE = { x: 70, y: 980 };
+/** Below the line of the main task. */
+const PLACE = { x: 8, y: 1023 };
 const LAYOUT = { width: 720, height: 1280 };
 /** To the activities, where the ranking itself names nothing. */
 const USUAL_LINK = 2800;

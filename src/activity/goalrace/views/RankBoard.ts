@@ -37,10 +37,11 @@ interface Entry extends Pick<Ranking, 'isCross' | 'cond'> {
 /** So many have places of their own; all others share what comes after them. */
 const FIRST = 3;
 
-function showPlayer(part: PlayerPart, name: Label, one: QuanMingRankInfo | undefined, isCross = false): void {
+/** In that colour the number of his server stands before the name. */
+function showPlayer(part: PlayerPart, name: Label, one: QuanMingRankInfo | undefined, green?: number): void {
   part.player = one?.player;
-  if (!one || !isCross) return;
-  const server = HtmlUtil_T.f_addColorTag(`S${GameUtil.f_ridToSrvIndex(one.$_role_id)}`, GameColor.$_GREEN3);
+  if (!one || !green) return;
+  const server = HtmlUtil_T.f_addColorTag(`S${GameUtil.f_ridToSrvIndex(one.$_role_id)}`, green);
   name.html = `${server} ${HtmlUtil_T.f_escape(one.$_name)}`;
 }
 
@@ -66,7 +67,7 @@ export class RankBoard {
       [parts.$_third, parts.$_thirdname],
     ] as const;
     for (const [i, [stand, name]] of podium.entries()) {
-      showPlayer(stand, name, players[i], isCross);
+      showPlayer(stand, name, players[i], isCross ? GameColor.$_GREEN3 : undefined);
       if (!players[i]) name.text = word('qmzmIV10');
       const card = players[i] && GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(players[i].$_herobase);
       for (const piece of stand.$children)
@@ -101,7 +102,7 @@ class QuanMingRankItem extends skinned(ScrollerItem2<Entry>, qmzmRankItemSkin) {
     const isRest = place > FIRST;
     this.$_rankImage.visible = this.$_player.visible = !isRest;
     this.$_rankImage.rank = place;
-    showPlayer(this.$_player, this.$_rankname, player, isCross);
+    showPlayer(this.$_player, this.$_rankname, player, isCross ? GameColor.$_GREEN : undefined);
     this.$_rankscore.text = player ? `${player.$_rank_value}` : '';
     this.$_rest.text = isRest ? word('qmzmIV6') : '';
     this.$_destext.text = isRest ? cond : '';

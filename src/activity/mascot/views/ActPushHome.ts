@@ -13,9 +13,10 @@ import { ActPushConst, ActPushEvent } from '../ActPushConst';
 import { ActPushHomeSkin } from '../skins';
 
 const model = () => models.f_getActPush();
-const ABOVE_BOTTOM = 290;
+/** It stands on the row of functions, beside the task of the main line. */
+const PLACE = { x: 240, aboveBottom: 355 };
 // The bubble grows upwards from its tail.
-const BUBBLE_BOTTOM = 155;
+const BUBBLE_BOTTOM = 140;
 const RIM = 64;
 const AROUND_TEXT = 56;
 const TIME_HEIGHT = 28;
@@ -43,7 +44,7 @@ export class ActPushHome extends BaseHome {
     this.f_switch(this.isOn);
   }
   override f___resize(_width: number, height: number): void {
-    this.$_mascot.f_move(20, height - ABOVE_BOTTOM);
+    this.$_mascot.f_move(PLACE.x, height - PLACE.aboveBottom);
   }
   protected override release(): void {
     EventFunManager.f_removeFunAll2(this);
@@ -58,10 +59,10 @@ class Mascot extends skinned(EUIView_T, ActPushHomeSkin) {
   override f_configUI(): void {
     super.f_configUI();
     const table = GameManager.cvo.f_getActPush();
-    this.$_figure.look = table.f_dragonPath;
-    this.$_figure.action = ActPushConst.$_DRAGON_STAND;
-    this.$_text.textColor = this.$_time.textColor = table.f_bubbleColor;
-    for (const part of [this.$_bubble, this.$_go, this.$_figure]) this.button(this.f_onTap, part);
+    this.$_mascotFigure.look = table.f_dragonPath;
+    this.$_mascotFigure.action = ActPushConst.$_DRAGON_STAND;
+    this.$_mascotText.textColor = this.$_mascotTime.textColor = table.f_bubbleColor;
+    for (const part of [this.$_mascotBubble, this.$_mascotGo, this.$_mascotArea]) this.button(this.f_onTap, part);
     model().f_standRandomTime();
     this.f_drawTip();
   }
@@ -72,7 +73,7 @@ class Mascot extends skinned(EUIView_T, ActPushHomeSkin) {
     this.f_addE(model(), ActPushEvent.$_UPDATE_DRAGON_STAND, () => this.f_act(model().f_getTimeD()));
   }
   private f_act(action: string): void {
-    this.$_figure.act(action);
+    this.$_mascotFigure.act(action);
     model().f_standRandomTime();
   }
 
@@ -80,21 +81,21 @@ class Mascot extends skinned(EUIView_T, ActPushHomeSkin) {
     const id = model().f_nowTipId;
     const tip = GameManager.cvo.f_getActPush().f_getTip(id);
     model().$_nowShowId = id;
-    const { $_bubble, $_text, $_time, $_go } = this;
+    const { $_mascotBubble, $_mascotText, $_mascotTime, $_mascotGo } = this;
     const end = tip?.$_isShowTime ? model().f_getTipEndTime(id) : 0;
-    $_bubble.visible = $_text.visible = !!tip;
-    $_time.visible = end > 0;
-    $_go.visible = !!tip?.$_isShowBtn;
+    $_mascotBubble.visible = $_mascotText.visible = !!tip;
+    $_mascotTime.visible = end > 0;
+    $_mascotGo.visible = !!tip?.$_isShowBtn;
     if (!tip) return;
-    $_text.width = $_time.width = ($_bubble.width - RIM) / (tip.$_isShowBtn ? 2 : 1);
-    $_text.html = tip.$_bubbleStr[Math.floor(Math.random() * tip.$_bubbleStr.length)];
-    $_time.end = end;
-    const height = $_text.textHeight;
-    $_bubble.height = AROUND_TEXT + height + (end ? TIME_HEIGHT : 0);
-    $_bubble.y = BUBBLE_BOTTOM - $_bubble.height;
-    $_text.y = $_bubble.y + 17;
-    $_time.y = $_text.y + height + 5;
-    $_go.y = $_bubble.y + ($_bubble.height - $_go.height * $_go.scaleY) / 2 - 8;
+    $_mascotText.width = $_mascotTime.width = ($_mascotBubble.width - RIM) / (tip.$_isShowBtn ? 2 : 1);
+    $_mascotText.html = tip.$_bubbleStr[Math.floor(Math.random() * tip.$_bubbleStr.length)];
+    $_mascotTime.end = end;
+    const height = $_mascotText.textHeight;
+    $_mascotBubble.height = AROUND_TEXT + height + (end ? TIME_HEIGHT : 0);
+    $_mascotBubble.y = BUBBLE_BOTTOM - $_mascotBubble.height;
+    $_mascotText.y = $_mascotBubble.y + AROUND_TEXT / 2;
+    $_mascotTime.y = $_mascotText.y + height + 5;
+    $_mascotGo.y = $_mascotBubble.y + ($_mascotBubble.height - $_mascotGo.height * $_mascotGo.scaleY) / 2 - 8;
   }
 
   f_onTap(): void {

@@ -20,8 +20,8 @@ const SECOND = 1000;
 const MARK_WITHIN = 3;
 const MARKED = 2000;
 // Of the icon, with the time below it or without
-const HIGH = 12;
-const MIDDLE = 27;
+const HIGH = 2;
+const MIDDLE = 18;
 
 /** What can be done today, what is open first. */
 export class ActPushView extends skinned(ScreenView, ActPushViewSkin) {

@@ -20,6 +20,7 @@ const RECHARGE = 3100;
 const REACHED = { left: 74, places: [285, 341, 358] };
 const STEPS = [0, 56, 73];
 const GAP = 8;
+const LENGTH = 106;
 
 const model = () => models.f_getFufeits();
 
@@ -31,12 +32,13 @@ export class FftsView extends skinned(ScreenView, fftsSkin) {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getFftsPath('bg', 'png');
     this.button(this.goBack, this.$_close);
+    this.button(this.f_onFirst, this.$_btnBack, this.$_advisedes1);
     model().f_see();
     this.draw();
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    for (const part of [this.$_icon, this.$_advisedes1]) this.f_addE(part, EventType.TOUCH_TAP, this.f_onFirst);
+    this.f_addE(this.$_icon, EventType.TOUCH_TAP, this.f_onFirst);
     this.f_addE(this.$_des1, EventType.TOUCH_TAP, this.f_onSecond);
     this.follow(model(), [FftsEvent.$_INFO], this.draw);
   }
@@ -64,7 +66,7 @@ export class FftsView extends skinned(ScreenView, fftsSkin) {
     for (const [i, digit] of digits.entries()) parts[i + 1].source = `${NumImageConfig.$_TYPE_VIP}${digit}_png`;
     if (!level) return;
     const isReached = models.f_getVip().lv >= level;
-    if (isReached) this.$_des0.x = REACHED.left;
+    this.$_des0.x = isReached ? REACHED.left : (this.width - this.$_des0.width - LENGTH) / 2;
     const first = this.$_des0.x + this.$_des0.width + GAP;
     for (const [i, part] of parts.entries()) part.x = isReached ? REACHED.places[i] : first + STEPS[i];
   }

@@ -10,7 +10,7 @@ import type { ScrollerItem2 } from './ScrollerItem2';
 /** The rows of a list, of one class and one size. */
 export class Rows<T> extends ScrollerContainer2 {
   /** Shows in the place of rows. */
-  note: Group | null = null;
+  declare note: Group | null;
 
   /** A null keeps a place empty. */
   show(data: readonly (T | null)[] | null | undefined): void {

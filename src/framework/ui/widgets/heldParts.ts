@@ -125,6 +125,7 @@ export class Digits extends HeldPart<NumImageView> {
 /** Plays an effect around its place for as long as it shows; without a name there is none. */
 export class Effect extends HeldPart<Animation_T> {
   #name = '';
+  #isStill = false;
 
   get effect(): string {
     return this.#name;
@@ -135,10 +136,20 @@ export class Effect extends HeldPart<Animation_T> {
     this.letGo();
     if (this.stage) this.acquire();
   }
+  /** From then on it stands at its first picture. */
+  get isStill(): boolean {
+    return this.#isStill;
+  }
+  set isStill(v: boolean) {
+    this.#isStill = v;
+    this.told();
+  }
   protected take(): Animation_T | null {
     return this.#name ? GameManager.$_animation.f_createEffect(this.#name, false) : null;
   }
-  protected tell(): void {}
+  protected tell(held: Animation_T): void {
+    if (this.#isStill) held.f_gotoAndStop(1);
+  }
 }
 
 /** The same for an effect whose pictures lie one by one in a sheet, as those of the stars do. */

@@ -33,6 +33,8 @@ export class GuideView extends EUIView_T {
   declare $_showTime: number;
   /** A tap anywhere leads on. */
   declare $_isGuideDuibai: boolean;
+  /** The touch began while what an earlier one has led to was still to come. */
+  declare private isImpatient: boolean;
 
   constructor(private model: GuideModel | null = null) {
     super();
@@ -43,6 +45,7 @@ export class GuideView extends EUIView_T {
     this.$_loadComplete = true;
     this.$_showTime = 0;
     this.$_isGuideDuibai = false;
+    this.isImpatient = false;
     this.$_chatView = null;
     const mask = (part: string) => {
       const made = new Sprite();
@@ -59,6 +62,7 @@ export class GuideView extends EUIView_T {
     this.$_quanAni = this.animation('guide_quan');
     this.$_fingerAni = this.animation('guide_finger', ...TIP);
     Manager_T.$_stage.f_add(this.f_onResize, this);
+    stage.on(EventType.TOUCH_BEGIN, this.f_onStageTouch, this, true);
     stage.on(EventType.TOUCH_TAP, this.f_onStageTap, this);
   }
   private animation(name: string, ...tip: number[]): ImageAnimation {
@@ -179,8 +183,11 @@ export class GuideView extends EUIView_T {
     this.model.f_continueGuide(GuideConst.$_TYPE_DUIBAI);
   }
 
+  private f_onStageTouch(): void {
+    this.isImpatient = !!this.model?.f_isWaiting;
+  }
   private f_onStageTap({ stageX, stageY }: TouchEvent): void {
-    if (!this.model || !this.parent || this.f_isModal) return;
+    if (!this.model || !this.parent || this.f_isModal || this.isImpatient) return;
     const { x: left, y: top, $_width, $_height } = this.model.$_guideInfo;
     const { x, y } = this.globalToLocal(stageX, stageY);
     if (x >= left && x < left + $_width && y >= top && y < top + $_height) this.model.f_afterTap();
@@ -199,6 +206,7 @@ export class GuideView extends EUIView_T {
   }
   override f_dispose(): void {
     Manager_T.$_stage.f_remove(this.f_onResize, this);
+    stage.off(EventType.TOUCH_BEGIN, this.f_onStageTouch, this, true);
     stage.off(EventType.TOUCH_TAP, this.f_onStageTap, this);
     this.cover.removeFromParent();
     for (const part of [this.topMask, this.bottomMask, this.leftMask, this.rightMask, this.cover]) {

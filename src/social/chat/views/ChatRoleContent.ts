@@ -20,7 +20,7 @@ abstract class ChatRoleContent extends skinned(EUIView_T, ChatOtherRoleContentSk
   f_init(line: ChatInfo): void {
     const { $_txt, $_back2 } = this;
     this.$_head.player = line.sender;
-    const isAmongServers = models.f_getChat().$_curSelCnl === ChatChannelType.$_SERVER;
+    const isAmongServers = line.f_type === ChatChannelType.$_SERVER;
     this.$_nicktxt.html = isAmongServers ? line.f_fromNameAndServ : line.f_nicktxt;
     this.$_timeTxt.text = line.f_timeStr;
 

@@ -41,7 +41,6 @@ type Row = EUIView_T & { f_init(line: ChatInfo): void };
 
 /** What is said on the channels, and what the player says. */
 export class ChatView extends skinned(ScreenView, ChatViewSkin) {
-  declare private m: ChatModel;
   declare $_tab: EUIBtnGroup;
   declare private sendButton: EUIButton;
   declare private faceBox: ChatFaceBox | null;
@@ -54,9 +53,11 @@ export class ChatView extends skinned(ScreenView, ChatViewSkin) {
   /** Something has been sent since the screen was opened. */
   declare private $_haveSend: boolean;
 
+  private get m(): ChatModel {
+    return models.f_getChat();
+  }
   override f_start(): void {
     super.f_start();
-    this.m = models.f_getChat();
     this.faceBox = null;
     this.rows = new Map();
     this.$_isInit = true;

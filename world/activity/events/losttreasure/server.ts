@@ -57,6 +57,7 @@ export const lostTreasure: Feature = (server) => {
     Object.assign(role.lostTreasure, { nth, since: todaysStart(role), claimed: [] });
   };
   const tell = (role: Role) => {
+    renew(role);
     if (!role.lostTreasure.n) return;
     push(LostTreasureTaskCMD, tasksOf(role), role);
     push(LostTreasureChargeCMD, chargeOf(role), role);
@@ -64,10 +65,7 @@ export const lostTreasure: Feature = (server) => {
   };
   rolePart('lostTreasure', none);
   eachRole(renew);
-  eachDay((role) => {
-    renew(role);
-    tell(role);
-  });
+  eachDay(tell);
   eachEntry(tell);
   followDeeds(server, (role, deed) => {
     if (role.lostTreasure && today(role).some((task) => task.deed === deed))

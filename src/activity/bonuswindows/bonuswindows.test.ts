@@ -1,0 +1,69 @@
+import { expect, it } from 'vitest';
+import { GainLossVO } from '../../core/config/GainLossVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { DailyActivityId } from '../../home/icons/IconConst';
+import { type Game, isOpen, play } from '../../testing/play';
+import { SjjlCMD } from './messages';
+import { SjjlConst } from './SjjlConst';
+import { SjjlTab } from './sjjlTab';
+
+const { $_ID_MAOXIAN, $_ID_XUANSHANG, $_ID_FUBEN_COIN, $_ID_FUBEN_EXP } = SjjlConst;
+const model = () => models.f_getSjjl();
+/** Each with its first and its last second, from now on. */
+function tell(game: Game, ...windows: [id: number, from: number, until: number][]): void {
+  const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+  const $_list = windows.map(([id, from, until]) => ({ id, $_startTime: now + from, $_endTime: now + until }));
+  game.server.push(SjjlCMD, { $_list });
+}
+const hasIcon = () => !!GameManager.cvo.f_getDailyActivity().f_getCvo(DailyActivityId.$_SJJL)?.f_isShow();
+
+it('changes costs and rewards from its first second to its last, as the server does', async () => {
+  const game = await play({ level: 30 });
+  tell(game, [$_ID_MAOXIAN, 10, 20], [$_ID_FUBEN_COIN, 10, 30], [999, 0, 99]);
+  const gains = [new GainLossVO('coin,15'), new GainLossVO('gold,3')];
+  const changed = () => [
+    model().f_changeCount(33, $_ID_MAOXIAN),
+    model()
+      .f_changeGains(gains, $_ID_FUBEN_COIN)
+      .map(({ num }) => num),
+    hasIcon(),
+  ];
+  expect(changed()).toEqual([33, [15, 3], false]);
+  game.run(10_500);
+  expect(changed()).toEqual([26, [22, 4], true]);
+  expect(gains[0].num).toBe(15);
+  game.run(10_000);
+  expect(changed()).toEqual([33, [22, 4], true]);
+  game.run(10_000);
+  expect(changed()).toEqual([33, [15, 3], false]);
+});
+
+it('shows one at a time, goes on to another when that ends, and closes with the last', async () => {
+  const game = await play({ level: 30 });
+  tell(game, [$_ID_MAOXIAN, 0, 60], [$_ID_XUANSHANG, 0, 90], [$_ID_FUBEN_COIN, 0, 120], [$_ID_FUBEN_EXP, 0, 120]);
+  game.open(ViewId.SJJL);
+  expect([game.text('$_bonus'), game.text('$_time')]).toEqual(['情报消耗-20%', '剩余时间：01分钟00秒']);
+  // All daily dungeons have one place, the first.
+  game.tap('$_back');
+  expect(game.text('$_bonus')).toBe('英雄经验+50%,金币+50%');
+  // What ends or begins elsewhere does not take away what the player looks at.
+  game.run(60_000);
+  expect(game.text('$_bonus')).toBe('英雄经验+50%,金币+50%');
+  game.run(61_000);
+  expect(isOpen(ViewId.SJJL)).toBe(false);
+});
+
+it('a mode shows its bonus while it runs, and leads to it', async () => {
+  const game = await play({ level: 30 });
+  const tab = Object.assign(new SjjlTab(), { x: 300, y: 500, name: 'bonus', window: $_ID_XUANSHANG });
+  models.f_getGame().$_home?.f_bottom.$_uiLayer.addChild(tab);
+  game.run(100);
+  expect(tab.visible).toBe(false);
+  tell(game, [$_ID_MAOXIAN, 0, 90], [$_ID_XUANSHANG, 0, 60]);
+  game.run(1100);
+  expect(tab.visible).toBe(true);
+  game.tap('悬赏');
+  expect(game.text('$_bonus')).toBe('派遣消耗-20%');
+});

@@ -1,0 +1,66 @@
+import { expect, it } from 'vitest';
+import { did } from '../../../world/core/deeds';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { RedId } from '../../home/red/RedId';
+import { isOpen, play } from '../../testing/play';
+import { ActivityConst } from '../framework/ActivityConst';
+import { activities } from '../framework/activities';
+import { QuanMingRankInfo } from '../goalrace/records';
+import { QuanMingCrossAwardCMD, QuanMingCrossInfo, QuanMingCrossInfoCMD, QuanMingCrossRankInfoCMD } from './messages';
+
+/** The first day of the first races, in recruiting, quick fights and recharging. */
+const openDay = 15;
+const [RECRUITING, QUICK_FIGHTS, RECHARGE] = [101, 102, 117];
+const { $_QUANMING_CROSS_ZHAOMU, $_QUANMING_CROSS_RANK_ZHAOMU } = ActivityConst;
+const model = () => models.f_getQuanMingCross();
+
+it('rewards the goals of a race, and ranks the players of all servers', async () => {
+  const game = await play({ level: 30, openDay });
+  game.open(ViewId.QUAN_MING_CROSS, $_QUANMING_CROSS_ZHAOMU);
+  expect([game.text('$_progressLabel'), models.red.f_isRed(RedId.CROSS_RACE)]).toEqual(['(0/5)', false]);
+  did(game.world, game.role, 'draw', 700);
+  game.run(700);
+  expect([game.text('$_progressLabel'), models.red.f_isRed(RedId.CROSS_RACE)]).toEqual(['(700/5)', true]);
+  game.tap('$_claim');
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.run(400);
+  expect([game.server.got(QuanMingCrossAwardCMD), game.text('$_progressLabel')]).toEqual([
+    ...[[{ $_actid: RECRUITING, id: 0 }], '(700/15)'],
+  ]);
+  game.world.askAs(game.role, QuanMingCrossAwardCMD, { $_actid: RECRUITING, id: 0 });
+  game.world.askAs(game.role, QuanMingCrossAwardCMD, { $_actid: QUICK_FIGHTS, id: 0 });
+  expect([RECRUITING, QUICK_FIGHTS].map((race) => game.role.crossRaces[race].claimed)).toEqual([[0], []]);
+
+  game.open(ViewId.QUAN_MING_CROSS, $_QUANMING_CROSS_RANK_ZHAOMU);
+  expect(game.text('$_firstname')).toBe('S1 测试');
+  const $_players = [new QuanMingRankInfo({ $_rank: 1, $_role_id: 100_030_000_001, $_name: '<b>甲</b>' })];
+  game.server.push(QuanMingCrossRankInfoCMD, { $_actid: RECRUITING, $_start: 0, $_end: 0, $_arr: $_players });
+  game.run(100);
+  expect(['$_firstname', '$_rankname', '$_secondname'].map((name) => game.text(name))).toEqual([
+    ...['S3 <b>甲</b>', 'S3 <b>甲</b>', '虚位以待'],
+  ]);
+});
+
+it('counts only races that have begun and that the tables know', async () => {
+  const game = await play({ level: 30, openDay });
+  const now = game.world.seconds;
+  const race = ($_actid: number, $_statr: number, $_end: number) =>
+    new QuanMingCrossInfo({ $_actid, $_statr: now + $_statr, $_end: now + $_end });
+  const $_info = [race(9999, -9, 99), race(RECRUITING, 5, 99), race(QUICK_FIGHTS, -9, -1), race(RECHARGE, -9, 20)];
+  game.server.push(QuanMingCrossInfoCMD, { $_info });
+  expect([1, 2, 17].map((theme) => model().f_checkId(theme))).toEqual([0, 0, RECHARGE]);
+  expect([RECRUITING, RECHARGE].map((id) => model().f_getEndTime(id))).toEqual([0, now + 20]);
+  expect(model().f_popUp()).toBe(false);
+  game.open(ViewId.QUAN_MING_CROSS);
+  game.run(6000);
+  // The one that has begun is announced once.
+  expect([model().f_popUp(), isOpen(ViewId.ACTIVITY_OPEN_TIP)]).toEqual([true, true]);
+  Manager_T.$_view.f_hide(ViewId.ACTIVITY_OPEN_TIP, false, true);
+  expect(model().f_popUp()).toBe(false);
+  expect(activities.f_getIsOpenByIndex($_QUANMING_CROSS_ZHAOMU)).toBe(true);
+  // With the last one the hub closes.
+  game.run(100_000);
+  expect(isOpen(ViewId.QUAN_MING_CROSS)).toBe(false);
+});

@@ -1,0 +1,64 @@
+import { expect, it } from 'vitest';
+import { moneyItem } from '../../../../world/content/ids';
+import { reward } from '../../../../world/core/values';
+import { BattleGetHookRewardCMD } from '../../../battle/flow/messages';
+import { send } from '../../../core/net/message';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { Manager_T } from '../../../framework/Manager_T';
+import { RedId } from '../../../home/red/RedId';
+import { ShopBuyCMD } from '../../../items/shop/messages';
+import { isOpen, play } from '../../../testing/play';
+import { ActivityConst } from '../../framework/ActivityConst';
+import { activities } from '../../framework/activities';
+
+const SCALES = moneyItem(234);
+const isRed = () => models.red.f_isRed(RedId.IDLE_DROP);
+const held = () => models.f_getItems().f_getSelfCount(SCALES);
+
+it('idling brings things, for which there is something to be had', async () => {
+  const game = await play({ level: 20, openDay: 15 });
+  game.role.mainLine.since -= 8 * 3600;
+  send(BattleGetHookRewardCMD);
+  game.run(500);
+  expect([held(), isRed()]).toEqual([48, false]);
+  reward(game.world, game.role, `item,${SCALES},52`);
+  game.run(500);
+  expect([held(), isRed()]).toEqual([100, true]);
+
+  for (const told of [ViewId.GONG_XI_HUO_DE, ViewId.GONGXI_SHENGJI]) Manager_T.$_view.f_hide(told);
+  game.open(ViewId.ACTIVITY, ActivityConst.$_GUAJIWANFA);
+  expect([game.text('$_count'), game.sees('$_red')]).toEqual(['100', true]);
+  game.tap('$_go');
+  // A recruiting ticket
+  game.tap('$_buyBtn', 1);
+  game.tap('$_rightBtn');
+  game.run(500);
+  expect([game.server.got(ShopBuyCMD).length, held(), isRed()]).toEqual([1, 0, false]);
+});
+
+it.each([
+  [14, false, false],
+  // On the last day nothing drops, but all can be spent.
+  [21, true, false],
+  [22, false, false],
+  // At the holiday there is another one, in the hub of that.
+  [26, false, true],
+])('runs on its days: on server day %i', async (openDay, first, second) => {
+  await play({ level: 40, openDay });
+  const { $_GUAJIWANFA, $_GUAJIWANFA1, $_EXTRA_GUAJIWANFA, $_HOLIDAY_SHOP } = ActivityConst;
+  const tabs = [$_GUAJIWANFA, $_GUAJIWANFA1, $_EXTRA_GUAJIWANFA, $_HOLIDAY_SHOP];
+  expect(tabs.map((tab) => activities.f_getIsOpenByIndex(tab))).toEqual([first, false, second, second]);
+});
+
+it('the shop closes seconds before all is over', async () => {
+  const game = await play({ level: 20, openDay: 21, date: new Date(2024, 4, 8, 23, 59, 30) });
+  // On that day something else is offered.
+  Manager_T.$_view.f_hide(ViewId.DXLB);
+  game.open(ViewId.ACTIVITY, ActivityConst.$_GUAJIWANFA);
+  expect(game.text('$_time')).toBe('掉落已经结束，请尽快兑换奖励');
+  game.tap('$_go');
+  expect(isOpen(ViewId.GUAJIWANFA_DUIHUAN)).toBe(true);
+  game.run(28_000);
+  expect(isOpen(ViewId.GUAJIWANFA_DUIHUAN)).toBe(false);
+});

@@ -1,0 +1,75 @@
+import { expect, it } from 'vitest';
+import { did } from '../../../../world/core/deeds';
+import { order, PayKind, paid } from '../../../../world/core/payments';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { Manager_T } from '../../../framework/Manager_T';
+import { RedId } from '../../../home/red/RedId';
+import { type Game, isOpen, play } from '../../../testing/play';
+import { LostTreasureGradeCMD, LostTreasureTaskCMD } from './messages';
+import { LostTreasureActCVO, TimeType } from './tables';
+
+const isRed = () => models.red.f_isRed(RedId.LOST_TREASURE);
+const clues = () => models.f_getLostTreasure().f_clues;
+/** The screen of what has been gained closes again. */
+function seen(game: Game): void {
+  game.run(500);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.run(500);
+}
+
+it('finished tasks bring clues, and clues open treasures', async () => {
+  const game = await play({ level: 20, openDay: 15 });
+  game.open(ViewId.LOST_TREASURE);
+  // Today's login is done already; the next task leads to where it is done.
+  expect([isRed(), clues(), game.text('$_desc', 1)]).toEqual([true, 0, '累计登录1天\n(1/1)']);
+  did(game.world, game.role, 'quickFight');
+  did(game.world, game.role, 'draw', 3);
+  game.run(2500);
+  for (const i of [0, 1, 2]) {
+    game.tap('$_tower', i);
+    game.run(4000);
+  }
+  expect([game.server.got(LostTreasureTaskCMD).length, clues()]).toEqual([3, 3]);
+  game.tap('$_giftIcon');
+  game.tap('$_claim');
+  seen(game);
+  expect([game.server.got(LostTreasureGradeCMD), clues(), isRed()]).toEqual([[{ $_stageId: 101 }], 0, false]);
+  // There is nothing for the others: that leads back to the tasks.
+  game.tap('$_claim', 1);
+  expect(isOpen(ViewId.LOST_TREASURE_DETAIL)).toBe(false);
+});
+
+it('recharged sums bring something one after another', async () => {
+  const game = await play({ level: 20, openDay: 15 });
+  game.open(ViewId.LOST_TREASURE);
+  const tier = () => models.f_getLostTreasure().f_getCurChargeShow()?.$_id;
+  expect([tier(), game.part<{ state: string }>('$_charge').state]).toEqual([1, 'open']);
+  paid(game.world, order(game.world, game.role, PayKind.PRODUCT, 2)?.id ?? '');
+  seen(game);
+  game.tap('$_charge');
+  seen(game);
+  expect([tier(), game.part<{ state: string }>('$_charge').state]).toEqual([2, 'ready']);
+});
+
+it.each([
+  // The last day but one, and the last
+  [20, 602, 702],
+  [21, 702, undefined],
+])('over midnight from server day %i it has other tasks, or closes with the event', async (openDay, task, next) => {
+  const game = await play({ level: 20, openDay, date: new Date(2024, 4, 8, 23, 59, 40) });
+  game.open(ViewId.LOST_TREASURE);
+  const second = () => models.f_getLostTreasure().f_getOpenCvo()?.$_taskList[1][0];
+  expect(second()).toBe(task);
+  game.run(25_000);
+  expect([second(), isOpen(ViewId.LOST_TREASURE)]).toEqual([next, !!next]);
+});
+
+it('with dates it is over at the midnight of the last one, and days run into the next month', () => {
+  const of = ($_nth: number) =>
+    Object.assign(new LostTreasureActCVO(), {
+      ...{ $_actId: 1, $_nth, $_timeType: TimeType.DATES, $_begin: '2024-1-30', $_end: '2024-2-3' },
+    });
+  expect(of(1).$_timeRule).toMatchObject({ $_begin: '2024-1-30', $_end: '2024-2-2' });
+  expect(of(3).$_timeRuleSelf).toMatchObject({ $_begin: '2024-2-1', $_end: '2024-2-1' });
+});

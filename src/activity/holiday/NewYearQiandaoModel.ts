@@ -1,0 +1,50 @@
+import { models } from '../../core/registry/models';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { RedId } from '../../home/red/RedId';
+import { ActivityEvent } from '../framework/ActivityConst';
+import { NewYearActEvent } from './NewYearActConst';
+
+/** The sign-in of a holiday. */
+export class NewYearQiandaoModel extends BaseModel_T {
+  /** The claimed days. */
+  declare $_idList: readonly number[];
+  /** Today, from 1 on; 0 until the server has told it. */
+  declare $_curId: number;
+
+  override f_init(): void {
+    this.$_idList = [];
+    this.$_curId = 0;
+    EventFunManager.f_addFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, this.redraw, this);
+  }
+  private redraw(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+
+  f_setHaveId(days: readonly number[]): void {
+    this.$_idList = days;
+    this.changed();
+  }
+  f_updateList(day: number): void {
+    this.f_setHaveId([...this.$_idList, day]);
+  }
+  f_setCurId(day: number): void {
+    this.$_curId = day;
+    this.changed();
+  }
+  private changed(): void {
+    this.redraw();
+    this.raise(NewYearActEvent.$_QIANDAO_GET_AWARD);
+  }
+
+  get f_qiandaoRed(): boolean {
+    return models.f_getNewYearAct().f_isOpen && this.$_curId > 0 && !this.$_idList.includes(this.$_curId);
+  }
+  override get reds(): Reds {
+    return {
+      [RedId.HOLIDAY_SIGN_IN]: () => this.f_qiandaoRed,
+      [RedId.HOLIDAY]: () => models.f_getNewYearAct().isRed,
+    };
+  }
+}

@@ -1,0 +1,37 @@
+import { bosses } from '../../battle/flow/bosses';
+import { SceneType } from '../../battle/flow/SceneType';
+import { VivoExtra } from '../../battle/flow/VivoCombatInfo';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { ActivityConst } from '../framework/ActivityConst';
+import { activities } from '../framework/activities';
+import { HolidayLabel } from './NewYearActConst';
+
+const value = (label: number) => Number(GameManager.cvo.f_getNewYearConst().f_getInfo(label));
+
+bosses.bring(SceneType.$_NEWYEAR_BOSS, {
+  kind: 2,
+  set() {
+    // The server has let him fight: what the boss brings meanwhile waits.
+    models.f_getNewYearBoss().$_isInScene = true;
+    return { time: value(HolidayLabel.FIGHT), scene: value(HolidayLabel.SCENE), score: value(HolidayLabel.SCORE) };
+  },
+  scoreBy: VivoExtra.$_NEWYEAR_BONUS,
+  buttons: { skip: false, exit: true },
+  // The place of the player among those who have fought him.
+  gained: (screen, rank) => screen.f_addText(['activityIV9', 'activityIV10'].map((key) => word(key, rank as number))),
+  leave() {
+    const tab = ActivityConst.$_HOLIDAY_BOSS;
+    Manager_T.$_view.f_hideAll();
+    // The holiday may have ended with the fight.
+    if (activities.f_getIsOpenByIndex(tab))
+      Manager_T.$_view.f_show(ViewId.ACTIVITY_TITLE2, [tab], ViewOpenType_T.$_MANUAL_BACK);
+    models.f_getNewYearBoss().$_isInScene = false;
+    models.f_getNewYearBoss().showAward();
+  },
+  back: ViewId.ACTIVITY_TITLE2,
+});

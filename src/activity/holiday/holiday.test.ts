@@ -1,0 +1,101 @@
+import { expect, it } from 'vitest';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { stage } from '../../engine';
+import { Manager_T } from '../../framework/Manager_T';
+import { RedId } from '../../home/red/RedId';
+import { fightOut } from '../../testing/fights';
+import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
+import { ActivityConst } from '../framework/ActivityConst';
+import { activities } from '../framework/activities';
+import { NewYearBossChallengeCMD, NewYearBossEnterCMD, NewYearBossFinishCMD, NewYearQiandaoCMD } from './messages';
+import { clockText } from './views/NewYearBossView';
+
+const { $_HOLIDAY_SIGN, $_HOLIDAY_BOSS } = ActivityConst;
+let game: Game;
+const celebrate = async (options: PlayOptions = {}) => {
+  game = await play({ level: 70, openDay: 27, ...options });
+};
+const reds = () => [RedId.HOLIDAY_SIGN_IN, RedId.HOLIDAY_BOSS, RedId.HOLIDAY].map((id) => models.red.f_isRed(id));
+const boss = () => models.f_getNewYearBoss();
+
+it.each([
+  [25, false],
+  [26, true],
+  [28, true],
+  [29, false],
+])('on server day %i it is there: %s', async (openDay, isThere) => {
+  await celebrate({ openDay });
+  const tabs = [$_HOLIDAY_SIGN, $_HOLIDAY_BOSS].map((tab) => activities.f_getIsOpenByIndex(tab));
+  expect([tabs, reds()]).toEqual([
+    [isThere, isThere],
+    [isThere, isThere, isThere],
+  ]);
+});
+
+it('each day of it has a gift of its own, which is gone with it', async () => {
+  await celebrate();
+  game.open(ViewId.ACTIVITY_TITLE2, $_HOLIDAY_SIGN);
+  game.tap('辞旧迎新');
+  game.tap('开门见喜');
+  expect(game.toasts()).toEqual(['已经过期了', '尚未达到领取条件']);
+  game.tap('走亲访友');
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.run(500);
+  expect([game.role.holiday.signed, boss().hp > 0, reds()]).toEqual([[2], true, [false, true, true]]);
+  game.tap('走亲访友');
+  expect([game.server.got(NewYearQiandaoCMD).length, game.toasts()]).toEqual([4, ['奖励已领取']]);
+});
+
+it('whoever watches the boss fights him, and has to rest', async () => {
+  await celebrate();
+  game.open(ViewId.ACTIVITY_TITLE2, $_HOLIDAY_BOSS);
+  const before = boss().hp;
+  game.tap('$_challenge');
+  const { isWin } = fightOut(game);
+  expect([isWin, isOpen(ViewId.GAME_OVER_WIN), boss().$_isInScene]).toEqual([false, true, true]);
+  // He falls meanwhile: that waits until the player is back.
+  game.server.push(NewYearBossFinishCMD, { $_rank: 3, $_dmg: 900, $_gains: [{ $_item: 40000001, $_count: 2 }] });
+  expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(false);
+  game.run(400);
+  stage.input.begin(0, 360, 1200);
+  stage.input.end(0, 360, 1200);
+  game.run(400);
+  expect([isOpen(ViewId.GONG_XI_HUO_DE), isOpen(ViewId.ACTIVITY_TITLE2), boss().$_isInScene]).toEqual([
+    true,
+    true,
+    false,
+  ]);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.run(500);
+  const { damage } = Object.values(game.world.world.holidayBosses ?? {})[0];
+  expect([before - boss().hp >= damage[game.role.id], boss().$_myDmg]).toEqual([true, damage[game.role.id]]);
+  game.tap('$_challenge');
+  expect([game.server.got(NewYearBossChallengeCMD).length, game.toasts()]).toEqual([2, ['冷却中，请稍后再试']]);
+  Manager_T.$_view.f_hideAll();
+  game.run(500);
+  expect(game.server.got(NewYearBossEnterCMD).at(-1)).toEqual({ $_enter: 0 });
+});
+
+it('he falls to the people of the server, and comes again as another', async () => {
+  await celebrate();
+  game.open(ViewId.ACTIVITY_TITLE2, $_HOLIDAY_BOSS);
+  const [known] = Object.values(game.world.world.holidayBosses ?? {});
+  Object.assign(known, { hp: 1, damage: { [game.role.id]: 5_000_000 } });
+  game.run(70_000);
+  // The player has his share, whose place he is told.
+  expect([isOpen(ViewId.GONG_XI_HUO_DE), boss().hp, reds()]).toEqual([true, 0, [true, false, true]]);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  expect([game.sees('$_challenge'), game.text('$_desc')]).toEqual([false, expect.stringMatching(/00:5\d:\d\d$/)]);
+  const { $_bossId } = boss();
+  game.run(3_600_000);
+  expect([boss().$_bossId, boss().hp > 0, game.sees('$_challenge')]).toEqual([$_bossId + 1, true, true]);
+});
+
+it.each([
+  [3725, '01:02:05'],
+  [360_000, '100:00:00'],
+  [-1, '00:00:00'],
+])('%i seconds until he comes are %s', (seconds, text) => {
+  expect(clockText(seconds)).toBe(text);
+});

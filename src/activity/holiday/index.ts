@@ -1,0 +1,66 @@
+// A holiday (`NewYear`): its sign-in, and a boss whom all of a server fight together.
+
+import { bring } from '../../core/registry';
+import { models } from '../../core/registry/models';
+import { DailyActivityId } from '../../home/icons/IconConst';
+import { RedId } from '../../home/red/RedId';
+import { ActivityConst } from '../framework/ActivityConst';
+import { activities } from '../framework/activities';
+import './fights';
+import * as messages from './messages';
+import { NewYearActControl } from './NewYearActControl';
+import { NewYearActModel } from './NewYearActModel';
+import { NewYearBossModel } from './NewYearBossModel';
+import { NewYearQiandaoModel } from './NewYearQiandaoModel';
+import * as skins from './skins';
+import { NewYearActDicCVO, NewYearBossDicCVO, NewYearConstDicCVO, NewYearQiandaoDicCVO } from './tables';
+import { NewYearBossView } from './views/NewYearBossView';
+import { NewYearQiandaoView } from './views/NewYearQiandaoView';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_newYearAct: NewYearActControl;
+  }
+  interface KnownModels {
+    f_getNewYearAct: NewYearActModel;
+    f_getNewYearQiandao: NewYearQiandaoModel;
+    f_getNewYearBoss: NewYearBossModel;
+  }
+  interface KnownTables {
+    f_getNewYearQiandao: NewYearQiandaoDicCVO;
+    f_getNewYearBoss: NewYearBossDicCVO;
+    f_getNewYearConst: NewYearConstDicCVO;
+    f_getNewYearAct: NewYearActDicCVO;
+  }
+}
+
+bring({
+  controls: { $_newYearAct: NewYearActControl },
+  models: {
+    f_getNewYearAct: NewYearActModel,
+    f_getNewYearQiandao: NewYearQiandaoModel,
+    f_getNewYearBoss: NewYearBossModel,
+  },
+  tables: {
+    f_getNewYearQiandao: NewYearQiandaoDicCVO,
+    f_getNewYearBoss: NewYearBossDicCVO,
+    f_getNewYearConst: NewYearConstDicCVO,
+    f_getNewYearAct: NewYearActDicCVO,
+  },
+  messages,
+  skins,
+});
+
+const runs = () => models.f_getNewYearAct().f_runs;
+activities.bring({
+  runs,
+  tabs: { [ActivityConst.$_HOLIDAY_SIGN]: { red: RedId.HOLIDAY_SIGN_IN } },
+  page: () => new NewYearQiandaoView(),
+});
+activities.bring({
+  runs,
+  tabs: { [ActivityConst.$_HOLIDAY_BOSS]: { red: RedId.HOLIDAY_BOSS } },
+  page: () => new NewYearBossView(),
+});
+// The server says when its icon shows.
+activities.bring({ icon: { id: DailyActivityId.$_NEW_YEAR, red: RedId.HOLIDAY } });

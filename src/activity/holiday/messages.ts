@@ -1,0 +1,97 @@
+import { type Answer, fields, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
+import { i8, i16, i32, i64, list, row, rows, text } from '../../framework/layout';
+import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+
+// The sign-in
+
+/** The claimed days. */
+export class NewYearQiandaoListCMD extends message(Protocol.$_CMD_NEWYEAR_QIANDAO_LIST, {
+  answer: { $_days: list(i8) },
+}) {
+  protected override f_onAnswer({ $_days }: Answer<this>): void {
+    models.f_getNewYearQiandao().f_setHaveId($_days);
+  }
+}
+
+/** Which day of the holiday it is, from 1 on. */
+export class NewYearQiandaoCurCMD extends message(Protocol.$_CMD_NEWYEAR_QIANDAO_CUR, { answer: { id: i8 } }) {
+  protected override f_onAnswer({ id }: Answer<this>): void {
+    models.f_getNewYearQiandao().f_setCurId(id);
+  }
+}
+
+/** Claims what a day brings. */
+export class NewYearQiandaoCMD extends message(Protocol.$_CMD_NEWYEAR_QIANDAO, {
+  once: true,
+  ask: { id: i8 },
+  answer: { $_result: i8, id: i8 },
+}) {
+  protected override f_onAnswer({ id }: Answer<this>): void {
+    models.f_getNewYearQiandao().f_updateList(id);
+  }
+}
+
+// The boss
+
+/** Pushed at the login, when he has come or fallen, and to those who watch him. */
+export class NewYearBossInfoCMD extends message(Protocol.$_CMD_NEWYEAR_BOSS_INFO, {
+  answer: {
+    /** His row. */
+    $_bossId: i8,
+    hp: i64,
+    $_hpMax: i64,
+    // Server seconds
+    $_bornTime: i32,
+    $_rebornTime: i32,
+  },
+}) {
+  protected override f_onAnswer({ $_bossId, hp, $_hpMax, $_bornTime, $_rebornTime }: Answer<this>): void {
+    models.f_getNewYearBoss().f_updateBossInfo($_bossId, hp, $_hpMax, $_bornTime, $_rebornTime);
+  }
+}
+
+/** Who has done how much to him. */
+export class NewYearBossData extends row({ $_rank: i16, $_roleId: i64, $_name: text, $_dmg: i64 }) {}
+
+export class NewYearBossDmgListCMD extends message(Protocol.$_CMD_NEWYEAR_BOSS_DMGLIST, {
+  answer: { $_list: list(rows(NewYearBossData)), $_myRank: i16, $_myDmg: i64 },
+}) {
+  protected override f_onAnswer({ $_list, $_myRank, $_myDmg }: Answer<this>): void {
+    const byRank = new Map($_list.map((entry) => [entry.$_rank, entry]));
+    models.f_getNewYearBoss().f_updateDmg(byRank, $_myRank, $_myDmg);
+  }
+}
+
+/** The player begins to watch the boss, or stops. Tells when he may fight again. */
+export class NewYearBossEnterCMD extends message(Protocol.$_CMD_NEWYEAR_BOSS_ENTER, {
+  ask: { $_enter: i8 },
+  answer: { $_selfTime: i32 },
+}) {
+  protected override f_onAnswer({ $_selfTime }: Answer<this>): void {
+    models.f_getNewYearBoss().f_updateSelfTime($_selfTime);
+  }
+}
+
+/** Fights him: that comes with the push that all such bosses share. */
+export class NewYearBossChallengeCMD extends message(Protocol.$_CMD_NEWYEAR_BOSS_CHALLENGE, {
+  once: true,
+  answer: { $_result: i8, $_selfTime: i32 },
+}) {
+  protected override f_onAnswer({ $_selfTime }: Answer<this>): void {
+    models.f_getNewYearBoss().f_updateSelfTime($_selfTime);
+  }
+}
+
+/** He has fallen: what the player's place among those who fought him brings. */
+export class NewYearBossFinishCMD extends message(Protocol.$_CMD_NEWYEAR_BOSS_FINISH, {
+  answer: { $_rank: i16, $_dmg: i64, $_gains: list(fields({ $_item: i32, $_count: i32 })) },
+}) {
+  protected override f_onAnswer({ $_rank, $_gains }: Answer<this>): void {
+    const items = $_gains.map(({ $_item, $_count }) =>
+      Object.assign(new ItemsModelInfo(), { f_base_id: $_item, $_quantity: $_count }),
+    );
+    models.f_getNewYearBoss().f_result(items, $_rank);
+  }
+}

@@ -1,0 +1,63 @@
+import { byKey } from '../../core/config/columns';
+import { gains } from '../../core/config/GainLossVO';
+import { i8, i16, i32, row, text } from '../../framework/layout';
+
+/** A day of the sign-in. */
+export class NewYearQiandaoCVO extends row({ id: i8, $_date: text, $_gain: gains, $_desc: text }) {}
+export class NewYearQiandaoDicCVO extends row({ $_rows: byKey(NewYearQiandaoCVO, (r) => r.id) }) {
+  f_getInfo(day: number): NewYearQiandaoCVO | undefined {
+    return this.$_rows.f_get(day);
+  }
+}
+
+/** Who may come as the boss. */
+export class NewYearBossCVO extends row({
+  id: i8,
+  /** His card. */
+  $_bossId: i32,
+  $_atkCd: i16,
+  $_harm: text,
+  $_icon: i16,
+}) {}
+export class NewYearBossDicCVO extends row({ $_rows: byKey(NewYearBossCVO, (r) => r.id) }) {
+  f_getInfo(id: number): NewYearBossCVO | undefined {
+    return this.$_rows.f_get(id);
+  }
+}
+
+export class NewYearConstCVO extends row({ id: i8, $_value: text }) {}
+export class NewYearConstDicCVO extends row({ $_rows: byKey(NewYearConstCVO, (r) => r.id) }) {
+  /** The value itself, by one of `HolidayLabel`. */
+  f_getInfo(id: number): string {
+    return this.$_rows.f_get(id)?.$_value ?? '';
+  }
+}
+
+/** When there is a holiday, and how it looks. */
+export class NewYearActCVO extends row({
+  $_actid: i32,
+  /** Of `GameConst`: server days or dates. */
+  $_timeType: i8,
+  $_begin: text,
+  $_end: text,
+  $_icon0: text,
+  $_icontext0: text,
+  $_icon1: text,
+  $_icontext1: text,
+  /** The title above the sign-in, without its ending. */
+  $_midpic: text,
+  // The effects over its three days
+  $_eff0: text,
+  $_eff1: text,
+  $_eff2: text,
+  $_bg0: text,
+  $_bg1: text,
+}) {}
+export class NewYearActDicCVO extends row({ $_rows: byKey(NewYearActCVO, (r) => r.$_actid) }) {
+  f_getAllInfo(): readonly NewYearActCVO[] {
+    return this.$_rows.f_values;
+  }
+  f_getSinglyInfo(id: number): NewYearActCVO | undefined {
+    return this.$_rows.f_get(id);
+  }
+}

@@ -1,0 +1,117 @@
+import { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
+import { skinned, Tween } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import { HolidayLabel, NewYearActEvent } from '../NewYearActConst';
+import type { NewYearBossModel } from '../NewYearBossModel';
+import { NewYearBossSkin } from '../skins';
+
+/** Of the bar, which begins behind his portrait. */
+const EMPTY = 98;
+const FULL = 277;
+const MANY = 10_000;
+const FOLDED = -240;
+const FOLDING = 300;
+
+/** The boss of a holiday: how he fares, who has done most to him, and what he brings. */
+export class NewYearBossView extends skinned(EUIView_T, NewYearBossSkin) {
+  declare private isFolded: boolean;
+
+  override f_start(): void {
+    super.f_start();
+    this.isFolded = false;
+  }
+  private get model(): NewYearBossModel {
+    return models.f_getNewYearBoss();
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const constants = GameManager.cvo.f_getNewYearConst();
+    this.watch();
+    this.$_tips.html = constants.f_getInfo(HolidayLabel.TIPS);
+    this.$_gains.items = GainLossVO.f_parse(constants.f_getInfo(HolidayLabel.GAINS)).map(({ $_baseId }) => $_baseId);
+    this.button(() => GameManager.$_control.$_newYearAct.f_challenge(), this.$_challenge);
+    this.button(this.fold, this.$_fold);
+    this.drawAll();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(this.model, [NewYearActEvent.$_BOSS_DMG], this.drawAll);
+    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, this.watch);
+    this.every(1000, this.drawTimes);
+  }
+  private watch(): void {
+    GameManager.$_control.$_newYearAct.f_enter(1);
+  }
+  override f_dispose(): void {
+    Tween.removeTweens(this.$_ranks);
+    GameManager.$_control.$_newYearAct.f_enter(0);
+    super.f_dispose();
+  }
+
+  private drawAll(): void {
+    this.drawBoss();
+    this.drawRanks();
+    this.drawTimes();
+  }
+  private drawBoss(): void {
+    const { row, hp, $_hpMax } = this.model;
+    const card = row && GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(row.$_bossId);
+    this.$_boss.look = card?.f_getCardModel(0, false)?.$_resource ?? '';
+    this.$_head.url = row ? GameManager.$_path.f_getIconPath(row.$_icon) : null;
+    this.$_name.html = card?.$_name ?? '';
+    const share = $_hpMax ? hp / $_hpMax : 0;
+    this.$_hp.text = `${Math.ceil(100 * share)}%`;
+    this.$_hpBar.width = EMPTY + (FULL - EMPTY) * share;
+  }
+  private drawRanks(): void {
+    const { $_dmgList, $_myRank, $_myDmg } = this.model;
+    const places = [
+      [this.$_name1, this.$_dmg1],
+      [this.$_name2, this.$_dmg2],
+      [this.$_name3, this.$_dmg3],
+    ];
+    for (const [i, [name, damage]] of places.entries()) {
+      const entry = $_dmgList.get(i + 1);
+      name.text = entry?.$_name ?? word('activityIV5');
+      damage.text = entry ? damageText(entry.$_dmg) : '';
+    }
+    this.$_myName.text = models.$_role?.f_showNickName ?? '';
+    this.$_myRank.text = `${$_myRank}`;
+    this.$_myDmg.text = $_dmgList.size ? damageText($_myDmg) : '0';
+  }
+  private drawTimes(): void {
+    const { awaited, $_selfTime } = this.model;
+    const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    this.$_challengeGroup.visible = !awaited;
+    this.$_desc.visible = !!awaited;
+    if (awaited) this.$_desc.text = word('activityIV8') + clockText(awaited - now);
+    const rest = $_selfTime - now;
+    this.$_cd.visible = rest > 0;
+    this.$_challengeLabel.visible = rest <= 0;
+    if (rest > 0) this.$_cd.text = word('activityIV11', rest);
+  }
+
+  private fold(): void {
+    this.isFolded = !this.isFolded;
+    // It turns around its left edge.
+    Object.assign(this.$_foldArrow, this.isFolded ? { scaleX: 1, x: 6 } : { scaleX: -1, x: 30 });
+    Tween.removeTweens(this.$_ranks);
+    Tween.get(this.$_ranks).to({ x: this.isFolded ? FOLDED : 0 }, FOLDING);
+  }
+}
+
+const damageText = (damage: number): string =>
+  damage > MANY ? word('activityIV6', Math.floor(damage / MANY)) : word('activityIV7', Math.floor(damage));
+
+/** 01:02:05; days are hours here. */
+export function clockText(seconds: number): string {
+  const left = Math.max(0, Math.floor(seconds));
+  const units = [left / 3600, (left % 3600) / 60, left % 60];
+  return units.map((unit) => DateUtil_T.f_getFormatValue(Math.floor(unit))).join(':');
+}

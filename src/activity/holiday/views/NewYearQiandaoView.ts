@@ -1,0 +1,85 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
+import { HolidayLabel, NewYearActEvent } from '../NewYearActConst';
+import { NewYearDaySkin, NewYearQiandaoSkin } from '../skins';
+
+/** Days on a page. */
+const DAYS = 3;
+const STEP = 226;
+const model = () => models.f_getNewYearQiandao();
+
+/** The sign-in of a holiday: the three days among which today is. */
+export class NewYearQiandaoView extends skinned(EUIView_T, NewYearQiandaoSkin) {
+  declare private days: NewYearDay[];
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const { row } = models.f_getNewYearAct();
+    this.$_title.source = row ? `${row.$_midpic}_png` : null;
+    this.$_time.html = GameManager.cvo.f_getNewYearConst().f_getInfo(HolidayLabel.TIME);
+    this.days = [row?.$_eff0, row?.$_eff1, row?.$_eff2].map((effect = '', i) => {
+      const day = this.own(new NewYearDay(effect));
+      this.$_days.addChild(day);
+      day.f_move(i * STEP, 0);
+      return day;
+    });
+    this.drawDays();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [NewYearActEvent.$_QIANDAO_GET_AWARD], this.drawDays);
+  }
+  private drawDays(): void {
+    const { $_curId: today } = model();
+    const first = today - ((today - 1) % DAYS);
+    for (const [i, day] of this.days.entries()) {
+      day.visible = today > 0;
+      if (today > 0) day.f_setData(first + i);
+    }
+  }
+}
+
+class NewYearDay extends skinned(EUIView_T, NewYearDaySkin) {
+  declare private day: number;
+
+  constructor(private readonly effect: string) {
+    super();
+  }
+  override f_start(): void {
+    super.f_start();
+    this.day = 0;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_effect.effect = this.effect;
+    const claim = () => GameManager.$_control.$_newYearAct.f_qiandao(this.day);
+    // Whether there is anything to be had the server says.
+    this.button(claim, this.$_back);
+    this.button(claim, this.$_claim);
+  }
+  f_setData(day: number): void {
+    this.day = day;
+    this.later(this.drawDay);
+  }
+  private drawDay(): void {
+    const { $_curId: today, $_idList: claimed } = model();
+    const { day } = this;
+    const row = GameManager.cvo.f_getNewYearQiandao().f_getInfo(day);
+    this.$_name.text = row?.$_desc ?? '';
+    for (const [i, icon] of [this.$_icon0, this.$_icon1].entries()) {
+      icon.item = row?.$_gain[i];
+      icon.visible = !!row?.$_gain[i];
+    }
+    const isClaimed = claimed.includes(day);
+    const isExpired = !isClaimed && day < today;
+    this.$_claim.state = isClaimed ? 'claimed' : day === today ? 'ready' : 'open';
+    this.$_claim.visible = !isExpired;
+    this.$_expired.visible = isExpired;
+    if (!isClaimed && !isExpired) return;
+    this.$_effect.isStill = true;
+    FilterUtil_T.f_setGrayFilter(this.$_effect);
+  }
+}

@@ -1,0 +1,49 @@
+import { expect, it } from 'vitest';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { DailyActivityId } from '../../home/icons/IconConst';
+import { isOpen, play } from '../../testing/play';
+import { reminders } from './reminders';
+
+const model = () => models.f_getActPush();
+/** Privileges that have run out come before the greetings. */
+const [PRIVILEGE, TASKS, LIST] = [1, 21, 22];
+
+it('says what comes first, and after a tap something else for a while', async () => {
+  const game = await play({ level: 20 });
+  game.run(1100);
+  expect([game.sees('$_mascotArea'), model().$_nowShowId]).toEqual([true, TASKS]);
+  Object.assign(models.f_getTequan().f_getInfo(1), { f_isShowTips: () => true });
+  game.run(1100);
+  expect([game.text('$_mascotText'), model().$_nowShowId]).toEqual(['成长特权到期啦！', PRIVILEGE]);
+  model().f_closeTip(PRIVILEGE);
+  game.run(1100);
+  expect(model().$_nowShowId).toBe(TASKS);
+  // Greetings rest by themselves after a minute.
+  game.run(61_000);
+  expect(model().$_nowShowId).toBe(LIST);
+  game.tap('$_mascotArea');
+  expect(isOpen(ViewId.ACT_PUSH)).toBe(true);
+});
+
+it('with nothing to say it stands there alone, and opens the list', async () => {
+  const game = await play({ level: 20 });
+  for (const { id } of [...model().f_getList()]) model().f_closeTip(id);
+  for (let tip = 1; tip <= 33; tip++) model().f_closeTip(tip);
+  game.run(1100);
+  expect([game.sees('$_mascotArea'), game.sees('$_mascotBubble')]).toEqual([true, false]);
+  game.tap('$_mascotArea');
+  expect(isOpen(ViewId.ACT_PUSH)).toBe(true);
+});
+
+it('waits until the player has got so far', async () => {
+  const game = await play({ level: 5 });
+  game.run(1100);
+  expect(game.sees('$_mascotArea')).toBe(false);
+});
+
+it('what a guild does is for its members only', async () => {
+  await play({ level: 40 });
+  models.f_getActIcon().f_getActIconInfo(DailyActivityId.$_GBOSS).f_updateInfo(1, 600);
+  expect(reminders[8]?.isDue()).toBe(false);
+});

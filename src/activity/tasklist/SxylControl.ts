@@ -1,0 +1,9 @@
+import { send } from '../../core/net/message';
+import { BaseControl_T } from '../../framework/BaseControl_T';
+import { SxylTaskInfoCMD } from './messages';
+
+export class SxylControl extends BaseControl_T {
+  f_SxylTaskLingqu(task: number): void {
+    send(SxylTaskInfoCMD, { id: task });
+  }
+}

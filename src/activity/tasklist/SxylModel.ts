@@ -1,0 +1,73 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { SaveDataUtil } from '../../core/save/SaveDataUtil';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { RedId } from '../../home/red/RedId';
+import { byClaim, type ClaimState } from '../../tasks/claim';
+import { CLAIMED } from '../../tasks/progress';
+import { ActivityConst, ActivityEvent } from '../framework/ActivityConst';
+import type { Run } from '../framework/activities';
+import { running } from '../framework/running';
+import { isSeenToday, seeToday } from '../framework/seen';
+import type { SxylTaskInfo } from './messages';
+import { SxylEvent } from './SxylConst';
+import type { SxylInfoCVO } from './tables';
+
+/** Tasks that are there for some days. */
+export class SxylModel extends BaseModel_T {
+  declare $_taskInfo: readonly SxylTaskInfo[];
+
+  override f_init(): void {
+    this.$_taskInfo = [];
+    EventFunManager.f_addFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, this.f_setData, this);
+  }
+  f_setData(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  f_setTaskInfo(tasks: readonly SxylTaskInfo[]): void {
+    this.$_taskInfo = tasks;
+    this.f_setData();
+    this.raise(SxylEvent.$_TASK_INFO);
+  }
+  private get table() {
+    return GameManager.cvo.f_getSxyl();
+  }
+  get f_runs(): Run[] {
+    return running(this.table.f_getAllInfo());
+  }
+
+  /** What can be claimed first, then what is to be done. */
+  f_getTasks(activity: number): SxylInfoCVO[] {
+    const tasks = [...this.table.f_getSinglyTaskInfo(activity)];
+    if (this.$_taskInfo.length) tasks.sort((a, b) => a.$_task_id - b.$_task_id);
+    return byClaim(tasks, (task) => this.stateOf(task));
+  }
+  f_getProgress(task: SxylInfoCVO): number {
+    return this.$_taskInfo.find(({ id }) => id === task.$_task_id)?.$_progress ?? 0;
+  }
+  stateOf(task: SxylInfoCVO): ClaimState {
+    const progress = this.f_getProgress(task);
+    if (progress === CLAIMED) return 'claimed';
+    return progress >= task.$_count ? 'ready' : 'open';
+  }
+
+  /** The player has had a look, which is enough for today unless something can be claimed. */
+  f_see(): void {
+    seeToday(SaveDataUtil.$_SXYL_SIGN);
+    this.f_setData();
+  }
+  private isRed(hub: number): boolean {
+    const run = this.f_runs.find(({ at }) => at === hub);
+    if (!run) return false;
+    const tasks = this.table.f_getSinglyTaskInfo(run.id ?? 0);
+    return !isSeenToday(SaveDataUtil.$_SXYL_SIGN) || tasks.some((task) => this.stateOf(task) === 'ready');
+  }
+  override get reds(): Reds {
+    return {
+      [RedId.TASK_LIST]: () => this.isRed(ActivityConst.$_PANEL_TITLE),
+      [RedId.TASK_LIST_2]: () => this.isRed(ActivityConst.$_PANEL_TITLE2),
+    };
+  }
+}

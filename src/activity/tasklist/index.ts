@@ -1,0 +1,42 @@
+// Tasks that are there for some days (`Sxyl`), in the hub of their theme.
+
+import { bring } from '../../core/registry';
+import { models } from '../../core/registry/models';
+import { RedId } from '../../home/red/RedId';
+import { ActivityConst } from '../framework/ActivityConst';
+import { activities, pageOf } from '../framework/activities';
+import * as messages from './messages';
+import { SxylControl } from './SxylControl';
+import { SxylModel } from './SxylModel';
+import * as skins from './skins';
+import { SxylDictCVO } from './tables';
+import { SxylView } from './views/SxylView';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_sxyl: SxylControl;
+  }
+  interface KnownModels {
+    f_getSxyl: SxylModel;
+  }
+  interface KnownTables {
+    f_getSxyl: SxylDictCVO;
+  }
+}
+
+bring({
+  controls: { $_sxyl: SxylControl },
+  models: { f_getSxyl: SxylModel },
+  tables: { f_getSxyl: SxylDictCVO },
+  messages,
+  skins,
+});
+
+activities.bring({
+  runs: () => models.f_getSxyl().f_runs,
+  tabs: {
+    [ActivityConst.$_SXYL]: { at: ActivityConst.$_PANEL_TITLE, red: RedId.TASK_LIST },
+    [ActivityConst.$_SXYL2]: { at: ActivityConst.$_PANEL_TITLE2, red: RedId.TASK_LIST_2 },
+  },
+  page: pageOf(SxylView),
+});

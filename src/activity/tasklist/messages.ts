@@ -1,0 +1,21 @@
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
+import { i16, i32, list, row, rows } from '../../framework/layout';
+
+export class SxylTaskInfo extends row({
+  id: i16,
+  /** Or that it is claimed: `tasks/progress.ts`. */
+  $_progress: i32,
+}) {}
+
+/** Claims a task. Its answer is also pushed whenever a task gets on. */
+export class SxylTaskInfoCMD extends message(Protocol.$_CMD_SXYL_TASKINFO, {
+  once: true,
+  ask: { id: i16 },
+  answer: { $_tasks: list(rows(SxylTaskInfo)) },
+}) {
+  protected override f_onAnswer({ $_tasks }: Answer<this>): void {
+    models.f_getSxyl().f_setTaskInfo($_tasks);
+  }
+}

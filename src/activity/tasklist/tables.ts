@@ -1,0 +1,68 @@
+import { byGroup, byKey, texts } from '../../core/config/columns';
+import { gains } from '../../core/config/GainLossVO';
+import { i8, i32, row, text } from '../../framework/layout';
+import { COUNTED } from './SxylConst';
+
+/** When there are tasks, and in which hub. */
+export class SxylResCVO extends row({
+  $_act_id: i8,
+  /** Of `GameConst`: server days or dates. */
+  $_timeType: i8,
+  /** For dates: how many days old the server must be. */
+  $_open_day: i8,
+  $_begin: text,
+  $_end: text,
+  $_icon: text,
+  $_icontext: text,
+  $_banner: text,
+  $_viewIndex: i8,
+}) {
+  get id(): number {
+    return this.$_act_id;
+  }
+}
+
+/** How a kind of tasks reads. */
+export class SxylEnumCVO extends row({ $_task_type: i8, $_desc: text }) {}
+
+export class SxylInfoCVO extends row({
+  $_task_id: i32,
+  $_act_id: i8,
+  $_task_type: i8,
+  /** So many are needed. */
+  $_count: i8,
+  /** A card, or a number that the text names. */
+  $_param: i32,
+  $_gain: gains,
+  /** Over each of those, empty for none. */
+  $_gain_eff: texts,
+  /** Where it is done. */
+  $_link: i32,
+}) {
+  // In the order of the text
+  get $_task_require0(): number {
+    return this.$_task_type === COUNTED ? this.$_count : this.$_param;
+  }
+  get $_task_require1(): number {
+    return this.$_task_type === COUNTED ? this.$_param : this.$_count;
+  }
+}
+
+export class SxylDictCVO extends row({
+  $_acts: byKey(SxylResCVO, (r) => r.$_act_id),
+  $_types: byKey(SxylEnumCVO, (r) => r.$_task_type),
+  $_tasks: byGroup(SxylInfoCVO, (r) => r.$_act_id),
+}) {
+  f_getAllInfo(): readonly SxylResCVO[] {
+    return this.$_acts.f_values;
+  }
+  f_getSinglyInfo(activity: number): SxylResCVO | undefined {
+    return this.$_acts.f_get(activity);
+  }
+  f_getSinglyEnumInfo(type: number): SxylEnumCVO | undefined {
+    return this.$_types.f_get(type);
+  }
+  f_getSinglyTaskInfo(activity: number): readonly SxylInfoCVO[] {
+    return this.$_tasks.get(activity) ?? [];
+  }
+}

@@ -1,0 +1,50 @@
+import { expect, it } from 'vitest';
+import { did } from '../../../world/core/deeds';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { RedId } from '../../home/red/RedId';
+import { play } from '../../testing/play';
+import { ActivityConst } from '../framework/ActivityConst';
+import { activities } from '../framework/activities';
+import { SxylTaskInfo, SxylTaskInfoCMD } from './messages';
+
+const isRed = () => models.red.f_isRed(RedId.TASK_LIST);
+const first = () => models.f_getSxyl().f_getTasks(1)[0].$_task_id;
+
+it('a task is claimed when it is done, and goes to the end', async () => {
+  const game = await play({ level: 60, openDay: 8 });
+  // Today nobody has looked yet.
+  expect(isRed()).toBe(true);
+  game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_SXYL);
+  game.run(500);
+  expect([isRed(), game.text('$_desc'), game.text('$_count')]).toEqual([false, '累计登录5天', '进度(1/5)']);
+
+  did(game.world, game.role, 'draw', 10);
+  game.run(500);
+  expect([isRed(), first(), game.text('$_desc'), game.text('$_count')]).toEqual([
+    true,
+    107,
+    '招募英雄10次',
+    '进度(10/10)',
+  ]);
+  game.tap('$_claim');
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.run(500);
+  expect([game.server.got(SxylTaskInfoCMD), isRed()]).toEqual([[{ id: 107 }], false]);
+  expect(models.f_getSxyl().f_getTasks(1).at(-1)?.$_task_id).toBe(107);
+  // What no table knows changes nothing.
+  game.server.push(SxylTaskInfoCMD, { $_tasks: [new SxylTaskInfo({ id: 9, $_progress: 9 })] });
+  game.run(500);
+  expect([isRed(), first()]).toEqual([false, 101]);
+});
+
+it.each([
+  [7, false],
+  [14, true],
+  [15, false],
+])('on server day %i it is there: %s', async (openDay, isThere) => {
+  await play({ level: 40, openDay });
+  const tabs = [ActivityConst.$_SXYL, ActivityConst.$_SXYL2].map((tab) => activities.f_getIsOpenByIndex(tab));
+  expect([tabs, isRed()]).toEqual([[isThere, false], isThere]);
+});

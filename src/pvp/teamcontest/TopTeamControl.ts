@@ -1,0 +1,25 @@
+import { send } from '../../core/net/message';
+import { BaseControl_T } from '../../framework/BaseControl_T';
+import * as messages from './messages';
+
+export class TopTeamControl extends BaseControl_T {
+  f_sendEnroll(): void {
+    send(messages.TopTeamEnrollCMD);
+  }
+  /** `channel` is one of `ChatChannelType`. */
+  f_sendInvite($_channel: number, $_tId: number): void {
+    send(messages.TopTeamInviteCMD, { $_channel, $_tId });
+  }
+  f_sendApply($_captainId: number): void {
+    send(messages.TopTeamApplyCMD, { $_captainId });
+  }
+  f_sendInviteList(): void {
+    send(messages.TopTeamInviteListCMD);
+  }
+  f_sendResult($_isWin: boolean): boolean {
+    return send(messages.TopTeamResultCMD, { $_isWin });
+  }
+  f_sendAccept($_rId: number, $_isAccept: boolean): void {
+    send(messages.TopTeamAcceptCMD, { $_rId, $_isAccept });
+  }
+}

@@ -1,0 +1,174 @@
+import type { BattleCardItem } from '../../battle/units/BattleCardItem';
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { SaveDataUtil } from '../../core/save/SaveDataUtil';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { word } from '../../framework/LangManager_T';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { RedId } from '../../home/red/RedId';
+import { f_topTeam } from './battle';
+import { type TopTeamRankData, type TopTeamReportData, TopTeamRole } from './records';
+import { FIGHTERS, TopTeamConst, TopTeamEvent, TopTeamLabel } from './TopTeamConst';
+
+const RED = 1;
+
+/** The player's team in the contest, and what the server tells of others. */
+export class TopTeamModel extends BaseModel_T {
+  declare $_teamInfo: TopTeamRole[];
+  /** Who wants to join it. */
+  declare $_applyList: TopTeamRole[];
+  /** Two who fight beside the player, then three against them. */
+  declare $_combatList: TopTeamRole[];
+  /** The captains who look for somebody, and those of them whom the player has asked. */
+  declare $_inviteTeamList: TopTeamRole[];
+  declare $_selfApplyList: number[];
+  /** By rank. */
+  declare $_rankList: ReadonlyMap<number, TopTeamRankData>;
+  declare $_report: TopTeamReportData[];
+  declare $_atkCount: number;
+  /** When the next attempt comes back, in server seconds. */
+  declare $_ts: number;
+  /** 0 while it is closed. */
+  declare $_actType: number;
+  declare $_startTime: number;
+  declare $_endTime: number;
+
+  override f_init(): void {
+    Object.assign(this, {
+      ...{ $_teamInfo: [], $_applyList: [], $_combatList: [], $_inviteTeamList: [], $_selfApplyList: [] },
+      ...{ $_rankList: new Map(), $_report: [], $_atkCount: 0, $_ts: 0 },
+      ...{ $_actType: 0, $_startTime: 0, $_endTime: 0 },
+    });
+  }
+  override f_newLevel(): void {
+    this.f_invalidate(RED);
+  }
+  override f_newDay(): void {
+    this.f_invalidate(RED);
+  }
+
+  // What the server tells
+
+  f_postAtkCount($_atkCount: number, $_ts: number): void {
+    Object.assign(this, { $_atkCount, $_ts });
+    this.raise(TopTeamEvent.$_POST_ATK_COUNT);
+    this.f_invalidate(RED);
+  }
+  f_postTeamInfo(team: TopTeamRole[]): void {
+    this.$_teamInfo = team;
+    this.raise(TopTeamEvent.$_POST_TEAM_INFO);
+    this.f_invalidate(RED);
+  }
+  f_postApplyList(list: TopTeamRole[]): void {
+    this.$_applyList = list;
+    this.raise(TopTeamEvent.$_POST_APPLY_LIST);
+  }
+  f_postCombatList(list: TopTeamRole[]): void {
+    this.$_combatList = list;
+    this.raise(TopTeamEvent.$_POST_COMBAT_LIST);
+  }
+  f_postActState($_actType: number, $_startTime: number, $_endTime: number): void {
+    Object.assign(this, { $_actType, $_startTime, $_endTime });
+    this.raise(TopTeamEvent.$_POST_STATE);
+    this.f_invalidate(RED);
+  }
+  f_postInviteTeamInfo(list: TopTeamRole[]): void {
+    this.$_inviteTeamList = list;
+    this.raise(TopTeamEvent.$_POST_INVITE_LIST);
+  }
+  f_postSelfApplyList(ids: number[]): void {
+    this.$_selfApplyList = ids;
+    this.raise(TopTeamEvent.$_POST_SELF_APPLY_LIST);
+  }
+  f_postRank(ranks: ReadonlyMap<number, TopTeamRankData>): void {
+    this.$_rankList = ranks;
+  }
+  f_postReport(reports: TopTeamReportData[]): void {
+    this.$_report = reports;
+  }
+
+  /** It runs now; with the flag the player is told when it does not. */
+  f_actIsOpen(isTold = false): boolean {
+    const isOpen = this.$_actType !== 0;
+    if (!isOpen && isTold) FloatMsg.f_show(word('topTeamIV21'));
+    return isOpen;
+  }
+
+  // The team
+
+  get f_teamScore(): number {
+    return this.$_teamInfo.reduce((sum, { $_score }) => sum + $_score, 0);
+  }
+  /** Its captain; 0 without one. */
+  get f_teamId(): number {
+    return this.$_teamInfo.find(({ $_isLeader }) => $_isLeader)?.rid ?? 0;
+  }
+  /** 0 for none. */
+  get f_teamRank(): number {
+    const id = this.f_teamId;
+    if (!id) return 0;
+    return [...this.$_rankList.values()].find(({ $_teamId }) => $_teamId === id)?.$_rank ?? 0;
+  }
+
+  // The next fight
+
+  /** Whether there is somebody to fight; if not, the player is told. */
+  f_hasFight(): boolean {
+    const hasFight = this.$_combatList.length >= FIGHTERS;
+    if (!hasFight) FloatMsg.f_show(word('topTeamIV16'));
+    return hasFight;
+  }
+  /** In the order in which they fight. */
+  get f_selfBattleList(): TopTeamRole[] {
+    const [mate, stranger] = this.$_combatList;
+    if (this.$_combatList.length < FIGHTERS) return [];
+    const own = Object.assign(new TopTeamRole(), { $_isSelf: true });
+    return [own, mate, Object.assign(stranger, { $_isMystery: true })];
+  }
+  get f_enemyBattleList(): TopTeamRole[] {
+    const [, , first, second, stranger] = this.$_combatList;
+    if (this.$_combatList.length < FIGHTERS) return [];
+    return [first, second, Object.assign(stranger, { $_isMystery: true })];
+  }
+  f_getSelfBattleCard(): BattleCardItem[][] {
+    return this.f_selfBattleList.map(cardsOf);
+  }
+  f_getEnemyBattleCard(): BattleCardItem[][] {
+    return this.f_enemyBattleList.map(cardsOf);
+  }
+  f_battle(): void {
+    if (!this.f_hasFight()) return;
+    const table = GameManager.cvo.f_getTopTeamConst();
+    const own = models.$_role?.id;
+    f_topTeam({
+      $_sceneId: table.f_number(TopTeamLabel.SCENE),
+      $_fightTime: table.f_number(TopTeamLabel.TIME),
+      $_selfCard: this.f_getSelfBattleCard(),
+      $_enemyCard: this.f_getEnemyBattleCard(),
+      $_teamScore: this.f_teamScore,
+      $_ownScore: this.$_teamInfo.find(({ rid }) => rid === own)?.$_score ?? 0,
+    });
+  }
+
+  // The red dot: once a weekday, while there are attempts
+
+  override get reds(): Reds {
+    return { [RedId.TEAM_CONTEST]: () => this.f_allRed() };
+  }
+  f_allRed(): boolean {
+    if (TopTeamConst.$_SYS_SHIELF || !this.f_actIsOpen() || this.$_atkCount <= 0) return false;
+    return OpenCVO.f_isOpenOne(OpenCVO.$_TOP_TEAM) && this.f_isDifferentDay();
+  }
+  f_isDifferentDay(): boolean {
+    return GameManager.$_save.f_getValue(SaveDataUtil.$_TOP_TEAM_RED) !== weekday();
+  }
+  /** The player has looked. */
+  f_sendSaveDay(): void {
+    GameManager.$_save.put(SaveDataUtil.$_TOP_TEAM_RED, weekday());
+    this.f_repaint();
+  }
+}
+
+const cardsOf = ({ $_heroCombats }: TopTeamRole) => $_heroCombats.map((hero) => hero.f_cardItem(false));
+const weekday = () => `${new Date(models.f_getLogin().$_serverTimeInfo.f_serverSecond * 1000).getDay()}`;

@@ -1,0 +1,56 @@
+// The team contest (`TopTeam`): on three days a week players of all servers fight in teams of two, in three bouts each time.
+
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import * as messages from './messages';
+import * as skins from './skins';
+import { TopTeamControl } from './TopTeamControl';
+import { TopTeamModel } from './TopTeamModel';
+import * as tables from './tables';
+import { TopTeamApplyView } from './views/TopTeamApplyView';
+import { TopTeamAwardView } from './views/TopTeamAwardView';
+import { TopTeamCreateView } from './views/TopTeamCreateView';
+import { TopTeamDuanWeiView } from './views/TopTeamDuanWeiView';
+import { TopTeamGodView } from './views/TopTeamGodView';
+import { TopTeamPanel } from './views/TopTeamPanel';
+import { TopTeamRecordPanel } from './views/TopTeamRecordPanel';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_topTeam: TopTeamControl;
+  }
+  interface KnownModels {
+    f_getTopTeam: TopTeamModel;
+  }
+  interface KnownTables {
+    f_getTopTeamConst: tables.TopTeamConstDicCVO;
+    TopTeamOpenDicCVO: tables.TopTeamOpenDicCVO;
+    f_getTopTeamPhase: tables.TopTeamPhaseAwardDicCVO;
+    f_getTopTeamRank: tables.TopTeamRankAwardDicCVO;
+    TopTeamLikeDicCVO: tables.TopTeamLikeDicCVO;
+  }
+}
+
+bring({
+  controls: { $_topTeam: TopTeamControl },
+  models: { f_getTopTeam: TopTeamModel },
+  tables: {
+    f_getTopTeamConst: tables.TopTeamConstDicCVO,
+    TopTeamOpenDicCVO: tables.TopTeamOpenDicCVO,
+    f_getTopTeamPhase: tables.TopTeamPhaseAwardDicCVO,
+    f_getTopTeamRank: tables.TopTeamRankAwardDicCVO,
+    TopTeamLikeDicCVO: tables.TopTeamLikeDicCVO,
+  },
+  messages,
+  skins,
+  views: [
+    { id: ViewId.TOP_TEAM, view: TopTeamPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+    { id: ViewId.TOP_TEAM_CREATE, view: TopTeamCreateView, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.TOP_TEAM_AWARD, view: TopTeamAwardView, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.TOP_TEAM_APPLY, view: TopTeamApplyView, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.TOP_TEAM_GOD, view: TopTeamGodView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+    { id: ViewId.TOP_TEAM_RECORD, view: TopTeamRecordPanel, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.TOP_TEAM_DUAN_WEI, view: TopTeamDuanWeiView, modal: ModalType_T.$_ALERT1 },
+  ],
+});

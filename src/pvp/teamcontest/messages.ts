@@ -1,0 +1,127 @@
+import { modes } from '../../battle/flow/modes';
+import { SceneType } from '../../battle/flow/SceneType';
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
+import { word } from '../../framework/LangManager_T';
+import { bool, i8, i16, i32, i64, list, rows } from '../../framework/layout';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { otherRole, TopTeamRankData, TopTeamReportData, TopTeamRole } from './records';
+
+const model = () => models.f_getTopTeam();
+
+export class TopTeamChallCountCMD extends message(Protocol.$_CMD_TOP_TEAM_CHALL_COUNT, {
+  /** The attempts left, and when the next one comes back. */
+  answer: { $_atkCount: i16, $_ts: i32 },
+}) {
+  protected override f_onAnswer({ $_atkCount, $_ts }: Answer<this>): void {
+    model().f_postAtkCount($_atkCount, $_ts);
+  }
+}
+/** The player's team. */
+export class TopTeamInfoCMD extends message(Protocol.$_CMD_TOP_TEAM_INFO, {
+  answer: { $_list: list(rows(TopTeamRole)) },
+}) {
+  protected override f_onAnswer({ $_list }: Answer<this>): void {
+    model().f_postTeamInfo($_list);
+  }
+}
+
+/** The player takes part. */
+export class TopTeamEnrollCMD extends message(Protocol.$_CMD_TOP_TEAM_ENROLL, {
+  once: true,
+  answer: { $_result: i8 },
+}) {}
+/** Calls for somebody to join, on a channel of the chat. */
+export class TopTeamInviteCMD extends message(Protocol.$_CMD_TOP_TEAM_INVITE, {
+  once: true,
+  ask: { $_channel: i8, $_tId: i32 },
+  answer: { $_result: i8 },
+}) {
+  protected override f_onAnswer(): void {
+    FloatMsg.f_show(word('topTeamIV37'));
+  }
+}
+/** Asks a captain to be taken. */
+export class TopTeamApplyCMD extends message(Protocol.$_CMD_TOP_TEAM_APPLY, {
+  once: true,
+  ask: { $_captainId: i64 },
+  answer: { $_result: i8 },
+}) {}
+/** Who asks to be taken. */
+export class TopTeamApplyListCMD extends message(Protocol.$_CMD_TOP_TEAM_APPLY_LIST, {
+  answer: { $_list: list(otherRole) },
+}) {
+  protected override f_onAnswer({ $_list }: Answer<this>): void {
+    for (const role of $_list) role.$_applyType = true;
+    model().f_postApplyList($_list);
+  }
+}
+
+/** Who fights next beside the player, and against whom. */
+export class TopTeamCombatCMD extends message(Protocol.$_CMD_TOP_TEAM_COMBAT, {
+  answer: { $_list: list(otherRole) },
+}) {
+  protected override f_onAnswer({ $_list }: Answer<this>): void {
+    model().f_postCombatList($_list);
+  }
+}
+export class TopTeamStateCMD extends message(Protocol.$_CMD_TOP_TEAM_STATE, {
+  answer: { $_actType: i8, $_startTime: i32, $_endTime: i32 },
+}) {
+  protected override f_onAnswer({ $_actType, $_startTime, $_endTime }: Answer<this>): void {
+    model().f_postActState($_actType, $_startTime, $_endTime);
+  }
+}
+/** The captains who look for somebody. */
+export class TopTeamInviteListCMD extends message(Protocol.$_CMD_TOP_TEAM_INVITE_LIST, {
+  answer: { $_list: list(otherRole) },
+}) {
+  protected override f_onAnswer({ $_list }: Answer<this>): void {
+    model().f_postInviteTeamInfo($_list);
+  }
+}
+
+/** How a fight has gone. The result waits for the answer, also where the fight does not count. */
+export class TopTeamResultCMD extends message(Protocol.$_CMD_TOP_TEAM_RESULT, {
+  once: true,
+  ask: { $_isWin: bool },
+  answer: { $_result: i8, $_isWin: bool },
+}) {
+  protected override f_onAnswer({ $_isWin }: Answer<this>): void {
+    modes.settle(SceneType.$_TOP_TEAM, $_isWin);
+  }
+  protected override f_onRefusal(answer: Answer<this>): void {
+    super.f_onRefusal(answer);
+    modes.settle(SceneType.$_TOP_TEAM, answer.$_isWin, []);
+  }
+}
+
+/** The captains whom the player has asked. */
+export class TopTeamSelfInviteListCMD extends message(Protocol.$_CMD_TOP_TEAM_SELF_INVITE_LIST, {
+  answer: { $_ids: list(i64) },
+}) {
+  protected override f_onAnswer({ $_ids }: Answer<this>): void {
+    model().f_postSelfApplyList($_ids);
+  }
+}
+export class TopTeamRankCMD extends message(Protocol.$_CMD_TOP_TEAM_RANK, {
+  answer: { $_list: list(rows(TopTeamRankData)) },
+}) {
+  protected override f_onAnswer({ $_list }: Answer<this>): void {
+    model().f_postRank(new Map($_list.map((team) => [team.$_rank, team])));
+  }
+}
+/** Takes somebody who has asked, or sends him away. */
+export class TopTeamAcceptCMD extends message(Protocol.$_CMD_TOP_TEAM_ACCEPT, {
+  once: true,
+  ask: { $_rId: i64, $_isAccept: bool },
+  answer: { $_result: i8 },
+}) {}
+export class TopTeamReportCMD extends message(Protocol.$_CMD_TOP_TEAM_REPORT, {
+  answer: { $_list: list(rows(TopTeamReportData)) },
+}) {
+  protected override f_onAnswer({ $_list }: Answer<this>): void {
+    model().f_postReport($_list);
+  }
+}

@@ -1,0 +1,116 @@
+import { GameUtil } from '../../core/role/GameUtil';
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { word } from '../../framework/LangManager_T';
+import { bool, type Codec, i8, i16, i32, i64, list, mapped, row, rows, some, text } from '../../framework/layout';
+import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
+import type { Player } from '../../login/portrait/player';
+import { lineUp, named } from '../arena/ArenaHeroCombat';
+
+/** Screens show the number of a server without that of its group. */
+const SERVERS = 10000;
+
+/** A player of the contest, with what is told only of the own team at the end. */
+export class TopTeamRole extends row({
+  rid: i64,
+  $_srvId: i32,
+  $_name: text,
+  lev: i16,
+  sex: i8,
+  $_icon: i32,
+  $_iconBack: i16,
+  fc: i32,
+  $_guildName: text,
+  $_titleId: i32,
+  $_heroCombats: lineUp(),
+  $_score: i32,
+  $_isLeader: bool,
+}) {
+  /** He asks to join the own team. */
+  $_applyType = false;
+  /** He stands for the player himself. */
+  $_isSelf = false;
+  /** Who he is shows in his bout. */
+  $_isMystery = false;
+
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    named(this.$_heroCombats, this.$_name);
+  }
+  get f_srvIdDesc(): number {
+    return this.$_srvId % SERVERS;
+  }
+  /** With his server. */
+  get f_showName(): string {
+    return onServer(this.$_name, this.f_srvIdDesc);
+  }
+  get player(): Player {
+    const { rid: id, f_showName: name, sex, $_icon: icon, $_iconBack: frame, fc: power } = this;
+    return { id, name, sex, icon, frame, power };
+  }
+  /** Of all his heroes. */
+  get f_teamFight(): number {
+    return this.$_heroCombats.reduce((sum, hero) => sum + hero.f_fight, 0);
+  }
+}
+export const onServer = (name: string, server: number): string => `${name}(s${server})`;
+
+/** Whoever is not of the own team. */
+export const otherRole: Codec<TopTeamRole> = mapped(
+  some(
+    TopTeamRole,
+    ...(['rid', '$_srvId', '$_name', 'lev', 'sex', '$_icon', '$_iconBack', 'fc'] as const),
+    ...(['$_guildName', '$_titleId', '$_heroCombats'] as const),
+  ),
+  (role) => {
+    named(role.$_heroCombats, role.$_name);
+    return role;
+  },
+  (role) => role,
+);
+
+/** A member of a team in rankings and reports. */
+export class TopTeamMateData extends row({
+  /** Only reports tell it. */
+  $_captainId: i64,
+  $_rId: i64,
+  $_name: text,
+}) {
+  get f_srvId(): number {
+    return GameUtil.f_ridToSrvId(this.$_rId) % SERVERS;
+  }
+  get f_showName(): string {
+    return onServer(this.$_name, this.f_srvId);
+  }
+}
+
+export class TopTeamRankData extends row({
+  $_rank: i16,
+  /** Its captain. */
+  $_teamId: i64,
+  $_mate: list(some(TopTeamMateData, '$_rId', '$_name')),
+  $_score: i32,
+}) {}
+
+const namesOf = (team: readonly TopTeamMateData[]) =>
+  team.map(({ $_name }) => HtmlUtil_T.f_escape($_name)).join(word('topTeamIV17'));
+
+/** A fight that was. */
+export class TopTeamReportData extends row({
+  $_team1: list(rows(TopTeamMateData)),
+  $_team2: list(rows(TopTeamMateData)),
+  /** The first side has won. */
+  $_isWin: bool,
+  $_score: i16,
+}) {
+  get f_team1Str(): string {
+    return namesOf(this.$_team1);
+  }
+  get f_team2Str(): string {
+    return namesOf(this.$_team2);
+  }
+  /** With names as text in its markup. */
+  get f_reportStr(): string {
+    const key = this.$_isWin ? 'topTeamIV18' : 'topTeamIV19';
+    return word(key, this.f_team1Str, this.f_team2Str, this.$_score);
+  }
+}

@@ -1,0 +1,86 @@
+import { byKey } from '../../core/config/columns';
+import { gains } from '../../core/config/GainLossVO';
+import { LabelCVO } from '../../core/config/LabelCVO';
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { i8, i16, i32, row, text } from '../../framework/layout';
+
+export class TopTeamConstDicCVO extends row({ f_labels: byKey(LabelCVO, (r) => r.id) }) {
+  /** One of `TopTeamLabel`. */
+  f_number(label: number): number {
+    return this.f_labels.f_get(label)?.f_getNumber() || 0;
+  }
+}
+
+/** When it takes place; the server tells the client. */
+export class TopTeamOpenCVO extends row({
+  $_type: i8,
+  $_name: text,
+  $_startDay: i16,
+  $_endDay: i16,
+  $_startTime: i32,
+  $_endTime: i32,
+}) {}
+export class TopTeamOpenDicCVO extends row({ f_rows: byKey(TopTeamOpenCVO, (r) => r.$_type) }) {
+  f_getInfo(type: number): TopTeamOpenCVO | undefined {
+    return this.f_rows.f_get(type);
+  }
+}
+
+/** A tier, which the scores of a team's members make together. */
+export class TopTeamPhaseAwardCVO extends row({
+  $_rank: i8,
+  // What a fight changes
+  $_winScore: i32,
+  $_failScore: i32,
+  /** The next one begins there; 0 for the last. */
+  $_nextScore: i32,
+  $_name: text,
+  $_gain: gains,
+  $_iconRes: text,
+  // What a fight brings
+  $_challAward: gains,
+  $_challFailAward: gains,
+}) {
+  get icon(): string {
+    return `${this.$_iconRes}_png`;
+  }
+}
+export class TopTeamPhaseAwardDicCVO extends row({ f_rows: byKey(TopTeamPhaseAwardCVO, (r) => r.$_rank) }) {
+  f_getInfo(tier: number): TopTeamPhaseAwardCVO | undefined {
+    return this.f_rows.f_get(tier);
+  }
+  f_getInfoByScore(score: number): TopTeamPhaseAwardCVO | undefined {
+    const above = this.f_rows.f_values.filter(({ $_nextScore }) => $_nextScore > score);
+    const next = above.reduce((first, row) => (row.$_nextScore <= first.$_nextScore ? row : first), above[0]);
+    return next ?? this.f_rows.f_values.findLast(({ $_nextScore }) => !$_nextScore);
+  }
+  f_getAllInfo(): TopTeamPhaseAwardCVO[] {
+    return [...this.f_rows.f_values].sort((a, b) => a.$_rank - b.$_rank);
+  }
+}
+
+/** The reward of ranks down to that one. */
+export class TopTeamRankAwardCVO extends row({ $_rank: i16, $_gain: gains }) {
+  /** The first rank that it is for; 0 stands in the first row. */
+  $_lastRank = 0;
+}
+export class TopTeamRankAwardDicCVO extends row({ f_rows: byKey(TopTeamRankAwardCVO, (r) => r.$_rank) }) {
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    let first = 0;
+    for (const row of this.f_rows.f_values) {
+      row.$_lastRank = first;
+      first = row.$_rank + 1;
+    }
+  }
+  f_getInfo(rank: number): TopTeamRankAwardCVO | undefined {
+    return this.f_getAllInfo().find(({ $_rank }) => $_rank >= rank);
+  }
+  f_getAllInfo(): TopTeamRankAwardCVO[] {
+    return [...this.f_rows.f_values].sort((a, b) => a.$_rank - b.$_rank);
+  }
+}
+
+/** What a player's applause for a team brings. */
+export class TopTeamLikeCVO extends row({ id: i8, $_gain: gains }) {}
+export class TopTeamLikeDicCVO extends row({ f_rows: byKey(TopTeamLikeCVO, (r) => r.id) }) {}

@@ -1,0 +1,108 @@
+import { expect, it } from 'vitest';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { fightOut } from '../../testing/fights';
+import { type Game, isOpen, play } from '../../testing/play';
+import { TopTeamAcceptCMD, TopTeamApplyCMD, TopTeamEnrollCMD, TopTeamInviteCMD, TopTeamResultCMD } from './messages';
+import { TopTeamMateData, TopTeamReportData } from './records';
+
+const REACTION = 400;
+const model = () => models.f_getTopTeam();
+/** A Wednesday, unless it is said: the contest is on. */
+const begin = (date = new Date(2024, 4, 8, 10)) => play({ level: 60, openDay: 10, date });
+const signUp = (game: Game) => {
+  game.open(ViewId.TOP_TEAM);
+  game.run(2 * REACTION);
+};
+
+it('signs up, finds a mate among those who look for one, and fights for the team', async () => {
+  const game = await begin();
+  expect([model().f_actIsOpen(), model().$_atkCount, model().f_allRed()]).toEqual([true, 5, true]);
+  signUp(game);
+  expect([model().$_teamInfo.length, model().$_combatList.length, model().f_allRed()]).toEqual([1, 5, false]);
+  game.tap('$_btnBack');
+  game.run(1500);
+
+  game.tap('$_recruit');
+  game.run(REACTION);
+  game.tap('$_apply');
+  game.run(REACTION);
+  expect([model().$_selfApplyList.length, game.toasts()]).toEqual([1, ['已申请加入，请等待队长同意']]);
+  game.run(20_000);
+  expect([model().$_teamInfo.length, isOpen(ViewId.TOP_TEAM_APPLY)]).toEqual([2, false]);
+
+  const before = model().f_teamScore;
+  game.tap('$_btnBack');
+  game.run(REACTION);
+  expect(isOpen(ViewId.TOP_TEAM_DUAN_WEI)).toBe(true);
+  game.runUntil(() => !!models.f_getBattle().f_flow, 'the fight has begun');
+  expect(fightOut(game, 'own').isWin).toBe(true);
+  game.run(REACTION);
+  expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
+  expect([model().$_atkCount, model().$_report.length, model().f_teamScore > before]).toEqual([4, 1, true]);
+});
+
+it('two real players find each other, and what one wins counts for both', async () => {
+  const game = await begin();
+  signUp(game);
+  const { world, role } = game;
+  const other = world.newRole('other', 10001, '小伙伴');
+  other.openTime = role.openTime;
+  other.values.f_level = 60;
+  world.askAs(other, TopTeamEnrollCMD, {});
+  world.askAs(role, TopTeamInviteCMD, { $_channel: 3, $_tId: 0 });
+  world.askAs(other, TopTeamApplyCMD, { $_captainId: role.id });
+  game.run(REACTION);
+  expect(model().$_applyList.map(({ $_name, $_applyType }) => [$_name, $_applyType])).toEqual([['小伙伴', true]]);
+
+  // Nobody joins a team without having asked.
+  world.askAs(other, TopTeamAcceptCMD, { $_rId: role.id, $_isAccept: true });
+  game.run(REACTION);
+  expect(model().$_teamInfo).toHaveLength(1);
+  world.askAs(role, TopTeamAcceptCMD, { $_rId: other.id, $_isAccept: true });
+  for (let i = 0; i < 7; i++) world.askAs(other, TopTeamResultCMD, { $_isWin: true });
+  game.run(REACTION);
+  const { f_teamScore, f_teamId, f_teamRank, $_report, $_combatList } = model();
+  // There were attempts for five fights.
+  expect([f_teamScore, f_teamId, f_teamRank > 0, $_report.length]).toEqual([100, role.id, true, 5]);
+  expect($_combatList[0].rid).toBe(other.id);
+
+  // On Friday it is over, and both are paid.
+  const day = 24 * 3600 * 1000;
+  const { now } = world;
+  world.now = () => now() + 2 * day;
+  const gold = () => [role, other].map(({ teamContest }) => teamContest.isEnrolled);
+  world.drop();
+  game.run(20_000);
+  expect([gold(), model().f_actIsOpen()]).toEqual([[false, false], false]);
+});
+
+it('outside its days it tells so, and nobody can sign up', async () => {
+  const game = await begin(new Date(2024, 4, 10, 10));
+  expect([model().f_actIsOpen(true), model().$_atkCount, game.toasts()]).toEqual([
+    false,
+    0,
+    ['赛事在每周二至周四举行'],
+  ]);
+  signUp(game);
+  game.toasts();
+  game.tap('$_btnBack');
+  expect([model().$_teamInfo, game.toasts()]).toEqual([[], ['本届赛事已经结束']]);
+});
+
+it('tiers begin with the score that they ask for, and ranks behind the last row win nothing', async () => {
+  await begin();
+  const tiers = GameManager.cvo.f_getTopTeamPhase();
+  expect([0, 99, 100, 999, 1000, 5000].map((score) => tiers.f_getInfoByScore(score)?.$_rank)).toEqual([1, 1, 2, 5, 6, 6]);
+  const ranks = GameManager.cvo.f_getTopTeamRank();
+  const spans = [0, 1, 3, 4, 100, 101].map((rank) => ranks.f_getInfo(rank)).map((row) => row && [row.$_lastRank, row.$_rank]);
+  expect(spans).toEqual([[0, 1], [0, 1], [3, 3], [4, 10], [51, 100], undefined]);
+});
+
+it('names in a record are text', async () => {
+  await begin();
+  const team = (...names: string[]) => names.map(($_name) => new TopTeamMateData({ $_name }));
+  const report = new TopTeamReportData({ $_team1: team('<b>甲', '乙'), $_team2: team('丙'), $_isWin: true, $_score: 20 });
+  expect([report.f_team1Str, report.f_team2Str]).toEqual(['&lt;b&gt;甲、乙', '丙']);
+});

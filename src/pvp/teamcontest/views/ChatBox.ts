@@ -1,0 +1,67 @@
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { ChatChannelType, ChatConst, ChatEvent } from '../../../social/chat/ChatConst';
+import type { ChatInfo } from '../../../social/chat/ChatInfo';
+import { ChatContentItem } from '../../../social/chat/views/ChatContentItem';
+import { ChatOtherRoleContent, ChatSelfRoleContent } from '../../../social/chat/views/ChatRoleContent';
+import { ChatBoxSkin } from '../skins';
+
+type Row = EUIView_T & { f_init(line: ChatInfo): void };
+const { $_SERVER } = ChatChannelType;
+
+/** What is said among all servers, the last line in sight. */
+export class ChatBox extends skinned(EUIView_T, ChatBoxSkin) {
+  declare private rows: Map<ChatInfo, Row>;
+
+  override f_start(): void {
+    super.f_start();
+    this.rows = new Map();
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(() => Manager_T.$_view.f_show(ViewId.CHAT, null, ViewOpenType_T.$_GOTO), this.$_chat);
+    this.drawLines();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(models.f_getChat(), ChatEvent.$_ADD_CHANNEL_MSG, (channels?: readonly number[]) => {
+      if (channels?.includes($_SERVER)) this.later(this.drawLines);
+    });
+  }
+
+  private drawLines(): void {
+    const lines = models.f_getChat().f_getInfos($_SERVER).slice(-ChatConst.$_MAX_MSG);
+    for (const [line, row] of this.rows) {
+      if (lines.includes(line)) continue;
+      row.f_dispose();
+      this.rows.delete(line);
+    }
+    let y = 0;
+    for (const line of lines) {
+      const row = this.rows.get(line) ?? this.makeRow(line);
+      row.y = y;
+      y += row.height;
+    }
+    this.$_none.text = lines.length ? '' : word('chatIV15');
+    this.$_lines.contentHeight = y;
+    this.$_scroller.f_scrollTo(Math.max(0, y - this.$_scroller.height), false);
+  }
+  private makeRow(line: ChatInfo): Row {
+    const Said = line.f_fromID === models.$_role?.id ? ChatSelfRoleContent : ChatOtherRoleContent;
+    const row: Row = new (line.f_fromID ? Said : ChatContentItem)();
+    this.$_lines.addChild(row);
+    row.f_init(line);
+    this.rows.set(line, row);
+    return row;
+  }
+  override f_dispose(): void {
+    for (const row of this.rows.values()) row.f_dispose();
+    this.rows.clear();
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,95 @@
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
+import { ChatChannelType } from '../../../social/chat/ChatConst';
+import type { TopTeamRole } from '../records';
+import { TopTeamApplyItemSkin, TopTeamApplySkin } from '../skins';
+import { TopTeamConst, TopTeamEvent } from '../TopTeamConst';
+
+const model = () => models.f_getTopTeam();
+const control = () => controls.get('$_topTeam');
+const hasAsked = ({ rid }: TopTeamRole) => model().$_selfApplyList.includes(rid);
+
+/** Who wants to join the player's team, or whose team he can join. */
+export class TopTeamApplyView extends skinned(ScreenView, TopTeamApplySkin) {
+  declare $_type: number;
+  declare private list: Rows<TopTeamRole>;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_type = TopTeamConst.$_TYPE_APPLY;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.list = rowsIn(this.$_scroller, TopTeamApplyItem, { none: 'topTeamIV34' });
+    this.button(() => control().f_sendInvite(ChatChannelType.$_SERVER, 0), this.$_invite);
+    this.button(this.close, this.$_close);
+    this.drawList();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_POST_APPLY_LIST, $_POST_SELF_APPLY_LIST, $_POST_INVITE_LIST } = TopTeamEvent;
+    this.follow(model(), [$_POST_APPLY_LIST, $_POST_SELF_APPLY_LIST, $_POST_INVITE_LIST], this.drawList);
+    this.f_addE(model(), TopTeamEvent.$_POST_TEAM_INFO, this.closeWhenFull);
+  }
+  override f_show(type: number = TopTeamConst.$_TYPE_APPLY): void {
+    super.f_show();
+    control().f_sendInviteList();
+    this.$_type = type;
+    this.later(this.drawList);
+  }
+  /** Nobody else finds a place. */
+  private closeWhenFull(): void {
+    if (model().$_teamInfo.length > 1) this.close();
+  }
+
+  private drawList(): void {
+    const isApply = this.$_type === TopTeamConst.$_TYPE_APPLY;
+    this.currentState = isApply ? 'apply' : 'inviteList';
+    this.$_title.text = word(isApply ? 'topTeamIV35' : 'topTeamIV36');
+    const own = models.$_role?.id;
+    const all = isApply ? model().$_applyList : model().$_inviteTeamList.filter(({ rid }) => rid !== own);
+    const order = all.map((role) => ({ role, last: !isApply && hasAsked(role), power: role.f_teamFight }));
+    order.sort((a, b) => Number(a.last) - Number(b.last) || b.power - a.power);
+    this.list.show(order.map(({ role }) => role));
+  }
+}
+
+class TopTeamApplyItem extends skinned(ScrollerItem2<TopTeamRole>, TopTeamApplyItemSkin) {
+  override f_initUI(): void {
+    this.button(() => this.answer(false), this.$_refuse);
+    this.button(() => this.answer(true), this.$_accept);
+    this.button(this.apply, this.$_apply);
+  }
+  override f_drawData(role: TopTeamRole): void {
+    this.$_player.player = role.player;
+    this.$_refuse.visible = this.$_accept.visible = role.$_applyType;
+    this.$_apply.visible = !role.$_applyType;
+    const isAsked = hasAsked(role);
+    this.$_apply.touchEnabled = !isAsked;
+    if (isAsked) FilterUtil_T.f_setGrayFilter(this.$_apply);
+    else this.$_apply.filters = null;
+  }
+  private answer(isAccepted: boolean): void {
+    if (!this.$_data) return;
+    control().f_sendAccept(this.$_data.rid, isAccepted);
+    if (isAccepted) Manager_T.$_view.f_hide(ViewId.TOP_TEAM_APPLY);
+  }
+  private apply(): void {
+    if (!this.$_data || hasAsked(this.$_data)) return;
+    if (model().$_teamInfo.length > 1) {
+      FloatMsg.f_show(word('topTeamIV25'));
+      return;
+    }
+    control().f_sendApply(this.$_data.rid);
+    FloatMsg.f_show(word('topTeamIV26'));
+  }
+}

@@ -1,0 +1,94 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { TopTeamAwardSkin, TopTeamPhaseItemSkin, TopTeamRankItemSkin } from '../skins';
+import type { TopTeamPhaseAwardCVO, TopTeamRankAwardCVO } from '../tables';
+
+const model = () => models.f_getTopTeam();
+const TIERS = 0;
+const RANKS = 1;
+const NONE = -1;
+
+/** What tiers and ranks bring when the contest ends. */
+export class TopTeamAwardView extends skinned(ScreenView, TopTeamAwardSkin) {
+  declare $_viewType: number;
+  declare private tiers: Rows<TopTeamPhaseAwardCVO>;
+  declare private ranks: Rows<TopTeamRankAwardCVO>;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_viewType = NONE;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.tiers = rowsIn(this.$_tiers, TopTeamPhaseItem);
+    this.ranks = rowsIn(this.$_ranks, TopTeamRankItem);
+    this.button(() => this.f_drawTab(TIERS), this.$_tab0);
+    this.button(() => this.f_drawTab(RANKS), this.$_tab1);
+    this.button(this.close, this.$_close);
+  }
+  override f_show(tab = TIERS): void {
+    super.f_show();
+    this.f_drawTab(tab);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_viewType];
+  }
+
+  private f_drawTab(tab: number): void {
+    if (tab === this.$_viewType) return;
+    this.$_viewType = tab;
+    this.$_tab0.back = tab === TIERS ? Pic.BUTTON : Pic.BUTTON_BLUE;
+    this.$_tab1.back = tab === RANKS ? Pic.BUTTON : Pic.BUTTON_BLUE;
+    this.$_gains.items = [];
+    if (tab === TIERS) this.drawTiers();
+    else this.drawRanks();
+    this.$_text1.text = word('topTeamIV7', model().f_teamScore);
+  }
+  private drawTiers(): void {
+    this.currentState = 'rank';
+    const table = GameManager.cvo.f_getTopTeamPhase();
+    const tier = table.f_getInfoByScore(model().f_teamScore);
+    this.$_text0.text = word('topTeamIV6', tier?.$_name ?? '');
+    this.$_gains.items = tier?.$_gain;
+    this.tiers.show(table.f_getAllInfo());
+  }
+  private drawRanks(): void {
+    this.currentState = 'score';
+    const table = GameManager.cvo.f_getTopTeamRank();
+    const { f_teamRank: rank } = model();
+    this.$_text0.text = word('topTeamIV8', rank || word('topTeamIV9'));
+    const row = table.f_getInfo(rank);
+    if (!row) return;
+    if (rank) this.$_gains.items = row.$_gain;
+    this.ranks.show(table.f_getAllInfo());
+  }
+}
+
+class TopTeamPhaseItem extends skinned(ScrollerItem2<TopTeamPhaseAwardCVO>, TopTeamPhaseItemSkin) {
+  override f_drawData(tier: TopTeamPhaseAwardCVO): void {
+    const below = GameManager.cvo.f_getTopTeamPhase().f_getInfo(tier.$_rank - 1);
+    this.$_icon.source = tier.icon;
+    this.$_name.text = tier.$_name;
+    this.$_score.text = word('topTeamIV13', below?.$_nextScore ?? 0);
+    this.$_gains.items = tier.$_gain;
+  }
+}
+
+class TopTeamRankItem extends skinned(ScrollerItem2<TopTeamRankAwardCVO>, TopTeamRankItemSkin) {
+  override f_drawData({ $_rank, $_lastRank, $_gain }: TopTeamRankAwardCVO): void {
+    const isSpan = !!$_lastRank && $_lastRank !== $_rank;
+    const team = isSpan ? undefined : model().$_rankList.get($_rank);
+    const [first, second] = team?.$_mate ?? [];
+    this.$_place.rank = isSpan ? `${$_lastRank}-${$_rank}` : $_rank;
+    this.$_mate1.text = first ? word('topTeamIV14', first.f_showName) : '';
+    this.$_mate2.text = second ? word('topTeamIV14', second.f_showName) : '';
+    this.$_score.text = team ? word('topTeamIV15', team.$_score) : '';
+    this.$_gains.items = $_gain;
+  }
+}

@@ -1,0 +1,89 @@
+import { BattleEvent } from '../../../battle/engine/BattleEvent';
+import { models } from '../../../core/registry/models';
+import { skinned, Tween } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
+import { ownPlayer } from '../../../login/portrait/player';
+import type { TopTeamRole } from '../records';
+import { TopTeamBattleEnemyItemSkin, TopTeamBattleItemSkin, TopTeamBattleSelfItemSkin } from '../skins';
+import { TopTeamEvent } from '../TopTeamConst';
+import { nameOf } from './TopTeamDuanWeiView';
+
+const battle = () => models.f_getBattle();
+const STEP = 90;
+const BOUTS = 3;
+const BOB = { low: 88, high: 80, ms: 500 };
+
+/** A fighter of a side, with how his bout has ended. */
+export class TopTeamBattleItem extends skinned(EUIView_T, TopTeamBattleItemSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    Tween.get(this.$_arrow, { loop: true }).to({ y: BOB.high }, BOB.ms).to({ y: BOB.low }, BOB.ms);
+  }
+  f_setData(isOwn: boolean, index: number, role: TopTeamRole | undefined): void {
+    const isMystery = !!role?.$_isMystery;
+    const player = role?.$_isSelf ? ownPlayer() : role?.player;
+    this.$_iconBack.player = isMystery || !player ? null : { ...player, level: 0 };
+    this.$_default.visible = isMystery;
+
+    const { f_bossLevel, $_resultArr } = battle();
+    const hasFought = index < f_bossLevel - 1;
+    const hasWon = isOwn === !!$_resultArr[index];
+    this.$_arrow.visible = index === f_bossLevel - 1;
+    this.$_result.visible = hasFought;
+    this.$_result.source = hasWon ? 'label_zqxd_sheng_png' : 'label_zqxd_bai_png';
+    if (hasWon) this.$_result.filters = null;
+    else FilterUtil_T.f_setGrayFilter(this.$_result);
+  }
+  override f_dispose(): void {
+    Tween.removeTweens(this.$_arrow);
+    super.f_dispose();
+  }
+}
+
+/** The player's side beside the fight: who fights now, and how it stands. */
+export class TopTeamBattleSelfItem extends skinned(EUIView_T, TopTeamBattleSelfItemSkin) {
+  declare private slots: TopTeamBattleItem[];
+
+  override f_start(): void {
+    super.f_start();
+    this.slots = [];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.slots = Array.from({ length: BOUTS }, (_, i) => {
+      const slot = this.$_slots.addChild(this.own(new TopTeamBattleItem()));
+      slot.f_move(this.placeOf(i), 0);
+      return slot;
+    });
+    this.drawBout();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(battle(), [BattleEvent.$_SELF_CARD_CHANGE], this.drawBout);
+    this.follow(models.f_getTopTeam(), [TopTeamEvent.$_BATTLE_CHANGE], this.drawBout);
+  }
+  protected get isOwn(): boolean {
+    return true;
+  }
+  protected placeOf(i: number): number {
+    return STEP * i;
+  }
+  private drawBout(): void {
+    const { f_selfBattleList, f_enemyBattleList } = models.f_getTopTeam();
+    const side = this.isOwn ? f_selfBattleList : f_enemyBattleList;
+    const fighter = side[battle().f_bossLevel - 1];
+    this.$_name.text = fighter ? nameOf(fighter) + word('topTeamIV33') : '';
+    for (const [i, slot] of this.slots.entries()) slot.f_setData(this.isOwn, i, side[i]);
+  }
+}
+/** The other side, whose first fighter stands at the edge of the screen. */
+export class TopTeamBattleEnemyItem extends skinned(TopTeamBattleSelfItem, TopTeamBattleEnemyItemSkin) {
+  protected override get isOwn(): boolean {
+    return false;
+  }
+  protected override placeOf(i: number): number {
+    return 178 - STEP * i;
+  }
+}

@@ -1,0 +1,119 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { playEffect } from '../../../core/resources/playEffect';
+import { GameUtil } from '../../../core/role/GameUtil';
+import { EventType, skinned } from '../../../engine';
+import type { Animation_T } from '../../../framework/anim/Animation_T';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
+import { ownPlayer } from '../../../login/portrait/player';
+import { onServer, type TopTeamRole } from '../records';
+import { TopTeamDuanWeiSkin, TopTeamDwEnemyItemSkin, TopTeamDwSelfItemSkin } from '../skins';
+
+const PAUSE = 1000;
+const LINE = { x: 360, y: 420 };
+const LIGHTNING = { x: 360, y: 640 };
+const SCALE = 1.5;
+/** The heads of somebody who may be anybody. */
+const ANYBODY = ['11000', '11001'];
+
+/** Who meets whom, before the fight begins by itself. */
+export class TopTeamDuanWeiView extends skinned(ScreenView, TopTeamDuanWeiSkin) {
+  declare private effects: Animation_T[];
+  declare private isStriking: boolean;
+
+  override f_start(): void {
+    super.f_start();
+    this.effects = [];
+    this.isStriking = false;
+    this.visible = false;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_caption.text = word('topTeamIV38');
+    const { f_selfBattleList, f_enemyBattleList } = models.f_getTopTeam();
+    const own = [this.$_own0, this.$_own1, this.$_own2];
+    const enemies = [this.$_enemy0, this.$_enemy1, this.$_enemy2];
+    for (const [i, role] of f_selfBattleList.entries())
+      own[i].addChild(this.own(new TopTeamSelfItem())).f_setData(role);
+    for (const [i, role] of f_enemyBattleList.entries()) {
+      enemies[i].addChild(this.own(new TopTeamEnemyItem())).f_setData(role);
+    }
+    this.open.on(EventType.COMPLETE, () => this.strike());
+    this.open.play();
+    this.visible = true;
+  }
+  /** It shows who fights next. */
+  f_setData(): void {}
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+
+  private strike(): void {
+    if (this.isStriking) return;
+    this.isStriking = true;
+    const line = playEffect('topteam_line', this.$_layer, LINE.x, LINE.y);
+    const wait = () => Manager_T.$_render.f_add(this.begin, this, PAUSE, 1);
+    const lightning = playEffect('topteam_lightning', this.$_layer, LIGHTNING.x, LIGHTNING.y, wait, this);
+    for (const effect of [line, lightning]) effect.scaleX = effect.scaleY = SCALE;
+    this.effects.push(line, lightning);
+  }
+  private begin(): void {
+    this.close();
+    models.f_getTopTeam().f_battle();
+  }
+  override f_dispose(): void {
+    Manager_T.$_render.f_removeAll(this);
+    for (const effect of this.effects.splice(0)) effect.f_pool();
+    super.f_dispose();
+  }
+}
+
+class TopTeamFighterItem extends skinned(EUIView_T, TopTeamDwSelfItemSkin) {
+  declare private role: TopTeamRole | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.role = null;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.drawRole();
+  }
+  f_setData(role: TopTeamRole): void {
+    this.role = role;
+    this.later(this.drawRole);
+  }
+  private drawRole(): void {
+    const { role } = this;
+    if (!role) return;
+    const isMystery = role.$_isMystery;
+    for (const [i, head] of [this.$_head0, this.$_head1].entries()) {
+      head.visible = isMystery;
+      head.url = isMystery ? GameManager.$_path.f_getHeadPath(ANYBODY[i]) : null;
+      FilterUtil_T.f_setGrayFilter(head);
+    }
+    this.$_iconBack.visible = this.$_power.visible = this.$_powerSign.visible = !isMystery;
+    this.$_mystery.text = isMystery ? word('topTeamIV22') : '';
+    const guild = role.$_isSelf ? models.find('f_getGuild')?.f_showName : role.$_guildName;
+    this.$_guild.text = isMystery ? '' : word('topTeamIV23', guild || word('topTeamIV24'));
+    const player = role.$_isSelf ? ownPlayer() : role.player;
+    const level = role.$_isSelf ? player?.level : role.lev;
+    this.$_lev.text = isMystery ? '' : `lv.${level}`;
+    this.$_name.text = isMystery ? '' : nameOf(role);
+    this.$_iconBack.player = player && { ...player, level: 0 };
+    this.$_power.value = player?.power ?? 0;
+  }
+}
+export class TopTeamSelfItem extends TopTeamFighterItem {}
+export class TopTeamEnemyItem extends skinned(TopTeamFighterItem, TopTeamDwEnemyItemSkin) {}
+
+/** With the server, also of the player himself. */
+export function nameOf(role: TopTeamRole): string {
+  const own = models.$_role;
+  if (!role.$_isSelf || !own) return role.f_showName;
+  return onServer(own.f_showNickName, GameUtil.f_ridToSrvId(own.id) % 10000);
+}

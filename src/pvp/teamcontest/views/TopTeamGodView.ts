@@ -1,0 +1,23 @@
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { explain } from '../../../framework/ui/widgets/ask';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { TopTeamGodSkin } from '../skins';
+
+/** The way to the rewards and the rules of the contest. */
+export class TopTeamGodView extends skinned(ScreenView, TopTeamGodSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_back.url = GameManager.$_path.f_getTopTeamPath('bg', 'jpg');
+    this.$_back.touchEnabled = true;
+    this.button(this.goBack, this.$_close);
+    this.button(() => Manager_T.$_view.f_show(ViewId.TOP_TEAM_AWARD, [0]), this.$_rank);
+    this.button(() => explain(word('topTeamIV12')), this.$_help);
+  }
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+}

@@ -1,0 +1,12 @@
+import { skinned } from '../../../engine';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { TopTeamJinjiSkin } from '../skins';
+
+/** The place of a final round, which the contest does not hold. */
+export class TopTeamJinjiView extends skinned(EUIView_T, TopTeamJinjiSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.f_move(52, 180);
+  }
+  f_setData(): void {}
+}

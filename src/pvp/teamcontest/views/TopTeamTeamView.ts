@@ -1,0 +1,154 @@
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { Ease, skinned, Tween } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { explain } from '../../../framework/ui/widgets/ask';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import { TopTeamTeamSkin } from '../skins';
+import { LAST_FIGHT, TEAM_SIZE, TopTeamConst, TopTeamEvent, TopTeamLabel } from '../TopTeamConst';
+import { ChatBox } from './ChatBox';
+import { TopTeamTeamItem } from './TopTeamTeamItem';
+
+const model = () => models.f_getTopTeam();
+const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+/** Where the members stand, and from where they come in. */
+const STANDS = [70, 420];
+const ENTRIES = [215, 720];
+const STAND_Y = 420;
+const CHAT_Y = 948;
+const SLIDE = 1000;
+const BAR = { least: 20, most: 235 };
+/** So the first and the last day are right in every summer time. */
+const WITHIN = 10;
+
+/** The player's team: he signs up, looks for somebody to join him, and fights. */
+export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
+  /** The player has yet to press the button that signs him up. */
+  declare $_isEnroll: boolean;
+  declare $_roleItemArr: TopTeamTeamItem[];
+  declare private mainButton: EUIButton;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_isEnroll = false;
+    this.$_roleItemArr = [];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_isEnroll = !model().$_teamInfo.length;
+    if (this.$_isEnroll) controls.get('$_topTeam').f_sendEnroll();
+    this.$_desc.text = word('topTeamIV32');
+    this.$_phase.text = word('topTeamIV2');
+    const { $_view } = Manager_T;
+    const { $_TYPE_APPLY, $_TYPE_INVITE } = TopTeamConst;
+    this.mainButton = this.button(this.f_onClickMain, this.$_btnBack, this.$_btnLabel);
+    this.button(() => $_view.f_show(ViewId.TOP_TEAM_APPLY, [$_TYPE_APPLY]), this.$_applyBtn);
+    this.button(() => $_view.f_show(ViewId.TOP_TEAM_APPLY, [$_TYPE_INVITE]), this.$_recruit);
+    this.button(() => explain(word('topTeamIV27')), this.$_help);
+    this.button(() => $_view.f_show(ViewId.TOP_TEAM_RECORD), this.$_record);
+    this.button(() => $_view.f_show(ViewId.TOP_TEAM_AWARD, [0]), this.$_more);
+    this.button(() => $_view.f_show(ViewId.TOP_TEAM_AWARD, [1]), this.$_award);
+    this.addChild(this.own(new ChatBox())).f_move(6, CHAT_Y);
+    this.drawAll();
+    this.open.play();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_POST_TEAM_INFO, $_POST_ATK_COUNT, $_POST_STATE, $_POST_APPLY_LIST } = TopTeamEvent;
+    this.follow(model(), [$_POST_TEAM_INFO, $_POST_ATK_COUNT, $_POST_STATE], this.drawAll);
+    this.follow(model(), [$_POST_APPLY_LIST], this.f_drawBtn);
+    this.every(1000, this.drawAttempts);
+  }
+  /** It shows what the model knows. */
+  f_setData(): void {}
+
+  private drawAll(): void {
+    const { $_startTime, $_endTime, $_teamInfo } = model();
+    const day = (seconds: number) => new Date(seconds * 1000).toLocaleDateString();
+    this.$_date.text = $_endTime ? word('topTeamIV3', day($_startTime + WITHIN), day($_endTime - WITHIN)) : '';
+    this.$_state.text = word($_teamInfo.length > 1 ? 'topTeamIV4' : 'topTeamIV5');
+    this.drawMembers();
+    this.drawAttempts();
+    this.f_drawBtn();
+    this.drawTier();
+  }
+  private drawMembers(): void {
+    const count = this.$_isEnroll ? Math.min(model().$_teamInfo.length, TEAM_SIZE) : TEAM_SIZE;
+    for (let i = 0; i < count; i++) this.member(i, this.$_isEnroll ? ENTRIES[0] : STANDS[i]).f_setData(i);
+  }
+  private member(i: number, x: number): TopTeamTeamItem {
+    const old = this.$_roleItemArr[i];
+    if (old) return old;
+    const item = this.own(new TopTeamTeamItem());
+    item.f_move(x, STAND_Y);
+    this.$_roleItemArr[i] = this.$_roles.addChild(item);
+    return item;
+  }
+  private drawAttempts(): void {
+    const { $_atkCount, $_ts } = model();
+    this.$_count.text = word('topTeamIV20', $_atkCount);
+    const isFull = $_atkCount >= GameManager.cvo.f_getTopTeamConst().f_number(TopTeamLabel.ATTEMPTS);
+    const left = DateUtil_T.f_formatStr($_ts - now(), DateUtil_T.$_HH_MM_SS);
+    this.$_restore.visible = !isFull;
+    this.$_restore.text = isFull || !$_ts ? '' : word('topTeamIV30', left);
+  }
+  private drawTier(): void {
+    const table = GameManager.cvo.f_getTopTeamPhase();
+    const { f_teamScore: score } = model();
+    const tier = table.f_getInfoByScore(score);
+    if (!tier) return;
+    const next = table.f_getInfo(tier.$_rank + 1);
+    const goal = next ? tier.$_nextScore : (table.f_getInfo(tier.$_rank - 1)?.$_nextScore ?? score);
+    this.$_tierIcon.source = tier.icon;
+    this.$_tierName.text = tier.$_name;
+    this.$_nextIcon.source = next?.icon ?? null;
+    this.$_nextName.text = next?.$_name ?? '';
+    this.$_more.visible = !!next;
+    const width = Math.min(BAR.most, Math.max(BAR.least, (score / goal) * BAR.most));
+    this.$_bar.width = next ? width : BAR.most;
+    this.$_bar.visible = !next || score > 0;
+    this.$_progress.text = `${score}/${goal}`;
+  }
+
+  private f_drawBtn(): void {
+    const isTeam = model().$_teamInfo.length >= TEAM_SIZE;
+    const canForm = !this.$_isEnroll && !isTeam;
+    this.$_btnBack.source = !this.$_isEnroll && isTeam ? Pic.LARGE_BUTTON : Pic.LARGE_BUTTON_BLUE;
+    if (this.$_isEnroll) this.$_btnLabel.source = 'label_btn2_bmcz_png';
+    else this.$_btnLabel.source = isTeam ? 'label_btn_tiaozhanbig1_png' : 'label_btn2_tqcs_png';
+    for (const part of [this.$_applyBtn, this.$_recruit, this.$_desc]) part.visible = canForm;
+    this.$_applyRed.visible = canForm && model().$_applyList.length > 0;
+  }
+  private f_onClickMain(): void {
+    const { $_actType, $_atkCount, $_endTime, $_teamInfo } = model();
+    if (!$_actType) FloatMsg.f_show(word('topTeamIV28'));
+    else if (this.$_isEnroll) {
+      // Without a team the sign-up was lost or refused.
+      if ($_teamInfo.length) this.slideIn();
+      else controls.get('$_topTeam').f_sendEnroll();
+    } else if ($_atkCount <= 0) FloatMsg.f_show(word('topTeamIV29'));
+    else if ($_endTime <= now() + LAST_FIGHT) FloatMsg.f_show(word('topTeamIV31'));
+    else if (model().f_hasFight()) Manager_T.$_view.f_show(ViewId.TOP_TEAM_DUAN_WEI);
+  }
+  private slideIn(): void {
+    this.$_isEnroll = false;
+    for (const [i, x] of STANDS.entries()) {
+      const member = this.member(i, ENTRIES[i]);
+      member.f_setData(i);
+      Tween.get(member).to({ x }, SLIDE, Ease.quadOut);
+    }
+    this.f_drawBtn();
+  }
+
+  override f_dispose(): void {
+    for (const member of this.$_roleItemArr) Tween.removeTweens(member);
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,47 @@
+import {
+  QuanMingCrossAwardCMD,
+  QuanMingCrossInfo,
+  QuanMingCrossInfoCMD,
+  QuanMingCrossRankInfoCMD,
+  QuanMingCrossRankInfoDeleteCMD,
+} from '../../../src/activity/crossgoalrace/messages';
+import { runOf } from '../../content/calendar';
+import { everywhere } from '../../core/players';
+import type { Feature } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { type Contest, hold, told } from '../goalrace/contests';
+import { races } from './tables';
+
+export const crossRaceServer: Feature = (server) => {
+  const { answer, push } = server;
+  const info = (role: Role) => {
+    const { from = 0, until = 0 } = runOf(server, role, 'crossRace') ?? {};
+    return {
+      $_info: held.running(role).map((race) => {
+        const $_award = [...held.claimed(role, race)];
+        return new QuanMingCrossInfo({
+          ...{ $_actid: race.id, $_progress: held.progress(role, race), $_statr: from, $_end: until, $_award },
+        });
+      }),
+    };
+  };
+  const tell = (role: Role, changed: readonly Contest[]) => {
+    push(QuanMingCrossInfoCMD, info(role), role);
+    const { from = 0, until = 0 } = runOf(server, role, 'crossRace') ?? {};
+    for (const race of changed) {
+      const $_arr = told(race.theme, held.ranking(role, race));
+      push(QuanMingCrossRankInfoCMD, { $_actid: race.id, $_start: from, $_end: until, $_arr }, role);
+    }
+  };
+  const held = hold(server, {
+    ...{ part: 'crossRaces', event: 'crossRace', contests: races, name: '跨服', among: everywhere, tell },
+    ended: (role, { id }) => push(QuanMingCrossRankInfoDeleteCMD, { $_actids: [id] }, role),
+  });
+
+  answer(QuanMingCrossInfoCMD, info);
+  answer(QuanMingCrossAwardCMD, (role, { $_actid, id }) => {
+    const $_result = held.claim(role, $_actid, id);
+    if (!$_result) push(QuanMingCrossInfoCMD, info(role), role);
+    return { $_actid, id, $_result };
+  });
+};

@@ -1,0 +1,205 @@
+import {
+  NewYearBossChallengeCMD,
+  NewYearBossData,
+  NewYearBossDmgListCMD,
+  NewYearBossEnterCMD,
+  NewYearBossFinishCMD,
+  NewYearBossInfoCMD,
+  NewYearQiandaoCMD,
+  NewYearQiandaoCurCMD,
+  NewYearQiandaoListCMD,
+} from '../../../src/activity/holiday/messages';
+import { VivoExtra } from '../../../src/battle/flow/VivoCombatInfo';
+import { DailyActivityId } from '../../../src/home/icons/IconConst';
+import { DailyActivityCVO } from '../../../src/home/icons/tables';
+import { runOf } from '../../content/calendar';
+import { usual } from '../../content/curve';
+import { Refusal } from '../../core/errorCodes';
+import { playing } from '../../core/notices';
+import { reward, rewardAndShow } from '../../core/values';
+import { tellsState } from '../../home/icons/server';
+import { type Boss, fightBoss, newBoss, peopleFight, ranking } from '../../pve/worldboss/bosses';
+import { pairsOf } from '../../pvp/arena/fights';
+import type { Feature } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { BALLOON, comers, days, prizeAt } from './tables';
+
+interface HolidayBoss extends Boss {
+  /** His row. */
+  row: number;
+  /** Until when the holiday lasts. */
+  until: number;
+}
+declare module '../../server/World' {
+  interface World {
+    /** For all roles of a server that were made on one day, and so have the same holidays. */
+    holidayBosses?: Record<string, HolidayBoss>;
+  }
+  interface Role {
+    holiday: {
+      /** The how manieth, 0 while there is none. */
+      n: number;
+      signed: number[];
+      /** When he may fight the boss again. */
+      next: number;
+    };
+  }
+}
+
+/** The boss of the holiday, as the client numbers those that servers hold. */
+const KIND = 2;
+const REST = 5 * 60;
+/** After he has fallen he comes again in so many seconds. */
+const AWAY = 3600;
+const HEAD_START = 40 * 60;
+const BALLOONS = 3;
+const TOP = 10;
+const none = () => ({ n: 0, signed: [], next: 0 });
+
+tellsState(DailyActivityId.$_NEW_YEAR, (server, role) => {
+  const run = runOf(server, role, 'holiday');
+  return run && { status: DailyActivityCVO.$_STATE_IN, left: run.until - server.seconds };
+});
+
+export const holiday: Feature = (server) => {
+  const { answer, push, tell, rolePart, eachRole, eachDay, eachEntry, eachMinute, grown, world } = server;
+  /** Who looks at the boss right now. */
+  const watching = new Set<Role>();
+
+  // The sign-in
+
+  const renew = (role: Role) => {
+    const n = runOf(server, role, 'holiday')?.n ?? 0;
+    if (role.holiday.n !== n) role.holiday = { ...none(), n };
+  };
+  const today = (role: Role) => {
+    const run = runOf(server, role, 'holiday');
+    return run ? server.openDayOf(role) - run.first + 1 : 0;
+  };
+  const tellDays = (role: Role) => {
+    push(NewYearQiandaoListCMD, { $_days: role.holiday.signed }, role);
+    push(NewYearQiandaoCurCMD, { id: today(role) }, role);
+  };
+  rolePart('holiday', none);
+  eachRole(renew);
+  /** He was there on the first day only. */
+  grown((role) => {
+    renew(role);
+    if (today(role) > 1) role.holiday.signed = [1];
+  });
+  answer(NewYearQiandaoCMD, (role, { id }) => {
+    const { signed } = role.holiday;
+    const row = days.rows.find((day) => day.id === id);
+    if (!row || !today(role)) return { $_result: Refusal.NOT_OPEN, id };
+    if (signed.includes(id)) return { $_result: Refusal.CLAIMED, id };
+    if (id !== today(role)) return { $_result: id < today(role) ? Refusal.EXPIRED : Refusal.NOT_DONE, id };
+    signed.push(id);
+    rewardAndShow(server, role, row.$_gain);
+    return { $_result: 0, id };
+  });
+
+  // The boss
+
+  const keyOf = (role: Role) => `${role.server}:${server.dayOf(role.openTime)}`;
+  const rolesOf = (key: string) => world.roles.filter((role) => keyOf(role) === key);
+  const comer = (role: Role, row: number, until: number, born: number): HolidayBoss => {
+    const { $_bossId } = comers.rows[row - 1];
+    return { ...newBoss($_bossId, usual(server.openDayOf(role)).level, born), row, until };
+  };
+  const bossOf = (role: Role): HolidayBoss | undefined => {
+    const run = runOf(server, role, 'holiday');
+    if (!run) return undefined;
+    world.holidayBosses ??= {};
+    const key = keyOf(role);
+    const known = world.holidayBosses[key];
+    if (known?.until === run.until) return known;
+    // Whoever comes later finds the others fighting.
+    const born = Math.max(run.from, server.seconds - HEAD_START);
+    const boss = comer(role, 1, run.until, born);
+    for (let now = born + 60; now <= server.seconds; now += 60) peopleFight(boss, now);
+    world.holidayBosses[key] = boss;
+    return boss;
+  };
+  const tellBoss = (role: Role) => {
+    const boss = bossOf(role);
+    if (!boss) return;
+    const { row, hp, most, born, died } = boss;
+    const $_rebornTime = died ? died + AWAY : 0;
+    push(NewYearBossInfoCMD, { $_bossId: row, hp, $_hpMax: most, $_bornTime: born, $_rebornTime }, role);
+  };
+  const tellRanks = (role: Role) => {
+    const boss = bossOf(role);
+    if (!boss) return;
+    const { list, place, value } = ranking(server, role, boss);
+    const $_list = list
+      .slice(0, TOP)
+      .map((one) => new NewYearBossData({ $_rank: one.place, $_roleId: one.id, $_name: one.name, $_dmg: one.value }));
+    push(NewYearBossDmgListCMD, { $_list, $_myRank: place, $_myDmg: value }, role);
+  };
+  /** He has fallen: everybody who has fought him gets his share, whether he is there or not. */
+  const share = (key: string, boss: HolidayBoss) => {
+    for (const role of rolesOf(key)) {
+      tellBoss(role);
+      if (!boss.damage[role.id]) continue;
+      const { place, value } = ranking(server, role, boss);
+      const gains = prizeAt(place);
+      reward(server, role, gains);
+      const $_gains = pairsOf(gains).map(([$_item, $_count]) => ({ $_item, $_count }));
+      tell(NewYearBossFinishCMD, { $_rank: place, $_dmg: value, $_gains }, role.id);
+    }
+  };
+
+  const greet = (role: Role) => {
+    renew(role);
+    tellDays(role);
+    tellBoss(role);
+  };
+  eachEntry(greet);
+  eachDay(greet);
+  eachMinute((serverId, minute) => {
+    const now = 60 * minute;
+    const bosses = world.holidayBosses ?? {};
+    for (const [key, boss] of Object.entries(bosses)) {
+      const [first] = rolesOf(key);
+      if (!first || now >= boss.until) delete bosses[key];
+      else if (first.server !== serverId) continue;
+      else if (!boss.died) {
+        peopleFight(boss, now);
+        if (boss.died) share(key, boss);
+      } else if (now >= boss.died + AWAY) {
+        bosses[key] = comer(first, (boss.row % comers.rows.length) + 1, boss.until, now);
+        for (const role of rolesOf(key)) tellBoss(role);
+      }
+    }
+    const there = playing(server);
+    for (const role of watching) {
+      if (!there.includes(role)) watching.delete(role);
+      else if (role.server === serverId) {
+        tellBoss(role);
+        tellRanks(role);
+      }
+    }
+  });
+
+  answer(NewYearBossEnterCMD, (role, { $_enter }) => {
+    if ($_enter) {
+      watching.add(role);
+      tellBoss(role);
+      tellRanks(role);
+    } else watching.delete(role);
+    return { $_selfTime: role.holiday.next };
+  });
+  answer(NewYearBossChallengeCMD, (role) => {
+    const boss = bossOf(role);
+    const $_selfTime = role.holiday.next;
+    if (!boss?.hp) return { $_result: Refusal.NOT_OPEN, $_selfTime };
+    if (server.seconds < $_selfTime) return { $_result: Refusal.TOO_SOON, $_selfTime };
+    role.holiday.next = server.seconds + REST;
+    reward(server, role, `item,${BALLOON},${BALLOONS}`);
+    fightBoss(server, role, KIND, { boss, extras: [[VivoExtra.$_NEWYEAR_BONUS, BALLOONS]] });
+    tellBoss(role);
+    tellRanks(role);
+    if (boss.died) share(keyOf(role), boss);
+    return { $_result: 0, $_selfTime: role.holiday.next };
+  });
+};

@@ -1,0 +1,67 @@
+import { SxylTaskInfo, SxylTaskInfoCMD } from '../../../src/activity/tasklist/messages';
+import { CLAIMED } from '../../../src/tasks/progress';
+import { runOf } from '../../content/calendar';
+import { type Deeds, deedsAgo, followDeeds, progressOf, todaysStart } from '../../core/deeds';
+import { Refusal } from '../../core/errorCodes';
+import { refuse } from '../../core/notices';
+import { rewardAndShow } from '../../core/values';
+import type { Feature } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { taskList } from './tables';
+
+declare module '../../server/World' {
+  interface Role {
+    taskList: {
+      /** The how manieth, 0 while there is none. */
+      n: number;
+      since: Deeds;
+      claimed: number[];
+    };
+  }
+}
+
+export const eventTasks: Feature = (server) => {
+  const { answer, push, rolePart, eachRole, eachDay, eachEntry, grown } = server;
+  const tasksOf = ({ taskList: { n } }: Role) => taskList.filter((task) => task.n === n);
+  const told = (role: Role) => ({
+    $_tasks: tasksOf(role).map(({ id, deed, count }) => {
+      const done = Math.min(count, progressOf(role, deed, role.taskList.since));
+      return new SxylTaskInfo({ id, $_progress: role.taskList.claimed.includes(id) ? CLAIMED : done });
+    }),
+  });
+  const tell = (role: Role) => push(SxylTaskInfoCMD, told(role), role);
+  const renew = (role: Role) => {
+    const n = runOf(server, role, 'taskList')?.n ?? 0;
+    if (role.taskList.n !== n) role.taskList = { n, since: todaysStart(role), claimed: [] };
+  };
+
+  rolePart('taskList', () => ({ n: 0, since: {}, claimed: [] }));
+  eachRole(renew);
+  const greet = (role: Role) => {
+    renew(role);
+    tell(role);
+  };
+  eachDay(greet);
+  eachEntry(greet);
+  followDeeds(server, (role, deed) => {
+    if (role.taskList && tasksOf(role).some((task) => task.deed === deed)) tell(role);
+  });
+  grown((role) => {
+    renew(role);
+    const run = runOf(server, role, 'taskList');
+    if (run) role.taskList.since = deedsAgo(role, server.openDayOf(role) - run.first + 1);
+  });
+
+  answer(SxylTaskInfoCMD, (role, { id }) => {
+    const { claimed, since } = role.taskList;
+    const task = tasksOf(role).find((one) => one.id === id);
+    if (!task) refuse(server, role, Refusal.EXPIRED);
+    else if (claimed.includes(id)) refuse(server, role, Refusal.CLAIMED);
+    else if (progressOf(role, task.deed, since) < task.count) refuse(server, role, Refusal.NOT_DONE);
+    else {
+      claimed.push(id);
+      rewardAndShow(server, role, task.gains);
+    }
+    return told(role);
+  });
+};

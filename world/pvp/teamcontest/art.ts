@@ -1,0 +1,70 @@
+import { type Colors, glow, plate, shade, style, symbol } from '../../art/canvas';
+import { type Draw, type Family, inks, lettering, look, sliced, thing } from '../../art/looks';
+import { landscape } from '../../art/scenery';
+
+/** A lake of ice under a night sky, with light upon its middle. */
+const lake: Draw = (pen, w, h) => {
+  landscape(pen, w, h, 'snow');
+  pen.fillStyle = shade(pen, 0, h, ['rgba(16,20,62,0.86)', 'rgba(40,46,110,0.55)', 'rgba(14,16,48,0.88)']);
+  pen.fillRect(0, 0, w, h);
+  pen.fillStyle = glow(pen, w / 2, h * 0.46, w * 0.7, ['rgba(150,196,255,0.5)', 'rgba(90,130,230,0)']);
+  pen.fillRect(0, 0, w, h);
+};
+const panel = (fill: Colors, rim: Colors, radius = 14): Draw => {
+  return (pen, w, h) => plate(pen, 1, 1, w - 2, h - 2, { radius, fill, rim, width: 3, shine: 0.12, isSoft: true });
+};
+const NIGHT = ['rgba(34,40,98,0.9)', 'rgba(24,28,74,0.9)', 'rgba(14,16,48,0.94)'];
+
+/** Where a member of the team stands. */
+const stand: Draw = async (pen, w, h) => {
+  await panel(['rgba(70,92,180,0.6)', 'rgba(38,46,112,0.68)', 'rgba(16,18,54,0.9)'], style.gold, 18)(pen, w, h);
+  pen.fillStyle = glow(pen, w / 2, h * 0.5, w * 0.6, ['rgba(190,220,255,0.5)', 'rgba(120,160,255,0)']);
+  pen.fillRect(6, 6, w - 12, h - 12);
+  pen.fillStyle = shade(pen, h - 116, h - 84, ['#d7e6ff', '#7f9ad8', '#33417f']);
+  pen.beginPath();
+  pen.ellipse(w / 2, h - 100, w * 0.38, 15, 0, 0, 7);
+  pen.fill();
+};
+
+const disc: Draw = (pen, w, h) => {
+  pen.fillStyle = shade(pen, 0, h, ['#5d69ac', '#20264f']);
+  pen.beginPath();
+  pen.arc(w / 2, h / 2, w / 2 - 1, 0, 7);
+  pen.fill();
+};
+const cowl: Draw = (pen) => symbol(pen, 'cowled', 14, 12, 64, ['#e6ecff', '#97a5d8']);
+
+const TIERS = [
+  ['rank-1', 'brown'],
+  ['rank-2', 'silver'],
+  ['rank-3', 'gold'],
+  ['laurel-crown', 'teal'],
+  ['cut-diamond', 'blue'],
+  ['imperial-crown', 'red'],
+] as const;
+
+export const art: readonly Family[] = [
+  [/^zqxd_tier_(\d)/, (_, tier) => thing(120, 120, TIERS[Number(tier) - 1] ?? TIERS[0])],
+  [/^zqxd_icon_zqxd/, () => thing(91, 91, ['team-idea', 'gold'])],
+  [/^zqxd_plate/, () => sliced(680, 150, 24, 24, panel(NIGHT, ['#8fa6e8', '#4a5eae']))],
+  [/^zqxd_card/, () => sliced(330, 170, 24, 24, panel(NIGHT, style.gold))],
+  [/^zqxd_stand/, () => look(230, 390, stand)],
+  [/^zqxd_self/, () => lettering(50, 40, '我', inks.title)],
+  [/^zqxd_arrow/, () => look(28, 28, (pen, w) => symbol(pen, 'plain-arrow', 0, 0, w, style.gold))],
+  [/^label_zqxd_zqxd1/, () => lettering(120, 36, '最强小队', { ...inks.title, size: 27 })],
+  [/^jdqdz_label_zdjl/, () => lettering(148, 40, '战斗记录', inks.title)],
+  [
+    /^zqxd_mystery/,
+    () =>
+      look(100, 100, (pen, w, h) => {
+        disc(pen, w, h);
+        cowl(pen, w, h);
+      }),
+  ],
+];
+export const remote: readonly Family[] = [
+  [/^topteam\/bg/, () => look(720, 1560, lake)],
+  // Anybody's head: what lies behind it, and who it may be.
+  [/^head\/11000/, () => look(100, 100, disc)],
+  [/^head\/11001/, () => look(100, 100, cowl)],
+];

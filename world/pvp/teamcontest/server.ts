@@ -1,0 +1,360 @@
+import {
+  TopTeamAcceptCMD,
+  TopTeamApplyCMD,
+  TopTeamApplyListCMD,
+  TopTeamChallCountCMD,
+  TopTeamCombatCMD,
+  TopTeamEnrollCMD,
+  TopTeamInfoCMD,
+  TopTeamInviteCMD,
+  TopTeamInviteListCMD,
+  TopTeamRankCMD,
+  TopTeamReportCMD,
+  TopTeamResultCMD,
+  TopTeamSelfInviteListCMD,
+  TopTeamStateCMD,
+} from '../../../src/pvp/teamcontest/messages';
+import { TopTeamMateData, TopTeamRankData, TopTeamReportData, TopTeamRole } from '../../../src/pvp/teamcontest/records';
+import { ChatChannelType } from '../../../src/social/chat/ChatConst';
+import { hours } from '../../content/calendar';
+import { opensAt } from '../../content/curve';
+import { Refusal } from '../../core/errorCodes';
+import { sendMail } from '../../core/mail';
+import { bringNotice, NoticeAt, notice, playing } from '../../core/notices';
+import { player } from '../../core/players';
+import { reward } from '../../core/values';
+import type { Feature } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { sideOf } from '../arena/fights';
+import { ATTEMPTS, PERIOD, ranks } from './tables';
+import { drawFighters, LENGTH, lonely, ranking, scoreOf, takesPart, teamOf, tierAt, totalOf } from './teams';
+
+interface Report {
+  own: number[];
+  foes: number[];
+  isWin: boolean;
+  change: number;
+}
+declare module '../../server/World' {
+  interface Role {
+    teamContest: {
+      /** When the contest began that all this is about. */
+      season: number;
+      isEnrolled: boolean;
+      score: number;
+      /** Attempts, and when the next one comes back; 0 while there are all. */
+      left: number;
+      next: number;
+      /** 0 without one. */
+      mate: number;
+      isLeader: boolean;
+      /** The captains whom the player has asked, and who has asked him. */
+      asked: number[];
+      applicants: number[];
+      /** When he last called for somebody, 0 for never. */
+      called: number;
+      /** Two who help out, and three to fight against. */
+      fighters: number[];
+      fights: number;
+      /** The last one first. */
+      reports: Report[];
+    };
+  }
+}
+
+const RULE = 127;
+const SERVER_DAY = 7;
+const REPORTS = 20;
+/** Between two calls for somebody. */
+const PAUSE = 30;
+const ANSWER = 8;
+const APPLICANTS = 2;
+
+const call = bringNotice({
+  ...{ id: 1601, at: NoticeAt.SERVERS },
+  text: '{0}正在招募最强小队的队友！<a href="event:panel|114"><u>前往组队</u></a>',
+});
+
+const first = (season = 0): Role['teamContest'] => ({
+  ...{ season, isEnrolled: false, score: 0, left: ATTEMPTS, next: 0, mate: 0, isLeader: true },
+  ...{ asked: [], applicants: [], called: 0, fighters: [], fights: 0, reports: [] },
+});
+
+export const teamContestServer: Feature = (server) => {
+  const { answer, push, rolePart, eachDay, eachEntry, eachMinute, grown, after } = server;
+  rolePart('teamContest', () => first());
+
+  const isUnlocked = (role: Role) => role.values.f_level >= opensAt(RULE) && server.openDayOf(role) >= SERVER_DAY;
+  /** When the contest began that runs now, 0 for none. */
+  const running = (): number => {
+    const { isOpen, from } = hours(server, 'teamContest');
+    return isOpen ? from : 0;
+  };
+  const inTeams = (role: Role) => !!running() && takesPart(role, running());
+  const real = (id: number) => server.world.roles.find((role) => role.id === id);
+
+  // What the client knows
+
+  const shown = (role: Role, id: number): TopTeamRole[] => {
+    const one = player(server, role, id);
+    return one ? [new TopTeamRole({ ...sideOf(server, one), $_guildName: one.guildName, $_titleId: one.title })] : [];
+  };
+  const all = (role: Role, ids: readonly number[]) => ({ $_list: ids.flatMap((id) => shown(role, id)) });
+  const members = (role: Role) => {
+    const { season } = role.teamContest;
+    const team = teamOf(server, role.id, season);
+    const scores = team.map((id) => ({ $_score: scoreOf(server, id, season), $_isLeader: id === team[0] }));
+    return { $_list: team.flatMap((id, i) => shown(role, id).map((one) => Object.assign(one, scores[i]))) };
+  };
+  const mates = (role: Role, ids: readonly number[]) =>
+    ids.map((id) => new TopTeamMateData({ $_rId: id, $_name: player(server, role, id)?.name ?? '' }));
+  const withCaptains = (role: Role, ids: readonly number[]) =>
+    mates(role, ids).map((mate) => {
+      const [$_captainId = mate.$_rId] = teamOf(server, mate.$_rId, role.teamContest.season);
+      return Object.assign(mate, { $_captainId });
+    });
+
+  const tellState = (role: Role) => {
+    const { isOpen, from, until } = hours(server, 'teamContest');
+    push(TopTeamStateCMD, { $_actType: isOpen ? 1 : 0, $_startTime: from, $_endTime: until }, role);
+  };
+  const tellAttempts = (role: Role) => {
+    const { left, next } = role.teamContest;
+    push(TopTeamChallCountCMD, { $_atkCount: running() ? left : 0, $_ts: next }, role);
+  };
+  const tellTeam = (role: Role) => {
+    const { fighters, mate } = role.teamContest;
+    push(TopTeamInfoCMD, members(role), role);
+    push(TopTeamCombatCMD, all(role, mate ? [mate, ...fighters.slice(1)] : fighters), role);
+  };
+  const tellLists = (role: Role) => {
+    push(TopTeamApplyListCMD, all(role, role.teamContest.applicants), role);
+    push(TopTeamSelfInviteListCMD, { $_ids: role.teamContest.asked }, role);
+  };
+  const tellReports = (role: Role) => {
+    const $_list = role.teamContest.reports.map(({ own, foes, isWin, change }) => {
+      const sides = { $_team1: withCaptains(role, own), $_team2: withCaptains(role, foes) };
+      return new TopTeamReportData({ ...sides, $_isWin: isWin, $_score: change });
+    });
+    push(TopTeamReportCMD, { $_list }, role);
+  };
+  const tellRanks = (role: Role) => {
+    const $_list = ranking(server, role, role.teamContest.season).map(
+      ({ place, value, team }) =>
+        new TopTeamRankData({ $_rank: place, $_teamId: team[0], $_mate: mates(role, team), $_score: value }),
+    );
+    push(TopTeamRankCMD, { $_list }, role);
+  };
+  const tellAll = (role: Role) => {
+    if (!isUnlocked(role)) return;
+    tellState(role);
+    tellAttempts(role);
+    if (!inTeams(role)) {
+      push(TopTeamInfoCMD, { $_list: [] }, role);
+      return;
+    }
+    tellTeam(role);
+    tellLists(role);
+    tellReports(role);
+    tellRanks(role);
+  };
+
+  // Its course
+
+  /** What has ended is paid, for all at once: nobody's team is another one by then. */
+  const payOut = () => {
+    const over = server.world.roles.filter(({ teamContest: own }) => {
+      return own.isEnrolled && server.seconds >= own.season + LENGTH;
+    });
+    const results = over.map((role) => {
+      const { season } = role.teamContest;
+      const team = teamOf(server, role.id, season);
+      const place = ranking(server, role, season).find((one) => one.team.includes(role.id))?.place ?? 0;
+      return { role, tier: tierAt(totalOf(server, team, season)), place };
+    });
+    for (const { role, tier, place } of results) {
+      const tierText = `您的队伍在最强小队中达到${tier.$_name}段位`;
+      sendMail(server, role.id, { title: '最强小队段位奖励', text: tierText, gains: tier.$_gain });
+      const row = place && ranks.rows.find(({ $_rank }) => $_rank >= place);
+      if (row) {
+        const text = `您的队伍在最强小队中获得第${place}名`;
+        sendMail(server, role.id, { title: '最强小队排名奖励', text, gains: row.$_gain });
+      }
+      role.teamContest = first();
+    }
+  };
+  const begin = (role: Role) => {
+    payOut();
+    const season = running();
+    if (season && role.teamContest.season !== season) role.teamContest = first(season);
+  };
+  const restore = (role: Role): boolean => {
+    const own = role.teamContest;
+    const before = own.left;
+    while (own.left < ATTEMPTS && server.seconds >= own.next) {
+      own.left++;
+      own.next += PERIOD;
+    }
+    if (own.left >= ATTEMPTS) own.next = 0;
+    return own.left > before;
+  };
+  eachDay((role) => {
+    begin(role);
+    tellAll(role);
+  });
+  eachEntry((role) => {
+    begin(role);
+    restore(role);
+    tellAll(role);
+  });
+  eachMinute((serverId, _, isPast) => {
+    if (isPast) return;
+    for (const role of playing(server)) if (role.server === serverId && restore(role)) tellAttempts(role);
+  });
+
+  const enroll = (role: Role) => {
+    role.teamContest.isEnrolled = true;
+    role.teamContest.fighters = drawFighters(server, role);
+  };
+  answer(TopTeamEnrollCMD, (role) => {
+    begin(role);
+    if (!isUnlocked(role) || !running()) return { $_result: Refusal.NOT_OPEN };
+    if (!inTeams(role)) enroll(role);
+    tellAll(role);
+    return { $_result: 0 };
+  });
+
+  // Finding each other
+
+  const isAlone = (role: Role) => inTeams(role) && !role.teamContest.mate;
+  /** Whether somebody can still be had. */
+  const isFree = (id: number) => {
+    const other = real(id);
+    return other ? isAlone(other) : teamOf(server, id, running()).length === 1;
+  };
+  const join = (captain: number, mate: number) => {
+    for (const [id, other] of [
+      [captain, mate],
+      [mate, captain],
+    ]) {
+      const role = real(id);
+      if (!role) continue;
+      const { asked, applicants } = role.teamContest;
+      Object.assign(role.teamContest, { mate: other, isLeader: id === captain, asked: [], applicants: [], called: 0 });
+      role.teamContest.fighters = drawFighters(server, role);
+      forget(role.id, [...asked, ...applicants]);
+      tellTeam(role);
+      tellLists(role);
+      tellRanks(role);
+    }
+  };
+  /** Who has a team is on nobody's list any more. */
+  const forget = (id: number, others: readonly number[]) => {
+    for (const role of others.flatMap((other) => real(other) ?? [])) {
+      const own = role.teamContest;
+      own.asked = own.asked.filter((one) => one !== id);
+      own.applicants = own.applicants.filter((one) => one !== id);
+      tellLists(role);
+    }
+  };
+
+  const looking = (role: Role): number[] => {
+    const called = server.world.roles.filter((one) => isAlone(one) && one.teamContest.called).map(({ id }) => id);
+    return [...called, ...lonely(server, role, running()).map(({ id }) => id)];
+  };
+  answer(TopTeamInviteListCMD, (role) => (inTeams(role) ? all(role, looking(role)) : { $_list: [] }));
+  answer(TopTeamInviteCMD, (role, { $_channel }) => {
+    const own = role.teamContest;
+    if (!inTeams(role) || $_channel !== ChatChannelType.$_SERVER) return { $_result: Refusal.IMPOSSIBLE };
+    if (own.mate) return { $_result: Refusal.NO_PLACE };
+    if (server.seconds < own.called + PAUSE) return { $_result: Refusal.TOO_SOON };
+    own.called = server.seconds;
+    notice(server, call, [role], undefined);
+    after(ANSWER, () => {
+      if (!isAlone(role)) return;
+      const more = lonely(server, role, running()).filter(
+        ({ id }) => !own.applicants.includes(id) && !own.asked.includes(id),
+      );
+      own.applicants.push(...more.slice(0, APPLICANTS).map(({ id }) => id));
+      tellLists(role);
+    });
+    return { $_result: 0 };
+  });
+  answer(TopTeamApplyCMD, (role, { $_captainId: captain }) => {
+    const own = role.teamContest;
+    if (!inTeams(role) || captain === role.id) return { $_result: Refusal.IMPOSSIBLE };
+    if (own.mate) return { $_result: Refusal.NO_PLACE };
+    if (!isFree(captain) || !looking(role).includes(captain)) return { $_result: Refusal.EXPIRED };
+    if (own.asked.includes(captain)) return { $_result: 0 };
+    own.asked.push(captain);
+    tellLists(role);
+    const other = real(captain);
+    if (other) {
+      if (!other.teamContest.applicants.includes(role.id)) other.teamContest.applicants.push(role.id);
+      tellLists(other);
+    } else {
+      after(ANSWER, () => {
+        if (isAlone(role) && own.asked.includes(captain) && isFree(captain)) join(captain, role.id);
+      });
+    }
+    return { $_result: 0 };
+  });
+  answer(TopTeamAcceptCMD, (role, { $_rId: id, $_isAccept }) => {
+    const own = role.teamContest;
+    if (!inTeams(role) || !own.applicants.includes(id)) return { $_result: Refusal.EXPIRED };
+    own.applicants = own.applicants.filter((one) => one !== id);
+    if ($_isAccept && own.mate) return { $_result: Refusal.NO_PLACE };
+    if ($_isAccept && isFree(id)) join(role.id, id);
+    else {
+      forget(role.id, [id]);
+      tellLists(role);
+    }
+    return { $_result: 0 };
+  });
+
+  // Fights
+
+  answer(TopTeamResultCMD, (role, { $_isWin }) => {
+    const own = role.teamContest;
+    if (!inTeams(role)) return { $_result: Refusal.OVER, $_isWin };
+    if (own.left < 1) return { $_result: Refusal.ATTEMPTS, $_isWin };
+    const team = teamOf(server, role.id, own.season);
+    const tier = tierAt(totalOf(server, team, own.season));
+    const change = $_isWin ? tier.$_winScore : tier.$_failScore;
+    own.score = Math.max(0, own.score + change);
+    own.left--;
+    own.next ||= server.seconds + PERIOD;
+    own.fights++;
+    reward(server, role, $_isWin ? tier.$_challAward : tier.$_challFailAward);
+
+    const [helper, stranger, ...foes] = own.fighters;
+    const report = { own: [role.id, own.mate || helper, stranger], foes, isWin: $_isWin, change };
+    own.fighters = drawFighters(server, role);
+    for (const member of team.flatMap((id) => real(id) ?? [])) {
+      member.teamContest.reports = [report, ...member.teamContest.reports].slice(0, REPORTS);
+      tellTeam(member);
+      tellReports(member);
+    }
+    tellAttempts(role);
+    tellRanks(role);
+    return { $_result: 0, $_isWin };
+  });
+
+  /** Whoever has come far has a team. */
+  grown((role, level) => {
+    begin(role);
+    const season = running();
+    if (!season || level < opensAt(RULE) + SETTLED) return;
+    enroll(role);
+    const [mate] = lonely(server, role, season);
+    role.teamContest.score = scoreOf(server, mate.id, season);
+    role.teamContest.mate = mate.id;
+    role.teamContest.reports = [true, false, true].map((isWin) => {
+      role.teamContest.fights++;
+      const [, stranger, ...foes] = drawFighters(server, role);
+      return { own: [role.id, mate.id, stranger], foes, isWin, change: isWin ? 20 : 5 };
+    });
+  });
+};
+/** So many levels after the contest has opened for him. */
+const SETTLED = 10;

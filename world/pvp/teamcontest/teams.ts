@@ -1,0 +1,101 @@
+import { FIGHTERS } from '../../../src/pvp/teamcontest/TopTeamConst';
+import { chance } from '../../content/chance';
+import { personOf } from '../../content/people';
+import { board, everywhere, type Player } from '../../core/players';
+import type { GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { tiers } from './tables';
+
+/*
+ * Who is with whom in a contest, which is known by the second in which it begins. People find their neighbour in strength
+ * or nobody; real players find whom they want.
+ */
+
+export const LENGTH = 3 * 24 * 3600;
+/** What a usual player reaches until the end. */
+const USUAL = 280;
+const LUCK = 0.3;
+const SINGLE = 0.15;
+const LISTED = 8;
+/** So many of like strength come into question. */
+const LIKE = 30;
+
+const roleOf = (server: GameServer, id: number): Role | undefined => server.world.roles.find((role) => role.id === id);
+export const takesPart = ({ teamContest: own }: Role, season: number): boolean =>
+  own.isEnrolled && own.season === season;
+
+/** What somebody has won for his team. */
+export function scoreOf(server: GameServer, id: number, season: number): number {
+  const role = roleOf(server, id);
+  if (role) return takesPart(role, season) ? role.teamContest.score : 0;
+  const progress = Math.min(1, Math.max(0, (server.seconds - season) / LENGTH));
+  const strength = 2 - personOf(id) / 105;
+  return Math.round(USUAL * progress * strength * (1 - LUCK / 2 + LUCK * chance(id, season, 'teamContest')));
+}
+
+/** The real players by the people who have joined them. */
+const joined = (server: GameServer, season: number): Map<number, Role> =>
+  new Map(server.world.roles.filter((role) => takesPart(role, season)).map((role) => [role.teamContest.mate, role]));
+
+/** The ids of a player's team, its captain first. */
+export function teamOf(server: GameServer, id: number, season: number, taken = joined(server, season)): number[] {
+  const role = roleOf(server, id);
+  if (role) {
+    const { mate, isLeader } = role.teamContest;
+    if (!takesPart(role, season)) return [];
+    if (!mate) return [id];
+    return isLeader ? [id, mate] : [mate, id];
+  }
+  const real = taken.get(id);
+  if (real) return real.teamContest.isLeader ? [real.id, id] : [id, real.id];
+  const first = personOf(id) % 2 ? id - 1 : id;
+  const isAlone = chance(first, season, 'alone') < SINGLE || taken.has(first) || taken.has(first + 1);
+  return isAlone ? [id] : [first, first + 1];
+}
+
+export const totalOf = (server: GameServer, team: readonly number[], season: number): number =>
+  team.reduce((sum, id) => sum + scoreOf(server, id, season), 0);
+
+/** The best teams of all servers, by their captains. */
+export function ranking(server: GameServer, role: Role, season: number) {
+  const taken = joined(server, season);
+  const captained = ({ id }: { id: number }) => {
+    const team = teamOf(server, id, season, taken);
+    return team[0] === id ? totalOf(server, team, season) : 0;
+  };
+  const { list } = board(server, role, 'teamContest', captained, captained, everywhere);
+  return list.map(({ id, place, value }) => ({ place, value, team: teamOf(server, id, season, taken) }));
+}
+
+export const tierAt = (score: number) =>
+  tiers.rows.find(({ $_nextScore }) => $_nextScore > score) ?? tiers.rows[tiers.rows.length - 1];
+
+const people = (server: GameServer, role: Role): Player[] =>
+  everywhere(server, role).filter(({ id }) => personOf(id) >= 0);
+/** Those whose strength is nearest to so much of the role's own. */
+function like(all: readonly Player[], role: Role, share: number): Player[] {
+  const power = share * role.values.f_fight;
+  return [...all].sort((a, b) => Math.abs(a.power - power) - Math.abs(b.power - power)).slice(0, LIKE);
+}
+
+/** People who look for somebody, of like strength. */
+export function lonely(server: GameServer, role: Role, season: number): Player[] {
+  const taken = joined(server, season);
+  const alone = people(server, role).filter(
+    ({ id }) => teamOf(server, id, season, taken).length === 1 && !taken.has(id),
+  );
+  return like(alone, role, 1).slice(0, LISTED);
+}
+
+/** Two who help out, and three to fight against, a little weaker. */
+const SHARES = [0.95, 1, 0.8, 0.85, 0.9];
+export function drawFighters(server: GameServer, role: Role): number[] {
+  const { mate, fights } = role.teamContest;
+  const all = people(server, role).filter(({ id }) => id !== mate);
+  const drawn: number[] = [];
+  for (let i = 0; i < FIGHTERS; i++) {
+    const free = like(all, role, SHARES[i]).filter(({ id }) => !drawn.includes(id));
+    drawn.push(free[Math.floor(chance(role.id, fights, i, 'fighter') * free.length)].id);
+  }
+  return drawn;
+}
