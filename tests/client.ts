@@ -39,7 +39,6 @@ const hand = {
     drawn.wordsOf = (picture) => words[picture];
   },
   pictures: (): string[] => [...picturesOn()],
-  zz() { const out: string[] = []; const g = guided(); const b = (models.f_getGuide().$_guideInfo.f_target as any); for (let y = -150; y <= 150; y += 30) { let row = ''; for (let x = -150; x <= 150; x += 30) { const h = stage.hit((g?.x ?? 0) + x, (g?.y ?? 0) + y) as any; let p = h; while (p && p !== b) p = p.parent; row += p ? '#' : '.'; } out.push(row); } const h = stage.hit(g!.x, g!.y) as any; const path = []; for (let p = h; p; p = p.parent) path.push(`${p.constructor.name}:${p.name ?? ''}:${p.source ?? ''}`); return { g, w: b?.width, h: b?.height, info: [models.f_getGuide().$_guideInfo.x, models.f_getGuide().$_guideInfo.y, models.f_getGuide().$_guideInfo.$_width, models.f_getGuide().$_guideInfo.$_height], out, path }; },
   text(name: string): string | undefined {
     const [part] = findParts(name) as { text?: string; f_text?: string }[];
     return part?.text ?? part?.f_text;

@@ -1,5 +1,6 @@
 import { ActivityEvent } from '../activity/framework/ActivityConst';
 import { GameConst } from '../core/config/GameConst';
+import { HideConst } from '../core/config/HideConst';
 import { GameManager } from '../core/GameManager';
 import { type Answer, send } from '../core/net/message';
 import { Protocol } from '../core/net/Protocol';
@@ -292,8 +293,11 @@ export class LoginControl extends BaseControl_T {
 
     game.f_showHomeView();
     // Also after a lost connection: a battle whose outcome was sent without a line would never be left.
-    if (isFirstBattle) $_control.map.f_showOnBattleBoss();
-    else $_control.map.f_showMain(true);
+    if (isFirstBattle) {
+      // It has no bars, and they would flash before it.
+      game.$_home?.f_switchVisible(HideConst.$_ALL);
+      $_control.map.f_showOnBattleBoss();
+    } else $_control.map.f_showMain(true);
 
     $_platform.f_exportServerSelected();
     reports.send(ReportType.$_Login);

@@ -13,7 +13,7 @@ export const SjjlViewSkin = skin(
   { width: 720, height: 900 },
   {
     $_bg: remote({ x: 10, y: 20, width: 700, height: 600 }),
-    $_npc: remote({ x: 270, y: 40 }),
+    $_npc: remote({ x: 246, y: 66 }),
     $_title: remote({ x: 36, y: 50 }),
     $_form: remote(),
     _light: effect('sjjl_zi', { x: 360, y: 549 }),

@@ -67,7 +67,9 @@ export class FftsModel extends BaseModel_T {
     const [push] = this.f_getActIDArr();
     return push === undefined ? [] : GameManager.cvo.f_getfufei().f_getSinglyResInfo(push);
   }
-  private isFollowed = ({ $_onlyid }: FftsResCVO): boolean => this.$_idArr.includes($_onlyid);
+  private isFollowed({ $_onlyid }: FftsResCVO): boolean {
+    return this.$_idArr.includes($_onlyid);
+  }
 
   f_isOpen(): boolean {
     const { offers } = this;
@@ -76,14 +78,14 @@ export class FftsModel extends BaseModel_T {
       !!last &&
       OpenCVO.f_isOpenOne(OpenCVO.$_FFTS) &&
       models.f_getCharge().f_chargeGold < last.$_scope[1] &&
-      !offers.every(this.isFollowed)
+      !offers.every((one) => this.isFollowed(one))
     );
   }
   /** The first that he has not followed, from the one for what he has recharged on. */
   get f_offer(): FftsResCVO | undefined {
     const { offers } = this;
     const gold = models.f_getCharge().f_chargeGold;
-    if (!offers.some(this.isFollowed)) return offers[0];
+    if (!offers.some((one) => this.isFollowed(one))) return offers[0];
     for (const { $_scope, $_onlyid } of offers) {
       if (gold < $_scope[0] || gold >= $_scope[1]) continue;
       const found = offers.find((one) => one.$_onlyid >= $_onlyid && !this.isFollowed(one));

@@ -72,9 +72,11 @@ export class LoaderManager_T {
     Manager_T.$_render.f_add(this.f_render, this, PUMP);
   }
 
-  /** Files are on their way, or about to be asked for. */
+  /** Files are on their way, about to be asked for, or there and still being decoded. */
   get f_isLoading(): boolean {
-    return this.$_curLoaderList.length > 0 || this.$_queues.some((loader) => loader.f_isCanLoad);
+    if (this.$_curLoaderList.length || this.$_queues.some((loader) => loader.f_isCanLoad)) return true;
+    const loaders = [...this.$_loadersCannotGC.values(), ...this.$_loadersCanGC.values()];
+    return loaders.some(({ $_state }) => $_state === LoaderState_T.$_LOADING);
   }
   set f_md5Url(v: Record<string, string> | undefined) {
     this.$_md5Url = v;

@@ -61,21 +61,23 @@ it('two real players find each other, and what one wins counts for both', async 
   game.run(REACTION);
   expect(model().$_teamInfo).toHaveLength(1);
   world.askAs(role, TopTeamAcceptCMD, { $_rId: other.id, $_isAccept: true });
+  role.teamContest.score = 1000;
   for (let i = 0; i < 7; i++) world.askAs(other, TopTeamResultCMD, { $_isWin: true });
   game.run(REACTION);
   const { f_teamScore, f_teamId, f_teamRank, $_report, $_combatList } = model();
   // There were attempts for five fights.
-  expect([f_teamScore, f_teamId, f_teamRank > 0, $_report.length]).toEqual([100, role.id, true, 5]);
+  expect([f_teamScore, f_teamId, f_teamRank, $_report.length]).toEqual([1060, role.id, 1, 5]);
   expect($_combatList[0].rid).toBe(other.id);
 
   // On Friday it is over, and both are paid.
   const day = 24 * 3600 * 1000;
   const { now } = world;
   world.now = () => now() + 2 * day;
-  const gold = () => [role, other].map(({ teamContest }) => teamContest.isEnrolled);
   world.drop();
   game.run(20_000);
-  expect([gold(), model().f_actIsOpen()]).toEqual([[false, false], false]);
+  const titles = [role, other].map(({ mail }) => mail.mails.map(({ title }) => title).filter((t) => t.includes('小队')));
+  const both = ['最强小队排名奖励', '最强小队段位奖励'];
+  expect([titles.map((all) => all.sort()), model().f_actIsOpen()]).toEqual([[both, both], false]);
 });
 
 it('outside its days it tells so, and nobody can sign up', async () => {
@@ -94,15 +96,24 @@ it('outside its days it tells so, and nobody can sign up', async () => {
 it('tiers begin with the score that they ask for, and ranks behind the last row win nothing', async () => {
   await begin();
   const tiers = GameManager.cvo.f_getTopTeamPhase();
-  expect([0, 99, 100, 999, 1000, 5000].map((score) => tiers.f_getInfoByScore(score)?.$_rank)).toEqual([1, 1, 2, 5, 6, 6]);
+  expect([0, 99, 100, 999, 1000, 5000].map((score) => tiers.f_getInfoByScore(score)?.$_rank)).toEqual([
+    1, 1, 2, 5, 6, 6,
+  ]);
   const ranks = GameManager.cvo.f_getTopTeamRank();
-  const spans = [0, 1, 3, 4, 100, 101].map((rank) => ranks.f_getInfo(rank)).map((row) => row && [row.$_lastRank, row.$_rank]);
+  const spans = [0, 1, 3, 4, 100, 101]
+    .map((rank) => ranks.f_getInfo(rank))
+    .map((row) => row && [row.$_lastRank, row.$_rank]);
   expect(spans).toEqual([[0, 1], [0, 1], [3, 3], [4, 10], [51, 100], undefined]);
 });
 
 it('names in a record are text', async () => {
   await begin();
   const team = (...names: string[]) => names.map(($_name) => new TopTeamMateData({ $_name }));
-  const report = new TopTeamReportData({ $_team1: team('<b>甲', '乙'), $_team2: team('丙'), $_isWin: true, $_score: 20 });
+  const report = new TopTeamReportData({
+    $_team1: team('<b>甲', '乙'),
+    $_team2: team('丙'),
+    $_isWin: true,
+    $_score: 20,
+  });
   expect([report.f_team1Str, report.f_team2Str]).toEqual(['&lt;b&gt;甲、乙', '丙']);
 });

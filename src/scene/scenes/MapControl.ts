@@ -191,6 +191,8 @@ export class MapControl extends BaseControl_T {
   f_refuseBattle(): void {
     fights().$_needToEnterMapId = 0;
     GameManager.$_control.$_battle.preloadEnd();
+    // Before his first battle the player is nowhere yet.
+    if (!scene().f_sceneId) this.f_showMain();
     if (!this.f_isSceneType(SceneConst.$_SCENE_TYPE_HOOK)) return;
     this.f_setIdle();
     this.prepareHook();

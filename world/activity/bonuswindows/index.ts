@@ -27,6 +27,8 @@ const art: readonly Family[] = [
   [/^sjjl_icon_(\d+)/, (_, id) => thing(78, 78, of(id).thing)],
   [/^label_sjjl_(\d+)/, (_, id) => lettering(98, 24, of(id).name, { ...inks.title, size: 21 })],
 ];
+/** From the hat to the belt. */
+const SIZE = 2.9;
 const ribbon = plated({ radius: 10, fill: ['rgba(70,24,16,0.94)', 'rgba(38,12,22,0.94)'], shine: 0.1 });
 const remote: readonly Family[] = [
   [
@@ -52,7 +54,7 @@ const remote: readonly Family[] = [
   ],
   [
     /^sjjl\/npc_(\d+)/,
-    (_, id) => look(420, 470, (pen, w, h) => paintFigure(pen, card(of(id).hero).figure, w / 2, h - 12, 2.3)),
+    (_, id) => look(420, 470, (pen, w, h) => paintFigure(pen, card(of(id).hero).figure, w / 2, h + 80 * SIZE, SIZE)),
   ],
   [
     /^sjjl\/title_(\d+)/,

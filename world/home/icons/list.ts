@@ -39,7 +39,7 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_FULI, '福利', ['present', 'red'], TOP, FUNCTION, LinkType.$_QIANDAO_PANEL),
     icon(Id.$_ACTIVITY, '活动', ['party-popper', 'gold'], TOP, UNTIMED, LinkType.$_XIANSHI_ACTIVITY, { $_openId: 97 }),
     icon(Id.$_BRAVE, '勇者', ['medal', 'gold'], TOP, UNTIMED, LinkType.$_BRAVE_PANEL, { $_openId: 88 }),
-    icon(Id.$_NEW_YEAR, '新春', ['firework-rocket', 'red'], TOP, TIMED, LinkType.$_NEW_YEAR_ACT),
+    icon(Id.$_NEW_YEAR, '贺岁', ['drum', 'red'], TOP, TIMED, LinkType.$_NEW_YEAR_ACT),
   ],
   [
     icon(Id.$_TITLE_ACTIVITY, '庆典', ['jewel-crown', 'gold'], TOP, TIMED, LinkType.$_TITLE_ACTIVITY, {

@@ -51,7 +51,6 @@ export const art: readonly Family[] = [
   [/^zqxd_stand/, () => look(230, 390, stand)],
   [/^zqxd_self/, () => lettering(50, 40, '我', inks.title)],
   [/^zqxd_arrow/, () => look(28, 28, (pen, w) => symbol(pen, 'plain-arrow', 0, 0, w, style.gold))],
-  [/^label_zqxd_zqxd1/, () => lettering(120, 36, '最强小队', { ...inks.title, size: 27 })],
   [/^jdqdz_label_zdjl/, () => lettering(148, 40, '战斗记录', inks.title)],
   [
     /^zqxd_mystery/,

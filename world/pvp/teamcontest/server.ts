@@ -334,9 +334,9 @@ export const teamContestServer: Feature = (server) => {
       member.teamContest.reports = [report, ...member.teamContest.reports].slice(0, REPORTS);
       tellTeam(member);
       tellReports(member);
+      tellRanks(member);
     }
     tellAttempts(role);
-    tellRanks(role);
     return { $_result: 0, $_isWin };
   });
 

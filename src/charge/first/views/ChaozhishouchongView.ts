@@ -8,6 +8,7 @@ import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { Pic } from '../../../framework/ui/widgets/Pic';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { RedEvent } from '../../../home/red/RedConst';
 import { RedId } from '../../../home/red/RedId';
 import { ChaozhishouchongEvent, TierState } from '../ChaozhishouchongConst';
 import type { ChaozhishouchongModel } from '../ChaozhishouchongModel';
@@ -66,6 +67,8 @@ export class ChaozhishouchongView extends skinned(ScreenView, CzscSkin) {
     super.f_addEvent();
     this.follow(this.model, [ChaozhishouchongEvent.$_UPDATE], this.f_updateData);
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_CHARGE_ALL], this.drawState);
+    // At midnight the red dot may be the first to know.
+    this.follow(models.red, [RedEvent.$_RED_CHANGE], this.drawState);
   }
   /** With the tab that a link asks for, else with one that has something to claim. */
   override f_show(page?: number): void {

@@ -34,7 +34,7 @@ export class TequanTipsView extends skinned(ScreenView, TequanTipsViewSkin) {
     this.id = id;
     const info = models.f_getTequan().f_getInfo(id);
     this.$_title.text = `${info.cvo?.$_name ?? ''}${word('chargeIV15')}`;
-    this.$_medal.source = `gztq_xuanzhang0${id}_png`;
+    this.$_medal.source = info.cvo ? `gztq_xuanzhang0${id}_png` : '';
     this.$_desc.html = TEXTS[id] ? word(TEXTS[id], ...info.values) : '';
   }
 

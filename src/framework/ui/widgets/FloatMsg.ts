@@ -8,6 +8,9 @@ import { forget } from '../layered/View_T';
 import { FloatInfo, FloatItem } from './FloatItem';
 import { GameColor } from './GameColor';
 
+/** So much higher toasts start while a window is open. */
+const ABOVE_WINDOWS = 250;
+
 /** The line of toasts: one after another they start in its middle and push the earlier ones up. It is open while any shows. */
 export class FloatMsg extends Container_T {
   /** Tells the player something in passing; the text may hold markup. */
@@ -46,10 +49,15 @@ export class FloatMsg extends Container_T {
     const info = this.$__infos.shift();
     if (!info) return;
     this.$__addFlag = false;
+    // What tells of something may also open a window, which is there by the next frame.
+    if (!this.f_numChildren) Manager_T.$_render.f_add(this.place, this, 1, 1);
     const item = Manager_T.$_pool.f_create(FloatItem);
     item.f_setData(info);
     this.f_addChild(item, this.$__layer);
     for (const [i, child] of this.$_children.entries()) (child as FloatItem).f_index = this.f_numChildren - i;
+  }
+  private place(): void {
+    this.$__layer.y = Manager_T.$_view.$_modalViewID ? -ABOVE_WINDOWS : 0;
   }
   f_remove(item: FloatItem): void {
     this.f_removeChild(item, true);
@@ -69,6 +77,7 @@ export class FloatMsg extends Container_T {
 
   protected override release(): void {
     this.$__infos = [];
+    Manager_T.$_render.f_remove(this.place, this);
     forget(this, '$__layer');
     super.release();
   }

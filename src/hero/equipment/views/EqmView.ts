@@ -335,7 +335,8 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     for (const icon of this.$_iconList) {
       const isShown = look.slots.includes(icon.f_position);
       icon.visible = isShown;
-      if (isShown) this.drawIcon(icon, this.worn(icon.f_position));
+      // The glow around a piece goes with it.
+      this.drawIcon(icon, isShown ? this.worn(icon.f_position) : null);
     }
     this.$_iconImg1.source = this.frameOf(5);
     this.$_iconImg2.source = this.frameOf(6);

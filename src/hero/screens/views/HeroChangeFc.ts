@@ -16,6 +16,8 @@ const ROLL = 250;
 const STAY = 1500;
 const FADE = 500;
 const DIGIT = 20;
+const FROM_FOOT = 230;
+const EDGE = 10;
 
 /** The new fighting power, what it has risen by, and the attributes behind it. The game goes on beneath it. */
 export class HeroChangeFc extends skinned(ScreenView, HeroChangeFcSkin) {
@@ -53,6 +55,11 @@ export class HeroChangeFc extends skinned(ScreenView, HeroChangeFcSkin) {
     this.total.f_move(this.$_fightImg.x + 113, this.$_fightImg.y + 2);
     this.$_attrTxt.visible = false;
   }
+  /** Below a window that tells what it is for. */
+  override f_resize(): void {
+    super.f_resize();
+    if (Manager_T.$_view.$_modalViewID) this.y = Manager_T.$_stage.height - FROM_FOOT;
+  }
   f_setData(now: number, before: number, attributes: Change): void {
     this.$_curValue = now;
     this.$_oldValue = before;
@@ -89,6 +96,8 @@ export class HeroChangeFc extends skinned(ScreenView, HeroChangeFcSkin) {
   }
   f_showNumbers(): void {
     for (const roll of this.rolls.splice(0)) roll.f_pool();
+    // The window may have come after it.
+    this.f_resize();
     const { $_attrTxt: text } = this;
     const table = GameManager.cvo.f_getAttr();
     text.text = (this.$_attrs ?? [])
@@ -96,7 +105,8 @@ export class HeroChangeFc extends skinned(ScreenView, HeroChangeFcSkin) {
       .join('\n');
     const height = Math.ceil(text.textHeight);
     text.height = height;
-    text.x = this.rise.x;
+    const room = (Manager_T.$_stage.width - this.x) / this.scaleX - EDGE;
+    text.x = Math.min(this.rise.x, room - text.textWidth);
     text.y = this.$_fightImg.y - height - 10;
     for (const part of [this.total, this.rise, text]) Object.assign(part, { visible: true, alpha: 1 });
     Tween.get(this.rise).wait(STAY).to({ alpha: 0 }, FADE).call(this.f_end, this);
