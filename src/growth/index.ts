@@ -1,2 +1,2 @@
 // Spirits, runes, the astrolabe, costumes, pets and titles.
-export {};
+import './titles';

@@ -294,8 +294,8 @@ export class LoginControl extends BaseControl_T {
     game.f_showHomeView();
     // Also after a lost connection: a battle whose outcome was sent without a line would never be left.
     if (isFirstBattle) {
-      // It has no bars, and they would flash before it.
-      game.$_home?.f_switchVisible(HideConst.$_ALL);
+      // It has no bar below and no icons, which would flash before it.
+      game.$_home?.f_switchVisible(HideConst.$_MULTI_HOME2);
       $_control.map.f_showOnBattleBoss();
     } else $_control.map.f_showMain(true);
 

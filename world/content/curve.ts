@@ -83,6 +83,7 @@ const systems = {
   adventurers: [0.02, 41],
   guild: [0.02, 2],
   costumes: [0.02, 66],
+  titles: [0.01, 77],
 } as const;
 export type System = keyof typeof systems;
 export const systemNames = Object.keys(systems) as System[];

@@ -62,7 +62,7 @@ export const effects: readonly (readonly [names: RegExp, effect: Effect])[] = [
   [/^battleSkip$/, { look: 'word', word: '正在跳过战斗' }],
   [/^composeLabel$/, word('组合技能')],
   // Above the first of three rows
-  [/^gxhd$/, { ...word('恭喜获得'), centre: [256, 290] }],
+  [/^gxhd$/, { ...word('恭喜获得'), centre: [256, 336] }],
   [/^gnyg_gongxishengji$/, word('恭喜升级')],
   [/^jijiangkaiqi$/, word('即将开启')],
   [/^jusese_jjcg_eff$|^hero_tupo_succ$/, word('突破成功')],

@@ -1,3 +1,4 @@
 import type { WorldFeature } from '../WorldFeature';
+import { titleFeature } from './titles';
 
-export const growth: readonly WorldFeature[] = [];
+export const growth: readonly WorldFeature[] = [titleFeature];

@@ -9,7 +9,6 @@ export * from './growth-costumes';
 export * from './growth-pets';
 export * from './growth-runes';
 export * from './growth-spirits';
-export * from './growth-titles';
 export * from './guild-auction';
 export * from './guild-boss';
 export * from './guild-dungeon';

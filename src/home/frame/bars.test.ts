@@ -153,3 +153,17 @@ it('the row at the foot lists functions, tips of the guild and timed activities,
   game.run(1200);
   expect([early, draw.mock.calls.length]).toEqual([0, 1]);
 });
+
+it('icons do not look out from behind a screen', async () => {
+  await begin();
+  const home = models.f_getGame().$_home;
+  const seen = () => [home?.f_leftTop, home?.f_leftCenter, home?.f_bottom].map((part) => part?.f_layers[0].visible);
+  const before = seen();
+  expect(before).toEqual([true, expect.any(Boolean), true]);
+  game.open(ViewId.DAILY_ACT);
+  game.run(200);
+  expect(seen()).toEqual([false, false, true]);
+  Manager_T.$_view.f_hide(ViewId.DAILY_ACT);
+  game.run(200);
+  expect(seen()).toEqual(before);
+});

@@ -75,7 +75,9 @@ it('two real players find each other, and what one wins counts for both', async 
   world.now = () => now() + 2 * day;
   world.drop();
   game.run(20_000);
-  const titles = [role, other].map(({ mail }) => mail.mails.map(({ title }) => title).filter((t) => t.includes('小队')));
+  const titles = [role, other].map(({ mail }) =>
+    mail.mails.map(({ title }) => title).filter((t) => t.includes('小队')),
+  );
   const both = ['最强小队排名奖励', '最强小队段位奖励'];
   expect([titles.map((all) => all.sort()), model().f_actIsOpen()]).toEqual([[both, both], false]);
 });

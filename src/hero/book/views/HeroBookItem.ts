@@ -36,11 +36,14 @@ export class HeroBookItem extends skinned(ScrollerItem<BookRow>, HeroBookItemSki
   static readonly $_CARD_SCALE = 1;
 
   declare private cards: HeroBookCard[];
+  /** Whose cards are made when the row first shows: most are never scrolled to. */
+  declare private unmade: readonly CardHeroBookCVO[] | null;
   declare private canDrawRemote: boolean;
 
   override f_start(): void {
     super.f_start();
     this.cards = [];
+    this.unmade = null;
     this.canDrawRemote = false;
   }
   override f_dataChange(data: BookRow): void {
@@ -50,6 +53,7 @@ export class HeroBookItem extends skinned(ScrollerItem<BookRow>, HeroBookItemSki
   }
   override f_clearData(): void {
     Manager_T.$_render.f_remove(this.allowRemote, this);
+    this.unmade = null;
     this.dropCards();
     super.f_clearData();
   }
@@ -69,8 +73,9 @@ export class HeroBookItem extends skinned(ScrollerItem<BookRow>, HeroBookItemSki
     this.$_titleTxtLayer.y = isFirst ? 10 : 22;
   }
   override f_drawData([content, , isRed]: BookRow): void {
+    this.unmade = typeof content === 'number' ? null : content;
     if (typeof content === 'number') this.drawHeader(content, isRed);
-    else this.drawCards(content);
+    else if (this.f_itemVisible) this.drawCards(content);
   }
   private drawHeader(kind: number, isRed: boolean): void {
     this.dropCards();
@@ -83,6 +88,7 @@ export class HeroBookItem extends skinned(ScrollerItem<BookRow>, HeroBookItemSki
     this.$_red.x = this.$_txt.x + this.$_txt.width + 4;
   }
   private drawCards(entries: readonly CardHeroBookCVO[]): void {
+    this.unmade = null;
     for (let slot = 0; slot < PER_ROW; slot++) {
       const row = entries[slot] ?? null;
       if (row) this.cards[slot] ??= this.makeCard(slot);
@@ -105,7 +111,8 @@ export class HeroBookItem extends skinned(ScrollerItem<BookRow>, HeroBookItemSki
 
   override f_setItemVisible0(v: boolean): void {
     super.f_setItemVisible0(v);
-    this.showCards();
+    if (v && this.unmade) this.drawCards(this.unmade);
+    else this.showCards();
   }
   private allowRemote(): void {
     this.canDrawRemote = true;

@@ -37,7 +37,7 @@ export class ChatIcon extends skinned(EUIView_T, ChatIconSkin) {
   }
   /** It floats over the places, and covers nothing of a screen. */
   private makeRoom(): void {
-    this.visible = models.f_getScene().f_isOnyScene;
+    this.visible = models.f_getScene().f_isOnyScene && !Manager_T.$_view.$_modalViewID;
   }
   /** It is hidden now and then, and lines come all the same. */
   override f_addedToStage(): void {

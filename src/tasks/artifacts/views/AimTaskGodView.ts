@@ -239,11 +239,18 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
       this.$_slots.addChild(slot);
     }
     const ofSlots = slots.flatMap((slot) =>
-      entriesOf(cvo.f_getAttr(slot), 1).map((entry) => ({ ...entry, before: 'name' as const, isFaint: !info.f_getActiveProgress(slot) })),
+      entriesOf(cvo.f_getAttr(slot), 1).map((entry) => ({
+        ...entry,
+        before: 'name' as const,
+        isFaint: !info.f_getActiveProgress(slot),
+      })),
     );
     const own = entriesOf(cvo.$_godAttr, 4).map((entry) => ({ ...entry, before: 'name' as const, isFaint: !isAwake }));
     this.$_attrTitle.source = cvo.$_godDescRes ? `${cvo.$_godDescRes}_png` : 'mbxt_shuxing_png';
-    this.attributes = this.own([...showAttrs(this.$_slotAttrs, ofSlots, SLOT), ...showAttrs(this.$_godAttrs, own, SLOT)]);
+    this.attributes = this.own([
+      ...showAttrs(this.$_slotAttrs, ofSlots, SLOT),
+      ...showAttrs(this.$_godAttrs, own, SLOT),
+    ]);
     for (const part of [this.$_activeBack, this.$_activeLabel]) part.visible = !isAwake;
     this.$_activeLight.visible = !isAwake && info.f_isFull;
     this.activeButton?.f_setGray(!info.f_isFull);

@@ -1,0 +1,159 @@
+import { type Container, type DisplayObject, Tween } from '../../engine';
+import { TitleConst } from './TitleConst';
+
+const { $_TOUCH_TO_LEFT, $_TOUCH_TO_RIGHT, $_TWEEN_SECOND_SPACING } = TitleConst;
+
+/** Where the cards stand, and how they grow on their way to the middle. */
+export interface CarouselLook {
+  /** From the left to the right; the third is the middle. */
+  slots: readonly [number, number, number, number, number];
+  /** From the second to the third slot, and from there to the fourth. */
+  left: number;
+  right: number;
+  gap: number;
+  bigY: number;
+  smallY: number;
+  bigScale: number;
+  smallScale: number;
+  /** The largest step for each move of the finger. */
+  step: number;
+  cardWidth: number;
+}
+
+const COUNT = 5;
+/** Until cards have come to rest they count as standing at a slot this near. */
+const NEAR = 30;
+/** The slot of a card by how many places it comes after the middle one. */
+const SLOTS = [2, 3, 4, 0, 1];
+const ring = (k: number) => (k + COUNT) % COUNT;
+
+/** Five cards in a ring, which a finger turns: every move brings at least the next one into the middle. */
+export class Carousel {
+  private settled = new Array<boolean>(COUNT).fill(true);
+  private isTracking = false;
+  private startX = 0;
+  private direction = 0;
+
+  constructor(
+    private readonly cards: readonly Container[],
+    private readonly look: CarouselLook,
+    /** A card is on its way to the middle. */
+    private readonly choose: (card: number) => void,
+    /** It is there. */
+    private readonly arrived: () => void,
+  ) {
+    for (const [k, card] of cards.entries()) Object.assign(card, this.placeAt(k));
+  }
+  private placeAt(slot: number) {
+    const { slots, bigY, smallY, bigScale, smallScale } = this.look;
+    const scale = slot === 2 ? bigScale : smallScale;
+    return { x: slots[slot], y: slot === 2 ? bigY : smallY, scaleX: scale, scaleY: scale };
+  }
+  private get isSettled(): boolean {
+    return this.settled.every(Boolean);
+  }
+  /** How many places from the middle a card stands, -2 to 2; none while it is between two slots. */
+  offsetOf({ x }: DisplayObject): number | undefined {
+    const slot = this.look.slots.findIndex((at) => Math.abs(x - at) <= NEAR);
+    return slot < 0 ? undefined : slot - 2;
+  }
+
+  begin(x: number): void {
+    if (!this.isSettled) return;
+    this.settled.fill(false);
+    this.startX = x;
+    this.isTracking = true;
+    this.direction = 0;
+  }
+  move(x: number, isInside = true): void {
+    if (!this.isTracking) return;
+    if (!isInside) {
+      this.end();
+      return;
+    }
+    const { step: most } = this.look;
+    const step = Math.max(-most, Math.min(most, (x - this.startX) / 2));
+    this.startX = x;
+    this.direction = step < 0 ? $_TOUCH_TO_LEFT : $_TOUCH_TO_RIGHT;
+    for (const card of this.cards) card.x += step / 2;
+    for (let k = 0; k < COUNT; k++) {
+      if (step < 0) this.adjustToLeft(k);
+      else this.adjustToRight(k);
+    }
+  }
+  private adjustToRight(k: number): void {
+    const { slots, left, right, gap, cardWidth } = this.look;
+    const card = this.cards[k];
+    const next = this.cards[ring(k + 1)];
+    if (card.x > slots[4]) card.x = next.x - gap - card.scaleX * cardWidth;
+    else if (card.x >= slots[1] && card.x < slots[2]) {
+      next.x = Math.max(next.x, card.x + cardWidth * card.scaleX + gap);
+      this.grow(card, (card.x - slots[1]) / left);
+    } else if (card.x >= slots[2] && card.x <= slots[3]) this.grow(card, 1 - (card.x - slots[2]) / right);
+  }
+  private adjustToLeft(k: number): void {
+    const { slots, left, right, gap, cardWidth } = this.look;
+    const card = this.cards[k];
+    const next = this.cards[ring(k + 1)];
+    const before = this.cards[ring(k - 1)];
+    if (card.x < slots[0]) card.x = before.x + cardWidth * before.scaleX + gap;
+    else if (card.x > slots[2] && card.x <= slots[3]) {
+      card.x = Math.min(card.x, next.x - gap - cardWidth * card.scaleX);
+      this.grow(card, (slots[3] - card.x) / right);
+    } else if (card.x >= slots[1] && card.x <= slots[2]) this.grow(card, 1 - (slots[2] - card.x) / left);
+  }
+  /** 1 is as large as in the middle. */
+  private grow(card: Container, way: number): void {
+    const { bigY, smallY, bigScale, smallScale } = this.look;
+    const part = Math.max(0, Math.min(1, way));
+    card.y = smallY + (bigY - smallY) * part;
+    card.scaleX = card.scaleY = smallScale + (bigScale - smallScale) * part;
+  }
+
+  end(): void {
+    if (!this.isTracking) return;
+    this.isTracking = false;
+    const { slots } = this.look;
+    const { direction } = this;
+    this.direction = 0;
+    if (!direction) {
+      this.settled.fill(true);
+      return;
+    }
+    const isNext = ({ x }: DisplayObject) =>
+      direction === $_TOUCH_TO_LEFT ? x > slots[2] && x <= slots[3] : x >= slots[1] && x < slots[2];
+    const found = this.cards.findIndex(isNext);
+    this.turnTo(found < 0 ? this.nearest : found);
+  }
+  private get nearest(): number {
+    const ways = this.cards.map(({ x }) => Math.abs(x - this.look.slots[2]));
+    return ways.indexOf(Math.min(...ways));
+  }
+  private turnTo(middle: number): void {
+    this.settled.fill(false);
+    this.choose(middle);
+    for (const [k, card] of this.cards.entries()) {
+      const there = () => {
+        this.settled[k] = true;
+        if (k === COUNT - 1) this.arrived();
+      };
+      Tween.get(card)
+        .to(this.placeAt(SLOTS[ring(k - middle)]), $_TWEEN_SECOND_SPACING)
+        .call(there);
+    }
+  }
+
+  /** Only the cards beside the middle one come when they are tapped. */
+  tap(k: number): void {
+    const { slots } = this.look;
+    const { x } = this.cards[k];
+    if (!this.isSettled || (x !== slots[1] && x !== slots[3])) return;
+    // The outermost card on that side comes in again on the other.
+    const way = x === slots[1] ? 1 : -1;
+    this.cards[ring(k + 3 * way)].x = this.cards[ring(k + 4 * way)].x;
+    this.turnTo(k);
+  }
+  stop(): void {
+    for (const card of this.cards) Tween.removeTweens(card);
+  }
+}

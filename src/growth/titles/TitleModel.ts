@@ -1,0 +1,145 @@
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import type { Animation_T } from '../../framework/anim/Animation_T';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { word } from '../../framework/LangManager_T';
+import { ResPriorityType_T } from '../../framework/res/ResPriorityType_T';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { AttrVO } from '../../hero/attributes/AttrVO';
+import { RedId } from '../../home/red/RedId';
+import { TitleListItem } from './records';
+import { TitleConst } from './TitleConst';
+import { TitleEvent } from './TitleEvent';
+import { PASSING_GROUP, TimeType } from './tables';
+
+/** A picture of a title, which its effect takes the place of. */
+export interface TitlePlace {
+  x: number;
+  y: number;
+  scaleX: number;
+  scaleY: number;
+  visible?: boolean;
+}
+const PLATE = { width: 242, height: 130 };
+const FILLERS = 3;
+const MIDDLE = 256;
+
+/** The titles of the player. */
+export class TitleModel extends BaseModel_T {
+  /** The one that he shows, 0 for none. */
+  declare $_nowTitleId: number;
+  /** From the highest id down. */
+  declare $_activeTitleList: TitleListItem[];
+  /** Their places in that list, from 1 on. */
+  declare $_activeTitleMap: Map<number, number>;
+  /** Shown where there are too few others. */
+  declare $_oldTitleList: TitleListItem[] | null;
+  /** In the middle of the title screen, and when that was last closed. */
+  declare $_selectId: number;
+  declare $_selectFromId: number;
+  /** What all owned titles give together. */
+  declare $_titlesAttrVO: AttrVO;
+  /** A title whose tip waits for an answer. */
+  declare $_newGetTitleId: number;
+  /** Titles that have run out, until the player has looked. */
+  declare $_ended: number[];
+
+  override f_init(): void {
+    this.$_nowTitleId = this.$_selectId = this.$_selectFromId = this.$_newGetTitleId = 0;
+    this.$_activeTitleList = [];
+    this.$_activeTitleMap = new Map();
+    this.$_oldTitleList = null;
+    this.$_titlesAttrVO = new AttrVO();
+    this.$_ended = [];
+  }
+  override f_newLevel(): void {
+    this.f_checkBagRed();
+  }
+  override get reds(): Reds {
+    return { [RedId.TITLES]: () => OpenCVO.f_isOpenOne(OpenCVO.$_CHENGHAO) && bag().f_getTitleItemMap().size > 0 };
+  }
+  f_checkBagRed(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.raise(TitleEvent.$_SELECT_TITLE);
+  }
+
+  f_update(shown: number, titles: TitleListItem[]): void {
+    const table = GameManager.cvo.f_getTitles();
+    const lasting = titles.find(
+      ({ id, $_seconds }) =>
+        !$_seconds && this.f_isTitleActive(id) && table.f_getCvo(id)?.$_timeType === TimeType.LASTS,
+    );
+    if (lasting) FloatMsg.f_show(word('titleIV6', table.f_getCvo(lasting.id)?.$_name));
+    const isOwned = (id: number) => titles.some((title) => title.id === id);
+    const gone = this.$_activeTitleList.filter(({ id, $_seconds }) => $_seconds && !isOwned(id));
+    this.$_ended = [...this.$_ended.filter((id) => !isOwned(id)), ...gone.map(({ id }) => id)];
+
+    this.$_nowTitleId = shown;
+    this.$_activeTitleList = [...titles].sort((a, b) => b.id - a.id);
+    this.$_activeTitleMap = new Map(this.$_activeTitleList.map(({ id }, i) => [id, i + 1]));
+    this.f_flushTitlesAttrVO();
+    this.f_checkBagRed();
+    this.raise(TitleEvent.$_TITLE_UPDATE);
+    this.raise(TitleEvent.$_TITLE_LIST_UPDATE);
+  }
+  f_flushTitlesAttrVO(): void {
+    this.$_titlesAttrVO = new AttrVO();
+    for (const { id } of this.$_activeTitleList) {
+      this.$_titlesAttrVO.f_addAttrVO(GameManager.cvo.f_getTitles().f_getCvo(id)?.f_getAttrVO);
+    }
+  }
+  /** The player has seen that it has run out. */
+  seeEnd(title: number): void {
+    if (!this.$_ended.includes(title)) return;
+    this.$_ended = this.$_ended.filter((id) => id !== title);
+    this.raise(TitleEvent.$_TITLE_UPDATE);
+  }
+
+  owned(id: number): TitleListItem | undefined {
+    return this.$_activeTitleList[(this.$_activeTitleMap.get(id) ?? 0) - 1];
+  }
+  /** It is owned for a time. */
+  f_isTitleActive(id: number): boolean {
+    return !!this.owned(id)?.$_seconds;
+  }
+  f_getTitleBtnState(id: number): number {
+    if (this.owned(id)) return id === this.$_nowTitleId ? TitleConst.$_BTN_DRESS : TitleConst.$_BTN_DROP;
+    return bag().f_getTitleIdMap().has(id) ? TitleConst.$_BTN_USE : TitleConst.$_BTN_NONE;
+  }
+  f_getOldTitleList(): TitleListItem[] {
+    this.$_oldTitleList ??= [...GameManager.cvo.f_getTitles().f_cvos]
+      .sort((a, b) => a.id - b.id)
+      .filter(({ $_group }) => $_group !== PASSING_GROUP)
+      .slice(0, FILLERS)
+      .map(({ id }) => new TitleListItem({ id, $_startTime: 0, $_seconds: 0 }));
+    return this.$_oldTitleList;
+  }
+
+  /** Shows the effect of a title over its picture, which it hides; `onParent` moves what the effect stands in. */
+  f_setAnim(
+    effect: Animation_T | null | undefined,
+    _owner: unknown,
+    title: number,
+    place: TitlePlace,
+    onParent = false,
+    _scale = false,
+  ): void {
+    const name = GameManager.cvo.f_getTitles().f_getCvo(title)?.$_effect;
+    if (!name) return;
+    place.visible = false;
+    if (!effect) return;
+    const row = GameManager.cvo.f_getAnimation().f_getCVO(name);
+    row.$_offsetX = row.$_offsetY = MIDDLE;
+    const x = place.x + (PLATE.width * place.scaleX) / 2;
+    const y = place.y + (PLATE.height * place.scaleY) / 2;
+    const moved = onParent ? effect.f_layers[0].parent : effect;
+    if (moved) Object.assign(moved, { x, y });
+    const kind = GameManager.$_animation.f_getAnimationGCType(row.$_stayMemory);
+    effect.f_update(GameManager.$_path.f_getEffectPath(name), row, ResPriorityType_T.$_LOWER, kind, true, false);
+    effect.visible = true;
+  }
+}
+
+const bag = () => models.f_getItems().f_getBagStore();

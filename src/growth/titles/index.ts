@@ -1,0 +1,57 @@
+// Titles (`Chenghao`): each makes the heroes stronger, and one shines over the player's head.
+
+import { bring } from '../../core/registry';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { expiring } from '../../home/frame/expired';
+import { MoneyConst } from '../../items/money/MoneyConst';
+import * as messages from './messages';
+import * as skins from './skins';
+import { TitleConst } from './TitleConst';
+import { TitleControl } from './TitleControl';
+import { TitleEvent } from './TitleEvent';
+import { TitleModel } from './TitleModel';
+import { TitlesCVO } from './tables';
+import { TitleListView } from './views/TitleListView';
+import { TitlePanel } from './views/TitlePanel';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_titleControl: TitleControl;
+  }
+  interface KnownModels {
+    f_getTitleModel: TitleModel;
+  }
+  interface KnownTables {
+    f_getTitles: TitlesCVO;
+  }
+  interface KnownParts {
+    TitleConst: typeof TitleConst;
+  }
+}
+
+bring({
+  controls: { $_titleControl: TitleControl },
+  models: { f_getTitleModel: TitleModel },
+  tables: { f_getTitles: TitlesCVO },
+  parts: { TitleConst },
+  messages,
+  skins,
+  views: [
+    {
+      id: ViewId.TITLE,
+      view: TitlePanel,
+      level: ViewLevel_T.$_VIEW1,
+      size: ViewSizeType_T.$_FULL,
+      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
+    },
+    { id: ViewId.TITLE_LIST, view: TitleListView, modal: ModalType_T.$_ALERT1 },
+  ],
+});
+
+expiring.push({
+  model: () => models.f_getTitleModel(),
+  event: TitleEvent.$_TITLE_UPDATE,
+  list: () => models.f_getTitleModel().$_ended.map((id) => ({ image: 'chenghao_icon_png', view: ViewId.TITLE, id })),
+});

@@ -1,0 +1,78 @@
+import { ConditionVO } from '../../core/config/ConditionVO';
+import { attrs, byKey } from '../../core/config/columns';
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { word } from '../../framework/LangManager_T';
+import { i16, row, text } from '../../framework/layout';
+import { AttrVO } from '../../hero/attributes/AttrVO';
+
+/** Everybody who fights gains what the team does. */
+const FIGHTERS = 5;
+const WHOLE = 10_000;
+
+/** Those of this group are for a time only, and shown while somebody has them. */
+export const PASSING_GROUP = 5;
+/** Time types: such a title ends, or can become one for ever. */
+export const TimeType = { ENDS: 1, LASTS: 2 } as const;
+
+export class TitleCVO extends row({
+  id: i16,
+  $_name: text,
+  $_group: i16,
+  sort: i16,
+  /** What the main role gains. */
+  $_attr: attrs,
+  /** What each fighter gains. */
+  $_team: attrs,
+  $_timeType: i16,
+  img: text,
+  $_getFromStr: text,
+  /** Empty for a title without one. */
+  $_effect: text,
+}) {
+  declare private whole?: AttrVO;
+
+  /** What the team gains altogether. */
+  get $_teamAttr(): AttrVO {
+    if (!this.whole) {
+      this.whole = new AttrVO();
+      this.whole.f_addAttrVO(this.$_team, FIGHTERS * WHOLE, WHOLE);
+    }
+    return this.whole;
+  }
+  get f_getTitleBg(): string {
+    return 'chenghao_bg_png';
+  }
+  get f_getTitleFromStr(): string {
+    return this.$_getFromStr;
+  }
+  get f_getTitleTime(): string {
+    return word(this.$_timeType === TimeType.ENDS ? 'titleIV12' : 'titleIV7');
+  }
+  get f_isTeamArr(): boolean {
+    return !this.$_attr.f_keys.length && this.$_team.f_keys.length > 0;
+  }
+  get f_getAttrVO(): AttrVO {
+    return this.$_attr.f_keys.length ? this.$_attr : this.$_teamAttr;
+  }
+}
+
+export class TitlesCVO extends row({ $_data: byKey(TitleCVO, (r) => r.id) }) {
+  declare private openLevel?: number;
+
+  f_getCvo(id: number): TitleCVO | undefined {
+    return this.$_data.f_get(id);
+  }
+  f_getTitleFromStr(id: number): string {
+    return this.f_getCvo(id)?.$_getFromStr ?? '';
+  }
+  get f_cvos(): TitleCVO[] {
+    return this.$_data.f_values;
+  }
+  /** The role level from which on there are titles; 0 where nothing asks for one. */
+  get f_getTitleOpenLv(): number {
+    this.openLevel ??=
+      GameManager.cvo.f_getOpen().f_getCVO(OpenCVO.$_CHENGHAO)?.f_getOpenLimit(ConditionVO.$_LEVEL) ?? 0;
+    return this.openLevel;
+  }
+}

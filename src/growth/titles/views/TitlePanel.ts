@@ -1,0 +1,232 @@
+import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { EventType, skinned, type TouchEvent } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { explain } from '../../../framework/ui/widgets/ask';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HeroConst } from '../../../hero/cards/HeroConst';
+import { HeroAttrView } from '../../../hero/screens/views/HeroAttrView';
+import { coverScreen } from '../../../items/shop/views/coverScreen';
+import { Carousel, type CarouselLook } from '../Carousel';
+import { TitleListItem } from '../records';
+import { chenghao01Skin } from '../skins';
+import { TitleConst } from '../TitleConst';
+import { TitleEvent } from '../TitleEvent';
+import type { TitleModel } from '../TitleModel';
+import { attributesOf } from './attributes';
+import { act, lookOf } from './buttons';
+import { timeOf } from './timeOf';
+
+const { $_BTN_USE, $_BTN_NONE, $_TWEEN_SINGLE_MOVE_X, $_TWEEN_ITEM_WIDTH } = TitleConst;
+const FEWEST = 3;
+const look: CarouselLook = {
+  slots: [-190, 0, 195, 467, 657],
+  ...{ left: 195, right: 272, gap: 4, bigY: 2, smallY: 24, bigScale: 1, smallScale: 0.7 },
+  ...{ step: $_TWEEN_SINGLE_MOVE_X, cardWidth: $_TWEEN_ITEM_WIDTH },
+};
+
+/** The player with a title, and the others to turn to. */
+export class TitlePanel extends skinned(ScreenView, chenghao01Skin) {
+  declare private entries: TitleListItem[];
+  declare private carousel: Carousel | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.entries = [];
+    this.carousel = null;
+  }
+  private get model(): TitleModel {
+    return models.f_getTitleModel();
+  }
+  private get cards() {
+    return [this.$_gpTitle1, this.$_gpTitle2, this.$_gpTitle3, this.$_gpTitle4, this.$_gpTitle5];
+  }
+  private get titles() {
+    return [this.$_title1, this.$_title2, this.$_title3, this.$_title4, this.$_title5];
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const { cards } = this;
+    this.$_back.url = GameManager.$_path.f_getDress('back', 'jpg');
+    this.$_hint.text = word('titleIV11');
+    this.carousel = new Carousel(
+      cards,
+      look,
+      (card) => {
+        this.model.$_selectId = this.titles[card].title;
+      },
+      () => this.model.raise(TitleEvent.$_SELECT_TITLE),
+    );
+    this.button(() => explain(word('titleIV2')), this.$_help);
+    this.button(() => Manager_T.$_tip.f_show(HeroAttrView).f_setData(this.model.$_titlesAttrVO), this.$_attrBtn);
+    this.button(() => showWith(ViewId.TITLE_LIST, 'f_setData'), this.$_listBtn);
+    this.button(() => act(this.model.$_selectId), this.$_action);
+    this.button(this.f_addTime, this.$_addTime);
+    this.button(this.goBack, this.$_closeBtn);
+    this.later(this.f_drawData);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(this.model, [TitleEvent.$_TITLE_UPDATE, TitleEvent.$_SELECT_TITLE], this.f_onSelectTitle);
+    this.every(1000, this.f_updateTime);
+    const area = this.$_touchGroup;
+    const end = () => this.carousel?.end();
+    this.f_addE(area, EventType.TOUCH_BEGIN, (e: TouchEvent) => this.carousel?.begin(e.stageX));
+    this.f_addE(area, EventType.TOUCH_MOVE, this.f_onMoveHandler);
+    for (const type of [EventType.TOUCH_END, EventType.TOUCH_CANCEL, EventType.TOUCH_RELEASE_OUTSIDE]) {
+      this.f_addE(area, type, end);
+    }
+    for (const [k, card] of this.cards.entries()) this.f_addE(card, EventType.TOUCH_TAP, () => this.f_touchTap(k));
+  }
+  private f_onMoveHandler(e: TouchEvent): void {
+    const { localX: x, localY: y } = e;
+    const { width, height } = this.$_touchGroup;
+    this.carousel?.move(e.stageX, x >= 0 && x <= width && y >= 0 && y <= height);
+  }
+  private f_touchTap(card: number): void {
+    // The finger may have been lifted first.
+    this.carousel?.end();
+    if (this.titles[card].title !== this.model.$_selectId) this.carousel?.tap(card);
+  }
+  override f_resize(): void {
+    super.f_resize();
+    coverScreen(this, this.$_backLayer);
+  }
+
+  override f_show(title?: number): void {
+    super.f_show();
+    this.f_setData(title);
+  }
+  f_setData(title = 0): void {
+    const { model } = this;
+    const wanted = title === TitleConst.$_BACKFROM_TOPINFOVIEW ? model.$_selectFromId : title;
+    if (model.$_ended.includes(wanted)) {
+      FloatMsg.f_show(word('titleIV16', GameManager.cvo.f_getTitles().f_getCvo(wanted)?.$_name));
+    }
+    this.f_getScrollerData(wanted);
+    const first = this.entries.find(({ id }) => model.f_getTitleBtnState(id) === $_BTN_USE) ?? this.entries[0];
+    model.$_selectId = wanted || model.$_nowTitleId || model.$_activeTitleList[0]?.id || first?.id || 0;
+    model.seeEnd(wanted);
+    this.later(this.f_drawData);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.model.$_selectId];
+  }
+
+  /** Owned titles, those that the bag brings, and others where these are few; a wanted one in any case. */
+  private f_getScrollerData(wanted: number): void {
+    const { model } = this;
+    const entries = [...model.$_activeTitleList];
+    const add = (item: TitleListItem) => {
+      if (!entries.some(({ id }) => id === item.id)) entries.push(item);
+    };
+    const addById = (id: number) => add(new TitleListItem({ id, $_startTime: 0, $_seconds: 0 }));
+    const held = [...models.f_getItems().f_getBagStore().f_getTitleIdMap().keys()].sort((a, b) => a - b);
+    held.forEach(addById);
+    if (GameManager.cvo.f_getTitles().f_getCvo(wanted)) addById(wanted);
+    for (const filler of model.f_getOldTitleList()) if (entries.length < FEWEST) add(filler);
+    this.entries = entries.sort((a, b) => b.id - a.id);
+  }
+
+  // Drawing
+
+  f_drawData(): void {
+    this.model.$_newGetTitleId = 0;
+    const hero = models.f_getHero().f_getItemByPos(HeroConst.$_HERO_POS_MASTER);
+    this.$_figure.look = hero?.f_heroCVO?.f_getCardModel(hero.f_dressBase)?.$_resource ?? '';
+    this.f_onSelectTitle();
+  }
+  private f_changeCardImg(): void {
+    const { $_selectId: selected } = this.model;
+    const place = () => this.entries.findIndex(({ id }) => id === selected);
+    if (place() < 0) this.f_getScrollerData(selected);
+    const middle = place();
+    if (middle < 0) return;
+    const { length } = this.entries;
+    const marks = [this.$_choose1, this.$_choose2, this.$_choose3, this.$_choose4, this.$_choose5];
+    for (const [k, card] of this.cards.entries()) {
+      const offset = this.carousel?.offsetOf(card);
+      if (offset === undefined) continue;
+      this.titles[k].title = this.entries[(((middle + offset) % length) + length) % length].id;
+      marks[k].visible = !offset;
+    }
+  }
+  f_onSelectTitle(): void {
+    const { model } = this;
+    const { $_selectId: id } = model;
+    const row = GameManager.cvo.f_getTitles().f_getCvo(id);
+    if (!row) return;
+    this.f_changeCardImg();
+    this.$_bigTitle.title = id;
+    const state = model.f_getTitleBtnState(id);
+    const isThere = state !== $_BTN_NONE;
+    this.$_light.visible = state === $_BTN_USE;
+    this.$_action.visible = isThere;
+    if (isThere) Object.assign(this.$_action, lookOf(state, true));
+    this.$_from.text = isThere ? '' : row.f_getTitleFromStr;
+    this.$_fromBack.visible = !isThere;
+    this.f_setAddTimeBtn();
+    this.f_updateTime();
+    this.f_changeAttr();
+  }
+  /** What is left over of a title that lasts for ever can be given back. */
+  private get isSurplus(): boolean {
+    return this.model.owned(this.model.$_selectId)?.$_seconds === 0;
+  }
+  private f_setAddTimeBtn(): void {
+    const { $_selectId: id } = this.model;
+    const hasMore = !!this.model.owned(id) && models.f_getItems().f_getBagStore().f_getTitleIdMap().has(id);
+    this.$_addTime.visible = hasMore;
+    this.$_addTime.word = this.isSurplus ? 'titleIV8' : 'titleIV9';
+    this.$_addRed.visible = hasMore && this.isSurplus;
+  }
+  private f_addTime(): void {
+    controls.get('$_titleControl').chooseItem(this.model.$_selectId, this.isSurplus);
+  }
+  private f_updateTime(): void {
+    const owned = this.model.owned(this.model.$_selectId);
+    this.$_timeIcon.visible = !!owned;
+    this.$_time.text = owned ? word('titleIV5', timeOf(owned)) : '';
+  }
+  private f_changeAttr(): void {
+    const row = GameManager.cvo.f_getTitles().f_getCvo(this.model.$_selectId);
+    if (!row) return;
+    const isTeam = row.f_isTeamArr;
+    this.$_sideL.x = isTeam ? 36 : 75;
+    this.$_sideR.x = isTeam ? 467 : 428;
+    this.$_attrTitle.text = word(isTeam ? 'titleIV14' : 'titleIV10');
+    const attributes = attributesOf(row);
+    const icons = [this.$_attrIcon1, this.$_attrIcon2, this.$_attrIcon3, this.$_attrIcon4];
+    const texts = [this.$_attrTxt1, this.$_attrTxt2, this.$_attrTxt3, this.$_attrTxt4];
+    const backs = [this.$_attrBack1, this.$_attrBack2, this.$_attrBack3, this.$_attrBack4];
+    const x = attributes.length === 1 ? 230 : 89;
+    Object.assign(icons[0], { x });
+    texts[0].x = x + 46;
+    backs[0].x = x + 15;
+    for (const [i, icon] of icons.entries()) {
+      const one = attributes[i];
+      for (const part of [icon, texts[i], backs[i]]) part.visible = !!one;
+      if (!one) continue;
+      icon.source = one.icon;
+      texts[i].html = one.html;
+      if (i > 1) continue;
+      icon.y = attributes.length > 2 ? 1023 : 1043;
+      texts[i].y = icon.y + 4;
+      backs[i].y = icon.y + 2;
+    }
+  }
+
+  override f_dispose(): void {
+    this.carousel?.stop();
+    const { model } = this;
+    if (model.$_selectId) model.$_selectFromId = model.$_selectId;
+    model.$_selectId = 0;
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,23 @@
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { TitleConst } from '../TitleConst';
+
+const { $_BTN_USE, $_BTN_DRESS, $_BTN_DROP } = TitleConst;
+
+/** What the button of a title does, by the state of that. */
+export function act(title: number): void {
+  const control = controls.get('$_titleControl');
+  const state = models.f_getTitleModel().f_getTitleBtnState(title);
+  if (state === $_BTN_USE) control.chooseItem(title);
+  else if (state === $_BTN_DROP) control.f_dressTitle(title);
+  else if (state === $_BTN_DRESS) control.f_dropTitle(title);
+}
+
+/** How it looks; to bring a title stands out on the title screen only. */
+export function lookOf(state: number, isLit = false): { back: string; word: string } {
+  if (state === $_BTN_DROP) return { back: Pic.BUTTON_BLUE, word: 'label_btn_peidai_png' };
+  if (state === $_BTN_DRESS) return { back: Pic.BUTTON, word: 'label_btn_xiexia_png' };
+  if (state === $_BTN_USE) return { back: isLit ? Pic.BUTTON : Pic.BUTTON_BLUE, word: 'label_btn_jihuo01_png' };
+  return { back: Pic.BUTTON_GREY, word: 'label_btn_whd_png' };
+}

@@ -1,0 +1,201 @@
+import {
+  TitleDataCMD,
+  TitleDressCMD,
+  TitleDropCMD,
+  TitleSaleCMD,
+  TitleUseCMD,
+} from '../../../src/growth/titles/messages';
+import { TitleListItem } from '../../../src/growth/titles/records';
+import { HeroConst } from '../../../src/hero/cards/HeroConst';
+import { opensAt } from '../../content/curve';
+import { titleItem } from '../../content/ids';
+import { adminCommands } from '../../core/admin';
+import { Refusal } from '../../core/errorCodes';
+import { sendMail } from '../../core/mail';
+import { describes, players } from '../../core/players';
+import { followValues, rewardAndShow, spend } from '../../core/values';
+import { strengthens, tellStrength } from '../../hero/lineup/strength';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { backFor, findTitle, hasReached, type Title, titles } from './tables';
+
+interface Owned {
+  id: number;
+  /** In seconds since 1970. */
+  start: number;
+  /** How long it lasts; 0 is for ever. */
+  seconds: number;
+  /** How many items have gone into it. */
+  used: number;
+}
+
+declare module '../../server/World' {
+  interface Role {
+    titles: {
+      worn: number;
+      owned: Owned[];
+      /** Run out while he was away: he hears of it when he comes. */
+      ended: Owned[];
+      /** Those that he has been given for what he has reached. */
+      given: number[];
+    };
+  }
+}
+
+const RULE = 77;
+const DAY = 24 * 60 * 60;
+const MOST = 99;
+
+const ownedBy = (role: Role, id: number) => role.titles.owned.find((one) => one.id === id);
+
+// The line-up of a new role is there before its titles.
+strengthens('titles', ({ titles: own }: Partial<Role>, position) =>
+  (own?.owned ?? [])
+    .flatMap(({ id }) => {
+      const title = findTitle(id);
+      return title?.own ? (position === HeroConst.$_HERO_POS_MASTER ? title.own : []) : (title?.team ?? []);
+    })
+    .join('|'),
+);
+
+const stateOf = ({ titles: { worn, owned } }: Role, ended: readonly Owned[] = []) => ({
+  $_nowTitleId: worn,
+  $_titles: [...owned, ...ended].map(
+    ({ id, start, seconds }) => new TitleListItem({ id, $_startTime: start, $_seconds: seconds }),
+  ),
+});
+
+/** Puts an item into a title: it begins, lasts longer, or stays for ever. */
+function activate(role: Role, { id, days = 0, lasting = Number.POSITIVE_INFINITY }: Title, num: number, now: number) {
+  let one = ownedBy(role, id);
+  if (!one) {
+    one = { id, start: now, seconds: 0, used: 0 };
+    role.titles.owned.push(one);
+  }
+  one.used += num;
+  one.seconds = one.used >= lasting ? 0 : one.seconds + num * days * DAY;
+}
+
+/** Takes away what has run out; true when something has. */
+function endTitles(server: GameServer, role: Role): boolean {
+  const { titles: own } = role;
+  const isOver = ({ start, seconds }: Owned) => seconds > 0 && start + seconds <= server.seconds;
+  const over = own.owned.filter(isOver);
+  if (!over.length) return false;
+  own.owned = own.owned.filter((one) => !isOver(one));
+  if (over.some(({ id }) => id === own.worn)) own.worn = 0;
+  own.ended.push(...over);
+  return true;
+}
+
+export const titleServer: Feature = (server) => {
+  const { answer, push, rolePart, eachDay, eachEntry, eachMinute, grown } = server;
+  rolePart('titles', () => ({ worn: 0, owned: [], ended: [], given: [] }));
+  describes(server, (_, role) => role && { title: role.titles.worn });
+
+  const isThere = (role: Role) => [...server.sessions].some((session) => session.role === role);
+  const tell = (role: Role) => push(TitleDataCMD, stateOf(role), role);
+  const give = (role: Role, title: Title) =>
+    sendMail(server, role.id, {
+      title: '获得新称号',
+      text: `${title.from}，获得称号“${title.name}”。`,
+      gains: `item,${titleItem(title.id)},1`,
+    });
+
+  eachEntry((role) => {
+    endTitles(server, role);
+    // What he had when he left, and then what is left of it: so his client knows what has ended.
+    if (role.titles.ended.length) push(TitleDataCMD, stateOf(role, role.titles.ended), role);
+    role.titles.ended = [];
+    tell(role);
+  });
+  eachMinute((serverId) => {
+    for (const role of server.world.roles) {
+      if (role.server !== serverId || !endTitles(server, role)) continue;
+      tellStrength(server, role);
+      if (!isThere(role)) continue;
+      role.titles.ended = [];
+      tell(role);
+    }
+  });
+
+  followValues(server, (role) => {
+    if (!role.titles || role.values.f_level < opensAt(RULE)) return;
+    const { given } = role.titles;
+    for (const title of titles) {
+      if (given.includes(title.id) || !hasReached(title, role.values)) continue;
+      given.push(title.id);
+      give(role, title);
+    }
+  });
+  eachDay((role) => {
+    if (role.values.f_level < opensAt(RULE)) return;
+    const place = 1 + players(server, role).filter(({ power }) => power > role.values.f_fight).length;
+    const day = server.openDayOf(role);
+    for (const title of titles) {
+      if (title.openDays?.includes(day) || place <= (title.place ?? 0)) give(role, title);
+    }
+  });
+
+  answer(TitleDataCMD, (role) => stateOf(role));
+  answer(TitleUseCMD, (role, { $_itemId, num }) => {
+    const title = titles.find(({ id }) => titleItem(id) === $_itemId);
+    const result = ($_result: number) => ({ $_itemId, num, $_result });
+    if (!title || num < 1 || num > MOST) return result(Refusal.WRONG);
+    if (role.values.f_level < opensAt(RULE)) return result(Refusal.LEVEL);
+    endTitles(server, role);
+    // More of what lasts for ever would be lost.
+    const has = ownedBy(role, title.id);
+    const isFull = has ? !has.seconds : !title.days && num > 1;
+    if (isFull) return result(Refusal.IMPOSSIBLE);
+    if (!spend(server, role, `item,${$_itemId},${num}`)) return result(Refusal.ITEMS);
+    activate(role, title, num, server.seconds);
+    tell(role);
+    tellStrength(server, role);
+    return result(0);
+  });
+  answer(TitleSaleCMD, (role, { $_itemId, num }) => {
+    const title = titles.find(({ id }) => titleItem(id) === $_itemId);
+    const result = ($_result: number) => ({ $_itemId, num, $_result });
+    if (!title || num < 1 || num > MOST) return result(Refusal.WRONG);
+    if (ownedBy(role, title.id)?.seconds !== 0) return result(Refusal.IMPOSSIBLE);
+    if (!spend(server, role, `item,${$_itemId},${num}`)) return result(Refusal.ITEMS);
+    rewardAndShow(server, role, backFor(title), num);
+    tell(role);
+    return result(0);
+  });
+  answer(TitleDressCMD, (role, { $_titleId }) => {
+    endTitles(server, role);
+    const has = !!ownedBy(role, $_titleId);
+    if (has) role.titles.worn = $_titleId;
+    tell(role);
+    return { $_result: has ? 0 : Refusal.IMPOSSIBLE };
+  });
+  answer(TitleDropCMD, (role) => {
+    role.titles.worn = 0;
+    tell(role);
+    return { $_result: 0 };
+  });
+
+  grown((role, level) => {
+    role.titles = { worn: 0, owned: [], ended: [], given: [] };
+    if (level < opensAt(RULE)) return;
+    const reached = titles.filter((title) => hasReached(title, { ...role.values, f_level: level }));
+    for (const title of reached) activate(role, title, 1, server.seconds);
+    role.titles.given = reached.map(({ id }) => id);
+    role.titles.worn = reached.at(-1)?.id ?? 0;
+  });
+};
+
+adminCommands.push({
+  ...{ type: '成长', cmd: 'title', desc: '称号 编号 剩余秒数', example: 'title 10 60' },
+  run(server, role, id, left = 0) {
+    const title = findTitle(id);
+    if (!title || !Number.isInteger(left) || left < 0) return titles.map((one) => `${one.id} ${one.name}`).join(' ');
+    role.titles.owned = role.titles.owned.filter((one) => one.id !== id);
+    role.titles.owned.push({ id, start: server.seconds, seconds: left, used: 1 });
+    server.push(TitleDataCMD, stateOf(role), role);
+    tellStrength(server, role);
+    return title.name;
+  },
+});

@@ -1,0 +1,97 @@
+import { PASSING_GROUP, TimeType, TitleCVO } from '../../../src/growth/titles/tables';
+import { attributes, power } from '../../content/curve';
+import { bringGoods, good } from '../../content/goods';
+import { titleItem } from '../../content/ids';
+import type { RoleValues } from '../../core/values';
+import { block } from '../../tables/write';
+
+type Value = 'f_level' | 'f_checkPoint' | 'f_vipLevel' | 'f_fight';
+export interface Title {
+  id: number;
+  name: string;
+  /** 3 blue to 7 gold. */
+  grade: number;
+  from: string;
+  /** What it gives the main role, or everybody who fights. */
+  own?: string;
+  team?: string;
+  /** How long an item of it lasts; without that it is for ever. */
+  days?: number;
+  /** With so many items a title that ends becomes one for ever. */
+  lasting?: number;
+  /** Whoever has come so far gets it. */
+  reached?: readonly [value: Value, least: number];
+  /** The strongest of a server have it for the day, up to this place. */
+  place?: number;
+  /** On these days of the server he who plays gets one. */
+  openDays?: readonly number[];
+}
+
+/** Their part of a line-up's power is small, and the same whether one fighter has it or all share it. */
+const own = (level: number, ...keys: Parameters<typeof attributes>[1][]) => attributes(power(level) * 0.004, ...keys);
+const team = (level: number, ...keys: Parameters<typeof attributes>[1][]) =>
+  attributes((power(level) * 0.006) / 5, ...keys);
+
+export const titles: readonly Title[] = [
+  { id: 1, name: '初露锋芒', grade: 3, own: own(30, 'atk'), from: '角色等级达到27级', reached: ['f_level', 27] },
+  { id: 2, name: '百炼勇者', grade: 4, own: own(45, 'atk', 'hp'), from: '角色等级达到45级', reached: ['f_level', 45] },
+  { id: 3, name: '开拓先锋', grade: 4, team: team(45, 'hp'), from: '通关第120关', reached: ['f_checkPoint', 120] },
+  { id: 4, name: '贵宾名流', grade: 5, own: own(60, 'atk', 'hp'), from: 'VIP等级达到3级', reached: ['f_vipLevel', 3] },
+  { id: 5, name: '荣耀骑士', grade: 5, own: own(60), from: '角色等级达到60级', reached: ['f_level', 60] },
+  {
+    id: 6,
+    name: '大陆征服者',
+    grade: 6,
+    team: team(70, 'atk', 'hp'),
+    from: '通关第220关',
+    reached: ['f_checkPoint', 220],
+  },
+  { id: 7, name: '万夫莫敌', grade: 6, own: own(76), from: '战力达到15万', reached: ['f_fight', 150_000] },
+  { id: 8, name: '传奇英雄', grade: 7, team: team(84), from: '角色等级达到80级', reached: ['f_level', 80] },
+  {
+    ...{ id: 9, name: '七日之星', grade: 5, team: team(50, 'atk', 'hp'), days: 7, lasting: 2, openDays: [3, 7] },
+    from: '开服第3天、第7天登录，集齐两个永久生效',
+  },
+  {
+    id: 10,
+    name: '群星闪耀',
+    grade: 6,
+    team: team(60, 'atk', 'hp'),
+    days: 1,
+    place: 10,
+    from: '每日零点战力位列本服前10',
+  },
+  { id: 11, name: '天下第一', grade: 7, team: team(76), days: 1, place: 1, from: '每日零点战力位列本服第1' },
+];
+const byId = new Map(titles.map((title) => [title.id, title]));
+export const findTitle = (id: number): Title | undefined => byId.get(id);
+
+/** What an item is worth when it is given back. */
+export const backFor = ({ grade }: Title): string => `coin,${20_000 * grade}`;
+
+bringGoods(
+  titles.map((title) => ({
+    ...good(
+      titleItem(title.id),
+      `称号·${title.name}`,
+      0,
+      title.grade,
+      'laurel-crown',
+      (['blue', 'purple', 'orange', 'red', 'gold'] as const)[title.grade - 3],
+      `使用后激活称号“${title.name}”${title.days ? `，持续${title.days}天` : ''}`,
+    ),
+    row: { $_effect: `title,${title.id}`, $_usable: true, $_smelt: backFor(title) },
+  })),
+);
+
+export const titleRows = block(
+  TitleCVO,
+  titles.map(({ id, name, grade, own: $_attr = '', team: $_team = '', from, days, lasting, place }) => ({
+    ...{ id, $_name: name, $_group: place === 1 ? PASSING_GROUP : 1, sort: grade, $_attr, $_team },
+    $_timeType: days && !lasting ? TimeType.ENDS : TimeType.LASTS,
+    ...{ img: `title_${id}`, $_getFromStr: from, $_effect: `chenghao_${id}` },
+  })),
+);
+
+export const hasReached = ({ reached }: Title, values: RoleValues): boolean =>
+  !!reached && Number(values[reached[0]]) >= reached[1];
