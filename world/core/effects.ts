@@ -61,8 +61,8 @@ export const effects: readonly (readonly [names: RegExp, effect: Effect])[] = [
   [/^battleStart$/, { ...word('战斗开始'), centre: [400, 400] }],
   [/^battleSkip$/, { look: 'word', word: '正在跳过战斗' }],
   [/^composeLabel$/, word('组合技能')],
-  // Above the first of three rows
-  [/^gxhd$/, { ...word('恭喜获得'), centre: [256, 336] }],
+  // Its place is higher than others: below it are up to three rows.
+  [/^gxhd$/, { ...word('恭喜获得'), centre: [256, 226] }],
   [/^gnyg_gongxishengji$/, word('恭喜升级')],
   [/^jijiangkaiqi$/, word('即将开启')],
   [/^jusese_jjcg_eff$|^hero_tupo_succ$/, word('突破成功')],

@@ -78,7 +78,8 @@ export class ChargeControl extends BaseControl_T {
     }
     purchase.order = `${order.message}`;
     this.f_payImp(purchase);
-    this.f_clearPay();
+    // The channel may have refused at once, and the player may have ordered anew.
+    if (this.$_curPay === purchase) this.end();
   }
   f_payImp(purchase: ChargeInfo): void {
     models.f_getCharge().$_curChargeItem = purchase;
@@ -87,6 +88,7 @@ export class ChargeControl extends BaseControl_T {
   /** A payment has come to nothing. What still waits for its order is another purchase. */
   f_clearPay(): void {
     if (this.$_curPay?.order) this.end();
+    FloatMsg.f_show(word('chargeIV43'));
   }
   private fail(): void {
     this.end();

@@ -148,15 +148,16 @@ describe('the tip of a thing', () => {
   });
 
   it('shows where there is more, open places first', () => {
-    give(pieceFragment(11_010_501));
-    look(pieceFragment(11_010_501));
+    give(TICKET);
+    look(TICKET);
     const items = GameManager.cvo.f_getItem();
     const { f_cvo } = tip();
-    const [first, second] = f_cvo?.f_tujingIds ?? [];
+    const [first, ...others] = f_cvo?.f_tujingIds ?? [];
+    expect(others.length).toBeGreaterThan(0);
     Object.defineProperty(items.f_getTujing(first), 'f_link', { value: undefined });
     tip().$_tujing?.f_setData(tip());
     expect(tip().$_tujing?.$_scroller.f_container?.f_getDataProvider()).toEqual([
-      items.f_getTujing(second),
+      ...others.map((id) => items.f_getTujing(id)),
       items.f_getTujing(first),
     ]);
   });

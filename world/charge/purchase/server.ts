@@ -1,6 +1,6 @@
 import { ChargeDailyCMD, ChargeFirstListCMD } from '../../../src/charge/purchase/messages';
 import { followPayments, PayKind, sells } from '../../core/payments';
-import { reward } from '../../core/values';
+import { rewardAndShow } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { products } from './tables';
@@ -8,7 +8,7 @@ import { products } from './tables';
 const timesBought = ({ paid }: Role, id: number) => paid.count[`${PayKind.PRODUCT}_${id}`] ?? 0;
 
 sells(PayKind.PRODUCT, products.rows, (server, role, { id, $_gold, $_first_retrive }) => {
-  reward(server, role, `gold,${$_gold + (timesBought(role, id) === 1 ? $_first_retrive : 0)}`);
+  rewardAndShow(server, role, `gold,${$_gold + (timesBought(role, id) === 1 ? $_first_retrive : 0)}`);
 });
 
 /** Tells how much a role has recharged. */

@@ -106,7 +106,8 @@ export const targetServer: Feature = (server) => {
     role.targets.activity = -1;
     renew(role);
     const part = role.targets;
-    if (part.activity > 1) part.since = Object.fromEntries(Object.entries(role.deeds).map(([d, n]) => [d, Math.floor(n / 2)]));
+    if (part.activity > 1)
+      part.since = Object.fromEntries(Object.entries(role.deeds).map(([d, n]) => [d, Math.floor(n / 2)]));
     const old = tasksOf(role).filter((task) => task.$_openday < server.openDayOf(role));
     const isDone = (task: Task) => !!deedOf(task.$_enumId) && progress(role, task) >= task.$_condition;
     for (const task of old.filter(isDone)) {

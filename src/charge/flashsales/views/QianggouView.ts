@@ -77,6 +77,8 @@ export class QianggouView extends skinned(EUIView_T, czqgSkin) {
     if (rows.length) this.$_banner.url = GameManager.$_path.f_getQianggouPath(rows[0].$_backRes, 'png');
     const group = saleGroup(this.type, this.index);
     this.$_time.end = model().f_runs.find(({ id }) => id === group)?.end;
-    this.list.show(rows);
+    // What is sold out comes last.
+    const isGone = ({ id, $_amount }: QianggouCVO) => Number((model().f_buyList.get(id) ?? 0) >= $_amount);
+    this.list.show(rows.sort((a, b) => isGone(a) - isGone(b)));
   }
 }
