@@ -48,7 +48,7 @@ it('shows the ranking, by places, with what each brings', async () => {
   Manager_T.$_view.f_show(ViewId.QUAN_MING_RANK, [RECRUITING, QuanMingConst.$_QUANMING]);
   game.run(500);
   expect([game.text('$_rankdes1'), game.text('$_firstname') === game.text('$_rankname')]).toEqual([
-    '达到10并进入前100名',
+    '招募英雄10次并进入前100名',
     true,
   ]);
   const entry = (rank: number, id: number, name: string) =>

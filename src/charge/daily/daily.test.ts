@@ -20,6 +20,7 @@ test('gives for what is recharged on a day, and begins anew the next', async () 
 
   runCommand(game.world, game.role, 'pay 1 2');
   game.run(800);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   expect([isRed(RedId.DAILY_OFFERS), [1, 2, 3, 4].map((gift) => model().f_getGiftState(gift))]).toEqual([
     true,
     [1, 1, 2, 2],

@@ -45,6 +45,7 @@ test('for some packs a month card must run', async () => {
   expect(runCommand(game.world, game.role, 'pay 5 13')).not.toContain('已支付');
   runCommand(game.world, game.role, 'pay 1 2');
   game.run(500);
+  closeGains();
   game.open(ViewId.QIANDAO, 41);
   game.run(500);
   game.tap('$_buy', 2);

@@ -25,6 +25,7 @@ test('brings something on each of three days after the first recharge', async ()
 
   runCommand(game.world, game.role, 'pay 1 1');
   game.run(800);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   expect([icon(), isRed()]).toEqual([[false, true], true]);
   game.open(ViewId.CHAOZHISHOUCHONG);
   game.tap('$_btn');
@@ -48,6 +49,7 @@ test('on an older server all days can be claimed at once, one tier after another
   const game = await play({ level: 30, openDay: 9 });
   runCommand(game.world, game.role, 'pay 1 4');
   game.run(500);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.open(ViewId.CHAOZHISHOUCHONG);
   for (let i = 0; i < 6; i++) {
     game.tap('$_btn');

@@ -38,8 +38,14 @@ export const CzscSkin = skin(
 
     $_giftBack: image(Pic.SHADE, { x: 34, y: 250, width: 196 }),
     $_giftName: image('label_czsc_name_png', { x: 46, y: 436 }),
-    $_captionBack: image(Pic.INSET, { x: 35, y: 268, height: 56 }),
-    $_caption: image('', { x: 42, y: 276 }),
+    // As wide as the words, which may come late
+    _captionGroup: group(
+      { x: 35, y: 268 },
+      {
+        $_captionBack: image(Pic.INSET, { left: 0, right: -7, height: 56 }),
+        $_caption: image('', { x: 7, y: 8 }),
+      },
+    ),
     $_worth: image('', { x: 42, y: 350 }),
 
     _days: image(Pic.PAGE, { x: 24, y: 756, width: 672, height: 178 }),

@@ -15,12 +15,9 @@ export class YuekaModel extends BaseModel_T {
 
   /** By the ids of the cards. */
   declare $_yuekaData: Readonly<Record<number, YuekaData | undefined>>;
-  /** What offers itself at the next return to a bare scene, when the player has seen his reward. */
-  declare private offer: number;
 
   override f_init(): void {
     this.$_yuekaData = {};
-    this.offer = 0;
   }
 
   f_updateYuekaData(mode: number, cards: readonly YuekaData[]): void {
@@ -35,15 +32,8 @@ export class YuekaModel extends BaseModel_T {
     const card = this.$_yuekaData[id];
     if (!card) return;
     card.$_dailyGain = 1;
-    this.offer = id === YuekaModel.$_ZUANSHI_YUEKA_ID ? TYPE_ZUANSHI_FUND : TYPE_ZUNXIANG_FUND;
+    TuisongTipModel.ins().f_openView(id === YuekaModel.$_ZUANSHI_YUEKA_ID ? TYPE_ZUANSHI_FUND : TYPE_ZUNXIANG_FUND);
     this.f_yuekaEvent();
-  }
-  override f_popUp(): boolean {
-    const { offer } = this;
-    this.offer = 0;
-    if (!offer || !TuisongTipModel.ins().f_getForeverIsShow(offer)) return false;
-    TuisongTipModel.ins().f_openView(offer);
-    return true;
   }
   f_updateTips(id: number, isDue = true): void {
     const card = this.$_yuekaData[id];

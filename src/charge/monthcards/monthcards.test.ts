@@ -22,6 +22,7 @@ test('what is recharged activates a card, which gives something each day', async
   expect([model().$_yuekaData[1]?.$_money, model().f_isOpen(1)]).toEqual([6, false]);
   runCommand(game.world, game.role, 'pay 1 2');
   game.run(800);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   expect([model().f_isOpen(1), model().f_isOpen(2), isRed()]).toEqual([true, false, true]);
 
   game.open(ViewId.QIANDAO, 15);

@@ -32,7 +32,7 @@ export const YuekaItemSkin = skin(
     $_got: image(Pic.CLAIMED, { x: 492, y: 318 }),
     $_left: label({
       x: 440,
-      y: 394,
+      y: 388,
       width: 220,
       size: 20,
       textAlign: 'center',

@@ -43,7 +43,11 @@ it('buys diamonds, which come once however often the payment is told', async () 
   expect(gold()).toBe(900);
 });
 
-it.each(['refuses', 'is silent'] as const)('goes on when the host %s', async (host) => {
+const unpaid = '支付未完成，您可以重新购买';
+it.each([
+  ['refuses', [unpaid]],
+  ['is silent', []],
+] as const)('goes on when the host %s', async (host, told) => {
   const game = await play({ values: { f_gold: 0 } });
   game.host = host;
   charge().f_normalPay(product(1));
@@ -51,7 +55,7 @@ it.each(['refuses', 'is silent'] as const)('goes on when the host %s', async (ho
   game.host = 'pays';
   charge().f_normalPay(product(1));
   game.run(500);
-  expect([gold(), game.toasts()]).toEqual([120, []]);
+  expect([gold(), game.toasts()]).toEqual([120, told]);
 });
 
 it('brings what was paid while the line was cut or the page was gone', async () => {
@@ -101,7 +105,7 @@ it('pays only for an order that the server knows', async () => {
   game.host = 'refuses';
   game.hear('doPay', '');
   charge().f_normalPay(product(1));
-  expect(game.toasts()).toEqual(['正在支付，请稍候']);
+  expect(game.toasts()).toEqual([unpaid, '正在支付，请稍候']);
 
   models.$_role && Object.assign(models.$_role, { $_nickName: 'A&B=C' });
   charge().f_clearPay();

@@ -21,6 +21,7 @@ test('gives for all that is recharged in the first week, each gift once', async 
 
   runCommand(game.world, game.role, 'pay 1 2');
   game.run(500);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   expect(isRed()).toBe(true);
   game.open(ViewId.ACTIVITY, $_ACC_RECHARGE_SERVER_TIME);
   expect([0, 1, 2].map((i) => game.text('$_progress', i))).toEqual(['(60/60)', '(300/300)', '(300/980)']);

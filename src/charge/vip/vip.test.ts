@@ -25,6 +25,7 @@ test('rises with each purchase, and what a level gives can be claimed and bought
 
   GameManager.$_control.$_charge.f_normalPay(GameManager.cvo.f_getSysCharge().f_getCharge(2) as never);
   game.run(800);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   expect([models.f_getVip().lv, game.sees('$_daily'), isRed()]).toEqual([2, false, true]);
   game.tap('$_right');
   expect([game.text('$_total'), game.sees('$_daily'), game.sees('$_dailyRed')]).toEqual(['累计充值300', true, true]);

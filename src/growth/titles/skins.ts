@@ -13,8 +13,7 @@ const bright = { ...outlined, textColor: 0xfff4d8, bold: false };
 // The screen
 
 const plate = { width: 266, height: 146 };
-/** A title is wider than its place. */
-const onPlate = { x: 39, y: 24, scaleX: 0.78, scaleY: 0.78 };
+const onPlate = { x: 12, y: 8 };
 const back = () => image('chenghao_bg_png', plate);
 const choose = () => image('chenghao_choose_png', plate);
 const card = { ...plate, ...touch };

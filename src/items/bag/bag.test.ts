@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { allGoods } from '../../../world/content/goods';
-import { heroFragment, heroItem, pieceFragment } from '../../../world/content/ids';
+import { heroFragment, heroItem } from '../../../world/content/ids';
 import { LUCKY_PACKET, RICH_PACKET } from '../../../world/items/bag/redPackets';
 import { HERO_GIFT, SUPPLIES } from '../../../world/items/stores/gifts';
 import { changeItem, giveItem, itemsOf } from '../../../world/items/stores/things';

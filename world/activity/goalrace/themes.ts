@@ -78,7 +78,7 @@ export const awardsOf = (theme: number) =>
   }));
 /** Who is listed has done as much as others in two days. */
 export const neededOf = (theme: number): number => 2 * daily(theme);
-export const COND = '达到{0}并进入前100名';
+export const condOf = (theme: number): string => `${deeds[kindOf(theme).deed].text}并进入前100名`;
 
 /** How many more quick fights can be bought while a race is held in them. */
 export const MORE_QUICK_FIGHTS = 2;

@@ -3,6 +3,7 @@ import { paintFigure } from '../../art/figures';
 import * as frames from '../../art/frames';
 import { type Draw, type Family, inks, lettering, look } from '../../art/looks';
 import { findCard } from '../../content/cast';
+import { RATE } from '../../core/payments';
 import type { WorldFeature } from '../../WorldFeature';
 import { firstCharge as server } from './server';
 import { captionOf, firstRows, nameOf, tiers } from './tables';
@@ -27,7 +28,7 @@ const stage: Draw = (pen, w, h) => {
   pen.fillRect(0, 0, w, 760);
   for (let i = 0; i < 34; i++) {
     const size = 22 + 26 * chance(`coin ${i}`);
-    const [x, y] = [chance(`coin x ${i}`) * w, chance(`coin y ${i}`) * 700];
+    const [x, y] = [chance(`coin x ${i}`) * w, 190 + chance(`coin y ${i}`) * 510];
     symbol(
       pen,
       i % 3 ? 'two-coins' : 'cut-diamond',
@@ -62,7 +63,7 @@ const art: readonly Family[] = [
   [
     /^label_czsc_limit_(\d)_/,
     (name, tier) =>
-      lettering(180, 32, `累充${tiers[Number(tier) - 1]?.money}元`, isPlain(name) ? inks.title : inks.button),
+      lettering(180, 32, `累充${RATE * (tiers[Number(tier) - 1]?.money ?? 0)}钻石`, isPlain(name) ? inks.title : inks.button),
   ],
   [
     /^label_czsc_tab_(\d)_/,
@@ -74,7 +75,7 @@ export const first: WorldFeature = {
   server,
   tables: { f_getChaozhishouchong: [firstRows] },
   texts: {
-    chargeIV: { 8: '第{0}天', 9: '累计充值：{0}钻石', 32: '累计充值达到指定金额，连续三天领取超值奖励' },
+    chargeIV: { 8: '第{0}天', 9: '累计充值：{0}钻石', 32: '累计充值达到指定金额，即可领取三天超值奖励' },
     activityIV: { 18: '已领完' },
   },
   words: { mrsc_ljlq: '立即领取' },

@@ -52,9 +52,11 @@ export const vipRewards = block(
   ),
 );
 
+/** On which days of a server whoever claims from a month card is offered a fund. */
+export const OFFER_DAYS = [2, 30] as const;
 export const WELFARE = 'gold,50|item,40000001,1';
 /** See `FundConditionDicCVO`. */
 export const conditions = block(
   LabelCVO,
-  ['10,40', '41,100', '300', '800', '2', '1', WELFARE, '2,30'].map(($_valueStr, i) => ({ id: i + 1, $_valueStr })),
+  ['10,40', '41,100', '300', '800', '2', '1', WELFARE, OFFER_DAYS.join()].map(($_valueStr, i) => ({ id: i + 1, $_valueStr })),
 );

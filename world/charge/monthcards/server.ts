@@ -2,9 +2,10 @@ import { YuekaAwardCMD, YuekaData, YuekaDataCMD, YuekaTipsCMD } from '../../../s
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { followPayments } from '../../core/payments';
-import { rewardAndShow } from '../../core/values';
+import { reward, rewardAndShow } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
+import { OFFER_DAYS } from '../funds/tables';
 import { type Ending, tellsEnds } from '../privileges/ends';
 import { DAYS, monthCardRows } from './tables';
 
@@ -18,6 +19,13 @@ declare module '../../server/World' {
 /** A card runs: 1 the diamond card, 2 the supreme one. */
 export const hasMonthCard = (server: GameServer, role: Role, id: number): boolean =>
   (role.monthCards[id]?.end ?? 0) > server.seconds;
+
+/** The client then offers the fund of the same number, and says there that the reward has come. */
+function isOfferedFund(server: GameServer, role: Role, id: number): boolean {
+  const [from, to] = OFFER_DAYS;
+  const day = server.openDayOf(role);
+  return day >= from && day <= to && !role.funds.vip[id];
+}
 
 export const monthCardServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, eachEntry } = server;
@@ -64,7 +72,8 @@ export const monthCardServer: Feature = (server) => {
     const card = role.monthCards[id];
     if (card.isGot) return { $_result: Refusal.CLAIMED, id };
     card.isGot = true;
-    rewardAndShow(server, role, row.$_dailyAward);
+    // Two windows would lie over each other.
+    (isOfferedFund(server, role, id) ? reward : rewardAndShow)(server, role, row.$_dailyAward);
     return { $_result: 0, id };
   });
   answer(YuekaTipsCMD, (role, { id }) => {

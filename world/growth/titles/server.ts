@@ -146,7 +146,8 @@ export const titleServer: Feature = (server) => {
     endTitles(server, role);
     // More of what lasts for ever would be lost.
     const has = ownedBy(role, title.id);
-    const isFull = has ? !has.seconds : !title.days && num > 1;
+    const most = title.lasting ?? (title.days ? Number.POSITIVE_INFINITY : 1);
+    const isFull = has?.seconds === 0 || (has?.used ?? 0) + num > most;
     if (isFull) return result(Refusal.IMPOSSIBLE);
     if (!spend(server, role, `item,${$_itemId},${num}`)) return result(Refusal.ITEMS);
     activate(role, title, num, server.seconds);

@@ -21,6 +21,7 @@ it('leads to the recharge, which counts once a day, and gives what is due', asyn
     paid(game.world, order(game.world, game.role, PayKind.PRODUCT, 1)?.id ?? '');
     game.run(400);
   }
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   expect([game.text('$_proLabel', 1), isRed()]).toEqual(['(1/2)', true]);
   // The second one is for another day.
   game.tap('$_claim', 1);

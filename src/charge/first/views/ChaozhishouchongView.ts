@@ -23,8 +23,6 @@ const TAB_STEP = 216;
 const FIRST_ROW = 1;
 /** Of the plate with the words: in the first tab the name of the gift stands there, too. */
 const PLATE = { withName: 258, plain: 184 };
-/** From the words to the ends of their back. */
-const CAPTION_RIM = 14;
 
 /** The offer for the first recharge. */
 export class ChaozhishouchongView extends skinned(ScreenView, CzscSkin) {
@@ -105,7 +103,6 @@ export class ChaozhishouchongView extends skinned(ScreenView, CzscSkin) {
     this.$_mainGift.source = `${tier.$_mainGift}_png`;
     this.$_worth.source = `czsc_jiazhi${tier.$_worth}_png`;
     this.$_caption.source = `${tier.$_gift}_png`;
-    this.$_captionBack.width = this.$_caption.width + CAPTION_RIM;
     this.$_giftName.visible = page === 0;
     this.$_giftBack.height = page === 0 ? PLATE.withName : PLATE.plain;
     const labels = [this.$_day0, this.$_day1, this.$_day2];

@@ -29,12 +29,7 @@ export class FundItem extends skinned(ScrollerItem2<FundCVO>, CzjjItemSkin) {
     this.$_icon2.source = row.$_gain2?.f_iconSource ?? '';
     this.$_count1.text = `${row.$_gain1?.num ?? ''}`;
     this.$_count2.text = `${row.$_gain2?.num ?? ''}`;
-    const { f_isOpen } = models.f_getFund();
-    const state = models.f_getFund().f_stateOf(row);
-    // Not bought, it does not shine, but a tap says what is missing.
-    this.$_claim.canGo = !f_isOpen && state === 'ready';
-    this.$_claim.openLabel = this.$_claim.readyLabel;
-    this.$_claim.state = this.$_claim.canGo ? 'open' : state;
+    this.$_claim.state = models.f_getFund().f_stateOf(row);
   }
   private f_onClaim(): void {
     const { $_data: row } = this;

@@ -57,8 +57,7 @@ export class YuekaItemView extends skinned(EUIView_T, YuekaItemSkin) {
     this.$_buttons.visible = !isGot;
     this.$_red.visible = isOpen && !isGot;
     this.$_got.visible = isGot;
-    // Today counts as long as its reward waits.
-    this.$_left.text = isOpen ? word('chargeIV4', (this.data?.$_leftTime ?? 1) - Number(isGot)) : '';
+    this.$_left.text = isGot ? word('chargeIV4', (this.data?.$_leftTime ?? 1) - 1) : '';
   }
   private f_onTap(): void {
     if (models.f_getYueka().f_isOpen(this.id)) send(YuekaAwardCMD, { id: this.id });
