@@ -63,7 +63,12 @@ const art: readonly Family[] = [
   [
     /^label_czsc_limit_(\d)_/,
     (name, tier) =>
-      lettering(180, 32, `累充${RATE * (tiers[Number(tier) - 1]?.money ?? 0)}钻石`, isPlain(name) ? inks.title : inks.button),
+      lettering(
+        180,
+        32,
+        `累充${RATE * (tiers[Number(tier) - 1]?.money ?? 0)}钻石`,
+        isPlain(name) ? inks.title : inks.button,
+      ),
   ],
   [
     /^label_czsc_tab_(\d)_/,
