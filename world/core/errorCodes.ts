@@ -35,7 +35,7 @@ export const errorCodes = block(ErrorCodeCVO, [
   { id: 10, $_content: '功能尚未开启' },
   { id: 11, $_content: '活动已结束' },
   { id: 12, $_content: '奖励已领取' },
-  { id: 13, $_content: '尚未达到领取条件' },
+  { id: 13, $_content: '条件尚未达到' },
   { id: 14, $_content: '冷却中，请稍后再试' },
   { id: 15, $_content: '已经过期了' },
   { id: 17, $_content: '你没有这个权限' },

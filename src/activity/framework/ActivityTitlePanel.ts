@@ -19,8 +19,4 @@ export class ActivityTitleRankPanel extends EUIActBasePanel {
   constructor() {
     super(ViewId.ACTIVITY_TITLE_RANK, ActivityConst.$_PANEL_TITLE_RANK);
   }
-  override f_restart(): void {
-    if (this.f_addTopView().length) super.f_restart();
-    else this.f_hidding();
-  }
 }

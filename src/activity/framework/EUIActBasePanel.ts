@@ -93,13 +93,14 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
     this.f_addE(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, this.f_restart);
     this.f_addE(models.red, RedEvent.$_RED_CHANGE, this.f_onCheckRed);
   }
-  /** Other activities run now. The page stays for the day if its own still does. */
+  /** Other activities run now. The page stays for the day if its own still does; without any the hub closes. */
   f_restart(): void {
-    if (activities.isOver(this.$__viewID)) {
+    const running = this.f_addTopView();
+    if (activities.isOver(this.$__viewID) || !running.length) {
       this.f_hidding();
       return;
     }
-    this.$_datas = this.f_addTopView();
+    this.$_datas = running;
     this.$_container.f_setDataProvider(this.$_datas);
     this.f_setData(this.$_viewType, this.value);
   }

@@ -38,7 +38,7 @@ it('each day of it has a gift of its own, which is gone with it', async () => {
   game.open(ViewId.ACTIVITY_TITLE2, $_HOLIDAY_SIGN);
   game.tap('辞旧迎新');
   game.tap('开门见喜');
-  expect(game.toasts()).toEqual(['已经过期了', '尚未达到领取条件']);
+  expect(game.toasts()).toEqual(['已经过期了', '条件尚未达到']);
   game.tap('走亲访友');
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.run(500);

@@ -87,7 +87,7 @@ test('what a member donates brings boxes nearer for all, once a day', async () =
   expect([model().$_jsGains, game.role.values.f_guildCoin]).toEqual([[1], 50]);
   control().f_jsGains(2);
   game.run(REACTION);
-  expect([model().$_jsGains, game.toasts()]).toEqual([[1], ['尚未达到领取条件']]);
+  expect([model().$_jsGains, game.toasts()]).toEqual([[1], ['条件尚未达到']]);
   nextDay(game);
   expect([model().$_donateType, model().$_jsProgress, model().$_jsGains]).toEqual([0, 0, []]);
   expect([0, 1, 2].map((row) => game.sees('$_donate', row))).toEqual([true, true, true]);
@@ -108,7 +108,7 @@ test('tasks of the day bring activity, which opens boxes and counts for the week
   control().f_huoyueVal(4, 2);
   control().f_huoyueVal(1, 1);
   game.run(REACTION);
-  expect([model().$_huoyueVal, game.toasts()]).toEqual([30, ['奖励已领取', '尚未达到领取条件']]);
+  expect([model().$_huoyueVal, game.toasts()]).toEqual([30, ['奖励已领取', '条件尚未达到']]);
   game.tap('$_touch', 0);
   game.run(REACTION);
   expect([model().$_huoyueGains, model().f_isHyTaskRed]).toEqual([[1], false]);
@@ -151,7 +151,7 @@ test('the skills of a place rise in turns and make its heroes stronger', async (
   for (const id of [31, 32, 33, 34]) game.role.programme.skills[id] = 16;
   control().f_roleSkillUp(31);
   game.run(REACTION);
-  expect([game.role.programme.skills[31], game.toasts()]).toEqual([16, ['尚未达到领取条件']]);
+  expect([game.role.programme.skills[31], game.toasts()]).toEqual([16, ['条件尚未达到']]);
 });
 
 test('a place whose skills can rise no more shows all that they give', async () => {
@@ -188,7 +188,7 @@ test('all reach the targets of the week together, and each has its boxes once', 
   control().f_getTargReward(1);
   control().f_getTargReward(2);
   game.run(REACTION);
-  expect([model().$_targetAwardList, game.toasts()]).toEqual([[1], ['奖励已领取', '尚未达到领取条件']]);
+  expect([model().$_targetAwardList, game.toasts()]).toEqual([[1], ['奖励已领取', '条件尚未达到']]);
   nextDay(game);
   expect([model().$_targetPoints, model().$_targetAwardList, game.text('$_pointAllTxt')]).toEqual([0, [], '0']);
   expect([...model().$_targetTaskInfoMap.values()].some(({ $_progress }) => $_progress)).toBe(false);
@@ -203,7 +203,7 @@ test('the activity of a week is paid when it has ended, to those who were there'
   expect([model().$_hyWeekRole.num, model().$_hyWeekRole.$_isLast, model().f_isWeekRed]).toEqual([40, false, false]);
   control().f_weekGain(1);
   game.run(REACTION);
-  expect(game.toasts()).toEqual(['尚未达到领取条件']);
+  expect(game.toasts()).toEqual(['条件尚未达到']);
   nextDay(game);
   expect([model().$_hyWeekRole.$_isLast, model().$_hyWeekGuild.$_value, model().f_isWeekRed]).toEqual([
     true,

@@ -61,7 +61,7 @@ test('a finished task is claimed once, and its points open a box', async () => {
   control().f_sendGetTaskStage(20);
   control().f_sendGetTaskStage(40);
   game.run(REACTION);
-  expect(game.toasts()).toEqual(['奖励已领取', '尚未达到领取条件']);
+  expect(game.toasts()).toEqual(['奖励已领取', '条件尚未达到']);
 });
 
 test('midnight brings new lists while they are open, and a new week its own', async () => {

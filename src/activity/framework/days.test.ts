@@ -1,0 +1,42 @@
+import { expect, it } from 'vitest';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { SystemMidnightCMD } from '../../login/messages';
+import { isOpen, play } from '../../testing/play';
+import type { ActivityPanel } from './ActivityPanel';
+
+const { ACTIVITY, QIANDAO, ACTIVITY_TITLE, ACTIVITY_TITLE2, ACTIVITY_TITLE_RANK } = ViewId;
+const HUBS = [ACTIVITY, QIANDAO, ACTIVITY_TITLE, ACTIVITY_TITLE2, ACTIVITY_TITLE_RANK];
+
+/** Of each week, what its events begin and end with, and a day between. */
+const DAYS = [1, 4, 7, 8, 11, 14, 15, 18, 21, 22, 26, 28];
+
+it.each(DAYS)('on server day %i all pages of the hubs open, and live through midnight', async (day) => {
+  const game = await play({ level: 60, openDay: day, date: new Date(2024, 4, 8, 23, 59, 50) });
+  const { $_view } = Manager_T;
+  const hub = (view: number) => (isOpen(view) ? $_view.f_getView<ActivityPanel>(view) : null);
+  const lacking: string[] = [];
+  let pages = 0;
+  for (const view of HUBS) {
+    $_view.f_show(view);
+    game.run(200);
+    for (const { $_viewType } of [...(hub(view)?.$_datas ?? [])]) {
+      const panel = game.open<ActivityPanel>(view, $_viewType);
+      game.run(100);
+      pages++;
+      if (panel.$_viewType !== $_viewType || !panel.$__currentView) lacking.push(`${view}: ${$_viewType}`);
+      game.server.push(SystemMidnightCMD, { $_time: game.world.seconds });
+      game.run(400);
+    }
+    $_view.f_hide(view, false, true);
+  }
+  expect(lacking).toEqual([]);
+  expect(pages).toBeGreaterThan(5);
+
+  // What runs only today ends under the player's eyes.
+  for (const view of HUBS) $_view.f_show(view);
+  game.run(11_000);
+  game.server.push(SystemMidnightCMD, { $_time: game.world.seconds });
+  game.run(1000);
+  for (const view of HUBS) expect(hub(view)?.$_datas.length).not.toBe(0);
+});
