@@ -39,6 +39,14 @@ const hand = {
     drawn.wordsOf = (picture) => words[picture];
   },
   pictures: (): string[] => [...picturesOn()],
+  /** Paints only every so many frames, which is most of the work where no graphics card does it. */
+  paintEvery(frames: number): void {
+    const { paint } = Painter.prototype;
+    let count = 0;
+    Painter.prototype.paint = function () {
+      if (count++ % frames === 0) paint.call(this);
+    };
+  },
   text(name: string): string | undefined {
     const [part] = findParts(name) as { text?: string; f_text?: string }[];
     return part?.text ?? part?.f_text;

@@ -1,4 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { ViewId } from '../src/core/ViewId';
+import { PayKind } from '../world/core/payments';
 import { Player } from './player';
 
 let player: Player;
@@ -55,4 +57,37 @@ test('a returning player comes straight in', async () => {
   await player.until(() => expect([player.playing, player.game.world.roles.length]).toEqual([[name], 1]));
   await comesIn();
   await player.page.shot('journey-6-again');
+});
+
+test('what is paid comes once, and the game goes on whatever becomes of a payment', async () => {
+  const { page } = player;
+  const toShop = async () => {
+    await page.goto(player.address);
+    await player.until(async () => expect(await page.run(() => gameHand.enter('day7'))).toBe(true));
+    await player.until(async () => expect(await page.run(() => gameHand.isReady())).toBe(true));
+    const open = () => page.run((view) => gameHand.open(view, null), ViewId.CHONGZHI);
+    await player.until(async () => expect(await open()).toBe(true));
+  };
+  const buy = async (answer: string) => {
+    await player.tap('$_back');
+    await page.page.getByRole('button', { name: answer }).click();
+  };
+  const held = () => {
+    const role = player.game.world.roles.find(({ account }) => account === 'day7');
+    return [role?.paid.count[`${PayKind.PRODUCT}_1`] ?? 0, role?.values.f_gold ?? 0];
+  };
+  await toShop();
+  const [, gold] = held();
+  await buy('拒绝');
+  await buy('不回应');
+  expect(held()).toEqual([0, gold]);
+
+  // The page goes with the payment under way. The first time brings as much again.
+  await buy('支付');
+  await toShop();
+  await player.until(() => expect(held()).toEqual([1, gold + 120]));
+  await buy('支付');
+  await player.until(() => expect(held()).toEqual([2, gold + 180]));
+  await comesIn();
+  await page.shot('journey-7-paid');
 });

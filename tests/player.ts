@@ -33,6 +33,12 @@ export class Player {
     player.page = await openPage(player.address);
     return player;
   }
+  /** Somebody else in the same world, in a browser of his own. Whoever began the world ends it. */
+  async another(): Promise<Player> {
+    const other = new Player(this.folder, this.client, this.resources);
+    Object.assign(other, { game: this.game, server: this.server, page: await openPage(this.address) });
+    return other;
+  }
   async end(): Promise<void> {
     await this.close();
     rmSync(this.folder, { recursive: true });

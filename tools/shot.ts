@@ -97,7 +97,9 @@ try {
     if (message.text().includes('【错误：】')) fail(advise(message.text()));
   });
   await page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`, { waitUntil: 'commit' });
-  await page.waitForFunction((account) => globalThis.gameHand?.enter(account), role);
+  await page.waitForFunction(() => globalThis.gameHand);
+  await page.evaluate(() => gameHand.paintEvery(6));
+  await page.waitForFunction((account) => gameHand.enter(account), role);
   const isReady = () => page.waitForFunction(() => gameHand.isReady());
   /** Lists ask for their pictures once they have come in. */
   const ready = async () => {

@@ -6,6 +6,7 @@ import { type Answer, send } from '../core/net/message';
 import { Protocol } from '../core/net/Protocol';
 import { ReportType, reports } from '../core/net/reports';
 import { SystemHeartCMD } from '../core/net/systemMessages';
+import { tellAgain } from '../core/net/untold';
 import { models } from '../core/registry/models';
 import { RoleInfo } from '../core/role/RoleInfo';
 import { LocalStorageManager } from '../core/save/LocalStorageManager';
@@ -302,6 +303,7 @@ export class LoginControl extends BaseControl_T {
     $_platform.f_exportServerSelected();
     reports.send(ReportType.$_Login);
     BaseControl_T.f_onLogin();
+    tellAgain();
     if ($_localStorage.f_getItem(LocalStorageManager.$_load2Part)) {
       $_localStorage.f_deleteItem(LocalStorageManager.$_load2Part);
       $_platform.f_exporOther(ExportConst.$_LOAD_2_PART);

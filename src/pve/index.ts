@@ -1,2 +1,4 @@
 // Dungeons, adventures, bosses and trials.
-export {};
+import './campdun';
+import './campstamps';
+import './dungeon';

@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
-import { basename, dirname, join } from 'node:path';
+import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
 import type { Canvas } from '@napi-rs/canvas';
 import type { SheetFrame } from '../../src/framework/res/SpriteSheet_T';
 import { pictureNames } from '../names';
@@ -10,7 +10,7 @@ import { cornerOf, frames } from './effects';
 import { draw } from './looks';
 import { hasLook, lookOf } from './pictures';
 import { pack } from './sheets';
-import { words } from './words';
+import { versionOf } from './versions';
 
 /** Sheets that the client asks for by their names. All others are called as their pictures' names begin. */
 const sheetNames: readonly (readonly [pictures: RegExp, sheet: string])[] = [
@@ -61,20 +61,6 @@ function contents(): Map<string, string[]> {
   return sheets;
 }
 
-/** Changes with everything that the look of a picture depends on. */
-function version(): string {
-  const hash = createHash('sha1').update(JSON.stringify(words));
-  const world = join(import.meta.dirname, '..');
-  const files = readdirSync(world, { recursive: true, encoding: 'utf8' }).sort();
-  // A feature's looks show what stands beside them, such as the gifts in its tables.
-  const looks = new Set(['art', 'content', ...files.filter((f) => basename(f) === 'art.ts').map(dirname)]);
-  const drawnBy = files.filter((f) => looks.has(dirname(f)) && /(?<!server|\.test)\.ts$/.test(f));
-  for (const file of [...drawnBy, 'core/effects.ts', 'tables/effects.ts', '../src/framework/anim/NumImageConfig.ts']) {
-    hash.update(readFileSync(join(world, file)));
-  }
-  return hash.digest('hex');
-}
-
 /** The pictures of each file of a sheet, beside what the sheet was made of. */
 type Built = Record<string, { of: string; files: Record<string, string[]> }>;
 
@@ -84,12 +70,11 @@ export async function buildSheets(folder: string): Promise<void> {
   const listFile = join(folder, 'sheets.json');
   mkdirSync(sheetFolder, { recursive: true });
   const old: Built = existsSync(listFile) ? JSON.parse(readFileSync(listFile, 'utf8')) : {};
-  const art = version();
   const built: Built = {};
   await Promise.all(
     [...contents()].map(async ([sheet, names]) => {
       const of = createHash('sha1')
-        .update([art, ...names].join())
+        .update(names.flatMap((name) => [name, versionOf(name)]).join())
         .digest('hex');
       built[sheet] = old[sheet]?.of === of ? old[sheet] : { of, files: await buildSheet(sheetFolder, sheet, names) };
     }),

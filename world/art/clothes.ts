@@ -1,4 +1,4 @@
-import { type Pen, shade, style } from './canvas';
+import { type Colors, type Pen, shade, style } from './canvas';
 
 // What fighters wear below the bust that the icon set gives. Lengths count for someone 180 high.
 
@@ -10,6 +10,7 @@ export interface Outfit {
   skin: string;
   cloak: readonly [light: string, dark: string];
   isLong: boolean;
+  boots?: Colors;
 }
 
 /** 104 wide; it hangs from the shoulders. */
@@ -55,15 +56,15 @@ export function coat(pen: Pen, { cloth, shadow, isLong }: Outfit): void {
 }
 
 /** A leg in its boot, which looks to the right. */
-export function leg(pen: Pen, { shadow }: Outfit): void {
+export function leg(pen: Pen, { shadow, boots }: Outfit): void {
   pen.fillStyle = shadow;
   pen.fillRect(5, 0, 15, 32);
-  pen.fillStyle = shade(pen, 20, 48, ['#96633a', '#56351c']);
+  pen.fillStyle = shade(pen, 20, 48, boots?.slice(1) ?? ['#96633a', '#56351c']);
   pen.beginPath();
   pen.roundRect(3, 20, 19, 27, [4, 4, 6, 6]);
   pen.roundRect(3, 36, 23, 11, [4, 8, 5, 5]);
   pen.fill();
-  pen.fillStyle = '#c58b52';
+  pen.fillStyle = boots?.[0] ?? '#c58b52';
   pen.fillRect(3, 20, 19, 4);
 }
 

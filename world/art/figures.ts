@@ -1,10 +1,17 @@
 import type { Canvas, Image } from '@napi-rs/canvas';
 import type { Action, Bone, Key, Skeleton, Slot, Track } from '../../src/engine/skeleton/format';
+import type { Style } from '../content/costumes';
+import { petOf } from '../growth/pets/kinds';
+import { petPuppet } from '../growth/pets/look';
 import { arms } from '../hero/growth/beyond/weapons';
+import { drawArms } from './arms';
+import { BACK, drawBack } from './backs';
 import { glow, newCanvas, type Pen, pick, symbol } from './canvas';
 import { cloak, coat, forearm, leg, type Outfit } from './clothes';
+import { drawCrown } from './crowns';
 import { lit } from './light';
-import { drawWings, dressed, plain, type Someone, someone } from './people';
+import { dressed, plain, type Someone, someone } from './people';
+import { drawCloak, drawShoulders, drawSkirt } from './regalia';
 import { drawThing } from './things';
 
 /** A skeleton with its pictures by name. */
@@ -163,7 +170,7 @@ async function fighter(name: string, s: number, weapon?: string): Promise<Puppet
   /** Each has its own line, so that they part from each other in motion. */
   const part = (...[width, height, paint]: Parameters<typeof draw>) =>
     lit(draw(width, height, paint), { line: LINE * s });
-  const { wings } = who;
+  if (who.style) return costumed(who.style, s, { outfit, portrait, part, draw });
   const pictures: Record<string, Canvas> = {
     cloak: part(108, 104, (pen) => {
       pen.translate(2, 0);
@@ -190,23 +197,10 @@ async function fighter(name: string, s: number, weapon?: string): Promise<Puppet
       pen.restore();
       forearm(pen, outfit, REACH);
     }),
-    ...(wings && { wings: draw(220, 130, (pen) => drawWings(pen, wings, 110, 78, 98)) }),
   };
 
-  const bones: Bone[] = [
-    { name: 'root' },
-    { name: 'left', parent: 'root', x: -14 * s, y: -46 * s },
-    { name: 'right', parent: 'root', x: 12 * s, y: -46 * s },
-    { name: 'body', parent: 'root', y: -WAIST * s },
-    { name: 'hand', parent: 'body', x: ELBOW.x * s, y: -ELBOW.y * s },
-  ];
-  const slot = (name: string, bone: string, pivotX: number, pivotY: number): Slot => ({
-    name: `${bone} ${name}`,
-    bone,
-    pictures: [{ name, pivotX: pivotX * s, pivotY: pivotY * s }],
-  });
-  const slots = [
-    ...(wings ? [slot('wings', 'body', 110, 122)] : []),
+  const slot = slots(s);
+  const worn = [
     slot('cloak', 'body', 54, 33),
     slot('leg', 'left', 14, 3),
     slot('leg', 'right', 14, 3),
@@ -215,8 +209,148 @@ async function fighter(name: string, s: number, weapon?: string): Promise<Puppet
     slot('body', 'body', isArmed ? 53 : 59, 110),
     slot('weapon', 'hand', 20, 82),
   ];
-  return { skeleton: { frameRate: FRAME_RATE, bones, slots, actions: actions(true, s) }, pictures };
+  return {
+    skeleton: { frameRate: FRAME_RATE, bones: bonesOf(s), slots: worn, actions: actions(true, s) },
+    pictures,
+  };
 }
+const bonesOf = (s: number): Bone[] => [
+  { name: 'root' },
+  { name: 'left', parent: 'root', x: -14 * s, y: -46 * s },
+  { name: 'right', parent: 'root', x: 12 * s, y: -46 * s },
+  { name: 'body', parent: 'root', y: -WAIST * s },
+  { name: 'hand', parent: 'body', x: ELBOW.x * s, y: -ELBOW.y * s },
+];
+const slots =
+  (s: number) =>
+  (name: string, bone: string, pivotX: number, pivotY: number): Slot => ({
+    name: `${bone} ${name}`,
+    bone,
+    pictures: [{ name, pivotX: pivotX * s, pivotY: pivotY * s }],
+  });
+
+// Somebody in a costume
+
+type Painter = (width: number, height: number, paint: (pen: Pen) => void) => Canvas;
+const SIDES = { right: 1, left: -1 } as const;
+/** Where sparks rise, and from which part of a movement on. */
+const SPARKS = [
+  [-44, 0],
+  [38, 0.15],
+  [-16, 0.3],
+  [56, 0.4],
+] as const;
+const SPARKLING = 0.6;
+
+function costumed(
+  style: Style,
+  s: number,
+  { outfit, portrait, part, draw }: { outfit: Outfit; portrait: Canvas; part: Painter; draw: Painter },
+): Puppet {
+  const { back, light, trim, cloth } = style;
+  const own: Outfit = { ...outfit, shadow: outfit.shadow, sleeve: cloth, boots: trim };
+  const pictures: Record<string, Canvas> = {
+    glow: draw(210, 210, (pen) => {
+      pen.globalAlpha = 0.5;
+      pen.fillStyle = glow(pen, 105, 105, 105, [light, `${light}66`, `${light}00`]);
+      pen.fillRect(0, 0, 210, 210);
+    }),
+    cloak: part(140, 124, (pen) => {
+      pen.translate(70, 8);
+      drawCloak(pen, style);
+    }),
+    leg: part(30, 52, (pen) => {
+      pen.translate(2, 1);
+      leg(pen, own);
+    }),
+    coat: part(124, 98, (pen) => {
+      pen.translate(62, 23);
+      drawSkirt(pen, style, outfit.shadow);
+      pen.translate(-ELBOW.x, -ELBOW.y);
+      forearm(pen, own, -REACH);
+    }),
+    body: portrait,
+    crown: part(140, 166, (pen) => {
+      pen.translate(70, 158);
+      drawShoulders(pen, style);
+      drawCrown(pen, style.crown);
+    }),
+    weapon: part(190, 206, (pen) => {
+      pen.translate(50, 112);
+      pen.save();
+      pen.translate(REACH, 34);
+      pen.rotate(TILT);
+      drawArms(pen, style.arms);
+      pen.restore();
+      forearm(pen, own, REACH);
+    }),
+    spark: draw(18, 18, (pen) => {
+      pen.fillStyle = glow(pen, 9, 9, 9, ['#ffffff', light, `${light}00`]);
+      pen.fillRect(0, 0, 18, 18);
+    }),
+    ...(back && {
+      back: part(BACK.width, BACK.height, (pen) => {
+        pen.translate(BACK.x, BACK.y);
+        drawBack(pen, back);
+      }),
+    }),
+  };
+  const slot = slots(s);
+  const sides = back ? Object.entries(SIDES) : [];
+  return {
+    skeleton: {
+      frameRate: FRAME_RATE,
+      bones: [
+        ...bonesOf(s),
+        ...sides.map(([side, scaleX]) => ({
+          name: `${side} wing`,
+          parent: 'body',
+          x: 4 * scaleX * s,
+          y: -42 * s,
+          scaleX,
+        })),
+        ...SPARKS.map(([x], i) => ({ name: `spark ${i}`, parent: 'root', x: x * s, y: -40 * s })),
+      ],
+      slots: [
+        slot('glow', 'body', 105, 128),
+        ...sides.map(([side]) => slot('back', `${side} wing`, BACK.x, BACK.y)),
+        slot('cloak', 'body', 70, 44),
+        slot('leg', 'left', 14, 3),
+        slot('leg', 'right', 14, 3),
+        slot('coat', 'body', 62, 23),
+        slot('body', 'body', 59, 110),
+        slot('crown', 'body', 70, 158),
+        slot('weapon', 'hand', 50, 112),
+        ...SPARKS.map((_, i) => ({ ...slot('spark', `spark ${i}`, 9, 9), alpha: 0 })),
+      ],
+      actions: actions(true, s).map((action) => ({
+        ...action,
+        tracks: [
+          ...action.tracks,
+          ...sides.flatMap(([side]) => beat(`${side} wing`, action.frames)),
+          ...sparkle(action.frames, s),
+        ],
+      })),
+    },
+    pictures,
+  };
+}
+const TILT = 0.3;
+/** What stands behind the shoulders moves with every breath. */
+const beat = (wing: string, frames: number): Track[] => [
+  pulse(wing, 'scaleX', frames, 1, 0.86),
+  sway(wing, 'rotation', frames, wing.startsWith('left') ? 4 : -4),
+];
+const sparkle = (frames: number, s: number): Track[] =>
+  SPARKS.flatMap(([, from], i) => {
+    const [first, last] = [Math.round(from * frames), Math.round((from + SPARKLING) * frames)];
+    const middle = Math.round((first + last) / 2);
+    const begin = first ? ([[0, 0]] as [number, number][]) : [];
+    return [
+      track(`spark ${i} spark`, 'alpha', ...begin, [first, 0], [middle, 1], [last, 0]),
+      track(`spark ${i}`, 'y', ...begin, [first, 0], [last, -90 * s]),
+    ];
+  });
 
 /** Size tells rank: a monster is as large as a hero, a boss more than twice. */
 const MONSTER = 1.1;
@@ -237,7 +371,7 @@ async function beast(name: string, who: Someone, s: number): Promise<Puppet> {
 }
 
 /** Drawn larger than it shows, for screens that enlarge it. */
-async function detailed(name: string, by: number, arm: string): Promise<Puppet> {
+async function detailed(name: string, by: number, arm?: string): Promise<Puppet> {
   const { skeleton, pictures } = await fighter(name, by, arm);
   const [root, ...others] = skeleton.bones;
   const whole = { name: 'whole', scaleX: 1 / by, scaleY: 1 / by };
@@ -286,22 +420,32 @@ export function figurePuppet(name: string): Promise<Puppet> {
   if (own) return own(name);
   const [, weapon] = /^weapon-(\d+)/.exec(name) ?? [];
   if (weapon) return Promise.resolve(weaponPuppet(Number(weapon)));
+  const pet = petOf(name);
+  if (pet) return petPuppet(pet, (size) => actions(false, size));
   const who = someone(name);
-  return who.isBeast ? beast(name, who, who.isBoss ? BOSS : MONSTER) : fighter(name, 1);
+  if (who.isBeast) return beast(name, who, who.isBoss ? BOSS : MONSTER);
+  return who.style ? detailed(name, 2) : fighter(name, 1);
 }
 
 /** A figure at rest with its feet at a place, `s` times as large as in battle. */
 export async function paintFigure(pen: Pen, name: string, x: number, y: number, s: number): Promise<void> {
   const who = someone(name);
   const { skeleton, pictures } = await (who.isBeast ? beast(name, who, s) : fighter(name, s));
-  const places = new Map<string | undefined, readonly [number, number]>([[undefined, [x, y]]]);
-  for (const { name: bone, parent, x: dx = 0, y: dy = 0 } of skeleton.bones) {
-    const [px, py] = places.get(parent) ?? [x, y];
-    places.set(bone, [px + dx, py + dy]);
+  const places = new Map<string | undefined, { x: number; y: number; scale: number }>([
+    [undefined, { x, y, scale: 1 }],
+  ]);
+  for (const { name: bone, parent, x: dx = 0, y: dy = 0, scaleX = 1 } of skeleton.bones) {
+    const at = places.get(parent) ?? { x, y, scale: 1 };
+    places.set(bone, { x: at.x + dx, y: at.y + dy, scale: scaleX });
   }
-  for (const { bone, pictures: shown } of skeleton.slots) {
+  for (const { bone, pictures: shown, alpha = 1 } of skeleton.slots) {
     const [{ name: picture, pivotX = 0, pivotY = 0 }] = shown;
-    const [px, py] = places.get(bone) ?? [x, y];
-    pen.drawImage(pictures[picture], px - pivotX, py - pivotY);
+    const at = places.get(bone) ?? { x, y, scale: 1 };
+    if (!alpha) continue;
+    pen.save();
+    pen.translate(at.x, at.y);
+    pen.scale(at.scale, 1);
+    pen.drawImage(pictures[picture], -pivotX, -pivotY);
+    pen.restore();
   }
 }

@@ -1,10 +1,16 @@
 import type { Canvas } from '@napi-rs/canvas';
 import { type Card, CardType, cards, findCard } from '../content/cast';
-import { petModel, spiritModel } from '../content/ids';
+import { type Style, styleOf } from '../content/costumes';
+import { findCostume, petModel, spiritModel } from '../content/ids';
+import { petOf } from '../growth/pets/kinds';
+import { drawPet } from '../growth/pets/look';
+import { spirits } from '../growth/spirits/cast';
+import { drawBack } from './backs';
 import { figure, glow, hasFigure, newCanvas, type Pen, pick, shade } from './canvas';
+import { drawCrown } from './crowns';
 import { lined, lit } from './light';
 import type { Draw } from './looks';
-import { drawThing, type Thing } from './things';
+import { drawShoulders } from './regalia';
 
 // Who is in a picture: the same one as a portrait, on a card and as a figure in battle. The cast says how its members
 // look; everybody else is made from his name.
@@ -14,8 +20,8 @@ export interface Someone {
   /** The colour of the clothes; their own for want of one. */
   cloth?: string;
   weapon?: string;
-  /** Grows from the back. */
-  wings?: Thing;
+  /** That of his costume. */
+  style?: Style;
   isBeast: boolean;
   isBoss?: boolean;
 }
@@ -27,40 +33,35 @@ const list = (names: string): readonly string[] => names.split(' ');
 const BEASTS = list(
   'dragon t-rex sauropod ogre goblin troll ghost alien-monster octopus gorilla bat scorpion spider crab boar ox ram',
 );
-const PETS = list('cat dog rabbit hedgehog owl penguin turtle chipmunk otter parrot baby-chick poodle');
-const SPIRITS = list('woman-fairy-light man-fairy-medium woman-fairy-medium man-fairy-light');
-/** By the numbers of costumes; spirits differ by them, too. */
-const COLORS = ['#d6344a', '#2fa6a0', '#e8b52e', '#9d57d8', '#2e3a66', '#f2f4fa'];
-/** A costume is known at a glance by them. */
-const WINGS: readonly Thing[] = [
-  ['feathered-wing', 'gold'],
-  ['curly-wing', 'teal'],
-  ['spiky-wing', 'orange'],
-  ['fluffy-wing', 'pink'],
-  ['bat-wing', 'purple'],
-  ['feathered-wing', 'silver'],
-];
 const nth = <T>(from: readonly T[], n: number): T => from[(n - 1) % from.length];
 
-const fromCast = ({ being, cloth, weapon, type }: Card, costume = 0): Someone => ({
-  ...{ being, weapon, cloth: costume ? nth(COLORS, costume) : cloth },
-  wings: costume ? nth(WINGS, costume) : undefined,
-  ...{ isBeast: type !== CardType.HERO, isBoss: type === CardType.BOSS },
-});
+const fromCast = ({ being, cloth, weapon, type, sex }: Card, costume = 0): Someone => {
+  const isBeast = type !== CardType.HERO;
+  if (!costume || isBeast) return { being, weapon, cloth, isBeast, isBoss: type === CardType.BOSS };
+  const style = styleOf(costume);
+  // Under what a costume puts on the head there is no hat.
+  const [tone] = /-(?:medium-)?light$|-medium$/.exec(being) ?? ['-medium'];
+  return { being: `${sex === 1 ? 'man' : 'woman'}-elf${tone}`, cloth: style.cloth, style, isBeast };
+};
 const byFigure = new Map(cards.map((card) => [card.figure, card]));
 
 const MODELS: Record<string, number> = { spirit: spiritModel(0), pet: petModel(0) };
 function companion(model: number): Someone | undefined {
   const n = model % 1000;
-  if (n && model === petModel(n)) return { being: nth(PETS, n), isBeast: true };
-  if (n && model === spiritModel(n)) return { being: nth(SPIRITS, n), cloth: nth(COLORS, n), isBeast: true };
+  const pet = petOf(`${model}`);
+  if (pet) return { being: pet.being, isBeast: true };
+  if (n && model === spiritModel(n)) {
+    const { being, cloth } = nth(spirits, n);
+    return { being, cloth, isBeast: true };
+  }
 }
 function byNumber(n: number): Someone | undefined {
   // A foe has the rank behind its card's number, a costume two digits.
   const card = findCard(n) ?? (n > 100_000 ? findCard(Math.floor(n / 1000)) : undefined);
   if (card) return fromCast(card);
-  const wearer = findCard(Math.floor(n / 100));
-  return wearer ? fromCast(wearer, n % 100) : companion(n);
+  const costume = findCostume(n);
+  const wearer = costume && findCard(costume.card);
+  return wearer ? fromCast(wearer, costume.n) : companion(n);
 }
 
 function byFigureName(name: string): Someone | undefined {
@@ -135,8 +136,20 @@ function shaded(color: string, by: number): string {
 const isPerson = (being: string): boolean => CLOTHES.some(([kind]) => kind.test(being)) && !ANIMALS.test(being);
 const ANIMALS = /^(?:spider|ant|alien-monster)$/;
 
+/** Colours of a bare head that a costume changes: hair, scarf, belt and brooch. */
+const HAIR = /#212121|#593b39|(?<=^<g fill="none"><path fill=")#fff9ba/g;
+function inStyle(own: string, { hair, cloth, trim, cloak }: Style): string {
+  return own
+    .replace(HAIR, hair)
+    .replace(/#8b62bf|#00a6ed/, cloth)
+    .replace('#7d4533', trim[1])
+    .replace('#a56953', cloak[0])
+    .replace('#9b9b9b', trim[1]);
+}
+
 /** A person in his clothes, or a beast, as a square picture without light. */
-export function plain({ being, cloth }: Someone, size: number): ReturnType<typeof figure> {
+export function plain({ being, cloth, style }: Someone, size: number): ReturnType<typeof figure> {
+  if (style) return figure(being, size, { key: style.name, drawing: (own) => lined(inStyle(own, style), true) });
   const colors = cloth ? CLOTHES.find(([kind]) => kind.test(being))?.[1] : undefined;
   const dyes = Object.fromEntries(
     Object.entries(colors ?? {}).map(([from, by]) => [from, shaded(cloth as string, by)]),
@@ -180,26 +193,48 @@ export function sky(pen: Parameters<Draw>[0], w: number, h: number, name: string
   pen.fillRect(0, 0, w, h);
 }
 
-/** Both wings of someone whose back is at a place, each so long. */
-export function drawWings(pen: Pen, wings: Thing, x: number, y: number, length: number): void {
+/** Both halves of what someone in a costume has behind him, whose hips' middle is at 0, 0. */
+export function drawBacks(pen: Pen, { back }: Style): void {
+  if (!back) return;
   for (const side of [-1, 1]) {
     pen.save();
-    pen.translate(x, y);
     pen.scale(side, 1);
-    drawThing(pen, wings, length * 0.56, -length * 0.12, length);
+    pen.translate(4, -42);
+    drawBack(pen, back);
     pen.restore();
   }
 }
+
+/** A bust in its unit: someone 180 high has it 118 wide, and his hips' middle here. */
+export const BUST = { size: 118, x: 59, y: 110 };
+/** What stands over a head needs room. */
+const IN_COSTUME = 0.76;
 
 /** Someone as large as the area, before a sky unless it is left out. */
 export const portrait =
   (name: string, { hasSky = true } = {}): Draw =>
   async (pen, w, h) => {
     if (hasSky) sky(pen, w, h, name);
+    const pet = petOf(name);
+    if (pet) return drawPet(pen, pet, w / 2, h * 0.94, Math.min(w, h) * 0.84);
     const who = someone(name);
-    const size = Math.round(Math.min(w * 0.98, h * 0.94));
+    const { style } = who;
+    const size = Math.round(Math.min(w * 0.98, h * 0.94) * (style ? IN_COSTUME : 1));
     // Busts reach down to the edge.
     const y = isPerson(who.being) ? h - size * SEAM : h - size;
-    if (who.wings) drawWings(pen, who.wings, w / 2, y + size * 0.62, size * 0.5);
+    const around = (draw: () => void) => {
+      pen.save();
+      const unit = size / BUST.size;
+      pen.translate((w - size) / 2 + BUST.x * unit, y + BUST.y * unit);
+      pen.scale(unit, unit);
+      draw();
+      pen.restore();
+    };
+    if (style) around(() => drawBacks(pen, style));
     pen.drawImage(await dressed(who, size), (w - size) / 2, y);
+    if (!style) return;
+    around(() => {
+      drawShoulders(pen, style);
+      drawCrown(pen, style.crown);
+    });
   };

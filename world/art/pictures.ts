@@ -11,6 +11,8 @@ const own = features.flatMap((feature) => feature.art ?? []);
 const described = [...own, ...common, ...lettered, ...screens];
 const families = [...described, ...hints];
 
+/** The pattern by which the look of a picture is found. */
+export const familyOf = (name: string): RegExp | undefined => families.find(([names]) => names.test(name))?.[0];
 /** The look of a picture in a sheet. Throws what to do when nobody has described it. */
 export function lookOf(name: string): Look {
   for (const [names, look] of families) {

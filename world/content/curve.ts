@@ -80,6 +80,7 @@ const systems = {
   warSouls: [0.03, 78],
   awakening: [0.02, 121],
   astrolabe: [0.02, 108],
+  stamps: [0.02, 103],
   adventurers: [0.02, 41],
   guild: [0.02, 2],
   costumes: [0.02, 66],

@@ -64,7 +64,7 @@ export const moneys: readonly Money[] = [
   money('donate', '贡献', 5, 10, 'f_donate', 'receive-money', 'teal', '为公会出力的证明，用于公会技能', first(5)),
   money('soul', '魂晶', 6, 10, 'f_soul', 'floating-crystal', 'purple', '分解英雄获得，可在英雄商店使用', first(6)),
   money('iron', '精铁', 7, 10, 'f_iron', 'metal-bar', 'silver', '分解装备获得，可在装备商店使用', first(7)),
-  money('stone', '符石', 8, 10, 'f_stone', 'rune-stone', 'teal', '分解神纹获得，可在神纹商店使用', first(8)),
+  money('stone', '符石', 8, 10, 'f_stone', 'rune-stone', 'teal', '神纹副本获得，可在神纹商店使用', first(8)),
   money('honor', '荣誉', 9, 10, 'f_honor', 'laurels', 'gold', '在竞技场赢得，可在竞技商店使用', first(9)),
   money('gouyu', '玉珏', 10, 10, undefined, 'linked-rings', 'green', '分解宝物获得，可在宝物商店使用'),
   money('shouwei', '守卫点', 11, 10, 'f_shouwei', 'shield-echoes', 'blue', '守卫公会获得的点数', first(11)),
@@ -181,9 +181,6 @@ const RUNES: readonly (readonly [name: string, sign: string, hue: Hue])[] = [
   ['旋星', 'moebius-star', 'gold'],
   ['藤蔓', 'triple-corn', 'green'],
   ['兽首', 'totem-head', 'brown'],
-  ['潮汐', 'nautilus-shell', 'teal'],
-  ['灵手', 'magic-swirl', 'purple'],
-  ['阴阳', 'yin-yang', 'silver'],
 ];
 
 const HERO_WORTH: Record<Quality, number> = { C: 5, B: 15, A: 60, S: 1000, SS: 2000, SSR: 3000, SSS: 8000 };
@@ -193,7 +190,7 @@ export const fragmentsOf = (item: number): number => {
   const hero = findCard(item - heroItem(0));
   return hero && isBest(hero) ? 50 : 20;
 };
-const fragment = (id: number, whole: Good): Good => {
+export const fragment = (id: number, whole: Good): Good => {
   const needed = fragmentsOf(whole.id);
   return {
     ...whole,

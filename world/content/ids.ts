@@ -10,8 +10,14 @@
 
 /** A monster or boss of some strength: rank 0 to 59, each a seventh stronger than the one before. */
 export const foe = (card: number, rank: number): number => card * 1000 + rank;
-/** What a hero looks like in a costume: his model, his head, his icon. Main roles have none: 101 is a hero. */
-export const costumeOf = (card: number, n: number): number => card * 100 + n;
+/** What a hero looks like in a costume: his model, his head, his icon. Those of the main roles have numbers apart. */
+export const costumeOf = (card: number, n: number): number => (card < 100 ? MAIN_COSTUMES : 0) + card * 100 + n;
+export function findCostume(model: number): { card: number; n: number } | undefined {
+  const own = Math.floor(model / 100) - MAIN_COSTUMES / 100;
+  const n = model % 100;
+  if (n && model > 10_000) return { card: own > 0 && own < 10 ? own : Math.floor(model / 100), n };
+}
+const MAIN_COSTUMES = 19_000;
 export const spiritModel = (spirit: number): number => 13_000 + spirit;
 /** Of the figure that speaks on the home screen. */
 export const MASCOT = 18_000;

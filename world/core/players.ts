@@ -4,11 +4,12 @@ import { ItemsConst as Kind } from '../../src/items/stores/ItemsConst';
 import { talents } from '../battle/skills/talents';
 import { type Card, card as cardOf, qualities, stats } from '../content/cast';
 import { chance } from '../content/chance';
+import { costumeOn } from '../content/costumes';
 import { usualHero } from '../content/curve';
 import { type Person, people, person, personOf, stageAt } from '../content/people';
 import { servers } from '../content/servers';
 import { scored } from '../hero/attributes/tables';
-import { fightersOf, heroCard, statValues, teamAttributes } from '../hero/lineup/strength';
+import { fightersOf, heroCard, statValues, taughtSkills, teamAttributes } from '../hero/lineup/strength';
 import { lineUps } from '../hero/recruit/lineups/tables';
 import { mainRoleOf } from '../items/stores/grown';
 import { extraOf, type Thing } from '../items/stores/things';
@@ -162,7 +163,12 @@ export function lineup(server: GameServer, { id, card, level, power, costume }: 
     const $_tupo = Math.max(0, hero.phase - qualities[one.quality].star);
     return {
       ...{ $_heroId: i + 1, $_heroBase: base, $_isMonster: false, $_pos: i + 1, $_lev: hero.level, $_tupo },
-      ...{ $_phase: hero.phase, $_dressBase: i ? 0 : costume, $_psSkills: skillsAt(one, hero.phase), $_buffList: [] },
+      ...{
+        $_phase: hero.phase,
+        $_dressBase: i ? costumeOn(id, base) : costume,
+        $_psSkills: skillsAt(one, hero.phase),
+        $_buffList: [],
+      },
       $_attrs: [
         ...own,
         [AttrType.$_LEVEL, hero.level],
@@ -173,6 +179,16 @@ export function lineup(server: GameServer, { id, card, level, power, costume }: 
     };
   });
 }
+type Companion = (player: Player, role: Role | undefined) => Fighter | undefined;
+const companions: Companion[] = [];
+/** A feature tells who fights beside the heroes of a player, such as his spirit. */
+export function fightsAlong(companion: Companion): void {
+  companions.push(companion);
+}
+export function companionsOf(server: GameServer, one: Player): Fighter[] {
+  const role = server.world.roles.find(({ id }) => id === one.id);
+  return companions.flatMap((companion) => companion(one, role) ?? []);
+}
 /** As he fights: what raises a stat is in it. */
 function raised(values: Readonly<Record<number, number>> = {}): Fighter['$_attrs'] {
   return Object.entries(values).map(([key, value]) => {
@@ -181,6 +197,11 @@ function raised(values: Readonly<Record<number, number>> = {}): Fighter['$_attrs
     return [id, partner ? withPartner(value, values[partner]) : value];
   });
 }
+type Buffs = (role: Role, hero: Thing) => number[];
+const buffSources: Buffs[] = [];
+/** Buffs with which a hero of a player begins each battle against others. */
+export const bringsBuffs = (source: Buffs): void => void buffSources.push(source);
+
 function ofRole(role: Role): Fighter[] {
   const attributes = teamAttributes(role);
   return fightersOf(role)
@@ -190,8 +211,9 @@ function ofRole(role: Role): Fighter[] {
       return {
         ...{ $_heroId: hero.id, $_heroBase: heroCard(hero).id, $_isMonster: false, $_pos: hero.pos, $_phase: phase },
         ...{ $_lev: extraOf(hero, Kind.$_EXATTR_LEV), $_tupo: extraOf(hero, Kind.$_EXATTR_TUPO) },
-        ...{ $_dressBase: extraOf(hero, Kind.$_EXATTR_DRESS), $_buffList: [] },
-        $_psSkills: skillsAt(heroCard(hero), phase),
+        $_dressBase: extraOf(hero, Kind.$_EXATTR_DRESS),
+        $_buffList: buffSources.flatMap((source) => source(role, hero)),
+        $_psSkills: [...skillsAt(heroCard(hero), phase), ...taughtSkills(role, hero)],
         $_attrs: raised(attributes.get(hero.id)),
       };
     });

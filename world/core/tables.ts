@@ -32,7 +32,7 @@ const globals = block(GlobalCVO, [
   { id: 17, $_value: '430|525|620' },
   { id: 18, $_value: '150' }, // between two rows
   { id: 19, $_value: '0' },
-  { id: 20, $_value: '70|500' }, // the pet
+  { id: 20, $_value: '225|450' }, // the pet, on the far side of the road
   { id: 33, $_value: '130|900' }, // the spirit
   // The rest
   { id: 7, $_value: '2' },

@@ -63,6 +63,7 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: ownLink(13, 1), $_openId: 80, $_viewId: 54 }, // cross-server ladder
   { id: ownLink(17, 1), $_openId: 31, $_viewId: 24 }, // friends
   { id: ownLink(18, 1), $_openId: 2, $_viewId: 14 }, // guild donations
+  { id: ownLink(20, 1), $_openId: 108, $_viewId: 91 }, // astrolabe
   { id: ownLink(23, 1), $_openId: 9, $_viewId: 34 }, // adventures
   { id: ownLink(25, 1), $_openId: 102, $_viewId: 85 }, // endless trial
   ...buildingLinks,

@@ -9,7 +9,7 @@ import { byClaim, type ClaimState } from '../../tasks/claim';
 import { ActivityConst } from '../framework/ActivityConst';
 import type { Run } from '../framework/activities';
 import { type Goal, goalText, goThere } from '../goalrace/goals';
-import { QuanMingConst } from '../goalrace/QuanMingConst';
+import { QuanMingConst, sharedThemes } from '../goalrace/QuanMingConst';
 import type { QuanMingRankInfo } from '../goalrace/records';
 import { QuanMingCrossAwardCMD, type QuanMingCrossInfo } from './messages';
 import type { QuanMingCrossTaskCVO } from './tables';
@@ -17,20 +17,10 @@ import type { QuanMingCrossTaskCVO } from './tables';
 export const QuanMingCrossEvent = events('$_INFO', '$_RANK_INFO');
 const HUB = ActivityConst.$_PANEL_CROSS_QUANMING;
 
-/** As tabs call the themes, and as red dots do. */
 const names = [
   ['ZHAOMU', 'RECRUITING'],
   ['VIVO', 'BOSS'],
-  ['MAOXIAN', 'ADVENTURE'],
-  ['XUANSHANG', 'BOUNTY'],
-  ['XUYUAN', 'WISHES'],
-  ['ZUOZHAN', 'QUICK_FIGHTS'],
-  ['SHILIAN', 'TRIAL'],
-  ['DAOSHI', 'COLLEGE'],
-  ['ZHUANGBEI', 'EQUIPMENT'],
-  ['SHENWEN', 'RUNES'],
-  ['LONGYIN', 'SOULS'],
-  ['JINGLING', 'SPIRITS'],
+  ...sharedThemes,
   ['CHONGZHI', 'RECHARGE'],
   ['XIAOFEI', 'SPENDING'],
   ['BAOZANG', 'TREASURE'],
@@ -110,6 +100,10 @@ export class QuanMingCrossModel extends BaseModel_T {
 
   // Goals
 
+  /** What the player has done in a race. */
+  f_getScore(race: number): number {
+    return this.infoOf(race)?.$_progress ?? 0;
+  }
   private infoOf(race: number): QuanMingCrossInfo | undefined {
     return this.$_info.find(({ $_actid }) => $_actid === race);
   }
@@ -123,7 +117,7 @@ export class QuanMingCrossModel extends BaseModel_T {
     const tasks = byClaim(this.table.f_getActTask(race), (task) => this.stateOf(race, task));
     return tasks.map((task) => ({
       ...{ id: task.$_taskid, state: this.stateOf(race, task), text: goalText(kind?.$_des ?? '', task.$_target) },
-      ...{ progress: this.infoOf(race)?.$_progress ?? 0, target: task.$_target },
+      ...{ progress: this.f_getScore(race), target: task.$_target },
       ...{ gains: task.$_gain, effects: task.$_gain_eff },
       claim: () => void send(QuanMingCrossAwardCMD, { $_actid: race, id: task.$_taskid }),
       go: () => goThere(kind?.$_linkid ?? [], kind?.$_isact === 1),

@@ -4,11 +4,11 @@
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { RedId } from '../../home/red/RedId';
 import { ActivityConst } from '../framework/ActivityConst';
 import { activities, pageOf } from '../framework/activities';
+import { hubView } from '../framework/hubView';
 import * as messages from './messages';
 import { crossRaces, QuanMingCrossModel } from './QuanMingCrossModel';
 import { QuanMingCrossDicCVO } from './tables';
@@ -27,14 +27,7 @@ bring({
   models: { f_getQuanMingCross: QuanMingCrossModel },
   tables: { f_getQuanMingCross: QuanMingCrossDicCVO },
   messages,
-  views: [
-    {
-      id: ViewId.QUAN_MING_CROSS,
-      view: QuanMingCrossPanel,
-      level: ViewLevel_T.$_VIEW1,
-      size: ViewSizeType_T.$_FULL,
-    },
-  ],
+  views: [{ id: ViewId.QUAN_MING_CROSS, view: QuanMingCrossPanel, ...hubView }],
 });
 
 activities.bring({

@@ -8,8 +8,8 @@ import { ActivityConst } from '../framework/ActivityConst';
 import { EUIActBasePanel } from '../framework/EUIActBasePanel';
 import type { Goal } from '../goalrace/goals';
 import { qmzmRankSkin1 } from '../goalrace/skins';
-import { GoalsView, raceArt } from '../goalrace/views/GoalsView';
-import { RankBoard } from '../goalrace/views/RankBoard';
+import { GoalsView } from '../goalrace/views/GoalsView';
+import { RankBoard, type Ranking } from '../goalrace/views/RankBoard';
 import { QuanMingCrossEvent } from './QuanMingCrossModel';
 
 const model = () => models.f_getQuanMingCross();
@@ -54,22 +54,21 @@ export class QuanMingCrossRankView extends skinned(EUIView_T, qmzmRankSkin1) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.$_banner.url = raceArt('Extrabanner');
     this.$_timetext.end = model().f_getEndTime(this.race);
-    this.board = new RankBoard(this);
-    this.f_drawData();
+    this.board = new RankBoard(this, 'Extrabanner', () => this.ranking);
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(model(), [QuanMingCrossEvent.$_RANK_INFO], this.f_drawData);
+    this.follow(model(), [QuanMingCrossEvent.$_RANK_INFO], () => this.board.draw());
   }
-  private f_drawData(): void {
+  private get ranking(): Ranking {
     const kind = table().f_getActRankEnum(this.race);
-    this.board.show({
+    return {
       players: model().f_selectIndex_rank(this.race),
       awards: table().f_getActRank(this.race),
       cond: StringUtil_T.f_format(kind?.$_cond ?? '', [kind?.$_num]),
+      score: model().f_getScore(this.race),
       isCross: true,
-    });
+    };
   }
 }

@@ -4,7 +4,6 @@
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { LeftTopHome } from '../../home/icons/LeftTopHome';
@@ -15,6 +14,7 @@ import { ActivityModel } from './ActivityModel';
 import { ActivityPanel } from './ActivityPanel';
 import { ActivityTitlePanel, ActivityTitlePanel2, ActivityTitleRankPanel } from './ActivityTitlePanel';
 import { activities } from './activities';
+import { hubView } from './hubView';
 import { QiandaoPanel } from './QiandaoPanel';
 import * as skins from './skins';
 import { ViewIndexDicCVO } from './tables';
@@ -34,18 +34,17 @@ declare module '../../core/registry/known' {
   }
 }
 
-const hub = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL };
 bring({
   controls: { $_activity: ActivityControl },
   models: { f_getActivity: ActivityModel, f_getTitAct: TitleActivityModel, f_getactrank: TitleRankActivityModel },
   tables: { f_getViewIndex: ViewIndexDicCVO },
   skins,
   views: [
-    { id: ViewId.ACTIVITY, view: ActivityPanel, ...hub },
-    { id: ViewId.QIANDAO, view: QiandaoPanel, ...hub },
-    { id: ViewId.ACTIVITY_TITLE, view: ActivityTitlePanel, ...hub },
-    { id: ViewId.ACTIVITY_TITLE2, view: ActivityTitlePanel2, ...hub },
-    { id: ViewId.ACTIVITY_TITLE_RANK, view: ActivityTitleRankPanel, ...hub },
+    { id: ViewId.ACTIVITY, view: ActivityPanel, ...hubView },
+    { id: ViewId.QIANDAO, view: QiandaoPanel, ...hubView },
+    { id: ViewId.ACTIVITY_TITLE, view: ActivityTitlePanel, ...hubView },
+    { id: ViewId.ACTIVITY_TITLE2, view: ActivityTitlePanel2, ...hubView },
+    { id: ViewId.ACTIVITY_TITLE_RANK, view: ActivityTitleRankPanel, ...hubView },
   ],
 });
 

@@ -4,7 +4,7 @@ import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { RedId } from '../../home/red/RedId';
 import { ActivityConst } from './ActivityConst';
-import type { Run } from './activities';
+import { activities, type Run } from './activities';
 import { runningRows, type TimedRow } from './running';
 
 const { $_PANEL_TITLE, $_PANEL_TITLE2, $_PANEL_TITLE_RANK } = ActivityConst;
@@ -16,13 +16,22 @@ function themes(rows: readonly (TimedRow & { id: number; $_icon: string; $_index
     .sort((a, b) => a.at - b.at || a.id - b.id);
 }
 
+/** A theme without any activity would lead to an empty hub. */
+const hasTabs = (hub: number): boolean =>
+  GameManager.cvo
+    .f_getViewIndex()
+    .f_getInfoArr(hub)
+    .some(({ id }) => activities.f_getIsOpenByIndex(id));
+
 /** The themes under which activities come together. Each belongs to one of two hubs. */
 export class TitleActivityModel extends BaseModel_T {
   static readonly $_actIndex0 = 1;
   static readonly $_actIndex1 = 2;
 
   get runs(): Run[] {
-    return themes(GameManager.cvo.f_getDailyActivity().f_getTitleActivityAllInfo().f_values);
+    const runs = themes(GameManager.cvo.f_getDailyActivity().f_getTitleActivityAllInfo().f_values);
+    const { $_actIndex0 } = TitleActivityModel;
+    return runs.filter(({ at }) => hasTabs(at === $_actIndex0 ? $_PANEL_TITLE : $_PANEL_TITLE2));
   }
   private theme(index: number): Run | undefined {
     return this.runs.find(({ at }) => at === index);

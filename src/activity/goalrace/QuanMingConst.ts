@@ -70,9 +70,8 @@ interface Race {
   ranks?: number;
 }
 const { $_viewIndex0, $_viewIndex1, $_viewIndex2, $_viewIndex3 } = QuanMingConst;
-/** As tabs call the themes, and as red dots do. */
-const names = [
-  ['BOSS', 'BOSS'],
+/** As tabs call the themes that races of one server and of several share, and as red dots do. */
+export const sharedThemes = [
   ['MAOXIAN', 'ADVENTURE'],
   ['XUANSHANG', 'BOUNTY'],
   ['XUYUAN', 'WISHES'],
@@ -95,7 +94,7 @@ export const races: readonly Race[] = [
     ],
     ranks: ActivityConst.$_RANK_QUANMING_ZHAOMU,
   },
-  ...names.map(
+  ...([['BOSS', 'BOSS'], ...sharedThemes] as const).map(
     ([name, red]): Race => ({
       theme: QuanMingConst[`$_QUANMING_${name}`],
       places: [

@@ -127,6 +127,11 @@ export class QuanMingModel extends BaseModel_T {
       ({ $_condId, $_group }) => $_condId === theme && this.table.f_getViewIndex($_group) === at,
     );
   }
+  /** What the player has done in a race. */
+  f_getScore(group: number, theme: number): number {
+    const tasks = this.tasks.filter(({ $_group, $_condId }) => $_group === group && $_condId === theme);
+    return Math.max(0, ...tasks.map(({ id }) => this.progress.get(id) ?? 0));
+  }
   goalsOf(race: RaceRun): Goal[] {
     const kind = this.table.f_getCondCvo(race.theme);
     return byClaim(this.tasksOf(race), (task) => this.stateOf(task)).map((task) => ({

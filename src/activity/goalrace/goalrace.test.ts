@@ -44,13 +44,16 @@ it('refuses what is claimed or not reached', async () => {
 });
 
 it('shows the ranking, by places, with what each brings', async () => {
-  const game = await play({ level: 30, openDay: 6 });
+  const game = await play({ level: 30, openDay: 6, deeds: { draw: 4 } });
   Manager_T.$_view.f_show(ViewId.QUAN_MING_RANK, [RECRUITING, QuanMingConst.$_QUANMING]);
   game.run(500);
   expect([game.text('$_rankdes1'), game.text('$_firstname') === game.text('$_rankname')]).toEqual([
     '招募英雄10次并进入前100名',
     true,
   ]);
+  // Nobody on the podium looks like another, and who is not listed knows how far he is.
+  const podium = models.f_getQuanMing().f_selectIndex_rank(QuanMingConst.$_QUANMING).slice(0, 3);
+  expect([new Set(podium.map(({ $_herobase }) => $_herobase)).size, game.text('$_myscore')]).toEqual([3, '成绩 4']);
   const entry = (rank: number, id: number, name: string) =>
     new QuanMingRankInfo({ $_rank: rank, $_type: 1, $_role_id: id, $_name: name, $_herobase: 103 });
   game.server.push(QuanMingRankCMD, {

@@ -5,7 +5,7 @@ import { GameManager } from '../../core/GameManager';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { ModalType_T } from '../../framework/ui/ViewConst';
+import { ModalType_T, ViewLevel_T } from '../../framework/ui/ViewConst';
 import type { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
 import { activities } from '../framework/activities';
 import * as messages from './messages';
@@ -32,7 +32,7 @@ bring({
   messages,
   skins,
   views: [
-    { id: ViewId.QUAN_MING_RANK, view: QuanMingRankView, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.QUAN_MING_RANK, view: QuanMingRankView, modal: ModalType_T.$_ALERT1, level: ViewLevel_T.$_VIEW4 },
     { id: ViewId.QUAN_MING_MAIN_TIPS, view: QuanMingMainTipsView },
   ],
 });

@@ -78,6 +78,7 @@ const board = (height: number) => ({
   ),
   $_myIcon: portrait({ x: 116, y: height + 532, width: 72 }),
   $_des0: label({ ...dark, x: 200, y: height + 536, size: 20 }),
+  $_myscore: label({ ...dark, x: 292, y: height + 536, size: 20, bold: true, textColor: VALUE }),
   $_myname: label({ ...dark, x: 200, y: height + 566, bold: true }),
   $_myGains: gainRow({ x: 404, y: height + 528, width: 294, iconWidth: 76, gap: 19 }),
   $_rankdes0: label({ ...dark, x: 404, y: height + 536, size: 20 }),
@@ -125,7 +126,7 @@ export const qmzmRankItemSkin = skin(
       {},
       {
         $_rankscore: label({ ...dark, x: 180, y: 62, bold: true, textColor: VALUE }),
-        $_destext: label({ ...dark, x: 100, y: 0, width: 250, height: 112, verticalAlign: 'middle', size: 20 }),
+        $_destext: label({ ...dark, x: 92, y: 0, width: 266, height: 112, verticalAlign: 'middle', size: 20 }),
         $_rest: label({
           ...dark,
           x: 14,

@@ -1,6 +1,7 @@
 import { GameConst } from '../../core/config/GameConst';
 import { nextHashCode } from '../../engine/events';
 import { FigureAction } from '../../framework/anim/FigureAction';
+import { CardType } from '../../hero/cards/CardType';
 import type { BattleCardItem } from '../units/BattleCardItem';
 import { Battle } from './Battle';
 import { BattleCamera } from './BattleCamera';
@@ -155,10 +156,13 @@ export class BattleFlow {
     else if (this.$_challengeLeftTime === 0) this.waveEnds(false);
   }
 
-  /** What these have left; those of waves that have not come are as they would have come. */
+  /**
+   * What these have left; those of waves that have not come are as they would have come. Pets and spirits do not count:
+   * nobody can hurt them.
+   */
   f_standings(items: readonly BattleCardItem[]): Standing[] {
     if (!this.isOver) this.noteStandings();
-    return items.map((item) => {
+    return items.filter(isFighter).map((item) => {
       const { $_curHp: hp, $_lastHpMax: hpMax, $_curAng: anger } = item;
       return this.stood.get(item) ?? { item, hp, hpMax, anger };
     });
@@ -217,3 +221,6 @@ export class BattleFlow {
     battle.timers.clear();
   }
 }
+
+const COMPANIONS: readonly (number | undefined)[] = [CardType.$_PET, CardType.$_JINGLING];
+const isFighter = ({ f_cvo }: BattleCardItem): boolean => !COMPANIONS.includes(f_cvo?.$_type);

@@ -6,6 +6,8 @@ import type { FlyEffectObject } from '../units/FlyEffectObject';
  * happens at a moment. Nothing of it comes back: the battle goes its way without it.
  */
 export interface UnitShow {
+  /** The figure of the unit, which may have changed. */
+  f_setView(unit: CardGameObject): void;
   /** Plays what the unit's `f_getShowAction` says; "hit" begins anew each time. */
   f_drawAction(): void;
   /** 1, and -1 while it walks backwards. */
@@ -67,6 +69,7 @@ const nothing = () => {};
 const gone = { f_pool: nothing };
 
 const noShow: UnitShow = {
+  f_setView: nothing,
   f_drawAction: nothing,
   get f_order() {
     return 1;

@@ -33,6 +33,7 @@ export function fighters(heroes: readonly ItemsModelInfo[]): BattleCardItem[] {
     item.f_setValue(card, one.f_getAttrVO()?.f_clone());
     item.$_psSkillList = one.f_getPsSkillList();
     item.$_dressBase = one.f_dressBase;
+    item.$_buffs.push(...(models.find('f_getSpiritEquip')?.f_getSelfBuffList(one.id) ?? []));
     if (one.f_isJinglingGroup()) item.f_setIsJingling(one.f_base_id, true, one.f_level, one.f_phase, one.f_tupo);
     item.$_isSelf = true;
     return item;

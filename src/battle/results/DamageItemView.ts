@@ -18,7 +18,8 @@ export class DamageItemView extends skinned(ScrollerItem2<DamageRecord>, zhandou
 /** The player's own hero with his star; for a card that he does not have, its item. */
 function itemOf(card: number): ItemEntry | null {
   if (card === JingLingConst.$_JINGLING_MY_CARD_ID) {
-    return models.find('f_getJingLing')?.f_myOnBattleCardCVO?.f_itemCvo ?? null;
+    const spirits = models.f_getJingLing();
+    return spirits.f_getJingLingInfoByPos(spirits.$_onBattlePos)?.cvo?.f_getItemCVO() ?? null;
   }
   const heroes = models.f_getItems().f_getHeroStore().f_getBattleList();
   const own = heroes.find((hero) => hero?.f_heroCVO?.id === card);

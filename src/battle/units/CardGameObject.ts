@@ -50,6 +50,8 @@ export class CardGameObject extends LivingUnit {
   $_isBattleBegin = true;
   /** A spirit is on its way to its target or back. */
   $_isJingLingAtk = false;
+  /** Nobody has taken its place yet. */
+  private isAway = false;
 
   f_init(battle: Battle, item: BattleCardItem, id: number, name?: string): void {
     this.f_initFigure(battle, item, id);
@@ -64,6 +66,15 @@ export class CardGameObject extends LivingUnit {
     battle.hear(BattleEvent.$_SPEED_CHANGE, this.f_onSpeedChange, this);
     battle.hear(BattleEvent.$_SPEED_HODE, this.f_onSpeedChange, this);
     battle.hear(BattleEvent.$_BATTLE_UPDATE_COMBINATION, this.f_onBattleDead, this);
+  }
+
+  /** Another pet or spirit takes its place; with none it is gone until one does. */
+  f_changeModel(item: BattleCardItem | undefined): void {
+    this.isAway = !item;
+    this.$__elementShow?.f_fade(item ? 1 : 0, 0);
+    if (!item) return;
+    this.f_initFigure(this.battle, item, this.$_id);
+    this.$__elementShow?.f_setView(this);
   }
 
   /** It leaves the ground. */
@@ -172,7 +183,7 @@ export class CardGameObject extends LivingUnit {
   /** What it would use now. */
   get f_getNextSkill(): SkillCVO | undefined {
     const { battle, f_cvo: card } = this;
-    if (!card || !this.f_canPlaySkill) return undefined;
+    if (!card || this.isAway || !this.f_canPlaySkill) return undefined;
     if (this.f_isJingLing) {
       if (this.f_isNormalInCD()) return undefined;
       const isAngry = card.$_angerSkill && battle.chance.isHit(card.$_angerSkillPer ?? 0);

@@ -1,5 +1,4 @@
 import { GameManager } from '../../core/GameManager';
-import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import type { Standing } from '../engine/BattleFlow';
@@ -55,15 +54,14 @@ export const enterCrawl = modes.bring(SceneType.$_QX_DILAO, {
   },
   buttons: { auto: true, skip: (row) => row.$_canSkip, exit: (row) => row.$_canExit },
   report(end) {
-    const control = controls.find('$_dungeon');
-    if (!control) return false;
+    const control = GameManager.$_control.$_dungeon;
     const id = ({ item }: Standing) => item.$_serverId;
     const card = ({ item }: Standing) => item.id;
-    control.f_qxdlSaveHp(OWN, left(end.own, id, 'hp'));
-    control.f_qxdlSaveHp(ENEMIES, left(end.enemies, card, 'hp'));
-    control.f_sendAnger(left(end.own, id, 'anger'));
-    control.f_qxdlRes(end.isWin);
-    if (end.isWin && !PLAIN.includes(end.data.$_type)) control.f_qxdlStar(starsOf(end));
+    control.f_qxdlSaveHp?.(OWN, left(end.own, id, 'hp'));
+    control.f_qxdlSaveHp?.(ENEMIES, left(end.enemies, card, 'hp'));
+    control.f_sendAnger?.(left(end.own, id, 'anger'));
+    control.f_qxdlRes?.(end.isWin);
+    if (end.isWin && !PLAIN.includes(end.data.$_type)) control.f_qxdlStar?.(starsOf(end));
     return true;
   },
   // A victory that is watched again shows without what it has brought.
@@ -77,7 +75,7 @@ export const enterCrawl = modes.bring(SceneType.$_QX_DILAO, {
 
 export function f_dilao(stage: number): void {
   if (stage % REST === 0) {
-    controls.find('$_dungeon')?.f_qxdlRes(true);
+    GameManager.$_control.$_dungeon.f_qxdlRes?.(true);
     return;
   }
   const difficulty = models.find('f_getDungeon')?.f_qxdiff ?? 0;

@@ -1,10 +1,8 @@
 // The battles of modes that are yet to come, a file a feature. Who builds one takes its file along into his own folder.
 import './adventure';
-import './campDungeon';
 import './championship';
 import './crawl';
 import './crossLadder';
-import './dailyDungeon';
 import './dragonCave';
 import './dreamBoss';
 import './endlessTrial';
@@ -16,7 +14,6 @@ import './heroTrial';
 import './mining';
 import './sealMap';
 import './stronghold';
-import './tower';
 import './treasureBoss';
 import './treasureDig';
 import './warCollege';

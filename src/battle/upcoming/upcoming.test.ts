@@ -53,8 +53,6 @@ const between = {
 
 /** What a fight of each mode is about. */
 const fights: Record<string, () => unknown> = {
-  $_WUJIN: () => ({ ...flags, id: 1, $_bossIDs: [cards], $_challengeTime: 9e4, $_gain: [] }),
-  $_DAILY_DUN: () => ({ ...flags, id: 1, $_diff: 3, $_bossIDs: [cards, cards], $_time: 9e4, $_gain: [] }),
   $_SHENGDIAN: () => ({
     row: { ...flags, id: 1, $_level: 1, $_bossIdLiist: [cards], $_buffId: 0, $_time: 9e4 },
     steps: 5,
@@ -69,10 +67,6 @@ const fights: Record<string, () => unknown> = {
   $_WAR_COLLEGE: teacher,
   $_SP_TREA: () => ({ $_monster: cards[0], $_reward: [] }),
   $_HERO_TRIAL: () => ({ $_monsterid: cards[0] }),
-  $_CAMP_DUN: () => ({
-    ...{ $_type: 1, $_hard: 1, $_scene: 21, f_monster1Ids: cards, f_monster2Ids: [] },
-    ...{ $_challTime: 90, $_firstKill: [] },
-  }),
   $_BABY_BOSS: () => ({ ...flags, $_bossList: cards, $_deBuffIds: [], $_battleTime: 60_000, $_gains: [] }),
   $_SEAL_MONSTER: () => ({ id: 3, $_items: cards.map((card) => foe(card)) }),
   $_SXMJ: () => ({ ...flags, $_type: 1, $_bossId: cards[0], $_yzBuff: 0 }),
@@ -84,7 +78,7 @@ it('every mode fights its battle, tells of it, and shows how it went', () => {
     (name: string) =>
     (...args: unknown[]) =>
       told.push([name, ...args]);
-  const dungeons = ['f_dailyDunFinish', 'f_qxdlSaveHp', 'f_sendAnger', 'f_qxdlRes', 'f_qxdlStar', 'f_towerFinish'];
+  const dungeons = ['f_qxdlSaveHp', 'f_sendAnger', 'f_qxdlRes', 'f_qxdlStar'];
   controls.bring('$_dungeon', () => Object.fromEntries(dungeons.map((name) => [name, tell(name)])) as never);
   controls.bring('$_warCollege', () => ({ f_sendHurt: tell('teacher') }) as never);
   const { $_battle: control } = GameManager.$_control;
@@ -102,7 +96,6 @@ it('every mode fights its battle, tells of it, and shows how it went', () => {
   }
   const names = told.map(([name, ...rest]) => (rest.some((value) => value instanceof Map) ? name : [name, ...rest]));
   expect(names).toEqual([
-    ['f_dailyDunFinish', 1, 1, 3],
     ...['f_qxdlSaveHp', 'f_qxdlSaveHp', 'f_sendAnger'],
     ['f_qxdlRes', true],
     ['f_qxdlStar', expect.any(Number)],

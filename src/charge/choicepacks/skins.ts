@@ -2,16 +2,18 @@ import { group, image, label, skin } from '../../engine';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { effect, remote } from '../../framework/ui/widgets/heldParts';
 import { Pic } from '../../framework/ui/widgets/Pic';
-import { centre, close, fill, outlined, title, touch } from '../../framework/ui/widgets/styles';
+import { close, fill, outlined, title, touch } from '../../framework/ui/widgets/styles';
 import { timeLabel } from '../../framework/ui/widgets/timeLabel';
 import { wordButton } from '../../framework/ui/widgets/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
 import { buy } from '../purchase/buy';
 
-const SLOT = 220;
-const slot = (x: number, y: number) => ({ x: x - SLOT / 2, y, width: SLOT, height: SLOT, touchEnabled: true });
+const SLOT = { width: 300, height: 286 };
+const slot = (x: number, y: number) => ({ x: x - SLOT.width / 2, y, ...SLOT, touchEnabled: true });
 const light = image('dxylb_chosen_png', { ...fill, visible: false });
-const name = image('', centre);
+const name = image('', { horizontalCenter: 0, y: 2 });
+/** What is in it. */
+const contents = () => gainRow({ x: 15, y: 204, width: 270, iconWidth: 68, gap: 12, align: 'center' });
 const time = { size: 22, textAlign: 'center' as const, textColor: GameColor.$_YELLOW_3, ...outlined };
 
 export const dxylb2Skin = skin(
@@ -23,12 +25,12 @@ export const dxylb2Skin = skin(
     $_text: label({ x: 60, y: 420, width: 600, size: 22, textAlign: 'center', textColor: 0xfff4d8, ...outlined }),
     // Behind the chosen pack
     _boxes: group({ y: 132 }, { $_box: effect('duoxuanlibao_eff1', { visible: false, touchChildren: false }) }),
-    $_slot0: group(slot(200, 452), { $_light0: light, $_name0: name }),
-    $_slot1: group(slot(520, 452), { $_light1: light, $_name1: name }),
-    $_slot2: group(slot(160, 690), { $_light2: light, $_name2: name }),
-    $_slot3: group(slot(530, 690), { $_light3: light, $_name3: name }),
-    $_time: timeLabel('activityIV12', { x: 60, y: 922, width: 600, ...time }),
-    $_choose: wordButton('label_btn_xuanze_png', { x: 262, y: 958, width: 196, height: 62, back: Pic.LARGE_BUTTON }),
+    $_slot0: group(slot(200, 452), { $_light0: light, $_name0: name, $_gains0: contents() }),
+    $_slot1: group(slot(520, 452), { $_light1: light, $_name1: name, $_gains1: contents() }),
+    $_slot2: group(slot(200, 746), { $_light2: light, $_name2: name, $_gains2: contents() }),
+    $_slot3: group(slot(520, 746), { $_light3: light, $_name3: name, $_gains3: contents() }),
+    $_time: timeLabel('activityIV12', { x: 60, y: 1040, width: 600, ...time }),
+    $_choose: wordButton('label_btn_xuanze_png', { x: 262, y: 1072, width: 196, height: 62, back: Pic.LARGE_BUTTON }),
     $_close: image(Pic.CLOSE, { x: 650, y: 384, ...touch }),
   },
 );

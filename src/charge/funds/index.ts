@@ -3,10 +3,11 @@
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
+import { hubView } from '../../activity/framework/hubView';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { ModalType_T } from '../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { RedId } from '../../home/red/RedId';
 import { FundModel } from './FundModel';
@@ -41,10 +42,7 @@ bring({
   messages,
   skins,
   views: [
-    {
-      ...{ id: ViewId.FUND_VIP_ACT, view: FundVipActPanel },
-      ...{ level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
-    },
+    { id: ViewId.FUND_VIP_ACT, view: FundVipActPanel, ...hubView },
     { id: ViewId.FUND_VIP_PREVIEW, view: FundVIPPreviewView, modal: ModalType_T.$_ALERT1 },
   ],
 });

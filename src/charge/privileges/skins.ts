@@ -3,8 +3,6 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { effect } from '../../framework/ui/widgets/heldParts';
 import { Pic } from '../../framework/ui/widgets/Pic';
-import { title } from '../../framework/ui/widgets/styles';
-import { wordButton } from '../../framework/ui/widgets/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
 import { buy } from '../purchase/buy';
 
@@ -39,19 +37,5 @@ export const TequanItemSkin = skin(
         }),
       },
     ),
-  },
-);
-
-/** Tells that a card has run out. */
-export const TequanTipsViewSkin = skin(
-  { width: 560, height: 430 },
-  {
-    _back: image(Pic.DIALOG, { width: 560, height: 430, touchEnabled: true }),
-    $_title: label(title),
-    $_medal: image('', { horizontalCenter: 0, y: 84, width: 140, height: 140 }),
-    $_desc: label({
-      ...{ x: 40, y: 240, width: 480, size: 24, lineSpacing: 8, textAlign: 'center', textColor: GameColor.$_DEF },
-    }),
-    $_go: wordButton('label_btn_ljqw_png', { horizontalCenter: 0, y: 348 }),
   },
 );

@@ -2,9 +2,9 @@
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
+import { hubView } from '../../activity/framework/hubView';
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
-import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { RedId } from '../../home/red/RedId';
 import * as skins from './skins';
@@ -13,7 +13,7 @@ import { ChongzhiView } from './views/ChongzhiView';
 
 bring({
   skins,
-  views: [{ id: ViewId.CHONGZHI, view: ChongzhiPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL }],
+  views: [{ id: ViewId.CHONGZHI, view: ChongzhiPanel, ...hubView }],
 });
 
 activities.bring({ tabs: { [ActivityConst.$_NORMAL_CHONGZHI]: {} }, page: () => new ChongzhiView() });

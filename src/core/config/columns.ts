@@ -49,6 +49,23 @@ export const ints2 = column((t) => CVOUtil.f_toIntArr2(t), numbers);
 /** Texts, of which an empty one keeps its place: a||b */
 export const texts = column((t) => t.split('|'));
 
+const MOST_WAVES = 3;
+/** Up to three waves of cards, a text each: 502001,503001|601004 */
+export const waves: Column<number[][]> = {
+  ...column(
+    (t) => CVOUtil.f_toIntArr2(t),
+    (t) => (t.split('|').length > MOST_WAVES ? `has more than ${MOST_WAVES} waves` : undefined),
+  ),
+  read: (b) =>
+    Array.from({ length: MOST_WAVES }, () => text.read(b))
+      .filter((wave) => wave && wave !== '0')
+      .map((wave) => CVOUtil.f_toIntArr(wave)),
+  write(b, value) {
+    const all = String(value).split('|');
+    for (let i = 0; i < MOST_WAVES; i++) text.write(b, (all[i] ?? '').replaceAll(',', '|'));
+  },
+};
+
 /** Attributes: atk,10|hp,200 */
 export const attrs = lateColumn(
   (t) => CVOUtil.f_toAttrVO(t),

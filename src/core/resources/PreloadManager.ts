@@ -27,7 +27,7 @@ export type PreloadArguments = [
   target: unknown,
   first: readonly PathInfo_T[],
   second: readonly PathInfo_T[],
-  /** A scripted battle of the new player's guide follows. */
+  /** There is nothing to be seen behind it yet, or a scripted battle of the new player's guide follows. */
   guided: boolean,
   /** Milliseconds after which it has failed. */
   limit?: number,
@@ -87,6 +87,9 @@ export class PreloadManager {
       this.f_addPath(path.f_getHeroPath('back1', 'jpg'), second, taken);
       this.f_addPath(path.f_getShopPath('shop_bg', 'jpg'), second, taken);
       this.f_addPath(path.f_getBigTexturePath('battle'), second, taken);
+      // Hubs of activities open with their entries.
+      this.f_addPath(path.f_getBigTexturePath('hub'), second, taken);
+      this.f_addPath(path.f_getCommPath('bg', 'jpg'), second, taken);
       loadQuietly([...first, ...second]);
       return;
     }
@@ -159,8 +162,10 @@ export class PreloadManager {
       this.succeed();
       this.f_delayHideLoadView(guided ? GUIDED_CLOSE_DELAY : 0);
     };
+    // A new player comes from nowhere: there is only black to be seen behind it.
+    const hides = guided || !models.f_getScene().f_sceneId;
     // Art that is missing now loads when it first shows.
-    this.f_loadViewLoad([finish, finish, this, first, second, guided]);
+    this.f_loadViewLoad([finish, finish, this, first, second, hides]);
   }
 
   /** What the next battles need, when the player comes into the city or onto the idle map. */

@@ -20,6 +20,8 @@ export class LocalStorageManager {
   static readonly $_load2Part = 'load2Part';
   static readonly $_dailyCheck = 'dailyCheck';
   static readonly $_xuanyao = 'xuanyao';
+  /** What the server has still to hear of. */
+  static readonly $_untold = 'untold';
   /** The tick of the privacy consent: "true" or "false". */
   static readonly $_gou = 'gou';
 

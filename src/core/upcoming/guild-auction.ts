@@ -1,3 +1,5 @@
+import type { Table } from '../registry/tables';
+
 /** The auction. */
 export interface PaimaiModel {
   f_showMainIcon: boolean;
@@ -11,7 +13,15 @@ export interface PaimaiModel {
   f_getEndTime(type: number): number;
 }
 
+export interface PaimaiDicCVO extends Table {
+  /** The name of the effect on treasures whose auction opens. */
+  f_bossItemEff(): string;
+}
+
 declare module '../registry/known' {
+  interface UpcomingTables {
+    f_getPaimai: PaimaiDicCVO;
+  }
   interface UpcomingModels {
     f_getPaimai: PaimaiModel;
   }

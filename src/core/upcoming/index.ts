@@ -4,11 +4,6 @@
  */
 export * from './activity-wishingpool';
 export * from './charge-triggered';
-export * from './growth-astrolabe';
-export * from './growth-costumes';
-export * from './growth-pets';
-export * from './growth-runes';
-export * from './growth-spirits';
 export * from './guild-auction';
 export * from './guild-boss';
 export * from './guild-dungeon';
@@ -21,7 +16,6 @@ export * from './guild-war';
 export * from './pve-adventure';
 export * from './pve-babyboss';
 export * from './pve-bounty';
-export * from './pve-campdun';
 export * from './pve-dragoncave';
 export * from './pve-dreamboss';
 export * from './pve-dungeon';

@@ -1,4 +1,5 @@
-import { type Container, type DisplayObject, Tween } from '../../engine';
+import { type Container, type DisplayObject, EventType, type Group, type TouchEvent, Tween } from '../../engine';
+import type { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
 import { TitleConst } from './TitleConst';
 
 const { $_TOUCH_TO_LEFT, $_TOUCH_TO_RIGHT, $_TWEEN_SECOND_SPACING } = TitleConst;
@@ -52,6 +53,25 @@ export class Carousel {
   private get isSettled(): boolean {
     return this.settled.every(Boolean);
   }
+  /** Follows the finger on an area of the view that it is part of, and taps on its cards. */
+  listen(view: EUIView_T, area: Group, isChosen: (card: number) => boolean): void {
+    const end = () => this.end();
+    view.f_addE(area, EventType.TOUCH_BEGIN, (e: TouchEvent) => this.begin(e.stageX));
+    view.f_addE(area, EventType.TOUCH_MOVE, ({ stageX, localX: x, localY: y }: TouchEvent) =>
+      this.move(stageX, x >= 0 && x <= area.width && y >= 0 && y <= area.height),
+    );
+    for (const type of [EventType.TOUCH_END, EventType.TOUCH_CANCEL, EventType.TOUCH_RELEASE_OUTSIDE]) {
+      view.f_addE(area, type, end);
+    }
+    for (const [k, card] of this.cards.entries()) {
+      view.f_addE(card, EventType.TOUCH_TAP, () => {
+        // The finger may have been lifted first.
+        this.end();
+        if (!isChosen(k)) this.tap(k);
+      });
+    }
+  }
+
   /** How many places from the middle a card stands, -2 to 2; none while it is between two slots. */
   offsetOf({ x }: DisplayObject): number | undefined {
     const slot = this.look.slots.findIndex((at) => Math.abs(x - at) <= NEAR);
@@ -71,6 +91,8 @@ export class Carousel {
       this.end();
       return;
     }
+    // A finger that slips up or down turns nothing.
+    if (x === this.startX) return;
     const { step: most } = this.look;
     const step = Math.max(-most, Math.min(most, (x - this.startX) / 2));
     this.startX = x;

@@ -32,6 +32,8 @@ test('a new title is told of, brought, shown at once, taken off and given back',
   const before = game.role.values.f_fight;
   game.tap('$_action');
   game.run(REACTION);
+  game.tap('$_goBtn');
+  game.run(REACTION);
   expect([model().$_nowTitleId, game.server.got(TitleDressCMD)]).toEqual([2, [{ $_titleId: 2 }]]);
   expect(game.role.values.f_fight).toBeGreaterThan(before);
   game.tap('$_action');

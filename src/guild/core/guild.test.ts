@@ -247,6 +247,7 @@ test('the hall says what the guild is, and lets its leaders change it', async ()
   game.tap('$_levUp');
   game.run(REACTION);
   expect([model().lev, model().exp, game.text('$_nextLev')]).toEqual([2, 100, '3级']);
+  expect(game.toasts()).toEqual(['公会升到2级，可以容纳29名成员了']);
 
   game.tap('$_zhaomu');
   game.run(REACTION);

@@ -70,16 +70,16 @@ test('what a member donates brings boxes nearer for all, once a day', async () =
   setValues(game.world, game.role, { f_gold: 20 });
   // Whoever has not donated yet comes here first.
   game.open(ViewId.GUILD_HY);
-  expect(game.sees('今天还没有捐献哦')).toBe(true);
+  expect(game.sees('每天只能选一种捐献哦')).toBe(true);
   game.tap('$_donate', 1);
   game.run(REACTION);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.run(REACTION);
   expect([game.role.values.f_gold, game.role.values.f_donate, guild.exp, model().exp]).toEqual([0, 400, 30, 30]);
-  expect([model().$_donateType, model().$_jsProgress, game.sees('今天还没有捐献哦')]).toEqual([2, 65, false]);
+  expect([model().$_donateType, model().$_jsProgress, game.sees('每天只能选一种捐献哦')]).toEqual([2, 65, false]);
   expect([0, 1, 2].map((row) => game.sees('$_donate', row))).toEqual([true, false, true]);
   game.tap('$_donate', 0);
-  expect(game.server.got(GuildDonateCMD).length).toBe(2);
+  expect([game.server.got(GuildDonateCMD).length, game.toasts()]).toEqual([2, ['今天已经捐献过了，明天再来吧']]);
 
   // The first box is there, the second is not.
   game.tap('$_touch', 0);

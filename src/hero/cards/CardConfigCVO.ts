@@ -67,9 +67,15 @@ type Stat = keyof typeof stats;
 const statNames = Object.keys(stats) as Stat[];
 /** In the order in which a bag lists them. */
 const statsById = Object.entries(stats).sort(([, a], [, b]) => a - b) as [Stat, number][];
+/** A bag of all of them, also of those that are 0. */
+export function bagOfStats(card: Readonly<Record<Stat, number>>): AttrVO {
+  const bag = new AttrVO();
+  for (const [name, id] of statsById) bag.f_add(id, card[name]);
+  return bag;
+}
 
-/** What both heroes and monsters have between their level and their speed of attack. */
-const commonStats = {
+/** What heroes, spirits and monsters have between their level and their speed of attack. */
+export const commonStats = {
   $_hpMax: i32,
   $_attack: i32,
   $_phyDef: i32,
@@ -92,7 +98,7 @@ const commonStats = {
   $_pveAdd: i32,
   $_pveDec: i32,
 };
-const reach = { $_moveSpeed: i16, $_ackDistance: i16 };
+export const reach = { $_moveSpeed: i16, $_ackDistance: i16 };
 
 /** Everyone who fights: heroes and materials have rows of their own, monsters are made from them. */
 export class CardConfigCVO extends row({
@@ -212,7 +218,7 @@ export class CardConfigCVO extends row({
   }
   get f_isMainRole(): boolean {
     if (this.id === this.$_heroBase) return this.$_location === Hero_location_type.$_CENTER2;
-    if (this.id === MY_SPIRIT) return false;
+    if (this.$_type === CardType.$_JINGLING) return false;
     return cards().f_getCVO(this.$_heroBase, false)?.$_location === Hero_location_type.$_CENTER2;
   }
   /** Whether the other one joins its combination skill. */
@@ -315,10 +321,7 @@ export class CardConfigCVO extends row({
 
   /** Its own; the bag stays with the card. */
   f_getAttrVO(): AttrVO {
-    if (!this.attributes) {
-      this.attributes = new AttrVO();
-      for (const [name, id] of statsById) this.attributes.f_add(id, this[name]);
-    }
+    this.attributes ??= bagOfStats(this);
     return this.attributes;
   }
   /** The number in the field that is called like the attribute, else one of the four basic stats. */

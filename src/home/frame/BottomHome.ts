@@ -97,6 +97,8 @@ export class BottomHome extends BaseHome {
       Manager_T.$_render.f_remove(this.f_onSecondTimer, this);
       return;
     }
+    // A battle may have led somewhere else meanwhile.
+    if (isNew) this.f_closePanel();
     this.f_checkShowGuide();
     this.f_refreshFightIcon();
     if (isNew) Manager_T.$_render.f_add(this.f_onSecondTimer, this, 1000, 0, null, true);

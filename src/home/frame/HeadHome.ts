@@ -34,6 +34,7 @@ const GREAT_GAIN = 50_000;
 const PARTS = 5;
 /** Milliseconds between them. */
 const PART_DELAY = 200;
+const BELOW = 100;
 
 /** Who the player is, at the top of the screen: portrait and level, name, power, VIP level, experience and money. */
 export class HeadHome extends BaseHome {
@@ -181,12 +182,12 @@ export class HeadHome extends BaseHome {
     models.f_hero.f_updateRed();
     if (change > 0) this.f_showGain(change, place);
   }
-  /** The amount rises from where it is added. */
+  /** The amount rises to where it is added: above that the screen ends. */
   private f_showGain(gain: number, place: Text_T): void {
     const parts = gain > GREAT_GAIN ? PARTS : 1;
     const text = `+${Math.floor(gain / parts)}`;
     // Each gain has an entry of its own with the scheduler, which knows them by their functions.
-    Manager_T.$_render.f_add(() => FloatText.f_show(text, place.x + 40, place.y), this, PART_DELAY, parts);
+    Manager_T.$_render.f_add(() => FloatText.f_show(text, place.x + 40, place.y + BELOW), this, PART_DELAY, parts);
   }
   f_updateExp(): void {
     const { role } = this;

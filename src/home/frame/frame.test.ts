@@ -290,6 +290,12 @@ describe('the buttons at the foot', () => {
       BottomHome.$_ICON_UP_POS,
       BottomHome.$_ICON_DOWN_POS,
     ]);
+    // Away during a battle, which leads back to another place.
+    home.f_bottom.f_switch(false);
+    GameManager.$_control.map.f_showYewai();
+    game.run(500);
+    home.f_bottom.f_switch(true);
+    expect(selected()).toBe($_BTN_ADVENTURN);
   });
 
   it('tell a young player what is not open yet', async () => {

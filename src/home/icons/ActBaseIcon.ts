@@ -113,7 +113,7 @@ export class ActBaseIcon extends Container_T {
     bob(this.$_new, GameConst.$_NEW_Y_OFFSET, GameConst.$_NEW_DELAY_CD);
   }
   f_switchTuijian(on: boolean): void {
-    if (on) this.$_tuijian ??= this.put(2, Manager_T.$_component.f_createImage('comN1_tuijian_png', 48, -15));
+    if (on) this.$_tuijian ??= this.put(2, Manager_T.$_component.f_createImage('comN1_tuijian_png', 8, -3));
     if (this.$_tuijian) this.$_tuijian.visible = on;
   }
   /** A red dot says more. */
@@ -188,7 +188,7 @@ export class ActBaseIcon extends Container_T {
     const { $_component } = Manager_T;
     const { x, y, width, height } = PLATE;
     this.$_cdBack ??= this.put(2, $_component.f_createImage('comS9_bg_line3_png', x, y, width, height));
-    this.$_cdTxt ??= this.put(3, $_component.f_createText(-2, 88, 76, 20, GREEN, 18, 'center', 2));
+    this.$_cdTxt ??= this.put(3, $_component.f_createText(-2, 89, 76, 20, GREEN, 16, 'center', 2));
     this.$_cdBack.visible = this.$_cdTxt.visible = true;
     const time = DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS);
     const isOpen = row.f_status === DailyActivityCVO.$_STATE_IN;

@@ -64,6 +64,8 @@ export class ActIcons extends Container_T {
   }
   f_setType(position: number): void {
     this.$_posType = position;
+    // A column is as long as its icons.
+    if (position === ShowPos.RIGHT) this.$_layers[0].mask = null;
   }
 
   get f_icons(): ActBaseIcon[] {

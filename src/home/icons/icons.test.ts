@@ -59,10 +59,10 @@ describe('the icons of the home screen', () => {
 
   // Each as it stands, with "t" while it counts down; others may come.
   it.each([
-    [0, '1 16 19 15 50t 29t'],
-    [1, '1 10 7:main_icon_7_0_png 25 16 19 15 50t 29t'],
-    [15, '1 10 7 25 16 19 15 29t'],
-    [100, '1 10 7 25 16 19 15'],
+    [0, '1 15 29t 50t 16 19'],
+    [1, '1 10 7:main_icon_7_0_png 25 15 29t 50t 16 19'],
+    [15, '1 10 7 25 15 29t 16 19'],
+    [100, '1 10 7 25 15 16 19'],
   ])('on day %i are those that players know', async (day, known) => {
     game = await play({ login: false });
     if (day) growTo(game.world, game.role, day);

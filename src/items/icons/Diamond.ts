@@ -1,10 +1,10 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
-import type { JingLingInfo } from '../../core/upcoming';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Pic } from '../../framework/ui/widgets/Pic';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
+import type { JingLingInfo } from '../../growth/spirits/records';
 import { ItemsConst } from '../stores/ItemsConst';
 import type { ItemsModelInfo } from '../stores/ItemsModelInfo';
 import { ItemsCVO } from '../stores/tables';

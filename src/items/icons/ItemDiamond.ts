@@ -50,10 +50,10 @@ function isCostumeNew(item: number): boolean {
   if (!tables.has('f_getDress')) return false;
   const table = GameManager.cvo.f_getDress();
   const isDone = table.f_getInfoByItemId(item).some(({ id, $_type, $_nextId }) => {
-    const held = models.find('f_getDress')?.f_dressInfo(id);
+    const held = models.find('f_getDress')?.f_dressInfo.get(id);
     if (!held) return false;
     if ($_type === CostumeType.WHOLE) return !held.f_isOutTime;
-    return $_type === CostumeType.GROWING && !table.f_getCVO($_nextId);
+    return $_type === CostumeType.GROWING && !$_nextId;
   });
   return !isDone && OpenCVO.f_isOpenOne(OpenCVO.$_DRESS);
 }

@@ -123,6 +123,11 @@ export class GainRow extends Group {
     this.#items = v ?? [];
     this.draw();
   }
+  /** The same for what is to be paid: each shows how many are held of how many. */
+  set costs(v: readonly GainLossVO[] | null | undefined) {
+    this.items = v;
+    for (const [i, icon] of this.#icons.entries()) icon.cost = v?.[i];
+  }
   /** The name of an effect over each reward; the empty text is none. */
   get effects(): readonly string[] {
     return this.#effects;

@@ -190,7 +190,7 @@ test('midnight gives back what is limited by the day, and tells of new goods', a
   expect([model().f_isRefresh(HEROES, 1), red()]).toEqual([true, true]);
   game.server.push(ShopNoticeRedCMD, { $_shop_id: 7, $_index: 1 });
   for (const shop of [1, HEROES, 3, 7]) model().f_openShop(shop, 1);
-  model().f_openShop(1, 2);
+  for (const tab of [2, 3, 4]) model().f_openShop(1, tab);
   game.run(400);
   expect([model().f_isRefresh(7, 1), red()]).toEqual([false, false]);
 });

@@ -10,6 +10,7 @@ import { word } from '../../framework/LangManager_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { DressEvent } from '../../growth/costumes/DressEvent';
 import { ItemCountType, ItemsConst, ItemsEvent } from './ItemsConst';
 import type { ItemsModel } from './ItemsModel';
 import { ItemsModelInfo } from './ItemsModelInfo';
@@ -117,6 +118,8 @@ export abstract class HeldItems extends BaseModel_T {
     for (const [to, infos] of type ? this.read(type, $_items) : []) {
       for (const info of infos) this.welcome(info);
       this.f_updateToStore(to, infos, $_isNotice, false, true);
+      const costumes = infos.filter(({ cvo }) => cvo?.$_group === ItemsConst.$_GROUP_DRESS);
+      if (costumes.length) models.find('f_getDress')?.raise(DressEvent.$_ITEM_ADD, costumes);
     }
   }
   private welcome(info: ItemsModelInfo): void {

@@ -349,9 +349,8 @@ export class ItemsModelInfo {
   get f_fight(): number {
     if (this.f_isShenwen()) {
       const runes = models.find('f_getShenwen');
-      const kind =
-        runes?.f_shenwenInfoArr.findIndex((rune) => rune?.$_itemId === this.f_base_id && rune.$_wearPos) ?? -1;
-      if (kind >= 0) return runes?.f_shenwenPower(kind) ?? 0;
+      const kind = runes?.owned.find((rune) => rune.$_itemId === this.f_base_id)?.pos;
+      if (kind) return runes?.f_shenwenPower(kind) ?? 0;
     }
     if (this.f_isSpiritEquip()) return models.find('f_getSpiritEquip')?.f_getItemAttr(this).f_fight ?? 0;
     return this.f_getAttrVO()?.f_fight ?? 0;

@@ -38,8 +38,8 @@ function skillsOfTreasures(position: number): number[] {
     .flatMap((slot) => worn.f_getItem(position, slot)?.f_getBaowuPsSkill() ?? []);
 }
 function skillsOfStamps(camp: number): number[] {
-  const stamps = models.find('f_getCampStamp')?.$_skillInfo ?? [];
-  return stamps.flatMap(({ $_type, $_lev }) => {
+  const stamps = models.find('f_getCampStamp')?.$_skillInfo.values() ?? [];
+  return [...stamps].flatMap(({ $_type, $_lev }) => {
     const row = GameManager.cvo.f_getCampStSkill().f_getInfo($_type, $_lev);
     return row?.$_needType === camp ? row.$_skillId : [];
   });

@@ -74,7 +74,8 @@ function showOwn(tapped: Tapped): boolean {
       GameManager.$_control.$_items.f_showItemTips(cvo, 1, null, false);
       return true;
     case ItemsConst.$_GROUP_JINGLING_EQUIP:
-      return showWith(ViewId.SPIRIT_EQUIP_TIP, 'f_setData', [thing]);
+      Manager_T.$_view.f_show(ViewId.SPIRIT_EQUIP_TIP, [thing]);
+      return true;
     default:
       return false;
   }

@@ -164,9 +164,8 @@ it('a rank that was lost overnight: report, replay and revenge', () => {
   game.run(REACTION);
   // Whoever wins now, it shows how it was.
   expect([game.sees('$_shenglitu'), game.role.arena.used]).toEqual([true, 0]);
+  // The reports are still open.
   leaveResult();
-
-  game.tap('$_btnFirst');
   game.tap('$_revenge');
   fightOut(game, 'own');
   game.run(REACTION);

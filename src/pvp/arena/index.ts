@@ -33,6 +33,9 @@ declare module '../../core/registry/known' {
   }
 }
 
+/** They make room for the heroes of the player whom they show, and come back after those. */
+const returning = { level: ViewLevel_T.$_VIEW4 } as const;
+
 bring({
   controls: { $_arena: ArenaControl },
   models: { f_getArena: ArenaModel },
@@ -42,11 +45,11 @@ bring({
   views: [
     { id: ViewId.ARENA, view: ArenaView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
     { id: ViewId.ARENA_TASK, view: ArenaTaskView, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.ARENA_ZHANBAO0, view: ArenaZhanbaoView0, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.ARENA_ZHANBAO1, view: ArenaZhanbaoView1, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.ARENA_ZHANBAO0, view: ArenaZhanbaoView0, modal: ModalType_T.$_ALERT1, ...returning },
+    { id: ViewId.ARENA_ZHANBAO1, view: ArenaZhanbaoView1, modal: ModalType_T.$_ALERT1, ...returning },
     { id: ViewId.ARENA_QUICK, view: ArenaQuickView, modal: ModalType_T.$_ALERT1 },
     { id: ViewId.ARENA_VIP_TIPS, view: ArenaVipTipsView, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.ARENA_LOOK_ROLE, view: ArenaLookRoleView, modal: ModalType_T.$_TIP_0 },
+    { id: ViewId.ARENA_LOOK_ROLE, view: ArenaLookRoleView, modal: ModalType_T.$_TIP_0, ...returning },
   ],
 });
 

@@ -3,6 +3,8 @@ import { players } from '../../../world/core/players';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { lookAt } from '../../login/portrait/player';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
@@ -15,7 +17,7 @@ const BUTTONS = ['$_addFriend', '$_chat', '$_spar', '$_black'];
 let game: Game;
 const other = () => players(game.world, game.role)[20];
 const shown = () => BUTTONS.filter((name) => game.sees(name));
-const active = () => BUTTONS.filter((name) => game.part<{ touchEnabled: boolean }>(name).touchEnabled);
+const active = () => BUTTONS.filter((name) => game.part<{ back: string }>(name).back !== Pic.BUTTON_GREY);
 function look(id: number, context: number): void {
   lookAt({ id }, context);
   game.run(REACTION);
@@ -35,6 +37,11 @@ it('shows who somebody is, and his heroes with all that they wear', () => {
   expect([isOpen(ViewId.HERO_VIEW_OTHER), team.$_name, team.f_getEqmItem(2, 1)?.f_isEqm()]).toEqual([true, name, true]);
   expect(team.$_heroList).toHaveLength(5);
   expect(team.$_showPos).toBe(2);
+  // The card does not lie above them, and is there again afterwards.
+  expect(isOpen(ViewId.ARENA_LOOK_ROLE)).toBe(false);
+  Manager_T.$_view.f_hide(ViewId.HERO_VIEW_OTHER, true);
+  game.run(REACTION);
+  expect(game.text('$_text')).toContain(name);
 });
 
 it('offers what can be done together, by where it was opened and who he is', () => {
@@ -43,6 +50,8 @@ it('offers what can be done together, by where it was opened and who he is', () 
     name === 'f_getFriend' ? friends : models.has(name as never) && models.get(name as never)) as never);
   look(other().id, LookContext.RIVALS);
   expect([shown(), active()]).toEqual([BUTTONS, ['$_addFriend', '$_black']]);
+  game.tap('$_chat');
+  expect(game.toasts()).toEqual(['只能和好友私聊，先加为好友吧']);
   // A second card in the open view begins anew.
   friends.f_isFriend.mockReturnValue(true);
   look(other().id, LookContext.FRIENDS);

@@ -23,6 +23,7 @@ const dark = { size: 22, textColor: GameColor.$_DARK };
 const onDark = { size: 21, textColor: GameColor.$_DEF };
 const money = { width: 30, height: 30 };
 const foot = { bottom: 14, ...touch };
+const onFoot = { bottom: 62, visible: false };
 
 export const ArenaViewSkin = skin(
   { width: 720, height: 1280 },
@@ -54,9 +55,9 @@ export const ArenaViewSkin = skin(
     _foot: image(Pic.BOTTOM_BAR, { left: 0, right: 0, bottom: 0, height: 104 }),
     $_btnClose: image(Pic.BACK, { left: 12, ...foot }),
     $_btnFirst: wordButton('战报', { x: 112, bottom: 26 }),
-    $_redFirst: red(238, 0),
+    $_redFirst: image(Pic.RED, { ...onFoot, x: 238 }),
     $_btnRwd: wordButton('任务', { x: 264, bottom: 26 }),
-    $_redRwd: red(390, 0),
+    $_redRwd: image(Pic.RED, { ...onFoot, x: 390 }),
     $_btnShop: wordButton('商店', { x: 416, bottom: 26 }),
     $_redShop: redDot(RedId.ARENA_SHOP, { x: 542, bottom: 62 }),
     $_btnSd: wordButton('圣殿', { x: 568, bottom: 26 }),
@@ -93,7 +94,7 @@ export const ArenaItemSkin = skin(
         $_name: label({ ...outlined, x: 130, y: 36, size: 26 }),
         $_level: label({ ...onDark, x: 130, y: 78 }),
         $_power: power({ x: 128, y: 112 }),
-        $_odds: label({ ...outlined, x: 290, y: 110, size: 22 }),
+        $_odds: label({ ...outlined, x: 306, y: 110, size: 22 }),
         $_titleImg: image('', { x: 500, y: -15, width: 150, height: 60, scaleX: small, scaleY: small }),
       },
     ),
@@ -291,7 +292,8 @@ const side = (n: 0 | 1) => {
     icon: portrait({ x, y: 44, width: 94 }),
     rank: label({ ...dark, x: x + 104, y: 44, size: 20 }),
     name: label({ ...reportName, x: x + 104, y: 74, width: 130, size: 20 }),
-    power: power({ x: x + 102, y: 104 }),
+    // Six digits have room, too.
+    power: power({ x: x + 102, y: 106, scaleX: 0.85, scaleY: 0.85 }),
     role: label({ ...dark, x, y: 14, width: 220, size: 18 }),
     look: wordButton('查看', { x: n ? 466 : 24, y: 156, width: 92, height: 46, back: Pic.STRETCHED_BUTTON }),
   };
@@ -333,7 +335,7 @@ export const ArenaLookRoleViewSkin = skin(
     $_iconBack: portrait({ x: 52, y: 108 }),
     $_text: label({ ...dark, x: 200, y: 108, width: 260, size: 24, lineSpacing: 8 }),
     $_fight: power({ x: 198, y: 226 }),
-    $_titleImg: image('', { x: 480, y: 150, width: 96, height: 48 }),
+    $_titleImg: image('', { x: 369, y: 63, width: 242, height: 130 }),
     $_scroller: scrollerTT({
       ...{ x: 32, y: 296, width: 556, height: 112 },
       ...{ scrollPolicyH: 'on', scrollPolicyV: 'off' },

@@ -55,7 +55,7 @@ bring({
   skins,
   views: [
     { id: ViewId.SANCTUARY, view: ShengDianPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
-    { id: ViewId.SHENG_DIAN_BOSS, view: ShengDianBossView, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.SHENG_DIAN_BOSS, view: ShengDianBossView, modal: ModalType_T.$_ALERT1, level: ViewLevel_T.$_VIEW4 },
     { id: ViewId.SHENG_DIAN_REC, view: ShengDianRecView, modal: ModalType_T.$_ALERT2 },
   ],
 });

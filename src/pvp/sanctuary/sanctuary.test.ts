@@ -54,9 +54,7 @@ test('whoever beats the boss holds the sanctuary until somebody takes it', async
 
   Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
   game.run(2 * REACTION);
-  expect(isOpen(ViewId.SANCTUARY)).toBe(true);
-  game.tap('$_back', EASIEST);
-  game.run(REACTION);
+  expect([isOpen(ViewId.SANCTUARY), isOpen(ViewId.SHENG_DIAN_BOSS)]).toEqual([true, true]);
   expect(model().f_getBossTimes(EASIEST)).toBe(grown + 10);
   game.tap('$_fight');
   expect(game.toasts()).toEqual(['您已经是这座圣殿的主人']);

@@ -53,7 +53,7 @@ export const ShengDianItemSkin = skin(
 const tag = { ...outlined, size: 22, textColor: GameColor.$_YELLOW };
 const bonus = (y: number) => label({ ...onDark, x: 506, y, width: 170, size: 20 });
 const choice = (n: number) =>
-  wordButton(`+${STEPS[n]}`, { x: 60 + 206 * n, width: 188, height: 64, back: Pic.INSET, ...touch });
+  wordButton(`强化${STEPS[n]}层`, { x: 60 + 206 * n, width: 188, height: 64, back: Pic.INSET, ...touch });
 const CHOICES = 826;
 export const ShengDianBossSkin = skin(
   { width: 720, height: 1090 },
@@ -62,7 +62,8 @@ export const ShengDianBossSkin = skin(
     $_backdrop: remote({ x: 129, y: 200 }),
     $_titlePart: group({ x: 238, y: 78, width: 244, height: 144 }),
     $_title: effect('', { x: 360, y: 150 }),
-    _figures: group({}, { $_boss: figure({ x: 362, y: 568 }) }),
+    // It leaves the letters at its sides free.
+    _figures: group({}, { $_boss: figure({ x: 355, y: 548, scaleX: 0.74, scaleY: 0.74 }) }),
 
     _holderTag: image(Pic.CAPTION, { x: 48, y: 226, width: 160, height: 36 }),
     $_tag0: label({ ...tag, x: 48, y: 232, width: 160, textAlign: 'center' }),

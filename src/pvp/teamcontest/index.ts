@@ -48,7 +48,7 @@ bring({
     { id: ViewId.TOP_TEAM, view: TopTeamPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
     { id: ViewId.TOP_TEAM_CREATE, view: TopTeamCreateView, modal: ModalType_T.$_ALERT1 },
     { id: ViewId.TOP_TEAM_AWARD, view: TopTeamAwardView, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.TOP_TEAM_APPLY, view: TopTeamApplyView, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.TOP_TEAM_APPLY, view: TopTeamApplyView, modal: ModalType_T.$_ALERT1, level: ViewLevel_T.$_VIEW4 },
     { id: ViewId.TOP_TEAM_GOD, view: TopTeamGodView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
     { id: ViewId.TOP_TEAM_RECORD, view: TopTeamRecordPanel, modal: ModalType_T.$_ALERT1 },
     { id: ViewId.TOP_TEAM_DUAN_WEI, view: TopTeamDuanWeiView, modal: ModalType_T.$_ALERT1 },

@@ -174,6 +174,8 @@ describe('what idling has brought', () => {
     const before = values.f_coin;
     game.tap('box');
     game.run(500);
+    game.tap('$_collect');
+    game.run(500);
     // Three hours at 50 + 2 × 20 a minute
     const gained = values.f_coin - before;
     expect([isOpen(ViewId.GONG_XI_HUO_DE), Math.round(gained / 1000)]).toEqual([true, 16]);
@@ -227,7 +229,7 @@ it('the map shows the page of the checkpoint; a boss ahead tells of himself', as
 
 it('whoever joins or leaves the line-up does so on the idle map, too', async () => {
   const game = await idle(20);
-  const fighting = () => battle().f_objectList?.f_selfObjects.length;
+  const fighting = () => battle().f_objectList?.f_selfObjects.filter((unit) => !unit.f_isPet).length;
   const before = fighting();
   const [, companion] = fightersOf(game.role);
   changeItem(game.world, game.role, companion, { pos: 0 });

@@ -1,29 +1,11 @@
 import { CVOUtil } from '../../core/config/CVOUtil';
-import { type Column, column, ints, texts } from '../../core/config/columns';
+import { column, ints, texts, waves } from '../../core/config/columns';
 import { gain, gains } from '../../core/config/GainLossVO';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { bool, i8, i16, i32, list, mapped, row, rows, text } from '../../framework/layout';
 
-const MOST_WAVES = 3;
-
 /** x and y: 120,300 */
 const place = column((t) => CVOUtil.f_toIntArr(t, ','));
-
-/** Up to three waves of cards, a text each: 502001,503001|601004 */
-const waves: Column<number[][]> = {
-  ...column(
-    (t) => CVOUtil.f_toIntArr2(t),
-    (t) => (t.split('|').length > MOST_WAVES ? `has more than ${MOST_WAVES} waves` : undefined),
-  ),
-  read: (b) =>
-    Array.from({ length: MOST_WAVES }, () => text.read(b))
-      .filter((wave) => wave && wave !== '0')
-      .map((wave) => CVOUtil.f_toIntArr(wave)),
-  write(b, value) {
-    const all = String(value).split('|');
-    for (let i = 0; i < MOST_WAVES; i++) text.write(b, (all[i] ?? '').replaceAll(',', '|'));
-  },
-};
 
 /** A stage of the main line: whom its idle battle and its boss battle fight, what it asks for and what it brings. */
 export class CheckPointCVO extends row({

@@ -153,6 +153,12 @@ export class ChatModel extends BaseModel_T {
     this.partner = v;
     this.f_checkRolePrivateInfo(v);
   }
+  /** Empty while the list of partners shows. */
+  get partnerName(): string {
+    const friend = models.find('f_getFriend')?.f_getFriends.find(({ $_role_id }) => $_role_id === this.partner);
+    const talk = this.$_localStorageData?.$_chatPrivateListArr.find(({ f_toID }) => f_toID === this.partner);
+    return this.partner ? (friend?.$_name ?? talk?.f_toName ?? '') : '';
+  }
   f_changeToPrivateList(): void {
     if (this.partner) this.f_privateRoleID = 0;
   }

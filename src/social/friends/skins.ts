@@ -61,7 +61,7 @@ const who = {
           $_power: power({ x: 122, y: 51 }),
         },
       ),
-      $_title: wornTitle({ x: 250, y: 34, scaleX: 0.4, scaleY: 0.4 }),
+      $_title: wornTitle({ x: 246, y: 2, scaleX: 0.4, scaleY: 0.4 }),
       $_state: label({ x: 124, y: 88, size: 18, ...dark }),
     },
   ),

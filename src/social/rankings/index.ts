@@ -7,6 +7,7 @@ import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
+import { RedId } from '../../home/red/RedId';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import * as messages from './messages';
 import { RankControl } from './RankControl';
@@ -55,4 +56,4 @@ bring({
   ],
 });
 
-activities.bring({ icon: { id: DailyActivityId.$_RANK } });
+activities.bring({ icon: { id: DailyActivityId.$_RANK, red: RedId.RANKINGS } });

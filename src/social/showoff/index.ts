@@ -2,7 +2,7 @@
 
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
-import { ModalType_T } from '../../framework/ui/ViewConst';
+import { ModalType_T, ViewLevel_T } from '../../framework/ui/ViewConst';
 import * as messages from './messages';
 import * as skins from './skins';
 import { XuanyaoDicCVO } from './tables';
@@ -23,5 +23,5 @@ bring({
   tables: { f_getXuanyao: XuanyaoDicCVO },
   messages,
   skins,
-  views: [{ id: ViewId.XUANYAO, view: XuanyaoView, modal: ModalType_T.$_ALERT1 }],
+  views: [{ id: ViewId.XUANYAO, view: XuanyaoView, modal: ModalType_T.$_ALERT1, level: ViewLevel_T.$_VIEW4 }],
 });

@@ -70,7 +70,7 @@ test('arrows move the tasks by one, and tell what waits out of sight', async () 
 test('the icon on the home screen shows the hero of the round', async () => {
   const game = await play({ level: 30 });
   const picture = () =>
-    models.f_getGame().$_home?.f_rightTop?.f_actIcon.f_getIcon(DailyActivityId.$_KNIGHT_ACT)?.$_icon.source;
+    models.f_getGame().$_home?.f_leftTop?.f_actIcon.f_getIcon(DailyActivityId.$_KNIGHT_ACT)?.$_icon.source;
   const first = picture();
   expect(first).toBeTruthy();
   begin(game, [0], { $_round: 2 });

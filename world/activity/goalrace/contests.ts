@@ -3,7 +3,7 @@ import { type EventName, runOf } from '../../content/calendar';
 import { type Deeds, deedsAgo, followDeeds, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
-import { board, players } from '../../core/players';
+import { board, lineup, players } from '../../core/players';
 import { rewardAndShow } from '../../core/values';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -148,12 +148,23 @@ export function hold(server: GameServer, { part, event, contests, name, among = 
 }
 
 /** The places of a ranking as messages tell them. */
-export const told = (theme: number, list: ReturnType<ReturnType<typeof hold>['ranking']>): QuanMingRankInfo[] =>
-  list.map(
-    (one) =>
+export function told(
+  server: GameServer,
+  theme: number,
+  list: ReturnType<ReturnType<typeof hold>['ranking']>,
+): QuanMingRankInfo[] {
+  // On the podium everybody has another hero to stand for him.
+  const heroes: number[] = [];
+  for (const one of list.slice(0, LAST)) {
+    const own = [one.card, ...lineup(server, one).map(({ $_heroBase }) => $_heroBase)];
+    heroes.push(own.find((card) => !heroes.includes(card)) ?? one.card);
+  }
+  return list.map(
+    (one, i) =>
       new QuanMingRankInfo({
         ...{ $_rank: one.place, $_type: theme, $_role_id: one.id, $_name: one.name, $_rank_value: one.value },
         ...{ $_level: one.level, $_career: one.sex, $_guil_name: one.guildName, $_chenghao: one.title },
-        ...{ $_head: one.portrait, $_headTitle: one.frame, $_herobase: one.card },
+        ...{ $_head: one.portrait, $_headTitle: one.frame, $_herobase: heroes[i] ?? one.card },
       }),
   );
+}

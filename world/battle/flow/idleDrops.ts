@@ -8,3 +8,13 @@ const drops: Drop[] = [];
 /** For events that reward idling. */
 export const dropsWhileIdle = (drop: Drop): void => void drops.push(drop);
 export const dropped = (...about: Parameters<Drop>): string[] => drops.map((drop) => drop(...about)).filter(Boolean);
+
+/** What a role has that adds to the money of its idling, by labels, of ten thousand. */
+export const idleBonuses: ((role: Role) => Readonly<Record<string, number>>)[] = [];
+export function idleBonusOf(role: Role): Record<string, number> {
+  const sum: Record<string, number> = {};
+  for (const bonus of idleBonuses) {
+    for (const [label, more] of Object.entries(bonus(role))) sum[label] = (sum[label] ?? 0) + more;
+  }
+  return sum;
+}

@@ -25,7 +25,7 @@ import { checkpoints } from '../../scene/campaign/tables';
 import { MOST_BOUGHT, quickPrice } from '../../scene/quickfight/tables';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { dropped } from './idleDrops';
+import { dropped, idleBonuses, idleBonusOf } from './idleDrops';
 
 declare module '../../server/World' {
   interface Role {
@@ -41,7 +41,10 @@ declare module '../../server/World' {
   }
 }
 
-const FULL = 8 * 60;
+/** Minutes that gather at most. */
+const FULL = 16 * 60;
+idleBonuses.push(({ values }) => idleBonus(values.f_vipLevel));
+
 /** Idle minutes that a quick fight brings. */
 const QUICK = 120;
 const FREE = 1;
@@ -53,14 +56,14 @@ const FIRST = 60;
 const SHOWN = 10;
 
 export const mainLine: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachEntry } = server;
+  const { answer, push, rolePart, eachDay, eachEntry, eachMinute } = server;
   const today = () => ({ free: FREE, bought: 0 });
   rolePart('mainLine', () => ({ since: server.seconds, awards: [], ...today() }));
 
   const idled = (role: Role, minutes: number) => {
-    const { f_checkPoint, f_level, f_vipLevel, f_qingbao } = role.values;
+    const { f_checkPoint, f_level, f_qingbao } = role.values;
     const room = Math.max(0, MOST_INTELLIGENCE - f_qingbao);
-    const gains = idleGains(f_checkPoint, minutes, f_level, idleBonus(f_vipLevel))
+    const gains = idleGains(f_checkPoint, minutes, f_level, idleBonusOf(role))
       .replace(/\bqingbao,(\d+)/, (_, count) => `qingbao,${Math.min(Number(count), room)}`)
       .replace(/\bqingbao,0\||\|qingbao,0\b/, '');
     return [gains, ...dropped(server, role, minutes)].join('|');
@@ -106,6 +109,12 @@ export const mainLine: Feature = (server) => {
     tellQuick(role);
     tellProgress(role);
     push(BattleCheckPointStageCMD, { $_ids: role.mainLine.awards }, role);
+  });
+
+  // Who plays sees it grow.
+  eachMinute((serverId, _, isPast) => {
+    if (isPast) return;
+    for (const { role } of server.sessions) if (role?.server === serverId) tellGathered(role);
   });
 
   answer(BattleEnterDunCMD, () => ({ $_canEnter: true }));

@@ -28,7 +28,7 @@ const art: readonly Family[] = [
   [
     /^dxylb_chosen/,
     () =>
-      look(220, 220, (pen, w, h) => {
+      look(300, 286, (pen, w, h) => {
         pen.beginPath();
         pen.roundRect(5, 5, w - 10, h - 10, 18);
         pen.fillStyle = 'rgba(255,215,94,0.22)';
@@ -52,7 +52,7 @@ export const choicePacks: WorldFeature = {
     [
       /^dxlb\/bg/,
       () =>
-        look(360, 320, (pen, w, h) => {
+        look(360, 376, (pen, w, h) => {
           pen.beginPath();
           pen.roundRect(12, 2, w - 24, h - 4, 14);
           pen.fillStyle = shade(pen, 0, h, ['#5c2a8c', '#34206e', '#1a1446']);

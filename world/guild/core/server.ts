@@ -24,6 +24,7 @@ import { opensAt } from '../../content/curve';
 import { GuildJob, guildId } from '../../content/people';
 import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
+import { sendMail } from '../../core/mail';
 import { bringNotice, NoticeAt, notice, refuse } from '../../core/notices';
 import { describes, type Player, player, players } from '../../core/players';
 import { followValues, spend } from '../../core/values';
@@ -322,6 +323,7 @@ export const guildServer: Feature = (server) => {
       if (guild.sentAway >= departs.rows[guild.level - 1].$_count) return no(role, Refusal.NO_PLACE);
       guild.sentAway++;
       addNews(server, guild, expelled, one, role);
+      tellExpelled(server, guild, one.id, role.name);
       goes(role, guild, one.id);
       return undefined;
     }, anybody),
@@ -398,13 +400,23 @@ export const guildServer: Feature = (server) => {
   });
 };
 
+function tellExpelled(server: GameServer, { name }: Guild, id: number, by: string): void {
+  sendMail(server, id, {
+    title: '离开公会',
+    text: `${by}将您请出了${name}。您可以加入其他公会，继续和伙伴们一起冒险。`,
+  });
+}
+
 /** The rare things that others do to a player. */
 const commands: Readonly<Record<string, (server: GameServer, role: Role, guild: Guild) => void>> = {
   lead(server, role, guild) {
     guild.jobs = { ...guild.jobs, [masterOf(guild)]: VICE, [role.id]: MASTER };
     tellGuild(server, guild, GuildChangeJobCMD, { rid: role.id, $_jobType: MASTER });
   },
-  expel: (server, role, guild) => leaveGuild(server, role, guild, role.id),
+  expel(server, role, guild) {
+    tellExpelled(server, guild, role.id, player(server, role, masterOf(guild))?.name ?? '');
+    leaveGuild(server, role, guild, role.id);
+  },
   exp(server, _, guild) {
     guild.exp += levelOf(guild.level).exp;
     tellGuild(server, guild, GuildLevUpCMD, { lev: guild.level, exp: guild.exp });

@@ -179,9 +179,9 @@ export const targetKinds = block(
 );
 export const targetBoxes = block(
   GuildTargetRewardCVO,
-  [20, 45, 70, 95, 120].map(($_pointCount, i) => ({
+  [20, 40, 60, 80, 100, 120].map(($_pointCount, i) => ({
     ...{ id: i + 1, $_pointCount, $_iconOn: `gonghui_box_${i + 1}_png`, $_iconOff: `gonghui_box_open_${i + 1}_png` },
-    $_reward: `${goods(20 + 15 * i, 40_000_021, 'hero_exp')}|guild_coin,${100 + 50 * i}`,
+    $_reward: `${goods(20 + 9 * i, 40_000_021, 'hero_exp')}|guild_coin,${90 + 30 * i}`,
   })),
 );
 export const targets = block(

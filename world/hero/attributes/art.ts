@@ -24,4 +24,4 @@ const SIGNS: Readonly<Record<string, Thing>> = {
   203: ['pierced-body', 'brown'],
 };
 
-export const art: readonly Family[] = [[/^attr_icon_(\d+)_png/, (_, id) => thing(28, 28, SIGNS[id])]];
+export const art: readonly Family[] = [[/^attr_icon_(\d+)_png/, (_, id) => thing(28, 28, SIGNS[id] ?? SIGNS[1])]];

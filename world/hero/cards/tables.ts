@@ -28,7 +28,19 @@ import {
 } from '../../content/cast';
 import { foeStats, growthAt, LAST_RANK, phaseAt } from '../../content/curve';
 import { equipment } from '../../content/goods';
-import { angerSkill, combinationSkill, foe, heroItem, MASCOT, normalSkill, piece } from '../../content/ids';
+import {
+  angerSkill,
+  combinationSkill,
+  foe,
+  heroItem,
+  MASCOT,
+  normalSkill,
+  piece,
+  spiritModel,
+} from '../../content/ids';
+import { costumeModels } from '../../growth/costumes/models';
+import { petCards, petModels } from '../../growth/pets/cards';
+import { spirits } from '../../growth/spirits/cast';
 import { block, type TableRows } from '../../tables/write';
 import { MIRROR } from '../house/goods';
 import { levels, phases, stars, starTypeOf } from './growth';
@@ -69,7 +81,13 @@ const models = block(CardModelCVO, [
     const $_bodyH = heights[type] ?? 180;
     return { id, $_resource: figure, $_headIcon: id, $_cardIcon: id, $_bodyH, $_bodyHitRec: $_bodyH / 2 };
   }),
+  ...costumeModels,
   { id: MASCOT, $_resource: 'spirit-1' },
+  ...petModels,
+  ...spirits.map((_, i) => {
+    const id = spiritModel(i + 1);
+    return { id, $_resource: `spirit-${i + 1}`, $_headIcon: id, $_cardIcon: id, $_bodyH: 130, $_bodyHitRec: 65 };
+  }),
 ]);
 
 /** Every monster and boss in all its strengths. */
@@ -141,7 +159,7 @@ export const exchangeCosts = block(
 
 const cardRows = cards.map(rowOf);
 export const cardTables: TableRows = {
-  f_getCardConfigDicCVO: [block(CardConfigCVO, cardRows)],
+  f_getCardConfigDicCVO: [block(CardConfigCVO, [...cardRows, ...petCards])],
   f_getCardModelCVO: [models],
   f_getCardLev: [levels],
   f_getCardTupo: [stars],

@@ -32,7 +32,7 @@ export const art: readonly Family[] = [
     (_, way) => thing(50, 50, way === 'cz' ? ['crossed-swords', 'silver'] : ['exit-door', 'red'], round),
   ],
   [/^jingling_zhan/, () => corner('出战')],
-  [/^shenwen_(?:default|main)_icon/, () => thing(68, 68, ['rune-stone', 'teal'])],
+  [/^shenwen_default_icon/, () => thing(68, 68, ['rune-stone', 'teal'])],
   [/^zbhc_(wuqi|xiezi|yifu|toukui)/, (_, part) => thing(55, 55, PARTS[part])],
   [/^zbhc_point(_green)?/, (_, isChosen) => dot(20, !!isChosen, ['#d6ff9a', '#5fc434', '#2b7230'])],
   [/^label_btn_zhuanbei/, () => lettering(57, 33, '装备', inks.button)],

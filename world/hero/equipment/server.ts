@@ -1,3 +1,4 @@
+import type { Ask } from '../../../src/core/net/message';
 import { EqmLabel, WearType } from '../../../src/hero/equipment/EqmConst';
 import {
   EqmAllComposeCMD,
@@ -126,6 +127,10 @@ function wear(server: GameServer, role: Role, position: number, id: number, type
   }
 }
 
+type Wearing = Ask<EquipWearCMD>;
+/** What is worn in places of its own; true when it was that. */
+export const otherWear: ((server: GameServer, role: Role, wearing: Wearing) => boolean)[] = [];
+
 // Composing
 
 /** Copies of a piece to be used up: what has grown comes last, and gives back what went into it. */
@@ -208,7 +213,9 @@ export const equipmentServer: Feature = (server) => {
   followThings(server, (role, thing) => roll(server, role, thing));
   grown((role, level) => usualWorn(server, role, level));
 
-  answer(EquipWearCMD, (role, { $_itemPos, $_eqmId, $_wearType }) => {
+  answer(EquipWearCMD, (role, wearing) => {
+    if (otherWear.some((run) => run(server, role, wearing))) return;
+    const { $_itemPos, $_eqmId, $_wearType } = wearing;
     wear(server, role, $_itemPos, $_eqmId, $_wearType);
   });
   answer(EquipOneKeyWearCMD, (role, { $_heroPos, $_eqmIds, $_wearType }) => {

@@ -37,6 +37,14 @@ export function strengthensHero(source: (role: Role, hero: Thing) => string): vo
 }
 const ownSources: ((role: Role, hero: Thing) => string)[] = [];
 
+type Teacher = (role: Role, hero: Thing) => readonly number[];
+const teachers: Teacher[] = [];
+/** Passive skills that a hero has for what the role keeps up. Whoever meets him in a fight meets them, too. */
+export function teaches(teacher: Teacher): void {
+  teachers.push(teacher);
+}
+export const taughtSkills = (role: Role, hero: Thing): number[] => teachers.flatMap((teacher) => teacher(role, hero));
+
 const FIGHTERS = 5;
 const usual = (system: System, level: number) => attributes((share(system, level) * power(level)) / FIGHTERS);
 

@@ -39,7 +39,7 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_FULI, '福利', ['present', 'red'], TOP, FUNCTION, LinkType.$_QIANDAO_PANEL),
     icon(Id.$_ACTIVITY, '活动', ['party-popper', 'gold'], TOP, UNTIMED, LinkType.$_XIANSHI_ACTIVITY, { $_openId: 97 }),
     icon(Id.$_BRAVE, '勇者', ['medal', 'gold'], TOP, UNTIMED, LinkType.$_BRAVE_PANEL, { $_openId: 88 }),
-    icon(Id.$_NEW_YEAR, '贺岁', ['drum', 'red'], TOP, TIMED, LinkType.$_NEW_YEAR_ACT),
+    icon(Id.$_SEVEN_LOGIN, '七日登录', ['calendar', 'red'], TOP, UNTIMED, LinkType.$_SEVEN_LOGIN),
   ],
   [
     icon(Id.$_TITLE_ACTIVITY, '庆典', ['jewel-crown', 'gold'], TOP, TIMED, LinkType.$_TITLE_ACTIVITY, {
@@ -53,6 +53,9 @@ const rows: readonly (readonly Icon[])[] = [
     }),
     icon(Id.$_QUANMING_CROSS, '跨服', ['globe', 'teal'], TOP, TIMED, LinkType.$_CROSS_QUANMING, { $_openId: 129 }),
     icon(Id.$_SJJL, '加成', ['stopwatch', 'blue'], TOP, TIMED, LinkType.$_SJJL, { $_openId: 132 }),
+    icon(Id.$_KNIGHT_ACT, '骑士', ['round-shield', 'blue'], TOP, TIMED, LinkType.$_KNIGHT_ACT),
+    icon(Id.$_NEW_SEVEN_TARGET, '七日目标', ['archery-target', 'red'], TOP, TIMED, LinkType.$_NEW_SEVEN_TARGET),
+    icon(Id.$_NEW_YEAR, '贺岁', ['drum', 'red'], TOP, TIMED, LinkType.$_NEW_YEAR_ACT),
   ],
   [
     icon(Id.$_BABYBOSS_CREATE, '新手', ['dragon-spiral', 'green'], TOP, TIMED, LinkType.$_BABYBOSS_CREATE, {
@@ -62,6 +65,7 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_PAYTABLE, '充值盘', ['coins', 'gold'], TOP, TIMED, LinkType.$_PAY_TABLE),
     icon(Id.$_NIUCDAN, '扭蛋', ['egg-clutch', 'pink'], TOP, TIMED, LinkType.$_TITLE_ACTIVITY, {}, '68'),
     icon(Id.$_ZXJL, '精灵', ['fairy', 'teal'], TOP, TIMED, LinkType.$_ZXJL),
+    icon(Id.$_LOST_TREASURE, '宝藏', ['treasure-map', 'brown'], TOP, TIMED, LinkType.$_LOST_TREASURE),
   ],
   // In the column at the right, from above: recharge first, which stays when it folds
   [
@@ -69,9 +73,6 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_CHAOZHISHOUCHONG, '首充', ['open-treasure-chest', 'gold'], RIGHT, UNTIMED, LinkType.$_CHAOZHI_SHOUCHONG, {
       $_openId: 64,
     }),
-    icon(Id.$_SEVEN_LOGIN, '七日登录', ['calendar', 'red'], RIGHT, UNTIMED, LinkType.$_SEVEN_LOGIN),
-    icon(Id.$_NEW_SEVEN_TARGET, '七日目标', ['archery-target', 'red'], RIGHT, TIMED, LinkType.$_NEW_SEVEN_TARGET),
-    icon(Id.$_KNIGHT_ACT, '骑士', ['round-shield', 'blue'], RIGHT, TIMED, LinkType.$_KNIGHT_ACT),
     icon(Id.$_DAILY_CHARGE, '秒杀', ['lightning-trio', 'gold'], RIGHT, UNTIMED, LinkType.$_DAILY_CHARGE),
     icon(Id.$_GUIZU, '特权', ['crown', 'gold'], RIGHT, UNTIMED, LinkType.$_CHONGZHI, {}, '42'),
     icon(Id.$_ZHOUKA, '周卡', ['ticket', 'purple'], RIGHT, TIMED, LinkType.$_ZHOUKA, { $_openId: 111 }),
@@ -83,7 +84,6 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_QIANGGOU_EXTRA, '抢购', ['price-tag', 'red'], RIGHT, TIMED, 0),
     icon(Id.$_TRI_SHOP, '礼包', ['swap-bag', 'purple'], RIGHT, TIMED, LinkType.$_TRI_SHOP),
     icon(Id.$_DUOXUANLIBAO, '自选', ['gift-trap', 'orange'], RIGHT, TIMED, LinkType.$_DUOXUAN_LIBAO),
-    icon(Id.$_LOST_TREASURE, '宝藏', ['treasure-map', 'brown'], RIGHT, TIMED, LinkType.$_LOST_TREASURE),
   ],
   [
     icon(Id.$_ACT_NOTICE, '限时', ['alarm-clock', 'gold'], RIGHT, UNTIMED, LinkType.$_ACT_NOTICE),
@@ -101,7 +101,7 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_TUIJIAN_TEAM_MORE, '阵容', ['three-friends', 'blue'], PANEL, FUNCTION, LinkType.$_TUIJIAN_TEAM),
     icon(Id.$_FRIEND, '好友', ['shaking-hands', 'green'], PANEL, FUNCTION, LinkType.$_FRIEND, { $_openId: 31 }),
     icon(Id.$_MAIL, '邮件', ['envelope', 'silver'], PANEL, FUNCTION, LinkType.$_MAIL),
-    icon(Id.$_RANK, '排行', ['trophy', 'gold'], PANEL, FUNCTION, LinkType.$_RANK, { $_openId: 4 }, '1'),
+    icon(Id.$_RANK, '排行', ['trophy', 'gold'], PANEL, FUNCTION, LinkType.$_RANK, { $_openId: 4 }, '0'),
     icon(Id.$_JINGLING_BOOK, '精灵册', ['spell-book', 'teal'], PANEL, FUNCTION, LinkType.$_JINGLING_BOOK, {
       $_openId: 87,
     }),

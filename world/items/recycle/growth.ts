@@ -2,6 +2,7 @@ import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { card, qualities } from '../../content/cast';
 import { findGood } from '../../content/goods';
 import { heroItem } from '../../content/ids';
+import { isSpirit, spentOnSpirit } from '../../growth/spirits/growth';
 import { levels, phases, stars, starTypeOf } from '../../hero/cards/growth';
 import { losses } from '../../hero/equipment/tables';
 import { kindOf } from '../stores/kinds';
@@ -15,7 +16,8 @@ export const starOf = (thing: Thing): number => baseStar(thing) + extraOf(thing,
 
 /** What has gone into a hero or a piece; for a hero's stars only if they are taken back, too. */
 export function spentOn(thing: Thing, withStars = false): string[] {
-  const costs = kindOf(thing.item).group === $_GROUP_HERO ? heroCosts(thing, withStars) : pieceCosts(thing);
+  const costsOf = isSpirit(thing) ? spentOnSpirit : pieceCosts;
+  const costs = kindOf(thing.item).group === $_GROUP_HERO ? heroCosts(thing, withStars) : costsOf(thing);
   return costs.flatMap((cost) => cost.split('|')).filter(Boolean);
 }
 

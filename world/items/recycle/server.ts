@@ -8,6 +8,7 @@ import { equipment, findGood, gainsOf, usualTier } from '../../content/goods';
 import { heroItem, piece } from '../../content/ids';
 import { did } from '../../core/deeds';
 import { reward, spend } from '../../core/values';
+import { isSpirit } from '../../growth/spirits/growth';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { kindOf } from '../stores/kinds';
@@ -64,7 +65,8 @@ export const recycling: Feature = (server) => {
   answer(ItemHuishouCsCMD, (role, { $_isPreview, $_type, id }) => {
     const thing = findItem(role, id);
     const isBack = $_type === Kind.$_HERO_HUITUI;
-    if (!thing || !isOfKind(thing, isBack ? Kind.$_VIEW_TYPE_HERO : $_type)) return;
+    const isOfSpirits = $_type === Kind.$_VIEW_TYPE_JINGLING;
+    if (!thing || !(isOfSpirits ? isSpirit(thing) : isOfKind(thing, isBack ? Kind.$_VIEW_TYPE_HERO : $_type))) return;
     if (
       isBack &&
       !textOf(Label.STARS)
@@ -72,14 +74,18 @@ export const recycling: Feature = (server) => {
         .includes(`${starOf(thing)}`)
     )
       return;
-    const isHero = $_type !== Kind.$_VIEW_TYPE_EQM;
-    // Heroes of the line-up stay there.
-    if (isHero ? isMain(thing) : thing.pos) {
+    const isHero = $_type !== Kind.$_VIEW_TYPE_EQM && !isOfSpirits;
+    // Heroes of the line-up stay there, and spirits with them.
+    if (isHero ? isMain(thing) : thing.pos && !isOfSpirits) {
       return { $_isPreview, $_type, id, $_items: [{ f_base_id: thing.item, $_quantity: 1, f_infoDict: [] }] };
     }
     // Its stars stay with a hero who is reborn.
     const tupo = isBack ? 0 : extraOf(thing, $_EXATTR_TUPO);
-    const extras = tupo ? [{ $_type: $_EXATTR_TUPO, $_target: 0, $_value: tupo, $_desc: '' }] : [];
+    const extras = isOfSpirits
+      ? thing.extras.filter(({ $_type }) => $_type === ItemsConst.$_EXATTR_HERO_POS)
+      : tupo
+        ? [{ $_type: $_EXATTR_TUPO, $_target: 0, $_value: tupo, $_desc: '' }]
+        : [];
     const sums = sumOf(spentOn(thing, isBack));
     if (!$_isPreview && sums.size) {
       if (!isBack && !spend(server, role, costOf(server, role, thing, isHero))) return;
@@ -106,7 +112,7 @@ function isMain({ item }: Thing): boolean {
 /** Nobody uses it, and it is no main role. */
 const isSpare = (thing: Thing): boolean => !thing.pos && !isMain(thing);
 function costOf(server: GameServer, role: Role, thing: Thing, isHero: boolean): string {
-  if (!isHero) return textOf(Label.EQM_COST);
+  if (!isHero) return textOf(isSpirit(thing) ? Label.JINGLING_COST : Label.EQM_COST);
   const [, first, last] = textOf(Label.SALE).split(',').map(Number);
   const day = server.openDayOf(role);
   const isSale = day >= first && day <= last && starOf(thing) <= Number(textOf(Label.SALE_STAR));

@@ -51,6 +51,7 @@ export const words = {
   tab_shopdaily: '每日',
   tab_shopweekly: '每周',
   tab_shopmonthly: '每月',
+  tab_shoppets: '宠物',
   tab_shopgoods: '商品',
   tab_shoprewards: '奖励',
 };

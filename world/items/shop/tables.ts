@@ -10,11 +10,16 @@ import {
   heroFragment,
   heroItem,
   moneyItem,
+  petCostumeItem,
   piece,
   pieceFragment,
-  rune,
   Shop,
+  spiritFragment,
 } from '../../content/ids';
+import { sold as costumesSold } from '../../growth/costumes/goods';
+import { PRICES } from '../../growth/pets/goods';
+import { CHEST } from '../../growth/spirits/equipment/pieces';
+import { DUST } from '../../growth/spirits/goods';
 import { MIRROR } from '../../hero/house/goods';
 import { ORB, PILL } from '../../hero/recruit/target/goods';
 import { block } from '../../tables/write';
@@ -104,6 +109,8 @@ const onDays = (first: number, last: number): Tab => ({
 export const shopTabs = block(ShopIndexCVO, [
   tab(Shop.DIAMONDS, 1, 'gold', { ...label('daily'), ...daily }),
   tab(Shop.DIAMONDS, 2, 'gold', { ...label('weekly'), ...weekly }),
+  tab(Shop.DIAMONDS, 3, 'gold', { ...label('pets'), ...lasting('每只宠物都会带回更多挂机收益') }),
+  tab(Shop.DIAMONDS, 4, 'gold', { ...label('costumes'), ...weekly }),
   tab(Shop.HEROES, 1, 'soul', renewed),
   tab(Shop.EQUIPMENT, 1, 'iron', renewed),
   tab(Shop.ARENA, 1, 'honor', { ...label('goods'), ...daily }),
@@ -196,9 +203,24 @@ export const shopGoods = block(ShopItemCvo, [
     offer(common(32), 20, 3, 7, from(48)),
     offer(common(42), 20, 3, 7, from(38)),
     offer(common(52), 20, 3, 7, from(41)),
+    offer(DUST.id, 5, 3, 8, from(41)),
+    offer(spiritFragment(6), 5, 2, 8, from(41)),
     offer(gift(12), 2, 3, 8, from(48)),
+    offer(CHEST.id, 1, 5, 8, from(58)),
     offer(common(11), 1, 1),
   ]),
+  ...sell(
+    Shop.DIAMONDS,
+    3,
+    'gold',
+    Object.keys(PRICES).map((pet) => offer(petCostumeItem(Number(pet)), 1, 1, 10, from(31))),
+  ),
+  ...sell(
+    Shop.DIAMONDS,
+    4,
+    'gold',
+    costumesSold.map(([item, count, limit]) => offer(item, count, limit, 10, from(26))),
+  ),
   ...sell(Shop.HEROES, 1, 'soul', [offer(MIRROR.id, 1, 5, 10, { ...from(44), $_camp: 0 }), ...heroFragments]),
   ...sell(EventShop.RECRUIT, 1, 'zhaomu_coin', [
     offer(PILL.id, 1, 10),
@@ -217,6 +239,7 @@ export const shopGoods = block(ShopItemCvo, [
     offer(heroFragment(305), 10, 2),
     offer(common(71), 1, 5),
     offer(common(72), 1, 5),
+    ...[3, 4].map((spirit) => offer(spiritFragment(spirit), 4, 1, 10, from(41))),
   ]),
   ...sell(
     Shop.ARENA,
@@ -231,12 +254,14 @@ export const shopGoods = block(ShopItemCvo, [
     offer(common(22), 5, 5),
     offer(common(41), 10, 5),
     offer(common(51), 10, 5),
+    ...[2, 5].map((spirit) => offer(spiritFragment(spirit), 4, 1, 10, from(41))),
     offer(heroFragment(107), 5, 1),
     offer(heroFragment(207), 5, 1),
     offer(heroFragment(307), 5, 1),
   ]),
   ...sell(Shop.GUILD, 2, 'guild_coin', [
     offer(common(2), 2, 3, 8),
+    ...[7, 9, 11].map((spirit) => offer(spiritFragment(spirit), 2, 4, 10, from(41))),
     offer(pieceFragment(equipment(1, 6)), 10, 4),
     offer(pieceFragment(equipment(2, 6)), 10, 4),
     offer(pieceFragment(equipment(3, 6)), 10, 4),
@@ -247,12 +272,14 @@ export const shopGoods = block(ShopItemCvo, [
     ...[5, 6].map((slot) => offer(pieceFragment(piece(slot, 6)), 5, 4)),
     offer(common(32), 10, 10),
   ]),
-  ...sell(
-    Shop.RUNES,
-    1,
-    'stone',
-    [1, 2, 3, 4, 5, 6, 7, 8].flatMap((kind) => [3, 4, 5].map((quality) => offer(rune(kind, quality), 1, 1))),
-  ),
+  ...sell(Shop.RUNES, 1, 'stone', [
+    ...[5, 10, 20, 30].map((count) => offer(common(41), count, 2)),
+    ...[2, 5, 10, 20].map((count) => offer(common(42), count, 2)),
+    offer(common(41), 20, 1, 8),
+    offer(common(42), 10, 1, 8),
+    offer(common(61), 5, 1),
+    offer(common(62), 5, 1),
+  ]),
   ...sell(Shop.CROSS_SERVER, 1, 'kf1v1_coin', [
     offer(heroFragment(109), 5, 5),
     offer(heroFragment(209), 5, 5),
@@ -260,6 +287,7 @@ export const shopGoods = block(ShopItemCvo, [
     offer(common(2), 1, 3),
     offer(common(62), 20, 5),
     offer(common(61), 20, 5),
+    ...[8, 10, 12].map((spirit) => offer(spiritFragment(spirit), 2, 4)),
   ]),
 
   // Events

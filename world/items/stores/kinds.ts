@@ -41,6 +41,7 @@ const groups: Partial<Record<number, number>> = {
 const singles: readonly number[] = [
   Kind.$_GROUP_EQUIP,
   Kind.$_GROUP_HERO,
+  Kind.$_GROUP_JINGLING,
   Kind.$_GROUP_JINGLING_EQUIP,
   Kind.$_GROUP_DRESS,
   Kind.$_GROUP_TITLE,

@@ -1,7 +1,7 @@
 import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
 import { HechengCVO, ItemGiftCVO, ItemsCVO, ItemTujingCVO } from '../../../src/items/stores/tables';
 import { allGoods, fragmentsOf, type Good, goods, moneys } from '../../content/goods';
-import { heroFragment, ownItem, pieceFragment, Shop } from '../../content/ids';
+import { heroFragment, ownItem, ownLink, pieceFragment, Shop, spiritFragment } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
 import { shopGoods } from '../shop/tables';
 import { choices, SOUL_BOX } from './gifts';
@@ -27,6 +27,9 @@ const Source = {
   GOALS: 14,
   DIAMONDS: 15,
   TREASURES: 16,
+  // Told by the goods themselves
+  ASTROLABE: 17,
+  CAMP_DUNGEON: 18,
 };
 const sources = block(ItemTujingCVO, [
   { id: Source.IDLE, $_name: '挂机收益', $_linkId: 3700 },
@@ -45,6 +48,8 @@ const sources = block(ItemTujingCVO, [
   { id: Source.GOALS, $_name: '目标任务', $_linkId: 7000 },
   { id: Source.DIAMONDS, $_name: '钻石商店', $_linkId: 21_401 },
   { id: Source.TREASURES, $_name: '宝物商店', $_linkId: 905 },
+  { id: Source.ASTROLABE, $_name: '星盘兑换', $_linkId: ownLink(20, 1) },
+  { id: Source.CAMP_DUNGEON, $_name: '阵营副本', $_linkId: ownLink(13, 6) },
 ]);
 
 /** The shops among them; each is named for what it sells, and for nothing else. */
@@ -73,13 +78,16 @@ const moneySources: Readonly<Record<string, readonly number[]>> = {
 const isOfGoals = (id: number): boolean => id > ownItem(14, 0) && id < ownItem(14, 90);
 
 function sourcesOf(id: number): readonly number[] {
-  switch (kindOf(id).group) {
+  const { group, object } = kindOf(id);
+  switch (group) {
     case Kind.$_GROUP_HERO:
       return [Source.RECRUIT, ...shopsWith(id)];
     case Kind.$_GROUP_EQUIP: {
       const isWorn = id < 11_050_000;
       return [...(isWorn ? [Source.IDLE] : []), ...shopsWith(id), ...(isWorn ? [] : [Source.EVENTS])];
     }
+    case Kind.$_GROUP_JINGLING:
+      return [...shopsWith(spiritFragment(object)), Source.EVENTS];
     case Kind.$_GROUP_EQM_CLIP:
       return [...shopsWith(id), Source.BOSS];
     case Kind.$_GROUP_MONEY:
@@ -123,7 +131,10 @@ export const recipes = block(HechengCVO, [
   ...allGoods().flatMap(({ id }) => {
     const { group, type, object } = kindOf(id);
     const isPiece = group === Kind.$_GROUP_EQUIP && !Kind.f_isShenwen(type);
-    const part = group === Kind.$_GROUP_HERO ? heroFragment(object) : isPiece ? pieceFragment(id) : 0;
+    const part =
+      (group === Kind.$_GROUP_HERO && heroFragment(object)) ||
+      (group === Kind.$_GROUP_JINGLING && spiritFragment(object)) ||
+      (isPiece && pieceFragment(id));
     return part ? { $_itemBase: id, f_loss: `item,${part},${fragmentsOf(id)}` } : [];
   }),
 ]);

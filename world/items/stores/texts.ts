@@ -22,6 +22,5 @@ export const itemTexts: Texts = {
     16: '请先穿戴装备',
   },
   titleIV: { 1: '获得新称号：{0}' },
-  petDressIV: { 13: '获得新宠物：{0}' },
   jinjie: { 6: '{0}已过期，获得{1}' },
 };

@@ -40,11 +40,11 @@ declare module '../../server/World' {
 const MOST = 9999;
 /** How many stacks, heroes and pieces a role can have. */
 export const CAPACITY = 9999;
-/** War souls lie where the client knows no store: their own messages tell of them. */
-const SOULS = 4;
+/** War souls and spirits lie where the client knows no store: their own messages tell of them. */
+const APART = 4;
 const storeOf = (item: number): number => {
   const { group } = kindOf(item);
-  if (group === ItemsConst.$_GROUP_ZHANLING) return SOULS;
+  if (group === ItemsConst.$_GROUP_ZHANLING || group === ItemsConst.$_GROUP_JINGLING) return APART;
   return group === ItemsConst.$_GROUP_MAOXIAN ? ItemsConst.$_MAOXIAN : ItemsConst.$_BAG;
 };
 
@@ -142,7 +142,7 @@ export function changeItem(server: GameServer, role: Role, thing: Thing, changes
   apply(thing, changes);
   const isGone = thing.count < 1;
   if (isGone) role.items.things.splice(role.items.things.indexOf(thing), 1);
-  if (store !== SOULS && (isGone || thing.store !== store))
+  if (store !== APART && (isGone || thing.store !== store))
     server.push(DeleteItemReturnCMD, { $_type: store, $_ids: [thing.id] }, role);
   if (!isGone) tell(server, role, thing.store === store ? UpdateItemReturnCMD : AddItemReturnCMD, [thing]);
   follow(server, role, [thing]);
@@ -170,7 +170,7 @@ function tell(
   things: readonly Thing[],
 ): void {
   for (const store of new Set(things.map((thing) => thing.store))) {
-    if (store === SOULS) continue;
+    if (store === APART) continue;
     const $_items = things.filter((thing) => thing.store === store).map(listed);
     server.push(type, { $_isNotice: false, $_type: store, $_items }, role);
   }

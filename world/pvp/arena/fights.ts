@@ -2,7 +2,7 @@ import type { Answer } from '../../../src/core/net/message';
 import { ArenaCombatRole, CombatExtra, CombatResult } from '../../../src/pvp/arena/ArenaCombatInfo';
 import { ArenaCombatCMD, ArenaCombatResultCMD } from '../../../src/pvp/arena/messages';
 import { gainsOf } from '../../content/goods';
-import { beats, lineup, type Player, player } from '../../core/players';
+import { beats, companionsOf, lineup, type Player, player } from '../../core/players';
 import { reward } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -63,7 +63,7 @@ export function sideOf(server: GameServer, one: Player): ArenaCombatRole {
   const { id, name, level, sex, power, portrait, frame } = one;
   return new ArenaCombatRole({
     ...{ rid: id, $_srvId: one.server, $_name: name, lev: level, sex, fc: power, $_icon: portrait, $_iconBack: frame },
-    $_heroCombats: lineup(server, one) as ArenaCombatRole['$_heroCombats'],
+    $_heroCombats: [...lineup(server, one), ...companionsOf(server, one)] as ArenaCombatRole['$_heroCombats'],
   });
 }
 

@@ -5,6 +5,8 @@ import type { DressedHero } from '../../../src/pvp/arena/otherTeam';
 import { equipment, usualTier } from '../../content/goods';
 import { piece } from '../../content/ids';
 import { type Fighter, lineup, type Player, player } from '../../core/players';
+import { usualRune } from '../../growth/runes/usual';
+import { listedSpirit, usualSpirit } from '../../growth/spirits/growth';
 import { TREASURE_LEVELS } from '../../hero/equipment/tables';
 import { isHero } from '../../hero/lineup/strength';
 import { itemsOf } from '../../items/stores/things';
@@ -26,7 +28,12 @@ function usualWorn(level: number): Worn {
 }
 export function wornBy(server: GameServer, one: Player, { $_pos }: Fighter): Worn {
   const role = server.world.roles.find(({ id }) => id === one.id);
-  if (!role) return usualWorn(one.level);
+  if (!role) {
+    const spirit = usualSpirit(one.id, one.level, $_pos);
+    const rune = usualRune(one.level, $_pos);
+    const runes = rune ? [{ $_item: rune.item, $_extras: rune.extras }] : [];
+    return [...usualWorn(one.level), ...runes, ...(spirit ? [listedSpirit(spirit, $_pos === 1)] : [])];
+  }
   const worn = itemsOf(role).filter((thing) => thing.pos === $_pos && !isHero(thing));
   return worn.map(({ item, extras }) => ({ $_item: item, $_extras: extras }));
 }

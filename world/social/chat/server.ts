@@ -89,6 +89,8 @@ export const chatServer: Feature = (server) => {
   const { answer, push, rolePart, eachEntry, eachMinute, after } = server;
   rolePart('chat', () => ({ spoken: 0, shared: 0, news: 0 }));
 
+  let answers = 0;
+
   const self = (role: Role) => playerOf(server, role, role.id) as Player;
   const ignores = (role: Role, id: number) => role.friends.black.includes(id);
   const hearers = (speaker: Role, channel: number): Role[] => {
@@ -123,7 +125,7 @@ export const chatServer: Feature = (server) => {
     const listener = someone(role, $_channel, server.seconds);
     // People answer, but not each time.
     if (listener && server.random() < 0.6) {
-      after(THINKING, () => tellAll(to, $_channel, saidBy(listener, answerTo($_text, server.random()))));
+      after(THINKING, () => tellAll(to, $_channel, saidBy(listener, answerTo($_text, answers++))));
     }
   });
 
@@ -140,7 +142,7 @@ export const chatServer: Feature = (server) => {
     if (other) return;
     after(THINKING, () => {
       if (ignores(role, partner.id)) return;
-      server.tell(ChatPrivateCMD, line(partner, saidBy(partner, answerTo($_text, server.random()))), role.id);
+      server.tell(ChatPrivateCMD, line(partner, saidBy(partner, answerTo($_text, answers++))), role.id);
     });
   });
   answer(ChatRolePrivateInfoCMD, (role, { $_rid }) => {

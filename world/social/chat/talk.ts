@@ -32,8 +32,9 @@ const answers: readonly (readonly [said: RegExp, answers: string])[] = [
 ];
 const ANYTHING = '有道理|哈哈，是呀|我也这么觉得|#01|回头细说，先打首领去了|嗯嗯|真的吗？|那就一起加油吧';
 
-export function answerTo(said: string, luck: number): string {
+/** Another one each time. */
+export function answerTo(said: string, turn: number): string {
   const [, found] = answers.find(([words]) => words.test(said)) ?? [undefined, ANYTHING];
   const all = found.split('|');
-  return all[Math.floor(luck * all.length)];
+  return all[turn % all.length];
 }

@@ -89,7 +89,8 @@ export const rankServer: Feature = (server) => {
   answer(RankInfoCMD, (role) => ({
     $_list: rankedTypes().map(($_type) => {
       const [first] = boardOf(server, role, $_type).list;
-      const $_isLike = role.rankings.liked.includes($_type);
+      // Nobody likes himself.
+      const $_isLike = first?.id === role.id || role.rankings.liked.includes($_type);
       return first ? listed(first, { $_type, $_isLike, $_rankData: first.value }) : new RankTypeInfo({ $_type });
     }),
   }));
@@ -102,8 +103,9 @@ export const rankServer: Feature = (server) => {
   answer(RankLikeCMD, (role, { $_type }) => {
     const { liked } = role.rankings;
     if (!isOpen(role)) refuse(server, role, Refusal.LEVEL);
-    else if (!isRanked($_type) || !boardOf(server, role, $_type).list.length) refuse(server, role, Refusal.WRONG);
-    else if (!liked.includes($_type)) {
+    else if (!isRanked($_type) || [undefined, role.id].includes(boardOf(server, role, $_type).list[0]?.id)) {
+      refuse(server, role, Refusal.WRONG);
+    } else if (!liked.includes($_type)) {
       liked.push($_type);
       reward(server, role, LIKE_GAINS);
     }

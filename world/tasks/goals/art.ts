@@ -46,7 +46,7 @@ export const art: readonly Family[] = [
   // Stars that wait for their grade
   [/^mbxt_star_0(\d)/, (_, n) => thing(84, 84, ['round-star', n === '2' ? 'red' : n === '4' ? 'gold' : 'silver'])],
   [
-    /^shenwen_biaoji(\d)_0(\d)/,
+    /^shenwen_biaoji(\d)_0([12])/,
     (_, last, lit) => thing(34, 34, [last === '2' ? 'round-star' : 'plain-circle', lit === '2' ? 'gold' : 'silver']),
   ],
   [/^mbxt_goal_(\w+)_png/, (_, kind) => thing(76, 76, SIGNS[kind] ?? ['visored-helm', 'silver'])],

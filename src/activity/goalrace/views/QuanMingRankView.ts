@@ -9,7 +9,6 @@ import { QuanMingRankCMD } from '../messages';
 import { QuanMingEvent } from '../QuanMingConst';
 import type { RaceRun } from '../QuanMingModel';
 import { qmzmRankSkin, qmzmRankSkin1 } from '../skins';
-import { raceArt } from './GoalsView';
 import { RankBoard, type Ranking } from './RankBoard';
 
 function rankingOf(group: number, theme: number): Ranking {
@@ -19,6 +18,7 @@ function rankingOf(group: number, theme: number): Ranking {
     players: models.f_getQuanMing().f_selectIndex_rank(theme),
     awards: table.f_getRankCvo(group, theme),
     cond: StringUtil_T.f_format(row?.$_cond ?? '', [row?.$_num]),
+    score: models.f_getQuanMing().f_getScore(group, theme),
   };
 }
 
@@ -38,18 +38,13 @@ export class QuanMingRankView extends skinned(ScreenView, qmzmRankSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.$_banner.url = raceArt('banner');
     this.button(this.close, this.$_closetbtn);
-    this.board = new RankBoard(this);
-    this.f_drawData();
+    this.board = new RankBoard(this, 'banner', () => rankingOf(this.group, this.theme));
     send(QuanMingRankCMD);
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(models.f_getQuanMing(), [QuanMingEvent.$_QUANMING_RANK_INFO], this.f_drawData);
-  }
-  private f_drawData(): void {
-    this.board.show(rankingOf(this.group, this.theme));
+    this.follow(models.f_getQuanMing(), [QuanMingEvent.$_QUANMING_RANK_INFO], () => this.board.draw());
   }
 }
 
@@ -63,17 +58,12 @@ export class QuanMingRankView1 extends skinned(EUIView_T, qmzmRankSkin1) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.$_banner.url = raceArt('Extrabanner');
     this.$_timetext.end = this.race.end;
-    this.board = new RankBoard(this);
-    this.f_drawData();
+    this.board = new RankBoard(this, 'Extrabanner', () => rankingOf(this.race.id, this.race.theme));
     send(QuanMingRankCMD);
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(models.f_getQuanMing(), [QuanMingEvent.$_QUANMING_RANK_INFO], this.f_drawData);
-  }
-  private f_drawData(): void {
-    this.board.show(rankingOf(this.race.id, this.race.theme));
+    this.follow(models.f_getQuanMing(), [QuanMingEvent.$_QUANMING_RANK_INFO], () => this.board.draw());
   }
 }

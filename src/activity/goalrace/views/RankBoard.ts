@@ -11,6 +11,7 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ownPlayer, type PlayerPart } from '../../../login/portrait/player';
 import type { QuanMingRankInfo } from '../records';
 import { qmzmRankItemSkin } from '../skins';
+import { raceArt } from './GoalsView';
 import type { QuanMingRankView1 } from './QuanMingRankView';
 
 interface Award {
@@ -25,6 +26,8 @@ export interface Ranking {
   awards: readonly Award[];
   /** Who is listed. */
   cond: string;
+  /** What the player has done; the ranking knows it better once he is listed. */
+  score: number;
   /** Players of several servers meet. */
   isCross?: boolean;
 }
@@ -45,20 +48,32 @@ function showPlayer(part: PlayerPart, name: Label, one: QuanMingRankInfo | undef
   name.html = `${server} ${HtmlUtil_T.f_escape(one.$_name)}`;
 }
 
-type Part = `$_${'first' | 'second' | 'third'}${'' | 'name'}` | `$_des${0 | 1 | 2 | 3 | 4}` | `$_rankdes${0 | 1}`;
+type Part =
+  | `$_${'first' | 'second' | 'third'}${'' | 'name'}`
+  | `$_des${0 | 1 | 2 | 3 | 4}`
+  | `$_rankdes${0 | 1}`
+  | '$_banner'
+  | '$_myscore';
 type Board = Pick<QuanMingRankView1, Part | '$_scroller' | '$_myrankImage' | '$_myIcon' | '$_myname' | '$_myGains'>;
 
 /** What the screens of rankings have in common: the podium, the places with what they bring, and the player's own. */
 export class RankBoard {
   private readonly rows: Rows<Entry>;
 
-  constructor(private readonly parts: Board) {
+  constructor(
+    private readonly parts: Board,
+    banner: string,
+    private readonly ranking: () => Ranking,
+  ) {
+    parts.$_banner.url = raceArt(banner);
     this.rows = rowsIn(parts.$_scroller, QuanMingRankItem);
     const { $_des0, $_des1, $_des2, $_des3, $_des4 } = parts;
     for (const [i, part] of [$_des1, $_des2, $_des3, $_des4, $_des0].entries()) part.text = word(`qmzmIV${i + 1}`);
+    this.draw();
   }
 
-  show(ranking: Ranking): void {
+  draw(): void {
+    const ranking = this.ranking();
     const { players, awards, cond, isCross } = ranking;
     const { parts } = this;
     const podium = [
@@ -81,12 +96,13 @@ export class RankBoard {
     );
     this.showOwn(ranking);
   }
-  private showOwn({ players, awards, cond }: Ranking): void {
-    const { $_myrankImage, $_myIcon, $_myname, $_myGains, $_rankdes0, $_rankdes1 } = this.parts;
+  private showOwn({ players, awards, cond, score }: Ranking): void {
+    const { $_myrankImage, $_myIcon, $_myname, $_myscore, $_myGains, $_rankdes0, $_rankdes1 } = this.parts;
     const own = ownPlayer();
     const at = players.findIndex(({ $_role_id }) => $_role_id === own?.id);
     $_myIcon.player = own;
     $_myname.text = own?.name ?? '';
+    $_myscore.text = `${word('qmzmIV3')} ${players[at]?.$_rank_value ?? score}`;
     $_myrankImage.rank = at + 1;
     const award = awards[Math.min(at, FIRST)];
     $_myGains.items = award?.$_gain;

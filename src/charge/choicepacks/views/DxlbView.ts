@@ -6,6 +6,7 @@ import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import type { GainRow } from '../../../items/icons/itemIcon';
 import { DxlbEvent } from '../DxlbConst';
 import { dxylb2Skin } from '../skins';
 import type { DxlbCVO } from '../tables';
@@ -13,13 +14,8 @@ import type { DxlbCVO } from '../tables';
 /** Below the middle of the screen. */
 const LOWER = 50;
 const FLOAT = { way: 5, ms: 500 };
-/** Where the box opens on each slot. */
-const BOXES = [
-  [200, 420],
-  [520, 420],
-  [160, 670],
-  [530, 670],
-] as const;
+/** Where the box opens on a slot. */
+const BOX = -32;
 /** Seconds: with less the purchase would come too late. */
 const LAST = 2;
 
@@ -33,12 +29,12 @@ export class DxlbView extends skinned(ScreenView, dxylb2Skin) {
     this.packs = [];
     this.chosen = undefined;
   }
-  private get slots(): [place: Group, light: Image, name: Image][] {
+  private get slots(): [place: Group, light: Image, name: Image, gains: GainRow][] {
     return [
-      [this.$_slot0, this.$_light0, this.$_name0],
-      [this.$_slot1, this.$_light1, this.$_name1],
-      [this.$_slot2, this.$_light2, this.$_name2],
-      [this.$_slot3, this.$_light3, this.$_name3],
+      [this.$_slot0, this.$_light0, this.$_name0, this.$_gains0],
+      [this.$_slot1, this.$_light1, this.$_name1, this.$_gains1],
+      [this.$_slot2, this.$_light2, this.$_name2, this.$_gains2],
+      [this.$_slot3, this.$_light3, this.$_name3, this.$_gains3],
     ];
   }
 
@@ -66,9 +62,10 @@ export class DxlbView extends skinned(ScreenView, dxylb2Skin) {
     const offer = models.f_getdxlb().f_selectInfo();
     this.packs = offer ? GameManager.cvo.f_getDxlb().f_getSinglyInfo(offer.$_groupid) : [];
     this.$_time.end = offer?.$_endTime;
-    for (const [i, [slot, , name]] of this.slots.entries()) {
+    for (const [i, [slot, , name, gains]] of this.slots.entries()) {
       slot.visible = i in this.packs;
       name.source = this.packs[i] ? `${this.packs[i].$_textpic}_png` : '';
+      gains.items = this.packs[i]?.$_gain;
     }
     if (this.chosen && !this.packs.includes(this.chosen)) this.choose(-1);
   }
@@ -76,7 +73,10 @@ export class DxlbView extends skinned(ScreenView, dxylb2Skin) {
     this.chosen = this.packs[index];
     for (const [i, [, light]] of this.slots.entries()) light.visible = i === index;
     this.$_box.visible = !!this.chosen;
-    if (this.chosen) [this.$_box.x, this.$_box.y] = BOXES[index];
+    if (!this.chosen) return;
+    const [{ x, y, width }] = this.slots[index];
+    this.$_box.x = x + width / 2;
+    this.$_box.y = y + BOX;
   }
   private f_onChoose(): void {
     const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;

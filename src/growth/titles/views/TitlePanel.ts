@@ -3,7 +3,7 @@ import { showWith } from '../../../core/links/showWith';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
-import { EventType, skinned, type TouchEvent } from '../../../engine';
+import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { explain } from '../../../framework/ui/widgets/ask';
@@ -75,24 +75,7 @@ export class TitlePanel extends skinned(ScreenView, chenghao01Skin) {
     super.f_addEvent();
     this.follow(this.model, [TitleEvent.$_TITLE_UPDATE, TitleEvent.$_SELECT_TITLE], this.f_onSelectTitle);
     this.every(1000, this.f_updateTime);
-    const area = this.$_touchGroup;
-    const end = () => this.carousel?.end();
-    this.f_addE(area, EventType.TOUCH_BEGIN, (e: TouchEvent) => this.carousel?.begin(e.stageX));
-    this.f_addE(area, EventType.TOUCH_MOVE, this.f_onMoveHandler);
-    for (const type of [EventType.TOUCH_END, EventType.TOUCH_CANCEL, EventType.TOUCH_RELEASE_OUTSIDE]) {
-      this.f_addE(area, type, end);
-    }
-    for (const [k, card] of this.cards.entries()) this.f_addE(card, EventType.TOUCH_TAP, () => this.f_touchTap(k));
-  }
-  private f_onMoveHandler(e: TouchEvent): void {
-    const { localX: x, localY: y } = e;
-    const { width, height } = this.$_touchGroup;
-    this.carousel?.move(e.stageX, x >= 0 && x <= width && y >= 0 && y <= height);
-  }
-  private f_touchTap(card: number): void {
-    // The finger may have been lifted first.
-    this.carousel?.end();
-    if (this.titles[card].title !== this.model.$_selectId) this.carousel?.tap(card);
+    this.carousel?.listen(this, this.$_touchGroup, (card) => this.titles[card].title === this.model.$_selectId);
   }
   override f_resize(): void {
     super.f_resize();

@@ -1,4 +1,3 @@
-import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
@@ -12,12 +11,10 @@ import { GuideConst } from '../../../home/guide/GuideConst';
 import { GuildEvent } from '../GuildConst';
 import type { GuildListInfo } from '../records';
 import { GuildCreateItemSkin, GuildCreateViewSkin } from '../skins';
-import { GuildLabel } from '../tables';
 import { applyOrWithdraw, drawApply } from './apply';
 import { GuildPage, type PageOfPanel } from './GuildPage';
-import { drawGuild, named } from './guildRow';
+import { drawGuild, drawHead, goToWanted, named } from './guildRow';
 
-const ROW = 140;
 const model = () => models.f_getGuild();
 
 /** Those with room first, then the highest, then those that ask for the least. */
@@ -33,14 +30,9 @@ export class GuildCreateView extends skinned(EUIView_T, GuildCreateViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    const longest = GameManager.cvo.f_getGuild().f_getLabel(GuildLabel.LONGEST_NAME)?.f_getNumber() ?? 0;
+    drawHead(this);
     this.$_desc.text = word('guildIV143');
     this.$_vip.html = `<u>${word('guildIV144')}</u>`;
-    this.$_input.maxChars = longest;
-    this.$_input.prompt = word('guildIV6', longest);
-    for (const [i, label] of [this.$_txt1, this.$_txt2, this.$_txt3, this.$_txt4].entries()) {
-      label.text = word(`guildIV${i + 1}`);
-    }
     this.$_header.visible = false;
     this.list = rowsIn(this.$_scroller, GuildCreateItem, { none: 'guildIV222' });
     this.button(this.drawGuilds, this.$_search);
@@ -56,8 +48,7 @@ export class GuildCreateView extends skinned(EUIView_T, GuildCreateViewSkin) {
     const guilds = bestFirst(named(model().$_guildList.f_values, this.$_input.text));
     this.$_header.visible = guilds.length > 0;
     this.list.show(guilds);
-    const wanted = guilds.findIndex(({ id }) => id === model().$_zhaomuId);
-    this.$_scroller.f_scrollTo(ROW * Math.max(0, wanted), false);
+    goToWanted(this.$_scroller, guilds);
   }
   override f_dispose(): void {
     model().$_zhaomuId = 0;

@@ -44,8 +44,9 @@ export class GuildRenmingTip extends skinned(ScreenView, GuildRenmingTipSkin) {
     this.button(this.appoint, this.$_confirm);
     this.drawName();
   }
+  /** With the job that he has: none is ticked until the master chooses. */
   private drawName(): void {
-    this.$_title.text = this.member?.$_name ?? '';
+    this.$_title.text = this.member ? `${this.member.$_name}（${f_jobName(this.member.job)}）` : '';
   }
   private choose(chosen: number): void {
     this.job = chosen;

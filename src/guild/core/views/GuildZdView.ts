@@ -2,6 +2,7 @@ import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { tables } from '../../../core/registry/tables';
+import { playEffect } from '../../../core/resources/playEffect';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -26,6 +27,13 @@ const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 
 /** What the guild is, and the ways to all that is done there. */
 export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
+  /** The level that the hall has shown last. */
+  declare private shown: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.shown = 0;
+  }
   override f_configUI(): void {
     super.f_configUI();
     const longest = table().f_getLabel(GuildLabel.LONGEST_DESC)?.f_getNumber() ?? 0;
@@ -67,6 +75,8 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
   private f_drawExp(): void {
     const { lev, exp, f_isLeader } = model();
     const level = table().f_getLevCVO(lev);
+    if (this.shown && lev > this.shown) this.celebrate(lev, level?.$_memCnt ?? 0);
+    this.shown = lev;
     const next = table().f_getLevCVO(lev + 1);
     const needed = (next ? level : table().f_getLevCVO(lev - 1))?.exp ?? 1;
     this.$_icon.source = level?.$_icon ?? '';
@@ -102,6 +112,13 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
   private drawReds(): void {
     this.$_levUpRed.visible = model().f_isLevUpRed;
     this.$_applyRed.visible = model().f_isZdMemRed;
+  }
+
+  private celebrate(level: number, members: number): void {
+    const end = () => void this.own(null, effect);
+    const effect = this.own(playEffect('gnyg_gongxishengji', this, this.width / 2, this.$_levUp.y, end, this));
+    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('dengjitisheng'));
+    FloatMsg.f_show(word('guildIV227', level, members));
   }
 
   // What leaders do

@@ -1,9 +1,13 @@
-import type { Label } from '../../../engine';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import type { Label, TextInput } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
+import type { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import type { Power } from '../../../login/portrait/player';
 import type { Place } from '../../../social/rankings/place';
 import type { GuildListInfo } from '../records';
+import { GuildLabel } from '../tables';
 
 interface GuildRow {
   $_place: Place;
@@ -22,6 +26,28 @@ export function drawGuild(row: GuildRow, guild: GuildListInfo): void {
   row.$_count.text = `${guild.$_memCnt}/${guild.f_places}`;
   row.$_count.textColor = guild.f_isFull ? GameColor.$_RED : GameColor.$_DARK;
   row.$_lev.text = `${guild.lev}`;
+}
+
+const ROW = 140;
+
+interface GuildSearch {
+  $_input: TextInput;
+  $_txt1: Label;
+  $_txt2: Label;
+  $_txt3: Label;
+  $_txt4: Label;
+}
+/** What stands above all lists of guilds. */
+export function drawHead({ $_input, $_txt1, $_txt2, $_txt3, $_txt4 }: GuildSearch): void {
+  const longest = GameManager.cvo.f_getGuild().f_getLabel(GuildLabel.LONGEST_NAME)?.f_getNumber() ?? 0;
+  $_input.maxChars = longest;
+  $_input.prompt = word('guildIV6', longest);
+  for (const [i, label] of [$_txt1, $_txt2, $_txt3, $_txt4].entries()) label.text = word(`guildIV${i + 1}`);
+}
+/** The list opens at the guild to which a line of the chat has led. */
+export function goToWanted(scroller: Scroller_TT, guilds: readonly GuildListInfo[]): void {
+  const wanted = guilds.findIndex(({ id }) => id === models.f_getGuild().$_zhaomuId);
+  scroller.f_scrollTo(ROW * Math.max(0, wanted), false);
 }
 
 /** Those whose names hold the text. */

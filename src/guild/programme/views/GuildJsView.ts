@@ -11,6 +11,7 @@ import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { explain } from '../../../framework/ui/widgets/ask';
 import { EUIMoneyIcon } from '../../../framework/ui/widgets/EUIMoneyIcon';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { Pic } from '../../../framework/ui/widgets/Pic';
 import { MoneyConst } from '../../../items/money/MoneyConst';
 import { GuildEvent } from '../../core/GuildConst';
@@ -112,6 +113,7 @@ class GuildJsItem extends skinned(ScrollerItem2<number>, GuildJsItemSkin) {
   }
   private donate(): void {
     const { kind } = this;
-    if (kind && !model().$_donateType && (kind.$_loss?.f_isEnough(true) ?? true)) control().f_donate(kind.id);
+    if (model().$_donateType) FloatMsg.f_show(word('guildIV214'));
+    else if (kind && (kind.$_loss?.f_isEnough(true) ?? true)) control().f_donate(kind.id);
   }
 }

@@ -7,7 +7,6 @@ import { models } from '../../../core/registry/models';
 import { parts } from '../../../core/registry/parts';
 import { tables } from '../../../core/registry/tables';
 import { RoleEvent } from '../../../core/role/RoleEvent';
-import type { JingLingInfo, ShenWenInfo } from '../../../core/upcoming';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, type Group, getTimer, type Image, type Label, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -15,8 +14,10 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import type { ShenwenInfo } from '../../../growth/runes/records';
 import { ShenwenEvent } from '../../../growth/runes/ShenwenConst';
 import { JingLingEvent } from '../../../growth/spirits/JingLingConst';
+import type { JingLingInfo } from '../../../growth/spirits/records';
 import { TitleEvent } from '../../../growth/titles/TitleEvent';
 import { RedEvent } from '../../../home/red/RedConst';
 import { RedId } from '../../../home/red/RedId';
@@ -85,7 +86,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
   protected f_getItem(position: number, slot: number): ItemsModelInfo | undefined {
     return models.f_getItems().f_getEqmStore().f_getItem(position, slot);
   }
-  protected f_getShenwenInfo(position: number): ShenWenInfo | undefined {
+  protected f_getShenwenInfo(position: number): ShenwenInfo | undefined {
     return models.find('f_getShenwen')?.f_shenwenInfoArr.find((rune) => rune?.$_wearPos === position);
   }
   protected f_getJinglingInfo(position: number): JingLingInfo | undefined {
@@ -313,10 +314,9 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     this.$_btnSwIcon.visible = isWorn;
     if (isWorn) this.$_btnSwIcon.source = this.f_getLoactionSource(this.$_shenwenPos);
   }
-  /** For whom the rune of that place is. */
-  f_getLoactionSource(place: number): string {
-    if (!tables.has('f_getShenwenConst')) return '';
-    return ItemsConst.f_getLocationSource(GameManager.cvo.f_getShenwenConst().getInfo().f_getLocationByPos(place));
+  /** For whom the runes of a kind are: kinds are numbered as the places of heroes. */
+  f_getLoactionSource(kind: number): string {
+    return ItemsConst.f_getLocationSource(kind);
   }
 
   f_dressIconShow(): void {

@@ -1,5 +1,6 @@
 import { models } from '../../../core/registry/models';
-import type { JingLingInfo, ShenWenInfo } from '../../../core/upcoming';
+import type { ShenwenInfo } from '../../../growth/runes/records';
+import type { JingLingInfo } from '../../../growth/spirits/records';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroEqmView } from './HeroEqmView';
 import { HeroMiscItem } from './HeroMiscItem';
@@ -15,8 +16,8 @@ export class HeroEqmViewOther extends HeroEqmView {
   protected override f_getItem(position: number, slot: number): ItemsModelInfo | undefined {
     return this.$_model.f_getEqmItem(position, slot);
   }
-  protected override f_getShenwenInfo(position: number): ShenWenInfo | undefined {
-    return models.f_heroOther.f_getShenwenInfo(position) as ShenWenInfo | undefined;
+  protected override f_getShenwenInfo(position: number): ShenwenInfo | undefined {
+    return models.f_heroOther.f_getShenwenInfo(position) as ShenwenInfo | undefined;
   }
   protected override f_getJinglingInfo(position: number): JingLingInfo | undefined {
     return models.f_heroOther.f_getJinglingInfo(position) as JingLingInfo | undefined;

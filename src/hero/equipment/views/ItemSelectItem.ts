@@ -1,9 +1,9 @@
-import type { JingLingInfo } from '../../../core/upcoming';
 import { skinned } from '../../../engine';
 import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { NumImageView } from '../../../framework/anim/NumImageView';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import type { JingLingInfo } from '../../../growth/spirits/records';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { WearEqmItemSkin } from '../skins';
 

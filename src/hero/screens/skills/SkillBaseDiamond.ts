@@ -1,6 +1,5 @@
 import { PassiveSkillCVO, SkillCVO } from '../../../battle/skills/tables';
 import { GameManager } from '../../../core/GameManager';
-import type { JingLingInfo } from '../../../core/upcoming';
 import { ViewId } from '../../../core/ViewId';
 import { type Container, EventType, Image, type TouchEvent } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
@@ -13,6 +12,7 @@ import { forget, View_T } from '../../../framework/ui/layered/View_T';
 import { AlignType_T } from '../../../framework/ui/widgets/AlignType_T';
 import { DisplayLongClick_T } from '../../../framework/ui/widgets/DisplayLongClick_T';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
+import type { JingLingInfo } from '../../../growth/spirits/records';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
 import { HeroStarList } from '../../cards/HeroStarList';

@@ -1,15 +1,18 @@
 import { custom, type Part, type Values } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { HeldPart } from '../../../framework/ui/widgets/heldParts';
+import type { JingLingInfo } from '../../../growth/spirits/records';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
 import type { SkillRow } from './SkillBaseCVO';
 import { SkillBaseDiamond } from './SkillBaseDiamond';
 
+type Owner = ItemsModelInfo | CardConfigCVO | JingLingInfo;
+
 /** The icon of a skill; a tap tells of it. */
 export class SkillIcon extends HeldPart<SkillBaseDiamond> {
   #skill: SkillRow | number | null = null;
-  #hero: ItemsModelInfo | CardConfigCVO | null = null;
+  #hero: Owner | null = null;
   #hasTip = true;
   #isGray = false;
   #unlock = '';
@@ -24,10 +27,10 @@ export class SkillIcon extends HeldPart<SkillBaseDiamond> {
     this.told();
   }
   /** Whose it is: a tap on a combination skill tells of him as well. */
-  get hero(): ItemsModelInfo | CardConfigCVO | null {
+  get hero(): Owner | null {
     return this.#hero;
   }
-  set hero(v: ItemsModelInfo | CardConfigCVO | null | undefined) {
+  set hero(v: Owner | null | undefined) {
     this.#hero = v ?? null;
     this.told();
   }
@@ -71,7 +74,7 @@ export class SkillIcon extends HeldPart<SkillBaseDiamond> {
     icon.cvo = this.#skill;
     const isCard = this.#hero && '$_normalSkill' in this.#hero;
     icon.$_heroCVO = isCard ? (this.#hero as CardConfigCVO) : null;
-    icon.$_info = isCard ? null : (this.#hero as ItemsModelInfo | null);
+    icon.$_info = isCard ? null : (this.#hero as ItemsModelInfo | JingLingInfo | null);
     icon.f_gray = this.#isGray;
     icon.$_unLockDesc = this.#unlock;
     icon.f_back.source = this.#back || icon.$_backName;

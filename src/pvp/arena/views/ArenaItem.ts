@@ -118,12 +118,18 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
     const last = GameManager.cvo.f_getArena().f_number(ArenaLabel.QUICK_RANK);
     this.$_btn1.visible = !this.onBlow && own > 0 && own <= last && $_rank > own;
     this.$_btn2.visible = !this.onBlow && !$_isSelf;
+    this.drawAttempts();
+  }
+  /** How many of them a tap spends. */
+  drawAttempts(): void {
+    this.$_btn1.word = this.atOnce ? word('arenaIV45', this.atOnce) : word('arenaIV46');
+  }
+  private get atOnce(): number {
+    return Math.min(this.model.f_leftCnt, GameManager.cvo.f_getArena().f_number(ArenaLabel.MOST_QUICK));
   }
 
   private quickFight(): void {
-    const { f_leftCnt } = this.model;
-    const most = GameManager.cvo.f_getArena().f_number(ArenaLabel.MOST_QUICK);
-    if (f_leftCnt) GameManager.$_control.$_arena.f_quickCombat(Math.min(f_leftCnt, most));
+    if (this.atOnce) GameManager.$_control.$_arena.f_quickCombat(this.atOnce);
     else offerAttempts();
   }
   private fight(): void {

@@ -52,7 +52,7 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
     this.heroes = rowsIn(this.$_scroller, ArenaLookRoleItem);
     this.button(this.addFriend, this.$_addFriend);
     this.button(this.chat, this.$_chat);
-    this.button(() => this.card?.f_qiecuo(), this.$_spar);
+    this.button(this.spar, this.$_spar);
     this.button(this.ban, this.$_black);
     this.button(this.close, this.$_close);
   }
@@ -86,7 +86,7 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
   }
   private drawButtons(card: ArenaLookRole): void {
     const friends = models.find('f_getFriend');
-    const isFriend = !!friends?.f_isFriend(card.$_rid);
+    const { isFriend } = this;
     const isHidden = card.f_isLookHideBtn();
     const isOfFriends = card.$_type === LookContext.FRIENDS;
     for (const button of [this.$_addFriend, this.$_chat, this.$_spar, this.$_black]) button.visible = !isHidden;
@@ -94,10 +94,10 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
     const place = isOfFriends ? this.$_spar : this.$_chat;
     this.$_black.x = place.x;
     this.$_black.y = place.y + (isOfFriends ? 0 : ROW);
-    enable(this.$_addFriend, !!friends && !isFriend);
+    enable(this.$_addFriend, !isFriend);
     enable(this.$_chat, isFriend);
     enable(this.$_spar, card.f_isCanQiecuo());
-    enable(this.$_black, !!friends && !friends.f_isBlack(card.$_rid), Pic.BUTTON_BLUE);
+    enable(this.$_black, !friends?.f_isBlack(card.$_rid), Pic.BUTTON_BLUE);
     this.$_back.height = HEIGHTS[isHidden ? 0 : isOfFriends ? 1 : 2];
     this.height = this.$_back.height + BELOW;
   }
@@ -116,11 +116,24 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
     if (isAlone) FloatMsg.f_show(word(key));
     return isAlone || !!this.card?.isSelf;
   }
+  private get isFriend(): boolean {
+    return !!this.card && !!models.find('f_getFriend')?.f_isFriend(this.card.$_rid);
+  }
   private addFriend(): void {
-    if (!this.refuses('arenaIV26') && this.card) controls.find('$_friend')?.f_friendReq(this.card.$_rid);
+    if (this.refuses('arenaIV26') || !this.card) return;
+    if (this.isFriend) FloatMsg.f_show(word('arenaIV47'));
+    else controls.find('$_friend')?.f_friendReq(this.card.$_rid);
+  }
+  private spar(): void {
+    if (this.card?.f_isCanQiecuo()) this.card.f_qiecuo();
+    else FloatMsg.f_show(word('arenaIV49'));
   }
   private chat(): void {
     if (this.refuses('arenaIV27') || !this.card) return;
+    if (!this.isFriend) {
+      FloatMsg.f_show(word('arenaIV48'));
+      return;
+    }
     models.find('f_getChat')?.f_setChatChannel(ChatChannelType.$_FRIENDS, this.card.$_rid);
     Manager_T.$_view.f_hideAll();
     GameManager.$_control.map.f_showMain();
@@ -134,8 +147,7 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
 }
 const ROW = 72;
 
-/** What can't be done is grey and takes no taps. */
-function enable(button: WordButton, canTap: boolean, back: string = Pic.BUTTON): void {
-  button.back = canTap ? back : Pic.BUTTON_GREY;
-  button.touchEnabled = canTap;
+/** What can't be done is grey; a tap says why. */
+function enable(button: WordButton, isPossible: boolean, back: string = Pic.BUTTON): void {
+  button.back = isPossible ? back : Pic.BUTTON_GREY;
 }

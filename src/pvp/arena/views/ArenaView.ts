@@ -125,6 +125,7 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
     showMoney(daily[1], this.$_money1, this.$_count1);
     showMoney(best[0], this.$_money2, this.$_count2);
     showMoney(best[1], this.$_money3, this.$_count3);
+    for (const row of this.others.f_items as ArenaItem[]) row.drawAttempts();
   }
   private drawReds(): void {
     this.$_redFirst.visible = model().f_isRecRed || model().hasLostRank;
@@ -143,7 +144,10 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
     const place = rise?.to ?? model().$_rank;
     const row = this.rowAt(place);
     if (isAtPlayer && row && place !== 1) {
-      this.$_scroller.f_scrollTo(row.y + Math.ceil(ROOM * row.f_itemHeight) - this.$_scroller.height, false);
+      const least = row.y + Math.ceil(ROOM * row.f_itemHeight) - this.$_scroller.height;
+      // The topmost one shows whole.
+      const top = Math.min(...this.others.f_items.map(({ y }) => y).filter((y) => y >= least));
+      this.$_scroller.f_scrollTo(Math.min(top, row.y), false);
     }
     if (rise && row) {
       this.isPlaying = true;

@@ -48,8 +48,13 @@ class ArenaZhanbaoItem0 extends skinned(ScrollerItem2<ArenaZhanbaoInfo>, ArenaZh
   private answer(): void {
     const attacker = this.$_data?.$_atker;
     if (!attacker) return;
-    if (models.f_getArena().f_leftCnt) control().f_combat(attacker.$_rank, attacker.rid);
-    else offerAttempts();
+    if (!models.f_getArena().f_leftCnt) {
+      offerAttempts();
+      return;
+    }
+    // The fight leads back to the ladder, where the player sees himself rise.
+    Manager_T.$_view.f_hide(ViewId.ARENA_ZHANBAO0);
+    control().f_combat(attacker.$_rank, attacker.rid);
   }
 }
 

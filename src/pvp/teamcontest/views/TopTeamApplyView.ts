@@ -46,6 +46,9 @@ export class TopTeamApplyView extends skinned(ScreenView, TopTeamApplySkin) {
     this.$_type = type;
     this.later(this.drawList);
   }
+  override f_getBackData(): unknown[] {
+    return [this.$_type];
+  }
   /** Nobody else finds a place. */
   private closeWhenFull(): void {
     if (model().$_teamInfo.length > 1) this.close();

@@ -149,7 +149,7 @@ export class ChatView extends skinned(ScreenView, ChatViewSkin) {
     this.$_autoSend = false;
     $_input.textAlign = 'center';
     if (channel === $_SYSTEM) $_input.prompt = word('chatIV1');
-    else if (channel === $_FRIENDS) $_input.prompt = word('chatIV3');
+    else if (channel === $_FRIENDS) $_input.prompt = m.partnerName ? word('chatIV17', m.partnerName) : word('chatIV3');
     else if (channel !== $_WORLD && channel !== $_SERVER) $_input.prompt = word('chatIV4');
     else {
       $_input.textAlign = 'left';
@@ -263,7 +263,9 @@ export class ChatView extends skinned(ScreenView, ChatViewSkin) {
     if (this.$_isInit || isAtEnd || isOwn) $_msgScroll.f_scrollTo(y, false);
     this.$_isInit = false;
     this.$_nobody.visible = !lines.length;
-    this.$_nobodyTxt.text = word(channel === $_FRIENDS ? 'chatIV16' : 'chatIV15');
+    this.$_nobodyTxt.text = partner
+      ? word('chatIV18', m.partnerName)
+      : word(`chatIV${channel === $_FRIENDS ? 16 : 15}`);
   }
   private makeRow(line: ChatInfo, partner: number): Row {
     const row = this.$_msgGroup.addChild(new (this.rowClass(line, partner))() as Row);

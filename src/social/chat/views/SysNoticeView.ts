@@ -1,3 +1,4 @@
+import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
@@ -47,6 +48,9 @@ export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
   }
 
   private scroll(): void {
+    // It would cover the title of the chat, so it waits.
+    this.visible = !Manager_T.$_view.f_isOpenning(ViewId.CHAT);
+    if (!this.visible) return;
     const { $_txt } = this;
     if (this.isShow) $_txt.x -= STEP;
     if (this.isShow && $_txt.x >= -$_txt.width) return;

@@ -82,7 +82,7 @@ export const art: readonly Family[] = [
 
 // Pictures by address
 
-const night: Draw = (pen, w, h) => {
+export const night: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, ['#0a1030', '#1c2a68', '#3a2a78', '#16123a']);
   pen.fillRect(0, 0, w, h);
   for (let i = 0; i < (w * h) / 2600; i++) {
@@ -91,7 +91,7 @@ const night: Draw = (pen, w, h) => {
   }
 };
 /** Clouds of light in the sky. */
-function nebula(pen: Pen, x: number, y: number, radius: number, rgb: string): void {
+export function nebula(pen: Pen, x: number, y: number, radius: number, rgb: string): void {
   disc(pen, x, y, radius, glow(pen, x, y, radius, [`rgba(${rgb},0.5)`, `rgba(${rgb},0.16)`, `rgba(${rgb},0)`]));
 }
 const framed =

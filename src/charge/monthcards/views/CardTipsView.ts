@@ -1,0 +1,29 @@
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { YuekaTipsSkin } from '../skins';
+
+/** A card that cost money has run out. */
+export abstract class CardTipsView extends skinned(ScreenView, YuekaTipsSkin) {
+  declare protected id: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.id = 0;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.f_onGo, this.$_go);
+  }
+  override f_show(id: number): void {
+    super.f_show();
+    this.id = id;
+  }
+  protected tell(name: string, icon: string, text: string): void {
+    this.$_title.text = `${name}${word('chargeIV15')}`;
+    this.$_icon.source = icon;
+    this.$_desc.html = text;
+  }
+  /** To where one gets it again. */
+  protected abstract f_onGo(): void;
+}

@@ -1,0 +1,86 @@
+import { GameManager } from '../../core/GameManager';
+import { events } from '../../framework/events';
+import { word } from '../../framework/LangManager_T';
+
+/** Raised on its model. Those of a level that has ended or a star that is lit tell which point it is. */
+export const StarPlateEvent = events(
+  '$_CHANGE_DATE',
+  '$_CHANGE_RED',
+  '$_BACK_UN_LOCK',
+  '$_BACK_UPDATE',
+  '$_BACK_ACCELERATE',
+  '$_BACK_RESET',
+  '$_REACHED',
+);
+
+/** What the server tells of. */
+export const StarPlateResult = { UN_LOCK: 1, UPDATE: 2, ACCELERATE: 3, RESET: 4 } as const;
+
+/** How a level is hurried. */
+export const PayType = { ITEMS: 1, GOLD: 2 } as const;
+
+/** Labels of the table. */
+export const StarLabel = {
+  HURRY_ITEM: 1,
+  HURRY_SECONDS: 2,
+  HURRY_GOLD: 3,
+  RESET_COST: 4,
+  /** The plates on the screen of all. */
+  UP: 5,
+  DOWN: 6,
+  LEFT: 7,
+  RIGHT: 8,
+} as const;
+
+const label = (id: number) => Number(GameManager.cvo.f_getStarPlate().f_label(id));
+
+interface Plate {
+  open: string;
+  closed: string;
+  /** The numbers of its words. */
+  name: number;
+  text: number;
+}
+const PLATES: Readonly<Record<number, Plate>> = {
+  1: { open: 'xingpan_zhanfu_2_png', closed: 'xingpan_zhanfu_1_png', name: 2, text: 6 },
+  2: { open: 'xingpan_cangyi_2_png', closed: 'xingpan_cangyi_1_png', name: 3, text: 7 },
+  3: { open: 'xingpan_leiling2_png', closed: 'xingpan_leiling1_png', name: 5, text: 9 },
+  4: { open: 'xingpan_shalou_2_png', closed: 'xingpan_shalou_1_png', name: 4, text: 8 },
+};
+
+/** How points show themselves, by their size from 1 on. */
+const SIZES = [
+  { dark: 'xingpan_3_1_png', lit: 'xingpan_3_2_png', running: 'xingpan_3_3_png', length: 212, scale: 0.5 },
+  { dark: 'xingpan_2_1_png', lit: 'xingpan_2_2_png', running: 'xingpan_2_3_png', length: 168, scale: 0.64 },
+  { dark: 'xingpan_1_1_png', lit: 'xingpan_1_2_png', running: 'xingpan_1_3_png', length: 108, scale: 1 },
+] as const;
+
+export class StarPlateConst {
+  static get f_UP(): number {
+    return label(StarLabel.UP);
+  }
+  static get f_DOWN(): number {
+    return label(StarLabel.DOWN);
+  }
+  static get f_LEFT(): number {
+    return label(StarLabel.LEFT);
+  }
+  static get f_RIGHT(): number {
+    return label(StarLabel.RIGHT);
+  }
+
+  static f_getRes(plate: number, isOpen: boolean): string | undefined {
+    return isOpen ? PLATES[plate]?.open : PLATES[plate]?.closed;
+  }
+  /** The name of a plate, and what it is for. */
+  static f_typeId(plate: number): [name: string, text: string] {
+    const { name, text } = PLATES[plate];
+    return [word(`astrolabeIV${name}`), word(`astrolabeIV${text}`)];
+  }
+}
+
+/** The picture of a point, with its middle at its place. */
+export function pointPicture(size: number, look: 'dark' | 'lit' | 'running') {
+  const { [look]: source, length, scale } = SIZES[size - 1] ?? SIZES[0];
+  return { source, anchorX: length / 2, anchorY: length / 2, scaleX: scale, scaleY: scale };
+}

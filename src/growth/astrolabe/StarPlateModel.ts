@@ -1,0 +1,172 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { RoleEvent } from '../../core/role/RoleEvent';
+import { ViewId } from '../../core/ViewId';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { RedId } from '../../home/red/RedId';
+import { ItemsEvent } from '../../items/stores/ItemsConst';
+import type { StarPlateInfo } from './records';
+import { StarPlateConst, StarPlateEvent, StarPlateResult } from './StarPlateConst';
+import { nameOf } from './tables';
+
+const { f_addFun } = EventFunManager;
+const { $_UPDATE_GOLD, $_UPDATE_COIN, $_UPDATE_LEVEL } = RoleEvent;
+
+/** The points of the astrolabe that the player has, and whose levels still take time. */
+export class StarPlateModel extends BaseModel_T {
+  /** By their ids, in the order in which they came. */
+  declare $_data: Map<number, StarPlateInfo>;
+  /** When the levels end that run, by their points. */
+  declare private running: Map<number, number>;
+  /** Whose next level has just been asked for, 0 for none: it shows as soon as it runs. */
+  declare $_nowSelectId: number;
+  /** The same for one that takes no time, of which the result tells. */
+  declare $_zeroChangeId: number;
+  declare $_accelerateId: number;
+
+  override f_init(): void {
+    this.$_data = new Map();
+    this.running = new Map();
+    this.$_nowSelectId = this.$_zeroChangeId = this.$_accelerateId = 0;
+    f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_checkRed, this);
+    for (const event of [$_UPDATE_GOLD, $_UPDATE_COIN, $_UPDATE_LEVEL]) {
+      f_addFun(models.$_roleDispatcher, event, this.f_checkRed, this);
+    }
+    Manager_T.$_render.f_add(this.f_updateTime, this, 1000);
+  }
+
+  // What the server tells
+
+  f_cmdData(points: readonly StarPlateInfo[]): void {
+    this.$_data = new Map(points.map((point) => [point.id, point]));
+    this.changed();
+  }
+  f_cmdChangeData(point: StarPlateInfo): void {
+    this.$_data.set(point.id, point);
+    this.changed();
+  }
+  private changed(): void {
+    // One that a new record has ended is no news.
+    for (const [id, end] of this.running) if (this.$_data.get(id)?.$_endTime !== end) this.running.delete(id);
+    for (const { id, $_endTime } of this.$_data.values()) if (this.f_isOnTime(id)) this.running.set(id, $_endTime);
+    this.f_checkRed();
+    this.raise(StarPlateEvent.$_CHANGE_DATE);
+    this.f_checkOpenTimeView();
+  }
+  /** The level that the player has just bought runs: he may want to hurry it. */
+  private f_checkOpenTimeView(): void {
+    const point = this.$_data.get(this.$_nowSelectId);
+    this.$_nowSelectId = 0;
+    if (!point || !this.f_isOnTime(point.id)) return;
+    Manager_T.$_view.f_show(ViewId.STAR_PLATE_UP, [point.id, point.lv]);
+  }
+  f_back(code: number): void {
+    this.raise(StarPlateEvent.$_CHANGE_DATE);
+    this.f_checkRed();
+    if (code === StarPlateResult.ACCELERATE) this.raise(StarPlateEvent.$_BACK_ACCELERATE);
+    else if (code === StarPlateResult.RESET) this.raise(StarPlateEvent.$_BACK_RESET);
+    else {
+      const id = this.$_zeroChangeId;
+      this.$_zeroChangeId = 0;
+      const expected = this.lvOf(id) > 1 ? StarPlateResult.UPDATE : StarPlateResult.UN_LOCK;
+      if (id && code === expected) this.tellOf(id);
+    }
+  }
+  private lvOf(id: number): number {
+    return this.$_data.get(id)?.lv ?? 1;
+  }
+
+  /** Tells the player what has come of a point. */
+  tellOf(id: number): void {
+    const lv = this.lvOf(id);
+    FloatMsg.f_show(word(lv > 1 ? 'astrolabeIV29' : 'astrolabeIV28', nameOf(id)));
+    const gains = GameManager.cvo.f_getStarPlate().levelOf(id, lv)?.f_desc ?? '';
+    for (const line of gains.split('<br/>')) FloatMsg.f_show(line);
+    this.raise(StarPlateEvent.$_REACHED, id);
+  }
+
+  // The clock
+
+  private get now(): number {
+    return models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+  }
+  /** Its latest level still takes time. */
+  f_isOnTime(id: number): boolean {
+    return this.timeOf(id) > 0;
+  }
+  /** So many seconds. */
+  timeOf(id: number): number {
+    return (this.$_data.get(id)?.$_endTime ?? 0) - this.now;
+  }
+  private f_updateTime(): void {
+    const ended = [...this.running.keys()].filter((id) => !this.f_isOnTime(id));
+    if (!ended.length) return;
+    for (const id of ended) {
+      this.running.delete(id);
+      this.raise(this.lvOf(id) > 1 ? StarPlateEvent.$_BACK_UPDATE : StarPlateEvent.$_BACK_UN_LOCK, id);
+    }
+    this.f_checkRed();
+    this.raise(StarPlateEvent.$_CHANGE_DATE);
+  }
+
+  // How far the points are
+
+  /** The level that counts. */
+  f_getLv(id: number): number {
+    const lv = this.$_data.get(id)?.lv ?? 0;
+    return this.f_isOnTime(id) ? lv - 1 : lv;
+  }
+  f_isActive(id: number): boolean {
+    return this.f_getLv(id) > 0;
+  }
+  heldOf(plate: number): StarPlateInfo[] {
+    return [...this.$_data.values()].filter(({ f_type }) => f_type === plate);
+  }
+  f_activeCount(plate: number): number {
+    return this.heldOf(plate).filter(({ id }) => this.f_isActive(id)).length;
+  }
+  /** What the heroes of a camp gain in battle; a level gives its skill as soon as it is bought. */
+  f_getActiveSkillId(camp: number): number[] {
+    const table = GameManager.cvo.f_getStarPlate();
+    return this.heldOf(camp).flatMap(({ id, lv }) => table.f_getCVO(id, lv)?.$_skillId || []);
+  }
+
+  // Red dots
+
+  f_checkRed(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override f_draw(): void {
+    this.raise(StarPlateEvent.$_CHANGE_RED);
+  }
+  override get reds(): Reds {
+    return {
+      [RedId.ASTROLABE]: () => {
+        const { f_UP, f_DOWN, f_LEFT, f_RIGHT } = StarPlateConst;
+        const plates = [f_UP, f_DOWN, f_LEFT, f_RIGHT];
+        return Object.fromEntries(plates.map((plate) => [plate, this.f_getTypeRed(plate)]));
+      },
+    };
+  }
+  f_getTypeRed(plate: number): boolean {
+    return GameManager.cvo
+      .f_getStarPlate()
+      .f_getTypeList(plate)
+      .some(({ id }) => this.canRise(id));
+  }
+  /** Its next level can be bought now. */
+  canRise(id: number): boolean {
+    if (this.f_isOnTime(id)) return false;
+    return (
+      GameManager.cvo
+        .f_getStarPlate()
+        .f_getCVO(id, this.f_getLv(id) + 1)
+        ?.f_isEnough() ?? false
+    );
+  }
+}

@@ -1,0 +1,172 @@
+import { expect, test } from 'vitest';
+import { lineup, player } from '../../../world/core/players';
+import { reward, setValues } from '../../../world/core/values';
+import { HOURGLASS, STARDUST } from '../../../world/growth/astrolabe/goods';
+import { starSkill } from '../../../world/growth/astrolabe/skills';
+import { fightersOf, heroCard } from '../../../world/hero/lineup/strength';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { RedId } from '../../home/red/RedId';
+import { type Game, isOpen, play } from '../../testing/play';
+import { StarPlateResetCMD, StarPlateTimeCMD, StarPlateUpCMD } from './messages';
+import { joinPoints, rowsOf } from './points';
+import type { StarPlateCVO } from './tables';
+
+const REACTION = 600;
+const LEVEL = 57;
+/** The plate of the main role, its first stars and the first great one. */
+const PLATE = 4;
+const [ROOT, LEFT, RIGHT, GREAT] = [401, 402, 403, 405];
+const model = () => models.f_getStarPlate();
+let game: Game;
+
+/** Opens a star and buys its next level. */
+function buy(id: number): void {
+  game.open(ViewId.STAR_PLATE_UN_LOCK, id, (model().$_data.get(id)?.lv ?? 0) + 1);
+  game.run(REACTION);
+  game.tap('$_unLockBtnImg');
+  game.run(REACTION);
+}
+
+async function begin(...lit: number[]): Promise<void> {
+  game = await play({ level: LEVEL, astrolabe: { stars: lit.map((id) => ({ id, lv: 1, end: 0 })) } });
+  reward(game.world, game.role, `item,${STARDUST},5000|coin,1000000|gold,1000`);
+  game.open(ViewId.STAR_PLATE_POINT, PLATE);
+  game.run(REACTION);
+}
+
+test('lights stars one after another; one that takes time ends by the clock of the server', async () => {
+  await begin();
+  expect(models.red.f_isRed2(RedId.ASTROLABE, PLATE)).toBe(true);
+  const before = game.role.values.f_fight;
+  buy(LEFT);
+  expect([game.server.got(StarPlateUpCMD), game.toasts()]).toEqual([[], [expect.stringContaining('需要先点亮')]]);
+
+  buy(ROOT);
+  expect(model().f_getLv(ROOT)).toBe(1);
+  expect(game.toasts().join()).toContain('已点亮');
+  expect(game.role.values.f_fight).toBeGreaterThan(before);
+
+  // Others take a while, and may do so side by side.
+  buy(LEFT);
+  expect([isOpen(ViewId.STAR_PLATE_UP), model().f_isOnTime(LEFT), model().f_isActive(LEFT)]).toEqual([
+    true,
+    true,
+    false,
+  ]);
+  const strength = game.role.values.f_fight;
+  buy(RIGHT);
+  game.toasts();
+  game.run(302_000);
+  expect([model().f_getLv(LEFT), model().f_getLv(RIGHT)]).toEqual([1, 1]);
+  expect(game.toasts().filter((text) => text.includes('已点亮'))).toHaveLength(2);
+  game.run(10_000);
+  expect(game.role.values.f_fight).toBeGreaterThan(strength);
+});
+
+test('a plate opens from the screen of all, and leads back there', async () => {
+  game = await play({ level: LEVEL });
+  game.open(ViewId.STAR_PLATE);
+  game.run(2500);
+  game.tap('$_imgDown');
+  game.run(REACTION);
+  expect([isOpen(ViewId.STAR_PLATE_POINT), game.text('$_titleTxt')]).toEqual([true, '沙漏星盘　0/14']);
+  game.tap('$_closeBtn');
+  game.run(REACTION);
+  expect([isOpen(ViewId.STAR_PLATE_POINT), isOpen(ViewId.STAR_PLATE)]).toEqual([false, true]);
+});
+
+test('a star goes on while the player is away', async () => {
+  const end = new Date(2024, 4, 8, 9).getTime() / 1000;
+  game = await play({ level: LEVEL, astrolabe: { stars: [{ id: ROOT, lv: 1, end }] } });
+  expect([model().f_isActive(ROOT), game.role.astrolabe.stars, game.toasts()]).toEqual([
+    true,
+    [{ id: ROOT, lv: 1, end: 0 }],
+    [],
+  ]);
+});
+
+test('hurries a level with hourglasses, else with diamonds', async () => {
+  await begin();
+  buy(ROOT);
+  buy(LEFT);
+  const { f_gold } = game.role.values;
+  game.tap('$_costBtnBg');
+  game.run(REACTION);
+  expect([game.server.got(StarPlateTimeCMD), f_gold - game.role.values.f_gold]).toEqual([[{ id: LEFT, type: 2 }], 2]);
+  expect([model().f_getLv(LEFT), isOpen(ViewId.STAR_PLATE_UP)]).toEqual([1, false]);
+
+  reward(game.world, game.role, `item,${HOURGLASS},1`);
+  buy(RIGHT);
+  game.toasts();
+  game.tap('$_costBtnBg');
+  game.run(REACTION);
+  expect(game.server.got(StarPlateTimeCMD)[1]).toEqual({ id: RIGHT, type: 1 });
+  // It is told once, by the answer and not by the clock, too.
+  game.run(3000);
+  expect(game.toasts().filter((text) => text.includes('已点亮'))).toHaveLength(1);
+});
+
+test('teaches the heroes of its camp alone, also for whoever meets them', async () => {
+  await begin(ROOT, LEFT, RIGHT, GREAT);
+  const skill = starSkill(PLATE, 1, 1);
+  expect(model().f_getActiveSkillId(PLATE)).toEqual([skill]);
+  const heroes = models.f_getItems().f_getHeroStore().f_getBattleList();
+  for (const hero of heroes.filter((one) => !!one)) {
+    expect(hero.f_getPsSkillList().includes(skill)).toBe(hero.f_heroCVO?.$_camp === PLATE);
+  }
+
+  const { world, role } = game;
+  const seen = lineup(world, player(world, role, role.id) as never);
+  const camps = fightersOf(role).map((hero) => [hero.pos, heroCard(hero).camp]);
+  for (const [pos, camp] of camps) {
+    expect(seen.find(({ $_pos }) => $_pos === pos)?.$_psSkills.includes(skill)).toBe(camp === PLATE);
+  }
+});
+
+test('a reset gives back what was paid, and asks for its price first', async () => {
+  await begin();
+  game.tap('$_resetImg');
+  expect([game.toasts(), game.server.got(StarPlateResetCMD)]).toEqual([['这座星盘还没有点亮的星辰'], []]);
+  const count = () => models.f_getItems().f_getSelfCount(STARDUST);
+  const dust = count();
+  buy(ROOT);
+  expect(count()).toBeLessThan(dust);
+  setValues(game.world, game.role, { f_gold: 0 });
+  game.run(REACTION);
+  game.tap('$_resetImg');
+  game.tap('$_btnYes');
+  game.run(REACTION);
+  expect(game.server.got(StarPlateResetCMD)).toEqual([]);
+  setValues(game.world, game.role, { f_gold: 100 });
+  game.run(REACTION);
+  GameManager.$_control.$_starPlate.f_reset(PLATE);
+  game.run(REACTION);
+  expect([game.role.astrolabe.stars, model().heldOf(PLATE), count()]).toEqual([[], [], dust]);
+});
+
+test.each([
+  // A point between two parents without children stands right of the left one and left of the right one.
+  [{ 1: [], 2: [], 3: [1, 2] }, [[1, 2], [3]], { 1: [undefined, 3], 2: [3, undefined] }],
+  [{ 1: [], 2: [1], 3: [1], 4: [2], 5: [2, 3], 6: [3] }, [[1], [2, 3], [4, 5, 6]], { 2: [4, 5], 3: [5, 6] }],
+  // The right parent had a child before.
+  [
+    { 1: [], 2: [], 3: [2], 4: [1, 2] },
+    [
+      [1, 2],
+      [4, 3],
+    ],
+    { 1: [4, undefined], 2: [3, 4] },
+  ],
+])('joins points %j', (needs, rows, children) => {
+  const firsts = Object.entries(needs).map(([id, others]) => ({
+    ...{ id: Number(id), $_type: 1 },
+    $_preCond: (others as number[]).map((other) => [other, 1]),
+  }));
+  const points = joinPoints(firsts as unknown as StarPlateCVO[]);
+  expect(rowsOf(points, 1).map((row) => row.map(({ id }) => id))).toEqual(rows);
+  for (const [id, [left, right]] of Object.entries(children)) {
+    expect([points.get(Number(id))?.$_leftId, points.get(Number(id))?.$_rightId]).toEqual([left, right]);
+  }
+});

@@ -1,0 +1,50 @@
+// The astrolabe (`StarPlate`): four plates of stars, one for each camp. Every star makes its heroes stronger, some teach
+// them a skill.
+
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { MoneyConst } from '../../items/money/MoneyConst';
+import * as messages from './messages';
+import { StarPlateControl } from './StarPlateControl';
+import { StarPlateModel } from './StarPlateModel';
+import * as skins from './skins';
+import { StarPlateCVODic } from './tables';
+import { StarPlateChangeView } from './views/StarPlateChangeView';
+import { StarPlateDetailView } from './views/StarPlateDetailView';
+import { StarPlatePointView } from './views/StarPlatePointView';
+import { StarPlateUnLockView } from './views/StarPlateUnLockView';
+import { StarPlateUpView } from './views/StarPlateUpView';
+import { StarPlateView } from './views/StarPlateView';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_starPlate: StarPlateControl;
+  }
+  interface KnownModels {
+    f_getStarPlate: StarPlateModel;
+  }
+  interface KnownTables {
+    f_getStarPlate: StarPlateCVODic;
+  }
+}
+
+const modal = ModalType_T.$_ALERT2;
+const money = [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN];
+const size = ViewSizeType_T.$_FULL;
+
+bring({
+  controls: { $_starPlate: StarPlateControl },
+  models: { f_getStarPlate: StarPlateModel },
+  tables: { f_getStarPlate: StarPlateCVODic },
+  messages,
+  skins,
+  views: [
+    { id: ViewId.STAR_PLATE, view: StarPlateView, level: ViewLevel_T.$_VIEW1, size, money },
+    { id: ViewId.STAR_PLATE_POINT, view: StarPlatePointView, level: ViewLevel_T.$_VIEW2, size, money },
+    { id: ViewId.STAR_PLATE_DETAIL, view: StarPlateDetailView, modal },
+    { id: ViewId.STAR_PLATE_UN_LOCK, view: StarPlateUnLockView, modal },
+    { id: ViewId.STAR_PLATE_UP, view: StarPlateUpView, modal },
+    { id: ViewId.STAR_PLATE_CHANGE, view: StarPlateChangeView, modal },
+  ],
+});

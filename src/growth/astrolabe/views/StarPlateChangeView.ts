@@ -1,0 +1,33 @@
+import { GameManager } from '../../../core/GameManager';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { StarPlateChangeItemSkin, StarPlateChangeSkin } from '../skins';
+import type { StarPlateChangeCVO } from '../tables';
+
+export class StarPlateChangeItem extends skinned(ScrollerItem2<StarPlateChangeCVO>, StarPlateChangeItemSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(() => GameManager.$_control.$_starPlate.f_change(this.$_data?.id ?? 0), this.$_btn);
+  }
+  override f_drawData({ $_cost1, $_cost2, $_get }: StarPlateChangeCVO): void {
+    this.$_iconBack1.item = $_cost1;
+    this.$_iconBack2.item = $_cost2;
+    this.$_iconBack3.item = $_get;
+  }
+}
+
+/** What else the stars are paid with. */
+export class StarPlateChangeView extends skinned(ScreenView, StarPlateChangeSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_descTxt.text = word('astrolabeIV33');
+    this.button(this.close, this.$_closeBtn);
+    rowsIn(this.$_scroller, StarPlateChangeItem).show(GameManager.cvo.f_getStarPlate().$_starPlateChangeList);
+  }
+  override f_getBackData(): unknown[] {
+    return [];
+  }
+}

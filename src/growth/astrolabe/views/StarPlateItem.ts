@@ -1,0 +1,35 @@
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { ScrollerItem } from '../../../framework/ui/scroll/ScrollerItem';
+import { StarPlateItemSkin } from '../skins';
+import type { StarPlateCVO } from '../tables';
+
+/** The header above the first point of a group. */
+const HEADER = 37;
+const HEIGHT = 200;
+
+export interface ListedPoint {
+  row: StarPlateCVO;
+  isActive: boolean;
+  /** Of those that are active, or of the others. */
+  isFirst: boolean;
+}
+
+/** A point in the list of all. */
+export class StarPlateItem extends skinned(ScrollerItem<ListedPoint>, StarPlateItemSkin) {
+  override f_dataChange(point: ListedPoint): void {
+    super.f_dataChange(point);
+    const header = point.isFirst ? HEADER : 0;
+    this.$_height = HEIGHT + header;
+    this.$_content.y = header;
+  }
+  override f_drawData({ row, isActive, isFirst }: ListedPoint): void {
+    this.$_state.visible = isFirst;
+    this.$_stateTxt.text = word(isActive ? 'astrolabeIV11' : 'astrolabeIV12');
+    this.$_bg.source = isActive ? 'xingpan_1_png' : 'xingpan_2_png';
+    this.$_starImg.source = isActive ? 'xingpan_star_01_png' : 'xingpan_star_02_png';
+    this.$_nameTxt.html = row.$_name;
+    this.$_descTxt.html = row.f_desc;
+    this.$_lockTxt.html = isActive ? '' : row.f_condDesc();
+  }
+}

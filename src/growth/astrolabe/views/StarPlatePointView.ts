@@ -1,0 +1,189 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { Effects } from '../../../core/resources/Effects';
+import { timeLeft } from '../../../core/role/timeLeft';
+import { ViewId } from '../../../core/ViewId';
+import { Image, Label, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ask, explain } from '../../../framework/ui/widgets/ask';
+import { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { outlined } from '../../../framework/ui/widgets/styles';
+import { TimeLabel } from '../../../framework/ui/widgets/timeLabel';
+import type { StarPlatePoint } from '../points';
+import { pointPicture, StarPlateConst, StarPlateEvent } from '../StarPlateConst';
+import { StarPlatePointSkin } from '../skins';
+import { nameOf } from '../tables';
+
+/** Where the points of a row stand, by how many they are, and the way from one row to the next. */
+const PLACES = [[360], [175, 545], [175, 360, 545], [95, 260, 460, 625]];
+const STEPS = [135, 110];
+const TOP = 245;
+/** So far from the middle of a point its lines begin and end. */
+const RIM = 34;
+const WHITE = 0xffffff;
+const SHORT = 0xff2524;
+
+type Place = readonly [x: number, y: number];
+
+/** A plate with its points. */
+export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) {
+  /** The plate. */
+  declare $_tab: number;
+  declare private places: Map<number, Place>;
+  declare private stars: EUIButton[];
+  declare private effects: Effects;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_tab = 0;
+    this.places = new Map();
+    this.stars = [];
+    this.effects = this.own(new Effects(() => this.$_animLayer));
+  }
+  private get model() {
+    return models.f_getStarPlate();
+  }
+  private get table() {
+    return GameManager.cvo.f_getStarPlate();
+  }
+
+  override f_show(plate?: number): void {
+    super.f_show();
+    if (plate) this.f_setData(plate);
+  }
+  f_setData(plate: number): void {
+    this.$_tab = plate;
+    this.later(this.f_drawData);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_tab];
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_sky.url = GameManager.$_path.f_getStarPlatePath('blackBg', 'jpg');
+    this.$_pattern.url = GameManager.$_path.f_getStarPlatePath('diwenPoint');
+    this.$_resetCostImg.url = GameManager.$_path.f_getIconPath(this.table.f_resetCost.cvo?.f_imgId ?? 0);
+    this.$_resetCost.text = `${this.table.f_resetCost.num}`;
+    this.button(this.goBack, this.$_closeBtn);
+    this.button(() => explain(word('astrolabeIV10')), this.$_help);
+    this.button(() => Manager_T.$_view.f_show(ViewId.STAR_PLATE_DETAIL, [this.$_tab]), this.$_detailBtn);
+    this.button(() => Manager_T.$_view.f_show(ViewId.STAR_PLATE_CHANGE), this.$_changeBtn);
+    const { $_resetImg, $_resetLabel, $_resetCostImg, $_resetCost } = this;
+    this.button(this.askReset, $_resetImg, $_resetLabel, $_resetCostImg, $_resetCost);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { model } = this;
+    this.follow(model, [StarPlateEvent.$_CHANGE_DATE, StarPlateEvent.$_CHANGE_RED], this.f_drawData);
+    for (const event of [StarPlateEvent.$_BACK_UN_LOCK, StarPlateEvent.$_BACK_UPDATE]) {
+      this.f_addE(model, event, (id: number) => model.tellOf(id));
+    }
+    this.f_addE(model, StarPlateEvent.$_BACK_ACCELERATE, this.f_floatAccelerate);
+    this.f_addE(model, StarPlateEvent.$_BACK_RESET, () => FloatMsg.f_show(word('astrolabeIV31', this.plateName)));
+    this.f_addE(model, StarPlateEvent.$_REACHED, (id: number) => this.shine(id));
+  }
+  private get plateName(): string {
+    return StarPlateConst.f_typeId(this.$_tab)[0];
+  }
+  private f_floatAccelerate(): void {
+    const { model } = this;
+    const id = model.$_accelerateId;
+    model.$_accelerateId = 0;
+    if (!id) return;
+    const end = model.$_data.get(id)?.$_endTime ?? 0;
+    if (model.f_isOnTime(id)) FloatMsg.f_show(word('astrolabeIV30', nameOf(id), timeLeft(end)));
+    else model.tellOf(id);
+  }
+  private shine(id: number): void {
+    const place = this.places.get(id);
+    if (place) this.effects.play('xingpan_jihuo', { x: place[0], y: place[1] });
+  }
+
+  private f_drawData(): void {
+    if (!this.$_tab) return;
+    const { model, table } = this;
+    const [name, text] = StarPlateConst.f_typeId(this.$_tab);
+    const count = `${model.f_activeCount(this.$_tab)}/${table.f_getTypeList(this.$_tab).length}`;
+    this.$_titleTxt.html = word('astrolabeIV19', name, count);
+    this.$_descTxt.html = text;
+    this.$_resetCost.textColor = table.f_resetCost.f_isEnough() ? WHITE : SHORT;
+    this.f_drawPoint();
+  }
+
+  // The tree
+
+  private f_drawPoint(): void {
+    for (const layer of [this.$_lineLayer, this.$_starLayer, this.$_lvBgLayer, this.$_txtLayer]) layer.removeChildren();
+    const rows = this.table.f_getPoint(this.$_tab);
+    let y = TOP;
+    for (const [i, row] of rows.entries()) {
+      for (const [k, { id }] of row.entries()) this.places.set(id, [PLACES[row.length - 1][k], y]);
+      y += STEPS[i % STEPS.length];
+    }
+    for (const { id, $_leftId, $_rightId } of rows.flat()) {
+      for (const child of [$_leftId, $_rightId]) if (child) this.drawLine(id, child);
+    }
+    const stars = rows.flat().map((point) => this.drawStar(point));
+    this.stars = this.own(stars, this.stars);
+  }
+  private drawLine(from: number, to: number): void {
+    const [start, end] = [this.places.get(from), this.places.get(to)];
+    if (!start || !end) return;
+    const length = Math.hypot(end[0] - start[0], end[1] - start[1]) - 2 * RIM;
+    const source = this.model.f_isActive(to) ? 'xingpan_line_2_png' : 'xingpan_line_1_png';
+    const line = this.$_lineLayer.addChild(new Image());
+    Object.assign(line, { source, width: 6, height: length, anchorX: 3, anchorY: -RIM });
+    Object.assign(line, { x: start[0], y: start[1], rotation: this.f_getRotation(start, end) });
+  }
+  /** That turns a line which leads downwards. */
+  f_getRotation(from: Place, to: Place): number {
+    return (-Math.atan2(to[0] - from[0], to[1] - from[1]) * 180) / Math.PI;
+  }
+  private drawStar({ id, cvo }: StarPlatePoint): EUIButton {
+    const { model } = this;
+    const [x, y] = this.places.get(id) ?? [0, 0];
+    const isOnTime = model.f_isOnTime(id);
+    const lv = model.f_getLv(id);
+    const look = isOnTime ? 'running' : lv ? 'lit' : 'dark';
+    const star = this.$_starLayer.addChild(new Image());
+    Object.assign(star, { ...pointPicture(cvo.$_pointSize, look), x, y });
+    const button = EUIButton.over(this, () => this.f_touchStar(id), star);
+    if (model.canRise(id))
+      this.$_txtLayer.addChild(Object.assign(new Image(), { source: Pic.RED, x: x + 20, y: y - 46 }));
+
+    const text = { ...outlined, size: 18, width: 130, x: x - 65, textAlign: 'center' as const };
+    // One that is on its way shows how long it takes.
+    const name = this.$_txtLayer.addChild(isOnTime ? new TimeLabel() : new Label());
+    const says = isOnTime ? { end: model.$_data.get(id)?.$_endTime } : { text: cvo.$_name };
+    Object.assign(name, { ...text, y: y + 36, bold: false, textColor: lv ? 0xffe9b0 : 0xaab4d8, ...says });
+    if (!lv) return button;
+    const badge = { source: 'xingpan_lv_png', x: x + 14, y: y + 8, width: 30, height: 30 };
+    this.$_lvBgLayer.addChild(Object.assign(new Image(), badge));
+    const level = this.$_txtLayer.addChild(new Label());
+    Object.assign(level, { ...text, x: x + 14, width: 30, y: y + 14, textColor: WHITE, text: `${lv}` });
+    return button;
+  }
+  private f_touchStar(id: number): void {
+    const { model, table } = this;
+    const lv = model.$_data.get(id)?.lv ?? 0;
+    if (model.f_isOnTime(id)) Manager_T.$_view.f_show(ViewId.STAR_PLATE_UP, [id, lv]);
+    else Manager_T.$_view.f_show(ViewId.STAR_PLATE_UN_LOCK, [id, table.levelOf(id, lv + 1)?.lv]);
+  }
+
+  private askReset(): void {
+    const { $_tab: plate, model, table } = this;
+    if (!model.heldOf(plate).length) {
+      FloatMsg.f_show(word('astrolabeIV17'));
+      return;
+    }
+    const { num, f_colorName } = table.f_resetCost;
+    ask(word('astrolabeIV18', num + f_colorName, this.plateName), () => {
+      if (table.f_resetCost.f_isEnough(true, true)) GameManager.$_control.$_starPlate.f_reset(plate);
+    });
+  }
+}

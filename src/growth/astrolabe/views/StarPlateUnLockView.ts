@@ -1,0 +1,83 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import { pointPicture, StarPlateEvent } from '../StarPlateConst';
+import { StarPlateUnLockSkin } from '../skins';
+
+const FULL = { source: 'label_btn_yimanji_png', scaleX: 1.5, scaleY: 1.5 };
+const RISES = { source: 'label_btn_shengji2_png', scaleX: 1, scaleY: 1 };
+const UNLOCKS = { source: 'label_btn2_jiesuo_png', scaleX: 1, scaleY: 1 };
+
+/** A level of a point: what it costs, takes and gives. */
+export class StarPlateUnLockView extends skinned(ScreenView, StarPlateUnLockSkin) {
+  declare id: number;
+  declare lv: number;
+  declare private buy: ReturnType<ScreenView['button']>;
+
+  override f_start(): void {
+    super.f_start();
+    models.f_getStarPlate().$_nowSelectId = 0;
+  }
+  override f_show(id: number, lv: number): void {
+    this.id = id;
+    this.lv = lv;
+    super.f_show();
+    this.later(this.f_drawData);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.id, this.lv];
+  }
+  private get row() {
+    return GameManager.cvo.f_getStarPlate().f_getCVO(this.id, this.lv);
+  }
+  private get isFull(): boolean {
+    return models.f_getStarPlate().$_data.get(this.id)?.lv === this.lv && !this.row?.f_nextLvCVO;
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_txt0.text = word('astrolabeIV13');
+    this.button(this.close, this.$_closeBtn);
+    this.buy = this.button(this.onBuy, this.$_unLockBtnImg, this.$_unLockBtnLabel);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(models.f_getStarPlate(), [StarPlateEvent.$_CHANGE_DATE, StarPlateEvent.$_CHANGE_RED], this.f_drawData);
+  }
+
+  private f_drawData(): void {
+    const { row, isFull } = this;
+    if (!row) return;
+    const isHeld = models.f_getStarPlate().$_data.has(this.id);
+    const lacks = [row.f_condDesc(), row.f_condDescPoint()].filter(Boolean).join('<br/>');
+    this.$_lockTxt.html = lacks;
+    this.$_lockTxt.visible = !isFull;
+    this.$_txt1.visible = row.f_isEnough();
+    this.$_txt1.text = word(isHeld && !isFull ? 'astrolabeIV16' : 'astrolabeIV14');
+    Object.assign(this.$_unLockBtnLabel, isFull ? FULL : isHeld ? RISES : UNLOCKS);
+    this.buy.f_setGray(isFull || !!lacks);
+    this.$_titleTxt.text = row.$_name;
+    const look = isHeld ? 'lit' : 'dark';
+    Object.assign(this.$_starImg, { ...pointPicture(row.$_pointSize, look), x: 316, y: 122 });
+    this.$_descTxt.html = row.f_desc;
+    this.$_timeTxt.visible = row.cd > 0;
+    this.$_timeTxt.text = word('astrolabeIV15', DateUtil_T.f_formatStr(row.cd, DateUtil_T.$_HH_MM_SS));
+    this.$_costs.costs = row.$_cost;
+  }
+
+  private onBuy(): void {
+    const { id, row } = this;
+    if (this.isFull) FloatMsg.f_show(word('astrolabeIV32'));
+    else if (row?.f_isEnough(true)) {
+      const model = models.f_getStarPlate();
+      if (!row.cd) model.$_zeroChangeId = id;
+      GameManager.$_control.$_starPlate.f_upStar(id);
+      model.$_nowSelectId = id;
+      this.close();
+    }
+  }
+}

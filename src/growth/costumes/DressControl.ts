@@ -1,0 +1,31 @@
+import { showWith } from '../../core/links/showWith';
+import { send } from '../../core/net/message';
+import { ViewId } from '../../core/ViewId';
+import { BaseControl_T } from '../../framework/BaseControl_T';
+import * as messages from './messages';
+
+export class DressControl extends BaseControl_T {
+  f_active(id: number, $_itemId: number): void {
+    send(messages.DressActiveCMD, { id, $_itemId });
+  }
+  f_wear(id: number): void {
+    send(messages.DressWearCMD, { id });
+  }
+  f_strip(id: number): void {
+    send(messages.DressStripCMD, { id });
+  }
+  f_upgrade(id: number): void {
+    send(messages.DressUpgradeCMD, { id });
+  }
+  f_charm(): void {
+    send(messages.DressCharmCMD);
+  }
+  f_charmAward(lv: number): void {
+    send(messages.DressCharmAwardCMD, { lv });
+  }
+
+  /** Opens the costumes at the one that an item brings. */
+  f_showDressById(item: number): void {
+    showWith(ViewId.DRESS, 'f_setData1', item);
+  }
+}

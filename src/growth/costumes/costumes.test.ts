@@ -1,0 +1,194 @@
+import { expect, test } from 'vitest';
+import { costumeItem, costumeOf, ownItem, petCostumeItem, titleItem } from '../../../world/content/ids';
+import { lineup, player } from '../../../world/core/players';
+import { reward } from '../../../world/core/values';
+import { positionAttributes } from '../../../world/hero/lineup/strength';
+import { lineUp } from '../../battle/flow/combatants';
+import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { SaveDataUtil } from '../../core/save/SaveDataUtil';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { expiring } from '../../home/frame/expired';
+import { type Game, isOpen, play } from '../../testing/play';
+import { DressState } from './DressModel';
+import { DressActiveCMD } from './messages';
+
+const REACTION = 600;
+const [WOMAN, MAN, GUARD] = [1, 2, 103];
+const [PIECE, THREAD] = [ownItem(21, 1), ownItem(21, 2)];
+/** A costume of the guard, for good and for a day; and one of the main role, for men and women. */
+const [SAMURAI, TRIAL, FOX] = [5, 6, 3];
+const row = (costume: number, star = 1) => 10 * costume + star;
+const model = () => models.f_getDress();
+const look = (card: number) => GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.f_getCardModel()?.id;
+const ended = () => expiring.flatMap(({ list }) => list()).filter(({ view }) => view === ViewId.DRESS);
+
+async function holding(...gains: string[]): Promise<Game> {
+  const game = await play({ level: 60, costumes: { given: [1, 2, SAMURAI, 7, 14] } });
+  for (const gain of gains) reward(game.world, game.role, gain);
+  game.run(REACTION);
+  return game;
+}
+const item = (costume: number, count = 1) => `item,${costumeItem(costume)},${count}`;
+
+test('a new costume is offered, unlocked, worn in battle and before others, hidden and taken off', async () => {
+  const game = await holding(item(SAMURAI));
+  const { world, role } = game;
+  game.tap('$_btnYes');
+  game.run(REACTION);
+  expect([isOpen(ViewId.DRESS), game.text('$_name')]).toEqual([true, '赤武·麦盾']);
+  const { f_fight, f_charm } = role.values;
+  game.tap('$_mainBtn');
+  game.run(REACTION);
+  game.tap('$_goBtn');
+  game.run(REACTION);
+  expect([isOpen(ViewId.DRESS_SELECT), world.got(DressActiveCMD)]).toEqual([
+    false,
+    [{ id: row(SAMURAI), $_itemId: costumeItem(SAMURAI) }],
+  ]);
+  expect(role.values.f_fight).toBeGreaterThan(f_fight);
+  expect(role.values.f_charm).toBe(f_charm + 25);
+  expect([look(GUARD), model().f_redByHeroId(GUARD)]).toEqual([GUARD, true]);
+
+  game.tap('$_mainBtn');
+  game.run(REACTION);
+  const worn = costumeOf(GUARD, 6);
+  expect([look(GUARD), model().f_getDressBase(GUARD)]).toEqual([worn, row(SAMURAI)]);
+  expect(lineUp().find(({ id }) => id === GUARD)?.$_dressBase).toBe(row(SAMURAI));
+  const self = player(world, role, role.id);
+  expect(self && lineup(world, self).find((hero) => hero.$_heroBase === GUARD)?.$_dressBase).toBe(row(SAMURAI));
+
+  game.tap('$_selectBack');
+  expect(look(GUARD)).toBe(GUARD);
+  game.run(1000);
+  // As the server gives it back at the next entry
+  GameManager.$_save.f_parseCMD(
+    `${SaveDataUtil.$_DRESS_HIDE_EFF},${GameManager.$_save.f_getValue(SaveDataUtil.$_DRESS_HIDE_EFF)};`,
+  );
+  expect(look(GUARD)).toBe(GUARD);
+  game.tap('$_selectBack');
+  expect(look(GUARD)).toBe(worn);
+
+  game.tap('$_mainBtn');
+  game.run(REACTION);
+  expect([look(GUARD), model().f_getDressState(row(SAMURAI)).state]).toEqual([GUARD, DressState.OWNED]);
+  expect(model().f_allRed).toBe(true);
+  game.tap('$_closeBtn');
+  game.run(REACTION);
+  expect([isOpen(ViewId.DRESS), model().f_redByHeroId(GUARD)]).toEqual([false, false]);
+});
+
+test('stars take the same costume, or a piece that fits all, with thread', async () => {
+  const game = await holding(item(SAMURAI, 2), `item,${PIECE},1`, `item,${THREAD},25`);
+  game.tap('$_btnNo');
+  controls.get('$_dress').f_active(row(SAMURAI), costumeItem(SAMURAI));
+  game.run(REACTION);
+  expect([model().f_singleUpStarRed(row(SAMURAI)), model().f_getMaxStar(row(SAMURAI))]).toEqual([true, 5]);
+  game.open(ViewId.DRESS_STAR, GUARD, row(SAMURAI));
+  game.run(REACTION);
+  game.tap('$_goBtn');
+  game.run(REACTION);
+  expect([...model().f_dressInfo.keys()]).toEqual([row(SAMURAI, 2)]);
+  // There are 15 threads left, and the next star takes 20.
+  game.tap('$_goBtn');
+  game.run(REACTION);
+  expect([...model().f_dressInfo.keys()]).toEqual([row(SAMURAI, 2)]);
+  Manager_T.$_tip.f_hide();
+  reward(game.world, game.role, `item,${THREAD},5`);
+  game.run(REACTION);
+  game.tap('$_goBtn');
+  game.run(REACTION);
+  expect([
+    model().f_getCurActiveId(row(SAMURAI)),
+    game.role.items.things.some((thing) => thing.item === PIECE),
+  ]).toEqual([row(SAMURAI, 3), false]);
+});
+
+test('what runs out ends to the second, with its look and what it gave', async () => {
+  const game = await holding(item(TRIAL));
+  const { world, role } = game;
+  const { f_fight } = role.values;
+  controls.get('$_dress').f_active(row(TRIAL), costumeItem(TRIAL));
+  controls.get('$_dress').f_wear(row(TRIAL));
+  game.run(REACTION);
+  expect([look(GUARD), role.values.f_fight > f_fight]).toEqual([costumeOf(GUARD, 1), true]);
+  const { now } = world;
+  world.now = () => now() + (24 * 60 * 60 - 5) * 1000;
+  game.run(2000);
+  expect([role.costumes.owned.length, ended()]).toEqual([1, []]);
+  game.run(40_000);
+  expect([role.costumes.owned, look(GUARD), role.values.f_fight]).toEqual([[], GUARD, f_fight]);
+  expect([ended(), game.toasts().join()]).toMatchObject([[{ id: row(TRIAL) }], expect.stringContaining('圣翼·麦盾')]);
+  game.open(ViewId.DRESS, row(TRIAL));
+  game.run(REACTION);
+  expect([ended(), game.text('$_name')]).toEqual([[], '圣翼·麦盾']);
+});
+
+test('the server refuses what is not held, of the other sex, or owned', async () => {
+  const game = await holding(item(SAMURAI, 2), item(FOX));
+  const active = (costume: number, of = costume) => {
+    controls.get('$_dress').f_active(row(costume), costumeItem(of));
+    game.run(REACTION);
+    return model().f_dressInfo.size;
+  };
+  const other = game.role.values.$_career === 1 ? FOX : FOX + 50;
+  expect([active(7), active(7, SAMURAI), active(other, FOX), active(SAMURAI), active(SAMURAI)]).toEqual([
+    0, 0, 0, 1, 1,
+  ]);
+  expect(game.role.items.things.filter(({ item: id }) => id === costumeItem(SAMURAI))).toHaveLength(1);
+  expect(GameManager.cvo.f_getDress().f_getInfoByItemId(costumeItem(FOX))).toHaveLength(1);
+  controls.get('$_dress').f_wear(row(7));
+  game.run(REACTION);
+  expect(game.toasts().join()).toContain('已经过期了');
+});
+
+test('charm rises by levels, which give attributes to all and rewards once', async () => {
+  const game = await holding('charm,40');
+  const { role } = game;
+  const attack = () => positionAttributes(role, 3).f_getAttrValue('atk');
+  const before = attack();
+  game.open(ViewId.DRESS_CHARM);
+  game.run(REACTION);
+  for (let i = 0; i < 3; i++) {
+    game.tap('$_goBtn');
+    game.run(REACTION);
+  }
+  expect([model().$_charmLv, attack() > before, model().f_charmAwardRed()]).toEqual([2, true, true]);
+  controls.get('$_dress').f_charmAward(1);
+  controls.get('$_dress').f_charmAward(3);
+  game.run(REACTION);
+  expect([model().$_charmAward, model().f_charmAwardRed()]).toEqual([[1], true]);
+  controls.get('$_dress').f_charmAward(2);
+  game.run(REACTION);
+  expect(model().f_allRed).toBe(false);
+});
+
+test('the main role has costumes of the player’s own sex, others may have none', async () => {
+  const game = await holding(item(FOX));
+  game.tap('$_btnYes');
+  game.run(REACTION);
+  expect(game.text('$_name')).toBe('九尾·勇者');
+  const own = game.role.values.$_career === 1 ? MAN : WOMAN;
+  expect([own, MAN + WOMAN - own, 101].map((card) => model().f_isHaveDressByHeroId(card))).toEqual([true, true, false]);
+  expect(GameManager.cvo.f_getDress().f_getInfoByItemId(costumeItem(FOX))[0].f_heroIds).toContain(own);
+});
+
+test.each([
+  ['costume', costumeItem(SAMURAI), ViewId.DRESS_BAG_TIPS, ViewId.DRESS],
+  ['title', titleItem(9), ViewId.TITLE_BAG_TIP, ViewId.TITLE],
+  ['pet', petCostumeItem(3), ViewId.PET_DRESS_BAG_TIP, ViewId.IDLE_PETS],
+])('the tip of a %s leads to its screen, but not from a list of rewards', async (_, id, tip, screen) => {
+  const game = await holding(`item,${id},1`);
+  game.tap('$_btnNo');
+  const cvo = GameManager.cvo.f_getItem().f_getCvo(id);
+  game.open(tip, cvo, 2);
+  game.run(REACTION);
+  expect([game.text('$_name'), game.sees('$_btnBack')]).toEqual([cvo?.f_name, false]);
+  game.open(tip, cvo, 1);
+  game.run(REACTION);
+  game.tap('$_btnBack');
+  game.run(REACTION);
+  expect([isOpen(tip), isOpen(screen)]).toEqual([false, true]);
+});

@@ -1,0 +1,61 @@
+// Costumes (`Dress`): heroes change their looks, and all costumes together make the account charming.
+
+import { bring } from '../../core/registry';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { expiring } from '../../home/frame/expired';
+import { MoneyConst } from '../../items/money/MoneyConst';
+import { DressControl } from './DressControl';
+import { DressEvent } from './DressEvent';
+import { DressModel } from './DressModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { DressCharmDicCVO, DressDicCVO, DressHeroDicCVO } from './tables';
+import { DressBagTips, PetDressBagTip, TitleBagTip } from './views/bagTips';
+import { DressCharmView } from './views/DressCharmView';
+import { DressSelectView } from './views/DressSelectView';
+import { DressStarView } from './views/DressStarView';
+import { DressView } from './views/DressView';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_dress: DressControl;
+  }
+  interface KnownModels {
+    f_getDress: DressModel;
+  }
+  interface KnownTables {
+    f_getDress: DressDicCVO;
+    f_getDressHero: DressHeroDicCVO;
+    f_getDressCharm: DressCharmDicCVO;
+  }
+}
+
+const screen = {
+  level: ViewLevel_T.$_VIEW1,
+  size: ViewSizeType_T.$_FULL,
+  money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
+};
+bring({
+  controls: { $_dress: DressControl },
+  models: { f_getDress: DressModel },
+  tables: { f_getDress: DressDicCVO, f_getDressHero: DressHeroDicCVO, f_getDressCharm: DressCharmDicCVO },
+  messages,
+  skins,
+  views: [
+    { id: ViewId.DRESS, view: DressView, ...screen },
+    { id: ViewId.DRESS_STAR, view: DressStarView, ...screen },
+    { id: ViewId.DRESS_CHARM, view: DressCharmView, ...screen },
+    { id: ViewId.DRESS_SELECT, view: DressSelectView, modal: ModalType_T.$_ALERT2 },
+    { id: ViewId.DRESS_BAG_TIPS, view: DressBagTips, modal: ModalType_T.$_ALERT3 },
+    { id: ViewId.TITLE_BAG_TIP, view: TitleBagTip, modal: ModalType_T.$_ALERT3 },
+    { id: ViewId.PET_DRESS_BAG_TIP, view: PetDressBagTip, modal: ModalType_T.$_ALERT3 },
+  ],
+});
+
+expiring.push({
+  model: () => models.f_getDress(),
+  event: DressEvent.$_DRESS,
+  list: () => models.f_getDress().$_ended.map((id) => ({ image: 'dress_icon_png', view: ViewId.DRESS, id })),
+});

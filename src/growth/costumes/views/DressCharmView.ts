@@ -1,0 +1,135 @@
+import { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { GameUtil } from '../../../core/role/GameUtil';
+import { RoleEvent } from '../../../core/role/RoleEvent';
+import { ViewId } from '../../../core/ViewId';
+import { EventType, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { MoneyConst } from '../../../items/money/MoneyConst';
+import { coverScreen } from '../../../items/shop/views/coverScreen';
+import { DressEvent } from '../DressEvent';
+import { DressCharmItemSkin, DressCharmSkin } from '../skins';
+import type { DressCharmCVO } from '../tables';
+import { celebrate } from './celebrate';
+
+const PITCH = 161;
+const charm = () => models.$_role?.f_charm ?? 0;
+const rowOf = (level: number) => GameManager.cvo.f_getDressCharm().f_getInfo(level);
+
+/** How charming all costumes make the player, what that gives, and the rewards on the way. */
+export class DressCharmView extends skinned(ScreenView, DressCharmSkin) {
+  declare private level: number;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const { $_path, cvo } = GameManager;
+    this.level = models.f_getDress().$_charmLv;
+    this.$_back.url = $_path.f_getDress('charmBg', 'jpg');
+    this.$_moneyIcon.source = cvo.f_getMoneyIcon().f_getByType(MoneyConst.$_MONEY_CHARM)?.$_source ?? '';
+    models.f_hero.f_selectPos = 1;
+    const hero = models.f_hero.f_getItemByPos(1);
+    this.$_figure.look = hero?.f_heroCVO?.f_getCardModel()?.$_resource ?? '';
+    this.button(this.f_onRise, this.$_goBtn);
+    this.button(this.goBack, this.$_closeBtn);
+    this.makeTrack();
+    this.later(this.f_drawData);
+  }
+  private makeTrack(): void {
+    const rewarded = cvoOfAll().filter(({ $_award }) => $_award.length);
+    for (const [order, { lv }] of rewarded.entries()) {
+      const cell = this.own(new DressCharmItem());
+      this.$_track.addChildAt(cell, 0);
+      cell.f_setData(lv, order);
+    }
+    const { $_charmLv: level } = models.f_getDress();
+    const next = rewarded.findIndex((row) => models.f_getDress().canClaim(row) || row.lv > level);
+    this.$_track.width = PITCH * rewarded.length;
+    this.later(() => {
+      const most = PITCH * rewarded.length - this.$_scroller.width;
+      this.$_track.scrollH = Math.max(0, Math.min(most, PITCH * (next - 1)));
+    });
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(models.f_getDress(), [DressEvent.$_DRESS], this.f_drawData);
+    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_CHARM], this.f_drawData);
+  }
+  override f_resize(): void {
+    super.f_resize();
+    coverScreen(this, this.$_backLayer);
+  }
+
+  private f_drawData(): void {
+    const { $_charmLv: level } = models.f_getDress();
+    const [now, next] = [rowOf(level), rowOf(level + 1)];
+    if (!now) return;
+    const show = ({ lv, $_name, $_lvIcon }: DressCharmCVO, icon: { source: unknown }, label: { text: string }) => {
+      icon.source = `${$_lvIcon}_png`;
+      label.text = `${word('dressIV1', lv)}${$_name}`;
+    };
+    show(now, this.$_icon1, this.$_level1);
+    if (next) show(next, this.$_icon2, this.$_level2);
+    this.$_steps.show(now.$_attr, next?.$_attr);
+    for (const part of [this.$_nextGroup, this.$_cost, this.$_goBtn]) part.visible = !!next;
+    this.$_yimanji.visible = !next;
+    const isEnough = !!next && charm() >= next.$_cost;
+    this.$_redPoint.visible = isEnough;
+    const held = GameUtil.f_getNumShortStr3(charm());
+    this.$_costTxt.html = `${isEnough ? held : HtmlUtil_T.f_addColorTag(held, GameColor.$_RED)}/${next?.$_cost}`;
+    if (level > this.level) celebrate(this, this.$_figure);
+    this.level = level;
+  }
+  private f_onRise(): void {
+    const next = rowOf(models.f_getDress().$_charmLv + 1);
+    if (!next) return;
+    if (charm() >= next.$_cost) controls.get('$_dress').f_charm();
+    else GainLossVO.f_isAllEnough(GainLossVO.f_parse(`charm,${next.$_cost}`), true, true);
+  }
+}
+
+const cvoOfAll = () => GameManager.cvo.f_getDressCharm().f_getAllInfo();
+
+/** The reward of a level on the track. */
+export class DressCharmItem extends skinned(EUIView_T, DressCharmItemSkin) {
+  declare $_lv: number;
+
+  f_setData(level: number, order: number): void {
+    const row = rowOf(level);
+    this.$_lv = level;
+    this.x = PITCH * order;
+    this.currentState = order % 2 ? 'top' : 'bottom';
+    this.$_award.item = row?.$_award[0];
+    this.$_name.text = `Lv${level} ${row?.$_name}`;
+    this.$_xian.visible = order > 0;
+    this.f_drawState();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_tap, EventType.TOUCH_TAP, this.f_onTap);
+    this.follow(models.f_getDress(), [DressEvent.$_DRESS], this.f_drawState);
+  }
+  private get canClaim(): boolean {
+    const row = rowOf(this.$_lv);
+    return !!row && models.f_getDress().canClaim(row);
+  }
+  private f_drawState(): void {
+    const { $_charmLv, $_charmAward } = models.f_getDress();
+    if ($_charmLv >= this.$_lv) this.$_xian.filters = null;
+    else FilterUtil_T.f_setGrayFilter(this.$_xian);
+    const isClaimed = $_charmAward.includes(this.$_lv);
+    this.$_redImg.visible = this.$_award.isLit = this.canClaim;
+    this.$_award.gray = this.$_done.visible = isClaimed;
+  }
+  private f_onTap(): void {
+    if (this.canClaim) controls.get('$_dress').f_charmAward(this.$_lv);
+    else showWith(ViewId.DAILY_ACT_BOX_TIPS, 'f_setData', rowOf(this.$_lv)?.$_award ?? [], ViewId.DRESS_CHARM);
+  }
+}

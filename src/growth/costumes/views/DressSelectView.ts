@@ -1,0 +1,116 @@
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { EventType, skinned } from '../../../engine';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
+import { DressSelectItemSkin, DressSelectSkin } from '../skins';
+
+/** An item to choose: titles and pets show each that is held, costumes each that there is. */
+interface Choice {
+  item: number;
+  /** From 1 on; none for costumes. */
+  index?: number;
+}
+const keyOf = ({ item, index }: Choice) => index ?? item;
+const bag = () => models.f_getItems().f_getBagStore();
+const heldOf = (item: number) => models.f_getItems().f_getCountByBase(item);
+
+/** One item is chosen and spent: for a costume, a title or a pet. */
+export class DressSelectView extends skinned(ScreenView, DressSelectSkin) {
+  declare $_dressId: number;
+  declare $_titleId: number;
+  declare $_petId: number;
+  /** It is given back, not used. */
+  declare $_useType: number;
+  declare $_scrollerData: Choice[];
+  declare private list: Rows<Choice>;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_dressId = this.$_titleId = this.$_petId = this.$_useType = 0;
+    this.$_scrollerData = [];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.list = rowsIn(this.$_scroller, DressSelectItem, { columns: 4, none: 'dressIV16' });
+    this.button(this.f_onGo, this.$_goBtn, this.$_btnIcon);
+    this.button(this.close, this.$_closeBtn);
+  }
+  f_setData(costume: number, title = 0, useType = 0, pet = 0): void {
+    this.$_dressId = costume;
+    if (title) this.$_titleId = title;
+    if (pet) this.$_petId = pet;
+    this.$_useType = useType;
+    const scale = useType ? 0.8 : 1;
+    const source = useType ? 'label_btn_huishou_png' : 'label_btn_use_png';
+    Object.assign(this.$_btnIcon, { source, scaleX: scale, scaleY: scale });
+    this.$_btnRed.visible = !!useType;
+    this.later(this.f_drawList);
+  }
+
+  private f_drawList(): void {
+    const { $_titleId, $_petId } = this;
+    const counts = $_titleId
+      ? bag().f_getTitleIdMap().get($_titleId)
+      : $_petId
+        ? bag().f_getPetIdMap().get($_petId)
+        : null;
+    if ($_titleId || $_petId) {
+      this.$_scrollerData = [...(counts ?? [])]
+        .sort(([a], [b]) => b - a)
+        .flatMap(([item, count]) => Array.from({ length: count }, () => item))
+        .map((item, i) => ({ item, index: i + 1 }));
+    } else {
+      const items = GameManager.cvo.f_getDress().f_getInfo(this.$_dressId)?.$_itemId ?? [];
+      this.$_scrollerData = items.map((item) => ({ item }));
+    }
+    const isForCostume = !$_titleId && !$_petId;
+    const chosen = isForCostume ? this.$_scrollerData.findLast(({ item }) => heldOf(item) > 0) : this.$_scrollerData[0];
+    this.list.show(this.$_scrollerData);
+    this.list.f_selectData = chosen ? keyOf(chosen) : null;
+  }
+
+  private f_onGo(): void {
+    const chosen = this.$_scrollerData.find((choice) => keyOf(choice) === this.list.f_selectData);
+    if (!chosen) return;
+    const { item } = chosen;
+    if (this.$_titleId) {
+      const control = controls.get('$_titleControl');
+      if (this.$_useType) control.f_saleTitle(item, 1);
+      else control.f_useTitle(item, 1);
+    } else if (this.$_petId) {
+      const thing = bag().f_getItemByBase(item);
+      if (thing) GameManager.$_control.$_items.f_useItems(thing.id, 1, item);
+      this.close();
+    } else controls.get('$_dress').f_active(this.$_dressId, item);
+  }
+}
+
+export class DressSelectItem extends skinned(ScrollerItem2<Choice>, DressSelectItemSkin) {
+  override f_initUI(): void {
+    super.f_initUI();
+    this.f_canSelected = true;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_clickImg, EventType.TOUCH_TAP, () => {
+      if (this.$_data) this.f_setSelectData(keyOf(this.$_data));
+    });
+  }
+  override f_drawData({ item }: Choice): void {
+    const isHeld = heldOf(item) > 0;
+    this.$_icon.item = item;
+    this.$_icon.gray = !isHeld;
+    this.$_name.html = GameManager.cvo.f_getItem().f_getCvo(item)?.f_colorName ?? '';
+    this.$_clickImg.touchEnabled = isHeld;
+    if (isHeld) this.$_back.filters = null;
+    else FilterUtil_T.f_setGrayFilter(this.$_back);
+    this.f_onItemSelected();
+  }
+  override f_onItemSelected(): void {
+    this.$_select.visible = !!this.$_data && this.f_selectData === keyOf(this.$_data);
+  }
+}

@@ -1,0 +1,105 @@
+import { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { coverScreen } from '../../../items/shop/views/coverScreen';
+import { DressEvent } from '../DressEvent';
+import { DressStarSkin } from '../skins';
+import type { DressCVO } from '../tables';
+import { celebrate } from './celebrate';
+
+/** A costume as it is, and with one more star. */
+export class DressStarView extends skinned(ScreenView, DressStarSkin) {
+  declare $_heroId: number;
+  declare $_dressId: number;
+  /** Of the row that it shows; 0 for one that the player does not have. */
+  declare $_star: number;
+  declare $_curItemId: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_heroId = this.$_dressId = this.$_star = this.$_curItemId = 0;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_back.url = GameManager.$_path.f_getDress('starBack', 'jpg');
+    this.$_ground1.url = this.$_ground2.url = GameManager.$_path.f_getDress('starBg');
+    this.button(this.f_onUpgrade, this.$_goBtn);
+    this.button(this.goBack, this.$_closeBtn);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(models.f_getDress(), DressEvent.$_DRESS_UPGRADE, this.f_onUpgraded);
+    this.follow(models.f_getDress(), [DressEvent.$_DRESS], this.f_drawData);
+  }
+  override f_resize(): void {
+    super.f_resize();
+    coverScreen(this, this.$_backLayer);
+  }
+  override f_show(hero?: number, costume = 0): void {
+    super.f_show();
+    if (hero !== undefined) this.f_setData(hero, costume);
+  }
+  f_setData(hero: number, costume: number): void {
+    this.$_heroId = hero;
+    this.$_dressId = costume;
+    this.later(this.f_drawData);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_heroId, this.$_dressId];
+  }
+
+  private get next(): DressCVO | undefined {
+    const table = GameManager.cvo.f_getDress();
+    return table.f_getInfo(table.f_getInfo(this.$_dressId)?.$_nextId ?? 0);
+  }
+  /** With the item that the step takes. */
+  private get costs(): GainLossVO[] {
+    const item = GainLossVO.f_parse(`item,${this.$_curItemId},1`);
+    return [...(this.next?.$_cost ?? []), ...item];
+  }
+
+  private f_drawData(): void {
+    const now = GameManager.cvo.f_getDress().f_getInfo(this.$_dressId);
+    const { next } = this;
+    this.$_star = models.f_getDress().f_dressInfo.has(this.$_dressId) ? (now?.$_star ?? 0) : 0;
+    if (!this.$_star || !now) return;
+    const held = next?.$_itemId.findLast((item) => models.f_getItems().f_getCountByBase(item) > 0);
+    this.$_curItemId = held ?? next?.$_itemId[0] ?? 0;
+
+    this.$_name.html = now.$_name;
+    this.$_steps.show(now.$_attr, next?.$_attr);
+    const top = models.f_getDress().f_getMaxStar(now.id);
+    this.$_stars1.show(this.$_star, top);
+    this.$_stars2.show(next?.$_star ?? 0, top);
+    const look = (model: number) => GameManager.cvo.f_getCardModelCVO().f_getCVO(model)?.$_resource ?? '';
+    this.$_figure1.look = look(now.$_modelId);
+    this.$_figure2.look = next ? look(next.$_modelId) : '';
+    const middle = next ? 184 : 360;
+    this.$_figure1.x = this.$_stars1.x = middle;
+    this.$_ground1.x = middle - 170;
+
+    for (const part of [this.$_ground2, this.$_stars2, this.$_arrow, this.$_items, this.$_goBtn]) part.visible = !!next;
+    this.$_yimanji.visible = !next;
+    if (next) {
+      const [cost] = next.$_cost;
+      const costs = this.costs;
+      this.$_item1.cost = costs.at(-1);
+      this.$_item2.visible = !!cost;
+      this.$_item2.cost = cost;
+    }
+    this.$_redPoint.visible = !!next && GainLossVO.f_isAllEnough(this.costs);
+  }
+
+  private f_onUpgrade(): void {
+    if (this.next && GainLossVO.f_isAllEnough(this.costs, true, true))
+      controls.get('$_dress').f_upgrade(this.$_dressId);
+  }
+  private f_onUpgraded(costume: number): void {
+    this.$_dressId = costume;
+    this.later(this.f_drawData);
+    celebrate(this, this.$_figure1);
+  }
+}

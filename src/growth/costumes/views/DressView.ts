@@ -1,0 +1,325 @@
+import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerEvent } from '../../../framework/ui/scroll/ScrollerEvent';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { explain } from '../../../framework/ui/widgets/ask';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { tick } from '../../../framework/ui/widgets/styles';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import { HeroConst } from '../../../hero/cards/HeroConst';
+import { coverScreen } from '../../../items/shop/views/coverScreen';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { DressEvent } from '../DressEvent';
+import { type DressModel, DressState } from '../DressModel';
+import { DressSkin } from '../skins';
+import type { DressCVO } from '../tables';
+import { attrIcon } from './attrIcon';
+import { celebrate } from './celebrate';
+import { DressHeroItem, DressItem, fights } from './cells';
+
+const BUTTONS: Readonly<Record<number, string>> = {
+  [DressState.UNLOCK]: 'dressIV5',
+  [DressState.WORN]: 'dressIV6',
+  [DressState.OWNED]: 'dressIV7',
+};
+const STEP = 130;
+
+/** The heroes who have costumes, and those of one of them to look at, unlock and wear. */
+export class DressView extends skinned(ScreenView, DressSkin) {
+  declare $_heroIndex: number;
+  declare $_dressIndex: number;
+  /** It opens again as it was. */
+  declare $_firstFlag: boolean;
+  /** The costume that is worn comes first. */
+  declare $_firstEnter: boolean;
+  /** What it was opened for, until its hero and it are found. */
+  declare $_cvoByItem: readonly DressCVO[];
+  declare $_effectHeroId: boolean;
+  declare $_effectDressId: boolean;
+  declare $_selectHero: ItemsModelInfo | null;
+  declare $_selectDress: DressCVO | null;
+  declare private heroes: Rows<ItemsModelInfo>;
+  declare private costumes: Rows<DressCVO>;
+  declare private hadTime: boolean;
+  /** It has just become the player's. */
+  declare private unlocked: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_heroIndex = this.$_dressIndex = 0;
+    this.$_firstFlag = this.$_firstEnter = this.$_effectHeroId = this.$_effectDressId = this.hadTime = false;
+    this.unlocked = 0;
+    this.$_cvoByItem = [];
+    this.$_selectHero = null;
+    this.$_selectDress = null;
+  }
+  private get model(): DressModel {
+    return models.f_getDress();
+  }
+  get $_heroId(): number {
+    return this.$_selectHero?.f_heroCVO?.id ?? 0;
+  }
+  get $_dressId(): number {
+    return this.$_selectDress?.id ?? 0;
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_back.url = GameManager.$_path.f_getDress('back', 'jpg');
+    this.$_tagTxt.text = word('dressIV11');
+    this.heroes = rowsIn(this.$_heroScroller, DressHeroItem);
+    this.costumes = rowsIn(this.$_dressScroller, DressItem, { none: 'dressIV12' });
+    this.heroes.f_initArrow(this.$_left, this.$_right, false, STEP);
+    this.button(this.f_onMain, this.$_mainBtn);
+    this.button(this.f_onStar, this.$_starBtn);
+    this.button(this.f_onCharm, this.$_charmBtn);
+    this.button(() => explain(word('dressIV3')), this.$_tips);
+    this.button(this.f_onHide, this.$_selectBack);
+    this.button(this.goBack, this.$_closeBtn);
+    this.later(this.f_drawHeroes);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_heroScroller, ScrollerEvent.$_ITEM_SELECTED, this.f_selectHero);
+    this.f_addE(this.$_dressScroller, ScrollerEvent.$_ITEM_SELECTED, this.f_selectDress);
+    this.follow(this.model, [DressEvent.$_DRESS, DressEvent.$_DRESS_UPGRADE], this.f_update);
+    this.f_addE(this.model, DressEvent.$_UNLOCKED, (id: number) => {
+      this.unlocked = id;
+    });
+    this.every(1000, this.f_drawTime);
+  }
+  override f_resize(): void {
+    super.f_resize();
+    coverScreen(this, this.$_backLayer);
+  }
+
+  /** Alone, the first number is a costume that has run out. */
+  override f_show(first?: number, dressIndex?: number): void {
+    super.f_show();
+    if (first === undefined) return;
+    if (dressIndex !== undefined) this.f_setData(first, dressIndex, true);
+    else {
+      const costume = GameManager.cvo.f_getDress().f_getInfo(first);
+      FloatMsg.f_show(word('dressIV13', costume?.$_name));
+      this.f_setData1(costume?.$_itemId[0] ?? 0);
+      this.model.seeEnd(first);
+    }
+  }
+  f_setData(heroIndex: number, dressIndex = 0, isAgain = false): void {
+    this.$_heroIndex = heroIndex;
+    this.$_dressIndex = dressIndex;
+    this.$_firstFlag = isAgain;
+  }
+  /** Shows what an item brings. */
+  f_setData1(item: number): void {
+    this.$_cvoByItem = GameManager.cvo.f_getDress().f_getInfoByItemId(item);
+    this.$_effectHeroId = this.$_effectDressId = true;
+    this.later(this.f_drawHeroes);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_heroIndex, this.$_dressIndex, false];
+  }
+  override f_hide(keep = false): boolean {
+    return !keep && super.f_hide();
+  }
+
+  // Who
+
+  private f_drawHeroes(): void {
+    const table = GameManager.cvo.f_getDress();
+    const owned = new Map<number, ItemsModelInfo>();
+    for (const hero of models.f_getItems().f_getHeroStore().f_itemList) {
+      const card = hero.f_heroCVO?.id ?? 0;
+      if (!owned.has(card) && table.f_getInfoByHeroId(card).length) owned.set(card, hero);
+    }
+    const rank = (hero: ItemsModelInfo) => {
+      if (fights(hero)) return placeOf(hero);
+      return HeroConst.$_BATTLE_HERO_CNT + (this.model.f_redByHeroId(hero.f_heroCVO?.id ?? 0) ? 1 : 2);
+    };
+    const ranks = new Map([...owned.values()].map((hero) => [hero, rank(hero)]));
+    const heroes = [...ranks.keys()].sort((a, b) => (ranks.get(a) ?? 0) - (ranks.get(b) ?? 0));
+    if (this.$_effectHeroId) {
+      const wearers = this.$_cvoByItem[0]?.f_heroIds ?? [];
+      this.$_heroIndex = Math.max(
+        0,
+        heroes.findLastIndex(({ f_heroCVO: card }) => !!card && wearers.includes(card.id)),
+      );
+      this.$_effectHeroId = false;
+    }
+    this.heroes.show(heroes);
+    this.heroes.f_selectData = heroes[this.$_heroIndex] ?? null;
+    this.$_heroScroller.f_scrollTo(STEP * (this.$_heroIndex - 2), false);
+  }
+  private f_selectHero(hero: ItemsModelInfo | null): void {
+    this.$_selectHero = hero;
+    const card = hero?.f_heroCVO;
+    this.model.$_selectHeroId = card?.id ?? 0;
+    if (hero) this.$_heroIndex = Math.max(0, this.heroes.$_datas.indexOf(hero));
+    this.drawHidden();
+    const costumes = this.costumesOf(card?.id ?? 0);
+    if (!this.$_firstFlag && (!this.$_dressIndex || this.$_dressIndex >= costumes.length)) {
+      this.$_dressIndex = 0;
+      this.$_firstEnter = true;
+    }
+    this.$_firstFlag = false;
+    const camp = HeroConst.f_campSource(card?.$_camp ?? 0);
+    this.$_camp.source = camp;
+    this.$_camp.visible = !!camp;
+    this.$_heroName.html = hero?.f_getColorName(card?.f_isMainRole ? models.$_role?.f_showNickName : undefined) ?? '';
+    this.f_drawCostumes(costumes);
+  }
+  /** One row for each, of the star that the player has. */
+  private costumesOf(hero: number): DressCVO[] {
+    return GameManager.cvo
+      .f_getDress()
+      .f_getInfoByHeroId(hero)
+      .filter(({ id }) => this.model.f_getCurActiveId(id) === id);
+  }
+
+  // Which costume
+
+  private f_drawCostumes(costumes: readonly DressCVO[]): void {
+    if (this.$_firstEnter) {
+      const worn = costumes.findIndex(({ id }) => this.model.f_dressInfo.get(id)?.$_isWear);
+      if (worn >= 0) this.$_dressIndex = worn;
+      this.$_firstEnter = false;
+    }
+    if (this.$_effectDressId) {
+      this.$_dressIndex = costumes.findIndex(({ $_index }) => this.$_cvoByItem.some((one) => one.$_index === $_index));
+      if (this.$_dressIndex < 0) this.$_dressIndex = 0;
+      this.$_effectDressId = false;
+    }
+    this.costumes.show(costumes);
+    this.costumes.f_selectData = costumes[this.$_dressIndex] ?? null;
+    this.$_dressScroller.f_scrollTo(198 * (this.$_dressIndex - 1), false);
+  }
+  private f_selectDress(costume: DressCVO | null): void {
+    if (costume) this.$_dressIndex = Math.max(0, this.costumes.$_datas.indexOf(costume));
+    this.$_selectDress = costume && this.current(costume);
+    this.f_drawDress();
+  }
+  private current({ id }: DressCVO): DressCVO | null {
+    return GameManager.cvo.f_getDress().f_getInfo(this.model.f_getCurActiveId(id)) ?? null;
+  }
+  private f_update(): void {
+    this.$_selectDress = this.$_selectDress && this.current(this.$_selectDress);
+    this.f_drawDress();
+    if (this.unlocked && this.unlocked === this.$_dressId) celebrate(this, this.$_figure);
+    this.unlocked = 0;
+  }
+
+  private f_drawDress(): void {
+    const { $_selectDress: costume } = this;
+    this.$_name.html = costume?.$_name ?? '';
+    const attributes = costume?.$_attr;
+    const slots = [this.$_attr1, this.$_attr2, this.$_attr3, this.$_attr4];
+    const icons = [this.$_icon1, this.$_icon2, this.$_icon3, this.$_icon4];
+    const values = [this.$_value1, this.$_value2, this.$_value3, this.$_value4];
+    for (const [i, slot] of slots.entries()) {
+      const id = attributes?.f_keys[i];
+      slot.visible = id !== undefined;
+      if (id === undefined) continue;
+      icons[i].source = attrIcon(id, true);
+      values[i].text = attributes?.f_getValueShowStr(id) ?? '';
+    }
+    const model = GameManager.cvo.f_getCardModelCVO().f_getCVO(costume?.$_modelId ?? this.ownModel);
+    this.$_figure.look = model?.$_resource ?? '';
+    this.$_stars.show(costume?.$_star ?? 0, costume ? this.model.f_getMaxStar(costume.id) : 0);
+    this.f_drawButton();
+    this.f_drawTime();
+  }
+  private get ownModel(): number {
+    return this.$_selectHero?.f_heroCVO?.$_modelID ?? 0;
+  }
+  private f_drawButton(): void {
+    const { $_selectDress: costume, $_dressId: id, $_heroId: hero, model } = this;
+    const state = costume ? model.f_getDressState(id).state : DressState.NONE;
+    const label = BUTTONS[state];
+    this.$_mainBtn.visible = !!label;
+    if (label) this.$_mainBtn.word = label;
+    this.$_light.visible = state === DressState.UNLOCK;
+    this.$_way.html = label ? '' : (costume?.$_way ?? '');
+    this.$_wayBack.visible = !!costume && !label;
+    this.$_activeRedPoint.visible =
+      !!costume && !!label && (model.f_singleActiveRed(id) || model.f_singleWearRed(id, hero));
+    this.$_starRedPoint.visible = !!costume && model.f_singleUpStarRed(id);
+    this.$_charmRedPoint.visible = model.f_charmUpgradeRed() || model.f_charmAwardRed();
+  }
+  private f_drawTime(): void {
+    const info = this.model.f_dressInfo.get(this.$_dressId);
+    const left = info?.$_timeLeft ? info.$_endTime - models.f_getLogin().$_serverTimeInfo.f_serverSecond : 0;
+    const time = left > 0 ? DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS) : word('dressIV4');
+    this.$_leftTime.text = info && (left > 0 || !info.$_timeLeft) ? word('activityIV12', time) : '';
+    // It has ended before the player's eyes.
+    if (this.hadTime && left <= 0) this.f_drawButton();
+    this.hadTime = left > 0;
+  }
+
+  // Taps
+
+  private f_onMain(): void {
+    const { $_dressId: id } = this;
+    const control = controls.get('$_dress');
+    const { state } = this.model.f_getDressState(id);
+    if (state === DressState.WORN) control.f_strip(id);
+    else if (state === DressState.OWNED) control.f_wear(id);
+    else if (state === DressState.UNLOCK) {
+      showWith(ViewId.DRESS_SELECT, 'f_setData', id);
+    }
+  }
+  private f_onStar(): void {
+    if (!this.$_selectDress) return;
+    if (!this.model.f_dressInfo.has(this.$_dressId)) FloatMsg.f_show(word('dressIV2'));
+    else {
+      const data = [this.$_heroId, this.$_dressId];
+      Manager_T.$_view.f_show(ViewId.DRESS_STAR, data, ViewOpenType_T.$_GOTO);
+    }
+  }
+  private f_onCharm(): void {
+    Manager_T.$_view.f_show(ViewId.DRESS_CHARM, null, ViewOpenType_T.$_GOTO);
+  }
+  private f_onHide(): void {
+    this.f_isShowPos = !this.f_isShowPos;
+  }
+
+  /** The hero shows himself as he is, whatever he wears. */
+  get f_isShowPos(): boolean {
+    return pairs().some(([hero, flag]) => hero === this.$_selectHero?.f_base_id && flag === 1);
+  }
+  set f_isShowPos(isHidden: boolean) {
+    const hero = this.$_selectHero?.f_base_id;
+    if (!hero) return;
+    const all = pairs();
+    const own = all.find(([one]) => one === hero);
+    if (own) own[1] = Number(isHidden);
+    else all.push([hero, Number(isHidden)]);
+    GameManager.$_save.put(SaveDataUtil.$_DRESS_HIDE_EFF, all.map(([one, flag]) => `${one},${flag}|`).join(''));
+    this.drawHidden();
+  }
+  private drawHidden(): void {
+    this.$_selectGou.source = tick(this.f_isShowPos);
+  }
+
+  override f_dispose(): void {
+    this.model.$_haveOpenView = true;
+    this.model.raise(DressEvent.$_ENTER_VIEW);
+    super.f_dispose();
+  }
+}
+
+const placeOf = (hero: ItemsModelInfo) => models.f_getItems().f_getHeroStore().f_getHeroPos(hero.f_base_id);
+const pairs = (): number[][] =>
+  GameManager.$_save
+    .f_getValue(SaveDataUtil.$_DRESS_HIDE_EFF)
+    .split('|')
+    .filter(Boolean)
+    .map((pair) => pair.split(',').map(Number));

@@ -1,0 +1,15 @@
+import { Group, Image } from '../../../engine';
+
+const GAP = 30;
+const SIZE = 28;
+
+/** So many stars around its place, some of them lit. */
+export class Stars extends Group {
+  show(lit: number, all = lit): void {
+    this.removeChildren();
+    for (let i = 0; i < all; i++) {
+      const source = i < lit ? 'comN2_diamond_star2_png' : 'comN2_diamond_star1_png';
+      this.addChild(Object.assign(new Image(), { source, x: (i - (all - 1) / 2) * GAP - SIZE / 2 }));
+    }
+  }
+}

@@ -1,0 +1,155 @@
+import { OpenCVO } from '../../../core/config/OpenCVO';
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { Component, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import type { AttrVO } from '../../../hero/attributes/AttrVO';
+import { HeroConst } from '../../../hero/cards/HeroConst';
+import type { ItemsCVO } from '../../../items/stores/tables';
+import { PetDressConst } from '../../pets/PetDressConst';
+import { DressAttrSkin, DressTipsSkin, PetDressBagTipSkin, TitleBagTipSkin } from '../skins';
+import { DressType } from '../tables';
+import { attrIcon } from './attrIcon';
+
+/** It was opened from an icon, not from a list of rewards. */
+const FROM_ICON = 1;
+const MOST = 4;
+const COLUMN = 260;
+const PITCH = 50;
+const GREEN = 0x7be84a;
+
+class AttributeCell extends skinned(Component, DressAttrSkin) {}
+
+/** An item that brings something to wear: somebody shows it, and a button leads to its screen. */
+abstract class CosmeticTip extends skinned(ScreenView, DressTipsSkin) {
+  declare $_data: ItemsCVO | null;
+  declare $_fromType: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_data = null;
+    this.$_fromType = 0;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_ground.url = GameManager.$_path.f_getDress('itemBg');
+    this.button(() => this.$_data && this.f_onGo(this.$_data), this.$_btnBack, this.$_btnIcon);
+    this.button(this.close, this.$_closeBtn);
+  }
+  override f_show(item?: ItemsCVO, from?: number): void {
+    super.f_show();
+    if (item) this.f_setData(item, from);
+  }
+  f_setData(item: ItemsCVO, from = 0): void {
+    this.$_data = item;
+    this.$_fromType = from;
+    this.later(() => this.f_drawData(item));
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_data, this.$_fromType];
+  }
+
+  protected f_drawData(item: ItemsCVO): void {
+    this.$_name.html = item.f_colorName;
+    this.$_tips.html = item.$_desc;
+    const hasButton = this.$_fromType === FROM_ICON && this.f_isOfUse(item);
+    this.$_btnBack.visible = this.$_btnIcon.visible = hasButton;
+    this.$_figure.look = this.f_look(item);
+    const attributes = this.f_attributes(item);
+    const ids = attributes?.f_keys.slice(0, MOST) ?? [];
+    this.$_attrBg1.visible = ids.length > 0;
+    this.$_attrBg2.visible = ids.length > 2;
+    this.$_attrs.removeChildren();
+    for (const [i, id] of ids.entries()) {
+      const place = { x: ids.length > 1 ? COLUMN * (i % 2) : COLUMN / 2, y: PITCH * Math.floor(i / 2) };
+      const cell = this.$_attrs.addChild(Object.assign(new AttributeCell(), place));
+      cell.$_icon.source = this.f_attrIcon(id);
+      cell.$_name.text = GameManager.$_control.$_attr.f_getAttrName(id);
+      Object.assign(cell.$_value, { text: attributes?.f_getValueShowStr(id), textColor: GREEN });
+    }
+  }
+  protected f_isOfUse(item: ItemsCVO): boolean {
+    return models.f_getItems().f_getSelfCount(item.id) > 0;
+  }
+  protected f_attrIcon(id: number): string {
+    return GameManager.cvo.f_getAttr().f_getInfo(id)?.$_icon ?? '';
+  }
+  protected abstract f_look(item: ItemsCVO): string;
+  protected abstract f_attributes(item: ItemsCVO): AttrVO | undefined;
+  protected abstract f_onGo(item: ItemsCVO): void;
+  protected f_leave(): void {
+    this.close();
+    Manager_T.$_view.f_hide(ViewId.BAG);
+  }
+}
+const figureOf = (model = 0) => (model && GameManager.cvo.f_getCardModelCVO().f_getCVO(model)?.$_resource) || '';
+
+export class DressBagTips extends CosmeticTip {
+  protected override f_isOfUse(): boolean {
+    return true;
+  }
+  protected override f_attrIcon(id: number): string {
+    return attrIcon(id, true);
+  }
+  protected f_look({ id }: ItemsCVO): string {
+    return figureOf(GameManager.cvo.f_getDress().f_getInfoByItemId(id)[0]?.$_modelId);
+  }
+  protected f_attributes({ $_attr }: ItemsCVO): AttrVO {
+    return $_attr;
+  }
+  protected f_onGo({ id }: ItemsCVO): void {
+    const [costume] = GameManager.cvo.f_getDress().f_getInfoByItemId(id);
+    if (!costume || !OpenCVO.f_isOpenOne(OpenCVO.$_DRESS, true)) return;
+    if (!costume.f_heroIds.some((hero) => models.f_hero.f_isHaveHero(hero))) {
+      FloatMsg.f_show(word('dressIV9'));
+      return;
+    }
+    const info = models.f_getDress().f_dressInfo.get(costume.id);
+    if (costume.$_type === DressType.ENDS && info && !info.f_isOutTime) FloatMsg.f_show(word('dressIV10'));
+    this.f_leave();
+    controls.get('$_dress').f_showDressById(id);
+  }
+}
+
+export class PetDressBagTip extends skinned(CosmeticTip, PetDressBagTipSkin) {
+  private row({ f_petDressId: pet }: ItemsCVO) {
+    return GameManager.cvo.f_getPetDress().f_getCVO(pet);
+  }
+  protected f_look(item: ItemsCVO): string {
+    return figureOf(this.row(item)?.$_modelId);
+  }
+  protected f_attributes(item: ItemsCVO): AttrVO | undefined {
+    return this.row(item)?.$_attr;
+  }
+  protected f_onGo({ f_petDressId: pet }: ItemsCVO): void {
+    const isOpen = OpenCVO.f_isOpenOne(OpenCVO.$_PET_DRESS, true);
+    this.f_leave();
+    if (isOpen) controls.get('$_petDress').f_showPetDress([PetDressConst.$_TAB_DRESS, pet], ViewOpenType_T.$_GOTO);
+  }
+}
+
+export class TitleBagTip extends skinned(CosmeticTip, TitleBagTipSkin) {
+  private row({ f_titleId: title }: ItemsCVO) {
+    return GameManager.cvo.f_getTitles().f_getCvo(title);
+  }
+  /** The player himself, below it. */
+  protected f_look(item: ItemsCVO): string {
+    this.$_title.title = item.f_titleId;
+    const hero = models.f_hero.f_getItemByPos(HeroConst.$_HERO_POS_MASTER);
+    return hero?.f_heroCVO?.f_getCardModel(hero.f_dressBase)?.$_resource ?? '';
+  }
+  protected f_attributes(item: ItemsCVO): AttrVO | undefined {
+    return this.row(item)?.f_getAttrVO;
+  }
+  protected f_onGo({ f_titleId: title }: ItemsCVO): void {
+    if (!OpenCVO.f_isOpenOne(OpenCVO.$_CHENGHAO, true)) return;
+    this.f_leave();
+    controls.get('$_titleControl').f_showView(ViewOpenType_T.$_GOTO, title);
+  }
+}

@@ -1,0 +1,15 @@
+import { GameManager } from '../../../core/GameManager';
+import { playEffect } from '../../../core/resources/playEffect';
+import { FigureAction } from '../../../framework/anim/FigureAction';
+import { Manager_T } from '../../../framework/Manager_T';
+import type { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import type { Figure } from '../../../framework/ui/widgets/heldParts';
+
+const CHEST = 130;
+
+/** Somebody shows what he has just got. */
+export function celebrate(view: EUIView_T, figure: Figure): void {
+  figure.act(FigureAction.$_ATTACK3);
+  const light = playEffect('dress_succ', view, figure.x, figure.y - CHEST, () => light.f_pool());
+  Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('hero_star'));
+}

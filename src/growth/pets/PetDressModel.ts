@@ -1,0 +1,94 @@
+import { BattleCardItem } from '../../battle/units/BattleCardItem';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { BaseModel_T } from '../../framework/BaseModel_T';
+import { PetDressConst, PetDressEvent } from './PetDressConst';
+import type { PetDressInfo } from './records';
+import type { PetDressCVO } from './tables';
+
+/** The card of the small one that comes along when the player shows no pet. */
+const STRAY = 9001;
+
+type Bonus = '$_coin' | '$_exp' | '$_qinbao' | '$_reward' | '$_heroExp';
+
+/** The pets of the player. */
+export class PetDressModel extends BaseModel_T {
+  /** Owned ones by their ids, and these in the order in which the server tells them. */
+  declare $_infos: Map<number, PetDressInfo>;
+  declare $_activeList: number[];
+  /** The one that walks along, 0 for none. */
+  declare $_nowId: number;
+  /** In the middle of its screen. */
+  declare $_selectId: number;
+  /** A pet whose tip waits for an answer. */
+  declare $_newGetPetId: number;
+  // The screen of the idle income: the money that waits to be collected, and what the guide does there
+  declare $_haveItem: Map<number, number> | null;
+  declare $_isGainItem: boolean;
+  declare $_isNewHand: boolean;
+
+  override f_init(): void {
+    this.$_infos = new Map();
+    this.$_activeList = [];
+    this.$_nowId = this.$_selectId = this.$_newGetPetId = 0;
+    this.$_haveItem = null;
+    this.$_isGainItem = this.$_isNewHand = false;
+  }
+  f_initData(shown: number, pets: Map<number, PetDressInfo>, ids: number[]): void {
+    const isNew = shown !== this.$_nowId;
+    this.$_nowId = shown;
+    this.$_infos = pets;
+    this.$_activeList = ids;
+    this.f_checkRed();
+    this.raise(PetDressEvent.$_PET_UPDATE);
+    if (isNew) this.f_changePetModel();
+  }
+  /** Pets have no red dot; whoever changes the bag asks. */
+  f_checkRed(): void {}
+
+  /** The idle battle goes on with the new one. */
+  f_changePetModel(): void {
+    const figure = GameManager.$_control.$_battle.f_objectList?.f_getSelfPet();
+    if (!figure) return;
+    const item = new BattleCardItem();
+    item.f_setValue(this.f_nowDressModelId);
+    figure.f_changeModel(item);
+  }
+
+  f_getPetBtnState(id: number): number {
+    if (this.$_infos.get(id)?.f_isOnTime) {
+      return id === this.$_nowId ? PetDressConst.$_BTN_DROP : PetDressConst.$_BTN_DRESS;
+    }
+    const isHeld = models.f_getItems().f_getBagStore().f_getPetIdMap().has(id);
+    return isHeld ? PetDressConst.$_BTN_USE : PetDressConst.$_BTN_NONE;
+  }
+  get f_nowPetDressCVO(): PetDressCVO | undefined {
+    return this.$_infos.get(this.$_nowId)?.cvo;
+  }
+  get f_nowDressModelId(): number {
+    return this.f_nowPetDressCVO?.$_modelId ?? STRAY;
+  }
+
+  // What all of them add to idle income, of ten thousand
+
+  private sum(bonus: Bonus): number {
+    let sum = 0;
+    for (const pet of this.$_infos.values()) if (pet.f_isOnTime) sum += pet.cvo?.[bonus] ?? 0;
+    return sum;
+  }
+  f_getAddMoney(): number {
+    return this.sum('$_coin');
+  }
+  f_getAddExp(): number {
+    return this.sum('$_exp');
+  }
+  f_getAddReward(): number {
+    return this.sum('$_reward');
+  }
+  f_getAddQinbao(): number {
+    return this.sum('$_qinbao');
+  }
+  f_getAddHeroExp(): number {
+    return this.sum('$_heroExp');
+  }
+}

@@ -1,0 +1,32 @@
+// Pets (`PetDress`) walk with the player over the idle map and bring more of its income home.
+
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import * as messages from './messages';
+import { PetDressControl } from './PetDressControl';
+import { PetDressModel } from './PetDressModel';
+import * as skins from './skins';
+import { PetDressDicCVO } from './tables';
+import { PetDressPanel } from './views/PetDressPanel';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_petDress: PetDressControl;
+  }
+  interface KnownModels {
+    f_getPetDress: PetDressModel;
+  }
+  interface KnownTables {
+    f_getPetDress: PetDressDicCVO;
+  }
+}
+
+bring({
+  controls: { $_petDress: PetDressControl },
+  models: { f_getPetDress: PetDressModel },
+  tables: { f_getPetDress: PetDressDicCVO },
+  messages,
+  skins,
+  views: [{ id: ViewId.IDLE_PETS, view: PetDressPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL }],
+});

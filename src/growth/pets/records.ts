@@ -1,0 +1,26 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { i32, row } from '../../framework/layout';
+import type { PetDressCVO } from './tables';
+
+/** A pet that the player owns. */
+export class PetDressInfo extends row({
+  id: i32,
+  /** The server second at which its time began. */
+  $_startTime: i32,
+  /** How long it stays; 0 is for ever. */
+  $_leftTime: i32,
+}) {
+  get f_isForever(): boolean {
+    return !this.$_leftTime;
+  }
+  get f_endTime(): number {
+    return this.$_startTime + this.$_leftTime;
+  }
+  get f_isOnTime(): boolean {
+    return this.f_isForever || models.f_getLogin().$_serverTimeInfo.f_serverSecond < this.f_endTime;
+  }
+  get cvo(): PetDressCVO | undefined {
+    return GameManager.cvo.f_getPetDress().f_getCVO(this.id);
+  }
+}

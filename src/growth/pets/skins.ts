@@ -1,0 +1,129 @@
+import { group, image, label, rect, skin } from '../../engine';
+import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { figure, remote } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
+import { outlined, red, touch } from '../../framework/ui/widgets/styles';
+import { wordButton } from '../../framework/ui/widgets/wordButton';
+import { itemIcon } from '../../items/icons/itemIcon';
+
+const page = { width: 720, height: 994 };
+const bright = { ...outlined, textColor: 0xfff4d8, bold: false };
+const dark = { textColor: GameColor.$_DARK };
+
+// The pets
+
+const plate = { width: 206, height: 140 };
+const card = { ...plate, ...touch };
+const back = image('pet_card_back_png', plate);
+const choose = image('pet_card_choose_png', plate);
+const face = image('', plate);
+
+const bonusBack = image(Pic.SHADE, { y: 646, width: 104, height: 40 });
+const bonusIcon = image('', { y: 647, width: 38, height: 38 });
+const bonusText = label({ ...bright, y: 656, size: 20, textColor: 0x8cf28c });
+
+/** Above, the pet that is looked at; below, the others to turn to and what this one does. */
+export const PetDressViewSkin = skin(page, {
+  $_backLayer: group({ y: 40 }, { $_back: remote({ x: 41, y: 57, width: 638, height: 330 }) }),
+  $_figureLayer: group({ x: 32, y: 138 }, { $_figure: figure({ x: 328, y: 260, scaleX: 1.5, scaleY: 1.5 }) }),
+  $_name: label({ ...outlined, x: 64, y: 116, size: 30, textColor: 0xffe08a }),
+  $_time: label({ ...bright, x: 64, y: 156, size: 20 }),
+
+  _window: rect({ x: 41, y: 430, width: 638, height: 146 }),
+  $_touchGroup: group(
+    { x: 82, y: 434, width: 556, height: 142, mask: '_window', ...touch, touchChildren: true },
+    {
+      $_gpTitle1: group(card, { _back1: back, $_choose1: choose, $_title1: face }),
+      $_gpTitle2: group(card, { _back2: back, $_choose2: choose, $_title2: face }),
+      $_gpTitle4: group(card, { _back4: back, $_choose4: choose, $_title4: face }),
+      $_gpTitle5: group(card, { _back5: back, $_choose5: choose, $_title5: face }),
+      $_gpTitle3: group(card, { _back3: back, $_choose3: choose, $_title3: face }),
+    },
+  ),
+  $_toLeftBtn: image(Pic.ARROW, { x: 94, y: 480, width: 46, height: 46, scaleX: -1, ...touch }),
+  $_toRightBtn: image(Pic.ARROW, { x: 626, y: 480, width: 46, height: 46, ...touch }),
+
+  $_action: wordButton('', { x: 287, y: 584, width: 146, height: 50 }),
+  $_addTime: wordButton('petDressIV12', { x: 470, y: 584, width: 146, height: 50, back: Pic.BUTTON_BLUE }),
+
+  $_bonus: group(
+    { x: 32 },
+    {
+      $_bonusBack1: bonusBack,
+      $_bonusBack2: bonusBack,
+      $_bonusBack3: bonusBack,
+      $_bonusBack4: bonusBack,
+      $_bonusBack5: bonusBack,
+      $_bonusIcon1: bonusIcon,
+      $_bonusIcon2: bonusIcon,
+      $_bonusIcon3: bonusIcon,
+      $_bonusIcon4: bonusIcon,
+      $_bonusIcon5: bonusIcon,
+      $_bonusTxt1: bonusText,
+      $_bonusTxt2: bonusText,
+      $_bonusTxt3: bonusText,
+      $_bonusTxt4: bonusText,
+      $_bonusTxt5: bonusText,
+    },
+  ),
+  _plate: image(Pic.INSET, { x: 36, y: 698, width: 648, height: 266 }),
+  $_hint: label({ x: 60, y: 712, width: 600, size: 20, textAlign: 'center', textColor: GameColor.$_YELLOW }),
+  $_attrs: group(
+    { x: 32, y: 744 },
+    {
+      $_attrIcon1: image('', { x: 152, width: 34, height: 34 }),
+      $_attrIcon2: image('', { x: 387, width: 34, height: 34 }),
+      $_attrTxt1: label({ ...bright, y: 5, size: 22 }),
+      $_attrTxt2: label({ ...bright, y: 5, size: 22 }),
+    },
+  ),
+  $_skill: label({ ...bright, x: 66, y: 792, size: 22, textColor: 0xffe08a }),
+  $_location: label({ ...bright, x: 360, y: 792, width: 294, size: 20, textAlign: 'right' }),
+  $_skillTxt: label({ ...bright, x: 66, y: 826, width: 588, size: 20, lineSpacing: 6 }),
+  _line: image(Pic.LINE, { x: 66, y: 896, width: 588 }),
+  $_url: label({ ...bright, x: 60, y: 916, width: 600, size: 22, textAlign: 'center', ...touch }),
+});
+
+// The idle income
+
+const value = { size: 22, textColor: 0xfff4d8 };
+const rate = (x: number, y: number, name: string) => image(`comN1_money_${name}_png`, { x, y, width: 36, height: 36 });
+const [LEFT, RIGHT, ROW1, ROW2, ROW3] = [62, 372, 148, 186, 224];
+
+export const PetDressGuajiSkin = skin(page, {
+  _plate: image(Pic.INSET, { x: 36, y: 98, width: 648, height: 172 }),
+  $_timeTitle: label({ x: 62, y: 112, size: 24, bold: true, textColor: GameColor.$_YELLOW }),
+  $_time: label({ x: 190, y: 112, size: 24, bold: true, textColor: 0xffffff }),
+  $_most: label({ x: 380, y: 114, width: 280, size: 20, textAlign: 'right', textColor: GameColor.$_DEF }),
+  _icon1: rate(LEFT, ROW1, 'exp'),
+  _icon2: rate(RIGHT, ROW1, 'coin'),
+  _icon3: rate(LEFT, ROW2, 'qingbao'),
+  _icon4: rate(RIGHT, ROW2, 'reward_coin'),
+  _icon5: rate(LEFT, ROW3, 'hero_exp'),
+  $_exp: label({ ...value, x: LEFT + 46, y: ROW1 + 7 }),
+  $_coin: label({ ...value, x: RIGHT + 46, y: ROW1 + 7 }),
+  $_qingbao: label({ ...value, x: LEFT + 46, y: ROW2 + 7 }),
+  $_reward: label({ ...value, x: RIGHT + 46, y: ROW2 + 7 }),
+  $_heroExp: label({ ...value, x: LEFT + 46, y: ROW3 + 7 }),
+
+  $_listBack: image(Pic.ROW, { x: 36, y: 284, width: 648, height: 376 }),
+  $_listTitle: label({ ...dark, x: 60, y: 298, width: 600, size: 24, bold: true, textAlign: 'center' }),
+  $_scroller: scrollerTT({ x: 90, y: 340, width: 580, height: 300 }),
+  $_desc1: label({ x: 48, y: 676, width: 624, size: 20, textAlign: 'center', textColor: GameColor.$_DEF }),
+  $_desc2: label({ x: 48, y: 706, width: 624, size: 20, textAlign: 'center', textColor: GameColor.$_DEF }),
+  $_petLine: label({ x: 48, y: 736, width: 624, size: 20, textAlign: 'center', textColor: GameColor.$_DEF }),
+
+  $_ren: group({ x: -28, y: 345 }, { $_renImg: remote({ width: 340, height: 440 }) }),
+  $_talkBack: image('pet_talk_png', { x: 268, y: 380, width: 408, height: 190 }),
+  $_talk: label({ ...dark, x: 310, y: 408, width: 336, size: 22, lineSpacing: 10 }),
+
+  $_petLink: image('', { x: 110, y: 778, width: 500, height: 100, ...touch }),
+  $_collect: wordButton('label_btn_lingqu_png', { x: 262, y: 900, width: 196, height: 60 }),
+  $_red: red(440, 892),
+});
+
+export const PetBagTipItemSkin = skin(
+  { width: 145, height: 150 },
+  { _icons: group({ touchChildren: true }, { $_icon: itemIcon({ width: 98, height: 103 }) }) },
+);

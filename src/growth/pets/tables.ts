@@ -1,0 +1,59 @@
+import { attrs, byKey, ints } from '../../core/config/columns';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
+import { DailyActivityId } from '../../home/icons/IconConst';
+
+/** Constant 1 is the card model that `f_dragonPath` names. */
+export class PetDressLabelCVO extends row({ key: i16, $_value: text }) {}
+
+export class PetDressCVO extends row({
+  id: i32,
+  $_name: text,
+  // What it adds to idle income, of ten thousand
+  $_coin: i16,
+  $_exp: i16,
+  $_qinbao: i16,
+  $_reward: i16,
+  $_heroExp: i16,
+  /** Where the heroes stand who take its skill into battle. */
+  $_location: i8,
+  $_attr: attrs,
+  /** 0 for none. */
+  $_skill: i32,
+  $_iconRes: text,
+  /** Its figure, and its card in battle. */
+  $_modelId: i32,
+  /** Where to get it, with links. */
+  $_actUrl: text,
+}) {}
+
+/** An activity that has pets to give. */
+export class PetDressPushCVO extends row({ $_actId: i32, $_linkId: i32, $_iconRes: text, $_petId: ints }) {}
+
+export class PetDressDicCVO extends row({
+  $_labelData: byKey(PetDressLabelCVO, (r) => r.key),
+  $_data: byKey(PetDressCVO, (r) => r.id),
+  $_actPushList: list(rows(PetDressPushCVO)),
+}) {
+  /** The pets in the order in which they are shown. */
+  get $_list(): number[] {
+    return this.$_data.f_values.map(({ id }) => id);
+  }
+  f_getCVO(id: number): PetDressCVO | undefined {
+    return this.$_data.f_get(id);
+  }
+  get f_dragonPath(): string {
+    const model = Number(this.$_labelData.f_get(1)?.$_value);
+    return GameManager.cvo.f_getCardModelCVO().f_getCVO(model)?.$_resource ?? '';
+  }
+  /** The first activity now that gives a pet which the player lacks. */
+  get f_actPushCVO(): PetDressPushCVO | undefined {
+    const { $_activeList: owned } = models.f_getPetDress();
+    return this.$_actPushList.find(({ $_actId, $_petId }) => {
+      const activity = GameManager.cvo.f_getDailyActivity().f_getCvo($_actId);
+      const isOn = ($_actId === DailyActivityId.$_GUIZU && activity?.f_isAllSatisfy()) || activity?.f_isShow();
+      return isOn && $_petId.some((pet) => !owned.includes(pet));
+    });
+  }
+}

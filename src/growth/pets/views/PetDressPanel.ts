@@ -1,0 +1,53 @@
+import { OpenCVO } from '../../../core/config/OpenCVO';
+import { ViewId } from '../../../core/ViewId';
+import { Panel4 } from '../../../framework/ui/widgets/Panel4';
+import { PetDressConst } from '../PetDressConst';
+import { PetDressView } from './PetDressView';
+import { PetGuajiView } from './PetGuajiView';
+
+const { $_TAB_GUAJI, $_TAB_DRESS } = PetDressConst;
+
+/** What idling brings home, and who helps with that. */
+export class PetDressPanel extends Panel4 {
+  /** What the next page is to show. */
+  declare private wanted: number | undefined;
+
+  constructor() {
+    super(ViewId.IDLE_PETS, true);
+  }
+  override f_start(): void {
+    super.f_start();
+    this.wanted = undefined;
+    this.f_start2();
+    this.f_setBackSize(716, 943);
+    this.f_add($_TAB_GUAJI, 'label_tab_pet_guaji1_png', 'label_tab_pet_guaji2_png');
+    this.f_add($_TAB_DRESS, 'label_tab_pet_dress1_png', 'label_tab_pet_dress2_png');
+  }
+  override f_show(tab?: number, data?: number): void {
+    super.f_show();
+    if (tab === undefined && this.$__currentView) return;
+    this.wanted = data;
+    const isOpen = tab !== $_TAB_DRESS || this.f_check(tab);
+    this.f_setTabByType(isOpen ? (tab ?? $_TAB_GUAJI) : $_TAB_GUAJI);
+  }
+  f_getBackData(): unknown[] {
+    return [this.$__tabType];
+  }
+  override f_check(tab: number): boolean {
+    return tab !== $_TAB_DRESS || OpenCVO.f_isOpenOne(OpenCVO.$_PET_DRESS, true);
+  }
+  override f_createSubView(tab: number | undefined): void {
+    super.f_createSubView(tab);
+    if (tab === $_TAB_DRESS) {
+      const page = this.$__commonLayer.addChild(new PetDressView());
+      this.$__currentView = page;
+      page.f_setData(this.wanted);
+    } else {
+      const page = this.$__commonLayer.addChild(new PetGuajiView());
+      this.$__currentView = page;
+      page.setData();
+    }
+    this.wanted = undefined;
+    this.f_setTitle(tab === $_TAB_DRESS ? 'label_pet_dress_title_png' : 'label_pet_guaji_title_png', 148, 40);
+  }
+}

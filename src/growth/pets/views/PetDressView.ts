@@ -1,0 +1,248 @@
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { type EngineEvent, EventType, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { LogType_T } from '../../../framework/LogType_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import { HeroConst } from '../../../hero/cards/HeroConst';
+import { Carousel, type CarouselLook } from '../../titles/Carousel';
+import { TitleConst } from '../../titles/TitleConst';
+import { PetDressConst, PetDressEvent } from '../PetDressConst';
+import type { PetDressModel } from '../PetDressModel';
+import type { PetDressInfo } from '../records';
+import { PetDressViewSkin } from '../skins';
+import type { PetDressCVO } from '../tables';
+
+const { $_BTN_USE, $_BTN_DRESS, $_BTN_DROP, $_BTN_NONE, $_TWEEN_SINGLE_MOVE_X, $_TWEEN_ITEM_WIDTH } = PetDressConst;
+const look: CarouselLook = {
+  slots: [-162, 6, 174, 384, 552],
+  ...{ left: 168, right: 220, gap: 4, bigY: 0, smallY: 11, bigScale: 1, smallScale: 0.8 },
+  ...{ step: $_TWEEN_SINGLE_MOVE_X, cardWidth: $_TWEEN_ITEM_WIDTH },
+};
+const bonuses = [
+  ['$_coin', 'coin'],
+  ['$_exp', 'exp'],
+  ['$_qinbao', 'qingbao'],
+  ['$_reward', 'reward_coin'],
+  ['$_heroExp', 'hero_exp'],
+] as const;
+/** Where the bonuses stand in their row. */
+const ROW = { x: 24, width: 605, item: 104, gap: 22 };
+const UNITS = [
+  [86_400, '$_LANG_TIAN'],
+  [3600, '$_LANG_HOUR'],
+  [60, '$_LANG_MINUTE'],
+  [1, '$_LANG_SECOND'],
+] as const;
+
+/** All pets that there are: one walks along, every owned one brings more home. */
+export class PetDressView extends skinned(EUIView_T, PetDressViewSkin) {
+  declare $_scrollerData: number[];
+  declare private carousel: Carousel | null;
+  /** What each card shows. */
+  declare private shown: number[];
+  /** The pet in the middle was there with the last second. */
+  declare private wasOnTime: boolean;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_scrollerData = [];
+    this.carousel = null;
+    this.shown = [];
+    this.wasOnTime = false;
+  }
+  private get model(): PetDressModel {
+    return models.f_getPetDress();
+  }
+  private get row(): PetDressCVO | undefined {
+    return GameManager.cvo.f_getPetDress().f_getCVO(this.model.$_selectId);
+  }
+  private get pet(): PetDressInfo | undefined {
+    return this.model.$_infos.get(this.model.$_selectId);
+  }
+  private get cards() {
+    return [this.$_gpTitle1, this.$_gpTitle2, this.$_gpTitle3, this.$_gpTitle4, this.$_gpTitle5];
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const { cards } = this;
+    this.$_scrollerData = GameManager.cvo.f_getPetDress().$_list;
+    this.$_back.url = GameManager.$_path.f_getPetDressPath('banner');
+    this.$_hint.text = word('petDressIV5');
+    this.carousel = new Carousel(
+      cards,
+      look,
+      (card) => {
+        this.model.$_selectId = this.shown[card];
+      },
+      () => this.model.raise(PetDressEvent.$_SELECT_PET),
+    );
+    const isSingle = this.$_scrollerData.length === 1;
+    for (const [k, card] of cards.entries()) card.visible = !isSingle || k === 2;
+    this.$_toLeftBtn.visible = this.$_toRightBtn.visible = !isSingle;
+    this.$_touchGroup.touchEnabled = this.$_touchGroup.touchChildren = !isSingle;
+    this.button(() => this.f_turn(-1), this.$_toLeftBtn);
+    this.button(() => this.f_turn(1), this.$_toRightBtn);
+    this.button(this.f_act, this.$_action);
+    this.button(this.f_addTime, this.$_addTime);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_SELECT_PET, $_PET_UPDATE, $_PET_USED } = PetDressEvent;
+    this.follow(this.model, [$_SELECT_PET, $_PET_UPDATE, $_PET_USED], this.f_drawData);
+    this.carousel?.listen(this, this.$_touchGroup, (card) => this.shown[card] === this.model.$_selectId);
+    this.f_addE(this.$_url, EventType.LINK, ({ data }: EngineEvent) =>
+      GameManager.$_link.f_linkStr(`${data}`.replace('panel|', ''), ViewOpenType_T.$_GOTO),
+    );
+    this.every(1000, this.f_updateTime);
+  }
+
+  f_setData(pet = 0): void {
+    const { model } = this;
+    const list = GameManager.cvo.f_getPetDress().$_list;
+    const usable = list.find((id) => model.f_getPetBtnState(id) === $_BTN_USE);
+    model.$_selectId = pet || model.$_nowId || model.$_activeList[0] || usable || list[0];
+    this.later(this.f_drawData);
+  }
+  /** The card beside the middle one comes there. */
+  private f_turn(way: number): void {
+    const next = this.cards.findIndex((card) => this.carousel?.offsetOf(card) === way);
+    if (next >= 0) this.carousel?.tap(next);
+  }
+
+  // Drawing
+
+  f_drawData(): void {
+    this.model.$_newGetPetId = 0;
+    this.f_onSelectPet();
+  }
+  private f_changeCardImg(): void {
+    const entries = this.$_scrollerData;
+    const middle = entries.indexOf(this.model.$_selectId);
+    if (middle < 0) return;
+    const faces = [this.$_title1, this.$_title2, this.$_title3, this.$_title4, this.$_title5];
+    const marks = [this.$_choose1, this.$_choose2, this.$_choose3, this.$_choose4, this.$_choose5];
+    for (const [k, card] of this.cards.entries()) {
+      const offset = this.carousel?.offsetOf(card);
+      if (offset === undefined) continue;
+      const { length } = entries;
+      this.shown[k] = entries[(((middle + offset) % length) + length) % length];
+      faces[k].source = `${GameManager.cvo.f_getPetDress().f_getCVO(this.shown[k])?.$_iconRes}_png`;
+      marks[k].visible = !offset;
+    }
+  }
+  private f_onSelectPet(): void {
+    const { row } = this;
+    if (!row) return;
+    this.f_changeCardImg();
+    const state = this.model.f_getPetBtnState(row.id);
+    this.$_action.word =
+      state === $_BTN_DRESS
+        ? 'label_btn2_gensui_png'
+        : state === $_BTN_DROP
+          ? 'label_btn2_xiuxi_png'
+          : 'label_btn_jihuo01_png';
+    this.$_action.back = state === $_BTN_NONE ? Pic.BUTTON_GREY : state === $_BTN_DRESS ? Pic.BUTTON_BLUE : Pic.BUTTON;
+    this.f_setAddTimeBtn();
+    this.wasOnTime = !!this.pet?.f_isOnTime;
+    this.f_updateTime();
+    this.f_cvoChange(row);
+    Manager_T.$_log.f_trace(LogType_T.$_DEBUG, `当前选中宠物 ${row.$_name} id${row.id}`);
+  }
+  private get isForever(): boolean {
+    return !!this.pet?.f_isOnTime && this.pet.f_isForever;
+  }
+  private f_setAddTimeBtn(): void {
+    const isHeld = models.f_getItems().f_getBagStore().f_getPetIdMap().has(this.model.$_selectId);
+    this.$_addTime.word = this.isForever ? 'petDressIV21' : 'petDressIV12';
+    this.$_addTime.visible = !!this.pet?.f_isOnTime && isHeld;
+  }
+
+  private f_act(): void {
+    const { $_selectId: pet } = this.model;
+    const control = controls.get('$_petDress');
+    const state = this.model.f_getPetBtnState(pet);
+    if (state === $_BTN_USE) control.chooseItem(pet);
+    else if (state === $_BTN_DROP) control.f_dress(0);
+    else if (state === $_BTN_DRESS) control.f_dress(pet);
+    else FloatMsg.f_show(word('petDressIV16'));
+  }
+  private f_addTime(): void {
+    controls.get('$_petDress').chooseItem(this.model.$_selectId, this.isForever);
+  }
+
+  private f_updateTime(): void {
+    const { pet, row } = this;
+    const isOnTime = !!pet?.f_isOnTime;
+    if (this.wasOnTime && !isOnTime) {
+      this.f_onSelectPet();
+      return;
+    }
+    this.$_name.text = row?.$_name ?? '';
+    if (!pet || !isOnTime) this.$_time.text = '';
+    else this.$_time.text = word('petDressIV14', pet.f_isForever ? word('petDressIV15') : this.f_getTimeStr(pet));
+  }
+  private f_getTimeStr({ f_endTime }: PetDressInfo): string {
+    const left = f_endTime - models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const unit = UNITS.find(([seconds]) => left >= seconds);
+    return unit ? Math.floor(left / unit[0]) + DateUtil_T[unit[1]] : '';
+  }
+
+  private f_cvoChange(row: PetDressCVO): void {
+    const model = GameManager.cvo.f_getCardModelCVO().f_getCVO(row.$_modelId);
+    this.$_figure.look = model?.$_resource ?? '';
+    this.f_drawBonuses(row);
+
+    const { $_attr: attributes } = row;
+    const keys = attributes.f_keys.length > 2 ? [] : attributes.f_keys;
+    const places = keys.length === 1 ? [269.5] : [152, 387];
+    for (const [i, icon] of [this.$_attrIcon1, this.$_attrIcon2].entries()) {
+      const text = [this.$_attrTxt1, this.$_attrTxt2][i];
+      const info = i < keys.length ? GameManager.cvo.f_getAttr().f_getInfo(keys[i]) : undefined;
+      icon.visible = text.visible = !!info;
+      if (!info) continue;
+      icon.source = info.$_icon;
+      icon.x = places[i];
+      text.x = icon.x + 42;
+      text.text = `${info.$_name}    ${attributes.f_getValueShowStr(keys[i])}`;
+    }
+
+    const skill = row.$_skill ? GameManager.cvo.f_getPassiveSkill().f_getCvo(row.$_skill) : undefined;
+    this.$_skill.text = skill ? word('petDressIV11', skill.$_name) : '';
+    this.$_skillTxt.text = skill?.f_getDesc() ?? '';
+    this.$_location.text = skill ? word('petDressIV4', HeroConst.f_locationName(row.$_location)) : '';
+    this.$_url.html = row.$_actUrl;
+  }
+  private f_drawBonuses(row: PetDressCVO): void {
+    const some = bonuses.filter(([name]) => row[name]);
+    const backs = [this.$_bonusBack1, this.$_bonusBack2, this.$_bonusBack3, this.$_bonusBack4, this.$_bonusBack5];
+    const icons = [this.$_bonusIcon1, this.$_bonusIcon2, this.$_bonusIcon3, this.$_bonusIcon4, this.$_bonusIcon5];
+    const texts = [this.$_bonusTxt1, this.$_bonusTxt2, this.$_bonusTxt3, this.$_bonusTxt4, this.$_bonusTxt5];
+    for (const [i, back] of backs.entries()) {
+      const bonus = some[i];
+      for (const part of [back, icons[i], texts[i]]) part.visible = !!bonus;
+      if (!bonus) continue;
+      const { width, item, gap } = ROW;
+      const way = controls
+        .get('$_titleControl')
+        .f_getLayoutX(TitleConst.$_LAYOUT_CENTER, width, item, gap, some.length, i + 1);
+      back.x = ROW.x + (way ?? 0);
+      icons[i].x = back.x + 3;
+      icons[i].source = `comN1_money_${bonus[1]}_png`;
+      texts[i].x = back.x + 44;
+      texts[i].text = `${Math.round(row[bonus[0]] / 100)}%`;
+    }
+  }
+
+  override f_dispose(): void {
+    this.carousel?.stop();
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,201 @@
+import { BattleEvent } from '../../../battle/engine/BattleEvent';
+import type { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameConst } from '../../../core/config/GameConst';
+import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned, Tween } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { GuideConst } from '../../../home/guide/GuideConst';
+import { MoneyConst } from '../../../items/money/MoneyConst';
+import { PetDressEvent } from '../PetDressConst';
+import { PetBagTipItemSkin, PetDressGuajiSkin } from '../skins';
+
+/** Idling gathers for so long. */
+const HOURS = 16;
+const BONUS = 0x4de0f1;
+/** Milliseconds until the guide collects. */
+const GUIDED = 300;
+const GAINS = 1;
+const { $_ITEM_COIN, $_ITEM_EXP, $_ITEM_INTELLI } = MoneyConst;
+/** Where the icons fly. */
+const TARGETS = [
+  [$_ITEM_COIN, 380, 50],
+  [$_ITEM_INTELLI, 0, 426],
+  [$_ITEM_EXP, 530, -10],
+] as const;
+const ROUNDS = 10;
+const FLIGHT = 2000;
+const ICON = 60;
+
+type Reward = GainLossVO | readonly [item: number, count: number];
+
+/** What idling brings, by whom, and what has gathered. */
+export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
+  declare private list: Rows<Reward>;
+  declare private link: number;
+  declare private isCollecting: boolean;
+
+  override f_start(): void {
+    super.f_start();
+    this.link = 0;
+    this.isCollecting = false;
+  }
+  private get isGuided(): boolean {
+    return models.f_getGuide().f_isGuiding(GuideConst.$_TYPE_HOOK_GAIN);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_timeTitle.text = word('petDressIV7');
+    this.$_most.text = word('petDressIV2', HOURS);
+    this.$_listTitle.text = word('petDressIV10');
+    this.$_desc1.text = word('petDressIV3');
+    this.$_renImg.url = GameManager.$_path.f_getPetDressPath('ren');
+    this.list = rowsIn(this.$_scroller, PetBagTipItem, { columns: 4 });
+    this.button(this.f_collect, this.$_collect);
+    this.button(() => {
+      if (this.link) ViewLinkCVO.f_gotoTo(this.link, null, ViewOpenType_T.$_GOTO);
+    }, this.$_petLink);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const pets = models.f_getPetDress();
+    this.follow(pets, [PetDressEvent.$_PET_ACT_UPDATE], this.f_updatePetLink);
+    this.follow(pets, [PetDressEvent.$_PET_UPDATE], this.f_updateValue);
+    this.f_addE(models.f_getBattle(), BattleEvent.$_BATTLE_HOOK_REWARD, this.f_onRewards);
+    this.every(1000, this.f_onSecond);
+  }
+  setData(): void {
+    this.later(this.f_onSecond);
+    if (!this.isGuided) return;
+    this.every(GUIDED, () => {
+      models.f_getPetDress().$_isGainItem = true;
+      GameManager.$_control.$_battle.f_getHookReward();
+      Manager_T.$_view.f_hide(ViewId.IDLE_PETS, true);
+    });
+  }
+  private f_onSecond(): void {
+    const { $_hookTime } = models.f_getBattle();
+    const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const idled = $_hookTime ? Math.min(now - $_hookTime, HOURS * 3600) : 0;
+    this.$_time.text = DateUtil_T.f_formatStr(idled, DateUtil_T.$_DD_HH_MM_SS);
+    this.f_updatePetLink();
+    this.f_updateValue();
+  }
+  private f_updatePetLink(): void {
+    const push = GameManager.cvo.f_getPetDress().f_actPushCVO;
+    this.$_petLink.visible = !!push;
+    this.link = push?.$_linkId ?? 0;
+    if (push) this.$_petLink.source = `${push.$_iconRes}_png`;
+  }
+
+  private f_updateValue(): void {
+    this.f_drawRates();
+    const pets = models.f_getPetDress();
+    let rewards: readonly Reward[] = models.f_getBattle().$_rewards;
+    if (this.isGuided) {
+      pets.$_isNewHand = true;
+      rewards = GameManager.cvo.f_getQuickFight().f_getLabel(GAINS)?.f_getLossArr() ?? [];
+    }
+    const count = pets.$_activeList.length;
+    const ofPets = [pets.f_getAddMoney(), pets.f_getAddExp(), pets.f_getAddQinbao()];
+    const line = word('petDressIV18', count, ...ofPets.map(percent));
+    const hasRewards = rewards.length > 0;
+    for (const part of [this.$_listBack, this.$_listTitle, this.$_scroller, this.$_desc1]) part.visible = hasRewards;
+    this.$_desc2.visible = hasRewards && !GameConst.$_minGame_verify;
+    this.$_petLine.visible = hasRewards && count > 0;
+    for (const part of [this.$_ren, this.$_talkBack, this.$_talk]) part.visible = !hasRewards;
+    this.$_collect.visible = this.$_red.visible = hasRewards;
+    this.$_petLine.text = line;
+    this.$_talk.html = word('petDressIV1') + (count ? line : word('petDressIV19'));
+    const { lv } = models.f_getVip();
+    const { $_vip } = GameManager.$_control;
+    const all = [$_vip.f_addVipMoneyPer(), $_vip.f_addVipExpPer(), $_vip.f_addVipQingbaoPer()];
+    this.$_desc2.text =
+      lv > 0 ? word('petDressIV9', lv, ...all.map((per, i) => percent(per - ofPets[i]))) : word('petDressIV8');
+    pets.$_haveItem = hasRewards ? moneyOf(rewards) : null;
+    if (hasRewards) this.list.show([...rewards]);
+  }
+  /** Each with what VIP and pets add. */
+  private f_drawRates(): void {
+    const row = GameManager.cvo.f_getCheckPoint().f_getCurrent(models.$_role?.$_curBattleCheckPoint ?? 0);
+    const vip = GameManager.$_control.$_vip;
+    const show = (value = 0, per = 0) => {
+      const more = per ? HtmlUtil_T.f_addColorTag(percent(per), BONUS) : '';
+      return word('petDressIV22', value) + more;
+    };
+    this.$_exp.html = show(row?.exp, vip.f_addVipExpPer());
+    this.$_coin.html = show(row?.$_money, vip.f_addVipMoneyPer());
+    this.$_qingbao.html = show(row?.$_qingbao, vip.f_addVipQingbaoPer());
+    this.$_reward.html = show(row?.$_rewardCoin, vip.f_addVipRewardCoinPer());
+    this.$_heroExp.html = show(row?.$_heroExp, vip.f_addVipHeroExpPer());
+  }
+
+  // Collecting
+
+  private f_collect(): void {
+    this.isCollecting = true;
+    GameManager.$_control.$_battle.f_getHookReward();
+  }
+  private f_onRewards(): void {
+    if (this.isCollecting) this.f_playerItemEffect();
+    this.isCollecting = false;
+    this.f_onSecond();
+  }
+  /** What has been collected flies to where the home screen shows it. */
+  f_playerItemEffect(): void {
+    const { $_haveItem: held } = models.f_getPetDress();
+    if (!held) return;
+    const { width, height } = Manager_T.$_stage;
+    for (let round = 0; round < ROUNDS; round++) {
+      for (const [item, x, y] of TARGETS) {
+        const row = held.has(item) && GameManager.cvo.f_getItem().f_getCvo(item);
+        if (!row) continue;
+        const icon = Manager_T.$_component.f_createImageRemote(
+          width / 2 - 200 + 400 * Math.random(),
+          height / 2 - 100 + 100 * Math.random(),
+          ICON,
+          ICON,
+        );
+        icon.f_url = GameManager.$_path.f_getIconPath(row.f_imgId);
+        for (const layer of icon.f_layers) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_COMMON, layer);
+        Tween.get(icon)
+          .to({ x, y }, FLIGHT * Math.random())
+          .call(() => icon.f_pool());
+      }
+    }
+    const intelligence = GameManager.$_control.$_money.f_getCount(MoneyConst.$_MONEY_INTELLI);
+    if (intelligence >= models.f_getBattle().f_totalQingBao) FloatMsg.f_show(word('commonIV70'));
+  }
+
+  override f_dispose(): void {
+    const pets = models.f_getPetDress();
+    pets.$_haveItem = null;
+    pets.$_isGainItem = pets.$_isNewHand = false;
+    super.f_dispose();
+  }
+}
+
+const percent = (per: number) => `+${per / 100}%`;
+
+function moneyOf(rewards: readonly Reward[]): Map<number, number> {
+  const pairs = rewards.map((one) => ('$_baseId' in one ? ([one.$_baseId, one.num] as const) : one));
+  return new Map(pairs.filter(([item]) => TARGETS.some(([money]) => money === item)));
+}
+
+export class PetBagTipItem extends skinned(ScrollerItem2<Reward>, PetBagTipItemSkin) {
+  override f_drawData(reward: Reward): void {
+    this.$_icon.item = '$_baseId' in reward ? reward : [...reward];
+  }
+}

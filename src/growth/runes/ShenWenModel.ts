@@ -1,0 +1,246 @@
+import { GainLossVO } from '../../core/config/GainLossVO';
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { word } from '../../framework/LangManager_T';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import type { AttrVO } from '../../hero/attributes/AttrVO';
+import { RedId } from '../../home/red/RedId';
+import { MoneyConst } from '../../items/money/MoneyConst';
+import { ItemsEvent } from '../../items/stores/ItemsConst';
+import { ShenwenInfo, type XilianInfo } from './records';
+import { ShenwenEvent, Step } from './ShenwenConst';
+import { ShenwenRedPoint } from './ShenwenRedPoint';
+
+const WHOLE = 10_000;
+
+/** The runes of the player. */
+export class ShenWenModel extends BaseModel_T {
+  /** By kind; before them stands one that nobody owns, for positions that wear none. */
+  declare $_shenwenInfoArr: (ShenwenInfo | undefined)[];
+  declare $_presumeId: number;
+  /** Whether rolls follow each other, and what stops them: a good one, a better one. */
+  declare $_xilianTips: { isAuto: number; quality: number; higher: number };
+  // What the rune screen shows: a battle position, the kind that it wears, one of its holes
+  declare $_curHero: number;
+  declare $_curShenwenPos: number;
+  declare $_curXilian: number;
+  /** By kind: the player has seen that it can be re-rolled. */
+  declare $_haveOpenXilian: Record<number, boolean>;
+  // A rune that is worn as soon as it is composed
+  declare $_autoWearPos: number;
+  declare $_autoWearItem: number;
+  // What is to lead to a quality at once
+  declare $_zhishengItemId: number;
+  declare $_zhishengQuality: number;
+
+  override f_init(): void {
+    this.$_shenwenInfoArr = [];
+    this.$_presumeId = 12_010_301;
+    this.$_xilianTips = { isAuto: 0, quality: 1, higher: 1 };
+    this.$_curHero = 1;
+    this.$_curShenwenPos = 0;
+    this.$_curXilian = 0;
+    this.$_haveOpenXilian = {};
+    this.$_autoWearPos = this.$_autoWearItem = 0;
+    this.$_zhishengItemId = this.$_zhishengQuality = 0;
+  }
+  override f_afterLogin(): void {
+    EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_invalidateRed, this);
+  }
+  override f_newLevel(): void {
+    this.f_invalidateRed();
+  }
+
+  // Red dots
+
+  f_invalidateRed(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override f_draw(): void {
+    if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_checkRed();
+  }
+  f_checkRed(): void {
+    models.red.f_updateRed(RedId.RUNE);
+  }
+  override get reds(): Reds {
+    const { ins } = ShenwenRedPoint;
+    return { [RedId.RUNES]: () => ins.f_shenwenEquipAll, [RedId.RUNES_CITY]: () => ins.f_shenwenRedPoint };
+  }
+
+  // Lines
+
+  get f_shenwenInfoArr(): (ShenwenInfo | undefined)[] {
+    if (!this.$_shenwenInfoArr.length) this.f_getShenwenInfoByBag();
+    return this.$_shenwenInfoArr;
+  }
+  set f_shenwenInfoArr(v: (ShenwenInfo | undefined)[]) {
+    this.$_shenwenInfoArr = v;
+  }
+  /** Until the server has told of them, runes are as they lie in the bag. */
+  f_getShenwenInfoByBag(): void {
+    for (const { f_base_id } of models.f_getItems().f_getBagStore().f_getEquipList()) {
+      const kind = GameManager.cvo.f_getShenwenBase().f_getInfo(f_base_id)?.$_index;
+      if (kind) this.$_shenwenInfoArr[kind] ??= this.f_initInfoByBag(f_base_id);
+    }
+  }
+  f_initInfoByBag($_itemId: number): ShenwenInfo {
+    const line = new ShenwenInfo({ $_itemId });
+    return ShenwenInfo.f_place(line) ?? line;
+  }
+  f_getPresumeShenwenInfo(): ShenwenInfo {
+    return new ShenwenInfo({ $_itemId: this.$_presumeId });
+  }
+  get owned(): ShenwenInfo[] {
+    return this.f_shenwenInfoArr.flatMap((line) => (line?.pos ? line : []));
+  }
+  f_updateSingleInfo(line: ShenwenInfo): void {
+    this.f_shenwenInfoArr[0] ??= this.f_getPresumeShenwenInfo();
+    this.$_shenwenInfoArr[line.pos] = line;
+    models.red.f_follow(this);
+    this.raise(ShenwenEvent.$_UPDATE_SINGLE_INFO, line.$_itemId);
+  }
+  f_xilianResult(hole: XilianInfo): void {
+    this.raise(ShenwenEvent.$_XILIAN_RESULT, hole);
+  }
+  /** Puts on what was composed for a position, once it is there. */
+  wearComposed({ $_itemId }: ShenwenInfo): void {
+    const { $_autoWearPos, $_autoWearItem } = this;
+    if (!$_autoWearPos || $_itemId !== $_autoWearItem) return;
+    this.$_autoWearPos = this.$_autoWearItem = 0;
+    controls.get('$_shenwen').f_wear($_autoWearPos, $_itemId);
+  }
+  /** The kind that a battle position wears, 0 for none. */
+  f_getPosByWearpos(position: number): number {
+    return this.f_shenwenInfoArr.find((line) => line?.$_wearPos === position)?.pos ?? 0;
+  }
+
+  f_isOpen(): boolean {
+    return OpenCVO.f_isOpenOne(this.labels.open_id);
+  }
+  /** Every kind is owned. */
+  f_getIsAllActive(): boolean {
+    return this.owned.length >= this.labels.base_id.length;
+  }
+  get f_composeMaterial(): number {
+    const first = GameManager.cvo.f_getShenwenBase().f_getInfo(this.labels.base_id[0]);
+    const quality = GameManager.cvo.f_getShenwenQuality().f_getInfo(first?.$_quality ?? 0);
+    return quality?.$_material[0]?.$_baseId ?? 0;
+  }
+  private get labels() {
+    return GameManager.cvo.f_getShenwenConst().getInfo();
+  }
+
+  // Fighting power
+
+  f_shenwenPower(kind: number): number {
+    return this.f_shenwenPower2(this.f_shenwenInfoArr[kind]);
+  }
+  f_shenwenPower2(line: ShenwenInfo | undefined): number {
+    if (!line) return 0;
+    const own = GameManager.cvo.f_getItem().f_getCvo(line.$_itemId)?.$_attr.f_fight ?? 0;
+    return own + this.f_qianghuaPower(line) + this.f_jiePower(line) + this.f_xilianPower(line);
+  }
+  f_qianghuaPower({ base, $_strengLv }: ShenwenInfo): number {
+    return shareOf(base?.$_strengAttr, GameManager.cvo.f_getShenwenStreng().f_getInfo($_strengLv));
+  }
+  f_jiePower({ base, $_jieLv }: ShenwenInfo): number {
+    return shareOf(base?.$_strengAttr, GameManager.cvo.f_getShenwenLV().f_getInfo($_jieLv));
+  }
+  f_xilianPower({ $_xilianInfo }: ShenwenInfo): number {
+    return $_xilianInfo.reduce(
+      (sum, { row, $_value }) => sum + (row ? Math.floor((row.$_attr.f_fight * $_value) / row.$_attrNum) : 0),
+      0,
+    );
+  }
+
+  // Attributes
+
+  f_getQianghuaAttr(kind: number, attribute: number, level = 0): number {
+    return this.f_getQianghuaAttr2(this.f_shenwenInfoArr[kind], attribute, level);
+  }
+  /** What strengthening gives at a level, the present one for 0. */
+  f_getQianghuaAttr2(line: ShenwenInfo | undefined, attribute: number, level = 0): number {
+    if (!attribute || !line) return 0;
+    const row = GameManager.cvo.f_getShenwenStreng().f_getInfo(level || line.$_strengLv);
+    return partOf(line.base?.$_strengAttr, attribute, row);
+  }
+  f_getShengjieAttr(kind: number, attribute: number, level = 0, item = 0): number {
+    return this.f_getShengjieAttr2(this.f_shenwenInfoArr[kind], attribute, level, item);
+  }
+  /** What a level gives, also with the grade of another item. */
+  f_getShengjieAttr2(line: ShenwenInfo | undefined, attribute: number, level = 0, item = 0): number {
+    if (!attribute || !line) return 0;
+    const row = GameManager.cvo.f_getShenwenLV().f_getInfo(level || line.$_jieLv);
+    const base = item ? GameManager.cvo.f_getShenwenBase().f_getInfo(item) : line.base;
+    return partOf(base?.$_lvUpAttr, attribute, row);
+  }
+
+  // What can be done; `show` tells the player why not
+
+  /** The exp of all that strengthens. */
+  get heldExp(): number {
+    const items = models.f_getItems();
+    return [...this.labels.strength_loss].reduce((sum, [item, exp]) => sum + items.f_getSelfCount(item) * exp, 0);
+  }
+  /** Whether exp and coins suffice for so many levels above one. */
+  f_qianghuaIsEnoughUp(level: number, count = 1, show = false, exp = 0, coins = models.$_role?.f_coin ?? 0): boolean {
+    const table = GameManager.cvo.f_getShenwenStreng();
+    const next = table.f_getInfo(level + 1);
+    if (!table.f_getInfo(level + count) || !next) {
+      if (show) FloatMsg.f_show(word('shenwenIV36'));
+      return false;
+    }
+    const needed = exp + next.exp;
+    const cost = next.$_material?.num ?? 0;
+    if (needed > this.heldExp) {
+      if (show) this.tellExp(needed);
+      return false;
+    }
+    if (cost > coins) {
+      if (show) new GainLossVO(`item,${MoneyConst.$_ITEM_COIN},${cost}`).f_isEnough(true);
+      return false;
+    }
+    return count === 1 || this.f_qianghuaIsEnoughUp(level + 1, count - 1, show, needed, coins - cost);
+  }
+  private tellExp(needed: number): void {
+    const [item] = this.labels.strength_loss.keys();
+    const row = GameManager.cvo.f_getItem().f_getCvo(item);
+    if (row) GameManager.$_control.$_items.f_showItemTips2(row);
+    FloatMsg.f_show(word('shenwenIV46', needed));
+  }
+  /** Whether so many more levels fit under what the grade allows. */
+  f_isCanQianghua(kind: number, count = 1, show = false): boolean {
+    if (!kind) {
+      if (show) FloatMsg.f_show(word('shenwenIV45'));
+      return false;
+    }
+    const line = this.f_shenwenInfoArr[kind];
+    if (!line) return false;
+    const { base } = line;
+    if (base && line.$_strengLv + count - 1 < base.$_maxStreng) return true;
+    if (show) FloatMsg.f_show(base?.next ? word('shenwenIV1', base.next.$_grade) : word('shenwenIV36'));
+    return false;
+  }
+  /** The coins for so many levels above one; none where the table ends before. */
+  f_getNeedCoin(level: number, count: number, sum = 0): number | undefined {
+    if (!count) return sum;
+    const row = GameManager.cvo.f_getShenwenStreng().f_getInfo(level + 1);
+    return row && this.f_getNeedCoin(level + 1, count - 1, sum + (row.$_material?.num ?? 0));
+  }
+  /** One of `Step`: what comes next. */
+  f_getShengjieState(kind: number): number {
+    const line = this.f_shenwenInfoArr[kind];
+    return line?.base && line.$_jieLv >= line.base.$_maxLv ? Step.QUALITY : Step.LEVEL;
+  }
+}
+
+type Rated = { $_ratio: number } | undefined;
+const shareOf = (bag: AttrVO | undefined, row: Rated): number =>
+  Math.floor(((row?.$_ratio ?? 0) * (bag?.f_fight ?? 0)) / WHOLE);
+const partOf = (bag: AttrVO | undefined, attribute: number, row: Rated): number =>
+  Math.ceil(((bag?.f_getAttrValue(attribute) ?? 0) * (row?.$_ratio ?? 0)) / WHOLE);

@@ -1,0 +1,120 @@
+import { GainLossVO } from '../../core/config/GainLossVO';
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { word } from '../../framework/LangManager_T';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { BATTLE_POSITIONS } from '../../hero/lineup/IHeroModel';
+import type { ShenwenInfo } from './records';
+import { Step } from './ShenwenConst';
+
+/** So many stones make it worth a look. */
+const STONES = 200;
+
+/** What can be done with runes just now. With `show` a rule also tells the player why not. */
+export class ShenwenRedPoint {
+  static readonly ins = new ShenwenRedPoint();
+
+  private get model() {
+    return models.f_getShenwen();
+  }
+  private get labels() {
+    return GameManager.cvo.f_getShenwenConst().getInfo();
+  }
+  private heroAt(position: number) {
+    return models.f_getItems().f_getHeroStore().f_getItemByPos(position);
+  }
+
+  /** The rune of a kind while somebody wears it: others are never red. */
+  private f_shabiChangeRed(kind: number, show = false): ShenwenInfo | undefined {
+    const line = kind ? this.model.f_shenwenInfoArr[kind] : undefined;
+    if (line?.$_wearPos) return line;
+    if (show) FloatMsg.f_show(word('shenwenIV45'));
+    return undefined;
+  }
+  f_singleStreng(kind: number): boolean {
+    if (!OpenCVO.f_isOpenOne(OpenCVO.$_SHENWEN_QIANGHUA)) return false;
+    const line = this.f_shabiChangeRed(kind);
+    if (!line || line.$_strengLv >= (line.base?.$_maxStreng ?? 0)) return false;
+    const next = GameManager.cvo.f_getShenwenStreng().f_getInfo(line.$_strengLv + 1);
+    return !!next && (next.$_material?.f_isEnough() ?? true) && this.model.heldExp >= next.exp;
+  }
+  f_singleJie(kind: number, show = false): boolean {
+    if (!OpenCVO.f_isOpenOne(OpenCVO.$_SHENWEN_JINJIE)) return false;
+    const line = this.f_shabiChangeRed(kind, show);
+    if (!line) return false;
+    if (this.model.f_getShengjieState(kind) === Step.QUALITY) return refuse('shenwenIV2', show);
+    const next = GameManager.cvo.f_getShenwenLV().f_getInfo(line.$_jieLv + 1);
+    return next ? GainLossVO.f_isAllEnough(next.$_material, show) : refuse('shenwenIV36', show);
+  }
+  f_singleShengpin(kind: number, show = false): boolean {
+    const line = this.f_shabiChangeRed(kind, show);
+    if (!line || this.model.f_getShengjieState(kind) === Step.LEVEL) return false;
+    const next = line.base?.next;
+    if (!next) return refuse('shenwenIV36', show);
+    const quality = GameManager.cvo.f_getShenwenQuality().f_getInfo(next.$_quality);
+    return GainLossVO.f_isAllEnough(quality?.$_material, show);
+  }
+  f_singleXilian(kind: number): boolean {
+    if (!OpenCVO.f_isOpenOne(OpenCVO.$_SHENWEN_XILIAN)) return false;
+    const line = this.f_shabiChangeRed(kind);
+    if (!line?.$_xilianInfo.length || this.model.$_haveOpenXilian[kind]) return false;
+    return models.f_getItems().f_getCountByBase(this.labels.xilian_item) >= STONES;
+  }
+
+  private some(rule: (kind: number) => boolean): boolean {
+    return this.model.f_shenwenInfoArr.some((line) => !!line && rule.call(this, line.pos));
+  }
+  get f_allStreng(): boolean {
+    return this.some(this.f_singleStreng);
+  }
+  get f_allJie(): boolean {
+    return this.some(this.f_singleJie);
+  }
+  get f_allXilian(): boolean {
+    return this.some(this.f_singleXilian);
+  }
+  get f_allShengpin(): boolean {
+    return this.some(this.f_singleShengpin);
+  }
+  /** There is a hero without a rune, and the price of one. */
+  get f_shenwenCompose(): boolean {
+    const { owned } = this.model;
+    const heroes = BATTLE_POSITIONS.filter((position) => this.heroAt(position)).length;
+    if (owned.length >= this.labels.base_id.length || heroes <= owned.length) return false;
+    return GameManager.cvo.f_getShenwenQuality().f_getComposeCvo()?.$_material[0]?.f_isEnough() ?? false;
+  }
+  f_singleComposeRed(kind: number): boolean {
+    return !kind && this.f_shenwenCompose;
+  }
+  f_getHeroRedByPos(position: number): boolean {
+    if (!this.heroAt(position)) return false;
+    const kind = this.model.f_getPosByWearpos(position);
+    return (
+      this.f_singleStreng(kind) ||
+      this.f_singleJie(kind) ||
+      this.f_singleXilian(kind) ||
+      this.f_singleShengpin(kind) ||
+      this.f_singleComposeRed(kind)
+    );
+  }
+
+  /** Whether a battle position wears none while one lies unused. */
+  f_shenwenEquip(position: number): boolean {
+    if (!this.model.f_isOpen() || !this.heroAt(position)) return false;
+    const { owned } = this.model;
+    return !owned.some((line) => line.$_wearPos === position) && owned.some((line) => !line.$_wearPos);
+  }
+  get f_shenwenEquipAll(): boolean {
+    return BATTLE_POSITIONS.some((position) => this.f_shenwenEquip(position));
+  }
+  get f_shenwenRedPoint(): boolean {
+    if (!this.model.f_isOpen()) return false;
+    return this.f_allStreng || this.f_allJie || this.f_allXilian || this.f_allShengpin || this.f_shenwenCompose;
+  }
+}
+
+function refuse(key: string, show: boolean): false {
+  if (show) FloatMsg.f_show(word(key));
+  return false;
+}

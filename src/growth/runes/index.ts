@@ -1,0 +1,72 @@
+// Runes (`Shenwen`): one of each kind, worn by the battle positions; they are strengthened, raised and re-rolled.
+
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import * as messages from './messages';
+import { wornRune } from './records';
+import { ShenWenModel } from './ShenWenModel';
+import { ShenwenControl } from './ShenwenControl';
+import { ShenwenRedPoint } from './ShenwenRedPoint';
+import * as skins from './skins';
+import * as tables from './tables';
+import { ShenwenComposeView } from './views/ShenwenComposeView';
+import { ShenwenMainView } from './views/ShenwenMainView';
+import { ShenwenMessageView } from './views/ShenwenMessageView';
+import { ShenwenSelectItemView } from './views/ShenwenSelectItemView';
+import { ShenwenShengpinView2 } from './views/ShenwenShengpinView2';
+import { ShenwenXilianSettingView } from './views/ShenwenXilianSettingView';
+import { ShenwenXilianView } from './views/ShenwenXilianView';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_shenwen: ShenwenControl;
+  }
+  interface KnownModels {
+    f_getShenwen: ShenWenModel;
+  }
+  interface KnownTables {
+    f_getShenwenBase: tables.ShenwenBaseDicCVO;
+    f_getShenwenStreng: tables.ShenwenStrengDicCVO;
+    f_getShenwenLV: tables.ShenwenLevelUpDicCVO;
+    f_getShenwenQuality: tables.ShenwenQualityDicCVO;
+    f_getShenwenXilian: tables.ShenwenXilianDicCVO;
+    f_getShenwenXilianDetail: tables.ShenwenXilianDetailDicCVO;
+    f_getShenwenConst: tables.ShenwenConstDicCVO;
+  }
+  interface KnownParts {
+    wornRune: typeof wornRune;
+    ShenwenRedPoint: ShenwenRedPoint;
+  }
+}
+
+bring({
+  controls: { $_shenwen: ShenwenControl },
+  models: { f_getShenwen: ShenWenModel },
+  tables: {
+    f_getShenwenBase: tables.ShenwenBaseDicCVO,
+    f_getShenwenStreng: tables.ShenwenStrengDicCVO,
+    f_getShenwenLV: tables.ShenwenLevelUpDicCVO,
+    f_getShenwenQuality: tables.ShenwenQualityDicCVO,
+    f_getShenwenXilian: tables.ShenwenXilianDicCVO,
+    f_getShenwenXilianDetail: tables.ShenwenXilianDetailDicCVO,
+    f_getShenwenConst: tables.ShenwenConstDicCVO,
+  },
+  parts: { wornRune, ShenwenRedPoint: ShenwenRedPoint.ins },
+  messages,
+  skins,
+  views: [
+    {
+      id: ViewId.SHENWEN_MAIN,
+      view: ShenwenMainView,
+      level: ViewLevel_T.$_VIEW1,
+      size: ViewSizeType_T.$_FULL,
+    },
+    { id: ViewId.SHENWEN_SELECT_ITEM, view: ShenwenSelectItemView, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.SHENWEN_XILIAN, view: ShenwenXilianView, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.SHENWEN_XILIAN_SETTING, view: ShenwenXilianSettingView, modal: ModalType_T.$_ALERT2 },
+    { id: ViewId.SHENWEN_COMPOSE, view: ShenwenComposeView, modal: ModalType_T.$_ALERT2 },
+    { id: ViewId.SHENWEN_MESSAGE, view: ShenwenMessageView, modal: ModalType_T.$_TIP },
+    { id: ViewId.SHENWEN_SHENGPIN2, view: ShenwenShengpinView2, modal: ModalType_T.$_TIP },
+  ],
+});

@@ -1,0 +1,100 @@
+import { GameManager } from '../../core/GameManager';
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { i8, i16, i32, list, rows } from '../../framework/layout';
+import { ShenwenInfo, XilianInfo } from './records';
+import { ShenwenEvent, Way } from './ShenwenConst';
+
+const done = { $_result: i8 };
+
+/** All runes; told at the entry. */
+export class ShenwenInfoCMD extends message(Protocol.$_CMD_SHENWEN_INFO, {
+  answer: { $_lines: list(rows(ShenwenInfo)) },
+}) {
+  protected override f_onAnswer({ $_lines }: Answer<this>): void {
+    const model = models.f_getShenwen();
+    const all: (ShenwenInfo | undefined)[] = [model.f_getPresumeShenwenInfo()];
+    for (const told of $_lines) {
+      const line = ShenwenInfo.f_place(told);
+      if (line) all[line.pos] = line;
+    }
+    model.f_shenwenInfoArr = all;
+    model.f_invalidateRed();
+    model.raise(ShenwenEvent.$_UPDATE_SINGLE_INFO);
+    for (const line of all) if (line) model.wearComposed(line);
+  }
+}
+
+/** One that has changed: follows everything that is done with runes. */
+export class ShenwenSingleInfoCMD extends message(Protocol.$_CMD_SHENWEN_SINGLE_INFO, { answer: rows(ShenwenInfo) }) {
+  protected override f_onAnswer(told: Answer<this>): void {
+    const line = ShenwenInfo.f_place(told);
+    if (!line) return;
+    const model = models.f_getShenwen();
+    const before = model.f_shenwenInfoArr[line.pos];
+    if (before && before.$_itemId !== line.$_itemId) model.raise(ShenwenEvent.$_SHENGPIN, line.$_itemId);
+    model.f_updateSingleInfo(line);
+    model.wearComposed(line);
+  }
+}
+
+/** Makes a new rune of a kind. */
+export class ShenwenActCMD extends message(Protocol.$_CMD_SHENWEN_ACT, {
+  once: true,
+  ask: { pos: i8 },
+  answer: done,
+}) {}
+
+export class ShenwenWearCMD extends message(Protocol.$_CMD_SHENWEN_WEAR, {
+  once: true,
+  /** Item 0 takes off what the position wears. */
+  ask: { $_wearPos: i8, $_itemId: i32 },
+  answer: done,
+}) {}
+
+export class ShenwenStrengCMD extends message(Protocol.$_CMD_SHENWEN_STRENG, {
+  once: true,
+  ask: { $_itemid: i32, $_type: i8 },
+  answer: done,
+}) {}
+
+export class ShenwenJieCMD extends message(Protocol.$_CMD_SHENWEN_JIE, {
+  once: true,
+  ask: { $_itemId: i32 },
+  answer: done,
+}) {}
+
+export class ShenwenQualityCMD extends message(Protocol.$_CMD_SHENWEN_Quality, {
+  once: true,
+  ask: { $_type: i8, $_itemId: i32 },
+  answer: done,
+}) {}
+
+/** Rolls an attribute for a hole, or accepts the last roll. Where the server refuses it tells the hole as it is. */
+export class ShenwenXilianCMD extends message(Protocol.$_CMD_SHENWEN_XILIAN, {
+  once: true,
+  ask: { $_itemId: i32, $_xilianPos: i8, $_type: i16 },
+  answer: { $_itemId: i32, $_xilianPos: i8, $_type: i8, $_value: i32, $_tempType: i8, $_tempValue: i32 },
+}) {
+  protected override f_onAnswer({ $_itemId, $_xilianPos, ...rolled }: Answer<this>): void {
+    const way = this.$_type;
+    const model = models.f_getShenwen();
+    const base = GameManager.cvo.f_getShenwenBase().f_getInfo($_itemId);
+    const line = base && model.f_shenwenInfoArr[base.$_index];
+    if (!line) return;
+    const hole = new XilianInfo({ $_index: $_xilianPos, ...rolled });
+    line.$_xilianInfo[$_xilianPos - 1] = hole;
+    if (!hole.$_type) {
+      // There is nothing to lose. A refusal repeats the hole, which must not be accepted for ever.
+      if (hole.$_tempType && way !== Way.ACCEPT) {
+        controls.get('$_shenwen').f_xilian($_itemId, $_xilianPos, Way.ACCEPT);
+        return;
+      }
+      if (!hole.$_tempType) return;
+    }
+    if (model.$_xilianTips.isAuto && way === Way.PLAIN) model.raise(ShenwenEvent.$_XILIAN_AUTO, hole);
+    else model.f_xilianResult(hole);
+  }
+}

@@ -1,0 +1,221 @@
+import { expect, test } from 'vitest';
+import { rune } from '../../../world/content/ids';
+import { reward } from '../../../world/core/values';
+import { positionAttributes } from '../../../world/hero/lineup/strength';
+import { extraOf, itemsOf } from '../../../world/items/stores/things';
+import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { RedId } from '../../home/red/RedId';
+import { ItemsConst } from '../../items/stores/ItemsConst';
+import { type Game, isOpen, play } from '../../testing/play';
+import {
+  ShenwenActCMD,
+  ShenwenInfoCMD,
+  ShenwenJieCMD,
+  ShenwenStrengCMD,
+  ShenwenWearCMD,
+  ShenwenXilianCMD,
+} from './messages';
+import { ShenwenInfo, wornRune, XilianInfo } from './records';
+
+const REACTION = 600;
+const ESSENCE = 40_000_041;
+const STONE = 40_000_042;
+const MAIN = 3;
+/** The second tab, among parts that the first one has, too. */
+const LEVELS = 1;
+const model = () => models.f_getShenwen();
+const power = (game: Game) => game.role.values.f_fight;
+
+async function holding(essences: number, stones = 0, level = 50): Promise<Game> {
+  const game = await play({ level });
+  reward(game.world, game.role, `coin,1000000${essences ? `|item,${ESSENCE},${essences}` : ''}`);
+  if (stones) reward(game.world, game.role, `item,${STONE},${stones}`);
+  game.run(REACTION);
+  return game;
+}
+/** The main role wears the rune that is made for him. */
+async function wearing(essences: number, stones = 0): Promise<Game> {
+  const game = await holding(essences + 3, stones);
+  game.open(ViewId.SHENWEN_MAIN);
+  game.run(REACTION);
+  game.tap('$_btnButton');
+  game.run(REACTION);
+  game.tap('$_goBtn');
+  game.run(2 * REACTION);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  return game;
+}
+
+test('the first rune is composed, worn at once, strengthened and raised, and each makes the team stronger', async () => {
+  const game = await holding(30);
+  const before = power(game);
+  expect(models.red.f_isRed(RedId.RUNES_CITY)).toBe(true);
+  game.open(ViewId.SHENWEN_MAIN);
+  game.run(REACTION);
+  expect([game.sees('$_composeGroup'), game.sees('$_wearGroup'), game.text('$_needTxt')]).toEqual([
+    true,
+    false,
+    '30/3',
+  ]);
+  game.tap('$_btnButton');
+  game.run(REACTION);
+  game.tap('$_goBtn');
+  game.run(2 * REACTION);
+  expect([game.server.got(ShenwenActCMD), game.server.got(ShenwenWearCMD)]).toEqual([
+    [{ pos: MAIN }],
+    [{ $_wearPos: 1, $_itemId: rune(MAIN, 3) }],
+  ]);
+  expect([isOpen(ViewId.GONG_XI_HUO_DE), model().f_getPosByWearpos(1)]).toEqual([true, MAIN]);
+  const worn = power(game);
+  expect(worn).toBeGreaterThan(before);
+
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.run(REACTION);
+  const told = game.text('$_nextAtk');
+  game.tap('$_btnBack');
+  game.run(REACTION);
+  expect(game.server.got(ShenwenStrengCMD)).toEqual([{ $_itemid: rune(MAIN, 3), $_type: 2 }]);
+  expect([game.text('$_lv'), game.text('$_curAtk')]).toEqual(['强化等级:5/10', told]);
+  const strengthened = power(game);
+  expect(strengthened).toBeGreaterThan(worn);
+
+  game.tap('$_tabBack1');
+  game.run(REACTION);
+  const next = game.text('$_nextAtk', LEVELS);
+  game.tap('$_btnBack', LEVELS);
+  game.run(REACTION);
+  expect(game.server.got(ShenwenJieCMD)).toHaveLength(1);
+  expect([game.text('$_lv', LEVELS), game.text('$_curAtk', LEVELS)]).toEqual(['B·1阶', next]);
+  expect(power(game)).toBeGreaterThan(strengthened);
+});
+
+test('what the screen tells of a rune is what its wearer gains', async () => {
+  const game = await wearing(40);
+  const item = rune(MAIN, 3);
+  controls.get('$_shenwen').f_streng(item, 2);
+  game.run(REACTION);
+  controls.get('$_shenwen').f_jie(item);
+  game.run(REACTION);
+  const gains = positionAttributes(game.role, 1);
+  controls.get('$_shenwen').f_wear(1, 0);
+  game.run(REACTION);
+  const without = positionAttributes(game.role, 1);
+  for (const id of [1, 2, 3, 4]) {
+    const own = GameManager.cvo.f_getItem().f_getCvo(item)?.$_attr.f_getAttrValue(id) ?? 0;
+    const told = own + model().f_getQianghuaAttr(MAIN, id) + model().f_getShengjieAttr(MAIN, id);
+    expect(gains.f_getAttrValue(id) - without.f_getAttrValue(id)).toBe(told);
+  }
+  expect(models.red.f_isRed(RedId.RUNES)).toBe(true);
+});
+
+test('after five levels it becomes a better one, with all that has gone into it', async () => {
+  const game = await wearing(60, 10);
+  for (let i = 0; i < 5; i++) {
+    controls.get('$_shenwen').f_jie(rune(MAIN, 3));
+    game.run(REACTION);
+  }
+  game.tap('$_tabBack1');
+  game.run(REACTION);
+  expect(game.text('$_lv', LEVELS)).toBe('B·5阶');
+  game.tap('$_btnBack', LEVELS);
+  game.run(3000);
+  const [thing] = itemsOf(game.role, rune(MAIN, 4));
+  expect([thing.pos, extraOf(thing, ItemsConst.$_EXATTR_PHASE)]).toEqual([1, 5]);
+  expect([isOpen(ViewId.SHENWEN_SHENGPIN2), game.text('$_xilianOpenLabel')]).toEqual([true, '二']);
+});
+
+test('a held button waits for each answer, and tells once why it stops', async () => {
+  const game = await wearing(20);
+  const release = game.server.hold();
+  for (let i = 0; i < 5; i++) game.tap('$_btnBack');
+  expect(game.server.got(ShenwenStrengCMD)).toHaveLength(1);
+  release();
+  expect(model().f_shenwenInfoArr[MAIN]?.$_strengLv).toBe(5);
+});
+
+// Re-rolling
+
+async function rolling(stones: number): Promise<Game> {
+  const game = await wearing(10, stones);
+  game.tap('$_tabBack2');
+  game.run(REACTION);
+  game.tap('洗炼', 1);
+  game.run(REACTION);
+  return game;
+}
+const hole = () => model().f_shenwenInfoArr[MAIN]?.$_xilianInfo[0] as XilianInfo;
+const ways = (game: Game) => game.server.got(ShenwenXilianCMD).map(({ $_type }) => $_type);
+
+test('the first roll is taken at once, later ones only when the player says so', async () => {
+  const game = await rolling(10);
+  expect(isOpen(ViewId.SHENWEN_XILIAN)).toBe(true);
+  game.tap('$_changeBtn');
+  expect([ways(game), game.toasts()]).toEqual([[], ['没有可替换的洗炼结果']]);
+  game.tap('$_xilianBtn0');
+  game.run(REACTION);
+  expect([ways(game), hole().$_type > 0, hole().$_tempType]).toEqual([[0, 1], true, 0]);
+
+  // A better roll is not rolled away unasked.
+  const [thing] = itemsOf(game.role, rune(MAIN, 3));
+  const { value, type } = game.role.runes[MAIN].holes[0];
+  Object.assign(game.role.runes[MAIN].holes[0], { newType: type, newValue: value + 5 });
+  game.world.push(ShenwenInfoCMD, { $_lines: [lineWith(thing.item, value, type, value + 5)] }, game.role);
+  game.run(REACTION);
+  game.tap('$_xilianBtn0');
+  game.run(REACTION);
+  expect(ways(game)).toHaveLength(2);
+  game.tap('$_btnNo');
+  game.run(REACTION);
+  game.tap('$_changeBtn');
+  game.run(REACTION);
+  expect([ways(game), hole().$_value]).toEqual([[0, 1, 1], value + 5]);
+});
+const lineWith = ($_itemId: number, $_value: number, $_type: number, $_tempValue: number) =>
+  new ShenwenInfo({
+    ...{ $_itemId, $_wearPos: 1 },
+    $_xilianInfo: [new XilianInfo({ $_index: 1, $_type, $_value, $_tempType: $_type, $_tempValue })],
+  });
+
+test('rolls follow each other until one is better or the stones are used up', async () => {
+  const game = await rolling(12);
+  game.tap('$_xilianBtn0');
+  game.run(REACTION);
+  // Nothing is better than this.
+  game.role.runes[MAIN].holes[0].value = 9999;
+  model().$_xilianTips.quality = 0;
+  game.tap('$_checkBox');
+  game.tap('$_xilianBtn0');
+  game.run(3000);
+  expect([itemsOf(game.role, STONE), game.toasts()]).toEqual([[], ['洗炼石不足']]);
+  expect(ways(game)).toHaveLength(13);
+  expect(hole().$_tempType).toBeGreaterThan(0);
+});
+
+test('the server refuses what is not open, not there or not paid', async () => {
+  const game = await holding(2, 0, 37);
+  const control = controls.get('$_shenwen');
+  control.f_compose(1);
+  game.run(REACTION);
+  game.role.values.f_level = 50;
+  control.f_compose(1);
+  game.run(REACTION);
+  control.f_wear(1, rune(1, 3));
+  game.run(REACTION);
+  expect(game.toasts()).toEqual(['角色等级不足', '道具不足', '操作失败，请稍后再试']);
+  expect(itemsOf(game.role, rune(1, 3))).toEqual([]);
+});
+
+test('of another player a rune is told with all that makes it strong', async () => {
+  await play();
+  const extra = ($_type: number, $_value: number, $_target = 0, $_desc = '') => ({ $_type, $_value, $_target, $_desc });
+  const { $_EXATTR_LEV, $_EXATTR_PHASE, $_EXATTR_FIGHT_ATTRS } = ItemsConst;
+  const extras = [extra($_EXATTR_LEV, 12), extra($_EXATTR_PHASE, 7), extra($_EXATTR_FIGHT_ATTRS, 20, 1, '2')];
+  const line = wornRune({ id: 1, item: rune(2, 4), pos: 4, extras });
+  expect(line).toMatchObject({ pos: 2, $_wearPos: 4, $_strengLv: 12, $_jieLv: 7, $_isOtherRole: true });
+  const bare = wornRune({ id: 1, item: rune(2, 4), pos: 4, extras: [] });
+  expect(model().f_shenwenPower2(line)).toBeGreaterThan(model().f_shenwenPower2(bare));
+});

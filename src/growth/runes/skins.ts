@@ -1,0 +1,591 @@
+import { group, image, label, skin } from '../../engine';
+import { NumImageConfig } from '../../framework/anim/NumImageConfig';
+import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { digits, effect, remote } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
+import { centre, close, fill, onLight, outlined, red, title, touch, words } from '../../framework/ui/widgets/styles';
+import { timeLabel } from '../../framework/ui/widgets/timeLabel';
+import { wordButton } from '../../framework/ui/widgets/wordButton';
+import { itemIcon } from '../../items/icons/itemIcon';
+
+const text = { size: 22, textColor: GameColor.$_DEF };
+const small = { size: 20, textColor: GameColor.$_DEF };
+const dark = { size: 20, textColor: GameColor.$_DARK };
+const bright = { ...outlined, size: 22, textColor: 0xfff4d8 };
+const next = { size: 22, bold: true, textColor: GameColor.$_GREEN3 };
+const button = { width: 227, height: 68 };
+const { $_TYPE_FIGHT2 } = NumImageConfig;
+
+const Icon = {
+  ATK: 'attr_icon_1_png',
+  HP: 'attr_icon_2_png',
+  DEF: 'attr_icon_3_png',
+  MDEF: 'attr_icon_4_png',
+};
+/** Attack, HP and the defences, two in a row: what they are and what they will be. */
+const ATTRIBUTES = [
+  { x: 34, y: 50 },
+  { x: 376, y: 50 },
+  { x: 34, y: 88 },
+  { x: 376, y: 88 },
+] as const;
+const [atk, hp, def, mdef] = ATTRIBUTES;
+const now = ({ x, y }: { x: number; y: number }) => label({ ...text, x: x + 92, y: y + 3 });
+const then = ({ x, y }: { x: number; y: number }) => label({ ...next, x: x + 222, y: y + 3 });
+const arrow = ({ x, y }: { x: number; y: number }) => image(Pic.ARROW, { x: x + 188, y: y + 5, width: 22, height: 20 });
+const sign = (picture: string, { x, y }: { x: number; y: number }) => image(picture, { x, y, width: 30, height: 30 });
+const name = (word: string, { x, y }: { x: number; y: number }) => label({ ...text, x: x + 36, y: y + 3, text: word });
+
+/** Where the tabs of the screen stand in its lower part. */
+const panel = { width: 720, height: 316 };
+
+// The screen
+
+/** Below the bar at the top begins what belongs to a rune that is worn. */
+const TOP = 100;
+const tab = (n: number) => ({ x: 286 + 138 * n, y: 1076 });
+const total = (n: number) => ({ x: 574, y: 176 + 38 * n });
+const inTotal = (n: number) => label({ ...bright, size: 20, x: 610, y: total(n).y + 4 });
+const ofTotal = (picture: string, n: number) => image(picture, { ...total(n), width: 30, height: 30 });
+const compose = (x: number) => ({ x, y: 890, ...button });
+
+export const ShenwenMainSkin = skin(
+  { width: 720, height: 1280 },
+  {
+    $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
+    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128, ...touch }),
+
+    $_equipGroup: group(
+      { y: TOP, width: 720, height: 1180 },
+      {
+        $_shenwenEff: effect('', { x: 360, y: 420 }),
+        _fight: group(
+          { x: 270, y: 560 },
+          { $_fightIcon: image(Pic.POWER, { width: 44, height: 44 }), $_fight: digits($_TYPE_FIGHT2, { x: 54, y: 7 }) },
+        ),
+        _totals: image(Pic.SHADE, { x: 556, y: 166, width: 170, height: 168 }),
+        _atkIcon: ofTotal(Icon.ATK, 0),
+        _hpIcon: ofTotal(Icon.HP, 1),
+        _defIcon: ofTotal(Icon.DEF, 2),
+        _mdefIcon: ofTotal(Icon.MDEF, 3),
+        $_atk: inTotal(0),
+        $_hp: inTotal(1),
+        $_def: inTotal(2),
+        $_mdef: inTotal(3),
+        $_aniLayer: group({}),
+        $_pageGroup: group({}),
+        _tabs: group(
+          {},
+          {
+            $_tabBack0: image(Pic.TAB, tab(0)),
+            $_tabBack1: image(Pic.TAB, tab(1)),
+            $_tabBack2: image(Pic.TAB, tab(2)),
+            $_tabLabel0: image('label_tab_qianghua1_png', { x: tab(0).x + 13, y: tab(0).y + 4 }),
+            $_tabLabel1: image('label_tab_sx1_png', { x: tab(1).x + 13, y: tab(1).y + 4 }),
+            $_tabLabel2: image('label_tab_xilian1_png', { x: tab(2).x + 13, y: tab(2).y + 4 }),
+            $_tabRed0: red(tab(0).x + 104, tab(0).y - 8),
+            $_tabRed1: red(tab(1).x + 104, tab(1).y - 8),
+            $_tabRed2: red(tab(2).x + 104, tab(2).y - 8),
+          },
+        ),
+      },
+    ),
+
+    $_noEquipGroup: group(
+      { width: 720, height: 1280 },
+      {
+        $_noEquip: remote({ x: 200, y: 340 }),
+        $_maxName: image('', { horizontalCenter: 0, y: 760 }),
+        _hint: label({ ...bright, horizontalCenter: 0, y: 824, text: '镶嵌神纹，为阵位上的英雄增添力量' }),
+        $_composeGroup: group(compose(246), {
+          $_btnButton: wordButton('label_btn_shenwen_hecheng_png', { ...button, back: Pic.LARGE_BUTTON }),
+          $_noEquipRed: red(206, -8),
+          $_composeNeed: group(
+            { horizontalCenter: 0, y: 76, layout: 'horizontal', gap: 8, verticalAlign: 'middle' },
+            { $_composeIcon: itemIcon({ width: 38, height: 40 }), $_needTxt: label(bright) },
+          ),
+        }),
+        $_wearGroup: group(compose(246), {
+          $_newBtn0: wordButton('label_btn_shenwen_xiangqian_png', { ...button, back: Pic.LARGE_BUTTON_BLUE }),
+        }),
+      },
+    ),
+
+    $_headGroup: group(
+      { x: 146, y: 96 },
+      {
+        _headBack: image(Pic.SHADE, { x: -6, width: 400, height: 46 }),
+        $_locationImg: image('', { x: 4, y: 3, width: 40, height: 40 }),
+        $_shenwenName: label({ ...outlined, x: 52, y: 10, size: 26 }),
+        $_quality: image('', { x: 320, y: 2, height: 42 }),
+        $_wearTxt: label({ ...bright, size: 20, x: 4, y: 54 }),
+      },
+    ),
+
+    $_scroller: scrollerTT({ x: 4, y: 62, width: 130, height: 800 }),
+
+    _help: group(
+      { x: 652, y: 92, width: 50, height: 50 },
+      {
+        $_helpImg: image(Pic.HELP, { ...fill, ...touch }),
+        _question: label({ ...words, ...centre, size: 30, text: '?' }),
+      },
+    ),
+    $_shopBtn: group(
+      { x: 626, y: 456, width: 78, height: 96, ...touch },
+      {
+        _shop: image('shenwen_shop_png', { width: 78, height: 78 }),
+        _shopTxt: label({ ...bright, size: 18, horizontalCenter: 0, y: 74, text: '神纹商店' }),
+      },
+    ),
+    $_changeBtn: wordButton('label_btn_tihuan1_png', { x: 566, y: 576, width: 140, height: 50, back: Pic.BUTTON_BLUE }),
+    _race: group(
+      { x: 146, y: 190, width: 78, height: 110 },
+      {
+        $_chongbang: image('shenwen_chongbang_png', { width: 78, height: 78 }),
+        $_raceEff: effect('shenwen_chongbang_eff', { x: 39, y: 39 }),
+        $_timetext: timeLabel('', { ...bright, horizontalCenter: 0, y: 82, size: 18 }),
+      },
+    ),
+    $_closeBtn: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
+  },
+);
+
+// Its tabs
+
+const material = (n: number) => itemIcon({ x: 63 + 104 * n, y: 191, width: 78, height: 82 });
+const exp = (n: number) => label({ ...small, size: 18, x: 42 + 104 * n, y: 280, width: 120, textAlign: 'center' });
+
+export const ShenwenQianghuaSkin2 = skin(panel, {
+  _back: image(Pic.PAGE, { ...fill, ...touch }),
+  $_lv: label({ ...text, x: 34, y: 16, textColor: GameColor.$_YELLOW }),
+  _track: image(Pic.TRACK, { x: 214, y: 14, width: 475, height: 26 }),
+  $_proImg: image(Pic.BAR, { x: 221, y: 19, width: 461, height: 16 }),
+  $_proLabel: label({
+    x: 221,
+    y: 17,
+    width: 461,
+    textAlign: 'center',
+    size: 18,
+    textColor: GameColor.$_WHITE,
+    stroke: 2,
+  }),
+
+  _atkSign: sign(Icon.ATK, atk),
+  _hpSign: sign(Icon.HP, hp),
+  _defSign: sign(Icon.DEF, def),
+  _mdefSign: sign(Icon.MDEF, mdef),
+  _atkName: name('攻击', atk),
+  _hpName: name('生命', hp),
+  _defName: name('物防', def),
+  _mdefName: name('法防', mdef),
+  $_curAtk: now(atk),
+  $_curHp: now(hp),
+  $_curDef: now(def),
+  $_curMdef: now(mdef),
+  $_nextGroup: group(
+    {},
+    {
+      _atkArrow: arrow(atk),
+      _hpArrow: arrow(hp),
+      _defArrow: arrow(def),
+      _mdefArrow: arrow(mdef),
+      $_nextAtk: then(atk),
+      $_nextHp: then(hp),
+      $_nextDef: then(def),
+      $_nextMdef: then(mdef),
+    },
+  ),
+  _line: image(Pic.LINE, { x: 40, y: 132, width: 640 }),
+  _caption: label({ ...small, x: 34, y: 148, text: '强化材料' }),
+  $_maxIcon: image('label_eqm_yimanji_png', { x: 180, y: 206 }),
+  $_icon0: material(0),
+  $_icon1: material(1),
+  $_icon2: material(2),
+  $_icon3: material(3),
+  $_itemExpTxt0: exp(0),
+  $_itemExpTxt1: exp(1),
+  $_itemExpTxt2: exp(2),
+  $_itemExpTxt3: exp(3),
+  $_aniLayer: group({}),
+
+  _cost: group(
+    { x: 470, y: 178, width: 227, layout: 'horizontal', gap: 8, align: 'center', verticalAlign: 'middle' },
+    { $_needIcon: image('comN1_money_coin_png', { width: 34, height: 34 }), $_coin: label(text) },
+  ),
+  $_quaDesc: label({ ...small, x: 440, y: 176, width: 270, textAlign: 'center', textColor: GameColor.$_YELLOW }),
+  _button: group(
+    { x: 470, y: 222, ...button },
+    {
+      $_btnBack: image(Pic.LARGE_BUTTON, button),
+      $_btnLabel: label({ ...words, ...centre }),
+      $_redPoint: red(206, -8),
+    },
+  ),
+  $_max: label({ ...small, x: 470, y: 292, width: 227, size: 18, textAlign: 'center' }),
+});
+
+const pip = (n: number) => image('shenwen_biaoji1_01_png', { x: 132 + 90 * (n + 1), y: 612, width: 34, height: 34 });
+const need = (n: number) => label({ ...small, x: 28 + 100 * n, y: 1030, width: 98, size: 18, textAlign: 'center' });
+const low = ({ x, y }: { x: number; y: number }) => ({ x, y: y + 755 });
+const [atk2, hp2, def2, mdef2] = ATTRIBUTES.map(low);
+
+export const ShenwenShengjieSkin2 = skin(
+  { width: 720, height: 1071 },
+  {
+    $_proGroup: group(
+      {},
+      {
+        _track: image(Pic.TRACK, { x: 140, y: 614, width: 562, height: 30 }),
+        $_pro: image(Pic.BAR, { x: 147, y: 620, width: 450, height: 18 }),
+        $_star0: pip(0),
+        $_star1: pip(1),
+        $_star2: pip(2),
+        $_star3: pip(3),
+        $_star4: pip(4),
+        $_star5: image('shenwen_biaoji2_01_png', { x: 664, y: 602, width: 54, height: 54 }),
+      },
+    ),
+    _skillBack: image(Pic.SHADE, { x: 136, y: 660, width: 584, height: 84 }),
+    $_unlockDesc: label({ ...bright, size: 20, x: 160, y: 672, width: 540 }),
+    $_skillLine: label({ ...bright, size: 20, x: 160, y: 706, textColor: GameColor.$_TIPS_COLOR, text: '下一阶' }),
+    $_skillDesc: label({ ...bright, size: 20, x: 232, y: 706, width: 470, textColor: GameColor.$_TIPS_COLOR }),
+
+    _back: image(Pic.PAGE, { y: 755, ...panel, ...touch }),
+    $_lv: label({ ...text, x: 34, y: 771, textColor: GameColor.$_YELLOW }),
+    $_nextLv: label({ ...next, x: 256, y: 771 }),
+    _grades: group(
+      { x: 400, y: 764, layout: 'horizontal', gap: 8, verticalAlign: 'middle' },
+      {
+        $_curQuality: image('', { height: 34 }),
+        $_xilianOpen: group(
+          { layout: 'horizontal', gap: 8, verticalAlign: 'middle' },
+          {
+            _gradeArrow: image(Pic.ARROW, { width: 22, height: 20 }),
+            $_nextQuality: image('', { height: 34 }),
+            _holes: label({ ...small, text: '洗炼孔' }),
+            $_xilianOpenLabel: label({ ...next, size: 20 }),
+          },
+        ),
+      },
+    ),
+    _atkSign: sign(Icon.ATK, atk2),
+    _hpSign: sign(Icon.HP, hp2),
+    _defSign: sign(Icon.DEF, def2),
+    _mdefSign: sign(Icon.MDEF, mdef2),
+    _atkName: name('攻击', atk2),
+    _hpName: name('生命', hp2),
+    _defName: name('物防', def2),
+    _mdefName: name('法防', mdef2),
+    $_curAtk: now(atk2),
+    $_curHp: now(hp2),
+    $_curDef: now(def2),
+    $_curMdef: now(mdef2),
+    $_nextGroup: group(
+      {},
+      {
+        _atkArrow: arrow(atk2),
+        _hpArrow: arrow(hp2),
+        _defArrow: arrow(def2),
+        _mdefArrow: arrow(mdef2),
+        $_nextAtk: then(atk2),
+        $_nextHp: then(hp2),
+        $_nextDef: then(def2),
+        $_nextMdef: then(mdef2),
+      },
+    ),
+    _line: image(Pic.LINE, { x: 40, y: 887, width: 640 }),
+    _caption: label({ ...small, x: 34, y: 903, text: '所需材料' }),
+    $_maxIcon: image('label_eqm_yimanji_png', { x: 180, y: 961 }),
+    $_needIcon: group({ y: 292 }),
+    $_iconLayer: group({}),
+    $_needLabel0: need(0),
+    $_needLabel1: need(1),
+    $_needLabel2: need(2),
+    $_aniLayer: group({}),
+    _button: group(
+      { x: 470, y: 977, ...button },
+      {
+        $_btnBack: image(Pic.LARGE_BUTTON, button),
+        $_btnLabel: label({ ...words, ...centre }),
+        $_redPoint: red(206, -8),
+      },
+    ),
+  },
+);
+
+/** The five rows are somewhat higher than the other tabs. */
+export const ShenwenXilianSkin2 = skin(panel, {
+  _back: image(Pic.PAGE, { y: -28, width: 720, height: 344, ...touch }),
+  $_scroller: scrollerTT({ x: 45, y: -20, width: 630, height: 330 }),
+});
+
+export const ShenwenXilianItemSkin2 = skin(
+  { width: 630, height: 66 },
+  {
+    _backs: group(
+      {},
+      {
+        _back: image(Pic.ROW, { width: 630, height: 62 }),
+        _track: image(Pic.TRACK, { x: 86, y: 33, width: 376, height: 20 }),
+        $_pro: image(Pic.BAR, { x: 93, y: 37, width: 362, height: 12 }),
+        $_lockBack: image(Pic.DARKNESS, { width: 630, height: 62, alpha: 0.45 }),
+        $_btnBack: image(Pic.BUTTON, { x: 486, y: 7, width: 130, height: 48, ...touch }),
+      },
+    ),
+    _marks: group(
+      {},
+      {
+        $_quality: image('', { x: 14, y: 10, height: 42 }),
+        $_lockIcon: image(Pic.LOCK, { x: 538, y: 12, width: 32, height: 37 }),
+      },
+    ),
+    _texts: group(
+      {},
+      {
+        $_lv: label({ ...dark, x: 90, y: 8 }),
+        $_proLabel: label({
+          ...{ x: 93, y: 34, width: 362, textAlign: 'center', size: 16, textColor: GameColor.$_WHITE, stroke: 2 },
+        }),
+        $_btnLabel: label({ ...words, size: 24, x: 486, y: 18, width: 130, textAlign: 'center' }),
+      },
+    ),
+  },
+);
+
+// Re-rolling
+
+const half = { width: 254, height: 16 };
+export const ShenwenXilianViewSkin = skin(
+  { width: 600, height: 700 },
+  {
+    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _title: label({ ...title, text: '神纹洗炼' }),
+    $_closeBtn: close,
+    _help: group(
+      { x: 30, y: 22, width: 46, height: 46 },
+      {
+        $_helpImg: image(Pic.HELP, { ...fill, ...touch }),
+        _question: label({ ...words, ...centre, size: 28, text: '?' }),
+      },
+    ),
+    _nowBack: image(Pic.INSET, { x: 24, y: 90, width: 268, height: 236 }),
+    _newBack: image(Pic.INSET, { x: 308, y: 90, width: 268, height: 236 }),
+    _nowTitle: label({
+      ...text,
+      x: 24,
+      y: 106,
+      width: 268,
+      textAlign: 'center',
+      textColor: GameColor.$_YELLOW,
+      text: '当前属性',
+    }),
+    _newTitle: label({
+      ...text,
+      x: 308,
+      y: 106,
+      width: 268,
+      textAlign: 'center',
+      textColor: GameColor.$_YELLOW,
+      text: '洗炼结果',
+    }),
+    $_curAttr: label({ ...text, x: 24, y: 240, width: 268, textAlign: 'center' }),
+    _curTrack: image(Pic.TRACK, { x: 31, y: 276, width: 254, height: 24 }),
+    $_curPro: image(Pic.BAR, { x: 31, y: 280, ...half }),
+    _curLv: group({ x: 24, y: 142, width: 268, layout: 'horizontal', align: 'center' }, { $_curLvImg: image('') }),
+    $_noneTxt: label({ ...small, x: 308, y: 196, width: 268, textAlign: 'center', text: '尚未洗炼' }),
+    $_nextGroup: group(
+      {},
+      {
+        $_nextScore: label({ ...small, x: 308, y: 212, width: 268, textAlign: 'center' }),
+        $_nextAttr: label({ ...text, x: 308, y: 240, width: 268, textAlign: 'center' }),
+        _nextTrack: image(Pic.TRACK, { x: 315, y: 276, width: 254, height: 24 }),
+        $_nextPro: image(Pic.BAR, { x: 315, y: 280, ...half }),
+        _nextLv: group(
+          { x: 308, y: 142, width: 268, layout: 'horizontal', align: 'center' },
+          { $_nextLvImg: image('') },
+        ),
+        $_upImg: image('shenwen_up_png', { x: 524, y: 150, width: 34, height: 40 }),
+      },
+    ),
+    $_tagTxt: label({ ...small, x: 30, y: 340, width: 540, textAlign: 'center' }),
+    $_icon: itemIcon({ x: 251, y: 375 }),
+    $_itemExpTxt2: label({ ...text, x: 200, y: 484, width: 200, textAlign: 'center' }),
+    $_checkGroup: group(
+      { x: 130, y: 526, width: 340, height: 44 },
+      {
+        $_checkBox: group(
+          { width: 190, height: 44, ...touch },
+          {
+            _box: image(Pic.CHECK_OFF, { y: 4, width: 36, height: 36 }),
+            $_gou: image(Pic.CHECK_ON, { y: 4, width: 36, height: 36 }),
+            _auto: label({ ...text, x: 46, y: 11, text: '自动洗炼' }),
+          },
+        ),
+        $_settingBtn: wordButton('停止条件', { x: 204, width: 136, height: 44, back: Pic.BUTTON_BLUE }),
+      },
+    ),
+    $_xilianBtn0: wordButton('label_btn_xilian_png', { x: 46, y: 596, ...button, back: Pic.LARGE_BUTTON }),
+    $_changeBtn: wordButton('label_btn_tihuan2_png', { x: 327, y: 596, ...button, back: Pic.LARGE_BUTTON_BLUE }),
+  },
+);
+
+const box = (x: number, y: number) => ({ x, y, width: 130, height: 44, ...touch });
+export const ShenwenXilianSettingSkin = skin(
+  { width: 560, height: 400 },
+  {
+    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _title: label({ ...title, text: '停止条件' }),
+    $_bgClose: close,
+    $_tag1Txt: label({ ...text, x: 40, y: 92, width: 480 }),
+    $_qualityCheckbox0: group(box(120, 134), {
+      _q0: image(Pic.CHECK_OFF, { y: 4, width: 36, height: 36 }),
+      $_qualityGou0: image(Pic.CHECK_ON, { y: 4, width: 36, height: 36 }),
+      $_tag2Txt: label({ ...text, x: 46, y: 11 }),
+    }),
+    $_qualityCheckbox1: group(box(310, 134), {
+      _q1: image(Pic.CHECK_OFF, { y: 4, width: 36, height: 36 }),
+      $_qualityGou1: image(Pic.CHECK_ON, { y: 4, width: 36, height: 36 }),
+      $_tag3Txt: label({ ...text, x: 46, y: 11 }),
+    }),
+    $_tag4Txt: label({ ...text, x: 40, y: 198, width: 480 }),
+    $_scoreCheckbox0: group(box(120, 240), {
+      _s0: image(Pic.CHECK_OFF, { y: 4, width: 36, height: 36 }),
+      $_scoreGou0: image(Pic.CHECK_ON, { y: 4, width: 36, height: 36 }),
+      $_tag5Txt: label({ ...text, x: 46, y: 11 }),
+    }),
+    $_scoreCheckbox1: group(box(310, 240), {
+      _s1: image(Pic.CHECK_OFF, { y: 4, width: 36, height: 36 }),
+      $_scoreGou1: image(Pic.CHECK_ON, { y: 4, width: 36, height: 36 }),
+      $_tag6Txt: label({ ...text, x: 46, y: 11 }),
+    }),
+    $_keepBtn: wordButton('label_btn_bqfa_png', { horizontalCenter: 0, y: 316, width: 146, height: 50 }),
+  },
+);
+
+// A better grade
+
+export const ShenwenShengpin2Skin = skin(
+  { width: 720, height: 860 },
+  {
+    _dark: image(Pic.SHADE, { x: -80, y: -40, width: 880, height: 560 }),
+    _rays: effect('juese_grown_guang', { x: 350, y: 250, scaleX: 1.8, scaleY: 1.8 }),
+    $_eff: effect('', { x: 350, y: 250 }),
+    $_word: effect('shenwen_shengpin_word', { x: 360, y: 52 }),
+    _panel: image(Pic.DIALOG, { x: 80, y: 450, width: 560, height: 380, ...touch }),
+    $_curQuality: image('', { x: 322, y: 470, height: 46 }),
+    _holes: label({ ...text, x: 110, y: 530, text: '洗炼孔' }),
+    $_xilianOpenLabel: label({ ...next, x: 196, y: 530 }),
+    $_goalTxt: label({ ...small, x: 400, y: 531, text: '下一品阶' }),
+    $_nextQuality: image('', { x: 500, y: 522, height: 40 }),
+    _line: image(Pic.LINE, { x: 110, y: 572, width: 500 }),
+    $_attrDesc: label({ ...text, x: 120, y: 590, lineSpacing: 18 }),
+    $_curAttr: label({ ...text, x: 290, y: 590, width: 110, textAlign: 'right', lineSpacing: 18 }),
+    _arrow0: image(Pic.ARROW, { x: 430, y: 592, width: 22, height: 20 }),
+    _arrow1: image(Pic.ARROW, { x: 430, y: 632, width: 22, height: 20 }),
+    _arrow2: image(Pic.ARROW, { x: 430, y: 672, width: 22, height: 20 }),
+    _arrow3: image(Pic.ARROW, { x: 430, y: 712, width: 22, height: 20 }),
+    _arrow4: image(Pic.ARROW, { x: 430, y: 752, width: 22, height: 20 }),
+    $_nextAttr: label({ ...next, x: 482, y: 590, lineSpacing: 18 }),
+  },
+);
+
+// The tip of a rune
+
+export const ShenwenMessageSkin = skin(
+  { width: 560, height: 300 },
+  {
+    $_frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _title: label({ ...title, text: '神纹详情' }),
+    $_closeBtn: close,
+    _head: image(Pic.ROW, { x: 22, y: 78, width: 516, height: 168 }),
+    $_icon: itemIcon({ x: 59, y: 105, hasTip: false }),
+    $_nameTxt: label({ ...onLight, x: 172, y: 92, size: 26 }),
+    $_quality: image('', { x: 470, y: 88, height: 46 }),
+    $_locationImg: image('', { x: 172, y: 126, width: 32, height: 32 }),
+    $_locationLabel: label({ ...dark, x: 210, y: 132 }),
+    $_fightIcon: image(Pic.POWER, { x: 172, y: 176, width: 34, height: 34 }),
+    $_fight: digits($_TYPE_FIGHT2, { x: 210, y: 184 }),
+    $_wearTxt: label({ ...dark, x: 172, y: 212 }),
+    $_takeOffBtn: wordButton('label_btn_tuoxia01_png', {
+      x: 394,
+      y: 140,
+      width: 130,
+      height: 44,
+      back: Pic.BUTTON_BLUE,
+    }),
+    $_changeBtn: wordButton('label_btn_tihuan1_png', { x: 394, y: 188, width: 130, height: 44 }),
+    $_scroller: scrollerTT({ x: 22, y: 254, width: 516, height: 100 }),
+    $_sourceLayer: group(
+      { x: 22, width: 516 },
+      {
+        $_tag5Txt: label({ ...text, x: 20, textColor: GameColor.$_YELLOW }),
+        $_wayTxt: label({ ...text, x: 220, width: 276, textAlign: 'right' }),
+      },
+    ),
+  },
+);
+
+/** Attributes of one origin, two in a row. */
+export const ShenwenAttrGroupSkin = skin(
+  { width: 516, height: 80 },
+  {
+    _back: image(Pic.ROW, fill),
+    $_tagTxt: label({ ...dark, x: 20, y: 10, size: 22, bold: true }),
+    $_rowLayer: group({ x: 20, y: 40 }),
+  },
+);
+
+// Composing
+
+const COMPOSE = { width: 126, height: 240 };
+export const ShenwenComposeSkin = skin(
+  { width: 720, height: 560 },
+  {
+    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _title: label({ ...title, text: '合成神纹' }),
+    $_tagTxt: label({ ...text, horizontalCenter: 0, y: 86 }),
+    $_itemGroup: group({ x: 25, y: 130 }),
+    $_needGroup: group(
+      { horizontalCenter: 0, y: 394, layout: 'horizontal', gap: 10, verticalAlign: 'middle' },
+      { $_needIcon: itemIcon({ width: 46, height: 48 }), $_needLabel: label(text) },
+    ),
+    $_cancelBtn: wordButton('label_btn_cancel_png', { x: 150, y: 470, width: 146, height: 50, back: Pic.BUTTON_BLUE }),
+    $_goBtn: wordButton('label_btn_ok_png', { x: 424, y: 470, width: 146, height: 50 }),
+  },
+);
+
+export const ShenwenComposeItemSkin = skin(COMPOSE, {
+  _back: image(Pic.ROW, { ...fill, ...touch }),
+  $_selectImg: image(Pic.CHOSEN, { x: -4, y: -4, width: 134, height: 248 }),
+  $_icon: itemIcon({ x: 14, y: 16 }),
+  $_posLabel: label({ ...dark, size: 18, x: 4, y: 132, width: 118, textAlign: 'center', lineSpacing: 4 }),
+  $_posImg: image('', { x: 8, y: 192, width: 110, height: 36 }),
+  $_selectGou: image(Pic.TICK, { x: 82, y: 4, width: 40, height: 36 }),
+});
+
+// Choosing one
+
+export const ShenwenSelectSkin = skin(
+  { width: 620, height: 980 },
+  {
+    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _title: label({ ...title, text: '选择神纹' }),
+    $_closeBtn: close,
+    $_scroller: scrollerTT({ x: 47, y: 88, width: 526, height: 800 }, { $_itemGroup: group({}) }),
+    $_descTxt: label({ ...text, horizontalCenter: 0, y: 900, width: 520, textAlign: 'center', lineSpacing: 8 }),
+  },
+);
+
+export const ShenwenSelectItemSkin = skin(
+  { width: 526, height: 150 },
+  {
+    _back: image(Pic.ROW, { width: 526, height: 142 }),
+    $_icon: itemIcon({ x: 18, y: 19 }),
+    $_descTxt: label({ ...dark, ...onLight, x: 132, y: 18, width: 226, lineSpacing: 8 }),
+    $_locationImg: image('', { x: 374, y: 14, width: 32, height: 32 }),
+    $_locationLabel: label({ ...dark, x: 412, y: 20 }),
+    $_btnBack1: wordButton('label_btn_ok_png', { x: 362, y: 62, width: 146, height: 50 }),
+  },
+);

@@ -1,0 +1,156 @@
+import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { Component, EventType, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
+import { ShenwenEvent } from '../ShenwenConst';
+import { ShenwenComposeItemSkin, ShenwenComposeSkin } from '../skins';
+import { composeNeed } from './composeNeed';
+
+/** By the numbers of `f_getLocationByPos`. */
+const PLACES = [
+  'label_shenwen_c_1_png',
+  'label_shenwen_c_2_png',
+  'label_shenwen_c_3_png',
+  'label_shenwen_zhanshi2_png',
+  'label_shenwen_tanke2_png',
+];
+/** The kind for the main role comes first. */
+const FIRST = 2;
+const GAP = 10;
+
+/** Makes a new rune of a kind that the player does not have. */
+export class ShenwenComposeView extends skinned(ScreenView, ShenwenComposeSkin) {
+  /** It is worn at once. */
+  declare $_isFromMainView: boolean;
+  declare $_wearPos: number;
+  declare $_itemArr: ShenwenComposeItem[];
+  declare $_itemId: number;
+  declare $_pos: number;
+  /** The item that the server has been asked for. */
+  declare private wanted: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_isFromMainView = false;
+    this.$_wearPos = this.$_itemId = this.$_pos = this.wanted = 0;
+    this.$_itemArr = [];
+  }
+  f_setData(isFromMainView: boolean, position: number): void {
+    this.$_isFromMainView = isFromMainView;
+    this.$_wearPos = position;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_tagTxt.text = word('shenwenIV60');
+    this.button(this.close, this.$_cancelBtn);
+    this.button(this.f_go, this.$_goBtn);
+    this.drawItems();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(models.f_getShenwen(), ShenwenEvent.$_UPDATE_SINGLE_INFO, this.f_compose);
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawNeed);
+  }
+
+  private drawItems(): void {
+    const { base_id } = GameManager.cvo.f_getShenwenConst().getInfo();
+    const free: ShenwenComposeItem[] = [];
+    const owned: ShenwenComposeItem[] = [];
+    for (const [i, id] of base_id.entries()) {
+      const item = new ShenwenComposeItem();
+      item.f_setData(id, !!models.f_getShenwen().f_shenwenInfoArr[i + 1]);
+      const group = item.isOwned ? owned : free;
+      if (i === FIRST) group.unshift(item);
+      else group.push(item);
+      item.on(EventType.TOUCH_TAP, () => this.f_setSelect(id), this);
+    }
+    this.$_itemArr = [...free, ...owned];
+    for (const [i, item] of this.$_itemArr.entries()) {
+      this.$_itemGroup.addChild(item);
+      item.x = i * (item.width + GAP);
+    }
+    this.$_needGroup.visible = false;
+    if (free.length) this.f_setSelect(free[0].$_itemId);
+  }
+  f_setSelect(id: number): void {
+    for (const item of this.$_itemArr) item.f_setSelect(id);
+    this.$_itemId = id;
+    this.$_pos = GameManager.cvo.f_getShenwenBase().f_getInfo(id)?.$_index ?? 0;
+    this.$_needGroup.visible = true;
+    this.drawNeed();
+  }
+  private drawNeed(): void {
+    const need = composeNeed();
+    this.$_needIcon.item = need.item;
+    this.$_needLabel.html = need.html;
+  }
+
+  private f_go(): void {
+    const model = models.f_getShenwen();
+    if (!this.$_pos || model.f_shenwenInfoArr[this.$_pos]) {
+      FloatMsg.f_show(word('shenwenIV26'));
+      return;
+    }
+    const [cost] = GameManager.cvo.f_getShenwenQuality().f_getComposeCvo()?.$_material ?? [];
+    if (cost && !cost.f_isEnough(true, true)) return;
+    this.wanted = this.$_itemId;
+    if (this.$_isFromMainView) {
+      model.$_autoWearItem = this.$_itemId;
+      model.$_autoWearPos = this.$_wearPos;
+    }
+    controls.get('$_shenwen').f_compose(this.$_pos);
+    Manager_T.$_tip.f_hide();
+  }
+  /** Other runes may change meanwhile. */
+  f_compose(item?: number): void {
+    if (!item || item !== this.wanted) return;
+    this.wanted = 0;
+    this.close();
+    showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', [[item, 1]]);
+  }
+
+  override f_dispose(): void {
+    // Without an answer nothing is to be worn later.
+    if (this.wanted) Object.assign(models.f_getShenwen(), { $_autoWearItem: 0, $_autoWearPos: 0 });
+    for (const item of this.$_itemArr) item.removeFromParent();
+    this.$_itemArr = [];
+    super.f_dispose();
+  }
+}
+
+/** A kind of runes. */
+export class ShenwenComposeItem extends skinned(Component, ShenwenComposeItemSkin) {
+  $_itemId = 0;
+  isOwned = false;
+
+  f_setData(id: number, isOwned: boolean): void {
+    this.$_itemId = id;
+    this.isOwned = isOwned;
+    this.$_icon.item = id;
+    this.$_posLabel.text = GameManager.cvo.f_getItem().f_getCvo(id)?.f_name ?? '';
+    this.$_posImg.source = this.f_getPosRes(
+      GameManager.cvo
+        .f_getShenwenConst()
+        .getInfo()
+        .f_getLocationByPos(GameManager.cvo.f_getShenwenBase().f_getInfo(id)?.$_index ?? 0),
+    );
+    this.$_selectGou.visible = isOwned;
+    this.$_selectImg.visible = false;
+    this.touchEnabled = this.touchChildren = !isOwned;
+    if (isOwned) FilterUtil_T.f_setGrayFilter(this);
+  }
+  f_setSelect(id: number): void {
+    if (!this.isOwned) this.$_selectGou.visible = this.$_selectImg.visible = id === this.$_itemId;
+  }
+  f_getPosRes(location: number): string {
+    return PLACES[location - 1] ?? PLACES[4];
+  }
+}

@@ -1,0 +1,37 @@
+import { models } from '../../../core/registry/models';
+import { HeroItem } from '../../../hero/screens/views/HeroItem';
+import { ShenwenEvent } from '../ShenwenConst';
+import { ShenwenRedPoint } from '../ShenwenRedPoint';
+
+const { $_HERO_SELECT, $_UPDATE_SINGLE_INFO, $_OPEN_XILIAN } = ShenwenEvent;
+
+/** A battle position, whose rune the screen shows after a tap. */
+export class ShenwenHeroItem extends HeroItem {
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const model = models.f_getShenwen();
+    this.follow(model, [$_HERO_SELECT], this.f___onSelectHero);
+    this.follow(model, [$_UPDATE_SINGLE_INFO, $_OPEN_XILIAN], this.f_checkShowRed);
+  }
+  override f_isCanUp(): boolean {
+    return false;
+  }
+  protected override f_onClick(): void {
+    const model = models.f_getShenwen();
+    model.$_curHero = this.$_heroPos;
+    model.raise($_HERO_SELECT, this.$_heroPos);
+  }
+  f___onSelectHero(): void {
+    this.$_selectImg.visible = models.f_getShenwen().$_curHero === this.$_heroPos;
+  }
+  override f_drawSelected(): void {
+    this.f___onSelectHero();
+  }
+  override f_isShowRed(): boolean {
+    return !this.f_isLock() && ShenwenRedPoint.ins.f_getHeroRedByPos(this.$_heroPos);
+  }
+  /** The one who has come fights here already: nobody else is selected for it. */
+  override f_onHeroUpd(): void {
+    this.f_dataChange(this.$_heroPos);
+  }
+}

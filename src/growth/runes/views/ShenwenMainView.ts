@@ -1,0 +1,301 @@
+import { ActivityConst } from '../../../activity/framework/ActivityConst';
+import { QuanMingConst } from '../../../activity/goalrace/QuanMingConst';
+import { OpenCVO } from '../../../core/config/OpenCVO';
+import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
+import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
+import { models } from '../../../core/registry/models';
+import { Effects } from '../../../core/resources/Effects';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { explain } from '../../../framework/ui/widgets/ask';
+import { EUIBtnGroup } from '../../../framework/ui/widgets/EUIBtnGroup';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { FloatText } from '../../../framework/ui/widgets/FloatText';
+import { hideMoneyBar, showMoneyBar } from '../../../framework/ui/widgets/moneyBar';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HeroConst } from '../../../hero/cards/HeroConst';
+import { GuideConst } from '../../../home/guide/GuideConst';
+import { MoneyConst } from '../../../items/money/MoneyConst';
+import { coverScreen } from '../../../items/shop/views/coverScreen';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
+import type { ShenwenInfo } from '../records';
+import { ShenwenEvent } from '../ShenwenConst';
+import { ShenwenRedPoint } from '../ShenwenRedPoint';
+import { ShenwenMainSkin } from '../skins';
+import { ownAttribute, RUNE_ATTRIBUTES } from './attributes';
+import { composeNeed } from './composeNeed';
+import type { RunePage } from './RunePage';
+import { ShenwenHeroItem } from './ShenwenHeroItem';
+import { ShenwenQianghuaView2 } from './ShenwenQianghuaView2';
+import { ShenwenShengjieView2 } from './ShenwenShengjieView2';
+import { ShenwenXilianView2 } from './ShenwenXilianView2';
+import { wearerText } from './wearer';
+
+const { $_SHENWEN_QIANGHUA, $_SHENWEN_JINJIE, $_SHENWEN_XILIAN } = OpenCVO;
+interface Tab {
+  rule: number;
+  labels: readonly [plain: string, chosen: string];
+  page: new () => RunePage;
+  y: number;
+}
+const TABS: readonly Tab[] = [
+  {
+    ...{ rule: $_SHENWEN_QIANGHUA, page: ShenwenQianghuaView2, y: 755 },
+    labels: ['label_tab_qianghua1_png', 'label_tab_qianghua2_png'],
+  },
+  {
+    ...{ rule: $_SHENWEN_JINJIE, page: ShenwenShengjieView2, y: 0 },
+    labels: ['label_tab_sx1_png', 'label_tab_sx2_png'],
+  },
+  {
+    ...{ rule: $_SHENWEN_XILIAN, page: ShenwenXilianView2, y: 755 },
+    labels: ['label_tab_xilian1_png', 'label_tab_xilian2_png'],
+  },
+];
+const RUNE = { x: 360, y: 420 };
+const POWER = { x: 440, y: 660 };
+const RACE_LINK = 12_202;
+const SHOP_LINK = '1|906';
+/** Where the buttons for composing and wearing stand: alone, or side by side. */
+const BUTTONS = { alone: 246, left: 106, right: 386 };
+
+/** What the battle positions wear of runes, and all that makes a rune better. */
+export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
+  /** The battle position that is shown. */
+  declare $_selectRole: number;
+  declare $_tabType: number;
+  /** The kind that it wears, 0 for none. */
+  declare $_curPos: number;
+  declare private pages: (RunePage | undefined)[];
+  declare private tabs: EUIBtnGroup;
+  declare private isShown: boolean;
+  /** What the player has last seen. */
+  declare private seen: { kind: number; power: number };
+  declare private effects: Effects;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_selectRole = 1;
+    this.$_tabType = this.$_curPos = 0;
+    this.pages = [];
+    this.isShown = false;
+    this.seen = { kind: 0, power: 0 };
+    this.effects = this.own(new Effects(() => this.$_aniLayer));
+  }
+  private get model() {
+    return models.f_getShenwen();
+  }
+
+  // Opening and closing
+
+  override f_show(position = 1, tab = 0): void {
+    super.f_show();
+    if (this.isShown) return;
+    this.isShown = true;
+    this.$_selectRole = position;
+    this.model.$_curHero = position;
+    this.$_tabType = TABS[tab] && OpenCVO.f_isOpenOne(TABS[tab].rule) ? tab : 0;
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_selectRole, this.$_tabType];
+  }
+  override f_hide(stays = false): boolean {
+    if (stays) return false;
+    hideMoneyBar(ViewId.SHENWEN_MAIN);
+    return super.f_hide();
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_back.url = GameManager.$_path.f_senwen('bg', 'jpg');
+    rowsIn(this.$_scroller, ShenwenHeroItem, { gap: 10 }).show(
+      Array.from({ length: HeroConst.$_BATTLE_CNT }, (_, i) => i + 1),
+    );
+    this.button(this.goBack, this.$_closeBtn);
+    this.button(() => explain(word('shenwenIV37')), this.$_helpImg);
+    this.button(() => GameManager.$_link.f_linkStr(SHOP_LINK, ViewOpenType_T.$_GOTO), this.$_shopBtn);
+    this.button(this.f_changeEquip, this.$_changeBtn);
+    this.button(this.f_compose, this.$_btnButton);
+    this.button(this.f_changeEquip, this.$_newBtn0);
+    this.button(this.f_gotoRank, this.$_chongbang);
+    this.makeTabs();
+    this.f_chongbangShow();
+    this.f_selectRole = this.$_selectRole;
+  }
+  private makeTabs(): void {
+    const backs = [this.$_tabBack0, this.$_tabBack1, this.$_tabBack2];
+    const labels = [this.$_tabLabel0, this.$_tabLabel1, this.$_tabLabel2];
+    const buttons = TABS.map(({ rule, labels: names }, i) => {
+      const button = this.button(() => {}, backs[i], labels[i]);
+      button.$_id = i;
+      button.f_setStyle(0, 'source', Pic.TAB, Pic.TAB_CHOSEN);
+      button.f_setStyle(1, 'source', ...names);
+      button.f_setGray(!OpenCVO.f_isOpenOne(rule));
+      return button;
+    });
+    this.tabs = this.own(Manager_T.$_pool.f_create(EUIBtnGroup));
+    this.tabs.f_initialize(...buttons);
+    this.tabs.f___beforeSelected(this.f_checkOpen, this);
+    this.tabs.f___afterSelected(this.f_change, this);
+    this.tabs.f_selectId = this.$_tabType;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_HERO_SELECT, $_UPDATE_SINGLE_INFO, $_OPEN_XILIAN } = ShenwenEvent;
+    this.f_addE(this.model, $_HERO_SELECT, (position: number) => {
+      this.f_selectRole = position;
+    });
+    this.follow(this.model, [$_UPDATE_SINGLE_INFO], this.f_updateShenwen);
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_updateShenwen);
+    this.follow(this.model, [$_OPEN_XILIAN], this.f_tabRed);
+  }
+  override f_resize(): void {
+    super.f_resize();
+    coverScreen(this, this.$_backLayer);
+  }
+
+  // Tabs
+
+  f_checkOpen(button: EUIButton, isTap: boolean): boolean {
+    return OpenCVO.f_isOpenOne(TABS[button.$_id].rule, isTap);
+  }
+  f_change(button: EUIButton | undefined): void {
+    if (!button) return;
+    this.$_tabType = button.$_id;
+    for (const page of this.pages) if (page) page.visible = false;
+    const { page: Page, y } = TABS[this.$_tabType];
+    let page = this.pages[this.$_tabType];
+    if (!page) {
+      page = this.own(new Page());
+      page.y = y;
+      this.$_pageGroup.addChild(page);
+      this.pages[this.$_tabType] = page;
+    }
+    page.visible = true;
+    page.f_setData(this.$_selectRole);
+  }
+  f_tabRed(): void {
+    const { ins } = ShenwenRedPoint;
+    const { $_curPos: kind } = this;
+    this.$_tabRed0.visible = ins.f_singleStreng(kind);
+    this.$_tabRed1.visible = ins.f_singleJie(kind) || ins.f_singleShengpin(kind);
+    this.$_tabRed2.visible = ins.f_singleXilian(kind);
+  }
+
+  // The rune
+
+  get f_selectRole(): number {
+    return this.$_selectRole;
+  }
+  set f_selectRole(position: number) {
+    this.$_selectRole = position;
+    this.later(this.f_updateShenwen);
+  }
+  private get hasHero(): boolean {
+    return !!models.f_hero.f_getItemByPos(this.$_selectRole);
+  }
+  f_updateShenwen(): void {
+    const { model } = this;
+    this.$_curPos = model.$_curShenwenPos = model.f_getPosByWearpos(this.$_selectRole);
+    const line = this.$_curPos ? model.f_shenwenInfoArr[this.$_curPos] : undefined;
+    this.$_equipGroup.visible = this.$_headGroup.visible = !!line;
+    this.$_noEquipGroup.visible = !line;
+    this.$_changeBtn.visible = !!line;
+    if (line) this.showRune(line);
+    else this.f_showNoEquip();
+    this.f_tabRed();
+    this.checkGuide();
+  }
+  private showRune(line: ShenwenInfo): void {
+    const { model, $_curPos: kind } = this;
+    const { base, $_itemId } = line;
+    if (!base) return;
+    showMoneyBar(ViewId.SHENWEN_MAIN, MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN);
+    const power = model.f_shenwenPower(kind);
+    this.$_fight.value = power;
+    this.celebrate(kind, power);
+    this.$_quality.source = `label_herobook_${base.letter}_png`;
+    this.$_shenwenName.html = GameManager.cvo.f_getItem().f_getCvo($_itemId)?.f_colorName ?? '';
+    this.$_locationImg.source = HeroConst.f_locationSource3(kind, 'juese_location2_1_png');
+    this.$_wearTxt.html = wearerText(line);
+    this.$_shenwenEff.effect = base.$_eff;
+    this.$_shenwenEff.x = kind === 1 ? 350 : 360;
+    const totals = [this.$_hp, this.$_atk, this.$_def, this.$_mdef];
+    for (const [i, attribute] of RUNE_ATTRIBUTES.entries()) {
+      const rolled = line.$_xilianInfo.filter(({ row }) => row?.attribute === attribute);
+      const sum =
+        ownAttribute($_itemId, attribute) +
+        model.f_getQianghuaAttr(kind, attribute) +
+        model.f_getShengjieAttr(kind, attribute) +
+        rolled.reduce((all, { $_value }) => all + $_value, 0);
+      totals[i].text = `${sum}`;
+    }
+  }
+  /** Whatever has made the rune stronger shows at the rune. */
+  private celebrate(kind: number, power: number): void {
+    const risen = kind === this.seen.kind ? power - this.seen.power : 0;
+    this.seen = { kind, power };
+    if (risen <= 0) return;
+    this.effects.play('shenwen_light', RUNE);
+    FloatText.f_show(`+${risen}`, this.x + POWER.x * this.scaleX, this.y + POWER.y * this.scaleY);
+  }
+  f_showNoEquip(): void {
+    hideMoneyBar(ViewId.SHENWEN_MAIN);
+    this.seen = { kind: 0, power: 0 };
+    const { model, hasHero } = this;
+    const { max_id } = GameManager.cvo.f_getShenwenConst().getInfo();
+    this.$_maxName.source = GameManager.cvo.f_getShenwenBase().f_getInfo(max_id)?.$_nameSource ?? '';
+    this.$_noEquip.url = GameManager.$_path.f_senwen('baowu_0');
+    const need = composeNeed();
+    this.$_composeIcon.item = need.item;
+    this.$_needTxt.html = need.html;
+    this.$_composeNeed.visible = hasHero && !model.f_getIsAllActive();
+    this.$_noEquipRed.visible = hasHero && need.isEnough;
+
+    const owned = model.owned.length;
+    const isAll = model.f_getIsAllActive();
+    this.$_composeGroup.visible = !isAll;
+    this.$_wearGroup.visible = owned > 0;
+    this.$_composeGroup.x = owned ? BUTTONS.left : BUTTONS.alone;
+    this.$_wearGroup.x = isAll ? BUTTONS.alone : BUTTONS.right;
+  }
+  private checkGuide(): void {
+    const { $_GROUP_SHENWEN, $_TYPE_MAP_SHENWEN } = GuideConst;
+    if (models.red.f_isRed2(1, $_GROUP_SHENWEN))
+      models.f_getGuide().f_checkToGuideTips($_GROUP_SHENWEN, $_TYPE_MAP_SHENWEN);
+  }
+
+  f_compose(): void {
+    if (this.hasHero) showWith(ViewId.SHENWEN_COMPOSE, 'f_setData', true, this.$_selectRole);
+    else FloatMsg.f_show(word('shenwenIV53'));
+  }
+  f_changeEquip(): void {
+    if (this.hasHero) showWith(ViewId.SHENWEN_SELECT_ITEM, 'f_setData', 0, this.$_selectRole, ViewId.SHENWEN_MAIN);
+    else FloatMsg.f_show(word('shenwenIV53'));
+  }
+
+  // The race for the best runes
+
+  f_gotoRank(): void {
+    ViewLinkCVO.f_gotoTo(RACE_LINK);
+  }
+  f_chongbangShow(): void {
+    const race = models.find('f_getQuanMing');
+    const isOn = !!race?.f_checkisExtra(QuanMingConst.$_QUANMING_SHENWEN, QuanMingConst.$_viewIndex1);
+    this.$_chongbang.visible = this.$_raceEff.visible = isOn;
+    this.$_timetext.end = isOn ? race?.f_getEndTime(ActivityConst.$_QUANMING_SHENWEN) : 0;
+  }
+
+  override f_dispose(): void {
+    this.model.$_curHero = 1;
+    this.pages = [];
+    super.f_dispose();
+  }
+}

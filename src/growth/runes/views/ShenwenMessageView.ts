@@ -1,0 +1,167 @@
+import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { Component, type EngineEvent, EventType, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { EqmTipAttrItem } from '../../../hero/equipment/tips/EqmTipAttrItem';
+import type { ItemsCVO, ItemTujingCVO } from '../../../items/stores/tables';
+import { gotoSource, ItemTujing, type SourcesTip } from '../../../items/tips/ItemTujing';
+import type { ShenwenInfo } from '../records';
+import { ShenwenAttrGroupSkin, ShenwenMessageSkin } from '../skins';
+import { placeOf } from './places';
+import { wearerText } from './wearer';
+
+type Entry = readonly [attribute: number, value: string];
+const COLUMN = 244;
+const ROW = 38;
+/** Higher lists of attributes scroll. */
+const MOST = 520;
+const GAP = 6;
+
+/** Tells of a rune, and takes it off or changes it where a hero of the player wears it. */
+export class ShenwenMessageView extends skinned(ScreenView, ShenwenMessageSkin) implements SourcesTip {
+  declare $_info: ShenwenInfo | null;
+  /** The player can do something with it. */
+  declare $_haveEqm: boolean;
+  readonly $_tujingPos!: number;
+  declare private sources: ItemTujing | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_info = this.sources = null;
+    this.$_haveEqm = false;
+  }
+  override f_show(rune?: ShenwenInfo | number, isWorn?: boolean): void {
+    super.f_show();
+    if (rune) this.f_setData(rune, isWorn);
+  }
+  f_setData(rune: ShenwenInfo | number, isWorn = true): void {
+    const model = models.f_getShenwen();
+    this.$_info =
+      typeof rune === 'object'
+        ? rune
+        : (model.f_shenwenInfoArr[rune] ??
+          model.f_initInfoByBag(GameManager.cvo.f_getShenwenConst().getInfo().base_id[rune - 1] ?? 0));
+    this.$_haveEqm = isWorn && !this.$_info.$_isOtherRole;
+    this.later(this.f_updateView);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_info, this.$_haveEqm];
+  }
+  get f_cvo(): ItemsCVO | null {
+    return GameManager.cvo.f_getItem().f_getCvo(this.$_info?.$_itemId ?? 0) ?? null;
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_tag5Txt.text = word('shenwenIV65');
+    this.$_wayTxt.html = word('shenwenIV31');
+    this.button(this.close, this.$_closeBtn);
+    this.button(this.f_takeOff, this.$_takeOffBtn);
+    this.button(this.f_change, this.$_changeBtn);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_wayTxt, EventType.LINK, this.f_link);
+  }
+  private f_link({ data }: EngineEvent): void {
+    Manager_T.$_view.f_hideAll();
+    Manager_T.$_tip.f_hide();
+    GameManager.$_link.f_linkStr(String(data), ViewOpenType_T.$_GOTO);
+  }
+  f_goto(source: ItemTujingCVO): void {
+    const item = this.$_info?.$_itemId;
+    this.close();
+    gotoSource(source, item);
+  }
+
+  private f_updateView(): void {
+    const { $_info: info, f_cvo: cvo } = this;
+    const base = info?.base;
+    if (!info || !base || !cvo) return;
+    const [image, place] = placeOf(info.pos);
+    this.$_locationImg.source = image;
+    this.$_locationLabel.text = word(place);
+    this.$_icon.item = cvo;
+    this.$_nameTxt.html = cvo.f_colorName;
+    this.$_quality.source = `label_herobook_${base.letter}_png`;
+    this.$_fight.value = models.f_getShenwen().f_shenwenPower2(info);
+    this.$_wearTxt.html = wearerText(info);
+    this.$_takeOffBtn.visible = this.$_changeBtn.visible = this.$_haveEqm;
+    const height = this.drawAttributes(info, cvo);
+    this.$_scroller.height = Math.min(height, MOST);
+    this.$_scroller.scrollPolicyV = height > MOST ? 'on' : 'off';
+    this.drawSources(cvo, this.$_scroller.y + this.$_scroller.height);
+  }
+  private drawAttributes(info: ShenwenInfo, cvo: ItemsCVO): number {
+    const model = models.f_getShenwen();
+    const grown = (ids: readonly number[] = [], value: (id: number) => number): Entry[] =>
+      ids.map((id) => [id, `${value(id)}`]);
+    const rolled = info.$_xilianInfo.flatMap(({ row, $_value }): Entry[] =>
+      row ? [[row.attribute, row.f_getAttrValue($_value)]] : [],
+    );
+    const groups: [key: string, entries: readonly Entry[]][] = [
+      ['shenwenIV61', cvo.$_attr.f_keys.map((id) => [id, cvo.$_attr.f_getValueShowStr(id)])],
+      ['shenwenIV62', grown(info.base?.$_strengAttr.f_keys, (id) => model.f_getQianghuaAttr2(info, id))],
+      ['shenwenIV63', grown(info.base?.$_lvUpAttr.f_keys, (id) => model.f_getShengjieAttr2(info, id))],
+      ['shenwenIV64', rolled],
+    ];
+    const layer = this.$_scroller.viewport;
+    layer.removeChildren();
+    let y = 0;
+    for (const [key, entries] of groups) {
+      if (!entries.length) continue;
+      const group = layer.addChild(new ShenwenAttrGroup());
+      group.show(word(key), entries);
+      group.y = y;
+      y += group.height + GAP;
+    }
+    return y;
+  }
+  /** The tip ends below the attributes where nothing is found anywhere. */
+  private drawSources(cvo: ItemsCVO, bottom: number): void {
+    const hasSources = cvo.f_hasTujing();
+    this.$_sourceLayer.visible = hasSources;
+    this.$_sourceLayer.y = bottom + 10;
+    if (hasSources) {
+      this.sources ??= this.$_sourceLayer.addChild(this.own(new ItemTujing()));
+      Object.assign(this.sources, { x: 15, y: 34 });
+      this.sources.f_setData(this, 1);
+    }
+    this.height = bottom + (hasSources ? 200 : 40);
+    this.f_resize();
+  }
+
+  private f_takeOff(): void {
+    const position = this.$_info?.$_wearPos ?? 0;
+    this.close();
+    controls.get('$_shenwen').f_wear(position, 0);
+  }
+  private f_change(): void {
+    const position = this.$_info?.$_wearPos ?? 0;
+    this.close();
+    showWith(ViewId.SHENWEN_SELECT_ITEM, 'f_setData', 0, position, ViewId.SHENWEN_MAIN);
+  }
+  override f_dispose(): void {
+    this.$_info = null;
+    super.f_dispose();
+  }
+}
+
+class ShenwenAttrGroup extends skinned(Component, ShenwenAttrGroupSkin) {
+  show(title: string, entries: readonly Entry[]): void {
+    this.$_tagTxt.text = title;
+    for (const [i, [attribute, value]] of entries.entries()) {
+      const row = this.$_rowLayer.addChild(new EqmTipAttrItem());
+      row.f_setShenwenInfo(attribute, value);
+      row.x = COLUMN * (i % 2);
+      row.y = ROW * Math.floor(i / 2);
+    }
+    this.height = this.$_rowLayer.y + ROW * Math.ceil(entries.length / 2) + GAP;
+  }
+}

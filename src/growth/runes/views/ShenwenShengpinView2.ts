@@ -1,0 +1,50 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { GameUtil } from '../../../core/role/GameUtil';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { AttrType } from '../../../hero/attributes/AttrType';
+import { ShenwenShengpin2Skin } from '../skins';
+import type { ShenwenBaseCVO } from '../tables';
+import { ownAttribute } from './attributes';
+
+const { $_attack, $_hp_Max, $_phy_Def, $_mag_Def } = AttrType;
+const LINES = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
+
+/** A rune has become a better one: what it was and is. A tap beside it closes it. */
+export class ShenwenShengpinView2 extends skinned(ScreenView, ShenwenShengpin2Skin) {
+  declare $_itemId: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_itemId = 0;
+  }
+  override f_show(item = 0): void {
+    super.f_show();
+    this.$_itemId = item;
+    this.later(this.drawRune);
+  }
+  private drawRune(): void {
+    const table = GameManager.cvo.f_getShenwenBase();
+    const base = table.f_getInfo(this.$_itemId);
+    if (!base) return;
+    const before = table.f_getInfoByNextId(base.id);
+    this.$_xilianOpenLabel.text = GameUtil.f_numToChina(base.$_xilianNum);
+    this.$_curQuality.source = `label_shenwen2_${base.letter}_png`;
+    this.$_nextQuality.source = base.next ? `label_shenwen2_${base.next.letter}_png` : '';
+    this.$_goalTxt.visible = !!base.next;
+    this.$_attrDesc.html = word('shenwenIV52');
+    this.$_curAttr.text = before ? this.linesOf(before) : '';
+    this.$_nextAttr.text = this.linesOf(base);
+    this.$_eff.effect = base.$_eff;
+  }
+  private linesOf({ id, $_index, $_maxStreng }: ShenwenBaseCVO): string {
+    const model = models.f_getShenwen();
+    const level = model.f_shenwenInfoArr[$_index]?.$_jieLv ?? 0;
+    const values = LINES.map(
+      (attribute) => ownAttribute(id, attribute) + model.f_getShengjieAttr($_index, attribute, level, id),
+    );
+    return [$_maxStreng, ...values].join('\n');
+  }
+}

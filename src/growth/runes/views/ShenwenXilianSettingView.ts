@@ -1,0 +1,42 @@
+import { models } from '../../../core/registry/models';
+import { EventType, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ShenwenXilianSettingSkin } from '../skins';
+
+/** What stops rolls that follow each other. */
+export class ShenwenXilianSettingView extends skinned(ScreenView, ShenwenXilianSettingSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_tag1Txt.text = word('shenwenIV66');
+    this.$_tag4Txt.text = word('shenwenIV69');
+    this.$_tag2Txt.text = this.$_tag5Txt.text = word('shenwenIV67');
+    this.$_tag3Txt.text = this.$_tag6Txt.text = word('shenwenIV68');
+    const { quality, higher } = models.f_getShenwen().$_xilianTips;
+    this.tickQuality(!!quality);
+    this.tickScore(!!higher);
+    this.button(this.f_keep, this.$_keepBtn);
+    this.button(this.close, this.$_bgClose);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_qualityCheckbox0, EventType.TOUCH_TAP, () => this.tickQuality(true));
+    this.f_addE(this.$_qualityCheckbox1, EventType.TOUCH_TAP, () => this.tickQuality(false));
+    this.f_addE(this.$_scoreCheckbox0, EventType.TOUCH_TAP, () => this.tickScore(true));
+    this.f_addE(this.$_scoreCheckbox1, EventType.TOUCH_TAP, () => this.tickScore(false));
+  }
+  private tickQuality(isOn: boolean): void {
+    this.$_qualityGou0.visible = isOn;
+    this.$_qualityGou1.visible = !isOn;
+  }
+  private tickScore(isOn: boolean): void {
+    this.$_scoreGou0.visible = isOn;
+    this.$_scoreGou1.visible = !isOn;
+  }
+  private f_keep(): void {
+    const { $_xilianTips } = models.f_getShenwen();
+    $_xilianTips.quality = this.$_qualityGou0.visible ? 1 : 0;
+    $_xilianTips.higher = this.$_scoreGou0.visible ? 1 : 0;
+    this.close();
+  }
+}

@@ -1,0 +1,195 @@
+import { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { GameUtil } from '../../../core/role/GameUtil';
+import { ViewId } from '../../../core/ViewId';
+import { EventType, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
+import { ask, explain } from '../../../framework/ui/widgets/ask';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
+import type { ShenwenInfo, XilianInfo } from '../records';
+import { ShenwenEvent, Way } from '../ShenwenConst';
+import { ShenwenXilianViewSkin } from '../skins';
+import { attributeText, bandOf, isGood, ratesOf, scoreOf } from './rolls';
+
+/** By the choice of material; the last one is the usual. */
+const WAYS = [Way.RARE, Way.SPECIAL, Way.PLAIN];
+const PLAIN = 2;
+const BAR = { least: 26, most: 254 };
+
+/** Rolls an attribute for a hole of a rune; what comes out takes the place of the old one only when the player says so. */
+export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin) {
+  declare $_index: number;
+  declare $_isEnough: boolean;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_index = PLAIN;
+    this.$_isEnough = false;
+  }
+  private get model() {
+    return models.f_getShenwen();
+  }
+  private get line(): ShenwenInfo | undefined {
+    return this.model.f_shenwenInfoArr[this.model.$_curShenwenPos];
+  }
+  private get hole(): XilianInfo | undefined {
+    return this.line?.$_xilianInfo[this.model.$_curXilian - 1];
+  }
+  private get cost(): GainLossVO {
+    const { xilian_item, xilian_count } = GameManager.cvo.f_getShenwenConst().getInfo();
+    return new GainLossVO(`item,${xilian_item},${xilian_count[this.model.$_curXilian - 1] ?? 1}`);
+  }
+
+  override f_show(choice: number = PLAIN): void {
+    super.f_show();
+    this.later(this.f_updateShow);
+    this.f_setSelectMa(choice);
+  }
+  f_setSelectMa(choice: number): void {
+    this.$_index = choice;
+    this.later(() => {
+      this.$_checkGroup.visible = choice === PLAIN;
+    });
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_index];
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_tagTxt.text = word('shenwenIV70');
+    this.button(this.close, this.$_closeBtn);
+    this.button(() => explain(word('shenwenIV29')), this.$_helpImg);
+    this.button(this.roll, this.$_xilianBtn0);
+    this.button(this.accept, this.$_changeBtn);
+    this.button(() => Manager_T.$_view.f_show(ViewId.SHENWEN_XILIAN_SETTING), this.$_settingBtn);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_checkBox, EventType.TOUCH_TAP, this.f_check);
+    this.f_addE(this.model, ShenwenEvent.$_XILIAN_AUTO, this.f_xilianAuto);
+    this.follow(this.model, [ShenwenEvent.$_XILIAN_RESULT], this.f_updateShow);
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_updateShow);
+  }
+
+  // Drawing
+
+  f_updateShow(): void {
+    const { hole, line, model } = this;
+    this.$_gou.visible = !!model.$_xilianTips.isAuto;
+    this.drawMaterial();
+    const { row, newRow } = hole ?? {};
+    const base = line?.base;
+    const isThere = !!hole && !!row && !!base;
+    this.$_curAttr.text = isThere ? attributeText(row, hole.$_value) : '';
+    this.$_curPro.visible = this.$_curLvImg.visible = isThere;
+    this.$_nextGroup.visible = isThere && !!newRow;
+    this.$_noneTxt.visible = !this.$_nextGroup.visible;
+    if (newRow) this.$_changeBtn.filters = null;
+    else FilterUtil_T.f_setGrayFilter(this.$_changeBtn);
+    if (!isThere) return;
+
+    const score = scoreOf(base, row, hole.$_value);
+    this.$_curPro.width = widthOf(score);
+    const band = bandOf(score);
+    if (band) {
+      this.$_curPro.source = band.$_showColor;
+      this.$_curLvImg.source = letterImage(band.$_showLv);
+    }
+    if (!newRow) return;
+    const newScore = scoreOf(base, newRow, hole.$_tempValue);
+    this.$_upImg.visible = newScore > score;
+    this.$_nextScore.text = `${word('shenwenIV25')}：${Math.floor(10_000 * newScore)}`;
+    this.$_nextAttr.text = attributeText(newRow, hole.$_tempValue);
+    this.$_nextPro.width = widthOf(newScore);
+    const newBand = bandOf(newScore);
+    if (!newBand) return;
+    this.$_nextPro.source = newBand.$_showColor;
+    this.$_nextLvImg.source = letterImage(newBand.$_showLv);
+  }
+  private drawMaterial(): void {
+    const { cost } = this;
+    this.$_isEnough = cost.f_isEnough();
+    this.$_icon.item = cost.$_baseId;
+    const held = GameUtil.f_getNumShortStr3(models.f_getItems().f_getCountByBase(cost.$_baseId));
+    this.$_itemExpTxt2.html = `${this.$_isEnough ? held : HtmlUtil_T.f_addColorTag(held, GameColor.$_RED)}/${cost.num}`;
+  }
+
+  // What the player does
+
+  private f_check(): void {
+    const tips = this.model.$_xilianTips;
+    tips.isAuto = tips.isAuto ? 0 : 1;
+    this.$_gou.visible = !!tips.isAuto;
+  }
+  /** A roll that is good or better than what there is goes only when the player lets it go. */
+  private roll(): void {
+    const { hole } = this;
+    if (!this.canRoll()) return;
+    const { now, rolled } = hole ? ratesOf(hole) : { now: 0, rolled: 0 };
+    if (rolled && (rolled > now || isGood(rolled))) ask(word('shenwenIV74'), () => this.canRoll() && this.sendRoll());
+    else this.sendRoll();
+  }
+  private canRoll(): boolean {
+    const way = WAYS[this.$_index];
+    const { isAuto, quality, higher } = this.model.$_xilianTips;
+    const special = this.line?.base?.$_hunlianMaterial.$_itemArr[way === Way.SPECIAL ? 0 : 1] ?? 0;
+    const isPaid = way === Way.PLAIN ? this.cost.f_isEnough() : models.f_getItems().f_getSelfCount(special) > 0;
+    if (!isPaid) FloatMsg.f_show(word('shenwenIV23'));
+    else if (way === Way.PLAIN && isAuto && !quality && !higher) FloatMsg.f_show(word('shenwenIV17'));
+    else return true;
+    return false;
+  }
+  private sendRoll(): void {
+    this.send(WAYS[this.$_index]);
+  }
+  private accept(): void {
+    const { hole } = this;
+    if (!hole?.newRow) {
+      FloatMsg.f_show(word('shenwenIV75'));
+      return;
+    }
+    const { now, rolled } = ratesOf(hole);
+    if (rolled < now) ask(word('shenwenIV76'), () => this.send(Way.ACCEPT));
+    else this.send(Way.ACCEPT);
+  }
+  private send(way: number): void {
+    const { line, model } = this;
+    if (line) controls.get('$_shenwen').f_xilian(line.$_itemId, model.$_curXilian, way);
+  }
+
+  /** After each answer: goes on, or tells why not. What was rolled stays until the player takes it. */
+  f_xilianAuto(hole: XilianInfo): void {
+    this.later(this.f_updateShow);
+    // The player may look at another one by now.
+    if (hole !== this.hole) return;
+    const { quality, higher } = this.model.$_xilianTips;
+    const { now, rolled } = ratesOf(hole);
+    const stop = (key: string) => AlertPanel.f_show(word(key), this, this.f_autoCall, null, AlertPanel.$_SUER);
+    if (!quality && !higher) FloatMsg.f_show(word('shenwenIV17'));
+    else if (quality && isGood(rolled)) stop('shenwenIV15');
+    else if (higher && rolled > now) stop('shenwenIV16');
+    else if (!this.cost.f_isEnough()) FloatMsg.f_show(word('shenwenIV23'));
+    else this.send(Way.PLAIN);
+  }
+  f_autoCall(): void {}
+
+  override f_hide(): boolean {
+    const { model } = this;
+    this.f_dispose();
+    model.raise(ShenwenEvent.$_UPDATE_SINGLE_INFO);
+    return true;
+  }
+}
+
+const widthOf = (score: number): number => Math.min(BAR.most, Math.max(BAR.least, Math.floor(BAR.most * score)));
+const letterImage = (letter: string): string => `label_herobook_${letter.toLowerCase()}_png`;

@@ -1,0 +1,90 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { type ShenwenInfo, XilianInfo } from '../records';
+import { ShenwenEvent } from '../ShenwenConst';
+import { ShenwenXilianItemSkin2, ShenwenXilianSkin2 } from '../skins';
+import { RunePage } from './RunePage';
+import { reachOf } from './rolls';
+
+const BAR = { least: 20, most: 362 };
+
+/** The holes of a rune, with what was rolled for each. */
+export class ShenwenXilianView2 extends skinned(RunePage, ShenwenXilianSkin2) {
+  declare private list: Rows<XilianInfo>;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.list = rowsIn(this.$_scroller, ShenwenXilianItem2);
+  }
+  override f_setData(position: number): void {
+    this.f_xilianRedChange(position);
+    super.f_setData(position);
+  }
+  override f_changeRole(position: number): void {
+    // Another tab may be showing.
+    if (this.visible) this.f_setData(position);
+    else super.f_setData(position);
+  }
+  /** Who has seen the list knows that the rune can be re-rolled. */
+  private f_xilianRedChange(position: number): void {
+    const { model } = this;
+    const kind = model.f_getPosByWearpos(position);
+    if (model.$_haveOpenXilian[kind]) return;
+    model.$_haveOpenXilian[kind] = true;
+    model.raise(ShenwenEvent.$_OPEN_XILIAN);
+    models.red.f_follow(model);
+  }
+  protected override drawRune({ $_xilianInfo, pos }: ShenwenInfo): void {
+    const holes = [...$_xilianInfo].sort((a, b) => a.$_index - b.$_index);
+    const { xilian_num } = GameManager.cvo.f_getShenwenConst().getInfo();
+    this.list.show(
+      Array.from({ length: xilian_num }, (_, i) => {
+        const hole = holes[i] ?? new XilianInfo();
+        return Object.assign(hole, { $_showIndex: i + 1, pos });
+      }),
+    );
+  }
+}
+
+export class ShenwenXilianItem2 extends skinned(ScrollerItem2<XilianInfo>, ShenwenXilianItemSkin2) {
+  declare private $_btn: EUIButton;
+
+  override f_initUI(): void {
+    this.$_btn = this.button(this.f_xilian, this.$_btnBack, this.$_btnLabel);
+    this.$_btnLabel.text = word('shenwenIV71');
+  }
+  override f_drawData(hole: XilianInfo): void {
+    const { row, $_showIndex: place } = hole;
+    const base = models.f_getShenwen().f_shenwenInfoArr[hole.pos]?.base;
+    const labels = GameManager.cvo.f_getShenwenConst().getInfo();
+    const isOpen = hole.$_index > 0;
+    this.$_btn.f_visible = isOpen;
+    this.$_lockBack.visible = this.$_lockIcon.visible = !isOpen;
+    this.$_quality.source = `label_herobook_${(labels.xilian_quality[place - 1] ?? '').toLowerCase()}_png`;
+    if (row && base) {
+      const reach = Math.ceil(reachOf(base, row));
+      const value = Math.ceil(hole.$_value);
+      this.$_lv.text = `${row.f_desc}：${row.f_getAttrValue(value)}`;
+      const width = Math.ceil((hole.$_value / reach) * BAR.most);
+      this.$_pro.width = Math.min(BAR.most, Math.max(BAR.least, width));
+      this.$_proLabel.text = `${value}/${reach}`;
+      return;
+    }
+    const grade = GameManager.cvo.f_getShenwenBase().f_getQualityByXilianNum(place);
+    this.$_lv.text = isOpen ? word('shenwenIV73') : word('shenwenIV33', grade);
+    this.$_pro.width = isOpen ? BAR.least : BAR.most;
+    this.$_proLabel.text = '';
+  }
+  f_xilian(): void {
+    if (!this.$_data?.$_index) return;
+    models.f_getShenwen().$_curXilian = this.$_data.$_index;
+    Manager_T.$_view.f_show(ViewId.SHENWEN_XILIAN);
+  }
+}

@@ -1,0 +1,33 @@
+import { GameManager } from '../../../core/GameManager';
+import type { XilianInfo } from '../records';
+import type { ShenwenBaseCVO, ShenwenXilianCVO, ShenwenXilianDetailCVO } from '../tables';
+
+const WHOLE = 10_000;
+
+/** The highest value of an attribute that a grade can roll. */
+export const reachOf = (base: ShenwenBaseCVO, row: ShenwenXilianCVO): number =>
+  (base.$_xilianEff * row.$_attrNum) / WHOLE;
+/** Which part of that a value is. */
+export const scoreOf = (base: ShenwenBaseCVO, row: ShenwenXilianCVO, value: number): number =>
+  value / reachOf(base, row);
+
+export function bandOf(score: number): ShenwenXilianDetailCVO | undefined {
+  const points = Math.floor(WHOLE * score);
+  return GameManager.cvo
+    .f_getShenwenXilianDetail()
+    .f_getAllInfo.findLast(({ min, max }) => min <= points && points <= max);
+}
+
+export const attributeText = (row: ShenwenXilianCVO, value: number): string =>
+  `${row.f_desc}：${row.f_getAttrValue(Math.floor(value))}`;
+
+/** What a hole has, and what was rolled for it, each as a part of the attribute's full value. */
+export function ratesOf(hole: XilianInfo): { now: number; rolled: number } {
+  const { row, newRow } = hole;
+  return {
+    now: row ? hole.$_value / row.$_attrNum : 0,
+    rolled: newRow ? hole.$_tempValue / newRow.$_attrNum : 0,
+  };
+}
+export const isGood = (rate: number): boolean =>
+  rate >= GameManager.cvo.f_getShenwenConst().getInfo().xilian_tips_qua / WHOLE;

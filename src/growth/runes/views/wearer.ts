@@ -1,0 +1,12 @@
+import { word } from '../../../framework/LangManager_T';
+import { teamOf } from '../../../hero/equipment/tips/sections';
+import type { ShenwenInfo } from '../records';
+
+/** Who wears a rune, in his colour; none for one that nobody does. */
+export function wearerOf({ $_wearPos, $_isOtherRole }: ShenwenInfo): string | undefined {
+  const team = teamOf($_isOtherRole);
+  const hero = $_wearPos ? team.f_getItemByPos($_wearPos) : undefined;
+  return hero?.f_getColorName2(hero.f_heroCVO?.f_isMainRole ? team.f_roleName : null);
+}
+export const wearerText = (line: ShenwenInfo): string =>
+  `${word('shenwenIV8')}：${wearerOf(line) ?? word('shenwenIV14')}`;

@@ -1,0 +1,40 @@
+import { showWith } from '../../core/links/showWith';
+import { send } from '../../core/net/message';
+import { ViewId } from '../../core/ViewId';
+import { BaseControl_T } from '../../framework/BaseControl_T';
+import { JingLingConst } from './JingLingConst';
+import * as messages from './messages';
+
+/** Spirits are named by their places. */
+export class JingLingControl extends BaseControl_T {
+  f_getInfo(): void {
+    send(messages.JingLingCMD);
+  }
+  /** The position 0 takes it off. */
+  f_wear($_heroPos: number, id: number): void {
+    send(messages.JingLingDressCMD, { id, $_heroPos });
+  }
+  f_upLv(id: number, $_lvCount: number): void {
+    send(messages.JingLingUpgradeCMD, { id, $_lvCount });
+  }
+  f_upStep(id: number): void {
+    send(messages.JingLingUpStepCMD, { id });
+  }
+  f_upJueXing(id: number): void {
+    send(messages.JingLingUpStarCMD, { id });
+  }
+  /** Lets a spirit fight, none with 0. */
+  f_onBattle(id: number): void {
+    if (id !== JingLingConst.$_NOT_HAVE_POS) send(messages.JingLingOnBattleCMD, { id });
+  }
+  f_activeBook(id: number): void {
+    send(messages.JingLingActiveBookCMD, { id });
+  }
+  f_sendEquipUpgrade($_itemId: number, $_itemList: number[]): void {
+    send(messages.JingLingEquipUpgradeCMD, { $_itemId, $_itemList });
+  }
+  /** To choose what a battle position wears. */
+  f_showWearJingLingView(position: number): void {
+    showWith(ViewId.WEAR_JING_LING, 'f_setData', position);
+  }
+}

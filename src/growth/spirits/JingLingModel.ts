@@ -1,0 +1,330 @@
+import { BattleCardItem } from '../../battle/units/BattleCardItem';
+import { ConditionVO } from '../../core/config/ConditionVO';
+import { GainLossVO } from '../../core/config/GainLossVO';
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { tables } from '../../core/registry/tables';
+import { RoleEvent } from '../../core/role/RoleEvent';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { CardConfigCVO, commonStats, reach } from '../../hero/cards/CardConfigCVO';
+import { CardType } from '../../hero/cards/CardType';
+import { EqmEvent } from '../../hero/equipment/EqmConst';
+import { BATTLE_POSITIONS } from '../../hero/lineup/IHeroModel';
+import { RedId } from '../../home/red/RedId';
+import { ItemsEvent } from '../../items/stores/ItemsConst';
+import { JingLingConst, JingLingEvent } from './JingLingConst';
+import { JingLingInfo } from './records';
+
+const { $_NOT_HAVE_POS, $_UPGRADE_LV, $_UPGRADE_STEP, $_UPGRADE_NONE } = JingLingConst;
+const { $_RED_NONE, $_RED_UPGRADE, $_RED_JUEXING } = JingLingConst;
+/** What opens at a level beyond this one does not exist yet. */
+const NEVER = 666;
+const ATTACK_SPACE = 1000;
+/** What has changed: something that can be spent. */
+const MEANS = 1;
+/** The marks have been worked out anew. */
+const MARKS = 2;
+const STATS = [
+  ...(Object.keys(commonStats) as (keyof typeof commonStats)[]),
+  ...(['$_attackSpeed', '$_ignoreDefense', '$_ignoreDec', '$_location'] as const),
+  ...(Object.keys(reach) as (keyof typeof reach)[]),
+];
+
+/** What the button of a spirit does next, and for a level whether its cost is held. */
+export type UpgradeState = [state: number, levels?: number];
+
+/** The spirits of the player. */
+export class JingLingModel extends BaseModel_T {
+  /** By place, from the first one on. */
+  declare $_myJingLingData: Map<number, JingLingInfo>;
+  /** Their places as they are shown. */
+  declare $_myJingLingArr: number[];
+  /** By the battle position that wears them. */
+  declare $_onHeroMap: Map<number, JingLingInfo>;
+  /** The place of the one that fights, 0 for none. */
+  declare $_onBattlePos: number;
+  /** Every spirit that he has ever had, and the pairs that have been put together. */
+  declare $_bookIdList: number[];
+  declare $_bookActiveIdList: number[];
+
+  /** What the spirit screen shows: a place, 0 for nothing yet, -1 for a spirit that he doesn't have. */
+  declare $_selectPos: number;
+  declare $_noneJingLingInfo: JingLingInfo | undefined;
+  /** It shows one of the book. */
+  declare $_fromBookLink: boolean;
+  /** The one that the rebirth screen is to begin with, 0 for none. */
+  declare $_csSelectPos: number;
+
+  /** What can be raised in each spirit, by place. */
+  declare $_jingLingRedList: Map<number, number>;
+  /** The battle positions for whose spirit something can be done, and for which there is a better one. */
+  declare private heroReds: Set<number>;
+  declare private betterReds: Set<number>;
+  declare private isRed: boolean;
+  declare private isHeroRed: boolean;
+  declare $_jingLingBookRed: boolean;
+
+  override f_init(): void {
+    this.$_selectPos = this.$_onBattlePos = this.$_csSelectPos = 0;
+    this.$_myJingLingData = new Map();
+    this.$_onHeroMap = new Map();
+    this.$_jingLingRedList = new Map();
+    this.heroReds = new Set();
+    this.betterReds = new Set();
+    this.$_myJingLingArr = [];
+    this.$_bookIdList = [];
+    this.$_bookActiveIdList = [];
+    this.$_noneJingLingInfo = undefined;
+    this.$_fromBookLink = this.isRed = this.isHeroRed = this.$_jingLingBookRed = false;
+
+    const { $_ITEM_UPDATE_EVENT, $_EQUIP_UPDATE_EVENT } = ItemsEvent;
+    for (const event of [$_ITEM_UPDATE_EVENT, $_EQUIP_UPDATE_EVENT, EqmEvent.$_EQM_WEAR_CHANGE]) {
+      EventFunManager.f_addFun(models.f_getItems(), event, this.meansChanged, this);
+    }
+    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_COIN, this.meansChanged, this);
+  }
+  private meansChanged(): void {
+    this.f_invalidate(MEANS);
+  }
+  override f_newLevel(): void {
+    this.f_invalidate(MEANS);
+  }
+  override f_draw(): void {
+    if (this.f_isInvalid(MEANS)) this.f_checkRed();
+  }
+
+  // What the server tells
+
+  f_initData(spirits: JingLingInfo[], collected: number[], onBattle: number, pairs: number[]): void {
+    const isOther = onBattle !== this.$_onBattlePos;
+    // A newer server may know spirits that the tables don't.
+    const known = spirits.filter(({ cvo }) => cvo);
+    for (const info of known) info.$_isMy = true;
+    this.$_onHeroMap = new Map(known.flatMap((info) => (info.$_heroPos ? [[info.$_heroPos, info]] : [])));
+    this.$_myJingLingData = new Map([...known].sort((a, b) => a.pos - b.pos).map((info) => [info.pos, info]));
+    this.$_bookIdList = collected;
+    this.$_onBattlePos = onBattle;
+    this.$_bookActiveIdList = pairs;
+    this.f_sortData();
+    this.f_checkRed();
+    this.raise(JingLingEvent.$_DATA_UPDATE);
+    this.raise(JingLingEvent.$_FLUSH_BOOK);
+    if (isOther) this.f_changeJingLingModel();
+  }
+  /** Those that are worn first, then the strongest. */
+  f_sortData(): void {
+    const fights = new Map(this.all.map((info) => [info, info.f_fight]));
+    const strength = (info: JingLingInfo) => fights.get(info) ?? 0;
+    this.$_myJingLingArr = this.all
+      .sort((a, b) => Number(b.$_heroPos > 0) - Number(a.$_heroPos > 0) || strength(b) - strength(a))
+      .map(({ pos }) => pos);
+  }
+
+  // Whom the player has
+
+  private get all(): JingLingInfo[] {
+    return [...this.$_myJingLingData.values()];
+  }
+  /** The player can have spirits. */
+  get f_isShow(): boolean {
+    const conditions = GameManager.cvo.f_getOpen().f_getCVO(OpenCVO.$_JINGLING)?.$_conds ?? [];
+    return !conditions.some(({ $_type, $_value }) => $_type === ConditionVO.$_LEVEL && $_value > NEVER);
+  }
+  get f_getArrData(): readonly number[] {
+    return this.$_myJingLingArr;
+  }
+  f_getJingLingInfoByPos(place: number): JingLingInfo | undefined {
+    return place === $_NOT_HAVE_POS ? this.$_noneJingLingInfo : this.$_myJingLingData.get(place);
+  }
+  get f_selectInfo(): JingLingInfo | undefined {
+    return this.f_getJingLingInfoByPos(this.$_selectPos);
+  }
+  f_getInfoByHeroPos(position: number): JingLingInfo | undefined {
+    return this.$_onHeroMap.get(position);
+  }
+  /** The player's own of that spirit, else a record that nobody owns, which is kept when `isKept`. */
+  f_getInfoByJingLingId(spirit: number, isKept = false): JingLingInfo {
+    const own = spirit && this.all.find(({ id }) => id === spirit);
+    return own || (isKept ? this.f_createNoneInfo(spirit) : this.f_createInfoByJingLingId(spirit));
+  }
+  f_getInfoByItemId(item: number): JingLingInfo {
+    return this.f_getInfoByJingLingId(GameManager.cvo.f_getItem().f_getCvo(item)?.$_mapId ?? 0);
+  }
+  f_createInfoByJingLingId(id: number): JingLingInfo {
+    return new JingLingInfo({ pos: $_NOT_HAVE_POS, id, $_nowLv: 1 });
+  }
+  /** Without a spirit, the first one that there is. */
+  f_createNoneInfo(spirit = 0): JingLingInfo {
+    this.$_noneJingLingInfo = this.f_createInfoByJingLingId(spirit || GameManager.cvo.f_getJingLing().f_noneId);
+    return this.$_noneJingLingInfo;
+  }
+  /** The place of that spirit; -1 then stands for it where the player doesn't have it. */
+  f_getFirstPos(spirit = 0): number {
+    return this.f_getInfoByJingLingId(spirit, true).pos;
+  }
+  /** The best quality first. */
+  f_getWearList(): JingLingInfo[] {
+    const quality = ({ cvo }: JingLingInfo) => cvo?.$_quality ?? 0;
+    return this.all.sort((a, b) => quality(b) - quality(a) || b.$_heroPos - a.$_heroPos);
+  }
+  /** Those that have grown, and so can be reborn. */
+  f_getCsData(): JingLingInfo[] {
+    return this.f_getWearList().filter((info) => info.canHuiShou);
+  }
+  /** There is a stronger one that nobody wears. */
+  f_checkFight(info: JingLingInfo): boolean {
+    const fight = info.f_fight;
+    return this.all.some((other) => !other.$_heroPos && other.f_fight > fight);
+  }
+  f_getUpgradeBtnState(info: JingLingInfo): UpgradeState {
+    const rest = info.f_nowLvBig - info.$_nowLv;
+    if (rest > 0) return [$_UPGRADE_LV, Math.min(info.f_getMetrialLv(), info.f_getMoneyLv(), 1)];
+    return [rest === 0 && info.$_nowStepLv < (info.cvo?.$_stepBigLv ?? 0) ? $_UPGRADE_STEP : $_UPGRADE_NONE];
+  }
+  /** The spirit screen goes on to the next one, or back. */
+  f_changeShowId(isBackwards = false): void {
+    const { $_myJingLingArr: places } = this;
+    if (places.length < 2) return;
+    const at = places.indexOf(this.$_selectPos);
+    if (isBackwards) this.$_selectPos = places.at(at > 0 ? at - 1 : -1) as number;
+    else this.$_selectPos = places[(at + 1) % places.length];
+    this.raise(JingLingEvent.$_CHANGE_ID);
+  }
+
+  // In battles
+
+  f_getBattleItemByInfo(info: JingLingInfo | undefined): BattleCardItem | undefined {
+    if (!this.f_isShow || !this.$_onBattlePos || !info?.cvo) return undefined;
+    const item = new BattleCardItem();
+    item.$_serverId = JingLingConst.$_JINGLING_MY_ITEM_ID;
+    item.f_setValue(info.id, info.f_attr);
+    item.f_setIsJingling(info.id, true, info.$_nowLv, info.$_nowStepLv, info.$_jueXingLv);
+    return item;
+  }
+  /** The spirit that goes into battles. */
+  f_getBattleItem(): BattleCardItem | undefined {
+    return this.f_getBattleItemByInfo(this.f_getJingLingInfoByPos(this.$_onBattlePos));
+  }
+  /** The same of another one, which need not be the player's. */
+  f_getBattleItemById(spirit: number): BattleCardItem | undefined {
+    return this.f_getBattleItemByInfo(this.f_getInfoByJingLingId(spirit));
+  }
+  f_cardInfoCVO2(spirit: number, _level: number, _step: number, awakened: number, isSelf: boolean): CardConfigCVO {
+    const row = GameManager.cvo.f_getJingLing().f_getCVO(spirit);
+    const { $_JINGLING_MY_CARD_ID, $_JINGLING_OTHER_CARD_ID } = JingLingConst;
+    return new CardConfigCVO({
+      id: isSelf ? $_JINGLING_MY_CARD_ID : $_JINGLING_OTHER_CARD_ID,
+      $_heroBase: spirit,
+      $_type: CardType.$_JINGLING,
+      $_skillModel: true,
+      ...(row && {
+        ...{ $_name: row.$_name, $_modelID: row.$_mode_ID, $_scale: row.$_scale },
+        $_quality: GameManager.cvo.f_getJingLing().f_getQualityStr(row.$_quality),
+        ...{ $_normalSkill: row.f_normalSkill, $_normalSkillCd: row.$_normalSkillCd || ATTACK_SPACE },
+        ...{ $_angerSkill: row.f_getAngerSkill(awakened), $_angerSkillPer: row.f_getSkillAddPer(awakened) },
+        ...Object.fromEntries(STATS.map((name) => [name, row[name]])),
+      }),
+    });
+  }
+  f_cardInfoCVO({ id, $_nowLv, $_nowStepLv, $_jueXingLv }: JingLingInfo, isSelf: boolean): CardConfigCVO {
+    return this.f_cardInfoCVO2(id, $_nowLv, $_nowStepLv, $_jueXingLv, isSelf);
+  }
+  get f_myOnBattleCardCVO(): CardConfigCVO | undefined {
+    const info = this.f_getJingLingInfoByPos(this.$_onBattlePos);
+    return info && this.f_cardInfoCVO(info, true);
+  }
+  /** Another one takes the place of the spirit in the battle that is being fought. */
+  f_changeJingLingModel(): void {
+    controls.find('$_battle')?.f_objectList?.f_getSelfJingLing()?.f_changeModel(this.f_getBattleItem());
+  }
+
+  // Red dots
+
+  f_checkRed(): void {
+    if (!this.f_isShow || !OpenCVO.f_isOpenOne(OpenCVO.$_JINGLING)) {
+      this.heroReds.clear();
+      this.betterReds.clear();
+      this.$_jingLingRedList.clear();
+      return;
+    }
+    this.$_jingLingRedList = new Map(this.all.map((info) => [info.pos, this.f_checkOneRed(info)]));
+    this.f_checkHeroRed();
+    const isWornRed = this.all.some(({ $_heroPos, pos }) => $_heroPos && this.f_getJingLingRed(pos));
+    this.isRed = isWornRed || this.heroReds.size > 0;
+    this.$_jingLingBookRed =
+      OpenCVO.f_isOpenOne(OpenCVO.$_JINGLING_BOOK) &&
+      GameManager.cvo
+        .f_getJingLing()
+        .$_bookData.f_keys.some((id) => this.f_getBookState(id) === JingLingConst.$_JINGLING_BOOK_CAN_ACTIVE);
+    this.f_invalidate(MARKS);
+    this.raise(JingLingEvent.$_CHANGE_RED);
+  }
+  override get reds(): Reds {
+    return {
+      [RedId.SPIRITS]: () => this.isRed || this.isHeroRed || !!models.find('f_getSpiritEquip')?.f_allRed,
+      [RedId.SPIRITS_WORN]: () => this.isHeroRed,
+      [RedId.SPIRIT_BOOK]: () => this.$_jingLingBookRed,
+    };
+  }
+  /** What can be raised in it. */
+  f_checkOneRed(info: JingLingInfo): number {
+    let red: number = $_RED_NONE;
+    const [state, levels] = this.f_getUpgradeBtnState(info);
+    const canStep = () => GainLossVO.f_isAllEnough([...info.f_getUpStepCostMoney(), ...info.f_getUpStepCost()]);
+    if (state === $_UPGRADE_LV ? levels : state === $_UPGRADE_STEP && canStep()) red += $_RED_UPGRADE;
+    const isWhole = info.$_jueXingLv >= (info.cvo?.$_jueXingBigLv ?? 0);
+    if (!isWhole && GainLossVO.f_isAllEnough(info.f_getJueXingCost())) red += $_RED_JUEXING;
+    return red;
+  }
+  f_checkHeroRed(): void {
+    if (!this.f_isShow) return;
+    this.heroReds.clear();
+    this.betterReds.clear();
+    const hasSpare = this.$_onHeroMap.size < this.$_myJingLingData.size;
+    const heroes = models.f_getItems().f_getHeroStore();
+    for (const position of BATTLE_POSITIONS) {
+      const hero = heroes.f_getItemByPos(position);
+      if (!hero) continue;
+      const worn = this.f_getInfoByHeroPos(position);
+      if (hasSpare && (!worn || this.f_checkFight(worn))) this.betterReds.add(position);
+      const canGrow = !!worn && this.f_getJingLingRed(worn.pos) !== $_RED_NONE;
+      const canEquip = !hasSpare && !!models.find('f_getSpiritEquip')?.f_heroRed(hero);
+      if (this.betterReds.has(position) || canGrow || canEquip) this.heroReds.add(position);
+    }
+    this.isHeroRed = this.betterReds.size > 0;
+    this.f_invalidate(MARKS);
+  }
+  f_getHeroRed(position: number): boolean {
+    return this.heroReds.has(position);
+  }
+  f_getHeroBetterRed(position: number): boolean {
+    return this.betterReds.has(position);
+  }
+  f_getJingLingRed(place: number): number {
+    return this.$_jingLingRedList.get(place) ?? $_RED_NONE;
+  }
+
+  // The book
+
+  f_getBookState(pair: number): number {
+    if (this.$_bookActiveIdList.includes(pair)) return JingLingConst.$_JINGLING_BOOK_ACTIVED;
+    const row = GameManager.cvo.f_getJingLing().f_getBookCVO(pair);
+    // A single one lacks nobody.
+    const ids = [row?.$_leftId, row?.$_rightId].filter(Boolean) as number[];
+    const collected = ids.filter((id) => this.$_bookIdList.includes(id)).length;
+    if (!collected) return JingLingConst.$_JINGLING_BOOK_CANT_ACTIVE;
+    return collected === ids.length
+      ? JingLingConst.$_JINGLING_BOOK_CAN_ACTIVE
+      : JingLingConst.$_JINGLING_BOOK_CAN_ACTIVE_ONE;
+  }
+
+  /** Tells why the server refused: some codes are those of notices, and what has no text is told by its number. */
+  f_checkErrMsg(code: number): void {
+    const notice = tables.has('f_getTextData') ? GameManager.cvo.f_getTextData().f_getCVO(code)?.$_content : undefined;
+    FloatMsg.f_show(notice || GameManager.cvo.f_getErrorCode().f_getContent(code) || `${code}`);
+  }
+}

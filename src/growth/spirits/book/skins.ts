@@ -1,0 +1,51 @@
+import { group, image, label, rect, skin } from '../../../engine';
+import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
+import { effect, remote } from '../../../framework/ui/widgets/heldParts';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { outlined, red, touch } from '../../../framework/ui/widgets/styles';
+
+const bright = { ...outlined, size: 18, textColor: 0xfff4d8, bold: false, textAlign: 'center' } as const;
+
+export const JingLingBookViewSkin = skin(
+  { width: 720, height: 1280 },
+  { $_scroller: scrollerTT({ x: 33, y: 92, width: 654, height: 1046 }) },
+);
+
+const half = { y: 46, width: 99, height: 176 };
+export const JingLingBookItem2Skin = skin(
+  { width: 218, height: 332 },
+  {
+    _backs: group(
+      { touchChildren: true },
+      {
+        _back: image('jltj_pair_png', { x: 4, width: 210, height: 322 }),
+        _leftWindow: rect({ ...half, x: 10 }),
+        _rightWindow: rect({ ...half, x: 109 }),
+        $_left: group(
+          { ...half, x: 10, mask: '_leftWindow', ...touch },
+          { $_leftImg: remote({ x: 130, width: 150, height: 176, scaleX: -1 }) },
+        ),
+        $_right: group(
+          { ...half, x: 109, mask: '_rightWindow', ...touch },
+          { $_rightImg: remote({ x: -26, width: 150, height: 176 }) },
+        ),
+      },
+    ),
+    _texts: group(
+      {},
+      {
+        $_title: label({ ...bright, x: 10, y: 14, width: 198, size: 22, textColor: 0xffe08a }),
+        $_attr: label({ ...bright, x: 8, y: 226, width: 202, lineSpacing: 1 }),
+      },
+    ),
+    _covers: group(
+      { touchChildren: true },
+      {
+        $_cover: image(Pic.DARKNESS, { x: 10, y: 46, width: 198, height: 176, alpha: 0.55, ...touch }),
+        $_state: image('tujian_whd_png', { x: 34, y: 112, ...touch }),
+        $_red: red(184, 2),
+      },
+    ),
+    $_effects: group({}, { $_eff: effect('', { x: 110, y: 157.5 }) }),
+  },
+);

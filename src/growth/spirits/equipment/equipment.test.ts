@@ -1,0 +1,101 @@
+import { expect, test } from 'vitest';
+import { spiritEquipment, spiritItem } from '../../../../world/content/ids';
+import { reward } from '../../../../world/core/values';
+import { itemsOf } from '../../../../world/items/stores/things';
+import { fighters } from '../../../battle/flow/combatants';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { EquipWearCMD } from '../../../hero/equipment/messages';
+import { type Game, isOpen, play } from '../../../testing/play';
+import { JingLingConst } from '../JingLingConst';
+import { wearPiece } from './views/wearing';
+
+const REACTION = 600;
+const model = () => models.f_getSpiritEquip();
+const spirit = () => models.f_getJingLing().f_getInfoByHeroPos(1);
+/** A piece by its family, its kind and its quality. */
+const item = (family: number, kind: number, quality: number) => spiritEquipment(100 * family + 10 * kind + quality);
+const suit = (family: number, quality: number) => 10 * family + quality;
+
+async function holding(...items: number[]): Promise<Game> {
+  const game = await play({ level: 70, spirits: { isWelcome: true } });
+  for (const id of [spiritItem(1), ...items]) reward(game.world, game.role, `item,${id},1`);
+  game.run(REACTION);
+  const [place] = models.f_getJingLing().f_getArrData;
+  controls.get('$_jingLing').f_wear(1, place);
+  game.run(REACTION);
+  return game;
+}
+function wear(game: Game, ...items: number[]): void {
+  for (const [i, id] of items.entries()) wearPiece(spirit(), i + 1, itemsOf(game.role, id)[0].id, true);
+  game.run(REACTION);
+}
+
+test('four kinds of a family are a suit, which helps the hero in battle and the next worse one', async () => {
+  const pieces = [item(1, 1, 4), item(1, 2, 4), item(1, 3, 4), item(1, 4, 5)];
+  const game = await holding(...pieces);
+  expect([model().f_posRed(spirit(), 1), model().f_allRed]).toEqual([true, true]);
+  const power = game.role.values.f_fight;
+  wear(game, ...pieces.slice(0, 3));
+  expect([model().f_activeSuit(spirit()), model().f_getSuitItemCount(spirit(), suit(1, 4))]).toEqual([[], 3]);
+  wear(game, ...pieces);
+  // The better piece fills the suit of the others, but three of them don't fill its own.
+  expect(model().f_activeSuit(spirit())).toEqual([suit(1, 4)]);
+  expect(game.role.values.f_fight).toBeGreaterThan(power);
+  const hero = models.f_getItems().f_getHeroStore().f_getItemByPos(1);
+  const buffs = model().f_getSelfBuffList(hero?.id ?? 0);
+  expect(buffs).toHaveLength(1);
+  expect(hero && fighters([hero])[0].$_buffs).toEqual(buffs);
+  expect(model().f_getEnemyBuffList(hero?.id ?? 0)).toEqual([]);
+  expect(spirit()?.f_getEquipArr()).toHaveLength(4);
+});
+
+test('a piece is put on from the screen, looked at, fed and taken off', async () => {
+  const game = await holding(item(1, 2, 5), item(2, 2, 3), item(3, 2, 4), item(1, 1, 3));
+  game.open(ViewId.JING_LING, JingLingConst.$_TAB_EQUIP);
+  game.run(REACTION);
+  game.tap('$_slot2');
+  game.run(REACTION);
+  game.tap('$_btnBack1');
+  game.run(REACTION);
+  expect(game.server.got(EquipWearCMD)).toMatchObject([{ $_itemPos: 1021, $_wearType: 1 }]);
+  const worn = model().worn(spirit(), 2);
+  expect(worn?.f_base_id).toBe(item(1, 2, 5));
+
+  game.tap('$_slot2');
+  game.run(REACTION);
+  game.tap('$_upgrade');
+  game.run(REACTION);
+  expect(isOpen(ViewId.SPIRIT_EQUIP_UPGRADE)).toBe(true);
+  const before = worn?.f_fight ?? 0;
+  game.tap('$_quick');
+  // One of another kind cannot be fed.
+  expect(model().$_upgradeSelectList).toHaveLength(2);
+  game.tap('$_upgrade');
+  game.run(REACTION);
+  expect([model().$_upgradeSelectList, itemsOf(game.role, item(2, 2, 3))]).toEqual([[], []]);
+  expect(model().worn(spirit(), 2)?.f_fight).toBeGreaterThan(before);
+  game.tap('$_closeBtn');
+  game.run(REACTION);
+
+  game.tap('$_slot2');
+  game.run(REACTION);
+  game.tap('$_takeOff');
+  game.run(REACTION);
+  expect([model().worn(spirit(), 2), game.server.got(EquipWearCMD).at(-1)]).toMatchObject([
+    undefined,
+    { $_itemPos: 1021, $_wearType: 0 },
+  ]);
+});
+
+test('a pair of the book that is whole is activated by a tap', async () => {
+  const game = await holding(spiritItem(2));
+  const power = game.role.values.f_fight;
+  game.open(ViewId.JING_LING_BOOK, 1);
+  game.run(REACTION);
+  game.tap('$_cover');
+  game.run(REACTION);
+  expect(models.f_getJingLing().f_getBookState(1)).toBe(JingLingConst.$_JINGLING_BOOK_ACTIVED);
+  expect(game.role.values.f_fight).toBeGreaterThan(power);
+});

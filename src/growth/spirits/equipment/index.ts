@@ -1,0 +1,49 @@
+// Spirit equipment: four pieces for the spirit of each battle position, and suits that help its hero in battle.
+
+import { bring } from '../../../core/registry';
+import { ViewId } from '../../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';
+import { SpiritEquipModel } from './SpiritEquipModel';
+import * as skins from './skins';
+import { SpiritEquipAttrDicCVO, SpiritEquipDicCVO, SpiritEquipSuitDicCVO } from './tables';
+import { SpiritEquipBookView } from './views/SpiritEquipBookView';
+import { SpiritEquipTip } from './views/SpiritEquipTip';
+import { SpiritEquipUpgradeView } from './views/SpiritEquipUpgradeView';
+import { SpiritEquipView } from './views/SpiritEquipView';
+import { SpiritEquipWearEqmView } from './views/SpiritEquipWearEqmView';
+
+declare module '../../../core/registry/known' {
+  interface KnownModels {
+    f_getSpiritEquip: SpiritEquipModel;
+  }
+  interface KnownTables {
+    f_getSpiritEquip: SpiritEquipDicCVO;
+    f_getSpiritEquipAttr: SpiritEquipAttrDicCVO;
+    f_getSpiritEquipSuit: SpiritEquipSuitDicCVO;
+  }
+  interface KnownParts {
+    SpiritEquipView: typeof SpiritEquipView;
+  }
+}
+
+bring({
+  models: { f_getSpiritEquip: SpiritEquipModel },
+  tables: {
+    f_getSpiritEquip: SpiritEquipDicCVO,
+    f_getSpiritEquipAttr: SpiritEquipAttrDicCVO,
+    f_getSpiritEquipSuit: SpiritEquipSuitDicCVO,
+  },
+  parts: { SpiritEquipView },
+  skins,
+  views: [
+    { id: ViewId.SPIRIT_EQUIP_TIP, view: SpiritEquipTip, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.SPIRIT_EQUIP_WEAR_EQM, view: SpiritEquipWearEqmView, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.SPIRIT_EQUIP_UPGRADE, view: SpiritEquipUpgradeView, modal: ModalType_T.$_ALERT1 },
+    {
+      id: ViewId.SPIRIT_EQUIP_BOOK,
+      view: SpiritEquipBookView,
+      level: ViewLevel_T.$_VIEW2,
+      size: ViewSizeType_T.$_FULL,
+    },
+  ],
+});

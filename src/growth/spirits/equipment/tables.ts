@@ -1,0 +1,105 @@
+import type { BuffCVO } from '../../../battle/skills/buffTable';
+import { byKey, ints } from '../../../core/config/columns';
+import { GameManager } from '../../../core/GameManager';
+import type { ByteArrayExtend_T } from '../../../framework/ByteArrayExtend_T';
+import { i8, i16, i32, mapped, row, text } from '../../../framework/layout';
+
+/** Stored from 0 on, which is green. */
+const grade = mapped(
+  i8,
+  (v) => v + 2,
+  (v) => v - 2,
+);
+
+/** A piece, by its item. */
+export class SpiritEquipCVO extends row({
+  $_id: i32,
+  $_quality: grade,
+  /** Its attributes, by the ids of their rows. */
+  $_attrList: ints,
+  /** The suits for which it counts. */
+  $_suitList: ints,
+  $_addRange: ints,
+}) {
+  /** Of those the best one. */
+  get f_suitId(): number {
+    let best: SpiritEquipSuitCVO | undefined;
+    for (const id of this.$_suitList) {
+      const suit = GameManager.cvo.f_getSpiritEquipSuit().f_getInfo(id);
+      if (suit && suit.$_quality > (best?.$_quality ?? 0)) best = suit;
+    }
+    return best?.$_id ?? 0;
+  }
+  get f_itemType(): number {
+    return GameManager.cvo.f_getItem().f_getCvo(this.$_id)?.$_type ?? 0;
+  }
+}
+
+/** What a piece can have, and how much of it. */
+export class SpiritEquipAttrCVO extends row({
+  $_id: i32,
+  $_key: text,
+  $_val1: ints,
+  /** The lowest and the highest value. */
+  $_val2: ints,
+  $_radio: i32,
+}) {
+  get f_key(): number {
+    return GameManager.cvo.f_getAttr().f_getNumberKey(this.$_key) ?? 0;
+  }
+}
+
+export class SpiritEquipSuitCVO extends row({
+  $_id: i32,
+  $_name: text,
+  /** Suits that differ by quality alone share it. */
+  $_type: i16,
+  $_quality: grade,
+  /** So many kinds of pieces make it whole. */
+  $_count: i8,
+  /** Where the heroes stand whom it helps, 0 for all. */
+  $_location: i8,
+  $_buffId: i32,
+}) {
+  get f_buffCvo(): BuffCVO | undefined {
+    return GameManager.cvo.f_getBuff().f_getCVO(this.$_buffId);
+  }
+  get f_equipCvoArr(): SpiritEquipCVO[] {
+    return GameManager.cvo.f_getSpiritEquip().f_getInfoBySuitId(this.$_id);
+  }
+}
+
+export class SpiritEquipDicCVO extends row({ $_data: byKey(SpiritEquipCVO, (r) => r.$_id) }) {
+  /** The pieces of each suit. */
+  declare $_suitData: Map<number, SpiritEquipCVO[]>;
+
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    this.$_suitData = new Map();
+    for (const piece of this.$_data.f_values) {
+      for (const suit of piece.$_suitList) this.$_suitData.set(suit, [...(this.$_suitData.get(suit) ?? []), piece]);
+    }
+  }
+  f_getInfo(id: number): SpiritEquipCVO | undefined {
+    return this.$_data.f_get(id);
+  }
+  /** Those of the suit's own quality. */
+  f_getInfoBySuitId(suit: number): SpiritEquipCVO[] {
+    const quality = GameManager.cvo.f_getSpiritEquipSuit().f_getInfo(suit)?.$_quality;
+    return (this.$_suitData.get(suit) ?? []).filter((piece) => piece.$_quality === quality);
+  }
+}
+export class SpiritEquipAttrDicCVO extends row({ $_data: byKey(SpiritEquipAttrCVO, (r) => r.$_id) }) {
+  f_getInfo(id: number): SpiritEquipAttrCVO | undefined {
+    return this.$_data.f_get(id);
+  }
+}
+export class SpiritEquipSuitDicCVO extends row({ $_data: byKey(SpiritEquipSuitCVO, (r) => r.$_id) }) {
+  f_getInfo(id: number): SpiritEquipSuitCVO | undefined {
+    return this.$_data.f_get(id);
+  }
+  /** In the order of their ids. */
+  f_getAllInfo(): SpiritEquipSuitCVO[] {
+    return this.$_data.f_values.sort((a, b) => a.$_id - b.$_id);
+  }
+}

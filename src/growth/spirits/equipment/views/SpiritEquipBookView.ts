@@ -1,0 +1,77 @@
+import { GameManager } from '../../../../core/GameManager';
+import { skinned } from '../../../../engine';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { ScrollerContainer } from '../../../../framework/ui/scroll/ScrollerContainer';
+import { ScrollerItem } from '../../../../framework/ui/scroll/ScrollerItem';
+import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { ItemIcon } from '../../../../items/icons/itemIcon';
+import { coverScreen } from '../../../../items/shop/views/coverScreen';
+import { SpiritEquipBookItemViewSkin, SpiritEquiplBookViewSkin } from '../skins';
+import type { SpiritEquipSuitCVO } from '../tables';
+import { suitColor } from './suits';
+
+/** The first filter shows all, the second blue suits. */
+const FIRST_QUALITY = 3;
+const MARKER = 24;
+const COLUMNS = 5;
+const STEP = { x: 125, y: 153 };
+const REST = 174;
+const FOOT = 64;
+
+/** All suits that there are. */
+export class SpiritEquipBookView extends skinned(ScreenView, SpiritEquiplBookViewSkin) {
+  declare private list: ScrollerContainer;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_bg.url = GameManager.$_path.f_getJingLingPath('equip_back', 'jpg');
+    this.list = Manager_T.$_pool.f_create(ScrollerContainer);
+    this.list.f_initialize(SpiritEquipBookItemView);
+    this.$_scroller.f_container = this.list;
+    const filters = [
+      ...[this.$_filter0, this.$_filter1, this.$_filter2],
+      ...[this.$_filter3, this.$_filter4, this.$_filter5],
+    ];
+    for (const [i, button] of filters.entries()) this.button(() => this.f_filter(i), button);
+    this.button(this.goBack, this.$_closeBtn);
+    this.f_filter(0);
+  }
+  override f_resize(): void {
+    super.f_resize();
+    coverScreen(this, this.$_backLayer);
+  }
+  override f_getBackData(): unknown[] {
+    return [];
+  }
+  private f_filter(filter: number): void {
+    const suits = GameManager.cvo.f_getSpiritEquipSuit().f_getAllInfo();
+    const isShown = ({ $_quality }: SpiritEquipSuitCVO) => !filter || $_quality === filter + FIRST_QUALITY - 1;
+    this.list.f_setDataProvider(suits.filter(isShown));
+    this.$_scroller.f_scrollTo(0, false);
+    this.$_marker.x = this.$_filters.x + this.$_filters.$children[filter].x - MARKER / 4;
+  }
+}
+
+export class SpiritEquipBookItemView extends skinned(ScrollerItem<SpiritEquipSuitCVO>, SpiritEquipBookItemViewSkin) {
+  override f_itemRepaint(): void {
+    const { $_data: suit } = this;
+    if (suit) this.$_height = heightOf(suit);
+  }
+  override f_drawData(suit: SpiritEquipSuitCVO): void {
+    this.$_name.text = suit.$_name;
+    this.$_desc.text = `(${suit.$_count})${suit.f_buffCvo?.des ?? ''}`;
+    this.$_name.textColor = this.$_desc.textColor = suitColor(suit);
+    this.$_descBack.width = this.$_desc.width + 12;
+    for (const icon of [...this.$_icons.$children]) icon.removeFromParent();
+    for (const [i, piece] of suit.f_equipCvoArr.entries()) {
+      const icon = this.$_icons.addChild(new ItemIcon());
+      icon.x = 34 + STEP.x * (i % COLUMNS);
+      icon.y = 88 + STEP.y * Math.floor(i / COLUMNS);
+      icon.item = piece.$_id;
+    }
+    const height = heightOf(suit);
+    this.$_back.height = height - 10;
+    this.$_bottom.y = height - FOOT - 16;
+  }
+}
+const heightOf = ({ $_count }: SpiritEquipSuitCVO): number => STEP.y * Math.ceil($_count / COLUMNS) + REST;

@@ -1,0 +1,171 @@
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { ViewId } from '../../../../core/ViewId';
+import { skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
+import type { ItemsCVO } from '../../../../items/stores/tables';
+import { ItemTujing } from '../../../../items/tips/ItemTujing';
+import type { JingLingInfo } from '../../records';
+import { SpiritEquipTipSkin } from '../skins';
+import type { SpiritEquipCVO, SpiritEquipSuitCVO } from '../tables';
+import { GREY, namesOf, suitColor } from './suits';
+import { wearPiece } from './wearing';
+
+const HEAD = 206;
+/** Of all sources the list shows so many at once. */
+const SOURCES = 2;
+
+/** A piece of spirit equipment, held or not. */
+export class SpiritEquipTip extends skinned(ScreenView, SpiritEquipTipSkin) {
+  declare $_info: ItemsModelInfo | null;
+  declare $_cvo: ItemsCVO | null;
+  /** The buttons may show. */
+  declare $_canChange: boolean;
+  declare $_jinglingInfo: JingLingInfo | undefined;
+  declare private sources: ItemTujing | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_info = null;
+    this.$_cvo = null;
+    this.$_canChange = false;
+    this.$_jinglingInfo = undefined;
+    this.sources = null;
+  }
+  private get row(): SpiritEquipCVO | undefined {
+    return GameManager.cvo.f_getSpiritEquip().f_getInfo(this.$_cvo?.id ?? 0);
+  }
+  private get suit(): SpiritEquipSuitCVO | undefined {
+    return GameManager.cvo.f_getSpiritEquipSuit().f_getInfo(this.row?.f_suitId ?? 0);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_attrTitle.text = word('spiritEquipIV11');
+    this.button(this.close, this.$_closeBtn);
+    const labels = [this.$_suitPiece1, this.$_suitPiece2, this.$_suitPiece3, this.$_suitPiece4];
+    for (const [i, text] of labels.entries()) this.button(() => this.f_onPiece(i), text);
+    this.button(this.f_onChange, this.$_change);
+    this.button(this.f_onTakeOff, this.$_takeOff);
+    this.button(this.f_onUpgrade, this.$_upgrade);
+  }
+  override f_show(thing?: ItemsModelInfo | ItemsCVO, canChange = false, spirit?: JingLingInfo): void {
+    super.f_show();
+    if (!thing) return;
+    this.$_info = thing instanceof ItemsModelInfo ? thing : null;
+    this.$_cvo = thing instanceof ItemsModelInfo ? (thing.cvo ?? null) : thing;
+    this.$_canChange = canChange;
+    this.$_jinglingInfo = spirit;
+    this.later(this.f_drawData);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_info ?? this.$_cvo, this.$_canChange, this.$_jinglingInfo];
+  }
+
+  // Drawing, from above
+
+  private f_drawData(): void {
+    const { $_info: info, $_cvo: cvo, $_jinglingInfo: spirit } = this;
+    if (!cvo) return;
+    this.$_icon.item = info ?? cvo;
+    this.$_name.html = cvo.f_colorName;
+    this.$_power.value = info?.f_fight ?? 0;
+    this.$_spirit.html = spirit ? word('spiritEquipIV9', spirit.cvo?.f_colorName) : word('spiritEquipIV8');
+    let y = HEAD + this.f_drawAttributes();
+    y += this.f_drawSuit(y);
+    const hasButtons = !!info && this.$_canChange;
+    this.$_buttons.visible = hasButtons;
+    this.$_buttons.y = y + 10;
+    this.$_red.visible = !!info && models.f_getSpiritEquip().f_posRed(spirit, info.f_wearIndex);
+    if (hasButtons) y += 70;
+    y += this.f_drawSources(cvo, y);
+    this.$_back.height = this.height = y + 26;
+    this.f_resize();
+  }
+  private f_drawAttributes(): number {
+    const table = GameManager.cvo.f_getSpiritEquipAttr();
+    const kinds = (this.row?.$_attrList ?? []).flatMap((id) => table.f_getInfo(id) ?? []);
+    const values = models.f_getSpiritEquip().f_getItemAttr(this.$_info ?? undefined);
+    const icons = [
+      ...[this.$_attrIcon1, this.$_attrIcon2, this.$_attrIcon3],
+      ...[this.$_attrIcon4, this.$_attrIcon5, this.$_attrIcon6],
+    ];
+    const texts = [
+      ...[this.$_attrTxt1, this.$_attrTxt2, this.$_attrTxt3],
+      ...[this.$_attrTxt4, this.$_attrTxt5, this.$_attrTxt6],
+    ];
+    for (const [i, text] of texts.entries()) {
+      const kind = kinds[i];
+      icons[i].visible = text.visible = !!kind;
+      if (!kind) continue;
+      const info = GameManager.cvo.f_getAttr().f_getInfo(kind.f_key);
+      icons[i].source = info?.$_icon ?? '';
+      const [least, most] = kind.$_val2.map((value) => info?.f_getValueStr(value) ?? value);
+      text.text = `${info?.$_name ?? ''}:${values.f_getValueShowStr(kind.f_key)}　(${least}-${most})`;
+    }
+    const lines = Math.min(kinds.length, texts.length);
+    this.$_attrBack.height = 36 * lines + 44;
+    return 36 * lines + 52;
+  }
+  private f_drawSuit(y: number): number {
+    const { suit, row, $_jinglingInfo: spirit } = this;
+    this.$_suitGroup.visible = this.$_effectGroup.visible = !!suit;
+    if (!suit) return 0;
+    this.$_suitGroup.y = y;
+    this.$_suitName.text = suit.$_name;
+    this.$_suitName.textColor = suitColor(suit);
+    const names = namesOf(suit, spirit);
+    const labels = [this.$_suitPiece1, this.$_suitPiece2, this.$_suitPiece3, this.$_suitPiece4];
+    for (const [i, text] of labels.entries()) {
+      const isOwn = suit.f_equipCvoArr[i]?.$_id === row?.$_id;
+      const name = names[i] ?? '';
+      text.html = isOwn ? (this.$_cvo?.f_colorName ?? '') : name && `<u>${name}</u>`;
+    }
+    this.$_effectGroup.y = y + 126;
+    const isOn = models.f_getSpiritEquip().f_isActiveBuff(spirit, suit.$_id);
+    this.$_effectTitle.textColor = this.$_effect.textColor = isOn ? suitColor(suit) : GREY;
+    this.$_effectTitle.text = `${word('spiritEquipIV1', suit.$_count)}(${word('spiritEquipIV10')})`;
+    this.$_effect.text = suit.f_buffCvo?.des ?? '';
+    return 126 + 64;
+  }
+  private f_drawSources({ f_tujingIds: ids }: ItemsCVO, y: number): number {
+    const known = ids.filter((id) => GameManager.cvo.f_getItem().f_getTujing(id));
+    this.$_sources.visible = known.length > 0;
+    if (!known.length) return 0;
+    this.$_sources.y = y + 10;
+    this.sources ??= this.$_sources.addChild(this.own(new ItemTujing()));
+    this.sources.f_move(0, 36);
+    const rows = Math.min(known.length, SOURCES);
+    this.sources.f_setData2(known, rows);
+    return 50 + 110 * rows;
+  }
+
+  // Taps
+
+  private f_onPiece(index: number): void {
+    const { suit, $_jinglingInfo: spirit } = this;
+    const piece = suit?.f_equipCvoArr[index];
+    if (!suit || !piece || piece.$_id === this.row?.$_id) return;
+    const worn = models.f_getSpiritEquip().f_getMaxQualityItem(spirit, suit.$_id, piece.f_itemType);
+    const thing = worn ?? GameManager.cvo.f_getItem().f_getCvo(piece.$_id);
+    this.close();
+    if (thing) Manager_T.$_view.f_show(ViewId.SPIRIT_EQUIP_TIP, [thing]);
+  }
+  private f_onChange(): void {
+    const slot = this.$_info?.f_wearIndex;
+    this.close();
+    if (slot) Manager_T.$_view.f_show(ViewId.SPIRIT_EQUIP_WEAR_EQM, [slot]);
+  }
+  private f_onTakeOff(): void {
+    if (this.$_info) wearPiece(this.$_jinglingInfo, this.$_info.f_wearIndex, this.$_info.id, false);
+    this.close();
+  }
+  private f_onUpgrade(): void {
+    const { $_info: info, $_jinglingInfo: spirit } = this;
+    this.close();
+    if (info) Manager_T.$_view.f_show(ViewId.SPIRIT_EQUIP_UPGRADE, [info, spirit]);
+  }
+}

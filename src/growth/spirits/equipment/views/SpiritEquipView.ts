@@ -1,0 +1,124 @@
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { ViewId } from '../../../../core/ViewId';
+import { skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
+import { ViewOpenType_T } from '../../../../framework/ui/ViewConst';
+import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { AttrType } from '../../../../hero/attributes/AttrType';
+import { AttrVO } from '../../../../hero/attributes/AttrVO';
+import { EqmEvent } from '../../../../hero/equipment/EqmConst';
+import { ItemsEvent } from '../../../../items/stores/ItemsConst';
+import { JingLingConst, JingLingEvent } from '../../JingLingConst';
+import type { JingLingInfo } from '../../records';
+import { SLOTS } from '../SpiritEquipModel';
+import { SpiritEquipSuitItemSkin, SpiritEquipViewSkin } from '../skins';
+import type { SpiritEquipSuitCVO } from '../tables';
+import { GREY, namesOf, suitColor } from './suits';
+
+const MAIN = [AttrType.$_hp_Max, AttrType.$_attack, AttrType.$_phy_Def, AttrType.$_mag_Def];
+/** Of the attributes: alone, and with a second row. */
+const ROWS = { one: 710, two: 692 };
+
+/** What the spirit that is selected wears. */
+export class SpiritEquipView extends skinned(EUIView_T, SpiritEquipViewSkin) {
+  declare private list: Rows<SpiritEquipSuitCVO>;
+
+  private get spirit(): JingLingInfo | undefined {
+    return models.f_getJingLing().f_selectInfo;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_attrTitle.text = word('spiritEquipIV11');
+    this.$_suitTitle.text = word('spiritEquipIV12');
+    this.$_hint.text = word('spiritEquipIV10');
+    this.$_none.text = word('spiritEquipIV5');
+    this.list = rowsIn(this.$_scroller, SpiritEquipSuitItem);
+    const slots = [this.$_slot1, this.$_slot2, this.$_slot3, this.$_slot4];
+    for (const [i, slot] of slots.entries()) this.button(() => this.f_onSlot(i + 1), slot);
+    this.button(() => Manager_T.$_view.f_show(ViewId.SPIRIT_EQUIP_BOOK, null, ViewOpenType_T.$_GOTO), this.$_book);
+    this.f_setData();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_EQUIP_UPDATE_EVENT } = ItemsEvent;
+    this.follow(models.f_getItems(), [$_EQUIP_UPDATE_EVENT, EqmEvent.$_EQM_WEAR_CHANGE], this.f_drawData);
+    this.follow(models.f_getJingLing(), [JingLingEvent.$_CHANGE_ID, JingLingEvent.$_DATA_UPDATE], this.f_drawData);
+  }
+  f_setData(): void {
+    this.later(this.f_drawData);
+  }
+  private f_onSlot(slot: number): void {
+    const { spirit } = this;
+    const piece = models.f_getSpiritEquip().worn(spirit, slot);
+    if (piece) Manager_T.$_view.f_show(ViewId.SPIRIT_EQUIP_TIP, [piece, true, spirit]);
+    else if (!spirit || spirit.pos === JingLingConst.$_NOT_HAVE_POS) FloatMsg.f_show(word('spiritEquipIV4'));
+    else Manager_T.$_view.f_show(ViewId.SPIRIT_EQUIP_WEAR_EQM, [slot]);
+  }
+
+  private f_drawData(): void {
+    const { spirit } = this;
+    const model = models.f_getSpiritEquip();
+    const sum = new AttrVO();
+    const icons = [this.$_icon1, this.$_icon2, this.$_icon3, this.$_icon4];
+    const texts = [this.$_suit1, this.$_suit2, this.$_suit3, this.$_suit4];
+    const reds = [this.$_red1, this.$_red2, this.$_red3, this.$_red4];
+    for (const [i, slot] of SLOTS.entries()) {
+      const piece = model.worn(spirit, slot);
+      sum.f_addAttrVO(model.f_getItemAttr(piece));
+      icons[i].visible = !!piece;
+      icons[i].item = piece;
+      reds[i].visible = model.f_posRed(spirit, slot);
+      const own = GameManager.cvo.f_getSpiritEquip().f_getInfo(piece?.f_base_id ?? 0)?.f_suitId ?? 0;
+      const suit = GameManager.cvo.f_getSpiritEquipSuit().f_getInfo(own);
+      texts[i].text = suit ? `${suit.$_name}(${model.f_getSuitItemCount(spirit, own)}/${suit.$_count})` : '';
+    }
+    this.f_drawAttributes(sum);
+    const suits = model.suitsOf(spirit).flatMap((id) => GameManager.cvo.f_getSpiritEquipSuit().f_getInfo(id) ?? []);
+    this.$_none.visible = !suits.length;
+    this.list.show(suits);
+  }
+  private f_drawAttributes(sum: AttrVO): void {
+    const more = sum.f_keys.filter((id) => !MAIN.includes(id as (typeof MAIN)[number])).slice(0, MAIN.length);
+    const ids = [...MAIN, ...more];
+    const icons = [
+      ...[this.$_attrIcon1, this.$_attrIcon2, this.$_attrIcon3, this.$_attrIcon4],
+      ...[this.$_attrIcon5, this.$_attrIcon6, this.$_attrIcon7, this.$_attrIcon8],
+    ];
+    const texts = [
+      ...[this.$_attrTxt1, this.$_attrTxt2, this.$_attrTxt3, this.$_attrTxt4],
+      ...[this.$_attrTxt5, this.$_attrTxt6, this.$_attrTxt7, this.$_attrTxt8],
+    ];
+    for (const [i, text] of texts.entries()) {
+      text.visible = icons[i].visible = i < ids.length;
+      if (i >= ids.length) continue;
+      icons[i].source = GameManager.cvo.f_getAttr().f_getInfo(ids[i])?.$_icon ?? '';
+      text.text = sum.f_getValueShowStr(ids[i]);
+    }
+    this.$_attrs.y = more.length ? ROWS.two : ROWS.one;
+  }
+}
+
+/** A suit that the spirit wears some of. */
+export class SpiritEquipSuitItem extends skinned(ScrollerItem2<SpiritEquipSuitCVO>, SpiritEquipSuitItemSkin) {
+  override f_drawData(suit: SpiritEquipSuitCVO): void {
+    const spirit = models.f_getJingLing().f_selectInfo;
+    const model = models.f_getSpiritEquip();
+    const isBeaten = model.f_activeSuit(spirit).some((id) => {
+      const other = GameManager.cvo.f_getSpiritEquipSuit().f_getInfo(id);
+      return other?.$_type === suit.$_type && other.$_quality > suit.$_quality;
+    });
+    const color = model.f_isActiveBuff(spirit, suit.$_id) && !isBeaten ? suitColor(suit) : GREY;
+    this.$_name.textColor = this.$_desc.textColor = color;
+    this.$_name.text = `${suit.$_name}:`;
+    this.$_desc.text = suit.f_buffCvo?.des ?? '';
+    const names = namesOf(suit, spirit);
+    for (const [i, text] of [this.$_piece1, this.$_piece2, this.$_piece3, this.$_piece4].entries()) {
+      text.html = names[i] ?? '';
+    }
+  }
+}

@@ -1,0 +1,77 @@
+import { models } from '../../../../core/registry/models';
+import { InvalidationType_T } from '../../../../framework/InvalidationType_T';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { rowsIn } from '../../../../framework/ui/scroll/rowsIn';
+import type { ScrollerContainer2 } from '../../../../framework/ui/scroll/ScrollerContainer2';
+import { ItemSelectItem } from '../../../../hero/equipment/views/ItemSelectItem';
+import { ItemSelectView } from '../../../../hero/equipment/views/ItemSelectView';
+import { Diamond } from '../../../../items/icons/Diamond';
+import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
+import { spareEquips } from '../SpiritEquipModel';
+import { wearPiece } from './wearing';
+
+/** What a slot of the selected spirit could hold: any piece fits each. */
+export class SpiritEquipWearEqmView extends ItemSelectView {
+  declare $_equipPos: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_equipPos = 0;
+  }
+  protected override makeList(): ScrollerContainer2 {
+    this.$_descTxt.html = word('spiritEquipIV6');
+    return rowsIn(this.$_scroller, SpiritEquipWearEqmItem);
+  }
+  override f_show(slot = 1): void {
+    super.f_show();
+    this.$_equipPos = models.f_getSpiritEquip().$_selectEquipPos = slot;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_equipPos];
+  }
+  override f_getDatas(): ItemsModelInfo[] {
+    const quality = ({ cvo }: ItemsModelInfo) => cvo?.f_quality ?? 0;
+    const pieces = spareEquips().sort((a, b) => quality(b) - quality(a) || b.f_fight - a.f_fight);
+    this.$_descTxt.visible = !pieces.length;
+    return pieces;
+  }
+  override f_onClickCloseBtn(): void {
+    this.close();
+  }
+}
+
+export class SpiritEquipWearEqmItem extends ItemSelectItem {
+  declare private icon: Diamond | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.icon = null;
+  }
+  override f_drawData(): void {
+    const { $_info: info } = this;
+    if (!info?.cvo) return;
+    this.icon ??= this.makeIcon();
+    this.icon.f_info = info;
+    this.icon.f_isShowTip = true;
+    this.$_descTxt.html = info.cvo.f_colorName;
+    const model = models.f_getSpiritEquip();
+    this.f_updateFcScore(model.f_getItemAttr(info).f_fight, info.cvo.f_quality);
+    const spirit = models.f_getJingLing().f_selectInfo;
+    this.$_redImg.visible = model.f_posItemRed(spirit, model.$_selectEquipPos, info.id);
+  }
+  private makeIcon(): Diamond {
+    const icon = this.own(Manager_T.$_pool.f_create(Diamond));
+    const { $_commonLayer, $_iconLayer1, $_iconLayer2, $_iconLayer3, $_iconBack } = this;
+    this.f_addViewChild(icon, $_commonLayer, $_iconLayer1, $_iconLayer2, $_iconLayer3, $_iconLayer3);
+    icon.f_move($_iconBack.x, $_iconBack.y);
+    return icon;
+  }
+  override f_onClickBtn(): void {
+    const { $_info: info } = this;
+    if (!info) return;
+    wearPiece(models.f_getJingLing().f_selectInfo, models.f_getSpiritEquip().$_selectEquipPos, info.id, true);
+    this.close();
+  }
+}

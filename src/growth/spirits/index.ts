@@ -1,0 +1,76 @@
+// Spirits (`JingLing`): each battle position wears one, and one of them fights beside the heroes.
+
+import { GameManager } from '../../core/GameManager';
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { MoneyConst } from '../../items/money/MoneyConst';
+import { ItemsConst } from '../../items/stores/ItemsConst';
+import { ExattrItemsinfo } from '../../items/stores/records';
+import { itemTips } from '../../items/tips/itemTips';
+import type { WornByOther } from '../../pvp/arena/otherTeam';
+import { JingLingControl } from './JingLingControl';
+import { JingLingModel } from './JingLingModel';
+import * as messages from './messages';
+import { JingLingInfo } from './records';
+import * as skins from './skins';
+import { JingLingDicCVO } from './tables';
+import { JingLingJueXingTip } from './views/JingLingJueXingTip';
+import { JingLingPanel } from './views/JingLingPanel';
+import { JingLingSkillPreview } from './views/JingLingSkillPreview';
+import { JingLingStepTip } from './views/JingLingStepTip';
+import { JingLingTip } from './views/JingLingTip';
+import { WearJingLingView } from './views/WearJingLingView';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_jingLing: JingLingControl;
+  }
+  interface KnownModels {
+    f_getJingLing: JingLingModel;
+  }
+  interface KnownTables {
+    f_getJingLing: JingLingDicCVO;
+  }
+  interface KnownParts {
+    wornSpirit: typeof wornSpirit;
+  }
+}
+
+/** A spirit that another player's hero wears. */
+function wornSpirit({ item, pos, extras }: WornByOther): JingLingInfo {
+  const value = (type: number) => ExattrItemsinfo.f_findValue(type, extras, 0);
+  const { $_EXATTR_LEV, $_EXATTR_PHASE, $_EXATTR_JUEXING, $_EXATTR_HERO_POS } = ItemsConst;
+  const grown = {
+    $_nowLv: value($_EXATTR_LEV),
+    $_nowStepLv: value($_EXATTR_PHASE),
+    $_jueXingLv: value($_EXATTR_JUEXING),
+  };
+  const id = GameManager.cvo.f_getItem().f_getCvo(item)?.$_mapId ?? 0;
+  return Object.assign(new JingLingInfo({ id, pos, $_heroPos: pos, ...grown }), {
+    ...{ $_isSelf: false, $_isBattle: value($_EXATTR_HERO_POS) === 1 },
+  });
+}
+
+itemTips.bring('JingLingTip', () => JingLingTip);
+bring({
+  controls: { $_jingLing: JingLingControl },
+  models: { f_getJingLing: JingLingModel },
+  tables: { f_getJingLing: JingLingDicCVO },
+  parts: { wornSpirit },
+  messages,
+  skins,
+  views: [
+    {
+      id: ViewId.JING_LING,
+      view: JingLingPanel,
+      level: ViewLevel_T.$_VIEW1,
+      size: ViewSizeType_T.$_FULL,
+      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
+    },
+    { id: ViewId.JING_LING_JUE_XING_TIP, view: JingLingJueXingTip, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.JING_LING_STEP_TIP, view: JingLingStepTip, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.WEAR_JING_LING, view: WearJingLingView, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.JING_LING_SKILL_PREVIEW, view: JingLingSkillPreview, modal: ModalType_T.$_ALERT1 },
+  ],
+});

@@ -1,0 +1,200 @@
+import { expect, test, vi } from 'vitest';
+import { foe as foeId, ownItem, spiritItem } from '../../../world/content/ids';
+import { player } from '../../../world/core/players';
+import { reward } from '../../../world/core/values';
+import { changeItem, itemsOf, type Thing } from '../../../world/items/stores/things';
+import { sideOf } from '../../../world/pvp/arena/fights';
+import { wornBy } from '../../../world/pvp/arena/looks';
+import { foe } from '../../battle/flow/combatants';
+import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { stage } from '../../engine';
+import { Manager_T } from '../../framework/Manager_T';
+import { AttrType } from '../../hero/attributes/AttrType';
+import type { SkillIcon } from '../../hero/screens/skills/skillIcon';
+import { HuishouConst } from '../../items/recycle/HuishouConst';
+import { ItemsConst } from '../../items/stores/ItemsConst';
+import { beginFight } from '../../testing/fights';
+import { placeOf } from '../../testing/parts';
+import { type Game, isOpen, play } from '../../testing/play';
+import { JingLingConst } from './JingLingConst';
+import { JingLingDressCMD, JingLingOnBattleCMD, JingLingUpgradeCMD, JingLingUpStepCMD } from './messages';
+
+const REACTION = 600;
+const FRUIT = 40_000_051;
+const FEATHER = 40_000_052;
+const DUST = ownItem(19, 1);
+const model = () => models.f_getJingLing();
+
+async function withSpirits(...ids: number[]): Promise<Game> {
+  const game = await play({ level: 50, spirits: { isWelcome: true } });
+  for (const id of ids) reward(game.world, game.role, `item,${spiritItem(id)},1`);
+  game.run(REACTION);
+  return game;
+}
+const thingOf = (game: Game, id: number): Thing => itemsOf(game.role, spiritItem(id))[0];
+function grow(game: Game, id: number, extras: Record<number, number>): void {
+  changeItem(game.world, game.role, thingOf(game, id), { extras });
+  game.run(REACTION);
+}
+/** A finger that stays. */
+function hold(game: Game, name: string, ms: number): void {
+  const { x, y } = placeOf(game.part(name), name);
+  stage.input.begin(0, x, y);
+  game.run(ms);
+  stage.input.end(0, x, y);
+  game.run(REACTION);
+}
+
+test('a hero is given a spirit, which makes him stronger and fights at once', async () => {
+  const game = await withSpirits(2, 7);
+  const { f_fight } = game.role.values;
+  expect(models.red.f_isRed(165)).toBe(true);
+  game.open(ViewId.JING_LING);
+  expect([game.sees('$_add'), model().$_selectPos]).toEqual([true, JingLingConst.$_NOT_HAVE_POS]);
+  game.tap('$_dressBtn');
+  game.run(REACTION);
+  // The better one stands first.
+  game.tap('$_btnBack1');
+  game.run(REACTION);
+  const { id, pos } = thingOf(game, 7);
+  expect([pos, isOpen(ViewId.WEAR_JING_LING), model().$_selectPos, model().$_onBattlePos]).toEqual([1, false, id, id]);
+  expect(game.server.got(JingLingOnBattleCMD)).toEqual([{ id }]);
+  expect(game.role.values.f_fight).toBeGreaterThan(f_fight);
+
+  // What it can do later is told from here.
+  game.open(ViewId.JING_LING_SKILL_PREVIEW, 7, 1);
+  expect([game.text('$_skillName'), game.part<SkillIcon>('$_iconBg').skill]).toEqual([
+    '潮汐之歌',
+    expect.objectContaining({ f_skillName: '潮汐之歌' }),
+  ]);
+  game.tap('$_closeBtn');
+  game.run(REACTION);
+
+  // It can't leave while it fights; another one may take its place, and the fight with it.
+  game.tap('$_btnXiexia');
+  expect(game.toasts()).toEqual([expect.stringContaining('不能卸下')]);
+  const other = thingOf(game, 2);
+  controls.get('$_jingLing').f_wear(1, other.id);
+  game.run(REACTION);
+  expect([other.pos, thingOf(game, 7).pos, model().$_onBattlePos]).toEqual([1, 0, other.id]);
+  game.tap('$_upBtn');
+  game.run(REACTION);
+  expect(model().$_onBattlePos).toBe(0);
+  game.tap('$_btnXiexia');
+  game.run(REACTION);
+  expect([other.pos, game.server.got(JingLingDressCMD).length]).toEqual([0, 3]);
+});
+
+test('a held button raises a level an answer, and ends where the means or the step do', async () => {
+  const game = await withSpirits(7);
+  controls.get('$_jingLing').f_wear(1, thingOf(game, 7).id);
+  reward(game.world, game.role, `item,${FRUIT},5|coin,1000000`);
+  game.open(ViewId.JING_LING);
+  game.run(REACTION);
+  const release = game.server.hold();
+  hold(game, '$_upLvBtnBg', 3000);
+  expect(game.server.got(JingLingUpgradeCMD)).toHaveLength(1);
+  release();
+  hold(game, '$_upLvBtnBg', 8000);
+  const { $_nowLv: level } = model().f_selectInfo ?? {};
+  expect(game.server.got(JingLingUpgradeCMD)).toHaveLength((level ?? 0) - 1);
+  expect([level, itemsOf(game.role, FRUIT)]).toEqual([6, []]);
+
+  // What lacked is told once.
+  Manager_T.$_tip.f_hide();
+  grow(game, 7, { [ItemsConst.$_EXATTR_LEV]: 20 });
+  reward(game.world, game.role, `item,${FEATHER},50`);
+  game.run(REACTION);
+  hold(game, '$_upLvBtnBg', 3000);
+  expect(game.server.got(JingLingUpStepCMD)).toEqual([]);
+  game.tap('$_upLvBtnBg');
+  game.tap('$_upLvBtnBg');
+  game.run(3000);
+  expect([game.server.got(JingLingUpStepCMD).length, isOpen(ViewId.JING_LING_STEP_TIP)]).toEqual([1, true]);
+  expect([model().f_selectInfo?.$_nowStepLv, model().f_selectInfo?.f_nowLvBig]).toEqual([1, 40]);
+});
+
+test('awakening gives the wearer more; rebirth gives back what has gone in', async () => {
+  const game = await withSpirits(7);
+  const { id } = thingOf(game, 7);
+  controls.get('$_jingLing').f_wear(1, id);
+  reward(game.world, game.role, `item,${DUST},10|item,${FEATHER},20|gold,100`);
+  game.run(REACTION);
+  const { f_fight } = game.role.values;
+  game.open(ViewId.JING_LING, JingLingConst.$_TAB_JUEXING);
+  game.tap('$_btnBg');
+  game.run(REACTION);
+  expect([isOpen(ViewId.JING_LING_JUE_XING_TIP), model().f_selectInfo?.$_jueXingLv]).toEqual([true, 1]);
+  expect(game.role.values.f_fight).toBeGreaterThan(f_fight);
+  const held = () => itemsOf(game.role, DUST).reduce((sum, { count }) => sum + count, 0);
+  expect(held()).toBeLessThan(10);
+  GameManager.$_control.$_items.f_huishouCs(true, HuishouConst.$_VIEW_TYPE_JINGLING, id);
+  GameManager.$_control.$_items.f_huishouCs(false, HuishouConst.$_VIEW_TYPE_JINGLING, id);
+  game.run(REACTION);
+  expect([held(), model().f_selectInfo?.$_jueXingLv, thingOf(game, 7).pos, model().$_onBattlePos]).toEqual([
+    10,
+    0,
+    1,
+    id,
+  ]);
+});
+
+test('it stands on the field and strikes, also for others who fight the player', async () => {
+  const game = await withSpirits(3, 11);
+  controls.get('$_jingLing').f_wear(1, thingOf(game, 11).id);
+  game.run(REACTION);
+  const { id } = thingOf(game, 11);
+  const own = player(game.world, game.role, game.role.id);
+  if (!own) throw new Error('Nobody is there');
+  const side = sideOf(game.world, own).$_heroCombats.find((one) => one.f_isJingling ?? one.$_pos === 6);
+  expect(side).toMatchObject({ $_heroId: id, $_heroBase: 11, $_pos: 6 });
+  const [master] = sideOf(game.world, own).$_heroCombats;
+  expect(wornBy(game.world, own, master as never)).toContainEqual(expect.objectContaining({ $_item: spiritItem(11) }));
+
+  const tough = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(foeId(501, 1))?.f_getAttrVO().f_clone();
+  tough?.put(AttrType.$_hp_Max, 1_000_000);
+  beginFight(game, { enemies: [[foe(foeId(501, 1), { attrs: tough })]] });
+  const spirit = models.f_getBattle().f_battle?.f_objectList.f_getSelfJingLing();
+  expect(spirit?.f_cvo?.$_name).toBe('焰凰');
+  if (!spirit) return;
+  const strike = vi.spyOn(spirit, 'f_playJinglingAtk');
+  game.run(9000);
+  const strikes = strike.mock.calls.length;
+  expect(strikes).toBeGreaterThan(1);
+
+  // Another one takes its place at once, and none leaves it empty.
+  controls.get('$_jingLing').f_wear(1, thingOf(game, 3).id);
+  game.run(REACTION);
+  expect(spirit.f_cvo?.$_name).toBe('绒尾');
+  controls.get('$_jingLing').f_onBattle(0);
+  game.run(9000);
+  expect(strike.mock.calls.length).toBeLessThan(strikes + 2);
+});
+
+test('what is given twice becomes dust, and a spirit that the tables lack is left out', async () => {
+  const game = await withSpirits(5, 5);
+  expect([itemsOf(game.role, spiritItem(5)).length, itemsOf(game.role, DUST)[0]?.count]).toEqual([1, 8]);
+  const [own] = [...model().$_myJingLingData.values()];
+  const stranger = Object.assign(Object.create(Object.getPrototypeOf(own)), own, { id: 999, pos: 77 });
+  model().f_initData([own, stranger], [5], 0, []);
+  expect(model().f_getArrData).toEqual([own.pos]);
+  expect(model().f_cardInfoCVO2(999, 1, 0, 0, false)).toMatchObject({ id: -222, $_heroBase: 999 });
+});
+
+test('levels end where the step before did when a step adds none; the great skill follows the awakenings', async () => {
+  await withSpirits();
+  const table = GameManager.cvo.f_getJingLing();
+  expect([0, 4, 5, 6].map((step) => table.f_getBigLv(4, step))).toEqual([20, 100, 100, 0]);
+  const row = table.f_getCVO(1);
+  if (!row) throw new Error('There is no first spirit');
+  Object.assign(row, { $_angerSkillList: [0, 51, 0, 52], $_unLockAngerSkillLv: 2 });
+  expect([0, 2, 4, 9].map((star) => row.f_getAngerSkill(star))).toEqual([0, 51, 52, 52]);
+  expect([0, 1, 2].map((star) => row.f_getAngerSkillShow(star))).toEqual([51, 51, 51]);
+  expect(row.f_getAngerList(2)).toEqual([
+    [2, 51, 2, 0, 1],
+    [4, 52, 4, 1, 0],
+  ]);
+});

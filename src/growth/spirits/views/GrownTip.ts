@@ -1,0 +1,47 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { JingLingEvent } from '../JingLingConst';
+import type { JingLingInfo } from '../records';
+
+/** Tells what growing has brought a spirit, until a tap beside it. */
+export class GrownTip extends ScreenView {
+  /** The spirit's place: what it is now may come after the tip. */
+  declare private slot: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.slot = 0;
+  }
+  get $_info(): JingLingInfo | undefined {
+    return models.f_getJingLing().f_getJingLingInfoByPos(this.slot);
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_ALERT;
+  }
+  override f_show(info?: JingLingInfo): void {
+    super.f_show();
+    if (info) this.f_setData(info);
+  }
+  f_setData(info: JingLingInfo | undefined): void {
+    this.slot = info?.pos ?? 0;
+    this.later(this.f_draw0);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_info];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('jinjiechenggong'));
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(models.f_getJingLing(), [JingLingEvent.$_DATA_UPDATE], this.f_draw0);
+  }
+  private f_draw0(): void {
+    if (this.$_info?.cvo) this.f_drawData(this.$_info);
+  }
+  protected f_drawData(_info: JingLingInfo): void {}
+}

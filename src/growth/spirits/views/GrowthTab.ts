@@ -1,0 +1,31 @@
+import { models } from '../../../core/registry/models';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { JingLingEvent } from '../JingLingConst';
+import type { JingLingModel } from '../JingLingModel';
+import type { JingLingInfo } from '../records';
+
+/** A tab of the spirit screen in which the spirit grows that is selected there. */
+export class GrowthTab extends EUIView_T {
+  get $_model(): JingLingModel {
+    return models.f_getJingLing();
+  }
+  get $_info(): JingLingInfo | undefined {
+    return this.$_model.f_selectInfo;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.f_setData();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_DATA_UPDATE, $_CHANGE_ID, $_CHANGE_RED } = JingLingEvent;
+    this.follow(this.$_model, [$_DATA_UPDATE, $_CHANGE_ID, $_CHANGE_RED], this.f_draw0);
+  }
+  f_setData(): void {
+    this.later(this.f_draw0);
+  }
+  private f_draw0(): void {
+    if (this.$_info?.cvo) this.f_drawData(this.$_info);
+  }
+  protected f_drawData(_info: JingLingInfo): void {}
+}

@@ -1,0 +1,18 @@
+import { models } from '../../../core/registry/models';
+import { HeroItem } from '../../../hero/screens/views/HeroItem';
+import { JingLingEvent } from '../JingLingConst';
+
+/** A battle position beside the spirit screen: the red dot is for its spirit. */
+export class HeroJingLingItem extends HeroItem {
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(models.f_getJingLing(), [JingLingEvent.$_CHANGE_RED], this.f_checkShowRed);
+  }
+  override f_isCanUp(): boolean {
+    return false;
+  }
+  override f_isShowRed(): boolean {
+    const spirits = models.f_getJingLing();
+    return !!this.$_info && !this.f_isLock() && !spirits.$_fromBookLink && spirits.f_getHeroRed(this.$_heroPos);
+  }
+}

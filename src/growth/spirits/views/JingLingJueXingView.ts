@@ -1,0 +1,54 @@
+import { GainLossVO } from '../../../core/config/GainLossVO';
+import { isAsked } from '../../../core/net/message';
+import { controls } from '../../../core/registry/controls';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { type Change, drawChanges } from '../../../hero/growth/HeroStarSuccItem';
+import { JingLingConst } from '../JingLingConst';
+import { JingLingUpStarCMD } from '../messages';
+import type { JingLingInfo } from '../records';
+import { JingLingJueXingSkin } from '../skins';
+import { awakeningChanges, drawStars } from './awakening';
+import { CostList } from './costList';
+import { GrowthTab } from './GrowthTab';
+
+/** What awakening a spirit costs, and what its wearer and its skill gain by that. */
+export class JingLingJueXingView extends skinned(GrowthTab, JingLingJueXingSkin) {
+  declare private list: CostList;
+  declare private action: EUIButton;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.list = new CostList(this.$_scroller);
+    this.$_txt1.text = word('jinglingIV15');
+    this.$_btnTxt.text = word('jinglingIV42');
+    this.action = this.button(this.f_onBtnClick, this.$_btnBg, this.$_btnTxt);
+    this.action.f_redImg = this.$_btnRed;
+  }
+  protected override f_drawData(info: JingLingInfo): void {
+    const { cvo, $_jueXingLv: star } = info;
+    if (!cvo) return;
+    const isKnown = info.$_isMy || this.$_model.$_fromBookLink;
+    const isWhole = star >= cvo.$_jueXingBigLv;
+    const changes: Change[] = awakeningChanges(cvo, star, isKnown && !isWhole ? star + 1 : null);
+    drawChanges(this.$_rowLayer, isKnown ? changes : changes.map((change) => ({ ...change, before: '0%' })));
+    drawStars(this.$_starsLayer, star);
+    const unlock = cvo.f_skillUnLockSkillLv() ?? 0;
+    this.$_txt5.text =
+      star < unlock ? word('jinglingIV18', unlock) : word('jinglingIV31', Math.round(cvo.f_getSkillAddPer(star) / 100));
+
+    for (const part of [this.$_unUseImg1, this.$_scroller]) part.visible = !isWhole;
+    this.action.f_visible = !isWhole;
+    this.$_bigLevelImg.visible = isWhole;
+    const red = this.$_model.f_getJingLingRed(info.pos);
+    this.$_btnRed.visible = !isWhole && !!(red & JingLingConst.$_RED_JUEXING);
+    this.action.f_setGray(!info.$_isMy);
+    if (!isWhole) this.list.show(info.f_getJueXingCost());
+  }
+  f_onBtnClick(): void {
+    const { $_info: info } = this;
+    if (!info?.$_isMy || info.$_jueXingLv >= (info.cvo?.$_jueXingBigLv ?? 0) || isAsked(JingLingUpStarCMD)) return;
+    if (GainLossVO.f_isAllEnough(info.f_getJueXingCost(), true, true)) controls.get('$_jingLing').f_upJueXing(info.pos);
+  }
+}

@@ -1,0 +1,28 @@
+import { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { tables } from '../../../core/registry/tables';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import type { ItemsCVO } from '../../../items/stores/tables';
+import { JingLingMaterialItemSkin } from '../skins';
+
+/** A treasure whose auction opens with enough people: its row and count, how many there are, needed, and 1 for enough. */
+type Treasure = readonly [item: ItemsCVO, count: number, present: number, needed: number, isReached: number];
+
+/** What something costs, as a cell of a list; also such a treasure. */
+export class JingLingMaterialItem extends skinned(ScrollerItem2<GainLossVO | Treasure>, JingLingMaterialItemSkin) {
+  override f_drawData(entry: GainLossVO | Treasure): void {
+    if (entry instanceof GainLossVO) {
+      this.$_iconBack.cost = entry;
+      this.$_nameTxt.text = entry.f_name;
+      this.$_gainEff.effect = '';
+      return;
+    }
+    const [item, count, present, needed, isReached] = entry;
+    this.$_iconBack.item = [item.id, count];
+    this.$_nameTxt.html = word('paimaiIV33', present, needed);
+    const light = isReached && tables.has('f_getPaimai') ? GameManager.cvo.f_getPaimai().f_bossItemEff() : '';
+    this.$_gainEff.effect = light;
+  }
+}

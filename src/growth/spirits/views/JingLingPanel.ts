@@ -1,0 +1,260 @@
+import { ActivityConst } from '../../../activity/framework/ActivityConst';
+import { QuanMingConst } from '../../../activity/goalrace/QuanMingConst';
+import { OpenCVO } from '../../../core/config/OpenCVO';
+import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
+import { GameManager } from '../../../core/GameManager';
+import { notYet } from '../../../core/links/notYet';
+import { models } from '../../../core/registry/models';
+import { parts } from '../../../core/registry/parts';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { AlignType_T } from '../../../framework/ui/widgets/AlignType_T';
+import { explain } from '../../../framework/ui/widgets/ask';
+import { EUIBtnGroup } from '../../../framework/ui/widgets/EUIBtnGroup';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import type { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { EqmEvent } from '../../../hero/equipment/EqmConst';
+import { HeroEvent } from '../../../hero/lineup/HeroEvent';
+import { BATTLE_POSITIONS } from '../../../hero/lineup/IHeroModel';
+import { GuideConst } from '../../../home/guide/GuideConst';
+import { RedEvent } from '../../../home/red/RedConst';
+import { RedId } from '../../../home/red/RedId';
+import { coverScreen } from '../../../items/shop/views/coverScreen';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
+import { JingLingConst, JingLingEvent } from '../JingLingConst';
+import type { JingLingModel } from '../JingLingModel';
+import { JingLingPanelSkin } from '../skins';
+import { HeroJingLingItem } from './HeroJingLingItem';
+import { JingLingJueXingView } from './JingLingJueXingView';
+import { JingLingPeiYangView } from './JingLingPeiYangView';
+import { JingLingUpgradeView, SHOWN } from './JingLingUpgradeView';
+import { JingLingUpView } from './JingLingUpView';
+
+const { $_TAB_UPGRADE, $_TAB_PEIYANG, $_TAB_JUEXING, $_TAB_EQUIP } = JingLingConst;
+const { $_RED_UPGRADE, $_RED_PEIYANG, $_RED_JUEXING } = JingLingConst;
+const TABS = { right: 715, y: 1176, width: 126 };
+const LABELS = [
+  ['label_tab_shengji1_png', 'label_tab_shengji2_png'],
+  ['label_tab_peiyan1_png', 'label_tab_peiyan2_png'],
+  ['label_tab_juexing1_png', 'label_tab_juexing2_png'],
+  ['label_tab_zhuangbei1_png', 'label_tab_zhuangbei2_png'],
+] as const;
+const TOP = 100;
+const BOTTOM = 609;
+const RACE = 12_204;
+
+type Tab = EUIView_T & { f_setData(): void };
+
+/** Who wears which spirit, and how they grow. */
+export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
+  declare $_tabType: number;
+  declare private tabs: EUIBtnGroup | null;
+  declare private buttons: EUIButton[];
+  declare private up: JingLingUpView;
+  declare private views: Map<number, Tab>;
+  /** The position whose spirit shows. */
+  declare private position: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_tabType = 0;
+    this.tabs = null;
+    this.buttons = [];
+    this.views = new Map();
+    this.position = models.f_hero.f_selectPos;
+    this.$_model.$_selectPos = 0;
+  }
+  get $_model(): JingLingModel {
+    return models.f_getJingLing();
+  }
+
+  // Opening
+
+  override f_show(tab?: number, place?: number, spirit?: number, isFromBook = false): void {
+    if (!this.stage) super.f_show();
+    if (isFromBook) this.$_model.$_fromBookLink = true;
+    this.f_setData(tab, place, spirit);
+  }
+  /** Without a place or a spirit it shows that of the selected hero. */
+  f_setData(tab?: number, place = 0, spirit = 0): void {
+    const { $_model: model } = this;
+    this.$_tabType = tab || this.$_tabType || $_TAB_UPGRADE;
+    if (place && model.f_getJingLingInfoByPos(place)) model.$_selectPos = place;
+    if (spirit) model.$_selectPos = model.f_getFirstPos(spirit);
+    if (!model.$_selectPos) this.f_selectWorn();
+    if (this.tabs) this.tabs.f_selectId = this.$_tabType;
+    model.raise(JingLingEvent.$_CHANGE_ID);
+  }
+  override f_getBackData(): unknown[] {
+    const { $_selectPos: place, $_fromBookLink: isFromBook, f_selectInfo: info } = this.$_model;
+    return [this.$_tabType, place, isFromBook ? info?.id : 0, isFromBook];
+  }
+  /** What the selected hero wears; else the first spirit stands for the one that he could. */
+  private f_selectWorn(): void {
+    const { $_model: model } = this;
+    this.position = models.f_hero.f_selectPos;
+    model.$_selectPos = model.f_getInfoByHeroPos(this.position)?.pos ?? model.f_createNoneInfo().pos;
+  }
+
+  // Building
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_bg.url = GameManager.$_path.f_getJingLingPath('jinglingBg3', 'jpg');
+    rowsIn(this.$_scroller, HeroJingLingItem).show(BATTLE_POSITIONS);
+    this.up = this.$_topLayer.addChild(this.own(Object.assign(new JingLingUpView(), { y: TOP })));
+    this.button(this.goBack, this.$_closeBtn);
+    this.button(() => explain(word('jinglingIV27')), this.$_help);
+    this.button(() => ViewLinkCVO.f_gotoTo(RACE), this.$_race);
+    this.makeTabs();
+    this.f_drawRace();
+    const { $_GROUP_JINGLING, $_TYPE_MAP_JINGLING } = GuideConst;
+    if (models.red.f_isRed2(RedId.NEW, $_GROUP_JINGLING)) {
+      models.f_getGuide().f_checkToGuideTips($_GROUP_JINGLING, $_TYPE_MAP_JINGLING);
+    }
+  }
+  private makeTabs(): void {
+    const parts = [
+      [this.$_btnTab1, this.$_btnTabLabel1, this.$_btnTabRed1],
+      [this.$_btnTab2, this.$_btnTabLabel2, this.$_btnTabRed2],
+      [this.$_btnTab3, this.$_btnTabLabel3, this.$_btnTabRed3],
+      [this.$_btnTab4, this.$_btnTabLabel4, this.$_btnTabRed4],
+    ];
+    this.buttons = parts.map(([back, label, red], i) => {
+      const button = this.button(() => {}, back, label);
+      button.$_id = i + 1;
+      button.f_redImg = red;
+      button.f_setStyle(0, 'source', Pic.TAB, Pic.TAB_CHOSEN);
+      const [plain, chosen] = LABELS[i];
+      button.f_setStyle(1, 'source', plain, chosen);
+      return button;
+    });
+    const tabs = this.own(Manager_T.$_pool.f_create(EUIBtnGroup));
+    tabs.f_initialize(...this.buttons);
+    tabs.f_initAlign(TABS.right, TABS.y, TABS.width, AlignType_T.$_RIGHT);
+    tabs.f_switchTabHide($_TAB_PEIYANG, false);
+    tabs.f___beforeSelected(this.f_canSelect, this);
+    tabs.f___afterSelected(this.f_onTabSelected, this);
+    this.buttons[$_TAB_EQUIP - 1].f_setGray(!this.canEquip);
+    this.tabs = tabs;
+    tabs.f_selectId = this.$_tabType;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_model: model } = this;
+    const items = models.f_getItems();
+    this.f_addE(model, JingLingEvent.$_DATA_UPDATE, this.f_onData);
+    this.f_addE(models.f_hero, HeroEvent.$_SELECT_HERO, this.f_changeHero);
+    this.follow(model, [JingLingEvent.$_CHANGE_ID, JingLingEvent.$_CHANGE_RED], this.f_redChange);
+    this.follow(models.red, [RedEvent.$_RED_CHANGE], this.f_redChange);
+    this.follow(items, [ItemsEvent.$_EQUIP_UPDATE_EVENT, EqmEvent.$_EQM_WEAR_CHANGE], this.f_redChange);
+  }
+  override f_resize(): void {
+    super.f_resize();
+    coverScreen(this, this.$_backLayer);
+  }
+
+  // The spirit that shows
+
+  /** Another hero is selected. */
+  private f_changeHero(): void {
+    const { $_model: model } = this;
+    if (models.f_hero.f_selectPos === this.position || model.$_fromBookLink) return;
+    this.f_selectWorn();
+    model.raise(JingLingEvent.$_CHANGE_HERO_SELECT);
+    model.raise(JingLingEvent.$_CHANGE_ID);
+  }
+  /** The hero may wear another one now. */
+  private f_onData(): void {
+    const { $_model: model } = this;
+    if (!model.$_fromBookLink) this.f_selectWorn();
+    else if (model.f_selectInfo) model.$_selectPos = model.f_getFirstPos(model.f_selectInfo.id);
+    model.raise(JingLingEvent.$_CHANGE_ID);
+  }
+
+  // Tabs
+
+  private get canEquip(): boolean {
+    return parts.has('SpiritEquipView') && OpenCVO.f_isOpenOne(OpenCVO.$_SPIRIT_EQUIP);
+  }
+  private f_canSelect(button: EUIButton, isTap: boolean): boolean {
+    if (button.$_id !== $_TAB_EQUIP || this.canEquip) return true;
+    if (isTap && OpenCVO.f_isOpenOne(OpenCVO.$_SPIRIT_EQUIP, true)) FloatMsg.f_show(notYet());
+    return false;
+  }
+  f_onTabSelected(button: EUIButton | undefined): void {
+    if (!button) return;
+    this.$_tabType = button.$_id;
+    const current = this.viewOf(this.$_tabType);
+    for (const view of this.views.values()) view.visible = view === current;
+    current?.f_setData();
+    this.up.f_setData(this.$_tabType);
+    this.later(this.f_redChange);
+  }
+  private viewOf(tab: number): Tab | undefined {
+    const there = this.views.get(tab);
+    if (there) return there;
+    const made = this.makeView(tab);
+    if (!made) return undefined;
+    const isWhole = tab === $_TAB_EQUIP;
+    made.y = isWhole ? 0 : BOTTOM;
+    (isWhole ? this.$_equipLayer : this.$_bottomLayer).addChild(this.own(made));
+    this.views.set(tab, made);
+    return made;
+  }
+  private makeView(tab: number): Tab | undefined {
+    switch (tab) {
+      case $_TAB_PEIYANG:
+        return new JingLingPeiYangView();
+      case $_TAB_JUEXING:
+        return new JingLingJueXingView();
+      case $_TAB_EQUIP: {
+        const SpiritEquipView = parts.find('SpiritEquipView');
+        return SpiritEquipView && new SpiritEquipView();
+      }
+      default:
+        return new JingLingUpgradeView();
+    }
+  }
+
+  // Numbers and marks
+
+  private f_redChange(): void {
+    const { $_model: model } = this;
+    const { f_selectInfo: info } = model;
+    if (!info) return;
+    const attributes = info.f_attr;
+    const texts = [this.$_txtAttr1, this.$_txtAttr2, this.$_txtAttr3, this.$_txtAttr4];
+    for (const [i, id] of SHOWN.entries()) texts[i].text = `${attributes.f_getAttrValue(id)}`;
+    this.$_fight.value = info.f_fight;
+
+    const red = model.f_getJingLingRed(info.pos);
+    const isBetter = !model.$_fromBookLink && model.f_getHeroBetterRed(this.position);
+    this.$_btnTabRed1.visible = !!(red & $_RED_UPGRADE) || isBetter;
+    this.$_btnTabRed2.visible = !!(red & $_RED_PEIYANG) && this.buttons[$_TAB_PEIYANG - 1].f_visible;
+    this.$_btnTabRed3.visible = !!(red & $_RED_JUEXING);
+    const hero = info.f_getHeroInfo();
+    this.$_btnTabRed4.visible = this.canEquip && !!models.find('f_getSpiritEquip')?.f_heroRed(hero);
+  }
+  /** While the server races in spirits, the way there. */
+  private f_drawRace(): void {
+    const race = models.f_getQuanMing();
+    const isOn = race.f_checkisExtra(QuanMingConst.$_QUANMING_JINGLING, QuanMingConst.$_viewIndex1);
+    this.$_race.visible = isOn;
+    if (isOn) this.$_raceTime.end = race.f_getEndTime(ActivityConst.$_QUANMING_JINGLING);
+  }
+
+  override f_dispose(): void {
+    const { $_model: model } = this;
+    model.$_selectPos = 0;
+    model.$_fromBookLink = false;
+    this.views.clear();
+    this.buttons = [];
+    super.f_dispose();
+  }
+}

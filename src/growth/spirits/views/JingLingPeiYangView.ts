@@ -1,0 +1,43 @@
+import { GameUtil } from '../../../core/role/GameUtil';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import type { JingLingInfo } from '../records';
+import { JingLingPeiYangSkin } from '../skins';
+import { CostList } from './costList';
+import { GrowthTab } from './GrowthTab';
+
+/** Cultivation by helpers: no place for one is open yet, and the screen hides the way here. */
+export class JingLingPeiYangView extends skinned(GrowthTab, JingLingPeiYangSkin) {
+  declare private list: CostList;
+  declare private action: EUIButton;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.list = new CostList(this.$_scroller);
+    this.$_txt1.text = word('jinglingIV8');
+    this.$_txt2.text = word('jinglingIV10');
+    this.$_txt3.text = word('jinglingIV11');
+    this.$_btnTxt.text = word('jinglingIV8');
+    this.$_btnRed.visible = false;
+    this.action = this.button(() => {}, this.$_btnBg, this.$_btnTxt);
+  }
+  protected override f_drawData(info: JingLingInfo): void {
+    const level = info.$_peiYangLv;
+    const isWhole = level >= (info.cvo?.$_peiYangBigLv ?? 0);
+    for (const part of [this.$_unUseImg1, this.$_scroller, this.$_txt3]) part.visible = !isWhole;
+    this.action.f_visible = !isWhole;
+    this.action.f_setGray(!info.$_isMy);
+    this.$_bigLevelImg.visible = isWhole;
+    this.list.show(info.f_getPeiYangCost());
+    this.$_nowLv.text = `${level}`;
+    this.$_toNextImg.visible = !isWhole;
+    this.$_nextLv.text = isWhole ? '' : `${level + 1}`;
+    this.$_attrNamesTxt.html = info
+      .f_getPosStateArr()
+      .map(() => word('jinglingIV7'))
+      .join('<br/>');
+    const percent = GameUtil.f_fixNumber(100 * info.f_helpPercent, 2);
+    this.$_peiYangPercentLabel.html = word('jinglingIV4', percent, info.$_jueXingLv);
+  }
+}

@@ -1,0 +1,82 @@
+import { GameManager } from '../../../core/GameManager';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { ScrollerContainer } from '../../../framework/ui/scroll/ScrollerContainer';
+import { ScrollerItem } from '../../../framework/ui/scroll/ScrollerItem';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { drawBand } from '../../../hero/growth/rows';
+import { JingLingSkillItemSkin, JingLingSkillPreviewSkin } from '../skins';
+import type { AngerSkill } from '../tables';
+
+const TO_COME = 10_329_501;
+const MISSING = 16_721_188;
+const RIM = 22;
+const LEAST = 40;
+const WIDTH = 582;
+
+/** What the great skill does from an awakening on. */
+export class JingLingSkillPreviewItem extends skinned(ScrollerItem<AngerSkill>, JingLingSkillItemSkin) {
+  override f_itemRepaint(): void {
+    if (this.$_data) this.f_drawData(this.$_data);
+  }
+  override f_drawData([index, skill, star, isLast, isActive]: AngerSkill): void {
+    const { $_lvTxt: level, $_detail: detail, $_back: back } = this;
+    /** What is to come is grey, whatever colours its text has. */
+    const shown = (text: string) => (isActive ? text : text.replace(/#[0-9a-f]{6}/gi, '#9D9D9D'));
+    for (const text of [level, detail]) text.textColor = isActive ? GameColor.$_YELLOW : TO_COME;
+    level.html = shown(word('jinglingIV46', star));
+    detail.x = level.x + level.textWidth + 6;
+    detail.width = WIDTH - detail.x;
+    detail.html = shown(GameManager.cvo.f_getSkill().f_getCVO(skill)?.f_desc ?? '');
+    this.$_height = Math.max(LEAST, Math.ceil(detail.textHeight) + RIM);
+    drawBand(back, index - 1, !!isLast, this.$_height);
+  }
+}
+
+/** The great skill of a spirit, as each awakening makes it. */
+export class JingLingSkillPreview extends skinned(ScreenView, JingLingSkillPreviewSkin) {
+  declare $_cvoId: number;
+  declare lv: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_cvoId = 0;
+    this.lv = 0;
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_ALERT;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const list = Manager_T.$_pool.f_create(ScrollerContainer);
+    list.f_initialize(JingLingSkillPreviewItem as new () => ScrollerItem);
+    this.$_scroller.f_container = list;
+    this.button(this.close, this.$_closeBtn);
+  }
+  override f_show(spirit?: number, star = 0): void {
+    super.f_show();
+    if (spirit) this.f_setData(spirit, star);
+  }
+  f_setData(spirit: number, star: number): void {
+    this.$_cvoId = spirit;
+    this.lv = star;
+    this.later(this.f_drawData);
+  }
+  private f_drawData(): void {
+    const { lv: star } = this;
+    const spirit = GameManager.cvo.f_getJingLing().f_getCVO(this.$_cvoId);
+    const skill = spirit && GameManager.cvo.f_getSkill().f_getCVO(spirit.f_getAngerSkillShow(star));
+    if (!spirit || !skill) return;
+    const unlock = spirit.f_skillUnLockSkillLv() ?? 0;
+    const isLocked = star < unlock;
+    this.$_skillName.html = word('jinglingIV43', skill.f_skillName);
+    this.$_juexingLvTxt.text = isLocked ? word('jinglingIV32', unlock) : word('jinglingIV44', star);
+    this.$_juexingLvTxt.textColor = isLocked ? MISSING : GameColor.$_DARK;
+    this.$_iconBg.skill = skill;
+    this.$_iconBg.gray = isLocked;
+    (this.$_scroller.f_container as ScrollerContainer).f_setDataProvider(spirit.f_getAngerList(star));
+  }
+}

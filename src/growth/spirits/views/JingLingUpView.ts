@@ -1,0 +1,206 @@
+import { isBuilt, tellNotYet } from '../../../core/links/notYet';
+import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { Component, EventType, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { ask } from '../../../framework/ui/widgets/ask';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { HuishouConst } from '../../../items/recycle/HuishouConst';
+import { itemTips } from '../../../items/tips/itemTips';
+import { JingLingConst, JingLingEvent } from '../JingLingConst';
+import type { JingLingModel } from '../JingLingModel';
+import type { JingLingInfo } from '../records';
+import { JingLingHelperSkin, JingLingUpSkin } from '../skins';
+import { wearerOf } from './wearerOf';
+
+const { $_TAB_UPGRADE, $_TAB_PEIYANG, $_TAB_JUEXING } = JingLingConst;
+const { $_POS_NONE, $_POS_NOT_OPEN } = JingLingConst;
+const RIM = 24;
+const MIDDLE = 365;
+/** Around the spirit. */
+const HELPERS = [
+  [196, 250],
+  [226, 130],
+  [326, 90],
+  [426, 130],
+  [456, 250],
+] as const;
+
+class Helper extends skinned(Component, JingLingHelperSkin) {}
+
+/** The upper half of the spirit screen: the selected spirit, who wears it, what it can do, and whether it fights. */
+export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
+  /** The tab below, 0 until there is one. */
+  declare $_tab: number;
+  declare private takeOff: EUIButton;
+  declare private change: EUIButton;
+  declare private wear: EUIButton;
+  declare private battle: EUIButton;
+  declare private helpers: Helper[];
+
+  override f_start(): void {
+    super.f_start();
+    this.$_tab = 0;
+    this.helpers = [];
+  }
+  get $_model(): JingLingModel {
+    return models.f_getJingLing();
+  }
+  get $_info(): JingLingInfo | undefined {
+    return this.$_model.f_selectInfo;
+  }
+  /** There is something to see of it: the player has it, or looks at it in the book. */
+  private get isKnown(): boolean {
+    return !!this.$_info?.$_isMy || this.$_model.$_fromBookLink;
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_skillTip1.text = word('jinglingIV62');
+    this.$_skillTip2.text = word('jinglingIV63');
+    this.$_skillTipLink.html = word('jinglingIV45');
+    this.button(this.f_rebirth, this.$_btnCs);
+    this.takeOff = this.button(this.f_takeOff, this.$_btnXiexia, this.$_btnXiexiaLabel);
+    this.change = this.button(this.f_choose, this.$_changeBtn, this.$_changeLabel);
+    this.wear = this.button(this.f_choose, this.$_dressBtn, this.$_dressLabel);
+    this.battle = this.button(this.f_onBattle, this.$_upBtn, this.$_upBtnLabel);
+    this.button(this.f_choose, this.$_add);
+    this.button(this.f_toMap, this.$_mibaoLinkImg);
+    for (const lock of [this.$_lockIcon1, this.$_lockIcon2]) {
+      this.button(() => FloatMsg.f_show(word('jinglingIV38')), lock);
+    }
+    this.helpers = HELPERS.map(([x, y]) => this.$_helpLayer.addChild(Object.assign(new Helper(), { x, y })));
+    this.f_setData();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_DATA_UPDATE, $_CHANGE_ID, $_CHANGE_RED } = JingLingEvent;
+    this.follow(this.$_model, [$_DATA_UPDATE, $_CHANGE_ID, $_CHANGE_RED], this.f_drawData);
+    this.f_addE(this.$_skillTipLink, EventType.LINK, () => {
+      const { $_info: info } = this;
+      if (info) showWith(ViewId.JING_LING_SKILL_PREVIEW, 'f_setData', info.id, info.$_jueXingLv);
+    });
+  }
+  f_setData(tab = this.$_tab): void {
+    this.$_tab = tab;
+    this.later(this.f_drawData);
+  }
+
+  // Drawing
+
+  private f_drawData(): void {
+    const { $_info: info, $_tab: tab, isKnown } = this;
+    if (!info || !tab) return;
+    const isUpgrade = tab === $_TAB_UPGRADE;
+    this.$_figure.look = (isKnown && info.cvo?.f_dragonbonePath) || '';
+    this.f_drawButtons(info, isUpgrade);
+    this.f_drawName(info);
+    this.$_onBattle.visible = isUpgrade && info.f_onBattle;
+    for (const circle of [this.$_leftFaZheng, this.$_rightFaZheng]) circle.visible = tab === $_TAB_JUEXING;
+    this.f_drawSkills(info, tab);
+    this.f_drawHelpers(info, tab === $_TAB_PEIYANG);
+  }
+  private f_drawButtons(info: JingLingInfo, isShown: boolean): void {
+    // One of the book that he does not have can't be worn.
+    const canWear = isShown && (info.$_isMy || !this.$_model.$_fromBookLink);
+    const isWorn = info.$_heroPos > 0;
+    this.$_btnCs.visible = isShown && info.$_isMy && info.canHuiShou;
+    this.wear.f_visible = canWear && !isWorn;
+    for (const button of [this.takeOff, this.change]) button.f_visible = canWear && isWorn;
+    this.battle.f_visible = canWear && info.$_isMy;
+    this.battle.f_setGray(!isWorn);
+    this.$_upBtnLabel.source = info.f_onBattle ? 'label_btn2_xiuzhan_png' : 'label_btn_chuzhan1_png';
+    const hasSpare = this.$_model.$_onHeroMap.size < this.$_model.$_myJingLingData.size;
+    this.$_dressRed.visible = this.wear.f_visible && hasSpare;
+    this.$_changeRed.visible = this.change.f_visible && this.$_model.f_getHeroBetterRed(info.$_heroPos);
+  }
+  private f_drawName(info: JingLingInfo): void {
+    const { isKnown } = this;
+    for (const part of [this.$_add, this.$_addBg]) part.visible = !isKnown;
+    this.$_jingLingName.html = isKnown ? (info.cvo?.f_colorName ?? '') : '';
+    const wearer = wearerOf(info);
+    this.$_upToHeroLabel.html = wearer ? word('jinglingIV1', wearer) : '';
+    this.$_upToHeroBg.visible = !!wearer;
+    this.$_upToHeroBg.width = this.$_upToHeroLabel.textWidth + 2 * RIM;
+    this.$_upToHeroBg.x = MIDDLE - this.$_upToHeroBg.width / 2;
+  }
+
+  /** The normal skill shows where levels rise, the great one also where the spirit awakens. */
+  private f_drawSkills({ cvo, $_jueXingLv: star }: JingLingInfo, tab: number): void {
+    const isShown = tab === $_TAB_UPGRADE || tab === $_TAB_JUEXING;
+    const normal = (isShown && cvo?.f_normalSkill) || 0;
+    const great = (isShown && cvo?.f_getAngerSkillShow(star)) || 0;
+    const unlock = cvo?.f_skillUnLockSkillLv() ?? 0;
+    const isLocked = star < unlock;
+    const { isKnown } = this;
+    this.$_skillIcon1.skill = normal;
+    this.$_skillIcon2.skill = great;
+    this.$_skillIcon2.gray = isLocked;
+    const color = GameColor.$_RED;
+    this.$_skillIcon2.unlock = isLocked ? HtmlUtil_T.f_addColorTag(word('jinglingIV32', unlock), color) : '';
+    this.$_skillIcon1.visible = isKnown && !!normal;
+    this.$_skillIcon2.visible = isKnown && !!great;
+    this.$_skillTip1.visible = !!normal;
+    this.$_skillTip2.visible = !!great;
+    this.$_lockIcon1.visible = !isKnown && !!normal;
+    this.$_lockIcon2.visible = !isKnown && !!great;
+    for (const part of [this.$_skillTipsBg, this.$_skillTipLink]) part.visible = isKnown && !!great;
+  }
+  private f_drawHelpers(info: JingLingInfo, isShown: boolean): void {
+    this.$_helpLayer.visible = isShown;
+    if (!isShown) return;
+    const states = info.f_getPosStateArr();
+    for (const [i, helper] of this.helpers.entries()) {
+      const isOpen = states[i] > $_POS_NOT_OPEN;
+      const hero = isOpen ? info.f_getHelpHeroInfo(i + 1) : undefined;
+      helper.visible = states[i] !== $_POS_NONE;
+      helper.$_icon.item = hero;
+      helper.$_lock.visible = !isOpen;
+      helper.$_add.visible = isOpen && !hero;
+      helper.$_caption.text = isOpen ? '' : word('jinglingIV7');
+    }
+  }
+
+  // What is tapped
+
+  private f_rebirth(): void {
+    const { $_info: info } = this;
+    if (!info?.$_isMy || !info.canHuiShou) return;
+    const { $_TAB_CHONGSHENG, $_VIEW_TYPE_JINGLING } = HuishouConst;
+    this.$_model.$_csSelectPos = info.pos;
+    Manager_T.$_view.f_show(ViewId.HUISHOU, [$_TAB_CHONGSHENG, $_VIEW_TYPE_JINGLING], ViewOpenType_T.$_GOTO);
+  }
+  private f_takeOff(): void {
+    const { $_info: info } = this;
+    if (info?.f_onBattle) FloatMsg.f_show(word('jinglingIV47'));
+    else if (info) controls.get('$_jingLing').f_wear(0, info.pos);
+  }
+  private f_onBattle(): void {
+    const { $_info: info } = this;
+    if (!info?.$_isMy) return;
+    const fight = (place: number) => controls.get('$_jingLing').f_onBattle(place);
+    if (info.f_onBattle) fight(0);
+    else if (!info.$_heroPos) FloatMsg.f_show(word('jinglingIV23'));
+    else if (this.$_model.$_onBattlePos) ask(word('jinglingIV29'), () => fight(info.pos));
+    else fight(info.pos);
+  }
+  /** For the hero who wears this one, else for the selected one. */
+  private f_choose(): void {
+    const position = this.$_info?.$_heroPos || models.f_hero.f_selectPos;
+    if (this.$_model.f_getArrData.length) controls.get('$_jingLing').f_showWearJingLingView(position);
+    else Manager_T.$_tip.f_show(itemTips.get('JingLingTip')).f_jingLingInfo = null;
+  }
+  private f_toMap(): void {
+    if (isBuilt(ViewId.SPIRIT_TREASURE)) {
+      Manager_T.$_view.f_show(ViewId.SPIRIT_TREASURE, null, ViewOpenType_T.$_GOTO);
+    } else tellNotYet();
+  }
+}

@@ -1,0 +1,165 @@
+import { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { isAsked } from '../../../core/net/message';
+import { controls } from '../../../core/registry/controls';
+import { Effects } from '../../../core/resources/Effects';
+import { GameUtil } from '../../../core/role/GameUtil';
+import { Image, skinned, Tween } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { AttrType } from '../../../hero/attributes/AttrType';
+import { attributeChanges, drawChanges } from '../../../hero/growth/HeroStarSuccItem';
+import { JingLingConst } from '../JingLingConst';
+import { JingLingUpgradeCMD, JingLingUpStepCMD } from '../messages';
+import type { JingLingInfo } from '../records';
+import { JingLingUpgradeSkin } from '../skins';
+import { CostList } from './costList';
+import { GrowthTab } from './GrowthTab';
+
+const { $_hp_Max, $_attack, $_phy_Def, $_mag_Def } = AttrType;
+export const SHOWN = [$_hp_Max, $_attack, $_phy_Def, $_mag_Def] as const;
+const { $_UPGRADE_LV, $_UPGRADE_STEP, $_RED_UPGRADE } = JingLingConst;
+
+const STEP = 36;
+const MIDDLE = { x: 360, y: 640 };
+/** This view stands so far below the top of the screen. */
+const TOP = 609;
+/** Milliseconds: the light gathers, flies to the new star, lights it and fades. */
+const GATHER = 1000;
+const FLY = 200;
+const LIGHT = 100;
+const FADE = 200;
+
+/** Levels and steps of a spirit: what the next one costs and gives. A held button goes on, a level an answer. */
+export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin) {
+  declare private list: CostList;
+  declare private action: EUIButton;
+  declare private stars: Image[];
+  declare private effects: Effects;
+  /** What the last request was made for: until the server has told more, a held button waits. */
+  declare private asked: JingLingInfo | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.stars = [];
+    this.asked = null;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.list = new CostList(this.$_scroller);
+    this.effects = this.own(new Effects(() => this.$_animLayer));
+    this.$_txt1.text = word('jinglingIV20');
+    this.$_txt3.html = word('jinglingIV5');
+    this.$_lvLabel.text = word('jinglingIV2');
+    this.$_animLayer.y = -TOP;
+    this.$_starImgRemote.url = GameManager.$_path.f_getJingLingPath('upStepStar', 'png');
+    this.action = this.button(() => this.f_clickLevUp(false), this.$_upLvBtnBg, this.$_upLvLabel);
+    this.action.f_redImg = this.$_btnRed;
+    this.action.f___longClick((_, isOver) => {
+      if (!isOver) this.f_clickLevUp(true);
+    }, this);
+  }
+
+  // Drawing
+
+  protected override f_drawData(info: JingLingInfo): void {
+    this.f_drawSteps(info);
+    const next = info.$_nowLv < info.f_nowLvBig ? info.f_nextLvAttr : info.f_nextStepAttr;
+    drawChanges(this.$_rowLayer, attributeChanges(SHOWN, info.f_attr, next ?? null));
+    const percent = GameUtil.f_fixNumber(100 * info.f_dressPercent, 2);
+    this.$_txt2.html = word('jinglingIV3') + word('jinglingIV4', percent, info.$_jueXingLv);
+    this.$_lvLabel0.text = `${info.$_nowLv}/${info.f_nowLvBig}`;
+    this.f_drawCosts(info);
+    this.f_drawButton(info);
+  }
+  private f_drawSteps(info: JingLingInfo): void {
+    const most = info.cvo?.$_stepBigLv ?? 0;
+    while (this.stars.length < most) {
+      const star = Object.assign(new Image(), { x: STEP * this.stars.length, width: 30, height: 30 });
+      this.stars.push(this.$_stepLayer.addChild(star));
+    }
+    for (const [i, star] of this.stars.entries()) {
+      star.visible = i < most;
+      star.source = `jingling_star_0${i < info.$_nowStepLv ? 2 : 1}_png`;
+    }
+  }
+  private f_drawCosts(info: JingLingInfo): void {
+    const isWhole = info.f_isBigestLv();
+    for (const part of [this.$_unUseImg1, this.$_scroller, this.$_txt3, this.$_moneyLayer]) part.visible = !isWhole;
+    this.action.f_visible = !isWhole;
+    this.$_bigLevelImg.visible = isWhole;
+    this.$_btnRed.visible = !isWhole && !!(this.$_model.f_getJingLingRed(info.pos) & $_RED_UPGRADE);
+    if (isWhole) return;
+    const [items, [money]] = this.costsOf(info);
+    this.list.show(items);
+    this.$_moneyCostLabel.text = GameUtil.f_getNumShortStr3(money?.num ?? 0);
+    this.$_moneyCostLabel.textColor = !money || money.f_isEnough() ? GameColor.$_DEF : GameColor.$_RED;
+  }
+  private costsOf(info: JingLingInfo): [items: GainLossVO[], money: GainLossVO[]] {
+    return info.$_nowLv === info.f_nowLvBig
+      ? [info.f_getUpStepCost(), info.f_getUpStepCostMoney()]
+      : [info.f_getUpgradeCost(), info.f_getUpgradeCostMoney()];
+  }
+  private f_drawButton(info: JingLingInfo): void {
+    this.action.f_setGray(!info.$_isMy);
+    const [state, levels = 0] = this.$_model.f_getUpgradeBtnState(info);
+    const isLevel = info.$_isMy && state === $_UPGRADE_LV;
+    this.$_upLvLabel.text =
+      info.$_isMy && state === $_UPGRADE_STEP
+        ? word('jinglingIV21')
+        : word('jinglingIV6', isLevel ? Math.max(1, levels) : '');
+  }
+
+  // Growing
+
+  /** A held button comes here again and again. */
+  f_clickLevUp(isHeld: boolean): void {
+    const { $_info: info } = this;
+    if (!info?.$_isMy || info.f_isBigestLv() || this.$_animLayer.visible) return;
+    if (isAsked(JingLingUpgradeCMD) || isAsked(JingLingUpStepCMD) || (isHeld && this.asked === info)) return;
+    const [state] = this.$_model.f_getUpgradeBtnState(info);
+    if (isHeld && state !== $_UPGRADE_LV) {
+      this.action.f_stopLongClick();
+      return;
+    }
+    const [items, money] = this.costsOf(info);
+    if (!GainLossVO.f_isAllEnough([...money, ...items], true, true)) {
+      this.action.f_stopLongClick();
+      return;
+    }
+    this.asked = info;
+    if (state === $_UPGRADE_LV) controls.get('$_jingLing').f_upLv(info.pos, 1);
+    else this.f_playStep(info);
+  }
+  /** Light gathers and becomes the next star; then the step is asked for. */
+  private f_playStep({ pos, $_nowStepLv: step }: JingLingInfo): void {
+    const star = this.stars[step];
+    const to = { x: this.$_stepLayer.x + star.x + 15, y: TOP + this.$_stepLayer.y + 15 };
+    this.$_animLayer.visible = true;
+    this.effects.play('jingling_juji', MIDDLE);
+    Object.assign(this.$_starImgRemote, { ...MIDDLE, visible: false });
+    Tween.get(this.$_starImgRemote)
+      .wait(GATHER)
+      .set({ visible: true })
+      .to(to, FLY)
+      .set({ visible: false })
+      .call(() => this.effects.play('jingling_zhongdian', to))
+      .wait(LIGHT)
+      .call(() => {
+        star.source = 'jingling_star_02_png';
+      })
+      .wait(FADE)
+      .call(() => {
+        this.$_animLayer.visible = false;
+        controls.get('$_jingLing').f_upStep(pos);
+      });
+  }
+
+  override f_dispose(): void {
+    if (this.$_starImgRemote) Tween.removeTweens(this.$_starImgRemote);
+    this.asked = null;
+    this.stars = [];
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,120 @@
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import type { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { ItemSelectItem } from '../../../hero/equipment/views/ItemSelectItem';
+import { ItemSelectView } from '../../../hero/equipment/views/ItemSelectView';
+import { Diamond } from '../../../items/icons/Diamond';
+import { ItemTujing } from '../../../items/tips/ItemTujing';
+import type { JingLingInfo } from '../records';
+import { wearerOf } from './wearerOf';
+
+const ROW = 150;
+const LABEL = { width: 57, height: 33 };
+/** With so many rows the list scrolls. */
+const MOST = 4;
+const HEIGHT = 570;
+const FOOT = 36;
+
+/** A spirit that the hero could wear. */
+export class WearJingLingItem extends ItemSelectItem {
+  declare private icon: Diamond | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.icon = null;
+  }
+  private makeIcon(): Diamond {
+    const icon = this.own(Manager_T.$_pool.f_create(Diamond));
+    const { $_commonLayer, $_iconLayer1, $_iconLayer2, $_iconLayer3, $_iconBack } = this;
+    this.f_addViewChild(icon, $_commonLayer, $_iconLayer1, $_iconLayer2, $_iconLayer3, $_iconLayer3);
+    icon.f_move($_iconBack.x, $_iconBack.y);
+    icon.f_isShowTip = true;
+    return icon;
+  }
+  override f_drawData(): void {
+    const { $_jingLingInfo: info } = this;
+    if (!info) return;
+    this.icon ??= this.makeIcon();
+    this.icon.f_jingLing = info;
+    const { x, y, width, height } = this.$_btnBack1;
+    Object.assign(this.$_btnLabel1, {
+      ...{ source: 'label_btn_zhuanbei_png', ...LABEL },
+      x: x + Math.floor((width - LABEL.width) / 2),
+      y: y + Math.floor((height - LABEL.height) / 2),
+    });
+    const wearer = wearerOf(info);
+    const lines = [word('commonIV41', info.f_fight), wearer && word('commonIV42', wearer)]
+      .filter(Boolean)
+      .join('<br/>');
+    this.$_descTxt.html = `${info.cvo?.f_colorName}<br/>${HtmlUtil_T.f_addColorTag(lines, GameColor.$_DARK)}`;
+    this.$_txtBack.visible = false;
+    this.$_redImg.visible = this.isBetter(info);
+  }
+  /** Only one that nobody wears is recommended. */
+  private isBetter(info: JingLingInfo): boolean {
+    const worn = models.f_getJingLing().f_getInfoByHeroPos(models.f_hero.$_heroUpPos);
+    return !info.$_heroPos && (!worn || info.f_fight > worn.f_fight);
+  }
+  override f_onClickBtn(): void {
+    const { $_jingLingInfo: info } = this;
+    const { $_heroUpPos: position } = models.f_hero;
+    if (info && info.$_heroPos !== position) controls.get('$_jingLing').f_wear(position, info.pos);
+    this.close();
+  }
+}
+
+/** The spirits from which a battle position gets one, and where there are more. */
+export class WearJingLingView extends ItemSelectView {
+  declare $_heroPos: number;
+  declare $_tujing: ItemTujing | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_heroPos = 0;
+    this.$_tujing = null;
+  }
+  protected override makeList(): ScrollerContainer2 {
+    return rowsIn(this.$_scroller, WearJingLingItem);
+  }
+  override f_show(position?: number): void {
+    super.f_show();
+    if (position) this.f_setData(position);
+  }
+  f_setData(position: number): void {
+    this.$_heroPos = position;
+    models.f_hero.$_heroUpPos = position;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_heroPos];
+  }
+  override f_getDatas(): JingLingInfo[] {
+    return models.f_getJingLing().f_getWearList();
+  }
+  override f_onClickCloseBtn(): void {
+    this.close();
+  }
+
+  override f_draw(): void {
+    super.f_draw();
+    if (!this.f_isInvalid(InvalidationType_T.$_DATA)) return;
+    this.$_titleImg.source = 'label_jingling_xzjl_png';
+    const count = this.f_getDatas().length;
+    this.$_descTxt.visible = !count;
+    if (!count) this.$_descTxt.html = word('heroIV249');
+    this.$_scroller.height = HEIGHT - Math.max(0, ROW * (MOST - count));
+    this.$_tujing ??= this.addChild(this.own(new ItemTujing()));
+    this.$_tujing.x = (this.width - this.$_tujing.width) / 2;
+    this.$_tujing.y = this.$_scroller.y + this.$_scroller.height + 25;
+    this.$_tujing.f_setData2(GameManager.cvo.f_getJingLing().$_tujingCVOs?.f_tujingIds ?? [], 1);
+    this.height = this.$_tujing.y + this.$_tujing.height + FOOT;
+    this.f_resize();
+  }
+}

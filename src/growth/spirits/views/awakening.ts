@@ -1,0 +1,37 @@
+import { GameUtil } from '../../../core/role/GameUtil';
+import { type Group, Image } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
+import type { Change } from '../../../hero/growth/HeroStarSuccItem';
+import type { JingLingCVO } from '../tables';
+
+const STAR = 28;
+
+const share = (part: number) => `${GameUtil.f_fixNumber(100 * part, 2)}%`;
+
+/** What an awakening gives, and what another one does: the part for the wearer, that of helpers, the great skill. */
+export function awakeningChanges(spirit: JingLingCVO, from: number, to: number | null): Change[] {
+  const change = (icon: string, key: string, textOf: (star: number) => string): Change => ({
+    ...{ icon, name: word(key) },
+    ...{ before: textOf(from), after: to === null ? null : textOf(to) },
+  });
+  const helps = spirit.f_getHelpPercent(from) > 0;
+  return [
+    change('jingling_icon_pdjc_png', 'jinglingIV3', (star) => share(spirit.f_getDressPercent(star))),
+    change('jingling_icon_jncf_png', 'jinglingIV17', (star) => `${Math.round(spirit.f_getSkillAddPer(star) / 100)}%`),
+    // Nobody can help yet.
+    ...(helps
+      ? [change('jingling_icon_zzjc_png', 'jinglingIV16', (star) => share(spirit.f_getHelpPercent(star)))]
+      : []),
+  ];
+}
+
+/** A star for each awakening, a grey one for none. */
+export function drawStars(layer: Group, stars: number): void {
+  layer.removeChildren();
+  for (let i = 0; i < Math.max(1, stars); i++) {
+    const star = Object.assign(new Image(), { source: 'comN2_diamond_star2_png', x: STAR * i });
+    if (!stars) FilterUtil_T.f_setGrayFilter(star);
+    layer.addChild(star);
+  }
+}

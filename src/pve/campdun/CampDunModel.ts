@@ -1,0 +1,149 @@
+import { BattleCardItem } from '../../battle/units/BattleCardItem';
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { AttrType } from '../../hero/attributes/AttrType';
+import type { AttrVO } from '../../hero/attributes/AttrVO';
+import { RedId } from '../../home/red/RedId';
+import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import { enterCampDungeon } from './battle';
+import { CampDunEvent, TEAM_SIZE } from './CampDunConst';
+import type { CampDunData, CampDunProData } from './records';
+import type { CampDunOpenCVO } from './tables';
+
+/** The card camp that has no dungeon: its heroes fight everywhere as they are. */
+const WANDERERS = 4;
+const CAMP_NAMES = 19;
+
+const heroes = () => models.f_getItems().f_getHeroStore();
+
+/** The dungeons of the camps, and the team that is being made for one. */
+export class CampDunModel extends BaseModel_T {
+  /** Attempts used today. */
+  declare $_getCount: number;
+  // By camp: the highest difficulty cleared, and what is open today
+  declare $_proArr: ReadonlyMap<number, CampDunProData>;
+  declare $_campArr: ReadonlyMap<number, CampDunData>;
+  /** Heroes in the order of the team, the main role first. */
+  declare $_selectHeroIds: readonly number[];
+  /** Whose dungeon was prepared last. */
+  declare $_curCamp: number;
+  declare private isKnown: boolean;
+
+  override f_init(): void {
+    Object.assign(this, { $_getCount: 0, $_proArr: new Map(), $_campArr: new Map(), isKnown: false });
+    Object.assign(this, { $_selectHeroIds: [], $_curCamp: 0 });
+    EventFunManager.f_addFun(this, CampDunEvent.$_MID_NIGHT, this.f_midNightGo, this);
+  }
+  override f_newDay(): void {
+    this.raise(CampDunEvent.$_MID_NIGHT);
+  }
+  /** Another camp is open now. */
+  f_midNightGo(): void {
+    Manager_T.$_view.f_hide(ViewId.CAMP_DUN_FIGHT_PRE);
+    Manager_T.$_view.f_hide(ViewId.CAMP_DUN_CHALL, true);
+  }
+
+  f_postInfo(count: number, progress: readonly CampDunProData[], camps: readonly CampDunData[]): void {
+    this.$_getCount = count;
+    this.$_proArr = new Map(progress.map((one) => [one.$_type, one]));
+    this.$_campArr = new Map(camps.map((one) => [one.$_type, one]));
+    this.isKnown = true;
+    this.raise(CampDunEvent.$_UPDATE_INFO);
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  f_postCombat(camp: number, difficulty: number, _team: readonly number[]): void {
+    const row = GameManager.cvo.f_getCampDunChap().f_getMapData(camp, difficulty);
+    if (row) enterCampDungeon(row);
+  }
+  /** What a sweep has brought and changed comes by itself. */
+  f_postAward(_camp: number, _difficulty: number): void {}
+
+  /** Attempts left today. */
+  get f_left(): number {
+    return GameManager.cvo.f_getCampDunConst().f_attempts - this.$_getCount;
+  }
+  /** The highest difficulty that has been cleared there; 0 for none. */
+  f_getCleared(camp: number): number {
+    return this.$_proArr.get(camp)?.$_hard ?? 0;
+  }
+  f_allRed(): boolean {
+    return this.isKnown && OpenCVO.f_isOpenOne(OpenCVO.$_CAMP_DUN) && this.f_left > 0;
+  }
+  override get reds(): Reds {
+    return { [RedId.CAMP_DUNGEON]: () => this.f_allRed() };
+  }
+  f_getName(camp: number): string {
+    return camp >= 1 && camp <= WANDERERS ? word(`campDunIV${CAMP_NAMES + camp}`) : '';
+  }
+  /** 1 Monday to 7 Sunday. */
+  f_getCurDayByServerTime(): number {
+    const { f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
+    return new Date(1000 * f_serverSecond).getDay() || 7;
+  }
+
+  // The team
+
+  /** Begins with who has fought there last, as far as he is still there. */
+  f_prepare(camp: number): void {
+    this.$_curCamp = camp;
+    const saved = this.$_campArr.get(camp)?.$_battleIds ?? [];
+    this.$_selectHeroIds = saved.filter((id) => heroes().f_getItemById(id));
+    const role = heroes().f_getMainRole()?.id;
+    if (role && !this.$_selectHeroIds.includes(role)) this.$_selectHeroIds = [role, ...this.$_selectHeroIds.slice(1)];
+  }
+  f_addHero(id: number): void {
+    const team = this.$_selectHeroIds;
+    if (team.includes(id)) {
+      this.f_removeHero(id);
+      return;
+    }
+    const baseOf = (hero: number) => heroes().f_getItemById(hero)?.f_base_id;
+    const isCopy = (hero: number) => baseOf(hero) === baseOf(id);
+    if (team.some(isCopy)) this.select(team.map((hero) => (isCopy(hero) ? id : hero)));
+    else if (team.length < TEAM_SIZE) this.select([...team, id]);
+  }
+  f_removeHero(id: number): void {
+    if (id !== heroes().f_getMainRole()?.id) this.select(this.$_selectHeroIds.filter((hero) => hero !== id));
+  }
+  private select(team: readonly number[]): void {
+    this.$_selectHeroIds = team;
+    this.raise(CampDunEvent.$_HERO_SELECT);
+  }
+
+  /** The team as it fights in a camp's dungeon, with the spirit. */
+  f_getSelfs(camp: number): BattleCardItem[] {
+    const rules = GameManager.cvo.f_getCampDunOpen().f_getInfo(camp);
+    const team = this.$_selectHeroIds.flatMap((id, i) => {
+      const copy = heroes().f_getItemById(id)?.f_cloneHeroBase();
+      return copy ? Object.assign(copy, { pos: i + 1 }) : [];
+    });
+    const own = models.f_hero.f_calcHeroAddPosAttrs(team).map((hero) => fighter(hero, rules));
+    const spirit = models.find('f_getJingLing')?.f_getBattleItem();
+    return spirit ? [...own, spirit] : own;
+  }
+}
+
+function fighter(hero: ItemsModelInfo, rules: CampDunOpenCVO | undefined): BattleCardItem {
+  const item = new BattleCardItem();
+  const attributes = hero.f_getAttrVO()?.f_clone();
+  if (attributes && rules) adjust(attributes, hero.f_heroCVO?.$_camp, rules);
+  item.$_serverId = hero.id;
+  item.f_setValue(hero.f_heroCVO?.id ?? 0, attributes);
+  item.$_psSkillList = hero.f_getPsSkillList();
+  item.$_isSelf = true;
+  return item;
+}
+/** Heroes of the camp are stronger in its dungeon, those of the other two weaker. */
+function adjust(attributes: AttrVO, camp: number | undefined, rules: CampDunOpenCVO): void {
+  const { $_attack } = AttrType;
+  if (camp === WANDERERS) return;
+  if (camp === rules.$_type) attributes.f_addAttrVO(rules.$_addAttr);
+  else attributes.put($_attack, Math.floor((attributes.f_getAttrValue($_attack) * (100 - rules.$_deffRadio)) / 100));
+}

@@ -1,0 +1,106 @@
+import { beforeEach, expect, it } from 'vitest';
+import { heroItem } from '../../../world/content/ids';
+import { giveItem } from '../../../world/items/stores/things';
+import { chapters } from '../../../world/pve/campdun/tables';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { AttrType } from '../../hero/attributes/AttrType';
+import { RedId } from '../../home/red/RedId';
+import { fightOut } from '../../testing/fights';
+import { type Game, isOpen, play } from '../../testing/play';
+
+const REACTION = 500;
+/** The camp of a Wednesday. */
+const CHAOS = 3;
+let game: Game;
+const model = () => models.f_getCampDun();
+const heroes = () => models.f_getItems().f_getHeroStore();
+const idOf = (card: number) =>
+  heroes().f_heroIdList.find((id) => heroes().f_getItemById(id)?.f_heroCVO?.id === card) ?? 0;
+const team = () => model().$_selectHeroIds.map((id) => heroes().f_getItemById(id)?.f_heroCVO?.id);
+
+beforeEach(async () => {
+  game = await play({ level: 60, openDay: 10 });
+  for (const card of [103, 204, 304, 305]) giveItem(game.world, game.role, heroItem(card));
+  game.run(REACTION);
+});
+
+it('shows which camps are open, and fights there with heroes of the camp', () => {
+  game.open(ViewId.CAMP_DUN_SELECT);
+  expect([game.text('$_days1'), game.text('$_time3')]).toEqual([
+    '开放时间：星期一、四、日',
+    expect.stringMatching(/^今日开放，剩余\d/),
+  ]);
+  game.tap('$_camp1');
+  expect(game.toasts()).toEqual(['该阵营的副本今天没有开放']);
+  game.tap('$_camp3');
+  game.run(REACTION);
+  game.tap('$_btnBack', 1);
+  expect(game.toasts()).toEqual(['请先通关前一个难度']);
+  game.tap('$_btnBack');
+  game.run(REACTION);
+  for (const card of [304, 305]) if (team().includes(card)) model().f_removeHero(idOf(card));
+  game.run(REACTION);
+  game.tap('$_go');
+  expect(game.toasts()).toEqual(['至少需要1名混沌英雄上阵']);
+  model().f_addHero(idOf(304));
+  game.tap('$_go');
+  game.run(REACTION);
+  fightOut(game, 'own');
+  game.run(REACTION);
+  expect([isOpen(ViewId.GAME_OVER_WIN), model().f_getCleared(CHAOS), model().f_left]).toEqual([true, 1, 2]);
+  GameManager.$_control.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
+  game.runUntil(() => isOpen(ViewId.CAMP_DUN_CHALL), 'the difficulties show again');
+  expect(isOpen(ViewId.CAMP_DUN_FIGHT_PRE)).toBe(false);
+});
+
+it('who loses gets something for his damage, and what is cleared is swept until the attempts are used up', () => {
+  game.role.campDungeons.cleared = { [CHAOS]: 1 };
+  model().f_prepare(CHAOS);
+  model().f_addHero(idOf(304));
+  model().f_addHero(idOf(305));
+  GameManager.$_control.$_campDun.f_sendCombat(CHAOS, 2, [...model().$_selectHeroIds]);
+  game.run(REACTION);
+  fightOut(game, 'enemies');
+  game.run(REACTION);
+  expect([isOpen(ViewId.GAME_OVER_FAIL), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([true, true]);
+  expect([game.role.campDungeons.cleared, model().f_left]).toEqual([{ [CHAOS]: 1 }, 2]);
+  for (let i = 0; i < 3; i++) {
+    GameManager.$_control.$_campDun.f_sendAward(CHAOS, 1);
+    game.run(REACTION);
+  }
+  expect([game.toasts(), model().f_left, models.red.f_isRed(RedId.CAMP_DUNGEON)]).toEqual([['次数不足'], 0, false]);
+});
+
+it('a team has the main role and one of each hero; the camp makes its own stronger and others weaker', () => {
+  model().f_prepare(CHAOS);
+  const [main] = model().$_selectHeroIds;
+  for (const id of model().$_selectHeroIds.slice(1)) model().f_removeHero(id);
+  for (const card of [103, 304]) model().f_addHero(idOf(card));
+  model().f_removeHero(main);
+  const first = idOf(304);
+  giveItem(game.world, game.role, heroItem(304));
+  game.run(REACTION);
+  const copy =
+    heroes().f_heroIdList.find((id) => id !== first && heroes().f_getItemById(id)?.f_heroCVO?.id === 304) ?? 0;
+  model().f_addHero(copy);
+  expect(model().$_selectHeroIds).toEqual([main, idOf(103), copy]);
+  const attack = (camp: number) =>
+    model()
+      .f_getSelfs(camp)
+      .map((one) => one.f_getAttr(AttrType.$_attack));
+  const [usual, other, own] = attack(0);
+  expect(attack(CHAOS)).toEqual([usual, Math.floor(other * 0.8), own]);
+  expect(attack(1)).toEqual([usual, other, Math.floor(own * 0.8)]);
+});
+
+it('a new day closes what belongs to yesterday', () => {
+  game.open(ViewId.CAMP_DUN_CHALL, CHAOS);
+  Manager_T.$_view.f_show(ViewId.CAMP_DUN_FIGHT_PRE, [CHAOS, 1]);
+  game.run(REACTION);
+  model().f_newDay();
+  expect([ViewId.CAMP_DUN_CHALL, ViewId.CAMP_DUN_FIGHT_PRE].map(isOpen)).toEqual([false, false]);
+  expect(chapters.rows.length % 3).toBe(0);
+});

@@ -1,0 +1,53 @@
+// The dungeons of the hero camps, of which some are open each day (`CampDun`).
+
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { CampDunControl } from './CampDunControl';
+import { CampDunModel } from './CampDunModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { CampDunAwardDicCVO, CampDunChapterDicCVO, CampDungeonConstDicCVO, CampDunOpenDicCVO } from './tables';
+import { CampDunChallView } from './views/CampDunChallView';
+import { CampDunFightPreView } from './views/CampDunFightPreView';
+import { CampDunSelectView } from './views/CampDunSelectView';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_campDun: CampDunControl;
+  }
+  interface KnownModels {
+    f_getCampDun: CampDunModel;
+  }
+  interface KnownTables {
+    f_getCampDunConst: CampDungeonConstDicCVO;
+    f_getCampDunOpen: CampDunOpenDicCVO;
+    f_getCampDunChap: CampDunChapterDicCVO;
+    CampDunAwardDicCVO: CampDunAwardDicCVO;
+  }
+}
+
+bring({
+  controls: { $_campDun: CampDunControl },
+  models: { f_getCampDun: CampDunModel },
+  tables: {
+    f_getCampDunConst: CampDungeonConstDicCVO,
+    f_getCampDunOpen: CampDunOpenDicCVO,
+    f_getCampDunChap: CampDunChapterDicCVO,
+    CampDunAwardDicCVO,
+  },
+  messages,
+  skins,
+  views: [
+    {
+      id: ViewId.CAMP_DUN_SELECT,
+      view: CampDunSelectView,
+      modal: ModalType_T.$_ALERT1,
+      level: ViewLevel_T.$_VIEW1,
+      size: ViewSizeType_T.$_PART,
+    },
+    { id: ViewId.CAMP_DUN_CHALL, view: CampDunChallView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+    // Open when the fight begins: without a level it does not come back after it.
+    { id: ViewId.CAMP_DUN_FIGHT_PRE, view: CampDunFightPreView, modal: ModalType_T.$_ALERT1 },
+  ],
+});

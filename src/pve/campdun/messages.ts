@@ -1,0 +1,48 @@
+import { modes } from '../../battle/flow/modes';
+import { SceneType } from '../../battle/flow/SceneType';
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { heard } from '../../core/net/untold';
+import { models } from '../../core/registry/models';
+import { i8, i32, list, pair, rows } from '../../framework/layout';
+import { CampDunData, CampDunProData } from './records';
+
+const model = () => models.f_getCampDun();
+
+export class CampDunInfoCMD extends message(Protocol.$_CMD_CAMP_DUN_INFO, {
+  answer: { $_count: i8, $_progress: list(rows(CampDunProData)), $_camps: list(rows(CampDunData)) },
+}) {
+  protected override f_onAnswer({ $_count, $_progress, $_camps }: Answer<this>): void {
+    model().f_postInfo($_count, $_progress, $_camps);
+  }
+}
+/** Asks to fight with this team. */
+export class CampDunCombatCMD extends message(Protocol.$_CMD_CAMP_DUN_COMBAT, {
+  once: true,
+  ask: { $_type: i8, $_hard: i8, $_battleIds: list(i32) },
+  answer: { $_type: i8, $_hard: i8, $_battleIds: list(i32), $_result: i32 },
+}) {
+  protected override f_onAnswer({ $_type, $_hard, $_battleIds }: Answer<this>): void {
+    model().f_postCombat($_type, $_hard, $_battleIds);
+  }
+}
+/** The damage of a fight. The answer tells what that has brought to whoever has not won. */
+export class CampDunCPCMD extends message(Protocol.$_CMD_CAMP_DUN_CP, {
+  once: true,
+  ask: { $_type: i8, $_hard: i8, $_point: i32 },
+  answer: { $_type: i8, $_hard: i8, $_gains: list(pair(i32, i32)) },
+}) {
+  protected override f_onAnswer({ $_gains }: Answer<this>): void {
+    if (heard(CampDunCPCMD) && $_gains.length) modes.settle(SceneType.$_CAMP_DUN, false, $_gains);
+  }
+}
+/** Sweeps a difficulty that has been cleared. */
+export class CampDunAwardCMD extends message(Protocol.$_CMD_CAMP_DUN_AWARD, {
+  once: true,
+  ask: { $_type: i8, $_hard: i8 },
+  answer: { $_type: i8, $_hard: i8, $_result: i32 },
+}) {
+  protected override f_onAnswer({ $_type, $_hard }: Answer<this>): void {
+    model().f_postAward($_type, $_hard);
+  }
+}

@@ -1,0 +1,55 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { GameUtil } from '../../../core/role/GameUtil';
+import { ViewId } from '../../../core/ViewId';
+import { EventType, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import { CAMPS, CampDunEvent, effects } from '../CampDunConst';
+import { Lgmj1Skin } from '../skins';
+
+const model = () => models.f_getCampDun();
+
+/** The dungeons of the camps, of which some are open today. */
+export class CampDunSelectView extends skinned(ScreenView, Lgmj1Skin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_back.url = GameManager.$_path.f_getCampDun('bg_01', 'png');
+    this.button(this.goBack, this.$_close);
+    this.drawCamps();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    for (const camp of CAMPS) this.f_addE(this[`$_camp${camp}`], EventType.TOUCH_TAP, () => open(camp));
+    this.follow(model(), [CampDunEvent.$_UPDATE_INFO], this.drawCamps);
+  }
+  override f_getBackData(): unknown[] {
+    return [];
+  }
+  private drawCamps(): void {
+    const { f_serverSecond: now } = models.f_getLogin().$_serverTimeInfo;
+    const midnight = now + DateUtil_T.f_getNextDayDiff(1000 * now);
+    for (const camp of CAMPS) {
+      const isOpen = model().$_campArr.has(camp);
+      this[`$_effect${camp}`].effect = isOpen ? effects[camp] : '';
+      this[`$_time${camp}`].end = isOpen ? midnight : 0;
+      this[`$_days${camp}`].text = isOpen ? '' : word('campDunIV9', daysOf(camp));
+    }
+    this.$_count.text = word('campDunIV4', model().f_left);
+  }
+}
+
+function open(camp: number): void {
+  if (model().$_campArr.has(camp)) Manager_T.$_view.f_show(ViewId.CAMP_DUN_CHALL, [camp], ViewOpenType_T.$_GOTO);
+  else FloatMsg.f_show(word('campDunIV7'));
+}
+/** All days of the week begin alike, which stands there once. */
+function daysOf(camp: number): string {
+  const days = GameManager.cvo.f_getCampDunOpen().f_getInfo(camp)?.$_weeks ?? [];
+  const names = days.map((day) => GameUtil.f_getWeekDayStr(Number(day) % 7));
+  return names.map((name, i) => (i ? name.slice(-1) : name)).join('、');
+}

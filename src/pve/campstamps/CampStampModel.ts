@@ -1,0 +1,129 @@
+import { GainLossVO } from '../../core/config/GainLossVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { word } from '../../framework/LangManager_T';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { RedId } from '../../home/red/RedId';
+import { ItemsEvent } from '../../items/stores/ItemsConst';
+import { CAMPS, CampStampEvent, LEADER } from './CampStampConst';
+import type { CampStData, CampStSkillData } from './records';
+import type { CampStampLevCVO, CampStampPhaseCVO } from './tables';
+
+/** The numbers of the camps' names. */
+const NAMES = [20, 21, 22, 23];
+
+/** The stamps of the camps, which make their heroes stronger, and their skills. */
+export class CampStampModel extends BaseModel_T {
+  /** By camp. */
+  declare $_levInfo: Map<number, CampStData>;
+  /** Those that the player has, by their ids. */
+  declare $_skillInfo: Map<number, CampStSkillData>;
+  /** The server has told of them. */
+  declare $_haveInit: boolean;
+
+  override f_init(): void {
+    this.$_levInfo = new Map();
+    this.$_skillInfo = new Map();
+    this.$_haveInit = false;
+    EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_checkRed, this);
+  }
+  private f_checkRed(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override get reds(): Reds {
+    return { [RedId.CAMP_STAMPS]: () => CAMPS.some((camp) => this.f_getRedByCamp(camp)) };
+  }
+
+  f_postInfo(stamps: readonly CampStData[], skills: readonly CampStSkillData[]): void {
+    for (const { $_type: id, $_lev: level } of skills) {
+      const name = this.skills.f_getInfo(id, level)?.$_skillName;
+      const isNews = this.$_haveInit && level > (this.$_skillInfo.get(id)?.$_lev ?? 0);
+      if (name && isNews) FloatMsg.f_show(word('campDunIV31', name, level));
+    }
+    this.$_levInfo = new Map(stamps.map((stamp) => [stamp.$_type, stamp]));
+    this.$_skillInfo = new Map(skills.map((skill) => [skill.$_type, skill]));
+    this.$_haveInit = true;
+    this.f_checkRed();
+    this.raise(CampStampEvent.$_STAMP_UPDATE);
+  }
+
+  f_getName(camp: number): string {
+    return NAMES[camp - 1] ? word(`campDunIV${NAMES[camp - 1]}`) : '';
+  }
+  levelOf(camp: number): number {
+    return this.$_levInfo.get(camp)?.$_lev ?? 0;
+  }
+  phaseOf(camp: number): number {
+    return this.$_levInfo.get(camp)?.$_phase ?? 0;
+  }
+
+  // The steps of a stamp
+
+  /** It must break through before it can rise. */
+  f_nextIsPhase(camp: number): boolean {
+    const [level, phase] = [this.levelOf(camp), this.phaseOf(camp)];
+    const all = GameManager.cvo.f_getCampStPhase().f_getTypeInfo(camp);
+    return all.some(({ $_limitLev, $_phase }) => $_limitLev === level && $_phase > phase);
+  }
+  /** None at the end. */
+  nextOf(camp: number): CampStampLevCVO | CampStampPhaseCVO | undefined {
+    const { cvo } = GameManager;
+    if (this.f_nextIsPhase(camp)) return cvo.f_getCampStPhase().f_getInfo(camp, this.phaseOf(camp) + 1);
+    return cvo.f_getCampStLev().f_getInfo(camp, this.levelOf(camp) + 1);
+  }
+  /** The next step can be taken now; `show` tells the player what is in the way. */
+  f_getUpRed(camp: number, show = false): boolean {
+    const next = this.nextOf(camp);
+    if (!this.$_haveInit || !next) return false;
+    if (!this.f_nextIsPhase(camp) && this.f_isUpLimit(camp, show)) return false;
+    return GainLossVO.f_isAllEnough(next.$_loss, show, show);
+  }
+  /** Its next level waits for the stamp of the main role, or there is none. */
+  f_isUpLimit(camp: number, show = false): boolean {
+    const next = GameManager.cvo.f_getCampStLev().f_getInfo(camp, this.levelOf(camp) + 1);
+    if (!next) return true;
+    const isLow = this.levelOf(LEADER) < next.$_limit;
+    if (isLow && show) FloatMsg.f_show(word('campDunIV26', next.$_limit));
+    return isLow;
+  }
+
+  // Their skills
+
+  private get skills() {
+    return GameManager.cvo.f_getCampStSkill();
+  }
+  /** Those of a camp that can be learned. */
+  skillsOf(camp: number): number[] {
+    const levels = GameManager.cvo.f_getCampStLev();
+    return this.skills.f_getCampSkill(camp).filter((id) => id && levels.f_getSkillulInfo(id));
+  }
+  /** The level that counts for what is shown of a skill. */
+  skillLevel(id: number): number {
+    return this.$_skillInfo.get(id)?.$_lev ?? 1;
+  }
+  /** The level of its stamp that brings a skill, 0 when that is reached. */
+  lockOf(id: number): number {
+    const row = GameManager.cvo.f_getCampStLev().f_getSkillulInfo(id);
+    return row && row.$_lev > this.levelOf(row.$_type) ? row.$_lev : 0;
+  }
+  f_getSkillRed(id: number, show = false): boolean {
+    const held = this.$_skillInfo.get(id);
+    if (!held || this.f_isSkillUpLimit(id, show) || !this.skills.f_getInfo(id, held.$_lev + 1, true)) return false;
+    return GainLossVO.f_isAllEnough(this.skills.f_getInfo(id, held.$_lev)?.$_loss, show, show);
+  }
+  f_isSkillUpLimit(id: number, show = false): boolean {
+    const held = this.$_skillInfo.get(id);
+    if (!held) return false;
+    const row = this.skills.f_getInfo(id, held.$_lev);
+    if (!row) return true;
+    const isLow = this.levelOf(row.$_needType) < row.$_needLev;
+    if (isLow && show) FloatMsg.f_show(word('campDunIV27', this.f_getName(row.$_needType), row.$_needLev));
+    return isLow;
+  }
+  f_getRedByCamp(camp: number): boolean {
+    return this.f_getUpRed(camp) || this.skills.f_getCampSkill(camp).some((id) => this.f_getSkillRed(id));
+  }
+}

@@ -1,0 +1,41 @@
+// Camp stamps (`Longyin`): each makes the heroes of a camp stronger and teaches them skills.
+
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { MoneyConst } from '../../items/money/MoneyConst';
+import { CampStampModel } from './CampStampModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { CampStampLevDicCVO, CampStampPhaseDicCVO, CampStampSkillDicCVO } from './tables';
+import { CampStampSkillView } from './views/CampStampSkillView';
+import { CampStampView } from './views/CampStampView';
+
+declare module '../../core/registry/known' {
+  interface KnownModels {
+    f_getCampStamp: CampStampModel;
+  }
+  interface KnownTables {
+    f_getCampStLev: CampStampLevDicCVO;
+    f_getCampStSkill: CampStampSkillDicCVO;
+    f_getCampStPhase: CampStampPhaseDicCVO;
+  }
+}
+
+bring({
+  models: { f_getCampStamp: CampStampModel },
+  tables: {
+    f_getCampStLev: CampStampLevDicCVO,
+    f_getCampStSkill: CampStampSkillDicCVO,
+    f_getCampStPhase: CampStampPhaseDicCVO,
+  },
+  messages,
+  skins,
+  views: [
+    {
+      ...{ id: ViewId.CAMP_STAMP, view: CampStampView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
+    },
+    { id: ViewId.CAMP_STAMP_SKILL, view: CampStampSkillView, modal: ModalType_T.$_ALERT1 },
+  ],
+});

@@ -1,0 +1,143 @@
+import { group, type Image, image, label, type Part, skin } from '../../engine';
+import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { effect, remote } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
+import { centre, close, fill, outlined, red, title, touch, words } from '../../framework/ui/widgets/styles';
+import { timeLabel } from '../../framework/ui/widgets/timeLabel';
+import { wordButton } from '../../framework/ui/widgets/wordButton';
+import { skillIcon } from '../../hero/screens/skills/skillIcon';
+import { gainRow, itemIcon } from '../../items/icons/itemIcon';
+
+const bright = { ...outlined, textColor: 0xfff4d8 };
+const middled = { textAlign: 'center' } as const;
+const yellow = { bold: true, textColor: GameColor.$_YELLOW };
+
+// The stamps
+
+const SEAL = 132;
+const seal = (x: number, y: number, source: string): Part<Image> =>
+  image(source, { x: x - SEAL / 2, y: y - SEAL / 2, width: SEAL, height: SEAL, ...touch });
+const sealText = (x: number, y: number) => label({ ...bright, ...middled, x: x - 80, y: y + 52, width: 160, size: 22 });
+const sealRed = (x: number, y: number) => red(x + 36, y - 66);
+const [FIRST, SECOND, THIRD, FOURTH] = [
+  [361, 175],
+  [157, 359],
+  [565, 359],
+  [363, 384],
+] as const;
+
+export const Longyin1Skin = skin(
+  { width: 720, height: 1280 },
+  {
+    $_back: remote({ width: 720, height: 1280, ...touch }),
+    $_camp1: seal(...FIRST, 'longyin_camp_1_png'),
+    $_camp2: seal(...SECOND, 'longyin_camp_2_png'),
+    $_camp3: seal(...THIRD, 'longyin_camp_3_png'),
+    $_camp4: seal(...FOURTH, 'longyin_camp_4_png'),
+    $_selection: effect('', { touchChildren: false }),
+    $_lev1: sealText(...FIRST),
+    $_lev2: sealText(...SECOND),
+    $_lev3: sealText(...THIRD),
+    $_lev4: sealText(...FOURTH),
+    $_red1: sealRed(...FIRST),
+    $_red2: sealRed(...SECOND),
+    $_red3: sealRed(...THIRD),
+    $_red4: sealRed(...FOURTH),
+    $_help: group(
+      { x: 24, y: 92, width: 50, height: 50, ...touch },
+      { _help: image(Pic.HELP, fill), _question: label({ ...words, ...centre, size: 30, text: '?' }) },
+    ),
+    $_race: image('comN1_btn_zbcb_png', { x: 614, y: 92, width: 78, height: 78, ...touch }),
+    $_raceEff: effect('', { x: 653, y: 131, touchChildren: false }),
+    $_raceTime: timeLabel('', { ...bright, ...middled, x: 573, y: 172, width: 140, size: 18 }),
+
+    _heroes: image(Pic.INSET, { x: 30, y: 478, width: 660, height: 182 }),
+    $_listTitle: image('', { horizontalCenter: 0, y: 470 }),
+    $_tagTxt: label({ ...middled, x: 40, y: 506, width: 640, size: 18, textColor: GameColor.$_DEF }),
+    $_scroller: scrollerTT({ x: 41, y: 530, width: 640, height: 126, scrollPolicyV: 'off' }),
+
+    _attributes: image(Pic.INSET, { x: 30, y: 666, width: 660, height: 306 }),
+    $_caption: label({ ...yellow, x: 54, y: 678, width: 400, size: 22 }),
+    $_levTxt: label({ ...yellow, x: 460, y: 678, width: 206, size: 22, textAlign: 'right' }),
+    $_attrs: group({}),
+    $_costs: gainRow({ x: 54, y: 860, iconWidth: 92 }),
+    $_goBtn: wordButton('campDunIV16', { x: 506, y: 882, width: 160, height: 56 }),
+    $_goRed: red(648, 874),
+    $_max: image('longyin_max_png', { horizontalCenter: 0, y: 876 }),
+
+    _skills: image(Pic.INSET, { x: 30, y: 978, width: 660, height: 168 }),
+    $_skillTxt: label({ ...yellow, x: 54, y: 986, width: 500, size: 20 }),
+    $_slots: group({ x: 46, y: 1012 }),
+    $_skillBtn: image('', { x: 578, y: 1016, width: 92, height: 92, ...touch }),
+    $_skillBtnTxt: label({ ...bright, ...middled, x: 554, y: 1108, width: 140, size: 20, text: '印记技能' }),
+    $_skillRed: red(652, 1010),
+    $_effLayer: group({}),
+    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128, ...touch }),
+    $_closeBtn: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
+  },
+);
+export const LongyinAttrSkin = skin(
+  { width: 300, height: 32 },
+  {
+    $_name: label({ size: 20, textColor: GameColor.$_DEF }),
+    $_now: label({ x: 100, size: 20, bold: true }),
+    $_arrow: image(Pic.ARROW, { x: 186, y: 2, width: 20, height: 18 }),
+    $_next: label({ x: 214, size: 20, bold: true, textColor: GameColor.$_GREEN3 }),
+  },
+);
+
+export const LongyinRoleSkin = skin(
+  { width: 71, height: 70 },
+  { _icons: group({}, { $_icon: itemIcon({ x: 6, y: 4, width: 59, height: 62 }) }) },
+);
+
+const slot = {
+  $_icon: skillIcon({ x: 20 }),
+  $_soon: image(Pic.SLOT, { x: 20, width: 81, height: 87 }),
+  $_lock: image(Pic.LOCK, { x: 44, y: 18, width: 34, height: 38 }),
+  $_lockTxt: label({ ...bright, ...middled, y: 60, width: 121, size: 18 }),
+  $_red: red(82, -6),
+};
+export const LongyinSkillIconSkin = skin(
+  { width: 121, height: 120 },
+  { ...slot, $_name: label({ ...bright, ...middled, y: 92, width: 121, size: 19, bold: false }) },
+);
+export const LongyinSkillItemSkin2 = skin(
+  { width: 121, height: 120 },
+  {
+    $_frame: image(Pic.CHOSEN, { x: 14, y: -6, width: 93, height: 99, alpha: 0 }),
+    ...slot,
+    $_name: label({ ...bright, ...middled, y: 92, width: 121, size: 19, bold: false }),
+    $_levTag: label({ ...bright, x: 26, y: 4, size: 16 }),
+    $_touch: group({ width: 121, height: 120, ...touch }),
+  },
+);
+
+// The skills of a stamp
+
+export const LongyinSkillSkin = skin(
+  { width: 660, height: 880 },
+  {
+    _back: image(Pic.DIALOG, { ...fill, ...touch }),
+    _title: label({ ...title, text: '印记技能' }),
+    $_bg: remote({ x: 30, y: 82, width: 600, height: 330 }),
+    $_campImg: image('', { x: 270, y: 152, width: 120, height: 120 }),
+    $_campTxt: label({ ...bright, ...middled, x: 130, y: 94, width: 400, size: 22 }),
+    $_slots: group({}),
+
+    _inset: image(Pic.INSET, { x: 30, y: 420, width: 600, height: 300 }),
+    $_icon: skillIcon({ x: 48, y: 436, hasTip: false }),
+    $_name: label({ x: 146, y: 446, width: 460, size: 24, bold: true }),
+    $_type: label({ x: 146, y: 484, width: 460, size: 20, textColor: GameColor.$_DEF }),
+    $_scroller: scrollerTT(
+      { x: 48, y: 534, width: 564, height: 176 },
+      { $_texts: group({ width: 564 }, { $_levels: label({ width: 564, size: 20, lineSpacing: 10 }) }) },
+    ),
+    $_costIcon: itemIcon({ x: 60, y: 740, width: 92 }),
+    $_costTxt: label({ x: 164, y: 776, width: 240, size: 20, textColor: GameColor.$_DEF }),
+    $_max: image('longyin_max_png', { x: 110, y: 752 }),
+    $_upBtn: wordButton('label_btn_shengji_png', { x: 440, y: 756, width: 160, height: 56 }),
+    $_closeBtn: close,
+  },
+);

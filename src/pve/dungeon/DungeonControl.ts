@@ -1,0 +1,67 @@
+import { BattleEvent } from '../../battle/engine/BattleEvent';
+import { DungeonConst } from '../../battle/flow/DungeonConst';
+import { modes } from '../../battle/flow/modes';
+import { SceneType } from '../../battle/flow/SceneType';
+import { State } from '../../battle/flow/State';
+import { GameManager } from '../../core/GameManager';
+import { send } from '../../core/net/message';
+import { surely } from '../../core/net/untold';
+import { models } from '../../core/registry/models';
+import { BaseControl_T } from '../../framework/BaseControl_T';
+import { word } from '../../framework/LangManager_T';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { DailyDunOption } from './DungeonConst';
+import { CmdDailyDunFinish, CmdDailyDunIsOpen, TowerFinishCMD, TowerSpecAwardCMD } from './messages';
+
+/** Asks about the endless tower, the daily dungeons and the dungeon crawl, and goes on from the result of a battle. */
+export class DungeonControl extends BaseControl_T {
+  /** A floor has been won. */
+  f_towerFinish($_missionId: number): void {
+    surely(TowerFinishCMD, { $_missionId });
+  }
+  f_getTowerSpecAward($_missionId: number): void {
+    send(TowerSpecAwardCMD, { $_missionId });
+  }
+  /** The option is one of `DailyDunOption`. */
+  f_dailyDunFinish($_opt_type: number, $_dun_type: number, $_dun_diff: number): void {
+    const ask = { $_opt_type, $_dun_type, $_dun_diff };
+    if ($_opt_type === DailyDunOption.FOUGHT) surely(CmdDailyDunFinish, ask);
+    else send(CmdDailyDunFinish, ask);
+  }
+  f_isOpenDun($_dun_type: number, $_dun_diff: number): void {
+    send(CmdDailyDunIsOpen, { $_dun_type, $_dun_diff });
+  }
+
+  /** From the result of a battle on to what its mode has next, else back to where the mode has its place. */
+  f_winClickHandler(mode: number): void {
+    if (mode === SceneType.$_CHECKPOINT) {
+      nextBoss();
+      return;
+    }
+    const { f_end } = GameManager.$_control.$_battle;
+    const { timeUp } = modes.of(mode);
+    if (timeUp && f_end) timeUp(f_end);
+    else DungeonConst.f_backLastView(mode);
+  }
+}
+
+/** Whoever is not up to the next boss goes on idling. */
+function nextBoss(): void {
+  if (models.f_getRecord().f_isReplayRecord) return;
+  const { $_battle, map } = GameManager.$_control;
+  const { $_role: role } = models;
+  const table = GameManager.cvo.f_getCheckPoint();
+  const row = table.f_getCVO(role?.$_curBattleCheckPoint ?? 0);
+  const isLow = !!row && (role?.f_level ?? 0) < row.$_openLev;
+  const isWeak = !!row && (role?.f_fight ?? 0) < row.$_power;
+  if (isLow) FloatMsg.f_show(word('commonIV72', row.$_openLev));
+  if (isWeak) FloatMsg.f_show(word('commonIV73', row.$_power));
+  if (!row || isLow || isWeak) {
+    models.f_getBattle().f_battleType = State.$_AUTO_HOOK;
+    map.f_showOnHook(true);
+    return;
+  }
+  const next = table.f_getCVO(row.$_nextID);
+  $_battle.f_nextCheckPointBoss();
+  if (next && next.$_page !== row.$_page) models.f_getBattle().raise(BattleEvent.$_BATTLE_CHECKPOINT_CHECK_PAGE);
+}

@@ -1,0 +1,236 @@
+import { BattleEvent } from '../../battle/engine/BattleEvent';
+import type { BattleCardItem } from '../../battle/units/BattleCardItem';
+import { ConditionVO } from '../../core/config/ConditionVO';
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { RoleEvent } from '../../core/role/RoleEvent';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { word } from '../../framework/LangManager_T';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { RedId } from '../../home/red/RedId';
+import { DungeonEvent } from './DungeonConst';
+import type { DailyDunInfo } from './records';
+import type { DungeonDailyCVO, DungeonDailyTypeCVO } from './tables';
+
+const TOWER_CHECK = 2;
+const daily = () => GameManager.cvo.f_getDungeonDaily();
+const tower = () => GameManager.cvo.f_getDungeonTower();
+
+/** How far the player has come in the endless tower and the daily dungeons, and his run through the dungeon crawl. */
+export class DungeonModel extends BaseModel_T {
+  static readonly $_RED_CHECK = 1;
+
+  /** A difficulty that has been cleared each. */
+  declare $_dailyDunInfos: readonly DailyDunInfo[];
+  declare private $_choseIcon: number;
+  /** Difficulties that have just opened, by the keys of the table. */
+  declare $_isFirstOpen: ReadonlySet<number>;
+
+  declare private $_towerId: number;
+  declare private towerAward: number;
+  /** The highest floor has been passed. */
+  declare f_isTowerFinish: boolean;
+  /** The floor just won ends its group: the tower shows how the next one comes down. */
+  declare $_haveAnim: boolean;
+  /** The floor for which the fund of the tower is offered, once; 0 for none. */
+  declare $_prrShowTipId: number;
+  declare private hasTip: boolean;
+  /** Not 0 when the tower opens the rankings: they lead back to it. */
+  declare $_IS_BACK_TO: number;
+
+  // The dungeon crawl
+  declare f_qxdiff: number;
+  /** In server seconds; 0 while there is none. */
+  declare $_qxdlEndTime: number;
+  /** The team as its last fight has left it. */
+  declare f_qxSelf: BattleCardItem[];
+  /** The HP of enemies by card, none for those that are whole, and their buffs. */
+  declare $_enemysHp: Readonly<Partial<Record<number, number>>>;
+  declare $_qxEnemyBuffList: readonly number[];
+  /** It waits for the screen of gained items to close. */
+  declare $_gongxihuodeClose: boolean;
+
+  override f_init(): void {
+    Object.assign(this, {
+      ...{ $_dailyDunInfos: [], $_choseIcon: 0, $_isFirstOpen: new Set() },
+      ...{ $_towerId: 0, towerAward: -1, f_isTowerFinish: false, $_haveAnim: false },
+      ...{ $_prrShowTipId: 0, hasTip: false, $_IS_BACK_TO: 0 },
+      ...{ f_qxdiff: 0, $_qxdlEndTime: 0, f_qxSelf: [], $_enemysHp: {}, $_qxEnemyBuffList: [] },
+      $_gongxihuodeClose: false,
+    });
+    const { $_roleDispatcher: role } = models;
+    EventFunManager.f_addFun(role, RoleEvent.$_UPDATE_FIGHT, this.onPower, this);
+    EventFunManager.f_addFun(role, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE, this.f_invalidTowerRed, this);
+  }
+  override f_newLevel(): void {
+    this.f_invalidCheckRed();
+    this.f_invalidTowerRed();
+  }
+  override f_newDay(): void {
+    this.raise(DungeonEvent.$_DILAO_INIT);
+    this.raise(DungeonEvent.$_UPDATE_DUN_COUNT);
+  }
+  private onPower(): void {
+    this.f_invalidCheckRed();
+    this.f_invalidTowerRed();
+  }
+  override get reds(): Reds {
+    return {
+      ...(this.f_isInvalid(DungeonModel.$_RED_CHECK) && { [RedId.DUNGEONS]: () => this.f_checkRed() }),
+      ...(this.f_isInvalid(TOWER_CHECK) && { [RedId.TOWER]: () => this.f_checkTowerRed() }),
+    };
+  }
+
+  // Daily dungeons
+
+  /** The one that shows. */
+  get f_choseIcon(): number {
+    return this.$_choseIcon || (daily().f_getIconInfo()[0]?.id ?? 0);
+  }
+  set f_choseIcon(type: number) {
+    this.$_choseIcon = type;
+  }
+  f_setDailyDunInfos(infos: readonly DailyDunInfo[]): void {
+    this.$_dailyDunInfos = infos;
+    this.raise(DungeonEvent.$_SET_DAILY_DUN_BUTTON);
+    this.f_invalidCheckRed();
+  }
+  f_updateDailyDunInfo(info: DailyDunInfo): void {
+    const known = this.f_dailyDunInfo(info.$_dun_type, info.$_diff_type);
+    if (known) {
+      known.$_enter_count = info.$_enter_count;
+      this.raise(DungeonEvent.$_UPDATE_DUN_COUNT);
+    } else {
+      this.$_dailyDunInfos = [...this.$_dailyDunInfos, info];
+      this.raise(DungeonEvent.$_SET_DAILY_DUN_BUTTON);
+    }
+    this.f_invalidCheckRed();
+  }
+  f_updateFirstOpen(type: number, difficulty: number): void {
+    this.$_isFirstOpen = new Set([...this.$_isFirstOpen, daily().f_getDunID(type, difficulty)]);
+  }
+
+  f_dailyDunInfo(type: number, difficulty: number): DailyDunInfo | undefined {
+    return this.$_dailyDunInfos.find((info) => info.$_dun_type === type && info.$_diff_type === difficulty);
+  }
+  /** The dungeon that shows has been cleared at this difficulty. */
+  f_isPass(difficulty: number): boolean {
+    return !!this.f_dailyDunInfo(this.f_choseIcon, difficulty);
+  }
+  private of(type: number): DailyDunInfo[] {
+    return this.$_dailyDunInfos.filter((info) => info.$_dun_type === type);
+  }
+  /** The highest difficulty that has been cleared; 0 for none. */
+  f_dailyDunInfo2(type: number): number {
+    return Math.max(0, ...this.of(type).map((info) => info.$_diff_type));
+  }
+  /** The difficulty to fight next; that cleared last when the player is not up to it. */
+  f_dailyDunMaxPassDiff(type = this.f_choseIcon): number {
+    const cleared = this.f_dailyDunInfo2(type);
+    const next = Math.min(cleared + 1, daily().f_getTypeAmount(type));
+    return mayEnter(daily().f_getDailyDunInfo(type, next)) ? next : cleared;
+  }
+  f_getDunBattleCountByType(type: number): number {
+    return this.of(type).reduce((sum, info) => sum + info.$_enter_count, 0);
+  }
+  f_getDunBattleCount(): number {
+    return this.f_getDunBattleCountByType(this.f_choseIcon);
+  }
+  f_isCanEnter(row: DungeonDailyTypeCVO): boolean {
+    return this.f_isCanEnter2(row.id);
+  }
+  /** A difficulty waits for the first victory. */
+  f_isCanEnter2(type: number): boolean {
+    return this.f_dailyDunMaxPassDiff(type) > this.f_dailyDunInfo2(type);
+  }
+  f_checkDailyDunEnterCount(row: DungeonDailyTypeCVO): boolean {
+    return this.f_checkDailyDunEnterCount2(row.id);
+  }
+  /** Something is free today. */
+  f_checkDailyDunEnterCount2(type: number): boolean {
+    const used = this.f_getDunBattleCountByType(type);
+    return daily()
+      .f_getMapData(type)
+      .some((row) => row.f_freeCount > used && mayEnter(row));
+  }
+  f_singleRed(type: number): boolean {
+    return this.f_isCanEnter2(type) || this.f_checkDailyDunEnterCount2(type);
+  }
+  f_checkRed(): boolean {
+    const isOpen = OpenCVO.f_isOpenOne(OpenCVO.$_DAILY_DUN);
+    return (
+      isOpen &&
+      daily()
+        .f_getIconInfo()
+        .some(({ id }) => this.f_singleRed(id))
+    );
+  }
+  f_invalidCheckRed(): void {
+    this.f_invalidate(DungeonModel.$_RED_CHECK);
+  }
+
+  // The tower
+
+  f_setTower(floor: number, isFinished: boolean): void {
+    const isRise = floor !== this.$_towerId;
+    // Not for what was passed before this entry.
+    if (isRise && this.$_towerId && tower().f_getCVO(floor)?.$_showTip) {
+      this.$_prrShowTipId = floor;
+      this.hasTip = false;
+    }
+    this.$_towerId = floor;
+    this.f_isTowerFinish = isFinished;
+    if (isRise) this.raise(DungeonEvent.$_TOWER_MISSION_UPDATE);
+    this.f_invalidTowerRed();
+  }
+  /** The highest floor that has been passed; 0 for none. */
+  get f_towerId(): number {
+    return this.$_towerId;
+  }
+  /** The highest floor whose special award has been claimed. */
+  get f_towerAwardId(): number {
+    return this.towerAward;
+  }
+  set f_towerAwardId(floor: number) {
+    const isNew = floor !== this.towerAward;
+    this.towerAward = floor;
+    if (isNew) this.raise(DungeonEvent.$_TOWER_AWARD_UPDATE);
+    this.f_invalidTowerRed();
+  }
+  /** The next special award, the last one when all are claimed, and whether it waits. */
+  get f_nextAward(): { floor: number; canClaim: boolean } {
+    const { $_specIds } = tower();
+    const next = $_specIds.find((id) => id > this.towerAward);
+    return { floor: next ?? $_specIds.at(-1) ?? 0, canClaim: !!next && next <= this.$_towerId };
+  }
+  /** Tells the player why not. */
+  f_isCanEnterTower(floor: number): boolean {
+    const missing = tower().f_getCVO(floor)?.f_missing;
+    if (this.f_isTowerFinish) FloatMsg.f_show(word('dungeonIV2'));
+    else if (this.$_towerId + 1 < floor) FloatMsg.f_show(word('dungeonIV1'));
+    else if (missing !== undefined) FloatMsg.f_show(word('dungeonIV66', missing));
+    else return true;
+    return false;
+  }
+  f_checkTowerRed(): boolean {
+    if (!OpenCVO.f_isOpenOne(OpenCVO.$_TOWER_VIEW)) return false;
+    const next = tower().f_getCVO(this.$_towerId + 1);
+    const canFight = !!next && next.f_missing === undefined && (models.$_role?.f_fight ?? 0) >= next.$_showCombat;
+    return canFight || this.f_nextAward.canClaim;
+  }
+  f_invalidTowerRed(): void {
+    this.f_invalidate(TOWER_CHECK);
+  }
+  f_getTowerhaveTips(): boolean {
+    return this.hasTip;
+  }
+  f_setTowerTipValue(): void {
+    this.hasTip = true;
+  }
+}
+
+function mayEnter(row: DungeonDailyCVO | undefined): boolean {
+  return !!row && ConditionVO.f_isAllSatisfy(row.$_enterCond) && row.fc <= (models.$_role?.f_fight ?? 0);
+}

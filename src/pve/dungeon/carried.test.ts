@@ -1,0 +1,129 @@
+import { expect, it } from 'vitest';
+import { heroItem } from '../../../world/content/ids';
+import { giveItem } from '../../../world/items/stores/things';
+import type { Role } from '../../../world/server/World';
+import type { BattleCardItem } from '../../battle/units/BattleCardItem';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { deviceStore } from '../../engine';
+import { fightOut } from '../../testing/fights';
+import { type Game, play } from '../../testing/play';
+import { f_dailyDun } from './daily';
+import { f_wujin } from './tower';
+
+/*
+ * What a mode carries from one fight to the next (how far one has come, attempts, HP, anger, used items) is the same however
+ * its fight has ended for the player: he saw the result, skipped the fight, lost the line or closed the page before the
+ * server had heard of it. Who escapes has changed nothing. A new mode adds its line.
+ */
+interface Mode {
+  /** Enters the next fight that the player can have. */
+  enter(game: Game): void;
+  /** What the server keeps of it, and how that is after a victory. */
+  kept(role: Role): unknown;
+  won: unknown;
+}
+const modes: Record<string, Mode> = {
+  'the endless tower': {
+    enter: () => f_wujin(models.f_getDungeon().f_towerId + 1),
+    kept: (role) => role.tower,
+    won: { floor: 1, claimed: [] },
+  },
+  'a daily dungeon': {
+    enter: () => f_dailyDun(1, models.f_getDungeon().f_dailyDunInfo2(1) + 1),
+    kept: (role) => role.dungeons,
+    won: { 1: { 1: 0 } },
+  },
+  'a camp dungeon': {
+    enter(game) {
+      const camp = [...models.f_getCampDun().$_campArr.keys()][0];
+      models.f_getCampDun().f_prepare(camp);
+      for (const id of models.f_getItems().f_getHeroStore().f_heroIdList) {
+        if (!models.f_getCampDun().$_selectHeroIds.includes(id)) models.f_getCampDun().f_addHero(id);
+      }
+      GameManager.$_control.$_campDun.f_sendCombat(camp, 1, [...models.f_getCampDun().$_selectHeroIds]);
+      game.run(REACTION);
+    },
+    kept: ({ campDungeons: { used, cleared } }) => ({ used, cleared }),
+    won: { used: 1, cleared: { 3: 1 } },
+  },
+};
+const REACTION = 500;
+
+const meet = (game: Game) => game.runUntil(() => GameManager.$_control.$_battle.f_canFight, 'both sides have met');
+/** The page is closed and opened again: only what lies on the device is still there. */
+function reload(game: Game): void {
+  game.world.drop();
+  GameManager.$_control.$_login.f_doLoginOut(false, false);
+  game.enter();
+}
+const ends: Record<string, (game: Game) => void> = {
+  seen: (game) => void fightOut(game, 'own'),
+  skipped(game) {
+    meet(game);
+    models.f_getBattle().f_skip();
+    fightOut(game, 'own');
+  },
+  'told of when the line is back'(game) {
+    meet(game);
+    game.world.isOpen = false;
+    game.world.drop();
+    fightOut(game, 'own');
+    game.run(15_000);
+    game.world.isOpen = true;
+    game.run(20_000);
+  },
+  'told of after a reload, its answer being lost'(game) {
+    meet(game);
+    for (const { line } of game.world.sessions) line.send = () => {};
+    fightOut(game, 'own');
+    game.run(2000);
+    reload(game);
+  },
+  'told of after a reload'(game) {
+    meet(game);
+    game.world.isOpen = false;
+    game.world.drop();
+    fightOut(game, 'own');
+    game.world.isOpen = true;
+    reload(game);
+  },
+};
+const state = (team: readonly BattleCardItem[]) => team.map(({ id, $_curHp, $_curAng }) => [id, $_curHp, $_curAng]);
+const sides = () => [models.f_getBattle().$_selfs, models.f_getBattle().$_enemys].map(state);
+
+async function begin(): Promise<Game> {
+  const game = await play({ level: 60, openDay: 7 });
+  // Whose camp's dungeon is open
+  giveItem(game.world, game.role, heroItem(304));
+  game.run(REACTION);
+  return game;
+}
+
+const all = Object.keys(modes).flatMap((mode) => Object.keys(ends).map((end) => [mode, end] as const));
+it.each(all)('%s keeps what is carried when the fight is %s', async (name, end) => {
+  const { enter, kept, won } = modes[name];
+  const game = await begin();
+  enter(game);
+  ends[end](game);
+  game.run(REACTION);
+  game.toasts();
+  expect(kept(game.role)).toEqual(won);
+  // It is told no more.
+  expect(deviceStore.get('untold')).toBeNull();
+});
+
+it.each(Object.keys(modes))('%s is as it was for whoever has escaped', async (name) => {
+  const { enter, kept } = modes[name];
+  const game = await begin();
+  const before = structuredClone(kept(game.role));
+  enter(game);
+  meet(game);
+  const met = sides();
+  game.run(1000);
+  GameManager.$_control.$_battle.f_leaveMode(models.f_getBattle().$_curType, false);
+  game.run(REACTION);
+  expect(kept(game.role)).toEqual(before);
+  enter(game);
+  expect(sides()).toEqual(met);
+});

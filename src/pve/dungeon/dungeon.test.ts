@@ -1,0 +1,161 @@
+import { describe, expect, it } from 'vitest';
+import { setValues } from '../../../world/core/values';
+import { FLOORS, floors } from '../../../world/pve/dungeon/tables';
+import { SceneType } from '../../battle/flow/SceneType';
+import { TequanConst } from '../../charge/privileges/TequanConst';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { RedId } from '../../home/red/RedId';
+import { fightOut } from '../../testing/fights';
+import { type Game, isOpen, play } from '../../testing/play';
+import { CmdDailyDunFinish, TowerFinishCMD, TowerSpecAwardCMD } from './messages';
+
+const REACTION = 500;
+const POWER = 200_000;
+const model = () => models.f_getDungeon();
+const isRed = (id: number) => models.red.f_isRed(id);
+
+describe('the endless tower', () => {
+  const at = (floor: number, f_checkPoint = 200) =>
+    play({ level: 60, openDay: 10, tower: { floor, claimed: [] }, values: { f_checkPoint } });
+  const names = () => [0, 1, 2].map((i) => game.text('$_name', i));
+  let game: Game;
+
+  it('is climbed floor by floor, and after a third one the next group comes down', async () => {
+    game = await at(2);
+    game.open(ViewId.TOWER);
+    expect(names()).toEqual(['第1层', '第2层', '第3层']);
+    game.tap('$_base', 1);
+    expect([game.toasts(), isOpen(ViewId.TOWER)]).toEqual([[], true]);
+    game.tap('$_base', 2);
+    fightOut(game, 'own');
+    game.run(REACTION);
+    expect([game.role.tower.floor, model().f_towerId, game.sees('$__btnNextBack')]).toEqual([3, 3, true]);
+    // After ten seconds it goes on by itself.
+    game.run(12_000);
+    fightOut(game, 'enemies');
+    game.run(REACTION);
+    expect([isOpen(ViewId.GAME_OVER_FAIL), game.role.tower.floor]).toEqual([true, 3]);
+    GameManager.$_control.$_battle.f_leaveMode(SceneType.$_WUJIN, false);
+    game.runUntil(() => isOpen(ViewId.TOWER), 'the tower shows');
+    game.run(3000);
+    expect([names(), model().$_haveAnim]).toEqual([['第4层', '第5层', '第6层'], false]);
+    game.tap('$_base', 2);
+    expect(game.toasts()).toEqual(['请先通关前面的楼层']);
+  });
+
+  it('ends with its last floor', async () => {
+    game = await at(FLOORS);
+    game.open(ViewId.TOWER);
+    expect([names(), game.sees('$_mark')]).toEqual([[FLOORS - 2, FLOORS - 1, FLOORS].map((n) => `第${n}层`), false]);
+    game.tap('$_base', 2);
+    expect([game.toasts(), model().f_isCanEnterTower(FLOORS)]).toEqual([['您已经通关了整座无尽之塔'], false]);
+    game.toasts();
+  });
+
+  it('gives its special awards in their order, and shows by a red dot that one waits', async () => {
+    game = await at(11);
+    setValues(game.world, game.role, { f_fight: 1 });
+    game.run(REACTION);
+    game.open(ViewId.TOWER);
+    expect(isRed(RedId.TOWER)).toBe(true);
+    for (const _ of [5, 10]) {
+      game.tap('$_award');
+      game.run(REACTION);
+      Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    }
+    expect([game.role.tower.claimed, model().f_towerAwardId]).toEqual([[5, 10], 10]);
+    expect(isRed(RedId.TOWER)).toBe(false);
+    game.tap('$_award');
+    expect([isOpen(ViewId.TOWER_SHOW), game.server.got(TowerSpecAwardCMD).length]).toEqual([true, 2]);
+  });
+
+  it('asks for checkpoints, and counts no floor that is not the next', async () => {
+    const floor = floors.rows.find((row) => row.$_condition)?.id ?? 0;
+    game = await at(floor - 1, 20);
+    expect(model().f_isCanEnterTower(floor)).toBe(false);
+    expect(game.toasts()[0]).toMatch(/^需要先通关主线/);
+    GameManager.$_control.$_dungeon.f_towerFinish(floor);
+    GameManager.$_control.$_dungeon.f_towerFinish(floor + 5);
+    game.run(REACTION);
+    expect([game.server.got(TowerFinishCMD).length, game.role.tower.floor]).toEqual([2, floor - 1]);
+  });
+});
+
+describe('the daily dungeons', () => {
+  const COIN = 62;
+  async function at(level: number, cleared: Record<number, number> = {}, more = {}): Promise<Game> {
+    const begun = await play({ level, openDay: 10, dungeons: { 1: cleared }, values: { f_gold: 100 }, ...more });
+    setValues(begun.world, begun.role, { f_fight: POWER });
+    begun.run(REACTION);
+    return begun;
+  }
+  const labels = () => {
+    const seen = [0, 1, 2, 3, 4].map((i) => game.part<{ source: string; visible: boolean }>('$_btnLabel', i));
+    return seen.map(({ source, visible }) => (visible ? source : 'cleared'));
+  };
+  const [CHALLENGE, SWEEP, LOCKED, MORE] = ['tab_tiaozhan1', 'btn2_saodang', 'btn2_wkq', 'btn2_gengduo'].map(
+    (word) => `label_${word}_png`,
+  );
+  let game: Game;
+
+  it('are fought once and swept then, some of it for nothing, until the day is used up', async () => {
+    game = await at(28, { 1: 0, 2: 0 });
+    game.open(ViewId.RICHANG_FUBEN, COIN);
+    game.run(REACTION);
+    // The highest that was cleared comes first.
+    expect([labels(), game.text('$_need', 2)]).toEqual([[SWEEP, CHALLENGE, LOCKED, LOCKED, LOCKED], '等级31可挑战']);
+    for (const gold of [100, 100, 96, 92]) {
+      game.tap('$_btnBack');
+      game.run(REACTION);
+      expect([isOpen(ViewId.GONG_XI_HUO_DE), game.role.values.f_gold]).toEqual([true, gold]);
+      Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    }
+    expect([game.text('$_count'), labels()[0]]).toEqual(['今日剩余次数：0/4', MORE]);
+    game.tap('$_btnBack');
+    expect([isOpen(ViewId.TUISONG_TIP), game.server.got(CmdDailyDunFinish).length]).toEqual([true, 4]);
+    Manager_T.$_view.f_hide(ViewId.TUISONG_TIP);
+    // A first victory needs no entry.
+    game.tap('$_btnBack', 1);
+    fightOut(game, 'own');
+    game.run(REACTION);
+    expect([isOpen(ViewId.GAME_OVER_WIN), game.role.dungeons[1]]).toEqual([true, { 1: 0, 2: 4, 3: 0 }]);
+    expect(model().f_getDunBattleCountByType(1)).toBe(4);
+  });
+
+  it('open by level and power, and tell why not', async () => {
+    game = await at(20);
+    setValues(game.world, game.role, { f_fight: 100 });
+    game.run(REACTION);
+    expect([model().f_dailyDunMaxPassDiff(1), isRed(RedId.DUNGEONS)]).toEqual([0, false]);
+    game.open(ViewId.RICHANG_FUBEN, COIN);
+    game.run(REACTION);
+    game.tap('$_btnBack');
+    expect(game.toasts()).toEqual([game.text('$_need')]);
+    setValues(game.world, game.role, { f_fight: POWER });
+    game.run(1000);
+    expect([labels()[0], isRed(RedId.DUNGEONS)]).toEqual([CHALLENGE, true]);
+  });
+
+  it('can be entered more often with the privilege', async () => {
+    const privileges = { [TequanConst.$_TYPE_DAILY_DUN]: { end: 0, isNew: false, count: 1 } };
+    game = await at(28, { 1: 3 }, { privileges });
+    game.open(ViewId.RICHANG_FUBEN, COIN);
+    game.run(REACTION);
+    expect(game.text('$_count')).toBe('今日剩余次数：3/6');
+    GameManager.$_control.$_dungeon.f_dailyDunFinish(2, 1, 2);
+    game.run(REACTION);
+    // That one was never cleared.
+    expect([game.toasts(), game.role.dungeons[1]]).toEqual([['条件尚未达到'], { 1: 3 }]);
+  });
+});
+
+it('from the result of a boss the player goes on to the next one, or idles until he is up to it', async () => {
+  const game = await play({ level: 1, values: { f_checkPoint: 90 } });
+  GameManager.$_control.$_dungeon.f_winClickHandler(SceneType.$_CHECKPOINT);
+  game.run(REACTION);
+  expect(game.toasts()).toEqual([expect.stringMatching(/^角色等级/), expect.stringMatching(/^战力/)]);
+  expect(models.f_getBattle().$_isBattleHook).toBe(true);
+});

@@ -1,0 +1,47 @@
+// The endless tower (`Tower`, `$_WUJIN`) and the daily dungeons (`RichangFuben`, `DailyDun`); what the dungeon crawl
+// (`DiLao`) shares with them.
+
+import { activities } from '../../activity/framework/activities';
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { DungeonControl } from './DungeonControl';
+import { DungeonModel } from './DungeonModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { DungeonDailyCvoDic, DungeonTowerCvoDic } from './tables';
+import { tabs } from './tabs';
+import { RcFubenView } from './views/RcFubenView';
+import { RichangFubenPanel } from './views/RichangFubenPanel';
+import { TowerShowView } from './views/TowerShowView';
+import { TowerView } from './views/TowerView';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_dungeon: DungeonControl;
+  }
+  interface KnownModels {
+    f_getDungeon: DungeonModel;
+  }
+  interface KnownTables {
+    f_getDungeonDaily: DungeonDailyCvoDic;
+    f_getDungeonTower: DungeonTowerCvoDic;
+  }
+}
+
+bring({
+  controls: { $_dungeon: DungeonControl },
+  models: { f_getDungeon: DungeonModel },
+  tables: { f_getDungeonDaily: DungeonDailyCvoDic, f_getDungeonTower: DungeonTowerCvoDic },
+  messages,
+  skins,
+  views: [
+    { id: ViewId.TOWER, view: TowerView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+    { id: ViewId.TOWER_SHOW, view: TowerShowView, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.RICHANG_FUBEN, view: RichangFubenPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  ],
+});
+
+for (const [i, tab] of tabs.entries()) {
+  activities.bring({ tabs: { [tab]: {} }, page: () => new RcFubenView(i + 1) });
+}

@@ -1,0 +1,9 @@
+import { i8, i16, row } from '../../framework/layout';
+
+/** A difficulty of a daily dungeon that the player has cleared. */
+export class DailyDunInfo extends row({
+  $_dun_type: i8,
+  $_diff_type: i16,
+  /** Of today. */
+  $_enter_count: i16,
+}) {}

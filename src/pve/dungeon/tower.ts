@@ -1,0 +1,40 @@
+import { modes } from '../../battle/flow/modes';
+import { SceneType } from '../../battle/flow/SceneType';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import type { DungeonTowerCVO } from './tables';
+
+/** Groups of floors in which the tower is shown. */
+export const GROUP = 3;
+
+const tower = () => models.f_getDungeon();
+const floor = (id: number) => GameManager.cvo.f_getDungeonTower().f_getCVO(id);
+
+function goUp(): void {
+  const next = floor(tower().f_towerId + 1);
+  if (next && tower().f_isCanEnterTower(next.id)) enterTower(next);
+  else modes.leave(SceneType.$_WUJIN, true);
+}
+
+const enterTower = modes.bring(SceneType.$_WUJIN, {
+  plan: (row: DungeonTowerCVO) => ({ scene: row.$_sceneId, enemies: row.$_bossIDs, time: row.$_challengeTime }),
+  buttons: { auto: true, exit: (row) => row.$_canExit },
+  report({ isWin, data: { id } }) {
+    if (!isWin) return false;
+    if (id % GROUP === 0 && floor(id + 1)) tower().$_haveAnim = true;
+    GameManager.$_control.$_dungeon.f_towerFinish(id);
+    return true;
+  },
+  gains: ({ data }) => data.$_gain,
+  next: ({ data }) => !!floor(data.id + 1) && goUp,
+  timeUp: goUp,
+  countDown: 10,
+  back: () => (tower().f_isTowerFinish ? undefined : ViewId.TOWER),
+});
+
+/** Fights a floor. */
+export function f_wujin(id: number): void {
+  const row = floor(id);
+  if (row) enterTower(row);
+}

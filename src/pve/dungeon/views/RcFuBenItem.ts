@@ -1,0 +1,105 @@
+import { SjjlConst } from '../../../activity/bonuswindows/SjjlConst';
+import { TequanConst } from '../../../charge/privileges/TequanConst';
+import { CVOUtil } from '../../../core/config/CVOUtil';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { GameUtil } from '../../../core/role/GameUtil';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { TuisongTipConst } from '../../../home/push/TuisongTipConst';
+import { TuisongTipModel } from '../../../home/push/TuisongTipModel';
+import { RedEvent } from '../../../home/red/RedConst';
+import { DailyDunOption, DungeonEvent } from '../DungeonConst';
+import { f_dailyDun } from '../daily';
+import { RcFuBenItemSkin } from '../skins';
+import type { DungeonDailyCVO } from '../tables';
+
+/** Where the word stands on the button, and where beside the price. */
+const MIDDLE = 593;
+const BESIDE = 626;
+
+const model = () => models.f_getDungeon();
+const hasPrivilege = () => models.f_getTequan().f_isChargeActive(TequanConst.$_TYPE_DAILY_DUN);
+const entriesOf = (type: number) => GameManager.cvo.f_getDungeonDaily().f_getDailyEnterCount(type);
+
+interface Look {
+  label?: string;
+  back?: string;
+  isLit?: boolean;
+  hasPrice?: boolean;
+}
+const CHALLENGE: Look = { label: 'label_tab_tiaozhan1_png', back: Pic.BUTTON_BLUE, isLit: true };
+const LOCKED: Look = { label: 'label_btn2_wkq_png', back: Pic.BUTTON_GREY };
+const MORE: Look = { label: 'label_btn2_gengduo_png', back: Pic.BUTTON };
+const SWEEP = 'label_btn2_saodang_png';
+
+/** A difficulty of a daily dungeon. */
+export class RcFuBenItem extends skinned(ScrollerItem2<DungeonDailyCVO>, RcFuBenItemSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.onTap, this.$_btnBack, this.$_btnLabel);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(models.red, [RedEvent.$_RED_CHANGE], this.f_btnState);
+    this.follow(model(), [DungeonEvent.$_SET_DAILY_DUN_BUTTON, DungeonEvent.$_UPDATE_DUN_COUNT], this.f_btnState);
+  }
+  override f_drawData(row: DungeonDailyCVO): void {
+    this.$_diff.source = row.$_diffRes;
+    this.$_name.text = row.$_diffLabel;
+    this.$_power.value = row.fc;
+    this.$_gains.items = models.f_getSjjl().f_changeGains(row.$_gain, SjjlConst.f_getFubenId(row.id));
+    this.f_btnState();
+  }
+
+  f_btnState(): void {
+    const { $_data: row } = this;
+    if (!row) return;
+    const next = model().f_dailyDunMaxPassDiff(row.id);
+    const { label = '', back = '', isLit = false, hasPrice = false } = lookOf(row, next);
+    const price = hasPrice && model().f_getDunBattleCountByType(row.id) >= row.f_freeCount ? row.$_loss[0] : undefined;
+    this.$_btnBack.visible = this.$_btnLabel.visible = !!label;
+    this.$_cleared.visible = !label;
+    this.$_btnLight.visible = isLit;
+    this.$_btnBack.source = back;
+    this.$_btnLabel.source = label;
+    this.$_btnLabel.anchorX = this.$_btnLabel.width / 2;
+    this.$_btnLabel.x = price ? BESIDE : MIDDLE;
+    this.$_money.visible = this.$_price.visible = !!price;
+    this.$_money.source = price?.f_iconSource ?? '';
+    this.$_price.text = `${price?.num ?? ''}`;
+    this.$_need.text = row.$_diff > next ? (missing(row) ?? '') : '';
+    this.$_tuijian.visible = row.$_diff === next;
+  }
+  private onTap(): void {
+    const { $_data: row } = this;
+    if (!row) return;
+    if (!model().f_isPass(row.$_diff)) {
+      const why = missing(row) ?? (row.$_diff > model().f_dailyDunMaxPassDiff() ? word('dungeonIV6') : undefined);
+      if (why) FloatMsg.f_show(CVOUtil.f_toNormalString(why));
+      else f_dailyDun(row.id, row.$_diff);
+    } else if (model().f_getDunBattleCountByType(row.id) < entriesOf(row.id)) {
+      GameManager.$_control.$_dungeon.f_dailyDunFinish(DailyDunOption.SWEPT, row.id, row.$_diff);
+    } else if (hasPrivilege()) FloatMsg.f_show(CVOUtil.f_toNormalString(word('dungeonIV5')));
+    else TuisongTipModel.ins().f_openView(TuisongTipConst.TYPE_RCFUBEN);
+  }
+}
+
+/** A cleared one below the highest has no button. */
+function lookOf({ id, $_diff }: DungeonDailyCVO, next: number): Look {
+  if ($_diff > next) return LOCKED;
+  if (!model().f_dailyDunInfo(id, $_diff)) return CHALLENGE;
+  if ($_diff !== model().f_dailyDunInfo2(id)) return {};
+  const isLeft = model().f_getDunBattleCountByType(id) < entriesOf(id);
+  if (!isLeft && !hasPrivilege()) return MORE;
+  return { label: SWEEP, back: isLeft ? Pic.BUTTON : Pic.BUTTON_GREY, hasPrice: true };
+}
+/** What the player lacks for it. */
+function missing(row: DungeonDailyCVO): string | undefined {
+  const { f_level = 0, f_fight = 0 } = models.$_role ?? {};
+  if (row.f_level > f_level) return word('dungeonIV70', row.f_level);
+  return f_fight < row.fc ? word('dungeonIV69', GameUtil.f_getNumShortStr3(row.fc)) : undefined;
+}

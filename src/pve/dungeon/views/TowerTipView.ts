@@ -1,0 +1,24 @@
+import { GameManager } from '../../../core/GameManager';
+import { skinned } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { TowerTipViewSkin } from '../skins';
+
+/** Names the checkpoint that a floor asks for, and leads to the main line. */
+export class TowerTipView extends skinned(ScreenView, TowerTipViewSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.close, this.$_close);
+    this.button(this.close, this.$_no);
+    this.button(this.toMainLine, this.$_go);
+  }
+  f_setData(text: string): void {
+    HtmlUtil_T.f_setHtml(this.$_text, text);
+  }
+  private toMainLine(): void {
+    this.close();
+    Manager_T.$_view.f_hideAll();
+    GameManager.$_control.map.f_showOnHook(true);
+  }
+}

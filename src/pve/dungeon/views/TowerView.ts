@@ -1,0 +1,216 @@
+import { GameConst } from '../../../core/config/GameConst';
+import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { Ease, EventType, skinned, Tween } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { explain } from '../../../framework/ui/widgets/ask';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { GuideConst } from '../../../home/guide/GuideConst';
+import { TuisongTipConst } from '../../../home/push/TuisongTipConst';
+import { TuisongTipModel } from '../../../home/push/TuisongTipModel';
+import { RedId } from '../../../home/red/RedId';
+import { coverScreen } from '../../../items/shop/views/coverScreen';
+import { DungeonEvent } from '../DungeonConst';
+import { TowerViewSkin } from '../skins';
+import type { DungeonTowerCVO } from '../tables';
+import { f_wujin, GROUP } from '../tower';
+import { TowerItemView } from './TowerItemView';
+import { TowerTipView } from './TowerTipView';
+
+const TRACKED = 204;
+const RANKING = 4;
+const FUND = 13_000;
+/** From the lowest floor of a group upwards. */
+const PLACES = [
+  { x: 543, y: 1050 },
+  { x: 177, y: 780 },
+  { x: 543, y: 510 },
+] as const;
+const STEP = 270;
+const HEIGHT = 1280;
+const PRIZE = { left: 30, right: 376, top: -116 };
+// Milliseconds
+const PAUSE = 1000;
+const SLIDE = 1000;
+const BOB = { way: 5, ms: 500 };
+
+const { $_GROUP_WUJIN_COMBAT, $_TYPE_MAP_WUJIN, $_TYPE_TOWER_BACK, $_TYPE_WUJIN_COMBAT } = GuideConst;
+const model = () => models.f_getDungeon();
+const table = () => GameManager.cvo.f_getDungeonTower();
+
+/** The tower at the group of floors that the player has reached. */
+export class TowerView extends skinned(ScreenView, TowerViewSkin) {
+  declare private items: TowerItemView[];
+
+  override f_start(): void {
+    super.f_start();
+    this.items = [];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_back.url = GameManager.$_path.f_getTowerPath('towerBg', 'jpg');
+    this.button(() => explain(word('dungeonIV3')), this.$_help);
+    this.button(this.leaveTower, this.$_close);
+    this.button(this.openRanking, this.$_rank);
+    this.button(() => ViewLinkCVO.f_gotoTo(FUND), this.$_fundBtn);
+    this.$_fund.visible = !!models.f_getTowerfun().f_isopen() && !GameConst.$_minGame_verify;
+    GameManager.$_control.$_aimTask.f_sendOpenView(TRACKED);
+    Tween.get(this.$_speech, { loop: true }).to({ anchorY: -BOB.way }, BOB.ms).to({ anchorY: 0 }, BOB.ms);
+    this.drawFloors();
+    this.drawAward();
+    this.offerFund();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_award, EventType.TOUCH_TAP, this.onAward);
+    this.follow(model(), [DungeonEvent.$_TOWER_AWARD_UPDATE], this.drawAward);
+    this.follow(model(), [DungeonEvent.$_TOWER_MISSION_UPDATE], () => {
+      this.drawFloors();
+      this.drawAward();
+    });
+  }
+  override f_getBackData(): unknown[] {
+    return [];
+  }
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+  /** As high as the screen. */
+  override f_resize(): void {
+    this.height = Manager_T.$_stage.height;
+    super.f_resize();
+    coverScreen(this, this.$_backLayer);
+    this.$_floors.y = Math.max(0, (this.height - HEIGHT) / 2);
+    models.f_getGuide().f_afterResize(this);
+  }
+  override f_dispose(): void {
+    Tween.removeTweens(this.$_floors);
+    Tween.removeTweens(this.$_speech);
+    for (const item of this.items.splice(0)) item.f_dispose();
+    super.f_dispose();
+  }
+
+  // The floors
+
+  private drawFloors(): void {
+    Tween.removeTweens(this.$_floors);
+    for (const item of this.items) item.f_dispose();
+    const { $_missionIds: all } = table();
+    const { f_towerId, f_isTowerFinish, $_haveAnim } = model();
+    const cleared = all.indexOf(f_towerId) + 1;
+    const group = Math.floor((f_isTowerFinish ? cleared - 1 : cleared) / GROUP);
+    const first = GROUP * group;
+    const comesDown = $_haveAnim && group > 0;
+    model().$_haveAnim = false;
+    this.items = all.slice(comesDown ? first - GROUP : first, first + GROUP).flatMap((id, i) => {
+      const row = table().f_getCVO(id);
+      if (!row) return [];
+      const item = new TowerItemView(row, (floor) => this.onFloor(floor));
+      const above = comesDown ? Math.floor(i / GROUP) : 0;
+      const { x, y } = PLACES[i % GROUP];
+      item.f_move(x, y - STEP * GROUP * above);
+      this.$_floors.addChild(item);
+      return [item];
+    });
+    this.$_floors.anchorY = 0;
+    this.$_prize.visible = !comesDown;
+    const next = f_isTowerFinish ? f_towerId : f_towerId + 1;
+    if (comesDown) this.comeDown(next);
+    else this.select(next);
+  }
+  /** The new group takes the place of the one that has been passed. */
+  private comeDown(next: number): void {
+    for (const item of this.items) item.select(false, false);
+    Tween.get(this.$_floors)
+      .wait(PAUSE)
+      .to({ anchorY: -STEP * GROUP }, SLIDE, Ease.quadInOut)
+      .call(() => {
+        for (const item of this.items.splice(0, GROUP)) item.f_dispose();
+        for (const item of this.items) item.y += STEP * GROUP;
+        this.$_floors.anchorY = 0;
+        this.select(next);
+      });
+  }
+  private select(floor: number): void {
+    for (const item of this.items) item.select(item.row.id === floor, item.row.id === floor);
+    const chosen = this.items.find((item) => item.row.id === floor);
+    this.$_prize.visible = !!chosen;
+    if (chosen) {
+      this.$_gains.items = chosen.row.$_gain;
+      this.$_prize.x = chosen.x > PLACES[1].x ? PRIZE.left : PRIZE.right;
+      this.$_prize.y = this.$_floors.y + chosen.y + PRIZE.top;
+    }
+    this.checkGuide();
+  }
+  private onFloor(row: DungeonTowerCVO): void {
+    const { f_towerId, f_isTowerFinish } = model();
+    const missing = row.f_missing;
+    const isNext = row.id === f_towerId + 1;
+    const guide = models.f_getGuide();
+    if (f_isTowerFinish) FloatMsg.f_show(word('dungeonIV2'));
+    else if (isNext && missing === undefined) {
+      f_wujin(row.id);
+      guide.f_checkHideGuide($_TYPE_WUJIN_COMBAT);
+      return;
+    } else if (row.id > f_towerId + 1) FloatMsg.f_show(word('dungeonIV1'));
+    else if (isNext) Manager_T.$_tip.f_show(TowerTipView).f_setData(word('dungeonIV31', missing));
+    guide.f_continueGuide($_TYPE_WUJIN_COMBAT);
+  }
+
+  // The special award
+
+  private drawAward(): void {
+    const { floor, canClaim } = model().f_nextAward;
+    const row = table().f_getCVO(floor);
+    this.$_award.visible = !!row;
+    this.$_awardIcon.item = row?.$_specAward[0];
+    this.$_awardName.text = row?.$_name ?? '';
+    this.$_awardName.visible = !canClaim;
+    this.$_canClaim.visible = this.$_awardLight.visible = this.$_awardRed.visible = canClaim;
+    const passed = table().f_getCVO(model().f_towerId);
+    this.$_speech.visible = canClaim && passed?.$_ishow === 1;
+    HtmlUtil_T.f_setHtml(this.$_des, passed?.$_des ?? '');
+  }
+  private onAward(): void {
+    const { floor, canClaim } = model().f_nextAward;
+    if (canClaim) GameManager.$_control.$_dungeon.f_getTowerSpecAward(floor);
+    else Manager_T.$_view.f_show(ViewId.TOWER_SHOW);
+  }
+
+  // What leads on
+
+  private leaveTower(): void {
+    models.f_getGuide().f_continueGuide($_TYPE_TOWER_BACK);
+    this.goBack();
+  }
+  private openRanking(): void {
+    model().$_IS_BACK_TO = RANKING;
+    Manager_T.$_view.f_show(ViewId.RANK, [RANKING], ViewOpenType_T.$_GOTO);
+  }
+  private offerFund(): void {
+    const { $_prrShowTipId } = model();
+    if ($_prrShowTipId && !model().f_getTowerhaveTips()) {
+      TuisongTipModel.ins().f_openView(TuisongTipConst.TYPE_TOWER_FUND);
+    }
+  }
+  private checkGuide(): void {
+    const guide = models.f_getGuide();
+    if (models.red.f_isRed2(RedId.NEW, $_GROUP_WUJIN_COMBAT)) {
+      guide.f_checkToGuideTips($_GROUP_WUJIN_COMBAT, $_TYPE_MAP_WUJIN);
+    }
+    const [first] = this.items;
+    if (guide.f_toCheckShowGuide($_TYPE_WUJIN_COMBAT)) {
+      const area = { x: 83, y: 30, width: 100, height: 100 };
+      if (first?.row.f_isNotPass) guide.pointAt(this, first.$_base, () => this.onFloor(first.row), area);
+      else guide.f_continueGuide($_TYPE_WUJIN_COMBAT);
+    } else if (guide.f_toCheckShowGuide($_TYPE_TOWER_BACK)) {
+      guide.pointAt(this, this.$_close, () => this.leaveTower(), { width: 82, height: 64 });
+    }
+  }
+}

@@ -1,0 +1,12 @@
+import { bringGoods, good } from '../../content/goods';
+import { ownItem } from '../../content/ids';
+
+/** What stars are lit with, and what hurries them. */
+export const STARDUST = ownItem(20, 121);
+export const HOURGLASS = ownItem(20, 122);
+
+const row = { $_desc_output: '17' };
+bringGoods([
+  { ...good(STARDUST, '星辉', 0.1, 4, 'star-swirl', 'blue', '自夜空洒落的光辉，点亮星盘上的星辰'), row },
+  { ...good(HOURGLASS, '流光沙漏', 2, 5, 'hourglass', 'gold', '使星盘上正在点亮的星辰提前10分钟完成'), row },
+]);

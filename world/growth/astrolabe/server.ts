@@ -1,0 +1,162 @@
+import {
+  StarPlateBackCMD,
+  StarPlateChangeCMD,
+  StarPlateCMD,
+  StarPlateResetCMD,
+  StarPlateTimeCMD,
+  StarPlateUpCMD,
+} from '../../../src/growth/astrolabe/messages';
+import { StarPlateInfo } from '../../../src/growth/astrolabe/records';
+import { PayType, StarPlateResult } from '../../../src/growth/astrolabe/StarPlateConst';
+import { opensAt } from '../../content/curve';
+import { gainsOf } from '../../content/goods';
+import { Refusal } from '../../core/errorCodes';
+import { refuse } from '../../core/notices';
+import { rewardAndShow, spend } from '../../core/values';
+import { fightersOf, heroCard, strengthens, teaches, tellStrength } from '../../hero/lineup/strength';
+import { giveItem } from '../../items/stores/things';
+import type { Feature } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { HOURGLASS, STARDUST } from './goods';
+import { HURRY, levels, PLATES, RESET_COST, RULE, starId, trades } from './tables';
+
+interface Star {
+  id: number;
+  /** That it has, or will have at the end. */
+  lv: number;
+  /** In seconds since 1970; 0 once it is over. */
+  end: number;
+}
+
+declare module '../../server/World' {
+  interface Role {
+    astrolabe: { stars: Star[] };
+  }
+}
+
+type Level = (typeof levels)['rows'][number];
+const byStar = new Map<number, Level[]>();
+for (const level of levels.rows) byStar.set(level.id, [...(byStar.get(level.id) ?? []), level]);
+const levelsOf = ({ id, lv }: Star): Level[] => byStar.get(id)?.slice(0, lv) ?? [];
+
+// A new role has heroes before it has an astrolabe.
+const starsOf = ({ astrolabe }: Partial<Role>, plate: number): Star[] =>
+  astrolabe?.stars.filter(({ id }) => byStar.get(id)?.[0].$_type === plate) ?? [];
+const reached = ({ lv, end }: Star): number => (end ? lv - 1 : lv);
+
+strengthens('astrolabe', (role, position) => {
+  const hero = fightersOf(role).find(({ pos }) => pos === position);
+  const stars = hero ? starsOf(role, heroCard(hero).camp) : [];
+  return stars.flatMap((star) => levelsOf({ ...star, lv: reached(star) }).map(({ $_attr }) => $_attr)).join('|');
+});
+teaches((role, hero) => starsOf(role, heroCard(hero).camp).flatMap((star) => levelsOf(star).at(-1)?.$_skillId || []));
+
+/** What has gone into a plate, each thing once. */
+function paidFor(stars: readonly Star[]): string {
+  const sums = new Map<string, number>();
+  for (const { $_cost } of stars.flatMap(levelsOf)) {
+    for (const { text, count } of gainsOf($_cost)) {
+      const kind = text.slice(0, text.lastIndexOf(','));
+      sums.set(kind, (sums.get(kind) ?? 0) + count);
+    }
+  }
+  return [...sums].map((sum) => sum.join(',')).join('|');
+}
+
+export const astrolabeServer: Feature = (server) => {
+  const { after, answer, eachEntry, eachMinute, grown, push, rolePart } = server;
+  rolePart('astrolabe', () => ({ stars: [] }));
+
+  const tell = (role: Role) => {
+    const $_points = role.astrolabe.stars.map(({ id, lv, end }) => new StarPlateInfo({ id, lv, $_endTime: end }));
+    push(StarPlateCMD, { $_points }, role);
+  };
+  const result = (role: Role, $_code = 0) => push(StarPlateBackCMD, { $_code }, role);
+  const refused = (role: Role, why: number) => {
+    refuse(server, role, why);
+    result(role);
+  };
+  /** Levels end by themselves, and then make the heroes stronger. */
+  const settle = (role: Role) => {
+    const over = role.astrolabe.stars.filter(({ end }) => end && end <= server.seconds);
+    for (const star of over) star.end = 0;
+    if (over.length) tellStrength(server, role);
+  };
+
+  eachEntry((role) => {
+    settle(role);
+    tell(role);
+  });
+  eachMinute((serverId) => {
+    for (const role of server.world.roles) if (role.server === serverId) settle(role);
+  });
+
+  answer(StarPlateUpCMD, (role, { id }) => {
+    settle(role);
+    const { stars } = role.astrolabe;
+    const star = stars.find((one) => one.id === id) ?? { id, lv: 0, end: 0 };
+    const next = byStar.get(id)?.[star.lv];
+    if (!next || star.end) return refused(role, Refusal.IMPOSSIBLE);
+    if (role.values.f_level < Number(next.$_openCond.split(',')[1])) return refused(role, Refusal.LEVEL);
+    const lacks = next.$_preCond.split('|').some((pair) => {
+      const [other, least] = pair.split(',').map(Number);
+      const own = stars.find((one) => one.id === other);
+      return other && (own ? reached(own) : 0) < least;
+    });
+    if (lacks) return refused(role, Refusal.NOT_DONE);
+    if (!spend(server, role, next.$_cost)) return refused(role, Refusal.ITEMS);
+    if (!star.lv) stars.push(star);
+    star.lv = next.lv;
+    star.end = next.cd && server.seconds + next.cd;
+    push(StarPlateUpCMD, { id, lv: star.lv, $_endTime: star.end || server.seconds }, role);
+    result(role, next.cd ? 0 : next.lv > 1 ? StarPlateResult.UPDATE : StarPlateResult.UN_LOCK);
+    if (next.cd) after(next.cd, () => settle(role));
+    else tellStrength(server, role);
+  });
+
+  answer(StarPlateTimeCMD, (role, { id, type }) => {
+    settle(role);
+    const star = role.astrolabe.stars.find((one) => one.id === id);
+    if (!star?.end) return refused(role, Refusal.OVER);
+    const units = Math.ceil((star.end - server.seconds) / HURRY.seconds);
+    const isGold = type === PayType.GOLD;
+    if (!spend(server, role, isGold ? `gold,${units * HURRY.gold}` : `item,${HOURGLASS},${units}`))
+      return refused(role, isGold ? Refusal.DIAMONDS : Refusal.ITEMS);
+    star.end = server.seconds;
+    settle(role);
+    tell(role);
+    result(role, StarPlateResult.ACCELERATE);
+  });
+
+  answer(StarPlateResetCMD, (role, { type }) => {
+    const stars = starsOf(role, type);
+    if (!stars.length) return refused(role, Refusal.IMPOSSIBLE);
+    if (!spend(server, role, RESET_COST)) return refused(role, Refusal.DIAMONDS);
+    role.astrolabe.stars = role.astrolabe.stars.filter((star) => !stars.includes(star));
+    rewardAndShow(server, role, paidFor(stars));
+    tell(role);
+    result(role, StarPlateResult.RESET);
+    tellStrength(server, role);
+  });
+
+  answer(StarPlateChangeCMD, (role, { id }) => {
+    const trade = trades.rows.find((one) => one.id === id);
+    if (!trade) return refused(role, Refusal.WRONG);
+    if (!spend(server, role, `${trade.$_cost1}|${trade.$_cost2}`)) return refused(role, Refusal.ITEMS);
+    rewardAndShow(server, role, trade.$_get);
+    result(role);
+  });
+
+  // What has been open for some time is lit; where there is more, a star is on its way.
+  grown((role, level) => {
+    const delay = (level - opensAt(RULE)) / 5;
+    const isLit = ({ $_openCond }: Level) => Number($_openCond.split(',')[1]) + delay <= level;
+    const stars = [...byStar].map(([id, rows]) => ({ id, lv: rows.filter(isLit).length, end: 0 }));
+    role.astrolabe.stars = stars.filter(({ lv }) => lv);
+    const waiting = role.astrolabe.stars.find(({ id }) => id === starId(PLATES[0], 5));
+    if (waiting) waiting.end = server.seconds + 1500;
+    if (!role.astrolabe.stars.length) return;
+    giveItem(server, role, STARDUST, 2000);
+    giveItem(server, role, HOURGLASS, 10);
+  });
+};

@@ -1,0 +1,48 @@
+import { Buff } from '../../battle/skills/buffs';
+import { counting, failing, type Lesson, striking, struck, textOf } from '../../battle/skills/lessons';
+import { bringSkills } from '../../battle/skills/rows';
+import { ownSkill } from '../../content/ids';
+import { STARDUST } from './goods';
+
+/** What the three great stars of each plate teach, from the first camp on. */
+const lessons: readonly (readonly Lesson[])[] = [
+  [
+    { name: '斧芒', say: '攻击时有{0}%几率使敌人双防降低15%，持续5秒', ranks: [8, 11, 14], does: striking(Buff.BREAK) },
+    { name: '战吼', say: '每攻击{0}次，攻击提高10%，持续4秒', ranks: [8, 7, 6], does: counting(Buff.POWER) },
+    { name: '浴血', say: '生命低于{0}%时攻击提高30%，持续6秒', ranks: [30, 35, 40], does: failing(Buff.RAGE) },
+  ],
+  [
+    { name: '夜幕', say: '攻击时有{0}%几率使敌人攻击降低20%，持续6秒', ranks: [6, 8, 10], does: striking(Buff.WEAKEN) },
+    { name: '翼护', say: '受到攻击时有{0}%几率使双防提高20%，持续5秒', ranks: [10, 13, 16], does: struck(Buff.GUARD) },
+    { name: '苍羽', say: '生命低于{0}%时持续恢复生命', ranks: [30, 35, 40], does: failing(Buff.REGROWTH) },
+  ],
+  [
+    { name: '灼雷', say: '攻击时有{0}%几率使敌人灼烧3秒', ranks: [8, 11, 14], does: striking(Buff.BURN) },
+    { name: '雷鸣', say: '攻击时有{0}%几率获得150点怒气', ranks: [5, 7, 9], does: striking(Buff.ANGER, 12, true) },
+    { name: '天罚', say: '攻击时有{0}%几率使敌人眩晕2秒', ranks: [4, 5, 6], does: striking(Buff.STUN, 15) },
+  ],
+  [
+    { name: '流沙', say: '每攻击{0}次，攻击提高10%，持续4秒', ranks: [8, 7, 6], does: counting(Buff.POWER) },
+    { name: '凝时', say: '受到攻击时有{0}%几率使双防提高20%，持续5秒', ranks: [10, 13, 16], does: struck(Buff.GUARD) },
+    { name: '逆转', say: '生命低于{0}%时获得护盾', ranks: [30, 35, 40], does: failing(Buff.SHIELD) },
+  ],
+];
+
+/** The skill of a plate's great star, by its number and rank from 1 on. */
+export const starSkill = (plate: number, n: number, rank: number): number =>
+  ownSkill(20, 1000 + 100 * plate + 10 * n + rank);
+export function starLesson(plate: number, n: number, rank: number): { name: string; text: string } {
+  const lesson = lessons[plate - 1][n - 1];
+  return { name: lesson.name, text: textOf(lesson, rank) };
+}
+
+bringSkills({
+  passives: lessons.flatMap((ofPlate, p) =>
+    ofPlate.flatMap((lesson, n) =>
+      lesson.ranks.map((number, r) => ({
+        ...{ id: starSkill(p + 1, n + 1, r + 1), $_name: lesson.name, $_des0: textOf(lesson, r + 1) },
+        ...{ $_skillIcon: `${STARDUST}`, ...lesson.does(number) },
+      })),
+    ),
+  ),
+});

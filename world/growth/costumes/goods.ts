@@ -1,0 +1,75 @@
+import { type Costume, costumes, OF_MEN } from '../../content/costumes';
+import { attributes } from '../../content/curve';
+import { bringGoods, good, worthOfQuality } from '../../content/goods';
+import { costumeItem, costumeOf, ownItem } from '../../content/ids';
+import type { RoleValues } from '../../core/values';
+
+export const DAY = 24 * 60 * 60;
+
+/** How each comes to a player; what is not said here is sold. */
+interface Source {
+  from: string;
+  /** Whoever has come so far gets it. */
+  reached?: readonly [value: 'f_level' | 'f_checkPoint' | 'f_vipLevel', least: number];
+  /** On the days of the server that leave this in a week. */
+  weekday?: number;
+  /** It ends. */
+  days?: number;
+}
+const SHOP: Source = { from: '在钻石商店的时装页购买' };
+const sources: Readonly<Record<number, Source>> = {
+  1: { from: '角色等级达到26级', reached: ['f_level', 26] },
+  2: { from: '通关第150关', reached: ['f_checkPoint', 150] },
+  3: { from: '每周登录赠送，可穿戴3天', weekday: 4, days: 3 },
+  5: { from: '角色等级达到40级', reached: ['f_level', 40] },
+  6: { from: '每周登录赠送，可穿戴1天', weekday: 6, days: 1 },
+  7: { from: '通关第120关', reached: ['f_checkPoint', 120] },
+  14: { from: 'VIP等级达到6级', reached: ['f_vipLevel', 6] },
+};
+/** The item has the number of the women's. */
+export const numberOf = ({ id }: Costume): number => (id > OF_MEN ? id - OF_MEN : id);
+export const itemOf = (costume: Costume): number => costumeItem(numberOf(costume));
+export const sourceOf = (costume: Costume): Source => sources[numberOf(costume)] ?? SHOP;
+export const hasReached = ({ reached }: Source, values: RoleValues): boolean =>
+  !!reached && Number(values[reached[0]]) >= reached[1];
+
+// How far they grow
+
+export const STARS = 5;
+/** What a star adds to the power of whoever it is for, and to charm, by grade. */
+const POWER: Readonly<Record<number, number>> = { 4: 60, 5: 120, 6: 200, 7: 320 };
+const CHARM: Readonly<Record<number, number>> = { 4: 10, 5: 25, 6: 50, 7: 100 };
+export const attributesAt = ({ grade }: Costume, star: number): string =>
+  attributes(POWER[grade] * (1 + 0.6 * (star - 1)));
+export const charmOf = (costume: Costume): number => (sourceOf(costume).days ? 0 : CHARM[costume.grade]);
+
+/** Takes the place of another one of the same costume. */
+export const PIECE = ownItem(21, 1);
+export const THREAD = ownItem(21, 2);
+/** Of the thread, beside a costume, to reach a star. */
+export const threadFor = ({ grade }: Costume, star: number): number => (star - 1) * 5 * (grade - 3);
+
+export const ofWomen = costumes.filter(({ id }) => id < OF_MEN);
+bringGoods([
+  good(PIECE, '万能裁片', 1000, 6, 'rolled-cloth', 'pink', '为任意时装升星时，可代替一件同名时装'),
+  good(THREAD, '华彩丝线', 10, 5, 'sewing-string', 'gold', '为时装升星所需的丝线'),
+  ...ofWomen.map((costume) => {
+    const { days } = sourceOf(costume);
+    const { name, grade, n, cards } = costume;
+    const worth = worthOfQuality(grade);
+    const text = days ? `激活后可穿戴${days}天，到期后外观与属性一同消失` : '激活后永久拥有，多余的时装可用于升星';
+    return {
+      ...good(itemOf(costume), name, days ? 0 : worth, grade, '', 'pink', text),
+      ...{ image: costumeOf(cards[0], n), sign: undefined },
+      row: { $_attr: attributesAt(costume, 1), ...(days && { $_effect: `dress_time,${days * DAY}` }) },
+    };
+  }),
+]);
+/** What the shop has, and how much of it in a week. */
+export const sold: readonly (readonly [item: number, count: number, limit: number])[] = [
+  [THREAD, 10, 10],
+  [PIECE, 1, 2],
+  ...ofWomen
+    .filter((costume) => sourceOf(costume) === SHOP || sourceOf(costume).reached)
+    .map((one) => [itemOf(one), 1, 1] as const),
+];

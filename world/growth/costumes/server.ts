@@ -1,0 +1,308 @@
+import {
+  DressActiveCMD,
+  DressCharmAwardCMD,
+  DressCharmCMD,
+  DressInfoCMD,
+  DressStripCMD,
+  DressUpgradeCMD,
+  DressWearCMD,
+} from '../../../src/growth/costumes/messages';
+import { DressInfoData } from '../../../src/growth/costumes/records';
+import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
+import { card as cardOf } from '../../content/cast';
+import { type Costume, costumeOn, costumes } from '../../content/costumes';
+import { opensAt } from '../../content/curve';
+import { adminCommands } from '../../core/admin';
+import { Refusal } from '../../core/errorCodes';
+import { sendMail } from '../../core/mail';
+import { refuse } from '../../core/notices';
+import { describes } from '../../core/players';
+import { followValues, reward, rewardAndShow, spend } from '../../core/values';
+import { heroCard, isHero, strengthens, strengthensHero, tellStrength } from '../../hero/lineup/strength';
+import { changeItem, extraOf, followThings, itemsOf, type Thing } from '../../items/stores/things';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import {
+  attributesAt,
+  charmOf,
+  DAY,
+  hasReached,
+  itemOf,
+  ofWomen,
+  PIECE,
+  STARS,
+  sourceOf,
+  THREAD,
+  threadFor,
+} from './goods';
+import { charmRows } from './tables';
+
+interface Owned {
+  /** The costume, not its row. */
+  id: number;
+  star: number;
+  isWorn: boolean;
+  /** In seconds since 1970. */
+  start: number;
+  /** How long it lasts; 0 is for ever. */
+  seconds: number;
+}
+
+declare module '../../server/World' {
+  interface Role {
+    costumes: {
+      owned: Owned[];
+      /** Run out while he was away: he hears of it when he comes. */
+      ended: Owned[];
+      charmLevel: number;
+      /** Levels whose reward he has. */
+      claimed: number[];
+      /** Those that he has been given for what he has reached. */
+      given: number[];
+    };
+  }
+}
+
+const RULE = 66;
+const byId = new Map(costumes.map((costume) => [costume.id, costume]));
+const findRow = (row: number): { costume: Costume; star: number } | undefined => {
+  const costume = byId.get(Math.floor(row / 10));
+  return costume && { costume, star: row % 10 };
+};
+const ownedBy = (role: Role, { id }: Costume) => role.costumes.owned.find((one) => one.id === id);
+const fits = ({ id }: Owned, card: number): boolean => !!byId.get(id)?.cards.includes(card);
+const rowOf = ({ id, star }: Owned): number => 10 * id + star;
+const isOver = (server: GameServer, { start, seconds }: Owned): boolean =>
+  seconds > 0 && start + seconds <= server.seconds;
+
+// The line-up of a new role is there before its costumes.
+strengthensHero(({ costumes: own }: Partial<Role>, hero) =>
+  (own?.owned ?? [])
+    .filter((one) => fits(one, heroCard(hero).id))
+    .map((one) => attributesAt(byId.get(one.id) as Costume, one.star))
+    .join('|'),
+);
+strengthens('costumes', ({ costumes: own }: Partial<Role>) => charmRows.rows[own?.charmLevel ?? 0].$_attr);
+
+/** Whoever shares the costume takes off what he wore. */
+function wear({ costumes: { owned } }: Role, one: Owned): void {
+  const cards = byId.get(one.id)?.cards ?? [];
+  for (const other of owned) if (cards.some((card) => fits(other, card))) other.isWorn = other === one;
+}
+
+const infoOf = (one: Owned) =>
+  new DressInfoData({
+    ...{ id: rowOf(one), $_isWear: Number(one.isWorn), $_startTime: one.start, $_timeLeft: one.seconds },
+  });
+const stateOf = ({ costumes: own, values }: Role, ended: readonly Owned[] = []) => ({
+  $_infos: [...own.owned, ...ended].map(infoOf),
+  ...{ $_charmAll: values.f_charm, $_charmLv: own.charmLevel, $_charmAward: own.claimed },
+});
+
+/** Each hero looks as what he wears says: his own thing tells it wherever he is shown. */
+function dress(server: GameServer, role: Role, heroes: readonly Thing[] = itemsOf(role).filter(isHero)): void {
+  for (const hero of heroes) {
+    const worn = role.costumes.owned.find((one) => one.isWorn && fits(one, heroCard(hero).id));
+    const row = worn ? rowOf(worn) : 0;
+    if (extraOf(hero, Kind.$_EXATTR_DRESS) !== row) {
+      changeItem(server, role, hero, { extras: { [Kind.$_EXATTR_DRESS]: row } });
+    }
+  }
+}
+
+/** Takes away what has run out; true when something has. */
+function endCostumes(server: GameServer, role: Role): boolean {
+  const { costumes: own } = role;
+  const over = own.owned.filter((one) => isOver(server, one));
+  if (!over.length) return false;
+  own.owned = own.owned.filter((one) => !over.includes(one));
+  own.ended.push(...over);
+  dress(server, role);
+  return true;
+}
+
+export const costumeServer: Feature = (server) => {
+  const { answer, push, rolePart, eachDay, eachEntry, eachMinute, after, grown } = server;
+  rolePart('costumes', () => ({ owned: [], ended: [], charmLevel: 0, claimed: [], given: [] }));
+
+  const isThere = (role: Role) => [...server.sessions].some((session) => session.role === role);
+  const tell = (role: Role) => push(DressInfoCMD, stateOf(role), role);
+  /** What has changed, how he looks then, and how strong he is. */
+  const changed = (role: Role) => {
+    tell(role);
+    dress(server, role);
+    tellStrength(server, role);
+  };
+  const end = (role: Role) => {
+    if (!endCostumes(server, role)) return;
+    tellStrength(server, role);
+    if (!isThere(role)) return;
+    role.costumes.ended = [];
+    tell(role);
+  };
+  /** To the second, while he plays. */
+  const awaitEnds = (role: Role) => {
+    for (const { start, seconds } of role.costumes.owned) {
+      if (seconds) after(Math.max(0, start + seconds - server.seconds), () => end(role));
+    }
+  };
+
+  eachEntry((role) => {
+    endCostumes(server, role);
+    // What he had when he left, and then what is left of it: so his client knows what has ended.
+    if (role.costumes.ended.length) push(DressInfoCMD, stateOf(role, role.costumes.ended), role);
+    role.costumes.ended = [];
+    tell(role);
+    awaitEnds(role);
+  });
+  // Others see it, too, while he is away.
+  eachMinute((serverId) => {
+    for (const role of server.world.roles) if (role.server === serverId) end(role);
+  });
+  followThings(server, (role, thing) => {
+    if (role.costumes && isHero(thing)) dress(server, role, [thing]);
+  });
+  describes(server, (player, role) => (role ? undefined : { costume: costumeOn(player.id, player.card) }));
+
+  const give = (role: Role, costume: Costume) =>
+    sendMail(server, role.id, {
+      title: '获得新时装',
+      text: `${sourceOf(costume).from}，获得时装“${costume.name}”。`,
+      gains: `item,${itemOf(costume)},1`,
+    });
+  followValues(server, (role) => {
+    if (!role.costumes || role.values.f_level < opensAt(RULE)) return;
+    const { given } = role.costumes;
+    for (const costume of ofWomen) {
+      if (given.includes(costume.id) || !hasReached(sourceOf(costume), role.values)) continue;
+      given.push(costume.id);
+      give(role, costume);
+    }
+  });
+  eachDay((role) => {
+    if (role.values.f_level < opensAt(RULE)) return;
+    const day = server.openDayOf(role) % 7;
+    for (const costume of ofWomen) if (sourceOf(costume).weekday === day) give(role, costume);
+  });
+
+  const isFor = (role: Role, { cards }: Costume) => cards[0] > 100 || cardOf(cards[0]).sex === role.values.$_career;
+
+  answer(DressActiveCMD, (role, { id, $_itemId }) => {
+    const found = findRow(id);
+    const done = ($_isDone: number) => ({ id, $_itemId, $_isDone });
+    const not = (why: number) => {
+      refuse(server, role, why);
+      return done(0);
+    };
+    if (found?.star !== 1 || itemOf(found.costume) !== $_itemId || !isFor(role, found.costume))
+      return not(Refusal.WRONG);
+    if (role.values.f_level < opensAt(RULE)) return not(Refusal.LEVEL);
+    const { costume } = found;
+    const { days = 0 } = sourceOf(costume);
+    end(role);
+    const has = ownedBy(role, costume);
+    if (has && !days) return not(Refusal.IMPOSSIBLE);
+    if (!spend(server, role, `item,${$_itemId},1`)) return not(Refusal.ITEMS);
+    if (has) has.seconds += days * DAY;
+    else {
+      role.costumes.owned.push({ id: costume.id, star: 1, isWorn: false, start: server.seconds, seconds: days * DAY });
+      if (charmOf(costume)) reward(server, role, `charm,${charmOf(costume)}`);
+    }
+    awaitEnds(role);
+    changed(role);
+    return done(1);
+  });
+  answer(DressWearCMD, (role, { id }) => {
+    end(role);
+    const one = role.costumes.owned.find((own) => rowOf(own) === id);
+    if (!one) return { id, $_result: Refusal.EXPIRED };
+    wear(role, one);
+    tell(role);
+    dress(server, role);
+    return { id, $_result: 0 };
+  });
+  answer(DressStripCMD, (role, { id }) => {
+    const one = role.costumes.owned.find((own) => rowOf(own) === id);
+    if (one) one.isWorn = false;
+    tell(role);
+    dress(server, role);
+    return { id, $_result: one ? 0 : Refusal.EXPIRED };
+  });
+  answer(DressUpgradeCMD, (role, { id }) => {
+    const one = role.costumes.owned.find((own) => rowOf(own) === id);
+    const costume = one && byId.get(one.id);
+    if (!one || !costume) return { id, $_result: Refusal.WRONG };
+    if (one.seconds || one.star >= STARS) return { id, $_result: Refusal.IMPOSSIBLE };
+    const thread = `item,${THREAD},${threadFor(costume, one.star + 1)}`;
+    // His own goes first.
+    if (![itemOf(costume), PIECE].some((item) => spend(server, role, `item,${item},1|${thread}`))) {
+      return { id, $_result: Refusal.ITEMS };
+    }
+    one.star++;
+    reward(server, role, `charm,${charmOf(costume)}`);
+    changed(role);
+    return { id, $_result: 0 };
+  });
+
+  answer(DressCharmCMD, (role) => {
+    const next = charmRows.rows[role.costumes.charmLevel + 1];
+    if (!next) return { $_result: Refusal.IMPOSSIBLE };
+    if (role.values.f_charm < next.$_cost) return { $_result: Refusal.NOT_DONE };
+    role.costumes.charmLevel++;
+    tell(role);
+    tellStrength(server, role);
+    return { $_result: 0 };
+  });
+  answer(DressCharmAwardCMD, (role, { lv }) => {
+    const { charmLevel, claimed } = role.costumes;
+    const award = charmRows.rows[lv]?.$_award;
+    if (!award || lv < 1) return { lv, $_result: Refusal.WRONG };
+    if (lv > charmLevel) return { lv, $_result: Refusal.NOT_DONE };
+    if (claimed.includes(lv)) return { lv, $_result: Refusal.CLAIMED };
+    claimed.push(lv);
+    rewardAndShow(server, role, award);
+    tell(role);
+    return { lv, $_result: 0 };
+  });
+
+  grown((role, level) => {
+    role.costumes = { owned: [], ended: [], charmLevel: 0, claimed: [], given: [] };
+    if (level < opensAt(RULE)) return;
+    const values = { ...role.values, f_level: level };
+    const reached = costumes.filter((costume) => hasReached(sourceOf(costume), values));
+    role.costumes.given = reached.map(({ id }) => id);
+    let charm = 0;
+    // He wears the finest that he has.
+    for (const costume of reached.filter((one) => isFor(role, one)).sort((a, b) => b.grade - a.grade)) {
+      const star = Math.min(STARS, 1 + Math.floor((level - 40) / (8 * (costume.grade - 2))));
+      const isWorn = !role.costumes.owned.some((one) => one.isWorn && costume.cards.some((card) => fits(one, card)));
+      role.costumes.owned.push({ id: costume.id, star: Math.max(1, star), isWorn, start: server.seconds, seconds: 0 });
+      charm += charmOf(costume) * Math.max(1, star);
+    }
+    role.values.f_charm = charm;
+    const level0 = charmRows.rows.findLastIndex(({ $_cost }) => $_cost <= charm);
+    role.costumes.charmLevel = Math.max(0, level0 - 1);
+    role.costumes.claimed = charmRows.rows.slice(1, level0 - 1).flatMap(({ lv, $_award }) => ($_award ? lv : []));
+    for (const hero of itemsOf(role).filter(isHero)) {
+      const worn = role.costumes.owned.find((one) => one.isWorn && fits(one, heroCard(hero).id));
+      if (worn) changeItem(server, role, hero, { extras: { [Kind.$_EXATTR_DRESS]: rowOf(worn) } });
+    }
+  });
+};
+
+adminCommands.push({
+  ...{ type: '成长', cmd: 'costume', desc: '穿上时装 编号 剩余秒数', example: 'costume 3 60' },
+  run(server, role, id, left = 0) {
+    const costume = byId.get(id);
+    if (!costume || !Number.isInteger(left) || left < 0)
+      return costumes.map((one) => `${one.id} ${one.name}`).join(' ');
+    role.costumes.owned = role.costumes.owned.filter((one) => one.id !== id);
+    const own = { id, star: 1, isWorn: true, start: server.seconds, seconds: left };
+    role.costumes.owned.push(own);
+    wear(role, own);
+    server.push(DressInfoCMD, stateOf(role), role);
+    dress(server, role);
+    tellStrength(server, role);
+    return costume.name;
+  },
+});

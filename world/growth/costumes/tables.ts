@@ -1,0 +1,60 @@
+import { DressCharmCVO, DressCVO, DressHeroCVO, DressType } from '../../../src/growth/costumes/tables';
+import { card } from '../../content/cast';
+import { type Costume, costumeRow, costumes } from '../../content/costumes';
+import { attributes } from '../../content/curve';
+import { costumeOf } from '../../content/ids';
+import { block } from '../../tables/write';
+import { attributesAt, itemOf, PIECE, STARS, sourceOf, THREAD, threadFor } from './goods';
+
+const rowsOf = (costume: Costume) => {
+  const { id, n, cards, name, grade } = costume;
+  const { days, from } = sourceOf(costume);
+  const last = days ? 1 : STARS;
+  return Array.from({ length: last }, (_, i) => {
+    const star = i + 1;
+    return {
+      ...{ id: costumeRow(costume, star), $_name: name, $_nextId: star < last ? costumeRow(costume, star + 1) : 0 },
+      ...{ $_type: days ? DressType.ENDS : DressType.LASTS, $_heroId: wearersOf(costume), $_index: id, $_star: star },
+      // The last one that the player has is taken.
+      $_itemId: star > 1 ? `${PIECE}|${itemOf(costume)}` : `${itemOf(costume)}`,
+      $_cost: star > 1 ? `item,${THREAD},${threadFor(costume, star)}` : '',
+      ...{ $_attr: attributesAt(costume, star), $_way: from, $_modelId: costumeOf(cards[0], n) },
+      ...{ $_dressImg: `dress_${costumeOf(cards[0], n)}`, $_dressKuang: `dress_kuang_${grade}` },
+    };
+  });
+};
+/** Those who share costumes are called by the first of them. */
+const wearersOf = ({ cards: [first] }: Costume): number => first;
+
+export const costumeRows = block(DressCVO, costumes.flatMap(rowsOf));
+const wearers = new Map(costumes.map((costume) => [wearersOf(costume), costume]));
+export const wearerRows = block(
+  DressHeroCVO,
+  [...wearers].map(([id, { cards }]) => ({
+    ...{ id, $_name: card(cards[0]).name, $_heroIds: cards.join('|'), $_sex: id < 100 ? card(id).sex : 0 },
+  })),
+);
+
+const LEVELS: readonly (readonly [name: string, charm: number, award?: string])[] = [
+  ['素颜', 0],
+  ['清秀', 10, `item,${THREAD},10`],
+  ['可人', 35, 'gold,100'],
+  ['优雅', 70, `item,${THREAD},20`],
+  ['动人', 120],
+  ['迷人', 180, 'item,40000001,3'],
+  ['风华', 260, `item,${THREAD},30`],
+  ['璀璨', 360],
+  ['倾城', 500, `item,${PIECE},1`],
+  ['绝代', 700, 'gold,500'],
+  ['耀世', 950],
+  ['传奇', 1300, `item,${PIECE},2`],
+  ['万众瞩目', 1800, 'gold,2000'],
+];
+/** What a level adds to the power of everybody who fights. */
+const PER_LEVEL = 40;
+export const charmRows = block(
+  DressCharmCVO,
+  LEVELS.map(([$_name, $_cost, $_award = ''], lv) => ({
+    ...{ lv, $_name, $_cost, $_award, $_attr: lv ? attributes(PER_LEVEL * lv) : '', $_lvIcon: `dress_level_${lv}` },
+  })),
+);

@@ -1,0 +1,16 @@
+import { CardType } from '../../content/cast';
+import { petModel } from '../../content/ids';
+import { type PetLook, pets, STRAY, stray } from './kinds';
+
+const all: readonly (readonly [card: number, figure: string, look: PetLook])[] = [
+  [STRAY, 'pet-0', stray],
+  ...pets.map((look, i) => [petModel(i + 1), `pet-${i + 1}`, look] as const),
+];
+
+/** In battle a pet is a card that nobody can hurt. */
+export const petCards = all.map(([id, , { name }]) => ({
+  ...{ id, $_name: name, $_quality: 'C', $_type: CardType.PET, $_modelID: id, $_scale: 100, $_hpMax: 1 },
+}));
+export const petModels = all.map(([id, $_resource, { height }]) => ({
+  ...{ id, $_resource, $_headIcon: id, $_cardIcon: id, $_bodyH: height, $_bodyHitRec: Math.round(height / 2) },
+}));

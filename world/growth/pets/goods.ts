@@ -1,0 +1,33 @@
+import { bringGoods, good } from '../../content/goods';
+import { petCostumeItem, petModel } from '../../content/ids';
+import { pets } from './kinds';
+
+/** For which a pet is sold, in diamonds; the others are given. */
+export const PRICES: Readonly<Record<number, number>> = { 3: 800, 4: 2000, 5: 4000, 6: 8000, 8: 15_000 };
+/** Days that a pet on trial stays. */
+export const TRIAL = 3;
+/** Pets that come on trial, too. */
+const trials = [5];
+const OF_TRIAL = 100;
+export const trialItem = (pet: number): number => petCostumeItem(OF_TRIAL + pet);
+
+const goodOf = (id: number, pet: number, days: number) => {
+  const { name, grade } = pets[pet - 1];
+  const lasts = days ? `，陪伴${days}天` : '';
+  const worth = days ? 0 : (PRICES[pet] ?? 0);
+  return {
+    ...good(id, `${days ? '试养·' : '宠物·'}${name}`, worth, grade, '', 'gold', `使用后宠物“${name}”加入队伍${lasts}`),
+    ...{ image: petModel(pet), sign: undefined },
+    row: { $_effect: `pet,${pet}`, $_usable: true },
+  };
+};
+bringGoods([
+  ...pets.map((_, i) => goodOf(petCostumeItem(i + 1), i + 1, 0)),
+  ...trials.map((pet) => goodOf(trialItem(pet), pet, TRIAL)),
+]);
+/** The pet that an item brings, and for how many days; 0 is for ever. */
+export function petOfItem(item: number): { pet: number; days: number } | undefined {
+  const n = item - petCostumeItem(0);
+  const pet = n % OF_TRIAL;
+  return pets[pet - 1] && n > 0 && n < 2 * OF_TRIAL ? { pet, days: n > OF_TRIAL ? TRIAL : 0 } : undefined;
+}

@@ -1,0 +1,64 @@
+import { petModel } from '../../content/ids';
+
+/** A pet as it looks. Its number in the list, from 1 on, is its id. */
+export interface PetLook {
+  name: string;
+  /** 3 blue to 7 gold. */
+  grade: number;
+  being: string;
+  /** Other colours in the place of its own. */
+  dyes?: Readonly<Record<string, string>>;
+  wings?: 'gold' | 'silver' | 'red' | 'teal' | 'purple';
+  /** Of the light around it. */
+  aura?: string;
+  /** How high it is beside a hero of 180. */
+  height: number;
+}
+
+/** Whoever shows no pet is followed by this one. */
+export const stray: PetLook = { name: '小鸡仔', grade: 2, being: 'baby-chick', height: 70 };
+export const STRAY = 9001;
+
+export const pets: readonly PetLook[] = [
+  { name: '暖橘', grade: 3, being: 'cat', height: 96 },
+  { name: '松果', grade: 3, being: 'chipmunk', height: 92 },
+  {
+    name: '夜铃',
+    grade: 4,
+    being: 'owl',
+    height: 100,
+    aura: '#8e7bff',
+    dyes: { '#6d4534': '#4a3f9c', '#ffdea7': '#d9d2ff' },
+  },
+  {
+    ...{ name: '青角', grade: 5, being: 'deer', height: 128, aura: '#6ff0b0' },
+    dyes: {
+      '#7d4533': '#0f7f62',
+      '#d3883e': '#2fb488',
+      '#f3ad61': '#7be3bb',
+      '#6d4534': '#ffd75e',
+      '#ffdea7': '#eafff4',
+    },
+  },
+  {
+    ...{ name: '霜牙', grade: 5, being: 'tiger', height: 112, aura: '#9fdcff' },
+    dyes: { '#ff6723': '#a9c9ea', '#ff822d': '#e9f4ff', '#ffdea7': '#ffffff', '#212121': '#2f5b9c' },
+  },
+  {
+    ...{ name: '流云', grade: 6, being: 'horse', height: 146, aura: '#fff0b0', wings: 'gold' },
+    dyes: { '#a56953': '#fffaf0', '#6d4534': '#e6d7c0', '#1c1c1c': '#e0a93a', '#e39d89': '#f3d9c9' },
+  },
+  { name: '琉璃', grade: 6, being: 'peacock', height: 140, aura: '#5ff5d0' },
+  { name: '烬羽', grade: 7, being: 'phoenix-bird', height: 156, aura: '#ff8a3a' },
+  {
+    ...{ name: '鎏金', grade: 7, being: 'dragon', height: 166, aura: '#ffd24a', wings: 'red' },
+    dyes: { '#00d26a': '#ffc933', '#008463': '#c9781a', '#f70a8d': '#e8323c', '#fcd53f': '#fff3b0' },
+  },
+];
+
+/** By its model, its card or the name of its figure. */
+export function petOf(name: string): PetLook | undefined {
+  if (name === `${STRAY}` || name === 'pet-0') return stray;
+  const [, n] = /^pet-(\d+)$/.exec(name) ?? [];
+  return pets[(n ? Number(n) : Number(name) - petModel(0)) - 1];
+}

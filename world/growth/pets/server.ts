@@ -1,0 +1,175 @@
+import { TequanConst } from '../../../src/charge/privileges/TequanConst';
+import { PetDressCMD, PetDressInfoCMD } from '../../../src/growth/pets/messages';
+import { PetDressInfo } from '../../../src/growth/pets/records';
+import { idleBonuses } from '../../battle/flow/idleDrops';
+import { hasPrivilege } from '../../charge/privileges/server';
+import { opensAt } from '../../content/curve';
+import { petCostumeItem } from '../../content/ids';
+import { adminCommands } from '../../core/admin';
+import { Refusal } from '../../core/errorCodes';
+import { sendMail } from '../../core/mail';
+import { followPayments } from '../../core/payments';
+import { followValues } from '../../core/values';
+import { fightersOf, strengthensHero, tellStrength } from '../../hero/lineup/strength';
+import { uses } from '../../items/stores/server';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { petOfItem, TRIAL, trialItem } from './goods';
+import { pets } from './kinds';
+import { attributesOf, facts } from './tables';
+
+interface Owned {
+  id: number;
+  /** In seconds since 1970. */
+  start: number;
+  /** How long it stays; 0 is for ever. */
+  seconds: number;
+}
+
+declare module '../../server/World' {
+  interface Role {
+    pets: {
+      /** The one that walks along, 0 for none. */
+      shown: number;
+      owned: Owned[];
+      /** Those that he has been sent. */
+      given: number[];
+    };
+  }
+}
+
+const RULE = 117;
+const DAY = 24 * 60 * 60;
+/** With this pet he can try out what having one is like. */
+const ON_TRIAL = 5;
+const OF_PRIVILEGE = 7;
+const WORTH_OF_SPARE = 'coin,100000';
+
+const ownedBy = (role: Partial<Role>, id: number) => role.pets?.owned.find((one) => one.id === id);
+
+strengthensHero((role, hero) =>
+  fightersOf(role).includes(hero) ? (role.pets?.owned ?? []).map(({ id }) => attributesOf(id)).join('|') : '',
+);
+
+/** What all of them add to idle income, of ten thousand, by the labels of money. */
+const LABELS = { $_coin: 'coin', $_exp: 'exp', $_qinbao: 'qingbao', $_reward: 'reward_coin', $_heroExp: 'hero_exp' };
+idleBonuses.push((role) => {
+  const sum: Record<string, number> = {};
+  for (const { id } of role.pets?.owned ?? []) {
+    for (const [name, percent] of Object.entries(facts[id - 1].bonus)) {
+      const label = LABELS[name as keyof typeof LABELS];
+      sum[label] = (sum[label] ?? 0) + 100 * percent;
+    }
+  }
+  return sum;
+});
+
+const stateOf = ({ pets: own }: Role) => ({
+  $_nowId: own.shown,
+  $_pets: own.owned.map(({ id, start, seconds }) => new PetDressInfo({ id, $_startTime: start, $_leftTime: seconds })),
+});
+function tell(server: GameServer, role: Role): void {
+  server.push(PetDressInfoCMD, stateOf(role), role);
+  tellStrength(server, role);
+}
+
+/** It comes, stays longer, or stays for ever; the first one walks along at once. */
+function join(role: Role, id: number, days: number, now: number): void {
+  const has = ownedBy(role, id);
+  if (!has) role.pets.owned.push({ id, start: now, seconds: days * DAY });
+  else if (has.seconds) has.seconds = days ? has.seconds + days * DAY : 0;
+  role.pets.shown ||= id;
+}
+
+/** Takes away those whose time has run out; true when there was one. */
+function leave(server: GameServer, role: Role): boolean {
+  const { pets: own } = role;
+  const stays = own.owned.filter(({ start, seconds }) => !seconds || start + seconds > server.seconds);
+  if (stays.length === own.owned.length) return false;
+  own.owned = stays;
+  if (!ownedBy(role, own.shown)) own.shown = 0;
+  return true;
+}
+
+for (const item of [...pets.map((_, i) => petCostumeItem(i + 1)), trialItem(ON_TRIAL)]) {
+  uses.set(item, (server, role) => {
+    const { pet, days } = petOfItem(item) ?? { pet: 0, days: 0 };
+    leave(server, role);
+    // One more of what stays for ever is still worth something.
+    if (ownedBy(role, pet)?.seconds === 0) return WORTH_OF_SPARE;
+    join(role, pet, days, server.seconds);
+    tell(server, role);
+    return '';
+  });
+}
+
+export const petServer: Feature = (server) => {
+  const { answer, push, rolePart, eachDay, eachEntry, eachMinute, grown } = server;
+  rolePart('pets', () => ({ shown: 0, owned: [], given: [] }));
+
+  const give = (role: Role, id: number, why: string) => {
+    if (role.pets.given.includes(id)) return;
+    role.pets.given.push(id);
+    const text = `${why}，宠物“${pets[id - 1].name}”愿意与你同行。`;
+    sendMail(server, role.id, { title: '新的伙伴', text, gains: `item,${petCostumeItem(id)},1` });
+  };
+  const rewardPrivilege = (role: Role) => {
+    const isOn = role.values.f_level >= opensAt(RULE) && hasPrivilege(server, role, TequanConst.$_TYPE_HOOK_SPEED);
+    if (isOn) give(role, OF_PRIVILEGE, facts[OF_PRIVILEGE - 1].from ?? '');
+  };
+  followValues(server, (role) => {
+    if (!role.pets || role.values.f_level < opensAt(RULE)) return;
+    for (const [i, { reached, from = '' }] of facts.entries()) {
+      if (reached && Number(role.values[reached[0]]) >= reached[1]) give(role, i + 1, from);
+    }
+  });
+  followPayments(server, rewardPrivilege);
+
+  eachEntry((role) => {
+    leave(server, role);
+    rewardPrivilege(role);
+    push(PetDressInfoCMD, stateOf(role), role);
+  });
+  eachMinute((serverId) => {
+    for (const role of server.world.roles) if (role.server === serverId && leave(server, role)) tell(server, role);
+  });
+  eachDay((role) => {
+    if (role.values.f_level < opensAt(RULE) || server.openDayOf(role) % 7 !== 5) return;
+    if (ownedBy(role, ON_TRIAL)) return;
+    const { name } = pets[ON_TRIAL - 1];
+    const text = `“${name}”想陪你${TRIAL}天，看看它能带回多少收获。`;
+    sendMail(server, role.id, { title: '宠物试养', text, gains: `item,${trialItem(ON_TRIAL)},1` });
+  });
+
+  answer(PetDressInfoCMD, (role) => stateOf(role));
+  answer(PetDressCMD, (role, { id }) => {
+    leave(server, role);
+    const can = !id || (role.values.f_level >= opensAt(RULE) && !!ownedBy(role, id));
+    if (can) role.pets.shown = id;
+    push(PetDressInfoCMD, stateOf(role), role);
+    return { id, $_result: can ? 0 : Refusal.IMPOSSIBLE };
+  });
+
+  grown((role, level) => {
+    role.pets = { shown: 0, owned: [], given: [] };
+    if (level < opensAt(RULE)) return;
+    for (const [i, { reached, level: usual }] of facts.entries()) {
+      const isReached = reached && Number({ ...role.values, f_level: level }[reached[0]]) >= reached[1];
+      if (isReached || (!reached && i + 1 !== OF_PRIVILEGE && level > usual + 5)) join(role, i + 1, 0, server.seconds);
+      if (isReached) role.pets.given.push(i + 1);
+    }
+    role.pets.shown = role.pets.owned.at(-1)?.id ?? 0;
+  });
+};
+
+adminCommands.push({
+  ...{ type: '成长', cmd: 'pet', desc: '宠物 编号 剩余秒数', example: 'pet 5 60' },
+  run(server, role, id, left = 0) {
+    const pet = pets[id - 1];
+    if (!pet || !Number.isInteger(left) || left < 0) return pets.map(({ name }, i) => `${i + 1} ${name}`).join(' ');
+    role.pets.owned = role.pets.owned.filter((one) => one.id !== id);
+    role.pets.owned.push({ id, start: server.seconds, seconds: left });
+    tell(server, role);
+    return pet.name;
+  },
+});

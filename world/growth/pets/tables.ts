@@ -1,0 +1,127 @@
+import { PassiveSkillDicCvo as On } from '../../../src/battle/skills/tables';
+import { LinkType } from '../../../src/core/links/LinkType';
+import { PetDressCVO, PetDressLabelCVO, PetDressPushCVO } from '../../../src/growth/pets/tables';
+import { DailyActivityId } from '../../../src/home/icons/IconConst';
+import { Buff } from '../../battle/skills/buffs';
+import { bringSkills } from '../../battle/skills/rows';
+import { Place } from '../../content/cast';
+import { attributes, power } from '../../content/curve';
+import { ownSkill, petModel, Shop } from '../../content/ids';
+import type { RoleValues } from '../../core/values';
+import { block } from '../../tables/write';
+import { PRICES } from './goods';
+import { pets, STRAY } from './kinds';
+
+type Bonus = '$_coin' | '$_exp' | '$_qinbao' | '$_reward' | '$_heroExp';
+interface Pet {
+  /** What it adds to idle income, in percent. */
+  bonus: Partial<Record<Bonus, number>>;
+  /** At which role level the attributes that it gives each fighter would be usual. */
+  level: number;
+  keys: Parameters<typeof attributes>[1][];
+  /** Who takes its skill into battle, and the skill. */
+  place?: number;
+  skill?: readonly [
+    name: string,
+    text: string,
+    row: NonNullable<Parameters<typeof bringSkills>[0]['passives']>[number],
+  ];
+  /** For what it is given. */
+  from?: string;
+  reached?: readonly [value: keyof RoleValues, least: number];
+}
+
+const SELF = 1;
+const OTHER = 0;
+const onWound = (percent: number, cd: number, buff: number) => ({
+  ...{ $_condition: On.$_HPLESS_TRIGGER, $_condParam: percent, cd, $_buffData: `${SELF},${buff}` },
+});
+
+/** In the order of `kinds.ts`. */
+export const facts: readonly Pet[] = [
+  { bonus: { $_coin: 5 }, level: 31, keys: ['hp'], from: '角色等级达到31级', reached: ['f_level', 31] },
+  { bonus: { $_exp: 5 }, level: 40, keys: ['atk'], from: '通关第150关', reached: ['f_checkPoint', 150] },
+  { bonus: { $_qinbao: 10, $_reward: 5 }, level: 45, keys: ['atk', 'hp'] },
+  {
+    ...{ bonus: { $_coin: 5, $_heroExp: 8 }, level: 50, keys: ['hp'], place: Place.SUPPORT },
+    skill: ['林间低语', '后排辅助生命低于40%时持续恢复生命', onWound(40, 15, Buff.REGROWTH)],
+  },
+  {
+    ...{ bonus: { $_exp: 8, $_coin: 5 }, level: 55, keys: ['atk', 'hp'], place: Place.WARRIOR },
+    skill: [
+      '霜牙怒吼',
+      '战士每攻击4次，攻击提高10%，持续4秒',
+      { $_condition: On.$_COUNT_TRIGGER, $_condParam: 4, $_buffData: `${SELF},${Buff.POWER}` },
+    ],
+  },
+  {
+    ...{ bonus: { $_coin: 10, $_exp: 5, $_reward: 10 }, level: 65, keys: ['atk', 'hp'], place: Place.RANGED },
+    skill: [
+      '破云之蹄',
+      '射手攻击时有20%几率使敌人双防降低15%，持续5秒',
+      { $_condition: On.$_ATTACK_TRIGGER, $_rate: 20, cd: 6, $_buffData: `${OTHER},${Buff.BREAK}` },
+    ],
+  },
+  {
+    ...{ bonus: { $_coin: 10, $_qinbao: 10, $_heroExp: 10 }, level: 65, keys: ['hp'], place: Place.TANK },
+    skill: ['百眼屏障', '坦克生命低于40%时获得护盾', onWound(40, 20, Buff.SHIELD)],
+    from: '拥有挂机特权',
+  },
+  {
+    ...{ bonus: { $_coin: 12, $_exp: 12, $_heroExp: 12 }, level: 75, keys: ['atk', 'hp'], place: Place.MAIN },
+    skill: ['烬中重燃', '主角生命低于50%时攻击提高30%，持续6秒', onWound(50, 12, Buff.RAGE)],
+  },
+  {
+    ...{ bonus: { $_coin: 15, $_exp: 15, $_qinbao: 15, $_reward: 15, $_heroExp: 15 }, level: 85, keys: ['atk', 'hp'] },
+    ...{ place: Place.MAIN, from: 'VIP等级达到8级', reached: ['f_vipLevel', 8] },
+    skill: [
+      '龙威',
+      '主角受到攻击时有20%几率获得护盾',
+      {
+        ...{ $_condition: On.$_ATTACKED_TRIGGER, $_rate: 20, cd: 12, $_buffData: `${SELF},${Buff.SHIELD}` },
+      },
+    ],
+  },
+];
+const skillOf = (pet: number) => ownSkill(21, pet);
+bringSkills({
+  passives: facts.flatMap(({ skill }, i) =>
+    skill
+      ? [{ id: skillOf(i + 1), $_name: skill[0], $_des0: skill[1], $_skillIcon: `${petModel(i + 1)}`, ...skill[2] }]
+      : [],
+  ),
+});
+
+/** What each fighter gains from an owned pet: together no more than titles give. */
+export const attributesOf = (pet: number): string => {
+  const { level, keys } = facts[pet - 1];
+  return attributes((power(level) * 0.005) / 5, ...keys);
+};
+
+/** The tab of the diamond shop that has pets, from 0 on. */
+const SHOP_TAB = 2;
+const link = (text: string, ...target: number[]) => `<a href="event:panel|${target.join('|')}"><u>${text}</u></a>`;
+const fromOf = (pet: number): string => {
+  if (PRICES[pet]) return `在${link('钻石商店', LinkType.$_SHOP_ITEM_PANEL, Shop.DIAMONDS, 0, SHOP_TAB)}购买`;
+  const { from = '' } = facts[pet - 1];
+  return /特权/.test(from) ? `${from}　${link('前往', LinkType.$_CHONGZHI, 42)}` : from;
+};
+
+const percents = (bonus: Pet['bonus']) =>
+  Object.fromEntries(Object.entries(bonus).map(([name, percent]) => [name, 100 * percent]));
+export const petRows = [
+  block(PetDressLabelCVO, [{ key: 1, $_value: `${STRAY}` }]),
+  block(
+    PetDressCVO,
+    pets.map(({ name }, i) => {
+      const id = i + 1;
+      const { bonus, place = Place.MAIN, skill } = facts[i];
+      return {
+        ...{ id, $_name: name, ...percents(bonus), $_location: place, $_attr: attributesOf(id) },
+        ...{ $_skill: skill ? skillOf(id) : 0, $_iconRes: `pet_card_${id}`, $_modelId: petModel(id) },
+        $_actUrl: fromOf(id),
+      };
+    }),
+  ),
+  block(PetDressPushCVO, [{ $_actId: DailyActivityId.$_GUIZU, $_linkId: 3102, $_iconRes: 'pet_push_7', $_petId: '7' }]),
+];

@@ -1,0 +1,106 @@
+import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
+import { chance } from '../../content/chance';
+import { opensAt } from '../../content/curve';
+import { spiritItem } from '../../content/ids';
+import { kindOf } from '../../items/stores/kinds';
+import { extraOf, type Thing } from '../../items/stores/things';
+import { spirits } from './cast';
+import { LAST_STAR, LAST_STEP, LEVELS_A_STEP, levels, rows, stars, steps } from './tables';
+
+const WHOLE = 10_000;
+export const RULE = 86;
+const { $_EXATTR_LEV, $_EXATTR_PHASE, $_EXATTR_JUEXING, $_EXATTR_HERO_POS } = Kind;
+
+export const isSpirit = ({ item }: Thing): boolean => kindOf(item).group === Kind.$_GROUP_JINGLING;
+/** It fights beside the heroes. */
+export const fights = (thing: Thing): boolean => extraOf(thing, $_EXATTR_HERO_POS) === 1;
+
+/** A spirit, and how far it has grown. */
+export interface Grown {
+  id: number;
+  level: number;
+  step: number;
+  star: number;
+}
+export const grownOf = (thing: Thing): Grown => ({
+  id: kindOf(thing.item).object,
+  level: Math.max(1, extraOf(thing, $_EXATTR_LEV)),
+  step: extraOf(thing, $_EXATTR_PHASE),
+  star: extraOf(thing, $_EXATTR_JUEXING),
+});
+export const extrasOf = ({ level, step, star }: Omit<Grown, 'id'>): Record<number, number> => ({
+  [$_EXATTR_LEV]: level,
+  [$_EXATTR_PHASE]: step,
+  [$_EXATTR_JUEXING]: star,
+});
+/** At that level it has had to take so many steps. */
+export const stepAt = (level: number): number => Math.ceil(level / LEVELS_A_STEP) - 1;
+
+const qualityOf = ({ id }: Grown): number => spirits[id - 1].quality;
+const levelRow = (one: Grown) =>
+  levels.rows.find((row) => row.$_quality === qualityOf(one) && row.$_level === one.level);
+const stepRow = (one: Grown) => steps.rows.find((row) => row.$_quality === qualityOf(one) && row.$_step === one.step);
+const starRow = (one: Grown) => stars.rows.find((row) => row.$_quality === qualityOf(one) && row.$_star === one.star);
+
+// What the next level, step or awakening takes; none where there is no next one
+
+const costOf = (row: { $_costGains: string; $_costMoney: string } | undefined): string =>
+  row ? [row.$_costGains, `coin,${row.$_costMoney || 0}`].filter(Boolean).join('|') : '';
+export const nextLevel = (one: Grown) =>
+  one.level < LEVELS_A_STEP * (one.step + 1) ? costOf(levelRow(one)) : undefined;
+export const nextStep = (one: Grown) =>
+  one.step < LAST_STEP && one.level >= LEVELS_A_STEP * (one.step + 1) ? costOf(stepRow(one)) : undefined;
+export const nextStar = (one: Grown) => (one.star < LAST_STAR ? starRow(one)?.$_costGains : undefined);
+
+/** Everything that has gone into it. */
+export function spentOnSpirit(thing: Thing): string[] {
+  const one = grownOf(thing);
+  const upTo = (last: number, first = 0) => Array.from({ length: last - first }, (_, i) => first + i);
+  return [
+    ...upTo(one.level, 1).map((level) => costOf(levelRow({ ...one, level }))),
+    ...upTo(one.step).map((step) => costOf(stepRow({ ...one, step }))),
+    ...upTo(one.star).map((star) => starRow({ ...one, star })?.$_costGains ?? ''),
+  ];
+}
+
+// What it has, and what of that its wearer has
+
+export function attributesOf(one: Grown): string {
+  const ratios = [levelRow(one), stepRow(one), starRow(one)].map((row) => row?.$_ratio ?? 0);
+  return rows.rows[one.id - 1].$_levelAttr
+    .split('|')
+    .map((pair) => {
+      const [key, text] = pair.split(',');
+      const base = Number(text);
+      return `${key},${ratios.reduce((sum, ratio) => sum + Math.floor((base * ratio) / WHOLE), base)}`;
+    })
+    .join('|');
+}
+export function wornPart(one: Grown, attributes: string): string {
+  const part = (starRow(one)?.$_dressPercent ?? 0) / WHOLE;
+  return attributes.replace(/\d+(?=\||$)/g, (value) => `${Math.floor(Number(value) * part)}`);
+}
+
+// Other people
+
+/** How many spirits somebody usually has. */
+export const usualCount = (level: number): number =>
+  level < opensAt(RULE) ? 0 : Math.min(spirits.length, 3 + Math.floor((level - opensAt(RULE)) / 4));
+export const usualStar = (level: number): number => Math.max(0, Math.min(LAST_STAR, Math.floor((level - 50) / 10)));
+/** The one that the hero at a position wears of somebody of whom only the level is known. */
+export function usualSpirit(id: number, level: number, position: number): Grown | undefined {
+  const count = usualCount(level);
+  if (position > count) return undefined;
+  const reached = Math.max(1, Math.min(80, Math.round(1.5 * (level - opensAt(RULE)))));
+  // Each wears another one.
+  const spirit = 1 + ((Math.floor(count * chance(id, 'spirits')) + position) % count);
+  return { id: spirit, level: reached, step: stepAt(reached), star: usualStar(level) };
+}
+/** As others are told of it. */
+export function listedSpirit(one: Grown, isFighting: boolean) {
+  const extras = Object.entries({ ...extrasOf(one), [$_EXATTR_HERO_POS]: isFighting ? 1 : 0 });
+  return {
+    $_item: spiritItem(one.id),
+    $_extras: extras.map(([type, $_value]) => ({ $_type: Number(type), $_value, $_target: 0, $_desc: '' })),
+  };
+}

@@ -1,0 +1,183 @@
+import { SkillSubType } from '../../../src/battle/skills/tables';
+import { BattleSkillChoice2 } from '../../../src/battle/units/BattleAttackType';
+import { TargetOrder } from '../../../src/battle/units/targetOrder';
+import {
+  JingLingBookCVO,
+  JingLingCVO,
+  JingLingLevCVO,
+  JingLingQualityCVO,
+  JingLingSourcesCVO,
+  JingLingStarCVO,
+  JingLingStepCVO,
+} from '../../../src/growth/spirits/tables';
+import { bringSkills } from '../../battle/skills/rows';
+import { ALL, CardType } from '../../content/cast';
+import { attributes } from '../../content/curve';
+import { goods } from '../../content/goods';
+import { ownSkill, spiritItem, spiritModel } from '../../content/ids';
+import { valuesOf } from '../../hero/attributes/tables';
+import { block } from '../../tables/write';
+import { pairs, type Spirit, spirits } from './cast';
+import { DUST } from './goods';
+
+/*
+ * Five spirits make up the share of a line-up's power that spirits have: at level 40 with a step that is so for those of
+ * quality 4, which is usual after a week. All of one quality grow alike.
+ */
+
+const FRUIT = 40_000_051;
+const FEATHER = 40_000_052;
+
+export const LEVELS_A_STEP = 20;
+export const LAST_STEP = 4;
+export const LAST_STAR = 5;
+const LAST_LEVEL = LEVELS_A_STEP * (LAST_STEP + 1);
+const upTo = (last: number, first = 0) => Array.from({ length: last - first + 1 }, (_, i) => first + i);
+
+/** By quality: the power at level 1, and how much more than usual growing costs. */
+const QUALITIES: Readonly<Record<number, readonly [power: number, cost: number, letter: string]>> = {
+  3: [250, 0.7, 'B'],
+  4: [350, 1, 'A'],
+  5: [450, 1.3, 'S'],
+  6: [520, 1.7, 'SS'],
+  7: [600, 2.2, 'SSS'],
+};
+const qualities = Object.keys(QUALITIES).map(Number);
+const basics = (power: number) => Object.fromEntries(valuesOf(attributes(power)));
+
+// Growing
+
+const levelWorth = (level: number): number => 1.5 * 1.07 ** level;
+/** Fruit or the like for most of what something is worth, coins for the rest. */
+const cost = (worth: number, item: number) => ({
+  $_costGains: goods(0.7 * worth, item),
+  $_costMoney: goods(0.3 * worth, 'coin').replace('coin,', ''),
+});
+export const levels = block(
+  JingLingLevCVO,
+  qualities.flatMap(($_quality) =>
+    upTo(LAST_LEVEL, 1).map(($_level) => ({
+      ...{ $_quality, $_level, $_ratio: 600 * ($_level - 1), $_needStep: Math.ceil($_level / LEVELS_A_STEP) - 1 },
+      ...cost(QUALITIES[$_quality][1] * levelWorth($_level), FRUIT),
+    })),
+  ),
+);
+export const steps = block(
+  JingLingStepCVO,
+  qualities.flatMap(($_quality) =>
+    upTo(LAST_STEP).map(($_step) => ({
+      ...{ $_quality, $_step, $_ratio: 5000 * $_step, $_needLevel: LEVELS_A_STEP * ($_step + 1) },
+      ...cost(5 * QUALITIES[$_quality][1] * levelWorth(LEVELS_A_STEP * ($_step + 1)), FEATHER),
+    })),
+  ),
+);
+export const stars = block(
+  JingLingStarCVO,
+  qualities.flatMap(($_quality) =>
+    upTo(LAST_STAR).map(($_star) => ({
+      ...{
+        $_quality,
+        $_star,
+        $_ratio: 6000 * $_star,
+        $_dressPercent: 2000 + 300 * $_star,
+        $_skillAddPer: 500 * $_star,
+      },
+      $_costGains: goods(100 * QUALITIES[$_quality][1] * 2 ** $_star, DUST.id, FEATHER),
+    })),
+  ),
+);
+
+// Skills
+
+const skill = (spirit: number, star: number): number => ownSkill(19, 10 * spirit + star);
+const PERCENT: Readonly<Record<number, number>> = { 1: 500, 2: 300, 3: 240, [ALL]: 180 };
+/** It strikes wherever its target stands. */
+const ANYWHERE = 2000;
+const MAGIC = 2;
+const common = (spirit: number) => ({
+  ...{ $_skillIcon: spiritItem(spirit), $_ackType: MAGIC, $_ackDis: ANYWHERE, $_skillSound: 'skill_cast' },
+  ...{ $_hitEffectPos: 2, $_hitEffectLayer: 1 },
+});
+const foes = {
+  $_targetChoice2: BattleSkillChoice2.$_ENEMY,
+  $_hitEffectResources: 'hit_light',
+  $_hitSound: 'hit_spell',
+};
+const friends = {
+  ...{ $_targetChoice2: BattleSkillChoice2.$_SELF, $_targetRange2: TargetOrder.NEEDIEST },
+  ...{ $_hitEffectResources: 'hit_heal', $_hitSound: 'hit_heal' },
+};
+function powerOf({ power: { name, targets, heals } }: Spirit, spirit: number, star: number) {
+  const percent = Math.round(PERCENT[targets] * (1 + 0.25 * (star - 1)));
+  const who =
+    targets === ALL ? (heals ? '全体友方' : '所有敌人') : heals ? `生命最低的${targets}名友方` : `${targets}名敌人`;
+  return {
+    ...common(spirit),
+    ...(heals ? friends : foes),
+    ...{ id: skill(spirit, star), f_skillName: name, f_skillSubType: SkillSubType.ANGER },
+    f_desc: heals ? `为${who}恢复攻击力${percent}%的生命` : `对${who}造成攻击力${percent}%的魔法伤害`,
+    ...{ $_hurtSet: 100 * percent, $_targetNums: targets },
+    ...(targets === ALL && !heals && { $_hitEffectType2: 3, $_hitEffectResources: 'burst_light' }),
+  };
+}
+bringSkills({
+  skills: spirits.flatMap((one, i) => [
+    {
+      ...{ ...common(i + 1), ...foes, id: skill(i + 1, 0), f_skillName: '灵光弹', f_skillSubType: SkillSubType.NORMAL },
+      f_desc: '对最近的敌人造成攻击力150%的魔法伤害',
+      ...{ $_hurtSet: 15_000, $_targetNums: 1 },
+    },
+    ...upTo(LAST_STAR, 1).map((star) => powerOf(one, i + 1, star)),
+  ]),
+});
+
+// The spirits
+
+export const rows = block(
+  JingLingCVO,
+  spirits.map(({ name, quality, text }, i) => {
+    const id = i + 1;
+    const [power] = QUALITIES[quality];
+    const { 1: $_attack, 2: $_hpMax, 3: $_phyDef, 4: $_magDef } = basics(power);
+    const more = attributes(power);
+    return {
+      ...{ id, itemId: spiritItem(id), $_name: name, $_shortDesc: text, des: text, $_quality: quality },
+      ...{ $_levelAttr: more, $_stepAttr: more, $_starAttr: more, $_mode_ID: spiritModel(id), $_scale: 100 },
+      ...{ $_type: CardType.SPIRIT, $_attack, $_hpMax, $_phyDef, $_magDef, $_critRate: 500, $_hitRate: 10_000 },
+      ...{
+        $_attackSpeed: 5000,
+        $_moveSpeed: 20,
+        $_ackDistance: ANYWHERE,
+        $_normalSkillCd: 3000,
+        $_angerSkillPer: 2000,
+      },
+      $_skillList: `${skill(id, 0)}`,
+      $_angerSkillList: upTo(LAST_STAR, 1)
+        .map((star) => skill(id, star))
+        .join('|'),
+      ...{ $_stepBigLv: LAST_STEP, $_jueXingBigLv: LAST_STAR, $_iconId: spiritModel(id), $_headIcon: `head_${id}` },
+      $_animationPath: `book_${id}`,
+    };
+  }),
+);
+/** What everybody who fights gains by a pair. */
+export const book = block(
+  JingLingBookCVO,
+  pairs.map(([$_leftId, $_rightId, $_itemName], i) => ({
+    ...{ id: i + 1, $_leftId, $_rightId, $_itemName, $_attr: attributes(20 + 30 * i) },
+  })),
+);
+/** Of `item_util_data`: the shops of the guild, of the arena and for diamonds, and events. */
+const SOURCES = '5|6|15|10';
+
+export const spiritTables = {
+  f_getJingLing: [
+    block(JingLingSourcesCVO, [{ $_desc_output: SOURCES }]),
+    ...[rows, levels, steps, stars],
+    block(
+      JingLingQualityCVO,
+      qualities.map((id) => ({ id, $_qualityStr: QUALITIES[id][2], $_colorId: id })),
+    ),
+    book,
+  ],
+};

@@ -1,0 +1,124 @@
+import { SjjlConst } from '../../../src/activity/bonuswindows/SjjlConst';
+import { CAMPS, TEAM_SIZE } from '../../../src/pve/campdun/CampDunConst';
+import { CampDunAwardCMD, CampDunCombatCMD, CampDunCPCMD, CampDunInfoCMD } from '../../../src/pve/campdun/messages';
+import { CampDunData, CampDunProData } from '../../../src/pve/campdun/records';
+import { enriched } from '../../activity/bonuswindows/tables';
+import { openCamps } from '../../content/calendar';
+import { mainRoles } from '../../content/cast';
+import { opensAt } from '../../content/curve';
+import { Refusal } from '../../core/errorCodes';
+import { reward, rewardAndShow } from '../../core/values';
+import { fightersOf, heroCard, isHero } from '../../hero/lineup/strength';
+import { findItem, type Thing } from '../../items/stores/things';
+import { pairsOf } from '../../pvp/arena/fights';
+import type { Feature } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { ATTEMPTS, bands, chapters, constants, hpOf, levelOf } from './tables';
+
+declare module '../../server/World' {
+  interface Role {
+    campDungeons: {
+      /** Attempts of today. */
+      used: number;
+      // By camp
+      cleared: Record<number, number>;
+      teams: Record<number, number[]>;
+      /** The fight under way. */
+      fight?: { camp: number; difficulty: number };
+    };
+  }
+}
+
+const RULE = 101;
+const needOf = (difficulty: number) => Number(constants.rows[1].$_valueStr.split(',')[difficulty - 1]);
+
+/** Who has fought nowhere yet begins with his line-up, the main role first. */
+const lineUpOf = (role: Role) =>
+  fightersOf(role)
+    .sort((a, b) => Number(isMain(b)) - Number(isMain(a)))
+    .slice(0, TEAM_SIZE)
+    .map(({ id }) => id);
+const isMain = (hero: Thing) => mainRoles.includes(heroCard(hero));
+
+export const campDungeonServer: Feature = (server) => {
+  const { answer, push, rolePart, eachEntry, eachDay, grown } = server;
+  rolePart('campDungeons', () => ({ used: 0, cleared: {}, teams: {} }));
+
+  const tell = (role: Role) => {
+    const { used, cleared, teams } = role.campDungeons;
+    const $_progress = Object.entries(cleared).map(
+      ([camp, $_hard]) => new CampDunProData({ $_type: Number(camp), $_hard }),
+    );
+    const $_camps = openCamps(server).map(
+      (camp) => new CampDunData({ $_type: camp, $_battleIds: teams[camp] ?? lineUpOf(role) }),
+    );
+    push(CampDunInfoCMD, { $_count: used, $_progress, $_camps }, role);
+  };
+  eachEntry(tell);
+  eachDay((role) => {
+    role.campDungeons.used = 0;
+    tell(role);
+  });
+  grown((role, level) => {
+    const cleared = Math.max(0, chapters.rows.filter((row) => levelOf(row.$_diff) + 10 <= level).length / CAMPS.length);
+    role.campDungeons = { used: 0, cleared: cleared ? { 1: cleared, 2: cleared, 3: cleared } : {}, teams: {} };
+  });
+
+  const rowOf = (camp: number, difficulty: number) =>
+    chapters.rows.find((row) => row.$_type === camp && row.$_diff === difficulty);
+  const refusal = (role: Role, camp: number, difficulty: number): number => {
+    if (role.values.f_level < opensAt(RULE) || !openCamps(server).includes(camp)) return Refusal.NOT_OPEN;
+    if (!rowOf(camp, difficulty)) return Refusal.WRONG;
+    return role.campDungeons.used >= ATTEMPTS ? Refusal.ATTEMPTS : 0;
+  };
+  /** Different heroes of his own, enough of them of the camp. */
+  const mayFight = (role: Role, camp: number, difficulty: number, team: readonly number[]): boolean => {
+    const heroes = team.map((id) => findItem(role, id));
+    const cards = heroes.map((hero) => hero && isHero(hero) && heroCard(hero));
+    const ofCamp = cards.filter((card) => card && card.camp === camp).length;
+    const isTeam = team.length > 0 && team.length <= TEAM_SIZE && new Set(cards).size === team.length;
+    return isTeam && cards.every(Boolean) && ofCamp >= needOf(difficulty);
+  };
+  answer(CampDunCombatCMD, (role, { $_type, $_hard, $_battleIds }) => {
+    const { cleared, teams } = role.campDungeons;
+    const isNext = $_hard === (cleared[$_type] ?? 0) + 1;
+    const isFit = isNext && mayFight(role, $_type, $_hard, $_battleIds);
+    const $_result = refusal(role, $_type, $_hard) || (isFit ? 0 : Refusal.NOT_DONE);
+    if (!$_result) {
+      teams[$_type] = $_battleIds;
+      role.campDungeons.fight = { camp: $_type, difficulty: $_hard };
+      tell(role);
+    }
+    return { $_type, $_hard, $_battleIds, $_result };
+  });
+  answer(CampDunCPCMD, (role, { $_type, $_hard, $_point }) => {
+    const own = role.campDungeons;
+    const row = rowOf($_type, $_hard);
+    const isOn = own.fight?.camp === $_type && own.fight.difficulty === $_hard;
+    // What counts already is told again after a lost line.
+    if (!row || !isOn) return { $_type, $_hard, $_gains: [] };
+    own.fight = undefined;
+    own.used++;
+    const isWin = $_point >= hpOf(row);
+    const band = bands.rows.findLast(
+      (one) => one.$_type === $_type && one.$_diff === $_hard && one.$_minHit <= $_point,
+    );
+    if (isWin) {
+      own.cleared[$_type] = $_hard;
+      reward(server, role, enriched(server, SjjlConst.$_ID_CAMPDUN, row.$_firstKill));
+    } else if (band) reward(server, role, band.$_reward);
+    tell(role);
+    return { $_type, $_hard, $_gains: isWin || !band ? [] : pairsOf(band.$_reward) };
+  });
+  answer(CampDunAwardCMD, (role, { $_type, $_hard }) => {
+    const isCleared = $_hard <= (role.campDungeons.cleared[$_type] ?? 0);
+    const $_result = refusal(role, $_type, $_hard) || (isCleared ? 0 : Refusal.NOT_DONE);
+    const row = rowOf($_type, $_hard);
+    if (!$_result && row) {
+      role.campDungeons.used++;
+      tell(role);
+      rewardAndShow(server, role, row.$_showReward);
+    }
+    return { $_type, $_hard, $_result };
+  });
+};

@@ -1,0 +1,95 @@
+import { LabelCVO } from '../../../src/core/config/LabelCVO';
+import { CAMPS, CampDunLabel } from '../../../src/pve/campdun/CampDunConst';
+import { CampDunAwardCVO, CampDunChapterCVO, CampDunOpenCVO } from '../../../src/pve/campdun/tables';
+import { bosses, card, monsters } from '../../content/cast';
+import { Difficulty, foeStats, foes, opensAt, power } from '../../content/curve';
+import { goods, plain } from '../../content/goods';
+import { Scene } from '../../content/ids';
+import { block } from '../../tables/write';
+import { STAMP_HEART, STAMP_STONE } from '../campstamps/goods';
+
+export const ATTEMPTS = 3;
+/** By difficulty: its name, and how many heroes of the camp it asks for. */
+export const names = ['初探', '集结', '突击', '激战', '攻坚', '血战', '死斗', '征服', '传说', '神话'] as const;
+const NEED = [1, 1, 2, 2, 2, 3, 3, 3, 4, 4];
+const LIMIT = 90;
+const STRENGTH = 0.85;
+
+interface Place {
+  name: string;
+  dungeon: string;
+  /** The days of the week on which it is open, as the calendar has them. */
+  days: string;
+  scene: number;
+}
+export const camps: Readonly<Record<(typeof CAMPS)[number], Place>> = {
+  1: { name: '曙光', dungeon: '晨曦圣所', days: '1,4,7', scene: 0 },
+  2: { name: '永夜', dungeon: '暗影城堡', days: '2,5,7', scene: 1 },
+  3: { name: '混沌', dungeon: '熔岩裂谷', days: '3,6,7', scene: 4 },
+};
+
+export const constants = block(LabelCVO, [
+  { id: CampDunLabel.ATTEMPTS, $_valueStr: `${ATTEMPTS}` },
+  { id: CampDunLabel.NEED, $_valueStr: NEED.join() },
+  { id: CampDunLabel.NAMES, $_valueStr: names.map((_, i) => `lgmj_diff_${i + 1}`).join('|') },
+]);
+
+export const rules = block(
+  CampDunOpenCVO,
+  CAMPS.map((camp) => ({
+    ...{ $_type: camp, $_name: camps[camp].name, $_weeks: camps[camp].days },
+    ...{ $_addAttr: 'hurt_add,1500|hurt_dec,1000', $_deffRadio: 20, $_dunName: camps[camp].dungeon },
+    ...{ $_campIcon: `lgmj_icon_${camp}`, $_campLabel: `lgmj_title_${camp}`, $_debuffIcon: `lgmj_debuff_${camp}` },
+  })),
+);
+
+/** The role level for which it is: three can be won on the first day, and each is further away than the one before. */
+export const levelOf = (difficulty: number): number =>
+  Math.round(opensAt(101) - 9 + 4 * (difficulty - 1) + (difficulty - 1) ** 2 / 2);
+
+export const chapters = block(
+  CampDunChapterCVO,
+  CAMPS.flatMap((camp) =>
+    names.map((_, i) => {
+      const $_diff = i + 1;
+      const level = levelOf($_diff);
+      const at = 7 * camp + 3 * i;
+      const guards = [0, 5, 10, 15].map((step) => monsters[(at + step) % monsters.length].id);
+      const boss = bosses[(3 * camp + i) % bosses.length];
+      const sweep = goods(level / 3, STAMP_STONE, STAMP_HEART, 'coin');
+      const first = goods(3 * level, 'gold', STAMP_HEART, STAMP_STONE);
+      return {
+        ...{ id: 100 * camp + $_diff, $_type: camp, $_diff },
+        $_monster1: foes(level, Difficulty.EASY, guards).join('|'),
+        $_monster2: foes(level, STRENGTH, [guards[0], boss.id, guards[1]]).join('|'),
+        ...{ $_baseReward: '', $_firstKill: first, $_killReward: sweep, $_challTime: LIMIT },
+        ...{ $_scene: Scene.BATTLE + camps[camp].scene, $_firstShow: first, $_rewardEff: 'diamond_orange1' },
+        ...{ $_showReward: sweep, $_bossRes: card(boss.id).figure, $_power: plain(STRENGTH * power(level)) },
+      };
+    }),
+  ),
+);
+type Chapter = (typeof chapters.rows)[number];
+
+/** What all its foes can lose together. */
+export function hpOf({ $_monster1, $_monster2 }: Pick<Chapter, '$_monster1' | '$_monster2'>): number {
+  const all = [$_monster1, $_monster2].flatMap((wave) => `${wave}`.split('|').map(Number));
+  return all.reduce((sum, id) => sum + foeStats(card(Math.floor(id / 1000)), id % 1000).$_hpMax, 0);
+}
+
+/** Who has not won gets something for what he has done. */
+const SHARES = [0, 0.25, 0.5, 0.75];
+export const bands = block(
+  CampDunAwardCVO,
+  chapters.rows.flatMap((chapter) =>
+    SHARES.map((share, i) => {
+      const hit = (part: number) => Math.ceil(hpOf(chapter) * part);
+      const next = SHARES[i + 1];
+      return {
+        ...{ id: 10 * chapter.id + i, $_type: chapter.$_type, $_diff: chapter.$_diff },
+        ...{ $_minHit: hit(share), $_maxHit: next ? hit(next) - 1 : 0 },
+        $_reward: goods((levelOf(chapter.$_diff) / 16) * (i + 1), 'coin', 'hero_exp'),
+      };
+    }),
+  ),
+);

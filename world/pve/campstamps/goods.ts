@@ -1,0 +1,12 @@
+import { bringGoods, good } from '../../content/goods';
+import { ownItem } from '../../content/ids';
+
+/** What the camp stamps are raised with. The camp dungeon gives both, and so do the shops of arena and guild. */
+export const STAMP_STONE = ownItem(22, 109);
+export const STAMP_HEART = ownItem(22, 110);
+
+const row = { $_desc_output: '18|6|5' };
+bringGoods([
+  { ...good(STAMP_STONE, '印记石', 0.5, 4, 'rune-stone', 'green', '蕴含阵营之力的石头，提升阵营印记所需'), row },
+  { ...good(STAMP_HEART, '印记之心', 10, 5, 'gem-pendant', 'red', '印记突破、领悟印记技能所需'), row },
+]);

@@ -1,0 +1,125 @@
+import { CampStInfoCMD, CampStLevCMD, CampStPhaseCMD, CampStSkillCMD } from '../../../src/pve/campstamps/messages';
+import { CampStData, CampStSkillData } from '../../../src/pve/campstamps/records';
+import { opensAt } from '../../content/curve';
+import { did } from '../../core/deeds';
+import { Refusal } from '../../core/errorCodes';
+import { spend } from '../../core/values';
+import { fightersOf, heroCard, strengthens, teaches, tellStrength } from '../../hero/lineup/strength';
+import { giveItem } from '../../items/stores/things';
+import type { Feature } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { STAMP_HEART, STAMP_STONE } from './goods';
+import { LEADER, RULE, skillLevels, stampLevels, stampPhases, usualStamp } from './tables';
+
+interface Stamp {
+  camp: number;
+  level: number;
+  phase: number;
+}
+declare module '../../server/World' {
+  interface Role {
+    stamps: {
+      list: Stamp[];
+      skills: { id: number; level: number }[];
+    };
+  }
+}
+
+// A new role has heroes before it has stamps.
+const stampOf = ({ stamps }: Partial<Role>, camp: number) => stamps?.list.find((one) => one.camp === camp);
+const skillRow = (id: number, level: number) => skillLevels.rows.find((row) => row.id === id && row.$_lev === level);
+/** What is due at a level before the next one. */
+const duePhase = ({ camp, level, phase }: Stamp) =>
+  stampPhases.rows.find((row) => row.$_type === camp && row.$_limitLev === level && row.$_phase === phase + 1);
+
+strengthens('stamps', (role, position) => {
+  const hero = fightersOf(role).find(({ pos }) => pos === position);
+  const stamp = hero && stampOf(role, heroCard(hero).camp);
+  if (!stamp) return '';
+  const isOwn = ({ $_type }: { $_type: number }) => $_type === stamp.camp;
+  const levels = stampLevels.rows.filter((row) => isOwn(row) && row.$_lev <= stamp.level);
+  const phases = stampPhases.rows.filter((row) => isOwn(row) && row.$_phase <= stamp.phase);
+  return [...levels, ...phases].map(({ $_attr }) => $_attr).join('|');
+});
+teaches(({ stamps }: Partial<Role>, hero) =>
+  (stamps?.skills ?? []).flatMap(({ id, level }) => {
+    const row = skillRow(id, level);
+    return row?.$_needType === heroCard(hero).camp ? Number(row.$_skillId) : [];
+  }),
+);
+
+export const stampServer: Feature = (server) => {
+  const { answer, eachEntry, grown, push, rolePart } = server;
+  const first = () => [1, 2, 3, 4].map((camp) => ({ camp, level: 0, phase: 0 }));
+  rolePart('stamps', () => ({ list: first(), skills: [] }));
+
+  const tell = (role: Role) => {
+    const { list, skills } = role.stamps;
+    const $_stamps = list.map(
+      ({ camp, level, phase }) => new CampStData({ $_type: camp, $_lev: level, $_phase: phase }),
+    );
+    const $_skills = skills.map(({ id, level }) => new CampStSkillData({ $_type: id, $_lev: level }));
+    push(CampStInfoCMD, { $_stamps, $_skills }, role);
+  };
+  /** Everything that grows here makes heroes stronger. */
+  const grew = (role: Role) => {
+    did(server, role, 'stamp');
+    tell(role);
+    tellStrength(server, role);
+  };
+  const isOpen = ({ values }: Role) => values.f_level >= opensAt(RULE);
+  eachEntry(tell);
+
+  answer(CampStLevCMD, (role, { $_type }) => {
+    const refused = ($_result: number) => ({ $_type, $_result });
+    const stamp = stampOf(role, $_type);
+    const next = stampLevels.rows.find((row) => row.$_type === $_type && row.$_lev === (stamp?.level ?? 0) + 1);
+    if (!isOpen(role)) return refused(Refusal.LEVEL);
+    if (!stamp || !next || duePhase(stamp)) return refused(Refusal.IMPOSSIBLE);
+    if ((stampOf(role, LEADER)?.level ?? 0) < next.$_limit) return refused(Refusal.NOT_DONE);
+    if (!spend(server, role, next.$_loss)) return refused(Refusal.ITEMS);
+    stamp.level++;
+    if (next.$_skill) role.stamps.skills.push({ id: next.$_skill, level: 1 });
+    grew(role);
+    return { $_type, $_result: 0 };
+  });
+  answer(CampStPhaseCMD, (role, { $_type }) => {
+    const stamp = stampOf(role, $_type);
+    const next = stamp && duePhase(stamp);
+    if (!next) return { $_type, $_result: Refusal.IMPOSSIBLE };
+    if (!spend(server, role, next.$_loss)) return { $_type, $_result: Refusal.ITEMS };
+    stamp.phase++;
+    grew(role);
+    return { $_type, $_result: 0 };
+  });
+  answer(CampStSkillCMD, (role, { id }) => {
+    const skill = role.stamps.skills.find((one) => one.id === id);
+    const row = skill && skillRow(id, skill.level);
+    if (!row || !skillRow(id, skill.level + 1)) return { id, $_result: Refusal.IMPOSSIBLE };
+    if ((stampOf(role, row.$_needType)?.level ?? 0) < row.$_needLev) return { id, $_result: Refusal.NOT_DONE };
+    if (!spend(server, role, row.$_loss)) return { id, $_result: Refusal.ITEMS };
+    skill.level++;
+    grew(role);
+    return { id, $_result: 0 };
+  });
+
+  grown((role, level) => {
+    const reached = usualStamp(level);
+    role.stamps.list = first().map(({ camp }) => {
+      const own = Math.max(0, reached - (camp === LEADER ? 0 : camp));
+      // One waits before a breakthrough.
+      const due = stampPhases.rows.filter((row) => row.$_type === camp && row.$_limitLev < own).length;
+      return { camp, level: own, phase: due };
+    });
+    role.stamps.skills = stampLevels.rows
+      .filter((row) => row.$_skill && row.$_lev <= (stampOf(role, row.$_type)?.level ?? 0))
+      .map((row) => {
+        const stamp = stampOf(role, row.$_type)?.level ?? 0;
+        const steps = skillLevels.rows.filter(({ id, $_needLev }) => id === row.$_skill && $_needLev + 4 <= stamp);
+        return { id: row.$_skill, level: Math.min(5, 1 + steps.length) };
+      });
+    if (!reached) return;
+    giveItem(server, role, STAMP_STONE, 200);
+    giveItem(server, role, STAMP_HEART, 10);
+  });
+};

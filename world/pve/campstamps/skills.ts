@@ -1,0 +1,48 @@
+import { Buff } from '../../battle/skills/buffs';
+import { counting, failing, type Lesson, striking, struck, textOf } from '../../battle/skills/lessons';
+import { bringSkills } from '../../battle/skills/rows';
+import { ownSkill } from '../../content/ids';
+
+const RATES = [5, 6, 7, 8, 10];
+const COUNTS = [10, 9, 8, 7, 6];
+const SHARES = [20, 24, 28, 32, 36];
+
+/** What the stamp of each camp teaches, one after another. */
+export const stampSkills: readonly (readonly Lesson[])[] = [
+  [
+    { name: '曙光之锋', say: '每攻击{0}次，攻击提高10%，持续4秒', ranks: COUNTS, does: counting(Buff.POWER) },
+    { name: '曙光之盾', say: '生命低于{0}%时获得护盾', ranks: SHARES, does: failing(Buff.SHIELD) },
+    { name: '曙光之誓', say: '受到攻击时有{0}%几率使双防提高20%，持续5秒', ranks: RATES, does: struck(Buff.GUARD) },
+  ],
+  [
+    { name: '永夜之噬', say: '攻击时有{0}%几率使敌人中毒8秒', ranks: RATES, does: striking(Buff.POISON, 10) },
+    { name: '永夜之幕', say: '攻击时有{0}%几率使敌人攻击降低20%，持续6秒', ranks: RATES, does: striking(Buff.WEAKEN) },
+    { name: '永夜之息', say: '生命低于{0}%时持续恢复生命', ranks: SHARES, does: failing(Buff.REGROWTH) },
+  ],
+  [
+    { name: '混沌之焰', say: '攻击时有{0}%几率使敌人灼烧3秒', ranks: RATES, does: striking(Buff.BURN) },
+    { name: '混沌之力', say: '每攻击{0}次，攻击提高10%，持续4秒', ranks: COUNTS, does: counting(Buff.POWER) },
+    { name: '混沌之怒', say: '生命低于{0}%时攻击提高30%，持续6秒', ranks: SHARES, does: failing(Buff.RAGE) },
+  ],
+  [
+    { name: '龙印之刃', say: '攻击时有{0}%几率使敌人双防降低15%，持续5秒', ranks: RATES, does: striking(Buff.BREAK) },
+    { name: '龙印之鳞', say: '受到攻击时有{0}%几率使双防提高20%，持续5秒', ranks: RATES, does: struck(Buff.GUARD) },
+    { name: '龙印之魂', say: '生命低于{0}%时获得护盾', ranks: SHARES, does: failing(Buff.SHIELD) },
+  ],
+];
+
+/** The passive skill, by camp, place and level from 1 on. Its picture has the number of the first level. */
+export const passive = (camp: number, n: number, level: number): number =>
+  ownSkill(22, 1000 + 100 * camp + 10 * n + level);
+export const icon = (camp: number, n: number): string => `${passive(camp, n, 1)}`;
+
+bringSkills({
+  passives: stampSkills.flatMap((ofCamp, c) =>
+    ofCamp.flatMap((lesson, n) =>
+      lesson.ranks.map((number, l) => ({
+        ...{ id: passive(c + 1, n + 1, l + 1), $_name: lesson.name, $_des0: textOf(lesson, l + 1) },
+        ...{ $_skillIcon: icon(c + 1, n + 1), ...lesson.does(number) },
+      })),
+    ),
+  ),
+});

@@ -1,0 +1,89 @@
+import { CampStampLevCVO, CampStampPhaseCVO, CampStampSkillCVO } from '../../../src/pve/campstamps/tables';
+import { textOf } from '../../battle/skills/lessons';
+import { attributes, opensAt, power, share, spent } from '../../content/curve';
+import { plain } from '../../content/goods';
+import { block } from '../../tables/write';
+import { STAMP_HEART, STAMP_STONE } from './goods';
+import { icon, passive, stampSkills } from './skills';
+
+export const RULE = 103;
+const CAMPS = [1, 2, 3, 4] as const;
+export const LEADER = 4;
+export const LAST_LEVEL = 60;
+/** So many levels, and a stamp must break through. */
+const PER_PHASE = 10;
+/** The others may be so much ahead of the main role's. */
+const AHEAD = 2;
+const FIGHTERS = 5;
+
+/** For which role level a stamp level is. */
+const levelAt = (stamp: number): number => opensAt(RULE) + 0.75 * stamp;
+export const usualStamp = (level: number): number =>
+  Math.max(0, Math.min(LAST_LEVEL, Math.floor((level - opensAt(RULE)) / 0.75)));
+/** What grows with the role level between two stamp levels. */
+const between = (grown: (level: number) => number, from: number, to: number) =>
+  grown(levelAt(to)) - grown(levelAt(from));
+const strength = (level: number) => (share('stamps', level) * power(level)) / FIGHTERS;
+const worth = (level: number) => spent('stamps', level) / CAMPS.length;
+
+/** Levels give attack and HP, what breaks through gives defence; skills take their part of the costs. */
+const PART = { level: 0.7, phase: 0.3, levelCost: 0.6, phaseCost: 0.15, skillCost: 0.25 };
+const stones = (diamonds: number) => `item,${STAMP_STONE},${Math.max(1, plain(2 * diamonds))}`;
+const hearts = (diamonds: number) => `item,${STAMP_HEART},${Math.max(1, Math.round(diamonds / 10))}`;
+
+const upTo = (n: number) => Array.from({ length: n }, (_, i) => i + 1);
+/** The stamp levels that bring the skills. */
+const BRING = [3, 15, 30];
+/** From one skill level to the next the stamp rises by so much. */
+const PER_SKILL_LEVEL = 6;
+const skillId = (camp: number, n: number): number => 10 * camp + n;
+
+export const stampLevels = block(
+  CampStampLevCVO,
+  CAMPS.flatMap((camp) =>
+    upTo(LAST_LEVEL).map(($_lev) => ({
+      ...{ $_type: camp, $_lev, $_limit: camp === LEADER ? 0 : Math.max(0, $_lev - AHEAD) },
+      $_loss: stones(PART.levelCost * between(worth, $_lev - 1, $_lev)),
+      $_attr: attributes(PART.level * between(strength, $_lev - 1, $_lev), 'atk', 'hp'),
+      $_skill: BRING.includes($_lev) ? skillId(camp, BRING.indexOf($_lev) + 1) : 0,
+    })),
+  ),
+);
+export const stampPhases = block(
+  CampStampPhaseCVO,
+  CAMPS.flatMap((camp) =>
+    upTo(LAST_LEVEL / PER_PHASE).map(($_phase) => {
+      const $_limitLev = PER_PHASE * $_phase;
+      return {
+        ...{ $_type: camp, $_phase, $_limitLev },
+        $_loss: hearts(PART.phaseCost * between(worth, $_limitLev - PER_PHASE, $_limitLev)),
+        $_attr: attributes(PART.phase * between(strength, $_limitLev - PER_PHASE, $_limitLev), 'pdef', 'mdef'),
+      };
+    }),
+  ),
+);
+export const skillLevels = block(
+  CampStampSkillCVO,
+  stampSkills.flatMap((ofCamp, c) =>
+    ofCamp.flatMap((lesson, n) =>
+      lesson.ranks.map((_, l) => {
+        const camp = c + 1;
+        const needs = BRING[n] + PER_SKILL_LEVEL * (l + 1);
+        return {
+          ...{ id: skillId(camp, n + 1), $_lev: l + 1, $_skillId: `${passive(camp, n + 1, l + 1)}` },
+          // The last level leads nowhere.
+          $_loss:
+            l + 1 < lesson.ranks.length ? hearts(PART.skillCost * between(worth, needs - PER_SKILL_LEVEL, needs)) : '',
+          ...{ $_needType: camp, $_needLev: needs, $_skillName: lesson.name, $_skillIcon: icon(camp, n + 1) },
+          $_skillDesc: textOf(lesson, l + 1),
+        };
+      }),
+    ),
+  ),
+);
+
+export const stampTables = {
+  f_getCampStLev: [stampLevels],
+  f_getCampStSkill: [skillLevels],
+  f_getCampStPhase: [stampPhases],
+};

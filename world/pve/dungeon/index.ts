@@ -1,0 +1,18 @@
+import type { WorldFeature } from '../../WorldFeature';
+import { art, remote } from './art';
+import { dungeonServer as server } from './server';
+import { difficulties, floors } from './tables';
+import { texts } from './texts';
+
+export const dungeon: WorldFeature = {
+  server,
+  tables: { f_getDungeonDaily: [difficulties], f_getDungeonTower: [floors] },
+  texts,
+  art,
+  remote,
+  effects: {
+    tower_challenge: { look: 'word', word: '点击挑战', size: 28 },
+    rcfb_men: { look: 'halo', width: 112, height: 112 },
+    rcfb_rctq: { look: 'halo', width: 146, height: 50 },
+  },
+};

@@ -1,0 +1,183 @@
+import { SjjlConst } from '../../../src/activity/bonuswindows/SjjlConst';
+import { TequanConst } from '../../../src/charge/privileges/TequanConst';
+import { DailyDunOption } from '../../../src/pve/dungeon/DungeonConst';
+import {
+  CmdDailyDunAllInfo,
+  CmdDailyDunFinish,
+  CmdDailyDunIsOpen,
+  CmdDailyDunOneInfo,
+  TowerFinishCMD,
+  TowerInfoCMD,
+  TowerSpecAwardCMD,
+} from '../../../src/pve/dungeon/messages';
+import { DailyDunInfo } from '../../../src/pve/dungeon/records';
+import { enriched } from '../../activity/bonuswindows/tables';
+import { hasPrivilege } from '../../charge/privileges/server';
+import { constants } from '../../charge/purchase/tables';
+import { knowsFloors } from '../../charge/towerfund/server';
+import { opensAt } from '../../content/curve';
+import { adminCommands } from '../../core/admin';
+import { did } from '../../core/deeds';
+import { Refusal } from '../../core/errorCodes';
+import { refuse } from '../../core/notices';
+import { reward, rewardAndShow, spend } from '../../core/values';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { ranks } from '../../social/rankings/boards';
+import { RankType } from '../../social/rankings/tables';
+import { difficulties, FLOORS, floors } from './tables';
+
+declare module '../../server/World' {
+  interface Role {
+    tower: {
+      /** The highest floor passed. */
+      floor: number;
+      /** Floors whose special award has been claimed. */
+      claimed: number[];
+    };
+    /** By dungeon and difficulty: how often it has been swept today. Only what has been cleared is there. */
+    dungeons: Record<number, Record<number, number>>;
+  }
+}
+
+const TOWER = 18;
+const DAILY = 40;
+const isOpen = (role: Role, rule: number) => role.values.f_level >= opensAt(rule);
+
+knowsFloors((role) => role.tower.floor);
+ranks(RankType.TOWER, { usual: ({ level }) => (level >= opensAt(TOWER) ? level : 0), own: (role) => role.tower.floor });
+
+// The endless tower
+
+function tellTower({ push }: GameServer, role: Role): void {
+  const { floor, claimed } = role.tower;
+  push(TowerInfoCMD, { $_towerId: floor, $_isFinish: floor >= FLOORS }, role);
+  push(TowerSpecAwardCMD, { $_ids: claimed }, role);
+}
+
+const towerServer: Feature = (server) => {
+  const { answer, push, rolePart, eachEntry, grown } = server;
+  rolePart('tower', () => ({ floor: 0, claimed: [] }));
+  eachEntry((role) => tellTower(server, role));
+  grown((role, level) => {
+    const floor = isOpen(role, TOWER) ? Math.min(FLOORS, Math.max(0, level - 8)) : 0;
+    const awards = floors.rows.filter(({ id, $_specAward }) => $_specAward && id <= floor);
+    role.tower = { floor, claimed: awards.slice(0, -1).map(({ id }) => id) };
+  });
+
+  answer(TowerFinishCMD, (role, { $_missionId }) => {
+    const row = floors.rows[$_missionId - 1];
+    const isNext = row?.id === role.tower.floor + 1;
+    // One that counts already is told again after a lost line.
+    if (isNext && isOpen(role, TOWER) && role.values.f_checkPoint >= row.$_condition) {
+      role.tower.floor++;
+      did(server, role, 'tower');
+      reward(server, role, row.$_gain);
+    }
+    const { floor } = role.tower;
+    push(TowerInfoCMD, { $_towerId: floor, $_isFinish: floor >= FLOORS }, role);
+    return {};
+  });
+  answer(TowerSpecAwardCMD, (role, { $_missionId }) => {
+    const { floor, claimed } = role.tower;
+    const next = floors.rows.find(({ id, $_specAward }) => $_specAward && !claimed.includes(id));
+    if (claimed.includes($_missionId)) refuse(server, role, Refusal.CLAIMED);
+    else if (next?.id !== $_missionId || next.id > floor) refuse(server, role, Refusal.NOT_DONE);
+    else {
+      claimed.push($_missionId);
+      rewardAndShow(server, role, next.$_specAward);
+    }
+    return { $_ids: claimed };
+  });
+  adminCommands.push({
+    ...{ type: '副本', cmd: 'tower', desc: '无尽之塔通关层数', example: 'tower 30' },
+    run(_, role, floor) {
+      role.tower = { floor: Math.min(FLOORS, Math.max(0, floor)), claimed: [] };
+      tellTower(server, role);
+      return `第${role.tower.floor}层`;
+    },
+  });
+};
+
+// The daily dungeons
+
+const rowOf = (type: number, difficulty: number) =>
+  difficulties.rows.find((row) => row.id === type && row.$_diff === difficulty);
+const highest = (role: Role, type: number) => Math.max(0, ...Object.keys(role.dungeons[type] ?? {}).map(Number));
+const usedOf = (role: Role, type: number) =>
+  Object.values(role.dungeons[type] ?? {}).reduce((sum, count) => sum + count, 0);
+const levelOf = (row: { $_enterCond: string }) => Number(row.$_enterCond.split(',')[1]);
+
+const infoOf = (role: Role, type: number, difficulty: number) =>
+  new DailyDunInfo({
+    ...{ $_dun_type: type, $_diff_type: difficulty, $_enter_count: role.dungeons[type][difficulty] },
+  });
+function tellDungeons({ push }: GameServer, role: Role): void {
+  const pairs = Object.entries(role.dungeons).flatMap(([type, all]) =>
+    Object.keys(all).map((difficulty) => [Number(type), Number(difficulty)] as const),
+  );
+  push(CmdDailyDunAllInfo, { $_infos: pairs.map(([type, difficulty]) => infoOf(role, type, difficulty)) }, role);
+}
+/** What the privilege adds to the entries of a day: some of them for nothing. */
+function added(server: GameServer, role: Role): { free: number; paid: number } {
+  const number = (id: number) => Number(constants.rows.find((row) => row.id === id)?.$_valueStr);
+  const has = hasPrivilege(server, role, TequanConst.$_TYPE_DAILY_DUN);
+  return { free: has ? number(13) : 0, paid: has ? number(4) : 0 };
+}
+
+const dailyServer: Feature = (server) => {
+  const { answer, push, rolePart, eachEntry, eachDay, grown } = server;
+  rolePart('dungeons', () => ({}));
+  eachEntry((role) => tellDungeons(server, role));
+  eachDay((role) => {
+    for (const all of Object.values(role.dungeons)) for (const difficulty in all) all[difficulty] = 0;
+    tellDungeons(server, role);
+  });
+  grown((role, level) => {
+    role.dungeons = {};
+    // The last one that he could enter is still to be fought.
+    for (const row of difficulties.rows) {
+      if (levelOf(row) + 5 <= level) role.dungeons[row.id] = { ...role.dungeons[row.id], [row.$_diff]: 0 };
+    }
+  });
+
+  /** The first victory; told again it changes nothing. */
+  const clear = (role: Role, type: number, difficulty: number): number => {
+    const row = rowOf(type, difficulty);
+    const last = highest(role, type);
+    if (!row || difficulty > last + 1) return Refusal.NOT_DONE;
+    if (role.values.f_level < levelOf(row)) return Refusal.LEVEL;
+    if (difficulty <= last) return 0;
+    role.dungeons[type] = { ...role.dungeons[type], [difficulty]: 0 };
+    reward(server, role, enriched(server, SjjlConst.f_getFubenId(type) ?? 0, row.$_gain));
+    return 0;
+  };
+  const sweep = (role: Role, type: number, difficulty: number): number => {
+    const row = rowOf(type, difficulty);
+    if (!row || !difficulty || difficulty !== highest(role, type)) return Refusal.NOT_DONE;
+    const used = usedOf(role, type);
+    const { free, paid } = added(server, role);
+    if (used >= row.$_count + free + paid) return Refusal.ATTEMPTS;
+    if (used >= row.$_freeCount + free && !spend(server, role, row.$_loss)) return Refusal.DIAMONDS;
+    role.dungeons[type][difficulty]++;
+    rewardAndShow(server, role, enriched(server, SjjlConst.f_getFubenId(type) ?? 0, row.$_gain));
+    return 0;
+  };
+  answer(CmdDailyDunFinish, (role, { $_opt_type, $_dun_type, $_dun_diff }) => {
+    const run = $_opt_type === DailyDunOption.SWEPT ? sweep : clear;
+    const $_result = isOpen(role, DAILY) ? run(role, $_dun_type, $_dun_diff) : Refusal.NOT_OPEN;
+    if (!$_result) push(CmdDailyDunOneInfo, { $_info: infoOf(role, $_dun_type, $_dun_diff) }, role);
+    return { $_opt_type, $_result };
+  });
+  answer(CmdDailyDunIsOpen, (role, { $_dun_type, $_dun_diff }) => {
+    const row = rowOf($_dun_type, $_dun_diff);
+    const isNew = row && $_dun_diff === highest(role, $_dun_type) + 1 && role.values.f_level >= levelOf(row);
+    const $_pairs: [number, number][] = isNew ? [[$_dun_type, $_dun_diff]] : [];
+    return { $_pairs };
+  });
+};
+
+export const dungeonServer: Feature = (server) => {
+  towerServer(server);
+  dailyServer(server);
+};

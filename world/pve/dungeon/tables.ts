@@ -1,0 +1,109 @@
+import { DungeonDailyCVO, DungeonTowerCVO } from '../../../src/pve/dungeon/tables';
+import { bosses, Camp, heroes, monsters } from '../../content/cast';
+import { checkpointAt, Difficulty, foes, opensAt, power } from '../../content/curve';
+import { goods, plain } from '../../content/goods';
+import { COUNTRIES, heroFragment, Scene } from '../../content/ids';
+import { block } from '../../tables/write';
+
+const LIMIT = 90_000;
+/** Somebody else each time, some of them in front. */
+const crowd = (from: number, count: number): number[] =>
+  Array.from({ length: count }, (_, i) => monsters[(from * 4 + i * 5) % monsters.length].id);
+const bossOf = (n: number): number => bosses[n % bosses.length].id;
+const text = (waves: readonly (readonly number[])[]) => waves.map((wave) => wave.join(',')).join('|');
+
+// The endless tower
+
+const TOWER = opensAt(18);
+export const FLOORS = 150;
+/** So many floors are a part of it, at whose end a boss waits; after some of them the fund is offered. */
+const PART = 10;
+const OFFERED = [10, 20, 40, 60];
+const AWARD = 5;
+
+/** So much of the usual line-up at the role level that is the floor's number: who grows by a level can go one floor up. */
+function floorWaves(floor: number): number[][] {
+  const guards = crowd(floor, floor < TOWER ? 4 : 5);
+  if (floor % PART) return [foes(floor, floor % AWARD ? 0.85 : 0.9, guards)];
+  const [left, right] = guards;
+  return [foes(floor, 0.4, guards), foes(floor, 0.9, [left, bossOf(floor / PART), right])];
+}
+
+export const floors = block(
+  DungeonTowerCVO,
+  Array.from({ length: FLOORS }, (_, i) => {
+    const id = i + 1;
+    const waves = floorWaves(id);
+    const last = waves[waves.length - 1];
+    const isLast = id % PART === 0;
+    return {
+      ...{ id, $_name: `第${id}层`, $_showCombat: plain(0.8 * power(id)), $_challengeTime: LIMIT },
+      $_specAward: id % AWARD ? '' : goods(2 * id, 'gold', isLast ? 40_000_001 : 40_000_021, 'coin'),
+      $_condition: id > TOWER && id % PART === 1 ? Math.round(0.8 * checkpointAt(id)) : 0,
+      ...{ $_monsterID: last[isLast ? 1 : 0], $_bossIDs: text(waves) },
+      $_gain: goods(4 + id / 4, 'coin', 'hero_exp', 40_000_021),
+      $_sceneId: Scene.BATTLE + (Math.floor(i / PART) % COUNTRIES.length),
+      ...{ $_canSkip: true, $_canExit: true },
+      ...{ $_ishow: 1, $_des: '上面的宝箱已经为您打开了，快去看看吧！' },
+      ...{ $_gain_eff: isLast ? 'diamond_orange1' : '', $_showTip: OFFERED.includes(id) },
+    };
+  }),
+);
+
+// The daily dungeons
+
+interface Dungeon {
+  /** The number of the client. */
+  type: number;
+  name: string;
+  opens: number;
+  /** What it gives at a role level, for so many diamonds. */
+  gains(worth: number, difficulty: number): string;
+}
+const fragments = heroes.filter(({ quality, camp }) => quality === 'A' && camp !== Camp.NONE);
+
+export const dungeons: readonly Dungeon[] = [
+  { type: 1, name: '金币', opens: 16, gains: (worth) => goods(worth, 'coin') },
+  { type: 3, name: '英雄经验', opens: 17, gains: (worth) => goods(worth, 'hero_exp') },
+  { type: 2, name: '进阶', opens: 19, gains: (worth, n) => goods(worth, n > 6 ? 40_000_022 : 40_000_021, 'coin') },
+  { type: 6, name: '装备', opens: 22, gains: (worth) => goods(worth, 40_000_031, 'iron') },
+  {
+    ...{ type: 4, name: '英雄碎片', opens: 26 },
+    gains: (worth, n) => goods(worth, heroFragment(fragments[n % fragments.length].id), 'soul'),
+  },
+  {
+    type: 5,
+    name: '神纹',
+    opens: opensAt(33),
+    gains: (worth, n) => goods(worth, n > 4 ? 40_000_042 : 40_000_041, 'stone'),
+  },
+];
+const DIFFICULTIES = 12;
+/** Role levels from one to the next. */
+const STEP = 5;
+const levelOf = ({ opens }: Dungeon, difficulty: number) => opens + STEP * (difficulty - 1);
+export const FREE = 2;
+const PAID = 2;
+
+export const difficulties = block(
+  DungeonDailyCVO,
+  dungeons.flatMap((dungeon, n) =>
+    Array.from({ length: DIFFICULTIES }, (_, i) => {
+      const $_diff = i + 1;
+      const level = levelOf(dungeon, $_diff);
+      const guards = crowd(dungeon.type + i, 4);
+      const waves = [
+        foes(level, Difficulty.EASY, guards),
+        foes(level, 0.85, [guards[0], bossOf(dungeon.type + i), guards[1]]),
+      ];
+      return {
+        ...{ id: dungeon.type, $_diff, $_name: dungeon.name, $_icon: dungeon.type, $_nodepic: dungeon.type },
+        ...{ $_nodeintro: `rcfb_banner_${dungeon.type}`, $_time: LIMIT, $_enterCond: `lev,${level}` },
+        ...{ $_bossIDs: text(waves), $_gain: dungeon.gains(level / 3, $_diff) },
+        ...{ $_count: FREE + PAID, $_loss: `gold,${Math.round(level / 6)}`, $_freeCount: FREE },
+        ...{ $_sceneId: Scene.BATTLE + (n % COUNTRIES.length), fc: plain(0.6 * power(level)) },
+        ...{ $_diffRes: `rcfb_diff_${$_diff}`, $_diffLabel: `难度${$_diff}`, $_canSkip: true, $_canExit: true },
+      };
+    }),
+  ),
+);
