@@ -61,14 +61,13 @@ test('a returning player comes straight in', async () => {
 
 test('what is paid comes once, and the game goes on whatever becomes of a payment', async () => {
   const { page } = player;
-  const toShop = async () => {
+  const enter = async () => {
     await page.goto(player.address);
     await player.until(async () => expect(await page.run(() => gameHand.enter('day7'))).toBe(true));
     await player.until(async () => expect(await page.run(() => gameHand.isReady())).toBe(true));
-    const open = () => page.run((view) => gameHand.open(view, null), ViewId.CHONGZHI);
-    await player.until(async () => expect(await open()).toBe(true));
   };
   const buy = async (answer: string) => {
+    expect(await page.run((view) => gameHand.open(view, null), ViewId.CHONGZHI)).toBe(true);
     await player.tap('$_back');
     await page.page.getByRole('button', { name: answer }).click();
   };
@@ -76,18 +75,19 @@ test('what is paid comes once, and the game goes on whatever becomes of a paymen
     const role = player.game.world.roles.find(({ account }) => account === 'day7');
     return [role?.paid.count[`${PayKind.PRODUCT}_1`] ?? 0, role?.values.f_gold ?? 0];
   };
-  await toShop();
+  await enter();
   const [, gold] = held();
   await buy('拒绝');
   await buy('不回应');
   expect(held()).toEqual([0, gold]);
-
-  // The page goes with the payment under way. The first time brings as much again.
+  // The first time brings as much again.
   await buy('支付');
-  await toShop();
   await player.until(() => expect(held()).toEqual([1, gold + 120]));
-  await buy('支付');
-  await player.until(() => expect(held()).toEqual([2, gold + 180]));
   await comesIn();
   await page.shot('journey-7-paid');
+
+  // The page goes with the payment under way.
+  await buy('支付');
+  await enter();
+  await player.until(() => expect(held()).toEqual([2, gold + 180]));
 });

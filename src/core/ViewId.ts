@@ -791,6 +791,8 @@ export const ViewId = {
   NEW_SEVEN_TARGET: 404,
   /** Mining HP purchase */
   G_MING_BUY_HP_TIP: 405,
+  /** Hero sweets of the week */
+  MAO_XIAN_WEEK_SWEET: 406,
 } as const;
 
 export type ViewNumber = (typeof ViewId)[keyof typeof ViewId];

@@ -6,7 +6,7 @@ import { type Colors, outline, type Pen } from './canvas';
 // a dark rim and a small shadow.
 
 /** From the light to the dark side, then the rim. */
-const HUES: Record<Hue, Colors> = {
+export const HUES: Record<Hue, Colors> = {
   gold: ['#fff3b0', '#ffc63a', '#c97a12', '#4d2a05'],
   orange: ['#ffdfae', '#ff9a3c', '#c9541a', '#4a1a08'],
   red: ['#ffc2b4', '#f0503f', '#a01c2a', '#3f0812'],

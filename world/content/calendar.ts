@@ -21,6 +21,7 @@ const events = {
   luckyWheel: { weeks: { first: 0, C: 0 } },
   onlineTime: { weeks: { first: 0, B: 0 } },
   newRoleBoss: { weeks: { first: 0 } },
+  bossLadder: { weeks: { A: 1 } },
 
   flip: { weeks: { A: 5 } },
   customPacks: { weeks: { A: 5 } },
@@ -110,6 +111,7 @@ const modes = {
   /** By score on Saturday, then the knock-out: six rounds of ten minutes. */
   championship: [[[6, 7], 19, 1]],
   teamContest: [[[2], 0, 3 * 24]],
+  warCollege: [[[1], 0, 6 * 24 + 22]],
 } satisfies Record<string, readonly Opening[]>;
 export type ModeName = keyof typeof modes;
 export const openings = (mode: ModeName): readonly Opening[] => modes[mode];
@@ -137,6 +139,12 @@ export function hours(server: GameServer, mode: ModeName): Span & { isOpen: bool
 export function caveSeason(server: GameServer): Span & { n: number } {
   const n = Math.floor(server.dayOf() / 3);
   return { n, from: server.secondsAt(3 * n), until: server.secondsAt(3 * n + 3) };
+}
+
+/** The period of the dungeon crawl, two days long. */
+export function crawlPeriod(server: GameServer): Span & { n: number } {
+  const n = Math.floor(server.dayOf() / 2);
+  return { n, from: server.secondsAt(2 * n), until: server.secondsAt(2 * n + 2) };
 }
 
 /** The camps whose dungeons are open today: one after another, on Sunday all. */

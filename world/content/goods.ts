@@ -138,9 +138,9 @@ export const items: readonly Good[] = [
     row: { $_group: ItemsConst.$_GROUP_CLIP },
   },
   common(67, '悬赏刷新令', 30, 4, 'scroll-unfurled', 'brown', '刷新一次悬赏任务'),
-  common(68, '复活药', 20, 5, 'heart-bottle', 'red', '复活一名倒下的英雄'),
-  common(71, '怒气药', 20, 4, 'standing-potion', 'orange', '为一名英雄补满怒气'),
-  common(72, '治疗药', 20, 4, 'round-potion', 'green', '为一名英雄恢复生命'),
+  common(68, '复活药', 20, 5, 'heart-bottle', 'red', '复活地牢中所有倒下的英雄'),
+  common(71, '怒气药', 20, 4, 'standing-potion', 'orange', '地牢的下一场战斗以满怒气开始'),
+  common(72, '治疗药', 20, 4, 'round-potion', 'green', '地牢中存活的英雄恢复一半生命'),
   {
     ...common(81, '两小时收益', 100, 5, 'sands-of-time', 'gold', '立即获得两小时的挂机收益'),
     row: { $_usable: true, $_multiUseable: true, $_condition: 'use_count,40000081,5' },

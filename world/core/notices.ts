@@ -32,9 +32,10 @@ export const noticeTables: TableRows = {
   },
 };
 
-/** A number or text, a player or an item; the last two become links. */
-export type Told = number | string | { id: number; name: string } | { item: number; count?: number };
+/** A number or text, a player or an item, of which the last two become links; or any other link. */
+export type Told = number | string | NoticeParam | { id: number; name: string } | { item: number; count?: number };
 export function paramOf(told: Told): NoticeParam {
+  if (told instanceof NoticeParam) return told;
   if (typeof told === 'object') {
     if ('item' in told)
       return new NoticeParam({ $_type: Kind.$_GOODS, $_content: `${told.item},0,${told.count ?? 1}` });

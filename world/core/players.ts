@@ -202,9 +202,10 @@ const buffSources: Buffs[] = [];
 /** Buffs with which a hero of a player begins each battle against others. */
 export const bringsBuffs = (source: Buffs): void => void buffSources.push(source);
 
-function ofRole(role: Role): Fighter[] {
-  const attributes = teamAttributes(role);
-  return fightersOf(role)
+/** The line-up of a role as it fights, or another team of his heroes in its positions. */
+export function ofRole(role: Role, team = fightersOf(role)): Fighter[] {
+  const attributes = teamAttributes(role, team);
+  return [...team]
     .sort((a, b) => a.pos - b.pos)
     .map((hero) => {
       const phase = extraOf(hero, Kind.$_EXATTR_PHASE);

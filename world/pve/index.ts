@@ -1,6 +1,36 @@
 import type { WorldFeature } from '../WorldFeature';
+import { adventure } from './adventure';
+import { adventureMemory } from './adventure/memory';
+import { adventureMenus } from './adventure/menus';
+import { adventureSweets } from './adventure/sweets';
+import { treasureBoss } from './babyboss';
 import { campDungeon } from './campdun';
 import { campStamps } from './campstamps';
+import { crawl } from './crawl';
+import { dragonCave } from './dragoncave';
+import { dreamBoss } from './dreamboss';
 import { dungeon } from './dungeon';
+import { heroTrial } from './herotrial';
+import { sealMap } from './sealmap';
+import { trial } from './trial';
+import { warCollege } from './warcollege';
+import { worldBoss } from './worldboss';
 
-export const pve: readonly WorldFeature[] = [campDungeon, campStamps, dungeon];
+export const pve: readonly WorldFeature[] = [
+  adventure,
+  adventureMemory,
+  adventureMenus,
+  adventureSweets,
+  treasureBoss,
+  campDungeon,
+  campStamps,
+  crawl,
+  dragonCave,
+  dreamBoss,
+  dungeon,
+  heroTrial,
+  sealMap,
+  trial,
+  warCollege,
+  worldBoss,
+];

@@ -80,6 +80,9 @@ export const ActivityConst = {
 
   $_WISH_POOL: 20,
 
+  /** The ladder of treasure bosses. */
+  $_BABYBOSS: 43,
+
   // The two funds of VIPs
   $_ZUNXIANG: 27,
   $_ZUNXIANG1: 29,

@@ -127,8 +127,11 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     else send(messages.BattleEnterDunCMD, { $_type: $_curType, $_cell: 0, $_subCell: 0 });
   }
 
-  /** The battle ground shows: the battle that the model describes begins. */
-  f_startBatle(): void {
+  /**
+   * The battle ground shows: the battle that the model describes begins. Where one has just ended, the camera stays at that
+   * `x`, and it begins at once.
+   */
+  f_startBatle(x?: number): void {
     if (this.flow?.isRunning) {
       this.$_isPrelad = false;
       return;
@@ -148,9 +151,9 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     }
     const hook = model.$_isBattleHook ? StoryType.$_BATTLE_HOOK_ENTER : StoryType.$_BATTLE_BOSS_ENTER;
     if (!model.$_isBattleHook && this.f_checkStory(hook)) model.f_battleType = State.$_BOSS;
-    this.tell(hook, () => this.f_startBattleImp());
+    this.tell(hook, () => this.f_startBattleImp(x));
   }
-  f_startBattleImp(): void {
+  f_startBattleImp(x?: number): void {
     const model = this.f_battleModel;
     const { $_isBattleHook: isIdle, $_curType } = model;
     const { record } = this;
@@ -161,6 +164,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     battle.f_isOnHook = isIdle;
     battle.$_isPH = model.$_isPH;
     battle.f_playSpeed = model.f_playSpeed;
+    battle.f_cameraX = x ?? 0;
     model.f_battle = battle;
     const Flow = modes.of($_curType).flow ?? BattleFlow;
     model.f_flow = new Flow(battle, model, { isContest: model.f_isContest, limit: model.$_battleBossTime }, this);
@@ -171,6 +175,10 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     }
     // Whose cards the home screen shows stand on the ground by now.
     model.f_battleType = State.$_BOSS;
+    if (x !== undefined) {
+      this.f_startBattleImp2();
+      return;
+    }
     battle.stage.f_playBattleStartAni();
     Manager_T.$_render.f_add(this.f_startBattleImp2, this, ANNOUNCEMENT, 1, null, true);
   }
@@ -466,6 +474,14 @@ export class BattleControl extends BaseControl_T implements BattleHost {
 
   // Going on in place
 
+  /** The next fight of a mode. False when there is nobody to fight. */
+  f_goOn(mode: number, data: unknown): boolean {
+    const x = this.f_cameraX;
+    if (!this.f_battleModel.f_plan(mode, data)) return false;
+    Manager_T.$_view.f_hideAll();
+    this.f_startBatle(x);
+    return true;
+  }
   /** The idle battle of the next checkpoint, where the line-up stands. */
   f_nextCheckPoint(): void {
     const model = this.f_battleModel;

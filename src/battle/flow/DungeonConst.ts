@@ -34,7 +34,7 @@ export class DungeonConst {
   static readonly $_QXDL_HP = 40000072;
   static readonly $_SURE_TEAM_TIP = 1;
   static get $_QXDL_RE_0(): number {
-    return GameManager.cvo.f_getDilaoConst().f_getCVO(7)?.f_getNumber() ?? 0;
+    return Number(GameManager.cvo.f_getDilaoConst().f_getInfo(7));
   }
 
   static f_isShowPvpView(mode: number): boolean {

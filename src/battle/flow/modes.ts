@@ -166,6 +166,14 @@ export const modes = {
   },
 
   /**
+   * The next fight where the last one of the mode has ended: nothing loads, and both sides come at once. False when there is
+   * nobody to fight.
+   */
+  goOn(mode: number, data: unknown): boolean {
+    return GameManager.$_control.$_battle.f_goOn(mode, data);
+  },
+
+  /**
    * The server's answer to a report. It opens the result that waits for it, or fills the one that shows already. When the
    * player has left he hears of his gains alone, and it gives back false: a late answer ends no other fight. An answer that
    * does not say who has won leaves it to the fight.

@@ -1,20 +1,10 @@
 // The battles of modes that are yet to come, a file a feature. Who builds one takes its file along into his own folder.
-import './adventure';
 import './championship';
-import './crawl';
 import './crossLadder';
-import './dragonCave';
-import './dreamBoss';
-import './endlessTrial';
 import './guildBoss';
 import './guildDungeon';
 import './guildGuard';
 import './guildWar';
-import './heroTrial';
 import './mining';
-import './sealMap';
 import './stronghold';
-import './treasureBoss';
 import './treasureDig';
-import './warCollege';
-import './worldBoss';

@@ -1,4 +1,4 @@
-import type { YxslListView } from '../../core/upcoming';
+import type { YxslListView } from '../../pve/herotrial/views/YxslListView';
 import type { GameOverWin } from '../results/GameOverWin';
 
 /** What a fight was about (damage, or seconds) on its result, above the rewards. */

@@ -84,6 +84,7 @@ const pictures = {
   f_getPointPath: 'gpoint',
   f_getQianggouPath: 'qianggou',
   f_getQuanminzhaomupath: 'quanminzhaomu',
+  f_getQxdlPath: 'qxdl',
   f_getRankPath: 'rank',
   f_getSevenDaysTarPath: 'sevendaystar',
   f_getSevenLoginPath: 'sevenlogin',

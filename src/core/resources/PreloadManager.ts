@@ -168,6 +168,15 @@ export class PreloadManager {
     this.f_loadViewLoad([finish, finish, this, first, second, hides]);
   }
 
+  /** Those whom the next fight in place brings, while this one goes on. */
+  f_preloadCards(cards: readonly number[]): void {
+    const taken: Taken = new Set();
+    const all: Paths = [];
+    for (const card of cards) this.f_addRolePreload(card, all, all, taken);
+    this.f_addPsSkillPreload(cards, all, taken);
+    loadQuietly(all);
+  }
+
   /** What the next battles need, when the player comes into the city or onto the idle map. */
   f_enterMapPreload(): void {
     const here = models.f_getScene().f_sceneId;

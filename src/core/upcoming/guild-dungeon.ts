@@ -6,6 +6,9 @@ export interface GuildCopyModel extends BaseModel_T {
   f_needHomeShowHp: boolean;
   f_needHomeShowReward: boolean;
   f_getPassRewardId: number;
+  $_selectMonsterId: number;
+  /** Asks to fight a monster in one of its ways. */
+  f_playCombat(isAsked: boolean, fight: readonly [monster: number, kind: number]): void;
 }
 
 declare module '../registry/known' {

@@ -88,6 +88,10 @@ test('stars take the same costume, or a piece that fits all, with thread', async
   expect([model().f_singleUpStarRed(row(SAMURAI)), model().f_getMaxStar(row(SAMURAI))]).toEqual([true, 5]);
   game.open(ViewId.DRESS_STAR, GUARD, row(SAMURAI));
   game.run(REACTION);
+  game.tap('$_item1');
+  game.run(REACTION);
+  expect(isOpen(ViewId.DRESS_BAG_TIPS)).toBe(true);
+  Manager_T.$_view.f_hide(ViewId.DRESS_BAG_TIPS);
   game.tap('$_goBtn');
   game.run(REACTION);
   expect([...model().f_dressInfo.keys()]).toEqual([row(SAMURAI, 2)]);
@@ -156,7 +160,13 @@ test('charm rises by levels, which give attributes to all and rewards once', asy
     game.run(REACTION);
   }
   expect([model().$_charmLv, attack() > before, model().f_charmAwardRed()]).toEqual([2, true, true]);
-  controls.get('$_dress').f_charmAward(1);
+  const rewards = GameManager.cvo
+    .f_getDressCharm()
+    .f_getAllInfo()
+    .filter(({ $_award }) => $_award.length);
+  // There is not enough for a third level, which a tip tells. The first reward lies on top of the others.
+  Manager_T.$_tip.f_hide();
+  game.tap('$_tap', rewards.length - 1);
   controls.get('$_dress').f_charmAward(3);
   game.run(REACTION);
   expect([model().$_charmAward, model().f_charmAwardRed()]).toEqual([[1], true]);
@@ -170,6 +180,9 @@ test('the main role has costumes of the player’s own sex, others may have none
   game.tap('$_btnYes');
   game.run(REACTION);
   expect(game.text('$_name')).toBe('九尾·勇者');
+  game.tap('$_tap', 1);
+  game.run(REACTION);
+  expect(game.text('$_name')).toMatch(/·麦盾/);
   const own = game.role.values.$_career === 1 ? MAN : WOMAN;
   expect([own, MAN + WOMAN - own, 101].map((card) => model().f_isHaveDressByHeroId(card))).toEqual([true, true, false]);
   expect(GameManager.cvo.f_getDress().f_getInfoByItemId(costumeItem(FOX))[0].f_heroIds).toContain(own);

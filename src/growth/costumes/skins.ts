@@ -123,7 +123,7 @@ export const DressHeroItemSkin = skin(
         $_red: red(100, 4),
       },
     ),
-    _taps: group(touch, { $_tap: image(Pic.DARKNESS, { width: 130, height: 160, alpha: 0, ...touch }) }),
+    _taps: group({}, { $_tap: group({ width: 130, height: 160, ...touch }) }),
   },
 );
 
@@ -142,7 +142,7 @@ export const DressItemSkin = skin(
         $_red: red(164, 4),
       },
     ),
-    _taps: group(touch, { $_tap: image(Pic.DARKNESS, { width: 198, height: 288, alpha: 0, ...touch }) }),
+    _taps: group({}, { $_tap: group({ width: 198, height: 288, ...touch }) }),
   },
 );
 
@@ -223,7 +223,7 @@ export const DressCharmItemSkin = skin(
     $_redImg: red(108, 126),
     $_done: image(Pic.TICK, { x: 62, y: 158 }),
     $_name: label({ ...bright, x: 0, y: 70, width: 161, size: 18, textAlign: 'center' }),
-    $_tap: image(Pic.DARKNESS, { x: 20, y: 0, width: 121, height: 228, alpha: 0, ...touch }),
+    $_tap: group({ x: 20, y: 0, width: 121, height: 228, ...touch }),
   },
   {
     states: {
@@ -256,7 +256,7 @@ export const DressSelectItemSkin = skin(
     _icons: group({}, { $_icon: itemIcon({ x: 18, y: 56 }) }),
     _texts: group({}, { $_name: label({ ...onLight, x: 10, y: 182, width: 114, size: 20, textAlign: 'center' }) }),
     _marks: group({}, { $_select: image(Pic.CHOSEN, { y: 4, width: 134, height: 272 }) }),
-    _taps: group(touch, { $_clickImg: image(Pic.DARKNESS, { width: 134, height: 280, alpha: 0, ...touch }) }),
+    _taps: group({}, { $_clickImg: group({ width: 134, height: 280, ...touch }) }),
   },
 );
 

@@ -22,6 +22,7 @@ export class ItemIcon extends HeldPart<Diamond> {
   #gray = false;
   #isLit = false;
   #hasTag = false;
+  #isLent = false;
 
   /** A reward or cost, a held thing, a row, an id, or an id with a count; none leaves an empty place. */
   get item(): ItemEntry | null {
@@ -73,6 +74,15 @@ export class ItemIcon extends HeldPart<Diamond> {
     this.told();
   }
 
+  /** Somebody has lent the hero. */
+  get isLent(): boolean {
+    return this.#isLent;
+  }
+  set isLent(v: boolean) {
+    this.#isLent = v;
+    this.told();
+  }
+
   protected take(): Diamond {
     return Manager_T.$_pool.f_create(Diamond);
   }
@@ -90,6 +100,7 @@ export class ItemIcon extends HeldPart<Diamond> {
     if (this.#cost) this.tellCost(icon, this.#cost);
     icon.f_isShowTip = this.#hasTip;
     icon.f_isShowTag = this.#hasTag;
+    icon.$_isShowHelpImg = this.#isLent;
     if (this.#gray) icon.f_gray = true;
     if (this.#isLit) icon.f_drawItemGl(true);
   }

@@ -7,14 +7,14 @@ import { GameManager } from '../../core/GameManager';
 import { send } from '../../core/net/message';
 import { surely } from '../../core/net/untold';
 import { models } from '../../core/registry/models';
-import { BaseControl_T } from '../../framework/BaseControl_T';
 import { word } from '../../framework/LangManager_T';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { CrawlControl } from '../crawl/CrawlControl';
 import { DailyDunOption } from './DungeonConst';
 import { CmdDailyDunFinish, CmdDailyDunIsOpen, TowerFinishCMD, TowerSpecAwardCMD } from './messages';
 
 /** Asks about the endless tower, the daily dungeons and the dungeon crawl, and goes on from the result of a battle. */
-export class DungeonControl extends BaseControl_T {
+export class DungeonControl extends CrawlControl {
   /** A floor has been won. */
   f_towerFinish($_missionId: number): void {
     surely(TowerFinishCMD, { $_missionId });

@@ -1,15 +1,15 @@
 import { BattleEvent } from '../../battle/engine/BattleEvent';
-import type { BattleCardItem } from '../../battle/units/BattleCardItem';
 import { ConditionVO } from '../../core/config/ConditionVO';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
-import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import type { Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { word } from '../../framework/LangManager_T';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { RedId } from '../../home/red/RedId';
+import { CrawlModel } from '../crawl/CrawlModel';
 import { DungeonEvent } from './DungeonConst';
 import type { DailyDunInfo } from './records';
 import type { DungeonDailyCVO, DungeonDailyTypeCVO } from './tables';
@@ -19,7 +19,7 @@ const daily = () => GameManager.cvo.f_getDungeonDaily();
 const tower = () => GameManager.cvo.f_getDungeonTower();
 
 /** How far the player has come in the endless tower and the daily dungeons, and his run through the dungeon crawl. */
-export class DungeonModel extends BaseModel_T {
+export class DungeonModel extends CrawlModel {
   static readonly $_RED_CHECK = 1;
 
   /** A difficulty that has been cleared each. */
@@ -40,36 +40,24 @@ export class DungeonModel extends BaseModel_T {
   /** Not 0 when the tower opens the rankings: they lead back to it. */
   declare $_IS_BACK_TO: number;
 
-  // The dungeon crawl
-  declare f_qxdiff: number;
-  /** In server seconds; 0 while there is none. */
-  declare $_qxdlEndTime: number;
-  /** The team as its last fight has left it. */
-  declare f_qxSelf: BattleCardItem[];
-  /** The HP of enemies by card, none for those that are whole, and their buffs. */
-  declare $_enemysHp: Readonly<Partial<Record<number, number>>>;
-  declare $_qxEnemyBuffList: readonly number[];
-  /** It waits for the screen of gained items to close. */
-  declare $_gongxihuodeClose: boolean;
-
   override f_init(): void {
+    super.f_init();
     Object.assign(this, {
       ...{ $_dailyDunInfos: [], $_choseIcon: 0, $_isFirstOpen: new Set() },
       ...{ $_towerId: 0, towerAward: -1, f_isTowerFinish: false, $_haveAnim: false },
       ...{ $_prrShowTipId: 0, hasTip: false, $_IS_BACK_TO: 0 },
-      ...{ f_qxdiff: 0, $_qxdlEndTime: 0, f_qxSelf: [], $_enemysHp: {}, $_qxEnemyBuffList: [] },
-      $_gongxihuodeClose: false,
     });
     const { $_roleDispatcher: role } = models;
     EventFunManager.f_addFun(role, RoleEvent.$_UPDATE_FIGHT, this.onPower, this);
     EventFunManager.f_addFun(role, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE, this.f_invalidTowerRed, this);
   }
   override f_newLevel(): void {
+    this.f_updateDungeonRed();
     this.f_invalidCheckRed();
     this.f_invalidTowerRed();
   }
   override f_newDay(): void {
-    this.raise(DungeonEvent.$_DILAO_INIT);
+    super.f_newDay();
     this.raise(DungeonEvent.$_UPDATE_DUN_COUNT);
   }
   private onPower(): void {
@@ -78,6 +66,7 @@ export class DungeonModel extends BaseModel_T {
   }
   override get reds(): Reds {
     return {
+      ...super.reds,
       ...(this.f_isInvalid(DungeonModel.$_RED_CHECK) && { [RedId.DUNGEONS]: () => this.f_checkRed() }),
       ...(this.f_isInvalid(TOWER_CHECK) && { [RedId.TOWER]: () => this.f_checkTowerRed() }),
     };

@@ -2,12 +2,15 @@ import { expect, it } from 'vitest';
 import { heroItem } from '../../../world/content/ids';
 import { giveItem } from '../../../world/items/stores/things';
 import type { Role } from '../../../world/server/World';
+import { DungeonConst } from '../../battle/flow/DungeonConst';
 import type { BattleCardItem } from '../../battle/units/BattleCardItem';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { deviceStore } from '../../engine';
 import { fightOut } from '../../testing/fights';
 import { type Game, play } from '../../testing/play';
+import { BabyBossConst } from '../babyboss/BabyBossConst';
+import { f_dilao } from '../crawl/battle';
 import { f_dailyDun } from './daily';
 import { f_wujin } from './tower';
 
@@ -17,6 +20,8 @@ import { f_wujin } from './tower';
  * server had heard of it. Who escapes has changed nothing. A new mode adds its line.
  */
 interface Mode {
+  /** What must be there before. */
+  prepare?(game: Game): void;
   /** Enters the next fight that the player can have. */
   enter(game: Game): void;
   /** What the server keeps of it, and how that is after a victory. */
@@ -34,6 +39,24 @@ const modes: Record<string, Mode> = {
     kept: (role) => role.dungeons,
     won: { 1: { 1: 0 } },
   },
+  'a stage of the crawl, with wounds and a potion': {
+    prepare(game) {
+      GameManager.$_control.$_dungeon.f_qxdlSaveHero();
+      const [potion] = giveItem(game.world, game.role, DungeonConst.$_QXDL_ANGER);
+      game.run(REACTION);
+      game.role.crawl.hp = { 1: 0, 2: 1234 };
+      GameManager.$_control.$_items.f_useItems(potion.id, 1, potion.item);
+      reload(game);
+    },
+    enter: () => f_dilao(models.f_getDungeon().f_qxcurrentId + 1),
+    kept: ({ crawl: { stage, stars, hp, foes, items } }) => ({ stage, stars, hp, foes, items }),
+    won: { stage: 1, stars: 3, hp: { 1: 0, 2: 1234 }, foes: {}, items: [] },
+  },
+  'a treasure boss': {
+    enter: () => models.f_getBabyBossModel().f_challenge(BabyBossConst.$_BABYBOSS_NEW, 11),
+    kept: (role) => role.treasureBoss.newRole,
+    won: { n: 0, group: 1, beaten: 11 },
+  },
   'a camp dungeon': {
     enter(game) {
       const camp = [...models.f_getCampDun().$_campArr.keys()][0];
@@ -46,6 +69,19 @@ const modes: Record<string, Mode> = {
     },
     kept: ({ campDungeons: { used, cleared } }) => ({ used, cleared }),
     won: { used: 1, cleared: { 3: 1 } },
+  },
+  'a level of the endless trial, with wounds': {
+    prepare(game) {
+      models.f_getNShilianModel().f_beginChallenge();
+      game.run(REACTION);
+      GameManager.$_control.$_nShilian.f_sendBuffId(2_502_004);
+      game.run(REACTION);
+      for (const one of game.role.trial.run?.team ?? []) one.hp = 1234;
+      reload(game);
+    },
+    enter: () => models.f_getNShilianModel().f_inBattle(),
+    kept: ({ trial: { high, run } }) => ({ high, level: run?.level, hp: run?.team.map(({ hp }) => hp) }),
+    won: { high: { 1: 1 }, level: 1, hp: [1234] },
   },
 };
 const REACTION = 500;
@@ -102,8 +138,9 @@ async function begin(): Promise<Game> {
 
 const all = Object.keys(modes).flatMap((mode) => Object.keys(ends).map((end) => [mode, end] as const));
 it.each(all)('%s keeps what is carried when the fight is %s', async (name, end) => {
-  const { enter, kept, won } = modes[name];
+  const { prepare, enter, kept, won } = modes[name];
   const game = await begin();
+  prepare?.(game);
   enter(game);
   ends[end](game);
   game.run(REACTION);
@@ -114,8 +151,9 @@ it.each(all)('%s keeps what is carried when the fight is %s', async (name, end) 
 });
 
 it.each(Object.keys(modes))('%s is as it was for whoever has escaped', async (name) => {
-  const { enter, kept } = modes[name];
+  const { prepare, enter, kept } = modes[name];
   const game = await begin();
+  prepare?.(game);
   const before = structuredClone(kept(game.role));
   enter(game);
   meet(game);

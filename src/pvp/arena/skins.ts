@@ -335,7 +335,7 @@ export const ArenaLookRoleViewSkin = skin(
     $_iconBack: portrait({ x: 52, y: 108 }),
     $_text: label({ ...dark, x: 200, y: 108, width: 260, size: 24, lineSpacing: 8 }),
     $_fight: power({ x: 198, y: 226 }),
-    $_titleImg: image('', { x: 369, y: 63, width: 242, height: 130 }),
+    $_titleImg: image('', { x: 356, y: 63, width: 242, height: 130 }),
     $_scroller: scrollerTT({
       ...{ x: 32, y: 296, width: 556, height: 112 },
       ...{ scrollPolicyH: 'on', scrollPolicyV: 'off' },

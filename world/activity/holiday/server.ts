@@ -18,7 +18,7 @@ import { Refusal } from '../../core/errorCodes';
 import { playing } from '../../core/notices';
 import { reward, rewardAndShow } from '../../core/values';
 import { tellsState } from '../../home/icons/server';
-import { type Boss, fightBoss, newBoss, peopleFight, ranking } from '../../pve/worldboss/bosses';
+import { type Boss, fightBoss, newBoss, peopleFight, peopleOf, ranking } from '../../pve/worldboss/bosses';
 import { pairsOf } from '../../pvp/arena/fights';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -116,7 +116,7 @@ export const holiday: Feature = (server) => {
     // Whoever comes later finds the others fighting.
     const born = Math.max(run.from, server.seconds - HEAD_START);
     const boss = comer(role, 1, run.until, born);
-    for (let now = born + 60; now <= server.seconds; now += 60) peopleFight(boss, now);
+    peopleFight(boss, server.seconds, peopleOf(role.server));
     world.holidayBosses[key] = boss;
     return boss;
   };
@@ -164,7 +164,7 @@ export const holiday: Feature = (server) => {
       if (!first || now >= boss.until) delete bosses[key];
       else if (first.server !== serverId) continue;
       else if (!boss.died) {
-        peopleFight(boss, now);
+        peopleFight(boss, now, peopleOf(serverId));
         if (boss.died) share(key, boss);
       } else if (now >= boss.died + AWAY) {
         bosses[key] = comer(first, (boss.row % comers.rows.length) + 1, boss.until, now);

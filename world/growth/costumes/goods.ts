@@ -54,12 +54,12 @@ bringGoods([
   good(PIECE, '万能裁片', 1000, 6, 'rolled-cloth', 'pink', '为任意时装升星时，可代替一件同名时装'),
   good(THREAD, '华彩丝线', 10, 5, 'sewing-string', 'gold', '为时装升星所需的丝线'),
   ...ofWomen.map((costume) => {
-    const { days } = sourceOf(costume);
+    const { days, from } = sourceOf(costume);
     const { name, grade, n, cards } = costume;
     const worth = worthOfQuality(grade);
     const text = days ? `激活后可穿戴${days}天，到期后外观与属性一同消失` : '激活后永久拥有，多余的时装可用于升星';
     return {
-      ...good(itemOf(costume), name, days ? 0 : worth, grade, '', 'pink', text),
+      ...good(itemOf(costume), name, days ? 0 : worth, grade, '', 'pink', `${text}。获得方式：${from}`),
       ...{ image: costumeOf(cards[0], n), sign: undefined },
       row: { $_attr: attributesAt(costume, 1), ...(days && { $_effect: `dress_time,${days * DAY}` }) },
     };

@@ -41,6 +41,7 @@ import {
 import { costumeModels } from '../../growth/costumes/models';
 import { petCards, petModels } from '../../growth/pets/cards';
 import { spirits } from '../../growth/spirits/cast';
+import { likedBy } from '../../pve/adventure/sweets/goods';
 import { block, type TableRows } from '../../tables/write';
 import { MIRROR } from '../house/goods';
 import { levels, phases, stars, starTypeOf } from './growth';
@@ -64,6 +65,7 @@ const rowOf = (card: Card) => {
     ...{ $_tupoMax: lastStar, $_levMax: lastLevel },
     ...{ $_shortDesc: DESCRIPTIONS[card.place], $_heroDes: '', $_skillModel: isHero && isBest(card) },
     $_music: isHero ? `hero_${card.id}` : '',
+    $_giftIdList: String(likedBy(card.id)),
   };
 };
 const DESCRIPTIONS = [
@@ -83,6 +85,9 @@ const models = block(CardModelCVO, [
   }),
   ...costumeModels,
   { id: MASCOT, $_resource: 'spirit-1' },
+  // Who stands for the player on adventures, a woman and a man
+  { id: 9002, $_resource: 'girl-1' },
+  { id: 9003, $_resource: 'boy-1' },
   ...petModels,
   ...spirits.map((_, i) => {
     const id = spiritModel(i + 1);

@@ -116,9 +116,8 @@ export function bondsOf(team: readonly Thing[]): (typeof bonds)['rows'][number][
   return met.filter((bond) => !met.some((other) => other.$_type === bond.$_type && other.id > bond.id));
 }
 
-/** The attributes of everybody who fights, with his power, by the hero's id. */
-export function teamAttributes(role: Role): Map<number, Readonly<Record<number, number>>> {
-  const team = fightersOf(role);
+/** The attributes of everybody who fights, or of another team in its positions, with his power, by the hero's id. */
+export function teamAttributes(role: Role, team = fightersOf(role)): Map<number, Readonly<Record<number, number>>> {
   const shared = bondsOf(team).flatMap((bond) => valuesOf(bond.$_attr));
   return new Map(
     team.map((hero) => {

@@ -5,6 +5,7 @@ import { type StoryChoice, StoryTalkCVO, StoryTriggerCVO } from '../../../src/ho
 import { GuideChatCVO, GuideCVO, GuideGroupCVO } from '../../../src/home/guide/tables';
 import { scripts } from '../../battle/tutorial/script';
 import { opensAt } from '../../content/curve';
+import { talks } from '../../pve/adventure/talks';
 import { block, type TableRows } from '../../tables/write';
 
 const FORCED = 1;
@@ -156,6 +157,12 @@ const stories = block(StoryTalkCVO, [
     companion('{hero}，你醒了！是你的勇气赶走了巨龙。'),
     { ...companion('我愿与你同行。再找一位伙伴，我们就出发！'), choices: [['好，走吧！', 0, 0]] },
   ]),
+  ...talks.flatMap(({ id, who, name, lines }) =>
+    dialogue(
+      id,
+      lines.map((text) => ({ who, name, text })),
+    ),
+  ),
 ]);
 
 export const guideTables: TableRows = {

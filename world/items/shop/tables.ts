@@ -22,6 +22,8 @@ import { CHEST } from '../../growth/spirits/equipment/pieces';
 import { DUST } from '../../growth/spirits/goods';
 import { MIRROR } from '../../hero/house/goods';
 import { ORB, PILL } from '../../hero/recruit/target/goods';
+import { merchantGoods, propGoods } from '../../pve/adventure/goods';
+import { BLUE_ORB, RED_ORB, TICKET } from '../../pve/warcollege/goods';
 import { block } from '../../tables/write';
 // Brings the gifts that are sold here.
 import '../stores/gifts';
@@ -42,6 +44,8 @@ export const EventShop = {
   RECRUIT: eventShop(11, 1),
   /** What the seven-day targets ask the player to buy. */
   TARGETS: eventShop(14, 1),
+  /** Merchants whom one meets on adventures. */
+  ADVENTURE: eventShop(23, 1),
 } as const;
 
 /** Those that belong to an event: one shop for each time that it takes place. */
@@ -128,6 +132,7 @@ export const shopTabs = block(ShopIndexCVO, [
   tab(EventShop.SECRET, 1, 'gold', weekly),
   ...eachTime(EventShop.RANK, (id, ...days) => tab(id, 1, 'gold', onDays(...days))),
   tab(EventShop.TARGETS, 1, 'gold', onDays(1, 14)),
+  tab(EventShop.ADVENTURE, 1, 'gold', daily),
 ]);
 
 // Goods
@@ -185,6 +190,10 @@ export const targetGoods = (day: number): readonly Row[] => targets.slice(2 * (d
 
 export const shopGoods = block(ShopItemCvo, [
   ...targets,
+  ...[...merchantGoods, ...propGoods].map(({ id, item, price, limit, discount }, i) => ({
+    ...{ id, $_shop_id: EventShop.ADVENTURE, $_index: 1, sort: i + 1, $_base_id: item, $_item_count: 1 },
+    ...{ $_limit: limit, $_discount: discount, $_label1: 'gold', $_price1: price },
+  })),
   ...sell(Shop.DIAMONDS, 1, 'gold', [
     offer(common(1), 1, 2, 8),
     offer(common(81), 1, 3, 5),
@@ -195,6 +204,9 @@ export const shopGoods = block(ShopItemCvo, [
     offer(common(67), 1, 3, 8),
     offer(common(72), 2, 5),
     offer(common(68), 2, 5),
+    offer(BLUE_ORB.id, 1, 2, 5, from(52)),
+    offer(RED_ORB.id, 1, 2, 8, from(52)),
+    offer(TICKET.id, 1, 3, 8, from(52)),
   ]),
   ...sell(Shop.DIAMONDS, 2, 'gold', [
     offer(common(2), 1, 5, 8),

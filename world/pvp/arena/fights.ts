@@ -21,7 +21,8 @@ import type { Role } from '../../server/World';
 type Extras = [key: number, value: number][];
 interface Start {
   kind: number;
-  foe: Player;
+  /** Somebody who is no player is described as fights show him. */
+  foe: Player | ArenaCombatRole;
   /** What the feature needs to know at the end. It is kept, so plain values only. */
   about?: unknown;
   extras?: Extras;
@@ -31,7 +32,7 @@ interface Start {
 }
 interface Outcome {
   isWin: boolean;
-  /** None when he is there no more. */
+  /** None when he is there no more, or is no player. */
   foe: Player | undefined;
   // biome-ignore lint/suspicious/noExplicitAny: each feature gets back what it gave
   about: any;
@@ -80,14 +81,17 @@ export function startFight(server: GameServer, role: Role, start: Start): void {
   const { fights } = role;
   if (isOpen) {
     fights.last = Math.max(fights.last + 1, server.seconds);
-    fights.open = { kind, foe: foe.id, about };
+    fights.open = { kind, foe: foe instanceof ArenaCombatRole ? foe.rid : foe.id, about };
     fights.verdict = undefined;
   }
   server.push(
     ArenaCombatCMD,
     {
       ...{ $_type: kind, $_battleRes: isOpen ? CombatResult.OPEN : isWin ? CombatResult.WON : CombatResult.LOST },
-      $_sides: [...(attacker ? [sideOf(server, attacker)] : []), sideOf(server, foe)],
+      $_sides: [
+        ...(attacker ? [sideOf(server, attacker)] : []),
+        foe instanceof ArenaCombatRole ? foe : sideOf(server, foe),
+      ],
       $_gains: pairsOf(gains),
       $_exattrInfos: isOpen ? [...extras, [CombatExtra.STAMP, fights.last]] : extras,
     },

@@ -95,6 +95,7 @@ export const scenes = block(SceneCVO, [
   ...COUNTRIES.map((country, i) =>
     battle(Scene.BATTLE + i, country, NAMES[i], $_SCENE_TYPE_FUBEN, 'music_battle|music_battle2', FIGHT),
   ),
+  battle(Scene.LAIR, 'lava', '宝藏巢穴', $_SCENE_TYPE_FUBEN, 'music_battle', FIGHT),
   battle(Scene.ARENA, 'dusk', '竞技场', $_SCENE_TYPE_ARENA, 'music_arena', FIGHT),
 ]);
 

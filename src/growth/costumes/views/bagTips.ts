@@ -23,6 +23,7 @@ const MOST = 4;
 const COLUMN = 260;
 const PITCH = 50;
 const GREEN = 0x7be84a;
+const BELOW_TITLE = 1.2;
 
 class AttributeCell extends skinned(Component, DressAttrSkin) {}
 
@@ -141,6 +142,7 @@ export class TitleBagTip extends skinned(CosmeticTip, TitleBagTipSkin) {
   /** The player himself, below it. */
   protected f_look(item: ItemsCVO): string {
     this.$_title.title = item.f_titleId;
+    this.$_figure.scaleX = this.$_figure.scaleY = BELOW_TITLE;
     const hero = models.f_hero.f_getItemByPos(HeroConst.$_HERO_POS_MASTER);
     return hero?.f_heroCVO?.f_getCardModel(hero.f_dressBase)?.$_resource ?? '';
   }

@@ -1,0 +1,315 @@
+import { SjjlConst } from '../../activity/bonuswindows/SjjlConst';
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { CMDUtil } from '../../core/net/CMDUtil';
+import type { Answer } from '../../core/net/message';
+import { models } from '../../core/registry/models';
+import { RoleEvent } from '../../core/role/RoleEvent';
+import { SaveDataUtil } from '../../core/save/SaveDataUtil';
+import { ViewId } from '../../core/ViewId';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { GuideConst } from '../../home/guide/GuideConst';
+import { RedId } from '../../home/red/RedId';
+import { ItemsConst } from '../../items/stores/ItemsConst';
+import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import { MaoXianConst, MaoXianEvent } from './MaoXianConst';
+import type { MaoXianEnemyCMD, MaoXianHeroCMD, MaoXianHeroHPCMD, MaoXianInitCMD } from './messages';
+import { type MaoXianBoxInfo, MaoXianEventInfo, type SweetInfo, type SweetRankInfo } from './records';
+import type { MaoXianMissionCVO } from './tables';
+
+/** By mission type: under what is kept that the player has read its rules. */
+const SAVE_KEYS: Readonly<Record<number, string>> = {
+  1: SaveDataUtil.$_MAOXIAN_TYPE_1,
+  2: SaveDataUtil.$_MAOXIAN_TYPE_2,
+  3: SaveDataUtil.$_MAOXIAN_TYPE_3,
+  4: SaveDataUtil.$_MAOXIAN_TYPE_4,
+  5: SaveDataUtil.$_MAOXIAN_TYPE_5,
+};
+const UNSAVED = '-1';
+
+/** The adventure: its mission and board, the team with its wounds, the memory board and the sweets for heroes. */
+export class MxwfModel extends BaseModel_T {
+  // The mission
+  /** 0 when none runs. */
+  declare $_missionId: number;
+  /** The explorer's cell; less than 0 for none. */
+  declare $_currentIndex: number;
+  /** When the mission ends, by the server's clock; 0 for never. */
+  declare $_time: number;
+  declare $_page: number;
+  declare $_eventList: Map<number, MaoXianEventInfo>;
+  /** How often what opens by taps has been tapped on this page: by mission, column and row, joined by "_". */
+  declare $_clickCount: Record<string, number>;
+  declare $_curProgress: number;
+  declare $_allProgress: number;
+  declare $_taskType: number;
+  declare $_taskProgress: number;
+  /** How much has been explored, in percent. */
+  declare $_search: number;
+
+  // How far the player has come
+  /** By mission, in percent. */
+  declare $_passList: ReadonlyMap<number, number>;
+  declare $_maxMissionId: number;
+  declare $_level: number;
+  declare exp: number;
+
+  // The team and its fights
+  declare $_saveData: readonly ItemsModelInfo[];
+  /** By hero: what he has left, and his most. */
+  declare $_selfsHP: ReadonlyMap<number, readonly [hp: number, most: number]>;
+  /** By cell and card. */
+  declare $_enemysHP: Map<number, Map<number, number>>;
+  declare $_grid2EnemyData: Map<number, number>;
+  /** Of the last fight: items and their counts. */
+  declare $_reward: readonly [item: number, count: number][];
+  declare $_consumeLimitCnt: number;
+
+  // The memory board
+  /** When its time is over; 0 before it begins. */
+  declare $_boxTime: number;
+  declare $_boxAllInfo: Map<number, MaoXianBoxInfo>;
+  declare $_boxAniComplete: boolean;
+  declare $_canClick: boolean;
+  /** Seconds for which the cards still show. */
+  declare $_showTime: number;
+  declare $_isInMemoryTime: boolean;
+
+  // Sweets
+  declare $_sweetCount: number;
+  declare $_rankList: readonly SweetRankInfo[];
+  declare private sweets: Map<number, SweetInfo>;
+
+  /** The player has followed the hint of the intelligence gauge. */
+  declare private isHintSeen: boolean;
+
+  override f_init(): void {
+    Object.assign(this, { $_missionId: 0, $_currentIndex: -1, $_time: 0, $_page: 0, $_eventList: new Map() });
+    Object.assign(this, { $_taskType: 0, $_taskProgress: 0, $_search: 0 });
+    Object.assign(this, { $_passList: new Map(), $_maxMissionId: 0, $_level: 0, exp: 0 });
+    Object.assign(this, { $_saveData: [], $_selfsHP: new Map(), $_reward: [], $_consumeLimitCnt: 0 });
+    Object.assign(this, { $_boxAniComplete: false, $_canClick: false, isHintSeen: false });
+    Object.assign(this, { $_sweetCount: 0, $_rankList: [], sweets: new Map() });
+    this.clear();
+    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_QINGBAO, this.f_onQingbao, this);
+  }
+  /** What no mission leaves to the next. */
+  private clear(): void {
+    Object.assign(this, { $_clickCount: {}, $_curProgress: 0, $_allProgress: 0 });
+    Object.assign(this, { $_enemysHP: new Map(), $_grid2EnemyData: new Map() });
+    Object.assign(this, { $_boxTime: 0, $_boxAllInfo: new Map(), $_showTime: 0, $_isInMemoryTime: false });
+  }
+
+  // The mission
+
+  f_maoXianEventUpdate(state: Answer<MaoXianInitCMD>): void {
+    const { $_currentIndex, $_time, $_missionId, $_page, $_events } = state;
+    const isOther = $_missionId !== this.$_missionId || $_page !== this.$_page;
+    Object.assign(this, { $_currentIndex, $_time, $_missionId, $_page });
+    this.$_eventList = new Map($_events.map((one) => [one.$_gridId, one]));
+    if (isOther) this.$_clickCount = {};
+    if ($_missionId <= 0) this.clear();
+    this.raise(MaoXianEvent.$_MXWF_EVENT_LIST);
+    this.f_invalidate(InvalidationType_T.$_DATA);
+    if ($_missionId <= 0) this.end();
+  }
+  private end(): void {
+    models.f_getShop().$_mxwfShopIds = [];
+    const { $_view } = Manager_T;
+    const board = [ViewId.MAO_XIAN, ViewId.MAO_XIAN2].find((view) => $_view.f_isOpenning(view));
+    if (!board) return;
+    // How it has ended may show already.
+    $_view.f_hideAll([ViewId.MAO_XIAN_OVER]);
+    $_view.f_show(ViewId.MAO_XIAN_ENTER1);
+    $_view.f_saveToFromArgs(ViewId.MAO_XIAN_ENTER1, board);
+  }
+  get f_mission(): MaoXianMissionCVO | undefined {
+    return this.$_missionId > 0 ? GameManager.cvo.f_getMaoXianMission().f_getCVO(this.$_missionId) : undefined;
+  }
+  /** A cell of which the server has not told is closed. */
+  f_getEventInfo(cell: number): MaoXianEventInfo {
+    const { $_CAN_NOT_OPEN } = MaoXianConst;
+    return this.$_eventList.get(cell) ?? new MaoXianEventInfo({ $_gridId: cell, $_eventId: $_CAN_NOT_OPEN });
+  }
+  f_setEvent($_gridId: number, $_eventId: number): void {
+    this.$_eventList.set($_gridId, new MaoXianEventInfo({ $_gridId, $_eventId }));
+    this.raise(MaoXianEvent.$_MXWF_EVENT_SINGLE, $_gridId);
+  }
+  f_setProgress(now: number, all: number): void {
+    Object.assign(this, { $_curProgress: now, $_allProgress: all });
+    this.raise(MaoXianEvent.$_MXWF_PROGRESS_UPDATE);
+  }
+  f_setTask(type: number, progress: number): void {
+    Object.assign(this, { $_taskType: type, $_taskProgress: progress });
+    this.raise(MaoXianEvent.$_MXWF_TASK_UPDATE);
+  }
+  f_setSearch(percent: number): void {
+    this.$_search = percent;
+    this.raise(MaoXianEvent.$_MXWF_SEARCH_UPDATE);
+  }
+  f_onItem(cell: number, item: number): void {
+    this.raise(MaoXianEvent.$_MXWF_ITEM_GET, [cell, item]);
+    FloatMsg.f_show(word('maoXianIV46', GameManager.cvo.f_getItem().f_getCvo(item)?.f_colorName ?? ''));
+  }
+
+  // How far the player has come
+
+  f_maoXianMaxUpdate(passed: readonly (readonly [mission: number, percent: number])[]): void {
+    this.$_passList = new Map(passed);
+    this.findNext();
+    this.raise(MaoXianEvent.$_MXWF_EVENT_MAX);
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  f_setLevel(level: number, exp: number): void {
+    Object.assign(this, { $_level: level, exp });
+    this.findNext();
+    this.raise(MaoXianEvent.$_MXWF_LEVEL_UPDATE);
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  /** The mission after the last one passed is open; else the first of the level, of which the server may tell later. */
+  private findNext(): void {
+    if (this.$_passList.size) this.$_maxMissionId = Math.max(this.$_maxMissionId, ...this.f_passed.map((id) => id + 1));
+    else this.$_maxMissionId = GameManager.cvo.f_getMaoXianMission().f_getMissions(this.$_level)[0]?.id ?? 0;
+  }
+  private get f_passed(): number[] {
+    return [...this.$_passList.keys()];
+  }
+  f_isFinished(mission: number): boolean {
+    return (this.$_passList.get(mission) ?? 0) >= 100;
+  }
+  /** While the bonus window runs, adventures cost less. */
+  f_costOf(mission: MaoXianMissionCVO): number {
+    return models.f_getSjjl().f_changeCount(mission.f_cost, SjjlConst.$_ID_MAOXIAN);
+  }
+
+  f_getSaveKey(type: number): string | undefined {
+    return SAVE_KEYS[type];
+  }
+  /** The player has not read yet how missions of a type are played. */
+  f_getIsFirstTime(type: number): boolean {
+    const key = this.f_getSaveKey(type);
+    return !!key && GameManager.$_save.f_getValue(key) === UNSAVED;
+  }
+
+  // The team and its fights
+
+  f_setTeam(heroes: Answer<MaoXianHeroCMD>['$_heroes']): void {
+    this.$_saveData = heroes.map(({ id, $_card, $_attrs }) => {
+      // With the place in the line-up and the costume that he has there.
+      const own = models.f_getItems().f_getHeroStore().f_getItemById(id)?.f_cloneHeroBase();
+      const f_base_id = GameManager.cvo.f_getItem().f_getItemBase(ItemsConst.$_GROUP_HERO, 0, $_card);
+      return Object.assign(own ?? ItemsModelInfo.from({ id, f_base_id, $_quantity: 1 }), {
+        f_heroAttr: CMDUtil.f_attrVO($_attrs),
+      });
+    });
+    this.raise(MaoXianEvent.$_MXWF_HERO_UPDATE);
+  }
+  f_setHp(heroes: Answer<MaoXianHeroHPCMD>['$_heroes']): void {
+    this.$_selfsHP = new Map(heroes.map(({ id, hp, $_hpMax }) => [id, [hp, $_hpMax]]));
+    this.raise(MaoXianEvent.$_MXWF_HP_UPDATE);
+  }
+  f_getHp(hero: number): number {
+    return this.$_selfsHP.get(hero)?.[0] ?? 0;
+  }
+  f_setEnemies(cells: Answer<MaoXianEnemyCMD>['$_cells']): void {
+    if (!cells.length) {
+      this.$_enemysHP = new Map();
+      this.$_grid2EnemyData = new Map();
+      return;
+    }
+    for (const { $_gridId, $_group, $_hp } of cells) {
+      this.$_grid2EnemyData.set($_gridId, $_group);
+      this.$_enemysHP.set($_gridId, new Map([...(this.$_enemysHP.get($_gridId) ?? []), ...$_hp]));
+    }
+    this.raise(MaoXianEvent.$_MXWF_ENEMY_HP_UPDATE);
+  }
+  /** Nothing for a monster that is whole. */
+  f_getMonsterHp(cell: number, card: number): number | undefined {
+    return this.$_enemysHP.get(cell)?.get(card);
+  }
+  f_getMonsterGroup(cell: number): number | undefined {
+    return this.$_grid2EnemyData.get(cell);
+  }
+  f_setLimit(heroes: number): void {
+    this.$_consumeLimitCnt = heroes;
+    this.raise(MaoXianEvent.$_MXWF_LIMIT_CNT);
+  }
+
+  // The memory board
+
+  f_updateBoxAllInfo(showTime: number, boxes: readonly MaoXianBoxInfo[]): void {
+    this.$_boxAllInfo = new Map(boxes.map((one) => [one.$_index, one]));
+    this.$_showTime = showTime;
+    this.raise(MaoXianEvent.$_MXWF_BOX_ALL_INFO);
+    if (showTime > 0) this.raise(MaoXianEvent.$_MXWF_SHOW_TIME);
+  }
+  f_updateBoxInfo(boxes: readonly MaoXianBoxInfo[]): void {
+    for (const one of boxes) this.$_boxAllInfo.set(one.$_index, one);
+    this.raise(MaoXianEvent.$_MXWF_BOX_SINGLE_INFO, boxes);
+  }
+  f_setBoxTime(end: number, source: number, seconds: number): void {
+    this.$_boxTime = end;
+    this.raise(MaoXianEvent.$_MXWF_BOX_TIME, [source, seconds]);
+  }
+  f_onProp(kind: number): void {
+    this.raise(MaoXianEvent.$_MXWf_ITEM_USE, kind);
+  }
+
+  // Sweets
+
+  f_setSweets(heroes: readonly SweetInfo[], count: number): void {
+    this.sweets = new Map(heroes.map((one) => [one.$_heroId, one]));
+    this.$_sweetCount = count;
+    this.raise(MaoXianEvent.$_MXWF_SWEET_INFO);
+  }
+  f_setSweet(hero: SweetInfo): void {
+    this.sweets.set(hero.$_heroId, hero);
+    this.raise(MaoXianEvent.$_MXWF_SWEET_SINGLE, hero.$_heroId);
+  }
+  f_setSweetRank(list: readonly SweetRankInfo[]): void {
+    this.$_rankList = list;
+    this.raise(MaoXianEvent.$_MXWF_SWEET_RANK);
+  }
+  /** Who leads for a hero, by his card, and what this player has given him. */
+  f_getSweetInfo(card: number): readonly [leader: string, value: number] {
+    const info = this.sweets.get(card);
+    return [info?.$_nick ?? '', info?.$_sweetValue ?? 0];
+  }
+
+  // The hint of the intelligence gauge
+
+  /** The intelligence is enough for a mission that is open. */
+  get f_canGo(): boolean {
+    if (this.$_missionId > 0 || !OpenCVO.f_isOpenOne(OpenCVO.$_MXWF)) return false;
+    const missions = GameManager.cvo.f_getMaoXianMission().f_getMissions(this.$_level);
+    const intelligence = models.$_role?.f_qingbao ?? 0;
+    return missions.some((one) => one.id <= this.$_maxMissionId && this.f_costOf(one) <= intelligence);
+  }
+  get f_isQingbaoRed(): boolean {
+    return this.f_canGo && !this.isHintSeen;
+  }
+  /** The guide leads there already. */
+  get $_aniShowing(): boolean {
+    return models.f_getGuide().$_tipsObjs.has(GuideConst.$_GROUP_MAOXIAN);
+  }
+  /** The player has followed it. It comes again when there is enough again. */
+  f_resetAni(): void {
+    this.isHintSeen = true;
+    this.raise(MaoXianEvent.$_MXWF_QINGBAO_GUIDE);
+  }
+  f_onQingbao(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override f_draw(): void {
+    if (!this.f_canGo) this.isHintSeen = false;
+    this.raise(MaoXianEvent.$_MXWF_QINGBAO_GUIDE);
+  }
+  override get reds(): Reds {
+    return { [RedId.ADVENTURE]: () => this.f_canGo };
+  }
+}

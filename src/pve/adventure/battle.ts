@@ -1,0 +1,40 @@
+import { fighters, foe, modes } from '../../battle/flow/modes';
+import { SceneType } from '../../battle/flow/SceneType';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import type { MaoXianMonsterCVO } from './tables';
+
+interface Encounter {
+  row: MaoXianMonsterCVO;
+  /** Of the board. */
+  cell: number;
+  /** Only who can still fight. */
+  team: readonly ItemsModelInfo[];
+}
+
+/** Fights the monsters of a cell. Both sides keep their wounds for the next fight. */
+export const enterAdventure = modes.bring(SceneType.$_MAOXIAN, {
+  plan({ row, cell, team }: Encounter) {
+    const adventure = models.f_getMaoXian();
+    const own = fighters(team);
+    for (const item of own) item.$_curHp = adventure.f_getHp(item.$_serverId ?? 0);
+    const enemies = row.$_monster
+      .map((card) => foe(card, { hp: adventure.f_getMonsterHp(cell, card) }))
+      .filter((one) => one.$_curHp > 0);
+    return enemies.length && own.length ? { scene: row.$_sceneId, own, enemies: [enemies] } : undefined;
+  },
+  buttons: { auto: true },
+  report({ isWin, data: { cell }, own, enemies }) {
+    const control = GameManager.$_control.$_maoXian;
+    // Monsters of one card share their HP: the dead one does not take its twin along.
+    const left = new Map<number, number>();
+    for (const { item, hp } of enemies) left.set(item.id, Math.max(left.get(item.id) ?? 0, hp));
+    control.f_sendMaoXianEnenmyHp(cell, left);
+    control.f_sendMaoXianSelfHp(new Map(own.map(({ item, hp }) => [item.$_serverId ?? 0, hp])));
+    control.f_sendMaoXianBattle();
+    return isWin;
+  },
+  back: ViewId.MAO_XIAN,
+});

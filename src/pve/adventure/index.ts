@@ -1,0 +1,79 @@
+// The adventure (`MaoXian`, `Mxwf`): missions on boards of cells, for which idling brings intelligence.
+
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { MoneyConst } from '../../items/money/MoneyConst';
+import { MaoXianControl } from './MaoXianControl';
+import { MxwfModel } from './MxwfModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import {
+  MaoXianConstDicCVO,
+  MaoXianEventDictCVO,
+  MaoXianHandlerDictCVO,
+  MaoXianLvDictCVO,
+  MaoXianMissionDictCVO,
+  MaoXianMonsterDictCVO,
+} from './tables';
+import { MaoXianCheckView } from './views/MaoXianCheckView';
+import { MaoXianConfirmView } from './views/MaoXianConfirmView';
+import { MaoXianConsumeView } from './views/MaoXianConsumeView';
+import { MaoXianEnterView1 } from './views/MaoXianEnterView1';
+import { MaoXianEventView } from './views/MaoXianEventView';
+import { MaoXianFightView } from './views/MaoXianFightView';
+import { MaoXianItemConsumeView } from './views/MaoXianItemConsumeView';
+import { MaoXianMagicView } from './views/MaoXianMagicView';
+import { MaoXianView } from './views/MaoXianView';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_maoXian: MaoXianControl;
+  }
+  interface KnownModels {
+    f_getMaoXian: MxwfModel;
+  }
+  interface KnownTables {
+    f_getMaoXianLv: MaoXianLvDictCVO;
+    f_getMaoXianMission: MaoXianMissionDictCVO;
+    f_getMaoXianEvent: MaoXianEventDictCVO;
+    f_getMaoXianMonster: MaoXianMonsterDictCVO;
+    f_getMaoXianHandler: MaoXianHandlerDictCVO;
+    f_getMaoXianConst: MaoXianConstDicCVO;
+  }
+}
+
+const modal = ModalType_T.$_ALERT1;
+
+bring({
+  controls: { $_maoXian: MaoXianControl },
+  models: { f_getMaoXian: MxwfModel },
+  tables: {
+    f_getMaoXianLv: MaoXianLvDictCVO,
+    f_getMaoXianMission: MaoXianMissionDictCVO,
+    f_getMaoXianEvent: MaoXianEventDictCVO,
+    f_getMaoXianMonster: MaoXianMonsterDictCVO,
+    f_getMaoXianHandler: MaoXianHandlerDictCVO,
+    f_getMaoXianConst: MaoXianConstDicCVO,
+  },
+  messages,
+  skins,
+  views: [
+    {
+      id: ViewId.MAO_XIAN_ENTER1,
+      view: MaoXianEnterView1,
+      level: ViewLevel_T.$_VIEW1,
+      size: ViewSizeType_T.$_FULL,
+      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN, MoneyConst.$_MONEY_INTELLI],
+    },
+    { id: ViewId.MAO_XIAN, view: MaoXianView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+    // None of them comes back after a fight, for which a level would ask.
+    { id: ViewId.MAO_XIAN_CONSUME, view: MaoXianConsumeView, modal },
+    { id: ViewId.MAO_XIAN_CONFIRM, view: MaoXianConfirmView, modal },
+    { id: ViewId.MAO_XIAN_FIGHT, view: MaoXianFightView, modal },
+    { id: ViewId.MAO_XIAN_CHECK, view: MaoXianCheckView, modal },
+    { id: ViewId.MAO_XIAN_ITEM_CONSUME, view: MaoXianItemConsumeView, modal },
+    { id: ViewId.MAO_XIAN_EVENT, view: MaoXianEventView, modal },
+    { id: ViewId.MAO_XIAN_MAGIC, view: MaoXianMagicView, modal },
+  ],
+});

@@ -1,0 +1,13 @@
+// The memory board of the adventure: a mission in which cards are turned over to find pairs.
+
+import { bring } from '../../../core/registry';
+import { ViewId } from '../../../core/ViewId';
+import { ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';
+import * as skins from './skins';
+import { MaoXianView2 } from './views/MaoXianView2';
+
+const { mxwfCardBoardSkin } = skins;
+bring({
+  skins: { mxwfCardBoardSkin },
+  views: [{ id: ViewId.MAO_XIAN2, view: MaoXianView2, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL }],
+});

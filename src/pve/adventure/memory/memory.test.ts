@@ -1,0 +1,110 @@
+import { beforeEach, expect, it } from 'vitest';
+import { giveItem } from '../../../../world/items/stores/things';
+import { EYE, HOURGLASS } from '../../../../world/pve/adventure/goods';
+import { rowOf, begin as startMission } from '../../../../world/pve/adventure/missions';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { Manager_T } from '../../../framework/Manager_T';
+import { type Game, isOpen, play } from '../../../testing/play';
+import { MaoXianConst } from '../MaoXianConst';
+import { MaoXianBoxOpenCMD } from '../messages';
+
+const { $_BOX_STATE_CLOSE, $_BOX_STATE_HAVE_OPEN } = MaoXianConst;
+const MISSION = 4;
+const LOOK = 11_000;
+const TURNED = 1500;
+
+let game: Game;
+const model = () => models.f_getMaoXian();
+const timeLeft = () => model().$_boxTime - game.world.seconds;
+const stateOf = (card: number) => model().$_boxAllInfo.get(card)?.$_state;
+/** Cards that are alike. */
+const pairs = () => {
+  const all = [...model().$_boxAllInfo.values()];
+  return [...new Set(all.map(({ $_eventId }) => $_eventId))].map((kind) =>
+    all.filter(({ $_eventId }) => $_eventId === kind).map(({ $_index }) => $_index),
+  );
+};
+const open = (...cards: number[]) => {
+  for (const card of cards) {
+    game.tap(`$_shiban${card}`);
+    game.run(TURNED);
+  }
+};
+const begin = () => {
+  game.tap('$_ok');
+  game.run(500);
+};
+
+beforeEach(async () => {
+  game = await play({ level: 38, adventure: { level: 1, exp: 0, passed: { 1: 100, 2: 100, 3: 100 } } });
+  GameManager.$_save.put(model().f_getSaveKey(MaoXianConst.$_TYPE_CARD) ?? '', 1);
+  game.open(ViewId.MAO_XIAN_ENTER1);
+  const row = rowOf(MISSION);
+  if (row) startMission(game.world, game.role, row);
+  game.run(800);
+});
+
+it('ends with its rewards when all pairs have been found', () => {
+  expect([isOpen(ViewId.MAO_XIAN2), isOpen(ViewId.MAO_XIAN_TASK)]).toEqual([true, true]);
+  begin();
+  game.tap('$_icon0');
+  expect([game.toasts().at(-1), game.server.got(MaoXianBoxOpenCMD)]).toEqual(['先记住每张牌的位置', []]);
+  game.run(LOOK);
+
+  const [[a, twin], [b]] = pairs();
+  const before = timeLeft();
+  open(a, b);
+  expect([stateOf(a), stateOf(b), timeLeft() < before - 2]).toEqual([$_BOX_STATE_CLOSE, $_BOX_STATE_CLOSE, true]);
+  open(a, twin);
+  expect([stateOf(twin), model().$_taskProgress, model().$_search]).toEqual([$_BOX_STATE_HAVE_OPEN, 1, 10]);
+
+  for (const pair of pairs().slice(1)) open(...pair);
+  game.run(2500);
+  expect([isOpen(ViewId.MAO_XIAN2), isOpen(ViewId.MAO_XIAN_ENTER1), game.text('$_tar')]).toEqual([
+    ...[false, true],
+    '冒险成功',
+  ]);
+  expect(game.role.adventure.passed[MISSION]).toBe(100);
+});
+
+it('ends when the time is over, also for who has left the board before', () => {
+  game.tap('$_ok');
+  game.run(500);
+  game.tap('$_close');
+  game.run(200_000);
+  expect(model().$_missionId).toBe(MISSION);
+  Manager_T.$_view.f_show(ViewId.MAO_XIAN2);
+  game.run(1500);
+  expect([model().$_missionId, game.text('$_tar'), game.role.adventure.passed[MISSION]]).toEqual([
+    ...[0, '冒险结束'],
+    undefined,
+  ]);
+});
+
+it('can still be begun by who has left before he had read the task', () => {
+  game.world.drop();
+  game.enter();
+  game.open(ViewId.MAO_XIAN2);
+  begin();
+  expect(model().$_boxAllInfo.size).toBe(20);
+});
+
+it('props add time and show the cards again', () => {
+  begin();
+  game.run(LOOK);
+  game.tap('$_hp');
+  expect(game.toasts().at(-1)).toBe('没有时光沙漏了，可以在商店购买');
+  for (const item of [HOURGLASS, EYE]) giveItem(game.world, game.role, item, 1);
+  game.run(1100);
+  const before = timeLeft();
+  game.tap('$_hp');
+  game.run(300);
+  expect(timeLeft()).toBeGreaterThan(before + 7);
+  game.tap('$_spec');
+  game.run(300);
+  expect(model().$_isInMemoryTime).toBe(true);
+  game.run(5000);
+  expect(model().$_isInMemoryTime).toBe(false);
+});

@@ -1,0 +1,127 @@
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import type { Effects } from '../../../../core/resources/Effects';
+import { Ease, EventType, type Image, nextHashCode, Tween } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { MaoXianConst, MaoXianEvent } from '../../MaoXianConst';
+import type { MaoXianBoxInfo } from '../../records';
+
+const { $_BOX_STATE_CLOSE, $_BOX_STATE_HAVE_OPEN, $_BOX_STATE_ALPHA } = MaoXianConst;
+// Milliseconds: half a turn, how long the player sees two that differ, how much later the next card turns with all others
+const TURN = 130;
+const LOOK = 650;
+const WAVE = 18;
+const JUMP = { scale: 1.14, ms: 160 };
+/** Of those that have been found. */
+const FAINT = 0.5;
+
+const model = () => models.f_getMaoXian();
+
+/** A card of the memory board: its back and its face, of which one shows. */
+export class MaoXianItem2 {
+  readonly hashCode = nextHashCode();
+  private isUp = false;
+
+  constructor(
+    private readonly back: Image,
+    private readonly face: Image,
+    private readonly index: number,
+    private readonly effects: Effects,
+  ) {
+    const { $_event } = Manager_T;
+    for (const side of [back, face]) $_event.f_add(this, side, EventType.TOUCH_TAP, this.onTap, this);
+    $_event.f_add(this, model(), MaoXianEvent.$_MXWF_BOX_SINGLE_INFO, this.onOpened, this);
+    $_event.f_add(this, model(), MaoXianEvent.$_MXWF_BOX_ALL_INFO, this.drawFace, this);
+    this.drawFace();
+    this.show(this.shallBeUp);
+  }
+
+  private get state(): number {
+    return model().$_boxAllInfo.get(this.index)?.$_state ?? $_BOX_STATE_CLOSE;
+  }
+  private get shallBeUp(): boolean {
+    return model().$_isInMemoryTime || this.state !== $_BOX_STATE_CLOSE;
+  }
+  private get isFound(): boolean {
+    return this.state === $_BOX_STATE_HAVE_OPEN || this.state === $_BOX_STATE_ALPHA;
+  }
+  private drawFace(): void {
+    const kind = model().$_boxAllInfo.get(this.index)?.$_eventId;
+    this.face.source = kind ? `mxwf_card_${kind}_png` : null;
+    this.face.alpha = this.isFound ? FAINT : 1;
+  }
+  private show(isUp: boolean): void {
+    this.isUp = isUp;
+    this.back.visible = !isUp;
+    this.face.visible = isUp;
+  }
+
+  private onTap(): void {
+    const { $_canClick, $_boxAniComplete, $_isInMemoryTime } = model();
+    if ($_isInMemoryTime) FloatMsg.f_show(word('maoXianIV101'));
+    if (!$_canClick || !$_boxAniComplete || this.shallBeUp) return;
+    model().$_canClick = false;
+    GameManager.$_control.$_maoXian.f_sendOpenBox(this.index);
+  }
+  private onOpened(boxes: readonly MaoXianBoxInfo[]): void {
+    if (!boxes.some(({ $_index }) => $_index === this.index)) return;
+    if (this.state === $_BOX_STATE_HAVE_OPEN) this.turn(true, 0, () => this.sparkle());
+    else if (this.state === $_BOX_STATE_CLOSE) this.lookAt();
+    else this.turn(true);
+  }
+  /** It does not match: the player sees it for a moment. */
+  private lookAt(): void {
+    model().$_boxAniComplete = false;
+    this.turn(true, 0, () => {
+      Tween.get(this.face)
+        .wait(LOOK)
+        .call(() => this.turn(false, 0, () => Object.assign(model(), { $_boxAniComplete: true })));
+    });
+  }
+  private sparkle(): void {
+    const { face } = this;
+    this.effects.play('mxwf_card_succ', face);
+    Tween.get(face)
+      .to({ scaleX: JUMP.scale, scaleY: JUMP.scale }, JUMP.ms, Ease.quadOut)
+      .to({ scaleX: 1, scaleY: 1 }, JUMP.ms, Ease.circIn)
+      .wait(LOOK)
+      .to({ alpha: FAINT }, LOOK / 2);
+  }
+
+  /** All turn up for the player to look at them, and down again, one after the other. */
+  f_follow(): void {
+    this.turn(this.shallBeUp, WAVE * this.index);
+  }
+  private turn(isUp: boolean, delay = 0, done: () => void = () => {}): void {
+    this.rest();
+    if (isUp === this.isUp) {
+      done();
+      return;
+    }
+    const [from, to] = isUp ? [this.back, this.face] : [this.face, this.back];
+    this.isUp = isUp;
+    Tween.get(from)
+      .wait(delay)
+      .to({ scaleX: 0 }, TURN, Ease.circIn)
+      .call(() => {
+        from.scaleX = 1;
+        this.show(isUp);
+        to.scaleX = 0;
+        Tween.get(to).to({ scaleX: 1 }, TURN, Ease.quadOut).call(done);
+      });
+  }
+  /** Ends what it is doing. */
+  private rest(): void {
+    for (const part of [this.back, this.face]) {
+      Tween.removeTweens(part);
+      Object.assign(part, { scaleX: 1, scaleY: 1 });
+    }
+    this.show(this.isUp);
+  }
+  f_dispose(): void {
+    this.rest();
+    Manager_T.$_event.f_remove(this);
+  }
+}

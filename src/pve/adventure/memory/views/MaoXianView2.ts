@@ -1,0 +1,223 @@
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { Effects } from '../../../../core/resources/Effects';
+import { ViewId } from '../../../../core/ViewId';
+import { Ease, type Image, skinned, Tween } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { ask } from '../../../../framework/ui/widgets/ask';
+import { GameColor } from '../../../../framework/ui/widgets/GameColor';
+import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../../../framework/util/HtmlUtil_T';
+import { coverScreen } from '../../../../items/shop/views/coverScreen';
+import { CELLS, COLUMNS, MaoXianConst, MaoXianEvent } from '../../MaoXianConst';
+import { mxwfCardBoardSkin, PLACE } from '../skins';
+import { MaoXianBottomMenuView1 } from './MaoXianBottomMenuView1';
+import { MaoXianItem2 } from './MaoXianItem2';
+
+const HEIGHT = 1280;
+const SECOND = 1000;
+// Milliseconds
+const SLIDE = 500;
+const FLIGHT = 2000;
+/** From the last pair until the mission ends. */
+const JOY = 1600;
+/** Where a change of the time comes from, beside the cards: the first prop, and one without a number. */
+const PROP = 20;
+const SILENT = 21;
+const CLICK = { first: { x: 145, y: 1050 }, second: { x: 270, y: 1050 } };
+const PROP_PLACE = { x: 138, y: 1055 };
+const TIMER = { x: 350, y: 45 };
+/** Numbers from this on are not shown. */
+const LONG = 100;
+/** The last seconds of a look at the cards are large. */
+const LAST = 3;
+const SMALL = { scaleX: 0.8, scaleY: 0.8, y: -5 };
+const LARGE = { scaleX: 1, scaleY: 1, y: -8 };
+
+const model = () => models.f_getMaoXian();
+const control = () => GameManager.$_control.$_maoXian;
+const timePicture = (digit: number) => `nums_mxwf_${digit}_png`;
+
+/** The memory board: cards that lie face down are opened one by one, to find those that are alike before the time is over. */
+export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
+  declare private cells: MaoXianItem2[];
+  declare private menu: MaoXianBottomMenuView1;
+  declare private effects: Effects;
+  /** The seconds that were last left. */
+  declare private seconds: number;
+  declare private isWon: boolean;
+
+  override f_start(): void {
+    super.f_start();
+    Object.assign(this, { cells: [], seconds: 0, isWon: false });
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const { f_mission: mission, $_showTime, $_boxTime } = model();
+    this.$_back.url = GameManager.$_path.f_getMaoXian('bg1', 'jpg');
+    this.$_tag.text = word('maoXianIV75');
+    this.$_name.text = mission?.f_title ?? '';
+    this.effects = this.own(new Effects(() => this.$_effects));
+    this.menu = this.own(new MaoXianBottomMenuView1());
+    this.menu.y = HEIGHT;
+    this.$_bar.addChild(this.menu);
+    Tween.get(this.menu).to({ y: HEIGHT - this.menu.height }, SLIDE, Ease.quadInOut);
+    // Whoever has left while he looked at the cards goes on with that.
+    if ($_showTime > 0) this.startMemory();
+    else model().$_isInMemoryTime = false;
+    this.f_updateView();
+    this.f_updateTime();
+    const { $_view } = Manager_T;
+    const isBegun = this.cells.length > 0 || $_boxTime > 0;
+    if (mission && !isBegun && !$_view.f_isOpenning(ViewId.MAO_XIAN_TASK)) $_view.f_show(ViewId.MAO_XIAN_TASK);
+    if (mission && model().f_getIsFirstTime(mission.$_type)) this.showTips();
+    this.button(() => ask(word('maoXianIV37'), () => control().f_sendQuit()), this.$_quit);
+    this.button(this.goBack, this.$_close);
+    this.button(this.showTips, this.$_tips);
+    this.button(this.f_taskClick, this.$_taskClick, this.$_tag, this.$_arrow);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_MXWF_EVENT_LIST, $_MXWF_TASK_UPDATE, $_MXWF_SEARCH_UPDATE } = MaoXianEvent;
+    this.follow(model(), [$_MXWF_EVENT_LIST], this.f_updateView);
+    this.follow(model(), [$_MXWF_TASK_UPDATE, $_MXWF_SEARCH_UPDATE], this.f_taskUpdate);
+    this.f_addE(model(), MaoXianEvent.$_MXWF_BOX_ALL_INFO, this.onCards);
+    this.f_addE(model(), MaoXianEvent.$_MXWF_BOX_SINGLE_INFO, this.onOpened);
+    this.f_addE(model(), MaoXianEvent.$_MXWF_BOX_TIME, this.f_onTime);
+    this.f_addE(model(), MaoXianEvent.$_MXWF_SHOW_TIME, this.startMemory);
+    this.f_addE(model(), MaoXianEvent.$_MXWf_ITEM_USE, (kind: number) => {
+      if (kind === MaoXianConst.$_BOX_ITEM_TYPE2) this.effects.play('qxdl_click_eff', CLICK.second);
+    });
+    this.every(SECOND, this.f_updateTime);
+  }
+  override f_removeEvent(): void {
+    super.f_removeEvent();
+    Manager_T.$_render.f_remove(this.f_countMemory, this);
+  }
+  override f_resize(): void {
+    super.f_resize();
+    coverScreen(this, this.$_backLayer);
+  }
+
+  // The cards
+
+  f_updateView(): void {
+    if (model().$_missionId <= 0) return;
+    this.makeCells();
+    this.f_taskUpdate();
+  }
+  private makeCells(): void {
+    if (this.cells.length || !model().$_boxAllInfo.size) return;
+    Object.assign(model(), { $_boxAniComplete: true, $_canClick: true });
+    const sparks = this.own(new Effects(() => this.$_iconGroup0));
+    const cards = [...model().$_boxAllInfo.keys()].sort((a, b) => a - b).slice(0, CELLS);
+    // The backs, then the faces
+    const parts = this.$_boxes.$children as unknown as readonly Image[];
+    this.cells = this.own(cards.map((card, i) => new MaoXianItem2(parts[i], parts[CELLS + i], card, sparks)));
+    this.checkWon();
+  }
+  private onCards(): void {
+    this.f_updateTime();
+    this.makeCells();
+    // What the player asked before he lost the line is not answered any more.
+    model().$_canClick = true;
+  }
+  private onOpened(): void {
+    model().$_canClick = true;
+    this.checkWon();
+  }
+  /** All have been found: the player may enjoy it for a moment. */
+  private checkWon(): void {
+    const states = [...model().$_boxAllInfo.values()].map(({ $_state }) => $_state);
+    if (this.isWon || states.some((state) => state < MaoXianConst.$_BOX_STATE_HAVE_OPEN)) return;
+    this.isWon = true;
+    Tween.get(this.$_boxes)
+      .wait(JOY)
+      .call(() => control().f_sendQuit());
+  }
+
+  // The time
+
+  f_updateTime(): void {
+    const { $_boxTime } = model();
+    if (!$_boxTime || this.isWon) return;
+    const left = $_boxTime - Math.floor(models.f_getLogin().$_serverTimeInfo.f_serverSecond);
+    const isMore = this.seconds !== 0 && left > this.seconds;
+    this.seconds = left;
+    // What has been added flies there first.
+    if (isMore) return;
+    if (left <= 0) {
+      control().f_sendQuit();
+      return;
+    }
+    this.$_num1.source = timePicture(Math.floor(left / 10) % 10);
+    this.$_num2.source = timePicture(left % 10);
+  }
+  private f_onTime([source, seconds]: readonly [source: number, seconds: number]): void {
+    this.f_updateTime();
+    if (seconds >= LONG) return;
+    if (source !== SILENT) this.flyNumber(source, seconds);
+    if (source === PROP) this.effects.play('qxdl_click_eff', CLICK.first);
+  }
+  private flyNumber(source: number, seconds: number): void {
+    const isMore = seconds > 0;
+    const size = Math.abs(seconds);
+    const picture = (digit: number) => `${isMore ? 'nums_addblood' : 'nums_baoji'}${digit % 10}_png`;
+    this.$_sign.source = isMore ? 'nums_addblood+_png' : 'mxwf_jian_png';
+    this.$_move1.source = picture(size < 10 ? size : Math.floor(size / 10));
+    this.$_move2.source = size < 10 ? null : picture(size);
+    const card = { x: PLACE.x + PLACE.step * (source % COLUMNS), y: 248 + PLACE.step * Math.floor(source / COLUMNS) };
+    Tween.removeTweens(this.$_moveGroup);
+    Object.assign(this.$_moveGroup, source === PROP ? PROP_PLACE : card, { alpha: 1 });
+    Tween.get(this.$_moveGroup).to(TIMER, FLIGHT).set({ alpha: 0 });
+  }
+
+  // The player may look at the cards for a while
+
+  private startMemory(): void {
+    Manager_T.$_render.f_add(this.f_countMemory, this, SECOND, 0, null, true);
+    this.f_countMemory();
+  }
+  f_countMemory(): void {
+    const left = model().$_showTime;
+    const tens = Math.floor((left % 100) / 10);
+    this.$_memoryTime.source = timePicture(Math.max(0, left) % 10);
+    Object.assign(this.$_memoryTime, left > LAST ? SMALL : LARGE);
+    this.$_memoryTime0.source = tens > 0 ? timePicture(tens) : null;
+    Object.assign(this.$_memoryTime0, SMALL);
+    model().$_showTime--;
+    this.setMemory(left > 0);
+    if (left <= 0) Manager_T.$_render.f_remove(this.f_countMemory, this);
+  }
+  private setMemory(isOn: boolean): void {
+    this.$_memoryGroup.visible = isOn;
+    if (model().$_isInMemoryTime === isOn) return;
+    model().$_isInMemoryTime = isOn;
+    for (const cell of this.cells) cell.f_follow();
+  }
+
+  // Around them
+
+  f_taskUpdate(): void {
+    const { f_mission: mission, $_taskProgress, $_search } = model();
+    if (!mission) return;
+    const { $_taskDesc, f_taskTarget } = mission;
+    const color = $_taskProgress >= f_taskTarget ? GameColor.$_GREEN : GameColor.$_RED;
+    this.$_task.html = $_taskDesc + HtmlUtil_T.f_addColorTag(`(${$_taskProgress}/${f_taskTarget})`, color);
+    this.$_task0.text = word('maoXianIV53', `${$_search}%`);
+  }
+  f_taskClick(): void {
+    const isShown = !this.$_task.visible;
+    for (const part of [this.$_task, this.$_task0, this.$_taskBack]) part.visible = isShown;
+    this.$_arrow.rotation = isShown ? 0 : 180;
+    if (isShown) this.f_taskUpdate();
+  }
+  private showTips(): void {
+    Manager_T.$_view.f_show(ViewId.MAO_XIAN_TECH_T_IPS, [MaoXianConst.$_TYPE_CARD]);
+  }
+  override f_dispose(): void {
+    for (const part of [this.menu, this.$_moveGroup, this.$_boxes]) if (part) Tween.removeTweens(part);
+    super.f_dispose();
+  }
+}

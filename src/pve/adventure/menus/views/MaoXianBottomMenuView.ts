@@ -1,0 +1,141 @@
+import { models } from '../../../../core/registry/models';
+import { ViewId } from '../../../../core/ViewId';
+import { skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import type { OpenView } from '../../../../framework/ui/ViewManager_T';
+import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { ItemsEvent } from '../../../../items/stores/ItemsConst';
+import { MaoXianConst, MaoXianEvent } from '../../MaoXianConst';
+import type { BottomMenu, ChoosesHeroes } from '../../views/bottomMenu';
+import { MaoXianHPGrid } from '../../views/MaoXianHPGrid';
+import { maoXianBottomMenuSkin } from '../skins';
+
+const PLACES = 5;
+const SLOT = { first: 36, step: 134 };
+const TEAM_Y = 160;
+const BOARD_HEIGHT = 1280;
+/** Around a count. */
+const RIM = 16;
+
+const model = () => models.f_getMaoXian();
+const held = (item: number) => models.f_getItems().f_getMaoXianStore().f_getCountByBase(item);
+
+/** The foot of a board: two things to be used up, the bag, the shop, and the team, which it lends to who asks for heroes. */
+export class MaoXianBottomMenuView extends skinned(EUIView_T, maoXianBottomMenuSkin) implements BottomMenu {
+  declare private slots: MaoXianHPGrid[];
+  declare private view: ChoosesHeroes | null;
+  declare private limit: number;
+  /** In the order in which they were chosen. */
+  declare private chosen: MaoXianHPGrid[];
+
+  override f_start(): void {
+    super.f_start();
+    Object.assign(this, { slots: [], view: null, limit: 1, chosen: [] });
+  }
+  /** The two things, by their items. */
+  protected get things(): readonly [first: number, second: number] {
+    return [MaoXianConst.$_ITEM_HP, MaoXianConst.$_ITEM_MAGIC];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.slots = this.own(Array.from({ length: PLACES }, () => new MaoXianHPGrid(true, 0, true)));
+    for (const [i, slot] of this.slots.entries()) {
+      Object.assign(slot, { x: SLOT.first + SLOT.step * i, $_showNullTips: false });
+      this.$_team.addChild(slot);
+    }
+    this.drawTeam();
+    this.drawCounts();
+    this.button(this.useFirst, this.$_hp, this.$_hpLb);
+    this.button(this.useSecond, this.$_spec, this.$_specLb);
+    this.button(() => this.show(ViewId.MAO_XIAN_BAG), this.$_bag, this.$_bagLb);
+    this.button(() => this.show(ViewId.MAO_XIAN_SHOP1), this.$_shop, this.$_shopLb);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawCounts);
+    this.follow(model(), [MaoXianEvent.$_MXWF_HERO_UPDATE], this.drawTeam);
+    this.f_addE(model(), MaoXianEvent.$_MXWF_BOTTOM_DISCONECT, this.f_disconectView);
+    this.f_addResize(() => this.later(this.placeTeam));
+  }
+
+  private drawTeam(): void {
+    const team = model().$_saveData;
+    for (const [i, slot] of this.slots.entries()) slot.f_setInfo(team[i]);
+    // Who has been chosen may have left.
+    if (this.view) this.choose([]);
+  }
+  private drawCounts(): void {
+    const [first, second] = this.things;
+    this.$_hpCnt.text = `${held(first)}`;
+    this.$_hpCntBack.width = this.$_hpCnt.width + RIM;
+    this.$_specCnt.text = `${held(second)}`;
+    this.$_specCntBack.width = this.$_specCnt.width + RIM;
+  }
+
+  // Its buttons
+
+  protected useFirst(): void {
+    this.show(ViewId.MAO_XIAN_ITEM_CONSUME);
+  }
+  protected useSecond(): void {
+    if (held(MaoXianConst.$_ITEM_MAGIC)) model().raise(MaoXianEvent.$_MXWF_BOTTOM_SHOW);
+    else FloatMsg.f_show(word('maoXianIV28'));
+  }
+  protected show(view: number): void {
+    Manager_T.$_view.f_show(view);
+  }
+
+  // A screen asks for heroes
+
+  f_conectView(view: ChoosesHeroes, limit = 1): void {
+    this.f_disconectView();
+    Object.assign(this, { view, limit });
+    this.placeTeam();
+    for (const slot of this.slots) slot.f_setCB(() => this.f_choose(slot));
+  }
+  /** Above that screen, where it stands otherwise, too. */
+  private placeTeam(): void {
+    const { view, parent, $_team: team } = this;
+    if (!view || !parent) return;
+    const y = BOARD_HEIGHT - this.height + TEAM_Y;
+    const place = parent.localToGlobal(this.x, y);
+    const scale = parent.localToGlobal(this.x + 1, y).x - place.x;
+    Object.assign(team, { x: place.x, y: place.y, scaleX: scale, scaleY: scale });
+    const { $_view, $_layer } = Manager_T;
+    $_layer.f_addUI($_view.f_getSubLayer(view as unknown as OpenView), team);
+  }
+  private f_choose(slot: MaoXianHPGrid): void {
+    const { view, chosen, limit } = this;
+    const hero = slot.f_getInfo();
+    if (!view || !hero) return;
+    if (chosen.includes(slot)) {
+      this.choose(chosen.filter((one) => one !== slot));
+      return;
+    }
+    const isFull = chosen.length >= limit;
+    if (isFull && limit > 1) return;
+    const others = isFull ? [] : chosen;
+    if (slot.f_getIsDead()) FloatMsg.f_show(word('maoXianIV26'));
+    else this.choose(view.f_canPutIn(hero) ? [...others, slot] : others);
+  }
+  private choose(slots: MaoXianHPGrid[]): void {
+    this.chosen = slots;
+    for (const slot of this.slots) slot.f_setSelect(slots.includes(slot));
+    this.view?.f_updateChooseList(slots.flatMap((slot) => slot.f_getInfo() ?? []));
+  }
+  f_disconectView(): void {
+    if (!this.view) return;
+    this.view = null;
+    this.choose([]);
+    Object.assign(this.$_team, { x: 0, y: TEAM_Y, scaleX: 1, scaleY: 1 });
+    this.addChild(this.$_team);
+    for (const slot of this.slots) slot.f_setCB(null);
+    this.drawTeam();
+  }
+  override f_dispose(): void {
+    this.f_disconectView();
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,86 @@
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { Effects } from '../../../../core/resources/Effects';
+import { skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { rowsIn } from '../../../../framework/ui/scroll/rowsIn';
+import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import type { ItemEntry } from '../../../../items/icons/BaseDiamond';
+import { EUIGainDiamond } from '../../../../items/icons/EUIGainDiamond';
+import { MaoXianConst } from '../../MaoXianConst';
+import type { MaoXianFinishData } from '../../records';
+import { mxwf019Skin } from '../skins';
+
+const BAR = 250;
+const COLUMNS = 5;
+/** Its words need more room than those of the fights. */
+const TIME_SHIFT = 30;
+const UNTIMED = -1;
+/** The last mission of each level. */
+const MISSIONS = 5;
+const HINT = { x: 115, y: 150 };
+const FIREWORKS = [
+  { x: 130, y: 110 },
+  { x: 590, y: 70 },
+  { x: 360, y: 30 },
+];
+
+/** How a mission has ended, and what it has brought. */
+export class MaoXianOverView extends skinned(ScreenView, mxwf019Skin) {
+  declare private result: MaoXianFinishData;
+  declare private canRise: boolean;
+
+  override f_show(result: MaoXianFinishData): void {
+    if (!this.result) {
+      this.result = result;
+      // The next level follows at once.
+      this.canRise = this.isRipe(result);
+    }
+    super.f_show();
+  }
+  override f_getBackData(): unknown[] {
+    return [this.result];
+  }
+  private isRipe({ $_missionId, $_progress }: MaoXianFinishData): boolean {
+    const { $_level, exp } = models.f_getMaoXian();
+    const need = GameManager.cvo.f_getMaoXianLv().f_getCVO($_level)?.$_need ?? Number.POSITIVE_INFINITY;
+    return $_missionId % MISSIONS === 0 && $_progress >= 100 && exp >= need;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.drawResult(this.result);
+    this.drawGains(this.result);
+    this.celebrate(this.result);
+  }
+  private drawResult(result: MaoXianFinishData): void {
+    const { $_isFinish, $_progress, $_leftEvent, $_battleCount, $_costTime } = result;
+    const tags = [this.$_tag1Txt, this.$_tag2Txt, this.$_tag3Txt, this.$_tag4Txt, this.$_tag5Txt];
+    for (const [i, tag] of tags.entries()) tag.text = word(`maoXianIV${79 + i}`);
+    this.$_tar.text = word($_isFinish ? 'maoXianIV47' : 'maoXianIV48');
+    this.$_bar.width = (BAR * $_progress) / 100;
+    this.$_bar.visible = $_progress > 0;
+    this.$_proLb.text = `${$_progress}%`;
+    this.$_leftLb.text = `${$_leftEvent}`;
+    const isTimed = $_costTime !== UNTIMED;
+    this.$_cardLabel1.text = isTimed ? word('maoXianIV71', $_costTime) : word('maoXianIV95');
+    if (isTimed) this.$_cardLabel1.x -= TIME_SHIFT;
+    this.$_battleLb.text = isTimed ? '' : `${$_battleCount}`;
+    this.$_expLb.text = '';
+    const { $_level } = models.f_getMaoXian();
+    this.$_levelLb.text = GameManager.cvo.f_getMaoXianLv().f_getCVO($_level)?.des ?? '';
+  }
+  private drawGains({ $_getExp, $_itemInfoList }: MaoXianFinishData): void {
+    const exp: ItemEntry[] = $_getExp > 0 ? [[MaoXianConst.$_ITEM_EXP, $_getExp]] : [];
+    const items = $_itemInfoList.map(({ f_base_id, $_quantity }): ItemEntry => [f_base_id, $_quantity]);
+    rowsIn(this.$_scroller, EUIGainDiamond, { columns: COLUMNS }).show([...exp, ...items]);
+  }
+  private celebrate({ $_isFinish }: MaoXianFinishData): void {
+    const effects = this.own(new Effects(() => this.$_effects));
+    this.$_rays.visible = $_isFinish;
+    if (this.canRise) effects.play('mxwf_kqxyg', HINT);
+    if (!$_isFinish) return;
+    for (const place of FIREWORKS) effects.play('mxwf_yanhua', place);
+    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('jinjiechenggong'));
+  }
+}

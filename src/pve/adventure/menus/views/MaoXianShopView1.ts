@@ -1,0 +1,43 @@
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
+import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import type { ShopItemCvo } from '../../../../items/shop/tables';
+import { MaoXianEvent } from '../../MaoXianConst';
+import { mxwf05Skin } from '../skins';
+import { MaoXianShopItemView } from './MaoXianShopItemView';
+
+const GOOD = 146;
+const GAP = 27;
+const FIRST = 40;
+/** So many fit side by side. */
+const MOST = 3;
+
+/** What merchants on the way sell. */
+export class MaoXianShopView1 extends skinned(ScreenView, mxwf05Skin) {
+  declare private list: Rows<ShopItemCvo>;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_text.html = word('maoXianIV94');
+    this.list = rowsIn(this.$_scroller, MaoXianShopItemView, { none: 'maoXianIV8' });
+    this.drawGoods();
+    this.button(this.close, this.$_back);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(models.f_getShop(), [MaoXianEvent.$_MXWF_SHOP_LIST], this.drawGoods);
+  }
+  private drawGoods(): void {
+    const table = GameManager.cvo.f_getShopItem();
+    const goods = models.f_getShop().$_mxwfShopIds.flatMap((id) => table.f_getInfo(id) ?? []);
+    const { length } = goods;
+    const scroller = this.$_scroller;
+    const isShort = length > 0 && length <= MOST;
+    scroller.x = FIRST + (isShort ? (scroller.width - (GOOD * length + GAP * (length - 1))) / 2 : 0);
+    scroller.scrollPolicyH = isShort ? 'off' : 'on';
+    this.list.show(goods);
+  }
+}

@@ -1,0 +1,29 @@
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { MaoXianConst } from '../../MaoXianConst';
+import { mxwf03Skin } from '../skins';
+
+/** What a mission asks for, when it begins. The memory board waits until the player has read it. */
+export class MaoXianTaskView extends skinned(ScreenView, mxwf03Skin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    const { f_mission: mission } = models.f_getMaoXian();
+    this.$_tag.text = word('maoXianIV85');
+    this.$_text.text = mission?.$_taskDesc ?? '';
+    this.$_gains.items = mission?.$_taskAward;
+    this.button(this.begin, this.$_ok);
+  }
+  private get isCards(): boolean {
+    return models.f_getMaoXian().f_mission?.$_type === MaoXianConst.$_TYPE_CARD;
+  }
+  private begin(): void {
+    if (this.isCards) GameManager.$_control.$_maoXian.f_sendCardOpen();
+    this.close();
+  }
+  override f_hide(isBeside = false): boolean {
+    return !(isBeside && this.isCards) && super.f_hide();
+  }
+}

@@ -1,0 +1,23 @@
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { skinned } from '../../../../engine';
+import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { mxwfTechSkin } from '../skins';
+
+/** By mission type. */
+const PICTURES: Readonly<Record<number, string>> = { 1: 'bg_sm', 2: 'bg_sm_02', 3: 'bg_sm', 4: 'bg_sm_03', 5: 'bg_sm' };
+const READ = '1';
+
+/** How missions of a type are played. */
+export class MaoXianTechTIps extends skinned(ScreenView, mxwfTechSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.close, this.$_area);
+  }
+  override f_show(type: number): void {
+    super.f_show();
+    const key = models.f_getMaoXian().f_getSaveKey(type);
+    if (key) GameManager.$_save.put(key, READ);
+    this.$_picture.url = GameManager.$_path.f_getMaoXian(PICTURES[type] ?? PICTURES[1], 'png');
+  }
+}

@@ -1,0 +1,266 @@
+import { SjjlConst } from '../../activity/bonuswindows/SjjlConst';
+import { sjjlTab } from '../../activity/bonuswindows/sjjlTab';
+import { group, image, label, rect, scroller, skin } from '../../engine';
+import { NumImageConfig } from '../../framework/anim/NumImageConfig';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { digits, effect, figure, remote } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
+import { centre, close, fill, outlined, title, touch } from '../../framework/ui/widgets/styles';
+import { timeLabel } from '../../framework/ui/widgets/timeLabel';
+import { wordButton } from '../../framework/ui/widgets/wordButton';
+import { gainRow, itemIcon } from '../../items/icons/itemIcon';
+import { monsterIcon } from '../crawl/monsterIcon';
+import { CELL, COLUMNS, ROWS } from './MaoXianConst';
+
+const hands = { touchChildren: true };
+const yellow = { ...outlined, textColor: GameColor.$_YELLOW };
+const white = { ...outlined, textColor: 0xffffff };
+const dark = { size: 22, textColor: GameColor.$_DARK };
+const { $_TYPE_FIGHT2 } = NumImageConfig;
+
+// The missions of a level
+
+export const mxwf015Skin = skin(
+  { width: 720, height: 1280 },
+  {
+    $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
+    _caption: image(Pic.CAPTION, { x: 150, y: 74, width: 420, height: 52 }),
+    $_title: label({ ...yellow, x: 110, y: 86, width: 500, size: 26, textAlign: 'center' }),
+    _track: image(Pic.TRACK, { x: 164, y: 136, width: 391, height: 18 }),
+    $_expBar: image(Pic.BAR, { x: 164, y: 138, width: 391, height: 14 }),
+    $_exp: label({ ...white, x: 164, y: 135, width: 391, size: 18, textAlign: 'center' }),
+    $_tips: image(Pic.HELP, { x: 648, y: 84, width: 54, height: 54, ...touch }),
+    $_scroller: scroller({ x: 0, top: 176, width: 720, bottom: 106 }, { $_list: group({ width: 720 }) }),
+    $_sweet: wordButton('英雄糖果', { x: 112, bottom: 26 }),
+    $_shop: wordButton('冒险商店', { x: 300, bottom: 26, back: Pic.BUTTON_BLUE }),
+    $_rank: image('mxwf_rank_png', { x: 620, bottom: 24, width: 78, height: 78, ...touch }),
+    $_rankEffect: effect('maoxian_chongbang_eff', { x: 659, bottom: 63, touchChildren: false }),
+    $_rankTime: timeLabel('', { ...yellow, x: 564, bottom: 6, width: 190, size: 16, textAlign: 'center' }),
+    $_bonus: sjjlTab(SjjlConst.$_ID_MAOXIAN, { x: 495, bottom: 20 }),
+    $_backBtn: image(Pic.BACK, { left: 12, bottom: 14, ...touch }),
+  },
+);
+/** A mission. It grows when it is opened. */
+export const mxwf016Skin = skin(
+  { width: 620, height: 146 },
+  {
+    $_bg: image(Pic.ROW, { width: 620, height: 146, ...touch }),
+    _step: image('mxwf_step_png', { x: -58, y: 44, width: 58, height: 58 }),
+    $_number: label({ ...yellow, x: -58, y: 58, width: 58, size: 26, textAlign: 'center' }),
+    $_icon: itemIcon({ x: 18, y: 20 }),
+    $_name: label({ ...dark, x: 134, y: 24, width: 300, size: 26, bold: true }),
+    $_tag: label({ ...dark, x: 134, y: 68 }),
+    _money: image('comN1_money_qingbao_png', { x: 196, y: 62, width: 34, height: 34 }),
+    $_cost: label({ ...dark, x: 236, y: 68, bold: true }),
+    $_state: label({ ...dark, x: 134, y: 102, width: 320, size: 18 }),
+    $_button: wordButton('label_btn_jinru_png', { x: 458, y: 40, width: 146, height: 50 }),
+    _more: label({ ...dark, x: 492, y: 104, size: 20, text: '详情' }),
+    $_arrow: image('mxwf_arrow_png', { x: 554, y: 115, anchorX: 14, anchorY: 14 }),
+  },
+);
+const GAIN = 98;
+export const mxwf017Skin = skin(
+  { width: 580, height: 290 },
+  {
+    _shade: image(Pic.INSET, { x: -4, y: 0, right: -4, bottom: 0 }),
+    $_tag1: label({ ...dark, x: 14, y: 52, width: 130 }),
+    $_task: gainRow({ x: 156, y: 19, width: 430, gap: 109 - GAIN }),
+    $_taskText: label({ ...dark, x: 14, y: 124, width: 550, size: 20, textColor: 0x7a4a1c }),
+    $_tag2: label({ ...dark, x: 14, y: 180, width: 130 }),
+    $_gains: group({ x: 156, y: 143, ...hands }),
+  },
+);
+
+// The board
+
+const board = { x: 48, y: 128, width: COLUMNS * CELL.width, height: 30 + ROWS * CELL.height };
+const digit = { y: 84, width: 34, height: 44 };
+export const mxwf014Skin = skin(
+  { width: 720, height: 1280 },
+  {
+    $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
+    _caption: image(Pic.CAPTION, { x: 150, y: 20, width: 420, height: 54 }),
+    $_name: label({ ...yellow, x: 110, y: 32, width: 500, size: 28, textAlign: 'center' }),
+    _ground: image('mxwf_ground_png', { ...board, x: board.x - 12, y: board.y + 18, width: 648, height: 719 }),
+    $_board: group({ ...board, ...hands }),
+    $_taskBack: image(Pic.SHADE, { x: 132, y: 84, width: 520, height: 44 }),
+    $_task: label({ ...white, x: 152, y: 94, width: 484, size: 22, textAlign: 'center' }),
+    $_taskClick: image('mxwf_task_png', { x: 30, y: 82, width: 96, height: 48, ...touch }),
+    $_tag: label({ ...yellow, x: 38, y: 95, size: 22 }),
+    $_arrow: image('mxwf_arrow_png', { x: 106, y: 106, anchorX: 14, anchorY: 14 }),
+    $_num1: image('', { ...digit, x: 326 }),
+    $_num2: image('', { ...digit, x: 360 }),
+    $_tips: image(Pic.HELP, { x: 640, y: 20, width: 54, height: 54, ...touch }),
+    $_quit: wordButton('结束冒险', { x: 548, y: 900, width: 146, height: 54, back: Pic.BUTTON_BLUE }),
+    $_bar: group({ width: 720, height: 1280, ...hands }),
+    $_mask: rect({ width: 720, height: 1280, color: 0, alpha: 0.5, visible: false, ...touch }),
+    $_lifted: group({ ...board, ...hands }),
+    $_magicBar: group({ width: 720, height: 1280, ...hands }),
+    $_close: image(Pic.BACK, { x: 16, y: 890, ...touch }),
+  },
+);
+export const mxwfCellSkin = skin(
+  { ...CELL },
+  {
+    $_backImg: image('', { ...centre }),
+    $_price: label({ ...white, x: 0, y: 92, width: CELL.width, size: 22, textAlign: 'center' }),
+    $_img: image('', { ...centre }),
+    $_anim: effect('', { x: CELL.width / 2, y: CELL.height / 2 + 20 }),
+    $_empty: rect({ ...CELL, alpha: 0, ...touch }),
+  },
+);
+/** Its figure stands 70 units below its middle. */
+export const mxwfWalkerSkin = skin({ width: 0, height: 0 }, { $_figure: figure({ y: 70, scaleX: 0.9, scaleY: 0.9 }) });
+export const maoXianSpecSkin = skin(
+  { width: 720, height: 190 },
+  {
+    _back: image(Pic.BOTTOM_BAR, { ...fill }),
+    $_icon: itemIcon({ x: 150, y: 40 }),
+    $_name: label({ ...yellow, x: 270, y: 50, width: 400, size: 26 }),
+    _text: label({ ...white, x: 270, y: 92, width: 400, size: 20, text: '点选一处怪物，把它们赶走' }),
+    $_cntBack: image(Pic.SHADE, { x: 176, y: 118, height: 26 }),
+    $_cnt: label({ ...white, x: 184, y: 120, size: 20 }),
+  },
+);
+
+// Who fights
+
+/** A hero or an enemy with the HP that he has left. */
+export const mxwf06Skin = skin(
+  { width: 110, height: 128 },
+  {
+    $_icon: itemIcon({ x: 6, y: 0, hasTip: false }),
+    $_foe: monsterIcon({ x: 6, y: 0, visible: false }),
+    $_plus: image(Pic.ADD, { x: 32, y: 28, width: 46, height: 46 }),
+    $_select: group(
+      { x: 6, y: 0, visible: false },
+      {
+        _shade: image(Pic.DARKNESS, { width: 98, height: 98, alpha: 0.5 }),
+        _tick: image(Pic.TICK, { x: 24, y: 24 }),
+      },
+    ),
+    $_hpBack: image(Pic.TRACK, { x: 0, y: 107, width: 110, height: 18 }),
+    $_hp: image(Pic.BAR, { x: 0, y: 109, width: 110, height: 14 }),
+    $_hpText: label({ ...white, x: 0, y: 106, width: 110, size: 16, textAlign: 'center' }),
+    $_area: rect({ width: 110, height: 128, alpha: 0, ...touch }),
+  },
+);
+
+const frame = image(Pic.DIALOG, { ...fill, ...touch });
+const tag = { ...title };
+
+/** Who is to fight the monsters of a cell. */
+export const mxwf09Skin = skin(
+  { width: 660, height: 760 },
+  {
+    _frame: frame,
+    $_tag1: label(tag),
+    _ownBack: image(Pic.INSET, { x: 26, y: 90, width: 294, height: 372 }),
+    _foeBack: image(Pic.INSET, { x: 340, y: 90, width: 294, height: 372 }),
+    $_tag2: label({ ...yellow, x: 26, y: 106, width: 294, size: 22, textAlign: 'center' }),
+    $_tag3: label({ ...yellow, x: 340, y: 106, width: 294, size: 22, textAlign: 'center' }),
+    _ownPower: image(Pic.POWER, { x: 90, y: 140, width: 30, height: 30 }),
+    $_ownFight: digits($_TYPE_FIGHT2, { x: 126, y: 143 }),
+    _foePower: image(Pic.POWER, { x: 404, y: 140, width: 30, height: 30 }),
+    $_foeFight: digits($_TYPE_FIGHT2, { x: 440, y: 143 }),
+    _vs: image('mxwf_vs_png', { x: 290, y: 244, width: 80, height: 80 }),
+    $_line: label({ ...dark, x: 26, y: 478, width: 608, size: 20, textAlign: 'center' }),
+    $_ok: wordButton('label_btn_tiaozhan_png', { x: 354, bottom: 34 }),
+    $_back: wordButton('label_btn_back_png', { x: 154, bottom: 34, back: Pic.BUTTON_BLUE }),
+  },
+);
+
+/** Asks for a hero with so many stars. */
+export const mxwf013Skin = skin(
+  { width: 600, height: 560 },
+  {
+    _frame: frame,
+    _caption: label({ ...title, text: '石门' }),
+    $_img: image('', { x: 60, y: 100, width: 150, height: 150 }),
+    $_des: label({ ...dark, x: 226, y: 110, width: 330, lineSpacing: 8 }),
+    $_text: label({ ...dark, x: 226, y: 204, width: 330, bold: true, textColor: 0x7a4a1c }),
+    $_ok: wordButton('label_btn_ok_png', { x: 330, bottom: 40 }),
+    $_help: wordButton('', { x: 120, bottom: 40, back: Pic.BUTTON_BLUE }),
+    $_money: image('', { x: 142, bottom: 54, width: 36, height: 36 }),
+    $_price: label({ ...white, x: 184, bottom: 60, size: 24 }),
+    $_close: close,
+  },
+);
+
+/** What can be opened with an item, or by a hero. */
+export const mxwf018Skin = skin(
+  { width: 640, height: 640 },
+  {
+    _frame: frame,
+    $_tag: label(tag),
+    $_img: image('', { x: 50, y: 96, width: 156, height: 156 }),
+    $_text: label({ ...dark, x: 224, y: 104, width: 370, size: 21, lineSpacing: 8 }),
+    _left: image(Pic.INSET, { x: 34, y: 270, width: 276, height: 320 }),
+    _right: image(Pic.INSET, { x: 330, y: 270, width: 276, height: 320 }),
+    $_itemName: label({ ...outlined, x: 34, y: 290, width: 276, size: 22, textAlign: 'center' }),
+    $_item: itemIcon({ x: 123, y: 328 }),
+    $_count: label({ ...white, x: 34, y: 442, width: 276, size: 22, textAlign: 'center' }),
+    _hero: label({ ...yellow, x: 330, y: 290, width: 276, size: 22, textAlign: 'center', text: '派出英雄' }),
+    $_use: wordButton('label_btn_use_png', { x: 99, y: 506 }),
+    $_money: image('', { x: 122, y: 515, width: 36, height: 36 }),
+    $_price: label({ ...white, x: 164, y: 520, size: 24 }),
+    $_fight: wordButton('label_btn_paiqian_png', { x: 395, y: 506, back: Pic.BUTTON_BLUE }),
+    $_close: close,
+  },
+);
+
+/** Potions for the team. */
+export const mxwf02Skin = skin(
+  { width: 660, height: 440 },
+  {
+    _frame: frame,
+    $_tag: label(tag),
+    $_text: label({ ...dark, x: 30, y: 96, width: 600, textAlign: 'center' }),
+    $_buy: wordButton('label_btn_buy_png', { x: 62, bottom: 40 }),
+    $_ok: wordButton('label_btn_use_png', { x: 257, bottom: 40 }),
+    $_cancel: wordButton('label_btn_cancel_png', { x: 452, bottom: 40, back: Pic.BUTTON_BLUE }),
+  },
+);
+
+/** A magic spring. */
+export const mxwf07Skin = skin(
+  { width: 560, height: 480 },
+  {
+    _frame: frame,
+    _caption: label({ ...title, text: '魔法泉水' }),
+    _img: image('mxwf_icon_fountain1_png', { x: 205, y: 92, width: 150, height: 150 }),
+    $_text: label({ ...dark, x: 50, y: 262, width: 460, textAlign: 'center', lineSpacing: 8 }),
+    $_ok: wordButton('', { horizontalCenter: 0, bottom: 44, width: 170, height: 60 }),
+    _money: image('comN1_money_gold_png', { x: 226, bottom: 58, width: 36, height: 36 }),
+    $_price: label({ ...white, x: 272, bottom: 64, size: 24 }),
+    $_close: close,
+  },
+);
+
+/** Who goes on the adventure. */
+export const mxwf08Skin = skin(
+  { width: 640, height: 420 },
+  {
+    _frame: frame,
+    _caption: label({ ...title, text: '出发冒险' }),
+    $_text: label({ ...dark, x: 40, y: 96, width: 560, textAlign: 'center', lineSpacing: 8 }),
+    $_heroes: gainRow({ x: 40, y: 176, width: 560, align: 'center' }),
+    $_ok: wordButton('label_btn_ok_png', { x: 348, bottom: 40 }),
+    $_cancel: wordButton('label_btn_cancel_png', { x: 142, bottom: 40, back: Pic.BUTTON_BLUE }),
+  },
+);
+
+/** Something to be paid. */
+export const mxwftipSkin = skin(
+  { width: 588, height: 440 },
+  {
+    _frame: frame,
+    $_tag: label(tag),
+    $_items: group({ y: 162, ...hands }),
+    $_count: label({ ...dark, x: 44, y: 268, width: 500, textAlign: 'center' }),
+    $_link: label({ ...dark, x: 44, y: 300, width: 500, size: 20, textAlign: 'center', ...touch }),
+    $_ok: wordButton('label_btn_ok_png', { x: 322, bottom: 36 }),
+    $_cancel: wordButton('label_btn_cancel_png', { x: 116, bottom: 36, back: Pic.BUTTON_BLUE }),
+    $_close: close,
+  },
+);

@@ -1,0 +1,18 @@
+import { GameManager } from '../../../core/GameManager';
+import type { PathInfo_T } from '../../../framework/res/PathInfo_T';
+
+const cards = () => GameManager.cvo.f_getCardConfigDicCVO();
+const pictureOf = (card: number) =>
+  GameManager.cvo.f_getCardModelCVO().f_getCVO(cards().f_getCVO(card)?.$_modelID ?? 0)?.$_headIcon;
+
+/** Of a hero, by his card. */
+export function headOf(card: number): PathInfo_T | null {
+  const picture = pictureOf(card);
+  return picture ? GameManager.$_path.f_getHeadPath(picture) : null;
+}
+export function poseOf(card: number): PathInfo_T | null {
+  const picture = pictureOf(card);
+  return picture ? GameManager.$_path.f_getBigCardPath(picture) : null;
+}
+export const nameOf = (card: number): string => cards().f_getCVO(card)?.$_name ?? '';
+export const giftsOf = (card: number): readonly number[] => cards().f_getCVO(card)?.$_giftIdList ?? [];

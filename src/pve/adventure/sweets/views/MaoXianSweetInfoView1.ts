@@ -1,0 +1,93 @@
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { Effects } from '../../../../core/resources/Effects';
+import { EventType, skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
+import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { coverScreen } from '../../../../items/shop/views/coverScreen';
+import { ItemsEvent } from '../../../../items/stores/ItemsConst';
+import { MaoXianConst, MaoXianEvent } from '../../MaoXianConst';
+import { giftsOf, nameOf, poseOf } from '../portraits';
+import { mxwf04Skin, mxwfGiftSkin } from '../skins';
+import { MaoXianSweetItemSelectView } from './MaoXianSweetItemSelectView';
+
+const COLUMNS = 5;
+const BAR = 254;
+const HEARTS = { x: 360, y: 400 };
+type Gift = readonly [item: number, count: number];
+
+const held = (item: number) => models.f_getItems().f_getMaoXianStore().f_getCountByBase(item);
+
+/** A hero who likes sweets: a tap gives him one. */
+export class MaoXianSweetInfoView1 extends skinned(ScreenView, mxwf04Skin) {
+  /** The hero to whom a gift goes, by his card. */
+  static selectId = 0;
+
+  declare private card: number;
+  declare private list: Rows<Gift>;
+  declare private effects: Effects;
+  declare private value: number;
+
+  override f_show(card: number): void {
+    this.card = card;
+    MaoXianSweetInfoView1.selectId = card;
+    MaoXianSweetItemSelectView.$_selectId = card;
+    super.f_show();
+  }
+  override f_getBackData(): unknown[] {
+    return [this.card];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_back.url = GameManager.$_path.f_getMaoXian('bgSweet', 'jpg');
+    this.$_hero.url = poseOf(this.card);
+    this.$_name.text = nameOf(this.card);
+    this.$_hint.text = word('maoXianIV102');
+    this.effects = this.own(new Effects(() => this.$_hearts));
+    this.list = rowsIn(this.$_scroller, MaoXianGiftDiamond, { columns: COLUMNS, none: 'maoXianIV103' });
+    this.drawValue();
+    this.drawGifts();
+    this.button(this.goBack, this.$_backBtn);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(models.f_getMaoXian(), MaoXianEvent.$_MXWF_SWEET_SINGLE, this.onValue);
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawGifts);
+  }
+  override f_resize(): void {
+    super.f_resize();
+    coverScreen(this, this.$_backLayer);
+  }
+  private onValue(): void {
+    const before = this.value;
+    this.drawValue();
+    if (this.value > before) this.effects.play('mxwf_sweet_eff', HEARTS);
+  }
+  private drawValue(): void {
+    const [, value] = models.f_getMaoXian().f_getSweetInfo(this.card);
+    this.value = value;
+    this.$_valueLb.text = `${value}/${MaoXianConst.$_MAX_SWEET}`;
+    this.$_value.width = (BAR * value) / MaoXianConst.$_MAX_SWEET;
+    this.$_value.visible = value > 0;
+  }
+  private drawGifts(): void {
+    this.list.show(giftsOf(this.card).flatMap((item): Gift[] => (held(item) ? [[item, held(item)]] : [])));
+  }
+}
+
+export class MaoXianGiftDiamond extends skinned(ScrollerItem2<Gift>, mxwfGiftSkin) {
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_icon, EventType.TOUCH_TAP, this.give);
+  }
+  override f_drawData([item, count]: Gift): void {
+    this.$_icon.item = [item, count];
+  }
+  private give(): void {
+    if (this.$_data) GameManager.$_control.$_maoXian.f_sendGift(MaoXianSweetInfoView1.selectId, this.$_data[0]);
+    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
+  }
+}

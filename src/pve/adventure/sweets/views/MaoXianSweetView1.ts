@@ -1,0 +1,74 @@
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { ViewId } from '../../../../core/ViewId';
+import { skinned } from '../../../../engine';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
+import { ViewOpenType_T } from '../../../../framework/ui/ViewConst';
+import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { MaoXianConst, MaoXianEvent } from '../../MaoXianConst';
+import { headOf, nameOf } from '../portraits';
+import { mxwf011Skin, mxwf012Skin } from '../skins';
+
+const BAR = 254;
+const MIDDLE = 359;
+const GAP = 9;
+const model = () => models.f_getMaoXian();
+const sweetnessOf = (card: number) => model().f_getSweetInfo(card)[1];
+
+/** The heroes who like sweets, with what the player has given each. */
+export class MaoXianSweetView1 extends skinned(ScreenView, mxwf011Skin) {
+  declare private list: Rows<number>;
+  declare private isSorted: boolean;
+
+  override f_start(): void {
+    super.f_start();
+    this.isSorted = false;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    GameManager.$_control.$_maoXian.f_sendOpenMXSweetView();
+    this.list = rowsIn(this.$_scroller, MaoXianSweerItem1);
+    this.drawHeroes();
+    this.button(this.sort, this.$_btn, this.$_btnLb, this.$_arrow);
+    this.button(() => Manager_T.$_view.f_show(ViewId.MAO_XIAN_WEEK_SWEET), this.$_week);
+    this.button(this.close, this.$_close);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [MaoXianEvent.$_MXWF_SWEET_INFO], this.drawHeroes);
+  }
+  private drawHeroes(): void {
+    const heroes = [...GameManager.cvo.f_getCardConfigDicCVO().f_getSweetNpcList()];
+    this.list.show(this.isSorted ? heroes.sort((a, b) => sweetnessOf(b) - sweetnessOf(a)) : heroes);
+  }
+  /** Once: it stays so. */
+  private sort(): void {
+    if (this.isSorted) return;
+    this.isSorted = true;
+    this.drawHeroes();
+  }
+}
+
+/** By the card of the hero. */
+export class MaoXianSweerItem1 extends skinned(ScrollerItem2<number>, mxwf012Skin) {
+  override f_initUI(): void {
+    this.button(this.open, this.$_bg);
+  }
+  override f_drawData(card: number): void {
+    const value = sweetnessOf(card);
+    this.$_head.url = headOf(card);
+    this.$_name.text = nameOf(card);
+    const { width } = this.$_name;
+    this.$_name.x = MIDDLE - width / 2;
+    this.$_f1.x = this.$_name.x - GAP;
+    this.$_f2.x = this.$_name.x + width + GAP;
+    this.$_value.text = `${value}/${MaoXianConst.$_MAX_SWEET}`;
+    this.$_progress.width = (BAR * value) / MaoXianConst.$_MAX_SWEET;
+    this.$_progress.visible = value > 0;
+  }
+  private open(): void {
+    Manager_T.$_view.f_show(ViewId.MAO_XIAN_SWEET_INFO1, [this.$_data], ViewOpenType_T.$_GOTO);
+  }
+}

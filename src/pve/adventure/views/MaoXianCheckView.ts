@@ -1,0 +1,77 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { CellAction, MaoXianEvent } from '../MaoXianConst';
+import { mxwf013Skin } from '../skins';
+import type { MaoXianHandlerCVO } from '../tables';
+import type { ChoosesHeroes } from './bottomMenu';
+import { MaoXianHPGrid } from './MaoXianHPGrid';
+import { payInstead } from './payInstead';
+
+/** A gate that only lets heroes with enough stars pass. */
+export class MaoXianCheckView extends skinned(ScreenView, mxwf013Skin) implements ChoosesHeroes {
+  declare private cvo: MaoXianHandlerCVO | null;
+  declare private cell: number;
+  declare private slot: MaoXianHPGrid;
+
+  override f_start(): void {
+    super.f_start();
+    Object.assign(this, { cvo: null, cell: 0 });
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.slot = this.addChild(this.own(new MaoXianHPGrid(true, 0, true)));
+    Object.assign(this.slot, { x: 245, y: 286 });
+    this.button(this.sure, this.$_ok);
+    this.button(() => this.help(), this.$_help);
+    this.button(this.close, this.$_close);
+  }
+  f_setCvo(row: MaoXianHandlerCVO, cell: number): void {
+    Object.assign(this, { cvo: row, cell });
+    this.$_img.source = GameManager.cvo.f_getMaoXianEvent().f_getCVO(row.$_eventId)?.$_icon ?? null;
+    this.$_des.text = word('maoXianIV74');
+    this.$_money.source = `comN1_money_${row.$_cost?.$_type}_png`;
+    this.$_price.text = `${row.$_cost?.num ?? 0}`;
+    this.drawNeed();
+  }
+  private get stars(): number {
+    return this.cvo?.$_params[0] ?? 0;
+  }
+  private get isMet(): boolean {
+    return (this.slot.f_getInfo()?.f_getStar() ?? 0) >= this.stars;
+  }
+  private drawNeed(): void {
+    this.$_text.text = word('maoXianIV30', this.stars, Number(this.isMet));
+  }
+
+  f_canPutIn(hero: ItemsModelInfo): boolean {
+    const isMet = hero.f_getStar() >= this.stars;
+    if (!isMet) FloatMsg.f_show(word('maoXianIV33'));
+    return isMet;
+  }
+  f_updateChooseList([hero]: readonly ItemsModelInfo[]): void {
+    this.slot.f_setInfo(hero);
+    this.drawNeed();
+  }
+
+  private sure(): void {
+    if (!this.slot.f_getInfo()) FloatMsg.f_show(word('maoXianIV25'));
+    else if (!this.isMet) FloatMsg.f_show(word('maoXianIV27'));
+    else {
+      GameManager.$_control.$_maoXian.f_sendHandlerEvent(this.cell, CellAction.HANDLED);
+      this.close();
+    }
+  }
+  private help(): void {
+    payInstead(this.cvo, this.cell);
+    this.close();
+  }
+  override f_dispose(): void {
+    models.f_getMaoXian().raise(MaoXianEvent.$_MXWF_BOTTOM_DISCONECT);
+    super.f_dispose();
+  }
+}

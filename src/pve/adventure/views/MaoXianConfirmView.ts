@@ -1,0 +1,37 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { mxwf08Skin } from '../skins';
+import type { MaoXianMissionCVO } from '../tables';
+
+/** Shows the heroes who will go on the adventure, before it is paid. */
+export class MaoXianConfirmView extends skinned(ScreenView, mxwf08Skin) {
+  declare private cvo: MaoXianMissionCVO | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.cvo = null;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_text.text = word('maoXianIV87');
+    this.$_heroes.items = models
+      .f_getItems()
+      .f_getHeroStore()
+      .f_getBattleList()
+      .flatMap((hero) => hero ?? []);
+    this.button(this.enter, this.$_ok);
+    this.button(this.close, this.$_cancel);
+  }
+  setCvo(mission: MaoXianMissionCVO): void {
+    this.cvo = mission;
+  }
+  private enter(): void {
+    if (this.cvo) GameManager.$_control.$_maoXian.f_sendEnter(this.cvo.id, 0);
+    FloatMsg.f_show(word('maoXianIV99'));
+    this.close();
+  }
+}

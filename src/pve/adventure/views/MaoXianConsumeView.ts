@@ -1,0 +1,85 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { type EngineEvent, EventType, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ItemIcon } from '../../../items/icons/itemIcon';
+import { ItemsConst, ItemsEvent } from '../../../items/stores/ItemsConst';
+import { CellAction, MaoXianConst } from '../MaoXianConst';
+import { mxwftipSkin } from '../skins';
+
+const ITEM = 1;
+const STEP = 108;
+const MIDDLE = 294;
+type Args = [ids: readonly number[], need: number, have: number, cell: number, form?: number];
+
+/** Asks before things are spent on a cell: an item, or in the other form heroes by their cards. */
+export class MaoXianConsumeView extends skinned(ScreenView, mxwftipSkin) {
+  declare private args: Args;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_tag.text = word('maoXianIV91');
+    this.button(this.sure, this.$_ok);
+    this.button(this.close, this.$_cancel);
+    this.button(this.close, this.$_close);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.count);
+    this.f_addE(this.$_link, EventType.LINK, ({ data }: EngineEvent) =>
+      GameManager.$_link.f_linkStr(`${data}`, ViewOpenType_T.$_GOTO),
+    );
+  }
+  override f_show(...args: Args): void {
+    this.args = args;
+    super.f_show();
+    this.drawItems();
+    this.drawCount();
+  }
+  override f_getBackData(): unknown[] {
+    return this.args;
+  }
+  private get isItem(): boolean {
+    return (this.args[4] ?? ITEM) === ITEM;
+  }
+  private drawItems(): void {
+    const { isItem } = this;
+    const ids = isItem ? this.args[0].slice(0, 1) : this.args[0];
+    const heroOf = (card: number) => GameManager.cvo.f_getItem().f_getItemBase(ItemsConst.$_GROUP_HERO, 0, card);
+    for (const [i, id] of ids.entries()) {
+      const icon = new ItemIcon();
+      icon.item = isItem ? id : heroOf(id);
+      icon.x = MIDDLE + STEP * (i - ids.length / 2) + (STEP - icon.width) / 2;
+      this.$_items.addChild(icon);
+    }
+    const hasLink = isItem && ids[0] !== MaoXianConst.$_ITEM_KEY;
+    this.$_link.visible = hasLink;
+    this.$_link.html = hasLink ? word('maoXianIV14') : '';
+    this.$_count.y = hasLink ? 268 : 291;
+  }
+  /** What the player holds of it now. */
+  private count(): void {
+    if (!this.isItem) return;
+    this.args[2] = models.f_getItems().f_getMaoXianStore().f_getCountByBase(this.args[0][0]);
+    this.drawCount();
+  }
+  private drawCount(): void {
+    const [, need, have] = this.args;
+    this.$_count.text = `${this.isItem ? '' : word('maoXianIV64')}${have}/${need}`;
+    this.$_count.textColor = need > have ? GameColor.$_RED : GameColor.$_DARK;
+  }
+  private sure(): void {
+    const [, need, have, cell] = this.args;
+    if (have < need) {
+      FloatMsg.f_show(word('maoXianIV66'));
+      return;
+    }
+    GameManager.$_control.$_maoXian.f_sendHandlerEvent(cell, CellAction.HANDLED);
+    FloatMsg.f_show(word('maoXianIV65'));
+    this.close();
+  }
+}

@@ -1,0 +1,108 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { EventType, skinned, Tween } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
+import { GuideConst } from '../../../home/guide/GuideConst';
+import { mxwf016Skin } from '../skins';
+import type { MaoXianMissionCVO } from '../tables';
+import type { MaoXianConfirmView } from './MaoXianConfirmView';
+import { GAIN_ROW, MaoXianEnterInfoView, PER_LINE } from './MaoXianEnterInfoView';
+
+const CLOSED = 146;
+const GROW = 200;
+const DETAILS = { x: 20, y: 150 };
+const model = () => models.f_getMaoXian();
+
+/** A mission; a tap shows what it asks for and brings. */
+export class MaoXianEnterItemView1 extends skinned(EUIView_T, mxwf016Skin) {
+  isOpen = false;
+  private details: MaoXianEnterInfoView | null = null;
+
+  constructor(
+    private readonly mission: MaoXianMissionCVO,
+    private readonly toggled: (row: MaoXianEnterItemView1) => void,
+  ) {
+    super();
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const { mission } = this;
+    const { $_maxMissionId, $_passList } = model();
+    const isLocked = mission.id > $_maxMissionId;
+    const explored = $_passList.get(mission.id);
+    const missions = GameManager.cvo.f_getMaoXianMission().f_getMissions(mission.$_diff);
+    this.$_number.text = `${missions.indexOf(mission) + 1}`;
+    this.$_icon.item = mission.$_show;
+    this.$_name.text = mission.$_name;
+    this.$_tag.text = word('maoXianIV92');
+    this.$_cost.text = `${this.cost}`;
+    if (isLocked) this.$_state.text = word('maoXianIV4');
+    else if (explored === undefined) this.$_state.text = word('maoXianIV96', mission.$_needCombat);
+    else this.$_state.text = word('maoXianIV97', explored);
+    this.$_button.word = this.isSweep ? 'label_btn_sd_png' : 'label_btn_jinru_png';
+    if (isLocked) FilterUtil_T.f_setGrayFilter(this);
+    this.button(() => this.f_enter(), this.$_button);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_bg, EventType.TOUCH_TAP, this.toggle);
+  }
+  private get cost(): number {
+    return model().f_costOf(this.mission);
+  }
+  private get isSweep(): boolean {
+    return model().f_isFinished(this.mission.id);
+  }
+
+  /** Of the row when it shows what the mission brings. */
+  get openHeight(): number {
+    return 289 + GAIN_ROW * Math.ceil(this.mission.$_award.length / PER_LINE) + 37 + 30;
+  }
+  private toggle(): void {
+    if (this.isOpen) this.f_shut();
+    else {
+      this.isOpen = true;
+      this.$_arrow.rotation = 180;
+      this.grow(this.openHeight, () => {
+        this.details = this.own(new MaoXianEnterInfoView(this.mission));
+        this.addChild(Object.assign(this.details, DETAILS));
+      });
+    }
+    this.toggled(this);
+  }
+  f_shut(): void {
+    if (!this.isOpen) return;
+    this.isOpen = false;
+    this.$_arrow.rotation = 0;
+    this.details = this.own(null, this.details);
+    this.grow(CLOSED);
+  }
+  private grow(height: number, done = () => {}): void {
+    Tween.removeTweens(this.$_bg);
+    Tween.get(this.$_bg).to({ height }, GROW).call(done);
+  }
+
+  f_enter(): void {
+    models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_MX_ENTER_BTN);
+    const { mission, cost } = this;
+    const held = models.$_role?.f_qingbao ?? 0;
+    const power = models.$_role?.f_fight ?? 0;
+    if (this.isSweep) {
+      if (held < cost) FloatMsg.f_show(word('maoXianIV22', cost));
+      else GameManager.$_control.$_maoXian.f_sendEnter(mission.id, 1);
+    } else if (mission.id > model().$_maxMissionId) FloatMsg.f_show(word('maoXianIV4'));
+    else if (held < cost) FloatMsg.f_show(word('maoXianIV11'));
+    else if (power < mission.$_needCombat) FloatMsg.f_show(word('maoXianIV15', mission.$_needCombat));
+    else Manager_T.$_view.f_show<MaoXianConfirmView>(ViewId.MAO_XIAN_CONFIRM)?.setCvo(mission);
+  }
+  override f_dispose(): void {
+    Tween.removeTweens(this.$_bg);
+    Tween.removeTweens(this);
+    super.f_dispose();
+  }
+}

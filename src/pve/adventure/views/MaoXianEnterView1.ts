@@ -1,0 +1,151 @@
+import { QuanMingConst } from '../../../activity/goalrace/QuanMingConst';
+import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned, Tween } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { explain } from '../../../framework/ui/widgets/ask';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { GuideConst } from '../../../home/guide/GuideConst';
+import { RedId } from '../../../home/red/RedId';
+import { coverScreen } from '../../../items/shop/views/coverScreen';
+import { MaoXianConst, MaoXianEvent } from '../MaoXianConst';
+import { mxwf015Skin } from '../skins';
+import { MaoXianEnterItemView1 } from './MaoXianEnterItemView1';
+
+const BAR = 391;
+const ROW = { x: 75, step: 158, closed: 146, rest: 316 };
+const MOVE = 200;
+const SHOP = 3;
+const RACE_LINK = 12_502;
+/** From the place of the button of the race to the tab of the bonus, with the race and without it. */
+const BONUS = { beside: 125, alone: 25 };
+
+const model = () => models.f_getMaoXian();
+const guide = () => models.f_getGuide();
+
+/** The missions of the player's adventure level. */
+export class MaoXianEnterView1 extends skinned(ScreenView, mxwf015Skin) {
+  declare private rows: MaoXianEnterItemView1[];
+
+  override f_start(): void {
+    super.f_start();
+    this.rows = [];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_back.url = GameManager.$_path.f_getMaoXian('bg', 'jpg');
+    this.drawLevel();
+    this.drawRows();
+    this.drawRace();
+    this.button(() => explain(word('maoXianIV18')), this.$_tips);
+    this.button(this.f_back, this.$_backBtn);
+    this.button(() => Manager_T.$_view.f_show(ViewId.MAO_XIAN_SWEET1), this.$_sweet);
+    this.button(() => Manager_T.$_view.f_show(ViewId.SHOP, [SHOP], ViewOpenType_T.$_GOTO), this.$_shop);
+    this.button(() => ViewLinkCVO.f_gotoTo(RACE_LINK), this.$_rank);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [MaoXianEvent.$_MXWF_LEVEL_UPDATE], this.drawLevel);
+    this.follow(model(), [MaoXianEvent.$_MXWF_LEVEL_UPDATE, MaoXianEvent.$_MXWF_EVENT_MAX], this.drawRows);
+    this.f_addE(model(), MaoXianEvent.$_MXWF_EVENT_LIST, this.goOn);
+  }
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+  override f_getBackData(): unknown[] {
+    return [];
+  }
+  override f_resize(): void {
+    this.height = Manager_T.$_stage.height;
+    super.f_resize();
+    coverScreen(this, this.$_backLayer);
+  }
+
+  private drawLevel(): void {
+    const { $_level, exp } = model();
+    const table = GameManager.cvo.f_getMaoXianLv();
+    const level = table.f_getCVO($_level);
+    const isLast = !table.f_getCVO($_level + 1);
+    const need = level?.$_need ?? 1;
+    this.$_title.text = word('maoXianIV93') + (level?.des ?? '');
+    this.$_exp.text = isLast ? 'max' : `${exp}/${need}`;
+    this.$_expBar.width = BAR * (isLast ? 1 : Math.min(1, exp / need));
+    this.$_expBar.visible = this.$_expBar.width > 0;
+  }
+  private drawRace(): void {
+    const race = models.f_getQuanMingCross().f_checkId(QuanMingConst.$_QUANMING_CROSS_MAOXIAN);
+    for (const part of [this.$_rank, this.$_rankEffect]) part.visible = race > 0;
+    this.$_rankTime.end = race ? models.f_getQuanMingCross().f_getEndTime(race) : 0;
+    this.$_bonus.x = this.$_rank.x - (race ? BONUS.beside : BONUS.alone);
+  }
+
+  // The missions
+
+  private drawRows(): void {
+    const missions = GameManager.cvo.f_getMaoXianMission().f_getMissions(model().$_level);
+    const toggle = (row: MaoXianEnterItemView1) => this.f_toggle(row);
+    this.rows = this.own(
+      missions.map((mission) => new MaoXianEnterItemView1(mission, toggle)),
+      this.rows,
+    );
+    for (const [i, row] of this.rows.entries()) {
+      this.$_list.addChild(Object.assign(row, { x: ROW.x, y: ROW.step * i }));
+    }
+    this.$_list.contentHeight = ROW.step * missions.length + ROW.rest;
+    this.pointOut();
+  }
+  /** One is open at a time; those below it make room. */
+  private f_toggle(tapped: MaoXianEnterItemView1): void {
+    const at = this.rows.indexOf(tapped);
+    const more = tapped.isOpen ? tapped.openHeight - ROW.closed : 0;
+    for (const [i, row] of this.rows.entries()) {
+      if (row !== tapped) row.f_shut();
+      Tween.removeTweens(row);
+      Tween.get(row).to({ y: ROW.step * i + (i > at ? more : 0) }, MOVE);
+    }
+    const end = Math.max(0, this.$_list.contentHeight - this.$_scroller.height);
+    Tween.removeTweens(this.$_list);
+    Tween.get(this.$_list)
+      .wait(MOVE)
+      .to({ scrollV: Math.min(end, ROW.step * at) }, MOVE);
+  }
+
+  /** A mission has begun. */
+  private goOn(): void {
+    const { f_mission: mission } = model();
+    if (!mission) return;
+    const { $_view } = Manager_T;
+    const board = mission.$_type === MaoXianConst.$_TYPE_CARD ? ViewId.MAO_XIAN2 : ViewId.MAO_XIAN;
+    $_view.f_hide(ViewId.MAO_XIAN_ENTER1);
+    $_view.f_show(board);
+    $_view.f_saveToFromArgs(board, ViewId.MAO_XIAN_ENTER1);
+    $_view.f_show(ViewId.MAO_XIAN_TASK);
+  }
+  private f_back(): void {
+    guide().f_continueGuide(GuideConst.$_TYPE_MX_ENTER_BACK);
+    this.goBack();
+  }
+  private pointOut(): void {
+    const { $_TYPE_QINGBAO_BTN, $_TYPE_MX_ENTER_BTN, $_TYPE_MX_ENTER_BACK, $_GROUP_MAOXIAN } = GuideConst;
+    guide().f_continueGuide($_TYPE_QINGBAO_BTN);
+    if (models.red.f_isRed2(RedId.NEW, $_GROUP_MAOXIAN)) {
+      guide().f_checkToGuideTips($_GROUP_MAOXIAN, $_TYPE_MX_ENTER_BTN);
+    }
+    const isLed = guide().f_toCheckShowGuide($_TYPE_MX_ENTER_BTN);
+    const [first] = this.rows;
+    this.$_scroller.scrollPolicyV = isLed && first ? 'off' : 'on';
+    if (isLed && first) guide().pointAt(this, first.$_button, () => first.f_enter());
+    else if (isLed) guide().f_continueGuide($_TYPE_MX_ENTER_BTN);
+    else if (guide().f_toCheckShowGuide($_TYPE_MX_ENTER_BACK)) {
+      guide().pointAt(this, this.$_backBtn, () => this.f_back());
+    }
+  }
+  override f_dispose(): void {
+    Tween.removeTweens(this.$_list);
+    super.f_dispose();
+  }
+}

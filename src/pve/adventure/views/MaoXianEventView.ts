@@ -1,0 +1,110 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { CellAction, MaoXianEvent } from '../MaoXianConst';
+import { mxwf018Skin } from '../skins';
+import type { MaoXianHandlerCVO } from '../tables';
+import type { ChoosesHeroes } from './bottomMenu';
+import { MaoXianHPGrid } from './MaoXianHPGrid';
+import { payInstead } from './payInstead';
+
+const model = () => models.f_getMaoXian();
+const control = () => GameManager.$_control.$_maoXian;
+
+/** A chest or something in the way: an item, diamonds or a hero deals with it. */
+export class MaoXianEventView extends skinned(ScreenView, mxwf018Skin) implements ChoosesHeroes {
+  declare private cvo: MaoXianHandlerCVO | null;
+  declare private cell: number;
+  declare private slot: MaoXianHPGrid;
+
+  override f_start(): void {
+    super.f_start();
+    Object.assign(this, { cvo: null, cell: 0 });
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_tag.text = word('maoXianIV78');
+    this.slot = this.addChild(this.own(new MaoXianHPGrid()));
+    Object.assign(this.slot, { x: 413, y: 328 });
+    this.button(this.use, this.$_use);
+    this.button(this.fight, this.$_fight);
+    this.button(this.close, this.$_close);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawItem);
+  }
+  setCvo(row: MaoXianHandlerCVO, cell: number): void {
+    Object.assign(this, { cvo: row, cell });
+    const event = GameManager.cvo.f_getMaoXianEvent().f_getCVO(row.$_eventId);
+    this.$_img.source = event?.$_icon ?? null;
+    this.$_text.text = `${event?.des ?? ''}\n${word('maoXianIV29', ...this.needs)}`;
+    this.$_item.item = row.$_itemId;
+    this.$_itemName.html = GameManager.cvo.f_getItem().f_getCvo(row.$_itemId)?.f_colorName ?? '';
+    this.drawItem();
+  }
+  private get held(): number {
+    return models
+      .f_getItems()
+      .f_getMaoXianStore()
+      .f_getCountByBase(this.cvo?.$_itemId ?? 0);
+  }
+  /** Without the item it costs money. */
+  private drawItem(): void {
+    const { held, cvo } = this;
+    this.$_count.text = `${held}/1`;
+    this.$_count.textColor = held ? 0xffffff : GameColor.$_RED;
+    this.$_use.word = held ? 'label_btn_use_png' : '';
+    this.$_money.visible = !held;
+    this.$_price.visible = !held;
+    this.$_money.source = `comN1_money_${cvo?.$_cost?.$_type}_png`;
+    this.$_price.text = `${cvo?.$_cost?.num ?? 0}`;
+  }
+
+  /** Stars, and how much of his HP he still has in percent. */
+  private get needs(): readonly [stars: number, health: number] {
+    const [stars = 0, health = 0] = this.cvo?.$_params ?? [];
+    return [stars, health];
+  }
+  private meets(hero: ItemsModelInfo): boolean {
+    const [stars, health] = this.needs;
+    const [hp, most] = model().$_selfsHP.get(hero.id) ?? [0, 1];
+    return hero.f_getStar() >= stars && Math.floor((100 * hp) / most) >= health;
+  }
+  f_canPutIn(hero: ItemsModelInfo): boolean {
+    const isMet = this.meets(hero);
+    if (!isMet) FloatMsg.f_show(word('maoXianIV33'));
+    return isMet;
+  }
+  f_updateChooseList([hero]: readonly ItemsModelInfo[]): void {
+    this.slot.f_setInfo(hero);
+  }
+
+  private use(): void {
+    if (this.held) {
+      control().f_sendHandlerEvent(this.cell, CellAction.HANDLED);
+      FloatMsg.f_show(word('maoXianIV65'));
+    } else payInstead(this.cvo, this.cell);
+    this.close();
+  }
+  private fight(): void {
+    const hero = this.slot.f_getInfo();
+    if (!hero) FloatMsg.f_show(word('maoXianIV25'));
+    else if (!this.meets(hero)) FloatMsg.f_show(word('maoXianIV33'));
+    else {
+      control().f_sendMaoXianFightHandler(this.cell, hero.id);
+      FloatMsg.f_show(word('maoXianIV42'));
+      this.close();
+    }
+  }
+  override f_dispose(): void {
+    model().raise(MaoXianEvent.$_MXWF_BOTTOM_DISCONECT);
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,94 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { enterAdventure } from '../battle';
+import { mxwf09Skin } from '../skins';
+import type { MaoXianMonsterCVO } from '../tables';
+import { MaoXianHPGrid } from './MaoXianHPGrid';
+
+const SCALE = 0.8;
+const STEP = { x: 92, y: 112 };
+const PER_LINE = 3;
+/** The fields of both sides, which are as wide. */
+const FIELD = { own: 26, enemies: 340, width: 294, y: 184 };
+const TEAM = { x: 30, y: 514, step: 122 };
+
+const model = () => models.f_getMaoXian();
+
+/** Who fights the monsters of a cell: as many heroes as there are of them. */
+export class MaoXianFightView extends skinned(ScreenView, mxwf09Skin) {
+  declare private cell: number;
+  declare private row: MaoXianMonsterCVO | null;
+  /** In the order in which they were chosen. */
+  declare private chosen: ItemsModelInfo[];
+  declare private places: MaoXianHPGrid[];
+
+  override f_start(): void {
+    super.f_start();
+    Object.assign(this, { cell: 0, row: null, chosen: [], places: [] });
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_tag1.text = word('maoXianIV88');
+    this.$_tag2.text = word('maoXianIV89');
+    this.$_tag3.text = word('maoXianIV90');
+    for (const [i, hero] of model().$_saveData.entries()) {
+      const slot = this.slot(TEAM.x + TEAM.step * i, TEAM.y, new MaoXianHPGrid(true, 0, true));
+      slot.f_setInfo(hero);
+      slot.f_setCB(() => this.choose(slot));
+    }
+    this.button(this.fight, this.$_ok);
+    this.button(this.close, this.$_back);
+  }
+  private slot(x: number, y: number, slot: MaoXianHPGrid): MaoXianHPGrid {
+    return this.addChild(this.own(Object.assign(slot, { x, y })));
+  }
+  /** In rows of three, around the middle of the field. */
+  private fill(left: number, slots: readonly MaoXianHPGrid[]): MaoXianHPGrid[] {
+    return slots.map((slot, i) => {
+      const line = Math.floor(i / PER_LINE);
+      const inLine = Math.min(PER_LINE, slots.length - PER_LINE * line);
+      slot.f_setSacle(SCALE);
+      const x = left + (FIELD.width - inLine * STEP.x) / 2 + (i % PER_LINE) * STEP.x;
+      return this.slot(x + 2, FIELD.y + (slots.length > PER_LINE ? 0 : STEP.y / 2) + line * STEP.y, slot);
+    });
+  }
+
+  f_setCVO(row: MaoXianMonsterCVO, cell: number): void {
+    Object.assign(this, { row, cell });
+    const cards = row.$_monster.map((id) => GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(id));
+    const enemies = cards.map(() => new MaoXianHPGrid(false, cell));
+    for (const [i, slot] of enemies.entries()) slot.f_setCvo(cards[i]);
+    this.fill(FIELD.enemies, enemies);
+    const places = cards.map(() => new MaoXianHPGrid(true, 0, true));
+    this.places = this.fill(FIELD.own, places);
+    this.$_foeFight.value = cards.reduce((sum, card) => sum + (card?.f_getAttrVO().f_fight ?? 0), 0);
+    this.$_line.text = word('maoXianIV98', cards.length);
+    this.draw();
+  }
+  private choose(slot: MaoXianHPGrid): void {
+    const hero = slot.f_getInfo();
+    if (!hero) return;
+    const isChosen = this.chosen.includes(hero);
+    if (!isChosen && this.chosen.length >= this.places.length) FloatMsg.f_show(word('maoXianIV34'));
+    else if (!isChosen && slot.f_getIsDead()) FloatMsg.f_show(word('maoXianIV26'));
+    else {
+      this.chosen = isChosen ? this.chosen.filter((one) => one !== hero) : [...this.chosen, hero];
+      slot.f_setSelect(!isChosen);
+      this.draw();
+    }
+  }
+  private draw(): void {
+    for (const [i, place] of this.places.entries()) place.f_setInfo(this.chosen[i]);
+    this.$_ownFight.value = this.chosen.reduce((sum, hero) => sum + hero.f_fight, 0);
+  }
+  private fight(): void {
+    const { row, cell, chosen: team } = this;
+    if (!team.length) FloatMsg.f_show(word('maoXianIV40'));
+    else if (row) enterAdventure({ row, cell, team });
+  }
+}

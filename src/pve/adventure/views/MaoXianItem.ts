@@ -1,0 +1,113 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { playEffect } from '../../../core/resources/playEffect';
+import { type Image, skinned, Tween } from '../../../engine';
+import type { Animation_T } from '../../../framework/anim/Animation_T';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { Remote } from '../../../framework/ui/widgets/heldParts';
+import { CELL, COLUMNS, MaoXianConst, MaoXianEvent } from '../MaoXianConst';
+import { mxwfCellSkin } from '../skins';
+
+const { $_CAN_NOT_OPEN, $_CAN_OPEN, $_PORTAL_OUT } = MaoXianConst;
+const CLOSED: Readonly<Record<number, string>> = { [$_CAN_NOT_OPEN]: 'mxwf_di11_png', [$_CAN_OPEN]: 'mxwf_di12_png' };
+const SHAKE = { way: 10, ms: 100, times: 4 };
+const LIGHT = { size: 250, y: 30, ms: 1000 };
+const model = () => models.f_getMaoXian();
+
+/** A cell of the board. */
+export class MaoXianItem extends skinned(EUIView_T, mxwfCellSkin) {
+  declare $_diff: number;
+  declare $_posX: number;
+  declare $_posY: number;
+  /** What is on it, as it was last drawn. */
+  declare $_type: number;
+  declare private cloud: Animation_T | null;
+
+  override f_start(): void {
+    super.f_start();
+    Object.assign(this, { $_diff: 0, $_posX: 0, $_posY: 0, $_type: 0, cloud: null });
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(model(), MaoXianEvent.$_MXWF_EVENT_SINGLE, this.f_updateView);
+  }
+
+  f_setData(difficulty: number, column: number, row: number): void {
+    Object.assign(this, { $_diff: difficulty, $_posX: column, $_posY: row });
+    this.f_updateView();
+  }
+  f_getGridId(): number {
+    return this.$_posX + COLUMNS * this.$_posY;
+  }
+  f_getEventType(): number {
+    return this.$_type;
+  }
+  f_getEventImg(): Image {
+    return this.$_img;
+  }
+  f_getEmpty() {
+    return this.$_empty;
+  }
+
+  /** Draws it again when it is the cell that has changed; without one in any case. */
+  f_updateView(changed?: number): void {
+    if (changed !== undefined && changed !== this.f_getGridId()) return;
+    this.$_type = model().f_getEventInfo(this.f_getGridId()).$_eventId;
+    this.f_showShake(false);
+    const row = GameManager.cvo.f_getMaoXianEvent().f_getCVO(this.$_type);
+    const isPlain = this.$_type > 0 && this.$_type !== $_PORTAL_OUT;
+    this.$_backImg.source = CLOSED[this.$_type] ?? null;
+    this.$_price.text = this.$_type === $_CAN_OPEN ? `${model().f_mission?.$_openNeed?.num ?? ''}` : '';
+    this.$_anim.effect = isPlain ? (row?.$_anim ?? '') : '';
+    this.$_img.source = isPlain && !this.$_anim.effect ? row?.$_icon || null : null;
+    if (this.$_type === $_PORTAL_OUT) this.drawPortal();
+    if (changed !== undefined && !(this.$_type in CLOSED)) this.playCloud();
+  }
+  private drawPortal(): void {
+    const key = GameManager.cvo.f_getMaoXianHandler().f_getCVO(this.$_diff, $_PORTAL_OUT)?.$_itemId ?? 0;
+    const isOn = models.f_getItems().f_getMaoXianStore().f_getCountByBase(key) > 0;
+    this.$_img.source = isOn ? 'mxwf_icon_chuansong_png' : 'mxwf_icon_chuansong_off_png';
+  }
+  private playCloud(): void {
+    this.dropCloud();
+    const { width, height } = CELL;
+    this.cloud = playEffect('mxwf_cloud', this, width / 2 - 3, height / 2 - 9, () => this.dropCloud(), this);
+  }
+  private dropCloud(): void {
+    this.cloud?.f_pool();
+    this.cloud = null;
+  }
+  /** A key has come: the way out is lit. */
+  f_updatePortal(): void {
+    this.drawPortal();
+    const { size, y, ms } = LIGHT;
+    const light = Object.assign(new Remote(), { anchorX: size / 2, anchorY: size / 2 });
+    light.url = GameManager.$_path.f_getMaoXian('mxwf_light', 'png');
+    Object.assign(light, { x: CELL.width / 2, y: CELL.height / 2 + y });
+    this.addChild(light);
+    Tween.get(light)
+      .to({ alpha: 0 }, ms)
+      .call(() => light.removeFromParent());
+  }
+
+  /** Something inside resists. */
+  f_showShake(isOn: boolean): void {
+    const { $_img: img } = this;
+    if (isOn && Tween.has(img)) return;
+    Tween.removeTweens(img);
+    Object.assign(img, { horizontalCenter: 0, verticalCenter: 0 });
+    if (!isOn) return;
+    const corner = () => (Math.random() < 0.5 ? SHAKE.way : -SHAKE.way);
+    const tween = Tween.get(img);
+    for (let i = 0; i < SHAKE.times; i++) {
+      tween.to({ horizontalCenter: corner(), verticalCenter: corner() }, SHAKE.ms);
+      tween.to({ horizontalCenter: 0, verticalCenter: 0 }, SHAKE.ms);
+    }
+  }
+
+  override f_dispose(): void {
+    Tween.removeTweens(this.$_img);
+    this.dropCloud();
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,68 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
+import { MaoXianConst, MaoXianEvent } from '../MaoXianConst';
+import { mxwf02Skin } from '../skins';
+import { MaoXianHPGrid } from './MaoXianHPGrid';
+
+const SLOT = { x: 32, y: 152, step: 122, scale: 0.9 };
+const model = () => models.f_getMaoXian();
+const held = () => models.f_getItems().f_getMaoXianStore().f_getCountByBase(MaoXianConst.$_ITEM_HP);
+
+/** Potions for wounded heroes. */
+export class MaoXianItemConsumeView extends skinned(ScreenView, mxwf02Skin) {
+  /** In the order in which they were chosen. */
+  declare private chosen: number[];
+
+  override f_start(): void {
+    super.f_start();
+    this.chosen = [];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_tag.text = word('maoXianIV84');
+    for (const [i, hero] of model().$_saveData.entries()) {
+      const slot = this.addChild(this.own(new MaoXianHPGrid(true, 0, true)));
+      slot.f_setSacle(SLOT.scale);
+      Object.assign(slot, { x: SLOT.x + SLOT.step * i, y: SLOT.y, $_showNullTips: false });
+      slot.f_setInfo(hero);
+      slot.f_setCB(() => this.choose(slot));
+    }
+    this.drawText();
+    this.button(() => GameManager.$_control.$_shop.buy(MaoXianConst.$_SHOP_ID_HP, 1), this.$_buy);
+    this.button(this.sure, this.$_ok);
+    this.button(this.close, this.$_cancel);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawText);
+    this.follow(model(), [MaoXianEvent.$_MXWF_LIMIT_CNT], this.drawText);
+    // The marks go with the old HP.
+    this.f_addE(model(), MaoXianEvent.$_MXWF_HP_UPDATE, () => {
+      this.chosen = [];
+    });
+  }
+  private drawText(): void {
+    this.$_text.text = word('maoXianIV38', held(), model().$_consumeLimitCnt);
+  }
+  private choose(slot: MaoXianHPGrid): void {
+    const id = slot.f_getInfo()?.id ?? 0;
+    const isChosen = this.chosen.includes(id);
+    if (!isChosen && this.chosen.length >= held()) {
+      FloatMsg.f_show(word('maoXianIV28'));
+      return;
+    }
+    this.chosen = isChosen ? this.chosen.filter((one) => one !== id) : [...this.chosen, id];
+    slot.f_setSelect(!isChosen);
+  }
+  private sure(): void {
+    const { chosen } = this;
+    if (chosen.length > model().$_consumeLimitCnt) FloatMsg.f_show(word('maoXianIV55'));
+    else if (!chosen.length) FloatMsg.f_show(word('maoXianIV62'));
+    else GameManager.$_control.$_maoXian.f_sendMaoXianItemConsume([...chosen]);
+  }
+}

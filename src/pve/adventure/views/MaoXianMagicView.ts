@@ -1,0 +1,26 @@
+import { GameManager } from '../../../core/GameManager';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { CellAction, SPRING_PRICE } from '../MaoXianConst';
+import { mxwf07Skin } from '../skins';
+
+/** A spring that makes the whole team well again, for a price. */
+export class MaoXianMagicView extends skinned(ScreenView, mxwf07Skin) {
+  private cell = 0;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_text.text = word('maoXianIV86');
+    this.$_price.text = `${SPRING_PRICE}`;
+    this.button(this.drink, this.$_ok);
+    this.button(this.close, this.$_close);
+  }
+  f_setGridId(cell: number): void {
+    this.cell = cell;
+  }
+  private drink(): void {
+    GameManager.$_control.$_maoXian.f_sendHandlerEvent(this.cell, CellAction.HANDLED);
+    this.close();
+  }
+}

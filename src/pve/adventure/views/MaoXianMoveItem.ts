@@ -1,0 +1,41 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned, Tween } from '../../../engine';
+import { FigureAction } from '../../../framework/anim/FigureAction';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { mxwfWalkerSkin } from '../skins';
+
+/** The models of the explorers, by the sex of the main role. */
+const LOOKS: Readonly<Record<number, number>> = { 1: 9003, 2: 9002 };
+
+/** Who stands for the player on the board. */
+export class MaoXianMoveItem extends skinned(EUIView_T, mxwfWalkerSkin) {
+  $_posX = 0;
+  $_posY = 0;
+
+  /** The main one is always on his feet. */
+  constructor(private readonly isMain = true) {
+    super();
+    const sex = models.f_getItems().f_getHeroStore().f_getBattleList()[0]?.f_heroCVO?.sex ?? 1;
+    this.$_figure.look = GameManager.cvo.f_getCardModelCVO().f_getCVO(LOOKS[sex] ?? LOOKS[1])?.$_resource ?? '';
+    this.f_setWalk(false);
+  }
+  f_setWalk(isWalking: boolean): void {
+    this.$_figure.action = isWalking || this.isMain ? FigureAction.$_WALK : FigureAction.$_STAND;
+  }
+  f_setPos(column: number, row: number): void {
+    this.$_posX = column;
+    this.$_posY = row;
+  }
+  /** 1 to the right, -1 to the left. */
+  f_face(side: number): void {
+    this.$_figure.scaleX = side * Math.abs(this.$_figure.scaleX);
+  }
+  f_stop(): void {
+    Tween.removeTweens(this);
+  }
+  override f_dispose(): void {
+    this.f_stop();
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,28 @@
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
+import { MaoXianConst } from '../MaoXianConst';
+import { maoXianSpecSkin } from '../skins';
+
+const RIM = 16;
+
+/** In the place of the menu while a monster is chosen for the magic item. */
+export class MaoXianSpecBottomView extends skinned(EUIView_T, maoXianSpecSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_name.text = word('maoXianIV73');
+    this.$_icon.item = MaoXianConst.$_ITEM_MAGIC;
+    this.drawCount();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawCount);
+  }
+  private drawCount(): void {
+    const count = models.f_getItems().f_getMaoXianStore().f_getCountByBase(MaoXianConst.$_ITEM_MAGIC);
+    this.$_cnt.text = `${count}`;
+    this.$_cntBack.width = this.$_cnt.width + RIM;
+  }
+}

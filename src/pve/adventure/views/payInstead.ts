@@ -1,0 +1,12 @@
+import { GameManager } from '../../../core/GameManager';
+import { word } from '../../../framework/LangManager_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import type { MaoXianHandlerCVO } from '../tables';
+
+/** Pays for what is on a cell in the place of an item or a hero, if there is enough. */
+export function payInstead(row: MaoXianHandlerCVO | null, cell: number): void {
+  const cost = row?.$_cost;
+  if (!cost) return;
+  if (cost.f_isEnough()) GameManager.$_control.$_maoXian.f_sendMaoXianMoneyHandler(cell);
+  else FloatMsg.f_show(word('maoXianIV32', cost.f_name));
+}

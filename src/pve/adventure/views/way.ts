@@ -1,0 +1,60 @@
+import { COLUMNS, ROWS } from '../MaoXianConst';
+
+/** A cell on the way. */
+export interface MaoXianPos {
+  X: number;
+  Y: number;
+  /** How far it is from the start, at least from the end, and both together. */
+  G: number;
+  H: number;
+  F: number;
+  /** Where one comes from. */
+  point: MaoXianPos | null;
+}
+const STEPS = [
+  [-1, 0],
+  [1, 0],
+  [0, -1],
+  [0, 1],
+] as const;
+
+/** The cells from the start to the target, both included; none when there is no way. */
+export function findWay(
+  isFree: (x: number, y: number) => boolean,
+  [fromX, fromY]: readonly [number, number],
+  [toX, toY]: readonly [number, number],
+): MaoXianPos[] | undefined {
+  const start: MaoXianPos = { X: fromX, Y: fromY, F: 0, G: 0, H: 0, point: null };
+  const known = new Map([[fromX + COLUMNS * fromY, start]]);
+  const closed = new Set([start]);
+  const open: MaoXianPos[] = [];
+
+  for (let at: MaoXianPos | undefined = start; at; ) {
+    for (const [dx, dy] of STEPS) {
+      const X = at.X + dx;
+      const Y = at.Y + dy;
+      if (X < 0 || Y < 0 || X >= COLUMNS || Y >= ROWS || !isFree(X, Y)) continue;
+      const key = X + COLUMNS * Y;
+      const next: MaoXianPos = known.get(key) ?? { X, Y, F: 0, G: 0, H: 0, point: null };
+      if (closed.has(next)) continue;
+      const G = at.G + 1;
+      const H = Math.abs(X - toX) + Math.abs(Y - toY);
+      Object.assign(next, { G, H, F: G + H, point: at });
+      if (X === toX && Y === toY) return backFrom(next);
+      if (!known.has(key)) open.push(next);
+      known.set(key, next);
+    }
+    // Of those that are as near, the first that was found.
+    at = open.reduce<MaoXianPos | undefined>((best, one) => (best && best.F <= one.F ? best : one), undefined);
+    if (at) {
+      open.splice(open.indexOf(at), 1);
+      closed.add(at);
+    }
+  }
+  return undefined;
+}
+function backFrom(end: MaoXianPos): MaoXianPos[] {
+  const way: MaoXianPos[] = [];
+  for (let at: MaoXianPos | null = end; at; at = at.point) way.unshift(at);
+  return way;
+}

@@ -1,0 +1,299 @@
+import type { Run } from '../../activity/framework/activities';
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { surely } from '../../core/net/untold';
+import { models } from '../../core/registry/models';
+import { RoleEvent } from '../../core/role/RoleEvent';
+import { LocalStorageManager } from '../../core/save/LocalStorageManager';
+import { ViewId } from '../../core/ViewId';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { RedId } from '../../home/red/RedId';
+import { BabyBossConst, BabyBossEvent, LvState, type Variant } from './BabyBossConst';
+import { BabyBossBattleInfo, f_enterBattleBabyBoss } from './battle';
+import { BabyBossCreateRewardCMD, BabyBossRewardCMD } from './messages';
+import type { BabyBossCreateInfo, BabyBossInfo } from './records';
+import type { Level } from './tables';
+
+const { $_BABYBOSS_OLD, $_BABYBOSS_NEW } = BabyBossConst;
+/** The levels of a group, by their ids and by their numbers in it. */
+interface Ladder {
+  $_data: ReadonlyMap<number, BabyBossInfo>;
+  $_lvData: ReadonlyMap<number, BabyBossInfo>;
+  $_nowId: number;
+}
+const EMPTY: Ladder = { $_data: new Map(), $_lvData: new Map(), $_nowId: 0 };
+
+const table = () => GameManager.cvo.f_getBabyBossCVO();
+const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+
+/** The ladders of treasure bosses: one that comes again and again, and that of new roles. */
+export class BabyBossModel extends BaseModel_T {
+  // The first ladder, in server seconds its end, and a new group of it that waits until it has been announced
+  declare private ladder: Ladder;
+  declare $_endTime: number;
+  declare $_tempData: Ladder | null;
+  declare $_isChangeGroup: boolean;
+  // The same of new roles
+  declare $_createData: BabyBossCreateInfo | null;
+  declare $_tempCreateData: BabyBossCreateInfo | null;
+  declare $_isChangeCreateGroup: boolean;
+
+  /** The ladder that the screen shows, and the selected level of it; 0 for none. */
+  declare $_type: Variant;
+  declare $_selectInfoId: number;
+  /** The bosses of the line-up that the player looks at. */
+  declare $_bossArr: readonly number[];
+  /** The player comes from a fight, and has won it. */
+  declare $_backFromBattle: boolean;
+  declare $_isWin: boolean;
+  /** He has not fought yet since he has entered the game. */
+  declare f_oneOpenRed: boolean;
+
+  override f_init(): void {
+    Object.assign(this, {
+      ...{ ladder: EMPTY, $_endTime: 0, $_tempData: null, $_isChangeGroup: false },
+      ...{ $_createData: null, $_tempCreateData: null, $_isChangeCreateGroup: false },
+      ...{ $_type: $_BABYBOSS_NEW, $_selectInfoId: 0, $_bossArr: [] },
+      ...{ $_backFromBattle: false, $_isWin: false, f_oneOpenRed: true },
+    });
+    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_FIGHT, this.f_fightChange, this);
+  }
+  f_fightChange(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override f_newLevel(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+
+  // Groups are announced once on each device
+
+  private get announced(): Record<string, number[]> {
+    return Object(GameManager.$_localStorage.f_getItem(LocalStorageManager.$_babyBoss));
+  }
+  private keyOf(variant: Variant): string {
+    return `${models.$_role?.id ?? 0}_${variant}`;
+  }
+  isFirstOpen(variant: Variant, group: number): boolean {
+    return !this.announced[this.keyOf(variant)]?.includes(group);
+  }
+  saveLocal(variant: Variant, group: number): void {
+    const key = this.keyOf(variant);
+    const all = { ...this.announced, [key]: [...(this.announced[key] ?? []), group] };
+    GameManager.$_localStorage.f_setItem(LocalStorageManager.$_babyBoss, all);
+  }
+
+  // What the server tells
+
+  f_setLevels(levels: readonly BabyBossInfo[]): void {
+    const known = levels.filter(({ f_cvo }) => f_cvo);
+    const byLevel = new Map(known.map((info) => [info.f_cvo?.lv ?? 0, info] as const));
+    const rising = [...byLevel].sort(([a], [b]) => a - b).map(([, info]) => info);
+    const current = rising.find(({ isBeaten }) => !isBeaten) ?? rising.at(-1);
+    if (!current) return;
+    const $_data = new Map(known.map((info) => [info.id, info]));
+    this.f_update({ $_data, $_lvData: byLevel, $_nowId: current.id }, levels.at(-1)?.$_endTime ?? 0);
+  }
+  f_update(next: Ladder, end: number): void {
+    const { ladder: held } = this;
+    const isFirst = !held.$_data.size;
+    const group = table().f_getCVO(next.$_nowId)?.$_group ?? 0;
+    const isOther = group !== table().f_getCVO(held.$_nowId)?.$_group;
+    const isNew = isOther && this.isFirstOpen($_BABYBOSS_OLD, group);
+    if (isNew) this.$_isChangeGroup = true;
+    if (isNew && !isFirst) this.$_tempData = next;
+    else {
+      this.ladder = next;
+      if (this.$_type === $_BABYBOSS_OLD && this.$_selectInfoId) this.$_selectInfoId = next.$_nowId;
+    }
+    this.$_endTime = end;
+    if (isFirst) this.f_closeAct($_BABYBOSS_OLD);
+    this.changed();
+  }
+  f_updateCreate(info: BabyBossCreateInfo): void {
+    const { $_createData: held } = this;
+    const isNew = info.$_groupId !== held?.$_groupId && this.isFirstOpen($_BABYBOSS_NEW, info.$_groupId);
+    if (isNew) this.$_isChangeCreateGroup = true;
+    if (isNew && held) {
+      this.$_tempCreateData = info;
+      // The old group shows as finished until then.
+      Object.assign(held, { $_endTime: info.$_endTime, $_reward: info.$_reward });
+    } else this.$_createData = info;
+    if (!held) this.f_closeAct($_BABYBOSS_NEW);
+    this.changed();
+  }
+  private changed(): void {
+    this.raise(BabyBossEvent.$_BABYBOSS_UPDATE);
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  /** These two put into force what has waited. */
+  f_update2(): void {
+    if (this.$_tempData) this.ladder = this.$_tempData;
+    this.$_tempData = null;
+    this.$_isChangeGroup = false;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  f_updateCreate2(): void {
+    if (this.$_tempCreateData) this.$_createData = this.$_tempCreateData;
+    this.$_tempCreateData = null;
+    this.$_isChangeCreateGroup = false;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  get f_isCreateWaiting(): boolean {
+    return !!this.$_tempCreateData;
+  }
+  /** Once the last level of all has been beaten there is nothing left. */
+  f_closeAct(variant: Variant): void {
+    const { $_nowId, $_createData: own } = this;
+    if (variant === $_BABYBOSS_OLD) {
+      if (this.f_getInfo($_nowId)?.isBeaten && table().f_isEndGroup($_nowId)) this.$_endTime = now();
+    } else if (own && own.f_nowId === own.$_reward && table().f_isEndCreateGroup(own.$_reward)) own.$_endTime = now();
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+
+  // The first ladder
+
+  get $_data(): ReadonlyMap<number, BabyBossInfo> {
+    return this.ladder.$_data;
+  }
+  get $_nowId(): number {
+    return this.ladder.$_nowId;
+  }
+  private get numbers(): number[] {
+    return [...this.ladder.$_lvData.keys()].sort((a, b) => a - b);
+  }
+  get $_firstLv(): number {
+    return this.numbers[0] ?? 0;
+  }
+  get $_lastLv(): number {
+    return this.numbers.at(-1) ?? 0;
+  }
+  f_getInfo(id: number): BabyBossInfo | undefined {
+    return this.$_data.get(id);
+  }
+  /** The selected level, else the current one. */
+  f_getSelectInfo(): BabyBossInfo | undefined {
+    return this.f_getInfo(this.$_selectInfoId || this.$_nowId);
+  }
+  f_getInfoByLv(lv: number): BabyBossInfo | undefined {
+    return this.ladder.$_lvData.get(lv);
+  }
+  /** The numbers before and after a level's; 0 for none. */
+  f_getLastLv(lv: number): number {
+    return this.numbers.findLast((one) => one < lv) ?? 0;
+  }
+  f_getNextLv(lv: number): number {
+    return this.numbers.find((one) => one > lv) ?? 0;
+  }
+  /** How many levels have been beaten, from the lowest one up. */
+  f_getProgressIdx(): number {
+    const first = this.numbers.findIndex((lv) => !this.f_getInfoByLv(lv)?.isBeaten);
+    return first < 0 ? this.numbers.length : first;
+  }
+
+  // Both
+
+  /** Of `LvState`. */
+  getLvState(variant: Variant, id = 0): number {
+    if (variant === $_BABYBOSS_NEW) {
+      const { $_createData: own } = this;
+      const level = id || this.$_selectInfoId;
+      if (own?.isLvPass(level)) return LvState.BEATEN;
+      return own && level !== own.f_nowId ? LvState.LOCKED : LvState.OPEN;
+    }
+    const info = id ? this.f_getInfo(id) : this.f_getSelectInfo();
+    if (info?.isBeaten) return LvState.BEATEN;
+    const before = this.f_getInfoByLv(this.f_getLastLv(info?.f_cvo?.lv ?? 0));
+    return before && !before.isBeaten ? LvState.LOCKED : LvState.OPEN;
+  }
+  f_levelOf(variant: Variant, id: number): Level | undefined {
+    return variant === $_BABYBOSS_NEW ? table().f_getCreateCVO(id) : table().f_getCVO(id);
+  }
+  f_currentOf(variant: Variant): number {
+    return variant === $_BABYBOSS_NEW ? (this.$_createData?.f_nowId ?? 0) : this.$_nowId;
+  }
+  /** While a new group waits nothing is left of the old one. */
+  f_canFight(_id: number): boolean {
+    return !this.$_tempData;
+  }
+  f_canFightCreate(_id: number): boolean {
+    return !this.$_tempCreateData;
+  }
+  f_endOf(variant: Variant): number {
+    return variant === $_BABYBOSS_NEW ? (this.$_createData?.$_endTime ?? 0) : this.$_endTime;
+  }
+  f_isWaiting(variant: Variant): boolean {
+    return variant === $_BABYBOSS_NEW ? this.$_isChangeCreateGroup : this.$_isChangeGroup;
+  }
+
+  /** The player has met the boss that waits. */
+  f_fought(): void {
+    this.f_oneOpenRed = false;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  /** A new group is shown: that happens once. */
+  f_announce(variant: Variant): void {
+    const isNew = variant === $_BABYBOSS_NEW;
+    if (isNew) this.f_updateCreate2();
+    else this.f_update2();
+    this.saveLocal(variant, this.f_levelOf(variant, this.f_currentOf(variant))?.$_group ?? 0);
+  }
+  f_challenge(variant: Variant, id: number): void {
+    const level = this.f_levelOf(variant, id);
+    if (level) f_enterBattleBabyBoss(new BabyBossBattleInfo(variant, level));
+  }
+  /** Claims the reward at once, so that no reload undoes the victory. */
+  f_won(variant: Variant, id: number): void {
+    this.$_isWin = true;
+    surely(variant === $_BABYBOSS_NEW ? BabyBossCreateRewardCMD : BabyBossRewardCMD, { id });
+  }
+
+  // The icon, the tab, their red dots
+
+  f_isShowCreateIcon(): boolean {
+    const { $_createData: own } = this;
+    if (!own || own.$_endTime <= now() || !OpenCVO.f_isOpenOne(OpenCVO.$_BABYBOSS_CREATE)) return false;
+    return !(own.$_reward === own.f_lastCVO?.id && table().f_isEndCreateGroup(own.$_reward));
+  }
+  /** The picture of the icon: that of the next boss. */
+  f_createIconSource(): string {
+    return this.$_createData?.f_cvo?.$_topIcon ?? '';
+  }
+  f_iconSource(): string {
+    return table().f_getCVO(this.$_nowId)?.$_topIcon ?? '';
+  }
+  get f_createRuns(): Run[] {
+    const { $_createData: own } = this;
+    if (!own || !this.f_isShowCreateIcon()) return [];
+    return [{ id: own.$_groupId, end: own.$_endTime, picture: this.f_createIconSource() }];
+  }
+  get f_runs(): Run[] {
+    const isOn = this.$_endTime > now() && OpenCVO.f_isOpenOne(OpenCVO.$_BABYBOSS);
+    return isOn ? [{ id: 1, end: this.$_endTime }] : [];
+  }
+  /** A boss waits whom the player is up to, or whom he has not met yet. */
+  f_isRed(variant: Variant): boolean {
+    const id = this.f_currentOf(variant);
+    const level = this.f_levelOf(variant, id);
+    if (!level || this.getLvState(variant, id) !== LvState.OPEN) return false;
+    return this.f_oneOpenRed || (models.$_role?.f_fight ?? 0) >= level.$_battlepower;
+  }
+  override get reds(): Reds {
+    return {
+      [RedId.BOSS_LADDER]: () => this.f_runs.length > 0 && this.f_isRed($_BABYBOSS_OLD),
+      [RedId.BOSS_LADDER_NEW_ROLES]: () => this.f_isShowCreateIcon() && this.f_isRed($_BABYBOSS_NEW),
+    };
+  }
+
+  /** Leads to a group that waits: with the old one beaten nothing else does. */
+  f_openView(): boolean {
+    const variant = this.$_tempData ? $_BABYBOSS_OLD : this.$_tempCreateData ? $_BABYBOSS_NEW : null;
+    if (variant) Manager_T.$_view.f_show(ViewId.BABY_BOSS_CREATE, [variant]);
+    return !!variant;
+  }
+  override f_popUp(): boolean {
+    return this.f_openView();
+  }
+}

@@ -1,0 +1,83 @@
+import { beforeEach, expect, it } from 'vitest';
+import { newRoles } from '../../../world/pve/babyboss/tables';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { fightOut } from '../../testing/fights';
+import { type Game, isOpen, play } from '../../testing/play';
+import { BabyBossConst, LvState } from './BabyBossConst';
+import { weakness } from './battle';
+import { BabyBossCMD, BabyBossCreateCMD, BabyBossCreateRewardCMD } from './messages';
+import { BabyBossCreateInfo, BabyBossInfo } from './records';
+import type { Level } from './tables';
+
+const { $_BABYBOSS_OLD, $_BABYBOSS_NEW } = BabyBossConst;
+const model = () => models.f_getBabyBossModel();
+let game: Game;
+beforeEach(async () => {
+  game = await play({ level: 60, openDay: 3 });
+});
+const later = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond + 3600;
+const create = ($_groupId: number, $_reward: number) =>
+  game.server.push(BabyBossCreateCMD, {
+    $_info: new BabyBossCreateInfo({ $_groupId, $_reward, $_endTime: later() }),
+  });
+
+it('a boss is beaten, claimed once, and the next one waits', () => {
+  game.open(ViewId.BABY_BOSS_CREATE);
+  expect([11, 12].map((id) => model().getLvState($_BABYBOSS_NEW, id))).toEqual([LvState.OPEN, LvState.LOCKED]);
+  game.tap('$_right');
+  game.tap('$_fight');
+  expect(game.toasts()).toEqual(['请先击败前面的首领']);
+  game.tap('$_left');
+  game.tap('$_fight');
+  fightOut(game, 'own');
+  game.run(1000);
+  expect(game.server.got(BabyBossCreateRewardCMD)).toEqual([{ id: 11 }]);
+  // A tap beside the result
+  Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
+  game.run(1000);
+  expect([isOpen(ViewId.BABY_BOSS_CREATE), model().$_selectInfoId]).toEqual([true, 12]);
+});
+
+it('a new group waits until it has been announced, and is announced once', () => {
+  create(1, 15);
+  model().f_announce($_BABYBOSS_NEW);
+  create(2, 15);
+  expect([model().$_createData?.$_groupId, model().$_createData?.f_nowId, model().f_canFightCreate(21)]).toEqual([
+    ...[1, 15, false],
+  ]);
+  expect(model().f_openView()).toBe(true);
+  model().f_announce($_BABYBOSS_NEW);
+  expect([model().$_createData?.$_groupId, model().$_createData?.f_nowId]).toEqual([2, 21]);
+  expect([model().isFirstOpen($_BABYBOSS_NEW, 2), model().f_openView()]).toEqual([false, false]);
+});
+
+it('nothing is left after the last boss of the last group', () => {
+  create(3, newRoles.rows.at(-1)?.id ?? 0);
+  model().f_announce($_BABYBOSS_NEW);
+  expect(model().f_isShowCreateIcon()).toBe(false);
+});
+
+it('the current level is found whatever the order, and counts what has been beaten', () => {
+  const info = (id: number, $_reward: number) => new BabyBossInfo({ id, $_startTime: 0, $_endTime: later(), $_reward });
+  game.server.push(BabyBossCMD, { $_levels: [info(103, 0), info(101, 1), info(102, 0)] });
+  const states = [101, 102, 103].map((id) => model().getLvState($_BABYBOSS_OLD, id));
+  expect([model().$_nowId, model().f_getProgressIdx(), states]).toEqual([102, 1, [1, 3, 2]]);
+  game.server.push(BabyBossCMD, { $_levels: [info(101, 1), info(102, 1)] });
+  expect([model().$_nowId, model().f_getProgressIdx()]).toEqual([102, 2]);
+});
+
+it.each([
+  [1000, [1]],
+  [0, []],
+  [2000, [1]],
+  [1e9, []],
+])('with a recommended power of %i a role of 900 suffers %o', (power, buffs) => {
+  if (models.$_role) models.$_role.f_fight = 900;
+  const $_deBuffZu = [
+    { gap: 60, buffs: [1] },
+    { gap: 20, buffs: [2] },
+  ];
+  expect(weakness({ $_battlepower: power, $_deBuffZu } as unknown as Level)).toEqual(buffs);
+});

@@ -1,0 +1,54 @@
+// The ladders of treasure bosses (`BabyBoss`): one for new roles, and one that comes again and again.
+
+import { ActivityConst } from '../../activity/framework/ActivityConst';
+import { activities } from '../../activity/framework/activities';
+import { bring } from '../../core/registry';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { DailyActivityId } from '../../home/icons/IconConst';
+import { RedId } from '../../home/red/RedId';
+import { BabyBossModel } from './BabyBossModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { BabyBossCVODic } from './tables';
+import { BabyBossCreateView } from './views/BabyBossCreateView';
+import { BabyBossShowView } from './views/BabyBossShowView';
+import { BabyBossView } from './views/BabyBossView';
+
+declare module '../../core/registry/known' {
+  interface KnownModels {
+    f_getBabyBossModel: BabyBossModel;
+  }
+  interface KnownTables {
+    f_getBabyBossCVO: BabyBossCVODic;
+  }
+}
+
+bring({
+  models: { f_getBabyBossModel: BabyBossModel },
+  tables: { f_getBabyBossCVO: BabyBossCVODic },
+  messages,
+  skins,
+  views: [
+    {
+      ...{ id: ViewId.BABY_BOSS_CREATE, view: BabyBossCreateView, modal: ModalType_T.$_PANEL },
+      ...{ level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_PART },
+    },
+    { id: ViewId.BABY_BOSS_SHOW, view: BabyBossShowView, modal: ModalType_T.$_ALERT1 },
+  ],
+});
+
+const model = () => models.f_getBabyBossModel();
+activities.bring({
+  runs: () => model().f_createRuns,
+  icon: {
+    ...{ id: DailyActivityId.$_BABYBOSS_CREATE, view: ViewId.BABY_BOSS_CREATE, red: RedId.BOSS_LADDER_NEW_ROLES },
+    glows: () => models.red.f_isRed(RedId.BOSS_LADDER_NEW_ROLES),
+  },
+});
+activities.bring({
+  runs: () => model().f_runs,
+  tabs: { [ActivityConst.$_BABYBOSS]: { red: RedId.BOSS_LADDER } },
+  page: () => new BabyBossView(),
+});

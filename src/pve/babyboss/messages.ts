@@ -1,0 +1,51 @@
+import { modes } from '../../battle/flow/modes';
+import { SceneType } from '../../battle/flow/SceneType';
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { heard } from '../../core/net/untold';
+import { models } from '../../core/registry/models';
+import { i8, i32, list, pair, rows } from '../../framework/layout';
+import { BabyBossCreateInfo, BabyBossInfo } from './records';
+
+export class BabyBossCMD extends message(Protocol.$_CMD_BABYBOSS_INFO, {
+  answer: { $_levels: list(rows(BabyBossInfo)) },
+}) {
+  protected override f_onAnswer({ $_levels }: Answer<this>): void {
+    models.f_getBabyBossModel().f_setLevels($_levels);
+  }
+}
+export class BabyBossCreateCMD extends message(Protocol.$_CMD_BABYBOSS_CREATE_INFO, {
+  answer: { $_info: rows(BabyBossCreateInfo) },
+}) {
+  protected override f_onAnswer({ $_info }: Answer<this>): void {
+    if ($_info.f_firstCVO) models.f_getBabyBossModel().f_updateCreate($_info);
+  }
+}
+
+const claim = {
+  once: true,
+  ask: { id: i32 },
+  /** What the level has given: nothing when it had been claimed before. */
+  answer: { id: i32, $_result: i8, $_gains: list(pair(i32, i32)) },
+} as const;
+/** These two tell that a level has been won, which brings its reward. */
+export class BabyBossRewardCMD extends message(Protocol.$_CMD_BABYBOSS_REWARD, claim) {
+  protected override f_onAnswer({ $_gains }: Answer<this>): void {
+    heard(BabyBossRewardCMD);
+    if ($_gains.length) modes.settle(SceneType.$_BABY_BOSS, true, $_gains);
+  }
+  protected override f_onRefusal(answer: Answer<this>): void {
+    heard(BabyBossRewardCMD);
+    super.f_onRefusal(answer);
+  }
+}
+export class BabyBossCreateRewardCMD extends message(Protocol.$_CMD_BABYBOSS_CREATE_REWARD, claim) {
+  protected override f_onAnswer({ $_gains }: Answer<this>): void {
+    heard(BabyBossCreateRewardCMD);
+    if ($_gains.length) modes.settle(SceneType.$_BABY_BOSS, true, $_gains);
+  }
+  protected override f_onRefusal(answer: Answer<this>): void {
+    heard(BabyBossCreateRewardCMD);
+    super.f_onRefusal(answer);
+  }
+}

@@ -1,0 +1,138 @@
+import { group, image, label, skin } from '../../engine';
+import { NumImageConfig } from '../../framework/anim/NumImageConfig';
+import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { digits, effect, figure, remote } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
+import { close, fill, outlined, title, touch } from '../../framework/ui/widgets/styles';
+import { timeLabel } from '../../framework/ui/widgets/timeLabel';
+import { wordButton } from '../../framework/ui/widgets/wordButton';
+import { RedId } from '../../home/red/RedId';
+import { redDot } from '../../home/red/redDot';
+import { gainRow, itemIcon } from '../../items/icons/itemIcon';
+import { monsterIcon } from '../crawl/monsterIcon';
+
+const hands = { touchChildren: true };
+const yellow = { ...outlined, textColor: GameColor.$_YELLOW };
+const white = { ...outlined, textColor: 0xffffff };
+const { $_TYPE_FIGHT2 } = NumImageConfig;
+/** So long the screen takes to come and to go. */
+const MOVE = 300;
+const comes = {
+  part: '$_content' as const,
+  from: { alpha: 0, scaleX: 0.85, scaleY: 0.85 },
+  to: { alpha: 1, scaleX: 1, scaleY: 1 },
+};
+const goes = { part: '$_content' as const, from: { alpha: 1 }, to: { alpha: 0, scaleX: 0.6, scaleY: 0.6 } };
+
+const bubble = (y: number) => ({ x: 34, y, width: 250 });
+export const BabyBossCreateSkin = skin(
+  { width: 720, height: 1100 },
+  {
+    $_content: group(
+      { x: 360, y: 550, anchorX: 360, anchorY: 550, width: 720, height: 1100, ...hands },
+      {
+        $_bg: remote({ width: 720, height: 1100, ...touch }),
+        $_title: image('', { horizontalCenter: 0, y: 34 }),
+        $_time: timeLabel('activityIV36', { ...white, horizontalCenter: 0, y: 122, size: 22 }),
+        $_boss: figure({ x: 380, y: 590 }),
+        $_killedImg: image('zbsl_killed_png', { x: 280, y: 380 }),
+        $_bubble: group(bubble(190), {
+          $_bubbleBack: image(Pic.BRIGHT, { width: 250, height: 130 }),
+          $_bubbleText: label({ x: 18, y: 18, width: 214, size: 20, textColor: GameColor.$_DARK, lineSpacing: 6 }),
+        }),
+        _fightBack: image(Pic.SHADE, { x: 190, y: 612, width: 340, height: 44 }),
+        _fightWord: label({ ...yellow, x: 214, y: 622, size: 22, text: '推荐战力' }),
+        $_power: digits($_TYPE_FIGHT2, { x: 322, y: 624 }),
+        _gainBack: image(Pic.INSET, { x: 90, y: 664, width: 540, height: 156, alpha: 0.85 }),
+        $_caption: label({ ...yellow, horizontalCenter: 0, y: 674, size: 20 }),
+        $_gains: gainRow({ x: 125, y: 706, width: 470, gap: 26, align: 'center' }),
+        $_scroller: scrollerTT({ x: 160, y: 828, width: 390, height: 160, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
+        $_left: image(Pic.ARROW, { x: 146, y: 878, scaleX: -1, ...touch }),
+        $_right: image(Pic.ARROW, { x: 566, y: 878, ...touch }),
+        $_show: wordButton('敌方阵容', { x: 70, y: 1000, back: Pic.BUTTON_BLUE }),
+        $_fight: wordButton('label_btn_tiaozhan_png', { x: 286, y: 1000 }),
+        $_red: image(Pic.RED, { x: 412, y: 990 }),
+        $_help: image(Pic.HELP, { x: 622, y: 108, width: 54, height: 54, ...touch }),
+        $_close: image(Pic.CLOSE, { x: 632, y: 30, ...touch }),
+      },
+    ),
+    $_aniLayer: group({ width: 720, height: 1100 }),
+    $_topIcon: image('', { width: 78, height: 86, visible: false }),
+  },
+  { timelines: { open: [{ ...comes, ms: MOVE, ease: 'quadOut' }], shut: [{ ...goes, ms: MOVE, ease: 'quadOut' }] } },
+);
+export const BabyBossMonsterItemSkin = skin(
+  { width: 130, height: 160 },
+  {
+    _icons: group({}, { $_icon: monsterIcon({ x: 16, y: 12 }) }),
+    _texts: group({}, { $_level: label({ ...white, width: 130, y: 120, size: 20, textAlign: 'center' }) }),
+    _marks: group({}, { $_chosen: image('zbsl_chosen_png', { x: 6, y: 2 }) }),
+    _taps: group({}, { $_area: image('', { width: 130, height: 160, ...touch }) }),
+  },
+);
+
+/** The page of the ladder in its activity hub. */
+export const BabyBossSkin = skin(
+  { width: 720, height: 892 },
+  {
+    $_bg: remote({ width: 720, height: 892, ...touch }),
+    $_title: image('', { horizontalCenter: 0, y: 12 }),
+    $_time: timeLabel('activityIV12', { ...white, x: 24, y: 96, size: 20 }),
+    $_caption: label({ ...yellow, x: 400, width: 296, y: 96, size: 20, textAlign: 'right' }),
+    _track: image(Pic.TRACK, { x: 54, y: 132, width: 612, height: 22 }),
+    $_progress: image(Pic.BAR, { x: 56, y: 134, height: 18 }),
+    $_count: label({ ...white, x: 56, y: 132, width: 608, size: 19, textAlign: 'center' }),
+    $_boss: figure({ x: 380, y: 476, scaleX: 0.8, scaleY: 0.8 }),
+    $_killedImg: image('zbsl_killed_png', { x: 290, y: 300 }),
+    $_bubble: group(bubble(176), {
+      $_bubbleBack: image(Pic.BRIGHT, { width: 250, height: 120 }),
+      $_bubbleText: label({ x: 18, y: 16, width: 214, size: 20, textColor: GameColor.$_DARK, lineSpacing: 6 }),
+    }),
+    $_level: label({ ...yellow, x: 500, y: 190, width: 190, size: 26, textAlign: 'center' }),
+    _fightBack: image(Pic.SHADE, { x: 190, y: 492, width: 340, height: 40 }),
+    _fightWord: label({ ...yellow, x: 214, y: 500, size: 22, text: '推荐战力' }),
+    $_power: digits($_TYPE_FIGHT2, { x: 322, y: 502 }),
+    $_gains: gainRow({ x: 125, y: 540, width: 470, gap: 26, align: 'center' }),
+    $_scroller: scrollerTT({ x: 60, y: 650, width: 600, height: 176, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
+    $_left: image(Pic.ARROW, { x: 48, y: 710, scaleX: -1, ...touch }),
+    $_right: image(Pic.ARROW, { x: 672, y: 710, ...touch }),
+    $_show: wordButton('敌方阵容', { x: 140, y: 832, back: Pic.BUTTON_BLUE }),
+    $_fight: wordButton('label_btn_tiaozhan_png', { x: 434, y: 832 }),
+    $_red: redDot(RedId.BOSS_LADDER, { x: 562, y: 824 }),
+  },
+);
+export const BabyBossLevelItemSkin = skin(
+  { width: 165, height: 176 },
+  {
+    _backs: group(
+      {},
+      {
+        _back: image(Pic.ROW, { x: 4, width: 157, height: 172 }),
+        $_chosen: image(Pic.BRIGHT, { x: 4, width: 157, height: 172 }),
+      },
+    ),
+    _icons: group(hands, { $_icon: itemIcon({ x: 34, y: 34 }), $_light: effect('', { x: 83, y: 85 }) }),
+    _texts: group(
+      {},
+      {
+        $_level: label({ width: 165, y: 10, size: 20, bold: true, textAlign: 'center', textColor: GameColor.$_DARK }),
+        $_name: label({ width: 165, y: 142, size: 18, textAlign: 'center', textColor: GameColor.$_DARK }),
+      },
+    ),
+    _taps: group({}, { $_area: image('', { width: 165, height: 32, ...touch }) }),
+  },
+);
+
+/** Who stands in a line-up. */
+export const BabyBossShowViewSkin = skin(
+  { width: 620, height: 380 },
+  {
+    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _caption: label({ ...title, text: '敌方阵容' }),
+    _inset: image(Pic.INSET, { x: 30, y: 96, width: 560, height: 156 }),
+    $_team: group({ y: 114 }),
+    $_ok: wordButton('label_btn_ok_png', { horizontalCenter: 0, bottom: 42 }),
+    $_close: close,
+  },
+);

@@ -1,0 +1,238 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { Effects } from '../../../core/resources/Effects';
+import { ViewId } from '../../../core/ViewId';
+import { type EngineEvent, EventType, skinned, Tween } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { explain } from '../../../framework/ui/widgets/ask';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { DailyActivityId } from '../../../home/icons/IconConst';
+import { OpenIconPos } from '../../../home/preview/OpenIconPos';
+import { RedEvent } from '../../../home/red/RedConst';
+import { BabyBossConst, BabyBossEvent, LvState, type Variant } from '../BabyBossConst';
+import { BabyBossCreateSkin, BabyBossMonsterItemSkin } from '../skins';
+import { drawBoss } from './drawBoss';
+
+const { $_BABYBOSS_OLD, $_BABYBOSS_NEW } = BabyBossConst;
+const LOWER = 55;
+/** The strip of bosses. */
+const STRIP = { x: 160, cell: 130, most: 3 };
+/** Seconds for which the screen stays after the end. */
+const GRACE = 2;
+// The icon of a new group, which flies to its place on the home screen
+const BIRTH = { x: 360, y: 483.5 };
+const FLIGHT = { before: 200, wait: 300, ms: 300, after: 1500 };
+const HALF = 39;
+/** How long the screen takes to go. */
+const MOVE = 300;
+
+const model = () => models.f_getBabyBossModel();
+const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+
+/** The ladder of treasure bosses: who comes next, and what he guards. */
+export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) {
+  declare private isEnding: boolean;
+  declare private isClosing: boolean;
+  declare private list: Rows<number>;
+  declare private effects: Effects;
+
+  override f_start(): void {
+    super.f_start();
+    this.isEnding = this.isClosing = false;
+  }
+  private get variant(): Variant {
+    return model().$_type;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_bg.url = GameManager.$_path.f_getBabyBossPath('newBg', 'jpg');
+    this.$_caption.text = word('activityIV23');
+    this.list = rowsIn(this.$_scroller, BabyBossMonsterItem);
+    this.effects = this.own(new Effects(() => this.$_aniLayer));
+    this.button(this.preview, this.$_show);
+    this.button(this.challenge, this.$_fight);
+    this.button(() => this.step(-1), this.$_left);
+    this.button(() => this.step(1), this.$_right);
+    this.button(() => explain(word(this.variant === $_BABYBOSS_NEW ? 'activityIV38' : 'activityIV37')), this.$_help);
+    this.button(this.leaveLadder, this.$_close);
+    this.open.play();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [BabyBossEvent.$_BABYBOSS_SELECT], this.drawLevel);
+    this.follow(models.red, [RedEvent.$_RED_CHANGE], this.drawRed);
+    this.f_addE(model(), BabyBossEvent.$_BABYBOSS_UPDATE, () => {
+      if (!this.isEnding) model().$_selectInfoId = model().f_currentOf(this.variant);
+      this.later(this.drawAll);
+    });
+    this.f_addE(this.$_bubbleText, EventType.LINK, ({ data }: EngineEvent) => {
+      GameManager.$_link.f_linkStr(`${data}`, ViewOpenType_T.$_GOTO);
+    });
+    this.every(1000, this.checkEnd);
+  }
+  /** One of `BabyBossConst`, and perhaps a level. */
+  override f_show(variant?: Variant, level?: number): void {
+    super.f_show();
+    this.f_setData(variant, level);
+  }
+  f_setData(variant?: Variant, level?: number): void {
+    if (variant) model().$_type = variant;
+    // Who has just won goes on with the next one.
+    const isChosen = level && !model().$_isWin;
+    model().$_selectInfoId = isChosen ? level : model().f_currentOf(this.variant);
+    model().$_backFromBattle = model().$_isWin = false;
+    this.later(this.drawAll);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.variant, model().$_selectInfoId];
+  }
+  override f_resize(): void {
+    super.f_resize();
+    this.y += LOWER * this.scaleY;
+  }
+
+  private drawAll(): void {
+    if (this.isEnding) return;
+    const isNew = this.variant === $_BABYBOSS_NEW;
+    const own = isNew ? model().$_createData?.cvoArr.map(({ id }) => id) : [...model().$_data.keys()];
+    const levels = isNew ? (own ?? []) : (own ?? []).sort((a, b) => a - b);
+    if (!levels.length) {
+      this.close();
+      return;
+    }
+    this.$_time.end = model().f_endOf(this.variant);
+    this.list.show(levels);
+    const isShort = levels.length <= STRIP.most;
+    this.$_left.visible = this.$_right.visible = !isShort;
+    this.$_scroller.x = STRIP.x + (isShort ? (STRIP.cell * (STRIP.most - levels.length)) / 2 : 0);
+    const at = levels.indexOf(model().$_selectInfoId);
+    this.$_scroller.f_scrollTo(Math.max(0, Math.min(levels.length - STRIP.most, at - 1)) * STRIP.cell, false);
+    this.drawLevel();
+  }
+  private drawLevel(): void {
+    const level = model().f_levelOf(this.variant, model().$_selectInfoId);
+    if (!level || this.isEnding) return;
+    const state = model().getLvState(this.variant);
+    drawBoss(this, level, state);
+    this.$_bubble.visible &&= state !== LvState.BEATEN;
+    this.drawRed();
+  }
+  private drawRed(): void {
+    const isOpen = model().getLvState(this.variant) === LvState.OPEN;
+    this.$_red.visible = isOpen && model().f_isRed(this.variant);
+  }
+
+  private step(by: -1 | 1): void {
+    const { $_selectInfoId, $_createData } = model();
+    const lv = model().f_levelOf(this.variant, $_selectInfoId)?.lv ?? 0;
+    let next: number | undefined;
+    if (this.variant === $_BABYBOSS_NEW) {
+      next = (by < 0 ? $_createData?.getLastCVO(lv) : $_createData?.getNextCVO(lv))?.id;
+    } else next = model().f_getInfoByLv(by < 0 ? model().f_getLastLv(lv) : model().f_getNextLv(lv))?.id;
+    if (next) select(next);
+  }
+  private preview(): void {
+    const level = model().f_levelOf(this.variant, model().$_selectInfoId);
+    model().$_bossArr = level?.$_bossList ?? [];
+    Manager_T.$_view.f_show(ViewId.BABY_BOSS_SHOW, [model().$_bossArr]);
+  }
+  private challenge(): void {
+    const { variant } = this;
+    const id = model().$_selectInfoId;
+    const state = model().getLvState(variant);
+    if (state !== LvState.OPEN) {
+      FloatMsg.f_show(word(state === LvState.BEATEN ? 'activityIV25' : 'activityIV26'));
+      return;
+    }
+    model().f_fought();
+    const canFight = variant === $_BABYBOSS_OLD ? model().f_canFight(id) : model().f_canFightCreate(id);
+    const left = model().f_endOf(variant) - now();
+    if (!canFight) FloatMsg.f_show(word('activityIV29'));
+    else if (left < GameManager.cvo.f_getBabyBossCVO().$_endTimeLimit) FloatMsg.f_show(word('activityIV40'));
+    else model().f_challenge(variant, id);
+  }
+
+  // Leaving, when a new group may be announced
+
+  private checkEnd(): void {
+    if (!this.isClosing && !model().$_tempCreateData && now() - GRACE > model().f_endOf(this.variant))
+      this.leaveLadder();
+  }
+  private leaveLadder(): void {
+    if (this.isClosing) return;
+    this.isClosing = true;
+    this.shut.play();
+    const { variant } = this;
+    if (!model().f_isWaiting(variant)) {
+      model().f_closeAct(variant);
+      this.goBack();
+      return;
+    }
+    this.isEnding = true;
+    model().f_announce(variant);
+    this.$_topIcon.source = variant === $_BABYBOSS_NEW ? model().f_createIconSource() : model().f_iconSource();
+    Manager_T.$_render.f_add(this.bear, this, MOVE, 1);
+  }
+  private bear(): void {
+    this.effects.play('func_change', { x: BIRTH.x - 5, y: BIRTH.y - 10 });
+    Manager_T.$_render.f_add(this.fly, this, FLIGHT.before, 1);
+  }
+  private fly(): void {
+    const { x, y } = BIRTH;
+    const [toX, toY] = OpenIconPos.f_getDailyactivityIconPos(DailyActivityId.$_BABYBOSS_CREATE);
+    const place = this.globalToLocal(...this.onStage(toX, toY));
+    Object.assign(this.$_topIcon, { x: x - HALF, y: y - HALF, visible: true });
+    Tween.get(this.$_topIcon)
+      .wait(FLIGHT.wait)
+      .to({ x: place.x - HALF, y: place.y - HALF }, FLIGHT.ms)
+      .call(() => this.effects.play('gnkq_qiehuan2', place));
+    Manager_T.$_render.f_add(this.end, this, FLIGHT.after, 1);
+  }
+  private onStage(x: number, y: number): [number, number] {
+    const { x: left, y: top } = Manager_T.$_layer.f_root.localToGlobal(x, y);
+    return [left, top];
+  }
+  private end(): void {
+    this.isEnding = false;
+    this.goBack();
+  }
+  override f_hide(flag = false): boolean {
+    return !flag && !this.isEnding && super.f_hide();
+  }
+  override f_dispose(): void {
+    for (const step of [this.bear, this.fly, this.end]) Manager_T.$_render.f_remove(step, this);
+    Tween.removeTweens(this.$_topIcon);
+    model().$_selectInfoId = 0;
+    super.f_dispose();
+  }
+}
+
+export function select(level: number): void {
+  if (level === model().$_selectInfoId) return;
+  model().$_selectInfoId = level;
+  model().raise(BabyBossEvent.$_BABYBOSS_SELECT);
+}
+
+/** The boss of a level, in the strip. */
+class BabyBossMonsterItem extends skinned(ScrollerItem2<number>, BabyBossMonsterItemSkin) {
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_area, EventType.TOUCH_TAP, () => this.$_data && select(this.$_data));
+    this.follow(model(), [BabyBossEvent.$_BABYBOSS_SELECT], this.drawMark);
+  }
+  override f_drawData(id: number): void {
+    const level = model().f_levelOf(model().$_type, id);
+    this.$_icon.card = level?.$_bossList[0] ?? 0;
+    this.$_icon.isGray = model().getLvState(model().$_type, id) === LvState.BEATEN;
+    this.$_level.text = word('activityIV24', level?.lv);
+    this.drawMark();
+  }
+  private drawMark(): void {
+    this.$_chosen.visible = this.$_data === model().$_selectInfoId;
+  }
+}

@@ -1,0 +1,44 @@
+import { GameManager } from '../../../core/GameManager';
+import type { Group, Image, Label } from '../../../engine';
+import type { Digits, Figure } from '../../../framework/ui/widgets/heldParts';
+import type { WordButton } from '../../../framework/ui/widgets/wordButton';
+import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import type { GainRow } from '../../../items/icons/itemIcon';
+import { LvState } from '../BabyBossConst';
+import type { Level } from '../tables';
+
+interface Screen {
+  $_title: Image;
+  $_boss: Figure;
+  $_killedImg: Image;
+  $_bubble: Group;
+  $_bubbleBack: Image;
+  $_bubbleText: Label;
+  $_power: Digits;
+  $_gains: GainRow;
+  $_fight: WordButton;
+}
+const MARGIN = 36;
+
+/** The boss of a level, with what he brings. */
+export function drawBoss(screen: Screen, level: Level, state: number): void {
+  const isBeaten = state === LvState.BEATEN;
+  screen.$_title.source = level.$_titleSource;
+  const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(level.$_bossList[0]);
+  screen.$_boss.look = card?.f_getCardModel()?.$_resource ?? '';
+  screen.$_killedImg.visible = isBeaten;
+  for (const [part, isGray] of [
+    [screen.$_boss, isBeaten],
+    [screen.$_fight, state !== LvState.OPEN],
+  ] as const) {
+    if (isGray) FilterUtil_T.f_setGrayFilter(part);
+    else part.filters = null;
+  }
+  HtmlUtil_T.f_setHtml(screen.$_bubbleText, level.$_bubble);
+  screen.$_bubbleBack.height = screen.$_bubbleText.height + MARGIN;
+  screen.$_bubble.visible = !!level.$_bubble;
+  screen.$_power.value = level.$_battlepower;
+  screen.$_gains.items = level.$_reward;
+  screen.$_gains.effects = level.$_rewardEff;
+}

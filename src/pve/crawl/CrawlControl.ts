@@ -1,0 +1,51 @@
+import { send } from '../../core/net/message';
+import { surely } from '../../core/net/untold';
+import { models } from '../../core/registry/models';
+import { BaseControl_T } from '../../framework/BaseControl_T';
+import {
+  DiLaoAngerCMD,
+  DiLaoBuffSelectCMD,
+  DiLaoDiyuCMD,
+  DiLaoHeroCMD,
+  DiLaoHpCMD,
+  DiLaoRe0CMD,
+  DiLaoResCMD,
+  DiLaoStarCMD,
+} from './messages';
+
+/** Asks about the dungeon crawl: a part of `DungeonControl`. What a fight has left is told for good. */
+export abstract class CrawlControl extends BaseControl_T {
+  /** The line-up becomes the team of the crawl. */
+  f_qxdlSaveHero(): void {
+    send(DiLaoHeroCMD);
+  }
+  f_qxdlBuffSelect($_diff: number, $_stage: number, $_buffId: number): void {
+    send(DiLaoBuffSelectCMD, { $_diff, $_stage, $_buffId });
+  }
+  /** Of `HpKind`. */
+  f_qxdlSaveHp($_kind: number, hp: ReadonlyMap<number, number>): void {
+    surely(DiLaoHpCMD, { $_kind, $_hp: [...hp] });
+  }
+  f_sendAnger(anger: ReadonlyMap<number, number>): void {
+    models.f_getDungeon().$_dilaoAnger = anger;
+    surely(DiLaoAngerCMD, { $_anger: [...anger] });
+  }
+  /** How a fight for a stage has ended. */
+  f_qxdlRes($_isWin: boolean): void {
+    surely(DiLaoResCMD, { $_isWin });
+  }
+  /** Goes on from a stage in which there is nobody to fight. */
+  f_settleStage(): void {
+    send(DiLaoResCMD, { $_isWin: true });
+  }
+  f_qxdlStar($_won: number): void {
+    surely(DiLaoStarCMD, { $_won });
+  }
+  /** The next difficulty, or the easy (0) or the hard (1) way through it. */
+  f_qxdlDiyu($_choose: number): void {
+    send(DiLaoDiyuCMD, { $_choose });
+  }
+  f_qxdlRe0(): void {
+    send(DiLaoRe0CMD);
+  }
+}

@@ -1,0 +1,242 @@
+import { DungeonConst } from '../../battle/flow/DungeonConst';
+import { BattleCardItem } from '../../battle/units/BattleCardItem';
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { AttrType } from '../../hero/attributes/AttrType';
+import { AttrVO } from '../../hero/attributes/AttrVO';
+import { RedId } from '../../home/red/RedId';
+import { ItemsConst } from '../../items/stores/ItemsConst';
+import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import { DungeonEvent } from '../dungeon/DungeonConst';
+import { HARD, HpKind, TEAM_SIZE } from './CrawlConst';
+import type { BuffOffer, DiLaoBuffInfo, SavedHero } from './records';
+import type { DungeonDiLaoCVO } from './tables';
+
+type Left = ReadonlyMap<number, number>;
+const HERO = 0;
+/** Beside what the dungeons mark. */
+const CRAWL_CHECK = 4;
+const table = () => GameManager.cvo.f_getDungeonDiLao();
+
+/** The run of the player through the dungeon crawl: a part of `DungeonModel`. The server decides all of it. */
+export abstract class CrawlModel extends BaseModel_T {
+  declare f_qxdiff: number;
+  /** The stage cleared last; 0 for none. */
+  declare f_qxcurrentId: number;
+  /** The difficulty with which the period has begun. */
+  declare $_initDiff: number;
+  /** In server seconds; 0 while there is none. */
+  declare $_qxdlEndTime: number;
+  declare $_qxStar: number;
+
+  /** The team, as it was when it was saved. */
+  declare $_saveData: readonly ItemsModelInfo[];
+  declare $_saveJingling: number;
+  declare $_fightPower: number;
+  // What the last fights have left: of own heroes by their ids, of enemies by their cards. Who is missing is whole.
+  declare $_selfsHp: Left;
+  declare $_enemysHp: Left;
+  declare $_dilaoAnger: Left;
+
+  /** Bought buffs by the ids of their entries, which the list has in their order. */
+  declare $_qxAllBuffList: ReadonlyMap<number, DiLaoBuffInfo>;
+  declare $_qxBuffIdList: readonly number[];
+  /** Those that act: on own heroes and on enemies. */
+  declare $_qxBuffList: readonly number[];
+  declare $_qxEnemyBuffList: readonly number[];
+  /** By shop stage. */
+  declare $_qxdlBuffShopData: readonly (readonly [stage: number, buff: number])[];
+  declare $_qxItemUseData: ReadonlySet<number>;
+  declare $_lastAward: readonly (readonly [item: number, count: number])[];
+
+  /** The difficulty that the player is about to choose. */
+  declare $_tempDiff: number;
+  /** He has chosen the hard way. */
+  declare $_diyu: boolean;
+  /** Before the next fight he is asked for that. */
+  declare $_diyuShow: boolean;
+  /** The summary has been shown in this period; or it waits for the screen of gained items to close. */
+  declare $_isChallengeOpenView: boolean;
+  declare $_gongxihuodeClose: boolean;
+  /** The player has looked at the crawl since it has begun. */
+  declare private isSeen: boolean;
+
+  override f_init(): void {
+    Object.assign(this, {
+      ...{ f_qxdiff: 0, f_qxcurrentId: 0, $_initDiff: 0, $_qxdlEndTime: 0, $_qxStar: 0, isSeen: false },
+      ...{ $_saveData: [], $_saveJingling: 0, $_fightPower: 0 },
+      ...{ $_selfsHp: new Map(), $_enemysHp: new Map(), $_dilaoAnger: new Map(), $_qxAllBuffList: new Map() },
+      ...{ $_qxBuffIdList: [], $_qxBuffList: [], $_qxEnemyBuffList: [], $_qxdlBuffShopData: [] },
+      ...{ $_qxItemUseData: new Set(), $_lastAward: [], $_tempDiff: 0, $_diyu: false, $_diyuShow: false },
+      ...{ $_isChallengeOpenView: false, $_gongxihuodeClose: false },
+    });
+  }
+  override f_newDay(): void {
+    this.raise(DungeonEvent.$_DILAO_INIT);
+    this.f_invalidaInit();
+  }
+  /** A period may last for days: only what has ended is forgotten. */
+  f_invalidaInit(): void {
+    if (this.$_qxdlEndTime <= models.f_getLogin().$_serverTimeInfo.f_serverSecond) this.$_qxdlEndTime = 0;
+  }
+
+  // What the server tells
+
+  f_setEnd(end: number): void {
+    if (end !== this.$_qxdlEndTime) {
+      this.$_isChallengeOpenView = this.$_gongxihuodeClose = false;
+      this.isSeen = false;
+    }
+    this.$_qxdlEndTime = end;
+    this.f_updateDungeonRed();
+  }
+  f_setProgress(difficulty: number, stage: number): void {
+    const isOther = difficulty !== this.f_qxdiff;
+    this.f_qxcurrentId = stage;
+    this.f_qxdiff = difficulty;
+    if (isOther) this.raise(DungeonEvent.$_DILAO_DIFF_UPDATE);
+    this.raise(DungeonEvent.$_DILAO_MISSION_UPDATE);
+    this.f_updateDungeonRed();
+    if (this.isRunOver && !this.$_isChallengeOpenView) this.$_gongxihuodeClose = true;
+    this.raise(DungeonEvent.$_DILAO_SELECT_DIFF);
+    Manager_T.$_view.f_hide(ViewId.DI_LAO_PREPER);
+  }
+  f_setTeam(heroes: readonly SavedHero[], power: number, spirit: number): void {
+    this.$_saveData = heroes.map(({ id, $_card, $_attrs }) => {
+      const f_base_id = GameManager.cvo.f_getItem().f_getItemBase(ItemsConst.$_GROUP_HERO, 0, $_card);
+      const hero = ItemsModelInfo.from({ id, f_base_id, $_quantity: 1 });
+      hero.f_heroAttr = new AttrVO();
+      hero.f_heroAttr.f_addList($_attrs);
+      return hero;
+    });
+    this.$_fightPower = power;
+    this.$_saveJingling = spirit;
+  }
+  f_setHp(kind: number, hp: Left): void {
+    if (kind === HpKind.OWN) this.$_selfsHp = hp;
+    else if (kind === HpKind.ENEMIES) this.$_enemysHp = hp;
+    this.raise(DungeonEvent.$_DILAO_HP_UPDATE);
+  }
+  f_setStars(stars: number): void {
+    this.$_qxStar = stars;
+    this.raise(DungeonEvent.$_DILAO_STAR_UPDATE);
+  }
+  f_setBuffs(entries: readonly DiLaoBuffInfo[]): void {
+    const isOwn = (buff: number) => GameManager.cvo.f_getDiLaoBuff().f_getIsSelf(buff);
+    const acting = entries.filter(({ $_times }) => $_times !== 0).map(({ $_buffId }) => $_buffId);
+    this.$_qxAllBuffList = new Map(entries.map((entry) => [entry.id, entry]));
+    this.$_qxBuffIdList = entries.map(({ id }) => id);
+    this.$_qxBuffList = acting.filter(isOwn);
+    this.$_qxEnemyBuffList = acting.filter((buff) => !isOwn(buff));
+    this.raise(DungeonEvent.$_DILAO_BUFF_UPDATE);
+  }
+  f_setItemsInUse(items: readonly number[]): void {
+    this.$_qxItemUseData = new Set(items.length ? [...this.$_qxItemUseData, ...items] : []);
+  }
+  f_qxdlBuffShopUpdate(bought: CrawlModel['$_qxdlBuffShopData']): void {
+    this.$_qxdlBuffShopData = bought;
+    this.raise(DungeonEvent.$_DILAO_BUFF_SHOP);
+  }
+  f_setHard(mayChoose: boolean, isHard: boolean): void {
+    this.$_diyuShow = mayChoose;
+    this.$_diyu = isHard;
+    this.raise(DungeonEvent.$_DILAO_MISSION_UPDATE);
+  }
+
+  // How far he is
+
+  /** None when the difficulty has been cleared. */
+  get f_nextStage(): DungeonDiLaoCVO | undefined {
+    return table().f_getCvo(this.f_qxdiff, this.f_qxcurrentId + 1);
+  }
+  private get isCleared(): boolean {
+    return this.f_qxdiff > 0 && !this.f_nextStage;
+  }
+  /** The difficulty of the beginning has been cleared: he chooses a harder one. */
+  get f_mayRise(): boolean {
+    return this.isCleared && this.$_initDiff === this.f_qxdiff;
+  }
+  /** So has the harder one. */
+  get isRunOver(): boolean {
+    return this.isCleared && this.$_initDiff !== this.f_qxdiff;
+  }
+  f_getQXDLItemIsUse(item: number): boolean {
+    return this.$_qxItemUseData.has(item);
+  }
+  f_getQXDLBuffShop(difficulty: number, stage: number): BuffOffer[] {
+    const bought = this.$_qxdlBuffShopData.filter(([at]) => at === stage).map(([, buff]) => buff);
+    const offers = table().f_getCvo(difficulty, stage)?.$_buffId ?? [];
+    return offers.map(($_buffId) => ({ $_buffId, $_isBuy: bought.includes($_buffId) }));
+  }
+
+  // HP
+
+  /** What a hero of the team has left. */
+  f_hpOf(hero: ItemsModelInfo): { hp: number; max: number } {
+    const max = hero.f_getAttr(AttrType.$_hp_Max);
+    return { hp: Math.max(0, this.$_selfsHp.get(hero.id) ?? max), max };
+  }
+  f_isDead(hero: ItemsModelInfo): boolean {
+    return this.f_hpOf(hero).hp <= 0;
+  }
+  get f_hasDead(): boolean {
+    return this.$_saveData.some((hero) => this.f_isDead(hero));
+  }
+  get f_areAllDead(): boolean {
+    return this.$_saveData.length > 0 && this.$_saveData.every((hero) => this.f_isDead(hero));
+  }
+  /** What an enemy of the next stage has left. */
+  f_enemyHpOf(card: number): { hp: number; max: number } {
+    const bag = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.f_getAttrVO();
+    const max = Math.round((bag?.f_getAttrValue(AttrType.$_hp_Max) ?? 0) * (this.$_diyu ? HARD : 1));
+    return { hp: Math.max(0, this.$_enemysHp.get(card) ?? max), max };
+  }
+
+  /** The team as the last fight has left it, with its spirit; who has fallen stays behind. */
+  get f_qxSelf(): BattleCardItem[] {
+    const isAngry = this.f_getQXDLItemIsUse(DungeonConst.$_QXDL_ANGER);
+    const living = this.$_saveData.slice(0, TEAM_SIZE).filter((hero) => !this.f_isDead(hero));
+    const team = living.map((hero) => {
+      const item = new BattleCardItem();
+      item.$_serverId = hero.id;
+      item.$_type = HERO;
+      item.$_isSelf = true;
+      item.f_setValue(hero.f_heroCVO?.id ?? 0, hero.f_heroAttr?.f_clone(), [], this.f_hpOf(hero).hp);
+      item.f_addSceneBuffs(this.$_qxBuffList);
+      item.$_psSkillList = hero.f_getPsSkillList();
+      const anger = this.$_dilaoAnger.get(hero.id);
+      if (isAngry) item.$_curAng = item.f_getAttr(AttrType.$_anger_Max);
+      else if (anger) item.$_curAng = anger;
+      return item;
+    });
+    const spirit = this.$_saveJingling && models.find('f_getJingLing')?.f_getBattleItemById(this.$_saveJingling);
+    return spirit ? [...team, spirit] : team;
+  }
+
+  // The red dot
+
+  f_updateDungeonRed(): void {
+    this.f_invalidate(CRAWL_CHECK);
+  }
+  /** The player has come to look. */
+  f_see(): void {
+    this.isSeen = true;
+    this.f_updateDungeonRed();
+  }
+  override get reds(): Reds {
+    if (!this.f_isInvalid(CRAWL_CHECK)) return {};
+    return {
+      [RedId.CRAWL]: () => !this.isSeen && this.isWaiting,
+      [RedId.CRAWL_TIP]: () => !this.$_saveData.length && this.isWaiting,
+    };
+  }
+  /** There is something to do. */
+  private get isWaiting(): boolean {
+    const isOn = this.$_qxdlEndTime > models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    return isOn && OpenCVO.f_isOpenOne(OpenCVO.$_DILAO) && !this.isRunOver && !this.f_areAllDead;
+  }
+}

@@ -1,0 +1,83 @@
+import type { Standing } from '../../battle/engine/BattleFlow';
+import { DungeonConst } from '../../battle/flow/DungeonConst';
+import { type End, foe, modes } from '../../battle/flow/modes';
+import { SceneType } from '../../battle/flow/SceneType';
+import type { BattleCardItem } from '../../battle/units/BattleCardItem';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { AttrType } from '../../hero/attributes/AttrType';
+import { HpKind, REST } from './CrawlConst';
+import type { DungeonDiLaoCVO } from './tables';
+
+const { $_condition_win, $_condition_dead, $_condition_time } = DungeonConst;
+/** What the stars ask for, in their order. */
+export const CONDITIONS = [$_condition_win, $_condition_dead, $_condition_time] as const;
+
+const model = () => models.f_getDungeon();
+
+/** Two of one card share what the one who is better off has; who has not fought is as he was. */
+function left(before: ReadonlyMap<number, number>, list: readonly Standing[], key: (one: Standing) => number) {
+  const now = new Map<number, number>();
+  for (const one of list) if (key(one)) now.set(key(one), Math.max(now.get(key(one)) ?? 0, one.hp));
+  return new Map([...before, ...now]);
+}
+/** Which of the stars a fight has won. */
+export function starsOf({ isWin, dead, seconds, data }: End): boolean[] {
+  const values: Record<string, number> = {
+    ...{ [$_condition_win]: isWin ? 1 : 0, [$_condition_dead]: dead, [$_condition_time]: seconds },
+  };
+  const goals = (data as DungeonDiLaoCVO).$_conditionData;
+  return CONDITIONS.map((key) => {
+    const target = goals[key];
+    return target !== undefined && DungeonConst.f_getConditionEnough(key, values[key], target);
+  });
+}
+
+/** Somebody who has not fallen in an earlier fight. */
+function enemy(card: number): BattleCardItem[] {
+  const { hp, max } = model().f_enemyHpOf(card);
+  if (hp <= 0) return [];
+  const row = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card);
+  const attrs = row?.f_getAttrVO().f_clone();
+  attrs?.put(AttrType.$_hp_Max, max);
+  attrs?.put(AttrType.$_LEVEL, row?.lev ?? 1);
+  return [foe(card, { attrs, hp, buffs: model().$_qxEnemyBuffList })];
+}
+
+const enterCrawl = modes.bring(SceneType.$_QX_DILAO, {
+  plan: (row: DungeonDiLaoCVO) => ({
+    ...{ scene: row.$_sceneId, own: model().f_qxSelf, time: row.$_time },
+    enemies: row.$_bossIds.map((wave) => wave.flatMap(enemy)).filter((wave) => wave.length),
+  }),
+  buttons: { auto: true, skip: (row) => row.$_canSkip, exit: (row) => row.$_canExit },
+  report(end) {
+    const control = GameManager.$_control.$_dungeon;
+    const hero = ({ item }: Standing) => (item.f_isJingling ? 0 : (item.$_serverId ?? 0));
+    const heroes = end.own.filter(hero);
+    control.f_qxdlSaveHp(HpKind.OWN, left(model().$_selfsHp, heroes, hero));
+    control.f_qxdlSaveHp(
+      HpKind.ENEMIES,
+      left(model().$_enemysHp, end.enemies, ({ item }) => item.id),
+    );
+    control.f_sendAnger(new Map(heroes.map((one) => [hero(one), one.anger])));
+    control.f_qxdlRes(end.isWin);
+    if (end.isWin) control.f_qxdlStar(starsOf(end).filter(Boolean).length);
+    return true;
+  },
+  // A victory that is watched again shows without what it has brought.
+  draw: (screen) => {
+    screen.$__commLayer.visible = false;
+  },
+  result: ViewId.DI_LAO_OVER_WIN,
+  countDown: 10,
+  back: ViewId.DI_LAO,
+});
+
+/** Enters a stage of the present difficulty, or goes on where there is nobody to fight. */
+export function f_dilao(stage: number): void {
+  const row = GameManager.cvo.f_getDungeonDiLao().f_getCvo(model().f_qxdiff, stage);
+  const isEmpty = row?.$_bossIds.flat().every((card) => !model().f_enemyHpOf(card).hp);
+  if (stage % REST === 0 || isEmpty) GameManager.$_control.$_dungeon.f_settleStage();
+  else if (row) enterCrawl(row);
+}

@@ -1,0 +1,147 @@
+import { beforeEach, expect, it } from 'vitest';
+import { stages } from '../../../world/pve/crawl/tables';
+import { DungeonConst } from '../../battle/flow/DungeonConst';
+import type { End } from '../../battle/flow/modes';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { fightOut } from '../../testing/fights';
+import { type Game, isOpen, play } from '../../testing/play';
+import { f_dilao, starsOf } from './battle';
+import { HpKind } from './CrawlConst';
+import { DiLaoBuffCMD, DiLaoHpCMD, DiLaoItemUseCMD, DiLaoResCMD } from './messages';
+
+const REACTION = 500;
+const model = () => models.f_getDungeon();
+const control = () => GameManager.$_control.$_dungeon;
+let game: Game;
+beforeEach(async () => {
+  game = await play({ level: 60, openDay: 7 });
+  control().f_qxdlSaveHero();
+  game.run(REACTION);
+  game.toasts();
+});
+const crawlTo = (stage: number, more: object = {}) => {
+  Object.assign(game.role.crawl, { stage, ...more });
+  game.world.drop();
+  game.run(20_000);
+};
+
+it('who has fallen stays behind, wounds and anger stay, and a potion fills the anger of all', () => {
+  const [first, second] = model().$_saveData.map(({ id }) => id);
+  game.server.push(DiLaoHpCMD, {
+    $_kind: HpKind.OWN,
+    $_hp: new Map([
+      [first, 0],
+      [second, 700],
+    ]),
+  });
+  model().$_dilaoAnger = new Map([[second, 250]]);
+  const state = () => model().f_qxSelf.map(({ $_serverId, $_curHp, $_curAng }) => [$_serverId, $_curHp, $_curAng]);
+  expect(state()).toEqual([[second, 700, 250]]);
+  game.server.push(DiLaoItemUseCMD, { $_items: [DungeonConst.$_QXDL_ANGER] });
+  expect(state()).toEqual([[second, 700, 1000]]);
+  // All of them are told each time: who is missing is whole.
+  game.server.push(DiLaoHpCMD, { $_kind: HpKind.OWN, $_hp: new Map() });
+  expect(model().f_qxSelf).toHaveLength(2);
+  game.server.push(DiLaoItemUseCMD, { $_items: [] });
+  expect(model().f_getQXDLItemIsUse(DungeonConst.$_QXDL_ANGER)).toBe(false);
+});
+
+it('a buff that is used up does not act, and one that nobody knows is for the enemies', () => {
+  const [own] =
+    stages.rows
+      .find(({ $_buffId }) => $_buffId)
+      ?.$_buffId.split('|')
+      .map(Number) ?? [];
+  const buff = (id: number, $_buffId: number, $_times: number) => ({ id, $_buffId, $_isUse: true, $_times });
+  game.server.push(DiLaoBuffCMD, { $_buffs: [buff(1, own, -1), buff(2, own, 0), buff(3, 2_200_001, 2)] });
+  const { $_qxBuffIdList, $_qxBuffList, $_qxEnemyBuffList } = model();
+  expect([$_qxBuffIdList, $_qxBuffList, $_qxEnemyBuffList]).toEqual([[1, 2, 3], [own], [2_200_001]]);
+});
+
+it.each([
+  [{ isWin: true, dead: 0, seconds: 45.5 }, { win: 1, nodead: 0, time: 46 }, [true, true, true]],
+  [{ isWin: true, dead: 1, seconds: 45.5 }, { win: 1, nodead: 0, time: 45 }, [true, false, false]],
+  [{ isWin: true, dead: 0, seconds: 1 }, { win: 1, nodead: 0 }, [true, true, false]],
+])('%o wins the stars of %o: %o', (end, $_conditionData, stars) => {
+  expect(starsOf({ ...end, data: { $_conditionData } } as unknown as End)).toEqual(stars);
+});
+
+it('a defeat leaves the enemies wounded, brings nothing, and nobody can go on without a hero', () => {
+  f_dilao(1);
+  fightOut(game, 'enemies');
+  game.run(REACTION);
+  expect([isOpen(ViewId.GAME_OVER_FAIL), isOpen(ViewId.DI_LAO_OVER_WIN)]).toEqual([true, false]);
+  const { stage, stars } = game.role.crawl;
+  expect([stage, stars, model().f_areAllDead]).toEqual([0, 0, true]);
+  Manager_T.$_view.f_hideAll();
+  Manager_T.$_view.f_show(ViewId.DI_LAO_PREPER, [1, 1]);
+  game.run(REACTION);
+  game.tap('$_fight');
+  expect(game.toasts()).toEqual(['队伍已全部阵亡，请先使用复活药']);
+});
+
+it('a second tap on a place of rest does not win the fight behind it', () => {
+  crawlTo(7);
+  f_dilao(8);
+  f_dilao(8);
+  game.run(REACTION);
+  expect([game.role.crawl.stage, isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([8, true]);
+  control().f_settleStage();
+  game.run(REACTION);
+  expect([game.role.crawl.stage, game.server.got(DiLaoResCMD).length]).toEqual([8, 2]);
+});
+
+it('stars buy buffs, once each and only for what they cost', () => {
+  crawlTo(3, { stars: 7 });
+  game.open(ViewId.DI_LAO);
+  f_dilao(4);
+  game.run(REACTION);
+  const offers = model().f_getQXDLBuffShop(1, 4);
+  const { f_getPrice } = GameManager.cvo.f_getDiLaoBuff();
+  const priceOf = (buff: number) => f_getPrice.call(GameManager.cvo.f_getDiLaoBuff(), buff);
+  const [cheap] = offers.toSorted((a, b) => priceOf(a.$_buffId) - priceOf(b.$_buffId));
+  for (const { $_buffId } of [cheap, cheap]) {
+    control().f_qxdlBuffSelect(1, 4, $_buffId);
+    game.run(REACTION);
+  }
+  game.toasts();
+  expect([model().$_qxStar, model().$_qxBuffIdList.length]).toEqual([7 - priceOf(cheap.$_buffId), 1]);
+  expect(
+    model()
+      .f_getQXDLBuffShop(1, 4)
+      .filter(({ $_isBuy }) => $_isBuy),
+  ).toHaveLength(1);
+});
+
+it('after the first difficulty a harder one follows, then the run is summed up', () => {
+  crawlTo(16);
+  game.open(ViewId.DI_LAO);
+  game.run(REACTION);
+  expect(isOpen(ViewId.DI_LAO_DIFF_SELECT)).toBe(true);
+  game.tap('$_go');
+  game.run(REACTION);
+  expect([model().f_qxdiff, model().$_diyuShow, isOpen(ViewId.DI_LAO_DIFF_SELECT)]).toEqual([2, true, false]);
+  const [card] = model().f_nextStage?.$_bossIds[0] ?? [];
+  const { max } = model().f_enemyHpOf(card);
+  control().f_qxdlDiyu(1);
+  game.run(REACTION);
+  expect(model().f_enemyHpOf(card).max).toBe(Math.round(1.5 * max));
+  Manager_T.$_view.f_hideAll();
+  crawlTo(16);
+  game.open(ViewId.DI_LAO);
+  game.run(REACTION);
+  expect([model().isRunOver, isOpen(ViewId.DI_LAO_FINISH)]).toEqual([true, true]);
+});
+
+it('the foes of one stage are never all among those of the next: by them the server knows a repeated report', () => {
+  const cardsOf = (bosses: string) => bosses.split(',').filter(Boolean);
+  for (const [i, { $_bossIds, $_diff }] of stages.rows.entries()) {
+    const next = stages.rows[i + 1];
+    if (!$_bossIds || next?.$_diff !== $_diff) continue;
+    const others = cardsOf(next.$_bossIds);
+    expect(cardsOf($_bossIds).every((card) => others.includes(card))).toBe(false);
+  }
+});

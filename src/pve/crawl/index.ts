@@ -1,0 +1,52 @@
+// The dungeon crawl (`DiLao`, `QXDL`): a run in which wounds and anger stay. Its model and control are those of `pve/dungeon`.
+
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import * as messages from './messages';
+import * as skins from './skins';
+import { DiLaoBuffCvoDict, DiLaoConstDicCVO, DiLaoDiffDicCVO, DungeonDiLaoCvoDict } from './tables';
+import { DiLaoBuffView } from './views/DiLaoBuffView';
+import { DiLaoConfirmPanel } from './views/DiLaoConfirmPanel';
+import { DiLaoDiffSelectView } from './views/DiLaoDiffSelectView';
+import { DiLaoDiffView } from './views/DiLaoDiffView';
+import { DiLaoFinishView } from './views/DiLaoFinishView';
+import { DiLaoOverWinPanel } from './views/DiLaoOverWinPanel';
+import { DiLaoPanel } from './views/DiLaoPanel';
+import { DiLaoPreperView } from './views/DiLaoPreperView';
+import { DiLaoSelfBuffView } from './views/DiLaoSelfBuffView';
+import { DiLaoSureView } from './views/DiLaoSureView';
+
+declare module '../../core/registry/known' {
+  interface KnownTables {
+    f_getDungeonDiLao: DungeonDiLaoCvoDict;
+    f_getDiLaoBuff: DiLaoBuffCvoDict;
+    f_getDilaoConst: DiLaoConstDicCVO;
+    f_getDilaoDiff: DiLaoDiffDicCVO;
+  }
+}
+
+const modal = ModalType_T.$_ALERT1;
+bring({
+  tables: {
+    f_getDungeonDiLao: DungeonDiLaoCvoDict,
+    f_getDiLaoBuff: DiLaoBuffCvoDict,
+    f_getDilaoConst: DiLaoConstDicCVO,
+    f_getDilaoDiff: DiLaoDiffDicCVO,
+  },
+  messages,
+  skins,
+  views: [
+    { id: ViewId.DI_LAO, view: DiLaoPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+    // Open when a fight begins: without a level they do not come back after it.
+    { id: ViewId.DI_LAO_PREPER, view: DiLaoPreperView, modal },
+    { id: ViewId.DI_LAO_DIFF, view: DiLaoDiffView, modal: ModalType_T.$_TIP },
+    { id: ViewId.DI_LAO_SURE, view: DiLaoSureView, modal },
+    { id: ViewId.DI_LAO_BUFF, view: DiLaoBuffView, modal },
+    { id: ViewId.DI_LAO_SELF_BUFF, view: DiLaoSelfBuffView, modal },
+    { id: ViewId.DI_LAO_DIFF_SELECT, view: DiLaoDiffSelectView, modal },
+    { id: ViewId.DI_LAO_FINISH, view: DiLaoFinishView, modal },
+    { id: ViewId.DI_LAO_OVER_WIN, view: DiLaoOverWinPanel, modal },
+    { id: ViewId.DI_LAO_CONFIRM, view: DiLaoConfirmPanel, modal },
+  ],
+});

@@ -1,0 +1,135 @@
+import { modes } from '../../battle/flow/modes';
+import { SceneType } from '../../battle/flow/SceneType';
+import { type Answer, isAsked, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import type { TCPPacketIn_T } from '../../core/net/TCPPacketIn_T';
+import { heard } from '../../core/net/untold';
+import { models } from '../../core/registry/models';
+import { bool, i8, i16, i32, i64, list, map, pair } from '../../framework/layout';
+import { rewardItem } from '../../items/stores/records';
+import { buffInfo, savedHero } from './records';
+
+const model = () => models.f_getDungeon();
+
+/** How far the player has come. */
+export class DiLaoInfoCMD extends message(Protocol.$_CMD_QXDL_INFO, { answer: { $_diff: i16, $_stage: i16 } }) {
+  protected override f_onAnswer({ $_diff, $_stage }: Answer<this>): void {
+    model().f_setProgress($_diff, $_stage);
+  }
+}
+/** The difficulty with which the period has begun. */
+export class DiLaoInitDiffCMD extends message(Protocol.$_CMD_QXDL_INIT_DIFF, { answer: { $_diff: i16 } }) {
+  protected override f_onAnswer({ $_diff }: Answer<this>): void {
+    model().$_initDiff = $_diff;
+  }
+}
+/** When the period ends, in server seconds. */
+export class DiLaoENDTime extends message(Protocol.$_CMD_QXDL_END, { answer: { $_end: i32 } }) {
+  protected override f_onAnswer({ $_end }: Answer<this>): void {
+    model().f_setEnd($_end);
+  }
+}
+/** Saves the line-up as the team of the crawl. */
+export class DiLaoHeroCMD extends message(Protocol.$_CMD_QXDL_HERO, {
+  once: true,
+  answer: { $_fightPower: i64, $_heroes: list(savedHero), $_jingling: i32 },
+}) {
+  protected override f_onAnswer({ $_fightPower, $_heroes, $_jingling }: Answer<this>): void {
+    model().f_setTeam($_heroes, $_fightPower, $_jingling);
+  }
+}
+
+// What a fight has left: these two, the outcome, then the stars. All but the last are told again until the outcome is
+// answered, so that the server knows a report that it has had before.
+
+export class DiLaoHpCMD extends message(Protocol.$_CMD_QXDL_HP, {
+  once: true,
+  ask: { $_kind: i8, $_hp: list(pair(i32, i64)) },
+  answer: { $_kind: i8, $_hp: map(i32, i64) },
+}) {
+  protected override f_onAnswer({ $_kind, $_hp }: Answer<this>): void {
+    model().f_setHp($_kind, $_hp);
+  }
+}
+export class DiLaoAngerCMD extends message(Protocol.$_CMD_QXDL_ANGER, {
+  once: true,
+  ask: { $_anger: list(pair(i32, i32)) },
+  answer: { $_anger: map(i32, i32) },
+}) {
+  protected override f_onAnswer({ $_anger }: Answer<this>): void {
+    model().$_dilaoAnger = $_anger;
+  }
+}
+/** The outcome of the next stage; answers with what that has brought. */
+export class DiLaoResCMD extends message(Protocol.$_CMD_QXDL_RESULT, {
+  once: true,
+  ask: { $_isWin: bool },
+  answer: { $_gains: list(rewardItem) },
+}) {
+  protected override f_onAnswer({ $_gains }: Answer<this>): void {
+    if (heard(DiLaoResCMD)) for (const told of [DiLaoHpCMD, DiLaoAngerCMD]) while (heard(told));
+    const gains = $_gains.map(({ f_base_id, $_quantity }) => [f_base_id, $_quantity] as [number, number]);
+    modes.settle(SceneType.$_QX_DILAO, undefined, gains);
+  }
+}
+/** The stars of a victory; answers, and tells, how many there are. */
+export class DiLaoStarCMD extends message(Protocol.$_CMD_QXDL_STAR, {
+  once: true,
+  ask: { $_won: i32 },
+  answer: { $_stars: i32 },
+}) {
+  override f_receive(packet: TCPPacketIn_T): void {
+    // The server tells the same unasked, too.
+    const isAnswer = isAsked(DiLaoStarCMD);
+    super.f_receive(packet);
+    if (isAnswer) heard(DiLaoStarCMD);
+  }
+  protected override f_onAnswer({ $_stars }: Answer<this>): void {
+    model().f_setStars($_stars);
+  }
+}
+
+// Buffs and items
+
+export class DiLaoBuffCMD extends message(Protocol.$_CMD_QXDL_BUFF, { answer: { $_buffs: list(buffInfo) } }) {
+  protected override f_onAnswer({ $_buffs }: Answer<this>): void {
+    model().f_setBuffs($_buffs);
+  }
+}
+/** Buys a buff; answers, and tells, what has been bought in each shop of the run. */
+export class DiLaoBuffSelectCMD extends message(Protocol.$_CMD_QXDL_BUFF_SELECT, {
+  once: true,
+  ask: { $_diff: i32, $_stage: i32, $_buffId: i32 },
+  answer: { $_bought: list(pair(i32, i32)) },
+}) {
+  protected override f_onAnswer({ $_bought }: Answer<this>): void {
+    model().f_qxdlBuffShopUpdate($_bought);
+  }
+}
+/** Items whose effect is in force; none ends all. */
+export class DiLaoItemUseCMD extends message(Protocol.$_CMD_QXDL_ITEM_USE, { answer: { $_items: list(i32) } }) {
+  protected override f_onAnswer({ $_items }: Answer<this>): void {
+    model().f_setItemsInUse($_items);
+  }
+}
+
+// The run
+
+/** What the summary of the run adds to the certain rewards. */
+export class DiLaoLastCMD extends message(Protocol.$_CMD_QXDL_LAST, { answer: { $_awards: list(pair(i32, i32)) } }) {
+  protected override f_onAnswer({ $_awards }: Answer<this>): void {
+    model().$_lastAward = $_awards;
+  }
+}
+/** The next difficulty, or whether it is to be a hard one (1) or not (0). */
+export class DiLaoDiyuCMD extends message(Protocol.$_CMD_QXDL_DIYU, {
+  once: true,
+  ask: { $_choose: i32 },
+  answer: { $_mayChoose: bool, $_isHard: bool },
+}) {
+  protected override f_onAnswer({ $_mayChoose, $_isHard }: Answer<this>): void {
+    model().f_setHard($_mayChoose, $_isHard);
+  }
+}
+/** Spends an item to begin the run anew. */
+export class DiLaoRe0CMD extends message(Protocol.$_CMD_QXDL_RE_0, { once: true }) {}

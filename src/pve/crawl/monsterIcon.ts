@@ -1,0 +1,36 @@
+import { GameManager } from '../../core/GameManager';
+import { custom, Group, Image, type Part, type Values } from '../../engine';
+import { Remote } from '../../framework/ui/widgets/heldParts';
+import { FilterUtil_T } from '../../framework/util/FilterUtil_T';
+import { HeroConst } from '../../hero/cards/HeroConst';
+
+const SIZE = 98;
+
+/** The icon of a foe, who has no item: 98 × 98, or scaled. */
+export class MonsterIcon extends Group {
+  readonly #back = this.addChild(new Image());
+  readonly #face = this.addChild(Object.assign(new Remote(), { width: SIZE, height: SIZE }));
+  readonly #frame = this.addChild(Object.assign(new Image(), { x: -8, y: -4 }));
+  #card = 0;
+
+  set isGray(v: boolean) {
+    if (v) FilterUtil_T.f_setGrayFilter(this);
+    else this.filters = null;
+  }
+  /** 0 for nobody. */
+  get card(): number {
+    return this.#card;
+  }
+  set card(v: number) {
+    this.#card = v;
+    const card = v ? GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(v) : undefined;
+    this.visible = !!card;
+    if (!card) return;
+    const quality = card.f_getQuality();
+    this.#back.source = HeroConst.f_getDiamondColorBgSource(quality);
+    this.#frame.source = HeroConst.f_getDiamondColorBgSource3(quality);
+    this.#face.url = GameManager.$_path.f_getIconPath(card.f_getCardModel()?.$_cardIcon ?? 0);
+  }
+}
+
+export const monsterIcon = (set?: Values<MonsterIcon>): Part<MonsterIcon> => custom(MonsterIcon, set);

@@ -1,0 +1,15 @@
+import { DungeonConst } from '../../battle/flow/DungeonConst';
+import { GainLossVO } from '../../core/config/GainLossVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { word } from '../../framework/LangManager_T';
+import { ask } from '../../framework/ui/widgets/ask';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+
+/** Begins the run anew, for an item. */
+export function askReset(): void {
+  const { $_initDiff, f_qxdiff } = models.f_getDungeon();
+  const cost = GainLossVO.f_parseOne(`item,${DungeonConst.$_QXDL_RE_0},1`);
+  if ($_initDiff === f_qxdiff) FloatMsg.f_show(word('dungeonIV74'));
+  else if (cost?.f_isEnough(true)) ask(word('dungeonIV73'), () => GameManager.$_control.$_dungeon.f_qxdlRe0());
+}

@@ -1,0 +1,120 @@
+import { byKey, byPair, type Column, column, ints, waves } from '../../core/config/columns';
+import type { GainLossVO } from '../../core/config/GainLossVO';
+import { LabelCVO } from '../../core/config/LabelCVO';
+import { GameManager } from '../../core/GameManager';
+import { bool, i8, i16, i32, row, text } from '../../framework/layout';
+import { StageType } from './CrawlConst';
+
+/** What each star asks for: win,1|nodead,0|time,60 */
+const conditions: Column<Readonly<Partial<Record<string, number>>>> = column((t) =>
+  Object.fromEntries(
+    t
+      .split('|')
+      .filter(Boolean)
+      .map((one) => one.split(','))
+      .map(([key, value]) => [key, Number.parseInt(value, 10)]),
+  ),
+);
+
+/** A stage of the dungeon crawl. */
+export class DungeonDiLaoCVO extends row({
+  $_diff: i8,
+  id: i16,
+  /** Of `StageType`. */
+  $_type: i8,
+  $_name: text,
+  $_combat: i32,
+  /** Milliseconds. */
+  $_time: i32,
+  /** The model of the card that stands for it. */
+  $_icon: text,
+  /** By wave. */
+  $_bossIds: waves,
+  $_sceneId: i16,
+  $_drop: i32,
+  $_conditionData: conditions,
+  $_des: text,
+  $_canSkip: bool,
+  $_canExit: bool,
+  /** What a shop sells. */
+  $_buffId: ints,
+}) {
+  get isBattle(): boolean {
+    return this.$_type !== StageType.CHEST && this.$_type !== StageType.SHOP;
+  }
+  /** What it may give, and how likely that is. */
+  get f_drops(): readonly { gain: GainLossVO; isCertain: boolean }[] {
+    const table = GameManager.cvo.f_getDrop();
+    const chances = table.f_getMax(this.$_drop) ?? [];
+    return (table.f_getCvo(this.$_drop) ?? []).map((gain, i) => ({ gain, isCertain: chances[i] >= CERTAIN }));
+  }
+}
+const CERTAIN = 10_000;
+
+export class DungeonDiLaoCvoDict extends row({
+  rows: byPair(
+    DungeonDiLaoCVO,
+    (r) => r.$_diff,
+    (r) => r.id,
+  ),
+}) {
+  f_getCvo(difficulty: number, stage: number): DungeonDiLaoCVO | undefined {
+    return this.rows[difficulty]?.[stage];
+  }
+  /** All stages of a difficulty, by their ids. */
+  f_getMapCvo(difficulty: number): Readonly<Record<number, DungeonDiLaoCVO>> {
+    return this.rows[difficulty] ?? {};
+  }
+}
+
+const OWN = 1;
+/** What the crawl knows of a buff; the rest is in the table of all buffs. */
+export class DiLaoBuffCVO extends row({
+  id: i32,
+  /** Stars. */
+  $_price: i8,
+  $_quality: i8,
+  $_icon: text,
+  /** 1 is for the player's own heroes, anything else for their enemies. */
+  $_side: i8,
+}) {}
+export class DiLaoBuffCvoDict extends row({ rows: byKey(DiLaoBuffCVO, (r) => r.id) }) {
+  f_getIcon(buff: number): string {
+    return this.rows.f_get(buff)?.$_icon ?? '';
+  }
+  f_getIsSelf(buff: number): boolean {
+    return this.rows.f_get(buff)?.$_side === OWN;
+  }
+  f_getPrice(buff: number): number {
+    return this.rows.f_get(buff)?.$_price ?? 0;
+  }
+  f_getQuality(buff: number): number {
+    return this.rows.f_get(buff)?.$_quality ?? 0;
+  }
+}
+
+export class DiLaoConstDicCVO extends row({ rows: byKey(LabelCVO, (r) => r.id) }) {
+  /** One of `CrawlLabel`. */
+  f_getInfo(key: number): string {
+    return this.rows.f_get(key)?.$_valueStr ?? '';
+  }
+}
+export const CrawlLabel = { RESET_ITEM: 7 } as const;
+
+const names = column((t) => t.split('|').filter(Boolean));
+/** A difficulty, and those that can follow it. */
+export class DiLaoDiffCVO extends row({
+  id: i8,
+  $_minFight: i32,
+  $_maxFight: i32,
+  $_selectDiff: ints,
+  // For each of these
+  $_icon: names,
+  /** How much more it gives, in percent. */
+  $_awardRatio: ints,
+}) {}
+export class DiLaoDiffDicCVO extends row({ rows: byKey(DiLaoDiffCVO, (r) => r.id) }) {
+  f_getInfo(difficulty: number): DiLaoDiffCVO | undefined {
+    return this.rows.f_get(difficulty);
+  }
+}

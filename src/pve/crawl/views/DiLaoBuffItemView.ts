@@ -1,0 +1,103 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { type Container, EventType, Image, skinned, Tween } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { Effect } from '../../../framework/ui/widgets/heldParts';
+import type { BuffOffer } from '../records';
+import { qxdl1Skin } from '../skins';
+import { drawBuff } from './drawBuff';
+
+/** How large the chosen card is, and how long it takes. */
+const GROWN = 1.38;
+const GROWTH = 500;
+/** Where the icon of a bought buff flies: to the button on the map that shows them. */
+const FLIGHT = { x: 611, y: 1182, size: 0.2, ms: 1000 };
+
+/** A buff that a shop sells. A tap buys it. */
+export class DiLaoBuffItemView extends skinned(EUIView_T, qxdl1Skin) {
+  declare private offer: BuffOffer | null;
+  declare private light: Effect | null;
+
+  constructor(private readonly onTap: (card: DiLaoBuffItemView) => void) {
+    super();
+  }
+  override f_start(): void {
+    super.f_start();
+    this.offer = null;
+    this.light = null;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_use.visible = false;
+    this.$_mark.source = 'qxdl_bought_png';
+    this.$_times.text = word('dungeonIV39');
+    this.draw();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this, EventType.TOUCH_TAP, () => this.onTap(this));
+  }
+  f_setOffer(offer: BuffOffer): void {
+    this.offer = offer;
+    this.later(this.draw);
+  }
+  private draw(): void {
+    const { offer } = this;
+    if (!offer) return;
+    drawBuff(this, offer.$_buffId);
+    this.$_back.source = offer.$_isBuy ? 'qxdl_card_grey_png' : 'qxdl_card_png';
+    this.$_mark.visible = offer.$_isBuy;
+  }
+
+  f_shrink(): void {
+    this.light?.removeFromParent();
+    this.light = null;
+    Tween.removeTweens(this);
+    Tween.get(this).to({ scaleX: 1, scaleY: 1 }, GROWTH);
+  }
+  /** Grows, when it can be had; else tells why not. */
+  f_buy(screen: Container, buy: (buff: number) => void): void {
+    const { offer } = this;
+    if (!offer) return;
+    const price = GameManager.cvo.f_getDiLaoBuff().f_getPrice(offer.$_buffId);
+    const canPay = models.f_getDungeon().$_qxStar >= price;
+    if (offer.$_isBuy) FloatMsg.f_show(word('dungeonIV47'));
+    else if (!canPay) FloatMsg.f_show(word('dungeonIV48'));
+    else {
+      if (this.scaleX < GROWN) this.grow();
+      buy(offer.$_buffId);
+      this.fly(screen);
+    }
+  }
+  private grow(): void {
+    Tween.removeTweens(this);
+    Tween.get(this).to({ scaleX: GROWN, scaleY: GROWN }, GROWTH);
+    this.light ??= new Effect();
+    this.light.effect = 'dilao_buff_select';
+    Object.assign(this.light, { x: this.x, y: this.y });
+    this.parent?.addChildAt(this.light, 0);
+  }
+  private fly(screen: Container): void {
+    const { $_icon } = this;
+    const copy = Object.assign(new Image(), { source: $_icon.source, width: $_icon.width, height: $_icon.height });
+    const from = $_icon.localToGlobal(0, 0);
+    const start = screen.globalToLocal(from.x, from.y);
+    Object.assign(copy, { x: start.x, y: start.y });
+    screen.addChild(copy);
+    const { size, ms } = FLIGHT;
+    const target = screen.parent?.localToGlobal(FLIGHT.x, FLIGHT.y) ?? from;
+    const { x, y } = screen.globalToLocal(target.x, target.y);
+    Tween.get(copy)
+      .to({ x, y, scaleX: size, scaleY: size }, ms)
+      .call(() => copy.removeFromParent());
+  }
+  override f_dispose(): void {
+    Tween.removeTweens(this);
+    this.light?.removeFromParent();
+    this.light = null;
+    super.f_dispose();
+    this.removeFromParent();
+  }
+}

@@ -1,0 +1,76 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { DungeonEvent } from '../../dungeon/DungeonConst';
+import { qxdl7Skin } from '../skins';
+import { DiLaoBuffItemView } from './DiLaoBuffItemView';
+
+const STEP = 217;
+const model = () => models.f_getDungeon();
+
+/** A shop in the dungeon: stars for buffs. */
+export class DiLaoBuffView extends skinned(ScreenView, qxdl7Skin) {
+  declare private shop: number;
+  declare private cards: DiLaoBuffItemView[];
+  /** The one tapped last. */
+  declare private chosen: DiLaoBuffItemView | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.shop = 0;
+    this.cards = [];
+    this.chosen = null;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_title.text = word('dungeonIV82');
+    this.$_des.text = word('dungeonIV83');
+    this.button(this.close, this.$_close);
+    this.drawStars();
+    this.drawOffers();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [DungeonEvent.$_DILAO_STAR_UPDATE], this.drawStars);
+    this.follow(model(), [DungeonEvent.$_DILAO_BUFF_SHOP], this.drawOffers);
+  }
+  setDiLaoId(stage: number): void {
+    this.shop = stage;
+    this.later(this.drawOffers);
+  }
+  override f_dispose(): void {
+    for (const card of this.cards.splice(0)) card.f_dispose();
+    this.chosen = null;
+    super.f_dispose();
+  }
+
+  private drawStars(): void {
+    this.$_star.text = word('dungeonIV50', model().$_qxStar);
+  }
+  private drawOffers(): void {
+    const offers = model().f_getQXDLBuffShop(model().f_qxdiff, this.shop);
+    for (const [i, offer] of offers.entries()) {
+      this.cards[i] ??= this.makeCard(i);
+      this.cards[i].f_setOffer(offer);
+    }
+    for (const card of this.cards.splice(offers.length)) card.f_dispose();
+  }
+  private makeCard(i: number): DiLaoBuffItemView {
+    const card = new DiLaoBuffItemView((one) => this.choose(one));
+    this.$_offers.addChild(card);
+    // It grows around its middle.
+    Object.assign(card, { anchorX: card.width / 2, anchorY: card.height / 2 });
+    card.f_move(STEP * i + card.width / 2, card.height / 2);
+    return card;
+  }
+  private choose(card: DiLaoBuffItemView): void {
+    if (this.chosen && this.chosen !== card) this.chosen.f_shrink();
+    this.chosen = card;
+    this.$_offers.setChildIndex(card, this.$_offers.numChildren - 1);
+    card.f_buy(this, (buff) => {
+      GameManager.$_control.$_dungeon.f_qxdlBuffSelect(model().f_qxdiff, this.shop, buff);
+    });
+  }
+}

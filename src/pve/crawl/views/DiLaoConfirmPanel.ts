@@ -1,0 +1,28 @@
+import { ViewId } from '../../../core/ViewId';
+import { Manager_T } from '../../../framework/Manager_T';
+import { Panel4 } from '../../../framework/ui/widgets/Panel4';
+import { DiLaoConfirmView } from './DiLaoConfirmView';
+
+const TEAM = 1;
+
+/** How the team of the crawl is, over its map. */
+export class DiLaoConfirmPanel extends Panel4 {
+  constructor() {
+    super(ViewId.DI_LAO_CONFIRM, true);
+  }
+  override f_start(): void {
+    super.f_start();
+    this.f_start2();
+    this.f_setBackSize(720, 943);
+    this.f_setTitle('label_qxdl_qxdl_png', 136, 37);
+  }
+  override f_show(): void {
+    super.f_show();
+    Manager_T.$_view.f_show(ViewId.DI_LAO);
+    if (!this.$__currentView) this.f_setTabByType(TEAM);
+  }
+  override f_createSubView(tab: number | undefined): void {
+    super.f_createSubView(tab);
+    this.$__currentView = this.$__commonLayer.addChild(new DiLaoConfirmView());
+  }
+}

@@ -1,0 +1,91 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { GameUtil } from '../../../core/role/GameUtil';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { tick } from '../../../framework/ui/widgets/styles';
+import { DungeonEvent } from '../../dungeon/DungeonConst';
+import { DiLaoDiffItemSkin, DiLaoDiffSelectSkin } from '../skins';
+
+/** From here on powers are told in ten thousands. */
+const LONG = 100_000;
+const TEN_THOUSAND = 10_000;
+
+const model = () => models.f_getDungeon();
+const table = () => GameManager.cvo.f_getDilaoDiff();
+
+/** How hard the rest of the run is to be. */
+export class DiLaoDiffSelectView extends skinned(ScreenView, DiLaoDiffSelectSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    const offered = table().f_getInfo(model().f_qxdiff)?.$_selectDiff ?? [];
+    const next = model().f_qxdiff + 1;
+    model().$_tempDiff = offered.includes(next) ? next : (offered[0] ?? next);
+    rowsIn(this.$_scroller, DiLaoDiffSelectItem).show(offered);
+    this.button(() => GameManager.$_control.$_dungeon.f_qxdlDiyu(model().$_tempDiff), this.$_go);
+    this.button(this.leaveCrawl, this.$_close);
+    this.drawChoice();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [DungeonEvent.$_DILAO_VIEW_SELECT], this.drawChoice);
+  }
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+  private drawChoice(): void {
+    this.$_des.text = word('dungeonIV65', model().$_tempDiff, model().f_qxdiff);
+  }
+  private leaveCrawl(): void {
+    this.close();
+    Manager_T.$_view.f_hide(ViewId.DI_LAO, true);
+  }
+}
+
+/** One of the difficulties that can follow. */
+class DiLaoDiffSelectItem extends skinned(ScrollerItem2<number>, DiLaoDiffItemSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.choose, this.$_back, this.$_tick);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [DungeonEvent.$_DILAO_VIEW_SELECT], this.drawMark);
+  }
+  override f_drawData(difficulty: number): void {
+    const current = table().f_getInfo(model().f_qxdiff);
+    const at = current?.$_selectDiff.indexOf(difficulty) ?? 0;
+    const { $_minFight = 0, $_maxFight = 0 } = table().f_getInfo(difficulty) ?? {};
+    const powers = [$_minFight, $_maxFight].map((power) =>
+      $_minFight >= LONG ? `${Math.round(power / TEN_THOUSAND)}${word('dungeonIV84')}` : `${power}`,
+    );
+    const ratio = current?.$_awardRatio[at] ?? 0;
+    this.$_icon.source = `${current?.$_icon[at]}_png`;
+    this.$_name.text = word('dungeonIV34', GameUtil.f_numToChina(difficulty));
+    this.$_power.text = word('dungeonIV63', ...powers);
+    this.$_award.visible = ratio > 0;
+    this.$_ratio.value = `${ratio}%`;
+    this.drawMark();
+  }
+  private drawMark(): void {
+    const isChosen = this.$_data === model().$_tempDiff;
+    this.$_back.source = isChosen ? 'qxdl_di03_png' : 'qxdl_di04_png';
+    this.$_tick.source = tick(isChosen);
+  }
+  private choose(): void {
+    const { $_data: difficulty } = this;
+    if (difficulty === null || difficulty === model().$_tempDiff) return;
+    if ((models.$_role?.f_fight ?? 0) < (table().f_getInfo(difficulty)?.$_minFight ?? 0)) {
+      FloatMsg.f_show(word('dungeonIV64'));
+      return;
+    }
+    model().$_tempDiff = difficulty;
+    model().raise(DungeonEvent.$_DILAO_VIEW_SELECT);
+  }
+}

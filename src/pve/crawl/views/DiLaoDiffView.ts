@@ -1,0 +1,63 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { EventType, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { f_dilao } from '../battle';
+import { STAGES } from '../CrawlConst';
+import { DiLaoDiffSkin } from '../skins';
+
+const EASY = 0;
+const HARD = 1;
+const model = () => models.f_getDungeon();
+
+/** Asks before the first fight of the harder half whether it is to be harder still. */
+export class DiLaoDiffView extends skinned(ScreenView, DiLaoDiffSkin) {
+  /** The stage that waits. */
+  declare private next: number;
+  declare private choice: typeof EASY | typeof HARD;
+
+  override f_start(): void {
+    super.f_start();
+    this.next = 0;
+    this.choice = HARD;
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_TIP;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_des.text = word('dungeonIV79');
+    this.button(this.go, this.$_go);
+    this.choose(HARD);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_easy, EventType.TOUCH_TAP, () => this.choose(EASY));
+    this.f_addE(this.$_hard, EventType.TOUCH_TAP, () => this.choose(HARD));
+  }
+  override f_show(stage?: number): void {
+    super.f_show();
+    if (stage) this.next = stage;
+  }
+  override f_getBackData(): unknown[] {
+    return [this.next];
+  }
+  private choose(choice: typeof EASY | typeof HARD): void {
+    this.choice = choice;
+    this.$_easy.source = choice === EASY ? 'qxdl_di03_png' : 'qxdl_di04_png';
+    this.$_hard.source = choice === HARD ? 'qxdl_di03_png' : 'qxdl_di04_png';
+    const last = GameManager.cvo.f_getDungeonDiLao().f_getCvo(model().f_qxdiff, STAGES);
+    const gains = last?.f_drops.map(({ gain }) => [gain.$_baseId, gain.num * (choice + 1)] as [number, number]);
+    this.$_gains.items = gains;
+  }
+  private go(): void {
+    const { next, choice } = this;
+    GameManager.$_control.$_dungeon.f_qxdlDiyu(choice);
+    model().f_setHard(false, choice === HARD);
+    Manager_T.$_view.f_hideAll();
+    f_dilao(next);
+  }
+}

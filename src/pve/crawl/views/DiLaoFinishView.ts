@@ -1,0 +1,35 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { EUIGainDiamond } from '../../../items/icons/EUIGainDiamond';
+import { DiLaoFinishSkin } from '../skins';
+
+const COLUMNS = 5;
+
+/** The run is over: all that it has brought. */
+export class DiLaoFinishView extends skinned(ScreenView, DiLaoFinishSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_title.text = word('dungeonIV80');
+    this.$_des.text = word('dungeonIV81');
+    this.$_time.end = models.f_getDungeon().$_qxdlEndTime;
+    this.button(this.close, this.$_ok);
+    rowsIn(this.$_scroller, EUIGainDiamond, { columns: COLUMNS }).show(sum());
+  }
+}
+
+/** By item: what was certain in each stage, and what the server adds to that. */
+export function sum(): [item: number, count: number][] {
+  const { $_initDiff, f_qxdiff, f_qxcurrentId, $_lastAward } = models.f_getDungeon();
+  const table = GameManager.cvo.f_getDungeonDiLao();
+  const first = Object.values(table.f_getMapCvo($_initDiff)).filter(({ id }) => table.f_getCvo($_initDiff, id + 1));
+  const second = Object.values(table.f_getMapCvo(f_qxdiff)).filter(({ id }) => id !== f_qxcurrentId);
+  const certain = [...first, ...second].flatMap(({ f_drops }) => f_drops.filter(({ isCertain }) => isCertain));
+  const counts = new Map<number, number>();
+  const all = [...certain.map(({ gain }) => [gain.$_baseId, gain.num] as const), ...$_lastAward];
+  for (const [item, count] of all) counts.set(item, (counts.get(item) ?? 0) + count);
+  return [...counts].sort(([a], [b]) => a - b);
+}

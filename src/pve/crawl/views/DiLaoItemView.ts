@@ -1,0 +1,53 @@
+import { DungeonConst } from '../../../battle/flow/DungeonConst';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { EventType, skinned } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { DungeonEvent } from '../../dungeon/DungeonConst';
+import { StageType } from '../CrawlConst';
+import { DiLaoItemSkin } from '../skins';
+import type { DungeonDiLaoCVO } from '../tables';
+
+const BAR = 96;
+/** The power of this one and the next shows. */
+const FORESIGHT = 2;
+const model = () => models.f_getDungeon();
+
+/** A stage on the map in which somebody stands. */
+export class DiLaoItemView extends skinned(EUIView_T, DiLaoItemSkin) {
+  constructor(private readonly row: DungeonDiLaoCVO) {
+    super();
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_name.text = this.row.$_name;
+    const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCvoByModelId(Number(this.row.$_icon));
+    this.$_icon.card = card?.id ?? 0;
+    this.f_drawState();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_icon, EventType.TOUCH_TAP, this.onTap);
+    this.follow(model(), [DungeonEvent.$_DILAO_MISSION_UPDATE, DungeonEvent.$_DILAO_HP_UPDATE], this.f_drawState);
+  }
+  f_drawState(): void {
+    const { id, $_type, $_combat, $_bossIds } = this.row;
+    const ahead = id - model().f_qxcurrentId;
+    this.$_pass.visible = this.$_icon.isGray = ahead <= 0;
+    this.$_powerGroup.visible = ahead >= 1 && ahead <= FORESIGHT;
+    this.$_power.value = $_combat;
+    this.$_hpGroup.visible = ahead === 1 && $_type === StageType.BATTLE;
+    const all = $_bossIds.flat().map((card) => model().f_enemyHpOf(card));
+    const sum = (key: 'hp' | 'max') => all.reduce((total, one) => total + one[key], 0);
+    const ratio = sum('max') ? sum('hp') / sum('max') : 0;
+    this.$_hp.width = BAR * ratio;
+    this.$_hpText.text = `${Math.round(100 * ratio)}%`;
+  }
+  private onTap(): void {
+    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
+    if (!model().$_saveData.length) Manager_T.$_view.f_show(ViewId.DI_LAO_SURE, [DungeonConst.$_SURE_TEAM_TIP]);
+    else Manager_T.$_view.f_show(ViewId.DI_LAO_PREPER, [this.row.$_diff, this.row.id]);
+  }
+}

@@ -1,0 +1,78 @@
+import { DungeonConst } from '../../../battle/flow/DungeonConst';
+import type { Gains } from '../../../battle/flow/modes';
+import { GameOverBase } from '../../../battle/results/GameOverBase';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned, Tween } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
+import type { ItemEntry } from '../../../items/icons/BaseDiamond';
+import { CONDITIONS, starsOf } from '../battle';
+import { DiLaoOverWinSkin } from '../skins';
+import type { DungeonDiLaoCVO } from '../tables';
+
+/** Milliseconds in which a star comes. */
+const ARRIVAL = 600;
+
+/** A victory in the dungeon crawl, with the stars that it was worth. */
+export class DiLaoOverWinPanel extends skinned(GameOverBase, DiLaoOverWinSkin) {
+  declare private gains: readonly ItemEntry[];
+  declare private replay: EUIButton;
+  declare private statistics: EUIButton;
+
+  override f_start(): void {
+    super.f_start();
+    this.gains = [];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('win'));
+    this.replay = this.choice(this.$_replay, this.$_replayLabel);
+    this.statistics = this.choice(this.$_tongji, this.$_tongjiLabel);
+    this.$_gainBack.url = GameManager.$_path.f_getCommPath('comm_overBg');
+    this.drawStars();
+    this.drawGains();
+    models.f_getGame().f_afterBattle(true);
+  }
+  f_setData(gains?: Gains): void {
+    this.gains = typeof gains === 'string' || !gains ? [] : gains;
+    this.later(this.drawGains);
+  }
+  private drawGains(): void {
+    this.$_gains.items = this.gains;
+  }
+  private drawStars(): void {
+    const { end } = this;
+    const won = end ? starsOf(end) : [];
+    const goals = (end?.data as DungeonDiLaoCVO | undefined)?.$_conditionData ?? {};
+    for (const [i, key] of CONDITIONS.entries()) {
+      const n = i as 0 | 1 | 2;
+      this[`$_text${n}`].text = DungeonConst.f_getCondDescript(key, goals[key] ?? 0) ?? '';
+      if (!won[i]) FilterUtil_T.f_setGrayFilter(this[`$_star${n}`]);
+      this[`$_done${n}`].visible = !!won[i];
+      const top = this[`$_top${n}`];
+      top.alpha = 0;
+      if (i < won.filter(Boolean).length)
+        Tween.get(top)
+          .wait(i * ARRIVAL)
+          .to({ alpha: 1 }, ARRIVAL);
+    }
+  }
+
+  override f_onBtnClick(button: EUIButton): void {
+    if (button === this.replay) this.f_replay(ViewId.DI_LAO_OVER_WIN, true);
+    else if (button === this.statistics) this.f_showDamage(true);
+    this.f_announce();
+  }
+  override f____render(): void {
+    this.$_cd.text = `${this.$__count}S`;
+    if (this.$__count-- > 0) return;
+    Manager_T.$_view.f_hide(ViewId.DI_LAO_OVER_WIN, false, true);
+  }
+  override f_dispose(): void {
+    for (const top of [this.$_top0, this.$_top1, this.$_top2]) Tween.removeTweens(top);
+    super.f_dispose();
+  }
+}

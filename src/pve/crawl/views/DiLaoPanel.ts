@@ -1,0 +1,147 @@
+import { DungeonConst } from '../../../battle/flow/DungeonConst';
+import { GameConst } from '../../../core/config/GameConst';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { GameUtil } from '../../../core/role/GameUtil';
+import { RoleEvent } from '../../../core/role/RoleEvent';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { explain } from '../../../framework/ui/widgets/ask';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { GuideConst } from '../../../home/guide/GuideConst';
+import { RedId } from '../../../home/red/RedId';
+import { MoneyConst } from '../../../items/money/MoneyConst';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
+import { DungeonEvent } from '../../dungeon/DungeonConst';
+import { NODES, PAGE_HEIGHT, STAGES } from '../CrawlConst';
+import { askReset } from '../reset';
+import { DiLaoPanelSkin } from '../skins';
+import { DiLaoView } from './DiLaoView';
+
+const SHOP = '1|906';
+const SECOND = 1000;
+/** So far above the lower edge of the screen the next stage stands, from the top of its page. */
+const AHEAD = 600;
+
+const model = () => models.f_getDungeon();
+
+/** The map of the dungeon crawl. */
+export class DiLaoPanel extends skinned(ScreenView, DiLaoPanelSkin) {
+  declare private pages: DiLaoView[];
+  /** The end of the period that it shows. */
+  declare private end: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.pages = [];
+    this.end = model().$_qxdlEndTime;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    model().f_see();
+    this.$_time.end = this.end;
+    this.$_coinIcon.url = GameManager.$_path.f_getIconPath(MoneyConst.$_ITEM_YUANZHEN_COIN);
+    this.$_shop.visible = !GameConst.$_minGame_verify;
+    this.button(this.goBack, this.$_close);
+    this.button(() => explain(word('dungeonIV22')), this.$_help);
+    this.button(() => GameManager.$_link.f_linkStr(SHOP, ViewOpenType_T.$_GOTO), this.$_shop);
+    this.button(showBuffs, this.$_buffs);
+    this.button(askReset, this.$_reset);
+    this.drawMap();
+    this.drawCoin();
+    this.drawStars();
+    this.drawBuffs();
+    this.drawReset();
+    if (model().isRunOver) FloatMsg.f_show(word('dungeonIV28'));
+    const { $_GROUP_DINAO, $_TYPE_MAP_DILAO } = GuideConst;
+    if (models.red.f_isRed2(RedId.NEW, $_GROUP_DINAO)) {
+      models.f_getGuide().f_checkToGuideTips($_GROUP_DINAO, $_TYPE_MAP_DILAO);
+    }
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_DILAO_DIFF_UPDATE, $_DILAO_STAR_UPDATE, $_DILAO_BUFF_UPDATE } = DungeonEvent;
+    this.follow(model(), [$_DILAO_DIFF_UPDATE], this.drawMap);
+    this.follow(model(), [$_DILAO_STAR_UPDATE], this.drawStars);
+    this.follow(model(), [$_DILAO_BUFF_UPDATE], this.drawBuffs);
+    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_YUANZHENG], this.drawCoin);
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawReset);
+    this.every(SECOND, this.checkEnd);
+    this.checkEnd();
+  }
+  /** Whoever has no team yet saves one first. */
+  override f_show(...data: unknown[]): void {
+    super.f_show();
+    if (data.length && !model().$_saveData.length) {
+      Manager_T.$_view.f_show(ViewId.DI_LAO_SURE, [DungeonConst.$_SURE_TEAM_TIP]);
+    }
+  }
+  override f_getBackData(): null {
+    return null;
+  }
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+  /** As high as the screen. */
+  override f_resize(): void {
+    this.height = Manager_T.$_stage.height;
+    super.f_resize();
+  }
+  override f_dispose(): void {
+    for (const page of this.pages.splice(0)) page.f_dispose();
+    super.f_dispose();
+  }
+
+  /** The period is over, or another one has begun. */
+  private checkEnd(): void {
+    const { f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
+    if (this.end <= f_serverSecond || this.end !== model().$_qxdlEndTime) this.close();
+  }
+
+  private drawMap(): void {
+    for (const page of this.pages.splice(0)) page.f_dispose();
+    const { f_qxdiff, f_qxcurrentId } = model();
+    const row = GameManager.cvo.f_getDilaoDiff().f_getInfo(f_qxdiff);
+    const [least = 0, most = 0] = row ? [row.$_minFight, row.$_maxFight] : [];
+    const powers = [least, most].map((power) => GameUtil.f_getNumShortStr3(power));
+    this.$_diff.text = `${word('dungeonIV34', f_qxdiff)}   ${word('dungeonIV63', ...powers)}`;
+    const { viewport } = this.$_map;
+    for (const page of [1, 0] as const) {
+      const view = new DiLaoView(f_qxdiff, page);
+      view.f_move(0, page ? 0 : PAGE_HEIGHT);
+      viewport.addChild(view);
+      this.pages.push(view);
+    }
+    const stage = Math.min(STAGES, f_qxcurrentId + 1) - 1;
+    const range = 2 * PAGE_HEIGHT - this.height;
+    const page = Math.floor(stage / NODES.length);
+    const place = range + NODES[stage % NODES.length].y - PAGE_HEIGHT * page - AHEAD;
+    viewport.contentHeight = 2 * PAGE_HEIGHT;
+    viewport.scrollV = Math.max(0, Math.min(range, place));
+  }
+  private drawStars(): void {
+    this.$_star.text = word('dungeonIV50', model().$_qxStar);
+  }
+  private drawCoin(): void {
+    this.$_coin.text = GameUtil.f_getNumShortStr3(models.$_role?.f_yuanzheng ?? 0);
+  }
+  private drawBuffs(): void {
+    const { length } = model().$_qxBuffIdList;
+    this.$_buffBack.visible = this.$_buffCount.visible = length > 0;
+    this.$_buffCount.text = `${length}`;
+  }
+  private drawReset(): void {
+    const count = models.f_getItems().f_getCountByBase(DungeonConst.$_QXDL_RE_0);
+    this.$_resetCount.text = `${count}`;
+    this.$_resetLight.visible = count > 0;
+  }
+}
+
+function showBuffs(): void {
+  if (model().$_qxBuffIdList.length) Manager_T.$_view.f_show(ViewId.DI_LAO_SELF_BUFF);
+  else FloatMsg.f_show(word('dungeonIV30'));
+}

@@ -1,0 +1,107 @@
+import { DungeonConst } from '../../../battle/flow/DungeonConst';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { type Group, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { DungeonEvent } from '../../dungeon/DungeonConst';
+import { CONDITIONS, f_dilao } from '../battle';
+import { qxdl9Skin } from '../skins';
+import type { DungeonDiLaoCVO } from '../tables';
+import { DiLaoPrepItemView } from './DiLaoPrepItemView';
+
+const HERO = 0;
+const model = () => models.f_getDungeon();
+
+/** A stage before its fight: who stands there, who comes, and what can help him. */
+export class DiLaoPreperView extends skinned(ScreenView, qxdl9Skin) {
+  declare private row: DungeonDiLaoCVO | undefined;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_goalWord.text = word('dungeonIV55');
+    this.button(this.fight, this.$_fight);
+    this.button(this.close, this.$_close);
+    const { $_QXDL_HP_FULL, $_QXDL_ANGER, $_QXDL_HP } = DungeonConst;
+    this.addItem(this.$_item0, $_QXDL_HP_FULL);
+    this.addItem(this.$_item1, $_QXDL_ANGER);
+    this.addItem(this.$_item2, $_QXDL_HP);
+  }
+  private addItem(place: Group, item: number): void {
+    place.addChild(this.own(new DiLaoPrepItemView(item)));
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [DungeonEvent.$_DILAO_HP_UPDATE], this.drawOwn);
+  }
+  override f_show(difficulty: number, stage: number): void {
+    super.f_show();
+    this.row = GameManager.cvo.f_getDungeonDiLao().f_getCvo(difficulty, stage);
+    this.later(this.drawStage);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.row?.$_diff, this.row?.id];
+  }
+
+  private drawStage(): void {
+    const { row } = this;
+    if (!row) return;
+    this.$_name.text = row.$_name;
+    this.$_buffWord.text = word('dungeonIV51', model().$_qxBuffIdList.length);
+    const texts = [this.$_cond0, this.$_cond1, this.$_cond2];
+    for (const [i, key] of CONDITIONS.entries()) {
+      texts[i].text = DungeonConst.f_getCondDescript(key, row.$_conditionData[key] ?? 0) ?? '';
+    }
+    this.$_gains.items = row.f_drops.map(({ gain }) => gain);
+    for (const [i, { isCertain }] of row.f_drops.entries()) this.$_gains.icons[i].isLit = !isCertain;
+    this.$_foePower.value = row.$_combat;
+    const bars = [this.$_foeHp0, this.$_foeHp1, this.$_foeHp2, this.$_foeHp3, this.$_foeHp4];
+    for (const [i, icon] of [this.$_foe0, this.$_foe1, this.$_foe2, this.$_foe3, this.$_foe4].entries()) {
+      const card = row.$_bossIds[0]?.[i] ?? 0;
+      // Who was beaten with the stage is whole again for the next one.
+      const hp = card ? this.hpOf(row, card) : null;
+      icon.card = card;
+      icon.isGray = hp?.hp === 0;
+      bars[i].hp = hp;
+    }
+    this.drawOwn();
+  }
+  private hpOf({ id }: DungeonDiLaoCVO, card: number) {
+    const hp = model().f_enemyHpOf(card);
+    return id === model().f_qxcurrentId + 1 ? hp : { hp: hp.max, max: hp.max };
+  }
+  private drawOwn(): void {
+    this.$_ownPower.value = model().$_fightPower;
+    const bars = [this.$_ownHp0, this.$_ownHp1, this.$_ownHp2, this.$_ownHp3, this.$_ownHp4];
+    for (const [i, icon] of [this.$_own0, this.$_own1, this.$_own2, this.$_own3, this.$_own4].entries()) {
+      const hero = model().$_saveData[i];
+      icon.item = hero;
+      icon.gray = !!hero && model().f_isDead(hero);
+      bars[i].hp = hero && model().f_hpOf(hero);
+    }
+  }
+
+  /** Tells why not, and stays open. */
+  private fight(): void {
+    const { row } = this;
+    if (!row) return;
+    const { f_nextStage: next, f_qxcurrentId, f_qxdiff } = model();
+    const isNext = row.$_diff === f_qxdiff && row.id === f_qxcurrentId + 1;
+    if (!isNext) FloatMsg.f_show(word(row.id <= f_qxcurrentId ? 'dungeonIV41' : 'dungeonIV40'));
+    else if (!next) FloatMsg.f_show(word('dungeonIV28'));
+    else if (!model().$_saveData.length) {
+      Manager_T.$_view.f_show(ViewId.DI_LAO_SURE, [DungeonConst.$_SURE_TEAM_TIP]);
+    } else if (!model().f_qxSelf.some(({ $_type }) => $_type === HERO)) FloatMsg.f_show(word('dungeonIV24'));
+    else {
+      this.close();
+      if (model().$_diyuShow) Manager_T.$_view.f_show(ViewId.DI_LAO_DIFF, [next.id]);
+      else {
+        f_dilao(next.id);
+        if (next.isBattle) Manager_T.$_view.f_hide(ViewId.DI_LAO);
+      }
+    }
+  }
+}

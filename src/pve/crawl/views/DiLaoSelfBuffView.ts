@@ -1,0 +1,40 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import type { DiLaoBuffInfo } from '../records';
+import { DiLaoSelfBuffItemSkin, DiLaoSelfBuffSkin } from '../skins';
+import { drawBuff } from './drawBuff';
+
+const COLUMNS = 3;
+
+/** The buffs of this run, the best ones first. */
+export class DiLaoSelfBuffView extends skinned(ScreenView, DiLaoSelfBuffSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.close, this.$_close);
+    const { $_qxAllBuffList, $_qxBuffIdList } = models.f_getDungeon();
+    const gradeOf = ({ $_buffId }: DiLaoBuffInfo) => GameManager.cvo.f_getDiLaoBuff().f_getQuality($_buffId);
+    const entries = $_qxBuffIdList.flatMap((id) => $_qxAllBuffList.get(id) ?? []);
+    const sorted = entries.sort((a, b) => gradeOf(b) - gradeOf(a));
+    rowsIn(this.$_scroller, DiLaoSelfBuffItemView, { columns: COLUMNS }).show(sorted);
+  }
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+}
+
+class DiLaoSelfBuffItemView extends skinned(ScrollerItem2<DiLaoBuffInfo>, DiLaoSelfBuffItemSkin) {
+  override f_drawData({ $_buffId, $_isUse, $_times }: DiLaoBuffInfo): void {
+    drawBuff(this, $_buffId);
+    const isUsedUp = $_times === 0;
+    this.$_back.source = isUsedUp ? 'qxdl_card_grey_png' : 'qxdl_card_png';
+    this.$_use.visible = $_isUse && !isUsedUp;
+    this.$_mark.visible = isUsedUp;
+    this.$_mark.source = 'qxdl_usedup_png';
+    this.$_times.text = $_times < 0 ? word('dungeonIV39') : word('dungeonIV38', $_times);
+  }
+}

@@ -1,0 +1,52 @@
+import { DungeonConst } from '../../../battle/flow/DungeonConst';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { GCopyConst } from '../../../guild/dungeon/GCopyConst';
+import { DiLaoSureSkin } from '../skins';
+
+/** Shows the line-up before it becomes the team of the crawl, or fights in the guild's dungeon. */
+export class DiLaoSureView extends skinned(ScreenView, DiLaoSureSkin) {
+  declare private kind: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.kind = DungeonConst.$_SURE_TEAM_TIP;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const team = models.f_getItems().f_getHeroStore().f_getBattleList();
+    const icons = [this.$_hero0, this.$_hero1, this.$_hero2, this.$_hero3, this.$_hero4];
+    for (const [i, icon] of icons.entries()) icon.item = team[i];
+    this.button(this.agree, this.$_yes);
+    this.button(this.close, this.$_no);
+    this.button(this.close, this.$_close);
+    this.drawTexts();
+  }
+  /** Of the crawl (1), or of the guild's dungeon (2). */
+  override f_show(kind: number = DungeonConst.$_SURE_TEAM_TIP): void {
+    super.f_show();
+    this.kind = kind;
+    this.later(this.drawTexts);
+  }
+  private get isCrawl(): boolean {
+    return this.kind === DungeonConst.$_SURE_TEAM_TIP;
+  }
+  private drawTexts(): void {
+    this.$_text.text = word(this.isCrawl ? 'dungeonIV59' : 'guildIV75');
+    this.$_note.text = this.isCrawl ? word('dungeonIV60') : '';
+  }
+  private agree(): void {
+    if (this.isCrawl) {
+      GameManager.$_control.$_dungeon.f_qxdlSaveHero();
+      FloatMsg.f_show(word('dungeonIV23'));
+    } else {
+      const guild = models.find('f_getGuildCopy');
+      guild?.f_playCombat(true, [guild.$_selectMonsterId, GCopyConst.$_CHALLENGE_FIGHT]);
+    }
+    this.close();
+  }
+}

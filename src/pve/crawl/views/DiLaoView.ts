@@ -1,0 +1,109 @@
+import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { EventType, Image, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { DungeonEvent } from '../../dungeon/DungeonConst';
+import { f_dilao } from '../battle';
+import { NODES, StageType } from '../CrawlConst';
+import { DiLaoViewSkin } from '../skins';
+import type { DungeonDiLaoCVO } from '../tables';
+import { DiLaoItemView } from './DiLaoItemView';
+
+/** From the point of a slot, and in which size. */
+const CHEST = { source: 'qxdl_baoxiang2_png', x: -51, y: -86, scale: 1 };
+const SHOP = { source: 'qxdl_buffshop_png', x: -21, y: -49, scale: 0.75 };
+const MARKER = { node: -27, place: { x: -38, y: -70 } };
+const SLOTS = NODES.length;
+
+const model = () => models.f_getDungeon();
+
+/** Half of the stages of a difficulty: the lower page (0) or the upper one (1). */
+export class DiLaoView extends skinned(EUIView_T, DiLaoViewSkin) {
+  constructor(
+    private readonly difficulty: number,
+    private readonly page: 0 | 1,
+  ) {
+    super();
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_bg.url = GameManager.$_path.f_getQxdlPath('bg', 'jpg');
+    const stages = GameManager.cvo.f_getDungeonDiLao();
+    for (let slot = 0; slot < SLOTS; slot++) {
+      const row = stages.f_getCvo(this.difficulty, slot + SLOTS * this.page + 1);
+      if (row?.isBattle) this.addNode(row, slot);
+      else if (row) this.addPlace(row, slot);
+    }
+    this.drawMarker();
+    this.offerDifficulties();
+    this.sumUp();
+  }
+  private addNode(row: DungeonDiLaoCVO, slot: number): void {
+    const node = this.own(new DiLaoItemView(row));
+    node.f_move(NODES[slot].x, NODES[slot].y);
+    this.$_nodes.addChild(node);
+  }
+  private pointOf(slot: number) {
+    return this.$_points.$children[slot];
+  }
+  private addPlace(row: DungeonDiLaoCVO, slot: number): void {
+    const { source, x, y, scale } = row.$_type === StageType.CHEST ? CHEST : SHOP;
+    const point = this.pointOf(slot);
+    const image = Object.assign(new Image(), { source, x: point.x + x, y: point.y + y, touchEnabled: true });
+    image.scaleX = image.scaleY = scale;
+    this.$_nodes.addChild(image);
+    this.f_addE(image, EventType.TOUCH_TAP, () => this.onPlace(row));
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_DILAO_MISSION_UPDATE, $_DILAO_SELECT_DIFF, $_DILAO_NEXT_DIFF } = DungeonEvent;
+    this.follow(model(), [$_DILAO_MISSION_UPDATE], this.drawMarker);
+    this.follow(model(), [$_DILAO_SELECT_DIFF], this.offerDifficulties);
+    this.follow(model(), [$_DILAO_NEXT_DIFF], this.sumUp);
+  }
+
+  private drawMarker(): void {
+    const { f_nextStage: next, f_qxcurrentId } = model();
+    if (!next) return;
+    this.$_marker.visible = Math.floor(f_qxcurrentId / SLOTS) === this.page;
+    const slot = f_qxcurrentId % SLOTS;
+    const point = this.pointOf(slot);
+    if (next.isBattle) this.$_marker.x = NODES[slot].x + MARKER.node;
+    else this.$_marker.x = point.x + MARKER.place.x;
+    this.$_marker.y = next.isBattle ? NODES[slot].y : point.y + MARKER.place.y;
+  }
+  private onPlace(row: DungeonDiLaoCVO): void {
+    const next = model().f_qxcurrentId + 1;
+    const isShop = row.$_type === StageType.SHOP;
+    if (row.id === next) {
+      if (isShop) showWith(ViewId.DI_LAO_BUFF, 'setDiLaoId', row.id);
+      f_dilao(row.id);
+    } else if (isShop) {
+      if (row.id > next) FloatMsg.f_show(word('dungeonIV49'));
+    } else {
+      const drops = row.f_drops;
+      const chances = drops.map(({ isCertain }) => !isCertain);
+      const gains = drops.map(({ gain }) => gain);
+      showWith(ViewId.DAILY_ACT_BOX_TIPS, 'f_setData', gains, ViewId.DI_LAO, chances);
+    }
+  }
+
+  /** Both pages ask for it; it opens once. */
+  private offerDifficulties(): void {
+    const { $_view } = Manager_T;
+    const isOpen = $_view.f_isOpenning(ViewId.DI_LAO_DIFF_SELECT);
+    if (model().f_mayRise && !isOpen) $_view.f_show(ViewId.DI_LAO_DIFF_SELECT);
+    else if (!model().f_mayRise && isOpen) $_view.f_hide(ViewId.DI_LAO_DIFF_SELECT);
+  }
+  private sumUp(): void {
+    if (!model().isRunOver || Manager_T.$_view.f_isOpenning(ViewId.DI_LAO_FINISH)) return;
+    model().$_isChallengeOpenView = true;
+    model().$_gongxihuodeClose = false;
+    Manager_T.$_view.f_show(ViewId.DI_LAO_FINISH);
+  }
+}

@@ -1,0 +1,29 @@
+import { QualityConst } from '../../../core/config/QualityConst';
+import { GameManager } from '../../../core/GameManager';
+import type { Image, Label } from '../../../engine';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+
+interface Card {
+  $_name: Label;
+  $_des: Label;
+  $_icon: Image;
+  $_side: Image;
+  $_frame: Image;
+  $_price: Label;
+}
+/** From the grades of buffs to those of things. */
+const GRADES = 2;
+
+/** What the cards of the shop and of owned buffs have in common. */
+export function drawBuff(card: Card, buff: number): void {
+  const table = GameManager.cvo.f_getDiLaoBuff();
+  const row = GameManager.cvo.f_getBuff().f_getCVO(buff);
+  const quality = table.f_getQuality(buff);
+  card.$_name.text = row?.$_name ?? '';
+  card.$_name.textColor = QualityConst.f_getColor(quality + GRADES);
+  HtmlUtil_T.f_setHtml(card.$_des, row?.des ?? '');
+  card.$_icon.source = `${table.f_getIcon(buff)}_png`;
+  card.$_side.source = table.f_getIsSelf(buff) ? 'qxdl_buff_png' : 'qxdl_debuff_png';
+  card.$_frame.source = `qxdl_k0${quality}_png`;
+  card.$_price.text = `X${table.f_getPrice(buff)}`;
+}

@@ -1,0 +1,47 @@
+import { send } from '../../core/net/message';
+import { BaseControl_T } from '../../framework/BaseControl_T';
+import {
+  MolongBuyCntCMD,
+  MolongCombatCMD,
+  MolongEnterCMD,
+  MolongGainTaskCMD,
+  MolongHoleDetailCMD,
+  MolongHoleGainCMD,
+  MolongOwnHoleCMD,
+  MolongOwnRankCMD,
+  MolongReportCMD,
+} from './messages';
+
+/** What is asked of the server about the dragon cave. */
+export class MolongkuControl extends BaseControl_T {
+  f_enter($_isEnter: boolean): void {
+    send(MolongEnterCMD, { $_isEnter });
+  }
+  /** The type is one of `HoleDetail`. */
+  f_holeDetail($_type: number, $_holeId: number): void {
+    send(MolongHoleDetailCMD, { $_type, $_holeId });
+  }
+  f_combat($_holeId: number, rid: number): void {
+    send(MolongCombatCMD, { $_holeId, rid });
+  }
+  /** The type is an option of the table, or `GIVE_UP`. */
+  f_ownHole($_holeId: number, $_type: number): void {
+    send(MolongOwnHoleCMD, { $_holeId, $_type });
+  }
+  f_buyCount(): void {
+    send(MolongBuyCntCMD);
+  }
+  f_reportList($_holeId: number): void {
+    send(MolongReportCMD, { $_holeId });
+  }
+  f_gainTask($_taskId: number): void {
+    send(MolongGainTaskCMD, { $_taskId });
+  }
+  /** The type is one of `HoleGain`. */
+  f_holeGain($_type: number, $_gainType: number): void {
+    send(MolongHoleGainCMD, { $_type, $_gainType });
+  }
+  f_ownRank(): void {
+    send(MolongOwnRankCMD);
+  }
+}

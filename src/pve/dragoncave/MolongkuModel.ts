@@ -1,0 +1,213 @@
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { showWith } from '../../core/links/showWith';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { LogType_T } from '../../framework/LogType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { KeysObject } from '../../framework/util/KeysObject';
+import { RedId } from '../../home/red/RedId';
+import { MolongkuEvent, MolongLabel, MolongNotice, TASKS } from './MolongConst';
+import { MolongHoleInfo, type MolongRankInfo, type MolongReportInfo } from './records';
+
+const RED_CHECK = 1;
+const DAY = 86_400;
+/** Seconds. A season that ends so soon after midnight has ended with it. */
+const SOON = 10;
+const table = () => GameManager.cvo.f_getMolong();
+const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+
+/** The holes of the dragon cave, and what the player has to do with them. */
+export class MolongkuModel extends BaseModel_T {
+  declare $_isCanEnter: boolean;
+  /** Players of several servers are there this season. */
+  declare $_isCross: boolean;
+  /** The end of the season, in seconds of the server. */
+  declare $_endTs: number;
+
+  // Attempts used and bought, and how far the tasks are
+  declare $_combatCnt: number;
+  declare $_buyCnt: number;
+  declare $_gainTaskCnt: number;
+  declare $_gainTaskIds: readonly number[];
+
+  declare $_holeList: KeysObject<number, MolongHoleInfo>;
+  /** That whose details came last, and that which is to be held. */
+  declare $_detailHoleId: number;
+  declare $_dongkuHoleId: number;
+
+  declare $_isSelfCombat: boolean;
+  declare $_isFirstEnterNotRed: boolean;
+  /** Whose reports these are; 0 for the player's own. */
+  declare $_reportHoleId: number;
+  declare $_reportList: readonly MolongReportInfo[];
+  /** What waits to be taken. */
+  declare $_gainType: number;
+  declare $_holeGains: readonly (readonly [item: number, count: number])[];
+  declare $_rankList: readonly MolongRankInfo[];
+  declare $_selfRank: number;
+  declare $_selfMin: number;
+  /** By `MolongNotice`. */
+  declare $_ownStatusList: ReadonlyMap<number, number>;
+
+  override f_init(): void {
+    Object.assign(this, {
+      ...{ $_isCanEnter: false, $_isCross: false, $_endTs: 0 },
+      ...{ $_combatCnt: 0, $_buyCnt: 0, $_gainTaskCnt: 0, $_gainTaskIds: [] },
+      ...{ $_holeList: new KeysObject(), $_detailHoleId: 0, $_dongkuHoleId: 0 },
+      ...{ $_isSelfCombat: false, $_isFirstEnterNotRed: false, $_reportHoleId: 0, $_reportList: [] },
+      ...{ $_gainType: 0, $_holeGains: [], $_rankList: [], $_selfRank: 0, $_selfMin: 0, $_ownStatusList: new Map() },
+    });
+  }
+  /** The server tells all of it again. */
+  override f_afterLogin(_isFirst: boolean): void {
+    this.$_holeGains = [];
+    this.$_rankList = [];
+  }
+  override f_newDay(): void {
+    this.f_doMidnight();
+  }
+  /** The next season begins where this one ends. */
+  f_doMidnight(): void {
+    if (this.$_endTs <= now() + SOON) this.$_endTs += DAY * table().f_number(MolongLabel.SEASON_DAYS);
+  }
+
+  // What the server tells
+
+  f_take(values: Partial<this> | object, event?: string, ...told: unknown[]): void {
+    Object.assign(this, values);
+    this.f_invalidRed();
+    if (event) this.raise(event, ...told);
+  }
+  f_enter(isCross: boolean): void {
+    this.$_isCross = isCross;
+    Manager_T.$_log.f_trace(LogType_T.$_INFO, '魔龙窟', isCross ? '开启了跨服' : '没有跨服');
+  }
+  /** What a season has left behind is gone with it. */
+  f_setEnd(end: number): void {
+    if (end !== this.$_endTs) this.f_clearLastInfo();
+    this.$_endTs = end;
+    this.raise(MolongkuEvent.$_UPD_END_TS);
+  }
+  f_takeHoles(holes: readonly MolongHoleInfo[], isAll = false): void {
+    if (isAll) {
+      const named = new Set(holes.map(({ $_holeId }) => $_holeId));
+      for (const id of this.$_holeList.f_keys) if (!named.has(id)) this.$_holeList.f_remove(id);
+    }
+    for (const hole of holes) Object.assign(this.f_getHole(hole.$_holeId), hole);
+    this.f_invalidRed();
+    this.raise(MolongkuEvent.$_UPD_HOLE_LIST);
+  }
+  f_takeDetail(type: number, hole: MolongHoleInfo): void {
+    Object.assign(this.f_getHole(hole.$_holeId), hole);
+    this.f_take({ $_detailHoleId: hole.$_holeId }, MolongkuEvent.$_UPD_HOLE_DETAIL, type);
+  }
+
+  // Notices
+
+  f_clearLastInfo(): void {
+    this.$_ownStatusList = new Map();
+    this.f_afterOwnStatus();
+  }
+  f_afterOwnStatus(): void {
+    this.f_invalidRed();
+    this.raise(MolongkuEvent.$_OWN_STATUS_LIST);
+  }
+  get f_isMailTips(): boolean {
+    return !!this.$_ownStatusList.get(MolongNotice.MAIL);
+  }
+  get f_isRobTips(): boolean {
+    return !!this.$_ownStatusList.get(MolongNotice.ROBBED);
+  }
+
+  // Attempts
+
+  get f_freeCnt(): number {
+    return table().f_number(MolongLabel.ATTEMPTS);
+  }
+  get f_totalCnt(): number {
+    return this.f_freeCnt + this.$_buyCnt;
+  }
+  get f_leftCnt(): number {
+    return this.f_totalCnt - this.$_combatCnt;
+  }
+  /** There is somebody to drive out, or nobody to be asked. */
+  get f_hasNonePoint(): boolean {
+    return this.f_leftCnt > 0 && this.$_holeList.f_values.some((hole) => !hole.f_isRoleOwn);
+  }
+
+  // Holes
+
+  get f_selfHoleInfo(): MolongHoleInfo | null {
+    return this.$_holeList.f_values.find((hole) => hole.f_isSelf) ?? null;
+  }
+  f_isSelfHole(hole: number): boolean {
+    return this.f_selfHoleInfo?.$_holeId === hole;
+  }
+  /** One that nobody has told of yet is empty. */
+  f_getHole(id: number): MolongHoleInfo {
+    const known = this.$_holeList.f_get(id);
+    if (known) return known;
+    const hole = new MolongHoleInfo({ $_holeId: id });
+    this.$_holeList.f_put(id, hole);
+    return hole;
+  }
+  get f_holeDetail(): MolongHoleInfo {
+    return this.f_getHole(this.$_detailHoleId);
+  }
+  get f_dongkuHole(): MolongHoleInfo {
+    return this.f_getHole(this.$_dongkuHoleId);
+  }
+  /** Offers to hold one. */
+  f_showDongku(id: number): void {
+    const hole = this.$_holeList.f_get(id);
+    if (hole) showWith(ViewId.MOLONG_DONGKU, 'f_setData', hole);
+  }
+  f_isTaskGain(id: number): boolean {
+    return this.$_gainTaskIds.includes(id);
+  }
+  f_getRankInfo(rank: number): MolongRankInfo | null {
+    return this.$_rankList.find(({ $_rank }) => $_rank === rank) ?? null;
+  }
+
+  // Red dots
+
+  /** There is a report that the player has not read. */
+  get f_isSelfCombat(): boolean {
+    return this.$_isSelfCombat;
+  }
+  set f_isSelfCombat(v: boolean) {
+    if (v === this.$_isSelfCombat) return;
+    this.f_take({ $_isSelfCombat: v }, MolongkuEvent.$_UPD_REPORT_RED);
+  }
+  /** The player has seen the cave. */
+  f_mapIconClick(): void {
+    this.f_take({ $_isFirstEnterNotRed: true });
+  }
+  f_invalidRed(): void {
+    this.f_invalidate(RED_CHECK);
+  }
+  get f_isCombatRed(): boolean {
+    return this.$_isCanEnter && !this.f_selfHoleInfo && this.$_combatCnt < this.f_totalCnt;
+  }
+  get f_isTaskRed(): boolean {
+    const isReady = (id: number) => {
+      const task = table().f_taskCvos.f_get(id);
+      return !!task && this.$_gainTaskCnt >= task.$_count && !this.f_isTaskGain(id);
+    };
+    return this.$_isCanEnter && TASKS.some(isReady);
+  }
+  get f_isReportRed(): boolean {
+    return this.$_isCanEnter && this.$_isSelfCombat;
+  }
+  override get reds(): Reds {
+    const isFull = () => this.$_isCanEnter && OpenCVO.f_isOpenOne(table().f_number(MolongLabel.FULL_REDS));
+    const isAny = () => this.f_isCombatRed || this.f_isTaskRed || this.f_isReportRed;
+    return {
+      [RedId.DRAGON_CAVE]: () => (isFull() ? isAny() : this.$_isCanEnter && !this.$_isFirstEnterNotRed),
+      [RedId.DRAGON_CAVE_TIP]: () => isFull() && this.f_isTaskRed,
+      [RedId.DRAGON_CAVE_NEWS]: () => this.f_isMailTips || this.f_isRobTips,
+    };
+  }
+}

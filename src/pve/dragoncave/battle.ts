@@ -1,0 +1,37 @@
+import { players } from '../../battle/flow/players';
+import { SceneType } from '../../battle/flow/SceneType';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { MolongLabel } from './MolongConst';
+
+/** By which the server tells these fights from others, and the extra value that says which hole they are for. */
+export const CAVE_FIGHT = 4;
+export const HOLE = 3;
+
+const table = () => GameManager.cvo.f_getMolong();
+
+players.bring(SceneType.$_MOLONG_PVP, {
+  kind: CAVE_FIGHT,
+  set: () => ({
+    ...{ time: table().f_number(MolongLabel.BATTLE_TIME), scene: table().f_number(MolongLabel.SCENE) },
+    buffs: table().f_labelObj.f_get(MolongLabel.BUFFS)?.f_getNumArr(','),
+  }),
+  begins() {
+    models.f_getMolong().f_isSelfCombat = true;
+    return true;
+  },
+  countDown: () => table().f_number(MolongLabel.COUNT_DOWN),
+  draw(screen, { data }) {
+    const hole = data.f_getExattrInfo(HOLE);
+    const cave = models.f_getMolong();
+    if (cave.f_isSelfHole(hole)) return;
+    // Who has driven somebody out may take his place.
+    screen.$__normalLayer.visible = false;
+    screen.$__molongLayer.visible = true;
+    screen.f_timeKey = 'molongkuIV7';
+    screen.f_addChoice(screen.$__btnFangqiBack, screen.$__btnFangqiLabel);
+    screen.f_addChoice(screen.$__btnZhanlingBack, screen.$__btnZhanlingLabel, () => cave.f_showDongku(hole));
+  },
+  back: ViewId.MOLONG,
+});

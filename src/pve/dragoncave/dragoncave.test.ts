@@ -1,0 +1,166 @@
+import { expect, it } from 'vitest';
+import { growTo } from '../../../world/core/testers';
+import { caveOf, type Hole } from '../../../world/pve/dragoncave/cave';
+import { isMonster } from '../../../world/pve/dragoncave/holders';
+import { ATTEMPTS } from '../../../world/pve/dragoncave/tables';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { RedId } from '../../home/red/RedId';
+import { fightOut } from '../../testing/fights';
+import { type Game, isOpen, play } from '../../testing/play';
+import { MolongEnterCMD } from './messages';
+import { barWidth } from './views/MolongView';
+
+const REACTION = 500;
+const HOUR = 3600;
+const DAY = 9;
+let game: Game;
+const model = () => models.f_getMolong();
+const cave = () => caveOf(game.world, game.role.server);
+const own = () => game.role.cave;
+const isRed = (id: number) => models.red.f_isRed(id);
+const isMine = ({ holder }: Hole) => holder === game.role.id;
+/** The number of a hole on the map. */
+const at = (hole: Hole) => cave().holes.indexOf(hole);
+
+async function begin(date = new Date(2024, 4, 8, 10)): Promise<void> {
+  game = await play({ openDay: DAY, login: false, date });
+  growTo(game.world, game.role, DAY);
+  game.role.values.f_gold = 1000;
+  game.enter();
+  game.run(REACTION);
+}
+function fightFor(hole: Hole, winner: 'own' | 'enemies'): void {
+  game.tap('$_clickLayer', at(hole));
+  game.run(REACTION);
+  game.tap('$_btn1Back');
+  game.run(REACTION);
+  fightOut(game, winner);
+  game.run(REACTION);
+}
+function hold(hole: Hole, hours = 2): void {
+  const now = game.world.seconds;
+  Object.assign(hole, { holder: game.role.id, since: now, until: now + hours * HOUR });
+}
+
+it('whoever drives a beast out takes its hole, holds it for longer, and harvests', async () => {
+  await begin();
+  game.open(ViewId.MOLONG);
+  const hole = cave().holes.find(({ holder }) => isMonster(holder)) as Hole;
+  fightFor(hole, 'own');
+  expect([isOpen(ViewId.GAME_OVER_WIN), hole.holder, hole.winner, own().used]).toEqual([true, 0, game.role.id, 1]);
+  game.tap('$__btnZhanlingBack');
+  game.run(REACTION);
+  game.tap('$_btnBack');
+  game.run(REACTION);
+  expect([isMine(hole), hole.until - hole.since, isOpen(ViewId.MOLONG_DONGKU)]).toEqual([true, 2 * HOUR, false]);
+  expect(model().f_selfHoleInfo?.$_holeId).toBe(hole.id);
+
+  game.tap('$_btnAddBack', 1 + at(hole));
+  game.run(REACTION);
+  game.tap('$_btnBack', 1);
+  game.run(REACTION);
+  expect([hole.until - hole.since, game.role.values.f_gold]).toEqual([6 * HOUR, 990]);
+
+  hole.since -= 3 * HOUR;
+  const { f_coin, f_stone } = game.role.values;
+  game.tap('$_clickLayer', at(hole));
+  game.run(REACTION);
+  game.tap('$_btn2Back');
+  game.run(REACTION);
+  expect([hole.holder, isOpen(ViewId.MOLONG_GAIN)]).toEqual([0, true]);
+  game.tap('$_btnBack');
+  game.run(REACTION);
+  expect([isOpen(ViewId.MOLONG_GAIN), own().gains]).toEqual([false, {}]);
+  expect([game.role.values.f_coin > f_coin, game.role.values.f_stone > f_stone]).toEqual([true, true]);
+});
+
+it('a lost fight shows the usual end and changes nothing; attempts run out and are for sale', async () => {
+  await begin();
+  game.open(ViewId.MOLONG);
+  const hole = cave().holes.find(({ holder }) => holder && !isMonster(holder)) as Hole;
+  const { holder } = hole;
+  game.tap('$_btnAddBack');
+  expect(game.toasts()).toEqual(['挑战次数充足，无需购买']);
+  fightFor(hole, 'enemies');
+  expect([isOpen(ViewId.GAME_OVER_FAIL), hole.holder === holder]).toEqual([true, true]);
+  GameManager.$_control.$_battle.f_leaveMode(models.f_getBattle().$_curType, false);
+  game.run(REACTION);
+  expect([isOpen(ViewId.MOLONG), model().f_leftCnt]).toEqual([true, ATTEMPTS - 1]);
+  GameManager.$_control.$_molong.f_buyCount();
+  game.run(REACTION);
+  expect([own().bought, game.role.values.f_gold, model().f_leftCnt]).toEqual([1, 980, ATTEMPTS]);
+});
+
+it('who is away is robbed: he sees it when he is back, reads of it, and has what was gathered until then', async () => {
+  await begin(new Date(2024, 4, 8, 0, 30));
+  const [hole] = cave().holes;
+  hold(hole, 60);
+  game.world.drop();
+  game.world.world.ahead = 20 * HOUR;
+  game.runUntil(() => model().f_isRobTips, 'he is back');
+  game.run(REACTION);
+  expect([isMine(hole), isRed(RedId.DRAGON_CAVE_NEWS), isRed(RedId.DRAGON_CAVE)]).toEqual([false, true, true]);
+  // He is asked about what idling has brought.
+  game.tap('取消');
+  game.open(ViewId.MOLONG);
+  game.run(REACTION);
+  expect([isOpen(ViewId.MOLONG_GAIN), model().f_isRobTips]).toEqual([true, false]);
+  game.tap('$_btnBack');
+  game.run(REACTION);
+  // The news of the screen's own visits have come to an end.
+  const visits = game.server.got(MolongEnterCMD).length;
+  game.run(5000);
+  expect(game.server.got(MolongEnterCMD).length).toBe(visits);
+  game.tap('$_btn2Back');
+  game.run(REACTION);
+  expect(own().reports.some(({ isWin }) => isWin)).toBe(true);
+  expect([game.text('$_txtDesc'), isRed(RedId.DRAGON_CAVE_NEWS)]).toEqual(['洞窟被抢走了', false]);
+});
+
+it('who has another hole is asked before he moves, and loses none when somebody comes first', async () => {
+  await begin();
+  const [held, next] = [cave().holes[0], cave().holes.find(({ id }) => id === 8) as Hole];
+  hold(held);
+  Object.assign(next, { holder: 0, until: 0, safe: 0 });
+  game.open(ViewId.MOLONG);
+  game.run(REACTION);
+  const choose = () => {
+    game.tap('$_clickLayer', at(next));
+    game.run(REACTION);
+    game.tap('$_btn1Back');
+    game.run(REACTION);
+    game.tap('$_btnBack');
+    game.run(REACTION);
+  };
+  choose();
+  next.holder = 601;
+  GameManager.$_control.$_molong.f_enter(true);
+  game.run(REACTION);
+  game.tap('确定');
+  game.run(REACTION);
+  expect([isMine(held), next.holder]).toEqual([true, 601]);
+});
+
+it('the season ends by the clock of the server, with the screen open', async () => {
+  await begin(new Date(2024, 4, 10, 23, 59, 40));
+  const [hole] = cave().holes;
+  hold(hole);
+  hole.since -= 5 * HOUR;
+  game.open(ViewId.MOLONG);
+  game.run(REACTION);
+  const before = model().$_endTs;
+  game.run(25_000);
+  expect([model().$_endTs - before, model().f_selfHoleInfo, isOpen(ViewId.MOLONG_GAIN)]).toEqual([
+    72 * HOUR,
+    null,
+    true,
+  ]);
+});
+
+it('the bar of the tasks', () => {
+  expect([0, 1, 2, 3, 4, 5, 6, 9].map((count) => barWidth(count, [1, 3, 5]))).toEqual([
+    0, 103, 154, 206, 257, 309, 412, 412,
+  ]);
+});

@@ -1,0 +1,45 @@
+// The dragon cave (`Molong`, `Molongku`): its holes bring things for as long as one can hold them against others.
+
+import './battle';
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { MolongkuControl } from './MolongkuControl';
+import { MolongkuModel } from './MolongkuModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { MolongkuDicCVO } from './tables';
+import { MolongDetailView } from './views/MolongDetailView';
+import { MolongDongkuView } from './views/MolongDongkuView';
+import { MolongGainView } from './views/MolongGainView';
+import { MolongRankPanel } from './views/MolongRankPanel';
+import { MolongReportPanel } from './views/MolongReportPanel';
+import { MolongView } from './views/MolongView';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_molong: MolongkuControl;
+  }
+  interface KnownModels {
+    f_getMolong: MolongkuModel;
+  }
+  interface KnownTables {
+    f_getMolong: MolongkuDicCVO;
+  }
+}
+
+bring({
+  controls: { $_molong: MolongkuControl },
+  models: { f_getMolong: MolongkuModel },
+  tables: { f_getMolong: MolongkuDicCVO },
+  messages,
+  skins,
+  views: [
+    { id: ViewId.MOLONG, view: MolongView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+    { id: ViewId.MOLONG_DETAIL, view: MolongDetailView, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.MOLONG_DONGKU, view: MolongDongkuView, modal: ModalType_T.$_ALERT2 },
+    { id: ViewId.MOLONG_REPORT, view: MolongReportPanel, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.MOLONG_GAIN, view: MolongGainView, modal: ModalType_T.$_ALERT3 },
+    { id: ViewId.MOLONG_RANK, view: MolongRankPanel, modal: ModalType_T.$_ALERT1 },
+  ],
+});

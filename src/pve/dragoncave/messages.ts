@@ -1,0 +1,155 @@
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { bool, i8, i16, i32, i64, list, pair, rows } from '../../framework/layout';
+import { Manager_T } from '../../framework/Manager_T';
+import { lineUp } from '../../pvp/arena/ArenaHeroCombat';
+import { MolongkuEvent } from './MolongConst';
+import { MolongHoleInfo, MolongRankInfo, MolongReportInfo } from './records';
+
+const cave = () => models.f_getMolong();
+const gains = list(pair(i32, i32));
+const done = { once: true, answer: { $_result: i32 } };
+
+// Coming and going
+
+export class MolongCanEnterCMD extends message(Protocol.$_CMD_MOLONG_CAN_ENTER, { answer: { $_isCanEnter: bool } }) {
+  protected override f_onAnswer({ $_isCanEnter }: Answer<this>): void {
+    cave().f_take({ $_isCanEnter });
+    if (!$_isCanEnter && Manager_T.$_view.f_isOpenning(ViewId.MOLONG)) Manager_T.$_view.f_hide(ViewId.MOLONG, true);
+  }
+}
+/** The player has come to the cave, or leaves it. */
+export class MolongEnterCMD extends message(Protocol.$_CMD_MOLONG_ENTER, {
+  ask: { $_isEnter: bool },
+  answer: { $_unused: i8, $_isCross: bool },
+}) {
+  protected override f_onAnswer({ $_isCross }: Answer<this>): void {
+    cave().f_enter($_isCross);
+  }
+}
+export class MolongPushEndTsCMD extends message(Protocol.$_CMD_MOLONG_PUSH_END_TS, { answer: { $_endTs: i32 } }) {
+  protected override f_onAnswer({ $_endTs }: Answer<this>): void {
+    cave().f_setEnd($_endTs);
+  }
+}
+/** Mail, or a hole that is lost; what is told adds to what is known, or takes its place. */
+export class MolongOwnStatusListCMD extends message(Protocol.$_CMD_MOLONG_OWN_STATUS_LIST, {
+  answer: { $_isMore: bool, $_entries: list(pair(i8, i8)) },
+}) {
+  protected override f_onAnswer({ $_isMore, $_entries }: Answer<this>): void {
+    const before = $_isMore ? cave().$_ownStatusList : [];
+    cave().$_ownStatusList = new Map([...before, ...$_entries]);
+    cave().f_afterOwnStatus();
+  }
+}
+
+// Attempts and tasks
+
+export class MolongPushCountCMD extends message(Protocol.$_CMD_MOLONG_PUSH_COUNT, {
+  answer: { $_combatCnt: i16, $_buyCnt: i16, $_gainTaskCnt: i16 },
+}) {
+  protected override f_onAnswer(values: Answer<this>): void {
+    cave().f_take(values, MolongkuEvent.$_UPD_COUNT);
+  }
+}
+export class MolongBuyCntCMD extends message(Protocol.$_CMD_MOLONG_BUY_CNT, done) {}
+export class MolongGainTaskIdsCMD extends message(Protocol.$_CMD_MOLONG_GAIN_TASK_IDS, {
+  answer: { $_gainTaskIds: list(i8), $_gainTaskCnt: i16 },
+}) {
+  protected override f_onAnswer(values: Answer<this>): void {
+    cave().f_take(values, MolongkuEvent.$_UPD_GAIN_TASK);
+  }
+}
+export class MolongGainTaskCMD extends message(Protocol.$_CMD_MOLONG_GAIN_TASK, {
+  once: true,
+  ask: { $_taskId: i8 },
+  answer: { $_taskId: i8 },
+}) {
+  protected override f_onAnswer({ $_taskId }: Answer<this>): void {
+    cave().f_take({ $_gainTaskIds: [...cave().$_gainTaskIds, $_taskId] }, MolongkuEvent.$_UPD_GAIN_TASK, $_taskId);
+  }
+}
+
+// Holes
+
+export class MolongPushHolelistCMD extends message(Protocol.$_CMD_MOLONG_PUSH_HOLE_LIST, {
+  answer: { $_isAll: bool, $_holes: list(rows(MolongHoleInfo)) },
+}) {
+  protected override f_onAnswer({ $_isAll, $_holes }: Answer<this>): void {
+    cave().f_takeHoles($_holes, $_isAll);
+  }
+}
+/** Some have other holders, or others times. */
+export class MolongPushHoleChangeCMD extends message(Protocol.$_CMD_MOLONG_PUSH_HOLE_CHANGE, {
+  answer: { $_holes: list(rows(MolongHoleInfo)) },
+}) {
+  protected override f_onAnswer({ $_holes }: Answer<this>): void {
+    cave().f_takeHoles($_holes);
+  }
+}
+/** Everything about one hole. The type is one of `HoleDetail`. */
+export class MolongHoleDetailCMD extends message(Protocol.$_CMD_MOLONG_HOLE_DETAIL, {
+  ask: { $_type: i8, $_holeId: i16 },
+  answer: {
+    $_type: i8,
+    $_hole: rows(MolongHoleInfo),
+    $_heroCombats: lineUp('$_phase', '$_psSkills', '$_buffList'),
+    $_gains: gains,
+  },
+}) {
+  protected override f_onAnswer({ $_type, $_hole, $_heroCombats, $_gains }: Answer<this>): void {
+    cave().f_takeDetail($_type, Object.assign($_hole, { $_heroCombats, $_gains }));
+  }
+}
+/** The fight comes as all those between players do. */
+export class MolongCombatCMD extends message(Protocol.$_CMD_MOLONG_COMBAT, {
+  ...done,
+  ask: { $_holeId: i16, rid: i64 },
+}) {}
+/** Holds a hole for a while, or for longer; the type is an option, or `GIVE_UP`. */
+export class MolongOwnHoleCMD extends message(Protocol.$_CMD_MOLONG_OWN_HOLE, {
+  ...done,
+  ask: { $_holeId: i16, $_type: i8 },
+}) {
+  protected override f_onAnswer(): void {
+    Manager_T.$_view.f_hide(ViewId.MOLONG_DONGKU);
+  }
+}
+/** What a hole has brought whose time is over. The type is one of `HoleGain`. */
+export class MolongHoleGainCMD extends message(Protocol.$_CMD_MOLONG_HOLE_GAIN, {
+  once: true,
+  ask: { $_type: i8, $_gainType: i8 },
+  answer: { $_gainType: i8, $_holeGains: gains },
+}) {
+  protected override f_onAnswer(values: Answer<this>): void {
+    if (!values.$_holeGains.length) Manager_T.$_view.f_hide(ViewId.MOLONG_GAIN);
+    cave().f_take(values, MolongkuEvent.$_UPD_HOLE_GAIN);
+  }
+}
+
+// Reports and ranking
+
+/** Of one hole, or the player's own for 0. */
+export class MolongReportCMD extends message(Protocol.$_CMD_MOLONG_REPORT_LIST, {
+  ask: { $_holeId: i16 },
+  answer: { $_holeId: i16, $_reportList: list(rows(MolongReportInfo)) },
+}) {
+  protected override f_onAnswer({ $_holeId, $_reportList }: Answer<this>): void {
+    Object.assign(cave(), { $_reportHoleId: $_holeId, $_reportList }).raise(MolongkuEvent.$_REPORT_LIST);
+  }
+}
+/** Somebody has attacked the player's hole. */
+export class MolongHasNewReportCMD extends message(Protocol.$_CMD_MOLONG_HAS_NEW_REPORT) {
+  protected override f_onAnswer(): void {
+    cave().f_isSelfCombat = true;
+  }
+}
+export class MolongOwnRankCMD extends message(Protocol.$_CMD_MOLONG_OWN_RANK, {
+  answer: { $_rankList: list(rows(MolongRankInfo)), $_selfRank: i32, $_selfMin: i32 },
+}) {
+  protected override f_onAnswer(values: Answer<this>): void {
+    Object.assign(cave(), values).raise(MolongkuEvent.$_RANK_LIST);
+  }
+}

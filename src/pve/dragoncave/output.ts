@@ -1,0 +1,24 @@
+import type { GainLossVO } from '../../core/config/GainLossVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import type { Label } from '../../engine';
+import { word } from '../../framework/LangManager_T';
+import type { Remote } from '../../framework/ui/widgets/heldParts';
+import type { MolongkuOwnGainCVO } from './tables';
+
+/** What a hole would bring the player, as far as he is in his adventures. */
+export const outputOf = (hole: number): MolongkuOwnGainCVO | null =>
+  GameManager.cvo.f_getMolong().f_getOwnGain(hole, models.find('f_getMaoXian')?.$_level ?? 0);
+
+/** The picture of an item without its frame. */
+export function showItem(icon: Remote, item: number | undefined): void {
+  const picture = item ? GameManager.cvo.f_getItem().f_getCvo(item)?.f_imgId : undefined;
+  icon.visible = picture !== undefined;
+  icon.url = picture === undefined ? null : GameManager.$_path.f_getIconPath(picture);
+}
+/** One of the things that come each hour; what there is not takes no room. */
+export function showGain(icon: Remote, text: Label, gain: GainLossVO | undefined, ...key: [string, ...string[]]): void {
+  showItem(icon, gain?.$_baseId);
+  text.visible = !!gain;
+  text.text = gain ? word(key[0], ...key.slice(1), gain.num) : '';
+}

@@ -1,0 +1,138 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { GameUtil } from '../../core/role/GameUtil';
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { bool, i8, i16, i32, i64, list, pair, row, rows, text } from '../../framework/layout';
+import { MathUtil_T } from '../../framework/util/MathUtil_T';
+import type { Player } from '../../login/portrait/player';
+import { type ArenaHeroCombat, lineUp, named } from '../../pvp/arena/ArenaHeroCombat';
+import { ArenaLookRole, LookContext } from '../../pvp/arena/ArenaLookRole';
+import type { MolongkuCVO } from './tables';
+
+/** Ids up to here are those of monsters. */
+const isPlayer = (rid: number) => rid > MathUtil_T.$_MAX_INT;
+/** Players of several servers meet in some seasons. */
+const showName = (name: string, rid: number) =>
+  isPlayer(rid) && models.f_getMolong().$_isCross ? GameUtil.f_crossName(name, GameUtil.f_ridToSrvId(rid)) : name;
+const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+
+/** A hole of the cave, and who holds it. Times are seconds of the server. */
+export class MolongHoleInfo extends row({
+  $_holeId: i16,
+  /** A player, a monster, or 0 for nobody. */
+  $_ownRid: i64,
+  $_ownName: text,
+  f_adventureLev: i32,
+  lev: i16,
+  sex: i8,
+  $_icon: i32,
+  $_iconBack: i16,
+  fc: i32,
+  /** Until then only the last winner may take it. */
+  $_safeTs: i32,
+  $_ownStartTs: i32,
+  $_ownEndTs: i32,
+  $_winRid: i64,
+  $_loseRid: i64,
+  /** How often the player has used each option here. */
+  $_ownTypes: list(pair(i8, i16)),
+}) {
+  // Known once the hole has been looked at
+  declare $_heroCombats?: readonly ArenaHeroCombat[];
+  /** What it has brought its holder so far. */
+  declare $_gains?: readonly (readonly [item: number, count: number])[];
+
+  get f_isMonsterOwn(): boolean {
+    return this.$_ownRid > 0 && this.$_ownRid < MathUtil_T.$_MAX_INT;
+  }
+  get f_isRoleOwn(): boolean {
+    return isPlayer(this.$_ownRid);
+  }
+  get f_isSelf(): boolean {
+    return this.$_ownRid === models.$_role?.id;
+  }
+  get f_showOwnName(): string {
+    return showName(this.$_ownName, this.$_ownRid);
+  }
+  /** What it would bring depends on how far the player himself is. */
+  get f_showAdventureLev(): number {
+    return models.find('f_getMaoXian')?.$_level ?? 0;
+  }
+  get f_safeCd(): number {
+    return Math.max(0, this.$_safeTs - now());
+  }
+  f_typeCnt(option: number): number {
+    return this.$_ownTypes.find(([id]) => id === option)?.[1] ?? 0;
+  }
+  get cvo(): MolongkuCVO | undefined {
+    return GameManager.cvo.f_getMolong().f_getCVO(this.$_holeId);
+  }
+  get player(): Player {
+    const { $_ownRid: id, sex, $_icon: icon, $_iconBack: frame, lev: level, fc: power } = this;
+    return { id, name: this.f_showOwnName, sex, icon, frame, level, power };
+  }
+}
+
+/** A side of a fight for a hole. */
+export class MolongRoleInfo extends row({
+  rid: i64,
+  $_name: text,
+  lev: i16,
+  sex: i8,
+  $_icon: i32,
+  $_iconBack: i16,
+  fc: i32,
+  $_guildName: text,
+  $_heroCombats: lineUp('$_phase', '$_dressBase', '$_psSkills', '$_buffList'),
+}) {
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    named(this.$_heroCombats, this.$_name);
+  }
+  get f_showName(): string {
+    return showName(this.$_name, this.rid);
+  }
+  get f_isSelf(): boolean {
+    return this.rid === models.$_role?.id;
+  }
+  get player(): Player {
+    const { rid: id, sex, $_icon: icon, $_iconBack: frame, lev: level, fc: power } = this;
+    return { id, name: this.f_showName, sex, icon, frame, level, power, card: () => this.f_getLookInfo() };
+  }
+  f_getLookInfo(): ArenaLookRole {
+    const { rid: $_rid, $_name, lev: $_lev, sex: $_sex, $_icon, $_iconBack, fc, $_guildName, $_heroCombats } = this;
+    const person = { $_rid, $_name, $_lev, $_sex, $_icon, $_iconBack, fc, $_guildName, $_heroCombats };
+    return Object.assign(new ArenaLookRole({ $_type: LookContext.RIVALS, ...person }), { $_combatId: 0 });
+  }
+}
+
+export class MolongReportInfo extends row({
+  id: i32,
+  $_holeId: i16,
+  /** When it was, in seconds of the server. */
+  ts: i32,
+  /** The attacker first. */
+  $_roleList: list(rows(MolongRoleInfo)),
+  /** The attacker has won. */
+  $_isWin: bool,
+}) {
+  get f_atker(): MolongRoleInfo | undefined {
+    return this.$_roleList[0];
+  }
+  get f_defer(): MolongRoleInfo | undefined {
+    return this.$_roleList[1];
+  }
+  get f_isAtkWin(): boolean {
+    return this.$_isWin;
+  }
+  get f_isDefWin(): boolean {
+    return !this.$_isWin;
+  }
+}
+
+/** Who has held holes for how long. */
+export class MolongRankInfo extends row({ rid: i64, $_name: text, $_rank: i32, $_minute: i32 }) {
+  get f_showName(): string {
+    return showName(this.$_name, this.rid);
+  }
+}

@@ -1,0 +1,255 @@
+import { group, image, label, skin } from '../../engine';
+import { NumImageConfig } from '../../framework/anim/NumImageConfig';
+import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { digits, effect, remote } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
+import { close, fill, outlined, red, title, touch, words } from '../../framework/ui/widgets/styles';
+import { timeLabel } from '../../framework/ui/widgets/timeLabel';
+import { wordButton } from '../../framework/ui/widgets/wordButton';
+import { gainRow, itemIcon } from '../../items/icons/itemIcon';
+import { player, portrait } from '../../login/portrait/player';
+import { place } from '../../social/rankings/place';
+
+const hands = { touchChildren: true };
+const text = { size: 22, textColor: GameColor.$_DEF };
+const dark = { size: 20, textColor: GameColor.$_DARK };
+const onPicture = { ...outlined, ...text, textColor: 0xfff4d8 };
+const yellow = { ...outlined, textColor: GameColor.$_YELLOW };
+const small = { width: 34, height: 34 };
+const middle = { layout: 'horizontal', gap: 6, verticalAlign: 'middle' } as const;
+const frame = (name: string) => ({
+  _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+  _title: label({ ...title, text: name }),
+});
+
+// The cave
+
+const foot = (n: number) => ({ x: 108 + 64 * n, bottom: 22, width: 60, height: 60, ...touch });
+export const MolongViewSkin = skin(
+  { width: 720, height: 1280 },
+  {
+    $_bg: remote({ width: 720, height: 1560, horizontalCenter: 0, bottom: 0 }),
+    $_itemLayer: group(hands),
+
+    _shade: image(Pic.DARKNESS, { left: 0, right: 0, y: 0, height: 182, alpha: 0.55 }),
+    $_cdTxt: timeLabel('molongkuIV2', { ...onPicture, x: 20, y: 20 }),
+    $_combatCntBack: image(Pic.DARKNESS, { x: 12, y: 54, height: 34, alpha: 0.5 }),
+    $_combatCntTxt: label({ ...onPicture, x: 20, y: 60 }),
+    $_btnAdd: group(
+      { y: 48, width: 46, height: 46 },
+      { $_btnAddBack: image(Pic.ADD, { ...fill, ...touch }), $_btnAddLabel: image('') },
+    ),
+    $_txtDesc: label({ ...onPicture, x: 20, y: 104, width: 370, size: 19, lineSpacing: 6 }),
+    $_btnMxBack: image('mlk_adventure_png', { y: 4, width: 76, height: 76, ...touch }),
+    $_outNameTxt: label({ ...yellow, right: 10, y: 84, size: 21 }),
+    $_outBack: group(
+      { ...middle, right: 10, y: 118, height: 36 },
+      {
+        $_out0Txt: label({ ...onPicture, size: 20 }),
+        $_outMoney1Icon: remote(small),
+        $_out1Txt: label({ ...onPicture, size: 20 }),
+        $_outMoney2Icon: remote(small),
+        $_out2Txt: label({ ...onPicture, size: 20 }),
+      },
+    ),
+
+    _foot: image(Pic.BOTTOM_BAR, { left: 0, right: 0, bottom: 0, height: 104 }),
+    $_rightLayer: group(
+      { bottom: 0, width: 360, height: 104, ...hands },
+      {
+        $_closeBtnBack: image(Pic.BACK, { x: 12, bottom: 14, ...touch }),
+        $_btn0Back: image('mlk_ranks_png', foot(0)),
+        $_btn2Back: image('mlk_reports_png', foot(1)),
+        $_btn2RedImg: red(216, 14),
+        $_btnShopBack: image('', foot(2)),
+        $_btnShopLabel: image('', { x: 228, bottom: 4, width: 76, height: 26 }),
+      },
+    ),
+    $_btnHelpBack: image(Pic.HELP, { x: 14, bottom: 112, width: 54, height: 54, ...touch }),
+    $_shopMoneyBack: image(Pic.DARKNESS, { x: 80, bottom: 118, width: 150, height: 38, alpha: 0.5 }),
+    $_shopMoneyIcon: remote({ x: 86, bottom: 120, ...small }),
+    $_shopMoneyTxt: label({ ...onPicture, x: 126, bottom: 126 }),
+
+    // The tasks: the bar ends below the last box.
+    _track: image(Pic.TRACK, { x: 302, y: 1250, width: 412, height: 20 }),
+    $_stripImgValue: image(Pic.BAR, { x: 302, y: 1250, width: 0, height: 20 }),
+    $_txtValue: label({ ...words, x: 306, y: 1222, size: 19 }),
+    $_boxLayer: group(hands),
+  },
+);
+export const MolongBoxSkin = skin(
+  { width: 80, height: 90 },
+  {
+    $_effLayer: effect('daily_box', { x: 38, y: 35, visible: false }),
+    $_iconBack: itemIcon({ width: 70, hasTip: false }),
+    $_selectedImg: image(Pic.TICK, { x: 18, y: 18, visible: false }),
+    $_txtValue: label({ ...words, y: 74, width: 70, size: 18, textAlign: 'center' }),
+    $_touch: image('', { width: 80, height: 90, ...touch }),
+  },
+);
+
+const cave = { x: 22, y: 6, width: 170, height: 150, visible: false };
+export const MolongItemSkin = skin(
+  { width: 214, height: 218 },
+  {
+    $_type3Img: image('mlk_hole3_png', cave),
+    $_type2Img: image('mlk_hole2_png', cave),
+    $_type1Img: image('mlk_hole1_png', cave),
+    $_aniLayer: effect('', { x: 107, y: 140 }),
+    $_huzhaoImg: image('mlk_shield_png', { x: 22, y: 0, width: 170, height: 160, visible: false }),
+    $_safeCdTxt: timeLabel('', { ...onPicture, y: 66, width: 214, size: 20, textAlign: 'center' }),
+    $_nameBack: image(Pic.DARKNESS, { y: 152, height: 30, alpha: 0.6 }),
+    $_nameTxt: label({ ...onPicture, y: 156, width: 214, size: 20, textAlign: 'center' }),
+    $_iconImg: image('', { x: 81, y: -22, visible: false }),
+    $_clickLayer: image('', { width: 214, height: 184, ...touch }),
+    $_strip: group(
+      { y: 186, visible: false, ...hands },
+      {
+        $_stripBackImg: image(Pic.TRACK, { width: 150, height: 24 }),
+        $_stripValImg: image(Pic.BAR, { x: 2, y: 2, height: 20 }),
+        $_stripTxt: timeLabel('', { ...words, y: 3, width: 150, size: 17, textAlign: 'center' }),
+        $_btnAddBack: image(Pic.ADD, { x: 156, y: -8, width: 40, height: 40, ...touch }),
+      },
+    ),
+  },
+);
+
+// One hole
+
+const third = (n: number) => ({ x: 57 + 178 * n, bottom: 36 });
+export const MolongDetailViewSkin = skin(
+  { width: 620, height: 760 },
+  {
+    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    $_titleImg1: label({ ...title, text: '我的洞窟' }),
+    $_titleImg2: label({ ...title, text: '洞窟信息' }),
+    _paper: image(Pic.ROW, { x: 28, y: 84, width: 564, height: 166 }),
+    $_iconBack: portrait({ x: 48, y: 108, width: 112 }),
+    $_nameTxt: label({ ...dark, x: 184, y: 108, width: 390, size: 24, lineSpacing: 8 }),
+    $_fightImg: image(Pic.POWER, { x: 184, y: 196, width: 30, height: 30 }),
+    $_fight: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 219, y: 202 }),
+    _output: group(
+      { ...middle, x: 36, y: 262, height: 36 },
+      {
+        $_out0Txt: label(text),
+        $_money1Icon: remote(small),
+        $_out1Txt: label({ ...text, textColor: GameColor.$_YELLOW }),
+        $_money2Icon: remote(small),
+        $_out2Txt: label({ ...text, textColor: GameColor.$_YELLOW }),
+      },
+    ),
+    $_txtTitle1: label({ ...yellow, x: 36, y: 312, size: 22 }),
+    $_scroller1: scrollerTT({ x: 32, y: 344, width: 556, height: 112, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
+    $_txtTitle2: label({ ...yellow, x: 36, y: 474, size: 22 }),
+    $_gains: gainRow({ x: 40, y: 510, width: 540 }),
+    $_cdTxt: timeLabel('molongkuIV3', { ...text, x: 30, bottom: 100, width: 560, textAlign: 'center' }),
+    $_btn1Back: wordButton('挑战', { horizontalCenter: 0, bottom: 36 }),
+    $_btn2Back: wordButton('放弃', { ...third(0), x: 120, back: Pic.BUTTON_BLUE }),
+    $_btn3Back: wordButton('延长', { ...third(0), x: 354 }),
+    $_btnCloseBack: close,
+  },
+);
+
+export const MolongDongkuViewSkin = skin(
+  { width: 600, height: 740 },
+  {
+    ...frame('占领洞窟'),
+    _output: group(
+      { ...middle, x: 40, y: 88, height: 36 },
+      { $_moneyIcon: remote(small), $_count1Txt: label({ ...text, textColor: GameColor.$_YELLOW }) },
+    ),
+    $_cdTxt: timeLabel('molongkuIV3', { ...text, x: 250, y: 95, width: 310, size: 20, textAlign: 'right' }),
+    $_scroller: scrollerTT({ x: 36, y: 138, width: 528, height: 560 }),
+    $_btnCloseBack: close,
+  },
+);
+export const MolongDongkuItemSkin = skin(
+  { width: 527, height: 158 },
+  {
+    _backs: group({}, { _paper: image(Pic.ROW, { width: 527, height: 150 }) }),
+    _texts: group(
+      {},
+      {
+        $_nameTxt: label({ ...dark, x: 26, y: 20, size: 26, bold: true }),
+        $_descTxt: label({ ...dark, x: 26, y: 64, size: 22 }),
+        $_countTxt: label({ ...dark, x: 26, y: 102 }),
+        $_moneyIcon: remote({ x: 376, y: 26, ...small }),
+        $_moneyNumTxt: label({ ...dark, x: 416, y: 32, size: 22, bold: true }),
+      },
+    ),
+    _buttons: group(hands, { $_btnBack: wordButton('占领', { x: 354, y: 72 }) }),
+  },
+);
+
+export const MolongGainViewSkin = skin(
+  { width: 560, height: 440 },
+  {
+    ...frame('占领收获'),
+    $_descTxt: label({ ...text, horizontalCenter: 0, y: 90, width: 480, textAlign: 'center' }),
+    _inset: image(Pic.INSET, { x: 30, y: 132, width: 500, height: 150 }),
+    $_gains: gainRow({ x: 44, y: 155, width: 472, align: 'center' }),
+    $_descTxt2: label({ ...text, horizontalCenter: 0, y: 300, width: 480, size: 19, textAlign: 'center' }),
+    $_btnBack: wordButton('label_btn_lingqu_png', { horizontalCenter: 0, bottom: 40 }),
+  },
+);
+
+// Reports and ranking: pages of a panel
+
+export const MolongReportViewSkin = skin(
+  { width: 720, height: 1030 },
+  { $_scroller: scrollerTT({ x: 40, y: 100, width: 640, height: 896 }) },
+);
+const side = (x: number) => ({ x, y: 8, width: 112, height: 144, from: 0 });
+const sideName = label({ ...dark, y: 98, width: 110, size: 18, textAlign: 'center' });
+const mark = { x: 138, y: 38, width: 72, height: 44, visible: false };
+export const MolongReportItemSkin = skin(
+  { width: 640, height: 166 },
+  {
+    _backs: group({}, { _paper: image(Pic.ROW, { width: 640, height: 158 }) }),
+    _players: group(hands, {
+      $_atker: player(side(18), { $_head1Back: portrait({ x: 10, width: 90 }), $_name1Txt: sideName }),
+      $_defer: player(side(218), { $_head2Back: portrait({ x: 10, width: 90 }), $_name2Txt: sideName }),
+    }),
+    _texts: group(
+      {},
+      {
+        $_winImg: image('arena_win_png', mark),
+        $_loseImg: image('arena_loss_png', mark),
+        $_descWinImg: image('label_mlk_won_png', { x: 364, y: 22, width: 240, height: 44, visible: false }),
+        $_descLoseImg: image('label_mlk_lost_png', { x: 364, y: 22, width: 240, height: 44, visible: false }),
+        $_txtDesc: label({ ...dark, x: 364, y: 20, width: 258, size: 22, bold: true }),
+        $_timeTxt: label({ ...dark, x: 364, y: 92, width: 258, size: 19, lineSpacing: 6 }),
+      },
+    ),
+  },
+);
+
+export const MolongRankViewSkin = skin(
+  { width: 720, height: 1030 },
+  {
+    $_scroller: scrollerTT({ x: 40, y: 100, width: 640, height: 820 }),
+    $_rank1Txt: label({ ...text, x: 50, y: 950, size: 24 }),
+    $_rank2Txt: label({ ...text, x: 370, y: 950, width: 300, size: 24, textAlign: 'right' }),
+  },
+);
+export const MolongRankItemSkin = skin(
+  { width: 640, height: 140 },
+  {
+    _backs: group({}, { _paper: image(Pic.ROW, { width: 640, height: 132 }) }),
+    _texts: group(
+      {},
+      {
+        $_place: place(
+          { x: 18, y: 28, words: 'molongkuIV36' },
+          {
+            $_rankImg: image('', { width: 72, height: 76 }),
+            $_rankTxt: label({ ...dark, y: 24, width: 84, size: 22, bold: true, textAlign: 'center' }),
+          },
+        ),
+        $_nameTxt: label({ ...dark, x: 112, y: 38, width: 270, size: 22, lineSpacing: 8 }),
+      },
+    ),
+    _icons: group(hands, { $_gains: gainRow({ x: 396, y: 20, width: 226, iconWidth: 88, align: 'right' }) }),
+  },
+);

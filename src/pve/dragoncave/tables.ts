@@ -1,0 +1,83 @@
+import { byKey, ints } from '../../core/config/columns';
+import { type GainLossVO, gain, gains } from '../../core/config/GainLossVO';
+import { LabelCVO } from '../../core/config/LabelCVO';
+import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
+
+export class MolongkuCVO extends row({
+  id: i16,
+  /** 1 for those that bring most, to 3. */
+  $_type: i8,
+  $_name: text,
+  $_posx: i16,
+  $_posy: i16,
+}) {}
+
+/** What a hole brings whoever has come so far in his adventures. */
+export class MolongkuOwnGainCVO extends row({
+  id: i16,
+  $_minLev: i16,
+  $_maxLev: i16,
+  $_gains: gains,
+  $_gains2: gains,
+  $_gains2Cd: ints,
+}) {
+  /** The one that is told where there is room for one. */
+  get f_getShowGain(): GainLossVO | null {
+    return this.$_gains[1] ?? this.$_gains[0] ?? null;
+  }
+  get f_showNum(): number {
+    return this.f_getShowGain?.num ?? 0;
+  }
+}
+
+/** What an attempt costs that is bought, by the how manieth it is. */
+export class MolongkuBuyLossCVO extends row({ $_count: i16, $_vipLev: i8, $_loss: gain }) {}
+
+export class MolongkuTaskCVO extends row({ id: i8, $_count: i16, $_gains: gains }) {}
+
+/** For how long a hole can be held at a time. */
+export class MolongkuHoleLossCVO extends row({
+  id: i8,
+  $_name: text,
+  /** Hours. */
+  $_timeCd: i16,
+  /** How often on one hole. */
+  $_count: i16,
+  /** None for nothing. */
+  $_loss: gain,
+}) {}
+
+export class MolongkuRankGainCVO extends row({
+  $_rank: i16,
+  $_gains: gains,
+  /** What it takes at least. */
+  $_minutes: i32,
+}) {}
+
+export class MolongkuDicCVO extends row({
+  f_labelObj: byKey(LabelCVO, (r) => r.id),
+  f_cvos: byKey(MolongkuCVO, (r) => r.id),
+  $_ownGains: list(rows(MolongkuOwnGainCVO)),
+  f_buyLoss: byKey(MolongkuBuyLossCVO, (r) => r.$_count),
+  f_taskCvos: byKey(MolongkuTaskCVO, (r) => r.id),
+  f_holeLoss: byKey(MolongkuHoleLossCVO, (r) => r.id),
+  f_rankGains: list(rows(MolongkuRankGainCVO)),
+}) {
+  /** One of `MolongLabel`. */
+  f_number(label: number): number {
+    return this.f_labelObj.f_get(label)?.f_getNumber() || 0;
+  }
+  f_getCVO(hole: number): MolongkuCVO | undefined {
+    return this.f_cvos.f_get(hole);
+  }
+  f_holeIds(type: number): number[] {
+    return this.f_cvos.f_values.filter(({ $_type }) => $_type === type).map(({ id }) => id);
+  }
+  f_getOwnGain(hole: number, level: number): MolongkuOwnGainCVO | null {
+    const isFit = (one: MolongkuOwnGainCVO) => one.id === hole && one.$_minLev <= level && level <= one.$_maxLev;
+    return this.$_ownGains.find(isFit) ?? null;
+  }
+  get f_maxBuyCnt(): number {
+    return Math.max(0, ...this.f_buyLoss.f_values.map(({ $_count }) => $_count));
+  }
+}

@@ -1,0 +1,34 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { MolongBoxSkin } from '../skins';
+import type { MolongkuTaskCVO } from '../tables';
+
+/** What the cave gives for so many fights. */
+export class MolongBox extends skinned(EUIView_T, MolongBoxSkin) {
+  declare $_task: MolongkuTaskCVO;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.f_onBoxTap, this.$_touch);
+    this.$_iconBack.item = this.$_task.$_gains[0];
+    this.$_txtValue.text = `${this.$_task.$_count}`;
+    this.f_drawBox();
+  }
+  private get isTaken(): boolean {
+    return models.f_getMolong().f_isTaskGain(this.$_task.id);
+  }
+  private get isReady(): boolean {
+    return !this.isTaken && models.f_getMolong().$_gainTaskCnt >= this.$_task.$_count;
+  }
+  f_drawBox(): void {
+    if (!this.$_isDrawInit) return;
+    this.$_selectedImg.visible = this.$_iconBack.gray = this.isTaken;
+    this.$_effLayer.visible = this.isReady;
+  }
+  private f_onBoxTap(): void {
+    if (this.isReady) GameManager.$_control.$_molong.f_gainTask(this.$_task.id);
+    else if (!this.isTaken) this.$_task.$_gains[0]?.f_showItemTips(false);
+  }
+}

@@ -1,0 +1,117 @@
+import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
+import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import type { ArenaHeroCombat } from '../../../pvp/arena/ArenaHeroCombat';
+import { ArenaLookRoleItem } from '../../../pvp/arena/views/ArenaLookRoleView';
+import { GIVE_UP, HoleDetail, MolongkuEvent } from '../MolongConst';
+import { isProtected } from '../occupy';
+import { outputOf, showGain } from '../output';
+import { MolongDetailViewSkin } from '../skins';
+
+const MINUTE = 60;
+const model = () => models.f_getMolong();
+const control = () => GameManager.$_control.$_molong;
+
+/** A hole: who holds it with whom, what it brings, and what the player can do about that. */
+export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) {
+  declare private heroes: Rows<ArenaHeroCombat>;
+  /** Minutes that are left of the own hole; its gains grow with each. */
+  declare private minutes: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.minutes = 0;
+  }
+  private get hole() {
+    return model().f_holeDetail;
+  }
+  override f_show(isStale?: unknown): void {
+    super.f_show();
+    this.f_setData(isStale === true);
+  }
+  f_setData(isStale?: boolean): void {
+    if (isStale) this.refresh();
+  }
+  override f_getBackData(): unknown[] {
+    return [true];
+  }
+  private refresh(): void {
+    control().f_holeDetail(HoleDetail.REFRESH, this.hole.$_holeId);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.heroes = rowsIn(this.$_scroller1, ArenaLookRoleItem);
+    this.button(this.close, this.$_btnCloseBack);
+    this.button(this.act, this.$_btn1Back);
+    this.button(() => control().f_ownHole(this.hole.$_holeId, GIVE_UP), this.$_btn2Back);
+    this.button(this.offer, this.$_btn3Back);
+    this.drawHole();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [MolongkuEvent.$_UPD_HOLE_DETAIL], this.drawHole);
+    // Somebody else may hold it now.
+    this.f_addE(model(), MolongkuEvent.$_UPD_HOLE_LIST, this.refresh);
+    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, this.refresh);
+    this.every(1000, this.tick);
+  }
+  private get seconds(): number {
+    const { f_isSelf, $_ownEndTs } = this.hole;
+    return f_isSelf ? $_ownEndTs - models.f_getLogin().$_serverTimeInfo.f_serverSecond : 0;
+  }
+  private tick(): void {
+    if (!this.hole.f_isSelf) return;
+    const minutes = Math.floor(this.seconds / MINUTE);
+    if (minutes !== this.minutes || this.seconds <= 0) this.refresh();
+    this.minutes = minutes;
+  }
+
+  private drawHole(): void {
+    const { hole } = this;
+    const { f_isSelf: isOwn, f_isRoleOwn: isPlayers, $_ownRid } = hole;
+    const output = outputOf(hole.$_holeId);
+    this.$_titleImg1.visible = this.$_btn2Back.visible = this.$_btn3Back.visible = isOwn;
+    this.$_titleImg2.visible = this.$_btn1Back.visible = !isOwn;
+    this.$_btn1Back.word = $_ownRid ? '挑战' : '占领';
+    this.$_cdTxt.end = isOwn ? hole.$_ownEndTs : 0;
+    this.minutes = Math.floor(this.seconds / MINUTE);
+
+    const name = word('molongkuIV15', isPlayers ? hole.f_showOwnName : (hole.cvo?.$_name ?? ''));
+    this.$_nameTxt.text = isPlayers ? name : `${word('molongkuIV16')}\n${name}`;
+    this.$_iconBack.player = $_ownRid ? hole.player : null;
+    this.$_fight.value = hole.fc;
+    this.$_fight.visible = this.$_fightImg.visible = hole.fc > 0;
+
+    const [first, second] = output?.$_gains ?? [];
+    this.$_out0Txt.text = word('molongkuIV10');
+    showGain(this.$_money1Icon, this.$_out1Txt, first, 'molongkuIV40', '');
+    showGain(this.$_money2Icon, this.$_out2Txt, second, 'molongkuIV40', '');
+    this.$_txtTitle1.text = word(isOwn ? 'molongkuIV19' : 'molongkuIV18');
+    // In the first minutes there is nothing yet.
+    const gathered = isPlayers && hole.$_gains?.length ? hole.$_gains : null;
+    this.$_txtTitle2.text = word(!gathered ? 'molongkuIV45' : isOwn ? 'molongkuIV32' : 'molongkuIV46');
+    this.heroes.show(hole.$_heroCombats ?? []);
+    // Of what it would bring the kinds alone.
+    this.$_gains.items = gathered ?? (output?.$_gains ?? []).map(({ $_baseId }) => $_baseId);
+  }
+
+  private act(): void {
+    const { $_holeId, $_ownRid } = this.hole;
+    if (!$_ownRid) {
+      if (!isProtected(this.hole)) this.offer();
+      return;
+    }
+    if (!model().f_selfHoleInfo) this.close();
+    control().f_combat($_holeId, $_ownRid);
+  }
+  private offer(): void {
+    showWith(ViewId.MOLONG_DONGKU, 'f_setData', this.hole);
+  }
+}

@@ -1,0 +1,75 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { MolongkuEvent, MolongLabel } from '../MolongConst';
+import { occupy } from '../occupy';
+import { outputOf, showItem } from '../output';
+import type { MolongHoleInfo } from '../records';
+import { MolongDongkuItemSkin, MolongDongkuViewSkin } from '../skins';
+import type { MolongkuHoleLossCVO } from '../tables';
+
+const model = () => models.f_getMolong();
+const table = () => GameManager.cvo.f_getMolong();
+
+/** For how long a hole is to be held, and at what price. */
+export class MolongDongkuView extends skinned(ScreenView, MolongDongkuViewSkin) {
+  declare private options: Rows<MolongkuHoleLossCVO>;
+
+  override f_show(hole?: MolongHoleInfo): void {
+    super.f_show();
+    if (hole) this.f_setData(hole);
+  }
+  f_setData(hole: MolongHoleInfo): void {
+    model().$_dongkuHoleId = hole.$_holeId;
+    this.later(this.drawHole);
+  }
+  override f_getBackData(): unknown[] {
+    return [model().f_dongkuHole];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.options = rowsIn(this.$_scroller, MolongDongkuItem);
+    this.button(this.close, this.$_btnCloseBack);
+    showItem(this.$_moneyIcon, table().f_number(MolongLabel.MONEY));
+    this.drawHole();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_UPD_HOLE_DETAIL, $_UPD_HOLE_LIST } = MolongkuEvent;
+    this.follow(model(), [$_UPD_HOLE_DETAIL, $_UPD_HOLE_LIST], this.drawHole);
+  }
+  private drawHole(): void {
+    const hole = model().f_dongkuHole;
+    this.$_count1Txt.text = word('molongkuIV17', outputOf(hole.$_holeId)?.f_showNum ?? 0);
+    this.$_cdTxt.end = hole.$_ownEndTs;
+    this.options.show(table().f_holeLoss.f_values);
+  }
+}
+
+class MolongDongkuItem extends skinned(ScrollerItem2<MolongkuHoleLossCVO>, MolongDongkuItemSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.choose, this.$_btnBack);
+  }
+  private get rest(): number {
+    return (this.$_data?.$_count ?? 0) - model().f_dongkuHole.f_typeCnt(this.$_data?.id ?? 0);
+  }
+  override f_drawData({ $_name, $_timeCd, $_loss }: MolongkuHoleLossCVO): void {
+    this.$_nameTxt.text = $_name;
+    this.$_descTxt.text = word('molongkuIV21', $_timeCd);
+    this.$_countTxt.text = word('molongkuIV9', this.rest);
+    this.$_btnBack.word = model().f_dongkuHole.$_ownRid > 0 ? '延长' : '占领';
+    this.$_btnBack.back = this.rest > 0 ? Pic.BUTTON : Pic.BUTTON_GREY;
+    this.$_btnBack.touchEnabled = this.$_btnBack.touchChildren = this.rest > 0;
+    showItem(this.$_moneyIcon, $_loss?.$_baseId);
+    this.$_moneyNumTxt.text = $_loss?.num ? `${$_loss.num}` : '';
+  }
+  private choose(): void {
+    if (this.$_data && this.rest > 0) occupy(this.$_data);
+  }
+}

@@ -1,0 +1,35 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HoleGain, MolongkuEvent } from '../MolongConst';
+import { MolongGainViewSkin } from '../skins';
+
+const model = () => models.f_getMolong();
+
+/** What a hole has brought that is held no more. */
+export class MolongGainView extends skinned(ScreenView, MolongGainViewSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_descTxt.html = word('molongkuIV34');
+    this.$_descTxt2.html = word('molongkuIV35');
+    this.button(() => this.answer(HoleGain.TAKE), this.$_btnBack);
+    this.drawGains();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [MolongkuEvent.$_UPD_HOLE_GAIN], this.drawGains);
+  }
+  private drawGains(): void {
+    this.$_gains.items = model().$_holeGains;
+  }
+  private answer(type: number): void {
+    GameManager.$_control.$_molong.f_holeGain(type, model().$_gainType);
+  }
+  /** A tap beside it leaves them for later. */
+  override f_hide(flag = false): boolean {
+    if (flag) this.answer(HoleGain.DISMISS);
+    return super.f_hide();
+  }
+}

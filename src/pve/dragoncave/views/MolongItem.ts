@@ -1,0 +1,68 @@
+import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { HoleDetail } from '../MolongConst';
+import type { MolongHoleInfo } from '../records';
+import { MolongItemSkin } from '../skins';
+import type { MolongkuCVO } from '../tables';
+
+const MAN = 1;
+const BAR = 146;
+/** Of the bar below a hole, the own one with a button beside it. */
+const PLACE = { own: 7, theirs: 32 };
+
+/** A hole on the map of the cave. */
+export class MolongItem extends skinned(EUIView_T, MolongItemSkin) {
+  declare $_cvo: MolongkuCVO;
+
+  private get hole(): MolongHoleInfo {
+    return models.f_getMolong().f_getHole(this.$_cvo.id);
+  }
+  f_setData(row: MolongkuCVO): void {
+    this.$_cvo = row;
+    this.f_move(row.$_posx, row.$_posy);
+    this.f_updateView();
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.look, this.$_clickLayer);
+    this.button(() => showWith(ViewId.MOLONG_DONGKU, 'f_setData', this.hole), this.$_btnAddBack);
+    this.f_updateView();
+  }
+  private look(): void {
+    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
+    GameManager.$_control.$_molong.f_holeDetail(HoleDetail.SHOW, this.$_cvo.id);
+  }
+
+  f_updateView(): void {
+    if (!this.$_isDrawInit) return;
+    const { hole, $_cvo: row } = this;
+    this.$_type3Img.visible = row.$_type === 1;
+    this.$_type2Img.visible = row.$_type === 2;
+    this.$_type1Img.visible = row.$_type === 3;
+    this.$_nameTxt.text = hole.f_showOwnName || word('molongkuIV49');
+    this.$_nameBack.width = this.$_nameTxt.textWidth + 10;
+    this.$_nameBack.x = (this.$_nameTxt.width - this.$_nameBack.width) / 2;
+    this.$_iconImg.visible = hole.f_isSelf;
+    this.$_iconImg.source = models.$_role?.$_career === MAN ? 'guanqia_self_nan_png' : 'guanqia_self_nv_png';
+    this.$_aniLayer.effect = hole.f_isRoleOwn ? 'molong_wa' : '';
+    this.$_safeCdTxt.end = hole.$_safeTs;
+    this.$_stripTxt.end = hole.$_ownEndTs;
+    this.$_strip.x = hole.f_isSelf ? PLACE.own : PLACE.theirs;
+    this.$_btnAddBack.visible = hole.f_isSelf;
+    this.f_tick();
+  }
+  /** Every second. */
+  f_tick(): void {
+    const { $_ownStartTs, $_ownEndTs, f_safeCd } = this.hole;
+    const left = $_ownEndTs - models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    this.$_huzhaoImg.visible = this.$_safeCdTxt.visible = f_safeCd > 0;
+    this.$_strip.visible = left > 0;
+    this.$_stripValImg.width = Math.max(1, BAR * Math.min(1, left / ($_ownEndTs - $_ownStartTs)));
+  }
+}

@@ -1,0 +1,87 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { Panel4 } from '../../../framework/ui/widgets/Panel4';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import { MolongkuEvent } from '../MolongConst';
+import type { MolongReportInfo } from '../records';
+import { MolongReportItemSkin, MolongReportViewSkin } from '../skins';
+
+const model = () => models.f_getMolong();
+
+/** The fights for one hole, or the player's own. */
+export class MolongReportPanel extends Panel4 {
+  constructor() {
+    super(ViewId.MOLONG_REPORT, true);
+  }
+  override f_start(): void {
+    this.$__addToAlert = true;
+    super.f_start();
+    this.f_start2(false);
+    this.f_setBackSize(720, 970);
+    this.f_setTitle('label_kfyvy_tzjl_png', 148, 40);
+  }
+  override f_show(hole?: unknown): void {
+    super.f_show();
+    this.$__currentView ??= this.$__commonLayer1.addChild(new MolongReportView());
+    if (typeof hole === 'number') this.f_setData(hole);
+  }
+  f_setData(hole: number): void {
+    (this.$__currentView as MolongReportView | null)?.f_setData(hole);
+  }
+}
+
+class MolongReportView extends skinned(EUIView_T, MolongReportViewSkin) {
+  declare private hole: number;
+  declare private reports: Rows<MolongReportInfo>;
+
+  override f_start(): void {
+    super.f_start();
+    this.hole = -1;
+  }
+  f_setData(hole: number): void {
+    this.hole = hole;
+    if (hole !== model().$_reportHoleId) model().$_reportList = [];
+    GameManager.$_control.$_molong.f_reportList(hole);
+    this.later(this.drawReports);
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.reports = rowsIn(this.$_scroller, MolongReportItem, { none: 'molongkuIV50' });
+    model().f_isSelfCombat = false;
+    this.drawReports();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [MolongkuEvent.$_REPORT_LIST], this.drawReports);
+    this.follow(model(), [MolongkuEvent.$_UPD_REPORT_RED], this.readOn);
+  }
+  /** Somebody has just attacked the player. */
+  private readOn(): void {
+    if (!model().f_isSelfCombat) return;
+    model().f_isSelfCombat = false;
+    this.f_setData(this.hole);
+  }
+  private drawReports(): void {
+    this.reports.show(model().$_reportHoleId === this.hole ? model().$_reportList : []);
+  }
+}
+
+class MolongReportItem extends skinned(ScrollerItem2<MolongReportInfo>, MolongReportItemSkin) {
+  override f_drawData({ f_atker, f_defer, f_isAtkWin, ts }: MolongReportInfo): void {
+    this.$_atker.player = f_atker?.player;
+    this.$_defer.player = f_defer?.player;
+    this.$_winImg.visible = f_isAtkWin;
+    this.$_loseImg.visible = !f_isAtkWin;
+    const isOwn = !!f_atker?.f_isSelf;
+    this.$_descWinImg.visible = isOwn && f_isAtkWin;
+    this.$_descLoseImg.visible = isOwn && !f_isAtkWin;
+    this.$_txtDesc.html = isOwn ? '' : word(f_isAtkWin ? 'molongkuIV27' : 'molongkuIV26');
+    this.$_timeTxt.text = DateUtil_T.f_formatDate(ts, DateUtil_T.$_YYYY_MM_DD_HH_MM_SS);
+  }
+}

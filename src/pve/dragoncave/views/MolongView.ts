@@ -1,0 +1,189 @@
+import { GameManager } from '../../../core/GameManager';
+import { LinkType } from '../../../core/links/LinkType';
+import { showWith } from '../../../core/links/showWith';
+import { models } from '../../../core/registry/models';
+import { GameUtil } from '../../../core/role/GameUtil';
+import { RoleEvent } from '../../../core/role/RoleEvent';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { explain } from '../../../framework/ui/widgets/ask';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { GuideConst } from '../../../home/guide/GuideConst';
+import { RedId } from '../../../home/red/RedId';
+import { HoleDetail, MolongkuEvent, MolongLabel, TASKS } from '../MolongConst';
+import { offerAttempt } from '../occupy';
+import { outputOf, showGain, showItem } from '../output';
+import { MolongViewSkin } from '../skins';
+import { MolongBox } from './MolongBox';
+import { MolongItem } from './MolongItem';
+
+const BOXES = { x: [369, 472, 575], y: 1150 };
+/** Of the bar, from one box to the next. */
+const SEGMENT = 103;
+const model = () => models.f_getMolong();
+const table = () => GameManager.cvo.f_getMolong();
+const control = () => GameManager.$_control.$_molong;
+
+/** The dragon cave: who holds its holes, and what there is to be had. */
+export class MolongView extends skinned(ScreenView, MolongViewSkin) {
+  declare private holes: MolongItem[];
+  declare private boxes: MolongBox[];
+
+  override f_start(): void {
+    super.f_start();
+    this.holes = [];
+    this.boxes = [];
+    control().f_enter(true);
+  }
+  /** With true, what waits to be taken shows. */
+  override f_show(isAsking?: unknown): void {
+    super.f_show();
+    model().f_mapIconClick();
+    if (isAsking === true || isAsking === 1) this.f_setData(true);
+  }
+  f_setData(isAsking?: boolean): void {
+    if (isAsking && model().$_holeGains.length) Manager_T.$_view.f_show(ViewId.MOLONG_GAIN);
+  }
+  override f_getBackData(): unknown[] {
+    return [false];
+  }
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+  override f_resize(): void {
+    super.f_resize();
+    this.$_rightLayer.x = -this.x - 3;
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_bg.url = GameManager.$_path.f_getMolongPath('back1', 'jpg');
+    this.$_txtDesc.text = word('molongkuIV5');
+    this.holes = this.own(table().f_cvos.f_values.map((row) => Object.assign(new MolongItem(), { $_cvo: row })));
+    for (const hole of this.holes) this.$_itemLayer.addChild(hole).f_setData(hole.$_cvo);
+    const tasks = TASKS.flatMap((id) => table().f_taskCvos.f_get(id) ?? []);
+    this.boxes = this.own(tasks.map((task) => Object.assign(new MolongBox(), { $_task: task })));
+    for (const [i, box] of this.boxes.entries()) this.$_boxLayer.addChild(box).f_move(BOXES.x[i], BOXES.y);
+
+    this.button(this.goBack, this.$_closeBtnBack);
+    this.button(() => explain(word('molongkuIV13'), true), this.$_btnHelpBack);
+    this.button(() => GameManager.$_link.f_link(LinkType.$_MXWF, ViewOpenType_T.$_GOTO), this.$_btnMxBack);
+    this.button(offerAttempt, this.$_btnAddBack, this.$_btnAddLabel);
+    this.button(() => Manager_T.$_view.f_show(ViewId.MOLONG_RANK), this.$_btn0Back);
+    this.button(() => showWith(ViewId.MOLONG_REPORT, 'f_setData', 0), this.$_btn2Back);
+    this.showShop();
+    this.drawAll();
+  }
+  private showShop(): void {
+    const shop = table().f_number(MolongLabel.SHOP);
+    const row = shop > 0 ? GameManager.cvo.f_getShopType().f_getByShopId(shop) : undefined;
+    for (const part of [this.$_btnShopBack, this.$_btnShopLabel]) part.visible = !!row;
+    for (const part of [this.$_shopMoneyBack, this.$_shopMoneyIcon, this.$_shopMoneyTxt]) part.visible = !!row;
+    if (!row) return;
+    this.$_btnShopBack.source = row.$_shop_icon;
+    this.$_btnShopLabel.source = row.$_shop_name_icon;
+    const open = () => Manager_T.$_view.f_show(ViewId.SHOP, [shop], ViewOpenType_T.$_GOTO);
+    this.button(open, this.$_btnShopBack, this.$_btnShopLabel);
+  }
+
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_UPD_COUNT, $_UPD_HOLE_LIST, $_UPD_HOLE_DETAIL, $_UPD_END_TS, $_UPD_GAIN_TASK } = MolongkuEvent;
+    this.follow(model(), [$_UPD_COUNT, $_UPD_GAIN_TASK], this.drawCounts);
+    this.follow(model(), [$_UPD_HOLE_LIST, $_UPD_HOLE_DETAIL], this.drawHoles);
+    this.follow(model(), [$_UPD_END_TS], this.drawEnd);
+    this.follow(model(), [MolongkuEvent.$_UPD_REPORT_RED], this.drawRed);
+    this.f_addE(model(), $_UPD_HOLE_DETAIL, (type: number) => {
+      if (type === HoleDetail.SHOW) Manager_T.$_view.f_show(ViewId.MOLONG_DETAIL);
+    });
+    this.f_addE(model(), MolongkuEvent.$_UPD_HOLE_GAIN, () => this.f_setData(true));
+    this.f_addE(model(), MolongkuEvent.$_OWN_STATUS_LIST, () => control().f_enter(true));
+    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, () => control().f_enter(true));
+    const money = GameManager.$_control.$_money.f_getMoneyType(this.money);
+    GameManager.$_control.$_money.f_addEvent(money, this.drawMoney, this);
+    this.every(1000, this.f_secondRender);
+  }
+  /** What the shop takes. */
+  private get money(): number {
+    const label = table().f_labelObj.f_get(MolongLabel.MONEY);
+    const item = table().f_number(MolongLabel.MONEY);
+    return item > 0 ? item : (GameManager.cvo.f_getMoneyIcon().f_getByLabel(label?.$_valueStr ?? '')?.$_itemId ?? 0);
+  }
+  private f_secondRender(): void {
+    for (const hole of this.holes) hole.f_tick();
+    // Nobody has told of the next season yet.
+    if (model().$_endTs > models.f_getLogin().$_serverTimeInfo.f_serverSecond) return;
+    control().f_enter(true);
+    this.drawEnd();
+  }
+
+  private drawAll(): void {
+    this.drawEnd();
+    this.drawOutput();
+    this.drawCounts();
+    this.drawMoney();
+    this.drawRed();
+    const { $_GROUP_MOLONG, $_TYPE_MAP_MOLONG } = GuideConst;
+    if (models.red.f_isRed2(RedId.NEW, $_GROUP_MOLONG)) {
+      models.f_getGuide().f_checkToGuideTips($_GROUP_MOLONG, $_TYPE_MAP_MOLONG);
+    }
+  }
+  private drawEnd(): void {
+    this.$_cdTxt.end = model().$_endTs;
+  }
+  private drawHoles(): void {
+    for (const hole of this.holes) hole.f_updateView();
+  }
+  private drawRed(): void {
+    this.$_btn2RedImg.visible = model().f_isReportRed;
+  }
+  private drawMoney(): void {
+    showItem(this.$_shopMoneyIcon, this.$_shopMoneyBack.visible ? this.money : 0);
+    this.$_shopMoneyTxt.text = GameUtil.f_getNumShortStr3(models.f_getItems().f_getSelfCount(this.money));
+  }
+  private drawOutput(): void {
+    const level = models.find('f_getMaoXian')?.$_level ?? 0;
+    const [best = 0] = table().f_holeIds(1);
+    const [first, second] = outputOf(best)?.$_gains ?? [];
+    const name = GameManager.cvo.f_getMaoXianLv().f_getCVO(level)?.des;
+    this.$_outNameTxt.text = name ? word('molongkuIV39', name) : '';
+    this.$_btnMxBack.x =
+      720 - 10 - Math.max(this.$_btnMxBack.width, this.$_outNameTxt.width / 2 + this.$_btnMxBack.width / 2);
+    this.$_out0Txt.text = first ? word('molongkuIV47') : '';
+    showGain(this.$_outMoney1Icon, this.$_out1Txt, first, 'molongkuIV41');
+    showGain(this.$_outMoney2Icon, this.$_out2Txt, second, 'molongkuIV41');
+  }
+  private drawCounts(): void {
+    const { f_leftCnt, f_freeCnt, $_gainTaskCnt } = model();
+    const counts = HtmlUtil_T.f_addColorTag(`${f_leftCnt}/${f_freeCnt}`, GameColor.$_YELLOW_3);
+    this.$_combatCntTxt.html = `${word('molongkuIV4')}${counts}`;
+    this.$_combatCntBack.width = this.$_combatCntTxt.textWidth + 25;
+    this.$_btnAdd.x = this.$_combatCntTxt.x + this.$_combatCntTxt.textWidth + 10;
+    for (const box of this.boxes) box.f_drawBox();
+    this.$_txtValue.text = `${$_gainTaskCnt}`;
+    this.$_stripImgValue.width = barWidth(
+      $_gainTaskCnt,
+      this.boxes.map((box) => box.$_task.$_count),
+    );
+  }
+  override f_dispose(): void {
+    control().f_enter(false);
+    const money = GameManager.$_control.$_money.f_getMoneyType(this.money);
+    GameManager.$_control.$_money.f_removeEvent(money, this.drawMoney, this);
+    super.f_dispose();
+  }
+}
+
+/** It reaches the next box with that one's count, and goes on a little after the last. */
+export function barWidth(progress: number, counts: readonly number[]): number {
+  const ends = [0, ...counts, (counts.at(-1) ?? 0) + counts[0]];
+  const next = ends.findIndex((end) => progress < end);
+  if (next < 0) return SEGMENT * (ends.length - 1);
+  const [from, to] = [ends[next - 1], ends[next]];
+  return SEGMENT * (next - 1) + Math.floor((SEGMENT * (progress - from)) / (to - from));
+}

@@ -1,0 +1,77 @@
+import { BattleEvent } from '../../battle/engine/BattleEvent';
+import { foe, modes } from '../../battle/flow/modes';
+import { SceneType } from '../../battle/flow/SceneType';
+import { addTally } from '../../battle/upcoming/tally';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { SxmjTongjiView } from '../herotrial/views/SxmjTongjiView';
+import { limitsOf } from './dreams';
+import { DreamType } from './SxmjConst';
+import type { SxmjBossCVO } from './tables';
+
+const battle = () => models.f_getBattle();
+const dream = () => models.f_getSxmj();
+
+/** Notes what has been reached, and what that brings. */
+function count(boss: SxmjBossCVO, damage: number, seconds: number) {
+  const isByDamage = boss.$_type === DreamType.DAMAGE;
+  const value = isByDamage ? damage : Math.floor(seconds);
+  const tier = dream().f_hurtTongji(value, boss);
+  Object.assign(dream(), {
+    ...{ $_totalHurt: isByDamage ? value : 0, $_totalTime: isByDamage ? 0 : value },
+    $_cvoTongji: tier ?? null,
+  });
+  if (!tier) return undefined;
+  const [from, top] = limitsOf(tier, boss.$_type);
+  return { tier, top, progress: top <= from ? 1 : Math.min(1, Math.max(0, value - from) / (top - from)) };
+}
+
+const enterDream = modes.bring(SceneType.$_SXMJ, {
+  plan({ $_bossId, $_sceneId }: SxmjBossCVO) {
+    const boss = foe($_bossId);
+    boss.$_psSkillList = boss.f_cvo?.$_passiveSkill ?? [];
+    return {
+      scene: $_sceneId,
+      enemies: [[boss]],
+      time: 1000 * GameManager.cvo.f_getSxmjDicCVO().$_sxmjZaXiang.$_timeFight,
+    };
+  },
+  buttons: { auto: true, replay: false },
+  report({ data, damage, seconds }) {
+    count(data, damage(data.$_bossId), seconds);
+    GameManager.$_control.$_sxmj.f_sendHurt(dream().$_totalHurt, dream().$_totalTime);
+    return false;
+  },
+  draw(screen, { data, damage, seconds }) {
+    // The rewards may have come already, and the score is set back with them.
+    count(data, damage(data.$_bossId), seconds);
+    addTally(screen, SxmjTongjiView);
+  },
+  hud() {
+    const widget = new SxmjTongjiView();
+    widget.f_move(85, -220);
+    widget.f_setViewBg(true);
+    widget.f_addE(battle(), BattleEvent.$_BATTLE_STATISTICS, () => {
+      const { f_battle: fight, $_battlePassTime: ms, $_curData } = battle();
+      const data = $_curData as SxmjBossCVO | null;
+      if (!fight || !data) return;
+      const damage = fight.f_damageTo(data.$_bossId);
+      const reached = count(data, damage, ms / 1000);
+      if (reached) {
+        const { tier, top, progress } = reached;
+        if (data.$_type === DreamType.DAMAGE) widget.f_setViewData(damage, top, String(tier.$_lvl), progress);
+        else widget.f_setViewData2(ms, top, tier.$_lvl, progress);
+      }
+      const boss = fight.f_objectList.f_getEnemyById(data.$_bossId);
+      if (boss) widget.f_updateYazhi(fight.$_buff.f_getSuperposBy(boss.$_id, data.$_yzBuff) ?? 0);
+    });
+    return [widget];
+  },
+  loss: 'result',
+});
+
+/** Fights the boss of the day. */
+export function f_sxmj(boss: SxmjBossCVO): void {
+  dream().$_began = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+  enterDream(boss);
+}

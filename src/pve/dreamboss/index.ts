@@ -1,0 +1,60 @@
+// The dream boss (`Sxmj`): one for each day, who is to lose as much HP as possible or to be withstood for long; and the
+// pass for which that brings experience (`MengJL`).
+
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { MoneyConst } from '../../items/money/MoneyConst';
+import * as messages from './messages';
+import { SxmjControl } from './SxmjControl';
+import { SxmjModel } from './SxmjModel';
+import * as skins from './skins';
+import { SxmjDicCVO, SxmjMengJLUnlockDicCVO } from './tables';
+import { SxmjGsView, SxmjYgView } from './views/posters';
+import { SxmjEnter } from './views/SxmjEnter';
+import { SxmjJlylView } from './views/SxmjJlylView';
+import { SxmjKylView } from './views/SxmjKylView';
+import { SxmjMainView } from './views/SxmjMainView';
+import { SxmjMjlUnlockView } from './views/SxmjMjlUnlockView';
+import { SxmjTzjlView } from './views/SxmjTzjlView';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_sxmj: SxmjControl;
+  }
+  interface KnownModels {
+    f_getSxmj: SxmjModel;
+  }
+  interface KnownTables {
+    f_getSxmjDicCVO: SxmjDicCVO;
+    f_getMengJLUnlock: SxmjMengJLUnlockDicCVO;
+  }
+  interface KnownParts {
+    SxmjEnter: typeof SxmjEnter;
+  }
+}
+
+const modal = ModalType_T.$_ALERT1;
+bring({
+  controls: { $_sxmj: SxmjControl },
+  models: { f_getSxmj: SxmjModel },
+  tables: { f_getSxmjDicCVO: SxmjDicCVO, f_getMengJLUnlock: SxmjMengJLUnlockDicCVO },
+  parts: { SxmjEnter },
+  messages,
+  skins,
+  views: [
+    { id: ViewId.SXMJ_MAIN, view: SxmjMainView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+    {
+      id: ViewId.SXMJ_KYL,
+      view: SxmjKylView,
+      level: ViewLevel_T.$_VIEW2,
+      size: ViewSizeType_T.$_FULL,
+      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
+    },
+    { id: ViewId.SXMJ_GS, view: SxmjGsView, modal },
+    { id: ViewId.SXMJ_YG, view: SxmjYgView, modal },
+    { id: ViewId.SXMJ_JLYL, view: SxmjJlylView, modal },
+    { id: ViewId.SXMJ_TZJL, view: SxmjTzjlView, modal },
+    { id: ViewId.DREAM_PASS_OFFER, view: SxmjMjlUnlockView, modal },
+  ],
+});

@@ -1,0 +1,21 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import type { SxmjBossCVO } from './tables';
+
+const path = (name: string) => GameManager.$_path.f_getSxmjPath(name, 'jpg');
+
+/** How a boss looks: his name, his figure, the land of his dream, and that on a poster. */
+export function dreamLook({ $_bossId, $_style }: SxmjBossCVO) {
+  const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO($_bossId);
+  return {
+    name: `sxmj_bossName_${$_style}_png`,
+    figure: card?.f_getCardModel(0, false)?.$_resource ?? '',
+    back: path(`bg_${$_style}`),
+    poster: path(`gsBg_${$_style}`),
+  };
+}
+/** The server second at which the next boss comes. */
+export function midnight(): number {
+  const { f_serverSecond, f_nextDayLimitSeconds } = models.f_getLogin().$_serverTimeInfo;
+  return f_serverSecond + f_nextDayLimitSeconds;
+}

@@ -1,0 +1,71 @@
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { heard } from '../../core/net/untold';
+import { models } from '../../core/registry/models';
+import { bool, i16, i32, i64, list, rows } from '../../framework/layout';
+import { rewardItem } from '../../items/stores/records';
+import { SxmjMengJLInfo, SxmjTzjlInfo } from './records';
+
+/** How often the boss has been fought today, and 1 when the reward of the day has been claimed. */
+const info = { $_curTime: i32, $_isClaimed: i32 };
+
+/** What a fight has reached, which began at that second of the server: by that it knows it again. */
+export class SxmjSendHurtCMD extends message(Protocol.$_CMD_SXMJ_SEND_HURT, {
+  ask: { $_hurt: i64, $_time: i32, $_began: i32 },
+  answer: info,
+}) {
+  protected override f_onAnswer(answer: Answer<this>): void {
+    heard(SxmjSendHurtCMD);
+    models.f_getSxmj().f_updateInfo(answer);
+  }
+}
+/** Claims the reward of the day. The server also tells by itself how the day stands. */
+export class SxmjRewardGiftCMD extends message(Protocol.$_CMD_SXMJ_REWARD_GIFT, { once: true, answer: info }) {
+  protected override f_onAnswer(answer: Answer<this>): void {
+    models.f_getSxmj().f_updateInfo(answer);
+  }
+}
+export class SxmjRecordCMD extends message(Protocol.$_CMD_SXMJ_RECORD, {
+  answer: { $_list: list(rows(SxmjTzjlInfo)) },
+}) {
+  protected override f_onAnswer({ $_list }: Answer<this>): void {
+    models.f_getSxmj().f_updateRecord($_list);
+  }
+}
+/** What a fight has brought. */
+export class SxmjFightGiftCMD extends message(Protocol.$_CMD_SXMJ_FIGHT_GIFT_RET, {
+  answer: { $_items: list(rewardItem) },
+}) {
+  protected override f_onAnswer({ $_items }: Answer<this>): void {
+    models.f_getSxmj().f_onFightGiftRet($_items.map(({ f_base_id, $_quantity }) => [f_base_id, $_quantity]));
+  }
+}
+
+// The pass
+
+export class SxmjZLInitCMD extends message(Protocol.$_CMD_SXMJ_ZL_INIT, { answer: { $_pass: rows(SxmjMengJLInfo) } }) {
+  protected override f_onAnswer({ $_pass }: Answer<this>): void {
+    models.f_getSxmj().f_initZLInfo($_pass);
+  }
+}
+export class SxmjGetGiftMJLCMD extends message(Protocol.$_CMD_SXMJ_GET_GIFT_MJL, {
+  once: true,
+  ask: { $_level: i16 },
+  answer: { $_level: i16, $_state: i16 },
+}) {
+  protected override f_onAnswer({ $_level, $_state }: Answer<this>): void {
+    models.f_getSxmj().f_onGetGiftMJLRet($_level, $_state);
+  }
+}
+export class SxmjMengJLExpUpdateCMD extends message(Protocol.$_CMD_SXMJ_MENGJL_EXP_UPDATE, { answer: { $_exp: i32 } }) {
+  protected override f_onAnswer({ $_exp }: Answer<this>): void {
+    models.f_getSxmj().f_onMengJLExpUpdate($_exp);
+  }
+}
+export class SxmjMengJLUnlockCMD extends message(Protocol.$_CMD_SXMJ_MENGJL_UNLOCK, {
+  answer: { $_isUnlocked: bool },
+}) {
+  protected override f_onAnswer({ $_isUnlocked }: Answer<this>): void {
+    models.f_getSxmj().f_onMengJLUnlock($_isUnlocked);
+  }
+}

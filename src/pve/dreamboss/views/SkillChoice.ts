@@ -1,0 +1,28 @@
+import type { DisplayObject, Image, Label } from '../../../engine';
+import { SkillBaseCVO } from '../../../hero/screens/skills/SkillBaseCVO';
+import type { SkillIcon } from '../../../hero/screens/skills/skillIcon';
+import type { SxmjBossCVO } from '../tables';
+
+/** The parts of a skin that show the three skills of a boss. */
+export interface SkillParts {
+  readonly $_skillBack1: Image;
+  readonly $_skillBack2: Image;
+  readonly $_skillBack3: Image;
+  readonly $_skill1: SkillIcon;
+  readonly $_skill2: SkillIcon;
+  readonly $_skill3: SkillIcon;
+  readonly $_selectImg: DisplayObject;
+}
+const EDGE = 5;
+export const FIRST_CHOSEN = 1;
+
+/** Shows them, and tells of the one that is chosen. */
+export function showSkills(parts: SkillParts, boss: SxmjBossCVO, chosen: number, text: Label): void {
+  const icons = [parts.$_skill1, parts.$_skill2, parts.$_skill3];
+  for (const [i, { icon, desc }] of boss.f_skills.entries()) {
+    icons[i].skill = new SkillBaseCVO({ id: i + 1, $_skillIcon: icon, f_desc: desc });
+    if (i !== chosen) continue;
+    parts.$_selectImg.x = icons[i].x - EDGE;
+    text.html = desc;
+  }
+}

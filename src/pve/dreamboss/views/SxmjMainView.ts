@@ -1,0 +1,120 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { explain } from '../../../framework/ui/widgets/ask';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { f_sxmj } from '../battle';
+import { dreamLook, midnight } from '../looks';
+import { DreamType, SxmjEvent } from '../SxmjConst';
+import { SxmjMainViewSkin } from '../skins';
+import { f_getLimitMax, f_getLimitMin } from '../tables';
+import { FIRST_CHOSEN, showSkills } from './SkillChoice';
+
+const REACHED = '#7fe04a';
+const NOT_YET = '#ff6a5a';
+const model = () => models.f_getSxmj();
+const settings = () => GameManager.cvo.f_getSxmjDicCVO().$_sxmjZaXiang;
+
+/** The boss of the day. */
+export class SxmjMainView extends skinned(ScreenView, SxmjMainViewSkin) {
+  /** Which of his skills is told of. */
+  declare private chosen: number;
+  declare private isDoubleShown: boolean;
+
+  override f_start(): void {
+    super.f_start();
+    this.chosen = FIRST_CHOSEN;
+    this.isDoubleShown = false;
+  }
+  override f_getBackData(): unknown[] {
+    return [];
+  }
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const opens = (view: number) => () => {
+      Manager_T.$_view.f_show(view);
+    };
+    this.button(opens(ViewId.SXMJ_JLYL), this.$_imgJl);
+    this.button(opens(ViewId.SXMJ_KYL), this.$_imgMjkyl);
+    this.button(opens(ViewId.SXMJ_YG), this.$_imgXqyg);
+    this.button(opens(ViewId.SXMJ_GS), this.$_imgGs);
+    this.button(opens(ViewId.SXMJ_TZJL), this.$_imgTzjl);
+    this.button(this.f_switchDouble, this.$_imgScmj);
+    this.button(this.f_onFight, this.$_imgTz1, this.$_imgTz2);
+    this.button(() => explain(word('sxmjIV22'), true), this.$_imgWh);
+    this.button(this.goBack, this.$_imgClose);
+    for (const [i, back] of [this.$_skillBack1, this.$_skillBack2, this.$_skillBack3].entries()) {
+      this.button(() => this.f_choose(i), back);
+    }
+    this.$_imgGs.visible = settings().$_bShowGs;
+    this.$_lbScmjTitle.text = word('sxmjIV18');
+    this.$_lbScmj.text = word('sxmjIV19');
+    this.$_lbCjtz.text = word('sxmjIV21');
+    this.open.play();
+    this.f_drawData();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [SxmjEvent.$_SXMJ_INFO_UPDATE], this.f_drawData);
+    this.follow(model(), [SxmjEvent.$_MENG_JL_UPDATE], this.f_drawRed);
+  }
+
+  private f_switchDouble(): void {
+    this.isDoubleShown = !this.isDoubleShown;
+    (this.isDoubleShown ? this.openScmj : this.closeScmj).play();
+  }
+  private f_choose(skill: number): void {
+    this.chosen = skill;
+    const boss = model().f_getBossCvoToday();
+    if (boss) showSkills(this, boss, skill, this.$_lbJnms);
+  }
+  private f_onFight(): void {
+    const boss = model().f_getBossCvoToday();
+    if (model().f_isTimeout()) FloatMsg.f_show(word('sxmjIV35', 3));
+    else if (model().f_isFull()) FloatMsg.f_show(word('sxmjIV16'));
+    else if (boss) f_sxmj(boss);
+  }
+
+  private f_drawData(): void {
+    const boss = model().f_getBossCvoToday();
+    if (!boss) return;
+    const isByDamage = boss.$_type === DreamType.DAMAGE;
+    const { $_curTime, $_myHurtMax, $_myTimeMax, f_best } = model();
+    const { name, figure, back } = dreamLook(boss);
+    this.$_back.url = back;
+    this.$_boss.look = figure;
+    this.$_imgName.source = name;
+    this.f_choose(this.chosen);
+    this.$_lbZgsh.text = isByDamage ? word('sxmjIV4', $_myHurtMax) : word('sxmjIV34', $_myTimeMax);
+
+    const tier = model().f_getNextLvlConf_fight();
+    const hasFought = $_curTime > 0 && !!tier;
+    this.$_lbDesc.visible = this.$_giftContainer.visible = hasFought;
+    this.$_lbCjtz.visible = !hasFought;
+    if (hasFought) {
+      const color = f_best >= f_getLimitMax(tier) ? REACHED : NOT_YET;
+      this.$_lbDesc.html = word(isByDamage ? 'sxmjIV1' : 'sxmjIV2', color, f_getLimitMin(tier));
+      this.$_giftContainer.items = model().f_gainsOf(tier);
+    }
+    const { $_maxNum } = settings();
+    this.$_lbSycs.html = word('sxmjIV20', Math.max(0, $_maxNum - $_curTime), $_maxNum);
+    this.$_lbSysj.end = midnight();
+    this.$_imgScmj.visible = model().f_isOpenSCMJ;
+    if (!this.$_imgScmj.visible && this.isDoubleShown) this.f_switchDouble();
+    // There is one only for bosses with such rewards.
+    this.$_imgJl.visible = !!model().f_getShjlToday()?.[0];
+    this.f_drawRed();
+  }
+  private f_drawRed(): void {
+    this.$_imgRed.visible = !model().f_isFull();
+    this.$_imgRed1.visible = this.$_imgJl.visible && model().f_isDayRed;
+    this.$_imgRed2.visible = model().f_canRewardGift_mjl();
+  }
+}

@@ -1,0 +1,66 @@
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { dreamLook, midnight } from '../looks';
+import { SxmjEvent } from '../SxmjConst';
+import { SxmjGsViewSkin, SxmjYgViewSkin } from '../skins';
+import { FIRST_CHOSEN, showSkills } from './SkillChoice';
+
+const model = () => models.f_getSxmj();
+/** The texts before tell of something else. */
+const STORIES = 23;
+
+/** The story of today's boss. */
+export class SxmjGsView extends skinned(ScreenView, SxmjGsViewSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.close, this.$_imgClose);
+    this.f_drawData();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [SxmjEvent.$_SXMJ_INFO_UPDATE], this.f_drawData);
+  }
+  private f_drawData(): void {
+    const boss = model().f_getBossCvoToday();
+    if (!boss) return;
+    const { name, figure, poster } = dreamLook(boss);
+    this.$_back.url = poster;
+    this.$_boss.look = figure;
+    this.$_imgName.source = name;
+    this.$_lbGs.html = word(`sxmjIV${STORIES + boss.$_style}`);
+  }
+}
+
+/** Tomorrow's boss. */
+export class SxmjYgView extends skinned(ScreenView, SxmjYgViewSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.close, this.$_imgClose);
+    this.button(this.close, this.$_imgOk, this.$_imgOk2);
+    for (const [i, back] of [this.$_skillBack1, this.$_skillBack2, this.$_skillBack3].entries()) {
+      this.button(() => this.f_choose(i), back);
+    }
+    this.open.play();
+    this.f_drawData();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [SxmjEvent.$_SXMJ_INFO_UPDATE], this.f_drawData);
+  }
+  private f_choose(skill: number): void {
+    const boss = model().f_getBossCvoToday(1);
+    if (boss) showSkills(this, boss, skill, this.$_lbDesc);
+  }
+  private f_drawData(): void {
+    const boss = model().f_getBossCvoToday(1);
+    if (!boss) return;
+    const { name, figure, poster } = dreamLook(boss);
+    this.$_back.url = poster;
+    this.$_boss.look = figure;
+    this.$_imgName.source = name;
+    this.$_lbTime.end = midnight();
+    this.f_choose(FIRST_CHOSEN);
+  }
+}

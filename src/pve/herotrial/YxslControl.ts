@@ -1,0 +1,15 @@
+import { send } from '../../core/net/message';
+import { surely } from '../../core/net/untold';
+import { models } from '../../core/registry/models';
+import { BaseControl_T } from '../../framework/BaseControl_T';
+import { YxslBuyCMD, YxslHurtInfoCMD } from './messages';
+
+export class YxslControl extends BaseControl_T {
+  /** The last fight has ended with so much damage. */
+  f_YxslHurtInfo(id: number, $_hurt: number): void {
+    surely(YxslHurtInfoCMD, { id, $_hurt, $_began: models.f_getYxsl().$_began });
+  }
+  f_YxslBuy(id: number): void {
+    send(YxslBuyCMD, { id });
+  }
+}

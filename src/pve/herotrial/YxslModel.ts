@@ -1,0 +1,105 @@
+import type { Run } from '../../activity/framework/activities';
+import { running } from '../../activity/framework/running';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { word } from '../../framework/LangManager_T';
+import { RedId } from '../../home/red/RedId';
+import type { YxslInfo } from './records';
+import { TitleActivityConst, YxslEvent, YxslNumber } from './YxslConst';
+
+const { $_VIEWINDEX0, $_VIEWINDEX1 } = TitleActivityConst;
+const table = () => GameManager.cvo.f_getYxsl();
+function daysOf({ id = 0 }: Run): { group: number; first: number; last: number } {
+  const { $_group: group = 0, f_days: [first, last] = [] } = table().f_getSinglyInfo(id) ?? {};
+  return { group, first, last };
+}
+
+/** Trials in which a boss is to lose as much HP as possible, and the last fight of one. */
+export class YxslModel extends BaseModel_T {
+  declare $_info: ReadonlyMap<number, YxslInfo>;
+  /** The trial that is fought, or was last. */
+  declare $_chooseId: number;
+  /** The server second at which that fight began. */
+  declare $_began: number;
+  /** Its damage, the level that this has reached, and from 0 to 1 how much of it. */
+  declare $_score: number;
+  declare $_chooseLv: number;
+  declare per: number;
+
+  override f_init(): void {
+    Object.assign(this, { $_info: new Map(), $_chooseId: 0, $_began: 0, $_score: 0, $_chooseLv: 0, per: 0 });
+    EventFunManager.f_addFun(this, YxslEvent.$_YXSL_INFO, this.f_setData, this);
+  }
+  f_setData(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  f_setactInfo(info: ReadonlyMap<number, YxslInfo>): void {
+    this.$_info = info;
+    this.raise(YxslEvent.$_YXSL_INFO);
+  }
+
+  // What runs
+
+  /** By rising group, and in a group the one whose days of the server these are; the last one stays after its own. */
+  get f_runs(): Run[] {
+    const day = models.f_getLogin().$_serverTimeInfo.f_serverOpenDays;
+    const open = running(table().f_getAllInfo().f_values).map((run) => ({ run, ...daysOf(run) }));
+    return open
+      .filter(({ run, group, first, last }) => {
+        const isLast = run === open.findLast((other) => other.group === group)?.run;
+        return first <= day && (day <= last || isLast);
+      })
+      .sort((a, b) => a.group - b.group)
+      .map(({ run }) => run);
+  }
+  f_getActIDArr(): number[] {
+    return this.f_runs.map(({ id = 0 }) => id);
+  }
+  f_isOpen(): boolean {
+    return this.f_runs.length > 0;
+  }
+  f_initInfo(): (readonly [id: number, viewIndex: number])[] {
+    return this.f_runs.map(({ id = 0, at = 0 }) => [id, at]);
+  }
+  /** The first that shows there, or 0. */
+  f_checkisActid(viewIndex: number): number {
+    return this.f_runs.find(({ at }) => at === viewIndex)?.id ?? 0;
+  }
+
+  // Tries
+
+  f_getLeft(id: number): number {
+    const { $_buy_count = 0, $_enter_count = 0 } = this.$_info.get(id) ?? {};
+    return Math.max(0, $_buy_count + table().f_number(YxslNumber.FREE) - $_enter_count);
+  }
+  f_getBuysLeft(id: number): number {
+    return Math.max(0, table().f_number(YxslNumber.MOST_BOUGHT) - (this.$_info.get(id)?.$_buy_count ?? 0));
+  }
+  override get reds(): Reds {
+    const hasTry = (at: number) => {
+      const id = this.f_checkisActid(at);
+      return id ? this.f_getLeft(id) > 0 : undefined;
+    };
+    return {
+      [RedId.HERO_TRIAL]: () => hasTry($_VIEWINDEX0) ?? this.f_isOpen(),
+      [RedId.HERO_TRIAL_2]: () => hasTry($_VIEWINDEX1),
+    };
+  }
+  f_setbuyInfoArr(): void {
+    this.f_repaint();
+  }
+
+  /** What the last fight has won. */
+  f_getAward(): [item: number, count: number][] {
+    const gains = table().f_getLevel(this.$_chooseId, this.$_chooseLv)?.$_gian ?? [];
+    return gains.map(({ $_baseId, num }) => [$_baseId, num]);
+  }
+  f_changeDateToMonthDay(seconds: number): string {
+    const date = new Date(1000 * seconds);
+    const [month, day] = [date.getMonth() + 1, date.getDate()].map((n) => `${n}`.padStart(2, '0'));
+    return `${month}${word('yxslIV9')}${day}${word('yxslIV10')}`;
+  }
+}

@@ -1,0 +1,110 @@
+import { expect, it } from 'vitest';
+import { growTo } from '../../../world/core/testers';
+import { FREE, levels, MOST_BOUGHT, PRICE } from '../../../world/pve/herotrial/tables';
+import { ActivityConst } from '../../activity/framework/ActivityConst';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { RedId } from '../../home/red/RedId';
+import { fightOut } from '../../testing/fights';
+import { type Game, isOpen, play } from '../../testing/play';
+import { f_heroTrial } from './battle';
+import { trialLevel } from './levels';
+import { YxslHurtInfoCMD } from './messages';
+
+const REACTION = 500;
+/** On which the first trial begins. */
+const DAY = 22;
+let game: Game;
+const model = () => models.f_getYxsl();
+const own = () => game.role.heroTrial;
+const isRed = () => models.red.f_isRed(RedId.HERO_TRIAL);
+const openPage = () => game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_YXSL);
+const leave = () => {
+  GameManager.$_control.$_battle.f_leaveMode(models.f_getBattle().$_curType, false);
+  game.run(REACTION);
+};
+
+async function begin(date?: Date): Promise<void> {
+  game = await play({ openDay: DAY, login: false, date });
+  growTo(game.world, game.role, DAY);
+  game.enter();
+  game.run(REACTION);
+}
+
+it('what a fight has done is shown, told, and brings its level; then tries are for sale', async () => {
+  await begin();
+  openPage();
+  expect([model().f_getActIDArr(), isRed(), game.text('$_count')]).toEqual([[1], true, `剩余次数：${FREE}/${FREE}`]);
+  game.tap('$_fight');
+  const { damage, data } = fightOut(game, 'enemies');
+  game.run(REACTION);
+  const done = damage((data as { $_monsterid: number }).$_monsterid);
+  const { level, goal } = trialLevel(levels.rows, done);
+  expect([done, game.text('$_bartext')]).toEqual([model().$_score, `${done}/${goal}`]);
+  expect([isOpen(ViewId.GAME_OVER_WIN), game.server.got(YxslHurtInfoCMD)]).toEqual([
+    true,
+    [{ id: 1, $_hurt: done, $_began: own().last }],
+  ]);
+  expect([level, own().fought]).toEqual([model().$_chooseLv, { 1: 1 }]);
+  leave();
+  expect([isOpen(ViewId.ACTIVITY_TITLE), game.text('$_count')]).toEqual([true, `剩余次数：${FREE - 1}/${FREE}`]);
+
+  own().fought[1] = FREE;
+  game.role.values.f_gold = PRICE;
+  game.world.drop();
+  game.runUntil(() => model().f_getLeft(1) === 0 && !isRed(), 'the server has told of it');
+  game.tap('$_fight');
+  game.run(REACTION);
+  expect(game.text('$_txtDesc2')).toContain(`${MOST_BOUGHT}`);
+  game.tap('$_btn2Back');
+  game.run(REACTION);
+  expect([game.toasts(), game.role.values.f_gold, model().f_getLeft(1), isRed()]).toEqual([['购买成功'], 0, 1, true]);
+});
+
+it('a fight whose end a lost line has swallowed is told again, and counts once', async () => {
+  await begin();
+  f_heroTrial(1);
+  game.runUntil(() => GameManager.$_control.$_battle.f_canFight, 'the fight begins');
+  const release = game.server.hold();
+  fightOut(game, 'enemies');
+  game.run(REACTION);
+  expect(own().fought).toEqual({ 1: 1 });
+  game.world.drop();
+  release();
+  game.runUntil(() => game.server.got(YxslHurtInfoCMD).length > 1, 'it has been told again');
+  game.run(REACTION);
+  expect([own().fought, game.toasts()]).toEqual([{ 1: 1 }, []]);
+});
+
+it('midnight ends the trial while its page shows, and a fight that has begun before still counts', async () => {
+  await begin(new Date(2024, 4, 8, 23, 59, 30));
+  growTo(game.world, game.role, DAY + 6);
+  game.world.drop();
+  game.runUntil(() => model().f_getActIDArr()[0] === 2, 'the second boss has come');
+  openPage();
+  f_heroTrial(2);
+  game.run(60_000);
+  fightOut(game, 'enemies');
+  game.run(REACTION);
+  expect([model().f_getActIDArr(), own().fought, own().spare[2]]).toEqual([[], {}, FREE - 1]);
+  leave();
+  expect([isOpen(ViewId.ACTIVITY_TITLE), isRed()]).toEqual([false, false]);
+});
+
+it('the damage levels', () => {
+  const rows = [
+    { lv: 1, $_hurtdown: 0, $_hurtup: 100 },
+    { lv: 2, $_hurtdown: 100, $_hurtup: 300 },
+    { lv: 3, $_hurtdown: 300, $_hurtup: 900 },
+  ];
+  expect([0, 50, 100, 200, 600, 900, 5000].map((damage) => Object.values(trialLevel(rows, damage)))).toEqual([
+    [1, 100, 0],
+    [1, 100, 0.5],
+    [2, 300, 0],
+    [2, 300, 0.5],
+    [3, 900, 0.5],
+    [3, 900, 1],
+    [3, 900, 1],
+  ]);
+});

@@ -1,0 +1,56 @@
+// Trials (`Yxsl`): for some days a boss who is to lose as much HP as possible, as a page of an activity hub. The counter of
+// his fights serves the dream boss, too.
+
+import { ActivityConst } from '../../activity/framework/ActivityConst';
+import { activities, pageOf } from '../../activity/framework/activities';
+import { bring } from '../../core/registry';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T } from '../../framework/ui/ViewConst';
+import { RedId } from '../../home/red/RedId';
+import * as messages from './messages';
+import * as skins from './skins';
+import { YxslDictCVO } from './tables';
+import { SxmjTongjiView } from './views/SxmjTongjiView';
+import { YxslListView } from './views/YxslListView';
+import { YxslShowView } from './views/YxslShowView';
+import { YxslView } from './views/YxslView';
+import { TitleActivityConst } from './YxslConst';
+import { YxslControl } from './YxslControl';
+import { YxslModel } from './YxslModel';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_yxsl: YxslControl;
+  }
+  interface KnownModels {
+    f_getYxsl: YxslModel;
+  }
+  interface KnownTables {
+    f_getYxsl: YxslDictCVO;
+  }
+  interface KnownParts {
+    YxslListView: typeof YxslListView;
+    SxmjTongjiView: typeof SxmjTongjiView;
+  }
+}
+
+bring({
+  controls: { $_yxsl: YxslControl },
+  models: { f_getYxsl: YxslModel },
+  tables: { f_getYxsl: YxslDictCVO },
+  parts: { YxslListView, SxmjTongjiView },
+  messages,
+  skins,
+  views: [{ id: ViewId.YXSL_SHOW, view: YxslShowView, modal: ModalType_T.$_ALERT1 }],
+});
+
+const { $_VIEWINDEX0, $_VIEWINDEX1 } = TitleActivityConst;
+activities.bring({
+  runs: () => models.f_getYxsl().f_runs,
+  tabs: {
+    [ActivityConst.$_YXSL]: { at: $_VIEWINDEX0, red: RedId.HERO_TRIAL },
+    [ActivityConst.$_YXSL1]: { at: $_VIEWINDEX1, red: RedId.HERO_TRIAL_2 },
+  },
+  page: pageOf(YxslView),
+});

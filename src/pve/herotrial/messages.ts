@@ -1,0 +1,35 @@
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { heard } from '../../core/net/untold';
+import { models } from '../../core/registry/models';
+import { word } from '../../framework/LangManager_T';
+import { i16, i32, i64, list, rows } from '../../framework/layout';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { YxslInfo } from './records';
+
+export class YxslInfoCMD extends message(Protocol.$_CMD_YXSL_INFO, { answer: { $_all: list(rows(YxslInfo)) } }) {
+  protected override f_onAnswer({ $_all }: Answer<this>): void {
+    models.f_getYxsl().f_setactInfo(new Map($_all.map((one) => [one.$_act_id, one])));
+  }
+}
+/** The damage of a fight, which began at that second of the server: by that it knows it again. */
+export class YxslHurtInfoCMD extends message(Protocol.$_CMD_YXSL_HURT_INFO, {
+  ask: { id: i16, $_hurt: i64, $_began: i32 },
+  answer: { $_result: i32 },
+}) {
+  protected override f_onAnswer(): void {
+    heard(YxslHurtInfoCMD);
+  }
+  protected override f_onRefusal(answer: Answer<this>): void {
+    if (heard(YxslHurtInfoCMD)) super.f_onRefusal(answer);
+  }
+}
+export class YxslBuyCMD extends message(Protocol.$_CMD_YXSL_BUY, {
+  once: true,
+  ask: { id: i16 },
+  answer: { $_result: i32 },
+}) {
+  protected override f_onAnswer(): void {
+    FloatMsg.f_show(word('yxslIV12'));
+  }
+}

@@ -1,0 +1,73 @@
+import { byGroup, byKey, texts } from '../../core/config/columns';
+import { gains } from '../../core/config/GainLossVO';
+import { i8, i16, i32, i64, row, text } from '../../framework/layout';
+import type { KeysObject } from '../../framework/util/KeysObject';
+
+/** A trial: one boss, for some days. */
+export class YxslResCVO extends row({
+  id: i32,
+  /** The card of the boss. */
+  $_monsterid: i32,
+  $_gain: gains,
+  /** The name of an effect for each of those. */
+  $_gain_eff: texts,
+  $_timeType: i8,
+  $_open_day: i8,
+  $_begin: text,
+  $_end: text,
+  // Pictures, without their endings
+  $_icon: text,
+  $_icontext: text,
+  $_title: text,
+  bg: text,
+  /** Of one group only the one shows whose days it is. */
+  $_group: i32,
+  /** The first and the last of these days of the server: 1|3 */
+  $_openday: text,
+  /** One of `TitleActivityConst`. */
+  $_viewIndex: i8,
+}) {
+  get f_days(): readonly number[] {
+    return this.$_openday.split('|').map(Number);
+  }
+}
+
+/** What so much damage brings. */
+export class YxslHurCVO extends row({
+  /** The trial. */
+  id: i32,
+  lv: i8,
+  /** The damage from which it counts, and with which it is full. */
+  $_hurtdown: i64,
+  $_hurtup: i64,
+  $_gian: gains,
+}) {}
+
+/** One of `YxslNumber`. */
+export class YxslOtherCVO extends row({ id: i16, num: i32 }) {}
+
+export class YxslDictCVO extends row({
+  $_resdata: byKey(YxslResCVO, (r) => r.id),
+  $_hurdata: byGroup(YxslHurCVO, (r) => r.id),
+  $_otherdata: byKey(YxslOtherCVO, (r) => r.id),
+}) {
+  f_getAllInfo(): KeysObject<number, YxslResCVO> {
+    return this.$_resdata;
+  }
+  f_getSinglyInfo(id: number): YxslResCVO | undefined {
+    return this.$_resdata.f_get(id);
+  }
+  f_getSinglyHurtInfo(id: number): readonly YxslHurCVO[] {
+    return this.$_hurdata.get(id) ?? [];
+  }
+  /** What a level brings, and how much damage fills it. */
+  f_getLevel(id: number, level: number): YxslHurCVO | undefined {
+    return this.f_getSinglyHurtInfo(id).findLast(({ lv }) => lv === level);
+  }
+  f_getSinglyOtherInfo(id: number): YxslOtherCVO | undefined {
+    return this.$_otherdata.f_get(id);
+  }
+  f_number(id: number): number {
+    return this.f_getSinglyOtherInfo(id)?.num ?? 0;
+  }
+}

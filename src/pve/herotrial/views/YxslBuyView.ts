@@ -1,0 +1,49 @@
+import { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { yxslbuyviewSkin } from '../skins';
+import { YxslNumber } from '../YxslConst';
+
+/** Sells one more try. */
+export class YxslBuyView extends skinned(ScreenView, yxslbuyviewSkin) {
+  declare $_id: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_id = 0;
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_TIP;
+  }
+  private get price(): number {
+    return GameManager.cvo.f_getYxsl().f_number(YxslNumber.PRICE);
+  }
+  f_setData(id: number): void {
+    this.$_id = id;
+    this.later(this.f_drawTexts);
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.close, this.$_btnCloseBack);
+    this.button(this.close, this.$_btn1Back, this.$_btn1Label);
+    this.button(this.buy, this.$_btn2Back, this.$_btn2Label);
+    this.f_drawTexts();
+  }
+  private f_drawTexts(): void {
+    this.$_txtDesc1.html = word('yxslIV2', this.price);
+    this.$_txtDesc2.text = `${word('yxslIV13')}${models.f_getYxsl().f_getBuysLeft(this.$_id)}`;
+  }
+  private buy(): void {
+    const isSoldOut = !models.f_getYxsl().f_getBuysLeft(this.$_id);
+    if (isSoldOut) FloatMsg.f_show(word('yxslIV14'));
+    else if (new GainLossVO(`gold,${this.price}`).f_isEnough(true)) {
+      GameManager.$_control.$_yxsl.f_YxslBuy(this.$_id);
+    }
+    this.close();
+  }
+}

@@ -1,0 +1,49 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { yxsl2Skin } from '../skins';
+
+/** The damage done to the boss of a trial, against what the next reward asks for: in the fight and on its result. */
+export class YxslListView extends skinned(EUIView_T, yxsl2Skin) {
+  declare $_btnShow: EUIButton;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_heroIcon.item = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(this.f_getMonsterId())?.f_itemCvo;
+    this.$_btnShow = this.button(this.f_onShow, this.$_showbtn);
+    this.$_btnShow.f_touchEnabled = this.$_bg.visible;
+  }
+  /** The card of the boss. */
+  f_getMonsterId(): number {
+    const { $_chooseId } = models.f_getYxsl();
+    return GameManager.cvo.f_getYxsl().f_getSinglyInfo($_chooseId)?.$_monsterid ?? 0;
+  }
+  protected f_onShow(): void {
+    Manager_T.$_view.f_show(ViewId.YXSL_SHOW);
+  }
+
+  f_setViewBg(isOn: boolean): void {
+    this.$_bg.visible = this.$_showbtn.visible = isOn;
+    if (this.$_btnShow) this.$_btnShow.f_touchEnabled = isOn;
+  }
+  /** Progress from 0 to 1. */
+  f_setViewData(damage: number, goal: number, level: string, progress: number): void {
+    this.f_tell(`${damage}/${goal}`, damage ? level : '0', progress);
+  }
+  protected f_tell(score: string, level: string, progress: number): void {
+    this.$_bartext.text = score;
+    this.$_lvtext.text = level;
+    this.$_lightbar.width = progress * this.$_drakbar.width;
+  }
+  /** Shows how the fight has gone, and tells the server of it. */
+  f_showAinm(): void {
+    const { $_score, $_chooseLv, $_chooseId, per } = models.f_getYxsl();
+    const goal = GameManager.cvo.f_getYxsl().f_getLevel($_chooseId, $_chooseLv)?.$_hurtup ?? 0;
+    this.f_setViewData($_score, goal, `${$_chooseLv}`, per);
+    GameManager.$_control.$_yxsl.f_YxslHurtInfo($_chooseId, $_score);
+  }
+}

@@ -1,0 +1,89 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { GameUtil } from '../../../core/role/GameUtil';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { explain } from '../../../framework/ui/widgets/ask';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { f_heroTrial } from '../battle';
+import { yxsl1Skin, yxslLevelSkin } from '../skins';
+import type { YxslHurCVO } from '../tables';
+import { YxslEvent, YxslNumber } from '../YxslConst';
+import { YxslBuyView } from './YxslBuyView';
+
+const model = () => models.f_getYxsl();
+
+/** A page of an activity hub: a boss who is to lose as much HP as possible. */
+export class YxslView extends skinned(EUIView_T, yxsl1Skin) {
+  declare private id: number;
+  declare private levels: Rows<YxslHurCVO>;
+
+  override f_start(): void {
+    super.f_start();
+    this.id = 0;
+  }
+  f_setData(id: number): void {
+    this.id = id;
+    this.later(this.drawTrial);
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.levels = rowsIn(this.$_levels, LevelItem);
+    this.$_tag.text = word('yxslIV5');
+    this.button(() => explain(word('yxslIV1'), true), this.$_help);
+    this.button(this.buy, this.$_add);
+    this.button(this.fight, this.$_fight);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [YxslEvent.$_YXSL_INFO], this.drawCount);
+  }
+
+  private drawTrial(): void {
+    const table = GameManager.cvo.f_getYxsl();
+    const row = table.f_getSinglyInfo(this.id);
+    if (!row) return;
+    const { begin = 0, end = 0 } = model().f_runs.find(({ id }) => id === this.id) ?? {};
+    this.$_bg.url = GameManager.$_path.f_getCommPath(row.bg, 'jpg');
+    this.$_title.source = `${row.$_title}_png`;
+    const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(row.$_monsterid);
+    this.$_boss.look = card?.f_getCardModel(0, false)?.$_resource ?? '';
+    this.$_time.end = end;
+    this.$_days.text = end
+      ? word('yxslIV3', model().f_changeDateToMonthDay(begin), model().f_changeDateToMonthDay(end - 1))
+      : '';
+    this.levels.show(table.f_getSinglyHurtInfo(this.id));
+    this.drawCount();
+  }
+  private drawCount(): void {
+    const free = GameManager.cvo.f_getYxsl().f_number(YxslNumber.FREE);
+    this.$_count.text = word('yxslIV4', model().f_getLeft(this.id), free);
+  }
+
+  private get isOver(): boolean {
+    const isOver = !model().f_getActIDArr().includes(this.id);
+    if (isOver) FloatMsg.f_show(word('yxslIV7'));
+    return isOver;
+  }
+  private buy(): void {
+    if (!this.isOver) Manager_T.$_tip.f_show(YxslBuyView).f_setData(this.id);
+  }
+  /** Without a try left it would bring nothing. */
+  private fight(): void {
+    if (this.isOver) return;
+    if (model().f_getLeft(this.id)) f_heroTrial(this.id);
+    else this.buy();
+  }
+}
+
+class LevelItem extends skinned(ScrollerItem2<YxslHurCVO>, yxslLevelSkin) {
+  override f_drawData(): void {
+    if (!this.$_data) return;
+    this.$_name.text = word('yxslIV6', this.$_data.lv, GameUtil.f_getNumShortStr3(this.$_data.$_hurtdown));
+    this.$_gains.items = this.$_data.$_gian;
+  }
+}

@@ -1,0 +1,49 @@
+import { isAsked, send } from '../../core/net/message';
+import { surely } from '../../core/net/untold';
+import { BaseControl_T } from '../../framework/BaseControl_T';
+import {
+  FyywAllInfoCMD,
+  FyywBattlePlayerCMD,
+  FyywCanBattleCMD,
+  FyywCountInfoCMD,
+  FyywDanMuCMD,
+  FyywExtraCountCMD,
+  FyywMonsterBattleResultCMD,
+  FyywOneInfoCMD,
+  FyywPlayerBattleResultCMD,
+} from './messages';
+import { SealLeft } from './records';
+
+export class FyywControl extends BaseControl_T {
+  f_allInfo(): void {
+    send(FyywAllInfoCMD);
+  }
+  f_oneInfo(): void {
+    send(FyywOneInfoCMD);
+  }
+  f_countInfo(): void {
+    send(FyywCountInfoCMD);
+  }
+  f_monsterSendInfo(id: number, left: readonly { $_bossid: number; $_hp: number }[]): void {
+    surely(FyywMonsterBattleResultCMD, { id, $_data: left.map((one) => new SealLeft(one)) });
+  }
+  /** Whether a challenge is on its way: until it is answered, no other is taken. */
+  get f_isWaiting(): boolean {
+    return isAsked(FyywCanBattleCMD) || isAsked(FyywBattlePlayerCMD);
+  }
+  f_playerSendInfo(id: number): void {
+    send(FyywBattlePlayerCMD, { id });
+  }
+  f_ischeckBattle(id: number): void {
+    send(FyywCanBattleCMD, { id });
+  }
+  f_playerSendResult(id: number, $_isWin: number): void {
+    surely(FyywPlayerBattleResultCMD, { id, $_isWin });
+  }
+  f_sendExtraCount(): void {
+    send(FyywExtraCountCMD);
+  }
+  f_sendDanMu(id: number): void {
+    send(FyywDanMuCMD, { id });
+  }
+}

@@ -1,0 +1,177 @@
+import { foe, modes } from '../../battle/flow/modes';
+import { SceneType } from '../../battle/flow/SceneType';
+import type { BattleCardItem } from '../../battle/units/BattleCardItem';
+import { ConditionVO } from '../../core/config/ConditionVO';
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { RedId } from '../../home/red/RedId';
+import { FfywConst, FfywLabel, FyywEvent } from './FfywConst';
+import type { FyywInfo } from './records';
+import { hpOf } from './tables';
+
+/** The monsters of a point, as they fight. */
+export interface SealFight {
+  /** The point. */
+  readonly id: number;
+  readonly $_items: readonly BattleCardItem[];
+}
+
+const table = () => GameManager.cvo.f_getFyyw();
+
+/** The points where monsters are sealed, and who holds them. */
+export class FyywModel extends BaseModel_T {
+  declare $_allInfo: readonly FyywInfo[];
+  // Challenges of today: used, and those that items have added
+  declare $_count: number;
+  declare $_addcount: number;
+  /** The point of the fight that is asked for or under way. */
+  declare $_chooseId: number;
+  /** The comment that was heard last. */
+  declare $_danmuId: number;
+  /** Whether the monsters of the point may be fought. */
+  declare $_isChallenge: boolean;
+  /** The point that somebody has taken from the player; 0 for none. */
+  declare $_beiqiangId: number;
+  /** How much HP the last fight has taken, as a text. */
+  declare $_hurtper: string;
+  /** Fights against monsters can be skipped. */
+  declare $_isCanEnd: boolean;
+  /** An item has just added a challenge, and the player is yet to hear of it. */
+  declare $_ishowuse: boolean;
+
+  override f_init(): void {
+    Object.assign(this, { $_allInfo: [], $_count: 0, $_addcount: 0, $_chooseId: 0, $_danmuId: 0, $_beiqiangId: 0 });
+    Object.assign(this, { $_isChallenge: true, $_hurtper: '', $_isCanEnd: false, $_ishowuse: false });
+    FfywConst.$_bossid = 0;
+  }
+  override f_afterLogin(): void {
+    this.f_ask();
+  }
+  override f_newDay(): void {
+    this.f_ask();
+  }
+  override f_newLevel(): void {
+    this.f_setData();
+  }
+  /** The server says nothing by itself before it has been asked. */
+  f_ask(): void {
+    GameManager.$_control.$_fyyw.f_allInfo();
+    GameManager.$_control.$_fyyw.f_countInfo();
+  }
+
+  get f_now(): number {
+    return models.f_getLogin().$_serverTimeInfo.f_serverTime / 1000;
+  }
+  f_getPoint(id: number): FyywInfo | undefined {
+    return this.$_allInfo.find((point) => point.id === id);
+  }
+
+  // What the server tells
+
+  private changed(event: string): void {
+    this.f_setData();
+    this.raise(event);
+  }
+  f_setallInfo(points: readonly FyywInfo[]): void {
+    this.$_allInfo = points;
+    this.changed(FyywEvent.$_ALL_INFO);
+  }
+  f_setoneInfo(point: FyywInfo): void {
+    this.$_allInfo = this.$_allInfo.map((one) => (one.id === point.id ? point : one));
+    this.changed(FyywEvent.$_ONE_INFO);
+  }
+  f_setcountInfo(used: number, extra: number): void {
+    this.$_ishowuse = extra > this.$_addcount;
+    this.$_count = used;
+    this.$_addcount = extra;
+    this.changed(FyywEvent.$_COUNT);
+  }
+  f_setisChallenge(isAllowed: boolean, id: number): void {
+    // Another point has been opened meanwhile.
+    if (id !== this.$_chooseId) return;
+    this.$_isChallenge = isAllowed;
+    this.changed(FyywEvent.$_CHALLENGE);
+  }
+  f_setDanMuId(id: number): void {
+    this.$_danmuId = id;
+    this.raise(FyywEvent.$_DANMU);
+  }
+  /** What the last fight against monsters has brought. */
+  f_setAward(gains: readonly [item: number, count: number][]): void {
+    if (gains.length) modes.settle(SceneType.$_SEAL_MONSTER, undefined, gains);
+  }
+  /** 0 once the player has taken note of it. */
+  f_setBeiQiang(id: number): void {
+    this.$_beiqiangId = id;
+    this.changed(id ? FyywEvent.$_BEIQIANG : FyywEvent.$_FRESH_BEIQIANG);
+  }
+  /** The time of something has run out. */
+  f_timeOver(): void {
+    this.changed(FyywEvent.$_TIMEOVER);
+  }
+
+  // Fights
+
+  f_getBattkeInfo(id: number): SealFight {
+    const known = this.f_getPoint(id)?.$_bossInfo ?? [];
+    const cards = table().f_getInfo(id)?.$_bosslist ?? [];
+    const monsters = known.length ? known : cards.map((card) => ({ id: card, hp: hpOf(card) }));
+    return { id, $_items: monsters.filter(({ hp }) => hp > 0).map((one) => foe(one.id, { hp: one.hp })) };
+  }
+  f_setHurt(before: number, left: number): void {
+    this.$_hurtper = `${before > 0 ? Math.ceil((100 * (before - left)) / before) : 0}%`;
+  }
+
+  /** Challenges a day. */
+  get f_total(): number {
+    return table().f_getNumber(FfywLabel.CHALLENGES) + this.$_addcount;
+  }
+  get f_left(): number {
+    return this.f_total - this.$_count;
+  }
+  /** Points that the player is about to make his own: each takes a challenge when it is. */
+  get f_reserved(): number {
+    const isReserved = (point: FyywInfo) => point.isOwn && point.f_hp > 0 && this.f_now <= point.f_isHis;
+    return this.$_allInfo.filter(isReserved).length;
+  }
+  f_getCount(): boolean {
+    return this.f_isEnough() && this.f_left > 0;
+  }
+
+  // Points
+
+  f_isEnough(): boolean {
+    return OpenCVO.f_isOpenOne(OpenCVO.$_FYYW);
+  }
+  f_selectEnoughArr(): number[] {
+    return table()
+      .f_getAllInfo()
+      .filter(({ $_cond }) => ConditionVO.f_isAllSatisfy($_cond))
+      .sort((a, b) => (b.$_cond[1]?.$_value ?? 0) - (a.$_cond[1]?.$_value ?? 0))
+      .map(({ id }) => id);
+  }
+  /** The hardest one that is open to the player. */
+  f_selectTuijianId(): number {
+    return this.f_selectEnoughArr()[0] ?? table().f_getAllInfo()[0]?.id ?? 0;
+  }
+
+  // Red dots
+
+  f_setData(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  f_RedPoint(): boolean {
+    const isOpen = (point: FyywInfo) => this.f_now < (point.$_roleid ? point.f_isHis : point.f_escapes);
+    return this.f_left > 0 && this.$_allInfo.some(isOpen);
+  }
+  override get reds(): Reds {
+    const isRobbed = () => this.f_isEnough() && this.$_beiqiangId !== 0;
+    return {
+      [RedId.SEAL_MAP_TIP]: isRobbed,
+      [RedId.SEAL_MAP]: () => isRobbed() || (this.f_isEnough() && this.f_RedPoint()),
+    };
+  }
+}

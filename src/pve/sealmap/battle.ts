@@ -1,0 +1,44 @@
+import { modes } from '../../battle/flow/modes';
+import { players } from '../../battle/flow/players';
+import { SceneType } from '../../battle/flow/SceneType';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { word } from '../../framework/LangManager_T';
+import { FfywLabel } from './FfywConst';
+import type { SealFight } from './FyywModel';
+
+const constant = (id: number) => GameManager.cvo.f_getFyyw().f_getNumber(id);
+const ground = () => ({ time: 1000 * constant(FfywLabel.TIME), scene: constant(FfywLabel.SCENE) });
+const sum = (list: readonly { hp: number }[]) => list.reduce((all, { hp }) => all + hp, 0);
+
+/** Against what is sealed at a point. What it loses stays lost. */
+export const enterSealFight = modes.bring(SceneType.$_SEAL_MONSTER, {
+  plan: ({ $_items }: SealFight) => ($_items.length ? { ...ground(), enemies: [$_items] } : undefined),
+  buttons: { auto: true, skip: () => models.f_getFyyw().$_isCanEnd },
+  auto: true,
+  report({ data, enemies }) {
+    models.f_getFyyw().f_setHurt(sum(data.$_items.map(({ $_curHp: hp }) => ({ hp }))), sum(enemies));
+    const left = enemies.map(({ item, hp }) => ({ $_bossid: item.id, $_hp: hp }));
+    GameManager.$_control.$_fyyw.f_monsterSendInfo(data.id, left);
+    return false;
+  },
+  // Until the rewards come
+  gains: () => word('ffywIV27', models.f_getFyyw().$_hurtper),
+  loss: 'victory',
+  back: ViewId.FYYW_MAP,
+});
+
+/** Against whoever holds a point. */
+players.bring(SceneType.$_SEAL_PEOPLE, {
+  kind: 8,
+  set: ground,
+  // Its own message tells, and the result shows at once.
+  report({ data, isWin }) {
+    const { $_chooseId } = models.f_getFyyw();
+    if (data.$_isWin === undefined) GameManager.$_control.$_fyyw.f_playerSendResult($_chooseId, isWin ? 1 : 0);
+    return false;
+  },
+  gains: () => word('ffywIV26'),
+  back: ViewId.FYYW_MAP,
+});

@@ -1,0 +1,40 @@
+// The map of points where monsters are sealed and players hold what they have taken (`Fyyw`, in its tables `Ffyw`).
+
+import './battle';
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { FyywControl } from './FyywControl';
+import { FyywModel } from './FyywModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { FfywDictCVO } from './tables';
+import { FyywChallengeView } from './views/FyywChallengeView';
+import { FyywMapView } from './views/FyywMapView';
+import { FyywShowView } from './views/FyywShowView';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_fyyw: FyywControl;
+  }
+  interface KnownModels {
+    f_getFyyw: FyywModel;
+  }
+  interface KnownTables {
+    f_getFyyw: FfywDictCVO;
+  }
+}
+
+const modal = ModalType_T.$_ALERT1;
+bring({
+  controls: { $_fyyw: FyywControl },
+  models: { f_getFyyw: FyywModel },
+  tables: { f_getFyyw: FfywDictCVO },
+  messages,
+  skins,
+  views: [
+    { id: ViewId.FYYW_MAP, view: FyywMapView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+    { id: ViewId.FYYW_CHALLENGE, view: FyywChallengeView, modal },
+    { id: ViewId.FYYW_SHOW, view: FyywShowView, modal },
+  ],
+});

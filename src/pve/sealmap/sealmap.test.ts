@@ -1,0 +1,193 @@
+import { expect, it } from 'vitest';
+import { giveItem } from '../../../world/items/stores/things';
+import { SEAL } from '../../../world/pve/sealmap/goods';
+import type { Role } from '../../../world/server/World';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { RedId } from '../../home/red/RedId';
+import { fightOut } from '../../testing/fights';
+import { type Game, isOpen, play } from '../../testing/play';
+import { FfywConst } from './FfywConst';
+import {
+  FyywBattlePlayerCMD,
+  FyywCanBattleCMD,
+  FyywDanMuCMD,
+  FyywMonsterBattleResultCMD,
+  FyywPlayerBattleResultCMD,
+} from './messages';
+import { untilReset } from './views/FyywMapView';
+
+const REACTION = 500;
+const MINUTE = 60_000;
+/** Far from the points that people take soon. */
+const POINT = 2;
+let game: Game;
+const model = () => models.f_getFyyw();
+const point = (id = POINT) => model().f_getPoint(id);
+const kept = (id = POINT) => {
+  const map = game.world.world.sealMaps?.[game.role.server];
+  if (!map) throw new Error('There is no map');
+  return map.points[id];
+};
+
+const start = async (minute = 1) => {
+  game = await play({ level: 60, openDay: 10, date: new Date(2024, 4, 8, 11, minute) });
+  // Nobody else is there.
+  for (const one of Object.values(game.world.world.sealMaps?.[game.role.server].points ?? {})) {
+    Object.assign(one, { owner: 0, taken: 0, hp: undefined });
+  }
+  model().f_ask();
+  game.run(REACTION);
+};
+const challenge = (id = POINT) => {
+  FfywConst.$_bossid = id;
+  game.open(ViewId.FYYW_MAP);
+  game.tap('$_btn0');
+  game.run(REACTION);
+  game.tap('$_btn0');
+  game.run(REACTION);
+};
+const leave = () => {
+  GameManager.$_control.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
+  game.runUntil(() => isOpen(ViewId.FYYW_MAP), 'the map shows again');
+};
+const wound = (id: number, left: number) => {
+  const cards = (point(id)?.cvo?.$_bosslist ?? []).map((card) => ({ $_bossid: card, $_hp: left }));
+  GameManager.$_control.$_fyyw.f_monsterSendInfo(id, cards);
+};
+
+it('monsters keep their wounds, and whoever comes back seals them', async () => {
+  await start();
+  challenge();
+  const full = point()?.f_hp ?? 0;
+  fightOut(game);
+  game.run(REACTION);
+  expect([isOpen(ViewId.GAME_OVER_WIN), model().$_hurtper]).toEqual([true, expect.stringMatching(/^[1-9]\d?%$/)]);
+  leave();
+  game.run(REACTION);
+  const left = point()?.f_hp ?? 0;
+  expect([left > 0 && left < full, point()?.isOwn, point()?.f_state]).toEqual([true, true, 'occupying']);
+  expect([model().f_left, model().f_reserved]).toEqual([3, 1]);
+
+  challenge();
+  const fighting = models.f_getBattle().$_enemys.reduce((sum, { $_curHp }) => sum + $_curHp, 0);
+  expect(fighting).toBe(left);
+  fightOut(game, 'own');
+  game.run(REACTION);
+  expect(game.part<{ items: unknown[] }>('$__gainsRow').items.length).toBeGreaterThan(1);
+  leave();
+  game.run(REACTION);
+  expect([point()?.f_state, model().f_left, model().f_reserved]).toEqual(['sealed', 2, 0]);
+});
+
+it('what a lost line has swallowed of a fight is told again, and counts once', async () => {
+  await start();
+  challenge();
+  const release = game.server.hold();
+  fightOut(game, 'own');
+  game.world.drop();
+  release();
+  game.runUntil(() => game.server.got(FyywMonsterBattleResultCMD).length > 1, 'the fight is told again');
+  game.run(2000);
+  expect([point()?.f_state, game.role.sealMap.used]).toEqual(['sealed', 1]);
+  game.world.drop();
+  game.run(8000);
+  expect(game.server.got(FyywMonsterBattleResultCMD)).toHaveLength(2);
+});
+
+it('two players fight for one point: each knows whose it is, and who has lost it is told', async () => {
+  await start();
+  const rival: Role = game.world.newRole('other', game.role.server, '阿强');
+  Object.assign(rival.values, { f_level: 60, f_fight: 30_000 });
+  game.world.askAs(rival, FyywCanBattleCMD, { id: POINT });
+  const $_data = (point()?.cvo?.$_bosslist ?? []).map(($_bossid) => ({ $_bossid, $_hp: 100 }));
+  game.world.askAs(rival, FyywMonsterBattleResultCMD, { id: POINT, $_data } as never);
+  game.run(REACTION);
+  expect([point()?.$_rolename, point()?.f_hp, point()?.f_state]).toEqual(['阿强', 300, 'occupying']);
+
+  challenge();
+  expect(game.server.got(FyywBattlePlayerCMD)).toEqual([{ id: POINT }]);
+  fightOut(game, 'own');
+  game.run(REACTION);
+  expect([game.server.got(FyywPlayerBattleResultCMD), kept().owner]).toEqual([
+    [{ id: POINT, $_isWin: 1 }],
+    game.role.id,
+  ]);
+  expect(rival.waiting).toHaveLength(1);
+  leave();
+
+  // Now the other way round.
+  game.world.askAs(rival, FyywBattlePlayerCMD, { id: POINT });
+  game.world.askAs(rival, FyywPlayerBattleResultCMD, { id: POINT, $_isWin: 1 });
+  game.run(REACTION);
+  const all = point()?.cvo ? model().$_allInfo : [];
+  const badges = () => all.filter((_, i) => game.sees('$_beiqiang', i)).length;
+  const reds = () => [RedId.SEAL_MAP_TIP, RedId.SEAL_MAP].map((id) => models.red.f_isRed(id));
+  expect([point()?.$_rolename, model().$_beiqiangId, badges(), reds()]).toEqual(['阿强', POINT, 1, [true, true]]);
+  game.tap('$_btn0');
+  game.run(REACTION);
+  expect([model().$_beiqiangId, reds()[0]]).toEqual([0, false]);
+});
+
+it('whoever holds a point for long enough has it, which takes a challenge and brings a letter', async () => {
+  await start();
+  GameManager.$_control.$_fyyw.f_ischeckBattle(POINT);
+  game.run(REACTION);
+  wound(POINT, 5);
+  game.run(REACTION);
+  game.role.sealMap.wasRobbed = true;
+  game.open(ViewId.FYYW_MAP);
+  FfywConst.$_bossid = POINT;
+  game.run(21 * MINUTE);
+  expect([point()?.f_state, model().f_left, model().f_reserved]).toEqual(['occupied', 2, 0]);
+  expect(game.role.mail.mails.some(({ title }) => title === '封印妖王')).toBe(true);
+});
+
+it('the map begins anew while it is open, and only what is open to the player can be fought', async () => {
+  await start(59);
+  const { born } = game.world.world.sealMaps?.[game.role.server] ?? {};
+  game.open(ViewId.FYYW_MAP);
+  expect(model().f_selectTuijianId()).toBe(4);
+  game.run(9 * MINUTE + 62 * MINUTE);
+  expect(point()?.$_refresh).toBe((born ?? 0) + 7200);
+  GameManager.$_control.$_fyyw.f_ischeckBattle(9);
+  game.run(REACTION);
+  expect(game.role.sealMap.fight).toBeUndefined();
+});
+
+it('without a challenge left the item for one more is offered', async () => {
+  await start();
+  game.role.sealMap.used = 3;
+  model().f_ask();
+  game.run(REACTION);
+  challenge();
+  expect(game.server.got(FyywCanBattleCMD)).toEqual([]);
+  giveItem(game.world, game.role, SEAL, 1);
+  game.run(REACTION);
+  game.tap('$_yes');
+  game.run(REACTION);
+  expect([game.toasts(), model().f_left, game.text('$_itemcount')]).toEqual([['挑战次数增加了一次'], 1, '0']);
+});
+
+it('words fly past, those of others and the own ones, which need a rest', async () => {
+  await start();
+  game.open(ViewId.FYYW_CHALLENGE, POINT);
+  game.tap('$_choose1');
+  game.tap('$_choose2');
+  game.run(REACTION);
+  expect([game.server.got(FyywDanMuCMD), game.toasts()]).toEqual([[{ id: 1 }], ['10秒后才能再次喊话']]);
+  const flying = () => model() && game.part<{ numChildren: number }>('$_txtLayer').numChildren;
+  expect(flying()).toBe(1);
+  game.run(9000);
+  expect(flying()).toBeGreaterThan(1);
+});
+
+it.each([
+  [8 * 3600, 3600],
+  [9 * 3600, 7200],
+  [22 * 3600, 11 * 3600],
+])('at second %i of the day new monsters come in %i', async (seconds, left) => {
+  await start();
+  expect(untilReset(seconds)).toBe(left);
+});

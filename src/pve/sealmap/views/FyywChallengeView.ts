@@ -1,0 +1,225 @@
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { EventType, skinned, Tween } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { enterSealFight } from '../battle';
+import { comments, FfywLabel, FyywEvent } from '../FfywConst';
+import type { FyywInfo, PointState } from '../records';
+import { fyyw2Skin, fyywdanmuskin } from '../skins';
+import type { FfywInfoCVO } from '../tables';
+import { FyywTipView, moreItem, showMoreItem } from './FyywTipView';
+
+const HP_WIDTH = 226;
+/** So many seconds before a point is somebody's, nobody can challenge him any more. */
+const TOO_LATE = 60;
+/** Where comments fly, and for how long. */
+const FLIGHT = { from: 730, to: -730, top: 200, room: 160, ms: 10_000 };
+const TEN_THOUSAND = 10_000;
+const looks = {
+  plain: { source: 'comS9_bg_liang5_png', width: 364, height: 39, x: 0, y: 0, color: 0x5d3b17 },
+  chosen: { source: 'fyyw_xuanzhong2_png', width: 381, height: 54, x: -7, y: -7, color: 0xe88011 },
+} as const;
+const ROWS = [843, 908, 975];
+const ROW_X = 285;
+
+const model = () => models.f_getFyyw();
+const table = () => GameManager.cvo.f_getFyyw();
+
+/** What somebody calls to all who are here. */
+class FyywDanMuView extends skinned(EUIView_T, fyywdanmuskin) {
+  f_setData(text: string): void {
+    this.$_txt.text = text;
+  }
+}
+
+/** A point of the seal map, with the challenge and what others say. */
+export class FyywChallengeView extends skinned(ScreenView, fyyw2Skin) {
+  /** The point. */
+  declare id: number;
+  /** The comment that was chosen last, 0 for none. */
+  declare $_chooseTip: number;
+  /** In server seconds; 0 before the first one. */
+  declare $_sendTime: number;
+  declare $_danmu: Set<FyywDanMuView>;
+
+  override f_start(): void {
+    super.f_start();
+    Object.assign(this, { id: 0, $_chooseTip: 0, $_sendTime: 0, $_danmu: new Set() });
+  }
+  override f_show(id = this.id): void {
+    this.id = id;
+    super.f_show();
+    if (this.$_isDrawInit) this.f_drawData();
+  }
+  override f_getBackData(): unknown[] {
+    return [this.id];
+  }
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+  private get row(): FfywInfoCVO | undefined {
+    return table().f_getInfo(this.id);
+  }
+  private get point(): FyywInfo | undefined {
+    return model().f_getPoint(this.id);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_back.url = GameManager.$_path.f_getFfywPath('bg2');
+    this.$_des0.text = word('ffywIV5');
+    this.$_des1.text = word('ffywIV6');
+    this.$_des2.text = word('ffywIV7');
+    this.button(this.challenge, this.$_btn0);
+    this.button(showMoreItem, this.$_jiabtn0);
+    this.button(this.goBack, this.$_closebtn);
+    this.f_updateChooseTip();
+    this.f_drawData();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_COUNT, $_TIMEOVER, $_ONE_INFO, $_ALL_INFO, $_CHALLENGE, $_DANMU } = FyywEvent;
+    this.follow(model(), [$_COUNT, $_TIMEOVER, $_ONE_INFO, $_ALL_INFO], this.f_drawData);
+    this.f_addE(model(), $_COUNT, this.tellMore);
+    this.f_addE(model(), $_CHALLENGE, this.fight);
+    this.f_addE(model(), $_DANMU, () => this.fly(model().$_danmuId));
+    this.f_addE(this.$_headLayer, EventType.TOUCH_TAP, this.lookAtHolder);
+    for (const n of [1, 2, 3]) this.f_addE(this.rowParts(n)[0], EventType.TOUCH_TAP, () => this.say(n));
+  }
+  override f_dispose(): void {
+    for (const comment of this.$_danmu) {
+      Tween.removeTweens(comment);
+      comment.f_dispose();
+    }
+    this.$_danmu.clear();
+    super.f_dispose();
+  }
+
+  private f_drawData(): void {
+    const { row, point } = this;
+    if (!row) return;
+    this.$_bossname.text = word('ffywIV2', row.$_name);
+    this.$_bosslevel.text = word('ffywIV1', row.f_level);
+    this.$_power.value = row.$_power;
+    this.$_boss.look = row.f_look;
+    const ratio = point?.f_hpRatio ?? 1;
+    this.$_bloodtext.text = `${Math.floor(100 * ratio)}%`;
+    this.$_bloodbar.width = ratio >= 1 ? HP_WIDTH : Math.floor(HP_WIDTH * ratio);
+    this.$_scrollerContain0.items = row.$_award;
+    this.$_scrollerContain1.items = row.f_drops;
+
+    this.drawState(point?.f_state);
+    const holder = point?.player ?? null;
+    this.$_kong.visible = !holder;
+    this.$_holder.visible = !!holder;
+    this.$_holder.player = holder;
+    this.$_playername.text = holder?.name ?? word('ffywIV12');
+    this.$_playerlevel.text = holder ? word('ffywIV1', holder.level) : '';
+
+    const item = moreItem();
+    this.$_item.url = GameManager.$_path.f_getIconPath(item.row?.f_imgId ?? 0);
+    const isMany = item.held >= TEN_THOUSAND;
+    this.$_itemcount.text = isMany ? Math.floor(item.held / TEN_THOUSAND) + word('ffywIV11') : `${item.held}`;
+  }
+  private drawState(state: PointState | undefined): void {
+    const isOwn = !!this.point?.isOwn;
+    this.$_yifengyin.visible = state === 'sealed';
+    this.$_yitaopao.visible = state === 'escaped';
+    this.$_zhanlinzhong.visible = state === 'occupying';
+    this.$_wodezhanlin.visible = state === 'occupied' && isOwn;
+    this.$_yizhanlin.visible = state === 'occupied' && !isOwn;
+    const canFight = state === 'present' || state === 'occupying';
+    this.$_btn0.back = canFight ? Pic.BUTTON : Pic.BUTTON_GREY;
+    this.$_btn0.touchEnabled = canFight;
+    const isOthers = !!this.point?.$_roleid && !isOwn;
+    this.$_btn0.word = isOthers ? 'label_ffyw_tzzlr_png' : 'label_btn2_fengyin_png';
+  }
+
+  // The challenge
+
+  private challenge(): void {
+    const { id, point } = this;
+    const control = GameManager.$_control.$_fyyw;
+    if (control.f_isWaiting) return;
+    model().$_chooseId = id;
+    const { f_left, f_total, f_reserved, f_now } = model();
+    if (point?.isOwn) control.f_ischeckBattle(id);
+    else if (f_left <= 0) this.offerMore(word('ffywIV22'));
+    else if (f_left <= f_reserved) this.offerMore(word('ffywIV19', f_total, 1, moreItem().row?.f_colorName ?? ''));
+    else if (point?.$_occupy && f_now + TOO_LATE >= point.f_isHis) FloatMsg.f_show(word('ffywIV24'));
+    else if (point?.$_roleid) control.f_playerSendInfo(id);
+    else control.f_ischeckBattle(id);
+  }
+  private offerMore(text: string): void {
+    Manager_T.$_tip.f_show(FyywTipView).f_setData(text);
+  }
+  private fight(): void {
+    if (model().$_chooseId !== this.id) return;
+    const fight = model().f_getBattkeInfo(this.id);
+    if (model().$_isChallenge && fight.$_items.length) enterSealFight(fight);
+    else FloatMsg.f_show(word('ffywIV17'));
+  }
+  /** The item has been used. */
+  private tellMore(): void {
+    if (model().$_ishowuse) FloatMsg.f_show(word('ffywIV28'));
+    model().$_ishowuse = false;
+  }
+  private lookAtHolder(): void {
+    const { point } = this;
+    if (!point?.$_roleid) FloatMsg.f_show(word('ffywIV16'));
+    else if (point.isOwn) FloatMsg.f_show(word('ffywIV18'));
+    else controls.find('$_arena')?.f_lookRole(0, point.$_roleid);
+  }
+
+  // Comments
+
+  private rowParts(n: number) {
+    return (
+      [
+        [this.$_choose1, this.$_choosetext1],
+        [this.$_choose2, this.$_choosetext2],
+        [this.$_choose3, this.$_choosetext3],
+      ] as const
+    )[n - 1];
+  }
+  private f_updateChooseTip(): void {
+    for (const [i, key] of comments.entries()) {
+      const [back, text] = this.rowParts(i + 1);
+      const isChosen = this.$_chooseTip === i + 1;
+      const { source, width, height, x, y, color } = isChosen ? looks.chosen : looks.plain;
+      Object.assign(back, { source, width, height, x: ROW_X + x, y: ROWS[i] + y });
+      Object.assign(text, { text: word(key), textColor: color, bold: isChosen });
+    }
+  }
+  private say(n: number): void {
+    this.$_chooseTip = n;
+    const rest = table().f_getNumber(FfywLabel.COMMENT_REST);
+    const passed = model().f_now - this.$_sendTime;
+    if (!this.$_sendTime || passed >= rest) {
+      this.$_sendTime = model().f_now;
+      GameManager.$_control.$_fyyw.f_sendDanMu(n);
+    } else FloatMsg.f_show(word('ffywIV21', rest - Math.floor(passed)));
+    this.f_updateChooseTip();
+  }
+  private fly(n: number): void {
+    const key = comments[n - 1];
+    if (!key) return;
+    const comment = new FyywDanMuView();
+    comment.f_setData(word(key));
+    Object.assign(comment, { x: FLIGHT.from, y: FLIGHT.top + Math.floor(FLIGHT.room * Math.random()) });
+    this.$_txtLayer.addChild(comment);
+    this.$_danmu.add(comment);
+    Tween.get(comment)
+      .to({ x: FLIGHT.to }, FLIGHT.ms)
+      .call(() => {
+        this.$_danmu.delete(comment);
+        comment.f_dispose();
+      });
+  }
+}

@@ -1,0 +1,110 @@
+import { ConditionVO } from '../../../core/config/ConditionVO';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { EventType, skinned, Tween } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FfywConst, FyywEvent } from '../FfywConst';
+import { fyyw3Skin } from '../skins';
+import type { FfywInfoCVO } from '../tables';
+
+/** The widths of the HP bar, whole and while something is missing. */
+const WHOLE = 68;
+const BAR = 70;
+/** How far the badge bobs, and how long it takes for that. */
+const BOB = { way: 8, ms: 500 };
+const ALONE = { x: 35, y: -20 };
+const FIRST = { x: 25, y: -20 };
+const model = () => models.f_getFyyw();
+
+/** The point whose details show. */
+export const chosenPoint = (): number => FfywConst.$_bossid || model().f_selectTuijianId();
+
+/** A point of the map. */
+export class FyywMapItemView extends skinned(EUIView_T, fyyw3Skin) {
+  declare id: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.id = 0;
+  }
+  private get row(): FfywInfoCVO | undefined {
+    return GameManager.cvo.f_getFyyw().f_getInfo(this.id);
+  }
+  private get isUnlocked(): boolean {
+    return ConditionVO.f_isAllSatisfy(this.row?.$_cond);
+  }
+
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [FyywEvent.$_CHANGE_ICON], this.f_drawData);
+    this.follow(model(), [FyywEvent.$_BEIQIANG, FyywEvent.$_FRESH_BEIQIANG], this.f_updateQiang);
+    this.f_addE(this.$_touchLayer, EventType.TOUCH_TAP, this.onTap);
+    this.f_drawData();
+    this.f_updateQiang();
+  }
+  override f_dispose(): void {
+    Tween.removeTweens(this.$_beiqiang);
+    super.f_dispose();
+  }
+  f_setData(id: number): void {
+    this.id = id;
+    if (this.$_isDrawInit) this.f_drawData();
+  }
+
+  f_drawData(): void {
+    const { row, isUnlocked } = this;
+    if (!row) return;
+    const point = model().f_getPoint(this.id);
+    const state = isUnlocked ? point?.f_state : undefined;
+    this.$_leveltext.text = word('ffywIV1', row.f_level);
+    this.$_head.url = GameManager.$_path.f_getHeadPath(`${row.$_head}`);
+
+    this.$_yifengyin.visible = state === 'sealed';
+    this.$_yitaopao.visible = state === 'escaped';
+    this.$_yizhanlin.visible = state === 'occupied';
+    this.$_zhanlinzhong.visible = state === 'occupying';
+    this.$_wodezhanlin.visible = isUnlocked && !!point?.isOwn;
+    const isGone = state === 'sealed' || state === 'escaped';
+    this.$_grayImg.visible = !isUnlocked || isGone;
+    this.$_lock.visible = !isUnlocked;
+    const needed = row.$_cond[1]?.$_value ?? 0;
+    this.$_viplevel.text = !isUnlocked && needed ? word('ffywIV30', needed) : '';
+
+    const ratio = point?.f_hpRatio ?? 1;
+    const hasBar = isUnlocked && !isGone;
+    this.$_bloodbar.visible = this.$_bloodbarbg.visible = hasBar;
+    this.$_bloodbar.width = ratio >= 1 ? WHOLE : Math.floor(BAR * ratio);
+    this.$_bloodtext.text = hasBar ? `${Math.floor(100 * ratio)}%` : '';
+
+    this.$_tuijian.visible = this.id === model().f_selectTuijianId();
+    const isChosen = this.id === chosenPoint();
+    this.$_xuanzhong.visible = isChosen;
+    const [first, second] = isChosen ? row.$_award : [];
+    Object.assign(this.$_gain0, second ? FIRST : ALONE);
+    this.$_gain0.item = first;
+    this.$_gain1.item = second;
+    this.$_gain0.visible = !!first;
+    this.$_gain1.visible = !!second;
+  }
+  /** While somebody has taken the point from the player. */
+  f_updateQiang(): void {
+    const robbed = model().$_beiqiangId;
+    const badge = this.$_beiqiang;
+    if (robbed && robbed !== this.id) return;
+    const isNew = robbed && !badge.visible;
+    badge.visible = !!robbed;
+    if (!robbed) Tween.removeTweens(badge);
+    if (!isNew) return;
+    const { y } = badge;
+    const bob = Tween.get(badge, { loop: true });
+    for (const at of [y + BOB.way, y, y - BOB.way, y]) bob.to({ y: at }, BOB.ms);
+  }
+
+  private onTap(): void {
+    const failed = this.row?.$_cond.find((one) => !one.f_isSatisfy(null, true));
+    if (failed) return;
+    FfywConst.$_bossid = this.id;
+    model().raise(FyywEvent.$_CHANGE_ICON);
+  }
+}

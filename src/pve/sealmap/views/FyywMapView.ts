@@ -1,0 +1,141 @@
+import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { EventType, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { explain } from '../../../framework/ui/widgets/ask';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import { FfywConst, FfywLabel, FyywEvent } from '../FfywConst';
+import { fyyw1Skin } from '../skins';
+import type { FfywInfoCVO } from '../tables';
+import { chosenPoint, FyywMapItemView } from './FyywMapItemView';
+
+/** As far as the map goes. */
+const END = 360;
+const DAY = 86_400;
+const SEAL = 'label_btn2_qwfy_png';
+const CHALLENGE = 'label_ffyw_tzzlr_png';
+const model = () => models.f_getFyyw();
+const table = () => GameManager.cvo.f_getFyyw();
+
+/** Seconds until the map begins anew. */
+export function untilReset(seconds: number): number {
+  const resets = FfywLabel.RESETS.map((label) => 3600 * table().f_getNumber(label));
+  return (resets.find((at) => at > seconds) ?? DAY + resets[0]) - seconds;
+}
+
+export class FyywMapView extends skinned(ScreenView, fyyw1Skin) {
+  /** The point whose details show. */
+  declare id: number;
+  /** What is counted down to, in server seconds; 0 is the next beginning of the map. */
+  declare $_endTime: number;
+  declare private items: Map<number, FyywMapItemView>;
+
+  override f_start(): void {
+    super.f_start();
+    Object.assign(this, { id: 0, $_endTime: 0, items: new Map() });
+  }
+  override f_getBackData(): unknown[] {
+    return [];
+  }
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_back.url = GameManager.$_path.f_getFfywPath('bg1', 'jpg');
+    this.button(this.challenge, this.$_btn0);
+    this.button(() => showWith(ViewId.FYYW_SHOW, 'f_setData', this.row), this.$_lookbtn);
+    this.button(() => explain(word('ffywIV23'), true), this.$_tipbtn);
+    this.button(() => {
+      FfywConst.$_bossid = 0;
+      this.goBack();
+    }, this.$_closebtn);
+    // A lower one lies over a higher one.
+    for (const { id, $_local } of table().f_getAllInfo()) {
+      const item = new FyywMapItemView();
+      item.f_setData(id);
+      [item.x, item.y] = $_local;
+      this.items.set(id, this.own(this.$_cityLayer.addChildAt(item, 0)));
+    }
+    model().f_ask();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_ONE_INFO, $_ALL_INFO, $_COUNT, $_TIMEOVER, $_BEIQIANG, $_CHANGE_ICON } = FyywEvent;
+    this.follow(model(), [$_ONE_INFO, $_ALL_INFO, $_COUNT, $_TIMEOVER, $_BEIQIANG], this.f_drawData);
+    this.follow(model(), [$_CHANGE_ICON], this.drawPoint);
+    this.f_addE(this.$_toLeftImg, EventType.TOUCH_TAP, () => this.f_scrollTo(0));
+    this.f_addE(this.$_toRightImg, EventType.TOUCH_TAP, () => this.f_scrollTo(END));
+    this.every(1000, this.f_updateTime);
+    this.every(250, this.drawArrows);
+    this.f_drawData();
+    // The point that the player has chosen stands in sight.
+    const { x = 0 } = this.items.get(chosenPoint()) ?? {};
+    this.f_scrollTo(x - 300, false);
+  }
+  private get row(): FfywInfoCVO | undefined {
+    return table().f_getInfo(this.id);
+  }
+
+  f_scrollTo(position: number, animate = true, callback?: (...args: unknown[]) => void): void {
+    this.$_scroller.f_scrollTo(position, animate, callback, this);
+  }
+  private drawArrows(): void {
+    const { scrollH } = this.$_scroller.viewport;
+    this.$_toLeftImg.visible = scrollH > 0;
+    this.$_toRightImg.visible = scrollH < END;
+  }
+
+  private f_drawData(): void {
+    this.$_dextext.text = word('ffywIV4', model().f_left, model().f_total);
+    for (const item of this.items.values()) item.f_drawData();
+    this.drawPoint();
+  }
+  private drawPoint(): void {
+    this.id = chosenPoint();
+    const { row } = this;
+    if (!row) return;
+    this.$_power.value = row.$_power;
+    this.$_bosslevel.text = word('ffywIV1', row.f_level);
+    this.$_bossname.text = word('ffywIV2', row.$_name);
+    const [x, y] = row.$_monsterlocal;
+    Object.assign(this.$_boss, { x, y, scaleX: row.$_scale, scaleY: row.$_scale });
+    this.$_boss.look = row.f_look;
+    this.$_btn0.word = this.state === 'occupying' ? CHALLENGE : SEAL;
+    this.f_updateTime();
+  }
+  private get state() {
+    const point = model().f_getPoint(this.id);
+    return point?.$_refresh ? point.f_state : 'unknown';
+  }
+  private f_updateTime(): void {
+    const point = model().f_getPoint(this.id);
+    const { state } = this;
+    const left = (end = 0) => Math.max(0, Math.ceil(end - model().f_now));
+    const time = (seconds: number) => DateUtil_T.f_formatStr(seconds, DateUtil_T.$_DD_HH_MM_SS);
+    const ends = state === 'present' ? point?.f_escapes : state === 'occupying' ? point?.f_isHis : 0;
+    // It has run out since this was drawn last.
+    const isOver = this.$_endTime > 0 && !ends;
+    this.$_endTime = ends ?? 0;
+    if (state === 'present') this.$_timetext.text = word('ffywIV3', time(left(ends)));
+    else if (state === 'occupying') this.$_timetext.text = word('ffywIV13', time(left(ends)));
+    else if (state === 'unknown') this.$_timetext.text = word('ffywIV14');
+    else this.drawReset();
+    if (isOver) model().f_timeOver();
+  }
+  private drawReset(): void {
+    const seconds = untilReset(models.f_getLogin().$_serverTimeInfo.f_todaySeconds);
+    const two = (n: number) => `${Math.floor(n)}`.padStart(2, '0');
+    const clock = [seconds / 3600, (seconds / 60) % 60, seconds % 60].map(two).join(':');
+    this.$_timetext.text = word('ffywIV25', clock);
+  }
+
+  private challenge(): void {
+    model().f_setBeiQiang(0);
+    Manager_T.$_view.f_show(ViewId.FYYW_CHALLENGE, [this.id]);
+  }
+}

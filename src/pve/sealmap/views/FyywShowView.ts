@@ -1,0 +1,20 @@
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { fyyw4Skin } from '../skins';
+import type { FfywInfoCVO } from '../tables';
+
+/** What a point has to give. */
+export class FyywShowView extends skinned(ScreenView, fyyw4Skin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_des1.text = word('ffywIV6');
+    this.$_des2.text = word('ffywIV7');
+    this.button(this.close, this.$_sureBtn);
+    this.button(this.close, this.$_close);
+  }
+  f_setData(row: FfywInfoCVO): void {
+    this.$_scrollerContain0.items = row.$_award;
+    this.$_scrollerContain1.items = row.f_drops;
+  }
+}

@@ -1,0 +1,43 @@
+import { MrmsTipSkin } from '../../../charge/deals/skins';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { Diamond } from '../../../items/icons/Diamond';
+import { FfywLabel } from '../FfywConst';
+
+/** The item that gives one more challenge, and how many the player has. */
+export const moreItem = () => {
+  const id = GameManager.cvo.f_getFyyw().f_getNumber(FfywLabel.MORE);
+  return { id, row: GameManager.cvo.f_getItem().f_getCvo(id), held: models.f_getItems().f_getCountByBase(id) };
+};
+export function showMoreItem(): void {
+  const { row, held } = moreItem();
+  if (row) Diamond.f_showItemInfoTips(row, null, held);
+}
+
+/** There is no challenge left: offers the item that gives one. */
+export class FyywTipView extends skinned(ScreenView, MrmsTipSkin) {
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_TIP;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.close, this.$_close);
+    this.button(this.close, this.$_no);
+    this.button(() => {
+      this.close();
+      if (moreItem().held > 0) GameManager.$_control.$_fyyw.f_sendExtraCount();
+      else {
+        FloatMsg.f_show(word('ffywIV20'));
+        showMoreItem();
+      }
+    }, this.$_yes);
+  }
+  f_setData(text: string): void {
+    this.$_text.html = text;
+  }
+}

@@ -1,0 +1,65 @@
+import { foe } from '../../battle/flow/modes';
+import { SceneType } from '../../battle/flow/SceneType';
+import { BattleCardItem } from '../../battle/units/BattleCardItem';
+import { models } from '../../core/registry/models';
+import { AttrType } from '../../hero/attributes/AttrType';
+import { NShilianConst } from './NShilianConst';
+import type { NShilianHelpHeroData, RunRewards } from './records';
+
+const HEALED = 1.1;
+const run = () => models.f_getNShilianModel();
+
+/** One fight of a run. */
+export class NShilianBattleInfo {
+  $_type = 1;
+  $_bossList: readonly number[] = [];
+  /** Milliseconds. */
+  $_battleTime = 0;
+  $_sceneId = 0;
+  $_gains: RunRewards = [];
+  $_exattrInfos: readonly (readonly [key: number, value: number])[] = [];
+
+  get f_sceneType(): number | undefined {
+    return this.$_type === 1 ? SceneType.$_NSHILIAN : undefined;
+  }
+  f_getExattrInfo(key: number, missing = 0): number {
+    return this.$_exattrInfos.find(([one]) => one === key)?.[1] ?? missing;
+  }
+  /** The team as its last fight has left it. */
+  get f_selfs(): BattleCardItem[] {
+    const { $_team, $_teamJingling } = run();
+    // Positions may be free.
+    const heroes = $_team.filter((one) => !!one).map(hero);
+    return $_teamJingling ? [...heroes, spirit($_teamJingling)] : heroes;
+  }
+  get f_enemys(): BattleCardItem[] {
+    return this.$_bossList.map((card) => foe(card));
+  }
+}
+
+function hero(one: NShilianHelpHeroData): BattleCardItem {
+  const item = new BattleCardItem();
+  const attrs = one.$_attr.f_clone();
+  const { $_buffId } = run();
+  let hp = attrs.f_getAttrValue(AttrType.$_CUR_HP);
+  let buffs = $_buffId ? [$_buffId] : [];
+  if ($_buffId === NShilianConst.$_BUFF_ADD_HP) {
+    // It heals before the fight for which it was chosen.
+    if (run().f_needShowBuffTip()) hp = Math.min(Math.floor(HEALED * hp), attrs.f_getAttrValue(AttrType.$_hp_Max));
+    else buffs = [];
+  }
+  item.$_serverId = one.$_position;
+  item.$_isSelf = true;
+  item.$_star = one.f_star;
+  // His anger is among the attributes.
+  item.f_setValue(one.$_baseId, attrs, [...buffs, ...one.$_buffs], hp);
+  item.$_psSkillList = one.f_getPsSkillList();
+  return item;
+}
+function spirit({ $_baseId, $_position, $_attr, $_heroLv, $_phase, $_tupo }: NShilianHelpHeroData): BattleCardItem {
+  const item = new BattleCardItem();
+  item.$_serverId = $_position;
+  item.f_setValue($_baseId, $_attr.f_clone());
+  item.f_setIsJingling($_baseId, true, $_heroLv, $_phase, $_tupo);
+  return item;
+}

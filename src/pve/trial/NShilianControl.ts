@@ -1,0 +1,77 @@
+import { send } from '../../core/net/message';
+import { surely } from '../../core/net/untold';
+import { models } from '../../core/registry/models';
+import { BaseControl_T } from '../../framework/BaseControl_T';
+import {
+  NShilianBattleEndCMD,
+  NShilianBattleStartCMD,
+  NShilianBuffIdCMD,
+  NShilianEndBattleCMD,
+  NShilianGetFirstRewardCMD,
+  NShilianGuide,
+  NShilianHelpListCMD,
+  NShilianHelpMeCMD,
+  NShilianHelpOtherCMD,
+  NShilianRankListCMD,
+  NShilianShowTypeCMD,
+} from './messages';
+
+type Left = readonly (readonly [position: number, hp: number, anger: number])[];
+
+export class NShilianControl extends BaseControl_T {
+  // The run. How a fight has ended is told for good.
+
+  f_sendBattleStartData(
+    $_type: number,
+    heroes: readonly (readonly [hero: number, position: number])[],
+    $_helpPos: number,
+  ) {
+    const model = models.f_getNShilianModel();
+    model.$_eeeEndBattle = true;
+    model.$_protoLoseType = $_type;
+    send(NShilianBattleStartCMD, { $_type, $_heroList: heroes.map(([id, pos]) => [id, pos]), $_helpPos });
+  }
+  f_sendBattleEndData($_type: number, $_level: number, team: Left): void {
+    const model = models.f_getNShilianModel();
+    model.$_checkLevel = $_level;
+    model.$_checkType = $_type;
+    const $_heroList = team.map(([pos, $_hp, $_anger]) => ({ pos, $_hp, $_anger }));
+    surely(NShilianBattleEndCMD, { $_type, $_level, $_heroList });
+  }
+  f_endBattle(): void {
+    surely(NShilianEndBattleCMD, {});
+  }
+  f_sendBuffId($_buffId: number): void {
+    send(NShilianBuffIdCMD, { $_buffId });
+  }
+  f_getFirstReward($_type: number): void {
+    models.f_getNShilianModel().$_protoLoseType = $_type;
+    send(NShilianGetFirstRewardCMD, { $_type });
+  }
+
+  // Helpers
+
+  /** Lends an own hero to friends. */
+  f_setHelpOtherHero($_heroId: number): void {
+    send(NShilianHelpOtherCMD, { $_heroId });
+  }
+  /** Borrows the hero whom a friend offers; 0 gives him back. */
+  f_setHelpMeHero($_playerId: number): void {
+    send(NShilianHelpMeCMD, { $_playerId });
+  }
+  f_getHelpHeroList(): void {
+    send(NShilianHelpListCMD);
+  }
+
+  // The main screen
+
+  f_sendOpenType($_type: number): void {
+    send(NShilianShowTypeCMD, { $_type });
+  }
+  f_getRankData($_type: number): void {
+    send(NShilianRankListCMD, { $_type });
+  }
+  f_changeGuide($_guideNumber: number): void {
+    send(NShilianGuide, { $_guideNumber });
+  }
+}

@@ -1,0 +1,524 @@
+import { DungeonConst } from '../../battle/flow/DungeonConst';
+import { modes } from '../../battle/flow/modes';
+import { SceneType } from '../../battle/flow/SceneType';
+import type { GainLossVO } from '../../core/config/GainLossVO';
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { AttrType } from '../../hero/attributes/AttrType';
+import { RedId } from '../../home/red/RedId';
+import { enterTrial, goOnTrial } from './battle';
+import { NShilianBattleInfo } from './NShilianBattleInfo';
+import { NShilianConst, NShilianEvent } from './NShilianConst';
+import {
+  type NShilianHelpHeroData,
+  NShilianHistoryData,
+  NShilianNowData,
+  type NShilianRankData,
+  NShilianStorageData,
+  type RunRewards,
+} from './records';
+
+const { $_TYPE_PUTONG, $_TAB_PUTONG, $_TEAM_NUM, $_HELP_HERO_TAG, $_GXHD_TYPE_CLIENT } = NShilianConst;
+const RED_CHECK = 1;
+/** Milliseconds around midnight in which nothing is chosen. */
+const MIDNIGHT = 3000;
+const DAY = 86_400_000;
+/** What the server says to a victory. */
+const Back = { TO_TRIAL: 0, GO_ON: 1, OVER: 2 } as const;
+
+type Ranks = ReadonlyMap<number, NShilianRankData>;
+/** What a level gives to whoever clears it first, whether it waits (0), from which level on it does, or none is left (-1). */
+export type FirstReward = readonly [gains: readonly GainLossVO[], state: number, level: number];
+
+const table = () => GameManager.cvo.f_getNShilianCVO();
+
+/** The endless trial: one team, one level after the other, with the HP and the anger that each has left. */
+export class NShilianModel extends BaseModel_T {
+  // By trial
+  declare $_historyData: ReadonlyMap<number, NShilianHistoryData>;
+  declare $_nowData: Map<number, NShilianNowData>;
+  /** The trial of a camp that is open, 0 for none, and when it ends in server seconds. */
+  declare $_campType: number;
+  declare $_campEndTime: number;
+  declare $_rankDataN: Map<number, Ranks>;
+  declare $_rankData: Map<number, Ranks>;
+  /** 0 is none. */
+  declare $_myRankMap: Map<number, number>;
+
+  // The run
+  /** Its trial; 0 for no run today. */
+  declare $_battleType: number;
+  /** It has ended, or was left. */
+  declare $_outBattle: boolean;
+  /** By position, from 0 on; positions may be free. Empty when nobody is in it. */
+  declare $_team: readonly (NShilianHelpHeroData | undefined)[];
+  declare $_teamJingling: NShilianHelpHeroData | null;
+  /** The blessing; 0 for none. */
+  declare $_buffId: number;
+  /** Those to choose from. */
+  declare $_battleBuffRandomList: readonly number[];
+  declare $_inBattleLevel: number;
+  /** What has been reported and not been answered. */
+  declare $_checkType: number;
+  declare $_checkLevel: number;
+  declare $_battleEndBackState: number;
+  /** A run has begun, and no victory has been answered since. */
+  declare $_eeeEndBattle: boolean;
+  /** Whose run or reward was last asked for. */
+  declare $_protoLoseType: number;
+  /** A new day has begun since the trial was entered. */
+  declare $_dayChanged: boolean;
+
+  // The team that is put together
+  /** By position: 1 for the main role, then heroes by their ids, or `$_HELP_HERO_TAG`. */
+  declare $_teamSelectIds: (number | undefined)[];
+  /** Their cards. */
+  declare $_teamSelectHeroIds: number[];
+
+  // Helpers
+  declare $_helpOtherHero: readonly NShilianHelpHeroData[];
+  declare $_helpMeHero: readonly NShilianHelpHeroData[];
+  /** By their players. */
+  declare $_otherHelpHeroMap: ReadonlyMap<number, NShilianHelpHeroData>;
+
+  // What screens and results leave for each other
+  declare $_gameOverRewards: RunRewards;
+  /** Who has opened the screen of gained items; `$_GXHD_TYPE_CLIENT` ends the run when it closes. */
+  declare $_gxhdOpenType: number;
+  /** The main screen shows them when it comes. */
+  declare $_gxhdRewards: RunRewards;
+  /** The same with a text. */
+  declare $_floatLvLimit: string;
+  /** The next answer to a victory comes too late: the run has been left. */
+  declare $_notDoThis: boolean;
+  /** The next level is closed: whoever goes on leaves the run. */
+  declare $_notDoThat: boolean;
+  /** Where a blessing is being chosen: between two fights, or before the first one. */
+  declare $_isBattleFromBattle: boolean;
+  declare $_isBattleFromBuff: boolean;
+  /** The question whether to leave, and whether any question is open. */
+  declare $_alert: { f_dispose(): void } | null;
+  declare $_alertPanelOpened: boolean;
+
+  declare $_challengeRed: boolean;
+  declare $_firstRewardRed1: boolean;
+  declare $_firstRewardRed2: boolean;
+
+  declare $_mainTabIdx: number;
+  declare $_friendTabIdx: number;
+  declare $_storageData: NShilianStorageData;
+
+  override f_init(): void {
+    Object.assign(this, {
+      ...{ $_historyData: new Map(), $_nowData: new Map(), $_campType: 0, $_campEndTime: 0 },
+      ...{ $_rankDataN: new Map(), $_rankData: new Map(), $_myRankMap: new Map() },
+      ...{ $_battleType: 0, $_outBattle: false, $_team: [], $_teamJingling: null, $_buffId: 0 },
+      ...{ $_battleBuffRandomList: [], $_inBattleLevel: 0, $_checkType: 1, $_checkLevel: 1, $_battleEndBackState: 0 },
+      ...{ $_eeeEndBattle: false, $_protoLoseType: 0, $_dayChanged: false },
+      ...{ $_teamSelectIds: [1], $_teamSelectHeroIds: [] },
+      ...{ $_helpOtherHero: [], $_helpMeHero: [], $_otherHelpHeroMap: new Map() },
+      ...{ $_gameOverRewards: [], $_gxhdOpenType: 0, $_gxhdRewards: [], $_floatLvLimit: '' },
+      ...{ $_notDoThis: false, $_notDoThat: false, $_isBattleFromBattle: false, $_isBattleFromBuff: false },
+      ...{ $_alert: null, $_alertPanelOpened: false },
+      ...{ $_challengeRed: false, $_firstRewardRed1: false, $_firstRewardRed2: false },
+      ...{ $_mainTabIdx: $_TAB_PUTONG, $_friendTabIdx: NShilianConst.$_HELP_TAB_ME },
+      $_storageData: new NShilianStorageData(),
+    });
+    this.$_storageData.f_init();
+  }
+  override f_newLevel(): void {
+    this.f_checkRed();
+  }
+
+  // What the server tells
+
+  f_historyDataInit(history: ReadonlyMap<number, NShilianHistoryData>): void {
+    this.$_historyData = history;
+    this.f_checkRed();
+  }
+  f_nowDataChange(type: number, nowLevel: number, rewards: RunRewards, startLevel: number, highLevel: number): void {
+    this.$_battleBuffRandomList = [];
+    this.f_battleType = type;
+    Object.assign(this.nowData(type), {
+      ...{ $_nowLevel: nowLevel, $_nowRewards: rewards, $_startLevel: startLevel, $_highLevel: highLevel },
+    });
+    this.raise(NShilianEvent.$_NOW_DATA_CHANGE);
+    // The runs of yesterday are over.
+    if (!type) {
+      this.$_gxhdRewards = [];
+      this.$_dayChanged = true;
+      this.f_forgetChoice();
+      this.raise(NShilianEvent.$_DAY_CHANGE);
+    }
+    this.f_checkRed();
+  }
+  private nowData(type: number): NShilianNowData {
+    const known = this.$_nowData.get(type) ?? new NShilianNowData({ $_nowType: type });
+    this.$_nowData.set(type, known);
+    return known;
+  }
+  f_campChange(type: number, end: number): void {
+    this.$_campType = type;
+    this.$_campEndTime = end;
+    this.raise(NShilianEvent.$_CAMP_CHANGE);
+    this.f_checkRed();
+  }
+  f_teamChange(team: NShilianModel['$_team'], spirit: NShilianHelpHeroData | null): void {
+    this.$_team = team;
+    this.$_teamJingling = spirit;
+  }
+  f_getFirstRewardBack(level: number): void {
+    const type = this.$_protoLoseType;
+    const history = this.$_historyData.get(type) ?? new NShilianHistoryData({ $_type: type });
+    history.$_getRewardLv = level;
+    this.$_historyData = new Map([...this.$_historyData, [type, history]]);
+    this.raise(NShilianEvent.$_FIRST_REWARD);
+    this.f_checkRed();
+  }
+  f_helpOtherDataChange(heroes: readonly NShilianHelpHeroData[]): void {
+    this.$_helpOtherHero = heroes;
+    this.raise(NShilianEvent.$_HELP_HERO_CHANGE);
+  }
+  f_helpMeDataChange(heroes: readonly NShilianHelpHeroData[]): void {
+    const [before] = this.$_helpMeHero;
+    // Whoever has gone can't be in the team.
+    if (before && before.$_baseId !== heroes[0]?.$_baseId && this.$_teamSelectIds.includes($_HELP_HERO_TAG)) {
+      this.f_deleteFromSelectList($_HELP_HERO_TAG, before.$_baseId);
+    }
+    this.$_helpMeHero = heroes;
+    this.raise(NShilianEvent.$_HELP_HERO_CHANGE);
+  }
+  f_otherHelpDataChange(heroes: NShilianModel['$_otherHelpHeroMap']): void {
+    this.$_otherHelpHeroMap = heroes;
+    this.raise(NShilianEvent.$_HELP_HERO_CHANGE);
+  }
+  f_rankDataChange(type: number, own: number, ranks: Ranks): void {
+    this.$_rankData.set(type, ranks);
+    this.$_myRankMap.set(type, own);
+    this.raise(NShilianEvent.$_RANK_CHANGE);
+  }
+  f_rankDataNChange(type: number, own: number, ranks: Ranks): void {
+    this.$_rankDataN.set(type, ranks);
+    this.$_myRankMap.set(type, own);
+    this.raise(NShilianEvent.$_RANK_N_CHANGE);
+  }
+
+  // How far the player is
+
+  /** The trial of today's run; 0 without one. */
+  get f_battleType(): number {
+    return this.$_battleType;
+  }
+  set f_battleType(type: number) {
+    this.$_battleType = type;
+  }
+  /** The trial that the main screen shows. */
+  get f_nowSelectType(): number {
+    return this.$_mainTabIdx === $_TAB_PUTONG ? $_TYPE_PUTONG : this.$_campType;
+  }
+  f_getHighLevel(type = this.f_nowSelectType): number {
+    return this.$_historyData.get(type)?.$_highLevel ?? 0;
+  }
+  f_getNowData(type: number): NShilianNowData | undefined {
+    return this.$_nowData.get(type);
+  }
+  f_getNowLevel(type: number): number {
+    return this.f_getNowData(type)?.$_nowLevel ?? 0;
+  }
+  get f_getNowRewards(): RunRewards {
+    return this.f_getNowData(this.f_battleType)?.$_nowRewards ?? [];
+  }
+  /** The run can't go on. */
+  get f_isBattleEnd(): boolean {
+    return this.$_outBattle || !this.$_team.length;
+  }
+  /** Where a run begins that follows none. */
+  private firstLevel(type: number): number {
+    return Math.max(1, this.f_getHighLevel(type) - table().f_getStartLvSub);
+  }
+  /** The level to be fought next. */
+  f_getNowChallengeLevel(type = this.f_battleType): number {
+    if (!type || !this.$_battleType) return this.firstLevel(type || this.f_nowSelectType);
+    const now = this.f_getNowData(type);
+    if (!this.f_isBattleEnd) return (now?.$_nowLevel ?? 0) + 1;
+    const hasFought = now && (now.$_startLevel || (now.$_highLevel && now.$_highLevel !== table().f_backLv));
+    return hasFought ? (now.$_nowLevel || now.$_startLevel) + 1 : this.firstLevel(type);
+  }
+  /** No level is left for the trial that shows. */
+  get f_isBigestLevel(): boolean {
+    const type = this.f_nowSelectType;
+    return !table().f_getLvCVO(type, this.f_getNowChallengeLevel(type));
+  }
+  /** The run ends with this level: there is no other one. */
+  f_isBigLevel(type: number, level: number): boolean {
+    return !table().f_getLvCVO(type, level + 1);
+  }
+  /** So it does when the camp's trial has closed, or has had its levels. */
+  f_isCampLimitLevel(type: number, level: number): boolean {
+    if (type <= $_TYPE_PUTONG) return false;
+    const from = this.f_getNowData(type)?.$_startLevel || 1;
+    return type !== this.$_campType || level - from + 1 >= table().f_dailyLvLimit;
+  }
+  /** The running level is one that he has long been above: it may be skipped. */
+  get f_isRepeatLevel(): boolean {
+    const now = this.f_getNowData(this.f_battleType);
+    if (this.$_dayChanged || !this.f_battleType || !now?.$_startLevel) return false;
+    const isKnown = now.$_nowLevel + table().f_getStartLvSub < this.f_getHighLevel(this.f_battleType);
+    return now.$_nowLevel < now.$_highLevel || isKnown;
+  }
+  /** Cleared today, it adds nothing more. */
+  f_isRepeatLevel2(type: number, level: number): boolean {
+    return level <= (this.f_getNowData(type)?.$_highLevel ?? 0);
+  }
+  /** Cleared before, it stays open. */
+  f_isRepeatLevel3(type: number, level: number): boolean {
+    return level <= this.f_getHighLevel(type);
+  }
+  f_getMaxShowLv(type: number): number {
+    return this.f_getHighLevel(type);
+  }
+  get f_getNextCampType(): number {
+    const { $_TYPE_CAMP1, $_TYPE_CAMP3 } = NShilianConst;
+    return this.$_campType < $_TYPE_CAMP1 || this.$_campType >= $_TYPE_CAMP3 ? $_TYPE_CAMP1 : this.$_campType + 1;
+  }
+
+  // Rewards
+
+  f_getFirstReward(type: number): FirstReward | null {
+    if (!type) return null;
+    const high = this.f_getHighLevel(type);
+    const last = table().f_maxLv(type);
+    for (let level = (this.$_historyData.get(type)?.$_getRewardLv ?? 0) + 1; level <= last; level++) {
+      const gains = table().f_getLvCVO(type, level)?.$_rewardFirst;
+      if (gains?.length) return [gains, level <= high ? 0 : level, level];
+    }
+    return [table().f_getLvCVO(type, last)?.$_rewardFirst ?? [], -1, last];
+  }
+  /** Of the run, with those of a level that is about to be cleared. */
+  f_getNowRewardsNext(type = this.f_battleType, level = this.$_inBattleLevel): RunRewards | null {
+    const now = this.f_getNowData(type);
+    if (!now || this.f_isRepeatLevel2(type, level)) return null;
+    return sum(now.$_nowRewards, table().f_getLvCVO(type, level)?.$_rewardAdd);
+  }
+  /** What whoever leaves has won, with the level that he has just cleared or without it. */
+  f_nowRewardsShow(rewards: RunRewards, isWithout = false): RunRewards {
+    const { f_battleType: type, $_inBattleLevel: level } = this;
+    if (isWithout || this.f_isRepeatLevel2(type, level)) return sum(rewards);
+    return sum(rewards, table().f_getLvCVO(type, level)?.$_rewardAdd);
+  }
+  f_getRankReward(type: number, rank: number): readonly GainLossVO[] | undefined {
+    const rows = table().f_getRankRewardList(type);
+    return rows.find(({ $_rank1, $_rank2 }) => $_rank1 <= rank && rank <= $_rank2)?.$_reward;
+  }
+
+  // The team
+
+  f_addToSelectList(id: number, card: number): void {
+    const free = Array.from({ length: $_TEAM_NUM }, (_, i) => i).find((i) => i && !this.$_teamSelectIds[i]);
+    const type = this.f_nowSelectType;
+    const camp = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.$_camp;
+    if (!free) FloatMsg.f_show(word('nShilianIV38'));
+    else if (this.$_teamSelectHeroIds.includes(card)) FloatMsg.f_show(word('nShilianIV55'));
+    else if (type !== $_TYPE_PUTONG && camp !== type - 1) FloatMsg.f_show(word('nShilianIV57'));
+    else {
+      this.$_teamSelectHeroIds.push(card);
+      this.$_teamSelectIds[free] = id;
+      this.raise(NShilianEvent.$_SELECT_HERO);
+    }
+  }
+  f_deleteFromSelectList(id: number, card: number): void {
+    this.$_teamSelectIds = this.$_teamSelectIds.map((one, i) => (i && one === id ? undefined : one));
+    this.$_teamSelectHeroIds = this.$_teamSelectHeroIds.filter((one) => one !== card);
+    this.raise(NShilianEvent.$_SELECT_HERO);
+  }
+  get f_friendHeroInBattle(): boolean {
+    return this.$_team.some((one) => one?.$_isHelp);
+  }
+  /** How strong a borrowed hero may be: a little above the best of the player's own. */
+  get f_getHeroBigestFight(): number {
+    const own = models.f_getItems().f_getHeroStore().f_itemList;
+    return table().f_getHelpFightLimit(Math.max(0, ...own.map((hero) => (hero.f_isHeroGroup() ? hero.f_fight : 0))));
+  }
+
+  // The course of a run
+
+  /** Begins one with the team that has been put together. */
+  f_beginChallenge(): void {
+    const main = models.f_getItems().f_getHeroStore().f_getItemByPos(1);
+    const heroes = this.$_teamSelectIds.flatMap((id, i): [number, number][] => {
+      if (!i) return main ? [[main.id, 1]] : [];
+      return id && id !== $_HELP_HERO_TAG ? [[id, i + 1]] : [];
+    });
+    const helper = this.$_teamSelectIds.indexOf($_HELP_HERO_TAG) + 1;
+    GameManager.$_control.$_nShilian.f_sendBattleStartData(this.f_nowSelectType, heroes, helper);
+  }
+  /** It has begun, unless the server has refused it: the new team has come before. */
+  f_beginFightBack(): void {
+    if (!this.$_team.length || !this.f_battleType) return;
+    Object.assign(this, { $_outBattle: false, $_dayChanged: false, $_notDoThis: false, $_notDoThat: false });
+    this.$_gameOverRewards = [];
+    this.f_forgetChoice();
+    Manager_T.$_view.f_hide(ViewId.N_SHILIAN_READY_FIGHT);
+    if (this.f_needShowBuffTip()) Manager_T.$_view.f_show(ViewId.N_SHILIAN_CHECK_BUFF_TIP);
+    else this.f_inBattle();
+  }
+  /** Fights the next level; in place, where the last one has just ended. */
+  f_inBattle(isInPlace = false): void {
+    const info = this.f_getBattleInfo();
+    if (!info) DungeonConst.f_backLastView(SceneType.$_NSHILIAN, isInPlace);
+    else {
+      if (isInPlace) goOnTrial(info);
+      else enterTrial(info);
+      GameManager.$_preload.f_preloadCards(
+        table().f_getLvCVO(this.f_battleType, this.$_inBattleLevel + 1)?.$_bossIds ?? [],
+      );
+    }
+  }
+  /** None without a run that can go on. */
+  f_getBattleInfo(): NShilianBattleInfo | undefined {
+    const level = this.f_getNowChallengeLevel();
+    const row = table().f_getLvCVO(this.f_battleType, level);
+    if (!row || this.f_isBattleEnd) return undefined;
+    this.$_inBattleLevel = level;
+    return Object.assign(new NShilianBattleInfo(), {
+      ...{ $_bossList: row.$_bossIds, $_battleTime: 1000 * row.$_timeLimit, $_sceneId: row.$_sceneId },
+      $_gains: sum(this.f_getNowRewards),
+    });
+  }
+  /** What a fight has left of each, by his position. */
+  f_setLeft(left: readonly (readonly [position: number, hp: number, anger: number])[]): void {
+    for (const [position, hp, anger] of left) {
+      const isSpirit = position === this.$_teamJingling?.$_position;
+      const one = isSpirit ? this.$_teamJingling : this.$_team[position - 1];
+      if (!isSpirit) one?.$_attr.put(AttrType.$_CUR_HP, hp);
+      one?.$_attr.put(AttrType.$_anger, anger);
+    }
+  }
+  /** Reports a victory, or leaves the run. */
+  f_endBattle(isLeaving = false, isResult = false): void {
+    const control = GameManager.$_control.$_nShilian;
+    const { f_battleType: type, $_inBattleLevel: level } = this;
+    if (!isLeaving && this.tellClosed(type)) {
+      if (this.f_onEnterClick()) {
+        this.$_notDoThis = true;
+        control.f_sendBattleEndData(type, level, []);
+        return;
+      }
+      this.$_notDoThat = true;
+    }
+    const team = this.$_team.flatMap((one): [number, number, number][] => {
+      const hp = one?.$_attr.f_getAttrValue(AttrType.$_CUR_HP) ?? -1;
+      return one && hp >= 0 ? [[one.$_position, hp, one.$_attr.f_getAttrValue(AttrType.$_anger)]] : [];
+    });
+    if (!isLeaving && isResult && this.$_dayChanged) {
+      this.f_battleEndBack(Back.OVER, []);
+    } else if (!isLeaving && team.length) {
+      const spirit = this.$_teamJingling;
+      if (spirit) team.push([spirit.$_position, 0, spirit.$_attr.f_getAttrValue(AttrType.$_anger)]);
+      control.f_sendBattleEndData(type, level, team);
+    } else {
+      this.$_outBattle = true;
+      control.f_endBattle();
+    }
+  }
+  /** The level after the one just fought is closed to the player, of which he will hear on the main screen. */
+  private tellClosed(type: number): boolean {
+    const next = table().f_getLvCVO(type, this.f_getNowLevel(type) + 2);
+    if (!next || next.f_isOk || this.f_isRepeatLevel3(type, next.id)) return false;
+    this.$_floatLvLimit = word('nShilianIV75', next.$_cond?.$_value, next.id);
+    return true;
+  }
+  /** The server's word on a victory. */
+  f_battleEndBack(state: number, rewards: RunRewards): void {
+    if (this.$_notDoThis) {
+      this.$_notDoThis = false;
+      return;
+    }
+    this.nowData(this.f_battleType).$_nowRewards = [...rewards] as [number, number][];
+    if (!this.$_dayChanged) this.$_gameOverRewards = rewards;
+    const isLast =
+      this.f_isBigLevel(this.$_checkType, this.$_checkLevel) ||
+      this.f_isCampLimitLevel(this.$_checkType, this.$_checkLevel);
+    this.$_checkType = this.$_checkLevel = 1;
+    this.$_battleEndBackState = isLast ? Back.OVER : state;
+    if (this.$_battleEndBackState === Back.TO_TRIAL) {
+      DungeonConst.f_backLastView(SceneType.$_NSHILIAN, true);
+      return;
+    }
+    this.$_outBattle = this.$_battleEndBackState === Back.OVER;
+    modes.settle(SceneType.$_NSHILIAN, true);
+  }
+  /** Shows what the run has brought; the screen ends it when it closes. False when that is nothing. */
+  f_onEnterClick(): boolean {
+    const now = this.f_getNowData(this.f_battleType);
+    const rewards = now ? this.f_nowRewardsShow(now.$_nowRewards) : [];
+    return this.f_showRunRewards(rewards);
+  }
+  f_showRunRewards(rewards: RunRewards): boolean {
+    if (!rewards.length) return false;
+    this.$_gxhdOpenType = $_GXHD_TYPE_CLIENT;
+    Manager_T.$_view.f_show(ViewId.GONG_XI_HUO_DE, [rewards, SceneType.$_NSHILIAN]);
+    return true;
+  }
+  f_onEnterClickFalse(): void {
+    this.f_endBattle(true);
+    DungeonConst.f_backLastView(SceneType.$_NSHILIAN, true);
+  }
+
+  // Blessings
+
+  /** Before the next fight one is to be chosen. */
+  f_needShowBuffTip(type = this.f_battleType): boolean {
+    const first = this.f_getNowData(type)?.$_startLevel || this.firstLevel(type);
+    return !this.$_buffId || (this.f_getNowChallengeLevel(type) - first) % table().f_getStartLvSub === 0;
+  }
+  get f_isMidnight(): boolean {
+    const { f_serverTime, f_getZeroSec } = models.f_getLogin().$_serverTimeInfo;
+    const since = f_serverTime - 1000 * f_getZeroSec.call(models.f_getLogin().$_serverTimeInfo);
+    return Math.min(since, DAY - since) < MIDNIGHT;
+  }
+  /** No fight waits for a choice any more. */
+  f_forgetChoice(): void {
+    this.$_isBattleFromBattle = this.$_isBattleFromBuff = false;
+  }
+  f_setBuffId(buff: number): void {
+    this.$_buffId = buff;
+    const { $_isBattleFromBattle: isInPlace, $_isBattleFromBuff } = this;
+    if (!buff || !(isInPlace || $_isBattleFromBuff)) return;
+    this.f_forgetChoice();
+    Manager_T.$_view.f_hide(ViewId.N_SHILIAN_CHECK_BUFF_TIP);
+    this.f_inBattle(isInPlace);
+  }
+
+  // Red dots
+
+  f_checkRed(): void {
+    const isOpen = OpenCVO.f_isOpenOne(OpenCVO.$_WUJIN_SHILIAN);
+    const waits = (type: number) => isOpen && this.f_getFirstReward(type)?.[1] === 0;
+    this.$_firstRewardRed1 = waits($_TYPE_PUTONG);
+    this.$_firstRewardRed2 = waits(this.$_campType);
+    this.$_challengeRed = isOpen && !this.f_battleType;
+    this.raise(NShilianEvent.$_CHECK_RED);
+    this.f_invalidate(RED_CHECK);
+  }
+  override get reds(): Reds {
+    return { [RedId.TRIAL]: () => this.$_firstRewardRed1 || this.$_firstRewardRed2 || this.$_challengeRed };
+  }
+}
+
+/** Both together, in a list of its own. */
+function sum(rewards: RunRewards, added: readonly GainLossVO[] = []): [number, number][] {
+  const all = rewards.map(([item, count]): [number, number] => [item, count]);
+  for (const { $_baseId, num } of added) {
+    const same = all.find(([item]) => item === $_baseId);
+    if (same) same[1] += num;
+    else all.push([$_baseId, num]);
+  }
+  return all;
+}

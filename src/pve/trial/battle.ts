@@ -1,0 +1,116 @@
+import { BattleEvent } from '../../battle/engine/BattleEvent';
+import { DungeonConst } from '../../battle/flow/DungeonConst';
+import { modes } from '../../battle/flow/modes';
+import { SceneType } from '../../battle/flow/SceneType';
+import { GameManager } from '../../core/GameManager';
+import { showWith } from '../../core/links/showWith';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { word } from '../../framework/LangManager_T';
+import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
+import type { NShilianBattleInfo } from './NShilianBattleInfo';
+import { NShilianConst, NShilianEvent } from './NShilianConst';
+import { NShilianBattleRight } from './views/NShilianBattleRight';
+import { NShilianBattleTop } from './views/NShilianBattleTop';
+
+/** Milliseconds after the last blow. */
+const FLIGHT = 500;
+const REST = 'label_btn2_xxyx_png';
+
+const battle = () => models.f_getBattle();
+const trial = () => models.f_getNShilianModel();
+/** The server has ended the run, the day has, or nobody is left of the team. */
+const isOver = () => trial().$_dayChanged || trial().f_isBattleEnd;
+/** Whoever leaves sees already what he has won. */
+const isLeaving = () => trial().$_gxhdOpenType === NShilianConst.$_GXHD_TYPE_CLIENT;
+
+/** The next level is closed: the run ends. True when that has been told. */
+function isClosed(): boolean {
+  const run = trial();
+  if (!run.$_notDoThat) return false;
+  run.$_notDoThat = false;
+  run.f_onEnterClickFalse();
+  return true;
+}
+function goOn(): void {
+  if (isClosed()) return;
+  if (isOver()) modes.leave(SceneType.$_NSHILIAN, true);
+  else if (trial().f_needShowBuffTip()) showWith(ViewId.N_SHILIAN_CHECK_BUFF_TIP, 'f_setData', false, true);
+  else trial().f_inBattle(true);
+}
+
+export const enterTrial = modes.bring(SceneType.$_NSHILIAN, {
+  plan(fight: NShilianBattleInfo) {
+    // The fallen stay behind.
+    const own = fight.f_selfs.filter((one) => one.$_curHp > 0);
+    if (!own.some((one) => !one.f_isJingling)) return undefined;
+    return { own, enemies: [fight.f_enemys], time: fight.$_battleTime, scene: fight.$_sceneId };
+  },
+  buttons: { auto: true, skip: () => trial().f_isRepeatLevel },
+  auto: () => trial().$_storageData.$_isAutoFight,
+  report({ isWin, own }) {
+    const run = trial();
+    run.$_alert?.f_dispose();
+    run.$_alert = null;
+    run.$_storageData.f_setAutoFight(battle().f_isAuto);
+    if (isLeaving()) return false;
+    const spirit = battle().f_battle?.f_objectList.f_getSelfJingLing();
+    run.f_setLeft([
+      ...own.map(({ item, hp, anger }) => [item.$_serverId ?? 0, hp, anger] as const),
+      ...(spirit ? [[run.$_teamJingling?.$_position ?? 0, 0, spirit.f_anger] as const] : []),
+    ]);
+    if (!isWin) {
+      // The main screen shows what the run has brought.
+      run.$_gxhdRewards = run.$_dayChanged ? [] : run.f_getNowRewards;
+      run.f_endBattle(true);
+      return false;
+    }
+    run.f_endBattle(false, true);
+    // The screen of gained items, or the new day, has ended the run.
+    return !run.$_notDoThis && !run.$_dayChanged;
+  },
+  gains: () => trial().$_gameOverRewards,
+  next: () => !isOver() && goOn,
+  timeUp: goOn,
+  countDown: () => GameManager.cvo.f_getNShilianCVO().f_battleWaitSecond,
+  stays: true,
+  draw(screen) {
+    if (!isOver()) screen.f_label(REST);
+    for (const part of [screen.$__tipLeft, screen.$__tipRight, screen.$__tipCenter]) part.visible = true;
+    screen.$__tipCenter.source = 'label_wjsl_ljjl_png';
+    if (screen.$__gains.length) return;
+    screen.$__tipTxt1.visible = screen.$__tipTxt2.visible = true;
+    HtmlUtil_T.f_setHtml(screen.$__tipTxt1, word('nShilianIV62', trial().f_getHighLevel(trial().f_battleType)));
+    HtmlUtil_T.f_setHtml(screen.$__tipTxt2, word('nShilianIV65'));
+  },
+  hud(y) {
+    const top = new NShilianBattleTop();
+    top.f_move(35, 43 - y);
+    const right = new NShilianBattleRight();
+    right.f_move(592, -164);
+    for (const widget of [top, right]) widget.f_setData();
+    // What has been won flies to the others.
+    const fly = () => trial().raise(NShilianEvent.$_NOW_DATA_CHANGE_ANIM);
+    top.f_addE(battle(), BattleEvent.$_BATTLE_DECIDED, (isWin: boolean) => {
+      if (isWin) battle().f_battle?.timers.add(FLIGHT, fly);
+    });
+    return [top, right];
+  },
+  leave(isWin) {
+    if (isClosed()) return;
+    if (isWin && isOver() && trial().f_showRunRewards(trial().$_gameOverRewards)) return;
+    DungeonConst.f_backLastView(SceneType.$_NSHILIAN);
+  },
+  gained(screen) {
+    if (!isLeaving()) return;
+    screen.f_closed = () => {
+      const run = trial();
+      run.$_gxhdOpenType = 0;
+      if (!run.$_dayChanged && run.$_team.length) run.f_endBattle(true);
+      DungeonConst.f_backLastView(SceneType.$_NSHILIAN, true);
+    };
+  },
+  back: ViewId.N_SHILIAN_MAIN,
+});
+/** The next fight where the last one has ended. */
+export const goOnTrial = (fight: NShilianBattleInfo): boolean => modes.goOn(SceneType.$_NSHILIAN, fight);

@@ -1,0 +1,36 @@
+// The endless trial (`NShilian`): one team, level after level, with the HP and the anger that each has left.
+
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T } from '../../framework/ui/ViewConst';
+import * as messages from './messages';
+import { NShilianControl } from './NShilianControl';
+import { NShilianModel } from './NShilianModel';
+import * as skins from './skins';
+import { NShilianCVODic } from './tables';
+import { NShilianCheckBuffTip } from './views/NShilianCheckBuffTip';
+import { NShilianReadyFightView } from './views/NShilianReadyFightView';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_nShilian: NShilianControl;
+  }
+  interface KnownModels {
+    f_getNShilianModel: NShilianModel;
+  }
+  interface KnownTables {
+    f_getNShilianCVO: NShilianCVODic;
+  }
+}
+
+bring({
+  controls: { $_nShilian: NShilianControl },
+  models: { f_getNShilianModel: NShilianModel },
+  tables: { f_getNShilianCVO: NShilianCVODic },
+  messages,
+  skins,
+  views: [
+    { id: ViewId.N_SHILIAN_CHECK_BUFF_TIP, view: NShilianCheckBuffTip, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.N_SHILIAN_READY_FIGHT, view: NShilianReadyFightView, modal: ModalType_T.$_ALERT1 },
+  ],
+});

@@ -1,0 +1,189 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { LocalStorageManager } from '../../core/save/LocalStorageManager';
+import { bool, type Codec, i8, i16, i32, i64, list, pair, row, text } from '../../framework/layout';
+import { AttrVO } from '../../hero/attributes/AttrVO';
+import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
+import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+
+/** Items and how many of each. */
+export type RunRewards = readonly (readonly [item: number, count: number])[];
+export const runRewards: Codec<[number, number][]> = list(pair(i32, i32));
+
+const pairs = list(pair(i16, i32));
+/** Attributes as a bag. */
+export const attributes: Codec<AttrVO> = {
+  read(b) {
+    const bag = new AttrVO();
+    bag.f_addList(pairs.read(b));
+    bag.f_checkSortKeys();
+    return bag;
+  },
+  write: (b, bag) => pairs.write(b, bag ? bag.f_keys.map((id) => [id, bag.f_getAttrValue(id)]) : []),
+  zero: () => new AttrVO(),
+};
+
+/** How far the player has ever come in a trial. */
+export class NShilianHistoryData extends row({
+  $_type: i8,
+  $_highLevel: i16,
+  /** The highest level whose first-clear reward he has claimed. */
+  $_getRewardLv: i16,
+}) {}
+
+/** Today's run through a trial. */
+export class NShilianNowData extends row({
+  $_nowType: i8,
+  $_startLevel: i16,
+  /** The level cleared last. */
+  $_nowLevel: i16,
+  /** The highest one cleared today. */
+  $_highLevel: i16,
+  $_nowRewards: runRewards,
+}) {}
+
+export class NShilianRankData extends row({
+  $_rank: i16,
+  $_playerId: i64,
+  $_playerName: text,
+  lv: i16,
+  sex: i8,
+  $_headId: i32,
+  $_headKuangId: i16,
+  $_fight: i32,
+  /** Of the trial. */
+  $_level: i32,
+}) {}
+
+/** A hero of the team, or one who is lent. Each message tells a part of it. */
+export class NShilianHelpHeroData extends row({
+  /** Of the player's own hero. */
+  $_heroId: i32,
+  /** The card. */
+  $_baseId: i32,
+  $_position: i8,
+  $_heroLv: i16,
+  $_tupo: i8,
+  $_phase: i16,
+  /** In the team with the HP and the anger that he has left. */
+  $_attr: attributes,
+  /** Passive skills beside those of the card. */
+  $_psSkill: list(i32),
+  $_buffs: list(i32),
+  /** Whose he is. */
+  $_playerId: i64,
+  $_playerName: text,
+  /** He helps already; in the team: he is the borrowed one. */
+  $_isHelp: bool,
+}) {
+  /** Of an own hero. */
+  $_fight2 = 0;
+  private $_skillList: number[] = [];
+  private info?: ItemsModelInfo;
+
+  get f_f_heroId(): number {
+    return this.$_heroId;
+  }
+  set f_f_heroId(id: number) {
+    this.$_heroId = id;
+  }
+  get f_heroCVO(): CardConfigCVO | undefined {
+    return GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(this.$_baseId);
+  }
+  get f_star(): number {
+    return (this.f_heroCVO?.$_levType ?? 0) + this.$_tupo;
+  }
+  get f_fight(): number {
+    return this.$_attr.f_fight;
+  }
+  /** As a thing that icons and tips can show. */
+  get f_itemsInfo(): ItemsModelInfo {
+    this.info ??= this.makeInfo();
+    return this.info;
+  }
+  private makeInfo(pos = 0): ItemsModelInfo {
+    const info = ItemsModelInfo.from({ f_base_id: this.f_heroCVO?.f_itemCvo?.id ?? 0, pos });
+    Object.assign(info, { f_level: this.$_heroLv, f_tupo: this.$_tupo, f_phase: this.$_phase });
+    info.f_heroAttr = this.$_attr;
+    return info;
+  }
+  f_setSkillList(): void {
+    this.$_skillList = [...this.makeInfo(this.$_position).f_getPsSkillList(), ...this.$_psSkill];
+  }
+  f_getPsSkillList(): number[] {
+    return this.$_skillList;
+  }
+  /** What his growth alone is worth. */
+  get f_getBaseFight(): number {
+    return this.f_itemsInfo.f_getHeroAttr(this.$_heroLv, this.$_phase, this.$_tupo).f_fight;
+  }
+  /** He is not too strong for the player. */
+  get f_canBeChoose(): boolean {
+    return this.f_fight <= models.f_getNShilianModel().f_getHeroBigestFight;
+  }
+
+  /** Takes over an own hero. */
+  f_init(hero: ItemsModelInfo): void {
+    this.$_fight2 = hero.f_fight;
+    this.f_f_heroId = hero.id;
+    this.$_heroLv = hero.f_level;
+    this.$_tupo = hero.f_tupo;
+    this.$_phase = hero.f_phase;
+    this.$_baseId = hero.f_heroCVO?.id ?? 0;
+    this.$_attr = hero.f_heroAttr ?? hero.f_getAttrVO() ?? new AttrVO();
+    this.$_playerId = models.$_role?.id ?? 0;
+    this.$_playerName = models.$_role?.f_showNickName ?? '';
+    this.$_isHelp = models.f_getNShilianModel().$_helpOtherHero[0]?.f_f_heroId === hero.id;
+  }
+}
+
+/** What the device remembers, for all its roles. The days are their midnights in seconds; 0 is never. */
+export class NShilianStorageData {
+  $_dayHelpRed1 = 0;
+  $_dayHelpRed2 = 0;
+  $_dayHelpRedIn = 0;
+  $_isAutoFight = false;
+
+  f_init(): void {
+    const kept = GameManager.$_localStorage.f_getItem<Partial<NShilianStorageData>>(LocalStorageManager.$_nShilian);
+    this.$_dayHelpRed1 = kept?.$_dayHelpRed1 || 0;
+    this.$_dayHelpRed2 = kept?.$_dayHelpRed2 || 0;
+    this.$_dayHelpRedIn = kept?.$_dayHelpRedIn || 0;
+    this.$_isAutoFight = !!kept?.$_isAutoFight;
+  }
+  f_save(): void {
+    GameManager.$_localStorage.f_setItem(LocalStorageManager.$_nShilian, this);
+  }
+  f_setAutoFight(isAuto: boolean): void {
+    if (this.$_isAutoFight === isAuto) return;
+    this.$_isAutoFight = isAuto;
+    this.f_save();
+  }
+
+  /** Today's midnight. */
+  get f_nowTime(): number {
+    return models.f_getLogin().$_serverTimeInfo.f_getZeroSec();
+  }
+  /** Whether a hint still shows today; marked, it does no more. */
+  private hint(name: '$_dayHelpRed1' | '$_dayHelpRed2' | '$_dayHelpRedIn', mark: boolean): boolean {
+    const isNew = this[name] !== this.f_nowTime;
+    if (!mark) return isNew;
+    if (isNew) {
+      this[name] = this.f_nowTime;
+      this.f_save();
+    }
+    return false;
+  }
+  /** To the helpers, on the main screen. */
+  f_dayHelpRed1Boo(mark = false): boolean {
+    return this.hint('$_dayHelpRed1', mark);
+  }
+  /** The same in the team set-up. */
+  f_dayHelpRed2Boo(mark = false): boolean {
+    return this.hint('$_dayHelpRed2', mark);
+  }
+  /** To lending a hero. */
+  f_dayHelpRedInBoo(mark = false): boolean {
+    return this.hint('$_dayHelpRedIn', mark);
+  }
+}

@@ -1,0 +1,41 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { NShilianEvent } from '../NShilianConst';
+import { NShilianBattleRightSkin } from '../skins';
+
+const run = () => models.f_getNShilianModel();
+
+/** Beside a fight: the next reward for whoever clears a level for the first time. */
+export class NShilianBattleRight extends skinned(EUIView_T, NShilianBattleRightSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_layer1.touchEnabled = this.$_layer1.touchChildren = false;
+    this.button(this.claim, this.$_iconBg);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(run(), [NShilianEvent.$_NOW_DATA_CHANGE, NShilianEvent.$_FIRST_REWARD], this.drawReward);
+  }
+  f_setData(): void {
+    this.later(this.drawReward);
+  }
+
+  private get next() {
+    return run().f_getFirstReward(run().f_battleType);
+  }
+  private drawReward(): void {
+    const [gains, state] = this.next ?? [[], -1];
+    this.visible = state !== -1;
+    this.$_gift.item = gains[0];
+    this.$_light.visible = state === 0;
+    this.$_txt.text = state ? word('nShilianIV11', state) : word('nShilianIV21');
+  }
+  private claim(): void {
+    if (this.next?.[1] === 0) GameManager.$_control.$_nShilian.f_getFirstReward(run().f_battleType);
+    else FloatMsg.f_show(word('nShilianIV56'));
+  }
+}

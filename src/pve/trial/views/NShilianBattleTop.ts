@@ -1,0 +1,155 @@
+import { DungeonConst } from '../../../battle/flow/DungeonConst';
+import { SceneType } from '../../../battle/flow/SceneType';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { type Image, type Label, skinned, Tween } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { ask } from '../../../framework/ui/widgets/ask';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { NShilianEvent } from '../NShilianConst';
+import type { RunRewards } from '../records';
+import { NShilianBattleTopSkin } from '../skins';
+
+/** Where rewards spring from, and how far apart. */
+const SOURCE = { x: 505, y: 820, width: 100, height: 60 };
+/** First they leap aside, each kind its way. */
+const LEAP = [
+  [-70, 100],
+  [-30, 90],
+] as const;
+/** Milliseconds. */
+const TIMES = { leap: 250, settle: 50, rest: 170, fly: 100, pause: 10, near: 100, land: 50, pulse: 200 };
+/** How large they are on the way. */
+const SCALES = { leap: 2, settle: 1.7, fly: 1.5, near: 1.3, land: 0.8 };
+const FLIGHTS = 10;
+
+const run = () => models.f_getNShilianModel();
+const spread = (from: number, size: number) => from + Math.random() * size - size / 2;
+
+/** Over a fight: the level, the blessing, what the run has brought, and the way out. */
+export class NShilianBattleTop extends skinned(EUIView_T, NShilianBattleTopSkin) {
+  declare private landed: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.landed = 0;
+    run().$_gxhdOpenType = 0;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.leaveRun, this.$_outImg);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(run(), [NShilianEvent.$_NOW_DATA_CHANGE], this.drawRun);
+    this.f_addE(run(), NShilianEvent.$_NOW_DATA_CHANGE_ANIM, this.f_fly);
+  }
+  f_setData(): void {
+    this.later(this.drawRun);
+  }
+
+  private get slots(): [icon: Image, amount: Label][] {
+    return [
+      [this.$_rewardIcon1, this.$_reward1],
+      [this.$_rewardIcon2, this.$_reward2],
+    ];
+  }
+  /** Of one of the two rewards. */
+  private flyingOf(row: 0 | 1): Image[] {
+    const parts = this as unknown as Record<string, Image>;
+    return Array.from({ length: FLIGHTS }, (_, i) => parts[`$_rewardIconTween${row + 1}${i}`]);
+  }
+
+  private drawRun(): void {
+    const table = GameManager.cvo.f_getNShilianCVO();
+    const { f_battleType: type, $_buffId } = run();
+    this.$_level.text = word('nShilianIV45', run().f_getNowLevel(type) + 1);
+    this.$_level0.text = word('nShilianIV74', Math.max(run().f_getMaxShowLv(type), table.f_maxCondLv(type)));
+    const blessing = table.f_getBuffCVO($_buffId);
+    if (!blessing) return;
+    this.$_buffIcon.url = GameManager.$_path.f_getNShilianPath(blessing.$_icon, 'png');
+    HtmlUtil_T.f_setHtml(this.$_buff, word('nShilianIV46', blessing.$_desc));
+    HtmlUtil_T.f_setHtml(this.$_reward, word('nShilianIV47', ''));
+    this.drawRewards(run().f_getNowRewards);
+  }
+  /** Those of the run; at its beginning what the level is about to bring. */
+  private drawRewards(rewards: RunRewards): void {
+    const { f_battleType: type, $_inBattleLevel: level } = run();
+    const added = GameManager.cvo.f_getNShilianCVO().f_getLvCVO(type, level)?.$_rewardAdd ?? [];
+    let shown = rewards.length ? rewards : added.map(({ $_baseId }) => [$_baseId, 0] as const);
+    // In the order in which levels name them.
+    if (rewards.length === 2 && added.length && rewards[0][0] !== added[0].$_baseId) shown = shown.toReversed();
+    const money = GameManager.$_control.$_money;
+    for (const [i, [icon, amount]] of this.slots.entries()) {
+      const entry = shown[i];
+      icon.visible = amount.visible = !!entry;
+      const source = entry ? money.f_getSource(money.f_getMoneyType(entry[0])) : '';
+      icon.source = source;
+      amount.text = entry ? `${entry[1]}` : '';
+      for (const flying of this.flyingOf(i as 0 | 1)) Object.assign(flying, { source, visible: false });
+    }
+  }
+
+  // What a level has brought flies to the rest
+
+  f_fly(): void {
+    const next = run().f_getNowRewardsNext(run().f_battleType, run().f_getNowLevel(run().f_battleType) + 1);
+    if (!next?.length) return;
+    this.landed = 0;
+    this.still();
+    for (let i = 0; i < FLIGHTS; i++) {
+      const start = { x: spread(SOURCE.x, SOURCE.width), y: spread(SOURCE.y, SOURCE.height) };
+      for (const row of [0, 1] as const) this.fly(this.flyingOf(row)[i], start, row, next);
+    }
+  }
+  private fly(icon: Image, { x, y }: { x: number; y: number }, row: 0 | 1, next: RunRewards): void {
+    const goal = this.slots[row][0];
+    const middle = { x: goal.x + (x - goal.x) / 2, y: goal.y + (y - goal.y) / 2 };
+    const near = { x: goal.x + (middle.x - goal.x) / 3, y: goal.y + (middle.y - goal.y) / 3 };
+    const sized = (scale: number) => ({ scaleX: scale, scaleY: scale });
+    const [dx, dy] = LEAP[row];
+    Object.assign(icon, { x, y, ...sized(1), visible: goal.visible });
+    Tween.get(icon)
+      .to({ x: x + dx, y: y + dy, ...sized(SCALES.leap) }, TIMES.leap)
+      .to(sized(SCALES.settle), TIMES.settle)
+      .wait(TIMES.rest)
+      .to({ ...middle, ...sized(SCALES.fly) }, TIMES.fly)
+      .wait(TIMES.pause)
+      .to({ ...near, ...sized(SCALES.near) }, TIMES.near)
+      .wait(TIMES.pause)
+      .to({ x: goal.x, y: goal.y, ...sized(SCALES.land) }, TIMES.land)
+      .call(() => {
+        icon.visible = false;
+        if (++this.landed === 2 * FLIGHTS) this.arrive(next);
+      });
+  }
+  private arrive(next: RunRewards): void {
+    for (const part of this.slots.flat()) {
+      Tween.get(part).to({ scaleX: 1.2, scaleY: 1.2 }, TIMES.pulse).to({ scaleX: 1, scaleY: 1 }, TIMES.pulse);
+    }
+    this.drawRewards(next);
+  }
+  private still(): void {
+    for (const part of [...this.slots.flat(), ...this.flyingOf(0), ...this.flyingOf(1)]) {
+      Tween.removeTweens(part);
+      Object.assign(part, { scaleX: 1, scaleY: 1 });
+    }
+  }
+
+  private leaveRun(): void {
+    run().$_alert = ask(word('nShilianIV59'), () => {
+      run().$_alert = null;
+      const now = run().f_getNowData(run().f_battleType);
+      const rewards = now?.$_nowLevel ? run().f_nowRewardsShow(now.$_nowRewards, true) : [];
+      if (run().f_showRunRewards(rewards)) return;
+      run().f_endBattle(true);
+      DungeonConst.f_backLastView(SceneType.$_NSHILIAN, true);
+    });
+  }
+
+  override f_dispose(): void {
+    if (this.$_isDrawInit) this.still();
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,139 @@
+import { DungeonConst } from '../../../battle/flow/DungeonConst';
+import { SceneType } from '../../../battle/flow/SceneType';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { AttrType } from '../../../hero/attributes/AttrType';
+import { NShilianEvent } from '../NShilianConst';
+import type { NShilianHelpHeroData } from '../records';
+import { NShilianBuffItemSkin, NShilianCheckBuffTipSkin } from '../skins';
+
+const SECOND = 1000;
+const GAP = 10;
+const BAR = 91;
+const NAME = { color: 0x9a3412, size: 34 };
+const run = () => models.f_getNShilianModel();
+const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+const choose = (blessing: number) => GameManager.$_control.$_nShilian.f_sendBuffId(blessing);
+
+/** One of three blessings for the levels to come. Between two fights it chooses itself after a while. */
+export class NShilianCheckBuffTip extends skinned(ScreenView, NShilianCheckBuffTipSkin) {
+  declare $_fromBattle: boolean;
+  /** In server seconds. */
+  declare $_endTime: number;
+  declare private list: Rows<number>;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_fromBattle = false;
+    this.$_endTime = 0;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.list = rowsIn(this.$_scroller, NShilianBuffItem, { gap: GAP });
+    this.button(this.close, this.$_closeImg);
+    this.$_txt1.text = word('nShilianIV1');
+    this.later(this.drawOffer);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(run(), NShilianEvent.$_DAY_CHANGE, this.close);
+    this.every(SECOND, this.countDown);
+  }
+  f_setData(_isFromTeam: boolean, isFromBattle: boolean): void {
+    this.$_fromBattle = isFromBattle;
+    run().$_isBattleFromBattle = isFromBattle;
+    if (isFromBattle) this.$_endTime = now() + GameManager.cvo.f_getNShilianCVO().f_buffTipCloseTime;
+    this.later(this.drawOffer);
+  }
+  override f_getBackData(): unknown[] {
+    return [];
+  }
+
+  private drawOffer(): void {
+    if (run().$_dayChanged) {
+      this.close();
+      return;
+    }
+    if (!run().$_battleBuffRandomList.length) {
+      run().$_battleBuffRandomList = GameManager.cvo.f_getNShilianCVO().f_getBuffRandomList();
+    }
+    this.list.show(run().$_battleBuffRandomList);
+    HtmlUtil_T.f_setHtml(this.$_txt0, word('nShilianIV2', run().f_getNowChallengeLevel()));
+    for (const [i, slot] of this.slots.entries()) drawHero(run().$_team[i], slot);
+    this.$_closeImg.visible = !this.$_fromBattle;
+    this.$_timeTxt.visible = this.$_fromBattle;
+    this.countDown();
+  }
+  private get slots() {
+    return [
+      [this.$_icon1, this.$_progress1, this.$_progressBg1],
+      [this.$_icon2, this.$_progress2, this.$_progressBg2],
+      [this.$_icon3, this.$_progress3, this.$_progressBg3],
+      [this.$_icon4, this.$_progress4, this.$_progressBg4],
+      [this.$_icon5, this.$_progress5, this.$_progressBg5],
+    ] as const;
+  }
+
+  private countDown(): void {
+    if (!this.$_fromBattle) return;
+    const left = this.$_endTime - now();
+    this.$_timeTxt.text = left > 0 ? word('nShilianIV53', left) : '';
+    // What is chosen around midnight may be for the wrong day.
+    if (left > 0 || run().f_isMidnight) return;
+    const offer = run().$_battleBuffRandomList;
+    run().$_isBattleFromBuff = false;
+    choose(offer[Math.floor((10 * Math.random()) % offer.length)]);
+  }
+
+  /** Not by a tap beside it. Whoever has no blessing to go on with leaves the fight. */
+  override f_hide(flag = false): boolean {
+    if (flag) return false;
+    const isLeaving = this.$_fromBattle && (!run().$_buffId || run().$_dayChanged);
+    super.f_hide();
+    if (isLeaving) {
+      run().f_forgetChoice();
+      DungeonConst.f_backLastView(SceneType.$_NSHILIAN, true);
+    }
+    return true;
+  }
+}
+
+type Slot = NShilianCheckBuffTip['slots'][number];
+/** Somebody of the team, and the HP that he has left. */
+function drawHero(hero: NShilianHelpHeroData | undefined, [icon, bar, track]: Slot): void {
+  const most = hero?.$_attr.f_getAttrValue(AttrType.$_hp_Max) || 1;
+  const hp = Math.max(0, hero?.$_attr.f_getAttrValue(AttrType.$_CUR_HP) ?? 0);
+  icon.visible = track.visible = !!hero;
+  icon.item = hero?.f_itemsInfo;
+  icon.isLent = !!hero?.$_isHelp;
+  icon.gray = !hp;
+  bar.visible = hp > 0;
+  bar.width = Math.min(1, hp / most) * BAR;
+}
+
+class NShilianBuffItem extends skinned(ScrollerItem2<number>, NShilianBuffItemSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.pick, this.$_btnBg, this.$_choose);
+  }
+  override f_drawData(id: number): void {
+    const blessing = GameManager.cvo.f_getNShilianCVO().f_getBuffCVO(id);
+    if (!blessing) return;
+    const { $_buffName, $_desc, $_icon } = blessing;
+    const name = HtmlUtil_T.f_addColorSizeTag(HtmlUtil_T.f_escape($_buffName), NAME.color, NAME.size);
+    HtmlUtil_T.f_setHtml(this.$_descTxt, `${name}\n${HtmlUtil_T.f_escape($_desc)}`);
+    this.$_buffImg.url = GameManager.$_path.f_getNShilianPath($_icon, 'png');
+  }
+  /** The answer closes the view. */
+  private pick(): void {
+    if (!this.$_data) return;
+    run().$_isBattleFromBuff = !run().$_isBattleFromBattle;
+    choose(this.$_data);
+  }
+}

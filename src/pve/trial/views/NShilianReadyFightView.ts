@@ -1,0 +1,173 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { EventType, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { ConfigEvent } from '../../../login/settings/ConfigConst';
+import { NShilianConst, NShilianEvent } from '../NShilianConst';
+import { NShilianHelpHeroData } from '../records';
+import { HeroNShilianItemSkin, NShilianReadyFightViewSkin } from '../skins';
+
+const { $_HELP_HERO_TAG, $_HERO_ALL, $_TYPE_PUTONG } = NShilianConst;
+const COLUMNS = 5;
+const run = () => models.f_getNShilianModel();
+const heroes = () => models.f_getItems().f_getHeroStore();
+/** A hero of the player, or the place of the one whom he borrows. */
+type Candidate = ItemsModelInfo | NShilianHelpHeroData;
+
+/** Who goes through the next run: the main role and four others. */
+export class NShilianReadyFightView extends skinned(ScreenView, NShilianReadyFightViewSkin) {
+  /** Whose heroes the list shows; 0 for all. */
+  declare $_tabIndex: number;
+  declare private list: Rows<Candidate>;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_tabIndex = $_HERO_ALL;
+    run().$_teamSelectIds = [1];
+    run().$_teamSelectHeroIds = [];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.list = rowsIn(this.$_scroller, NShilianHeroItem, { columns: COLUMNS });
+    for (const [camp, tab] of this.tabs.entries()) this.button(() => this.choose(camp), tab);
+    this.button(() => run().f_beginChallenge(), this.$_fight);
+    this.button(this.close, this.$_closeImg);
+    this.$_txt0.text = word('nShilianIV39');
+    this.$_txt1.text = word('nShilianIV40');
+    this.later(this.drawAll);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(run(), [NShilianEvent.$_SELECT_HERO], this.f_showSelfs);
+    this.follow(run(), [NShilianEvent.$_HELP_HERO_CHANGE], this.drawAll);
+    this.f_addE(run(), NShilianEvent.$_DAY_CHANGE, this.close);
+    this.follow(models.f_getConfig(), [ConfigEvent.$_CONFIG_RED_SIGN], this.drawHint);
+    // Who stands in a place leaves it by a tap.
+    for (const [i, [icon]] of this.slots.entries()) {
+      if (i) this.f_addE(icon, EventType.TOUCH_TAP, () => this.takeOut(i));
+    }
+  }
+  override f_show(camp?: number): void {
+    super.f_show();
+    if (camp !== undefined) this.$_tabIndex = camp;
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_tabIndex];
+  }
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+
+  private get tabs() {
+    return [this.$_camp0, this.$_camp1, this.$_camp2, this.$_camp3];
+  }
+  private get slots() {
+    return [
+      [this.$_icon1, this.$_iconBack1, this.$_progress1, this.$_progressBg1],
+      [this.$_icon2, this.$_iconBack2, this.$_progress2, this.$_progressBg2],
+      [this.$_icon3, this.$_iconBack3, this.$_progress3, this.$_progressBg3],
+      [this.$_icon4, this.$_iconBack4, this.$_progress4, this.$_progressBg4],
+      [this.$_icon5, this.$_iconBack5, this.$_progress5, this.$_progressBg5],
+    ] as const;
+  }
+  private drawAll(): void {
+    if (run().$_dayChanged) {
+      this.close();
+      return;
+    }
+    // The trial of a camp is for its heroes alone.
+    const type = run().f_nowSelectType;
+    if (type !== $_TYPE_PUTONG) this.$_tabIndex = type - 1;
+    for (const tab of this.tabs) tab.visible = type === $_TYPE_PUTONG;
+    this.f_showSelfs();
+    this.f_checkTabScroller();
+    this.drawHint();
+  }
+  private choose(camp: number): void {
+    if (camp === this.$_tabIndex) return;
+    this.$_tabIndex = camp;
+    this.f_checkTabScroller();
+  }
+  f_showSelfs(): void {
+    const [helper] = run().$_helpMeHero;
+    for (const [i, [icon, empty, ...bar]] of this.slots.entries()) {
+      const id = run().$_teamSelectIds[i];
+      const isLent = id === $_HELP_HERO_TAG;
+      const own = i ? heroes().f_getItemById(id ?? 0) : heroes().f_getItemByPos(1);
+      icon.item = isLent ? helper?.f_itemsInfo : own;
+      icon.isLent = isLent;
+      icon.visible = !!icon.item;
+      empty.visible = !icon.item;
+      for (const part of bar) part.visible = icon.visible;
+    }
+  }
+  f_checkTabScroller(): void {
+    for (const [i, tab] of this.tabs.entries()) tab.back = i === this.$_tabIndex ? Pic.TAB_CHOSEN : Pic.TAB;
+    const least = GameManager.cvo.f_getNShilianCVO().f_battleHeroLvLimit;
+    const shown = heroes().f_itemList.filter((hero) => {
+      const card = hero.f_heroCVO;
+      const isFree = hero.f_isCanBattle && !card?.f_isMainRole && hero.f_level >= least;
+      return isFree && (!this.$_tabIndex || card?.$_camp === this.$_tabIndex);
+    });
+    shown.sort((a, b) => b.f_fight - a.f_fight);
+    this.list.show([run().$_helpMeHero[0] ?? new NShilianHelpHeroData(), ...shown]);
+  }
+  private takeOut(i: number): void {
+    const id = run().$_teamSelectIds[i];
+    const hero = id === $_HELP_HERO_TAG ? run().$_helpMeHero[0] : heroes().f_getItemById(id ?? 0);
+    if (id && hero) run().f_deleteFromSelectList(id, hero.f_heroCVO?.id ?? 0);
+  }
+
+  /** Once a day a ring shows that a friend's hero can help. */
+  private drawHint(): void {
+    const isNew = run().$_storageData.f_dayHelpRed2Boo() && !run().$_helpMeHero.length;
+    this.$_ring.visible = isNew;
+    this.$_scroller.scrollPolicyV = isNew ? 'off' : 'on';
+  }
+}
+
+class NShilianHeroItem extends skinned(ScrollerItem2<Candidate>, HeroNShilianItemSkin) {
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_iconBack, EventType.TOUCH_TAP, this.f_onClick);
+    this.follow(run(), [NShilianEvent.$_SELECT_HERO], this.f_onItemSelect);
+  }
+  override f_clearData(): void {
+    super.f_clearData();
+    this.$_icon1.item = null;
+  }
+  /** What stands for him in the team; nothing for the empty place. */
+  private get entry(): number {
+    if (this.$_data instanceof ItemsModelInfo) return this.$_data.id;
+    return this.$_data?.$_playerId ? $_HELP_HERO_TAG : 0;
+  }
+  override f_drawData(data: Candidate): void {
+    this.$_addImg.visible = !this.entry;
+    this.$_icon1.item = data instanceof ItemsModelInfo ? data : this.entry ? data.f_itemsInfo : null;
+    this.$_icon1.isLent = this.entry === $_HELP_HERO_TAG;
+    this.f_onItemSelect();
+  }
+  f_onItemSelect(): void {
+    this.$_selectLayer.visible = !!this.entry && run().$_teamSelectIds.slice(1).includes(this.entry);
+  }
+  f_onClick(): void {
+    if (!this.$_data) return;
+    const card = this.$_data.f_heroCVO?.id ?? 0;
+    if (!this.entry) {
+      if (run().$_storageData.f_dayHelpRed2Boo()) {
+        run().$_storageData.f_dayHelpRed2Boo(true);
+        models.f_getConfig().raise(ConfigEvent.$_CONFIG_RED_SIGN);
+      }
+      Manager_T.$_view.f_show(ViewId.N_SHILIAN_FRIEND, null, ViewOpenType_T.$_GOTO);
+    } else if (this.$_selectLayer.visible) run().f_deleteFromSelectList(this.entry, card);
+    else run().f_addToSelectList(this.entry, card);
+  }
+}

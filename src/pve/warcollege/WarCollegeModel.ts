@@ -1,0 +1,202 @@
+import { modes } from '../../battle/flow/modes';
+import { SceneType } from '../../battle/flow/SceneType';
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { AttrType } from '../../hero/attributes/AttrType';
+import { RedId } from '../../home/red/RedId';
+import { ItemsEvent } from '../../items/stores/ItemsConst';
+import { periodOf } from './hours';
+import { type TeacherHp, WarCollegeData, type WarCollegeTeacher } from './records';
+import type { WarCollegeTaskCVO } from './tables';
+import { TaskType, WarCollegeConst, WarCollegeEvent, WarLabel } from './WarCollegeConst';
+
+type Award = readonly [item: number, count: number][];
+const constants = () => GameManager.cvo.f_getWarCollegeConst();
+const tasks = () => GameManager.cvo.f_getWarCollegeTask();
+const control = () => GameManager.$_control.$_warCollege;
+const clock = () => models.f_getLogin().$_serverTimeInfo;
+
+/** Teachers whom players summon, and fight together. */
+export class WarCollegeModel extends BaseModel_T {
+  declare $_allInfo: WarCollegeData;
+  /** Those whom the player follows, in the server's order, and by their ids. */
+  declare $_focusList: readonly WarCollegeTeacher[];
+  declare $_focusObj: Readonly<Record<number, WarCollegeTeacher | undefined>>;
+  declare $_fightAward: Award;
+  // Whom the list of teachers is to choose next: the one of a notice, or of the last fight
+  declare $_isShareEnter: boolean;
+  declare $_shareTeacherId: number;
+  declare $_isFailBack: boolean;
+  declare $_failBackId: number;
+  declare $_isSuccessBack: boolean;
+  /** The server second from which on the own teacher can be shared again. */
+  declare private nextShare: number;
+
+  override f_init(): void {
+    Object.assign(this, { $_allInfo: new WarCollegeData(), $_focusList: [], $_focusObj: {}, $_fightAward: [] });
+    Object.assign(this, { $_isShareEnter: false, $_shareTeacherId: 0, nextShare: 0 });
+    Object.assign(this, { $_isFailBack: false, $_failBackId: 0, $_isSuccessBack: false });
+    EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_changed, this);
+  }
+  override f_afterLogin(): void {
+    this.f_ask();
+  }
+  override f_newDay(): void {
+    this.f_ask();
+  }
+  override f_newLevel(): void {
+    if (!this.$_allInfo.$_historyLv) this.f_ask();
+  }
+  /** Asks how everything stands. */
+  f_ask(): void {
+    if (!OpenCVO.f_isOpenOne(OpenCVO.$_WarCollege)) return;
+    control().f_sendGetInfo();
+    control().f_sendGetFocusList();
+  }
+  private f_changed(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  private told(event: string, ...args: unknown[]): void {
+    this.raise(event, ...args);
+    this.f_changed();
+  }
+
+  // What the server tells
+
+  f_postAllInfo(info: WarCollegeData): void {
+    this.$_allInfo = info;
+    this.told(WarCollegeEvent.$_UPDATE_INFO);
+  }
+  f_postSummonEvent(_type: number, event: number, award: Award): void {
+    this.raise(WarCollegeEvent.$_POST_SUMMON_EVENT, [event, award]);
+  }
+  f_postFocusList(list: readonly WarCollegeTeacher[]): void {
+    // One of whom the tables know nothing could not be shown.
+    this.$_focusList = list.filter(({ $_baseId }) => GameManager.cvo.f_getWarCollegeSummonInfo().f_getInfo($_baseId));
+    this.$_focusObj = Object.fromEntries(this.$_focusList.map((teacher) => [teacher.$_teacherId, teacher]));
+    this.told(WarCollegeEvent.$_UPDATE_LIST);
+  }
+  f_postFocusUpdate(list: readonly TeacherHp[]): void {
+    const left = new Map(list.map(({ $_teacherId, $_hp }) => [$_teacherId, $_hp]));
+    const known = this.$_focusList.filter(({ $_teacherId }) => left.has($_teacherId));
+    for (const { $_teacherId, $_attrs } of known) $_attrs.put(AttrType.hp, left.get($_teacherId) ?? 0);
+    if (known.length < left.size) control().f_sendGetFocusList();
+    this.f_postFocusList(known);
+  }
+  /** The fight is about to begin. */
+  f_postAttack(id: number, _type: number): void {
+    Object.assign(this, { $_isFailBack: false, $_isSuccessBack: false, $_failBackId: id });
+  }
+  f_setOutcome(id: number, isWin: boolean): void {
+    Object.assign(this, { $_isFailBack: !isWin, $_isSuccessBack: isWin, $_failBackId: id });
+  }
+  f_postFightAward(award: Award): void {
+    this.$_fightAward = award;
+    this.raise(WarCollegeEvent.$_FIGHT_AWARD);
+    modes.settle(SceneType.$_WAR_COLLEGE, undefined, award);
+  }
+  f_postTaskAward(id: number): void {
+    if (!this.$_allInfo.$_reward.includes(id)) this.$_allInfo.$_reward.push(id);
+    this.told(WarCollegeEvent.$_UPDATE_TASK);
+  }
+  f_postShare(seconds: number): void {
+    this.nextShare = clock().f_serverSecond + seconds;
+  }
+  /** The player follows a teacher: he is shown to him. */
+  f_postFocus(id: number): void {
+    Object.assign(this, { $_isShareEnter: true, $_shareTeacherId: id });
+    this.raise(WarCollegeEvent.$_FOCUS, id);
+    const { $_view } = Manager_T;
+    if ($_view.f_isOpenning(ViewId.WAR_COLLEGE)) $_view.f_hide(ViewId.WAR_COLLEGE);
+    $_view.f_show(ViewId.WAR_COLLEGE, [WarCollegeConst.$_TAB_CHALLENGE]);
+  }
+  /** A notice leads to a teacher. */
+  f_focusTeacher(id: number): void {
+    if (!OpenCVO.f_isOpenOne(OpenCVO.$_WarCollege, true)) return;
+    if (this.$_focusObj[id]) this.f_postFocus(id);
+    else control().f_sendFocus(id);
+  }
+  get $_shareCd(): number {
+    return Math.max(0, this.nextShare - clock().f_serverSecond);
+  }
+
+  // How it stands
+
+  /** The server second at which the college closes; 0 while it is closed. */
+  f_getEnd(): number {
+    const [from, until] = periodOf(constants().f_getInfo(WarLabel.PERIOD), clock().f_serverTime);
+    return from <= clock().f_serverTime && clock().f_serverTime < until ? until / 1000 : 0;
+  }
+  f_getLeftTime(): number {
+    return Math.max(0, this.f_getEnd() - clock().f_serverSecond);
+  }
+  f_haveSelfTeacher(): boolean {
+    return this.$_focusList.some(({ f_isSelf }) => f_isSelf);
+  }
+  f_getStarAndRatio(): readonly [star: number, ratio: number] {
+    const heroes = models.f_getItems().f_getHeroStore().f_getBattleList();
+    const stars = heroes.reduce((sum, hero) => sum + (hero?.f_getStar() ?? 0), 0);
+    return [stars, GameManager.cvo.f_getWarCollegeStar().f_getInfo(stars)];
+  }
+  /** The tickets of an attack; in some hours half of them are enough. */
+  f_getCost(label: number): number {
+    return constants().f_getNumber(label) / (constants().f_isInQualityTime() ? 2 : 1);
+  }
+
+  // Tasks
+
+  private get level(): number {
+    return Math.max(
+      0,
+      ...tasks()
+        .f_getLevMap()
+        .filter((level) => level <= this.$_allInfo.$_historyLv),
+    );
+  }
+  f_getTypeList(): number[] {
+    return [...tasks().f_getTypeList(this.level).values()].flat().map(({ id }) => id);
+  }
+  f_getProgress({ $_type }: WarCollegeTaskCVO): number {
+    const { $_kill, $_hurt, $_share, $_eliteKill, $_score } = this.$_allInfo;
+    const counts: Readonly<Record<number, number>> = {
+      ...{ [TaskType.KILL]: $_kill, [TaskType.HURT]: $_hurt, [TaskType.SHARE]: $_share },
+      ...{ [TaskType.ELITE]: $_eliteKill, [TaskType.SCORE]: $_score },
+    };
+    return counts[$_type] ?? 0;
+  }
+  f_isClaimed(id: number): boolean {
+    return this.$_allInfo.$_reward.includes(id);
+  }
+  f_isDone(id: number): boolean {
+    const task = tasks().f_getInfo(id);
+    return !!task && this.f_getProgress(task) >= task.$_task;
+  }
+  f_canGetAward(): boolean {
+    return this.f_getTypeList().some((id) => this.f_isDone(id) && !this.f_isClaimed(id));
+  }
+
+  // Red dots
+
+  f_summonRed(): boolean {
+    const canPay = () =>
+      GameManager.cvo
+        .f_getWarCollegeSummon()
+        .f_getAllInfo()
+        .some(({ $_loss }) => $_loss?.f_isEnough());
+    return this.f_getLeftTime() > 0 && !this.f_haveSelfTeacher() && canPay();
+  }
+  f_challengeRed(): boolean {
+    const canFight = () => this.$_focusList.length > 0 && this.$_allInfo.$_times >= this.f_getCost(WarLabel.SINGLE);
+    return this.f_canGetAward() || (this.f_getLeftTime() > 0 && canFight());
+  }
+  override get reds(): Reds {
+    const isOpen = () => OpenCVO.f_isOpenOne(OpenCVO.$_WarCollege);
+    return { [RedId.WAR_COLLEGE]: () => isOpen() && (this.f_summonRed() || this.f_challengeRed()) };
+  }
+}

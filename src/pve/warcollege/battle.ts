@@ -1,0 +1,33 @@
+import { foe, modes } from '../../battle/flow/modes';
+import { SceneType } from '../../battle/flow/SceneType';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { AttrType } from '../../hero/attributes/AttrType';
+import type { WarCollegeTeacher } from './records';
+import { WarLabel } from './WarCollegeConst';
+
+const model = () => models.f_getWarCollege();
+
+/** A teacher, with the HP that the fights of everybody have left him. */
+const enterWarCollege = modes.bring(SceneType.$_WAR_COLLEGE, {
+  plan({ $_monsterId, $_attrs: attrs }: WarCollegeTeacher) {
+    const teacher = foe($_monsterId, { attrs, hp: attrs.f_getAttrValue(AttrType.hp) });
+    return { scene: GameManager.cvo.f_getWarCollegeConst().f_getNumber(WarLabel.SCENE), enemies: [[teacher]] };
+  },
+  buttons: { exit: true },
+  report({ data, damage, isWin }) {
+    model().f_setOutcome(data.$_teacherId, isWin);
+    GameManager.$_control.$_warCollege.f_sendHurt(data.$_teacherId, damage(data.$_monsterId));
+    return false;
+  },
+  damageList: () => model().f_getStarAndRatio(),
+  loss: 'victory',
+  back: ViewId.WAR_COLLEGE,
+});
+
+/** Fights one whom the player follows. */
+export function f_warCollege(id: number): void {
+  const teacher = model().$_focusObj[id];
+  if (teacher) enterWarCollege(teacher);
+}

@@ -1,0 +1,55 @@
+// The war college: players summon teachers, call each other to them, and share what their fall brings.
+
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import * as messages from './messages';
+import * as skins from './skins';
+import {
+  WarCollegeConstDicCVO,
+  WarCollegeRankDicCVO,
+  WarCollegeStarDicCVO,
+  WarCollegeTaskDicCVO,
+  WarSummonDicCVO,
+  WarSummonInfoDicCVO,
+} from './tables';
+import { WarCollegePanel } from './views/WarCollegePanel';
+import { WarCollegeRankPanel } from './views/WarCollegeRankPanel';
+import { WarCollegeControl } from './WarCollegeControl';
+import { WarCollegeModel } from './WarCollegeModel';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_warCollege: WarCollegeControl;
+  }
+  interface KnownModels {
+    f_getWarCollege: WarCollegeModel;
+  }
+  interface KnownTables {
+    f_getWarCollegeConst: WarCollegeConstDicCVO;
+    f_getWarCollegeSummon: WarSummonDicCVO;
+    f_getWarCollegeSummonInfo: WarSummonInfoDicCVO;
+    f_getWarCollegeTask: WarCollegeTaskDicCVO;
+    WarCollegeRankDicCVO: WarCollegeRankDicCVO;
+    f_getWarCollegeStar: WarCollegeStarDicCVO;
+  }
+}
+
+bring({
+  controls: { $_warCollege: WarCollegeControl },
+  models: { f_getWarCollege: WarCollegeModel },
+  tables: {
+    f_getWarCollegeConst: WarCollegeConstDicCVO,
+    f_getWarCollegeSummon: WarSummonDicCVO,
+    f_getWarCollegeSummonInfo: WarSummonInfoDicCVO,
+    f_getWarCollegeTask: WarCollegeTaskDicCVO,
+    WarCollegeRankDicCVO,
+    f_getWarCollegeStar: WarCollegeStarDicCVO,
+  },
+  messages,
+  skins,
+  views: [
+    { id: ViewId.WAR_COLLEGE, view: WarCollegePanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+    { id: ViewId.WAR_COLLEGE_RANK, view: WarCollegeRankPanel, modal: ModalType_T.$_ALERT1 },
+  ],
+});

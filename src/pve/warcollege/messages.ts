@@ -1,0 +1,108 @@
+import { GameManager } from '../../core/GameManager';
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { heard } from '../../core/net/untold';
+import { models } from '../../core/registry/models';
+import { word } from '../../framework/LangManager_T';
+import { i8, i32, list, pair, rows } from '../../framework/layout';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { f_warCollege } from './battle';
+import { TeacherHp, WarCollegeData, WarCollegeTeacher } from './records';
+import { WarLabel } from './WarCollegeConst';
+
+const model = () => models.f_getWarCollege();
+/** Items and their counts. */
+const award = list(pair(i32, i32));
+
+export class WarCollegeInfoCMD extends message(Protocol.$_CMD_WAR_COLLEGE_INFO, {
+  answer: { $_info: rows(WarCollegeData) },
+}) {
+  protected override f_onAnswer({ $_info }: Answer<this>): void {
+    $_info.$_chanllegeTime += 60 * GameManager.cvo.f_getWarCollegeConst().f_getNumber(WarLabel.MINUTES);
+    model().f_postAllInfo($_info);
+  }
+}
+export class WarCollegeSummonCMD extends message(Protocol.$_CMD_WAR_COLLEGE_SUMMON, {
+  once: true,
+  ask: { $_type: i8 },
+  answer: { $_type: i8, $_result: i32, $_event: i32, $_award: award },
+}) {
+  protected override f_onAnswer({ $_type, $_event, $_award }: Answer<this>): void {
+    model().f_postSummonEvent($_type, $_event, $_award);
+  }
+}
+
+// Teachers
+
+export class WarCollegeFocusListCMD extends message(Protocol.$_CMD_WAR_COLLEGE_FOCUS_LIST, {
+  answer: { $_list: list(rows(WarCollegeTeacher)) },
+}) {
+  protected override f_onAnswer({ $_list }: Answer<this>): void {
+    model().f_postFocusList($_list);
+  }
+}
+/** How those stand whom the player follows; who is not among them has left. */
+export class WarCollegeFocusUpdateCMD extends message(Protocol.$_CMD_WAR_COLLEGE_FOCUS_UPDATE, {
+  answer: { $_list: list(rows(TeacherHp)) },
+}) {
+  protected override f_onAnswer({ $_list }: Answer<this>): void {
+    model().f_postFocusUpdate($_list);
+  }
+}
+export class WarCollegeFocusCMD extends message(Protocol.$_CMD_WAR_COLLEGE_FOCUS, {
+  once: true,
+  ask: { $_teacherId: i32 },
+  answer: { $_teacherId: i32, $_result: i32 },
+}) {
+  protected override f_onAnswer({ $_teacherId }: Answer<this>): void {
+    model().f_postFocus($_teacherId);
+  }
+}
+export class WarCollegeAttackCMD extends message(Protocol.$_CMD_WAR_COLLEGE_ATTACK, {
+  once: true,
+  ask: { $_teacherId: i32, $_type: i8 },
+  answer: { $_teacherId: i32, $_type: i8, $_result: i32 },
+}) {
+  protected override f_onAnswer({ $_teacherId, $_type }: Answer<this>): void {
+    model().f_postAttack($_teacherId, $_type);
+    f_warCollege($_teacherId);
+  }
+}
+/** The damage of a fight, and what it has brought. */
+export class WarCollegeHurtCMD extends message(Protocol.$_CMD_WAR_COLLEGE_HURT, {
+  ask: { $_teacherId: i32, $_hurt: i32 },
+  answer: { $_award: award },
+}) {
+  protected override f_onAnswer({ $_award }: Answer<this>): void {
+    if (heard(WarCollegeHurtCMD)) model().f_postFightAward($_award);
+  }
+}
+export class WarCollegeShareCMD extends message(Protocol.$_CMD_WAR_COLLEGE_SHARE, {
+  once: true,
+  ask: { $_type: i8 },
+  answer: { $_result: i32, $_seconds: i32 },
+}) {
+  protected override f_onAnswer({ $_seconds }: Answer<this>): void {
+    model().f_postShare($_seconds);
+    FloatMsg.f_show(word('zzxyIV33'));
+  }
+}
+
+export class WarCollegeTaskAwardCMD extends message(Protocol.$_CMD_WAR_COLLEGE_TASK_AWARD, {
+  once: true,
+  ask: { $_rewardId: i32 },
+  answer: { $_rewardId: i32, $_result: i32 },
+}) {
+  protected override f_onAnswer({ $_rewardId }: Answer<this>): void {
+    model().f_postTaskAward($_rewardId);
+  }
+}
+/** A ticket for diamonds; the record that follows has it. */
+export class WarCollegeBuyCMD extends message(Protocol.$_CMD_WAR_COLLEGE_BUY, {
+  once: true,
+  answer: { $_result: i32 },
+}) {
+  protected override f_onAnswer(): void {
+    FloatMsg.f_show(word('zzxyIV34'));
+  }
+}

@@ -1,0 +1,36 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { word } from '../../../framework/LangManager_T';
+import { ScrollerItem4 } from '../../../framework/ui/scroll/ScrollerItem4';
+import type { WarCollegeTeacher } from '../records';
+import { WarCollegeChaItemSkin } from '../skins';
+import { WarCollegeEvent, WarLabel } from '../WarCollegeConst';
+
+/** By the grade of a teacher. */
+const FRAMES = [1, 1, 1, 1, 2, 3, 4];
+
+/** A teacher in the strip. */
+export class WarCollegeChallengeItem extends skinned(ScrollerItem4<WarCollegeTeacher>, WarCollegeChaItemSkin) {
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(models.f_getWarCollege(), WarCollegeEvent.$_UPDATE_LIST, () =>
+      this.f_invalidate(InvalidationType_T.$_DATA),
+    );
+  }
+  override f_drawData(teacher: WarCollegeTeacher): void {
+    const row = GameManager.cvo.f_getWarCollegeSummonInfo().f_getInfo(teacher.$_baseId);
+    const isReal = !teacher.$_isTest;
+    this.$_name.text = word('zzxyIV1', teacher.$_summonerName);
+    this.$_iconImg.source = `zzxy_boss_${isReal ? row?.$_bossSource : 0}_png`;
+    this.$_lv.text = isReal ? `Lv.${teacher.$_lv}` : '';
+    this.$_quality.source = `zzxy_biankuang${FRAMES[row?.lab ?? 1] ?? 1}_png`;
+    const hurt = GameManager.cvo.f_getWarCollegeConst().f_getNumber(WarLabel.HURT) / 100;
+    this.$_shang.visible = this.$_shangBack.visible = isReal && teacher.f_hpRate < hurt;
+    this.f_onItemSelected();
+  }
+  override f_onItemSelected(): void {
+    this.$_selectImg.visible = this.$_data !== null && this.$_data === this.f_selectData;
+  }
+}

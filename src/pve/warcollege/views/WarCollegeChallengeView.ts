@@ -1,0 +1,188 @@
+import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScrollerContainer4 } from '../../../framework/ui/scroll/ScrollerContainer4';
+import { ScrollerEvent } from '../../../framework/ui/scroll/ScrollerEvent';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
+import { itemTips } from '../../../items/tips/itemTips';
+import { WarCollegeTeacher } from '../records';
+import { WarCollegeChallengeSkin } from '../skins';
+import { AttackType, WarCollegeEvent, WarLabel } from '../WarCollegeConst';
+import { f_showBaseInfo } from './hall';
+import { WarCollegeBuyView } from './WarCollegeBuyView';
+import { WarCollegeChallengeItem } from './WarCollegeChaItem';
+import { WarCollegeShareView } from './WarCollegeShareView';
+
+const HP_WIDTH = 198;
+const BUFFS: Readonly<Record<number, string>> = { 5: 'label_zzxy_baonu_png', 6: 'label_zzxy_chengjie_png' };
+const ITEM = { width: 164, height: 140, chosen: 1.3, shown: 4 };
+/** Others strike meanwhile. */
+const REFRESH = 10_000;
+
+const model = () => models.f_getWarCollege();
+const constants = () => GameManager.cvo.f_getWarCollegeConst();
+const control = () => GameManager.$_control.$_warCollege;
+const isSame = (a: WarCollegeTeacher, b?: WarCollegeTeacher | null) => a.$_teacherId === b?.$_teacherId;
+
+/** Whom the player can fight: his own teacher, and those whom others have called him to. */
+export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChallengeSkin) {
+  declare private strip: ScrollerContainer4;
+  declare $_teacherInfo: WarCollegeTeacher | null;
+
+  constructor(private readonly summon: () => void) {
+    super();
+  }
+  override f_start(): void {
+    super.f_start();
+    this.$_teacherInfo = null;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_back.url = GameManager.$_path.f_getWarCollege('bg', 'jpg');
+    this.strip = Manager_T.$_pool.f_create(ScrollerContainer4);
+    this.strip.f_initialize(WarCollegeChallengeItem, ITEM.width, ITEM.height, ITEM.chosen, ITEM.shown);
+    this.$_scroller.f_container = this.strip;
+    this.button(() => this.attack(AttackType.SINGLE, WarLabel.SINGLE), this.$_leftBack);
+    this.button(() => this.attack(AttackType.DOUBLE, WarLabel.DOUBLE), this.$_rightBack);
+    this.button(() => Manager_T.$_view.f_show(ViewId.WAR_COLLEGE_RANK), this.$_awardBack);
+    this.button(this.addTickets, this.$_addCountBack);
+    this.button(this.summon, this.$_goSummonBack, this.$_goSummonLabel);
+    this.button(this.share, this.$_shareBtn);
+    this.$_tag1Txt.text = word('zzxyIV25');
+    this.$_tag2Txt.text = word('zzxyIV26');
+    this.$_leftLabel.text = word('zzxyIV36');
+    this.$_rightLabel.text = word('zzxyIV37');
+    this.$_leftIcon.source = this.$_rightIcon.source = 'zzxy_ticket_png';
+    this.drawAll();
+    this.f_setScrollerData();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_UPDATE_INFO, $_UPDATE_LIST, $_UPDATE_TASK } = WarCollegeEvent;
+    this.f_addE(this.$_scroller, ScrollerEvent.$_ITEM_SELECTED, (teacher: WarCollegeTeacher) =>
+      this.f_updateBossInfo(teacher),
+    );
+    this.follow(model(), [$_UPDATE_INFO, $_UPDATE_TASK], this.drawAll);
+    this.follow(model(), [$_UPDATE_LIST], this.f_setScrollerData);
+    this.follow(models.f_getItems(), [ItemsEvent.$_HERO_UPDATE_EVENT], () => this.f_updateBossInfo());
+    this.every(REFRESH, () => control().f_sendFocusUpdate());
+    this.every(1000, this.onSecond);
+  }
+
+  // The list
+
+  f_setScrollerData(): void {
+    const own = model().$_focusList.filter(({ f_isSelf }) => f_isSelf);
+    const others = model().$_focusList.filter(({ f_isSelf }) => !f_isSelf);
+    const list = own.length ? [...own, ...others] : [WarCollegeTeacher.f_createTest(), ...others];
+    this.strip.f_setDataProvider(list);
+    const chosen = this.choose(list);
+    this.strip.f_setSelectData(chosen);
+    this.f_updateBossInfo(chosen);
+  }
+  /** The one of the last fight, that of a notice, the one who was chosen, the own one, or the weakest. */
+  private choose(list: readonly WarCollegeTeacher[]): WarCollegeTeacher {
+    const of = model();
+    const withId = (id: number) => list.find(({ $_teacherId }) => $_teacherId === id);
+    const real = list.filter(({ $_isTest }) => !$_isTest);
+    let chosen: WarCollegeTeacher | undefined;
+    if (of.$_isSuccessBack) chosen = list[0];
+    else if (of.$_isFailBack) chosen = withId(of.$_failBackId) ?? list[0];
+    of.$_isFailBack = of.$_isSuccessBack = false;
+    const shared = of.$_isShareEnter ? withId(of.$_shareTeacherId) : undefined;
+    if (shared) Object.assign(of, { $_isShareEnter: false, $_shareTeacherId: 0 });
+    const weakest = real.length ? real.reduce((low, one) => (one.f_hpRate < low.f_hpRate ? one : low)) : list[0];
+    return (
+      chosen ??
+      shared ??
+      list.find((one) => isSame(one, this.$_teacherInfo)) ??
+      real.find(({ f_isSelf }) => f_isSelf) ??
+      weakest
+    );
+  }
+
+  // The one who is chosen
+
+  f_updateBossInfo(given = this.$_teacherInfo): void {
+    if (!given) return;
+    const teacher = model().$_focusObj[given.$_teacherId] ?? given;
+    this.$_teacherInfo = teacher;
+    const isReal = !teacher.$_isTest;
+    const row = GameManager.cvo.f_getWarCollegeSummonInfo().f_getInfo(teacher.$_baseId);
+    const buff = BUFFS[teacher.$_event];
+    for (const part of [this.$_materGroup, this.$_bossLayer, this.$_bossQuality]) part.visible = isReal;
+    for (const part of [this.$_bossBack, this.$_goSummonBack, this.$_goSummonLabel]) part.visible = !isReal;
+    this.$_bossBuff.visible = isReal && !!buff;
+    this.$_bossQuality.source = isReal ? `label_zzxy_quality_${teacher.$_type}_png` : '';
+    this.$_bossBuff.source = buff ?? '';
+    const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(row?.$_monsterId ?? 0);
+    this.$_boss.look = (isReal && card?.f_getCardModel(0, false)?.$_resource) || '';
+    const [stars, ratio] = model().f_getStarAndRatio();
+    this.$_starDesc.html = word('zzxyIV23', stars, `${ratio / 100}%`);
+    this.$_proImg.width = HP_WIDTH * teacher.f_hpRate;
+    this.$_proLabel.text = `${Math.round(100 * teacher.f_hpRate)}%`;
+    this.$_killGains.items = row?.$_killGain;
+    this.$_shareBtn.visible = teacher.f_isSelf;
+    this.f_updateBtnState();
+  }
+  private f_updateBtnState(): void {
+    this.$_leftNeed.text = `×${constants().f_getNumber(WarLabel.SINGLE)}`;
+    this.$_rightNeed.text = `×${model().f_getCost(WarLabel.DOUBLE)}`;
+  }
+
+  // What the player has
+
+  private drawAll(): void {
+    f_showBaseInfo(this, 267);
+    this.$_redPoint.visible = model().f_canGetAward();
+    this.$_challengeCount.text = `${word('zzxyIV2')}${model().$_allInfo.$_times}`;
+    this.f_updateTicketTime();
+    this.f_updateBtnState();
+  }
+  private f_updateTicketTime(): void {
+    const { $_times, $_chanllegeTime } = model().$_allInfo;
+    const { f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
+    const waits = $_times < constants().f_getNumber(WarLabel.FULL);
+    this.$_ticketBack.visible = this.$_ticketTime.visible = waits && $_chanllegeTime > f_serverSecond;
+    this.$_ticketTime.end = $_chanllegeTime;
+  }
+  /** Hours, the period and the wait for a ticket end by themselves. */
+  private onSecond(): void {
+    const { $_times, $_chanllegeTime } = model().$_allInfo;
+    const { f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
+    const isDue = $_chanllegeTime > 0 && $_chanllegeTime === f_serverSecond;
+    if (isDue && $_times < constants().f_getNumber(WarLabel.FULL)) control().f_sendGetInfo();
+    if (f_serverSecond % 60 === 0) this.drawAll();
+  }
+
+  private attack(type: number, label: number): void {
+    const teacher = this.$_teacherInfo;
+    if (!teacher) return;
+    if (!teacher.$_isTest && !model().$_focusObj[teacher.$_teacherId]) {
+      FloatMsg.f_show(word('zzxyIV24'));
+      this.f_setScrollerData();
+    } else if (model().f_getLeftTime() <= 0) FloatMsg.f_show(word('zzxyIV15'));
+    else if (teacher.$_isTest) FloatMsg.f_show(word('zzxyIV4'));
+    else if (model().$_allInfo.$_times < model().f_getCost(label)) FloatMsg.f_show(word('zzxyIV5'));
+    else control().f_sendAttack(teacher.$_teacherId, type);
+  }
+  /** Uses what the player has, offers one for diamonds, or the thing in the shop. */
+  private addTickets(): void {
+    const goods = GameManager.cvo.f_getShopItem().f_getInfo(constants().f_getNumber(WarLabel.TICKET_GOODS));
+    const held = goods && models.f_getItems().f_getBagStore().f_getItemByBase(goods.$_base_id);
+    const canBuy = model().$_allInfo.$_buyTimes < constants().f_getChallengeCost().length;
+    if (held) Manager_T.$_tip.f_show(itemTips.get('BagItemTip')).f_setData(held);
+    else if (canBuy) Manager_T.$_tip.f_show(WarCollegeBuyView);
+    else if (goods) showWith(ViewId.SHOP_BUY, 'f_setData', goods.id, ViewId.WAR_COLLEGE);
+  }
+  private share(): void {
+    if (this.$_teacherInfo?.$_isTest) FloatMsg.f_show(word('zzxyIV4'));
+    else Manager_T.$_tip.f_show(WarCollegeShareView);
+  }
+}

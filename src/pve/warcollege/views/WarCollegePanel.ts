@@ -1,0 +1,116 @@
+import { ActivityConst } from '../../../activity/framework/ActivityConst';
+import { QuanMingConst } from '../../../activity/goalrace/QuanMingConst';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { explain } from '../../../framework/ui/widgets/ask';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { GuideConst } from '../../../home/guide/GuideConst';
+import { RedId } from '../../../home/red/RedId';
+import { WarCollegePanelSkin } from '../skins';
+import { WarCollegeConst, WarCollegeEvent } from '../WarCollegeConst';
+import { WarCollegeChallengeView } from './WarCollegeChallengeView';
+import { WarCollegeSummonView } from './WarCollegeSummonView';
+
+const { $_TAB_CHALLENGE, $_TAB_SUMMON } = WarCollegeConst;
+const { $_GROUP_MAP_WAR_COLLEGE, $_TYPE_MAP_WAR_COLLEGE } = GuideConst;
+const model = () => models.f_getWarCollege();
+const SUMMON = ['label_tab_zzzh1_png', 'label_tab_zzzh2_png'];
+const CHALLENGE = ['label_tab_zzds1_png', 'label_tab_zzds2_png'];
+
+/** The war college: its doors, through which teachers are summoned, and the hall in which they are fought. */
+export class WarCollegePanel extends skinned(ScreenView, WarCollegePanelSkin) {
+  /** The tab that shows. */
+  declare $_index: number;
+  declare private view: WarCollegeChallengeView | WarCollegeSummonView | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_index = 0;
+    this.view = null;
+  }
+  override f_show(tab?: number | string): void {
+    super.f_show();
+    this.f_setData(Number(tab ?? 0));
+  }
+  /** 0 leaves it to the panel. */
+  f_setData(tab = 0): void {
+    const next = tab || this.f_getDefaultTab();
+    if (this.$_isDrawInit) this.f_changeTab(next);
+    else this.$_index = next;
+  }
+  f_getDefaultTab(): number {
+    return model().f_haveSelfTeacher() ? $_TAB_CHALLENGE : $_TAB_SUMMON;
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_index];
+  }
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(() => this.f_changeTab($_TAB_SUMMON), this.$_zhBack, this.$_zhSelect);
+    this.button(() => this.f_changeTab($_TAB_CHALLENGE), this.$_dsBack, this.$_dsSelect);
+    this.button(() => explain(word('zzxyIV7'), true), this.$_tipsBtn);
+    this.button(this.goBack, this.$_closeBtn);
+    this.button(this.openRace, this.$_chongbang);
+    const tab = this.$_index || this.f_getDefaultTab();
+    this.$_index = 0;
+    this.f_changeTab(tab);
+    this.f_showRed();
+    this.f_chongbangShow();
+    model().f_ask();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_UPDATE_INFO, $_UPDATE_LIST, $_UPDATE_TASK } = WarCollegeEvent;
+    this.follow(model(), [$_UPDATE_INFO, $_UPDATE_LIST, $_UPDATE_TASK], this.f_showRed);
+    this.every(1000, this.f_chongbangShow);
+    this.f_checkShowGuide();
+  }
+
+  f_changeTab(tab: number): void {
+    if (!tab || tab === this.$_index) return;
+    this.$_index = tab;
+    const isSummon = tab === $_TAB_SUMMON;
+    const next = isSummon ? new WarCollegeSummonView(() => this.f_setData($_TAB_CHALLENGE)) : this.challenge();
+    this.view = this.own(next, this.view);
+    next.x = isSummon ? 7 : 3;
+    next.y = isSummon ? 120 : 125;
+    this.$_body.addChild(next);
+    this.$_zhBack.source = isSummon ? Pic.TAB_CHOSEN : Pic.TAB;
+    this.$_dsBack.source = isSummon ? Pic.TAB : Pic.TAB_CHOSEN;
+    this.$_zhSelect.source = SUMMON[isSummon ? 1 : 0];
+    this.$_dsSelect.source = CHALLENGE[isSummon ? 0 : 1];
+  }
+  private challenge(): WarCollegeChallengeView {
+    return new WarCollegeChallengeView(() => this.f_changeTab($_TAB_SUMMON));
+  }
+  f_showRed(): void {
+    this.$_zhRed.visible = model().f_summonRed();
+    this.$_dsRed.visible = model().f_challengeRed();
+  }
+
+  private get race(): number {
+    return models.find('f_getQuanMingCross')?.f_checkId(QuanMingConst.$_QUANMING_CROSS_DAOSHI) ?? 0;
+  }
+  f_chongbangShow(): void {
+    const { race } = this;
+    this.$_race.visible = race > 0;
+    this.$_timetext.end = race ? models.f_getQuanMingCross().f_getEndTime(race) : 0;
+  }
+  private openRace(): void {
+    const tab = [ActivityConst.$_QUANMING_CROSS_DAOSHI];
+    Manager_T.$_view.f_show(ViewId.QUAN_MING_CROSS, tab, ViewOpenType_T.$_GOTO);
+  }
+  f_checkShowGuide(): void {
+    if (!models.red.f_isRed2(RedId.NEW, $_GROUP_MAP_WAR_COLLEGE)) return;
+    models.f_getGuide().f_checkToGuideTips($_GROUP_MAP_WAR_COLLEGE, $_TYPE_MAP_WAR_COLLEGE);
+  }
+}

@@ -1,0 +1,80 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { byClaim, type ClaimState } from '../../../tasks/claim';
+import { WarCollegeRankItemSkin, WarCollegeRankSkin } from '../skins';
+import { WarCollegeEvent } from '../WarCollegeConst';
+
+const DONE = 0x3d9011;
+const OPEN = 0xff2524;
+const model = () => models.f_getWarCollege();
+const stateOf = (id: number): ClaimState =>
+  model().f_isClaimed(id) ? 'claimed' : model().f_isDone(id) ? 'ready' : 'open';
+const claim = (id: number) => GameManager.$_control.$_warCollege.f_sendTaskAward(id);
+
+/** What the player has done in the college, and what that brings. */
+export class WarCollegeRankPanel extends skinned(ScreenView, WarCollegeRankSkin) {
+  declare private list: Rows<number>;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_tag1Txt.text = word('zzxyIV27');
+    this.$_tag2Txt.text = word('zzxyIV28');
+    this.list = rowsIn(this.$_scroller, WarCollegeRankItem);
+    this.button(this.claimAll, this.$_btnBack, this.$_btnLabel);
+    this.button(this.close, this.$_closeBtn);
+    this.drawList();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [WarCollegeEvent.$_UPDATE_INFO, WarCollegeEvent.$_UPDATE_TASK], this.drawList);
+  }
+  private get ids(): number[] {
+    return byClaim(
+      model()
+        .f_getTypeList()
+        .sort((a, b) => a - b),
+      stateOf,
+    );
+  }
+  private drawList(): void {
+    this.list.show(this.ids);
+  }
+  private claimAll(): void {
+    const ready = this.ids.filter((id) => stateOf(id) === 'ready');
+    if (!ready.length) FloatMsg.f_show(word('zzxyIV16'));
+    for (const id of ready) claim(id);
+  }
+}
+
+class WarCollegeRankItem extends skinned(ScrollerItem2<number>, WarCollegeRankItemSkin) {
+  override f_initUI(): void {
+    super.f_initUI();
+    // Grey, it says why.
+    this.$_claim.canGo = false;
+    this.button(() => {
+      const id = this.$_data ?? 0;
+      if (stateOf(id) === 'ready') claim(id);
+    }, this.$_claim);
+  }
+  override f_drawData(id: number): void {
+    const task = GameManager.cvo.f_getWarCollegeTask().f_getInfo(id);
+    if (!task) return;
+    const progress = model().f_getProgress(task);
+    const isDone = progress >= task.$_task;
+    const { f_addColorTag } = HtmlUtil_T;
+    const text = isDone
+      ? f_addColorTag(`${progress}/${task.$_task}`, DONE)
+      : `${f_addColorTag(progress, OPEN)}/${task.$_task}`;
+    this.$_taskLabel.html = task.$_desc.replace('{0}', `${task.$_task}`).replace('{1}', text);
+    this.$_gains.items = task.$_gain;
+    this.$_claim.state = stateOf(id);
+    this.$_redPoint.visible = stateOf(id) === 'ready';
+  }
+}

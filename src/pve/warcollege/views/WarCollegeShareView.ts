@@ -1,0 +1,30 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { WarCollegeShareSkin } from '../skins';
+import { ShareType } from '../WarCollegeConst';
+
+/** Calls others to the player's own teacher. */
+export class WarCollegeShareView extends skinned(ScreenView, WarCollegeShareSkin) {
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_TIP;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(() => this.share(ShareType.GUILD), this.$_guild);
+    this.button(() => this.share(ShareType.WORLD), this.$_world);
+  }
+  private share(type: number): void {
+    const { $_shareCd } = models.f_getWarCollege();
+    if ($_shareCd > 0) FloatMsg.f_show(word('zzxyIV17', $_shareCd));
+    else if (type === ShareType.GUILD && !models.find('f_getGuild')?.id) FloatMsg.f_show(word('zzxyIV18'));
+    else {
+      GameManager.$_control.$_warCollege.f_sendShare(type);
+      this.close();
+    }
+  }
+}

@@ -1,0 +1,168 @@
+import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { EventType, skinned, Tween } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
+import { WarCollegeSummonSkin } from '../skins';
+import type { WarSummonCVO } from '../tables';
+import { SummonType, WarCollegeConst, WarCollegeEvent, WarLabel } from '../WarCollegeConst';
+import { f_showBaseInfo } from './hall';
+
+type Award = [item: number, count: number][];
+/** The way of the finger that shows what to do. */
+const FROM = 430;
+const TO = 660;
+const TOO_FEW = 0xff2524;
+const CHOSEN = { source: 'comS9_bg_tab1_png', textColor: 0x5d3b17 };
+const OTHER = { source: 'comS9_bg_tab2_png', textColor: 0xfff3d5 };
+const doors = {
+  [SummonType.BLUE]: {
+    scene: 'summon_blue',
+    effect: 'zzxy_door_blue',
+    door: 'zzxy_men1_png',
+    tips: 'label_zzxy_tips2_png',
+  },
+  [SummonType.RED]: {
+    scene: 'summon_red',
+    effect: 'zzxy_door_red',
+    door: 'zzxy_men2_png',
+    tips: 'label_zzxy_tips_png',
+  },
+};
+const model = () => models.f_getWarCollege();
+const table = () => GameManager.cvo.f_getWarCollegeSummon();
+
+/** Two doors, out of which a teacher is drawn. */
+export class WarCollegeSummonView extends skinned(EUIView_T, WarCollegeSummonSkin) {
+  /** The door that shows, and what a summons spends. */
+  declare $_showType: 1 | 2;
+  declare $_type: number;
+
+  constructor(private readonly toChallenge: () => void) {
+    super();
+  }
+  override f_start(): void {
+    super.f_start();
+    this.$_showType = SummonType.BLUE;
+    this.$_type = SummonType.BLUE;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_back.url = GameManager.$_path.f_getWarCollege('bg1', 'png');
+    this.button(() => this.f_showTypeInfo(SummonType.BLUE), this.$_normalBack, this.$_normalLabel);
+    this.button(() => this.f_showTypeInfo(SummonType.RED), this.$_extraBack, this.$_extraLabel);
+    this.button(() => this.row?.$_loss?.f_showItemTips(false), this.$_needIcon);
+    this.button(this.addItems, this.$_addBack);
+    this.$_tag1Txt.text = word('zzxyIV26');
+    this.$_tag2Txt.text = word('zzxyIV29');
+    this.$_normalLabel.text = word('zzxyIV30');
+    this.$_extraLabel.text = word('zzxyIV31');
+    this.f_showTypeInfo(SummonType.BLUE);
+    this.drawBase();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_UPDATE_INFO, $_UPDATE_LIST, $_POST_SUMMON_EVENT } = WarCollegeEvent;
+    this.f_addE(this.$_men, EventType.TOUCH_BEGIN, this.onPress);
+    this.f_addE(this.$_men, EventType.TOUCH_TAP, this.onTap);
+    this.f_addE(this.$_men, EventType.TOUCH_RELEASE_OUTSIDE, this.onDrawn);
+    this.f_addE(model(), $_POST_SUMMON_EVENT, this.f_showEventTips);
+    this.follow(model(), [$_UPDATE_INFO, $_UPDATE_LIST], this.drawBase);
+    // What goes before both doors may have come, or be spent.
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.chooseType);
+    this.every(60_000, this.drawBase);
+  }
+  private get row(): WarSummonCVO | undefined {
+    return table().f_getInfo(this.$_type);
+  }
+
+  // The door
+
+  f_showTypeInfo(type: 1 | 2): void {
+    this.$_showType = type;
+    const isBlue = type === SummonType.BLUE;
+    const [normal, extra] = isBlue ? [CHOSEN, OTHER] : [OTHER, CHOSEN];
+    this.$_normalBack.source = normal.source;
+    this.$_normalLabel.textColor = normal.textColor;
+    this.$_extraBack.source = extra.source;
+    this.$_extraLabel.textColor = extra.textColor;
+    const { scene, effect, door, tips } = doors[type];
+    this.$_scene.url = GameManager.$_path.f_getWarCollege(scene, 'jpg');
+    this.$_door.effect = effect;
+    this.$_men.source = door;
+    this.$_tips.source = tips;
+    this.chooseType();
+  }
+  private chooseType(): void {
+    const hasSpecial = table().f_getInfo(SummonType.SPECIAL)?.$_loss?.f_isEnough();
+    this.$_type = hasSpecial ? SummonType.SPECIAL : this.$_showType;
+    this.$_gains.items = this.row?.$_showAward;
+    this.f_showMateril();
+  }
+  f_showMateril(): void {
+    const { row } = this;
+    if (!row?.$_loss) return;
+    const { f_selfCount: held, num } = row.$_loss;
+    this.$_needIcon.source = `${row.$_icon}_png`;
+    const count = held < num ? HtmlUtil_T.f_addColorTag(held, TOO_FEW) : `${held}`;
+    this.$_needLabel.html = `${count}/${num}`;
+    this.$_redPointSummon.visible = !!table().f_getInfo(SummonType.RED)?.$_loss?.f_isEnough();
+  }
+  private drawBase(): void {
+    f_showBaseInfo(this, 154);
+    const isFree = !model().f_haveSelfTeacher();
+    this.$_zhidao.visible = this.$_zhidao0.visible = isFree;
+    Tween.removeTweens(this.$_zhidao);
+    this.$_zhidao.y = FROM;
+    if (isFree) Tween.get(this.$_zhidao, { loop: true }).to({ y: TO }, 1000);
+  }
+  private addItems(): void {
+    const label = this.$_showType === SummonType.BLUE ? WarLabel.BLUE_GOODS : WarLabel.RED_GOODS;
+    const goods = GameManager.cvo.f_getWarCollegeConst().f_getNumber(label);
+    showWith(ViewId.SHOP_BUY, 'f_setData', goods, ViewId.WAR_COLLEGE);
+  }
+
+  // The summons: a finger draws the teacher out of the door
+
+  private onPress(): void {
+    this.$_teacher.visible = true;
+  }
+  private onTap(): void {
+    this.$_teacher.visible = false;
+    FloatMsg.f_show(word('zzxyIV9'));
+  }
+  private onDrawn(): void {
+    this.$_teacher.visible = false;
+    if (model().f_getLeftTime() <= 0) FloatMsg.f_show(word('zzxyIV15'));
+    else if (model().f_haveSelfTeacher()) FloatMsg.f_show(word('zzxyIV10'));
+    else if (this.row?.$_loss?.f_isEnough(true)) GameManager.$_control.$_warCollege.f_sendSummon(this.$_type);
+  }
+  f_showEventTips([event, award]: [event: number, award: Award]): void {
+    const tips = GameManager.cvo.f_getWarCollegeSummonInfo().f_getInfo(event)?.$_tips;
+    const go = () => this.f_showEvent(event, award);
+    if (tips) AlertPanel.f_show(tips, null, go, null, AlertPanel.$_SUER);
+    else go();
+  }
+  f_showEvent(event: number, award: Award): void {
+    const row = GameManager.cvo.f_getWarCollegeSummonInfo().f_getInfo(event);
+    if (row?.$_event === WarCollegeConst.$_EVENT_TYPE_TEACHER) {
+      const card = Manager_T.$_view.f_show(ViewId.CHECK_POINT_BOSS, [row.$_monsterId]) as unknown as {
+        f_setCallBack(fun: () => void, thisObject: unknown): void;
+      } | null;
+      card?.f_setCallBack(this.toChallenge, this);
+    }
+    if (award.length) showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', award);
+  }
+
+  override f_dispose(): void {
+    Tween.removeTweens(this.$_zhidao);
+    super.f_dispose();
+  }
+}

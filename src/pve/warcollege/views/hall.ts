@@ -1,0 +1,30 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import type { Label } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import type { TimeLabel } from '../../../framework/ui/widgets/timeLabel';
+
+interface Parts {
+  readonly $_actTime0: Label;
+  readonly $_actTime1: Label;
+  readonly $_actTime2: Label;
+  readonly $_successCount: Label;
+  readonly $_leftTime: TimeLabel;
+}
+
+/** What both tabs tell of the college; `y` is the place of the second window. */
+export function f_showBaseInfo(parts: Parts, y: number): void {
+  const constants = GameManager.cvo.f_getWarCollegeConst();
+  const now = constants.f_isInQualityTime();
+  // The window that is now is larger.
+  const places = [y - 30, now === 1 ? y + 6 : y, now === 1 || now === 2 ? y + 36 : y + 30];
+  for (const [i, time] of [parts.$_actTime0, parts.$_actTime1, parts.$_actTime2].entries()) {
+    time.html = constants.f_getQualityTimeStr(i);
+    time.y = places[i];
+  }
+  const model = models.f_getWarCollege();
+  parts.$_successCount.text = word('zzxyIV6', model.$_allInfo.$_kill);
+  const end = model.f_getEnd();
+  parts.$_leftTime.end = end;
+  if (!end) parts.$_leftTime.text = word('zzxyIV15');
+}

@@ -1,0 +1,323 @@
+import type { VivoCombatInfo } from '../../battle/flow/VivoCombatInfo';
+import { VipConst } from '../../charge/vip/VipConst';
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { CountDownVO } from '../../framework/util/CountDownVO';
+import { KeysObject } from '../../framework/util/KeysObject';
+import { RedId } from '../../home/red/RedId';
+import { FyywEvent } from '../sealmap/FfywConst';
+import { type VivoBossData, type VivoPassData, VivoPassInfo, type VivoRankInfo } from './records';
+import { VivoConst, VivoEvent, VivoLabel, VivoPurchase } from './VivoConst';
+
+const { $_TYPE_NORMAL, $_TYPE_VIP } = VivoConst;
+const TYPES = [$_TYPE_NORMAL, $_TYPE_VIP];
+const RED_CHECK = 1;
+/** Seconds until the server is asked again for a boss who should be back. */
+const PATIENCE = 10;
+
+const table = () => GameManager.cvo.f_getVivo();
+const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+
+/** The bosses that the whole server fights. */
+export class VivoModel extends BaseModel_T {
+  declare $_passInfos: KeysObject<number, VivoPassInfo>;
+  /** Tasks whose rewards the player has. */
+  declare $_taskGainIds: readonly number[];
+  // Used today; of VIP bosses those whose reward the player has claimed
+  declare $_combatCnt: number;
+  declare $_combatVipCnt: number;
+  // Fights on top of the free ones, and when the next one comes by itself
+  declare $_itemAddCnt: number;
+  declare $_timeAddCnt: number;
+  declare $_timeAddTs: number;
+  // Purchases of today: tickets, normal fights
+  declare $_itemBuyCnt: number;
+  declare $_normalBuyCnt: number;
+  /** The boss that the player watches. */
+  declare $_curVivoId: number;
+  // Those that the player is fighting, 0 for none
+  declare $_combatId: number;
+  declare $_combatVipId: number;
+  // In the last damage list
+  declare $_roleScore: number;
+  declare $_roleRank: number;
+  declare $_roleDmg: number;
+  declare $_guildScore: number;
+  /** Until when the player has to rest after a boss; 0 for not at all. */
+  declare $_atkBossTs: number;
+  /** The same after an attack on a player. */
+  declare $_atkRoleCd: CountDownVO;
+  declare $_isTips: boolean;
+  /** The kind that the screen has shown last. */
+  declare $_tabType: number;
+  /** It is the time of day for fights. */
+  declare $_timeCombat: boolean;
+  /** The fight against a boss whose result the player has not seen yet. */
+  declare $_combatInfo: VivoCombatInfo | null;
+  declare private isTimeKnown: boolean;
+  declare private askedAt: number;
+
+  override f_init(): void {
+    this.$_passInfos = new KeysObject();
+    this.$_taskGainIds = [];
+    Object.assign(this, { $_combatCnt: 0, $_combatVipCnt: 0, $_itemAddCnt: 0, $_timeAddCnt: 0, $_timeAddTs: 0 });
+    Object.assign(this, { $_itemBuyCnt: 0, $_normalBuyCnt: 0, $_curVivoId: 0, $_combatId: 0, $_combatVipId: 0 });
+    Object.assign(this, { $_roleScore: 0, $_roleRank: 0, $_roleDmg: 0, $_guildScore: 0, $_atkBossTs: 0 });
+    Object.assign(this, { $_isTips: true, $_tabType: $_TYPE_NORMAL, $_timeCombat: false, $_combatInfo: null });
+    Object.assign(this, { isTimeKnown: false, askedAt: 0 });
+    this.$_atkRoleCd?.f_pool();
+    this.$_atkRoleCd = CountDownVO.f_create();
+    Manager_T.$_render.f_add(this.f_timerRender, this, 1000);
+    const sealMap = models.find('f_getFyyw');
+    if (sealMap) EventFunManager.f_addFun(sealMap, FyywEvent.$_FRESH_BEIQIANG, this.f_invalidRed, this);
+  }
+  override f_afterLogin(first: boolean): void {
+    if (first) this.followLast();
+    // Without it nobody knows who lives.
+    GameManager.$_control.$_vivo.f_openPanel(true);
+  }
+
+  /** A lost line has ended the fight. What it has brought is there all the same. */
+  override f_popUp(): boolean {
+    const gains = this.$_combatInfo?.$_gains ?? [];
+    this.$_combatInfo = null;
+    if (gains.length) Manager_T.$_view.f_show(ViewId.GONG_XI_HUO_DE, [gains]);
+    return gains.length > 0;
+  }
+
+  f_getPassInfo(id: number): VivoPassInfo {
+    let info = this.$_passInfos.f_get(id);
+    if (!info) {
+      info = new VivoPassInfo(id);
+      this.$_passInfos.f_put(id, info);
+    }
+    return info;
+  }
+  /** The bosses of a kind, in the order of the table. */
+  f_getBosses(type: number): VivoPassInfo[] {
+    return table()
+      .f_getTypeIds(type)
+      .map((id) => this.f_getPassInfo(id));
+  }
+
+  // Fights left
+
+  get f_freeCnt(): number {
+    return table().f_getNumber(VivoLabel.FREE);
+  }
+  get f_totalCnt(): number {
+    return this.f_freeCnt + table().f_getNumber(VivoLabel.TIMED);
+  }
+  get f_leftCnt(): number {
+    return this.f_freeCnt + this.$_timeAddCnt + this.$_itemAddCnt - this.$_combatCnt;
+  }
+  get f_totalVipCnt(): number {
+    return models.f_getVip().f_getPrivilegeTimes(VipConst.$_VIVO_CNT) ?? 0;
+  }
+  get f_leftVipCnt(): number {
+    return this.f_totalVipCnt - this.$_combatVipCnt;
+  }
+  /** Seconds of rest after a fight against a boss. */
+  get f_atkBossCd(): number {
+    return this.$_atkBossTs ? Math.max(0, this.$_atkBossTs - now()) : 0;
+  }
+
+  // The time of day
+
+  f_isInTime(): boolean {
+    const [opens, closes] = [VivoLabel.OPENS, VivoLabel.CLOSES].map((label) => table().f_getNumber(label));
+    const { f_hour: hour } = models.f_getLogin().$_serverTimeInfo;
+    if (!opens && !closes) return true;
+    return closes > opens ? opens <= hour && hour < closes : hour >= opens || hour < closes;
+  }
+  /** Else it tells the player when it is. */
+  f_checkTime(): boolean {
+    const isOpen = this.f_isInTime();
+    const hour = (label: number) => table().f_getNumber(label);
+    if (!isOpen) FloatMsg.f_show(word('vivoIV115', hour(VivoLabel.OPENS), hour(VivoLabel.CLOSES)));
+    return isOpen;
+  }
+  f_timerRender(): void {
+    // Before the role is there, neither tables nor clock need be.
+    if (!models.$_role || !models.f_getLogin().$_isLogin) return;
+    const isOpen = this.f_isInTime();
+    if (isOpen !== this.$_timeCombat || !this.isTimeKnown) {
+      this.$_timeCombat = isOpen;
+      this.isTimeKnown = true;
+      this.raise(VivoEvent.$_TIME_OPEN_CHANGE);
+      this.f_invalidRed();
+    }
+    const isDue = ({ hp, $_rebornTs }: VivoPassInfo) => !hp && $_rebornTs > 0 && $_rebornTs <= now();
+    if (now() - this.askedAt < PATIENCE || !this.$_passInfos.f_values.some(isDue)) return;
+    this.askedAt = now();
+    GameManager.$_control.$_vivo.f_openPanel(true);
+  }
+
+  // Bosses that the player follows
+
+  /** The last ones that are unlocked, of each kind. */
+  private followLast(): void {
+    const most = table().f_getNumber(VivoLabel.FOLLOWED);
+    for (const type of TYPES) {
+      let count = 0;
+      for (const boss of this.f_getBosses(type).toReversed()) {
+        boss.$_isGuanzhu = boss.f_isUnlocked && count < most;
+        if (boss.f_isUnlocked) count++;
+      }
+    }
+    this.f_invalidRed();
+  }
+  f_updateGuanzhu(id: number): void {
+    const boss = this.f_getPassInfo(id);
+    const most = table().f_getNumber(VivoLabel.FOLLOWED);
+    const followed = this.f_getBosses(boss.cvo?.$_type ?? 0).filter(({ $_isGuanzhu }) => $_isGuanzhu).length;
+    if (!boss.$_isGuanzhu && followed >= most) {
+      FloatMsg.f_show(word('vivoIV114', most));
+      return;
+    }
+    boss.$_isGuanzhu = !boss.$_isGuanzhu;
+    this.f_invalidRed();
+    this.raise(VivoEvent.$_UPD_PASS, [id]);
+  }
+  /** A boss whom the player follows is back. */
+  private call({ cvo }: VivoPassInfo): void {
+    if (cvo) controls.find('$_chat')?.f_showSysNotice(word('vivoIV140', cvo.$_name));
+  }
+
+  // Red dots
+
+  f_invalidRed(): void {
+    this.f_invalidate(RED_CHECK);
+  }
+  private isOpen(type: number): boolean {
+    const rule = type === $_TYPE_VIP ? table().f_getNumber(VivoLabel.VIP_RULE) : OpenCVO.$_VIVO;
+    return OpenCVO.f_isOpenOne(rule);
+  }
+  f_isCombatRed(type: number): boolean {
+    if (!this.f_isInTime()) return false;
+    if (type !== $_TYPE_VIP) return this.f_leftCnt > 0;
+    if (!this.isOpen(type) || this.f_leftVipCnt <= 0) return false;
+    return this.$_combatVipId > 0 || !!table().f_getLoss(VivoLabel.TICKET)?.f_isEnough();
+  }
+  f_isGuanzhuRed(type: number): boolean {
+    if (type === $_TYPE_VIP && !this.isOpen(type)) return false;
+    return this.f_getBosses(type).some((boss) => boss.$_isGuanzhu && boss.f_isAlive && boss.f_isUnlocked);
+  }
+  f_isBossGainRed(type: number): boolean {
+    if (type === $_TYPE_VIP && !this.isOpen(type)) return false;
+    return this.f_getBosses(type).some((boss) => boss.f_hasGain);
+  }
+  override get reds(): Reds {
+    const hasGain = () => TYPES.some((type) => this.f_isBossGainRed(type));
+    const canFight = () => TYPES.some((type) => this.f_isCombatRed(type) && this.f_isGuanzhuRed(type));
+    return { [RedId.WORLD_BOSS]: () => hasGain() || canFight(), [RedId.WORLD_BOSS_TIP]: hasGain };
+  }
+
+  f_isTaskGain(task: number): boolean {
+    return this.$_taskGainIds.includes(task);
+  }
+
+  // What the server tells
+
+  private changed(event: string, ...args: unknown[]): void {
+    this.f_invalidRed();
+    this.raise(event, ...args);
+  }
+  private setPass({ id, $_isPass, $_totalCnt, $_killGain }: VivoPassData): void {
+    Object.assign(this.f_getPassInfo(id), { $_isPass, $_totalCnt, $_killGain });
+  }
+  f_postRoleInfo(bosses: readonly VivoPassData[], tasks: readonly number[]): void {
+    for (const boss of bosses) this.setPass(boss);
+    this.$_taskGainIds = tasks;
+    this.changed(VivoEvent.$_UPD_ROLE_INFOS);
+  }
+  f_postPass(boss: VivoPassData): void {
+    this.setPass(boss);
+    this.changed(VivoEvent.$_UPD_PASS, boss.id);
+  }
+  f_postCounts(counts: Pick<this, '$_combatCnt' | '$_combatVipCnt' | '$_itemAddCnt'>): void {
+    Object.assign(this, counts);
+    this.changed(VivoEvent.$_UPD_COUNT);
+  }
+  f_postTimed(count: number, next: number): void {
+    this.$_timeAddCnt = count;
+    this.$_timeAddTs = next;
+    this.changed(VivoEvent.$_TIME_CNT);
+  }
+  f_postPurchases(type: number, count: number): void {
+    if (type === VivoPurchase.TICKET) this.$_itemBuyCnt = count;
+    else this.$_normalBuyCnt = count;
+    this.raise(type === VivoPurchase.TICKET ? VivoEvent.$_VIP_ITEM_BUY : VivoEvent.$_NORMAL_BUY);
+  }
+  f_postBosses(bosses: readonly VivoBossData[]): void {
+    for (const { id, $_killers, ...state } of bosses) {
+      const boss = this.f_getPassInfo(id);
+      const wasDead = boss.$_hpMax > 0 && !boss.f_isAlive;
+      const { $_rebornTs, hp, $_hpMax, $_fight, $_gainRids } = state;
+      Object.assign(boss, { $_rebornTs, hp, $_hpMax, $_fight, $_gainRids });
+      const killer = $_killers.at(-1);
+      if (killer) Object.assign(boss.$_killer, killer);
+      if (wasDead && hp > 0 && boss.$_isGuanzhu && this.$_timeCombat) this.call(boss);
+    }
+    this.changed(VivoEvent.$_VIVO_INFO_list);
+  }
+  f_postEnter(id: number): void {
+    this.$_curVivoId = id;
+    this.raise(VivoEvent.$_ENTER);
+  }
+  f_postCombat(normal: number, vip: number): void {
+    this.$_combatId = normal;
+    this.$_combatVipId = vip;
+    this.changed(VivoEvent.$_COMBAT_VIVO_ID);
+  }
+  f_postBossRest(seconds: number): void {
+    this.$_atkBossTs = seconds > 0 ? now() + seconds : 0;
+    this.raise(VivoEvent.$_UPD_ATK_BOSS_CD);
+  }
+  f_postPlayerRest(seconds: number): void {
+    this.$_atkRoleCd.f_updateCdSec(seconds);
+    this.raise(VivoEvent.$_UPD_ATK_ROLE_CD);
+  }
+  f_postDamage(id: number, list: readonly VivoRankInfo[]): void {
+    this.f_getPassInfo(id).$_dmgList = list;
+    const own = list.find(({ rid }) => rid === models.$_role?.id);
+    this.$_roleScore = own?.$_score ?? 0;
+    this.$_roleRank = own?.$_rank ?? 0;
+    this.$_roleDmg = own?.dmg ?? 0;
+    const guild = models.f_getGuild().id;
+    // Those without a guild are no guild.
+    const mates = guild ? list.filter(({ $_guildId }) => $_guildId === guild) : [];
+    this.$_guildScore = mates.reduce((sum, { $_score }) => sum + $_score, 0);
+    this.raise(VivoEvent.$_DMG_LIST);
+  }
+  f_postScore(own: number, guild: number): void {
+    this.$_roleScore = own;
+    this.$_guildScore = guild;
+    this.raise(VivoEvent.$_UPD_SCORE);
+  }
+  f_postCheer(id: number, count: number): void {
+    this.f_getPassInfo(id).$_guwuCnt = count;
+    this.raise(VivoEvent.$_UPD_GUWU);
+  }
+  f_postTips(isOn: boolean): void {
+    this.$_isTips = isOn;
+    this.raise(VivoEvent.$_UPD_TIPS);
+  }
+  f_postBossGain(id: number): void {
+    const boss = this.f_getPassInfo(id);
+    boss.$_gainRids = new Map(boss.$_gainRids).set(models.$_role?.id ?? 0, 1);
+    this.changed(VivoEvent.$_BOSS_GAIN);
+  }
+  f_postTaskGain(task: number): void {
+    this.$_taskGainIds = [...this.$_taskGainIds, task];
+    this.changed(VivoEvent.$_TASK_GAIN);
+  }
+}

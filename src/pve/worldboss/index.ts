@@ -1,0 +1,41 @@
+// The bosses that a whole server fights, for everybody and for VIPs, with their damage lists (`Vivo`).
+
+import './battle';
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { MoneyConst } from '../../items/money/MoneyConst';
+import * as messages from './messages';
+import * as skins from './skins';
+import { VivoDicCVO } from './tables';
+import { VivoControl } from './VivoControl';
+import { VivoModel } from './VivoModel';
+import { Vivo2Panel } from './views/Vivo2Panel';
+import { Vivo2TaskGainPanel } from './views/Vivo2TaskGainPanel';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_vivo: VivoControl;
+  }
+  interface KnownModels {
+    f_getVivo: VivoModel;
+  }
+  interface KnownTables {
+    f_getVivo: VivoDicCVO;
+  }
+}
+
+bring({
+  controls: { $_vivo: VivoControl },
+  models: { f_getVivo: VivoModel },
+  tables: { f_getVivo: VivoDicCVO },
+  messages,
+  skins,
+  views: [
+    {
+      ...{ id: ViewId.VIVO2, view: Vivo2Panel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
+    },
+    { id: ViewId.VIVO2_TASK_GAIN, view: Vivo2TaskGainPanel, modal: ModalType_T.$_ALERT1 },
+  ],
+});

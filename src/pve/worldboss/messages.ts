@@ -1,0 +1,161 @@
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
+import { bool, i8, i16, i32, i64, list, rows } from '../../framework/layout';
+import { VivoBossData, VivoPassData, VivoRankInfo } from './records';
+import { VivoPurchase } from './VivoConst';
+
+const model = () => models.f_getVivo();
+
+export class VivoRoleInfoCMD extends message(Protocol.$_CMD_VIVO_ROLE_INFO, {
+  answer: { $_bosses: list(rows(VivoPassData)), $_tasks: list(i16) },
+}) {
+  protected override f_onAnswer({ $_bosses, $_tasks }: Answer<this>): void {
+    model().f_postRoleInfo($_bosses, $_tasks);
+  }
+}
+/** Fights used today, and what items have added. */
+export class VivoPushCountCMD extends message(Protocol.$_CMD_VIVO_PUSH_COUNT, {
+  answer: { $_combatCnt: i16, $_combatVipCnt: i16, $_itemAddCnt: i32 },
+}) {
+  protected override f_onAnswer(answer: Answer<this>): void {
+    model().f_postCounts(answer);
+  }
+}
+/** How bosses are doing: all when the player asks, and later those for whom something has changed. */
+export class VivoOpenPanelCMD extends message(Protocol.$_CMD_VIVO_OPEN_PANEL, {
+  ask: { $_isOpen: bool },
+  answer: { $_flag: i8, $_bosses: list(rows(VivoBossData)) },
+}) {
+  protected override f_onAnswer({ $_bosses }: Answer<this>): void {
+    model().f_postBosses($_bosses);
+  }
+}
+/** The boss that the player watches; 0 for none. */
+export class VivoEnterCMD extends message(Protocol.$_CMD_VIVO_ENTER, {
+  ask: { $_vivoId: i16 },
+  answer: { $_vivoId: i16 },
+}) {
+  protected override f_onAnswer({ $_vivoId }: Answer<this>): void {
+    model().f_postEnter($_vivoId);
+  }
+}
+export class VivoAtkBossTsCMD extends message(Protocol.$_CMD_VIVO_ATK_BOSS_TS, { answer: { $_seconds: i16 } }) {
+  protected override f_onAnswer({ $_seconds }: Answer<this>): void {
+    model().f_postBossRest($_seconds);
+  }
+}
+export class VivoDmgListCMD extends message(Protocol.$_CMD_VIVO_DMG_LIST, {
+  answer: { $_vivoId: i16, $_list: list(rows(VivoRankInfo)) },
+}) {
+  protected override f_onAnswer({ $_vivoId, $_list }: Answer<this>): void {
+    model().f_postDamage($_vivoId, $_list);
+  }
+}
+export class VivoPushScoreCMD extends message(Protocol.$_CMD_VIVO_PUSH_SCORE, {
+  answer: { $_roleScore: i16, $_guildScore: i16 },
+}) {
+  protected override f_onAnswer({ $_roleScore, $_guildScore }: Answer<this>): void {
+    model().f_postScore($_roleScore, $_guildScore);
+  }
+}
+export class VivoAtkRoleTsCMD extends message(Protocol.$_CMD_VIVO_ATK_ROLE_TS, { answer: { $_seconds: i16 } }) {
+  protected override f_onAnswer({ $_seconds }: Answer<this>): void {
+    model().f_postPlayerRest($_seconds);
+  }
+}
+/** The fight comes with the push for all bosses of the server. */
+export class VivoCombatBossCMD extends message(Protocol.$_CMD_VIVO_COMBAT_BOSS, {
+  once: true,
+  ask: { $_vivoId: i16 },
+  answer: { $_result: i8, $_combatId: i16, $_combatVipId: i16 },
+}) {
+  protected override f_onAnswer({ $_combatId, $_combatVipId }: Answer<this>): void {
+    model().f_postCombat($_combatId, $_combatVipId);
+  }
+}
+/** The fight comes as all those between players. */
+export class VivoCombatPVPCMD extends message(Protocol.$_CMD_VIVO_COMBAT_PVP, {
+  once: true,
+  ask: { $_vivoId: i16, rid: i64 },
+  answer: { $_result: i8 },
+}) {}
+export class VivoGuwuCMD extends message(Protocol.$_CMD_VIVO_GUWU, {
+  once: true,
+  ask: { $_vivoId: i16 },
+  answer: { $_vivoId: i16, $_count: i16 },
+}) {
+  protected override f_onAnswer({ $_vivoId, $_count }: Answer<this>): void {
+    model().f_postCheer($_vivoId, $_count);
+  }
+}
+export class VivoTipsCMD extends message(Protocol.$_CMD_VIVO_TIPS, {
+  ask: { $_isTips: bool },
+  answer: { $_isTips: bool },
+}) {
+  protected override f_onAnswer({ $_isTips }: Answer<this>): void {
+    model().f_postTips($_isTips);
+  }
+}
+/** Claims what a VIP boss has left. */
+export class VivoBossGainCMD extends message(Protocol.$_CMD_VIVO_BOSS_GAIN, {
+  once: true,
+  ask: { $_vivoId: i16 },
+  answer: { $_vivoId: i16 },
+}) {
+  protected override f_onAnswer({ $_vivoId }: Answer<this>): void {
+    model().f_postBossGain($_vivoId);
+  }
+}
+export class VivoTaskGainCMD extends message(Protocol.$_CMD_VIVO_TASK_GAIN, {
+  once: true,
+  // The task
+  ask: { $_vivoId: i16 },
+  answer: { $_vivoId: i16 },
+}) {
+  protected override f_onAnswer({ $_vivoId }: Answer<this>): void {
+    model().f_postTaskGain($_vivoId);
+  }
+}
+export class VivoUpdPassCMD extends message(Protocol.$_CMD_VIVO_UPD_PASS, { answer: rows(VivoPassData) }) {
+  protected override f_onAnswer(boss: Answer<this>): void {
+    model().f_postPass(boss);
+  }
+}
+/** Gives up a boss that the player is fighting. */
+export class VivoGiveUpBossGainCMD extends message(Protocol.$_CMD_VIVO_GIVE_UP_BOSS_GAIN, {
+  ask: { $_vivoId: i16 },
+  answer: { $_combatId: i16, $_combatVipId: i16 },
+}) {
+  protected override f_onAnswer({ $_combatId, $_combatVipId }: Answer<this>): void {
+    model().f_postCombat($_combatId, $_combatVipId);
+  }
+}
+export class VivoBuyItemCMD extends message(Protocol.$_CMD_VIVO_BUY_ITEM, {
+  once: true,
+  /** One of `VivoPurchase`. */
+  ask: { $_type: i8 },
+  answer: { $_result: i8 },
+}) {}
+export class VivoGaunzhuCMD extends message(Protocol.$_CMD_VIVO_GUANZHU, { ask: { $_vivoId: i16, $_guanzhu: i8 } }) {}
+export class VivoItemBuyCMD extends message(Protocol.$_CMD_VIVO_ITEM_BUY_CNT, {
+  answer: { $_type: i8, $_count: i8 },
+}) {
+  protected override f_onAnswer({ $_type, $_count }: Answer<this>): void {
+    if ($_type === VivoPurchase.TICKET || $_type === VivoPurchase.FIGHT) model().f_postPurchases($_type, $_count);
+  }
+}
+/** Fights that have come by themselves, and when the next one does. */
+export class VivoTimeCntCMD extends message(Protocol.$_CMD_VIVO_PUSH_TIME_CNT, {
+  answer: { $_count: i8, $_next: i32 },
+}) {
+  protected override f_onAnswer({ $_count, $_next }: Answer<this>): void {
+    model().f_postTimed($_count, $_next);
+  }
+}
+/** Claims what a normal boss has left. */
+export class VivoKillGainCMD extends message(Protocol.$_CMD_VIVO_KILL_GAIN, {
+  once: true,
+  ask: { $_vivoId: i16 },
+  answer: { $_result: i8 },
+}) {}

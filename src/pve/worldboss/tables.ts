@@ -1,0 +1,93 @@
+import { ConditionVO, conditions } from '../../core/config/ConditionVO';
+import { byGroup, byKey } from '../../core/config/columns';
+import { gain, gains } from '../../core/config/GainLossVO';
+import { LabelCVO } from '../../core/config/LabelCVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { i8, i16, i32, row, text } from '../../framework/layout';
+
+/** A world boss. */
+export class VivoCVO extends row({
+  id: i16,
+  /** Of `VivoConst`. */
+  $_type: i8,
+  $_conds: conditions,
+  $_name: text,
+  /** Of his picture. */
+  $_iconId: i16,
+  $_gains: gains,
+  /** His card. */
+  $_bossId: i32,
+  // For each fight, and for being there when he falls: for certain, and what may come on top
+  $_gains1: gains,
+  $_gains2: gains,
+  $_killGains1: gains,
+  $_killGains2: gains,
+}) {
+  $_sort = 0;
+  private needed?: number;
+
+  /** The role level from which he can be fought. */
+  get f_needLev(): number {
+    this.needed ??= this.$_conds.findLast((one) => one.$_type === ConditionVO.$_LEVEL)?.$_value ?? 1;
+    return this.needed;
+  }
+  f_updateSort(): void {
+    this.$_sort = this.f_needLev;
+  }
+  get f_card() {
+    return GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(this.$_bossId);
+  }
+}
+
+/** What a place in the damage list of a boss wins. */
+export class VivoRankGainCVO extends row({ $_vivoId: i16, $_rank: i16, $_gains: gains }) {}
+
+/** So many fights against a boss. */
+export class VivoTaskCVO extends row({ id: i16, $_vivoId: i16, $_count: i32, $_gains: gains }) {
+  $_sort = 0;
+
+  /** What can be claimed comes first, and what has been claimed last. */
+  f_updSort(): void {
+    const { id, $_vivoId, $_count } = this;
+    const model = models.f_getVivo();
+    const isReached = model.f_getPassInfo($_vivoId).$_totalCnt >= $_count;
+    this.$_sort = id + (model.f_isTaskGain(id) ? 900_000 : isReached ? 0 : 100_000);
+  }
+  get f_sort(): number {
+    return this.$_sort || this.id;
+  }
+}
+
+export class VivoPosCVO extends row({ $_rank: i16, $_pos: text }) {}
+
+/** What something costs when it is bought for the how manieth time. */
+export class VivoItemBuyCVO extends row({ $_count: i16, $_loss: gain }) {}
+
+export class VivoDicCVO extends row({
+  f_labelObj: byKey(LabelCVO, (r) => r.id),
+  rows: byKey(VivoCVO, (r) => r.id),
+  rankGains: byGroup(VivoRankGainCVO, (r) => r.$_vivoId),
+  f_taskCvos: byKey(VivoTaskCVO, (r) => r.id),
+  f_posObj: byKey(VivoPosCVO, (r) => r.$_rank),
+  f_itemBuy: byKey(VivoItemBuyCVO, (r) => r.$_count),
+  f_normalBuy: byKey(VivoItemBuyCVO, (r) => r.$_count),
+}) {
+  f_getCVO(id: number): VivoCVO | undefined {
+    return this.rows.f_get(id);
+  }
+  f_getTypeIds(type: number): number[] {
+    return this.rows.f_values.filter(({ $_type }) => $_type === type).map(({ id }) => id);
+  }
+  f_getRankGainCvos(boss: number): readonly VivoRankGainCVO[] | undefined {
+    return this.rankGains.get(boss);
+  }
+  /** One of `VivoLabel`, as a number. */
+  f_getNumber(label: number): number {
+    return this.f_labelObj.f_get(label)?.f_getNumber() ?? 0;
+  }
+  /** The same as a cost. */
+  f_getLoss(label: number) {
+    return this.f_labelObj.f_get(label)?.f_getLoss();
+  }
+}

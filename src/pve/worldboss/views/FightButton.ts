@@ -1,0 +1,40 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import type { Image, Label } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import type { Effect } from '../../../framework/ui/widgets/heldParts';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import type { VivoPassInfo } from '../records';
+import { VivoLabel } from '../VivoConst';
+import { clock } from './Vivo2BossItem';
+
+/** The parts of the button, which both kinds of bosses have under the same names. */
+interface Parts {
+  $_btnBack: Image;
+  $_btnLabel: Image;
+  $_btnLabel2: Image;
+  $_txtBtn: Label;
+  $_light: Effect;
+  $_txtCd: Label;
+  $_txtCdBack: Image;
+}
+
+/**
+ * What can be done about a boss: claim what he has left, fight him, or wait. `always`: his reward can be claimed at any time
+ * of day.
+ */
+export function drawFightButton(parts: Parts, boss: VivoPassInfo | null, always: boolean): void {
+  const { $_timeCombat, f_atkBossCd } = models.f_getVivo();
+  const canClaim = !!boss?.f_hasGain && (always || $_timeCombat);
+  const isClosed = !canClaim && !$_timeCombat;
+  const isResting = !canClaim && !isClosed && f_atkBossCd > 0;
+  const isShown = canClaim || isClosed || (!isResting && !!boss?.f_isUnlocked);
+  parts.$_btnBack.visible = isShown;
+  parts.$_btnBack.source = isClosed ? Pic.BUTTON_GREY : Pic.LARGE_BUTTON;
+  parts.$_btnLabel.visible = isShown && !canClaim && !isClosed;
+  parts.$_btnLabel2.visible = parts.$_light.visible = canClaim;
+  parts.$_txtBtn.visible = isClosed;
+  if (isClosed) parts.$_txtBtn.text = word('vivoIV118', GameManager.cvo.f_getVivo().f_getNumber(VivoLabel.OPENS));
+  parts.$_txtCd.visible = parts.$_txtCdBack.visible = isResting;
+  if (isResting) parts.$_txtCd.text = word('vivoIV119', clock(f_atkBossCd));
+}

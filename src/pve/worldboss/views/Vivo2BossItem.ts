@@ -1,0 +1,94 @@
+import { ConditionVO } from '../../../core/config/ConditionVO';
+import { models } from '../../../core/registry/models';
+import { EventType, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { ScrollerContainer4 } from '../../../framework/ui/scroll/ScrollerContainer4';
+import { ScrollerItem3 } from '../../../framework/ui/scroll/ScrollerItem3';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import type { VivoPassInfo } from '../records';
+import { Vivo2BossItemSkin } from '../skins';
+import type { VivoCVO } from '../tables';
+import { CARD, VivoEvent } from '../VivoConst';
+
+const model = () => models.f_getVivo();
+/** Of one that is not selected. */
+const ITEM_SCALE = 0.77;
+const HOUR = 3600;
+/** Where the time until he is back ends. */
+const TIME_RIGHT = 200;
+
+/** Seconds as clocks show them; with hours only when there are any. */
+export function clock(seconds: number): string {
+  return DateUtil_T.f_formatStr(seconds, seconds >= HOUR ? DateUtil_T.$_HH_MM_SS : DateUtil_T.$_MM_SS);
+}
+
+/** The bosses side by side, the selected one larger. */
+export class BossStrip extends ScrollerContainer4 {
+  static readonly STEP = CARD.width * ITEM_SCALE;
+
+  override f_start(): void {
+    super.f_start();
+    this.f_initialize(Vivo2BossItem, BossStrip.STEP, CARD.height * ITEM_SCALE, 1 / ITEM_SCALE);
+  }
+  override f_getScale(item: ScrollerItem3): number {
+    return super.f_getScale(item) * ITEM_SCALE;
+  }
+}
+
+export class Vivo2BossItem extends skinned(ScrollerItem3<VivoCVO>, Vivo2BossItemSkin) {
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_UPD_COUNT, $_BOSS_GAIN, $_TIME_OPEN_CHANGE, $_VIVO_INFO_list, $_UPD_PASS, $_COMBAT_VIVO_ID } = VivoEvent;
+    const events = [$_UPD_COUNT, $_BOSS_GAIN, $_TIME_OPEN_CHANGE, $_VIVO_INFO_list, $_UPD_PASS, $_COMBAT_VIVO_ID];
+    this.follow(model(), events, this.drawState);
+    this.f_addE(this.$_back, EventType.TOUCH_TAP, this.onTap);
+    this.every(1000, this.drawTime);
+  }
+  private get boss(): VivoPassInfo | null {
+    return this.$_data && model().f_getPassInfo(this.$_data.id);
+  }
+  override f_isCanSelected(): boolean {
+    return !!this.boss && (this.boss.$_isPass || this.boss.f_isUnlocked);
+  }
+  private onTap(): void {
+    const { $_data: row } = this;
+    if (!row || row === this.f_selectData) return;
+    if (this.boss?.$_isPass || ConditionVO.f_isAllSatisfy(row.$_conds, null, true)) this.f_setSelectData(row);
+  }
+
+  override f_drawData(row: VivoCVO): void {
+    this.$_nameTxt.text = row.$_name + word('vivoIV109', row.f_needLev);
+    const width = Math.ceil(this.$_nameTxt.textWidth) + 10;
+    Object.assign(this.$_nameBack, { x: (CARD.width - width) / 2, width });
+    this.$_nameTxt.x = this.$_nameBack.x + 5;
+    this.$_iconImg.source = `vivo_boss_${row.$_iconId}_png`;
+    this.f_onItemSelected();
+    this.drawState();
+  }
+  override f_onItemSelected(): void {
+    this.$_selectImg.visible = this.$_data !== null && this.$_data === this.f_selectData;
+  }
+  private drawState(): void {
+    const { $_data: row, boss } = this;
+    if (!row || !boss) return;
+    const isOpen = this.f_isCanSelected();
+    const { $_combatId, $_combatVipId, $_timeCombat } = model();
+    this.$_lockBack.visible = this.$_lockImg.visible = !isOpen;
+    this.$_fightingImg.visible = isOpen && (row.id === $_combatId || row.id === $_combatVipId);
+    this.$_followImg.visible = isOpen && boss.$_isGuanzhu;
+    const canFight = () => boss.f_isAlive && boss.$_isGuanzhu && model().f_isCombatRed(row.$_type);
+    this.$_redImg.visible = isOpen && $_timeCombat && (boss.f_hasGain || canFight());
+    this.$_dieBack.visible = this.$_dieImg.visible = isOpen && !boss.f_isAlive;
+    this.drawTime();
+  }
+  private drawTime(): void {
+    const left = this.boss?.f_rebornCd ?? 0;
+    const isAway = this.$_dieImg.visible && left > 0;
+    this.$_timeBack.visible = this.$_timeTxt.visible = isAway;
+    if (!isAway) return;
+    this.$_timeTxt.text = clock(left);
+    const width = Math.ceil(this.$_timeTxt.textWidth);
+    this.$_timeTxt.x = TIME_RIGHT - width;
+    Object.assign(this.$_timeBack, { x: TIME_RIGHT - width - 20, width: width + 25 });
+  }
+}

@@ -1,0 +1,225 @@
+import { ActivityConst } from '../../../activity/framework/ActivityConst';
+import { QuanMingConst } from '../../../activity/goalrace/QuanMingConst';
+import { OpenCVO } from '../../../core/config/OpenCVO';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { GameUtil } from '../../../core/role/GameUtil';
+import { RoleEvent } from '../../../core/role/RoleEvent';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScrollerEvent } from '../../../framework/ui/scroll/ScrollerEvent';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { explain } from '../../../framework/ui/widgets/ask';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { GuideConst } from '../../../home/guide/GuideConst';
+import { RedId } from '../../../home/red/RedId';
+import { coverScreen } from '../../../items/shop/views/coverScreen';
+import type { VivoPassInfo } from '../records';
+import { Vivo2PanelSkin } from '../skins';
+import type { VivoCVO } from '../tables';
+import { VivoConst, VivoEvent, VivoLabel } from '../VivoConst';
+import { BossStrip } from './Vivo2BossItem';
+import { Vivo2ViewNormal } from './Vivo2ViewNormal';
+import { Vivo2ViewVip } from './Vivo2ViewVip';
+
+const { $_TYPE_NORMAL, $_TYPE_VIP } = VivoConst;
+const { $_GROUP_VIVO, $_TYPE_MAP_VIVO, $_TYPE_VIVO_COMBAT } = GuideConst;
+/** As the goals number the screen. */
+const TRACKED = 201;
+const HP_WIDTH = 218;
+const ARROW_STEP = 136;
+const model = () => models.f_getVivo();
+const table = () => GameManager.cvo.f_getVivo();
+const control = () => GameManager.$_control.$_vivo;
+
+/** The world bosses of one kind, with the one that the player watches. */
+export class Vivo2Panel extends skinned(ScreenView, Vivo2PanelSkin) {
+  declare $_tabType: number;
+  declare $_bossList: VivoCVO[];
+  declare $_data: VivoCVO | null;
+  /** Whom the server knows to be watched. */
+  declare $_enterId: number;
+  declare $_isScrollTo: boolean;
+  declare private strip: BossStrip;
+  declare private view: Vivo2ViewNormal | Vivo2ViewVip | null;
+
+  override f_start(): void {
+    super.f_start();
+    Object.assign(this, { $_tabType: model().$_tabType, $_bossList: [], $_data: null, $_enterId: 0 });
+    this.view = null;
+    this.$_isScrollTo = true;
+  }
+  private get boss(): VivoPassInfo | null {
+    return this.$_data && model().f_getPassInfo(this.$_data.id);
+  }
+
+  /** Numbers come as texts from links. */
+  override f_show(type: number | string = this.$_tabType): void {
+    super.f_show();
+    this.f_setData(Number(type));
+    GameManager.$_control.$_aimTask.f_sendOpenView(TRACKED);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_tabType];
+  }
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+  /** As high as the screen. */
+  override f_resize(): void {
+    this.height = Manager_T.$_stage.height;
+    super.f_resize();
+    coverScreen(this, this.$_backLayer);
+    models.f_getGuide().f_afterResize(this);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_back.url = GameManager.$_path.f_getVivoPath('back2', 'jpg');
+    this.strip = Manager_T.$_pool.f_create(BossStrip);
+    this.$_bossScroller.f_container = this.strip;
+    this.strip.f_setOffset(5, 0);
+    this.strip.f_initArrow(this.$_arrowL, this.$_arrowR, false, ARROW_STEP);
+
+    this.button(() => this.f_setData($_TYPE_NORMAL), this.$_btnTab1Back, this.$_btnTab1Label);
+    const vipTab = [this.$_btnTab2Back, this.$_btnTab2Label1, this.$_btnTab2Label2] as const;
+    this.button(() => this.f_setData($_TYPE_VIP, true), ...vipTab);
+    this.button(() => explain(word('vivoIV143')), this.$_btnHelpBack);
+    this.button(() => Manager_T.$_view.f_show(ViewId.VIVO2_TASK_GAIN), this.$_taskBtn);
+    this.button(this.goBack, this.$_btnCloseBack);
+    this.button(this.openRace, this.$_chongbang);
+    this.f_chongbangShow();
+    control().f_openPanel(true);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_VIVO_INFO_list, $_DMG_LIST, $_UPD_PASS, $_COMBAT_VIVO_ID } = VivoEvent;
+    this.follow(model(), [$_VIVO_INFO_list], this.drawBoss);
+    this.follow(model(), [$_DMG_LIST], this.drawDamage);
+    this.follow(model(), [$_UPD_PASS, $_COMBAT_VIVO_ID], this.drawBoss);
+    this.f_addE(this.$_bossScroller, ScrollerEvent.$_ITEM_SELECTED, this.f_drawSelected);
+    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, () => {
+      // The server has forgotten who is watched.
+      this.$_enterId = 0;
+      this.enter();
+    });
+    this.every(1000, this.f_chongbangShow);
+    this.drawTab();
+    this.f_checkShowGuide();
+  }
+  override f_dispose(): void {
+    control().f_enter(0);
+    control().f_openPanel(false);
+    super.f_dispose();
+  }
+
+  // The kinds
+
+  /** One that is locked tells why, when the player asks for it. */
+  f_setData(type: number, tell = false): void {
+    const isOpen = type !== $_TYPE_VIP || OpenCVO.f_isOpenOne(table().f_getNumber(VivoLabel.VIP_RULE), tell);
+    const next = isOpen ? type : $_TYPE_NORMAL;
+    if (tell && !isOpen) return;
+    const isOther = next !== this.$_tabType;
+    this.$_tabType = next;
+    if (isOther) Object.assign(this, { $_bossList: [], $_data: null, $_isScrollTo: true });
+    if (isOther && this.$_isDrawInit) this.drawTab();
+  }
+  private drawTab(): void {
+    const isVip = this.$_tabType === $_TYPE_VIP;
+    this.$_btnTab1Back.source = isVip ? Pic.TAB : Pic.TAB_CHOSEN;
+    this.$_btnTab2Back.source = isVip ? Pic.TAB_CHOSEN : Pic.TAB;
+    this.$_btnTab2Label2.visible = !OpenCVO.f_isOpenOne(table().f_getNumber(VivoLabel.VIP_RULE));
+    this.view = this.own(this.$_views.addChild(isVip ? new Vivo2ViewVip() : new Vivo2ViewNormal()), this.view);
+    this.f_drawBossList();
+  }
+
+  // The bosses
+
+  private f_drawBossList(): void {
+    const ids = table().f_getTypeIds(this.$_tabType);
+    const rows = ids.flatMap((id) => table().f_getCVO(id) ?? []);
+    for (const row of rows) row.f_updateSort();
+    this.$_bossList = rows.toSorted((a, b) => a.$_sort - b.$_sort);
+    this.strip.f_setDataProvider(this.$_bossList);
+    const info = (row: VivoCVO) => model().f_getPassInfo(row.id);
+    const { $_combatId, $_combatVipId } = model();
+    const first =
+      this.$_data ??
+      rows.find((row) => info(row).f_hasGain) ??
+      rows.findLast(({ id }) => id === $_combatId || id === $_combatVipId) ??
+      rows.findLast((row, i) => i === 0 || info(row).f_isUnlocked);
+    if (!first) return;
+    this.strip.f_selectData = first;
+    const at = this.$_bossList.indexOf(first);
+    if (this.$_isScrollTo && at > 1) this.$_bossScroller.f_scrollTo(BossStrip.STEP * (at - 1), false);
+    this.$_isScrollTo = false;
+  }
+  private f_drawSelected(row: unknown): void {
+    this.$_data = row as VivoCVO;
+    model().$_tabType = this.$_tabType;
+    this.enter();
+    this.$_boss.look = this.$_data.f_card?.f_getCardModel(0, false)?.$_resource ?? '';
+    this.drawBoss();
+    this.drawDamage();
+    if (this.boss) this.view?.f_drawSelected(this.boss);
+  }
+  private enter(): void {
+    const id = this.$_data?.id ?? 0;
+    model().$_curVivoId = id;
+    if (!id || id === this.$_enterId) return;
+    this.$_enterId = id;
+    control().f_enter(id);
+  }
+  private drawBoss(): void {
+    const { boss } = this;
+    if (!boss) return;
+    const isAlive = boss.f_isAlive;
+    this.$_hpBack.visible = this.$_hpValImg.visible = this.$_txtTime.visible = isAlive;
+    this.$_boss.alpha = isAlive ? 1 : 0.45;
+    const ratio = isAlive ? Math.min(1, boss.hp / boss.$_hpMax) : 0;
+    this.$_hpValImg.width = Math.floor(HP_WIDTH * ratio);
+    this.$_txtTime.text = GameUtil.f_fixHpPer(ratio, 2);
+    const killer = boss.$_killer.player;
+    this.$_killerLayer.visible = !!killer;
+    this.$_killerBack.player = killer;
+    this.$_killerName.text = killer?.name ?? '';
+  }
+  /** What the player has done to him. */
+  private drawDamage(): void {
+    const own = this.boss?.$_dmgList.find(({ rid }) => rid === models.$_role?.id);
+    this.f_drawChat(own?.dmg ?? 0);
+  }
+  private f_drawChat(damage: number): void {
+    this.$_chatLayer.visible = damage > 0;
+    this.$_chatTxt.text = word('vivoIV120');
+    this.$_chatNum.value = damage;
+    this.$_chatTxt2.text = word('vivoIV121');
+  }
+
+  // What else leads on
+
+  private get race(): number {
+    return models.find('f_getQuanMingCross')?.f_checkId(QuanMingConst.$_QUANMING_CROSS_VIVO) ?? 0;
+  }
+  f_chongbangShow(): void {
+    const { race } = this;
+    this.$_race.visible = race > 0;
+    this.$_timetext.end = race ? models.f_getQuanMingCross().f_getEndTime(race) : 0;
+  }
+  private openRace(): void {
+    const tab = [ActivityConst.$_QUANMING_CROSS_VIVO];
+    Manager_T.$_view.f_show(ViewId.QUAN_MING_CROSS, tab, ViewOpenType_T.$_GOTO);
+  }
+  f_checkShowGuide(): void {
+    const guide = models.f_getGuide();
+    if (models.red.f_isRed2(RedId.NEW, $_GROUP_VIVO)) guide.f_checkToGuideTips($_GROUP_VIVO, $_TYPE_MAP_VIVO);
+    const { view } = this;
+    if (view && guide.f_toCheckShowGuide($_TYPE_VIVO_COMBAT)) {
+      guide.pointAt(this, view.f_btnBack, () => view.f_onBossClick());
+    }
+  }
+}

@@ -1,0 +1,66 @@
+import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import type { VivoRankInfo } from '../records';
+import { Vivo2RankItemSkin } from '../skins';
+import type { VivoRankGainCVO } from '../tables';
+import { VivoEvent } from '../VivoConst';
+import { clock } from './Vivo2BossItem';
+
+/** A place of the damage list: what it wins, and who has it. */
+export interface Ranked {
+  rank: number;
+  row?: VivoRankGainCVO;
+  info?: VivoRankInfo;
+}
+const model = () => models.f_getVivo();
+
+export class Vivo2RankItem extends skinned(ScrollerItem2<Ranked>, Vivo2RankItemSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.f_showBoxGain, this.$_btnBoxBack);
+    this.button(this.attack, this.$_btnBack, this.$_btnLabel);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [VivoEvent.$_TIME_OPEN_CHANGE, VivoEvent.$_UPD_ATK_ROLE_CD], this.f_drawBtn);
+    this.every(250, this.f_drawBtn);
+  }
+  override f_drawData({ rank, row, info }: Ranked): void {
+    this.$_place.rank = row?.$_rank ?? info?.$_rank ?? rank;
+    this.$_btnBoxBack.visible = !!row?.$_gains.length;
+    if (info) {
+      const { f_escape } = HtmlUtil_T;
+      const guild = info.$_guildName ? word('vivoIV111', f_escape(info.$_guildName)) : '';
+      this.$_nameTxt.html = [f_escape(info.$_name), guild, word('vivoIV112', info.$_score)].filter(Boolean).join('\n');
+    } else this.$_nameTxt.text = word('vivoIV103');
+    this.f_drawBtn();
+  }
+  private get canAttack(): boolean {
+    const rid = this.$_data?.info?.rid;
+    return !!rid && model().$_timeCombat && rid !== models.$_role?.id;
+  }
+  f_drawBtn(): void {
+    const left = this.canAttack ? model().$_atkRoleCd.f_countdown : -1;
+    const isResting = left >= 0;
+    this.$_btnBack.source = this.canAttack && !isResting ? Pic.BUTTON_BLUE : Pic.BUTTON_GREY;
+    this.$_btnBack.touchEnabled = this.canAttack && !isResting;
+    this.$_btnBack.visible = !!this.$_data?.info && this.$_data.info.rid !== models.$_role?.id;
+    this.$_btnLabel.visible = this.$_btnBack.visible && !isResting;
+    this.$_cdTxt.visible = isResting;
+    if (isResting) this.$_cdTxt.text = clock(left);
+  }
+  private attack(): void {
+    const rid = this.$_data?.info?.rid;
+    if (rid && this.canAttack) GameManager.$_control.$_vivo.f_combat(model().$_curVivoId, rid);
+  }
+  f_showBoxGain(): void {
+    showWith(ViewId.PRE_GAIN_TIP, 'f_setData', this.$_data?.row?.$_gains ?? [], '');
+  }
+}

@@ -1,0 +1,153 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { EventType, type Image, skinned, stage } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ask } from '../../../framework/ui/widgets/ask';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { GuideConst } from '../../../home/guide/GuideConst';
+import type { VivoPassInfo } from '../records';
+import { Vivo2ViewVipSkin } from '../skins';
+import { VivoEvent, VivoLabel, VivoPurchase } from '../VivoConst';
+import { drawFightButton } from './FightButton';
+import { type Ranked, Vivo2RankItem } from './Vivo2RankItem';
+import { isBack } from './Vivo2ViewNormal';
+
+/** So many places show, taken or not. */
+const LEAST = 3;
+const RIGHT = 710;
+const ICON = 44;
+const model = () => models.f_getVivo();
+const table = () => GameManager.cvo.f_getVivo();
+const control = () => GameManager.$_control.$_vivo;
+const ticket = () => table().f_getLoss(VivoLabel.TICKET);
+
+/** The fight against a boss for VIPs, with all who take part in it. */
+export class Vivo2ViewVip extends skinned(EUIView_T, Vivo2ViewVipSkin) {
+  declare private boss: VivoPassInfo | null;
+  declare private list: Rows<Ranked>;
+  /** A finger is on the damage list, which stays as it is until then. */
+  declare private isHeld: boolean;
+
+  override f_start(): void {
+    super.f_start();
+    this.boss = null;
+    this.isHeld = false;
+  }
+  get f_btnBack(): Image {
+    return this.$_btnBack;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_btnGzLabel2.text = word('vivoIV100');
+    this.$_rankTaglabel.text = word('vivoIV101');
+    this.$_txtValDesc.text = word('vivoIV104');
+    this.list = rowsIn(this.$_rankScroller, Vivo2RankItem);
+    this.button(this.f_onBossClick, this.$_btnBack, this.$_btnLabel, this.$_btnLabel2, this.$_txtBtn);
+    this.button(this.buyTicket, this.$_btnAddBack);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    for (const part of [this.$_btnGzBack, this.$_btnGzLabel2]) {
+      this.f_addE(part, EventType.TOUCH_TAP, () => this.boss && model().f_updateGuanzhu(this.boss.id));
+    }
+    this.f_addE(this.$_moneyIcon, EventType.TOUCH_TAP, () => ticket()?.f_showItemTips());
+    const { $_UPD_COUNT, $_VIP_ITEM_BUY, $_DMG_LIST, $_UPD_SCORE } = VivoEvent;
+    const { $_TIME_OPEN_CHANGE, $_UPD_PASS, $_UPD_ATK_BOSS_CD, $_BOSS_GAIN, $_VIVO_INFO_list } = VivoEvent;
+    this.follow(model(), [$_UPD_COUNT, $_VIP_ITEM_BUY], this.f_drawCount);
+    this.follow(model(), [$_DMG_LIST, $_UPD_SCORE], this.f_drawRankList);
+    const button = [$_TIME_OPEN_CHANGE, $_UPD_PASS, $_UPD_ATK_BOSS_CD, $_BOSS_GAIN, $_VIVO_INFO_list];
+    this.follow(model(), button, this.f_drawBtn);
+    this.follow(model(), [$_UPD_PASS], this.f_drawGuanzhu);
+    this.every(1000, this.f_drawBtn);
+
+    const hold = (isHeld: boolean) => () => {
+      if (this.isHeld && !isHeld) this.later(this.f_drawRankList);
+      this.isHeld = isHeld;
+    };
+    this.f_addE(this.$_rankScroller, EventType.TOUCH_BEGIN, hold(true), this, true);
+    for (const end of [EventType.TOUCH_END, EventType.TOUCH_CANCEL]) this.f_addE(stage, end, hold(false));
+    this.draw();
+  }
+  f_drawSelected(boss: VivoPassInfo): void {
+    if (this.boss !== boss) this.$_rankScroller.f_scrollTo(0, false);
+    this.boss = boss;
+    if (this.$_isDrawInit) this.draw();
+  }
+  private draw(): void {
+    this.f_drawCount();
+    this.f_drawRankList();
+    this.f_drawGuanzhu();
+    this.f_drawBtn();
+  }
+
+  f_drawCount(): void {
+    const { f_leftVipCnt, f_totalVipCnt } = model();
+    const colored = (n: number, isLeft: boolean) =>
+      HtmlUtil_T.f_addColorTag(`${n}`, isLeft ? GameColor.$_GREEN3 : GameColor.$_RED);
+    const left = Math.max(0, f_leftVipCnt);
+    this.$_cntTxt2.text = `${ticket()?.f_selfCount ?? 0}`;
+    this.$_cntTxt1.html = word('vivoIV108', colored(left, left > 0), colored(f_totalVipCnt, true));
+    this.$_moneyIcon.url = GameManager.$_path.f_getIconPath(ticket()?.cvo?.f_imgId ?? 0);
+    this.$_cntTxt2.x = RIGHT - Math.ceil(this.$_cntTxt2.textWidth);
+    this.$_moneyIcon.x = this.$_cntTxt2.x - ICON;
+    this.$_cntTxt1.x = this.$_moneyIcon.x - Math.ceil(this.$_cntTxt1.textWidth);
+    Object.assign(this.$_cntBack, { x: this.$_cntTxt1.x - 5, width: RIGHT + 15 - this.$_cntTxt1.x });
+    this.$_btnAddBack.visible = this.$_buyTxt.visible = !!this.nextTicket;
+    this.$_buyTxt.text = word('vivoIV141', this.nextTicket?.$_loss?.num ?? 0);
+  }
+  f_drawRankList(): void {
+    if (this.isHeld) return;
+    const rows = table().f_getRankGainCvos(this.boss?.id ?? 0) ?? [];
+    const places: Ranked[] = [];
+    const length = rows.length && Math.max(LEAST, rows.length);
+    for (let i = 0; i < length; i++) places[i + 1] = { rank: i + 1, row: rows[i] };
+    let own = { $_rank: 0, $_score: 0 };
+    for (const info of rows.length ? (this.boss?.$_dmgList ?? []) : []) {
+      if (info.$_score <= 0 || info.$_rank <= 0) continue;
+      if (info.rid === models.$_role?.id) own = info;
+      places[info.$_rank] = { ...(places[info.$_rank] ?? { rank: 0 }), info };
+    }
+    this.list.show(places.filter(Boolean));
+    this.$_rankTxt.text = word('vivoIV102', own.$_rank || word('vivoIV103'));
+    this.$_txtVal.text = `${own.$_score}`;
+  }
+  f_drawGuanzhu(): void {
+    this.$_btnGzLabel.visible = !!this.boss?.$_isGuanzhu;
+  }
+  f_drawBtn(): void {
+    drawFightButton(this, this.boss, false);
+  }
+
+  f_onBossClick(): void {
+    models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_VIVO_COMBAT);
+    const { boss } = this;
+    if (!boss) return;
+    const engaged = model().$_combatVipId;
+    if (boss.f_hasGain) control().f_bossGain(boss.id);
+    else if (model().f_leftVipCnt <= 0) FloatMsg.f_show(word('vivoIV116'));
+    else if (!model().f_checkTime() || (!engaged && !ticket()?.f_isEnough(true)) || !isBack(boss)) return;
+    else {
+      const other = engaged !== boss.id && table().f_getCVO(engaged);
+      if (other) ask(word('vivoIV117', other.$_name, boss.cvo?.$_name), () => this.f_onBuyClick(boss));
+      else this.f_onBuyClick(boss);
+    }
+  }
+  f_onBuyClick({ id }: VivoPassInfo): void {
+    control().f_combatBoss(id);
+  }
+
+  private get nextTicket() {
+    return table().f_itemBuy.f_get(model().$_itemBuyCnt + 1);
+  }
+  private buyTicket(): void {
+    const cost = this.nextTicket?.$_loss;
+    if (!cost) return;
+    ask(word('vivoIV142', cost.num, cost.f_colorName, ticket()?.f_colorName), () => {
+      if (cost === this.nextTicket?.$_loss && cost.f_isEnough(true)) control().f_buyGuwuItem(VivoPurchase.TICKET);
+    });
+  }
+}

@@ -1,0 +1,242 @@
+import { expect, it } from 'vitest';
+import { setValues } from '../../../world/core/values';
+import { giveItem } from '../../../world/items/stores/things';
+import { ranking } from '../../../world/pve/worldboss/bosses';
+import { TICKET } from '../../../world/pve/worldboss/goods';
+import { vipIds } from '../../../world/pve/worldboss/tables';
+import type { Role } from '../../../world/server/World';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { stage } from '../../engine';
+import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { RedId } from '../../home/red/RedId';
+import { fightOut } from '../../testing/fights';
+import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
+import { VivoCombatBossCMD, VivoCombatPVPCMD, VivoDmgListCMD, VivoEnterCMD } from './messages';
+import { type VivoPassInfo, VivoRankInfo } from './records';
+import { VivoConst } from './VivoConst';
+
+const REACTION = 500;
+const { $_TYPE_NORMAL, $_TYPE_VIP } = VivoConst;
+/** The strongest one for VIPs that a role of level 60 can fight. */
+const VIP_BOSS = vipIds[1];
+let game: Game;
+const model = () => models.f_getVivo();
+const boss = (id: number): VivoPassInfo => model().f_getPassInfo(id);
+const kept = (id: number) => game.world.world.worldBosses?.[game.role.server][id] as NonNullable<typeof stored>;
+declare const stored: NonNullable<Game['world']['world']['worldBosses']>[number][number];
+
+const start = async (hour = 12, options: PlayOptions = {}) => {
+  game = await play({ level: 60, openDay: 10, date: new Date(2024, 4, 8, hour), ...options });
+  setValues(game.world, game.role, { f_vipLevel: 6 });
+  giveItem(game.world, game.role, TICKET, 2);
+  game.run(REACTION);
+};
+const other = (): Role => {
+  const role = game.world.newRole('other', game.role.server, '阿强');
+  Object.assign(role.values, { f_level: 60, f_vipLevel: 6, f_fight: 900_000 });
+  giveItem(game.world, role, TICKET, 2);
+  return role;
+};
+const back = () => {
+  const { $_battle } = GameManager.$_control;
+  $_battle.f_leaveMode(models.f_getBattle().$_curType, true);
+  game.runUntil(() => isOpen(ViewId.VIVO2), 'the bosses show again');
+  game.run(REACTION);
+};
+
+it('a boss falls to all who fight him, and everybody sees the same', async () => {
+  await start();
+  const rival = other();
+  game.open(ViewId.VIVO2, $_TYPE_VIP);
+  game.run(REACTION);
+  expect(model().$_curVivoId).toBe(VIP_BOSS);
+  // People have been there since the morning; while the player watches, they go on.
+  const { length } = boss(VIP_BOSS).$_dmgList;
+  const before = boss(VIP_BOSS).hp;
+  expect([length > 20, before < boss(VIP_BOSS).$_hpMax]).toEqual([true, true]);
+  game.run(60_000);
+  expect(boss(VIP_BOSS).hp).toBeLessThan(before);
+
+  game.tap('$_btnBack');
+  game.run(REACTION);
+  const { isWin } = fightOut(game);
+  expect([isWin, isOpen(ViewId.GAME_OVER_WIN), model().$_combatVipId]).toEqual([false, true, VIP_BOSS]);
+  back();
+  game.world.askAs(rival, VivoCombatBossCMD, { $_vivoId: VIP_BOSS });
+  game.run(2000);
+  const { damage, hp, most } = kept(VIP_BOSS);
+  const all = Object.values(damage).reduce((sum, one) => sum + one, 0);
+  expect([boss(VIP_BOSS).hp, most - hp]).toEqual([hp, all]);
+  const seen = ranking(game.world, game.role, kept(VIP_BOSS)).list.map(({ id }) => id);
+  expect(ranking(game.world, rival, kept(VIP_BOSS)).list.map(({ id }) => id)).toEqual(seen);
+  expect([seen.includes(rival.id), model().$_roleRank]).toEqual([
+    true,
+    ranking(game.world, game.role, kept(VIP_BOSS)).place,
+  ]);
+
+  // The other player strikes last.
+  kept(VIP_BOSS).hp = 1;
+  rival.worldBoss.rest = 0;
+  game.world.askAs(rival, VivoCombatBossCMD, { $_vivoId: VIP_BOSS });
+  game.run(REACTION);
+  expect([boss(VIP_BOSS).hp, game.text('$_killerName'), kept(VIP_BOSS).killer]).toEqual([0, '阿强', rival.id]);
+  expect([boss(VIP_BOSS).f_hasGain, model().$_combatVipId, models.red.f_isRed(RedId.WORLD_BOSS_TIP)]).toEqual([
+    true,
+    0,
+    true,
+  ]);
+  game.tap('$_btnBack');
+  game.run(REACTION);
+  expect([isOpen(ViewId.GONG_XI_HUO_DE), boss(VIP_BOSS).f_isGain, model().f_leftVipCnt]).toEqual([true, true, 1]);
+});
+
+it('normal fights are few, and a lost line in one of them loses nothing', async () => {
+  await start();
+  game.open(ViewId.VIVO2, $_TYPE_NORMAL);
+  const id = model().$_curVivoId;
+  const { f_coin } = game.role.values;
+  game.tap('$_btnBack');
+  game.runUntil(() => GameManager.$_control.$_battle.f_canFight, 'the fight has begun');
+  game.world.drop();
+  game.runUntil(() => isOpen(ViewId.GONG_XI_HUO_DE), 'the player is back, and sees what he has won');
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  const mine = kept(id).damage[game.role.id];
+  expect([mine > 0, game.role.values.f_coin > f_coin, model().f_leftCnt, boss(id).$_totalCnt]).toEqual([
+    true,
+    true,
+    2,
+    1,
+  ]);
+  game.open(ViewId.VIVO2, $_TYPE_NORMAL);
+  game.world.drop();
+  game.run(9000);
+  // The player is known to watch again, and has to rest.
+  expect(game.server.got(VivoEnterCMD).at(-1)).toEqual({ $_vivoId: id });
+  expect([game.sees('$_txtCd'), game.sees('$_btnLabel')]).toEqual([true, false]);
+  for (let i = 0; i < 3; i++) {
+    game.run(61_000);
+    GameManager.$_control.$_vivo.f_combatBoss(id);
+    game.run(REACTION);
+  }
+  expect([model().f_leftCnt, game.toasts().includes('次数不足')]).toEqual([0, true]);
+});
+
+it('opens and closes by the clock of the server, also while somebody looks', async () => {
+  await start(9);
+  game.open(ViewId.VIVO2);
+  expect([game.text('$_txtBtn'), model().$_timeCombat]).toEqual(['10点开放', false]);
+  game.tap('$_btnBack');
+  expect(game.server.got(VivoCombatBossCMD)).toEqual([]);
+  for (const [hour, isNow] of [
+    [10, true],
+    [22, false],
+  ] as const) {
+    const now = game.world.seconds;
+    const at = game.world.secondsAt(game.world.dayOf(), hour);
+    game.world.world.ahead = (game.world.world.ahead ?? 0) + at - now - 2;
+    game.run(9000);
+    expect([hour, model().$_timeCombat, game.sees('$_btnLabel')]).toEqual([hour, isNow, isNow]);
+  }
+});
+
+it('takes points from those ahead in the damage list', async () => {
+  await start();
+  game.open(ViewId.VIVO2, $_TYPE_VIP);
+  game.run(REACTION);
+  const [first] = boss(VIP_BOSS).$_dmgList;
+  GameManager.$_control.$_vivo.f_combat(VIP_BOSS, first.rid);
+  game.run(REACTION);
+  fightOut(game, 'own');
+  game.run(REACTION);
+  const stolen = Math.ceil(first.$_score / 10);
+  expect(kept(VIP_BOSS).taken[game.role.id]).toBeGreaterThanOrEqual(stolen);
+  expect(game.part<{ items: unknown[] }>('$__gainsRow').items).toHaveLength(1);
+  back();
+  expect([model().$_roleScore >= stolen, game.sees('$_cdTxt')]).toEqual([true, true]);
+  GameManager.$_control.$_vivo.f_combat(VIP_BOSS, first.rid);
+  game.run(REACTION);
+  expect([game.server.got(VivoCombatPVPCMD).length, game.toasts()]).toEqual([2, ['冷却中，请稍后再试']]);
+});
+
+const ranks = (count: number, shift = 0) =>
+  Array.from(
+    { length: count },
+    (_, i) =>
+      new VivoRankInfo({
+        ...{
+          rid: 5000 + ((i + shift) % count),
+          $_name: `玩家${(i + shift) % count}`,
+          $_guildId: 1,
+          $_guildName: '<b>公会',
+        },
+        ...{ $_masterBase: 101, $_rank: i + 1, $_score: 900 - i, dmg: 1 },
+      }),
+  );
+
+it('a list that changes stays as the player holds it, and two hundred blows cost next to nothing', async () => {
+  await start();
+  game.open(ViewId.VIVO2, $_TYPE_VIP);
+  game.run(REACTION);
+  const tell = (list: VivoRankInfo[]) => game.server.push(VivoDmgListCMD, { $_vivoId: VIP_BOSS, $_list: list });
+  tell(ranks(200));
+  expect(game.text('$_nameTxt', vipIds.length)).toContain('玩家0');
+  const scroller = game.part<{ localToGlobal(x: number, y: number): { x: number; y: number } }>('$_rankScroller');
+  const { x, y } = scroller.localToGlobal(200, 100);
+  stage.input.begin(0, x, y);
+  stage.input.move(0, x, y - 80);
+  game.run(100);
+  const { viewport } = scroller as unknown as { viewport: { scrollV: number } };
+  const held = viewport.scrollV;
+  const top = () => game.text('$_nameTxt', vipIds.length);
+  tell(ranks(200, 7));
+  expect([held > 0, viewport.scrollV, top()]).toEqual([true, held, expect.stringMatching(/^玩家0\s/)]);
+  stage.input.end(0, x, y - 80);
+  game.run(1500);
+  expect([viewport.scrollV, top()]).toEqual([held, expect.stringMatching(/^玩家7\s/)]);
+
+  const times = Array.from({ length: 200 }, (_, i) => {
+    const list = ranks(200, i);
+    const body = new ByteArrayExtend_T();
+    VivoDmgListCMD.answer.write(body, { $_vivoId: VIP_BOSS, $_list: list });
+    body.position = 0;
+    const begun = performance.now();
+    model().f_postDamage(VIP_BOSS, VivoDmgListCMD.answer.read(body).$_list);
+    game.run(1);
+    return performance.now() - begun;
+  }).sort((a, b) => a - b);
+  // With the frame that shows it; a busy machine slows down some of them.
+  expect(times[50]).toBeLessThan(1);
+});
+
+it('follows the last bosses that are open, and calls when one is back', async () => {
+  await start();
+  const followed = () =>
+    model()
+      .f_getBosses($_TYPE_NORMAL)
+      .flatMap((one) => (one.$_isGuanzhu ? one.id : []));
+  expect(followed()).toEqual([3, 4]);
+  model().f_updateGuanzhu(1);
+  expect([game.toasts(), followed()]).toEqual([['最多同时关注2个首领'], [3, 4]]);
+  const told: string[] = [];
+  GameManager.$_control.$_chat.f_showSysNotice = (text) => void told.push(text);
+  Object.assign(kept(4), { hp: 0, died: game.world.seconds - 1790 });
+  GameManager.$_control.$_vivo.f_openPanel(true);
+  game.run(REACTION);
+  expect([boss(4).f_isAlive, boss(4).f_rebornCd > 0, told]).toEqual([false, true, []]);
+  game.run(30_000);
+  expect([boss(4).f_isAlive, told]).toEqual([true, [expect.stringContaining(boss(4).cvo?.$_name ?? '?')]]);
+});
+
+it('rewards so many fights against each boss, what can be claimed first', async () => {
+  await start();
+  game.role.worldBoss.fights = { 2: 10 };
+  game.world.drop();
+  game.runUntil(() => boss(2).$_totalCnt === 10, 'the player is back');
+  game.open(ViewId.VIVO2_TASK_GAIN);
+  game.tap('$_claim');
+  game.run(REACTION);
+  expect([game.role.worldBoss.tasks, isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([[20], true]);
+});

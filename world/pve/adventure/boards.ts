@@ -1,0 +1,99 @@
+import { CELLS, COLUMNS, MaoXianConst as Event, ROWS } from '../../../src/pve/adventure/MaoXianConst';
+
+/** What nobody can pass, and what is never dealt with. */
+const OBSTACLES: readonly number[] = [Event.$_FIRE_MONTAIN, Event.$_A_SPOOF];
+export const FIGHTS: readonly number[] = [Event.$_FIGHT, Event.$_TALK_FIGHT];
+export const CHESTS: readonly number[] = [
+  ...[Event.$_BOX_SMALL, Event.$_BOX_COPPER, Event.$_BOX_SILVER, Event.$_BOX_GOLD, Event.$_A_NO_OPEN],
+];
+/** Something to be dealt with; the portal is the way out. */
+export const isTask = (event: number): boolean =>
+  event > Event.$_WALK && event !== Event.$_PORTAL_OUT && !OBSTACLES.includes(event);
+
+export function neighbours(cell: number): number[] {
+  const x = cell % COLUMNS;
+  const y = Math.floor(cell / COLUMNS);
+  return [
+    ...(x > 0 ? [cell - 1] : []),
+    ...(x < COLUMNS - 1 ? [cell + 1] : []),
+    ...(y > 0 ? [cell - COLUMNS] : []),
+    ...(y < ROWS - 1 ? [cell + COLUMNS] : []),
+  ];
+}
+
+const { $_BOX_SMALL, $_BOX_COPPER, $_BOX_SILVER, $_BOX_GOLD, $_A_NO_OPEN, $_A_HAVE, $_A_MAGIC, $_SHOP } = Event;
+const { $_FIGHT, $_TALK_FIGHT, $_TALK, $_CHECK, $_ROADBLOCK, $_ANIM_1, $_ANIM_2, $_KEY, $_PORTAL_OUT } = Event;
+const { $_FIRE_MONTAIN, $_A_SPOOF } = Event;
+const barriers = [$_ROADBLOCK, $_ANIM_1, $_ANIM_2];
+
+/** What is on each page of a mission, by its type; the other cells are free. */
+const contents: Readonly<Record<number, readonly (readonly number[])[]>> = {
+  [Event.$_TYPE_NORMAL]: [
+    [$_PORTAL_OUT, $_KEY, $_FIGHT, $_FIGHT, $_BOX_SMALL, $_BOX_COPPER, $_TALK, $_ROADBLOCK, $_A_HAVE, $_FIRE_MONTAIN],
+    [
+      ...[
+        $_PORTAL_OUT,
+        $_KEY,
+        $_FIGHT,
+        $_TALK_FIGHT,
+        $_BOX_SMALL,
+        $_BOX_SILVER,
+        $_SHOP,
+        $_ANIM_1,
+        $_CHECK,
+        $_A_NO_OPEN,
+      ],
+      ...[$_FIRE_MONTAIN, $_A_SPOOF],
+    ],
+  ],
+  [Event.$_TYPE_MONSTER]: [
+    [
+      ...[$_FIGHT, $_FIGHT, $_FIGHT, $_FIGHT, $_TALK_FIGHT, $_A_MAGIC, $_BOX_SMALL, $_A_HAVE, $_ANIM_2],
+      ...[$_FIRE_MONTAIN, $_A_SPOOF],
+    ],
+  ],
+  [Event.$_TYPE_BOX]: [
+    [
+      ...[$_PORTAL_OUT, $_KEY, $_FIGHT, $_BOX_SMALL, $_BOX_SMALL, $_BOX_COPPER, $_BOX_SILVER, $_A_NO_OPEN, $_A_HAVE],
+      ...[$_TALK, $_ROADBLOCK, $_A_SPOOF],
+    ],
+    [
+      ...[$_PORTAL_OUT, $_KEY, $_FIGHT, $_FIGHT, $_BOX_SMALL, $_BOX_COPPER, $_BOX_SILVER, $_BOX_GOLD, $_A_NO_OPEN],
+      ...[$_SHOP, $_ANIM_2, $_FIRE_MONTAIN],
+    ],
+  ],
+  [Event.$_TYPE_BOSS]: [
+    [$_PORTAL_OUT, $_KEY, $_FIGHT, $_FIGHT, $_BOX_SMALL, $_A_HAVE, $_SHOP, $_CHECK, $_A_MAGIC, ...barriers.slice(1)],
+    // The boss has the key.
+    [$_PORTAL_OUT, $_FIGHT, $_A_MAGIC, $_BOX_GOLD, $_A_HAVE, $_ROADBLOCK, $_FIRE_MONTAIN, $_FIRE_MONTAIN],
+  ],
+};
+
+/** Where the explorer comes in: the middle of the lowest row. */
+export const ENTRANCE = CELLS - COLUMNS + 1;
+
+/** The pages of a new mission: from the entrance one can get to everything once what is on the way has been dealt with. */
+export function makePages(type: number, random: () => number): number[][] {
+  return (contents[type] ?? []).map((events) => {
+    for (;;) {
+      const page = place(events, random);
+      if (isOpen(page)) return page;
+    }
+  });
+}
+function place(events: readonly number[], random: () => number): number[] {
+  const free = Array.from({ length: CELLS }, (_, cell) => cell).filter((cell) => cell !== ENTRANCE);
+  const page = new Array<number>(CELLS).fill(Event.$_WALK);
+  for (const event of events) page[free.splice(Math.floor(random() * free.length), 1)[0]] = event;
+  return page;
+}
+function isOpen(page: readonly number[]): boolean {
+  const isWay = (cell: number) => page[cell] === Event.$_WALK || isTask(page[cell]);
+  const reached = new Set([ENTRANCE]);
+  for (const cell of reached) for (const next of neighbours(cell)) if (isWay(next)) reached.add(next);
+  // The way out is not the first thing that one sees.
+  if (neighbours(ENTRANCE).some((cell) => page[cell] === $_PORTAL_OUT)) return false;
+  return page.every(
+    (_, cell) => reached.has(cell) || (!isWay(cell) && neighbours(cell).some((one) => reached.has(one))),
+  );
+}

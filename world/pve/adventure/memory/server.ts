@@ -1,0 +1,180 @@
+import { CELLS, MaoXianConst } from '../../../../src/pve/adventure/MaoXianConst';
+import {
+  MaoXianBoxAllInfoCMD,
+  MaoXianBoxOpenCMD,
+  MaoXianBoxTimeCMD,
+  MaoXianCardOpenCMD,
+  MaoXianPropUseCMD,
+} from '../../../../src/pve/adventure/messages';
+import { MaoXianBoxInfo } from '../../../../src/pve/adventure/records';
+import { goods } from '../../../content/goods';
+import { adminCommands } from '../../../core/admin';
+import { Refusal } from '../../../core/errorCodes';
+import { refuse } from '../../../core/notices';
+import { reward } from '../../../core/values';
+import { takeItem } from '../../../items/stores/things';
+import type { Feature } from '../../../server/GameServer';
+import type { Role } from '../../../server/World';
+import { EYE, HOURGLASS, propGoods } from '../goods';
+import { begin, bringBoard, finish, type Run, rowOf, tellProgress } from '../missions';
+import { missions, pieceWorth } from '../tables';
+
+const { $_TYPE_CARD, $_BOX_STATE_CLOSE, $_BOX_STATE_OPEN, $_BOX_STATE_HAVE_OPEN, $_BOX_STATE_ALPHA } = MaoXianConst;
+const PAIRS = CELLS / 2;
+
+// Seconds
+const LOOK = 10;
+const PLAY = 80;
+const PAIR = 3;
+const MISS = -2;
+const SAND = 10;
+const GLANCE = 4;
+/** The client's clock may be a little behind. */
+const GRACE = 3;
+/** Where a change of the time comes from, beside the cards. */
+const PROP = 20;
+const SILENT = 21;
+
+/** The cards of a mission under way. */
+interface Cards {
+  /** What is on each. */
+  kinds: number[];
+  found: number[];
+  /** The one that waits for a second. */
+  up?: number;
+  start: number;
+  end: number;
+  /** Until then the player looks at them. */
+  shownUntil: number;
+}
+declare module '../missions' {
+  interface Run {
+    /** None before the player has read what he is to do. */
+    cards?: Cards;
+  }
+}
+
+const stateOf = ({ found, up }: Cards, card: number) =>
+  found.includes(card) ? $_BOX_STATE_ALPHA : card === up ? $_BOX_STATE_OPEN : $_BOX_STATE_CLOSE;
+const box = ({ kinds }: Cards, $_index: number, $_state: number) =>
+  new MaoXianBoxInfo({ $_index, $_eventId: kinds[$_index], $_state });
+
+export const memoryServer: Feature = (server) => {
+  const { answer, push, random } = server;
+
+  const tellCards = (role: Role, cards: Cards) =>
+    push(
+      MaoXianBoxAllInfoCMD,
+      {
+        $_showTime: Math.max(0, cards.shownUntil - server.seconds),
+        $_boxes: cards.kinds.map((_, card) => box(cards, card, stateOf(cards, card))),
+      },
+      role,
+    );
+  /** Another end of the time, or the same told again. */
+  function changeTime(role: Role, cards: Cards, $_source: number, $_seconds: number): void {
+    cards.end += $_seconds;
+    push(MaoXianBoxTimeCMD, { $_boxTime: cards.end, $_source, $_seconds }, role);
+  }
+  const isOver = ({ end }: Cards) => server.seconds > end + GRACE;
+
+  bringBoard($_TYPE_CARD, {
+    begin(_, run) {
+      run.search = 0;
+      run.shop = propGoods.map(({ id }) => id);
+    },
+    tell(role, { cards }) {
+      if (!cards) return;
+      changeTime(role, cards, SILENT, 0);
+      tellCards(role, cards);
+    },
+    end(_, run) {
+      const { cards } = run;
+      const [, target] = (rowOf(run.id)?.$_taskInfo ?? '').split(',').map(Number);
+      const seconds = cards ? Math.min(server.seconds, cards.end) - cards.start : 0;
+      return { isFinish: run.task >= target, seconds };
+    },
+  });
+
+  const under = (role: Role): Run | undefined => {
+    const { run } = role.adventure;
+    return run && rowOf(run.id)?.$_type === $_TYPE_CARD ? run : undefined;
+  };
+  answer(MaoXianCardOpenCMD, (role) => {
+    const run = under(role);
+    if (!run || run.cards) return;
+    const kinds = Array.from({ length: CELLS }, (_, i) => 1 + (i % PAIRS));
+    for (let i = CELLS - 1; i > 0; i--) {
+      const other = Math.floor(random() * (i + 1));
+      [kinds[i], kinds[other]] = [kinds[other], kinds[i]];
+    }
+    const { seconds: start } = server;
+    const cards = { kinds, found: [], start, shownUntil: start + LOOK, end: start + LOOK + PLAY };
+    run.cards = cards;
+    changeTime(role, cards, SILENT, 0);
+    tellCards(role, cards);
+  });
+
+  answer(MaoXianBoxOpenCMD, (role, { $_index }) => {
+    const run = under(role);
+    const cards = run?.cards;
+    const isThere = cards && $_index >= 0 && $_index < cards.kinds.length;
+    if (!isThere || cards.up === $_index || cards.found.includes($_index)) return { $_boxes: [] };
+    if (isOver(cards)) {
+      finish(server, role, false);
+      return { $_boxes: [] };
+    }
+    const { up } = cards;
+    if (up === undefined) {
+      cards.up = $_index;
+      return { $_boxes: [box(cards, $_index, $_BOX_STATE_OPEN)] };
+    }
+    cards.up = undefined;
+    const both = [up, $_index];
+    if (cards.kinds[up] !== cards.kinds[$_index]) {
+      changeTime(role, cards, $_index, MISS);
+      return { $_boxes: both.map((card) => box(cards, card, $_BOX_STATE_CLOSE)) };
+    }
+    cards.found.push(...both);
+    win(role, run);
+    changeTime(role, cards, $_index, PAIR);
+    return { $_boxes: both.map((card) => box(cards, card, $_BOX_STATE_HAVE_OPEN)) };
+  });
+  function win(role: Role, run: Run): void {
+    const row = rowOf(run.id);
+    if (!row || !run.cards) return;
+    run.task = run.cards.found.length / 2;
+    run.search = Math.round((100 * run.task) / PAIRS);
+    const gains = goods(pieceWorth(row), 'hero_exp', 'coin');
+    reward(server, role, gains);
+    run.gains.push(gains);
+    tellProgress(server, role);
+  }
+
+  answer(MaoXianPropUseCMD, (role, { $_type }) => {
+    const cards = under(role)?.cards;
+    const item = { [MaoXianConst.$_BOX_ITEM_TYPE1]: HOURGLASS, [MaoXianConst.$_BOX_ITEM_TYPE2]: EYE }[$_type];
+    const isUseful = cards && item && !isOver(cards) && server.seconds >= cards.shownUntil - GRACE;
+    if (!isUseful || !takeItem(server, role, item)) {
+      refuse(server, role, Refusal.IMPOSSIBLE);
+      return { $_type: 0 };
+    }
+    if (item === HOURGLASS) changeTime(role, cards, PROP, SAND);
+    else {
+      // The look itself takes no time.
+      cards.shownUntil = server.seconds + GLANCE;
+      changeTime(role, cards, SILENT, GLANCE);
+      tellCards(role, cards);
+    }
+    return { $_type };
+  });
+  adminCommands.push({
+    ...{ type: '副本', cmd: 'mission', desc: '开始本级的第几次冒险', example: 'mission 4' },
+    run(_, role, n) {
+      const row = missions.rows.filter(({ $_diff }) => $_diff === role.adventure.level)[n - 1];
+      if (!row) return '没有这次冒险';
+      begin(server, role, row);
+      return `开始${row.$_name}`;
+    },
+  });
+};

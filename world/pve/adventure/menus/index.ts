@@ -1,0 +1,28 @@
+import type { WorldFeature } from '../../../WorldFeature';
+import { art, remote } from './art';
+
+export const adventureMenus: WorldFeature = {
+  art,
+  remote,
+  words: { haoyou_title4: '冒险援助', haoyou_tab4: '好友', haoyou_tabb4: '好友', member1: '公会', member2: '公会' },
+  texts: {
+    maoXianIV: {
+      8: '还没有遇到旅行商人，继续探索吧',
+      47: '冒险成功',
+      48: '冒险结束',
+      71: '用时{0}秒',
+      79: '探索进度',
+      80: '剩余事件',
+      81: '冒险历程',
+      82: '冒险等级',
+      83: '获得奖励',
+      85: '冒险任务',
+      94: '冒险途中的商店，物品有限，欲购从速',
+      95: '战斗次数',
+    },
+  },
+  effects: {
+    mxwf_finish_light: { look: 'rays' },
+    mxwf_yanhua: { look: 'firework', once: true },
+  },
+};

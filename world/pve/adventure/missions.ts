@@ -1,0 +1,278 @@
+import { AttrType } from '../../../src/hero/attributes/AttrType';
+import { ShopMxwfCMD } from '../../../src/items/shop/messages';
+import { CELLS, MaoXianConst as Event } from '../../../src/pve/adventure/MaoXianConst';
+import {
+  MaoXianConsumeLimitCMD,
+  MaoXianEnemyCMD,
+  MaoXianEnterCMD,
+  MaoXianFinishCMD,
+  MaoXianHeroCMD,
+  MaoXianHeroHPCMD,
+  MaoXianInitCMD,
+  MaoXianItemReturnCMD,
+  MaoXianLevelCMD,
+  MaoXianProgressCMD,
+  MaoXianSearchCMD,
+  MaoXianTaskInfoCMD,
+} from '../../../src/pve/adventure/messages';
+import { MaoXianEventInfo, MaoXianFinishData } from '../../../src/pve/adventure/records';
+import { gainsOf } from '../../content/goods';
+import { did } from '../../core/deeds';
+import { lineup, player } from '../../core/players';
+import { reward } from '../../core/values';
+import { changeItem, itemsOf } from '../../items/stores/things';
+import type { GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { ENTRANCE, FIGHTS, isTask, makePages, neighbours } from './boards';
+import { BOSS_GROUP, groups, kinds, levels, MEETS, type Mission, missions } from './tables';
+
+interface Explorer {
+  id: number;
+  card: number;
+  attrs: [id: number, value: number][];
+  hp: number;
+  most: number;
+}
+/** A mission under way. */
+export interface Run {
+  id: number;
+  /** From 1 on. */
+  page: number;
+  /** The explorer's cell. */
+  at: number;
+  /** What is on the cells of all pages, and which of the present one are open. */
+  pages: number[][];
+  open: number[];
+  /** Cells opened on earlier pages. */
+  opened: number;
+  // Of the present page, by cell: the group of monsters there, and what those have left that have fought
+  groups: Record<number, number>;
+  enemies: Record<number, Record<number, number>>;
+  team: Explorer[];
+  /** What has been done for the task. */
+  task: number;
+  beaten: number;
+  /** What a travelling merchant sells. */
+  shop: number[];
+  /** The last victory, in case that its news is lost: the player tells of it again then. */
+  won?: { cell: number; gains: string; isToldAgain?: boolean };
+  /** All that it has brought so far. */
+  gains: string[];
+  /** The percent that count as explored, where no cells are opened. */
+  search?: number;
+}
+
+declare module '../../server/World' {
+  interface Role {
+    adventure: {
+      level: number;
+      exp: number;
+      /** How far each mission that was finished has been explored, in percent. */
+      passed: Record<number, number>;
+      run?: Run;
+    };
+  }
+}
+
+/** So many heroes may be given potions at once. */
+export const POTIONS = 3;
+
+export const rowOf = (id: number): Mission | undefined => missions.rows.find((row) => row.id === id);
+const firstOf = (level: number) => kinds.length * (level - 1) + 1;
+/** The one after the last that was finished. */
+export const nextOf = ({ adventure: { passed, level } }: Role): number =>
+  Math.max(firstOf(level), ...Object.keys(passed).map((id) => Number(id) + 1));
+
+/** What another board than that of cells does at its own moments, by the type of its missions. */
+interface Board {
+  /** The mission begins. */
+  begin?(role: Role, run: Run): void;
+  /** The player comes back to it. */
+  tell(role: Role, run: Run): void;
+  /** It ends, also when the player gives up: whether it was finished, and how long it took. */
+  end?(role: Role, run: Run): { isFinish: boolean; seconds?: number };
+}
+const boards = new Map<number, Board>();
+/**
+ *   bringBoard(MaoXianConst.$_TYPE_CARD, { begin, tell, end });
+ */
+export const bringBoard = (type: number, board: Board): void => void boards.set(type, board);
+
+// What the player sees
+
+/** A closed cell can be opened from a free one beside it. */
+export function eventAt({ pages, page, open }: Run, cell: number): number {
+  const events = pages[page - 1];
+  if (!events) return Event.$_CAN_NOT_OPEN;
+  if (open.includes(cell)) return events[cell];
+  const isNear = neighbours(cell).some((one) => open.includes(one) && events[one] === Event.$_WALK);
+  return isNear ? Event.$_CAN_OPEN : Event.$_CAN_NOT_OPEN;
+}
+const cellsOf = (run: Run): number[] =>
+  run.pages.length ? Array.from({ length: CELLS }, (_, cell) => eventAt(run, cell)) : [];
+
+export const passedOf = (role: Role) => ({
+  $_passed: Object.entries(role.adventure.passed).map(([id, percent]): [number, number] => [Number(id), percent]),
+});
+export function tellLevel({ push }: GameServer, role: Role): void {
+  const { level, exp } = role.adventure;
+  push(MaoXianLevelCMD, { $_level: level, exp }, role);
+  push(MaoXianEnterCMD, passedOf(role), role);
+}
+export function tellBoard({ push }: GameServer, role: Role): void {
+  const { run } = role.adventure;
+  const $_events = run ? cellsOf(run).map(($_eventId, $_gridId) => new MaoXianEventInfo({ $_gridId, $_eventId })) : [];
+  const { at: $_currentIndex, id: $_missionId, page: $_page } = run ?? { at: -1, id: 0, page: 0 };
+  push(MaoXianInitCMD, { $_currentIndex, $_time: 0, $_missionId, $_page, $_events }, role);
+}
+export const teamHp = ({ team }: Run) => ({
+  $_heroes: team.map(({ id, hp, most }) => ({ id, hp, $_hpMax: most })),
+});
+export function tellTeam({ push }: GameServer, role: Role): void {
+  const { run } = role.adventure;
+  const team = run?.team ?? [];
+  push(MaoXianHeroCMD, { $_heroes: team.map(({ id, card, attrs }) => ({ id, $_card: card, $_attrs: attrs })) }, role);
+  if (run) push(MaoXianHeroHPCMD, teamHp(run), role);
+}
+export const enemiesOf = ({ groups, enemies }: Run) => ({
+  $_cells: Object.entries(groups).map(([cell, $_group]) => ({
+    ...{ $_gridId: Number(cell), $_group },
+    $_hp: Object.entries(enemies[Number(cell)] ?? {}).map(([card, hp]): [number, number] => [Number(card), hp]),
+  })),
+});
+export const exploredOf = ({ search, opened, open, pages }: Run): number =>
+  search ?? Math.floor((100 * (opened + open.length)) / (CELLS * pages.length));
+/** How far the mission is: its task, what has been explored, and the monsters. */
+export function tellProgress({ push }: GameServer, role: Role): void {
+  const { run } = role.adventure;
+  if (!run) return;
+  const [$_taskType] = (rowOf(run.id)?.$_taskInfo ?? '').split(',').map(Number);
+  const left = run.pages
+    .slice(run.page - 1)
+    .flat()
+    .filter((event) => FIGHTS.includes(event)).length;
+  push(MaoXianTaskInfoCMD, { $_taskType, $_taskProgress: run.task }, role);
+  push(MaoXianSearchCMD, { $_search: exploredOf(run) }, role);
+  push(MaoXianProgressCMD, { $_curProgress: run.beaten, $_allProgress: run.beaten + left }, role);
+}
+/** All of the mission under way, for who enters it or comes back. */
+export function tellMission(server: GameServer, role: Role): void {
+  const { run } = role.adventure;
+  server.push(MaoXianEnemyCMD, { $_cells: [] }, role);
+  if (run) {
+    tellTeam(server, role);
+    server.push(MaoXianEnemyCMD, enemiesOf(run), role);
+    server.push(MaoXianConsumeLimitCMD, { $_limit: POTIONS }, role);
+    server.push(ShopMxwfCMD, { $_goods: run.shop }, role);
+  }
+  tellBoard(server, role);
+  tellProgress(server, role);
+  if (run) boards.get(rowOf(run.id)?.$_type ?? 0)?.tell(role, run);
+}
+
+// The team
+
+/** Who stands in the line-up, as strong as he is now. Wounds stay what they are, in parts of the whole. */
+export function teamOf(server: GameServer, role: Role, before: readonly Explorer[] = []): Explorer[] {
+  const one = player(server, role, role.id);
+  return (one ? lineup(server, one) : []).map(({ $_heroId: id, $_heroBase: card, $_attrs: attrs }) => {
+    const most = attrs.find(([attr]) => attr === AttrType.$_hp_Max)?.[1] ?? 1;
+    const old = before.find((hero) => hero.id === id);
+    const hp = old ? old.hp && Math.max(1, Math.round((old.hp * most) / old.most)) : most;
+    return { id, card, attrs, hp, most };
+  });
+}
+/** The heroes have become stronger: those of the team, too. Whoever has left the line-up stays as he was. */
+export function strengthenTeam(server: GameServer, role: Role): void {
+  const { run } = role.adventure;
+  if (!run) return;
+  const now = teamOf(server, role, run.team);
+  const team = run.team.map((hero) => now.find(({ id }) => id === hero.id) ?? hero);
+  if (JSON.stringify(team) === JSON.stringify(run.team)) return;
+  run.team = team;
+  tellTeam(server, role);
+}
+
+// From the beginning to the end
+
+export function begin(server: GameServer, role: Role, row: Mission): void {
+  const run: Run = {
+    ...{ id: row.id, page: 0, at: ENTRANCE, pages: makePages(row.$_type, server.random), open: [], opened: 0 },
+    ...{ groups: {}, enemies: {}, team: teamOf(server, role), task: 0, beaten: 0, shop: [], gains: [] },
+  };
+  role.adventure.run = run;
+  if (run.pages.length) turnPage(server, run);
+  else Object.assign(run, { page: 1, at: -1 });
+  boards.get(row.$_type)?.begin?.(role, run);
+  did(server, role, 'adventure');
+  tellMission(server, role);
+}
+export function turnPage(server: GameServer, run: Run): void {
+  run.opened += run.open.length;
+  Object.assign(run, { page: run.page + 1, at: ENTRANCE, open: [ENTRANCE], groups: {}, enemies: {} });
+  const isBoss = rowOf(run.id)?.$_type === Event.$_TYPE_BOSS && run.page === run.pages.length;
+  const first = 1 + ((run.id - 1) % kinds.length);
+  for (const [cell, event] of run.pages[run.page - 1].entries()) {
+    // Who lies in wait is met as he comes.
+    if (event === Event.$_FIGHT) run.groups[cell] = isBoss ? BOSS_GROUP : first + Math.floor(server.random() * MEETS);
+  }
+}
+export const groupOf = (level: number, group: number) =>
+  groups.rows.find((row) => row.$_diff === level && row.$_group === group);
+
+/** Gives something that was on a cell. What it is flies into the bag there. */
+export function find(server: GameServer, role: Role, cell: number, gains: string): void {
+  reward(server, role, gains);
+  role.adventure.run?.gains.push(gains);
+  const $_items = gainsOf(gains).flatMap(({ good }) => good?.id ?? []);
+  server.push(MaoXianItemReturnCMD, { $_gridId: cell, $_items }, role);
+}
+
+/** The mission is over; it counts as finished when its end was reached. */
+export function finish(server: GameServer, role: Role, reached: boolean): void {
+  const { run } = role.adventure;
+  const row = run && rowOf(run.id);
+  if (!row) return;
+  const board = boards.get(row.$_type)?.end?.(role, run);
+  const isFinish = board?.isFinish ?? reached;
+  const isTaskDone = run.task >= Number(row.$_taskInfo.split(',')[1]);
+  const needsAll = row.$_type === Event.$_TYPE_MONSTER || row.$_type === Event.$_TYPE_BOSS;
+  const explored = isFinish && needsAll ? 100 : exploredOf(run);
+  const won = [isFinish && row.$_award, isFinish && isTaskDone && row.$_taskAward].filter(Boolean).join('|');
+  reward(server, role, won);
+  const $_getExp = isFinish ? row.$_mxExp : 0;
+  const left = run.pages
+    .slice(run.page - 1)
+    .flat()
+    .filter(isTask).length;
+  const $_data = new MaoXianFinishData({
+    ...{ $_missionId: run.id, $_isFinish: isFinish, $_progress: explored, $_leftEvent: left },
+    ...{ $_battleCount: run.beaten, $_getExp, $_costTime: board?.seconds ?? -1 },
+    $_itemInfoList: summed([...run.gains, won]),
+  });
+  role.adventure.run = undefined;
+  for (const key of itemsOf(role, Event.$_ITEM_KEY)) changeItem(server, role, key, { count: 0 });
+  if (isFinish) pass(server, role, row, explored);
+  server.push(MaoXianFinishCMD, { $_data }, role);
+  tellMission(server, role);
+}
+function summed(gains: readonly string[]) {
+  const counts = new Map<number, number>();
+  for (const { good, count } of gains.flatMap(gainsOf)) {
+    if (good) counts.set(good.id, (counts.get(good.id) ?? 0) + count);
+  }
+  return Array.from(counts, ([f_base_id, $_quantity]) => ({ f_base_id, $_quantity, $_attrs: [] }));
+}
+/** The exp may lead to the next level, once the last mission of this one has been finished. */
+export function pass(server: GameServer, role: Role, row: Mission, explored: number): void {
+  const { adventure } = role;
+  const { passed } = adventure;
+  passed[row.id] = Math.max(passed[row.id] ?? 0, explored);
+  adventure.exp += row.$_mxExp;
+  const need = levels.rows[adventure.level - 1].$_need;
+  if (adventure.exp >= need && passed[firstOf(adventure.level + 1) - 1] !== undefined && levels.rows[adventure.level]) {
+    adventure.exp -= need;
+    adventure.level++;
+  }
+  tellLevel(server, role);
+}

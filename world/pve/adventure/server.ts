@@ -1,0 +1,336 @@
+import { SjjlConst } from '../../../src/activity/bonuswindows/SjjlConst';
+import { ShopMxwfCMD } from '../../../src/items/shop/messages';
+import { ItemsConst } from '../../../src/items/stores/ItemsConst';
+import { CELLS, CellAction, MaoXianConst as Event, SPRING_PRICE } from '../../../src/pve/adventure/MaoXianConst';
+import {
+  MaoXianBattleResCMD,
+  MaoXianEnemyCMD,
+  MaoXianEnterCMD,
+  MaoXianFightHandlerCMD,
+  MaoXianFightResCMD,
+  MaoXianHeroHPCMD,
+  MaoXianItemConsumeCMD,
+  MaoXianMoneyHandlerCMD,
+  MaoXianQuitCMD,
+  MaoXianSingleCMD,
+} from '../../../src/pve/adventure/messages';
+import { reduced } from '../../activity/bonuswindows/tables';
+import { card as cardOf, qualities } from '../../content/cast';
+import { foeStats, opensAt } from '../../content/curve';
+import { gainsOf, goods } from '../../content/goods';
+import { adminCommands } from '../../core/admin';
+import { did } from '../../core/deeds';
+import { Refusal } from '../../core/errorCodes';
+import { refuse } from '../../core/notices';
+import { reward, rewardAndShow, spend } from '../../core/values';
+import { extraOf, findItem, followThings, takeItem } from '../../items/stores/things';
+import type { Feature } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { CHESTS, FIGHTS, isTask, neighbours } from './boards';
+import { COPPER_KEY, GOLD_KEY, merchantGoods, PICKAXE, ROPE, SILVER_KEY, TORCH } from './goods';
+import {
+  begin,
+  enemiesOf,
+  eventAt,
+  find,
+  finish,
+  groupOf,
+  nextOf,
+  POTIONS,
+  pass,
+  passedOf,
+  type Run,
+  rowOf,
+  strengthenTeam,
+  teamHp,
+  tellLevel,
+  tellMission,
+  tellProgress,
+  turnPage,
+} from './missions';
+import { BOSS_GROUP, groups, handlers, LEVELS, type Mission, missions, pieceWorth, roleLevelOf, Task } from './tables';
+
+const RULE = 9;
+const { $_ITEM_KEY, $_ITEM_HP, $_ITEM_MAGIC } = Event;
+/** What is useful on the way. */
+const TOOLS = [$_ITEM_HP, $_ITEM_HP, PICKAXE, TORCH, ROPE, COPPER_KEY, SILVER_KEY, GOLD_KEY, $_ITEM_MAGIC];
+/** How much a potion heals, and a hero loses who overcomes something. */
+const HEALS = 0.5;
+const HURTS = 0.15;
+
+const solutionOf = (row: Mission, event: number) =>
+  handlers.rows.find((one) => one.$_diff === row.$_diff && one.$_eventId === event);
+const mostOf = (foe: number) => foeStats(cardOf(Math.floor(foe / 1000)), foe % 1000).$_hpMax;
+const cardsOf = ({ $_monster }: { $_monster: string }) => $_monster.split('|').map(Number);
+
+function starsOf(role: Role, hero: number): number {
+  const thing = findItem(role, hero);
+  const own = role.adventure.run?.team.find(({ id }) => id === hero);
+  if (!thing || !own) return 0;
+  const { star, lastStar } = qualities[cardOf(own.card).quality];
+  return Math.min(lastStar, star + extraOf(thing, ItemsConst.$_EXATTR_TUPO));
+}
+
+export const adventureServer: Feature = (server) => {
+  const { answer, push, rolePart, eachEntry, grown, random } = server;
+  rolePart('adventure', () => ({ level: 1, exp: 0, passed: {} }));
+  eachEntry((role) => {
+    tellLevel(server, role);
+    tellMission(server, role);
+  });
+  grown((role, level) => {
+    const reached = Array.from({ length: LEVELS }, (_, i) => i + 1).filter((one) => roleLevelOf(one) <= level);
+    const own = Math.max(1, reached.length);
+    // Some of its missions are still to be won.
+    const last = missions.rows.findLast((row) => row.$_diff < own)?.id ?? 0;
+    const passed = Object.fromEntries(Array.from({ length: last + (own > 1 ? 2 : 0) }, (_, i) => [i + 1, 100]));
+    role.adventure = { level: own, exp: own > 1 ? 40 : 0, passed };
+  });
+
+  // Whoever grows on the way grows there, too.
+  const grows = new Set<Role>();
+  followThings(server, (role) => {
+    if (!role.adventure?.run || grows.has(role)) return;
+    grows.add(role);
+    server.atEnd(() => {
+      grows.delete(role);
+      strengthenTeam(server, role);
+    });
+  });
+
+  answer(MaoXianEnterCMD, (role, { id, $_type }) => {
+    const row = rowOf(id);
+    const { adventure } = role;
+    const isSweep = $_type === 1;
+    const mayNot =
+      role.values.f_level < opensAt(RULE) ||
+      !row ||
+      row.$_diff !== adventure.level ||
+      (isSweep ? (adventure.passed[id] ?? 0) < 100 : id > nextOf(role) || role.values.f_fight < row.$_needCombat);
+    if (adventure.run || mayNot) refuse(server, role, Refusal.NOT_DONE);
+    else {
+      const cost = reduced(server, SjjlConst.$_ID_MAOXIAN, gainsOf(row.$_consume)[0].count);
+      if (!spend(server, role, `qingbao,${cost}`)) refuse(server, role, Refusal.ITEMS);
+      else if (isSweep) {
+        rewardAndShow(server, role, `${row.$_award}|${row.$_taskAward}`);
+        did(server, role, 'adventure');
+        pass(server, role, row, 100);
+      } else begin(server, role, row);
+    }
+    return passedOf(role);
+  });
+  answer(MaoXianQuitCMD, (role) => {
+    const { run } = role.adventure;
+    if (!run) return;
+    const isHunt = rowOf(run.id)?.$_type === Event.$_TYPE_MONSTER;
+    finish(server, role, isHunt && !run.pages.flat().some((event) => FIGHTS.includes(event)));
+  });
+
+  // The board
+
+  /** Changes something on it, and tells of the cells that look different then. */
+  function change(role: Role, run: Run, cell: number, act: () => void): void {
+    const near = [cell, ...neighbours(cell)];
+    const before = near.map((one) => eventAt(run, one));
+    act();
+    for (const [i, $_gridId] of near.entries()) {
+      const $_eventId = eventAt(run, $_gridId);
+      if ($_eventId !== before[i]) push(MaoXianSingleCMD, { $_gridId, $_eventId }, role);
+    }
+    tellProgress(server, role);
+  }
+  const clear = (role: Role, run: Run, cell: number) =>
+    change(role, run, cell, () => {
+      run.pages[run.page - 1][cell] = Event.$_WALK;
+    });
+
+  /** What lies on a cell when its event has been dealt with. */
+  function treasure(row: Mission, event: number): string {
+    const worth = pieceWorth(row);
+    const pick = () => `item,${TOOLS[Math.floor(random() * TOOLS.length)]},1`;
+    switch (event) {
+      case Event.$_KEY:
+        return `item,${$_ITEM_KEY},1`;
+      case Event.$_A_HAVE:
+      case Event.$_TALK:
+        return pick();
+      case Event.$_A_NO_OPEN:
+        return `${pick()}|${goods(worth, 'coin')}`;
+      case Event.$_BOX_SMALL:
+      case Event.$_CHECK:
+        return goods(worth, 'coin', 'hero_exp');
+      case Event.$_BOX_COPPER:
+        return goods(1.5 * worth, 'hero_exp', 'coin');
+      case Event.$_BOX_SILVER:
+        return goods(2.5 * worth, 'hero_exp', 'coin');
+      case Event.$_BOX_GOLD:
+        return goods(4 * worth, 40_000_021, 'hero_exp', 'coin');
+      default:
+        return '';
+    }
+  }
+  function deal(role: Role, run: Run, row: Mission, cell: number): void {
+    const event = eventAt(run, cell);
+    if (CHESTS.includes(event) && Number(row.$_taskInfo.split(',')[0]) === Task.CHESTS) run.task++;
+    const gains = treasure(row, event);
+    if (gains) find(server, role, cell, gains);
+    clear(role, run, cell);
+  }
+
+  const actions: Readonly<Record<number, (role: Role, run: Run, row: Mission, cell: number) => void>> = {
+    [CellAction.ARRIVED](_, run, __, cell) {
+      if (eventAt(run, cell) === Event.$_WALK) run.at = cell;
+    },
+    [CellAction.OPENED](role, run, row, cell) {
+      if (eventAt(run, cell) !== Event.$_CAN_OPEN) return;
+      if (spend(server, role, row.$_openNeed)) change(role, run, cell, () => run.open.push(cell));
+      else refuse(server, role, Refusal.ITEMS);
+    },
+    [CellAction.HANDLED](role, run, row, cell) {
+      const event = eventAt(run, cell);
+      const solution = solutionOf(row, event);
+      if (event === Event.$_PORTAL_OUT) {
+        if (!takeItem(server, role, $_ITEM_KEY)) return;
+        if (run.page >= run.pages.length) finish(server, role, true);
+        else {
+          turnPage(server, run);
+          tellMission(server, role);
+        }
+        return;
+      }
+      // A second tap may come when all is done.
+      if (!isTask(event) || FIGHTS.includes(event)) return;
+      if (event === Event.$_CHECK) {
+        const needed = Number(solution?.$_params);
+        if (!run.team.some(({ id }) => starsOf(role, id) >= needed)) return;
+      } else if (solution?.$_itemId && !takeItem(server, role, solution.$_itemId)) return;
+      if (event === Event.$_SHOP) {
+        run.shop = merchantGoods.map(({ id }) => id).slice(1);
+        push(ShopMxwfCMD, { $_goods: run.shop }, role);
+      }
+      if (event === Event.$_A_MAGIC) {
+        if (!spend(server, role, `gold,${SPRING_PRICE}`)) {
+          refuse(server, role, Refusal.DIAMONDS);
+          return;
+        }
+        for (const hero of run.team) hero.hp = hero.most;
+        push(MaoXianHeroHPCMD, teamHp(run), role);
+      }
+      deal(role, run, row, cell);
+    },
+    [CellAction.MAGIC](role, run, row, cell) {
+      if (eventAt(run, cell) === Event.$_FIGHT && takeItem(server, role, $_ITEM_MAGIC)) beat(role, run, row, cell);
+    },
+  };
+  const under = (role: Role): [Run, Mission] | undefined => {
+    const { run } = role.adventure;
+    const row = run && rowOf(run.id);
+    return row && [run, row];
+  };
+  answer(MaoXianSingleCMD, (role, { $_gridId, $_type }) => {
+    const now = under(role);
+    if (now) actions[$_type]?.(role, ...now, $_gridId);
+  });
+  answer(MaoXianMoneyHandlerCMD, (role, { $_gridId }) => {
+    const now = under(role);
+    const cost = now && solutionOf(now[1], eventAt(now[0], $_gridId))?.$_cost;
+    if (now && cost && spend(server, role, cost)) deal(role, ...now, $_gridId);
+  });
+  answer(MaoXianFightHandlerCMD, (role, { $_gridId, $_heroId }) => {
+    const now = under(role);
+    if (!now) return;
+    const [stars, health] = (solutionOf(now[1], eventAt(now[0], $_gridId))?.$_params ?? '').split('|').map(Number);
+    const hero = now[0].team.find(({ id }) => id === $_heroId);
+    if (!health || !hero || starsOf(role, $_heroId) < stars || (100 * hero.hp) / hero.most < health) return;
+    hero.hp = Math.max(1, Math.round(hero.hp - HURTS * hero.most));
+    push(MaoXianHeroHPCMD, teamHp(now[0]), role);
+    deal(role, ...now, $_gridId);
+  });
+  answer(MaoXianItemConsumeCMD, (role, { $_idList }) => {
+    const { run } = role.adventure;
+    for (const id of new Set($_idList.slice(0, POTIONS))) {
+      const hero = run?.team.find((one) => one.id === id);
+      if (!hero?.hp || hero.hp >= hero.most || !takeItem(server, role, $_ITEM_HP)) continue;
+      hero.hp = Math.min(hero.most, Math.round(hero.hp + HEALS * hero.most));
+    }
+    if (run) push(MaoXianHeroHPCMD, teamHp(run), role);
+  });
+
+  // Fights. Each is told by three messages, which come again after a lost line.
+
+  function beat(role: Role, run: Run, row: Mission, cell: number): string {
+    const isBoss = run.groups[cell] === BOSS_GROUP;
+    const kind = Number(row.$_taskInfo.split(',')[0]);
+    if (kind === Task.MONSTERS || (kind === Task.BOSS && isBoss)) run.task++;
+    run.beaten++;
+    const gains = goods((isBoss ? 4 : 1) * pieceWorth(row), 'hero_exp', 'coin');
+    reward(server, role, gains);
+    run.gains.push(gains);
+    if (isBoss) find(server, role, cell, `item,${$_ITEM_KEY},1`);
+    delete run.groups[cell];
+    delete run.enemies[cell];
+    clear(role, run, cell);
+    return gains;
+  }
+  answer(MaoXianEnemyCMD, (role, { $_gridId, $_data }) => {
+    const now = under(role);
+    if (!now) return { $_cells: [] };
+    const [run, row] = now;
+    if (run.won?.cell === $_gridId && eventAt(run, $_gridId) === Event.$_WALK) run.won.isToldAgain = true;
+    const cards = $_data.map(([card]) => card);
+    const fits = (group: { $_monster: string }) => cards.every((card) => cardsOf(group).includes(card));
+    if (eventAt(run, $_gridId) === Event.$_TALK_FIGHT) {
+      run.groups[$_gridId] ??= groups.rows.find((one) => one.$_diff === row.$_diff && fits(one))?.$_group ?? 0;
+    }
+    const group = groupOf(row.$_diff, run.groups[$_gridId]);
+    if (group && fits(group) && FIGHTS.includes(eventAt(run, $_gridId))) {
+      const left = run.enemies[$_gridId] ?? Object.fromEntries(cardsOf(group).map((card) => [card, mostOf(card)]));
+      for (const [card, hp] of $_data) left[card] = left[card] && Math.min(mostOf(card), hp);
+      run.enemies[$_gridId] = left;
+    }
+    return enemiesOf(run);
+  });
+  answer(MaoXianHeroHPCMD, (role, { $_data }) => {
+    const { run } = role.adventure;
+    for (const [id, hp] of $_data) {
+      const hero = run?.team.find((one) => one.id === id);
+      if (hero?.hp) hero.hp = Math.min(hero.most, hp);
+    }
+    return run && teamHp(run);
+  });
+  answer(MaoXianBattleResCMD, (role) => {
+    const now = under(role);
+    if (!now) return {};
+    const [run, row] = now;
+    for (const [cell, left] of Object.entries(run.enemies)) {
+      if (Object.values(left).some(Boolean)) continue;
+      run.won = { cell: Number(cell), gains: beat(role, run, row, Number(cell)), isToldAgain: true };
+    }
+    if (run.won?.isToldAgain) {
+      run.won.isToldAgain = false;
+      push(MaoXianFightResCMD, { $_items: rewardItems(run.won.gains) }, role);
+    }
+    return {};
+  });
+
+  adminCommands.push({
+    ...{ type: '副本', cmd: 'adventure', desc: '冒险等级，并开始第几个冒险，地图全开', example: 'adventure 3 1 open' },
+    run(_, role, level, mission, words) {
+      const own = Math.min(LEVELS, Math.max(1, level));
+      const before = missions.rows.filter(({ $_diff }) => $_diff < own);
+      role.adventure = { level: own, exp: 0, passed: Object.fromEntries(before.map(({ id }) => [id, 100])) };
+      tellLevel(server, role);
+      const row = missions.rows.filter(({ $_diff }) => $_diff === own)[(mission ?? 0) - 1];
+      if (row) begin(server, role, row);
+      const { run } = role.adventure;
+      if (run && words.includes('open')) run.open = Array.from({ length: CELLS }, (_, cell) => cell);
+      tellMission(server, role);
+      return `冒险等级${own}`;
+    },
+  });
+};
+
+const rewardItems = (gains: string) =>
+  gainsOf(gains).flatMap(({ good, count: $_quantity }) =>
+    good ? { f_base_id: good.id, $_quantity, f_infoDict: [] } : [],
+  );

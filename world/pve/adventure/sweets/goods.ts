@@ -1,0 +1,22 @@
+import { bringGoods, good } from '../../../content/goods';
+import { adventureItem } from '../../../content/ids';
+
+/** Who gets one likes the giver as much more as it is worth. */
+export const sweets = bringGoods([
+  good(adventureItem(221), '水果糖', 5, 3, 'wrapped-sweet', 'pink', '送给喜欢它的英雄，增加5点好感'),
+  good(adventureItem(222), '曲奇', 5, 3, 'cookie', 'brown', '送给喜欢它的英雄，增加5点好感'),
+  good(adventureItem(223), '甜甜圈', 10, 4, 'donut', 'orange', '送给喜欢它的英雄，增加10点好感'),
+  good(adventureItem(224), '蜂蜜罐', 10, 4, 'honeypot', 'gold', '送给喜欢它的英雄，增加10点好感'),
+  good(adventureItem(225), '杯子蛋糕', 20, 5, 'cupcake', 'red', '送给喜欢它的英雄，增加20点好感'),
+  good(adventureItem(226), '冰淇淋', 20, 5, 'ice-cream-cone', 'teal', '送给喜欢它的英雄，增加20点好感'),
+]);
+
+/** The heroes who like sweets, by their cards. */
+export const SWEET_TEETH = [105, 106, 107, 205, 206, 207, 305, 306, 307];
+/** Each likes a small, a good and a very good one. */
+export function likedBy(card: number): number[] {
+  const place = SWEET_TEETH.indexOf(card);
+  return place < 0 ? [] : [0, 2, 4].map((pair) => sweets[pair + ((place >> (pair / 2)) % 2)].id);
+}
+/** Missions bring them by turns. */
+export const sweetOf = (mission: number): number => sweets[mission % sweets.length].id;

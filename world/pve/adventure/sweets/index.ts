@@ -1,0 +1,20 @@
+import type { WorldFeature } from '../../../WorldFeature';
+import { art, remote } from './art';
+import { sweetsServer as server } from './server';
+
+export const adventureSweets: WorldFeature = {
+  server,
+  art,
+  remote,
+  texts: {
+    maoXianIV: {
+      1: '持有：',
+      2: '没有这位英雄喜欢的糖果<br/>完成冒险可以获得糖果',
+      16: '虚位以待',
+      102: '点击糖果送给英雄，每100点好感都会收到回礼',
+      103: '没有这位英雄喜欢的糖果，去冒险中找找吧',
+      104: '还没有人送过糖果',
+    },
+  },
+  effects: { mxwf_sweet_eff: { look: 'firework', once: true } },
+};

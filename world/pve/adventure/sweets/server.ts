@@ -1,0 +1,82 @@
+import { MaoXianConst } from '../../../../src/pve/adventure/MaoXianConst';
+import { MaoXianSweetGiveCMD, MaoXianSweetInfoCMD, MaoXianSweetRankCMD } from '../../../../src/pve/adventure/messages';
+import { SweetInfo, SweetRankInfo } from '../../../../src/pve/adventure/records';
+import { opensAt } from '../../../content/curve';
+import { heroFragment } from '../../../content/ids';
+import { Refusal } from '../../../core/errorCodes';
+import { refuse } from '../../../core/notices';
+import { board } from '../../../core/players';
+import { rewardAndShow } from '../../../core/values';
+import { giveItem, takeItem } from '../../../items/stores/things';
+import type { Feature } from '../../../server/GameServer';
+import type { Role } from '../../../server/World';
+import { likedBy, SWEET_TEETH, sweets } from './goods';
+
+declare module '../../../server/World' {
+  interface Role {
+    /** What the player has given each hero, by his card. */
+    sweets: { given: Record<number, number> };
+  }
+}
+
+const { $_MAX_SWEET } = MaoXianConst;
+const RULE = 9;
+/** What a usual player gives a hero on a day, and the most that others come to. */
+const DAILY = 6;
+const USUAL_MOST = 450;
+const SHOWN = 50;
+/** For so much a hero gives so many of his fragments. */
+const THANKS = { each: 100, fragments: 3 };
+
+export const sweetsServer: Feature = (server) => {
+  const { answer, rolePart, grown } = server;
+  rolePart('sweets', () => ({ given: {} }));
+  grown((role, level) => {
+    role.sweets = { given: {} };
+    if (level <= opensAt(RULE)) return;
+    for (const { id } of sweets) giveItem(server, role, id, 3);
+    for (const [i, card] of SWEET_TEETH.slice(0, 4).entries()) role.sweets.given[card] = 5 * level - 60 * i;
+  });
+
+  const ranks = (role: Role, card: number) => {
+    const usual = Math.min(USUAL_MOST, DAILY * (server.openDayOf(role) - 1));
+    return board(server, role, `sweets ${card}`, usual, (one) => one.sweets.given[card] ?? 0).list;
+  };
+  const infoOf = (role: Role, card: number) =>
+    new SweetInfo({
+      ...{ $_heroId: card, $_nick: ranks(role, card)[0]?.name ?? '' },
+      $_sweetValue: role.sweets.given[card] ?? 0,
+    });
+
+  answer(MaoXianSweetInfoCMD, (role) => ({
+    $_heroes: SWEET_TEETH.map((card) => infoOf(role, card)),
+    $_sweetCount: Object.values(role.sweets.given).filter(Boolean).length,
+  }));
+  answer(MaoXianSweetRankCMD, (role, { $_heroId }) => ({
+    $_list: ranks(role, $_heroId)
+      .slice(0, SHOWN)
+      .map(
+        ({ place, name, card, value }) =>
+          new SweetRankInfo({
+            $_rank: place,
+            $_nick: name,
+            $_heroId: card,
+            $_sweetValue: Math.min($_MAX_SWEET, value),
+          }),
+      ),
+  }));
+  answer(MaoXianSweetGiveCMD, (role, { $_heroId, $_itemId }) => {
+    const before = role.sweets.given[$_heroId] ?? 0;
+    const isLiked = likedBy($_heroId).includes($_itemId);
+    if (!isLiked || before >= $_MAX_SWEET) refuse(server, role, isLiked ? Refusal.FULL : Refusal.IMPOSSIBLE);
+    else if (!takeItem(server, role, $_itemId)) refuse(server, role, Refusal.ITEMS);
+    else {
+      const worth = sweets.find(({ id }) => id === $_itemId)?.worth ?? 0;
+      const now = Math.min($_MAX_SWEET, before + worth);
+      role.sweets.given[$_heroId] = now;
+      const thanks = Math.floor(now / THANKS.each) - Math.floor(before / THANKS.each);
+      if (thanks) rewardAndShow(server, role, `item,${heroFragment($_heroId)},${THANKS.fragments * thanks}`);
+    }
+    return { $_hero: infoOf(role, $_heroId) };
+  });
+};

@@ -1,0 +1,213 @@
+import { WideLabelCVO } from '../../../src/core/config/LabelCVO';
+import { AdventureLabel, MaoXianConst as Event, MaoXianConst } from '../../../src/pve/adventure/MaoXianConst';
+import {
+  MaoXianEventCVO,
+  MaoXianHandlerCVO,
+  MaoXianLvCVO,
+  MaoXianMissionCVO,
+  MaoXianMonsterCVO,
+} from '../../../src/pve/adventure/tables';
+import { bosses, monsters } from '../../content/cast';
+import { foes, opensAt, power, usual } from '../../content/curve';
+import { goods, plain } from '../../content/goods';
+import { COUNTRIES, Scene } from '../../content/ids';
+import { block } from '../../tables/write';
+import { COPPER_KEY, EYE, GOLD_KEY, HOURGLASS, PICKAXE, ROPE, SILVER_KEY, TORCH } from './goods';
+import { sweetOf } from './sweets/goods';
+import { talkIds } from './talks';
+
+/** Each has a difficulty of its own, with five missions. */
+const TITLES = [
+  ...[
+    '见习旅人',
+    '林间行者',
+    '寻路人',
+    '探险新星',
+    '荒野猎手',
+    '遗迹访客',
+    '寻宝专家',
+    '暗影斥候',
+    '雪原先锋',
+    '沙海领航',
+  ],
+  ...[
+    '熔岩征服者',
+    '秘境学者',
+    '王国探险家',
+    '巨龙追踪者',
+    '深渊行者',
+    '星图绘者',
+    '传奇旅者',
+    '时空访客',
+    '冒险大师',
+    '冒险之王',
+  ],
+];
+export const LEVELS = TITLES.length;
+const numbers = Array.from({ length: LEVELS }, (_, i) => i + 1);
+
+/** The day on which a usual player comes to a level: the first evening has the first, and each takes longer than the last. */
+const dayOf = (level: number) => (level === 1 ? 0 : 1.25 * 1.27 ** (level - 2));
+/** The role level for which its missions are. */
+export const roleLevelOf = (level: number): number => (level === 1 ? opensAt(9) : usual(dayOf(level)).level);
+
+const MISSION_EXP = 20;
+/** What a usual player gets in the days until the next level; five missions are the least. */
+const DAILY_EXP = 3 * MISSION_EXP;
+export const levels = block(
+  MaoXianLvCVO,
+  TITLES.map((des, i) => ({
+    ...{ id: i + 1, des },
+    $_need: Math.max(5 * MISSION_EXP, plain(DAILY_EXP * (dayOf(i + 2) - dayOf(i + 1)))),
+  })),
+);
+
+/** Intelligence for a whole mission; a day brings some 10,000. Two thirds are paid at its beginning. */
+const costOf = (level: number) => Math.min(3000, 900 + 550 * (level - 1));
+
+interface Kind {
+  type: number;
+  name: string;
+  pages: number;
+  /** What counts for its task, and how much of that. */
+  task: readonly [kind: number, count: number, text: string];
+}
+export const Task = { CHESTS: 1, MONSTERS: 2, BOSS: 3 } as const;
+/** The five missions of a level, in their order. */
+export const kinds: readonly Kind[] = [
+  { type: MaoXianConst.$_TYPE_NORMAL, name: '初探', pages: 2, task: [Task.CHESTS, 3, '打开3个宝箱'] },
+  { type: MaoXianConst.$_TYPE_MONSTER, name: '清剿', pages: 1, task: [Task.MONSTERS, 5, '击败5处怪物'] },
+  { type: MaoXianConst.$_TYPE_BOX, name: '寻宝', pages: 2, task: [Task.CHESTS, 8, '打开8个宝箱'] },
+  { type: MaoXianConst.$_TYPE_CARD, name: '秘阵', pages: 1, task: [Task.CHESTS, 6, '在翻牌中找到6对相同的宝物'] },
+  { type: MaoXianConst.$_TYPE_BOSS, name: '决战', pages: 2, task: [Task.BOSS, 1, '击败此地的首领'] },
+];
+const PLACES = ['幽光森林', '暮色古城', '霜语雪原', '金沙遗迹', '熔火山谷'];
+const placeOf = (level: number) => (level - 1) % PLACES.length;
+
+export const missions = block(
+  MaoXianMissionCVO,
+  numbers.flatMap((level) =>
+    kinds.map(({ type, name, pages, task: [kind, count, text] }, i) => {
+      const cost = costOf(level);
+      // A fifth more than the intelligence is worth; the cells hold the rest.
+      const worth = (1.2 * cost) / 100;
+      const id = kinds.length * (level - 1) + i + 1;
+      const items = [40_000_021, 40_000_031, 40_000_041, 40_000_051];
+      return {
+        ...{ id, $_diff: level, $_type: type, $_page: pages, $_name: `${PLACES[placeOf(level)]}-${name}` },
+        $_needCombat: plain(0.7 * power(roleLevelOf(level))),
+        $_openNeed: `qingbao,${Math.max(1, Math.round(cost / 3 / 20 / pages))}`,
+        $_award: `${goods(0.4 * worth, items[(level + i) % items.length], 'coin', 'hero_exp')}|item,${sweetOf(id)},2`,
+        ...{ $_mxExp: MISSION_EXP, $_consume: `qingbao,${plain((2 * cost) / 3)}` },
+        $_show: `item,${items[(level + i) % items.length]},1`,
+        ...{ $_taskInfo: `${kind},${count}`, $_taskAward: goods(0.2 * worth, 'coin', 'hero_exp'), $_taskDesc: text },
+        $_clickCount: '2|3|4',
+      };
+    }),
+  ),
+);
+export type Mission = (typeof missions.rows)[number];
+/** What lies in the cells of a mission, a piece each. */
+export const pieceWorth = (row: Mission): number => (0.5 * 1.2 * costOf(row.$_diff)) / 100 / 8;
+
+const event = ($_eventId: number, icon: string, des = '', $_anim = '') => ({
+  ...{ $_eventId, $_icon: icon && `mxwf_icon_${icon}1_png`, $_anim, des },
+});
+export const events = block(MaoXianEventCVO, [
+  event(Event.$_CAN_OPEN, ''),
+  event(Event.$_CAN_NOT_OPEN, ''),
+  event(Event.$_WALK, ''),
+  event(Event.$_BUFF, 'spring'),
+  event(Event.$_BOX_SMALL, 'sack', '一个被人遗忘的包裹'),
+  event(Event.$_TALK, 'talk', '有人在这里等着'),
+  event(Event.$_PORTAL_OUT, 'portal'),
+  event(Event.$_KEY, 'key', '传送门的钥匙'),
+  event(Event.$_ROADBLOCK, 'rock', '巨石挡住了去路，需要矿镐，或是一位强壮的英雄。'),
+  event(Event.$_CHECK, 'gate', '古老的石门，只为真正的强者打开'),
+  event(Event.$_ANIM_1, 'thorns', '荆棘缠住了道路，需要火把，或是一位勇敢的英雄。'),
+  event(Event.$_ANIM_2, 'chasm', '脚下是深深的裂谷，需要绳索，或是一位敏捷的英雄。'),
+  event(Event.$_FIRE_MONTAIN, 'volcano', '无法通过的火山'),
+  event(Event.$_BOX_COPPER, 'copper', '铜宝箱上了锁，需要铜钥匙，或是一位英雄把它撬开。'),
+  event(Event.$_BOX_SILVER, 'silver', '银宝箱上了锁，需要银钥匙，或是一位英雄把它撬开。'),
+  event(Event.$_BOX_GOLD, 'gold', '金宝箱上了锁，需要金钥匙，或是一位英雄把它撬开。'),
+  event(Event.$_TALK_FIGHT, 'ambush', '来者不善'),
+  event(Event.$_FIGHT, 'monster', '怪物守在这里'),
+  event(Event.$_SHOP, 'shop', '旅行商人'),
+  event(Event.$_A_NO_OPEN, 'barrel', '多敲几下也许会打开'),
+  event(Event.$_A_HAVE, 'mushroom', '可以带走'),
+  event(Event.$_A_SPOOF, 'bush', '只是一丛灌木'),
+  event(Event.$_A_MAGIC, 'fountain', '泉水散发着微光'),
+]);
+
+/**
+ * Ordinary groups, each with its strength of that of as many heroes as there are monsters. Heroes keep their wounds, so
+ * that a usual team gets through four or five of them.
+ */
+const CROWDS: readonly (readonly [size: number, strength: number])[] = [
+  ...([
+    [2, 0.6],
+    [3, 0.6],
+    [2, 0.7],
+    [3, 0.7],
+    [4, 0.75],
+    [3, 0.8],
+    [2, 0.85],
+    [4, 0.85],
+  ] as const),
+];
+/** A mission meets so many of them, later ones of its level the stronger. */
+export const MEETS = 4;
+/** The boss with his guards. */
+export const BOSS_GROUP = CROWDS.length + 1;
+const BOSS_STRENGTH = 0.9;
+const scene = (level: number) => Scene.BATTLE + (placeOf(level) % COUNTRIES.length);
+export const groups = block(
+  MaoXianMonsterCVO,
+  numbers.flatMap((level) => {
+    const role = roleLevelOf(level);
+    const crowd = (from: number, count: number) =>
+      Array.from({ length: count }, (_, i) => monsters[(3 * level + 4 * from + 5 * i) % monsters.length].id);
+    const [a, b, c, d] = crowd(1, 4);
+    const boss = bosses[level % bosses.length].id;
+    return [
+      ...CROWDS.map(([size, strength], i) => ({
+        ...{ $_diff: level, $_group: i + 1, $_sceneId: scene(level) },
+        $_monster: foes(role, (strength * size) / 5, crowd(i, size)).join('|'),
+      })),
+      {
+        ...{ $_diff: level, $_group: BOSS_GROUP, $_sceneId: scene(level) },
+        $_monster: foes(role, BOSS_STRENGTH, [a, b, boss, c, d]).join('|'),
+      },
+    ];
+  }),
+);
+
+/** The stars that a hero needs: those of a usual one at that time. */
+const starsOf = (level: number) => Math.min(10, 3 + Math.floor((level - 1) / 3));
+const HEALTHY = 40;
+export const handlers = block(
+  MaoXianHandlerCVO,
+  numbers.flatMap((level) => {
+    const stars = starsOf(level);
+    const row = ($_eventId: number, $_itemId: number, $_params: string, price = 0) => ({
+      ...{ $_diff: level, $_eventId, $_itemId, $_params, $_cost: price ? `gold,${price}` : '' },
+    });
+    return [
+      row(Event.$_PORTAL_OUT, Event.$_ITEM_KEY, ''),
+      row(Event.$_TALK, 0, talkIds.friends.join('|')),
+      row(Event.$_TALK_FIGHT, 0, talkIds.foes.join('|')),
+      row(Event.$_CHECK, 0, `${stars}`, 10),
+      row(Event.$_ROADBLOCK, PICKAXE, `${stars}|${HEALTHY}`, 5),
+      row(Event.$_ANIM_1, TORCH, `${stars}|${HEALTHY}`, 5),
+      row(Event.$_ANIM_2, ROPE, `${stars}|${HEALTHY}`, 5),
+      row(Event.$_BOX_COPPER, COPPER_KEY, `${stars}|${HEALTHY}`, 5),
+      row(Event.$_BOX_SILVER, SILVER_KEY, `${stars}|${HEALTHY + 20}`, 10),
+      row(Event.$_BOX_GOLD, GOLD_KEY, `${stars + 1}|${HEALTHY + 40}`, 20),
+    ];
+  }),
+);
+
+export const constants = block(WideLabelCVO, [
+  { id: AdventureLabel.PROP1, $_valueStr: `${HOURGLASS}` },
+  { id: AdventureLabel.PROP2, $_valueStr: `${EYE}` },
+]);

@@ -1,0 +1,71 @@
+import { BuffType } from '../../../src/battle/skills/buffTable';
+import { DiLaoBuffCVO } from '../../../src/pve/crawl/tables';
+import { bringSkills } from '../../battle/skills/rows';
+import { ownSkill } from '../../content/ids';
+import { block } from '../../tables/write';
+
+const { $_ATTR_CHANGE, $_ATTR_CHANGE_INTERVAL } = BuffType;
+const OWN = 1;
+const ENEMIES = 2;
+
+interface Offer {
+  name: string;
+  text: string;
+  /** What the engine does with it. */
+  script: string;
+  price: number;
+  /** From 1 to 4. */
+  quality: number;
+  side: typeof OWN | typeof ENEMIES;
+  /** Acts again and again, so many seconds apart, measured by this attribute of whoever has it. */
+  every?: readonly [seconds: number, of: string];
+}
+const attr = (...values: string[]) => `${$_ATTR_CHANGE}_${values.join('|')}`;
+
+/** What the shops of the dungeon sell for stars. */
+export const offers: readonly Offer[] = [
+  { name: '锋刃', text: '我方攻击提高8%', script: attr('atk_per,800'), price: 3, quality: 1, side: OWN },
+  {
+    name: '铁壁',
+    text: '我方双防提高15%',
+    script: attr('pdef_per,1500', 'mdef_per,1500'),
+    price: 3,
+    quality: 1,
+    side: OWN,
+  },
+  { name: '鹰眼', text: '我方暴击提高12%', script: attr('crit,1200'), price: 4, quality: 2, side: OWN },
+  { name: '泄力', text: '敌方攻击降低8%', script: attr('atk_per,-800'), price: 4, quality: 2, side: ENEMIES },
+  { name: '坚韧', text: '我方受到的伤害降低10%', script: attr('hurt_dec,1000'), price: 6, quality: 3, side: OWN },
+  {
+    name: '碎甲',
+    text: '敌方双防降低25%',
+    script: attr('pdef_per,-2500', 'mdef_per,-2500'),
+    price: 5,
+    quality: 2,
+    side: ENEMIES,
+  },
+  {
+    ...{ name: '甘泉', text: '我方每3秒恢复1%生命', price: 7, quality: 3, side: OWN },
+    ...{ script: `${$_ATTR_CHANGE_INTERVAL}_now_hp,100+0`, every: [3, 'hp'] as const },
+  },
+  { name: '战神', text: '我方攻击提高18%', script: attr('atk_per,1800'), price: 8, quality: 4, side: OWN },
+  { name: '恐惧', text: '敌方攻击降低15%', script: attr('atk_per,-1500'), price: 8, quality: 4, side: ENEMIES },
+];
+export const buffId = (n: number): number => ownSkill(22, 2000 + n);
+
+export const buffs = block(
+  DiLaoBuffCVO,
+  offers.map(({ price, quality, side }, i) => ({
+    ...{ id: buffId(i + 1), $_price: price, $_quality: quality, $_icon: `qxdl_b${i + 1}`, $_side: side },
+  })),
+);
+
+const FOREVER = -1;
+const OF_HOLDER = 1;
+bringSkills({
+  buffs: offers.map(({ name, text, script, side, every: [seconds, of] = [0, ''] }, i) => ({
+    ...{ id: buffId(i + 1), $_name: name, des: text, $_icon: `${buffId(i + 1)}`, lev: 1, $_superposition: 1 },
+    ...{ $_lastTime: FOREVER, $_script: script, $_gain: side === OWN },
+    ...(seconds && { $_doEffectSpace: 1000 * seconds, $_script2: `${OF_HOLDER}|${of}` }),
+  })),
+});

@@ -1,0 +1,228 @@
+import { caveSeason } from '../../content/calendar';
+import { chance } from '../../content/chance';
+import { gainsOf } from '../../content/goods';
+import { personOf } from '../../content/people';
+import { sendMail } from '../../core/mail';
+import { beats, board, type Player, player, players } from '../../core/players';
+import type { GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { isMonster, newcomer } from './holders';
+import { holes, type options, outputs, PROTECTION, ranks } from './tables';
+
+export interface Hole {
+  id: number;
+  /** A player, a monster, or 0 for nobody. */
+  holder: number;
+  // Seconds since 1970; monsters stay
+  since: number;
+  until: number;
+  safe: number;
+  winner: number;
+  loser: number;
+}
+/** A fight for a hole, by ids. */
+export interface Report {
+  id: number;
+  hole: number;
+  ts: number;
+  attacker: number;
+  defender: number;
+  isWin: boolean;
+}
+interface Cave {
+  season: number;
+  began: number;
+  ends: number;
+  holes: Hole[];
+  /** The last one first. */
+  reports: Report[];
+  last: number;
+}
+
+declare module '../../server/World' {
+  interface World {
+    /** By server. */
+    caves?: Record<number, Cave>;
+  }
+  interface Role {
+    cave: {
+      // Today's
+      used: number;
+      bought: number;
+      fought: number;
+      claimed: number[];
+      // This season's: minutes in holes, and by hole how often each option was used
+      minutes: number;
+      options: Record<number, [option: number, times: number][]>;
+      /** What waits to be taken, by what stands before its count. */
+      gains: Record<string, number>;
+      mail: boolean;
+      robbed: boolean;
+      reports: Report[];
+    };
+  }
+}
+
+const MINUTE = 60;
+const HOUR = 3600;
+const KEPT = 30;
+const OWN_KEPT = 20;
+
+const rolesOn = (server: GameServer, serverId: number) => server.world.roles.filter((role) => role.server === serverId);
+const roleOf = (server: GameServer, id: number) => server.world.roles.find((role) => role.id === id);
+
+/** The cave of a server in this season. With the last one its holders go, and its ranking is rewarded. */
+export function caveOf(server: GameServer, serverId: number): Cave {
+  server.world.caves ??= {};
+  const { caves } = server.world;
+  const { n: season, from: began, until: ends } = caveSeason(server);
+  const before = caves[serverId];
+  if (before?.season === season) return before;
+  if (before) endSeason(server, serverId, before);
+  const empty = { holder: 0, since: began, until: 0, safe: 0, winner: 0, loser: 0 };
+  const cave: Cave = {
+    ...{ season, began, ends, reports: [], last: before?.last ?? 0 },
+    holes: holes.rows.map(({ id }) => ({ id, ...empty })),
+  };
+  for (const hole of cave.holes) {
+    const luck = chance(serverId, season, hole.id);
+    if (luck > 0.2) settleIn(hole, newcomerTo(cave, serverId, hole, season, luck < 0.5), server.seconds);
+    // They have come one after another.
+    hole.since = Math.max(began, hole.since - Math.round(2 * HOUR * luck));
+  }
+  caves[serverId] = cave;
+  return cave;
+}
+function newcomerTo({ holes }: Cave, serverId: number, { id }: Hole, minute: number, isBeast: boolean): number {
+  const holders = holes.map(({ holder }) => holder);
+  return newcomer(serverId, id, minute, isBeast, holders);
+}
+function endSeason(server: GameServer, serverId: number, cave: Cave): void {
+  for (const hole of cave.holes) vacate(server, hole, cave.ends);
+  const roles = rolesOn(server, serverId);
+  const places = roles.map((role) => rankingOf(server, role, cave, cave.ends).place);
+  for (const [i, role] of roles.entries()) {
+    const row = ranks.rows.find(({ $_rank }) => $_rank === places[i]);
+    if (row) {
+      const text = `您在本赛季魔龙窟占领排名中获得第${places[i]}名`;
+      sendMail(server, role.id, { title: '魔龙窟排名奖励', text, gains: row.$_gains });
+    }
+    Object.assign(role.cave, { minutes: 0, options: {} });
+  }
+}
+
+/** Who has held holes for how many minutes: people do about a quarter of the time. */
+export function rankingOf(server: GameServer, role: Role, cave: Cave, now: number): ReturnType<typeof board> {
+  const usual = (now - cave.began) / MINUTE / 8;
+  const held = (one: Role) =>
+    one.cave.minutes +
+    minutesIn(
+      cave.holes.find(({ holder }) => holder === one.id),
+      now,
+    );
+  return board(server, role, `cave${cave.season}`, usual, held);
+}
+const minutesIn = (hole: Hole | undefined, now: number) =>
+  hole ? Math.max(0, Math.floor((Math.min(now, hole.until) - hole.since) / MINUTE)) : 0;
+
+// What holes bring
+
+/** By what stands before the count. */
+export function gathered(role: Role, hole: Hole, now: number): Record<string, number> {
+  const level = role.adventure?.level ?? 0;
+  const row = outputs.rows.find((one) => one.id === hole.id && one.$_minLev <= level && level <= one.$_maxLev);
+  const minutes = minutesIn(hole, now);
+  return Object.fromEntries(
+    gainsOf(row?.$_gains ?? '').map(({ text, count }) => [
+      text.slice(0, text.lastIndexOf(',')),
+      Math.floor((count * minutes) / 60),
+    ]),
+  );
+}
+export const textOf = (gains: Record<string, number>): string =>
+  Object.entries(gains)
+    .filter(([, count]) => count > 0)
+    .map(([thing, count]) => `${thing},${count}`)
+    .join('|');
+
+// Coming and going
+
+/** People stay for some hours, beasts until somebody comes. */
+function settleIn(hole: Hole, holder: number, now: number): void {
+  const hours = 2 + 4 * chance(hole.id, holder, now);
+  const until = isMonster(holder) ? 0 : Math.round(now + hours * HOUR);
+  Object.assign(hole, { holder, since: now, until });
+}
+/** Leaves a hole empty; what it has brought waits for its holder. */
+export function vacate(server: GameServer, hole: Hole, now: number): void {
+  const role = roleOf(server, hole.holder);
+  if (role) {
+    for (const [thing, count] of Object.entries(gathered(role, hole, now))) {
+      role.cave.gains[thing] = (role.cave.gains[thing] ?? 0) + count;
+    }
+    role.cave.minutes += minutesIn(hole, now);
+    role.cave.mail = true;
+  }
+  Object.assign(hole, { holder: 0, since: now, until: 0 });
+}
+export function occupy(hole: Hole, role: Role, option: (typeof options.rows)[number], now: number): void {
+  const isOwn = hole.holder === role.id;
+  const seconds = option.$_timeCd * HOUR;
+  Object.assign(hole, isOwn ? { until: hole.until + seconds } : { holder: role.id, since: now, until: now + seconds });
+  const used = role.cave.options[hole.id] ?? [];
+  const times = used.find(([id]) => id === option.id)?.[1] ?? 0;
+  role.cave.options[hole.id] = [...used.filter(([id]) => id !== option.id), [option.id, times + 1]];
+}
+
+/** The attacker has driven the holder out, or not. */
+export function fought(server: GameServer, cave: Cave, hole: Hole, attacker: number, isWin: boolean, ts: number): void {
+  const defender = hole.holder;
+  const report = { id: ++cave.last, hole: hole.id, ts, attacker, defender, isWin };
+  cave.reports = [report, ...cave.reports].slice(0, KEPT);
+  for (const id of [attacker, defender]) {
+    const own = roleOf(server, id)?.cave;
+    if (own) own.reports = [report, ...own.reports].slice(0, OWN_KEPT);
+  }
+  if (!isWin) return;
+  const loser = roleOf(server, defender);
+  if (loser) loser.cave.robbed = true;
+  vacate(server, hole, ts);
+  Object.assign(hole, { safe: ts + PROTECTION, winner: attacker, loser: defender });
+}
+
+/** Somebody of like power comes for a role's hole, and holds it if he wins. */
+export function rob(server: GameServer, cave: Cave, hole: Hole, role: Role, ts: number): void {
+  const own = player(server, role, role.id);
+  if (!own) return;
+  const distance = (one: Player) => Math.abs(one.power / own.power - 1);
+  const isFree = ({ id }: Player) => personOf(id) >= 0 && cave.holes.every(({ holder }) => holder !== id);
+  const [rival] = players(server, role)
+    .filter(isFree)
+    .sort((a, b) => distance(a) - distance(b));
+  const isWin = beats(rival, own, ts);
+  fought(server, cave, hole, rival.id, isWin, ts);
+  if (isWin) settleIn(hole, rival.id, ts);
+}
+
+/** How many minutes pass on average until somebody does that. */
+const Wait = { EMPTY: 60, PEOPLE: 300, PLAYER: 400 };
+/** What happens to a hole in a minute by itself; true when anything does. */
+export function passMinute(server: GameServer, serverId: number, cave: Cave, hole: Hole, minute: number): boolean {
+  const now = minute * MINUTE;
+  const isDue = (wait: number) => now > hole.safe && chance(serverId, hole.id, minute) < 1 / wait;
+  const role = roleOf(server, hole.holder);
+  if (hole.until && hole.until <= now) vacate(server, hole, hole.until);
+  else if (!hole.holder) {
+    if (!isDue(Wait.EMPTY)) return false;
+    settleIn(hole, newcomerTo(cave, serverId, hole, minute, chance(hole.id, minute) < 0.4), now);
+  } else if (role) {
+    if (!isDue(Wait.PLAYER)) return false;
+    rob(server, cave, hole, role, now);
+  } else {
+    if (!isDue(Wait.PEOPLE)) return false;
+    const rival = newcomerTo(cave, serverId, hole, minute, false);
+    fought(server, cave, hole, rival, true, now);
+    settleIn(hole, rival, now);
+  }
+  return true;
+}

@@ -1,0 +1,59 @@
+import { ArenaCombatRole } from '../../../src/pvp/arena/ArenaCombatInfo';
+import type { ArenaHeroCombat } from '../../../src/pvp/arena/ArenaHeroCombat';
+import { bosses, card, monsters } from '../../content/cast';
+import { chance } from '../../content/chance';
+import { foeStats, foes, power } from '../../content/curve';
+import { person } from '../../content/people';
+import { player } from '../../core/players';
+import { statValues } from '../../hero/lineup/strength';
+import { sideOf } from '../../pvp/arena/fights';
+import type { GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { holes, kinds } from './tables';
+
+/** Their numbers are those of bosses, far below those of players. */
+const MONSTERS = 1000;
+const DRAGON = 90_004;
+export const isMonster = (holder: number): boolean => holder > 0 && holder < MONSTERS;
+
+export const kindOf = (hole: number) => kinds[holes.rows.find(({ id }) => id === hole)?.$_type ?? 3];
+
+/** Somebody of the server who is strong enough for a hole and has none, or a beast that has crept into it. */
+export function newcomer(
+  serverId: number,
+  hole: number,
+  minute: number,
+  isBeast: boolean,
+  holders: readonly number[],
+): number {
+  const [from, to] = kindOf(hole).people;
+  const all = isBeast
+    ? bosses.map(({ id }) => id)
+    : Array.from({ length: to - from }, (_, i) => person(serverId, from + i, 1).id);
+  const free = all.filter((id) => !holders.includes(id));
+  return free[Math.floor(chance(serverId, hole, minute, 'who') * free.length)];
+}
+
+/** Who holds a hole, as whoever looks would fight him; none for nobody. */
+export function holderOf(server: GameServer, role: Role, hole: number, holder: number): ArenaCombatRole | undefined {
+  if (isMonster(holder)) return beasts(role, hole, holder);
+  const one = holder ? player(server, role, holder) : undefined;
+  return one && sideOf(server, one);
+}
+/** A boss with four of his kind, as strong as the player should be. */
+function beasts(role: Role, hole: number, boss: number): ArenaCombatRole {
+  const { f_level: level } = role.values;
+  const share = kindOf(hole).foes;
+  const pack = Array.from({ length: 4 }, (_, i) => monsters[(hole * 3 + i * 5) % monsters.length].id);
+  const $_heroCombats = foes(level, share, [boss, ...pack]).map((foe, i) => {
+    const stats = foeStats(card(Math.floor(foe / 1000)), foe % 1000);
+    return {
+      ...{ $_heroId: i + 1, $_heroBase: foe, $_isMonster: true, $_pos: i + 1, $_lev: stats.lev, $_tupo: 0 },
+      ...{ $_phase: 0, $_dressBase: 0, $_psSkills: [], $_buffList: [], $_attrs: statValues(stats) },
+    } as unknown as ArenaHeroCombat;
+  });
+  return new ArenaCombatRole({
+    ...{ rid: boss, $_srvId: 0, $_name: card(boss).name, lev: level, sex: 1, fc: Math.round(share * power(level)) },
+    ...{ $_icon: DRAGON, $_iconBack: 1, $_heroCombats },
+  });
+}

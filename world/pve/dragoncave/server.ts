@@ -1,0 +1,296 @@
+import { GIVE_UP, HoleGain, MolongNotice } from '../../../src/pve/dragoncave/MolongConst';
+import {
+  MolongBuyCntCMD,
+  MolongCanEnterCMD,
+  MolongCombatCMD,
+  MolongEnterCMD,
+  MolongGainTaskCMD,
+  MolongGainTaskIdsCMD,
+  MolongHasNewReportCMD,
+  MolongHoleDetailCMD,
+  MolongHoleGainCMD,
+  MolongOwnHoleCMD,
+  MolongOwnRankCMD,
+  MolongOwnStatusListCMD,
+  MolongPushCountCMD,
+  MolongPushEndTsCMD,
+  MolongPushHoleChangeCMD,
+  MolongPushHolelistCMD,
+  MolongReportCMD,
+} from '../../../src/pve/dragoncave/messages';
+import { MolongHoleInfo, MolongRankInfo, MolongReportInfo, MolongRoleInfo } from '../../../src/pve/dragoncave/records';
+import type { ArenaCombatRole } from '../../../src/pvp/arena/ArenaCombatInfo';
+import { opensAt } from '../../content/curve';
+import { adminCommands } from '../../core/admin';
+import { Refusal } from '../../core/errorCodes';
+import { sendMail } from '../../core/mail';
+import { playing } from '../../core/notices';
+import { player } from '../../core/players';
+import { followValues, rewardAndShow, spend } from '../../core/values';
+import { pairsOf, settles, startFight } from '../../pvp/arena/fights';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import {
+  caveOf,
+  fought,
+  gathered,
+  type Hole,
+  occupy,
+  passMinute,
+  type Report,
+  rankingOf,
+  rob,
+  textOf,
+  vacate,
+} from './cave';
+import { holderOf, isMonster } from './holders';
+import { ATTEMPTS, options, purchases, RULE, tasks } from './tables';
+
+/** The number of these fights, and the extra value that names the hole. */
+const FIGHT = 4;
+const HOLE = 3;
+const GAINS = 1;
+const WON = 'coin,10000|stone,1';
+const LOST = 'coin,5000';
+
+const isOpen = (role: Role) => role.values.f_level >= opensAt(RULE);
+const holeOf = (server: GameServer, role: Role, id: number) =>
+  caveOf(server, role.server).holes.find((hole) => hole.id === id);
+
+// What players are told
+
+function told(server: GameServer, role: Role, hole: Hole): MolongHoleInfo {
+  const holder = holderOf(server, role, hole.id, hole.holder);
+  return new MolongHoleInfo({
+    ...{ $_holeId: hole.id, $_ownRid: hole.holder, $_ownName: holder?.$_name ?? '', lev: holder?.lev ?? 0 },
+    ...{ f_adventureLev: role.adventure?.level ?? 0, sex: holder?.sex ?? 0, fc: holder?.fc ?? 0 },
+    ...{ $_icon: holder?.$_icon ?? 0, $_iconBack: holder?.$_iconBack ?? 0, $_safeTs: hole.safe },
+    ...{ $_ownStartTs: hole.until ? hole.since : 0, $_ownEndTs: hole.until, $_winRid: hole.winner },
+    ...{ $_loseRid: hole.loser, $_ownTypes: role.cave.options[hole.id] ?? [] },
+  });
+}
+const short = (side?: ArenaCombatRole) =>
+  (side?.$_heroCombats ?? []).map(
+    ({ $_phase, $_psSkills, $_buffList, ...hero }) => hero,
+  ) as ArenaCombatRole['$_heroCombats'];
+function sideTold(server: GameServer, role: Role, report: Report, id: number): MolongRoleInfo {
+  const side = holderOf(server, role, report.hole, id);
+  const { $_name = '', lev = 0, sex = 1, $_icon = 0, $_iconBack = 0, fc = 0 } = side ?? {};
+  const $_guildName = isMonster(id) ? '' : (player(server, role, id)?.guildName ?? '');
+  const $_heroCombats = short(side).map(({ $_dressBase, ...hero }) => hero) as ArenaCombatRole['$_heroCombats'];
+  return new MolongRoleInfo({ rid: id, $_name, lev, sex, $_icon, $_iconBack, fc, $_guildName, $_heroCombats });
+}
+function tellCounts(server: GameServer, role: Role): void {
+  const { used, bought, fought: $_gainTaskCnt } = role.cave;
+  server.push(MolongPushCountCMD, { $_combatCnt: used, $_buyCnt: bought, $_gainTaskCnt }, role);
+}
+function tellTasks(server: GameServer, role: Role): void {
+  const { claimed: $_gainTaskIds, fought: $_gainTaskCnt } = role.cave;
+  server.push(MolongGainTaskIdsCMD, { $_gainTaskIds, $_gainTaskCnt }, role);
+}
+function tellNews(server: GameServer, role: Role): void {
+  const { mail, robbed } = role.cave;
+  const $_entries: [number, number][] = [
+    [MolongNotice.MAIL, Number(mail)],
+    [MolongNotice.ROBBED, Number(robbed)],
+  ];
+  server.push(MolongOwnStatusListCMD, { $_isMore: false, $_entries }, role);
+}
+function tellGains(server: GameServer, role: Role): void {
+  const text = textOf(role.cave.gains);
+  if (text) server.push(MolongHoleGainCMD, { $_gainType: GAINS, $_holeGains: pairsOf(text) }, role);
+}
+function tellSeason(server: GameServer, role: Role): void {
+  const { holes, ends } = caveOf(server, role.server);
+  server.push(MolongPushEndTsCMD, { $_endTs: ends }, role);
+  server.push(MolongPushHolelistCMD, { $_isAll: true, $_holes: holes.map((hole) => told(server, role, hole)) }, role);
+}
+/** All who play there see it; whom it has hit hears of it. */
+function tellChange(server: GameServer, serverId: number, changed: readonly Hole[]): void {
+  for (const role of playing(server)) {
+    if (role.server !== serverId || !isOpen(role)) continue;
+    server.push(MolongPushHoleChangeCMD, { $_holes: changed.map((hole) => told(server, role, hole)) }, role);
+    if (role.cave.mail || role.cave.robbed) tellNews(server, role);
+  }
+}
+
+settles(FIGHT, (server, role, { isWin, about }) => {
+  const { hole: id, holder } = about as { hole: number; holder: number };
+  const cave = caveOf(server, role.server);
+  const hole = holeOf(server, role, id);
+  // Its holder may have gone meanwhile.
+  if (hole && hole.holder === holder) {
+    fought(server, cave, hole, role.id, isWin, server.seconds);
+    tellChange(server, role.server, [hole]);
+    const loser = server.world.roles.find((other) => other.id === holder);
+    if (loser) server.push(MolongHasNewReportCMD, {}, loser);
+  }
+  return { gains: isWin ? WON : LOST, extras: [[HOLE, id]] };
+});
+
+export const dragonCaveServer: Feature = (server) => {
+  const { answer, push, rolePart, eachDay, eachEntry, eachMinute, grown } = server;
+  const today = () => ({ used: 0, bought: 0, fought: 0, claimed: [] });
+  const none = () => ({
+    ...{ ...today(), minutes: 0, options: {}, gains: {}, mail: false, robbed: false, reports: [] },
+  });
+  rolePart('cave', none);
+  const greet = (role: Role) => {
+    push(MolongCanEnterCMD, { $_isCanEnter: isOpen(role) }, role);
+    if (!isOpen(role)) return;
+    tellSeason(server, role);
+    tellCounts(server, role);
+    tellTasks(server, role);
+    if (role.cave.mail || role.cave.robbed) tellNews(server, role);
+  };
+  eachEntry(greet);
+  followValues(server, (role, { f_level }) => {
+    if (f_level === opensAt(RULE)) greet(role);
+  });
+  eachDay((role) => {
+    Object.assign(role.cave, today());
+    greet(role);
+  });
+  grown((role) => {
+    role.cave = none();
+  });
+  eachMinute((serverId, minute) => {
+    const cave = caveOf(server, serverId);
+    if (minute * 60 <= cave.began) return;
+    const before = new Map(server.world.roles.map((role) => [role, role.cave.reports[0]]));
+    const changed = cave.holes.filter((hole) => passMinute(server, serverId, cave, hole, minute));
+    if (changed.length) tellChange(server, serverId, changed);
+    for (const [role, last] of before) if (role.cave.reports[0] !== last) push(MolongHasNewReportCMD, {}, role);
+  });
+
+  answer(MolongEnterCMD, (role, { $_isEnter }) => {
+    if (!isOpen(role)) return;
+    if ($_isEnter) {
+      const { cave } = role;
+      tellSeason(server, role);
+      tellGains(server, role);
+      // He sees for himself. Each of these messages makes the client enter anew.
+      if (cave.mail || cave.robbed) {
+        cave.mail = cave.robbed = false;
+        tellNews(server, role);
+      }
+    }
+    return { $_unused: 0, $_isCross: false };
+  });
+
+  answer(MolongHoleDetailCMD, (role, { $_type, $_holeId }) => {
+    const hole = holeOf(server, role, $_holeId);
+    if (!hole || !isOpen(role)) return;
+    const side = holderOf(server, role, hole.id, hole.holder);
+    const owner = server.world.roles.find(({ id }) => id === hole.holder) ?? role;
+    const $_gains = isMonster(hole.holder) ? [] : pairsOf(textOf(gathered(owner, hole, server.seconds)));
+    return { $_type, $_hole: told(server, role, hole), $_heroCombats: short(side), $_gains };
+  });
+
+  answer(MolongCombatCMD, (role, { $_holeId, rid }) => {
+    const hole = holeOf(server, role, $_holeId);
+    if (!isOpen(role)) return { $_result: Refusal.NOT_OPEN };
+    const foe = hole && holderOf(server, role, hole.id, hole.holder);
+    if (!foe || hole.holder !== rid || rid === role.id) {
+      tellSeason(server, role);
+      return { $_result: Refusal.IMPOSSIBLE };
+    }
+    if (hole.safe > server.seconds) return { $_result: Refusal.TOO_SOON };
+    if (role.cave.used >= ATTEMPTS + role.cave.bought) return { $_result: Refusal.ATTEMPTS };
+    role.cave.used++;
+    role.cave.fought++;
+    startFight(server, role, { kind: FIGHT, foe, about: { hole: hole.id, holder: rid }, extras: [[HOLE, hole.id]] });
+    tellCounts(server, role);
+    return { $_result: 0 };
+  });
+
+  const giveUp = (role: Role, hole: Hole): number => {
+    if (hole.holder !== role.id) return Refusal.IMPOSSIBLE;
+    vacate(server, hole, server.seconds);
+    // He knows of it himself.
+    role.cave.mail = false;
+    tellGains(server, role);
+    return 0;
+  };
+  const hold = (role: Role, hole: Hole, id: number): number => {
+    const option = options.rows.find((one) => one.id === id);
+    if (!option) return Refusal.WRONG;
+    const isOwn = hole.holder === role.id;
+    const hasAnother = caveOf(server, role.server).holes.some((one) => one !== hole && one.holder === role.id);
+    if ((hole.holder && !isOwn) || hasAnother) return Refusal.IMPOSSIBLE;
+    if (!hole.holder && hole.safe > server.seconds && hole.winner !== role.id) return Refusal.TOO_SOON;
+    const used = role.cave.options[hole.id]?.find(([one]) => one === id)?.[1] ?? 0;
+    if (used >= option.$_count) return Refusal.ATTEMPTS;
+    if (option.$_loss && !spend(server, role, option.$_loss)) return Refusal.DIAMONDS;
+    occupy(hole, role, option, server.seconds);
+    return 0;
+  };
+  answer(MolongOwnHoleCMD, (role, { $_holeId, $_type }) => {
+    const hole = holeOf(server, role, $_holeId);
+    if (!hole || !isOpen(role)) return { $_result: Refusal.NOT_OPEN };
+    const $_result = $_type === GIVE_UP ? giveUp(role, hole) : hold(role, hole, $_type);
+    tellChange(server, role.server, [hole]);
+    return { $_result };
+  });
+  answer(MolongHoleGainCMD, (role, { $_type }) => {
+    const text = textOf(role.cave.gains);
+    role.cave.gains = {};
+    if (text && $_type === HoleGain.TAKE) rewardAndShow(server, role, text);
+    else if (text) sendMail(server, role.id, { title: '魔龙窟收获', text: '您在魔龙窟的占领收获', gains: text });
+    return { $_gainType: GAINS, $_holeGains: [] };
+  });
+
+  answer(MolongBuyCntCMD, (role) => {
+    const { cave, values } = role;
+    const row = purchases.rows.find(({ $_count }) => $_count === cave.bought + 1);
+    if (!row || values.f_vipLevel < row.$_vipLev || cave.used <= cave.bought) return { $_result: Refusal.IMPOSSIBLE };
+    if (!spend(server, role, row.$_loss)) return { $_result: Refusal.DIAMONDS };
+    cave.bought++;
+    tellCounts(server, role);
+    return { $_result: 0 };
+  });
+  answer(MolongGainTaskCMD, (role, { $_taskId }) => {
+    const { cave } = role;
+    const task = tasks.rows.find(({ id }) => id === $_taskId);
+    if (!task || cave.claimed.includes($_taskId) || cave.fought < task.$_count) {
+      tellTasks(server, role);
+      return;
+    }
+    cave.claimed.push($_taskId);
+    rewardAndShow(server, role, task.$_gains);
+    return { $_taskId };
+  });
+
+  answer(MolongReportCMD, (role, { $_holeId }) => {
+    const { reports } = caveOf(server, role.server);
+    const asked = $_holeId ? reports.filter(({ hole }) => hole === $_holeId) : role.cave.reports;
+    const $_reportList = asked.map(
+      (report) =>
+        new MolongReportInfo({
+          ...{ id: report.id, $_holeId: report.hole, ts: report.ts, $_isWin: report.isWin },
+          $_roleList: [report.attacker, report.defender].map((id) => sideTold(server, role, report, id)),
+        }),
+    );
+    return { $_holeId, $_reportList };
+  });
+  answer(MolongOwnRankCMD, (role) => {
+    const { list, place, value } = rankingOf(server, role, caveOf(server, role.server), server.seconds);
+    const $_rankList = list.map(
+      (one) => new MolongRankInfo({ rid: one.id, $_name: one.name, $_rank: one.place, $_minute: one.value }),
+    );
+    return { $_rankList, $_selfRank: place, $_selfMin: value };
+  });
+};
+
+adminCommands.push({
+  ...{ type: '副本', cmd: 'rob', desc: '有人抢夺自己的魔龙窟', example: 'rob' },
+  run(server, role) {
+    const cave = caveOf(server, role.server);
+    const hole = cave.holes.find(({ holder }) => holder === role.id);
+    if (!hole) return '没有占领的洞窟';
+    rob(server, cave, hole, role, server.seconds);
+    tellChange(server, role.server, [hole]);
+    server.push(MolongHasNewReportCMD, {}, role);
+    return hole.holder === role.id ? '守住了' : '被抢走了';
+  },
+});

@@ -1,0 +1,84 @@
+import { glow, plate, shade, style } from '../../art/canvas';
+import { type Draw, type Family, inks, lettering, look, thing } from '../../art/looks';
+import { halo, landscape } from '../../art/scenery';
+import { drawThing, type Thing } from '../../art/things';
+import { card } from '../../content/cast';
+import { dreams } from './dreams';
+
+const dreamOf = (style: string) => dreams[Number(style) - 1];
+const nameOf = (style: string) => card(dreamOf(style).boss).name;
+
+/** A land as one sees it in sleep. */
+const asleep =
+  (country: string, x: number, y: number): Draw =>
+  (pen, w, h) => {
+    landscape(pen, w, h, country);
+    pen.fillStyle = shade(pen, 0, h, ['rgba(46,16,92,0.72)', 'rgba(90,40,150,0.28)', 'rgba(16,8,40,0.85)']);
+    pen.fillRect(0, 0, w, h);
+    halo(pen, x, y, 0.36 * w);
+    for (const [dx, dy, r] of [
+      [-0.36, -0.3, 60],
+      [0.38, -0.22, 84],
+      [-0.3, 0.12, 40],
+      [0.3, 0.2, 52],
+    ]) {
+      const [cx, cy] = [x + dx * w, y + dy * w];
+      pen.fillStyle = glow(pen, cx, cy, r, ['rgba(220,170,255,0.6)', 'rgba(150,80,255,0)']);
+      pen.fillRect(cx - r, cy - r, 2 * r, 2 * r);
+    }
+  };
+
+const BUTTONS: Readonly<Record<string, readonly [word: string, ...thing: Thing]>> = {
+  scmj: ['双倍梦境', 'evil-moon', 'pink'],
+  gs: ['梦境故事', 'spell-book', 'brown'],
+  xqyg: ['明日首领', 'spyglass', 'gold'],
+  jl: ['每日奖励', 'open-treasure-chest', 'gold'],
+  mjkyl: ['梦境令', 'dream-catcher', 'purple'],
+  tzjl: ['挑战记录', 'scroll-quill', 'blue'],
+};
+export const buttonNames = Object.keys(BUTTONS);
+const button = ([word, ...sign]: readonly [string, ...Thing]) =>
+  look(96, 108, async (pen, w, h) => {
+    plate(pen, 10, 2, 76, 76, { radius: 38, fill: ['#4b2f86', '#24144d'], rim: style.gold, width: 3, shine: 0.2 });
+    drawThing(pen, sign, w / 2, 40, 58);
+    pen.translate(0, 78);
+    await lettering(w, 30, word, { ...inks.title, size: 22 }).draw(pen, w, h - 78);
+  });
+
+export const art: readonly Family[] = [
+  [new RegExp(`^sxmj_btn_(${buttonNames.join('|')})_png`), (_, name) => button(BUTTONS[name])],
+  [/^sxmj_bossName_([1-4])_png/, (_, n) => lettering(360, 84, nameOf(n), inks.fire)],
+  [/^sxmj_pass/, () => thing(220, 220, ['dream-catcher', 'purple'])],
+  [/^sxmj_level/, () => thing(58, 58, ['evil-moon', 'purple'])],
+  [
+    /^sxmj_bar(_back)?/,
+    (_, isBack) =>
+      look(isBack ? 16 : 10, 70, (pen, w, h) =>
+        plate(pen, 0, 0, w, h, {
+          ...{ radius: w / 2, fill: isBack ? ['#1a1236', '#2c1f55'] : ['#e6b8ff', '#9a48d8'] },
+          ...{ rim: style.gold, width: isBack ? 2 : 0, shine: 0 },
+        }),
+      ),
+  ],
+];
+export const remote: readonly Family[] = [
+  [/^sxmj\/bg_([1-4])$/, (_, n) => look(720, 1560, asleep(dreamOf(n).country, 360, 680))],
+  [/^sxmj\/gsBg_([1-4])$/, (_, n) => look(600, 520, asleep(dreamOf(n).country, 300, 300))],
+  [
+    /^sxmj\/iconBg/,
+    () =>
+      look(380, 130, (pen, w, h) =>
+        plate(pen, 0, 0, w, h, {
+          ...{
+            radius: 16,
+            fill: ['rgba(40,20,84,0.85)', 'rgba(20,10,50,0.85)'],
+            rim: style.gold,
+            width: 2,
+            shine: 0.1,
+          },
+        }),
+      ),
+  ],
+  [/^sxmj\/name_([1-4])$/, (_, n) => lettering(200, 56, nameOf(n), inks.title)],
+  [/^sxmj\/sxmj_ceng/, () => thing(37, 35, ['evil-moon', 'red'])],
+];

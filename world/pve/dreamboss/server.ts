@@ -1,0 +1,188 @@
+import { ItemGainsGxhdCMD } from '../../../src/items/stores/messages';
+import {
+  dayTier,
+  dreamOf,
+  fightTier,
+  isDoubleDream,
+  limitsOf,
+  tiersOf,
+  timesOf,
+} from '../../../src/pve/dreamboss/dreams';
+import {
+  SxmjFightGiftCMD,
+  SxmjGetGiftMJLCMD,
+  SxmjMengJLExpUpdateCMD,
+  SxmjMengJLUnlockCMD,
+  SxmjRecordCMD,
+  SxmjRewardGiftCMD,
+  SxmjSendHurtCMD,
+  SxmjZLInitCMD,
+} from '../../../src/pve/dreamboss/messages';
+import { Claimed, SxmjMengJLInfo, SxmjTzjlInfo } from '../../../src/pve/dreamboss/records';
+import { Doubled, DreamType } from '../../../src/pve/dreamboss/SxmjConst';
+import { opensAt, usual } from '../../content/curve';
+import { gainsOf } from '../../content/goods';
+import { PayKind, sells } from '../../core/payments';
+import { reward, rewardAndShow } from '../../core/values';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { PASS_EXP } from './dreams';
+import { dayTiers, FIGHTS, fightTiers, levels, MOST_SECONDS, offer, rows, settings } from './tables';
+
+declare module '../../server/World' {
+  interface Role {
+    dream: {
+      /** When the last fight began that has counted. */
+      last: number;
+      /** The day for which the rest stands, and how many fights the one before has left over. */
+      day: number;
+      spare: readonly [day: number, fights: number];
+      fights: { hurt: number; seconds: number }[];
+      isClaimed: boolean;
+      /** The month that the pass is for, counted from the year 0 on. */
+      season: number;
+      exp: number;
+      isPaid: boolean;
+      /** What has been claimed of each level. */
+      marks: Record<number, number>;
+    };
+  }
+}
+
+const UNLOCK = 126;
+const [set] = settings.rows;
+const range = (text: string) => (text ? text.split(',').map(Number) : []);
+const double = {
+  ...{ $_bShowScmj: set.$_bShowScmj === '1', $_scmjCondi_1: range(set.$_scmjCondi_1) },
+  ...{ $_scmjCondi_2: set.$_scmjCondi_2, $_scmjCondi_3: range(set.$_scmjCondi_3) },
+  ...{ $_scmjType: Number(set.$_scmjType), $_scmjJiaCheng: Number(set.$_scmjJiaCheng) },
+};
+const timesNow = (server: GameServer, role: Role, which: 1 | 2) =>
+  timesOf(double, isDoubleDream(double, server.openDayOf(role), 1000 * server.seconds), which);
+const multiplied = (gains: string, times: number) =>
+  gains.replace(/\d+(?=\||$)/g, (count) => `${Math.floor(Number(count) * times)}`);
+const itemsOf = (gains: string) =>
+  gainsOf(gains).flatMap(({ good, count }) =>
+    good ? [{ f_base_id: good.id, $_quantity: count, f_infoDict: [] }] : [],
+  );
+
+export function unlockPass(server: GameServer, role: Role): void {
+  if (role.dream.isPaid) return;
+  role.dream.isPaid = true;
+  rewardAndShow(server, role, offer.rows[0].$_reward);
+  server.push(SxmjMengJLUnlockCMD, { $_isUnlocked: true }, role);
+}
+
+export const dreamServer: Feature = (server) => {
+  const { answer, push, rolePart, eachRole, eachDay, eachEntry, grown } = server;
+  rolePart('dream', () => ({
+    ...{ last: 0, day: 0, spare: [0, 0] as const, fights: [], isClaimed: false },
+    ...{ season: 0, exp: 0, isPaid: false, marks: {} },
+  }));
+  const info = ({ dream }: Role) => ({ $_curTime: dream.fights.length, $_isClaimed: dream.isClaimed ? 1 : 0 });
+  const tellFights = (role: Role) => {
+    const $_list = role.dream.fights.map(
+      ({ hurt, seconds }) => new SxmjTzjlInfo({ $_hurt: hurt, $_timeInterval: seconds }),
+    );
+    push(SxmjRecordCMD, { $_list }, role);
+  };
+  const tell = (role: Role) => {
+    const { isPaid, exp, marks } = role.dream;
+    const $_gotDic = new Map(Object.entries(marks).map(([level, mark]) => [Number(level), mark]));
+    push(SxmjZLInitCMD, { $_pass: new SxmjMengJLInfo({ $_bUnlock: isPaid, $_exp: exp, $_gotDic }) }, role);
+    tellFights(role);
+    push(SxmjRewardGiftCMD, info(role), role);
+  };
+  const renew = (role: Role) => {
+    const { dream } = role;
+    const now = new Date(1000 * server.seconds);
+    const season = 12 * now.getFullYear() + now.getMonth();
+    const spare = [dream.day, FIGHTS - dream.fights.length] as const;
+    Object.assign(dream, { day: server.dayOf(), spare, fights: [], isClaimed: false });
+    if (season !== dream.season) Object.assign(dream, { season, exp: 0, isPaid: false, marks: {} });
+  };
+  eachRole((role) => {
+    if (!role.dream.day) renew(role);
+  });
+  eachDay((role) => {
+    renew(role);
+    tell(role);
+  });
+  eachEntry(tell);
+
+  const isOpen = ({ values }: Role) => values.f_level >= opensAt(UNLOCK);
+  const bossOn = (role: Role, day: number) => dreamOf(rows.rows, server.openDayOf(role) - (server.dayOf() - day));
+
+  answer(SxmjSendHurtCMD, (role, { $_hurt, $_time, $_began }) => {
+    const { dream } = role;
+    const day = server.dayOf($_began);
+    const boss = bossOn(role, day);
+    const isToday = day === dream.day;
+    const left = isToday ? FIGHTS - dream.fights.length : day === dream.spare[0] ? dream.spare[1] : 0;
+    // What a lost line has swallowed is told again.
+    const isNew = $_began > dream.last && $_began <= server.seconds;
+    if (!isNew || !boss || !isOpen(role) || left <= 0) return info(role);
+    dream.last = $_began;
+    const isByDamage = boss.$_type === DreamType.DAMAGE;
+    const done = { hurt: isByDamage ? $_hurt : 0, seconds: isByDamage ? 0 : Math.min($_time, MOST_SECONDS) };
+    if (isToday) dream.fights.push(done);
+    else dream.spare = [day, left - 1];
+    const tier = fightTier(tiersOf(fightTiers.rows, boss.$_id), boss.$_type, done.hurt || done.seconds);
+    const gains = multiplied(tier?.$_gift ?? '', timesNow(server, role, Doubled.FIGHT));
+    reward(server, role, gains);
+    tellFights(role);
+    push(SxmjFightGiftCMD, { $_items: itemsOf(gains) }, role);
+    return info(role);
+  });
+
+  answer(SxmjRewardGiftCMD, (role) => {
+    const { dream } = role;
+    const boss = bossOn(role, dream.day);
+    const [first] = boss ? tiersOf(fightTiers.rows, boss.$_id) : [];
+    if (!boss || !first || dream.isClaimed || dream.fights.length < FIGHTS) return info(role);
+    const best = Math.max(...dream.fights.map(({ hurt, seconds }) => hurt || seconds));
+    if (best < limitsOf(first, boss.$_type)[0]) return info(role);
+    const tiers = tiersOf(dayTiers.rows, boss.$_id);
+    const tier = tiers[dayTier(tiers, boss.$_type, best)];
+    const times = timesNow(server, role, Doubled.DAY);
+    const gains = multiplied(tier.$_gift, times);
+    const exp = Math.floor(tier.$_mengJLNum * times);
+    dream.isClaimed = true;
+    dream.exp += exp;
+    reward(server, role, gains);
+    push(SxmjMengJLExpUpdateCMD, { $_exp: dream.exp }, role);
+    push(ItemGainsGxhdCMD, { $_items: itemsOf(`item,${PASS_EXP.id},${exp}|${gains}`) }, role);
+    return info(role);
+  });
+
+  answer(SxmjGetGiftMJLCMD, (role, { $_level }) => {
+    const { dream } = role;
+    const state = dream.marks[$_level] ?? 0;
+    const level = levels.rows.find(({ $_id }) => $_id === $_level);
+    const isDone = state === Claimed.ALL || (state === Claimed.FREE && !dream.isPaid);
+    if (!level || dream.exp < level.$_num || isDone) return { $_level, $_state: state };
+    const parts = [state ? '' : level.$_gift1, dream.isPaid ? level.$_gift2 : ''];
+    dream.marks[$_level] = dream.isPaid ? Claimed.ALL : Claimed.FREE;
+    rewardAndShow(server, role, parts.filter(Boolean).join('|'));
+    return { $_level, $_state: dream.marks[$_level] };
+  });
+
+  /** He has claimed all but the last two levels; who has come far has unlocked the pass. */
+  grown((role, level) => {
+    renew(role);
+    if (level < opensAt(UNLOCK)) return;
+    const days = server.openDayOf(role);
+    const exp = 70 * Math.min(days, new Date(1000 * server.seconds).getDate());
+    const reached = levels.rows.filter(({ $_num }) => $_num <= exp).map(({ $_id }) => $_id);
+    const isPaid = level >= usual(30).level;
+    const marks = Object.fromEntries(reached.slice(0, -2).map((id) => [id, isPaid ? Claimed.ALL : Claimed.FREE]));
+    Object.assign(role.dream, { exp, isPaid, marks });
+  });
+};
+
+sells(
+  PayKind.DREAM_PASS,
+  offer.rows.map(({ id, $_priceRMB: $_money }) => ({ id, $_money })),
+  unlockPass,
+  (_, role) => role.dream.isPaid,
+);

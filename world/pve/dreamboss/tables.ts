@@ -1,0 +1,134 @@
+import { MonsterRow } from '../../../src/hero/cards/CardConfigCVO';
+import { Doubled, DreamType } from '../../../src/pve/dreamboss/SxmjConst';
+import {
+  SxmjBossCVO,
+  SxmjMengJLCVO,
+  SxmjMengJLUnlockCVO,
+  SxmjShjlCVO,
+  SxmjZaXiangCVO,
+  SxmjZdjlCVO,
+} from '../../../src/pve/dreamboss/tables';
+import { talentsOf } from '../../battle/skills/talents';
+import { costs } from '../../charge/purchase/prices';
+import { CardType, card } from '../../content/cast';
+import { bossHp, foeStats, foes, usual } from '../../content/curve';
+import { goods } from '../../content/goods';
+import { COUNTRIES, foe, Scene } from '../../content/ids';
+import { PayKind } from '../../core/payments';
+import { block } from '../../tables/write';
+import { buffOf, dreams, PASS_EXP, skillOf, skillsOf } from './dreams';
+
+export const FIGHTS = 3;
+/** For one of them: it ends before the day does. */
+export const MOST_SECONDS = 120;
+
+/** As long as players still rise, each day has a boss as strong as they usually are; then the last ones take turns. */
+const DAYS = 60;
+const all = Array.from({ length: DAYS + dreams.length }, (_, i) => {
+  const id = i + 1;
+  const style = (i % dreams.length) + 1;
+  return { id, style, level: Math.max(48, usual(id).level), ...dreams[style - 1] };
+});
+/** The strength of those of other modes ends before theirs. */
+const OWN = 600;
+
+/** The usual line-up lasts for about a minute, and nobody wears him down in two. */
+const STRENGTH = 0.8;
+const SECONDS = 60;
+const MANY = 40;
+export const nightmares = block(
+  MonsterRow,
+  all.map(({ id, boss, level, style }) => {
+    const [usualFoe] = foes(level, STRENGTH, [boss]);
+    return {
+      ...{ id: foe(boss, OWN + id), $_heroBase: boss, $_scale: 100, $_type: CardType.BOSS, $_skillModel: true },
+      $_passiveSkill: [...talentsOf(card(boss)), skillOf(style)].join(','),
+      ...foeStats(card(boss), usualFoe % 1000),
+      $_hpMax: MANY * bossHp(level, SECONDS),
+    };
+  }),
+);
+
+export const rows = block(
+  SxmjBossCVO,
+  all.map(({ id, boss, style, country, type }) => ({
+    ...{ $_id: id, $_bossId: foe(boss, OWN + id), $_style: style, $_lun: id > DAYS ? 0 : 1, $_type: type },
+    $_sceneId: Scene.BATTLE + COUNTRIES.indexOf(country as (typeof COUNTRIES)[number]),
+    ...{ $_yzBuff: buffOf(style), ...skillsOf(dreams[style - 1]) },
+  })),
+);
+
+// What has been reached, up to which: of the damage that the usual line-up does, or in seconds
+
+const DAMAGE = [0.1, 0.25, 0.45, 0.7, 1, 1.4, 1.9, 2.5];
+const TIME = [15, 25, 35, 45, 60, 75, 95, MOST_SECONDS];
+const bounds = ({ type, level }: (typeof all)[number], i: number) => {
+  if (type === DreamType.TIME) return { $_time: TIME[i - 1] ?? 5, $_timeTop: TIME[i] };
+  const damage = (part: number) => Math.round((part * bossHp(level, SECONDS)) / 1000) * 1000;
+  return { $_hurt: i ? damage(DAMAGE[i - 1]) : 1000, $_hurtTop: damage(DAMAGE[i]) };
+};
+const THINGS = [
+  [40_000_021, 'hero_exp'],
+  [40_000_031, 'coin'],
+  [40_000_061, 'hero_exp'],
+  [40_000_051, 'coin'],
+] as const;
+export const fightTiers = block(
+  SxmjZdjlCVO,
+  all.flatMap((dream) =>
+    TIME.map((_, i) => ({
+      ...{ $_id: `${dream.id}`, $_lvl: i + 1, ...bounds(dream, i) },
+      $_gift: goods((dream.level * (i + 2)) / 12, ...THINGS[dream.style - 1]),
+    })),
+  ),
+);
+export const dayTiers = block(
+  SxmjShjlCVO,
+  all.flatMap((dream) =>
+    TIME.map((_, i) => ({
+      ...{ $_id: `${dream.id}`, $_lvl: i + 1, ...bounds(dream, i), $_mengJLNum: 30 + 10 * i },
+      $_gift: goods((dream.level * (i + 2)) / 6, 40_000_021, 40_000_031, ...(i > 3 ? ['gold'] : []), 'coin'),
+    })),
+  ),
+);
+
+// The pass: whoever does usually well is through it some days before the month ends
+
+const LEVELS = 20;
+const STEP = 80;
+const SHINE = 'diamond_orange1';
+const free = ['hero_exp', 40_000_021, 'gold', 40_000_031, 'coin'] as const;
+const paid = [
+  [40_000_021, 'hero_exp'],
+  [40_000_061, 'coin'],
+  [40_000_022, 'gold'],
+  [40_000_052, 'coin'],
+] as const;
+export const levels = block(
+  SxmjMengJLCVO,
+  Array.from({ length: LEVELS }, (_, i) => {
+    const isGreat = i % 5 === 4;
+    return {
+      ...{ $_id: i + 1, $_num: STEP * (i + 1), $_gift1: goods(60, free[i % free.length]) },
+      $_gift2: isGreat ? 'item,40000001,2|gold,100' : goods(120, ...paid[i % paid.length]),
+      $_effect2: isGreat ? `${SHINE}|` : '',
+    };
+  }),
+);
+
+const PRICE = 98;
+const { $_haiwaiId, $_haiwaiMoney } = costs(PRICE);
+export const offer = block(SxmjMengJLUnlockCVO, [
+  {
+    ...{ id: 1, $_chargeType: PayKind.DREAM_PASS, $_priceRMB: PRICE, $_priceGold: 10 * PRICE },
+    ...{ $_reward: 'gold,500|item,40000001,1', $_rewardEff: `|${SHINE}`, $_haiwaiId, $_haiwaiMoney },
+  },
+]);
+
+export const settings = block(SxmjZaXiangCVO, [
+  {
+    ...{ $_maxNum: `${FIGHTS}`, $_bShowGs: '1', $_timeFight: `${MOST_SECONDS}`, $_mengJLBaseId: `${PASS_EXP.id}` },
+    // Twice as much at weekends
+    ...{ $_bShowScmj: '1', $_scmjCondi_3: '6,7', $_scmjType: `${Doubled.BOTH}`, $_scmjJiaCheng: '10000' },
+  },
+]);

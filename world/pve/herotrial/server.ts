@@ -1,0 +1,78 @@
+import { trialLevel } from '../../../src/pve/herotrial/levels';
+import { YxslBuyCMD, YxslHurtInfoCMD, YxslInfoCMD } from '../../../src/pve/herotrial/messages';
+import { YxslInfo } from '../../../src/pve/herotrial/records';
+import { Refusal } from '../../core/errorCodes';
+import { reward, spend } from '../../core/values';
+import type { Feature } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { FREE, levels, MOST_BOUGHT, PRICE, rows } from './tables';
+
+declare module '../../server/World' {
+  interface Role {
+    heroTrial: {
+      /** When the last fight began that has counted. */
+      last: number;
+      // Of today, by trial
+      fought: Record<number, number>;
+      bought: Record<number, number>;
+      /** Tries left at midnight, for fights that began before it. */
+      spare: Record<number, number>;
+    };
+  }
+}
+
+export const heroTrialServer: Feature = (server) => {
+  const { answer, push, rolePart, eachDay, eachEntry, grown } = server;
+  const none = () => ({ last: 0, fought: {}, bought: {}, spare: {} });
+  rolePart('heroTrial', none);
+
+  /** Those of a day of the role's server. */
+  const openOn = (day: number) =>
+    rows.rows.filter(({ $_begin, $_end }) => Number($_begin) <= day && day <= Number($_end));
+  const leftOf = ({ heroTrial: { fought, bought } }: Role, id: number) => FREE + (bought[id] ?? 0) - (fought[id] ?? 0);
+  const tell = (role: Role) => {
+    const { fought, bought } = role.heroTrial;
+    const $_all = openOn(server.openDayOf(role)).map(
+      ({ id }) => new YxslInfo({ $_act_id: id, $_enter_count: fought[id] ?? 0, $_buy_count: bought[id] ?? 0 }),
+    );
+    push(YxslInfoCMD, { $_all }, role);
+  };
+  eachEntry(tell);
+  eachDay((role) => {
+    const spare = Object.fromEntries(rows.rows.map(({ id }) => [id, leftOf(role, id)]));
+    Object.assign(role.heroTrial, { fought: {}, bought: {}, spare });
+    tell(role);
+  });
+  grown((role) => {
+    role.heroTrial = none();
+  });
+
+  answer(YxslHurtInfoCMD, (role, { id, $_hurt, $_began }) => {
+    const own = role.heroTrial;
+    // What a lost line has swallowed is told again.
+    if ($_began <= own.last) return { $_result: 0 };
+    const daysAgo = server.dayOf() - server.dayOf($_began);
+    const isOpen = openOn(server.openDayOf(role) - daysAgo).some((row) => row.id === id);
+    if (daysAgo < 0 || !isOpen) return { $_result: Refusal.OVER };
+    const left = daysAgo ? own.spare[id] : leftOf(role, id);
+    if (!(left > 0)) return { $_result: Refusal.ATTEMPTS };
+    own.last = $_began;
+    if (daysAgo) own.spare[id]--;
+    else own.fought[id] = (own.fought[id] ?? 0) + 1;
+    const ofTrial = levels.rows.filter((row) => row.id === id);
+    const { level } = trialLevel(ofTrial, $_hurt);
+    if ($_hurt > 0) reward(server, role, ofTrial.find(({ lv }) => lv === level)?.$_gian ?? '');
+    tell(role);
+    return { $_result: 0 };
+  });
+
+  answer(YxslBuyCMD, (role, { id }) => {
+    const { bought } = role.heroTrial;
+    if (!openOn(server.openDayOf(role)).some((row) => row.id === id)) return { $_result: Refusal.OVER };
+    if ((bought[id] ?? 0) >= MOST_BOUGHT) return { $_result: Refusal.ATTEMPTS };
+    if (!spend(server, role, `gold,${PRICE}`)) return { $_result: Refusal.DIAMONDS };
+    bought[id] = (bought[id] ?? 0) + 1;
+    tell(role);
+    return { $_result: 0 };
+  });
+};

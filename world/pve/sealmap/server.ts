@@ -1,0 +1,305 @@
+import {
+  FyywAllInfoCMD,
+  FyywBattlePlayerCMD,
+  FyywCanBattleCMD,
+  FyywCountInfoCMD,
+  FyywDanMuCMD,
+  FyywExtraCountCMD,
+  FyywMonsterBattleResultCMD,
+  FyywOneInfoCMD,
+  FyywPlayerBattleResultCMD,
+  FyywQiangCMD,
+} from '../../../src/pve/sealmap/messages';
+import { FyywBossInfo, FyywInfo } from '../../../src/pve/sealmap/records';
+import { hours } from '../../content/calendar';
+import { card } from '../../content/cast';
+import { chance } from '../../content/chance';
+import { foeStats, opensAt } from '../../content/curve';
+import { PEOPLE, personOf } from '../../content/people';
+import { Refusal } from '../../core/errorCodes';
+import { sendMail } from '../../core/mail';
+import { beats, type Player, player, players } from '../../core/players';
+import { reward, spend } from '../../core/values';
+import { pairsOf, settles, startFight } from '../../pvp/arena/fights';
+import type { Feature } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { peopleOf } from '../worldboss/bosses';
+import { SEAL } from './goods';
+import { CHALLENGES, drops, levelOf, type PointRow, points } from './tables';
+
+interface Point {
+  /** The player who holds it; 0 for nobody. */
+  owner: number;
+  /** Since when. */
+  taken: number;
+  /** What is left of each monster; none while nobody has hurt them. */
+  hp?: number[];
+  /** His reward has been given. */
+  isPaid?: boolean;
+}
+interface SealMap {
+  /** Since when these monsters are there. */
+  born: number;
+  points: Record<number, Point>;
+}
+declare module '../../server/World' {
+  interface World {
+    sealMaps?: Record<number, SealMap>;
+  }
+  interface Role {
+    sealMap: {
+      // Today: challenges used, and added by items
+      used: number;
+      added: number;
+      /** Somebody has attacked him today. */
+      wasRobbed: boolean;
+      /** The fight under way: where, on which map, and what the monsters had. */
+      fight?: { id: number; born: number; hp: number[] };
+    };
+  }
+}
+
+/** As the client numbers them. */
+const PLAYER = 8;
+const RULE = 124;
+/** So many seconds before a point is somebody's, nobody can challenge him any more. */
+const TOO_LATE = 60;
+/** How many of the points people take, and how many of those they seal. */
+const TAKEN = 0.6;
+const SEALED = 0.5;
+/** When people say something to somebody who has come, in seconds. */
+const WORDS = [6, 11, 19, 27, 41, 55, 72, 90];
+const ANSWERS = [4, 9];
+const COMMENTS = 3;
+
+const rowOf = (id: number): PointRow | undefined => points.rows.find((row) => row.id === id);
+const cardsOf = (id: number) => `${rowOf(id)?.$_bosslist ?? ''}`.split('|').map(Number);
+const hpOf = (id: number) => cardsOf(id).map((foe) => foeStats(card(Math.floor(foe / 1000)), foe % 1000).$_hpMax);
+const sum = (all: readonly number[]) => all.reduce((a, b) => a + b, 0);
+
+export const sealMapServer: Feature = (server) => {
+  const { answer, push, tell, rolePart, eachDay, eachMinute, world, after, grown } = server;
+  const first = () => ({ used: 0, added: 0, wasRobbed: false });
+  rolePart('sealMap', first);
+  grown((role) => {
+    role.sealMap = first();
+  });
+  const rolesOf = (serverId: number) => world.roles.filter((role) => role.server === serverId);
+
+  // The map
+
+  const hpLeft = (id: number, { hp }: Point) => sum(hp ?? hpOf(id));
+  const isHisAt = (id: number, { taken }: Point) => taken + (rowOf(id)?.$_occupytime ?? 0);
+
+  /** People take their part of the points, each at its time. */
+  const peopleCome = (serverId: number, { born, points: all }: SealMap) => {
+    const people = peopleOf(serverId);
+    for (const { id = 0, $_escapetime = 0 } of points.rows) {
+      const luck = (key: string) => chance(born, serverId, id, key);
+      const comes = born + Math.floor($_escapetime * luck('when'));
+      const point = all[id];
+      if (luck('taken') > TAKEN || server.seconds < comes || point.owner || point.hp) continue;
+      // The stronger ones go further.
+      const i = Math.floor((1 - id / points.rows.length) * 0.7 * PEOPLE + 0.3 * PEOPLE * luck('who'));
+      const isSealed = luck('sealed') < SEALED;
+      const hp = hpOf(id).map((one) => (isSealed ? 0 : Math.ceil(one * (0.3 + 0.5 * luck('left')))));
+      Object.assign(point, { owner: people[Math.min(i, PEOPLE - 1)], taken: comes, hp });
+    }
+  };
+  /** He has held the point for long enough, or sealed its monsters: that takes a challenge, and pays. */
+  const pay = (id: number, point: Point): void => {
+    const owner = world.roles.find((role) => role.id === point.owner);
+    if (point.isPaid || !owner) return;
+    point.isPaid = true;
+    owner.sealMap.used++;
+    tellCount(owner);
+    if (!hpLeft(id, point)) return;
+    const text = `你成功占领了${rowOf(id)?.$_name}所在的封印之地，这是你的奖励。`;
+    sendMail(server, owner.id, { title: '封印妖王', text, gains: `${rowOf(id)?.$_award}` });
+  };
+  const mapOf = (serverId: number): SealMap => {
+    world.sealMaps ??= {};
+    const { from } = hours(server, 'sealMap');
+    const now = server.seconds;
+    const payDue = ({ points: all }: SealMap, at: number) => {
+      for (const [id, point] of Object.entries(all)) {
+        if (point.owner && at >= isHisAt(Number(id), point)) pay(Number(id), point);
+      }
+    };
+    let map = world.sealMaps[serverId];
+    if (map?.born !== from) {
+      // Whoever still held something then has made it his own, too.
+      if (map) payDue(map, Number.POSITIVE_INFINITY);
+      map = { born: from, points: Object.fromEntries(points.rows.map(({ id = 0 }) => [id, { owner: 0, taken: 0 }])) };
+      world.sealMaps[serverId] = map;
+    }
+    peopleCome(serverId, map);
+    payDue(map, now);
+    return map;
+  };
+
+  const listed = (role: Role, id: number): FyywInfo => {
+    const map = mapOf(role.server);
+    const { owner, taken, hp } = map.points[id];
+    const his = owner ? player(server, role, owner) : undefined;
+    return new FyywInfo({
+      ...{ id, $_roleid: his?.id ?? 0, $_rolehead: his?.portrait ?? 0, $_rolekuang: his?.frame ?? 0 },
+      ...{ $_rolename: his?.name ?? '', $_rolelev: his?.level ?? 0, $_refresh: map.born, $_occupy: taken },
+      $_bossInfo: hp ? cardsOf(id).map((foe, i) => new FyywBossInfo({ id: foe, hp: hp[i] })) : [],
+    });
+  };
+  const all = (role: Role) => ({ $_points: points.rows.map(({ id = 0 }) => listed(role, id)) });
+  const tellPoint = (serverId: number, id: number) => {
+    for (const role of rolesOf(serverId)) push(FyywOneInfoCMD, listed(role, id), role);
+  };
+  const counts = ({ sealMap: { used, added } }: Role) => ({ $_count: used, $_addcount: added });
+  const tellCount = (role: Role) => push(FyywCountInfoCMD, counts(role), role);
+
+  answer(FyywAllInfoCMD, (role) => {
+    talk(role.server, WORDS);
+    return all(role);
+  });
+  answer(FyywOneInfoCMD, (role) => listed(role, 1));
+  answer(FyywCountInfoCMD, counts);
+  eachDay((role) => {
+    Object.assign(role.sealMap, first());
+    tellCount(role);
+  });
+
+  // Fights
+
+  const isOpenTo = (role: Role, id: number) =>
+    !!rowOf(id) && role.values.f_level >= Math.max(opensAt(RULE), levelOf(id));
+  /** Whether he has a challenge for one more point, beside those that he holds but does not own yet. */
+  const hasChallenge = (role: Role): boolean => {
+    const { used, added } = role.sealMap;
+    const held = Object.values(mapOf(role.server).points).filter(({ owner, isPaid }) => owner === role.id && !isPaid);
+    return CHALLENGES + added - used - held.length > 0;
+  };
+  const mayFight = (role: Role, id: number): boolean => {
+    if (!isOpenTo(role, id)) return false;
+    const map = mapOf(role.server);
+    const point = map.points[id];
+    if (!hpLeft(id, point) || point.isPaid) return false;
+    if (point.owner) return point.owner === role.id && server.seconds < isHisAt(id, point);
+    return server.seconds < map.born + (rowOf(id)?.$_escapetime ?? 0) && hasChallenge(role);
+  };
+  answer(FyywCanBattleCMD, (role, { id }) => {
+    const $_isAllowed = mayFight(role, id);
+    const map = mapOf(role.server);
+    if ($_isAllowed) role.sealMap.fight = { id, born: map.born, hp: map.points[id].hp ?? hpOf(id) };
+    return { id, $_isAllowed };
+  });
+  const take = (role: Role, id: number) => {
+    Object.assign(mapOf(role.server).points[id], { owner: role.id, taken: server.seconds });
+  };
+  answer(FyywMonsterBattleResultCMD, (role, { id, $_data }) => {
+    const { fight } = role.sealMap;
+    role.sealMap.fight = undefined;
+    const map = mapOf(role.server);
+    // What counts already is told again after a lost line; new monsters know nothing of old wounds.
+    if (fight?.id !== id || fight.born !== map.born) return { $_items: [] };
+    const point = map.points[id];
+    const now = point.hp ?? hpOf(id);
+    const left = new Map($_data.map(({ $_bossid, $_hp }) => [$_bossid, $_hp]));
+    const wounds = cardsOf(id).map((foe, i) => Math.max(0, fight.hp[i] - (left.get(foe) ?? fight.hp[i])));
+    if (!sum(wounds)) return { $_items: [] };
+    // Others may have fought there meanwhile.
+    point.hp = now.map((hp, i) => Math.max(0, hp - wounds[i]));
+    if (!point.owner) take(role, id);
+    const isSealed = point.owner === role.id && !sum(point.hp) && !point.isPaid;
+    let gains = '';
+    if (isSealed) {
+      const luck = drops.rows.filter(
+        (row) => row.id === rowOf(id)?.$_dropid && server.random() * 10_000 < (row.$_rate ?? 0),
+      );
+      gains = [rowOf(id)?.$_award, ...luck.map(({ $_gain }) => $_gain)].join('|');
+      pay(id, point);
+      reward(server, role, gains);
+    }
+    tellPoint(role.server, id);
+    return { $_items: pairsOf(gains).map(([f_base_id, $_quantity]) => ({ f_base_id, $_quantity, f_infoDict: [] })) };
+  });
+
+  answer(FyywBattlePlayerCMD, (role, { id }) => {
+    if (!isOpenTo(role, id)) return { $_result: Refusal.NOT_OPEN };
+    const point = mapOf(role.server).points[id];
+    const foe = point.owner && point.owner !== role.id && player(server, role, point.owner);
+    if (!foe || !hpLeft(id, point)) return { $_result: Refusal.OVER };
+    if (server.seconds + TOO_LATE >= isHisAt(id, point)) return { $_result: Refusal.OVER };
+    if (!hasChallenge(role)) return { $_result: Refusal.ATTEMPTS };
+    startFight(server, role, { kind: PLAYER, foe, about: { id, taken: point.taken } });
+    return { $_result: 0 };
+  });
+  /** Somebody has taken a point from another one. */
+  const rob = (serverId: number, id: number, winner: number) => {
+    const point = mapOf(serverId).points[id];
+    const loser = point.owner;
+    Object.assign(point, { owner: winner, taken: server.seconds });
+    tell(FyywQiangCMD, { id }, loser);
+    tellPoint(serverId, id);
+  };
+  const settle = (role: Role, isWin: boolean, foe: Player | undefined, about: { id: number; taken: number }) => {
+    const point = mapOf(role.server).points[about.id];
+    const isStillHis = !!foe && point.owner === foe.id && point.taken === about.taken && !point.isPaid;
+    if (isWin && isStillHis) rob(role.server, about.id, role.id);
+    else if (!isWin) {
+      role.sealMap.used++;
+      tellCount(role);
+    }
+    return {};
+  };
+  settles(PLAYER, (_, role, { isWin, foe, about }) => settle(role, isWin, foe, about));
+  answer(FyywPlayerBattleResultCMD, (role, { id, $_isWin }) => {
+    const { open } = role.fights;
+    if (open?.kind === PLAYER) {
+      role.fights.open = undefined;
+      settle(role, $_isWin === 1, player(server, role, open.foe), open.about as { id: number; taken: number });
+    }
+    return { id };
+  });
+  /** Once a day one of the people tries to take what a player holds. */
+  const attack = (role: Role) => {
+    const held = points.rows.find(({ id = 0 }) => {
+      const point = mapOf(role.server).points[id];
+      const isHalfDone = server.seconds > point.taken + (rowOf(id)?.$_occupytime ?? 0) / 2;
+      return point.owner === role.id && !point.isPaid && isHalfDone;
+    });
+    if (!held || role.sealMap.wasRobbed) return;
+    role.sealMap.wasRobbed = true;
+    const own = player(server, role, role.id);
+    const foe = players(server, role).find((one) => one.power < 1.05 * role.values.f_fight && personOf(one.id) >= 0);
+    if (own && foe && beats(foe, own, server.dayOf())) rob(role.server, held.id ?? 0, foe.id);
+  };
+  eachMinute((serverId, _, isPast) => {
+    if (isPast || !rolesOf(serverId).length) return;
+    const before = JSON.stringify(world.sealMaps?.[serverId]);
+    const map = mapOf(serverId);
+    for (const role of rolesOf(serverId)) attack(role);
+    if (JSON.stringify(map) !== before) for (const role of rolesOf(serverId)) push(FyywAllInfoCMD, all(role), role);
+  });
+
+  answer(FyywExtraCountCMD, (role) => {
+    if (!spend(server, role, `item,${SEAL},1`)) return { $_result: Refusal.ITEMS };
+    role.sealMap.added++;
+    tellCount(role);
+    return { $_result: 0 };
+  });
+
+  // What people call to each other
+
+  const say = (serverId: number) =>
+    push(FyywDanMuCMD, { id: 1 + Math.floor(COMMENTS * chance(server.seconds, serverId)) }, serverId);
+  const talking = new Map<number, number>();
+  /** One round of talk at a time. */
+  const talk = (serverId: number, when: readonly number[]) => {
+    if ((talking.get(serverId) ?? 0) > server.seconds) return;
+    talking.set(serverId, server.seconds + Math.max(...when));
+    for (const seconds of when) after(seconds, () => say(serverId));
+  };
+  answer(FyywDanMuCMD, (role, { id }) => {
+    if (id < 1 || id > COMMENTS) return;
+    push(FyywDanMuCMD, { id }, role.server);
+    for (const seconds of ANSWERS) after(seconds, () => say(role.server));
+  });
+};

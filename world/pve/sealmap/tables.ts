@@ -1,0 +1,81 @@
+import { DropCVO } from '../../../src/core/config/DropDictCVO';
+import { FfywLabel } from '../../../src/pve/sealmap/FfywConst';
+import { FfywDesCVO, FfywInfoCVO } from '../../../src/pve/sealmap/tables';
+import { openings } from '../../content/calendar';
+import { bosses, card, monsters } from '../../content/cast';
+import { Difficulty, foes, opensAt, power } from '../../content/curve';
+import { goods, plain } from '../../content/goods';
+import { ownSkill, Scene } from '../../content/ids';
+import { block } from '../../tables/write';
+import { SEAL } from './goods';
+
+export const CHALLENGES = 3;
+const RULE = 124;
+const MINUTE = 60;
+
+const labels: Readonly<Record<number, number>> = {
+  [FfywLabel.CHALLENGES]: CHALLENGES,
+  [FfywLabel.TIME]: 60,
+  [FfywLabel.SCENE]: Scene.BATTLE + 1,
+  [FfywLabel.MORE]: SEAL,
+  [FfywLabel.COMMENT_REST]: 10,
+  ...Object.fromEntries(FfywLabel.RESETS.map((id, i) => [id, openings('sealMap')[i][1]])),
+};
+export const constants = block(
+  FfywDesCVO,
+  Object.entries(labels).map(([id, $_value]) => ({ id: Number(id), $_value })),
+);
+
+/** Where they lie along the path, which goes to and fro, from the left on. */
+const PLACES: readonly (readonly [x: number, y: number])[] = [
+  [40, 690],
+  [210, 760],
+  [390, 690],
+  [300, 520],
+  [90, 470],
+  [170, 290],
+  [380, 330],
+  [560, 250],
+  [640, 440],
+  [570, 640],
+  [760, 730],
+  [900, 590],
+  [800, 400],
+  [900, 210],
+];
+const STEP = 5;
+export const levelOf = (id: number): number => opensAt(RULE) + STEP * (id - 1);
+const drop = (id: number) => ownSkill(24, id);
+
+export const points = block(
+  FfywInfoCVO,
+  PLACES.map(([x, y], i) => {
+    const id = i + 1;
+    const level = levelOf(id);
+    const boss = bosses[i % bosses.length];
+    const guards = [2, 9].map((step) => monsters[(step + 3 * i) % monsters.length].id);
+    return {
+      ...{ id, $_lev: `lev,${level}`, $_cond: `lev,${opensAt(RULE)}|lev,${level}`, $_name: boss.name },
+      // One who fights alone needs a second visit
+      $_bosslist: foes(level, 1.15 * Difficulty.HARD, [boss.id, ...guards]).join('|'),
+      ...{ $_power: plain(Difficulty.HARD * power(level)), $_head: boss.id },
+      ...{ $_escapetime: 80 * MINUTE, $_occupytime: 20 * MINUTE },
+      ...{ $_award: goods(level / 4, 40_000_041, 'coin'), $_dropid: drop(id), $_local: `${x},${y}` },
+      ...{ $_scale: '0.5', $_monsterlocal: '140|1120' },
+    };
+  }),
+);
+export type PointRow = (typeof points.rows)[number];
+
+/** What may come on top, with its chance per 10000. */
+export const drops = block(
+  DropCVO,
+  points.rows.flatMap(({ id = 0 }) =>
+    [
+      [goods(levelOf(id) / 5, 40_000_042), 5000],
+      [goods(levelOf(id) / 6, 'gold'), 4000],
+      [`item,${SEAL},1`, 1500],
+    ].map(([$_gain, $_rate]) => ({ id: drop(id), $_gain: `${$_gain}`, $_rate: Number($_rate) })),
+  ),
+);
+export const lookOf = (id: number): string => card(id).figure;

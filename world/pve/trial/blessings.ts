@@ -1,0 +1,91 @@
+import { BuffType } from '../../../src/battle/skills/buffTable';
+import { NShilianConst } from '../../../src/pve/trial/NShilianConst';
+import { NShilianBuffCVO } from '../../../src/pve/trial/tables';
+import { bringSkills } from '../../battle/skills/rows';
+import type { Hue } from '../../content/goods';
+import { ownSkill } from '../../content/ids';
+import { block } from '../../tables/write';
+
+const { $_ATTR_CHANGE, $_ATTR_CHANGE_INTERVAL } = BuffType;
+
+/** What a run can be blessed with, each for another way to fight. */
+interface Blessing {
+  name: string;
+  /** What it does, in a few words. */
+  text: string;
+  sign: string;
+  hue: Hue;
+  /** What the engine does with it. */
+  script: string;
+  /** What is seen around whoever has it. */
+  effect?: string;
+  /** It takes its measure from this attribute of his. */
+  of?: string;
+  /** Seconds from one action to the next. */
+  every?: number;
+}
+const attr = (...values: string[]) => `${$_ATTR_CHANGE}_${values.join('|')}`;
+
+export const blessings: readonly Blessing[] = [
+  // The client heals by itself before the next fight.
+  {
+    ...{ name: '甘霖', text: '立即恢复10%生命，仅此一战', sign: 'health-potion', hue: 'green' },
+    ...{ script: `${$_ATTR_CHANGE_INTERVAL}_now_hp,0+0`, every: 1 },
+  },
+  {
+    ...{ name: '嗜血', text: '造成伤害时恢复生命', sign: 'fangs', hue: 'red' },
+    script: `${BuffType.$_BloodSucking}_1000+0`,
+  },
+  {
+    ...{ name: '荆棘', text: '反弹30%受到的伤害', sign: 'thorny-vine', hue: 'teal', effect: 'buff_reflect' },
+    script: `${BuffType.$_REBOUND}_3000+0`,
+  },
+  {
+    ...{ name: '战神', text: '攻击提高25%', sign: 'crossed-swords', hue: 'orange', effect: 'buff_rage' },
+    script: attr('atk_per,2500'),
+  },
+  { name: '磐石', text: '受到的伤害降低20%', sign: 'checked-shield', hue: 'brown', script: attr('hurt_dec,2000') },
+  { name: '鹰眼', text: '暴击率提高30%', sign: 'eagle-head', hue: 'gold', script: attr('crit,3000') },
+  {
+    ...{ name: '怒潮', text: '每4秒获得60点怒气', sign: 'wave-crest', hue: 'blue' },
+    ...{ script: `${$_ATTR_CHANGE_INTERVAL}_anger,0+60`, every: 4 },
+  },
+  {
+    ...{
+      name: '圣盾',
+      text: '开战时获得25%生命的护盾',
+      sign: 'vibrating-shield',
+      hue: 'silver',
+      effect: 'buff_shield',
+    },
+    ...{ script: `${BuffType.$_ABSORB}_2500+0`, of: 'hp' },
+  },
+  {
+    ...{ name: '狂战', text: '攻击提高50%，受到的伤害提高20%', sign: 'burning-skull', hue: 'purple', effect: 'buff_rage' },
+    script: attr('atk_per,5000', 'hurt_dec,-2000'),
+  },
+  {
+    ...{ name: '回春', text: '每3秒恢复1%生命', sign: 'linden-leaf', hue: 'green', effect: 'buff_heal' },
+    ...{ script: `${$_ATTR_CHANGE_INTERVAL}_now_hp,100+0`, of: 'hp', every: 3 },
+  },
+  {
+    ...{ name: '雷霆', text: '怒气技能伤害提高40%', sign: 'lightning-trio', hue: 'pink' },
+    script: `${BuffType.$_SPECIAL_SKILL_ADD}_4000`,
+  },
+];
+const idOf = (i: number): number => (i ? ownSkill(25, 2000 + i) : NShilianConst.$_BUFF_ADD_HP);
+
+export const buffs = block(
+  NShilianBuffCVO,
+  blessings.map(({ name, text }, i) => ({ id: idOf(i), $_desc: text, $_icon: `zf_${i + 1}`, $_buffName: name })),
+);
+
+const OF_HOLDER = 1;
+bringSkills({
+  buffs: blessings.map(({ name, text, script, effect = '', of, every = 0 }, i) => ({
+    ...{ id: idOf(i), $_name: name, des: text, $_icon: `${idOf(i)}`, lev: 1, $_superposition: 1, $_gain: true },
+    ...{ $_lastTime: -1, $_script: script, $_effectId: effect, $_effectPos: effect === 'buff_shield' ? 2 : 1 },
+    ...(of && { $_script2: `${OF_HOLDER}|${of}` }),
+    ...(every && { $_doEffectSpace: 1000 * every }),
+  })),
+});

@@ -1,0 +1,277 @@
+import { AttrType } from '../../../src/hero/attributes/AttrType';
+import { AttrVO } from '../../../src/hero/attributes/AttrVO';
+import { HeroConst } from '../../../src/hero/cards/HeroConst';
+import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
+import {
+  NShilianBattleEndCMD,
+  NShilianBattleStartCMD,
+  NShilianBuffIdCMD,
+  NShilianCampCMD,
+  NShilianCMD,
+  NShilianEndBattleCMD,
+  NShilianGetFirstRewardCMD,
+  NShilianNowDataCMD,
+  NShilianSetTeamCMD,
+} from '../../../src/pve/trial/messages';
+import { NShilianConst } from '../../../src/pve/trial/NShilianConst';
+import { NShilianHelpHeroData, NShilianHistoryData } from '../../../src/pve/trial/records';
+import { adminCommands } from '../../core/admin';
+import { did } from '../../core/deeds';
+import { Refusal } from '../../core/errorCodes';
+import { sendMail } from '../../core/mail';
+import { refuse } from '../../core/notices';
+import { companionsOf, type Fighter, ofRole, player } from '../../core/players';
+import { reward, rewardAndShow } from '../../core/values';
+import { heroCard, isHero } from '../../hero/lineup/strength';
+import { extraOf, findItem } from '../../items/stores/things';
+import { pairsOf } from '../../pvp/arena/fights';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { buffs } from './blessings';
+import { BACK, HERO_LEVEL, levels, OPENS, others, SPACE, TYPES } from './tables';
+
+/** Somebody of the team, with what he has left. */
+interface Member extends Fighter {
+  hp: number;
+  anger: number;
+  isLent: boolean;
+}
+interface Run {
+  type: number;
+  /** The level with which it began. */
+  start: number;
+  /** The one cleared last. */
+  level: number;
+  /** The highest one cleared today. */
+  high: number;
+  rewards: [item: number, count: number][];
+  /** Nobody when it has ended. */
+  team: Member[];
+  blessing: number;
+}
+declare module '../../server/World' {
+  interface Role {
+    trial: {
+      // By trial: the highest level ever, and the highest whose first-clear reward has been claimed
+      high: Record<number, number>;
+      claimed: Record<number, number>;
+      /** The last run of today. */
+      run?: Run | null;
+    };
+  }
+}
+
+const { $_TYPE_PUTONG, $_TEAM_NUM } = NShilianConst;
+const LIMIT = Number(others.rows.find(({ id }) => id === 2)?.$_value);
+
+const rowOf = (type: number, level: number) => levels.rows.find((row) => row.$_type === type && row.id === level);
+/** The trial of one camp after the other, a day each. */
+export const campTrial = (server: GameServer): number => $_TYPE_PUTONG + 1 + (server.dayOf() % 3);
+const isTrial = (server: GameServer, type: number) => type === $_TYPE_PUTONG || type === campTrial(server);
+
+type Lender = (server: GameServer, role: Role) => Fighter | undefined;
+const lenders: Lender[] = [];
+/** Tells whom a role has borrowed for its next run. */
+export const lends = (lender: Lender): void => void lenders.push(lender);
+
+/** The attributes of a fighter as messages have them. */
+export function bagOf(pairs: Iterable<readonly [id: number, value: number]>): AttrVO {
+  const bag = new AttrVO();
+  bag.f_addList(pairs);
+  return bag;
+}
+function shown({ $_heroBase, $_pos, $_lev, $_tupo, $_phase, $_attrs, hp, anger, isLent, ...one }: Member) {
+  const $_attr = bagOf($_attrs);
+  $_attr.put(AttrType.$_CUR_HP, hp);
+  $_attr.put(AttrType.$_anger, anger);
+  return new NShilianHelpHeroData({
+    ...{ $_baseId: $_heroBase, $_position: $_pos, $_heroLv: $_lev, $_tupo, $_phase, $_attr, $_isHelp: isLent },
+    // The client knows those of its own heroes.
+    ...{ $_psSkill: isLent ? one.$_psSkills : [], $_buffs: one.$_buffList },
+  });
+}
+const whole = (one: Fighter, isLent = false): Member => ({
+  ...{ ...one, anger: 0, isLent },
+  hp: one.$_attrs.find(([id]) => id === AttrType.$_hp_Max)?.[1] ?? 0,
+});
+
+export const trialServer: Feature = (server) => {
+  const { answer, push, rolePart, eachEntry, eachDay, grown } = server;
+  rolePart('trial', () => ({ high: {}, claimed: {} }));
+
+  const tellHistory = (role: Role) => {
+    const { high, claimed } = role.trial;
+    const $_list = TYPES.map(
+      ($_type) =>
+        new NShilianHistoryData({ $_type, $_highLevel: high[$_type] ?? 0, $_getRewardLv: claimed[$_type] ?? 0 }),
+    );
+    push(NShilianCMD, { $_list }, role);
+  };
+  const tellTeam = (role: Role) => push(NShilianSetTeamCMD, { $_team: (role.trial.run?.team ?? []).map(shown) }, role);
+  const tellRun = (role: Role) => {
+    const { type = 0, start = 0, level = 0, high = 0, rewards = [] } = role.trial.run ?? {};
+    const now = { $_type: type, $_startLevel: start, $_nowLevel: level, $_highLevel: high, $_rewards: rewards };
+    push(NShilianNowDataCMD, now, role);
+  };
+  const tellCamp = (role: Role) => {
+    push(NShilianCampCMD, { $_type: campTrial(server), $_endTime: server.secondsAt(server.dayOf() + 1) }, role);
+  };
+  eachEntry((role) => {
+    tellHistory(role);
+    tellCamp(role);
+    push(NShilianBuffIdCMD, { $_buffId: role.trial.run?.blessing ?? 0 }, role);
+    tellTeam(role);
+    // Nothing but a new day is told by a run of no trial.
+    if (role.trial.run) tellRun(role);
+  });
+
+  /** What the run has brought is paid once. Whoever is away finds it in his mail. */
+  const pay = (role: Role) => {
+    const gains = (role.trial.run?.rewards ?? []).map(([item, count]) => `item,${item},${count}`).join('|');
+    if (role.trial.run) role.trial.run.rewards = [];
+    if (!gains) return;
+    const isHere = [...server.sessions].some((session) => session.role === role);
+    if (isHere) reward(server, role, gains);
+    else sendMail(server, role.id, { title: '无尽试炼', text: '您昨日在无尽试炼中赢得的奖励', gains });
+  };
+  eachDay((role) => {
+    pay(role);
+    role.trial.run = null;
+    tellCamp(role);
+    push(NShilianBuffIdCMD, { $_buffId: 0 }, role);
+    tellTeam(role);
+    tellRun(role);
+  });
+
+  const bestOf = (role: Role, type: number) => role.trial.high[type] ?? 0;
+  const isOpen = (role: Role, type: number, level: number): boolean => {
+    const row = rowOf(type, level);
+    return !!row && (level <= bestOf(role, type) || role.values.f_level >= Number(row.$_cond.split(',')[1] ?? 0));
+  };
+  /** Where a day begins. */
+  const first = (role: Role, type: number) => Math.max(1, bestOf(role, type) - SPACE);
+  /** It ends, and the next one of today begins so many levels lower. */
+  const finish = (role: Role, back: number) => {
+    const { run } = role.trial;
+    if (!run?.team.length) return;
+    pay(role);
+    const level = Math.max(first(role, run.type) - 1, run.level - back);
+    Object.assign(run, { start: level, level, team: [], blessing: 0 });
+    tellTeam(role);
+    tellRun(role);
+  };
+
+  /** Different heroes, each in a position of his own, the main role first. */
+  const teamOf = (role: Role, type: number, chosen: readonly (readonly [number, number])[]): Fighter[] | undefined => {
+    const heroes = chosen.flatMap(([id, pos]) => {
+      const hero = findItem(role, id);
+      return hero && isHero(hero) ? [{ ...hero, pos }] : [];
+    });
+    const cards = heroes.map(heroCard);
+    const isFit = heroes.every(({ pos, ...hero }, i) => {
+      if (pos === 1) return cards[i].id < 100;
+      const isOfCamp = type === $_TYPE_PUTONG || cards[i].camp === type - 1;
+      return pos <= $_TEAM_NUM && isOfCamp && extraOf({ pos, ...hero }, Kind.$_EXATTR_LEV) >= HERO_LEVEL;
+    });
+    const areDifferent =
+      new Set(cards).size === chosen.length && new Set(chosen.map(([, pos]) => pos)).size === chosen.length;
+    return isFit && areDifferent && heroes.some(({ pos }) => pos === 1) ? ofRole(role, heroes) : undefined;
+  };
+  answer(NShilianBattleStartCMD, (role, { $_type, $_heroList, $_helpPos }) => {
+    const before = role.trial.run;
+    const team = teamOf(role, $_type, $_heroList);
+    const helper = $_helpPos ? lenders.flatMap((lender) => lender(server, role) ?? [])[0] : undefined;
+    const start = before ? before.level + 1 : first(role, $_type);
+    if (role.values.f_level < OPENS || !isTrial(server, $_type)) refuse(server, role, Refusal.NOT_OPEN);
+    else if (before?.team.length || (before && before.type !== $_type)) refuse(server, role, Refusal.WRONG);
+    else if (!isOpen(role, $_type, start)) refuse(server, role, Refusal.LEVEL);
+    else if (!team || ($_helpPos && !helper)) refuse(server, role, Refusal.WRONG);
+    else {
+      const own = player(server, role, role.id);
+      const spirit = own && companionsOf(server, own).find(({ $_pos }) => $_pos === HeroConst.$_BATTLE_JINGLING_POS);
+      role.trial.run = {
+        ...{ type: $_type, start, level: start - 1, high: before?.high ?? 0, rewards: [], blessing: 0 },
+        team: [
+          ...team.map((one) => whole(one)),
+          ...(helper ? [whole({ ...helper, $_pos: $_helpPos }, true)] : []),
+          ...(spirit ? [whole(spirit)] : []),
+        ],
+      };
+      did(server, role, 'trial');
+      push(NShilianBuffIdCMD, { $_buffId: 0 }, role);
+      tellTeam(role);
+      tellRun(role);
+    }
+    return {};
+  });
+  answer(NShilianBuffIdCMD, (role, { $_buffId }) => {
+    const { run } = role.trial;
+    const isDue = run && (!run.blessing || (run.level + 1 - run.start) % SPACE === 0);
+    if (run?.team.length && isDue && buffs.rows.some(({ id }) => id === $_buffId)) run.blessing = $_buffId;
+    return { $_buffId: run?.blessing ?? 0 };
+  });
+
+  const add = (run: Run, gains: string) => {
+    for (const [item, count] of pairsOf(gains)) {
+      const same = run.rewards.find(([one]) => one === item);
+      if (same) same[1] += count;
+      else run.rewards.push([item, count]);
+    }
+  };
+  answer(NShilianBattleEndCMD, (role, { $_type, $_level, $_heroList }) => {
+    const { run, high } = role.trial;
+    if (!run?.team.length || run.type !== $_type) return { $_state: 0, $_rewards: [] };
+    // One that counts already is told again after a lost line.
+    if ($_level === run.level + 1) {
+      run.level = $_level;
+      if ($_level > run.high) add(run, rowOf($_type, $_level)?.$_rewardAdd ?? '');
+      run.high = Math.max(run.high, $_level);
+      high[$_type] = Math.max(bestOf(role, $_type), $_level);
+      for (const { pos, $_hp, $_anger } of $_heroList) {
+        const one = run.team.find(({ $_pos }) => $_pos === pos);
+        if (one) Object.assign(one, { hp: $_hp, anger: $_anger });
+      }
+      tellHistory(role);
+    }
+    const { rewards } = run;
+    const hasCampRoom = $_type === $_TYPE_PUTONG || (isTrial(server, $_type) && run.level - run.start + 1 < LIMIT);
+    const isOver = !isOpen(role, $_type, run.level + 1) || !hasCampRoom;
+    if (isOver) finish(role, 0);
+    else tellRun(role);
+    return { $_state: isOver ? 2 : 1, $_rewards: rewards };
+  });
+  answer(NShilianEndBattleCMD, (role) => {
+    finish(role, BACK);
+    return {};
+  });
+
+  answer(NShilianGetFirstRewardCMD, (role, { $_type }) => {
+    const { claimed } = role.trial;
+    const last = claimed[$_type] ?? 0;
+    const next = levels.rows.find((row) => row.$_type === $_type && row.id > last && row.$_rewardFirst);
+    if (next && next.id <= bestOf(role, $_type)) {
+      claimed[$_type] = next.id;
+      rewardAndShow(server, role, next.$_rewardFirst);
+    } else refuse(server, role, Refusal.NOT_DONE);
+    return { $_type, $_level: claimed[$_type] ?? 0 };
+  });
+
+  grown((role, level) => {
+    const reached = Math.max(0, 5 * (level - OPENS));
+    role.trial = { high: {}, claimed: {} };
+    if (!reached) return;
+    role.trial.high = Object.fromEntries(TYPES.map((type) => [type, type === $_TYPE_PUTONG ? reached : reached >> 1]));
+    role.trial.claimed = Object.fromEntries(
+      Object.entries(role.trial.high).map(([type, high]) => [type, Math.max(0, high - (high % SPACE) - SPACE)]),
+    );
+  });
+  adminCommands.push({
+    ...{ type: '副本', cmd: 'trial', desc: '无尽试炼通关层数', example: 'trial 30' },
+    run(_, role, level) {
+      role.trial = { high: { [$_TYPE_PUTONG]: Math.max(0, level) }, claimed: {}, run: null };
+      tellHistory(role);
+      tellTeam(role);
+      return `第${level}层`;
+    },
+  });
+};

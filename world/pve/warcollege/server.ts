@@ -1,0 +1,428 @@
+import { NoticeParam, SysNoticeParamType } from '../../../src/core/links/notices';
+import { AttrType } from '../../../src/hero/attributes/AttrType';
+import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
+import { qualityWindow } from '../../../src/pve/warcollege/hours';
+import {
+  WarCollegeAttackCMD,
+  WarCollegeBuyCMD,
+  WarCollegeFocusCMD,
+  WarCollegeFocusListCMD,
+  WarCollegeFocusUpdateCMD,
+  WarCollegeHurtCMD,
+  WarCollegeInfoCMD,
+  WarCollegeShareCMD,
+  WarCollegeSummonCMD,
+  WarCollegeTaskAwardCMD,
+} from '../../../src/pve/warcollege/messages';
+import { TeacherHp, WarCollegeData, WarCollegeTeacher } from '../../../src/pve/warcollege/records';
+import { AttackType, ShareType, TaskType } from '../../../src/pve/warcollege/WarCollegeConst';
+import { hours } from '../../content/calendar';
+import { card, qualities, stats } from '../../content/cast';
+import { opensAt, power, usual } from '../../content/curve';
+import { amounts, goods } from '../../content/goods';
+import { people, person, personOf } from '../../content/people';
+import { did } from '../../core/deeds';
+import { Refusal } from '../../core/errorCodes';
+import { sendMail } from '../../core/mail';
+import { bringNotice, NoticeAt, notice, playing } from '../../core/notices';
+import { reward, rewardAndShow, spend } from '../../core/values';
+import { fightersOf, heroCard, statValues } from '../../hero/lineup/strength';
+import { uses } from '../../items/stores/server';
+import { extraOf } from '../../items/stores/things';
+import { pairsOf } from '../../pvp/arena/fights';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { type Boss, peopleFight } from '../worldboss/bosses';
+import { BLUE_ORB, TICKET } from './goods';
+import {
+  CHANCES,
+  COST,
+  costOfSummons,
+  ELITE,
+  events,
+  FULL,
+  GIFT,
+  giftGains,
+  HOURS,
+  hpOf,
+  PRICES,
+  stars,
+  TICKET_MINUTES,
+  tasks,
+  teachers,
+} from './tables';
+
+/** Everybody's damage is kept, also that of the people who have come. */
+interface Teacher extends Boss {
+  id: number;
+  server: number;
+  /** His place among the teachers. */
+  kind: number;
+  /** Who has summoned him: a role or one of the people. */
+  owner: number;
+  name: string;
+  followers: number[];
+}
+declare module '../../server/World' {
+  interface World {
+    college?: { last: number; teachers: Teacher[] };
+  }
+  interface Role {
+    college: {
+      week: number;
+      tickets: number;
+      /** Since when the next one is on its way. */
+      since: number;
+      /** Today. */
+      bought: number;
+      // This week
+      kills: number;
+      elites: number;
+      hurt: number;
+      shares: number;
+      score: number;
+      claimed: number[];
+      /** The role's level as it began. */
+      level: number;
+      best: number;
+      nextShare: number;
+      /** The fight under way, and what the last one has brought. */
+      fight?: { teacher: number; type: number; cost: number };
+      award: string;
+      hasBegun: boolean;
+    };
+  }
+}
+
+const RULE = 89;
+const PAUSE = 60;
+/** How many of the people come when they are called. */
+const CALLED = 6;
+/** In minutes, one of the people calls for help. */
+const CALLS = 30;
+/** He hits so hard that the usual line-up lasts for about a minute. */
+const STRENGTH = 0.2;
+/** Of the usual power of a role level, in the measure of `stats`. */
+const MEASURE = 320;
+
+const shared = bringNotice({ id: 2501, at: NoticeAt.WORLD, text: '{0}召唤了导师{1}，邀请大家一同挑战！{2}' });
+const sharedInGuild = bringNotice({ id: 2502, at: NoticeAt.GUILD, text: '{0}召唤了导师{1}，邀请大家一同挑战！{2}' });
+const killed = bringNotice({ id: 2503, at: NoticeAt.WORLD, text: '{0}给了导师{1}最后一击！' });
+
+const link = (id: number) => new NoticeParam({ $_type: SysNoticeParamType.$_WAR_COLLEGE_TEACHER, $_content: `${id}` });
+const nameOf = ({ card: of }: Boss) => card(of).name;
+const isOpen = (server: GameServer) => hours(server, 'warCollege').isOpen;
+const factor = (server: GameServer) => (qualityWindow(HOURS, new Date(1000 * server.seconds).getHours()) ? 2 : 1);
+const canEnter = ({ values }: Role) => values.f_level >= opensAt(RULE);
+
+uses.set(TICKET.id, (server, role) => {
+  role.college.tickets++;
+  server.atEnd(() => tell(server, role));
+  return '';
+});
+
+function refill(server: GameServer, { college }: Role): void {
+  const step = 60 * TICKET_MINUTES;
+  if (college.tickets >= FULL) college.since = server.seconds;
+  const come = Math.min(FULL - college.tickets, Math.floor((server.seconds - college.since) / step));
+  if (come <= 0) return;
+  college.tickets += come;
+  college.since = college.tickets >= FULL ? server.seconds : college.since + come * step;
+}
+const infoOf = (server: GameServer, role: Role) => {
+  refill(server, role);
+  const { college: own } = role;
+  return {
+    $_info: new WarCollegeData({
+      ...{ $_times: own.tickets, $_buyTimes: own.bought, $_score: own.score, $_historyScore: own.best },
+      ...{
+        $_kill: own.kills,
+        $_reward: own.claimed,
+        $_hurt: Math.min(2e9, own.hurt),
+        $_share: Math.min(100, own.shares),
+      },
+      ...{ $_eliteKill: own.elites, $_historyLv: own.level, $_chanllegeTime: own.since },
+    }),
+  };
+};
+function tell(server: GameServer, role: Role): void {
+  server.push(WarCollegeInfoCMD, infoOf(server, role), role);
+}
+
+export const warCollegeServer: Feature = (server) => {
+  const { answer, push, rolePart, eachDay, eachMinute, grown, world } = server;
+  rolePart('college', () => ({
+    ...{ week: 0, tickets: FULL, since: 0, bought: 0, kills: 0, elites: 0, hurt: 0, shares: 0, score: 0, claimed: [] },
+    ...{ level: 0, best: 0, nextShare: 0, award: '', hasBegun: false },
+  }));
+  const all = () => {
+    world.college ??= { last: 0, teachers: [] };
+    return world.college;
+  };
+  eachDay((role) => {
+    role.college.bought = 0;
+  });
+  /** A week begins without what the last one has left. */
+  const renew = (role: Role) => {
+    const { college } = role;
+    if (college.week === server.weekOf()) return;
+    Object.assign(college, { week: server.weekOf(), kills: 0, elites: 0, hurt: 0, shares: 0, score: 0, claimed: [] });
+    college.level = role.values.f_level;
+  };
+
+  // Teachers
+
+  const real = (id: number) => world.roles.find((role) => role.id === id);
+  const fall = (teacher: Teacher, killer?: Role) => {
+    const { $_killGain } = events.rows[teacher.kind];
+    const isElite = teachers[teacher.kind].grade >= ELITE;
+    for (const id of Object.keys(teacher.damage).map(Number)) {
+      const role = real(id);
+      if (!role) continue;
+      renew(role);
+      role.college.kills++;
+      if (isElite) role.college.elites++;
+      if (role !== killer) {
+        const text = `您参与挑战的导师${nameOf(teacher)}已被击败，这是您的奖励。`;
+        sendMail(server, id, { title: '战争学院', text, gains: $_killGain });
+      }
+      tell(server, role);
+    }
+    const name = killer?.name ?? person(teacher.server, Math.max(0, personOf(teacher.killer ?? 0)), 1).name;
+    const told = { id: teacher.killer ?? 0, name };
+    notice(server, killed, [told, nameOf(teacher)], teacher.server);
+  };
+  /** Lets people strike until now, and those leave who have fallen or whose week is over. */
+  const settle = (serverId: number): Teacher[] => {
+    const state = all();
+    const { from } = hours(server, 'warCollege');
+    state.teachers = state.teachers.filter(({ born }) => isOpen(server) && born >= from);
+    for (const teacher of state.teachers) {
+      if (teacher.server !== serverId) continue;
+      peopleFight(
+        teacher,
+        server.seconds,
+        teacher.followers.filter((id) => personOf(id) >= 0),
+      );
+      if (teacher.died) fall(teacher);
+    }
+    state.teachers = state.teachers.filter(({ died }) => !died);
+    return state.teachers.filter((teacher) => teacher.server === serverId);
+  };
+  const followed = (role: Role) => settle(role.server).filter(({ followers }) => followers.includes(role.id));
+  const summon = (owner: { id: number; name: string; server: number }, kind: number, level: number): Teacher => {
+    const state = all();
+    const most = hpOf(teachers[kind], level);
+    const now = server.seconds;
+    const teacher: Teacher = {
+      ...{ id: ++state.last, server: owner.server, kind, owner: owner.id, name: owner.name, followers: [owner.id] },
+      ...{ card: teachers[kind].boss, hp: most, most, born: now, seen: now, level, damage: {} },
+    };
+    state.teachers.push(teacher);
+    return teacher;
+  };
+  const shown = (teacher: Teacher) => {
+    const { grade, boss } = teachers[teacher.kind];
+    const own = stats(card(boss), (STRENGTH * power(teacher.level)) / MEASURE);
+    const values = statValues({ ...own, $_hpMax: teacher.most });
+    return new WarCollegeTeacher({
+      ...{ $_teacherId: teacher.id, $_event: 1, $_type: grade, $_baseId: teacher.kind + 1, $_monsterId: boss },
+      // It may be longer than what it travels as; the name tells who he is.
+      ...{
+        $_summoner: 0,
+        $_values: [...values, [AttrType.hp, teacher.hp]],
+        $_summonerName: teacher.name,
+        $_lv: teacher.level,
+      },
+    });
+  };
+  const listOf = (role: Role) => ({ $_list: followed(role).map(shown) });
+  const hpsOf = (role: Role) => ({
+    $_list: followed(role).map(({ id, hp }) => new TeacherHp({ $_teacherId: id, $_hp: hp })),
+  });
+
+  answer(WarCollegeInfoCMD, (role) => {
+    renew(role);
+    if (canEnter(role) && !role.college.hasBegun) {
+      role.college.hasBegun = true;
+      reward(server, role, `item,${BLUE_ORB.id},3`);
+    }
+    return infoOf(server, role);
+  });
+  answer(WarCollegeFocusListCMD, listOf);
+  answer(WarCollegeFocusUpdateCMD, hpsOf);
+
+  answer(WarCollegeSummonCMD, (role, { $_type }) => {
+    const refuse = ($_result: number) => ({ $_type, $_result, $_event: 0, $_award: [] });
+    const cost = costOfSummons($_type);
+    if (!cost) return refuse(Refusal.WRONG);
+    if (!canEnter(role) || !isOpen(server)) return refuse(Refusal.NOT_OPEN);
+    if (followed(role).some(({ owner }) => owner === role.id)) return refuse(Refusal.FULL);
+    if (!spend(server, role, cost)) return refuse(Refusal.ITEMS);
+    const chances = CHANCES[$_type];
+    let luck = server.random() * chances.reduce((sum, one) => sum + one, 0);
+    const kind = chances.findIndex((one) => {
+      luck -= one;
+      return luck < 0;
+    });
+    if (kind + 1 === GIFT) {
+      reward(server, role, giftGains);
+      return { $_type, $_result: 0, $_event: GIFT, $_award: pairsOf(giftGains) };
+    }
+    summon(role, kind, role.values.f_level);
+    push(WarCollegeFocusListCMD, listOf(role), role);
+    return { $_type, $_result: 0, $_event: kind + 1, $_award: [] };
+  });
+
+  answer(WarCollegeFocusCMD, (role, { $_teacherId }) => {
+    const teacher = settle(role.server).find(({ id }) => id === $_teacherId);
+    if (!canEnter(role)) return { $_teacherId, $_result: Refusal.LEVEL };
+    if (!teacher) return { $_teacherId, $_result: Refusal.OVER };
+    if (!teacher.followers.includes(role.id)) teacher.followers.push(role.id);
+    push(WarCollegeFocusListCMD, listOf(role), role);
+    return { $_teacherId, $_result: 0 };
+  });
+
+  answer(WarCollegeShareCMD, (role, { $_type }) => {
+    const { college } = role;
+    const teacher = followed(role).find(({ owner }) => owner === role.id);
+    const isForGuild = $_type === ShareType.GUILD;
+    const refuse = ($_result: number) => ({ $_result, $_seconds: 0 });
+    if (!teacher) return refuse(Refusal.OVER);
+    if (college.nextShare > server.seconds) return refuse(Refusal.TOO_SOON);
+    if (isForGuild && !role.values.$_guildId) return refuse(Refusal.NO_RIGHT);
+    renew(role);
+    college.nextShare = server.seconds + PAUSE;
+    college.shares++;
+    const told = [role, nameOf(teacher), link(teacher.id)];
+    if (isForGuild) notice(server, sharedInGuild, told, { ofGuild: role.values.$_guildId });
+    else notice(server, shared, told, role.server);
+    const who = people(role.server, server.openDayOf(role)).filter(
+      (one) => !teacher.followers.includes(one.id) && (!isForGuild || one.guildId === role.values.$_guildId),
+    );
+    const first = Math.floor(server.random() * Math.max(1, who.length - CALLED));
+    teacher.followers.push(...who.slice(first, first + CALLED).map(({ id }) => id));
+    tell(server, role);
+    return { $_result: 0, $_seconds: PAUSE };
+  });
+
+  // Fights
+
+  answer(WarCollegeAttackCMD, (role, { $_teacherId, $_type }) => {
+    const refuse = ($_result: number) => ({ $_teacherId, $_type, $_result });
+    const { college } = role;
+    const isDouble = $_type === AttackType.DOUBLE;
+    if (!isDouble && $_type !== AttackType.SINGLE) return refuse(Refusal.WRONG);
+    if (!canEnter(role) || !isOpen(server)) return refuse(Refusal.NOT_OPEN);
+    if (!followed(role).some(({ id }) => id === $_teacherId)) return refuse(Refusal.OVER);
+    refill(server, role);
+    // A fight of whose end nobody has heard has cost nothing.
+    const had = college.tickets + (college.fight?.cost ?? 0);
+    const cost = isDouble ? COST[AttackType.DOUBLE] / factor(server) : COST[AttackType.SINGLE];
+    if (had < cost) return refuse(Refusal.ATTEMPTS);
+    college.tickets = had - cost;
+    college.fight = { teacher: $_teacherId, type: $_type, cost };
+    did(server, role, 'teacher', 1);
+    tell(server, role);
+    push(WarCollegeFocusUpdateCMD, hpsOf(role), role);
+    return refuse(0);
+  });
+
+  const starsOf = (role: Role) =>
+    fightersOf(role).reduce(
+      (sum, hero) => sum + qualities[heroCard(hero).quality].star + extraOf(hero, Kind.$_EXATTR_TUPO),
+      0,
+    );
+  answer(WarCollegeHurtCMD, (role, { $_teacherId, $_hurt }) => {
+    const { college } = role;
+    const { fight } = college;
+    // What a lost line has swallowed is told again.
+    if (fight?.teacher !== $_teacherId) return { $_award: pairsOf(college.award) };
+    college.fight = undefined;
+    renew(role);
+    const teacher = settle(role.server).find(({ id }) => id === $_teacherId);
+    const done = Math.max(0, Math.min(teacher?.hp ?? 0, $_hurt));
+    const times = fight.type === AttackType.DOUBLE ? 2 : 1;
+    const ratio = stars.rows.findLast(({ $_star }) => $_star <= starsOf(role))?.$_ratio ?? 0;
+    const { f_level: level } = role.values;
+    const worth = (level / 4) * times * (1 + ratio / 10_000);
+    const gains = [goods(worth, 'hero_exp', 40_000_021, 'coin')];
+    college.hurt += done;
+    college.score += times * (1 + Math.min(9, Math.floor((10 * done) / (teacher?.most ?? 1))));
+    college.best = Math.max(college.best, college.score);
+    if (teacher && done) {
+      teacher.hp -= done;
+      teacher.damage[role.id] = (teacher.damage[role.id] ?? 0) + done;
+      if (!teacher.hp) {
+        Object.assign(teacher, { died: server.seconds, killer: role.id });
+        gains.push(events.rows[teacher.kind].$_killGain);
+        fall(teacher, role);
+        all().teachers = all().teachers.filter((one) => one !== teacher);
+      }
+    }
+    college.award = gains.join('|');
+    reward(server, role, college.award);
+    tell(server, role);
+    for (const other of playing(server)) {
+      if (teacher?.followers.includes(other.id)) push(WarCollegeFocusUpdateCMD, hpsOf(other), other);
+    }
+    return { $_award: pairsOf(college.award) };
+  });
+
+  answer(WarCollegeBuyCMD, (role) => {
+    const { college } = role;
+    const price = PRICES[college.bought];
+    if (!price) return { $_result: Refusal.ATTEMPTS };
+    if (!spend(server, role, amounts({ gold: price }))) return { $_result: Refusal.DIAMONDS };
+    refill(server, role);
+    college.bought++;
+    college.tickets++;
+    tell(server, role);
+    return { $_result: 0 };
+  });
+
+  answer(WarCollegeTaskAwardCMD, (role, { $_rewardId }) => {
+    renew(role);
+    const { college } = role;
+    const task = tasks.rows.find(({ id }) => id === $_rewardId);
+    const refuse = ($_result: number) => ({ $_rewardId, $_result });
+    if (!task) return refuse(Refusal.WRONG);
+    const levels = tasks.rows.filter(({ $_type }) => $_type === TaskType.HURT).map(({ $_level }) => $_level);
+    const level = Math.max(...levels.filter((one) => one <= college.level));
+    if (task.$_type === TaskType.HURT && task.$_level !== level) return refuse(Refusal.WRONG);
+    if (college.claimed.includes($_rewardId)) return refuse(Refusal.CLAIMED);
+    const counts: Readonly<Record<number, number>> = {
+      ...{ [TaskType.KILL]: college.kills, [TaskType.ELITE]: college.elites, [TaskType.HURT]: college.hurt },
+      ...{ [TaskType.SHARE]: college.shares, [TaskType.SCORE]: college.score },
+    };
+    if (counts[task.$_type] < task.$_task) return refuse(Refusal.NOT_DONE);
+    college.claimed.push($_rewardId);
+    rewardAndShow(server, role, task.$_gain);
+    return refuse(0);
+  });
+
+  // People summon teachers, too, and call for help
+  eachMinute((serverId, minute, isPast) => {
+    if (isPast || !isOpen(server)) return;
+    const own = settle(serverId);
+    const roles = playing(server).filter((role) => role.server === serverId && canEnter(role));
+    if (!roles.length || minute % CALLS || own.some(({ owner }) => personOf(owner) >= 0)) return;
+    const day = server.openDayOf(roles[0]);
+    const who = person(serverId, Math.floor(server.random() * 100), day);
+    const teacher = summon(who, 2 + Math.floor(server.random() * 4), usual(day).level);
+    notice(server, shared, [who, nameOf(teacher), link(teacher.id)], serverId);
+  });
+
+  grown((role, level) => {
+    if (level < opensAt(RULE)) return;
+    Object.assign(role.college, { week: server.weekOf(), level, kills: 3, elites: 1, score: 30, hasBegun: true });
+    role.college.hurt = 8 * hpOf(teachers[0], level);
+    reward(server, role, `item,${BLUE_ORB.id},2`);
+    const mate = person(role.server, 60, server.openDayOf(role));
+    const state = all();
+    if (!isOpen(server) || state.teachers.some((one) => one.owner === mate.id)) return;
+    const teacher = summon(mate, 3, level);
+    teacher.followers.push(role.id);
+    teacher.hp = Math.round(0.4 * teacher.most);
+  });
+};

@@ -1,0 +1,156 @@
+import {
+  WarCollegeConstCVO,
+  WarCollegeRankCVO,
+  WarCollegeStarCVO,
+  WarCollegeTaskCVO,
+  WarSummonCVO,
+  WarSummonInfoCVO,
+} from '../../../src/pve/warcollege/tables';
+import {
+  AttackType,
+  SummonType,
+  TaskType,
+  WarCollegeConst,
+  WarLabel,
+} from '../../../src/pve/warcollege/WarCollegeConst';
+import { openings } from '../../content/calendar';
+import { card } from '../../content/cast';
+import { bossHp } from '../../content/curve';
+import { goods } from '../../content/goods';
+import { Scene } from '../../content/ids';
+import { shopGoods } from '../../items/shop/tables';
+import { block } from '../../tables/write';
+import { BLUE_ORB, CREST, RED_ORB, TICKET } from './goods';
+
+export const FULL = 10;
+export const TICKET_MINUTES = 120;
+export const HOURS = '12-14,18-20,21-23';
+export const COST = { [AttackType.SINGLE]: 1, [AttackType.DOUBLE]: 2 } as const;
+export const PRICES = [20, 20, 40, 40, 60];
+
+/** From the first day of the week that it is open to the last hour. */
+const [[[day], hour, length]] = openings('warCollege');
+const end = hour + length;
+const goodsOf = (item: number) => `${shopGoods.rows.find(({ $_base_id }) => $_base_id === item)?.id}`;
+export const constants = block(
+  WarCollegeConstCVO,
+  Object.entries({
+    [WarLabel.QUALITY_HOURS]: HOURS,
+    [WarLabel.SINGLE]: `${COST[AttackType.SINGLE]}`,
+    [WarLabel.DOUBLE]: `${COST[AttackType.DOUBLE]}`,
+    [WarLabel.PRICES]: PRICES.join(','),
+    [WarLabel.SCENE]: `${Scene.ARENA}`,
+    [WarLabel.BLUE_GOODS]: goodsOf(BLUE_ORB.id),
+    [WarLabel.RED_GOODS]: goodsOf(RED_ORB.id),
+    [WarLabel.TICKET_GOODS]: goodsOf(TICKET.id),
+    [WarLabel.MINUTES]: `${TICKET_MINUTES}`,
+    [WarLabel.FULL]: `${FULL}`,
+    [WarLabel.HURT]: '50',
+    [WarLabel.PERIOD]: [day, hour, day + Math.floor(end / 24), end % 24].join(','),
+  }).map(([id, $_value]) => ({ id: Number(id), $_value })),
+);
+
+// Teachers
+
+interface Teacher {
+  boss: number;
+  /** From 1 to 6. */
+  grade: number;
+  /** So many usual fights bring him down. */
+  fights: number;
+  /** What his fall is worth to everybody who has fought him. */
+  worth: number;
+}
+const teacher = (boss: number, grade: number, fights: number, worth: number): Teacher => ({
+  boss,
+  grade,
+  fights,
+  worth,
+});
+export const teachers: readonly Teacher[] = [
+  teacher(607, 1, 2, 40),
+  teacher(603, 2, 2.5, 50),
+  teacher(602, 3, 3, 60),
+  teacher(604, 4, 5, 110),
+  teacher(608, 4, 5, 110),
+  teacher(609, 5, 7, 170),
+  teacher(601, 6, 10, 260),
+];
+/** From this grade on a teacher is a great one. */
+export const ELITE = 4;
+/** A summons that brings only a gift. */
+export const GIFT = teachers.length + 1;
+export const giftGains = `item,${RED_ORB.id},1`;
+export const hpOf = ({ fights }: Teacher, level: number): number => Math.round(fights * bossHp(level, 60));
+
+export const events = block(WarSummonInfoCVO, [
+  ...teachers.map(({ boss, grade, worth }, i) => ({
+    ...{ lab: grade, id: i + 1, $_name: card(boss).name, $_event: WarCollegeConst.$_EVENT_TYPE_TEACHER },
+    ...{ $_teacherType: grade, $_monsterId: boss, $_bossSource: `${boss}` },
+    $_killGain: goods(worth, 40_000_021, 'hero_exp', ...(grade >= ELITE ? ['gold'] : []), 'coin'),
+  })),
+  {
+    ...{ lab: 1, id: GIFT, $_name: '空荡的教室', $_event: WarCollegeConst.$_EVENT_TYPE_TEACHER + 1, $_bossSource: '0' },
+    $_tips: '门后空无一人，只在讲台上留下了一份礼物。',
+  },
+]);
+
+/** How often each of them comes out of a door; of the last it is the gift. */
+export const CHANCES: Readonly<Record<number, readonly number[]>> = {
+  [SummonType.BLUE]: [30, 25, 20, 8, 6, 3, 1, 7],
+  [SummonType.RED]: [0, 10, 20, 25, 25, 14, 6, 0],
+  [SummonType.SPECIAL]: [0, 0, 0, 0, 0, 60, 40, 0],
+};
+const shown = 'item,40000021,1|hero_exp,1|gold,1|coin,1';
+const summons = block(WarSummonCVO, [
+  { $_type: SummonType.BLUE, $_loss: `item,${BLUE_ORB.id},1`, $_icon: 'zzxy_orb_blue', $_showAward: shown },
+  { $_type: SummonType.RED, $_loss: `item,${RED_ORB.id},1`, $_icon: 'zzxy_orb_red', $_showAward: shown },
+  { $_type: SummonType.SPECIAL, $_loss: `item,${CREST.id},1`, $_icon: 'zzxy_crest', $_showAward: shown },
+]);
+
+// Tasks of a week
+
+const LEVELS = [0, 60, 70, 80, 90];
+const task = (id: number, $_type: number, $_task: number, text: string, $_gain: string, $_level = 0) => ({
+  ...{ id, $_type, $_task, $_gain, $_level },
+  $_desc: `${text}（{1}）`,
+});
+export const tasks = block(WarCollegeTaskCVO, [
+  ...[1, 3, 6, 10].map((n, i) =>
+    task(i + 1, TaskType.KILL, n, '参与击败{0}位导师', goods(40 * (i + 1), 40_000_021, 'coin')),
+  ),
+  ...[1, 3].map((n, i) =>
+    task(11 + i, TaskType.ELITE, n, '参与击败{0}位精英导师', `item,${[RED_ORB, CREST][i].id},1|gold,${30 * (i + 1)}`),
+  ),
+  task(21, TaskType.SHARE, 1, '分享自己的导师{0}次', `item,${BLUE_ORB.id},2`),
+  ...[20, 60, 120].map((n, i) =>
+    task(31 + i, TaskType.SCORE, n, '学院积分达到{0}', `item,${TICKET.id},${i + 1}|coin,${50_000 * (i + 1)}`),
+  ),
+  ...LEVELS.flatMap((level, l) =>
+    [5, 20, 50].map((fights, i) => {
+      const damage = Math.round((fights * bossHp(Math.max(52, level), 60)) / 10_000) * 10_000;
+      const gains = goods(40 * (i + 1), 'hero_exp', 40_000_031);
+      return task(100 + 10 * l + i, TaskType.HURT, damage, '对导师累计造成{0}伤害', gains, level);
+    }),
+  ),
+]);
+
+const ranks = block(WarCollegeRankCVO, [
+  { $_rank: '1', $_gain: 'gold,200' },
+  { $_rank: '2,3', $_gain: 'gold,120' },
+  { $_rank: '4,10', $_gain: 'gold,60' },
+]);
+export const stars = block(
+  WarCollegeStarCVO,
+  Array.from({ length: 11 }, (_, i) => ({ $_star: 5 * i, $_ratio: 500 * i })),
+);
+
+export const collegeTables = {
+  f_getWarCollegeConst: [constants],
+  f_getWarCollegeSummon: [summons],
+  f_getWarCollegeSummonInfo: [events],
+  f_getWarCollegeTask: [tasks],
+  WarCollegeRankDicCVO: [ranks],
+  f_getWarCollegeStar: [stars],
+};
+export const costOfSummons = (type: number) => summons.rows.find(({ $_type }) => $_type === type)?.$_loss;

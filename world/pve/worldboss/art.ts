@@ -1,0 +1,49 @@
+import { glow, shade } from '../../art/canvas';
+import { paintFigure } from '../../art/figures';
+import { type Draw, type Family, inks, lettering, look, stamp } from '../../art/looks';
+import { landscape } from '../../art/scenery';
+import { drawThing } from '../../art/things';
+import { bosses, findCard } from '../../content/cast';
+
+const COUNTRIES = ['forest', 'snow', 'desert', 'lava', 'dusk'];
+
+const face =
+  (boss: number): Draw =>
+  async (pen, w, h) => {
+    pen.save();
+    pen.beginPath();
+    pen.roundRect(0, 0, w, h, 10);
+    pen.clip();
+    landscape(pen, w, h * 1.2, COUNTRIES[boss % COUNTRIES.length]);
+    pen.fillStyle = glow(pen, w / 2, h * 0.5, w * 0.5, ['rgba(255,236,180,0.55)', 'rgba(255,226,150,0)']);
+    pen.fillRect(0, 0, w, h);
+    await paintFigure(pen, (findCard(boss) ?? bosses[boss % bosses.length]).figure, w / 2, h * 0.98, 0.42);
+    pen.restore();
+  };
+/** A ring of rock in the light of lava. */
+const arena: Draw = (pen, w, h) => {
+  landscape(pen, w, h, 'lava');
+  pen.fillStyle = shade(pen, 0, h, [
+    'rgba(20,8,30,0.15)',
+    'rgba(30,10,30,0.35)',
+    'rgba(16,8,30,0.92)',
+    'rgba(14,8,28,0.97)',
+  ]);
+  pen.fillRect(0, 0, w, h);
+  pen.fillStyle = glow(pen, w / 2, h * 0.31, w * 0.55, ['rgba(255,190,110,0.5)', 'rgba(255,120,60,0)']);
+  pen.fillRect(0, 0, w, h);
+  pen.fillStyle = 'rgba(20,10,24,0.55)';
+  pen.beginPath();
+  pen.ellipse(w / 2, h * 0.37, w * 0.36, 34, 0, 0, 2 * Math.PI);
+  pen.fill();
+};
+
+export const art: readonly Family[] = [
+  [/^vivo_boss_(\d+)/, (_, boss) => look(200, 140, face(Number(boss)))],
+  [/^vivo_dead/, () => stamp('已击败')],
+  [/^vivo_fighting/, () => lettering(92, 36, '挑战中', { ...inks.fire, size: 26 })],
+  [/^vivo_followed/, () => look(40, 40, (pen) => drawThing(pen, ['hearts', 'pink'], 20, 20, 38))],
+  [/^vivo_box/, () => look(84, 80, (pen) => drawThing(pen, ['chest', 'gold'], 42, 40, 76))],
+  [/^vivo_chongbang/, () => look(78, 78, (pen) => drawThing(pen, ['podium-winner', 'gold'], 39, 39, 74))],
+];
+export const remote: readonly Family[] = [[/^vivo\/back2/, () => look(720, 1560, arena)]];

@@ -1,0 +1,19 @@
+import { bringGoods, good } from '../../content/goods';
+import { ownItem } from '../../content/ids';
+
+/** What it takes to begin with a VIP boss. */
+export const TICKET = ownItem(24, 1);
+/** Points of a damage list, as results show them. Nobody holds any. */
+export const SCORE = ownItem(24, 2);
+/** One more fight against a world boss. */
+export const CHALLENGE = ownItem(24, 3);
+
+const row = { $_desc_output: '9' };
+bringGoods([
+  { ...good(TICKET, '贵族战帖', 30, 5, 'scroll-quill', 'purple', '向贵族首领下战书所需，世界首领也会留下它'), row },
+  good(SCORE, '首领积分', 0, 4, 'claw-slashes', 'red', '首领伤害排名中的积分，击退前面的玩家可以夺取'),
+  {
+    ...good(CHALLENGE, '首领挑战书', 15, 4, 'tied-scroll', 'gold', '使用后增加一次挑战世界首领的机会'),
+    row: { $_usable: true, $_multiUseable: true, ...row },
+  },
+]);

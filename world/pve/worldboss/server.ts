@@ -1,0 +1,506 @@
+import { SjjlConst } from '../../../src/activity/bonuswindows/SjjlConst';
+import { VivoExtra } from '../../../src/battle/flow/VivoCombatInfo';
+import {
+  VivoAtkBossTsCMD,
+  VivoAtkRoleTsCMD,
+  VivoBossGainCMD,
+  VivoBuyItemCMD,
+  VivoCombatBossCMD,
+  VivoCombatPVPCMD,
+  VivoDmgListCMD,
+  VivoEnterCMD,
+  VivoGaunzhuCMD,
+  VivoGiveUpBossGainCMD,
+  VivoGuwuCMD,
+  VivoItemBuyCMD,
+  VivoKillGainCMD,
+  VivoOpenPanelCMD,
+  VivoPushCountCMD,
+  VivoPushScoreCMD,
+  VivoRoleInfoCMD,
+  VivoTaskGainCMD,
+  VivoTimeCntCMD,
+  VivoTipsCMD,
+  VivoUpdPassCMD,
+} from '../../../src/pve/worldboss/messages';
+import { VivoBossData, VivoKiller, VivoPassData, VivoRankInfo } from '../../../src/pve/worldboss/records';
+import { VivoConst, VivoPurchase } from '../../../src/pve/worldboss/VivoConst';
+import { enriched } from '../../activity/bonuswindows/tables';
+import { privileges } from '../../charge/vip/tables';
+import { hours } from '../../content/calendar';
+import { opensAt } from '../../content/curve';
+import { did } from '../../core/deeds';
+import { Refusal } from '../../core/errorCodes';
+import { sendMail } from '../../core/mail';
+import { bringNotice, NoticeAt, notice, playing, refuse } from '../../core/notices';
+import { player } from '../../core/players';
+import { reward, rewardAndShow, spend } from '../../core/values';
+import { uses } from '../../items/stores/server';
+import { settles, startFight } from '../../pvp/arena/fights';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { type Boss, fightBoss, newBoss, peopleFight, peopleOf, ranking } from './bosses';
+import { CHALLENGE, TICKET } from './goods';
+import {
+  AWAY,
+  type BossRow,
+  FREE,
+  fights as fightPrices,
+  lifeOf,
+  rankGains,
+  strengthOf,
+  TIMED,
+  TIMED_AFTER,
+  bosses as table,
+  tasks,
+  tickets,
+} from './tables';
+
+interface WorldBoss extends Boss {
+  /** Points that players have taken from each other, by their ids. */
+  taken: Record<number, number>;
+  /** Who has cheered. */
+  cheers: number[];
+  /** VIP bosses: whom he has left something, with their places; 0 when they have it. */
+  left: Record<number, number>;
+}
+declare module '../../server/World' {
+  interface World {
+    /** By server and row. */
+    worldBosses?: Record<number, Record<number, WorldBoss>>;
+  }
+  interface Role {
+    worldBoss: {
+      // Today: normal fights, rewards of VIP bosses, purchases
+      used: number;
+      claimed: number;
+      bought: Record<number, number>;
+      /** Fights that items have added. */
+      added: number;
+      // Those that come by themselves, and when the next one does
+      timed: number;
+      next: number;
+      // By boss
+      fights: Record<number, number>;
+      passed: number[];
+      gains: number[];
+      tasks: number[];
+      // Who is being fought: a normal boss, one for VIPs
+      engaged: number;
+      engagedVip: number;
+      // Until when he rests after a boss, and after a player
+      rest: number;
+      restPlayer: number;
+      hasTips: boolean;
+    };
+  }
+}
+
+/** As the client numbers them. */
+const BOSS = 0;
+const PLAYER = 3;
+const REST = 60;
+const TOP = 50;
+/** All HP of a boss in points. */
+const POINTS = 10_000;
+/** What a victory takes from another player. */
+const SHARE = 0.1;
+/** How often there is something on top. */
+const LUCK = { FIGHT: 0.15, FALL: 0.3 };
+const TICK = 1000;
+const { $_TYPE_VIP } = VivoConst;
+
+const fallen = bringNotice({ id: 2401, at: NoticeAt.BAR_AND_WORLD, text: '{0}给了世界首领{1}最后一击！' });
+const robbed = bringNotice({ id: 2402, at: NoticeAt.PASSING, text: '{0}从你手中夺走了{1}首领积分' });
+
+const rowOf = (id: number): BossRow | undefined => table.rows.find((row) => row.id === id);
+const isVip = (id: number) => rowOf(id)?.$_type === $_TYPE_VIP;
+const levelOf = (id: number) => Number(rowOf(id)?.$_conds?.split(',')[1] ?? 0);
+const pointsOf = ({ damage, most, taken }: WorldBoss, id: number) =>
+  Math.max(0, Math.ceil((POINTS * (damage[id] ?? 0)) / most) + (taken[id] ?? 0));
+const canClaim = (role: Role) =>
+  role.worldBoss.claimed < (privileges.rows.find(({ lv }) => lv === role.values.f_vipLevel)?.$_vivoCnt ?? 0);
+const first = () => ({
+  ...{ used: 0, claimed: 0, bought: {}, added: 0, timed: 0, next: 0, fights: {}, passed: [], gains: [], tasks: [] },
+  ...{ engaged: 0, engagedVip: 0, rest: 0, restPlayer: 0, hasTips: true },
+});
+
+uses.set(CHALLENGE, (server, role) => {
+  role.worldBoss.added++;
+  server.atEnd(() => tellCounts(server, role));
+  return '';
+});
+function tellCounts({ push }: GameServer, role: Role): void {
+  const { used, claimed, added, timed, next } = role.worldBoss;
+  push(VivoPushCountCMD, { $_combatCnt: used, $_combatVipCnt: claimed, $_itemAddCnt: added }, role);
+  push(VivoTimeCntCMD, { $_count: timed, $_next: next }, role);
+}
+
+export const worldBossServer: Feature = (server) => {
+  const { answer, push, rolePart, eachDay, eachEntry, eachMinute, grown, world } = server;
+  rolePart('worldBoss', first);
+  /** Who looks at which boss right now. */
+  const watching = new Map<Role, number>();
+  let timer: ReturnType<typeof setTimeout> | undefined;
+
+  // The bosses
+
+  const comer = (id: number, born: number): WorldBoss => ({
+    ...newBoss(rowOf(id)?.$_bossId ?? 0, strengthOf(id), born, lifeOf(id)),
+    ...{ taken: {}, cheers: [], left: {} },
+  });
+  const bossesOf = (serverId: number): Record<number, WorldBoss> => {
+    world.worldBosses ??= {};
+    world.worldBosses[serverId] ??= {};
+    const all = world.worldBosses[serverId];
+    const { from, isOpen } = hours(server, 'worldBoss');
+    for (const { id = 0 } of table.rows) all[id] ??= comer(id, isOpen ? from : server.seconds);
+    return all;
+  };
+  const rolesOf = (serverId: number) => world.roles.filter((role) => role.server === serverId);
+
+  const listed = (role: Role, id: number): VivoBossData => {
+    const boss = bossesOf(role.server)[id];
+    const killer = boss.killer && player(server, role, boss.killer);
+    const killers = killer && {
+      ...{ $_rid: killer.id, $_name: killer.name, $_sex: killer.sex, lv: killer.level, fc: killer.power },
+      ...{ $_icon: killer.portrait, $_iconBack: killer.frame },
+    };
+    return new VivoBossData({
+      ...{ id, hp: boss.hp, $_hpMax: boss.most, $_rebornTs: boss.died ? boss.died + AWAY : 0 },
+      $_fight: strengthOf(id),
+      $_gainRids: new Map(Object.entries(boss.left).map(([rid, place]) => [Number(rid), place ? 0 : 1])),
+      $_killers: killers ? [new VivoKiller(killers)] : [],
+    });
+  };
+  const tellBosses = (role: Role, ids = table.rows.map(({ id = 0 }) => id)) =>
+    push(VivoOpenPanelCMD, { $_flag: 0, $_bosses: ids.map((id) => listed(role, id)) }, role);
+  const passOf = ({ worldBoss: own }: Role, id: number) =>
+    new VivoPassData({
+      ...{ id, $_isPass: own.passed.includes(id), $_totalCnt: own.fights[id] ?? 0, $_flag: 0 },
+      $_killGain: own.gains.includes(id),
+    });
+  const tellPass = (role: Role, id: number) => push(VivoUpdPassCMD, passOf(role, id), role);
+  const tellEngaged = (role: Role) => {
+    const { engaged, engagedVip } = role.worldBoss;
+    push(VivoGiveUpBossGainCMD, { $_combatId: engaged, $_combatVipId: engagedVip }, role);
+  };
+  const tellDamage = (role: Role, id: number) => {
+    const boss = bossesOf(role.server)[id];
+    const { list, place } = ranking(server, role, boss, (one) => pointsOf(boss, one));
+    const shown = list.slice(0, TOP);
+    // Whoever fights sees himself, however far down he is.
+    const own = place > TOP && player(server, role, role.id);
+    if (own) shown.push({ ...own, place, value: pointsOf(boss, role.id) });
+    const $_list = shown.map(
+      (one) =>
+        new VivoRankInfo({
+          ...{ rid: one.id, $_name: one.name, $_guildId: one.guildId, $_guildName: one.guildName },
+          ...{ $_masterBase: one.card, $_rank: one.place, $_score: one.value, dmg: boss.damage[one.id] ?? 0 },
+        }),
+    );
+    push(VivoDmgListCMD, { $_vivoId: id, $_list }, role);
+  };
+  const tellWatchers = (serverId: number, id: number) => {
+    for (const [role, watched] of watching) {
+      if (role.server !== serverId || watched !== id) continue;
+      tellBosses(role, [id]);
+      tellDamage(role, id);
+    }
+  };
+
+  /** He has fallen: all who have fought him have something to claim. */
+  const fall = (serverId: number, id: number) => {
+    const boss = bossesOf(serverId)[id];
+    for (const role of rolesOf(serverId)) {
+      const own = role.worldBoss;
+      if (own.engaged === id) own.engaged = 0;
+      if (own.engagedVip === id) own.engagedVip = 0;
+      if (pointsOf(boss, role.id)) {
+        if (!own.passed.includes(id)) own.passed.push(id);
+        if (isVip(id)) boss.left[role.id] = ranking(server, role, boss, (one) => pointsOf(boss, one)).place;
+        else if (!own.gains.includes(id)) own.gains.push(id);
+      }
+      if (role.id === boss.killer) notice(server, fallen, [role, rowOf(id)?.$_name ?? ''], serverId);
+      tellEngaged(role);
+      tellPass(role, id);
+    }
+    for (const role of playing(server)) if (role.server === serverId) tellBosses(role, [id]);
+    tellWatchers(serverId, id);
+  };
+  const gainsFor = (id: number, place: number) => {
+    const own = rankGains.rows.find((row) => row.$_vivoId === id && row.$_rank === place)?.$_gains;
+    return [rowOf(id)?.$_gains, own].filter(Boolean).join('|');
+  };
+  /** He is back. What nobody has claimed until now goes by mail. */
+  const comeBack = (serverId: number, id: number) => {
+    const all = bossesOf(serverId);
+    const { left, died = 0 } = all[id];
+    for (const role of rolesOf(serverId)) {
+      const place = left[role.id];
+      if (!place || !canClaim(role)) continue;
+      role.worldBoss.claimed++;
+      tellCounts(server, role);
+      const text = `你在${rowOf(id)?.$_name}的伤害排名中获得第${place}名，这是尚未领取的奖励。`;
+      sendMail(server, role.id, { title: '贵族首领', text, gains: gainsFor(id, place) });
+    }
+    all[id] = comer(id, died + AWAY);
+    for (const role of playing(server)) if (role.server === serverId) tellBosses(role, [id]);
+    tellWatchers(serverId, id);
+  };
+  /** Lets happen what has happened to him until now. */
+  const advance = (serverId: number, id: number): boolean => {
+    const now = server.seconds;
+    const { isOpen, from } = hours(server, 'worldBoss');
+    let hasChanged = false;
+    for (;;) {
+      const boss = bossesOf(serverId)[id];
+      if (boss.died) {
+        if (now < boss.died + AWAY) return hasChanged;
+        comeBack(serverId, id);
+      } else {
+        // Nobody fights at night.
+        boss.seen = isOpen ? Math.max(boss.seen, from) : now;
+        if (peopleFight(boss, now, peopleOf(serverId))) hasChanged = true;
+        if (boss.hp) return hasChanged;
+        fall(serverId, id);
+      }
+    }
+  };
+  const advanceAll = (serverId: number) => {
+    for (const { id = 0 } of table.rows) if (advance(serverId, id)) tellWatchers(serverId, id);
+  };
+  /** While somebody looks, he sees every blow. */
+  const watch = () => {
+    timer ??= setTimeout(() => {
+      timer = undefined;
+      const there = playing(server);
+      for (const role of watching.keys()) if (!there.includes(role)) watching.delete(role);
+      const watched = new Map([...watching].map(([{ server: at }, id]) => [`${at},${id}`, [at, id] as const]));
+      for (const [at, id] of watched.values()) if (advance(at, id)) tellWatchers(at, id);
+      if (watching.size) watch();
+    }, TICK);
+    timer.unref?.();
+  };
+
+  // Players
+
+  /** A fight comes by itself until there are enough. */
+  const recover = (role: Role): boolean => {
+    const own = role.worldBoss;
+    const before = own.timed;
+    if (own.timed < TIMED) own.next ||= server.seconds + TIMED_AFTER;
+    while (own.next && own.next <= server.seconds) {
+      own.timed++;
+      own.next = own.timed < TIMED ? own.next + TIMED_AFTER : 0;
+    }
+    return own.timed !== before;
+  };
+  const tellPurchases = (role: Role) => {
+    for (const $_type of Object.values(VivoPurchase)) {
+      push(VivoItemBuyCMD, { $_type, $_count: role.worldBoss.bought[$_type] ?? 0 }, role);
+    }
+  };
+  const tellRests = (role: Role) => {
+    const { rest, restPlayer } = role.worldBoss;
+    push(VivoAtkBossTsCMD, { $_seconds: Math.max(0, rest - server.seconds) }, role);
+    push(VivoAtkRoleTsCMD, { $_seconds: Math.max(0, restPlayer - server.seconds) }, role);
+  };
+  eachEntry((role) => {
+    recover(role);
+    const $_bosses = table.rows.map(({ id = 0 }) => passOf(role, id));
+    push(VivoRoleInfoCMD, { $_bosses, $_tasks: role.worldBoss.tasks }, role);
+    tellCounts(server, role);
+    tellPurchases(role);
+    tellRests(role);
+    tellEngaged(role);
+  });
+  eachDay((role) => {
+    Object.assign(role.worldBoss, { used: 0, claimed: 0, bought: {} });
+    tellCounts(server, role);
+    tellPurchases(role);
+  });
+  eachMinute((serverId, _, isPast) => {
+    if (isPast) return;
+    advanceAll(serverId);
+    for (const role of playing(server)) if (role.server === serverId && recover(role)) tellCounts(server, role);
+  });
+  grown((role, level) => {
+    const open = table.rows.filter(({ id = 0 }) => levelOf(id) < level && (!isVip(id) || role.values.f_vipLevel > 0));
+    const ids = open.map(({ id = 0 }) => id);
+    const counted = ids.map((id) => [id, Math.min(40, 2 * (level - levelOf(id)))]);
+    const normal = ids.filter((id) => !isVip(id));
+    role.worldBoss = { ...first(), fights: Object.fromEntries(counted), passed: ids, gains: normal.slice(-1) };
+    if (ids.length) reward(server, role, `item,${TICKET},2|item,${CHALLENGE},1`);
+  });
+
+  const refusal = (role: Role, id: number): number => {
+    if (!rowOf(id)) return Refusal.WRONG;
+    if (!hours(server, 'worldBoss').isOpen || role.values.f_level < opensAt(6)) return Refusal.NOT_OPEN;
+    if (role.values.f_level < levelOf(id)) return Refusal.LEVEL;
+    advance(role.server, id);
+    return bossesOf(role.server)[id].hp ? 0 : Refusal.OVER;
+  };
+  /** Takes a fight from those that he has: the free ones first. */
+  const takeFight = (role: Role): boolean => {
+    const own = role.worldBoss;
+    if (own.used < FREE) own.used++;
+    else if (own.timed) own.timed--;
+    else if (own.added) own.added--;
+    else return false;
+    recover(role);
+    return true;
+  };
+  /** The first fight against a VIP boss takes a ticket. */
+  const engage = (role: Role, id: number): number => {
+    const own = role.worldBoss;
+    if (!isVip(id)) {
+      if (!takeFight(role)) return Refusal.ATTEMPTS;
+      own.engaged = id;
+      return 0;
+    }
+    if (!canClaim(role)) return Refusal.ATTEMPTS;
+    if (!own.engagedVip && !spend(server, role, `item,${TICKET},1`)) return Refusal.ITEMS;
+    own.engagedVip = id;
+    return 0;
+  };
+  answer(VivoCombatBossCMD, (role, { $_vivoId: id }) => {
+    const own = role.worldBoss;
+    const isTired = own.rest > server.seconds;
+    const $_result = refusal(role, id) || (isTired ? Refusal.TOO_SOON : engage(role, id));
+    const engaged = () => ({ $_combatId: own.engaged, $_combatVipId: own.engagedVip });
+    if ($_result) return { $_result, ...engaged() };
+    own.rest = server.seconds + REST;
+    own.fights[id] = (own.fights[id] ?? 0) + 1;
+    const row = rowOf(id);
+    const luck = row?.$_gains2 && server.random() < LUCK.FIGHT ? row.$_gains2 : '';
+    const won = [enriched(server, SjjlConst.$_ID_VIVO, `${row?.$_gains1 ?? ''}`), luck].filter(Boolean).join('|');
+    const boss = bossesOf(role.server)[id];
+    const before = pointsOf(boss, role.id);
+    const extras = (): [number, number][] => [[VivoExtra.$_BONUS, isVip(id) ? pointsOf(boss, role.id) - before : 0]];
+    fightBoss(server, role, BOSS, { boss, gains: won, extras });
+    did(server, role, 'worldBoss');
+    tellCounts(server, role);
+    tellRests(role);
+    if (boss.hp) {
+      tellPass(role, id);
+      tellWatchers(role.server, id);
+    } else fall(role.server, id);
+    return { $_result, ...engaged() };
+  });
+
+  answer(VivoCombatPVPCMD, (role, { $_vivoId: id, rid }) => {
+    const own = role.worldBoss;
+    const boss = bossesOf(role.server)[id];
+    const foe = rid !== role.id && player(server, role, rid);
+    const why = refusal(role, id) || (own.restPlayer > server.seconds ? Refusal.TOO_SOON : 0);
+    if (why) return { $_result: why };
+    if (!foe || foe.server !== role.server || !pointsOf(boss, rid)) return { $_result: Refusal.WRONG };
+    own.restPlayer = server.seconds + REST;
+    tellRests(role);
+    startFight(server, role, { kind: PLAYER, foe, about: { id, born: boss.born } });
+    return { $_result: 0 };
+  });
+  settles(PLAYER, (_, role, { isWin, foe, about }) => {
+    const boss = bossesOf(role.server)[about.id];
+    if (!isWin || !foe || boss.born !== about.born || !boss.hp) return {};
+    const points = Math.ceil(SHARE * pointsOf(boss, foe.id));
+    boss.taken[foe.id] = (boss.taken[foe.id] ?? 0) - points;
+    boss.taken[role.id] = (boss.taken[role.id] ?? 0) + points;
+    // He is in the list from now on, whether he has struck the boss or not.
+    boss.damage[role.id] ??= 0;
+    tellWatchers(role.server, about.id);
+    const other = playing(server).find((one) => one.id === foe.id);
+    if (other) {
+      notice(server, robbed, [role, points], other);
+      push(VivoPushScoreCMD, { $_roleScore: pointsOf(boss, foe.id), $_guildScore: 0 }, other);
+    }
+    return { extras: [[2, points]] };
+  });
+
+  answer(VivoOpenPanelCMD, (role, { $_isOpen }) => {
+    if (!$_isOpen) return;
+    advanceAll(role.server);
+    return { $_flag: 0, $_bosses: table.rows.map(({ id = 0 }) => listed(role, id)) };
+  });
+  answer(VivoEnterCMD, (role, { $_vivoId }) => {
+    watching.delete(role);
+    if (rowOf($_vivoId)) {
+      watching.set(role, $_vivoId);
+      advance(role.server, $_vivoId);
+      tellBosses(role, [$_vivoId]);
+      tellDamage(role, $_vivoId);
+      watch();
+    }
+    return { $_vivoId };
+  });
+  answer(VivoKillGainCMD, (role, { $_vivoId: id }) => {
+    const own = role.worldBoss;
+    const row = rowOf(id);
+    if (!row || !own.gains.includes(id)) return { $_result: Refusal.CLAIMED };
+    own.gains = own.gains.filter((one) => one !== id);
+    const luck = server.random() < LUCK.FALL ? row.$_killGains2 : '';
+    const gains = enriched(server, SjjlConst.$_ID_VIVO, `${row.$_killGains1 ?? ''}`);
+    rewardAndShow(server, role, [gains, luck].filter(Boolean).join('|'));
+    tellPass(role, id);
+    return { $_result: 0 };
+  });
+  answer(VivoBossGainCMD, (role, { $_vivoId: id }) => {
+    const { left } = bossesOf(role.server)[id] ?? { left: {} };
+    const place = left[role.id];
+    if (!place || !canClaim(role)) {
+      refuse(server, role, place ? Refusal.ATTEMPTS : Refusal.CLAIMED);
+      return;
+    }
+    left[role.id] = 0;
+    role.worldBoss.claimed++;
+    tellCounts(server, role);
+    rewardAndShow(server, role, enriched(server, SjjlConst.$_ID_VIVO, gainsFor(id, place)));
+    return { $_vivoId: id };
+  });
+  answer(VivoTaskGainCMD, (role, { $_vivoId: id }) => {
+    const own = role.worldBoss;
+    const task = tasks.rows.find((row) => row.id === id);
+    const isReached = task && (own.fights[task.$_vivoId ?? 0] ?? 0) >= (task.$_count ?? 0);
+    if (!task || !isReached || own.tasks.includes(id)) {
+      refuse(server, role, isReached ? Refusal.CLAIMED : Refusal.NOT_DONE);
+      return;
+    }
+    own.tasks.push(id);
+    rewardAndShow(server, role, `${task.$_gains}`);
+    return { $_vivoId: id };
+  });
+
+  const buyable = { [VivoPurchase.TICKET]: tickets, [VivoPurchase.FIGHT]: fightPrices };
+  answer(VivoBuyItemCMD, (role, { $_type }) => {
+    const own = role.worldBoss;
+    const next = (own.bought[$_type] ?? 0) + 1;
+    const price = buyable[$_type as keyof typeof buyable]?.rows.find(({ $_count }) => $_count === next);
+    if (!price) return { $_result: Refusal.ATTEMPTS };
+    if (!spend(server, role, `${price.$_loss}`)) return { $_result: Refusal.DIAMONDS };
+    own.bought[$_type] = next;
+    if ($_type === VivoPurchase.FIGHT) own.added++;
+    else reward(server, role, `item,${TICKET},1`);
+    tellPurchases(role);
+    tellCounts(server, role);
+    return { $_result: 0 };
+  });
+  answer(VivoGuwuCMD, (role, { $_vivoId }) => {
+    const boss = bossesOf(role.server)[$_vivoId];
+    if (!boss) return;
+    if (!boss.cheers.includes(role.id)) boss.cheers.push(role.id);
+    return { $_vivoId, $_count: boss.cheers.length };
+  });
+  answer(VivoTipsCMD, (role, { $_isTips }) => {
+    role.worldBoss.hasTips = $_isTips;
+    return { $_isTips };
+  });
+  // Only the client knows whom its player follows.
+  answer(VivoGaunzhuCMD, () => {});
+  answer(VivoGiveUpBossGainCMD, (role, { $_vivoId }) => {
+    const own = role.worldBoss;
+    if (own.engaged === $_vivoId) own.engaged = 0;
+    if (own.engagedVip === $_vivoId) own.engagedVip = 0;
+    return { $_combatId: own.engaged, $_combatVipId: own.engagedVip };
+  });
+};
