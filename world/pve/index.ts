@@ -13,6 +13,10 @@ import { dungeon } from './dungeon';
 import { heroTrial } from './herotrial';
 import { sealMap } from './sealmap';
 import { trial } from './trial';
+import { trialHelpers } from './trial/helpers';
+import { trialRanks } from './trial/ranks';
+import { trialRewards } from './trial/rewards';
+import { trialScreens } from './trial/screens';
 import { warCollege } from './warcollege';
 import { worldBoss } from './worldboss';
 
@@ -31,6 +35,10 @@ export const pve: readonly WorldFeature[] = [
   heroTrial,
   sealMap,
   trial,
+  trialHelpers,
+  trialRanks,
+  trialRewards,
+  trialScreens,
   warCollege,
   worldBoss,
 ];

@@ -10,7 +10,8 @@ const model = () => models.f_getActPush();
 const [PRIVILEGE, TASKS, LIST] = [1, 21, 22];
 
 it('says what comes first, and after a tap something else for a while', async () => {
-  const game = await play({ level: 20 });
+  // The bosses of new roles have been beaten.
+  const game = await play({ level: 20, treasureBoss: { newRole: { n: 0, group: 3, beaten: 35 } } });
   game.run(1100);
   expect([game.sees('$_mascotArea'), model().$_nowShowId]).toEqual([true, TASKS]);
   Object.assign(models.f_getTequan().f_getInfo(1), { f_isShowTips: () => true });

@@ -22,7 +22,7 @@ beforeEach(async () => {
     f_getDesSinglyInfo: () => constant,
     f_getSinglyOtherInfo: () => constant,
   });
-  for (const name of ['f_getSptreaConst', 'f_getFyyw']) {
+  for (const name of ['f_getSptreaConst']) {
     Object.defineProperty(GameManager.cvo, name, { value: table, configurable: true });
   }
 });

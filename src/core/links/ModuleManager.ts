@@ -5,6 +5,7 @@ import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
 import { KeysObject } from '../../framework/util/KeysObject';
+import { MaoXianConst } from '../../pve/adventure/MaoXianConst';
 import type { MessageFlag } from '../config/ConditionConst';
 import { GameConst } from '../config/GameConst';
 import { OpenConst } from '../config/OpenConst';
@@ -115,7 +116,9 @@ export class ModuleManager {
         return this.f_openQXDL();
       case ViewId.MAO_XIAN_ENTER1: {
         const isOpen = this.f_isOpen(view, true);
-        return model.f_getMaoXian().$_missionId > 0 ? insteadOpen(ViewId.MAO_XIAN) : isOpen;
+        const { $_missionId, f_mission } = model.f_getMaoXian();
+        const board = f_mission?.$_type === MaoXianConst.$_TYPE_CARD ? ViewId.MAO_XIAN2 : ViewId.MAO_XIAN;
+        return $_missionId > 0 ? insteadOpen(board) : isOpen;
       }
       case ViewId.MAO_XIAN:
         return model.f_getMaoXian().$_missionId !== 0 || insteadOpen(ViewId.MAO_XIAN_ENTER1);

@@ -1,30 +1,161 @@
 import { beforeEach, expect, it } from 'vitest';
 import { growTo } from '../../../world/core/testers';
-import { GameManager } from '../../core/GameManager';
+import { giveItem } from '../../../world/items/stores/things';
+import { makePages } from '../../../world/pve/adventure/boards';
+import { GOLD_KEY } from '../../../world/pve/adventure/goods';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
+import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
+import { CELLS, COLUMNS, MaoXianConst as Event } from './MaoXianConst';
+import { MaoXianMoneyHandlerCMD, MaoXianSingleCMD } from './messages';
 import type { MaoXianView } from './views/MaoXianView';
+import { findWay } from './views/way';
 
+const REACTION = 500;
 let game: Game;
+const model = () => models.f_getMaoXian();
+const run = () => game.role.adventure.run as NonNullable<typeof game.role.adventure.run>;
+const board = () => Manager_T.$_view.f_getView<MaoXianView>(ViewId.MAO_XIAN) as MaoXianView;
+const tapCell = (cell: number) => board().f_walkTo(cell % COLUMNS, Math.floor(cell / COLUMNS));
+const asked = () => game.server.got(MaoXianSingleCMD).map(({ $_gridId, $_type }) => [$_gridId, $_type]);
+
+/** Enters the first mission, whose board is open and has this on its cells. */
+function begin(events: Readonly<Record<number, number>> = {}): void {
+  game.open(ViewId.MAO_XIAN_ENTER1);
+  game.tap('$_button');
+  game.run(REACTION);
+  game.tap('$_ok');
+  game.run(2 * REACTION);
+  Manager_T.$_view.f_hide(ViewId.MAO_XIAN_TASK);
+  Manager_T.$_view.f_hide(ViewId.MAO_XIAN_TECH_T_IPS);
+  run().pages = [0, 1].map(() => Array.from({ length: CELLS }, (_, cell) => events[cell] ?? Event.$_WALK));
+  run().open = Array.from({ length: CELLS }, (_, cell) => cell);
+  run().groups = Object.fromEntries(Object.keys(events).map((cell) => [cell, 1]));
+  game.world.drop();
+  game.run(20_000);
+  game.toasts();
+}
 beforeEach(async () => {
-  game = await play({ level: 38, openDay: 1, login: false });
+  game = await play({ login: false });
   growTo(game.world, game.role, 1);
-  game.role.values.f_qingbao = 9000;
   game.enter();
 });
-const model = () => models.f_getMaoXian();
 
-it('a mission', () => {
-  console.log(models.$_role?.f_qingbao, model().$_level, model().$_maxMissionId, [...model().$_passList]);
-  game.open(ViewId.MAO_XIAN_ENTER1);
-  game.run(1000);
-  game.tap('$_button');
+it('the explorer takes the way that the order of the search gives, and none where there is none', () => {
+  const free = () => true;
+  const way = (from: [number, number], to: [number, number], isFree: (x: number, y: number) => boolean = free) =>
+    findWay(isFree, from, to)
+      ?.map(({ X, Y }) => `${X}${Y}`)
+      .join(' ');
+  expect(way([0, 0], [1, 1])).toBe('00 10 11');
+  expect(way([0, 4], [1, 2])).toBe('04 03 13 12');
+  // Only along the edge
+  expect(way([1, 0], [1, 4], (x, y) => x === 0 || y === 0 || y === 4)).toBe('10 00 01 02 03 04 14');
+  expect(way([0, 0], [3, 4], (x) => x !== 2)).toBeUndefined();
+  const begun = performance.now();
+  for (let i = 0; i < 1000; i++) way([0, 0], [3, 4]);
+  expect(performance.now() - begun).toBeLessThan(1000);
+});
+
+it('every new board can be explored to the end', () => {
+  for (const type of [Event.$_TYPE_NORMAL, Event.$_TYPE_BOX, Event.$_TYPE_MONSTER, Event.$_TYPE_BOSS]) {
+    for (let i = 0; i < 50; i++) {
+      const events = makePages(type, Math.random).flat();
+      const portals = events.filter((event) => event === Event.$_PORTAL_OUT).length;
+      expect(portals).toBe(type === Event.$_TYPE_MONSTER ? 0 : 2);
+    }
+  }
+});
+
+it('a tap during a walk changes its aim, and the server hears where it ends', () => {
+  begin();
+  const before = asked().length;
+  tapCell(1);
+  // On his own cell, and then two on.
   game.run(500);
-  console.log(isOpen(ViewId.MAO_XIAN_CONFIRM), game.toasts());
+  expect(model().$_currentIndex).toBe(9);
+  tapCell(11);
+  game.run(2000);
+  expect([model().$_currentIndex, run().at, asked().slice(before)]).toEqual([11, 11, [[11, 0]]]);
+});
+
+it('chests and barriers give way to an item, to diamonds or to a hero', () => {
+  begin({ 0: Event.$_BOX_GOLD, 1: Event.$_BOX_COPPER, 2: Event.$_ROADBLOCK, 3: Event.$_A_NO_OPEN });
+  giveItem(game.world, game.role, GOLD_KEY);
+  game.run(REACTION);
+  tapCell(0);
+  game.run(REACTION);
+  game.tap('$_use');
+  tapCell(1);
+  game.run(REACTION);
+  game.tap('$_use');
+  game.run(REACTION);
+  expect([game.server.got(MaoXianMoneyHandlerCMD), run().task]).toEqual([[{ $_gridId: 1 }], 2]);
+
+  // The menu lends its heroes.
+  tapCell(2);
+  game.run(REACTION);
+  game.tap('$_fight');
+  expect(game.toasts()).toContain('请先在下方选择一名英雄');
+  game.tap('$_area');
+  game.tap('$_fight');
+  game.run(REACTION);
+  expect(run().team.filter(({ hp, most }) => hp < most)).toHaveLength(1);
+
+  for (let i = 0; i < 4; i++) tapCell(3);
+  game.run(2 * REACTION);
+  expect(run().pages[0].slice(0, 4)).toEqual([0, 0, 0, 0]);
+  expect(run().task).toBe(3);
+});
+
+it('wounds last, and whoever has fallen stays away from the next fight', () => {
+  begin({ 5: Event.$_FIGHT, 6: Event.$_FIGHT });
+  const [first, second] = model().$_saveData;
+  tapCell(5);
+  game.run(REACTION);
   game.tap('$_ok');
-  game.run(1500);
-  console.log(game.toasts(), model().$_missionId, isOpen(ViewId.MAO_XIAN));
-  console.log(game.role.adventure.run);
+  expect(game.toasts()).toEqual(['请选择出战的英雄']);
+  for (const hero of [0, 1, 2]) game.tap('$_area', hero);
+  expect(game.toasts()).toEqual(['出战的英雄不能比怪物多']);
+  game.tap('$_ok');
+  game.run(REACTION);
+  fightOut(game, 'enemies');
+  game.run(REACTION);
+  expect([first, second].map(({ id }) => model().f_getHp(id))).toEqual([0, 0]);
+  expect([isOpen(ViewId.GAME_OVER_FAIL), run().enemies[5]]).toEqual([true, expect.any(Object)]);
+});
+
+it('a key opens the way to the next page, and the last one ends the mission', () => {
+  begin({ 3: Event.$_PORTAL_OUT, 7: Event.$_KEY });
+  tapCell(3);
+  expect(game.toasts()).toEqual(['传送门关闭着，找到钥匙才能打开']);
+  tapCell(7);
+  game.run(2 * REACTION);
+  tapCell(3);
+  game.run(2 * REACTION);
+  expect([model().$_page, model().$_currentIndex]).toEqual([2, 17]);
+  run().open = run().pages[1].map((_, cell) => cell);
+  run().pages[1][3] = Event.$_PORTAL_OUT;
+  giveItem(game.world, game.role, Event.$_ITEM_KEY);
+  game.world.drop();
+  game.run(20_000);
+  tapCell(3);
+  game.run(2 * REACTION);
+  expect([model().$_missionId, model().f_isFinished(1), model().exp]).toEqual([0, true, 20]);
+  expect([isOpen(ViewId.MAO_XIAN_OVER), isOpen(ViewId.MAO_XIAN_ENTER1)]).toEqual([true, true]);
+});
+
+it('the magic item chases monsters away; meanwhile nothing else can be tapped', () => {
+  begin({ 5: Event.$_FIGHT, 6: Event.$_A_HAVE });
+  giveItem(game.world, game.role, Event.$_ITEM_MAGIC);
+  game.run(REACTION);
+  game.tap('$_spec');
+  game.run(2 * REACTION);
+  expect([board().$_spec?.y, board().$_lifted.numChildren]).toEqual([1090, 1]);
+  tapCell(5);
+  game.run(2 * REACTION);
+  expect([run().beaten, model().f_getEventInfo(5).$_eventId, board().$_mask.visible]).toEqual([1, 0, false]);
+  expect(board().$_lifted.numChildren).toBe(0);
 });

@@ -16,6 +16,8 @@ const hands = { touchChildren: true };
 const yellow = { ...outlined, textColor: GameColor.$_YELLOW };
 const white = { ...outlined, textColor: 0xffffff };
 const dark = { size: 22, textColor: GameColor.$_DARK };
+/** On the dark frames of dialogs. */
+const light = { size: 22, textColor: 0xe8eefc };
 const { $_TYPE_FIGHT2 } = NumImageConfig;
 
 // The missions of a level
@@ -62,10 +64,9 @@ const GAIN = 98;
 export const mxwf017Skin = skin(
   { width: 580, height: 290 },
   {
-    _shade: image(Pic.INSET, { x: -4, y: 0, right: -4, bottom: 0 }),
     $_tag1: label({ ...dark, x: 14, y: 52, width: 130 }),
     $_task: gainRow({ x: 156, y: 19, width: 430, gap: 109 - GAIN }),
-    $_taskText: label({ ...dark, x: 14, y: 124, width: 550, size: 20, textColor: 0x7a4a1c }),
+    $_taskText: label({ ...dark, x: 14, y: -6, width: 550, size: 20, textColor: 0x7a4a1c }),
     $_tag2: label({ ...dark, x: 14, y: 180, width: 130 }),
     $_gains: group({ x: 156, y: 143, ...hands }),
   },
@@ -106,7 +107,7 @@ export const mxwfCellSkin = skin(
     $_price: label({ ...white, x: 0, y: 92, width: CELL.width, size: 22, textAlign: 'center' }),
     $_img: image('', { ...centre }),
     $_anim: effect('', { x: CELL.width / 2, y: CELL.height / 2 + 20 }),
-    $_empty: rect({ ...CELL, alpha: 0, ...touch }),
+    $_empty: image('', { ...CELL, ...touch }),
   },
 );
 /** Its figure stands 70 units below its middle. */
@@ -142,7 +143,7 @@ export const mxwf06Skin = skin(
     $_hpBack: image(Pic.TRACK, { x: 0, y: 107, width: 110, height: 18 }),
     $_hp: image(Pic.BAR, { x: 0, y: 109, width: 110, height: 14 }),
     $_hpText: label({ ...white, x: 0, y: 106, width: 110, size: 16, textAlign: 'center' }),
-    $_area: rect({ width: 110, height: 128, alpha: 0, ...touch }),
+    $_area: image('', { width: 110, height: 128, ...touch }),
   },
 );
 
@@ -163,8 +164,8 @@ export const mxwf09Skin = skin(
     $_ownFight: digits($_TYPE_FIGHT2, { x: 126, y: 143 }),
     _foePower: image(Pic.POWER, { x: 404, y: 140, width: 30, height: 30 }),
     $_foeFight: digits($_TYPE_FIGHT2, { x: 440, y: 143 }),
-    _vs: image('mxwf_vs_png', { x: 290, y: 244, width: 80, height: 80 }),
-    $_line: label({ ...dark, x: 26, y: 478, width: 608, size: 20, textAlign: 'center' }),
+    _vs: image('mxwf_vs_png', { x: 290, y: 106, width: 80, height: 80 }),
+    $_line: label({ ...light, x: 26, y: 478, width: 608, size: 20, textAlign: 'center' }),
     $_ok: wordButton('label_btn_tiaozhan_png', { x: 354, bottom: 34 }),
     $_back: wordButton('label_btn_back_png', { x: 154, bottom: 34, back: Pic.BUTTON_BLUE }),
   },
@@ -177,8 +178,8 @@ export const mxwf013Skin = skin(
     _frame: frame,
     _caption: label({ ...title, text: '石门' }),
     $_img: image('', { x: 60, y: 100, width: 150, height: 150 }),
-    $_des: label({ ...dark, x: 226, y: 110, width: 330, lineSpacing: 8 }),
-    $_text: label({ ...dark, x: 226, y: 204, width: 330, bold: true, textColor: 0x7a4a1c }),
+    $_des: label({ ...light, x: 226, y: 110, width: 330, lineSpacing: 8 }),
+    $_text: label({ ...light, x: 226, y: 204, width: 330, bold: true }),
     $_ok: wordButton('label_btn_ok_png', { x: 330, bottom: 40 }),
     $_help: wordButton('', { x: 120, bottom: 40, back: Pic.BUTTON_BLUE }),
     $_money: image('', { x: 142, bottom: 54, width: 36, height: 36 }),
@@ -194,7 +195,7 @@ export const mxwf018Skin = skin(
     _frame: frame,
     $_tag: label(tag),
     $_img: image('', { x: 50, y: 96, width: 156, height: 156 }),
-    $_text: label({ ...dark, x: 224, y: 104, width: 370, size: 21, lineSpacing: 8 }),
+    $_text: label({ ...light, x: 224, y: 104, width: 370, size: 21, lineSpacing: 8 }),
     _left: image(Pic.INSET, { x: 34, y: 270, width: 276, height: 320 }),
     _right: image(Pic.INSET, { x: 330, y: 270, width: 276, height: 320 }),
     $_itemName: label({ ...outlined, x: 34, y: 290, width: 276, size: 22, textAlign: 'center' }),
@@ -215,7 +216,7 @@ export const mxwf02Skin = skin(
   {
     _frame: frame,
     $_tag: label(tag),
-    $_text: label({ ...dark, x: 30, y: 96, width: 600, textAlign: 'center' }),
+    $_text: label({ ...light, x: 30, y: 96, width: 600, textAlign: 'center' }),
     $_buy: wordButton('label_btn_buy_png', { x: 62, bottom: 40 }),
     $_ok: wordButton('label_btn_use_png', { x: 257, bottom: 40 }),
     $_cancel: wordButton('label_btn_cancel_png', { x: 452, bottom: 40, back: Pic.BUTTON_BLUE }),
@@ -229,7 +230,7 @@ export const mxwf07Skin = skin(
     _frame: frame,
     _caption: label({ ...title, text: '魔法泉水' }),
     _img: image('mxwf_icon_fountain1_png', { x: 205, y: 92, width: 150, height: 150 }),
-    $_text: label({ ...dark, x: 50, y: 262, width: 460, textAlign: 'center', lineSpacing: 8 }),
+    $_text: label({ ...light, x: 50, y: 262, width: 460, textAlign: 'center', lineSpacing: 8 }),
     $_ok: wordButton('', { horizontalCenter: 0, bottom: 44, width: 170, height: 60 }),
     _money: image('comN1_money_gold_png', { x: 226, bottom: 58, width: 36, height: 36 }),
     $_price: label({ ...white, x: 272, bottom: 64, size: 24 }),
@@ -243,7 +244,7 @@ export const mxwf08Skin = skin(
   {
     _frame: frame,
     _caption: label({ ...title, text: '出发冒险' }),
-    $_text: label({ ...dark, x: 40, y: 96, width: 560, textAlign: 'center', lineSpacing: 8 }),
+    $_text: label({ ...light, x: 40, y: 96, width: 560, textAlign: 'center', lineSpacing: 8 }),
     $_heroes: gainRow({ x: 40, y: 176, width: 560, align: 'center' }),
     $_ok: wordButton('label_btn_ok_png', { x: 348, bottom: 40 }),
     $_cancel: wordButton('label_btn_cancel_png', { x: 142, bottom: 40, back: Pic.BUTTON_BLUE }),
@@ -257,8 +258,8 @@ export const mxwftipSkin = skin(
     _frame: frame,
     $_tag: label(tag),
     $_items: group({ y: 162, ...hands }),
-    $_count: label({ ...dark, x: 44, y: 268, width: 500, textAlign: 'center' }),
-    $_link: label({ ...dark, x: 44, y: 300, width: 500, size: 20, textAlign: 'center', ...touch }),
+    $_count: label({ ...light, x: 44, y: 268, width: 500, textAlign: 'center' }),
+    $_link: label({ ...light, x: 44, y: 300, width: 500, size: 20, textAlign: 'center', ...touch }),
     $_ok: wordButton('label_btn_ok_png', { x: 322, bottom: 36 }),
     $_cancel: wordButton('label_btn_cancel_png', { x: 116, bottom: 36, back: Pic.BUTTON_BLUE }),
     $_close: close,

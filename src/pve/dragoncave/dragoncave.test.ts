@@ -6,6 +6,7 @@ import { ATTEMPTS } from '../../../world/pve/dragoncave/tables';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
@@ -113,6 +114,7 @@ it('who is away is robbed: he sees it when he is back, reads of it, and has what
   const visits = game.server.got(MolongEnterCMD).length;
   game.run(5000);
   expect(game.server.got(MolongEnterCMD).length).toBe(visits);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.tap('$_btn2Back');
   game.run(REACTION);
   expect(own().reports.some(({ isWin }) => isWin)).toBe(true);

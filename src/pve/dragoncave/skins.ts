@@ -152,7 +152,7 @@ export const MolongDetailViewSkin = skin(
 );
 
 export const MolongDongkuViewSkin = skin(
-  { width: 600, height: 740 },
+  { width: 600, height: 660 },
   {
     ...frame('占领洞窟'),
     _output: group(
@@ -160,7 +160,7 @@ export const MolongDongkuViewSkin = skin(
       { $_moneyIcon: remote(small), $_count1Txt: label({ ...text, textColor: GameColor.$_YELLOW }) },
     ),
     $_cdTxt: timeLabel('molongkuIV3', { ...text, x: 250, y: 95, width: 310, size: 20, textAlign: 'right' }),
-    $_scroller: scrollerTT({ x: 36, y: 138, width: 528, height: 560 }),
+    $_scroller: scrollerTT({ x: 36, y: 138, width: 528, height: 484 }),
     $_btnCloseBack: close,
   },
 );
@@ -202,7 +202,7 @@ export const MolongReportViewSkin = skin(
 );
 const side = (x: number) => ({ x, y: 8, width: 112, height: 144, from: 0 });
 const sideName = label({ ...dark, y: 98, width: 110, size: 18, textAlign: 'center' });
-const mark = { x: 138, y: 38, width: 72, height: 44, visible: false };
+const mark = { x: 138, y: 38, width: 72, height: 44 };
 export const MolongReportItemSkin = skin(
   { width: 640, height: 166 },
   {
@@ -216,8 +216,8 @@ export const MolongReportItemSkin = skin(
       {
         $_winImg: image('arena_win_png', mark),
         $_loseImg: image('arena_loss_png', mark),
-        $_descWinImg: image('label_mlk_won_png', { x: 364, y: 22, width: 240, height: 44, visible: false }),
-        $_descLoseImg: image('label_mlk_lost_png', { x: 364, y: 22, width: 240, height: 44, visible: false }),
+        $_descWinImg: image('label_mlk_won_png', { x: 364, y: 22, width: 240, height: 44 }),
+        $_descLoseImg: image('label_mlk_lost_png', { x: 364, y: 22, width: 240, height: 44 }),
         $_txtDesc: label({ ...dark, x: 364, y: 20, width: 258, size: 22, bold: true }),
         $_timeTxt: label({ ...dark, x: 364, y: 92, width: 258, size: 19, lineSpacing: 6 }),
       },

@@ -1,7 +1,161 @@
 import { expect, it } from 'vitest';
-import * as college from '../warcollege/skins';
-import * as dream from './skins';
+import { growTo } from '../../../world/core/testers';
+import { FIGHTS, fightTiers, levels } from '../../../world/pve/dreamboss/tables';
+import { BattleResultType } from '../../battle/flow/outcome';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { RedId } from '../../home/red/RedId';
+import { fightOut } from '../../testing/fights';
+import { type Game, isOpen, play } from '../../testing/play';
+import { dayTier, dreamOf, fightTier, isDoubleDream, tiersOf } from './dreams';
+import { SxmjSendHurtCMD } from './messages';
+import { DreamType } from './SxmjConst';
 
-it('skins', () => {
-  expect(Object.keys({ ...dream, ...college }).length).toBeGreaterThan(5);
+const REACTION = 500;
+/** Of damage; the next day's boss is to be withstood. */
+const DAY = 9;
+let game: Game;
+const model = () => models.f_getSxmj();
+const own = () => game.role.dream;
+const isRed = () => models.red.f_isRed(RedId.DREAM_BOSS);
+const told = () => game.server.got(SxmjSendHurtCMD);
+const leave = () => {
+  GameManager.$_control.$_battle.f_leaveMode(models.f_getBattle().$_curType, false);
+  game.run(REACTION);
+};
+
+async function begin(openDay = DAY, date?: Date): Promise<void> {
+  game = await play({ openDay, login: false, date });
+  growTo(game.world, game.role, openDay);
+  game.enter();
+  game.run(REACTION);
+}
+const fight = () => {
+  models.f_getBattle().$_seed = 7;
+  game.tap('$_imgTz1');
+};
+
+it('a fight says the same watched and skipped; the best of a day brings experience for the pass', async () => {
+  await begin();
+  game.open(ViewId.SXMJ_MAIN);
+  expect([model().f_typeJieSuan, isRed(), model().f_isFull()]).toEqual([DreamType.DAMAGE, true, false]);
+  fight();
+  const { damage, data, own: heroes } = fightOut(game);
+  game.run(REACTION);
+  const done = damage((data as { $_bossId: number }).$_bossId);
+  expect(heroes.every(({ hp }) => !hp)).toBe(true);
+  expect(told()).toEqual([{ $_hurt: done, $_time: 0, $_began: own().last }]);
+  expect([isOpen(ViewId.GAME_OVER_WIN), game.text('$_bartext')]).toEqual([true, `${done}`]);
+  const tier = fightTier(tiersOf(fightTiers.rows, DAY), DreamType.DAMAGE, done);
+  expect(game.text('$_lvtext')).toBe(`${tier?.$_lvl}`);
+  leave();
+
+  expect([isOpen(ViewId.SXMJ_MAIN), model().$_myHurtMax]).toEqual([true, done]);
+  fight();
+  game.runUntil(() => GameManager.$_control.$_battle.f_canFight, 'both sides have met');
+  GameManager.$_control.$_battle.f_sendResult(BattleResultType.$_SKIP);
+  game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'it has been skipped');
+  game.run(REACTION);
+  expect(told()[1].$_hurt).toBe(done);
+  leave();
+
+  game.open(ViewId.SXMJ_JLYL);
+  game.tap('$_imgLingQu');
+  expect(game.toasts()).toEqual([`完成${FIGHTS}次挑战后才能领取`]);
+  own().fights.push({ hurt: 1, seconds: 0 });
+  game.world.drop();
+  game.runUntil(() => model().f_isFull(), 'the server has told of it');
+  game.tap('$_imgLingQu');
+  game.run(REACTION);
+  expect([model().$_bRewardedHurtGift, isOpen(ViewId.SXMJ_JLYL)]).toEqual([true, false]);
+  expect(model().$_mengJLInfo.$_exp).toBe(own().exp);
+});
+
+it('a fight whose end a lost line has swallowed is told again, and counts once', async () => {
+  await begin();
+  game.open(ViewId.SXMJ_MAIN);
+  fight();
+  const release = game.server.hold();
+  fightOut(game, 'enemies');
+  game.run(REACTION);
+  expect(own().fights).toHaveLength(1);
+  game.world.drop();
+  release();
+  game.runUntil(() => told().length > 1, 'it has been told again');
+  game.run(REACTION);
+  expect([own().fights.length, model().$_curTime]).toEqual([1, 1]);
+});
+
+it('midnight brings the next boss while the screen is open, and no fight begins right before', async () => {
+  await begin(DAY, new Date(2024, 4, 8, 23, 56, 0));
+  game.open(ViewId.SXMJ_MAIN);
+  const name = game.part<{ source: string }>('$_imgName').source;
+  fight();
+  game.run(70_000);
+  fightOut(game, 'enemies');
+  game.run(REACTION);
+  expect([model().$_curTime, own().fights.length]).toEqual([1, 1]);
+  leave();
+  game.tap('$_imgTz1');
+  expect(game.toasts()).toEqual(['每天最后3分钟不能挑战']);
+  game.run(240_000);
+  expect([model().f_typeJieSuan, model().$_curTime]).toEqual([DreamType.TIME, 0]);
+  expect(game.part<{ source: string }>('$_imgName').source).not.toBe(name);
+});
+
+it('who withstands the boss of another day counts the seconds', async () => {
+  await begin(DAY + 1);
+  game.open(ViewId.SXMJ_MAIN);
+  fight();
+  const { seconds } = fightOut(game);
+  game.run(REACTION);
+  expect(told()).toEqual([{ $_hurt: 0, $_time: Math.floor(seconds), $_began: own().last }]);
+  expect(game.text('$_bartext')).toMatch(new RegExp(`^${Math.floor(seconds)}秒/`));
+});
+
+it('levels of the pass are claimed for nothing, and again once it is unlocked', async () => {
+  await begin();
+  Object.assign(own(), { exp: levels.rows[1].$_num, isPaid: false, marks: {} });
+  game.world.drop();
+  game.runUntil(() => model().$_mengJLInfo.$_exp === own().exp, 'the server has told of it');
+  game.open(ViewId.SXMJ_KYL);
+  const states = () =>
+    [1, 2, 3].map((k) => [model().$_mengJLInfo.f_canReward(k), model().$_mengJLInfo.f_isRewarded(k)]);
+  const [open, claimed, closed] = [
+    [true, false],
+    [false, true],
+    [false, false],
+  ];
+  game.tap('$_imgLingqu1');
+  game.run(REACTION);
+  expect(states()).toEqual([claimed, open, closed]);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.open(ViewId.DREAM_PASS_OFFER);
+  game.tap('$_buy');
+  game.runUntil(() => model().f_isVIP, 'it has been paid');
+  expect(states()).toEqual([open, open, closed]);
+});
+
+it('which boss comes, what he brings, and when it is more', () => {
+  const rows = Array.from({ length: 10 }, (_, i) => ({ $_id: i + 1, $_lun: i < 3 ? 1 : 0 }));
+  expect([1, 3, 4, 10, 11, 17, 18].map((day) => dreamOf(rows, day)?.$_id)).toEqual([1, 3, 4, 10, 4, 10, 4]);
+  const tiers = [
+    { $_hurt: 10, $_hurtTop: 100, $_time: 0, $_timeTop: 0 },
+    { $_hurt: 100, $_hurtTop: 500, $_time: 0, $_timeTop: 0 },
+  ];
+  const of = (value: number) => [tiers.indexOf(fightTier(tiers, 1, value) ?? tiers[0]), dayTier(tiers, 1, value)];
+  expect([5, 100, 101, 500, 900].map(of)).toEqual([
+    [0, 0],
+    [0, 1],
+    [1, 1],
+    [1, 1],
+    [1, 1],
+  ]);
+  const when = { $_bShowScmj: true, $_scmjCondi_1: [3, 4], $_scmjCondi_2: '', $_scmjCondi_3: [6, 7] };
+  const double = { ...when, $_scmjType: 3, $_scmjJiaCheng: 10_000 };
+  const on = (openDay: number, date: number) => isDoubleDream(double, openDay, new Date(2024, 4, date, 12).getTime());
+  // The 12th is a Sunday.
+  expect([on(4, 8), on(5, 8), on(5, 12), on(5, 13)]).toEqual([true, false, true, false]);
 });

@@ -1,6 +1,8 @@
 import { expect, it } from 'vitest';
 import { heroItem } from '../../../world/content/ids';
 import { giveItem } from '../../../world/items/stores/things';
+import { begin as beginAdventure } from '../../../world/pve/adventure/missions';
+import { missions } from '../../../world/pve/adventure/tables';
 import type { Role } from '../../../world/server/World';
 import { DungeonConst } from '../../battle/flow/DungeonConst';
 import type { BattleCardItem } from '../../battle/units/BattleCardItem';
@@ -9,6 +11,7 @@ import { models } from '../../core/registry/models';
 import { deviceStore } from '../../engine';
 import { fightOut } from '../../testing/fights';
 import { type Game, play } from '../../testing/play';
+import { enterAdventure } from '../adventure/battle';
 import { BabyBossConst } from '../babyboss/BabyBossConst';
 import { f_dilao } from '../crawl/battle';
 import { f_dailyDun } from './daily';
@@ -29,6 +32,20 @@ interface Mode {
   won: unknown;
 }
 const modes: Record<string, Mode> = {
+  'an adventure': {
+    enter(game) {
+      const { role } = game;
+      if (!role.adventure.run) beginAdventure(game.world, role, missions.rows[0]);
+      game.run(REACTION);
+      const { run } = role.adventure;
+      if (run) run.open = run.pages[0].map((_, cell) => cell);
+      const [cell, group] = [...models.f_getMaoXian().$_grid2EnemyData][0];
+      const row = GameManager.cvo.f_getMaoXianMonster().f_getCVO(group);
+      if (row) enterAdventure({ row, cell, team: models.f_getMaoXian().$_saveData });
+    },
+    kept: ({ adventure: { run } }) => ({ beaten: run?.beaten ?? 0, enemies: run?.enemies ?? {} }),
+    won: { beaten: 1, enemies: {} },
+  },
   'the endless tower': {
     enter: () => f_wujin(models.f_getDungeon().f_towerId + 1),
     kept: (role) => role.tower,

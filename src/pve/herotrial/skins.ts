@@ -25,7 +25,7 @@ export const yxsl2Skin = skin(
     $_bartext: label({ ...words, x: 118, y: 10, width: 330, size: 23 }),
     $_drakbar: image(Pic.TRACK, { x: 118, y: 42, width: 330, height: 24 }),
     $_lightbar: image(Pic.BAR, { x: 118, y: 42, width: 0, height: 24 }),
-    _level: label({ ...yellow, x: 330, y: 80, width: 84, size: 22, textAlign: 'right', text: '奖励等级' }),
+    _level: label({ ...yellow, x: 290, y: 80, width: 124, size: 22, textAlign: 'right', text: '奖励等级' }),
     $_lvtext: label({ ...yellow, x: 418, y: 80, size: 22 }),
     $_showbtn: image('yxsl_chest_png', { x: 462, y: 18, width: 78, height: 78, ...touch }),
   },

@@ -23,6 +23,11 @@ export const NShilianEvent = events(
   '$_CAMP_CHANGE',
 );
 
+// By trial, and by camp
+const RANKINGS = ['label_wjsl_slphb_png', 'label_wjsl_sgphb_png', 'label_wjsl_yyphb_png', 'label_wjsl_hdphb_png'];
+const CAMP_ICONS = ['wjsl_3_png', 'wjsl_2_png', 'wjsl_1_png'];
+const CAMP_TITLES = ['label_wjsl_sgsl_png', 'label_wjsl_yysl_png', 'label_wjsl_hdsl_png'];
+
 const trial = () => models.f_getNShilianModel();
 
 export const NShilianConst = {
@@ -55,7 +60,7 @@ export const NShilianConst = {
     return word(`nShilianIV${20 - Math.max(0, index)}`);
   },
   f_getNowRankTabSource(index = trial().f_nowSelectType - 1): string {
-    return `label_wjsl_${['sl', 'sg', 'yy', 'hd'][Math.max(0, index)]}phb_png`;
+    return RANKINGS[Math.max(0, index)];
   },
   f_getYuGaoDesc(index = trial().f_getNextCampType - 2): string {
     return word(`nShilianIV${24 - index}`);
@@ -63,9 +68,9 @@ export const NShilianConst = {
   /** Of the open camp trial, or of the one after it. */
   f_getYuGaoIcon(index?: number | null, isNow = false): string {
     const camp = index ?? (isNow ? trial().$_campType : trial().f_getNextCampType) - 2;
-    return `wjsl_${3 - Math.max(0, camp)}_png`;
+    return CAMP_ICONS[Math.max(0, camp)];
   },
   f_getYuGaoTitleImg(index = trial().f_getNextCampType - 2): string {
-    return `label_wjsl_${['sg', 'yy', 'hd'][index]}sl_png`;
+    return CAMP_TITLES[index];
   },
 } as const;

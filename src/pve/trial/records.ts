@@ -5,6 +5,7 @@ import { bool, type Codec, i8, i16, i32, i64, list, pair, row, text } from '../.
 import { AttrVO } from '../../hero/attributes/AttrVO';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import type { Player } from '../../login/portrait/player';
 
 /** Items and how many of each. */
 export type RunRewards = readonly (readonly [item: number, count: number])[];
@@ -53,7 +54,12 @@ export class NShilianRankData extends row({
   $_fight: i32,
   /** Of the trial. */
   $_level: i32,
-}) {}
+}) {
+  get player(): Player {
+    const { $_playerId: id, $_playerName: name, sex, $_headId: icon, $_headKuangId: frame, $_fight: power } = this;
+    return { id, name, sex, icon, frame, power };
+  }
+}
 
 /** A hero of the team, or one who is lent. Each message tells a part of it. */
 export class NShilianHelpHeroData extends row({

@@ -91,7 +91,17 @@ export const NShilianBuffItemSkin = skin(
     $_layer1: group({}, { $_buffImg: remote({ x: 10, y: 5, width: 124, height: 124 }) }),
     _texts: group(
       {},
-      { $_descTxt: label({ x: 152, y: 22, width: 326, size: 24, bold: true, lineSpacing: 10, textColor: GameColor.$_DARK }) },
+      {
+        $_descTxt: label({
+          x: 152,
+          y: 22,
+          width: 326,
+          size: 24,
+          bold: true,
+          lineSpacing: 10,
+          textColor: GameColor.$_DARK,
+        }),
+      },
     ),
     _buttons: group({}, { $_choose: wordButton('选择', { x: 486, y: 40, width: 138, height: 56 }) }),
   },
@@ -129,7 +139,7 @@ export const HeroNShilianItemSkin = skin(
       {},
       {
         $_addImg: image(Pic.ADD, { x: 40, y: 43, width: 40, height: 40 }),
-        $_selectLayer: image(Pic.CHOSEN, { x: 30, y: 33, visible: false }),
+        $_selectLayer: image(Pic.CHOSEN, { x: 5, y: 7, width: 110, height: 113, visible: false }),
       },
     ),
   },

@@ -1,6 +1,6 @@
 import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
 import { heroItem } from '../../../world/content/ids';
 import { giveItem } from '../../../world/items/stores/things';
 import { GameManager } from '../../core/GameManager';
@@ -9,11 +9,12 @@ import { ViewId } from '../../core/ViewId';
 import { type Container, type DisplayObject, network, stage } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
-import { AttrType } from '../../hero/attributes/AttrType';
+import { MoneyConst } from '../../items/money/MoneyConst';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { NShilianBattleEndCMD, NShilianBuffIdCMD, NShilianEndBattleCMD, NShilianNowDataCMD } from './messages';
 import { NShilianConst } from './NShilianConst';
+import { NShilianHelpHeroData, NShilianHistoryData } from './records';
 
 const run = () => models.f_getNShilianModel();
 const battle = () => models.f_getBattle();
@@ -87,7 +88,8 @@ describe('what a fight has left', () => {
 
   it('stays with whoever rests, and a blessing heals for one fight', async () => {
     await begin();
-    for (const one of game.role.trial.run?.team ?? []) Object.assign(one, { hp: one.$_pos === 2 ? 0 : 1000, anger: 70 });
+    for (const one of game.role.trial.run?.team ?? [])
+      Object.assign(one, { hp: one.$_pos === 2 ? 0 : 1000, anger: 70 });
     game.world.drop();
     game.run(2000);
     bless(NShilianConst.$_BUFF_ADD_HP);
@@ -145,3 +147,136 @@ it('the next level begins at once, with nothing to load, and after 200 levels it
   expect(state()).toEqual(early);
   expect((process.memoryUsage().heapUsed - heap) / 1e6).toBeLessThan(10);
 }, 60_000);
+
+describe('a run', () => {
+  const coins = () => game.role.values.f_coin;
+  const earned = () => run().f_getNowRewards.find(([item]) => item === MoneyConst.$_ITEM_COIN)?.[1] ?? 0;
+
+  it('ends with a defeat, however the player leaves it, and the next one begins a little lower', async () => {
+    await begin();
+    bless(WAR);
+    const first = run().$_inBattleLevel;
+    for (let i = 0; i < 4; i++) win();
+    const [before, sum] = [coins(), earned()];
+    fightOut(game, 'enemies');
+    game.run(REACTION);
+    expect([sum > 0, coins() - before, run().f_isBattleEnd]).toEqual([true, sum, true]);
+    // By one of the ways to grow stronger
+    game.tap('$__click1');
+    game.run(REACTION);
+    expect([run().f_getNowChallengeLevel(), run().$_gxhdRewards.length]).toEqual([first + 4 - 3, 2]);
+    expect(game.server.got(NShilianEndBattleCMD)).toHaveLength(1);
+  });
+
+  it('pays once to whoever leaves it during a fight', async () => {
+    await begin();
+    bless(WAR);
+    win();
+    const [before, sum] = [coins(), earned()];
+    meet();
+    game.tap('$_outImg');
+    game.tap('$_btnYes');
+    game.run(REACTION);
+    expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
+    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    game.run(REACTION);
+    expect([coins() - before, battle().f_isBattle, isOpen(ViewId.N_SHILIAN_MAIN)]).toEqual([sum, false, true]);
+    expect(game.role.trial.run?.team).toEqual([]);
+  });
+
+  it('is over when a new day begins during a fight', async () => {
+    await begin();
+    bless(WAR);
+    win();
+    const [before, sum] = [coins(), earned()];
+    meet();
+    game.server.push(NShilianNowDataCMD, {
+      ...{ $_type: 0, $_startLevel: 0, $_nowLevel: 0, $_highLevel: 0, $_rewards: [] },
+    });
+    const told = game.server.got(NShilianBattleEndCMD).length;
+    fightOut(game, 'own');
+    game.run(REACTION);
+    expect([game.server.got(NShilianBattleEndCMD).length, game.sees('$__btnNextBack')]).toEqual([told, false]);
+    expect([coins() - before, sum > 0]).toEqual([0, true]);
+  });
+
+  it('ends before a level that asks for more, and says so', async () => {
+    await begin(54, 99);
+    bless(WAR);
+    while (run().$_inBattleLevel < 100) {
+      win();
+      if (isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP)) bless(WAR);
+    }
+    meet();
+    for (const enemy of battle().f_battle?.f_objectList.f_otherObjects ?? []) enemy.f_hp = 0;
+    game.runUntil(() => isOpen(ViewId.GONG_XI_HUO_DE), 'what the run has brought shows');
+    game.run(REACTION);
+    expect([isOpen(ViewId.GAME_OVER_WIN), game.role.trial.high[1]]).toEqual([false, 100]);
+    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    game.run(REACTION);
+    expect([isOpen(ViewId.N_SHILIAN_MAIN), game.toasts().at(-1)]).toEqual([true, '角色达到55级才能挑战第101层']);
+  });
+
+  it('takes no blessing that was chosen before midnight', async () => {
+    await begin();
+    const clock = models.f_getLogin().$_serverTimeInfo;
+    const choose = (seconds: number) => {
+      vi.spyOn(clock, 'f_serverTime', 'get').mockReturnValue(1000 * (clock.f_getZeroSec() + seconds));
+      game.server.push(NShilianBuffIdCMD, { $_buffId: WAR });
+      return run().$_buffId;
+    };
+    expect([choose(2), choose(4)]).toEqual([0, WAR]);
+  });
+});
+
+describe('the team', () => {
+  it('is the main role and four different heroes', async () => {
+    game = await play({ level: 60, openDay: 7 });
+    for (const card of [103, 104, 105, 106, 107]) giveItem(game.world, game.role, heroItem(card));
+    giveItem(game.world, game.role, heroItem(103));
+    game.run(REACTION);
+    game.open(ViewId.N_SHILIAN_READY_FIGHT);
+    const add = (card: number) => run().f_addToSelectList(card, card);
+    for (const card of [103, 103, 104, 105, 106, 107]) add(card);
+    expect(game.toasts()).toEqual(['队伍中已有相同的英雄', '队伍已满，请先移出一名英雄']);
+    run().f_deleteFromSelectList(104, 104);
+    add(107);
+    expect(run().$_teamSelectIds).toEqual([1, 103, 107, 105, 106]);
+    // The trial of a camp is for its heroes.
+    run().$_mainTabIdx = NShilianConst.$_TAB_TESHU;
+    run().$_campType = NShilianConst.$_TYPE_CAMP2;
+    run().f_deleteFromSelectList(107, 107);
+    add(107);
+    expect(game.toasts()).toEqual(['该英雄不属于本阵营，无法参加试炼']);
+  });
+  it('loses a borrowed hero whom his owner takes back', async () => {
+    await begin();
+    const lent = new NShilianHelpHeroData({ $_baseId: 210, $_playerId: 5 });
+    run().$_teamSelectIds = [1];
+    run().$_teamSelectHeroIds = [];
+    run().f_helpMeDataChange([lent]);
+    run().f_addToSelectList(NShilianConst.$_HELP_HERO_TAG, 210);
+    run().f_helpMeDataChange([]);
+    expect([run().$_teamSelectIds.filter(Boolean), run().$_teamSelectHeroIds]).toEqual([[1], []]);
+  });
+});
+
+it('tells where a day begins, and which first-clear reward comes next', async () => {
+  game = await play({ level: 60, openDay: 7 });
+  const at = (high: number, claimed: number) => {
+    run().f_historyDataInit(
+      new Map([[1, new NShilianHistoryData({ $_type: 1, $_highLevel: high, $_getRewardLv: claimed })]]),
+    );
+    const [, state, level] = run().f_getFirstReward(1) ?? [];
+    return [run().f_getNowChallengeLevel(), state, level];
+  };
+  expect([at(0, 0), at(5, 0), at(50, 50), at(400, 400)]).toEqual([
+    ...[
+      [1, 5, 5],
+      [1, 0, 5],
+      [45, 55, 55],
+      [395, -1, 400],
+    ],
+  ]);
+  expect(run().f_getFirstReward(0)).toBeNull();
+});

@@ -1,38 +1,112 @@
 import { expect, it } from 'vitest';
-import { foe as foeCard } from '../../../world/content/ids';
 import { growTo } from '../../../world/core/testers';
-import { BLUE_ORB } from '../../../world/pve/warcollege/goods';
-import { FULL } from '../../../world/pve/warcollege/tables';
 import { reward } from '../../../world/core/values';
-import { foe } from '../../battle/flow/combatants';
+import { BLUE_ORB } from '../../../world/pve/warcollege/goods';
+import { events, FULL } from '../../../world/pve/warcollege/tables';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { AttrType } from '../../hero/attributes/AttrType';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { periodOf, qualityWindow } from './hours';
-import { WarCollegeAttackCMD, WarCollegeHurtCMD } from './messages';
-import { SummonType, WarCollegeConst } from './WarCollegeConst';
+import { WarCollegeAttackCMD, WarCollegeFocusCMD, WarCollegeHurtCMD } from './messages';
+import { AttackType, ShareType, SummonType, WarCollegeConst } from './WarCollegeConst';
 
 const REACTION = 500;
 const WEDNESDAY = new Date(2024, 4, 8, 10, 0, 0);
 let game: Game;
 const model = () => models.f_getWarCollege();
+const control = () => GameManager.$_control.$_warCollege;
 const own = () => game.role.college;
-const teachers = () => game.world.world.college?.teachers ?? [];
+const teacher = () => {
+  const found = game.world.world.college?.teachers.find(({ owner }) => owner === game.role.id);
+  if (!found) throw new Error('Nobody has been summoned');
+  return found;
+};
+const leave = () => {
+  GameManager.$_control.$_battle.f_leaveMode(models.f_getBattle().$_curType, false);
+  game.run(REACTION);
+};
 
-async function begin(date = WEDNESDAY): Promise<void> {
+/** With a teacher of his own, unless he is to have none. */
+async function begin({ date = WEDNESDAY, summons = true } = {}): Promise<void> {
   game = await play({ openDay: 9, login: false, date });
   growTo(game.world, game.role, 9);
   game.enter();
   game.run(REACTION);
+  if (!summons) return;
+  reward(game.world, game.role, `item,${BLUE_ORB.id},20`);
+  // Some doors have only a gift behind them.
+  while (!model().f_haveSelfTeacher()) {
+    control().f_sendSummon(SummonType.BLUE);
+    game.run(REACTION);
+  }
 }
 
-it('debug', async () => {
+it('a teacher is shared, everybody strikes him, and his fall rewards all who have', async () => {
   await begin();
-  game.open(ViewId.WAR_COLLEGE, WarCollegeConst.$_TAB_CHALLENGE);
+  control().f_sendShare(ShareType.WORLD);
   game.run(REACTION);
-  console.log(model().$_focusList.map((t) => [t.$_monsterId, t.$_attrs.f_attrs]), game.part<{ look: string }>('$_boss').look);
+  const { id, most } = teacher();
+  expect([teacher().followers.length > 1, model().$_shareCd > 0, own().shares]).toEqual([true, true, 1]);
+
+  const other = game.world.newRole('other', game.role.server, '伙伴');
+  growTo(game.world, other, 9);
+  game.world.askAs(other, WarCollegeFocusCMD, { $_teacherId: id });
+  game.world.askAs(other, WarCollegeAttackCMD, { $_teacherId: id, $_type: AttackType.SINGLE });
+  game.world.askAs(other, WarCollegeHurtCMD, { $_teacherId: id, $_hurt: most - 500 });
+  game.run(REACTION);
+  expect(Math.round(most * (model().$_focusObj[id]?.f_hpRate ?? 0))).toBe(500);
+
+  game.open(ViewId.WAR_COLLEGE);
+  game.tap('$_leftBack');
+  game.runUntil(() => models.f_getBattle().$_enemys.length > 0, 'the fight begins');
+  // With what the others have left him, while the own pet has its own.
+  const [enemy] = models.f_getBattle().$_enemys;
+  expect([enemy.$_curHp, enemy.$_lastHpMax]).toEqual([500, most]);
+  const { isWin } = fightOut(game);
+  game.run(REACTION);
+  expect([isWin, isOpen(ViewId.GAME_OVER_WIN), own().tickets, own().kills]).toEqual([true, true, FULL - 1, 4]);
+  const gain = events.rows[0].$_killGain.split(',')[1];
+  expect(model().$_fightAward.map(([item]) => `${item}`)).toContain(gain);
+  expect(other.mail.mails.some(({ title }) => title === '战争学院')).toBe(true);
+  leave();
+  expect([isOpen(ViewId.WAR_COLLEGE), model().f_haveSelfTeacher()]).toEqual([true, false]);
 });
-void [foeCard, BLUE_ORB, FULL, reward, foe, GameManager, AttrType, fightOut, isOpen, periodOf, qualityWindow, WarCollegeAttackCMD, WarCollegeHurtCMD, SummonType, own, teachers];
+
+it('a fight whose end a lost line has swallowed is told again, and counts once', async () => {
+  await begin();
+  const { id } = teacher();
+  control().f_sendAttack(id, AttackType.SINGLE);
+  game.run(REACTION);
+  const release = game.server.hold();
+  fightOut(game, 'enemies');
+  game.run(REACTION);
+  const left = teacher().hp;
+  const { exp } = game.role.values;
+  game.world.drop();
+  release();
+  game.runUntil(() => game.server.got(WarCollegeHurtCMD).length > 1, 'it has been told again');
+  game.run(REACTION);
+  expect([teacher().hp, game.role.values.exp, own().tickets]).toEqual([left, exp, FULL - 1]);
+});
+
+it('the college closes while its screen is open, and begins anew on Monday', async () => {
+  await begin({ date: new Date(2024, 4, 12, 21, 59, 0) });
+  game.open(ViewId.WAR_COLLEGE, WarCollegeConst.$_TAB_CHALLENGE);
+  expect(model().f_getLeftTime()).toBeGreaterThan(0);
+  game.run(75_000);
+  expect([model().f_getLeftTime(), game.text('$_leftTime')]).toEqual([0, '本期已结束，周一再来吧']);
+  game.tap('$_leftBack');
+  expect(game.toasts()).toHaveLength(1);
+  expect(game.server.got(WarCollegeAttackCMD)).toEqual([]);
+  game.run(2 * 3_600_000);
+  expect([model().f_getLeftTime() > 0, model().$_focusList, model().$_allInfo.$_kill]).toEqual([true, [], 0]);
+});
+
+it('the hours of the college', () => {
+  const hours = [7, 8, 12, 21, 23].map((hour) => qualityWindow('8-12,20-22,22-24', hour));
+  expect(hours).toEqual([0, 1, 0, 2, 3]);
+  const [from, until] = periodOf('1,0,7,22', WEDNESDAY.getTime());
+  expect([new Date(from), new Date(until)]).toEqual([new Date(2024, 4, 6), new Date(2024, 4, 12, 22)]);
+});

@@ -6,7 +6,7 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { VivoLabel } from './VivoConst';
 
-const label = (id: number) => GameManager.cvo.f_getVivo().f_getNumber(id);
+const label = (id: number) => GameManager.cvo.f_getVivo().f_labelObj.f_get(id)?.f_getNumber();
 
 bosses.bring(SceneType.$_VIVO, {
   kind: 0,

@@ -1,4 +1,4 @@
-import { type Answer, message } from '../../core/net/message';
+import { type Answer, fields, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { bool, i8, i16, i32, i64, list, rows } from '../../framework/layout';
@@ -138,11 +138,12 @@ export class VivoBuyItemCMD extends message(Protocol.$_CMD_VIVO_BUY_ITEM, {
   answer: { $_result: i8 },
 }) {}
 export class VivoGaunzhuCMD extends message(Protocol.$_CMD_VIVO_GUANZHU, { ask: { $_vivoId: i16, $_guanzhu: i8 } }) {}
+const isPurchase = (type: number) => type === VivoPurchase.TICKET || type === VivoPurchase.FIGHT;
 export class VivoItemBuyCMD extends message(Protocol.$_CMD_VIVO_ITEM_BUY_CNT, {
-  answer: { $_type: i8, $_count: i8 },
+  answer: fields({ $_type: i8 }, ({ $_type }) => isPurchase($_type) && { $_count: i8 }),
 }) {
   protected override f_onAnswer({ $_type, $_count }: Answer<this>): void {
-    if ($_type === VivoPurchase.TICKET || $_type === VivoPurchase.FIGHT) model().f_postPurchases($_type, $_count);
+    if ($_count !== undefined) model().f_postPurchases($_type, $_count);
   }
 }
 /** Fights that have come by themselves, and when the next one does. */

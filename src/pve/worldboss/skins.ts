@@ -194,19 +194,8 @@ export const Vivo2RankItemSkin = skin(
   { width: 720, height: 135 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { x: 14, y: 2, width: 692, height: 130 }) }),
-    _places: group(
-      {},
-      {
-        $_place: place(
-          { x: 28, y: 28, words: 'vivoIV113' },
-          {
-            $_rankTag: image('', { width: 72, height: 76 }),
-            $_rankTxt: label({ ...dark, y: 26, width: 80, size: 24, bold: true, textAlign: 'center' }),
-          },
-        ),
-      },
-    ),
-    _texts: group({}, { $_nameTxt: label({ ...dark, x: 122, y: 22, lineSpacing: 6, verticalCenter: 0 }) }),
+    _places: group({}, { $_place: place({ x: 34, y: 28, words: 'vivoIV113' }) }),
+    _texts: group({}, { $_nameTxt: label({ ...dark, x: 122, y: 22, lineSpacing: 8 }) }),
     _boxes: group(
       { touchChildren: true },
       { $_btnBoxBack: image('vivo_box_png', { x: 440, y: 26, width: 84, height: 80, ...touch }) },

@@ -23,6 +23,7 @@ import { DUST } from '../../growth/spirits/goods';
 import { MIRROR } from '../../hero/house/goods';
 import { ORB, PILL } from '../../hero/recruit/target/goods';
 import { merchantGoods, propGoods } from '../../pve/adventure/goods';
+import { RESET } from '../../pve/crawl/goods';
 import { BLUE_ORB, RED_ORB, TICKET } from '../../pve/warcollege/goods';
 import { block } from '../../tables/write';
 // Brings the gifts that are sold here.
@@ -122,7 +123,8 @@ export const shopTabs = block(ShopIndexCVO, [
   tab(Shop.GUILD, 1, 'guild_coin', { ...label('goods'), ...daily }),
   tab(Shop.GUILD, 2, 'guild_coin', { ...label('monthly'), ...monthly }),
   tab(Shop.TREASURES, 1, 'gouyu', weekly),
-  tab(Shop.RUNES, 1, 'stone', renewed),
+  tab(Shop.RUNES, 1, 'stone', { ...label('goods'), ...renewed }),
+  tab(Shop.RUNES, 2, 'yuanzheng', { ...label('rewards'), ...weekly }),
   tab(Shop.CROSS_SERVER, 1, 'kf1v1_coin', weekly),
   tab(EventShop.RECRUIT, 1, 'zhaomu_coin', { ...label('goods'), ...weekly }),
   tab(EventShop.RECRUIT, 2, 'gold', { ...label('weekly'), ...weekly }),
@@ -291,6 +293,15 @@ export const shopGoods = block(ShopItemCvo, [
     offer(common(42), 10, 1, 8),
     offer(common(61), 5, 1),
     offer(common(62), 5, 1),
+  ]),
+  // For what the dungeon crawl brings
+  ...sell(Shop.RUNES, 2, 'yuanzheng', [
+    offer(RESET.id, 1, 1),
+    ...[68, 71, 72].map((potion) => offer(common(potion), 1, 5)),
+    offer(common(41), 10, 5),
+    offer(common(42), 5, 5),
+    offer(common(22), 5, 3),
+    offer(common(2), 1, 1),
   ]),
   ...sell(Shop.CROSS_SERVER, 1, 'kf1v1_coin', [
     offer(heroFragment(109), 5, 5),

@@ -26,8 +26,8 @@ const things: Readonly<Record<string, Thing | string>> = {
   barrel: ['barrel', 'brown'],
   mushroom: ['spotted-mushroom', 'red'],
   bush: ['berry-bush', 'green'],
-  fountain: ['fountain', 'teal'],
-  spring: ['fountain', 'blue'],
+  fountain: ['water-fountain', 'teal'],
+  spring: ['water-fountain', 'blue'],
 };
 function shadow(pen: Pen, w: number, h: number): void {
   pen.fillStyle = 'rgba(20,10,4,0.35)';

@@ -252,8 +252,9 @@ export function finish(server: GameServer, role: Role, reached: boolean): void {
   });
   role.adventure.run = undefined;
   for (const key of itemsOf(role, Event.$_ITEM_KEY)) changeItem(server, role, key, { count: 0 });
-  if (isFinish) pass(server, role, row, explored);
-  server.push(MaoXianFinishCMD, { $_data }, role);
+  const tell = () => server.push(MaoXianFinishCMD, { $_data }, role);
+  if (isFinish) pass(server, role, row, explored, tell);
+  else tell();
   tellMission(server, role);
 }
 function summed(gains: readonly string[]) {
@@ -263,16 +264,18 @@ function summed(gains: readonly string[]) {
   }
   return Array.from(counts, ([f_base_id, $_quantity]) => ({ f_base_id, $_quantity, $_attrs: [] }));
 }
-/** The exp may lead to the next level, once the last mission of this one has been finished. */
-export function pass(server: GameServer, role: Role, row: Mission, explored: number): void {
+/** The exp may lead to the next level, once the last mission of this one has been finished. The result is told before that. */
+export function pass(server: GameServer, role: Role, row: Mission, explored: number, tell = () => {}): void {
   const { adventure } = role;
   const { passed } = adventure;
   passed[row.id] = Math.max(passed[row.id] ?? 0, explored);
   adventure.exp += row.$_mxExp;
+  tellLevel(server, role);
+  tell();
   const need = levels.rows[adventure.level - 1].$_need;
   if (adventure.exp >= need && passed[firstOf(adventure.level + 1) - 1] !== undefined && levels.rows[adventure.level]) {
     adventure.exp -= need;
     adventure.level++;
+    tellLevel(server, role);
   }
-  tellLevel(server, role);
 }

@@ -114,7 +114,7 @@ export const art: readonly Family[] = [
   [/^qxdl_nostar/, () => thing(110, 110, ['round-star', 'brown'])],
   [/^qxdl_badge/, () => look(46, 46, (pen, w) => disc(pen, w / 2, w / 2, w / 2 - 1, '#c23a34'))],
   [/^qxdl_shop/, () => look(92, 92, round(['shop', 'gold']))],
-  [/^qxdl_buffs/, () => look(92, 92, round(['magic-swirl', 'teal']))],
+  [/^qxdl_buffs_png/, () => look(92, 92, round(['magic-swirl', 'teal']))],
   [/^qxdl_reset/, () => look(92, 92, round(['treasure-map', 'gold']))],
   [/^qxdl_baoxiang2/, () => thing(120, 120, ['open-treasure-chest', 'gold'])],
   [/^qxdl_buffshop/, () => thing(150, 150, ['shop', 'purple'])],

@@ -282,15 +282,30 @@ export const dragonCaveServer: Feature = (server) => {
   });
 };
 
-adminCommands.push({
-  ...{ type: '副本', cmd: 'rob', desc: '有人抢夺自己的魔龙窟', example: 'rob' },
-  run(server, role) {
-    const cave = caveOf(server, role.server);
-    const hole = cave.holes.find(({ holder }) => holder === role.id);
-    if (!hole) return '没有占领的洞窟';
-    rob(server, cave, hole, role, server.seconds);
-    tellChange(server, role.server, [hole]);
-    server.push(MolongHasNewReportCMD, {}, role);
-    return hole.holder === role.id ? '守住了' : '被抢走了';
+adminCommands.push(
+  {
+    ...{ type: '副本', cmd: 'hole', desc: '占领魔龙窟的洞窟 编号', example: 'hole 3' },
+    run(server, role, id) {
+      const cave = caveOf(server, role.server);
+      const hole = cave.holes.find((one) => one.id === id);
+      if (!hole) return `1 ~ ${cave.holes.length}`;
+      for (const one of cave.holes) if (one.holder === role.id) vacate(server, one, server.seconds);
+      vacate(server, hole, server.seconds);
+      occupy(hole, role, options.rows[0], server.seconds);
+      tellChange(server, role.server, cave.holes);
+      return '已占领';
+    },
   },
-});
+  {
+    ...{ type: '副本', cmd: 'rob', desc: '有人抢夺自己的洞窟', example: 'rob' },
+    run(server, role) {
+      const cave = caveOf(server, role.server);
+      const hole = cave.holes.find(({ holder }) => holder === role.id);
+      if (!hole) return '没有占领的洞窟';
+      rob(server, cave, hole, role, server.seconds);
+      tellChange(server, role.server, [hole]);
+      server.push(MolongHasNewReportCMD, {}, role);
+      return hole.holder === role.id ? '守住了' : '被抢走了';
+    },
+  },
+);

@@ -6,7 +6,7 @@ import { texts } from './texts';
 
 export const sealMap: WorldFeature = {
   server,
-  tables: { f_getFyyw: [constants, points], f_getDrop: [drops] },
+  tables: { f_getFyyw: [constants, points], drop_data: [drops] },
   texts,
   words: { qwfy: '前往封印', fengyin: '封印' },
   art,

@@ -27,50 +27,56 @@ interface Blessing {
 const attr = (...values: string[]) => `${$_ATTR_CHANGE}_${values.join('|')}`;
 
 export const blessings: readonly Blessing[] = [
-  // The client heals by itself before the next fight.
+  // For one fight, before which the client heals a little, too
   {
-    ...{ name: '甘霖', text: '立即恢复10%生命，仅此一战', sign: 'health-potion', hue: 'green' },
-    ...{ script: `${$_ATTR_CHANGE_INTERVAL}_now_hp,0+0`, every: 1 },
+    ...{ name: '甘霖', text: '下一战中每2秒恢复8%生命', sign: 'health-potion', hue: 'green', effect: 'buff_heal' },
+    ...{ script: `${$_ATTR_CHANGE_INTERVAL}_now_hp,800+0`, of: 'hp', every: 2 },
   },
   {
     ...{ name: '嗜血', text: '造成伤害时恢复生命', sign: 'fangs', hue: 'red' },
-    script: `${BuffType.$_BloodSucking}_1000+0`,
+    script: `${BuffType.$_BloodSucking}_1500+0`,
   },
   {
-    ...{ name: '荆棘', text: '反弹30%受到的伤害', sign: 'thorny-vine', hue: 'teal', effect: 'buff_reflect' },
-    script: `${BuffType.$_REBOUND}_3000+0`,
+    ...{ name: '荆棘', text: '反弹受到的全部伤害', sign: 'thorny-vine', hue: 'teal', effect: 'buff_reflect' },
+    script: `${BuffType.$_REBOUND}_10000+0`,
   },
   {
     ...{ name: '战神', text: '攻击提高25%', sign: 'crossed-swords', hue: 'orange', effect: 'buff_rage' },
     script: attr('atk_per,2500'),
   },
   { name: '磐石', text: '受到的伤害降低20%', sign: 'checked-shield', hue: 'brown', script: attr('hurt_dec,2000') },
-  { name: '鹰眼', text: '暴击率提高30%', sign: 'eagle-head', hue: 'gold', script: attr('crit,3000') },
+  { name: '鹰眼', text: '暴击率提高45%', sign: 'eagle-head', hue: 'gold', script: attr('crit,4500') },
   {
-    ...{ name: '怒潮', text: '每4秒获得60点怒气', sign: 'wave-crest', hue: 'blue' },
-    ...{ script: `${$_ATTR_CHANGE_INTERVAL}_anger,0+60`, every: 4 },
+    ...{ name: '怒潮', text: '每3秒获得100点怒气', sign: 'wave-crest', hue: 'blue' },
+    ...{ script: `${$_ATTR_CHANGE_INTERVAL}_anger,0+100`, every: 3 },
   },
   {
     ...{
       name: '圣盾',
-      text: '开战时获得25%生命的护盾',
+      text: '开战时获得12%生命的护盾',
       sign: 'vibrating-shield',
       hue: 'silver',
       effect: 'buff_shield',
     },
-    ...{ script: `${BuffType.$_ABSORB}_2500+0`, of: 'hp' },
+    ...{ script: `${BuffType.$_ABSORB}_1200+0`, of: 'hp' },
   },
   {
-    ...{ name: '狂战', text: '攻击提高50%，受到的伤害提高20%', sign: 'burning-skull', hue: 'purple', effect: 'buff_rage' },
+    ...{
+      name: '狂战',
+      text: '攻击提高50%，受到的伤害提高20%',
+      sign: 'burning-skull',
+      hue: 'purple',
+      effect: 'buff_rage',
+    },
     script: attr('atk_per,5000', 'hurt_dec,-2000'),
   },
   {
-    ...{ name: '回春', text: '每3秒恢复1%生命', sign: 'linden-leaf', hue: 'green', effect: 'buff_heal' },
-    ...{ script: `${$_ATTR_CHANGE_INTERVAL}_now_hp,100+0`, of: 'hp', every: 3 },
+    ...{ name: '回春', text: '每3秒恢复2%生命', sign: 'linden-leaf', hue: 'green', effect: 'buff_heal' },
+    ...{ script: `${$_ATTR_CHANGE_INTERVAL}_now_hp,200+0`, of: 'hp', every: 3 },
   },
   {
-    ...{ name: '雷霆', text: '怒气技能伤害提高40%', sign: 'lightning-trio', hue: 'pink' },
-    script: `${BuffType.$_SPECIAL_SKILL_ADD}_4000`,
+    ...{ name: '雷霆', text: '怒气技能伤害提高80%', sign: 'lightning-trio', hue: 'pink' },
+    script: `${BuffType.$_SPECIAL_SKILL_ADD}_8000`,
   },
 ];
 const idOf = (i: number): number => (i ? ownSkill(25, 2000 + i) : NShilianConst.$_BUFF_ADD_HP);

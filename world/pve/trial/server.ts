@@ -15,6 +15,7 @@ import {
 } from '../../../src/pve/trial/messages';
 import { NShilianConst } from '../../../src/pve/trial/NShilianConst';
 import { NShilianHelpHeroData, NShilianHistoryData } from '../../../src/pve/trial/records';
+import { card } from '../../content/cast';
 import { adminCommands } from '../../core/admin';
 import { did } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
@@ -66,7 +67,10 @@ const LIMIT = Number(others.rows.find(({ id }) => id === 2)?.$_value);
 
 const rowOf = (type: number, level: number) => levels.rows.find((row) => row.$_type === type && row.id === level);
 /** The trial of one camp after the other, a day each. */
-export const campTrial = (server: GameServer): number => $_TYPE_PUTONG + 1 + (server.dayOf() % 3);
+export const campTrial = (server: GameServer, day = server.dayOf()): number => $_TYPE_PUTONG + 1 + (day % 3);
+/** How far a usual player of that level has come. */
+export const usualLevel = (level: number, type: number): number =>
+  Math.max(0, 5 * (level - OPENS)) >> (type === $_TYPE_PUTONG ? 0 : 1);
 const isTrial = (server: GameServer, type: number) => type === $_TYPE_PUTONG || type === campTrial(server);
 
 type Lender = (server: GameServer, role: Role) => Fighter | undefined;
@@ -177,6 +181,11 @@ export const trialServer: Feature = (server) => {
       new Set(cards).size === chosen.length && new Set(chosen.map(([, pos]) => pos)).size === chosen.length;
     return isFit && areDifferent && heroes.some(({ pos }) => pos === 1) ? ofRole(role, heroes) : undefined;
   };
+  /** He takes a place that is free, and the team has nobody like him. */
+  const joins = ({ $_heroBase }: Fighter, pos: number, team: readonly Fighter[], type: number): boolean =>
+    pos <= $_TEAM_NUM &&
+    !team.some((one) => one.$_pos === pos || one.$_heroBase === $_heroBase) &&
+    (type === $_TYPE_PUTONG || card($_heroBase).camp === type - 1);
   answer(NShilianBattleStartCMD, (role, { $_type, $_heroList, $_helpPos }) => {
     const before = role.trial.run;
     const team = teamOf(role, $_type, $_heroList);
@@ -185,7 +194,8 @@ export const trialServer: Feature = (server) => {
     if (role.values.f_level < OPENS || !isTrial(server, $_type)) refuse(server, role, Refusal.NOT_OPEN);
     else if (before?.team.length || (before && before.type !== $_type)) refuse(server, role, Refusal.WRONG);
     else if (!isOpen(role, $_type, start)) refuse(server, role, Refusal.LEVEL);
-    else if (!team || ($_helpPos && !helper)) refuse(server, role, Refusal.WRONG);
+    else if (!team || ($_helpPos && !(helper && joins(helper, $_helpPos, team, $_type))))
+      refuse(server, role, Refusal.WRONG);
     else {
       const own = player(server, role, role.id);
       const spirit = own && companionsOf(server, own).find(({ $_pos }) => $_pos === HeroConst.$_BATTLE_JINGLING_POS);
@@ -257,10 +267,9 @@ export const trialServer: Feature = (server) => {
   });
 
   grown((role, level) => {
-    const reached = Math.max(0, 5 * (level - OPENS));
     role.trial = { high: {}, claimed: {} };
-    if (!reached) return;
-    role.trial.high = Object.fromEntries(TYPES.map((type) => [type, type === $_TYPE_PUTONG ? reached : reached >> 1]));
+    if (level <= OPENS) return;
+    role.trial.high = Object.fromEntries(TYPES.map((type) => [type, usualLevel(level, type)]));
     role.trial.claimed = Object.fromEntries(
       Object.entries(role.trial.high).map(([type, high]) => [type, Math.max(0, high - (high % SPACE) - SPACE)]),
     );

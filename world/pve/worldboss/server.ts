@@ -330,7 +330,11 @@ export const worldBossServer: Feature = (server) => {
     const ids = open.map(({ id = 0 }) => id);
     const counted = ids.map((id) => [id, Math.min(40, 2 * (level - levelOf(id)))]);
     const normal = ids.filter((id) => !isVip(id));
-    role.worldBoss = { ...first(), fights: Object.fromEntries(counted), passed: ids, gains: normal.slice(-1) };
+    const fights = Object.fromEntries(counted);
+    // He has claimed all but the last.
+    const done = tasks.rows.filter((task) => (fights[task.$_vivoId ?? 0] ?? 0) >= (task.$_count ?? 0));
+    const claimed = done.slice(0, -2).map(({ id = 0 }) => id);
+    role.worldBoss = { ...first(), fights, passed: ids, gains: normal.slice(-1), tasks: claimed };
     if (ids.length) reward(server, role, `item,${TICKET},2|item,${CHALLENGE},1`);
   });
 

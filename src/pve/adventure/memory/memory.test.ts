@@ -86,7 +86,10 @@ it('ends when the time is over, also for who has left the board before', () => {
 it('can still be begun by who has left before he had read the task', () => {
   game.world.drop();
   game.enter();
-  game.open(ViewId.MAO_XIAN2);
+  // The entrance leads to the board.
+  Manager_T.$_view.f_show(ViewId.MAO_XIAN_ENTER1);
+  game.run(500);
+  expect([isOpen(ViewId.MAO_XIAN), isOpen(ViewId.MAO_XIAN2)]).toEqual([false, true]);
   begin();
   expect(model().$_boxAllInfo.size).toBe(20);
 });

@@ -60,7 +60,8 @@ export const mxwf04Skin = skin(
   { width: 720, height: 1280 },
   {
     $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
-    $_hero: remote({ x: 110, y: 104, width: 500, height: 620 }),
+    $_hero: remote({ x: 120, y: 112, width: 480, height: 595 }),
+    _rim: image('comS9_kuang_png', { x: 114, y: 106, width: 492, height: 607 }),
     _caption: image(Pic.CAPTION, { x: 150, y: 44, width: 420, height: 54 }),
     $_name: label({ ...yellow, x: 110, y: 56, width: 500, size: 28, textAlign: 'center' }),
     _plate: image(Pic.DIALOG, { x: 30, y: 716, width: 660, height: 462 }),
@@ -77,7 +78,12 @@ export const mxwf04Skin = skin(
 );
 export const mxwfGiftSkin = skin(
   { width: 123, height: 121 },
-  { _all: group({ width: 123, height: 121, ...hands }, { $_icon: itemIcon({ x: 5, y: 0, hasTip: false, ...touch }) }) },
+  {
+    _all: group(
+      { width: 123, height: 121, ...hands },
+      { $_sweet: group({ x: 5, width: 98, height: 103, ...touch }, { $_icon: itemIcon({ hasTip: false }) }) },
+    ),
+  },
 );
 
 /** Who has given a hero most. */

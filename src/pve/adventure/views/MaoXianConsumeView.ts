@@ -12,6 +12,7 @@ import { CellAction, MaoXianConst } from '../MaoXianConst';
 import { mxwftipSkin } from '../skins';
 
 const ITEM = 1;
+const ENOUGH = 0xe8eefc;
 const STEP = 108;
 const MIDDLE = 294;
 type Args = [ids: readonly number[], need: number, have: number, cell: number, form?: number];
@@ -70,7 +71,7 @@ export class MaoXianConsumeView extends skinned(ScreenView, mxwftipSkin) {
   private drawCount(): void {
     const [, need, have] = this.args;
     this.$_count.text = `${this.isItem ? '' : word('maoXianIV64')}${have}/${need}`;
-    this.$_count.textColor = need > have ? GameColor.$_RED : GameColor.$_DARK;
+    this.$_count.textColor = need > have ? GameColor.$_RED : ENOUGH;
   }
   private sure(): void {
     const [, need, have, cell] = this.args;

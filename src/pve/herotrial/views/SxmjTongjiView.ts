@@ -18,6 +18,7 @@ const seconds = (count: number) => word('sxmjIV17', count);
 /** The same for the dream boss: of some the damage counts, of others how long the line-up lasts. */
 export class SxmjTongjiView extends YxslListView {
   declare $_itemContainer: Group;
+  declare $_imgCeng: Remote;
   declare $_yazhiTxt: Label;
   declare $_curLvl: number;
   declare $_bHasTimer: boolean;
@@ -32,9 +33,9 @@ export class SxmjTongjiView extends YxslListView {
   }
   override f_configUI(): void {
     super.f_configUI();
-    const mark = Object.assign(new Remote(), { x: 118, y: 74, width: 37, height: 35 });
-    mark.url = GameManager.$_path.f_getSxmjPath('sxmj_ceng');
-    for (const part of [this.$_itemContainer, mark, this.$_yazhiTxt]) this.addChild(part);
+    this.$_imgCeng = Object.assign(new Remote(), { x: 118, y: 74, width: 37, height: 35 });
+    this.$_imgCeng.url = GameManager.$_path.f_getSxmjPath('sxmj_ceng');
+    for (const part of [this.$_itemContainer, this.$_imgCeng, this.$_yazhiTxt]) this.addChild(part);
   }
   private get model() {
     return models.find('f_getSxmj');

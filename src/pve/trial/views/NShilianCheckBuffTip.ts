@@ -1,6 +1,7 @@
 import { DungeonConst } from '../../../battle/flow/DungeonConst';
 import { SceneType } from '../../../battle/flow/SceneType';
 import { GameManager } from '../../../core/GameManager';
+import { isAsked } from '../../../core/net/message';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -9,6 +10,7 @@ import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { AttrType } from '../../../hero/attributes/AttrType';
+import { NShilianBuffIdCMD } from '../messages';
 import { NShilianEvent } from '../NShilianConst';
 import type { NShilianHelpHeroData } from '../records';
 import { NShilianBuffItemSkin, NShilianCheckBuffTipSkin } from '../skins';
@@ -19,7 +21,10 @@ const BAR = 91;
 const NAME = { color: 0x9a3412, size: 34 };
 const run = () => models.f_getNShilianModel();
 const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
-const choose = (blessing: number) => GameManager.$_control.$_nShilian.f_sendBuffId(blessing);
+/** One at a time. */
+function choose(blessing: number): void {
+  if (!isAsked(NShilianBuffIdCMD)) GameManager.$_control.$_nShilian.f_sendBuffId(blessing);
+}
 
 /** One of three blessings for the levels to come. Between two fights it chooses itself after a while. */
 export class NShilianCheckBuffTip extends skinned(ScreenView, NShilianCheckBuffTipSkin) {
@@ -30,7 +35,7 @@ export class NShilianCheckBuffTip extends skinned(ScreenView, NShilianCheckBuffT
 
   override f_start(): void {
     super.f_start();
-    this.$_fromBattle = false;
+    this.$_fromBattle = run().$_isBattleFromBattle = false;
     this.$_endTime = 0;
   }
   override f_configUI(): void {

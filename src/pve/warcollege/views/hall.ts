@@ -12,6 +12,9 @@ interface Parts {
   readonly $_leftTime: TimeLabel;
 }
 
+/** A time long past. */
+const OVER = 1;
+
 /** What both tabs tell of the college; `y` is the place of the second window. */
 export function f_showBaseInfo(parts: Parts, y: number): void {
   const constants = GameManager.cvo.f_getWarCollegeConst();
@@ -24,7 +27,6 @@ export function f_showBaseInfo(parts: Parts, y: number): void {
   }
   const model = models.f_getWarCollege();
   parts.$_successCount.text = word('zzxyIV6', model.$_allInfo.$_kill);
-  const end = model.f_getEnd();
-  parts.$_leftTime.end = end;
-  if (!end) parts.$_leftTime.text = word('zzxyIV15');
+  parts.$_leftTime.over = 'zzxyIV15';
+  parts.$_leftTime.end = model.f_getEnd() || OVER;
 }

@@ -6,6 +6,7 @@ export const adventureSweets: WorldFeature = {
   server,
   art,
   remote,
+  words: { mxwf_sweet: '选择糖果' },
   texts: {
     maoXianIV: {
       1: '持有：',

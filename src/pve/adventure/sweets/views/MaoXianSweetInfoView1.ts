@@ -81,7 +81,7 @@ export class MaoXianSweetInfoView1 extends skinned(ScreenView, mxwf04Skin) {
 export class MaoXianGiftDiamond extends skinned(ScrollerItem2<Gift>, mxwfGiftSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.$_icon, EventType.TOUCH_TAP, this.give);
+    this.f_addE(this.$_sweet, EventType.TOUCH_TAP, this.give);
   }
   override f_drawData([item, count]: Gift): void {
     this.$_icon.item = [item, count];

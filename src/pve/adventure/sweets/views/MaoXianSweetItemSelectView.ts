@@ -29,6 +29,10 @@ export class MaoXianSweetItemSelectView extends ItemSelectView {
     MaoXianSweetItemSelectView.$_selectId = card;
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_titleImg.source = 'label_mxwf_sweet_png';
+  }
   protected override makeList(): ScrollerContainer2 {
     return rowsIn(this.$_scroller, MaoXianSweetSelectItem);
   }

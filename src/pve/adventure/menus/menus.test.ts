@@ -1,0 +1,78 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { giveItem } from '../../../../world/items/stores/things';
+import { begin, rowOf } from '../../../../world/pve/adventure/missions';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { Manager_T } from '../../../framework/Manager_T';
+import { findParts } from '../../../testing/parts';
+import { type Game, isOpen, play } from '../../../testing/play';
+import { MaoXianConst } from '../MaoXianConst';
+import { MaoXianFinishCMD, MaoXianHeroHPCMD } from '../messages';
+import { MaoXianFinishData } from '../records';
+import type { MaoXianView } from '../views/MaoXianView';
+
+let game: Game;
+const model = () => models.f_getMaoXian();
+beforeEach(async () => {
+  game = await play({ level: 38 });
+  const row = rowOf(1);
+  if (row) begin(game.world, game.role, row);
+  game.run(300);
+});
+
+it('lends its heroes to who asks for them', () => {
+  const board = game.open<MaoXianView>(ViewId.MAO_XIAN);
+  Manager_T.$_view.f_hide(ViewId.MAO_XIAN_TECH_T_IPS);
+  game.run(800);
+  const asks = { f_canPutIn: vi.fn(() => true), f_updateChooseList: vi.fn() };
+  board.$_bottom?.f_conectView(asks, 1);
+  const team = model().$_saveData;
+  const chosen = () => asks.f_updateChooseList.mock.lastCall?.[0];
+  game.tap('$_area', 0);
+  game.tap('$_area', 1);
+  expect(chosen()).toEqual([team[1]]);
+  game.tap('$_area', 1);
+  expect(chosen()).toEqual([]);
+
+  const $_heroes = [...model().$_selfsHP].map(([id, [, $_hpMax]], i) => ({ id, hp: i ? $_hpMax : 0, $_hpMax }));
+  game.server.push(MaoXianHeroHPCMD, { $_heroes });
+  game.tap('$_area', 0);
+  expect([game.toasts().length, asks.f_canPutIn.mock.calls.length]).toEqual([1, 2]);
+});
+
+it('shows what merchants sell, until it is sold out', () => {
+  game.open(ViewId.MAO_XIAN_SHOP1);
+  expect(game.sees('$_buy')).toBe(false);
+  models.f_getShop().f_updateMxwf([6003]);
+  game.role.values.f_gold = 100;
+  game.run(500);
+  expect([game.sees('$_flag'), game.sees('$_soldOut')]).toEqual([true, false]);
+  game.tap('$_buy');
+  game.run(500);
+  expect([game.sees('$_buy'), game.sees('$_soldOut')]).toEqual([false, true]);
+});
+
+it.each([
+  { $_costTime: -1, line: '战斗次数', count: 2 },
+  { $_costTime: 45, line: '用时45秒', count: 1 },
+])('tells how a mission has ended: $line', ({ $_costTime, line, count }) => {
+  const $_getExp = $_costTime < 0 ? 20 : 0;
+  const $_data = new MaoXianFinishData({
+    ...{ $_missionId: 1, $_isFinish: true, $_progress: 50, $_leftEvent: 3, $_battleCount: 2, $_getExp, $_costTime },
+    $_itemInfoList: [{ f_base_id: MaoXianConst.$_ITEM_HP, $_quantity: 2, $_attrs: [] }],
+  });
+  game.server.push(MaoXianFinishCMD, { $_data });
+  game.run(300);
+  expect([game.text('$_cardLabel1'), game.part<{ width: number }>('$_bar').width]).toEqual([line, 125]);
+  expect(findParts('$_iconBack')).toHaveLength(count);
+});
+
+it('the bag of the adventure opens from the board', () => {
+  giveItem(game.world, game.role, MaoXianConst.$_ITEM_MAGIC, 3);
+  game.open(ViewId.MAO_XIAN);
+  Manager_T.$_view.f_hide(ViewId.MAO_XIAN_TECH_T_IPS);
+  game.run(800);
+  expect(game.text('$_specCnt')).toBe('3');
+  game.tap('$_bag');
+  expect(isOpen(ViewId.MAO_XIAN_BAG)).toBe(true);
+});

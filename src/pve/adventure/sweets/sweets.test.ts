@@ -1,0 +1,56 @@
+import { beforeEach, expect, it } from 'vitest';
+import { giveItem } from '../../../../world/items/stores/things';
+import { likedBy, SWEET_TEETH, sweets } from '../../../../world/pve/adventure/sweets/goods';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { type Game, isOpen, play } from '../../../testing/play';
+import { MaoXianSweetGiveCMD } from '../messages';
+
+let game: Game;
+const HERO = SWEET_TEETH[0];
+const [LIKED] = likedBy(HERO);
+const given = (card = HERO) => game.role.sweets.given[card];
+
+beforeEach(async () => {
+  game = await play({ level: 38, openDay: 3, sweets: { given: { [HERO]: 98, [SWEET_TEETH[2]]: 300 } } });
+  for (const { id } of sweets) giveItem(game.world, game.role, id, 2);
+  game.run(300);
+});
+
+it('a tap gives a hero a sweet that he likes, for which he gives something back', () => {
+  game.open(ViewId.MAO_XIAN_SWEET1);
+  game.tap('$_bg');
+  expect([isOpen(ViewId.MAO_XIAN_SWEET_INFO1), game.text('$_valueLb')]).toEqual([true, '98/999']);
+  game.tap('$_sweet');
+  expect([game.server.got(MaoXianSweetGiveCMD), game.text('$_valueLb')]).toEqual([
+    ...[[{ $_heroId: HERO, $_itemId: LIKED }], '103/999'],
+  ]);
+  expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
+});
+
+it('refuses what he does not like, what is not there, and more than the most', () => {
+  const other = sweets.find(({ id }) => !likedBy(HERO).includes(id))?.id ?? 0;
+  const control = GameManager.$_control.$_maoXian;
+  control.f_sendGift(HERO, other);
+  game.run(300);
+  game.role.sweets.given[HERO] = 997;
+  control.f_sendGift(HERO, LIKED);
+  game.run(300);
+  expect(given()).toBe(999);
+  control.f_sendGift(HERO, LIKED);
+  game.run(300);
+  expect(models.f_getItems().f_getMaoXianStore().f_getCountByBase(LIKED)).toBe(1);
+});
+
+it('sorts the heroes by what they have got, and ranks the players for each', () => {
+  game.open(ViewId.MAO_XIAN_SWEET1);
+  game.tap('$_btn');
+  expect([game.text('$_value'), game.text('$_value', 1), game.text('$_value', 2)]).toEqual([
+    ...['300/999', '98/999', '0/999'],
+  ]);
+  game.tap('$_week');
+  expect(game.text('$_txt2')).toBe(`2/${SWEET_TEETH.length}`);
+  game.tap('$_click', 2);
+  expect([models.f_getMaoXian().$_rankList[0].$_nick, game.text('$_value')]).toEqual([game.role.name, '300']);
+});

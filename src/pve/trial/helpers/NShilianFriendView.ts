@@ -1,0 +1,189 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { type Image, type Label, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { HeroConst } from '../../../hero/cards/HeroConst';
+import type { ItemIcon } from '../../../items/icons/itemIcon';
+import type { Power } from '../../../login/portrait/player';
+import { NShilianConst, NShilianEvent } from '../NShilianConst';
+import { NShilianHelpHeroData } from '../records';
+import { NShilianFriendItemSkin, NShilianFriendViewSkin } from './skins';
+
+const { $_HELP_TAB_ME, $_HELP_TAB_OTHER } = NShilianConst;
+/** Where the two tabs stand, and how the one that shows differs. */
+const [LEFT, RIGHT, WIDTH] = [181, 351, 189];
+const [CHOSEN, OTHER] = [0x5d3b17, 0x9d7d59];
+const run = () => models.f_getNShilianModel();
+const control = () => GameManager.$_control.$_nShilian;
+const table = () => GameManager.cvo.f_getNShilianCVO();
+
+type Place = { $_hero: ItemIcon; $_campImg: Image; $_playerName: Label; $_fightImg: Power };
+/** A hero under a name, which is markup. */
+function drawHero(place: Place, hero: NShilianHelpHeroData, name: string, power: number): void {
+  const location = hero.f_heroCVO?.$_location ?? 0;
+  place.$_hero.item = hero.f_itemsInfo;
+  place.$_campImg.source = HeroConst.f_locationSource2(location);
+  HtmlUtil_T.f_setHtml(place.$_playerName, word('nShilianIV26', HeroConst.f_locationName(location), name));
+  place.$_fightImg.value = power;
+}
+
+/** Whom friends lend, one of whom may come along; and the player's heroes, one of whom he may lend. */
+export class NShilianFriendView extends skinned(ScreenView, NShilianFriendViewSkin) {
+  declare $_tabIdx: number;
+  declare private list: Rows<NShilianHelpHeroData>;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_tabIdx = $_HELP_TAB_ME;
+  }
+  override f_show(tab?: number): void {
+    super.f_show();
+    if (tab !== undefined) this.$_tabIdx = tab;
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_tabIdx];
+  }
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.list = rowsIn(this.$_scroller, NShilianFriendItem, { none: 'nShilianIV30' });
+    this.button(() => this.choose($_HELP_TAB_ME), this.$_tabImg01);
+    this.button(() => this.choose($_HELP_TAB_OTHER), this.$_tabImg02);
+    this.button(() => Manager_T.$_view.f_show(ViewId.FRIENDS, null, ViewOpenType_T.$_GOTO), this.$_friendIcon);
+    this.button(this.giveBack, this.$_return);
+    this.button(this.close, this.$_closeImg);
+    this.$_leftTabTxt.text = word('nShilianIV31');
+    this.$_rightTabTxt.text = word('nShilianIV32');
+    this.$_downBgTxt1.text = word('nShilianIV72');
+    this.$_downBgTxt2.text = word('nShilianIV73');
+    this.$_paiDiamond.item = table().f_paiGain;
+    this.$_zhiDiamond.item = table().f_zhiGain;
+    control().f_getHelpHeroList();
+    this.later(this.f_checkTab);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(run(), [NShilianEvent.$_HELP_HERO_CHANGE], this.drawHeroes);
+    this.f_addE(run(), NShilianEvent.$_DAY_CHANGE, this.close);
+  }
+
+  private choose(tab: number): void {
+    if (tab === this.$_tabIdx) return;
+    this.$_tabIdx = tab;
+    control().f_getHelpHeroList();
+    this.f_checkTab();
+  }
+  f_checkTab(): void {
+    const isBorrowing = this.$_tabIdx === $_HELP_TAB_ME;
+    run().$_friendTabIdx = this.$_tabIdx;
+    const turn = isBorrowing ? { scaleX: -1, anchorX: WIDTH } : { scaleX: 1, anchorX: 0 };
+    Object.assign(this.$_tabImg1, { ...turn, source: 'comS9_bg_tab1_png', x: isBorrowing ? LEFT : RIGHT });
+    Object.assign(this.$_tabImg2, { ...turn, source: 'comS9_bg_tab2_png', x: isBorrowing ? RIGHT : LEFT });
+    this.$_leftTabTxt.textColor = isBorrowing ? CHOSEN : OTHER;
+    this.$_rightTabTxt.textColor = isBorrowing ? OTHER : CHOSEN;
+
+    this.$_downTagTxt.text = isBorrowing ? word('nShilianIV29') : '';
+    for (const part of [this.$_friendIcon, this.$_downTagBg, this.$_downBg]) part.visible = isBorrowing;
+    const lending = [this.$_downBg0, this.$_downBg1, this.$_downBg2, this.$_downBgTxt1, this.$_downBgTxt2];
+    for (const part of [...lending, this.$_paiDiamond, this.$_zhiDiamond]) part.visible = !isBorrowing;
+    const { $_storageData: marks } = run();
+    this.$_helpOtherRed.visible = marks.f_dayHelpRedInBoo(!isBorrowing);
+    this.drawHeroes();
+  }
+  private drawHeroes(): void {
+    this.f_showDown();
+    this.f_showScroller();
+  }
+  f_showScroller(): void {
+    this.list.show(this.$_tabIdx === $_HELP_TAB_ME ? offered() : own());
+  }
+  f_showDown(): void {
+    const isBorrowing = this.$_tabIdx === $_HELP_TAB_ME;
+    const helper = isBorrowing ? run().$_helpMeHero[0] : undefined;
+    const who = [this.$_iconPosBg, this.$_hero, this.$_playerName, this.$_playerName0, this.$_campImg, this.$_fightImg];
+    for (const part of [...who, this.$_return]) part.visible = !!helper;
+    this.$_noneHelpTxt.visible = isBorrowing && !helper;
+    this.$_noneHelpTxt.text = word('nShilianIV43');
+    if (!helper) return;
+    drawHero(this, helper, helper.f_heroCVO?.f_colorName ?? '', helper.f_fight);
+    this.$_playerName0.text = helper.$_playerName;
+  }
+
+  private giveBack(): void {
+    if (!run().f_isBattleEnd && run().f_friendHeroInBattle) FloatMsg.f_show(word('nShilianIV68'));
+    else control().f_setHelpMeHero(0);
+  }
+}
+
+/** Whoever can come along, the strongest first. */
+function offered(): NShilianHelpHeroData[] {
+  const order = (hero: NShilianHelpHeroData) => (hero.$_isHelp ? 2 : hero.f_canBeChoose ? 0 : 1);
+  return [...run().$_otherHelpHeroMap.values()].sort((a, b) => order(a) - order(b) || b.f_fight - a.f_fight);
+}
+function own(): NShilianHelpHeroData[] {
+  const least = table().f_battleHeroLvLimit;
+  const heroes = models.f_getItems().f_getHeroStore().f_itemList;
+  return heroes
+    .filter((one) => one.f_isHeroGroup() && !one.f_heroCVO?.f_isMainRole && one.f_level >= least)
+    .map((one) => {
+      const hero = new NShilianHelpHeroData();
+      hero.f_init(one);
+      return hero;
+    })
+    .sort((a, b) => b.$_fight2 - a.$_fight2);
+}
+
+class NShilianFriendItem extends skinned(ScrollerItem2<NShilianHelpHeroData>, NShilianFriendItemSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.choose, this.$_choose);
+    this.$_powerTxt.text = word('nShilianIV71');
+  }
+  override f_clearData(): void {
+    super.f_clearData();
+    this.$_hero.item = null;
+  }
+  override f_drawData(hero: NShilianHelpHeroData): void {
+    if (run().$_friendTabIdx === $_HELP_TAB_ME) this.drawOffered(hero);
+    else this.drawOwn(hero);
+  }
+  private drawOffered(hero: NShilianHelpHeroData): void {
+    const isTaken = hero.$_isHelp || run().$_helpMeHero[0]?.$_playerId === hero.$_playerId;
+    const isOwn = hero.$_playerId === models.$_role?.id;
+    const isFree = !isTaken && !isOwn;
+    const isWeakEnough = hero.f_fight < run().f_getHeroBigestFight;
+    drawHero(this, hero, HtmlUtil_T.f_escape(hero.$_playerName), hero.f_fight);
+    this.$_choose.word = 'label_btn2_xuanze_png';
+    this.$_choose.visible = isFree && isWeakEnough;
+    this.$_powerTxt.visible = isFree && !isWeakEnough;
+    this.$_helpOtherTxt.text = isFree ? '' : word(isTaken ? 'nShilianIV42' : 'nShilianIV49');
+  }
+  private drawOwn(hero: NShilianHelpHeroData): void {
+    const isLent = run().$_helpOtherHero[0]?.f_f_heroId === hero.f_f_heroId;
+    drawHero(this, hero, hero.f_heroCVO?.f_colorName ?? '', hero.$_fight2);
+    this.$_choose.word = 'label_btn2_paiqian_png';
+    this.$_choose.visible = !isLent;
+    this.$_powerTxt.visible = false;
+    this.$_helpOtherTxt.text = isLent ? word('nShilianIV28') : '';
+  }
+  private choose(): void {
+    const hero = this.$_data;
+    if (!hero) return;
+    if (run().$_friendTabIdx === $_HELP_TAB_ME) {
+      if (run().$_helpMeHero.length) FloatMsg.f_show(word('nShilianIV51'));
+      else if (!hero.f_canBeChoose) FloatMsg.f_show(word('nShilianIV50'));
+      else control().f_setHelpMeHero(hero.$_playerId);
+    } else if (run().$_helpOtherHero.length) FloatMsg.f_show(word('nShilianIV52'));
+    else control().f_setHelpOtherHero(hero.f_f_heroId);
+  }
+}

@@ -1,0 +1,67 @@
+import type { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { NShilianConst } from '../NShilianConst';
+import type { NShilianCVO, NShilianRankRewardCVO } from '../tables';
+import { NShilianRankRewardItemSkin, NShilianRankRewardViewSkin } from './skins';
+
+const { $_REWARD_RANK, $_REWARD_ADD } = NShilianConst;
+/** So many rewards a row has room for. */
+const SHOWN = 3;
+const MEDALS = 3;
+const table = () => GameManager.cvo.f_getNShilianCVO();
+
+/** What a place or a level gives. */
+interface Entry {
+  rank?: number | string;
+  level?: number;
+  gains: readonly GainLossVO[];
+}
+const ofPlace = ({ $_rank1, $_rank2, $_reward }: NShilianRankRewardCVO): Entry => ({
+  rank: $_rank1 <= MEDALS ? $_rank1 : `${$_rank1}-${$_rank2}`,
+  gains: $_reward,
+});
+
+/** What the trial that the main screen shows gives, by places, by levels, or for the first time. */
+export class NShilianRankRewardView extends skinned(EUIView_T, NShilianRankRewardViewSkin) {
+  declare private list: Rows<Entry>;
+  declare private kind: number;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.list = rowsIn(this.$_scroller, NShilianRankRewardItem);
+    this.$_txt0.text = word('nShilianIV34');
+    this.$_txt1.text = word('nShilianIV35');
+  }
+  f_setData(kind: number): void {
+    this.kind = kind;
+    this.later(this.drawRewards);
+  }
+  private drawRewards(): void {
+    const isByPlace = this.kind === $_REWARD_RANK;
+    for (const part of [this.$_bg, this.$_txt0, this.$_txt1]) part.visible = isByPlace;
+    Object.assign(this.$_scroller, isByPlace ? { y: 190, height: 760 } : { y: 150, height: 800 });
+    const type = models.f_getNShilianModel().f_nowSelectType;
+    const gainsOf = (row: NShilianCVO) => (this.kind === $_REWARD_ADD ? row.$_rewardAdd : row.$_rewardFirst);
+    const levels = () => [...table().f_getLvCVOMap(type).values()].filter((row) => gainsOf(row).length);
+    this.list.show(
+      isByPlace
+        ? table().f_getRankRewardList(type).map(ofPlace)
+        : levels().map((row) => ({ level: row.id, gains: gainsOf(row) })),
+    );
+  }
+}
+
+class NShilianRankRewardItem extends skinned(ScrollerItem2<Entry>, NShilianRankRewardItemSkin) {
+  override f_drawData({ rank, level, gains }: Entry): void {
+    this.$_place.visible = rank !== undefined;
+    this.$_place.rank = rank ?? 0;
+    this.$_levelTxt.text = level ? word('nShilianIV63', level) : '';
+    this.$_gains.items = gains.slice(0, SHOWN);
+  }
+}

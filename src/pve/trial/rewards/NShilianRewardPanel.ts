@@ -1,0 +1,71 @@
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { NShilianConst } from '../NShilianConst';
+import { NShilianRankRewardView } from '../ranks/NShilianRankRewardView';
+import { NShilianRewardPanelSkin } from './skins';
+
+const { $_REWARD_TAB_ADD, $_REWARD_ADD, $_REWARD_RANK, $_REWARD_FIRST } = NShilianConst;
+/** By tab: what its list shows, and its word, chosen or not. */
+const TABS = [
+  [$_REWARD_ADD, 'label_tab_rcjl_01_png', 'label_tab_rcjl_02_png'],
+  [$_REWARD_RANK, 'label_tab_phjl_01_png', 'label_tab_phjl_02_png'],
+  [$_REWARD_FIRST, 'label_tab_zhjl_01_png', 'label_tab_zhjl_02_png'],
+] as const;
+
+/** What the trial that the main screen shows gives: in a run, for places, and for the first time. */
+export class NShilianRewardPanel extends skinned(ScreenView, NShilianRewardPanelSkin) {
+  declare $_tabType: number;
+  declare private list: NShilianRankRewardView;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_tabType = $_REWARD_TAB_ADD;
+  }
+  override f_show(tab?: number): void {
+    super.f_show();
+    this.f_setData(tab);
+  }
+  f_setData(tab?: number): void {
+    if (tab) this.$_tabType = tab;
+    this.later(this.drawTab);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_tabType];
+  }
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.list = this.own(new NShilianRankRewardView());
+    this.$_uiLayer.addChild(this.list);
+    this.$_rankTxt.text = word('nShilianIV64');
+    for (const [i, parts] of this.tabs.entries()) {
+      this.button(
+        () => {
+          this.$_tabType = i;
+          this.drawTab();
+        },
+        ...parts,
+      );
+    }
+    this.button(this.goBack, this.$_btnCloseBack);
+  }
+  private get tabs() {
+    return [
+      [this.$_btnTab1Back, this.$_btnTab1Label],
+      [this.$_btnTab2Back, this.$_btnTab2Label],
+      [this.$_btnTab3Back, this.$_btnTab3Label],
+    ] as const;
+  }
+  private drawTab(): void {
+    for (const [i, [back, label]] of this.tabs.entries()) {
+      const isChosen = i === this.$_tabType;
+      back.source = isChosen ? Pic.TAB_CHOSEN : Pic.TAB;
+      label.source = TABS[i][isChosen ? 1 : 2];
+    }
+    this.list.f_setData(TABS[this.$_tabType][0]);
+  }
+}

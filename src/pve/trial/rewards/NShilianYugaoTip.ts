@@ -1,0 +1,32 @@
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { NShilianConst } from '../NShilianConst';
+import { NShilianYugaoTipSkin } from './skins';
+
+const run = () => models.f_getNShilianModel();
+
+/** The trial of a camp that opens next, for as long as the one before it lasts. */
+export class NShilianYugaoTip extends skinned(ScreenView, NShilianYugaoTipSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.close, this.$_enter);
+    this.$_titleImg.source = NShilianConst.f_getYuGaoTitleImg();
+    this.$_icon.source = NShilianConst.f_getYuGaoIcon();
+    HtmlUtil_T.f_setHtml(this.$_desc, NShilianConst.f_getYuGaoDesc());
+    this.later(this.countDown);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.every(1000, this.countDown);
+  }
+  override f_getBackData(): unknown[] {
+    return [];
+  }
+  private countDown(): void {
+    const end = run().$_campEndTime;
+    this.$_timeTxt.end = end;
+    if (end <= models.f_getLogin().$_serverTimeInfo.f_serverSecond) this.close();
+  }
+}

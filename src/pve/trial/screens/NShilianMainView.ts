@@ -1,0 +1,261 @@
+import type { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { type DisplayObject, EventType, skinned, Tween } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { explain } from '../../../framework/ui/widgets/ask';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import type { ItemIcon } from '../../../items/icons/itemIcon';
+import { ConfigConst, ConfigEvent } from '../../../login/settings/ConfigConst';
+import { NShilianConst, NShilianEvent } from '../NShilianConst';
+import { NShilianMainViewSkin } from './skins';
+
+const { $_TAB_PUTONG, $_TAB_TESHU, $_TYPE_PUTONG, $_REWARD_TAB_FIRST } = NShilianConst;
+/** For the tasks that ask for its visit. */
+const TRACKED = 200;
+/** A text that the last run has left stays so much longer, in ms. */
+const LONGER = 5000;
+const BOB = { way: 5, ms: 500 };
+const TAB_WIDTH = 189;
+const CHOSEN = { source: 'comS9_bg_tab1_png', textColor: 0x5d3b17 };
+const OTHER = { source: 'comS9_bg_tab2_png', textColor: 0x9d7d59 };
+const BEGIN = { source: 'label_btn2_kstz_png', scaleX: 1, scaleY: 1 };
+const GO_ON = { source: 'label_btn2_lxtz_png', scaleX: 1.4, scaleY: 1.4 };
+const OVER = { ...GO_ON, source: 'label_btn2_tzsx_png' };
+const CLAIM = { source: 'label_btn_lingqu_png', x: 605, y: 920, scaleX: 0.8, scaleY: 0.8 };
+const CLAIMED = { source: 'label_btn_yilingqu_png', x: 597, y: 921, scaleX: 0.6, scaleY: 0.6 };
+
+const run = () => models.f_getNShilianModel();
+const control = () => GameManager.$_control.$_nShilian;
+const table = () => GameManager.cvo.f_getNShilianCVO();
+const opens = (view: number) => () => void Manager_T.$_view.f_show(view);
+
+/** Where runs begin and go on: how far the player is, what waits for him, and who leads. */
+export class NShilianMainView extends skinned(ScreenView, NShilianMainViewSkin) {
+  declare $_tabIdx: number;
+  declare private fightButton: EUIButton;
+  declare private claimButton: EUIButton;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_tabIdx = $_TAB_PUTONG;
+    run().$_dayChanged = false;
+    run().$_gxhdOpenType = 0;
+  }
+  override f_show(tab?: number): void {
+    super.f_show();
+    if (tab !== undefined) this.$_tabIdx = tab;
+    GameManager.$_control.$_aimTask.f_sendOpenView(TRACKED);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_tabIdx];
+  }
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_remoteBack.url = GameManager.$_path.f_getNShilianPath('bg', 'jpg');
+    for (const [tab, back] of [this.$_tabImg1, this.$_tabImg2].entries()) {
+      this.button(() => this.choose(tab), back).f_closeOffset = true;
+    }
+    this.button(opens(ViewId.N_SHILIAN_YUGAO_TIP), this.$_yugaoImg);
+    this.button(opens(ViewId.N_SHILIAN_RANK), this.$_clickDescImg, this.$_clickDescTxt);
+    this.button(() => explain(word('nShilianIV3')), this.$_msgImg);
+    this.button(this.openHelpers, this.$_friendImg);
+    this.button(this.goBack, this.$_closeImg);
+    this.fightButton = this.button(this.fight, this.$_fightBtnBg, this.$_fightBtnLabel);
+    this.claimButton = this.button(this.claim, this.$_btnBack, this.$_btnLabel);
+    this.$_leftTabTxt.text = word('nShilianIV20');
+    this.$_desTxt.text = word('nShilianIV66');
+    for (const [part, key] of [
+      [this.$_clickDescTxt, 4],
+      [this.$_rewardDetailTxt, 7],
+      [this.$_txt0, 9],
+      [this.$_txt1, 8],
+      [this.$_txt2, 6],
+      [this.$_txt3, 67],
+      [this.$_txt4, 70],
+      [this.$_noRankTxt, 10],
+    ] as const) {
+      HtmlUtil_T.f_setHtml(part, word(`nShilianIV${key}`));
+    }
+    if (run().$_floatLvLimit) FloatMsg.f_show(run().$_floatLvLimit, undefined, false, LONGER);
+    run().$_floatLvLimit = '';
+    this.later(this.drawAll);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_NOW_DATA_CHANGE, $_CAMP_CHANGE, $_DAY_CHANGE, $_RANK_CHANGE, $_RANK_N_CHANGE } = NShilianEvent;
+    this.follow(run(), [$_NOW_DATA_CHANGE, $_CAMP_CHANGE, $_DAY_CHANGE], this.drawAll);
+    this.follow(run(), [$_RANK_CHANGE, $_RANK_N_CHANGE], this.f_showRank);
+    this.follow(run(), [NShilianEvent.$_FIRST_REWARD], this.f_showLevel);
+    this.follow(run(), [NShilianEvent.$_CHECK_RED], this.f_checkRedVisible);
+    this.follow(run(), [NShilianEvent.$_HELP_HERO_CHANGE], this.f_unShowGuideHelp);
+    this.follow(models.f_getConfig(), [ConfigEvent.$_CONFIG_RED_SIGN], this.f_unShowGuideHelp);
+    this.f_addE(this.$_rewardDetailTxt, EventType.LINK, () => {
+      showWith(ViewId.N_SHILIAN_REWARD, 'f_setData', $_REWARD_TAB_FIRST);
+    });
+  }
+
+  private drawAll(): void {
+    this.f_unShowGuideHelp();
+    run().$_dayChanged = false;
+    const { $_gxhdRewards: left } = run();
+    if (left.length) showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', left);
+    run().$_gxhdRewards = [];
+    this.$_timeTxt.end = run().$_campEndTime;
+    this.f_checkTab();
+  }
+
+  // The trials
+
+  private choose(tab: number): void {
+    if (tab === this.$_tabIdx) return;
+    this.$_tabIdx = tab;
+    this.f_checkTab();
+  }
+  f_checkTab(): void {
+    const { $_campType: camp } = run();
+    const hasCamps = !!camp && run().f_getHighLevel($_TYPE_PUTONG) >= table().f_campOpenLvCond;
+    if (!hasCamps) this.$_tabIdx = $_TAB_PUTONG;
+    run().$_mainTabIdx = this.$_tabIdx;
+    const type = run().f_nowSelectType;
+    control().f_sendOpenType(type);
+    control().f_getRankData(type);
+
+    const isCamp = this.$_tabIdx === $_TAB_TESHU;
+    const tabs = [this.$_tabImg1, this.$_tabImg2, this.$_leftTabTxt, this.$_rightTabTxt, this.$_yugaoIcon];
+    for (const part of tabs) part.visible = hasCamps;
+    if (hasCamps) this.f_setYugao();
+    for (const part of [this.$_timeTxt, this.$_yugaoImg]) part.visible = isCamp;
+    const [left, right] = isCamp ? [OTHER, CHOSEN] : [CHOSEN, OTHER];
+    const turn = isCamp ? { scaleX: 1, anchorX: 0 } : { scaleX: -1, anchorX: TAB_WIDTH };
+    Object.assign(this.$_tabImg1, { ...turn, source: left.source });
+    Object.assign(this.$_tabImg2, { ...turn, source: right.source });
+    this.$_leftTabTxt.textColor = left.textColor;
+    this.$_rightTabTxt.textColor = right.textColor;
+
+    this.$_rankTitleImg.source = NShilianConst.f_getNowRankTabSource();
+    this.drawFight();
+    this.f_showLevel();
+    this.f_showRank();
+    this.f_checkRedVisible();
+  }
+  f_setYugao(): void {
+    this.$_rightTabTxt.text = NShilianConst.f_getNowTabName();
+    this.$_yugaoIcon.source = NShilianConst.f_getYuGaoIcon(null, true);
+  }
+  /** Today's run goes through the other trial. */
+  private get isElsewhere(): boolean {
+    return !!run().f_battleType && run().f_battleType !== run().f_nowSelectType;
+  }
+  private drawFight(): void {
+    const isOver = run().f_isBigestLevel;
+    const begins = this.isElsewhere || run().f_isBattleEnd;
+    Object.assign(this.$_fightBtnLabel, isOver ? OVER : begins ? BEGIN : GO_ON);
+    this.fightButton.f_setGray(isOver || this.isElsewhere);
+  }
+
+  // The player
+
+  f_showLevel(): void {
+    const type = run().f_nowSelectType;
+    const [gains, state, level] = run().f_getFirstReward(type) ?? [[], -1, 0];
+    drawGains(gains, [this.$_gain1, this.$_gain2], [this.$_rewardBg, this.$_rewardBg2]);
+    this.$_rewardDescTxt.text = word('nShilianIV16', level);
+    Object.assign(this.$_btnLabel, state < 0 ? CLAIMED : CLAIM);
+    this.claimButton.f_refreshPos(true);
+    this.claimButton.f_setGray(state !== 0);
+    this.$_btnEff.visible = state === 0;
+    this.$_fightFromTxt.visible = !run().f_isBigestLevel;
+    this.$_fightFromTxt.text = word('nShilianIV12', run().f_getNowChallengeLevel(type));
+    this.$_pinNum.value = run().f_getHighLevel();
+  }
+  f_showRank(): void {
+    const type = run().f_nowSelectType;
+    const best = run().$_rankDataN.get(type);
+    for (const [i, [head, name, level]] of this.leaders.entries()) {
+      const one = best?.get(i + 1);
+      for (const part of [head, name, level]) part.visible = !!one;
+      name.text = one?.$_playerName ?? '';
+      level.text = word('nShilianIV5', one?.$_level ?? 0);
+    }
+    const own = run().$_myRankMap.get(type) ?? 0;
+    this.$_myRankTxt.text = word('nShilianIV14', own || word('nShilianIV15'));
+    const gains = (own && run().f_getRankReward(type, own)) || [];
+    drawGains(gains, [this.$_rankGain1, this.$_rankGain2], [this.$_rankRewardBg1, this.$_rankRewardBg2]);
+    this.$_noRankTxt.visible = !gains.length;
+  }
+  private get leaders() {
+    return [
+      [this.$_rankHead1, this.$_rankNameTxt1, this.$_rankLvTxt1],
+      [this.$_rankHead2, this.$_rankNameTxt2, this.$_rankLvTxt2],
+      [this.$_rankHead3, this.$_rankNameTxt3, this.$_rankLvTxt3],
+    ] as const;
+  }
+  f_checkRedVisible(): void {
+    this.$_fightRed.visible = run().$_challengeRed && !run().f_isBigestLevel && !this.isElsewhere;
+  }
+
+  // Helpers
+
+  /** Once a day a cloud tells of them. */
+  f_unShowGuideHelp(): void {
+    const isNew = run().$_storageData.f_dayHelpRed1Boo() && !run().$_helpMeHero.length;
+    for (const part of [this.$_duihua1, this.$_desTxt]) {
+      if (part.visible === isNew && Tween.has(part) === isNew) continue;
+      part.visible = isNew;
+      Tween.removeTweens(part);
+      if (isNew) bob(part);
+    }
+  }
+  private openHelpers(): void {
+    run().$_storageData.f_dayHelpRed1Boo(true);
+    this.f_unShowGuideHelp();
+    models.f_getConfig().f_endGuide(ConfigConst.$_RED_NSHILIAN_CHALLENGE);
+    // It asks for them itself.
+    Manager_T.$_view.f_show(ViewId.N_SHILIAN_FRIEND);
+  }
+
+  // What the player does
+
+  private claim(): void {
+    const type = run().f_nowSelectType;
+    const [, state, level] = run().f_getFirstReward(type) ?? [[], -1, 0];
+    if (state < 0) FloatMsg.f_show(word('nShilianIV60'));
+    else if (state) FloatMsg.f_show(word('nShilianIV69', level));
+    else control().f_getFirstReward(type);
+  }
+  private fight(): void {
+    const type = run().f_nowSelectType;
+    const level = table().f_getLvCVO(type, run().f_getNowChallengeLevel(type));
+    if (run().f_isBigestLevel) FloatMsg.f_show(word('nShilianIV58'));
+    else if (this.isElsewhere) {
+      FloatMsg.f_show(word('nShilianIV44', NShilianConst.f_getNowTabName(run().f_battleType - 1)));
+    } else if (level && !level.f_isOk && !run().f_isRepeatLevel3(type, level.id)) {
+      FloatMsg.f_show(word('nShilianIV75', level.$_cond?.$_value, level.id));
+    } else if (!run().f_battleType || run().f_isBattleEnd) Manager_T.$_view.f_show(ViewId.N_SHILIAN_READY_FIGHT);
+    else if (run().f_needShowBuffTip()) Manager_T.$_view.f_show(ViewId.N_SHILIAN_CHECK_BUFF_TIP);
+    else run().f_inBattle();
+  }
+}
+
+function bob(part: DisplayObject): void {
+  const { y } = part;
+  Tween.get(part, { loop: true })
+    .to({ y: y + BOB.way }, BOB.ms)
+    .to({ y }, BOB.ms);
+}
+function drawGains(gains: readonly GainLossVO[], icons: readonly ItemIcon[], places: readonly DisplayObject[]): void {
+  for (const [i, icon] of icons.entries()) {
+    icon.item = gains[i];
+    icon.visible = places[i].visible = !!gains[i];
+  }
+}

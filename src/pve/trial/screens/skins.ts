@@ -1,0 +1,87 @@
+import { group, image, label, skin } from '../../../engine';
+import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { digits, effect, remote } from '../../../framework/ui/widgets/heldParts';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { outlined, red, touch } from '../../../framework/ui/widgets/styles';
+import { timeLabel } from '../../../framework/ui/widgets/timeLabel';
+import { itemIcon } from '../../../items/icons/itemIcon';
+
+const white = { ...outlined, size: 22, textColor: GameColor.$_DEF };
+const yellow = { ...outlined, size: 24, textColor: GameColor.$_YELLOW };
+const middle = { textAlign: 'center' } as const;
+
+const tab = (x: number) => image('', { x, y: 142, width: 189, height: 56, ...touch });
+const tabWord = (x: number) => label({ ...outlined, x, y: 157, width: 189, size: 24, stroke: 0, ...middle });
+type Three = 1 | 2 | 3;
+const row = (n: Three) => 470 + 58 * (n - 1);
+const head = (n: Three) => image(`gonghui_bqian0${n}_png`, { x: 30, y: row(n), width: 48, height: 50 });
+const name = (n: Three) => label({ ...white, x: 92, y: row(n) + 14, width: 200 });
+const level = (n: Three) => label({ ...yellow, x: 282, y: row(n) + 14, width: 110, size: 22, textAlign: 'right' });
+const gain = { width: 92, height: 97 };
+const slot = (x: number, y: number) => image(Pic.SLOT, { x, y, ...gain });
+const icon = (x: number, y: number) => itemIcon({ x, y, ...gain });
+const cloud = { x: 465, y: 1090, width: 190, height: 110 };
+
+export const NShilianMainViewSkin = skin(
+  { width: 720, height: 1280 },
+  {
+    // Tall screens show more of it.
+    _ground: group({ y: -140, width: 720, height: 1560 }, { $_remoteBack: remote({ width: 720, height: 1560 }) }),
+    _title: image('label_wjsl_title_png', { horizontalCenter: 0, y: 74 }),
+    $_msgImg: image(Pic.HELP, { x: 650, y: 70, width: 54, height: 54, ...touch }),
+    $_tabImg1: tab(171),
+    $_tabImg2: tab(360),
+    $_leftTabTxt: tabWord(171),
+    $_rightTabTxt: tabWord(360),
+    $_yugaoIcon: image('', { x: 556, y: 134, width: 72, height: 72 }),
+    $_timeTxt: timeLabel('nShilianIV13', { ...white, y: 212, width: 720, ...middle, over: '' }),
+    $_yugaoImg: image('wjsl_btn_yugao_png', { x: 612, y: 246, ...touch }),
+
+    // Who leads
+    _ranks: image(Pic.DIALOG, { y: 402, width: 720, height: 258 }),
+    $_rankTitleImg: image('', { x: 30, y: 416 }),
+    $_clickDescImg: image(Pic.BUTTON_BLUE, { x: 548, y: 414, width: 146, height: 46, ...touch }),
+    $_clickDescTxt: label({ ...white, x: 548, y: 426, width: 146, ...middle }),
+    ...{ $_rankHead1: head(1), $_rankHead2: head(2), $_rankHead3: head(3) },
+    ...{ $_rankNameTxt1: name(1), $_rankNameTxt2: name(2), $_rankNameTxt3: name(3) },
+    ...{ $_rankLvTxt1: level(1), $_rankLvTxt2: level(2), $_rankLvTxt3: level(3) },
+    $_myRankTxt: label({ ...yellow, x: 430, y: 476, size: 22 }),
+    $_txt2: label({ ...white, x: 430, y: 510, size: 20 }),
+    $_rankRewardBg1: slot(430, 542),
+    $_rankRewardBg2: slot(536, 542),
+    $_rankGain1: icon(430, 542),
+    $_rankGain2: icon(536, 542),
+    $_noRankTxt: label({ ...white, x: 430, y: 560, width: 264, size: 20, lineSpacing: 6 }),
+
+    // How far the player is, and what waits for that
+    _own: image(Pic.DIALOG, { y: 672, width: 720, height: 304 }),
+    $_txt0: label({ ...yellow, x: 30, y: 710 }),
+    $_txt1: label({ ...yellow, x: 400, y: 710, width: 190, textAlign: 'right' }),
+    $_pinNum: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 647, y: 709, textAlign: 'center' }),
+    $_rewardDescTxt: label({ ...white, x: 30, y: 752, size: 22 }),
+    $_rewardBg: slot(30, 790),
+    $_rewardBg2: slot(136, 790),
+    $_gain1: icon(30, 790),
+    $_gain2: icon(136, 790),
+    $_rewardDetailTxt: label({ ...white, x: 30, y: 924, ...touch }),
+    $_txt3: label({ ...white, x: 290, y: 806 }),
+    $_txt4: label({ ...white, x: 290, y: 844 }),
+    $_btnBack: image(Pic.BUTTON, { x: 587, y: 912, width: 124, height: 46, ...touch }),
+    $_btnEff: effect('btn_light', { x: 649, y: 935, scaleX: 0.85, scaleY: 0.92, touchChildren: false }),
+    $_btnLabel: image(''),
+
+    $_fightFromTxt: label({ ...yellow, y: 992, width: 720, ...middle }),
+    $_fightBtnBg: image(Pic.LARGE_BUTTON, { x: 246, y: 1034, width: 240, height: 76, ...touch }),
+    $_fightBtnLabel: image('', { x: 289, y: 1047 }),
+    $_fightRed: red(466, 1026),
+    $_friendImg: image('wjsl_btn_friend_png', { x: 612, y: 1164, ...touch }),
+    // Its tip shows to the helpers.
+    $_duihua1: image('xyc_yun_png', { ...cloud, scaleX: -1, anchorX: cloud.width }),
+    $_desTxt: label({
+      ...{ x: 501, y: 1110, width: 130, height: 70, size: 20, lineSpacing: 3, textColor: GameColor.$_DARK },
+      ...middle,
+    }),
+    $_closeImg: image(Pic.BACK, { x: 12, y: 1196, ...touch }),
+  },
+);

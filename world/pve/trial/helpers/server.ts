@@ -1,0 +1,148 @@
+import { AttrType } from '../../../../src/hero/attributes/AttrType';
+import { ItemsConst as Kind } from '../../../../src/items/stores/ItemsConst';
+import { NShilianHelpListCMD, NShilianHelpMeCMD, NShilianHelpOtherCMD } from '../../../../src/pve/trial/messages';
+import { NShilianHelpHeroData } from '../../../../src/pve/trial/records';
+import { chance } from '../../../content/chance';
+import { Refusal } from '../../../core/errorCodes';
+import { sendMail } from '../../../core/mail';
+import { refuse } from '../../../core/notices';
+import { type Fighter, lineup, ofRole, player } from '../../../core/players';
+import { rewardAndShow } from '../../../core/values';
+import { heroCard, isHero } from '../../../hero/lineup/strength';
+import { extraOf, findItem } from '../../../items/stores/things';
+import type { Feature, GameServer } from '../../../server/GameServer';
+import type { Role } from '../../../server/World';
+import { bagOf, lends } from '../server';
+import { HERO_LEVEL, OPENS, others } from '../tables';
+
+declare module '../../../server/World' {
+  interface Role {
+    trialHelp: {
+      /** The hero whom the player lends today, 0 for none. */
+      lent: number;
+      /** Friends who have taken him along. */
+      helped: number[];
+      /** Whose hero comes along with him, 0 for nobody's. */
+      helper: number;
+    };
+  }
+}
+
+/** So many friends bring something for one hero. */
+const PAID = 3;
+const MINUTES = 1440;
+const setting = (id: number) => `${others.rows.find((row) => row.id === id)?.$_value}`;
+const powerOf = ({ $_attrs }: Fighter) => $_attrs.find(([id]) => id === AttrType.$_FIGHT)?.[1] ?? 0;
+
+/** The hero whom a player lends. People always lend their best one, but never themselves. */
+function lentBy(server: GameServer, role: Role, id: number): Fighter | undefined {
+  const real = server.world.roles.find((other) => other.id === id);
+  if (real) {
+    const hero = findItem(real, real.trialHelp.lent);
+    return hero && ofRole(real, [hero])[0];
+  }
+  const one = player(server, role, id);
+  return (
+    one &&
+    lineup(server, one)
+      .slice(1)
+      .sort((a, b) => powerOf(b) - powerOf(a))[0]
+  );
+}
+lends((server, role) => (role.trialHelp.helper ? lentBy(server, role, role.trialHelp.helper) : undefined));
+
+const shown = ({ $_heroId, $_heroBase, $_lev, $_tupo, $_phase, $_attrs }: Fighter) => ({
+  ...{ $_heroId, $_baseId: $_heroBase, $_heroLv: $_lev, $_tupo, $_phase },
+  $_attr: bagOf($_attrs),
+});
+
+export const trialHelpServer: Feature = (server) => {
+  const { answer, push, rolePart, eachEntry, eachDay, eachMinute } = server;
+  rolePart('trialHelp', () => ({ lent: 0, helped: [], helper: 0 }));
+
+  const offered = (role: Role, id: number) => {
+    const hero = lentBy(server, role, id);
+    const owner = player(server, role, id);
+    if (!hero || !owner) return [];
+    const { $_heroId: _, ...told } = shown(hero);
+    return [new NShilianHelpHeroData({ ...told, $_playerId: id, $_playerName: owner.name })];
+  };
+  const helper = (role: Role) => ({ $_list: role.trialHelp.helper ? offered(role, role.trialHelp.helper) : [] });
+  const lent = (role: Role) => {
+    const hero = findItem(role, role.trialHelp.lent);
+    return { $_list: hero ? ofRole(role, [hero]).map((one) => new NShilianHelpHeroData(shown(one))) : [] };
+  };
+  const tell = (role: Role) => {
+    push(NShilianHelpOtherCMD, lent(role), role);
+    push(NShilianHelpMeCMD, helper(role), role);
+  };
+  eachEntry(tell);
+  // All heroes are home again.
+  eachDay((role) => {
+    role.trialHelp = { lent: 0, helped: [], helper: 0 };
+    tell(role);
+  });
+
+  answer(NShilianHelpOtherCMD, (role, { $_heroId }) => {
+    const hero = findItem(role, $_heroId);
+    const isFit = hero && isHero(hero) && heroCard(hero).id >= 100 && extraOf(hero, Kind.$_EXATTR_LEV) >= HERO_LEVEL;
+    if (role.values.f_level < OPENS) refuse(server, role, Refusal.LEVEL);
+    else if (!isFit) refuse(server, role, Refusal.WRONG);
+    else if (role.trialHelp.lent) refuse(server, role, Refusal.ATTEMPTS);
+    else {
+      role.trialHelp.lent = $_heroId;
+      rewardAndShow(server, role, setting(7));
+    }
+    return lent(role);
+  });
+  /** Each friend brings something once a day. */
+  const thank = (lender: Role, id: number, name: string) => {
+    const { helped } = lender.trialHelp;
+    if (helped.includes(id) || helped.length >= PAID) return;
+    helped.push(id);
+    sendMail(server, lender.id, {
+      ...{ title: '援助奖励', text: `您派遣的英雄在无尽试炼中援助了好友${name}` },
+      gains: setting(8),
+    });
+  };
+
+  /** A little stronger than the player's best one. */
+  const limitOf = (role: Role) => (Number(setting(9)) * Math.max(0, ...ofRole(role).map(powerOf))) / 10_000;
+  answer(NShilianHelpMeCMD, (role, { $_playerId }) => {
+    const { trialHelp } = role;
+    const hero = $_playerId ? lentBy(server, role, $_playerId) : undefined;
+    const isFriend = role.friends.list.some(({ id }) => id === $_playerId);
+    if (!$_playerId) {
+      // Whoever is on the way comes back with the others.
+      if (role.trial.run?.team.some(({ isLent }) => isLent)) refuse(server, role, Refusal.WRONG);
+      else trialHelp.helper = 0;
+    } else if (role.values.f_level < OPENS) refuse(server, role, Refusal.LEVEL);
+    else if (!hero || !isFriend || trialHelp.helper || powerOf(hero) >= limitOf(role)) {
+      refuse(server, role, Refusal.WRONG);
+    } else {
+      trialHelp.helper = $_playerId;
+      const lender = server.world.roles.find(({ id }) => id === $_playerId);
+      if (lender) thank(lender, role.id, role.name);
+    }
+    return helper(role);
+  });
+  answer(NShilianHelpListCMD, (role) => ({
+    $_list: role.friends.list.flatMap(({ id }) => {
+      const offer = offered(role, id);
+      for (const hero of offer) hero.$_isHelp = id === role.trialHelp.helper;
+      return offer;
+    }),
+  }));
+
+  // People take along whom the player lends, each in his minute of the day.
+  eachMinute((serverId, minute) => {
+    for (const role of server.world.roles) {
+      if (role.server !== serverId || !role.trialHelp.lent) continue;
+      for (const { id } of role.friends.list) {
+        const isTime = Math.floor(chance(role.id, id, 'trial') * MINUTES) === minute % MINUTES;
+        const isReal = server.world.roles.some((other) => other.id === id);
+        if (isTime && !isReal) thank(role, id, player(server, role, id)?.name ?? '');
+      }
+    }
+  });
+};

@@ -1,0 +1,58 @@
+import { glow, shade } from '../../../art/canvas';
+import { type Family, inks, lettering, look } from '../../../art/looks';
+import { piece } from '../../../art/pieces';
+import { halo, landscape } from '../../../art/scenery';
+import { drawThing, type Thing } from '../../../art/things';
+import { medallion } from '../../../home/frame/art';
+
+/** By their pictures: chaos, night and dawn. */
+const camps: Readonly<Record<string, Thing>> = { 1: ['flame', 'red'], 2: ['moon', 'blue'], 3: ['sun', 'gold'] };
+const BUTTONS: Readonly<Record<string, readonly [word: string, ...thing: Thing]>> = {
+  yugao: ['试炼预告', 'spyglass', 'gold'],
+  friend: ['援助英雄', 'shaking-hands', 'teal'],
+};
+
+export const art: readonly Family[] = [
+  // As large as the others become on the button.
+  [/^label_btn2_kstz_png/, () => lettering(154, 50, '开始挑战', inks.button)],
+  [
+    /^wjsl_([123])_png/,
+    (_, camp) =>
+      look(200, 200, (pen, w, h) => {
+        medallion(pen, w / 2, h / 2, 0.44 * w);
+        drawThing(pen, camps[camp], w / 2, h / 2, 0.62 * w);
+      }),
+  ],
+  [
+    /^wjsl_btn_(yugao|friend)_png/,
+    (_, name) => {
+      const [word, ...thing] = BUTTONS[name];
+      return look(100, 108, async (pen, w, h) => {
+        medallion(pen, w / 2, 40, 37);
+        drawThing(pen, thing, w / 2, 40, 54);
+        pen.translate(0, 78);
+        await lettering(w, 30, word, { ...inks.title, size: 22 }).draw(pen, w, h - 78);
+      });
+    },
+  ],
+];
+
+const GATE = { x: 360, y: 420, width: 330 };
+export const remote: readonly Family[] = [
+  // A gate of fire, behind which the levels have no end
+  [
+    /^nshilian\/bg$/,
+    () =>
+      look(720, 1560, async (pen, w, h) => {
+        landscape(pen, w, h, 'lava');
+        pen.fillStyle = shade(pen, 0, h, ['rgba(40,10,60,0.55)', 'rgba(60,16,60,0.1)', 'rgba(12,6,30,0.85)']);
+        pen.fillRect(0, 0, w, h);
+        halo(pen, GATE.x, GATE.y, 300);
+        pen.fillStyle = glow(pen, GATE.x, GATE.y, 260, ['rgba(255,190,110,0.65)', 'rgba(255,90,40,0)']);
+        pen.fillRect(0, 0, w, h);
+        const gate = piece('gate', GATE.width);
+        pen.translate(GATE.x - gate.width / 2, GATE.y - gate.height / 2);
+        await gate.draw(pen, gate.width, gate.height);
+      }),
+  ],
+];
