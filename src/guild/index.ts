@@ -1,3 +1,9 @@
 // The guild, what its members do together, and its contests.
+import './auction';
+import './boss';
 import './core';
+import './dungeon';
+import './help';
 import './programme';
+import './redpackets';
+import './science';

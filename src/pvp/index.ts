@@ -1,5 +1,7 @@
 // Ladders and contests between players.
 import './arena';
+import './championship';
+import './crossladder';
 import './entrance';
 import './sanctuary';
 import './teamcontest';

@@ -22,6 +22,9 @@ const NOT_ASKED_FOR: number[] = [
   ViewId.HUISHOU_FJ_SELECT,
   ViewId.HUISHOU_PREVIEW,
   ViewId.LOGIN,
+  ViewId.MAO_XIAN_CONSUME,
+  ViewId.MAO_XIAN_OVER,
+  ViewId.MAO_XIAN_SWEET_INFO1,
   ViewId.PRELOAD,
   ViewId.RECONNECT,
 ];

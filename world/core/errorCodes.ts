@@ -19,6 +19,9 @@ export const Refusal = {
   NO_RIGHT: 17,
   NO_PLACE: 18,
   NAME: 19,
+  SOLD: 20,
+  OUTBID: 21,
+  GRABBED: 22,
 } as const;
 
 /** What the player reads then. */
@@ -41,4 +44,7 @@ export const errorCodes = block(ErrorCodeCVO, [
   { id: 17, $_content: '你没有这个权限' },
   { id: 18, $_content: '名额已满' },
   { id: 19, $_content: '这个名字不能使用' },
+  { id: 20, $_content: '已经售出了' },
+  { id: 21, $_content: '刚刚有人出价更高，钻石没有扣除' },
+  { id: 22, $_content: '手慢了，红包已经抢完了' },
 ]);

@@ -21,7 +21,7 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 906, $_openId: 33, $_viewId: 10, $_params: '7' }, // runes
   { id: 911, $_openId: 80, $_viewId: 10, $_params: '8' }, // cross-server arena
   { id: 1201, $_openId: 2, $_viewId: 12 }, // guild
-  { id: 1503, $_openId: 2, $_viewId: 16 }, // guild activity
+  { id: 1503, $_openId: 2, $_viewId: 16, $_params: '5|0' }, // giving red packets to the guild
   { id: 1801, $_openId: 18, $_viewId: 19 }, // tower
   { id: 1900, $_openId: 3, $_viewId: 20 }, // arena
   { id: 2001, $_openId: 4, $_viewId: 21, $_params: '1' }, // arena ranking

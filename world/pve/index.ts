@@ -4,6 +4,7 @@ import { adventureMemory } from './adventure/memory';
 import { adventureMenus } from './adventure/menus';
 import { adventureSweets } from './adventure/sweets';
 import { treasureBoss } from './babyboss';
+import { bounty } from './bounty';
 import { campDungeon } from './campdun';
 import { campStamps } from './campstamps';
 import { crawl } from './crawl';
@@ -12,6 +13,7 @@ import { dreamBoss } from './dreamboss';
 import { dungeon } from './dungeon';
 import { heroTrial } from './herotrial';
 import { sealMap } from './sealmap';
+import { treasureDig } from './treasure';
 import { trial } from './trial';
 import { trialHelpers } from './trial/helpers';
 import { trialRanks } from './trial/ranks';
@@ -26,6 +28,7 @@ export const pve: readonly WorldFeature[] = [
   adventureMenus,
   adventureSweets,
   treasureBoss,
+  bounty,
   campDungeon,
   campStamps,
   crawl,
@@ -34,6 +37,7 @@ export const pve: readonly WorldFeature[] = [
   dungeon,
   heroTrial,
   sealMap,
+  treasureDig,
   trial,
   trialHelpers,
   trialRanks,

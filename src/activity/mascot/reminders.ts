@@ -5,6 +5,7 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
+import { PaimaiConst } from '../../guild/auction/PaimaiConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { DailyActivityCVO } from '../../home/icons/tables';
 import { RedId } from '../../home/red/RedId';
@@ -61,7 +62,6 @@ const isBetting = () => ladder()?.f_isGuessTime2();
 const babyBoss = () => models.find('f_getBabyBossModel');
 const college = () => models.find('f_getWarCollege');
 const auction = () => models.find('f_getPaimai');
-const GUILD_AUCTION = 1;
 
 // Cards that have run out
 
@@ -94,7 +94,7 @@ export const reminders: Readonly<Partial<Record<number, Reminder>>> = {
   24: { isDue: () => canEnterCave() && cave()?.f_hasNonePoint },
   25: { isDue: () => worldBoss()?.$_timeCombat && followsBoss() },
   27: privilege($_TYPE_HOOK_SPEED),
-  28: { isDue: () => auction()?.$_buyRedGuild, end: () => auction()?.f_getEndTime(GUILD_AUCTION) },
+  28: { isDue: () => auction()?.$_buyRedGuild, end: () => auction()?.f_getEndTime(PaimaiConst.$_TYPE_GUILD) },
   29: { isDue: () => auction()?.f_betterThanMe },
   30: { isDue: () => auction()?.$_fenhongRed },
   31: { isDue: () => models.find('f_getTopTeam')?.$_atkCount && models.find('f_getTopTeam')?.f_actIsOpen() },

@@ -185,8 +185,19 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   f_startBattleImp2(): void {
     this.f_enter();
     this.flow?.f_begin();
+    this.catchUp();
     Manager_T.$_render.f_add(this.f_enterFrame, this);
     Manager_T.$_render.f_add(this.f_render, this, 1000);
+  }
+  /** Who comes late sees the fight from where the others are. */
+  private catchUp(): void {
+    const { flow, battle, f_battleModel: model } = this;
+    const { $_passed } = model;
+    model.$_passed = 0;
+    if (!$_passed || !flow || !battle) return;
+    model.$_isSkiping = true;
+    while (battle.$_battlePassTime < $_passed && !flow.isOver && this.flow === flow) flow.f_step();
+    model.$_isSkiping = false;
   }
   private f_enter(): void {
     const model = this.f_battleModel;

@@ -46,8 +46,7 @@ export class BattleModel extends BattlePlanModel {
   /** The scene of the battle that is being entered. */
   declare $_needToEnterMapId: number;
   declare $_isBattleWin: boolean;
-  /** Of everything random in the next battle, 0 for any, and in the last one. */
-  declare $_seed: number;
+  /** Of everything random in the last battle. */
   declare $_lastSeed: number;
   /** The role's level and experience when the battle began. */
   declare $_startLv: number;
@@ -101,7 +100,7 @@ export class BattleModel extends BattlePlanModel {
     super.f_init();
     this.$_needToEnterMapId = 0;
     this.$_isBattleWin = false;
-    this.$_seed = this.$_lastSeed = 0;
+    this.$_lastSeed = 0;
     this.$_startLv = this.$_startExp = 0;
     this.$__isBattle = false;
     this.$__battleType = State.$_AUTO_HOOK;

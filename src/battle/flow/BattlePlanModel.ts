@@ -64,6 +64,10 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
   declare $_deferRid: number;
   /** A fight of others, or of the past, is shown. */
   declare $_isHisReport: boolean;
+  /** Of everything random in the next battle, 0 for any. */
+  declare $_seed: number;
+  /** Milliseconds of it that are over when the player comes. */
+  declare $_passed: number;
 
   /** By wave; the own side changes only in a contest. */
   declare private own: readonly Team[];
@@ -88,6 +92,7 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
     this.$_recConditionData = {};
     this.$_atkerRid = this.$_deferRid = 0;
     this.$_isHisReport = false;
+    this.$_seed = this.$_passed = 0;
     this.own = [];
     this.enemies = [];
   }
@@ -104,8 +109,10 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
     return plan;
   }
   private prepare(mode: number, data: unknown, plan: Plan): void {
-    const { own = [], ownBuffs = [], time, isContest = false } = plan;
+    const { own = [], ownBuffs = [], time, isContest = false, seed = 0, passed = 0 } = plan;
     this.f_watch(mode, data);
+    this.$_seed = seed;
+    this.$_passed = passed;
     this.$_isBattleHook = false;
     this.$_isHisReport = false;
     this.$_storys = [];

@@ -57,6 +57,10 @@ export interface Plan {
   ownBuffs?: readonly number[];
   /** Milliseconds, after which the fight is lost; else ten minutes. */
   time?: number;
+  /** From the same one everybody sees the same fight. */
+  seed?: number;
+  /** Milliseconds for which it has been going on for the others who watch it. */
+  passed?: number;
   /** Each wave is a bout between new teams, and whoever wins more of them wins. */
   isContest?: boolean;
 }

@@ -1,20 +1,27 @@
 import { GameUtil } from '../../core/role/GameUtil';
-import type { ArenaHeroCombat } from '../../core/upcoming';
 import { skinned } from '../../engine';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
+import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { BattleTongjiItemSkin } from './skins';
+
+/** A hero of a report. */
+export interface Veteran {
+  f_getItemsModelInfo(): ItemsModelInfo;
+  /** What he has done in the fight: a kind from 1 to 3 and a value each. */
+  readonly $_tongjiList: readonly (readonly [kind: number, value: number])[];
+}
 
 const FULL = 94;
 
 /** A hero with his three values, each against the best of both sides. */
-export class BattleTongjiItem extends skinned(ScrollerItem2<ArenaHeroCombat>, BattleTongjiItemSkin) {
+export class BattleTongjiItem extends skinned(ScrollerItem2<Veteran>, BattleTongjiItemSkin) {
   /** By kind, of the fight that shows. */
   static $_tongjiMax: ReadonlyMap<number, number> = new Map();
   static f_getTongjiMax(kind: number): number {
     return BattleTongjiItem.$_tongjiMax.get(kind) ?? 0;
   }
 
-  override f_drawData(hero: ArenaHeroCombat): void {
+  override f_drawData(hero: Veteran): void {
     this.$_iconBack.item = hero.f_getItemsModelInfo();
     const bars = [
       [this.$_stripVal0, this.$_valTxt0],

@@ -1,4 +1,3 @@
-import type { ArenaHeroCombat, Kf1v1ReportInfo } from '../../core/upcoming';
 import { skinned } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
@@ -6,12 +5,23 @@ import { rowsIn } from '../../framework/ui/scroll/rowsIn';
 import type { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
 import { ScreenView } from '../../framework/ui/widgets/ScreenView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
-import { BattleTongjiItem } from './BattleTongjiItem';
+import { BattleTongjiItem, type Veteran } from './BattleTongjiItem';
 import { BattleTongjiViewSkin } from './skins';
+
+export interface FightReport {
+  readonly f_atkRoleName: string;
+  readonly f_defRoleName: string;
+  readonly f_atkHeros: readonly Veteran[];
+  readonly f_defHeros: readonly Veteran[];
+  /** The attacker has won. */
+  readonly f_isBattleWin: boolean;
+  readonly f_isCanReplay: boolean;
+  f_replayReport(): void;
+}
 
 /** A fight of the championship: what each hero of both sides has done in it. */
 export class BattleTongjiView extends skinned(ScreenView, BattleTongjiViewSkin) {
-  declare $_data: Kf1v1ReportInfo | null;
+  declare $_data: FightReport | null;
   declare private lists: ScrollerContainer2[];
 
   override f_start(): void {
@@ -19,16 +29,16 @@ export class BattleTongjiView extends skinned(ScreenView, BattleTongjiViewSkin) 
     this.$_data = null;
     this.lists = [];
   }
-  override f_show(report?: Kf1v1ReportInfo): void {
+  override f_show(report?: FightReport): void {
     super.f_show();
     if (report) this.f_setData(report);
   }
-  f_setData(report: Kf1v1ReportInfo): void {
+  f_setData(report: FightReport): void {
     this.$_data = report;
     this.f_invalidate(InvalidationType_T.$_DATA);
     this.f_repaint();
   }
-  override f_getBackData(): [Kf1v1ReportInfo] | null {
+  override f_getBackData(): [FightReport] | null {
     return this.$_data && [this.$_data];
   }
 
@@ -66,7 +76,7 @@ export class BattleTongjiView extends skinned(ScreenView, BattleTongjiViewSkin) 
 }
 
 /** The largest value of each kind. */
-function mostOf(heroes: readonly ArenaHeroCombat[]): Map<number, number> {
+function mostOf(heroes: readonly Veteran[]): Map<number, number> {
   const most = new Map<number, number>();
   for (const hero of heroes) {
     for (const [kind, value] of hero.$_tongjiList) most.set(kind, Math.max(most.get(kind) ?? value, value));

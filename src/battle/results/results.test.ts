@@ -3,13 +3,14 @@ import { heroItem } from '../../../world/content/ids';
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import type { ArenaHeroCombat, Kf1v1ReportInfo } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { type Game, isOpen, play } from '../../testing/play';
 import { fightRats } from '../controls/fixture';
+import type { Veteran } from './BattleTongjiItem';
+import type { FightReport } from './BattleTongjiView';
 import { BattleMainDunCMD } from '../flow/messages';
 import type { BattleMode } from '../flow/modes';
 import { ExpBar } from './ExpBar';
@@ -150,12 +151,12 @@ it('a line that is lost while a fight is skipped: the player is back in the city
 });
 
 it('a fight of the championship: bars against the best of both sides', () => {
-  const hero = (card: number, ...$_tongjiList: [number, number][]): ArenaHeroCombat => ({
+  const hero = (card: number, ...$_tongjiList: [number, number][]): Veteran => ({
     f_getItemsModelInfo: () => Object.assign(new ItemsModelInfo(), { f_base_id: heroItem(card), $_quantity: 1 }),
     $_tongjiList,
   });
   let replays = 0;
-  const report: Kf1v1ReportInfo = {
+  const report: FightReport = {
     ...{ f_atkRoleName: '甲', f_defRoleName: '乙', f_isBattleWin: false, f_isCanReplay: true },
     ...{ f_atkHeros: [hero(101, [1, 400], [2, 0])], f_defHeros: [hero(201, [1, 800], [1, 0], [3, 5])] },
     f_replayReport: () => replays++,

@@ -1,10 +1,5 @@
 // The battles of modes that are yet to come, a file a feature. Who builds one takes its file along into his own folder.
-import './championship';
-import './crossLadder';
-import './guildBoss';
-import './guildDungeon';
 import './guildGuard';
 import './guildWar';
 import './mining';
 import './stronghold';
-import './treasureDig';

@@ -16,15 +16,6 @@ beforeEach(async () => {
   game = await play({ level: 60, openDay: 10 });
   // Their screens are yet to come.
   game.allow(/viewID:/);
-  const constant = { f_getNumber: () => 21, $_value: 21, num: 21 };
-  const table = () => ({
-    f_getInfo: () => constant,
-    f_getDesSinglyInfo: () => constant,
-    f_getSinglyOtherInfo: () => constant,
-  });
-  for (const name of ['f_getSptreaConst']) {
-    Object.defineProperty(GameManager.cvo, name, { value: table, configurable: true });
-  }
 });
 const model = () => models.f_getBattle();
 

@@ -8,7 +8,7 @@ export class Effects {
 
   constructor(private readonly layer: () => Container) {}
 
-  /** `size`: -1 for one that looks the other way. */
+  /** `size`: how many times as large; below 0 for one that looks the other way. */
   play(name: string, { x, y }: { x: number; y: number }, done: () => void = () => {}, size = 1): void {
     const ended = () => {
       this.drop(effect);
@@ -16,6 +16,7 @@ export class Effects {
     };
     const effect = playEffect(name, this.layer(), x, y, ended, this);
     effect.scaleX = size;
+    effect.scaleY = Math.abs(size);
     this.playing.add(effect);
   }
   get isPlaying(): boolean {

@@ -74,8 +74,8 @@ export class StarPlateConst {
   }
   /** The name of a plate, and what it is for. */
   static f_typeId(plate: number): [name: string, text: string] {
-    const { name, text } = PLATES[plate];
-    return [word(`astrolabeIV${name}`), word(`astrolabeIV${text}`)];
+    const row = PLATES[plate];
+    return row ? [word(`astrolabeIV${row.name}`), word(`astrolabeIV${row.text}`)] : ['', ''];
   }
 }
 

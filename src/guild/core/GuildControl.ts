@@ -1,6 +1,21 @@
 import { send } from '../../core/net/message';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import {
+  GuildCopyAtkCMD,
+  GuildCopyBuffCMD,
+  GuildCopyBuyAtkCountCMD,
+  GuildCopyCMD,
+  GuildCopyMyInfoCMD,
+  GuildCopyRewardCMD,
+} from '../dungeon/messages';
+import { GuildHelpHelpCMD, GuildHelpReqCMD, GuildHelpRewardCMD, GuildHelpSendMsgCMD } from '../help/messages';
+import {
+  GuildRedPacketBuyCMD,
+  GuildRedPacketGetCMD,
+  GuildRedPacketInfoCMD,
+  GuildRedPacketSendCMD,
+} from '../redpackets/messages';
+import {
   GuildAddExpTipsCMD,
   GuildApplyFightLimitCMD,
   GuildApplyJoinCMD,
@@ -124,5 +139,58 @@ export class GuildControl extends BaseControl_T {
   }
   f_getTargReward(id: number): void {
     send(GuildHyTargetRewardCMD, { id });
+  }
+
+  // The dungeon
+
+  f_reqGCopyData(): void {
+    send(GuildCopyCMD);
+  }
+  f_reqGCopyMyInfo(): void {
+    send(GuildCopyMyInfoCMD);
+  }
+  f_reqGCopyAtk(id: number, $_type: number): void {
+    send(GuildCopyAtkCMD, { id, $_type });
+  }
+  f_reqGCopyBuyAtkCount(num: number): void {
+    send(GuildCopyBuyAtkCountCMD, { num });
+  }
+  f_reqGCopyBuyAtkBuff(): void {
+    send(GuildCopyBuffCMD);
+  }
+  f_reqGCopyReward(id: number): void {
+    send(GuildCopyRewardCMD, { id });
+  }
+
+  // Red packets
+
+  f_redPacketInfo(): void {
+    send(GuildRedPacketInfoCMD);
+  }
+  /** For so many diamonds. */
+  f_redPacketBuy($_val: number): void {
+    send(GuildRedPacketBuyCMD, { $_val });
+  }
+  f_redPacketGet($_id: number): void {
+    send(GuildRedPacketGetCMD, { $_id });
+  }
+  f_redPacketSend($_id: number): void {
+    send(GuildRedPacketSendCMD, { $_id });
+  }
+
+  // Help
+
+  f_reqGHelpReqHelp(id: number, $_pos: number, $_sendMsgFlag: number): void {
+    send(GuildHelpReqCMD, { id, $_pos, $_sendMsgFlag });
+  }
+  f_reqGHelpHelpOther(id: number, $_playerId: number): void {
+    send(GuildHelpHelpCMD, { id, $_playerId });
+  }
+  /** Without a request the box for all of them. */
+  f_reqGHelpGetReward(id = 0): void {
+    send(GuildHelpRewardCMD, { id });
+  }
+  f_reqGHelpSendMsg(): void {
+    send(GuildHelpSendMsgCMD);
   }
 }

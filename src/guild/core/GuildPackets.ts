@@ -1,37 +1,13 @@
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { parts } from '../../core/registry/parts';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { Manager_T } from '../../framework/Manager_T';
+import { ActIconEvent, DailyActivityId } from '../../home/icons/IconConst';
+import { type GRPData, GRPSendData, type GuildRedPacketExtraData } from '../redpackets/records';
 import { GuildConst, GuildEvent } from './GuildConst';
 
-/** Money that a member has given for others to grab. */
-export interface GRPData {
-  $_rId: number;
-  $_name: string;
-  $_redPId: number;
-  $_type: number;
-  $_val: number;
-  /** Until when it can be grabbed, in server seconds. */
-  $_ts: number;
-  f_isGet: boolean;
-  f_isOutTime: boolean;
-  f_isAllGet: boolean;
-}
-/** How many of a type and value the guild has had. */
-export interface GRPSendData {
-  type: number;
-  value: number;
-  count: number;
-}
-/** One that the player may still give. */
-export interface GuildRedPacketExtraData {
-  id: number;
-  $_type: number;
-  val: number;
-  /** Until when, in server seconds. */
-  ts: number;
-}
 type Sent = Map<number, Map<number, GRPSendData>>;
 
 /** The red packets of the guild. */
@@ -64,8 +40,8 @@ export abstract class GuildPackets extends BaseModel_T {
     this.$_rPRecordData.set($_redPId, packet);
     const ofType = this.$_rPSendData.get($_type) ?? new Map<number, GRPSendData>();
     const count = (ofType.get($_val)?.count ?? 0) + 1;
-    this.$_rPSendData.set($_type, ofType.set($_val, { type: $_type, value: $_val, count }));
-    if (isWatching()) rain();
+    this.$_rPSendData.set($_type, ofType.set($_val, new GRPSendData({ type: $_type, value: $_val, count })));
+    if (isWatching()) rain(packet);
     this.told(GuildEvent.$_GUILD_REDPACKET_ADD, packet);
     const role = models.$_role;
     if ($_rId !== role?.id && $_name !== role?.f_showNickName) return;
@@ -75,6 +51,10 @@ export abstract class GuildPackets extends BaseModel_T {
   }
   /** Somebody has grabbed a share. */
   f_postRPGetUpDate(): void {
+    this.told(GuildEvent.$_GUILD_REDPACKET_GET);
+  }
+  /** The player has bought one: of the packet itself all hear alike. */
+  f_postRPBuy(_price: number): void {
     this.told(GuildEvent.$_GUILD_REDPACKET_GET);
   }
   /** The player has. */
@@ -89,6 +69,11 @@ export abstract class GuildPackets extends BaseModel_T {
   private told(event: string, ...args: unknown[]): void {
     this.raise(event, ...args);
     this.f_invalidate(GuildConst.$_RED_HY);
+    this.f_postMainIcon();
+  }
+  /** The icon of the home screen comes and goes with what waits. */
+  f_postMainIcon(): void {
+    models.f_getActIcon().raise(ActIconEvent.$_SINGLE_UPDATE, DailyActivityId.$_GUILD_RED_PACKET);
   }
   /** What the player has given shows as soon as he has seen what he got for it. */
   f_disRedPacketEff(): void {
@@ -97,12 +82,22 @@ export abstract class GuildPackets extends BaseModel_T {
     this.raise(GuildEvent.$_GUILD_REDPACKET_EFF, this.$_tempType, this.$_tempValue);
   }
 
+  private get waiting(): GRPData[] {
+    return [...this.$_rPRecordData.values()].filter((one) => !one.f_isGet && !one.f_isOutTime && !one.f_isAllGet);
+  }
+  private get granted(): GuildRedPacketExtraData[] {
+    const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    return this.$_rPExtraData.filter(({ ts }) => ts > now);
+  }
+  /** When the last of what waits runs out, in server seconds. */
+  get f_redPacketEnd(): number {
+    return Math.max(0, ...this.waiting.map(({ $_ts }) => $_ts), ...this.granted.map(({ ts }) => ts));
+  }
   get f_redPackectRobRed(): boolean {
-    return [...this.$_rPRecordData.values()].some((one) => !one.f_isGet && !one.f_isOutTime && !one.f_isAllGet);
+    return this.waiting.length > 0;
   }
   get f_redPacketSendRed(): boolean {
-    const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
-    return this.$_rPExtraData.some(({ ts }) => ts > now);
+    return this.granted.length > 0;
   }
   get f_redPackectRed(): boolean {
     return this.f_redPackectRobRed || this.f_redPacketSendRed;
@@ -115,11 +110,16 @@ function isWatching(): boolean {
   const isOutside = scene.f_isShowMain || scene.f_isShowYewai || scene.f_isShowGuild;
   return (isOutside && !$_view.f_topViewID) || $_view.f_isOpenning(ViewId.GUILD_HY);
 }
-function rain(): void {
+/** Whoever catches one of the icons has his share of the packet. */
+function rain({ $_redPId }: GRPData): void {
   const Rain = parts.find('RedPacketRainEff');
   if (!Rain) return;
   const shower = new Rain();
   shower.f_initIcon(['jthb_off2_png', 'yueka_zuanshi_png'], [50, 69], [70, 59], [7, 3]);
   shower.f_initBaseInfo(10);
+  shower.f_initCatch(() => {
+    const packet = models.f_getGuild().$_rPRecordData.get($_redPId);
+    if (packet && !packet.f_isGet && !packet.f_isAllGet) controls.get('$_guild').f_redPacketGet($_redPId);
+  });
   shower.f_begin();
 }

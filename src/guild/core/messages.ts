@@ -2,6 +2,7 @@ import { GameManager } from '../../core/GameManager';
 import { NoticeParam } from '../../core/links/notices';
 import { type Answer, fields, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { word } from '../../framework/LangManager_T';
 import { bool, i8, i16, i32, i64, list, map, rows, text } from '../../framework/layout';
@@ -28,6 +29,7 @@ export class GuildInfoCMD extends message(Protocol.$_CMD_GUILD_INFO, {
 }) {
   protected override f_onAnswer(guild: Answer<this>): void {
     model().f_enter(guild);
+    controls.get('$_guild').f_redPacketInfo();
   }
 }
 /** What the player is and has done there, at each entry and at midnight. */

@@ -1,10 +1,44 @@
 import { events } from '../../framework/events';
 
 export const GCopyConst = {
-  ...{ $_GUILD_COPY_LINK_ID: 5500, $_HOME_SHOW_MONSTER_HP: 1, $_HOME_SHOW_PASSREWARD: 2 },
-  /** The line-up is confirmed for it, and how it fights then. */
-  ...{ $_SURE_TEAM_TIP: 2, $_CHALLENGE_FIGHT: 1 },
+  // What the player would like to do or see
+  $_TIP_BATTLE_END: 1,
+  $_TIP_BATTLE_ENTER: 2,
+  $_TIP_BATTLE_QUICK: 3,
+  $_TIP_BUY_BUFF: 4,
+  $_TIP_BUY_BATTLE_COUNT: 5,
+  $_TIP_GET_REWARD: 6,
+  $_TIP_SHOW_HELP: 7,
+
+  // Ways to attack: with a battle, or as the last one went
+  $_CHALLENGE_FIGHT: 1,
+  $_CHALLENGE_QUICK_FIGHT: 2,
+
+  // Levels
+  $_MONSTER_STATE_DIE: 1,
+  $_MONSTER_STATE_FIGHTING: 2,
+  $_MONSTER_STATE_LOCK: 3,
+
+  // On the home screen
+  $_GUILD_COPY_LINK_ID: 5500,
+  $_HOME_SHOW_MONSTER_HP: 1,
+  $_HOME_SHOW_PASSREWARD: 2,
+
+  /** How much more room the level needs that is selected. */
+  $_WIDTH_SPACING: 54,
+  $_HEIGHT_SAPCING: 34,
+  $_SCROLLER_TO_LEFT: 1,
+  $_SCROLLER_TO_RIGHT: 2,
+
+  /** The line-up is confirmed for it. */
+  $_SURE_TEAM_TIP: 2,
 } as const;
 
 /** Raised on its model. */
-export const GuildCopyEvent = events('$_FLUSH_HOME_DOWN_SHOW');
+export const GuildCopyEvent = events(
+  '$_MY_INFO_CHANGE',
+  '$_MONSTER_INFO_UPDATE',
+  '$_SELECT_MONSTER',
+  '$_BUY_BUFF_ANIM',
+  '$_FLUSH_HOME_DOWN_SHOW',
+);

@@ -1,7 +1,8 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { heroes as cast, qualities } from '../../../world/content/cast';
 import { heroItem } from '../../../world/content/ids';
-import { reward, setValues } from '../../../world/core/values';
+import { reward } from '../../../world/core/values';
+import { fightersOf } from '../../../world/hero/lineup/strength';
 import { changeItem, giveItem, itemsOf } from '../../../world/items/stores/things';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
@@ -128,7 +129,8 @@ describe('what pops up', () => {
   beforeEach(start);
 
   it('tells of more power, for two seconds', () => {
-    setValues(game.world, game.role, { f_level: 31 });
+    const [hero] = fightersOf(game.role);
+    changeItem(game.world, game.role, hero, { extras: { [ItemsConst.$_EXATTR_LEV]: 20 } });
     game.run(500);
     expect(Manager_T.$_view.f_isOpenning(ViewId.HERO_CHANGE_FC)).toBe(true);
     expect(game.text('$_attrTxt')).toMatch(/^攻击\+\d+\n生命\+\d+/);

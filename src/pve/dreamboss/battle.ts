@@ -67,7 +67,8 @@ const enterDream = modes.bring(SceneType.$_SXMJ, {
     });
     return [widget];
   },
-  loss: 'result',
+  // Nobody fells him: each fight ends so.
+  loss: 'victory',
 });
 
 /** Fights the boss of the day. */

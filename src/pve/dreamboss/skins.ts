@@ -262,11 +262,11 @@ export const SxmjMjlUnlockViewSkin = skin(
 
 /** The boss of today, in the list of modes. */
 export const SxmjEnterSkin = skin(
-  { width: 380, height: 130 },
+  { width: 380, height: 114 },
   {
     $_iconBg: remote(),
     $_icon: remote({ x: 20, y: 6 }),
     $_name: remote({ x: 162, y: 10 }),
-    $_lbTime: timeLabel('sxmjIV33', { ...light, x: 162, y: 78 }),
+    $_lbTime: timeLabel('sxmjIV33', { ...light, x: 168, y: 70 }),
   },
 );

@@ -1,5 +1,7 @@
 import { expect, it } from 'vitest';
 import { heroItem } from '../../../world/content/ids';
+import { guildId } from '../../../world/content/people';
+import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
 import { giveItem } from '../../../world/items/stores/things';
 import { begin as beginAdventure } from '../../../world/pve/adventure/missions';
 import { missions } from '../../../world/pve/adventure/tables';
@@ -9,6 +11,7 @@ import type { BattleCardItem } from '../../battle/units/BattleCardItem';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { deviceStore } from '../../engine';
+import { GCopyConst } from '../../guild/dungeon/GCopyConst';
 import { fightOut } from '../../testing/fights';
 import { type Game, play } from '../../testing/play';
 import { enterAdventure } from '../adventure/battle';
@@ -30,6 +33,8 @@ interface Mode {
   /** What the server keeps of it, and how that is after a victory. */
   kept(role: Role): unknown;
   won: unknown;
+  /** The server decides before the fight begins, from which nobody escapes. */
+  isDecided?: boolean;
 }
 const modes: Record<string, Mode> = {
   'an adventure': {
@@ -100,6 +105,21 @@ const modes: Record<string, Mode> = {
     kept: ({ trial: { high, run } }) => ({ high, level: run?.level, hp: run?.team.map(({ hp }) => hp) }),
     won: { high: { 1: 1 }, level: 1, hp: [1234] },
   },
+  'a boss of the guild': {
+    prepare(game) {
+      const guild = guildAt(game.world, guildId(game.role.server, 4), 7) as Guild;
+      enterGuild(game.world, guild, game.role.id);
+      game.run(REACTION);
+      Object.assign(guild.dungeon?.boss ?? {}, { hp: 10 });
+    },
+    enter(game) {
+      GameManager.$_control.$_guild.f_reqGCopyAtk(models.f_getGuildCopy().f_nowLv, GCopyConst.$_CHALLENGE_FIGHT);
+      game.run(REACTION);
+    },
+    kept: ({ guildDungeon: { attacks, damage } }) => ({ attacks, damage }),
+    won: { attacks: 2, damage: 10 },
+    isDecided: true,
+  },
 };
 const REACTION = 500;
 
@@ -167,18 +187,21 @@ it.each(all)('%s keeps what is carried when the fight is %s', async (name, end) 
   expect(deviceStore.get('untold')).toBeNull();
 });
 
-it.each(Object.keys(modes))('%s is as it was for whoever has escaped', async (name) => {
-  const { prepare, enter, kept } = modes[name];
-  const game = await begin();
-  prepare?.(game);
-  const before = structuredClone(kept(game.role));
-  enter(game);
-  meet(game);
-  const met = sides();
-  game.run(1000);
-  GameManager.$_control.$_battle.f_leaveMode(models.f_getBattle().$_curType, false);
-  game.run(REACTION);
-  expect(kept(game.role)).toEqual(before);
-  enter(game);
-  expect(sides()).toEqual(met);
-});
+it.each(Object.keys(modes).filter((mode) => !modes[mode].isDecided))(
+  '%s is as it was for whoever has escaped',
+  async (name) => {
+    const { prepare, enter, kept } = modes[name];
+    const game = await begin();
+    prepare?.(game);
+    const before = structuredClone(kept(game.role));
+    enter(game);
+    meet(game);
+    const met = sides();
+    game.run(1000);
+    GameManager.$_control.$_battle.f_leaveMode(models.f_getBattle().$_curType, false);
+    game.run(REACTION);
+    expect(kept(game.role)).toEqual(before);
+    enter(game);
+    expect(sides()).toEqual(met);
+  },
+);

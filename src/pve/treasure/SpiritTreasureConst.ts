@@ -1,4 +1,34 @@
 import { events } from '../../framework/events';
 
+export const SpiritTreasureConst = {
+  // What lies under a spot
+  $_EVENT_TYPE_NORMAL: 1,
+  $_EVENT_TYPE_AWARD: 2,
+  $_EVENT_TYPE_FIGHT: 3,
+  $_EVENT_TYPE_BOOM: 4,
+  /** Score gifts come in groups of so many. */
+  $_GIFT_COUNT: 5,
+  $_ITEM_TIPS_COUNT: 1,
+} as const;
+
+/** Of a spot. */
+export const SpotStatus = { HIDDEN: 0, DUG: 1, SEEN: 2 } as const;
+
+/** Constants of the tables. */
+export const DigLabel = { MAP: 1, DOUBLE: 2, SCAN: 3, SCENE: 4, SCAN_GOODS: 6 } as const;
+
 /** Raised on its model. */
-export const SpiritTreasureEvent = events('$_UPDATE_INFO', '$_SCORE_CHANGE');
+export const SpiritTreasureEvent = events(
+  '$_UPDATE_INFO',
+  '$_NEXT_MAP',
+  '$_DIG_POST',
+  '$_SCORE_CHANGE',
+  '$_BATTLE_AWARD_POST',
+  '$_DOUBLE_POST',
+  '$_SCAN_POST',
+  '$_GIFT_GET',
+  '$_TIPS_UPDATE',
+  '$_ITEM_EFF',
+  '$_EFF_BACK',
+  '$_SELECT_ITEM',
+);

@@ -139,7 +139,13 @@ export const HeroNShilianItemSkin = skin(
       {},
       {
         $_addImg: image(Pic.ADD, { x: 40, y: 43, width: 40, height: 40 }),
-        $_selectLayer: image(Pic.CHOSEN, { x: 5, y: 7, width: 110, height: 113, visible: false }),
+        $_selectLayer: group(
+          { width: 120, height: 126, visible: false },
+          {
+            _frame: image(Pic.CHOSEN, { x: 5, y: 7, width: 110, height: 113 }),
+            _tick: image(Pic.TICK, { horizontalCenter: 0, verticalCenter: 0 }),
+          },
+        ),
       },
     ),
   },

@@ -26,11 +26,10 @@ const WAR = 2_502_003;
 let game: Game;
 /** A usual player of that level, with the strongest of his heroes. */
 async function begin(level = 60, high?: number): Promise<void> {
-  game = await play({ level, openDay: 7 });
+  game = await play({ level, openDay: 7, login: false });
   game.world.grow(game.role, level);
   if (high !== undefined) game.role.trial = { high: { 1: high }, claimed: {} };
-  game.world.drop();
-  game.run(2000);
+  game.enter();
   game.open(ViewId.N_SHILIAN_READY_FIGHT);
   const others = heroes().f_itemList.filter((hero) => hero.f_isCanBattle && !hero.f_heroCVO?.f_isMainRole);
   for (const hero of others.sort((a, b) => b.f_fight - a.f_fight).slice(0, 4)) {

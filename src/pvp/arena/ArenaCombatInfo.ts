@@ -22,6 +22,8 @@ export const CombatExtra = {
   TO_RANK: 5,
   /** By which the server knows the fight that it has left open. */
   STAMP: 9,
+  /** So many seconds ago it began for the others who watch it. */
+  PASSED: 10,
 } as const;
 
 /** One of the two sides. */

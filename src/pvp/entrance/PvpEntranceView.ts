@@ -55,9 +55,9 @@ export class PvpEntranceView extends skinned(ScreenView, PvpEntranceViewSkin) {
 
   private drawList(): void {
     const { $_ARENA, $_SHENGDIAN, $_KF1V1, $_KF1V1_2, $_KF1V1_WEEK, $_TOP_TEAM } = PvpEntranceItem;
-    const ladder = models.find('f_getCrossPvp')?.$_baseInfo;
-    const entrances = [$_ARENA, $_SHENGDIAN, ladder?.$_isCross === 1 ? $_KF1V1_2 : $_KF1V1];
-    if (ladder?.$_isWeekOpen) entrances.push($_KF1V1_WEEK);
+    const ladder = models.f_getCrossPvp();
+    const entrances = [$_ARENA, $_SHENGDIAN, ladder.$_baseInfo.$_isCross === 1 ? $_KF1V1_2 : $_KF1V1];
+    if (ladder.$_isWeekOpen) entrances.push($_KF1V1_WEEK);
     if (!TopTeamConst.$_SYS_SHIELF) entrances.push($_TOP_TEAM);
     this.$_scroller.scrollPolicyV = entrances.length > SEEN ? 'on' : 'off';
     this.list.show(entrances);

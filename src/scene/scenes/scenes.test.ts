@@ -52,14 +52,16 @@ it('leaves nothing behind of scenes that were entered and left a hundred times',
       music: sounds().filter((sound) => sound.$_type === 'music' && sound.f_playFlag === PlayFlag.$_PLAYYING).length,
     };
   };
-  for (const go of ways) go();
-  rest();
-  for (const go of ways) go();
+  const wander = (steps: number) => {
+    for (let i = 0; i < steps; i++) {
+      ways[(i * 7 + (i >> 2)) % ways.length]();
+      if (i % 3 === 0) game.run(33 * (i % 5));
+    }
+  };
+  // Until as much is there as is ever needed at once.
+  wander(50);
   const before = rest();
-  for (let i = 0; i < 100; i++) {
-    ways[(i * 7 + (i >> 2)) % ways.length]();
-    if (i % 3 === 0) game.run(33 * (i % 5));
-  }
+  wander(100);
   expect(rest()).toEqual(before);
   expect([scene().f_sceneId, map().f_mapScene.f_isShow]).toEqual([Scene.FIELD, true]);
 });

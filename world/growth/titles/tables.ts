@@ -62,6 +62,10 @@ export const titles: readonly Title[] = [
     from: '每日零点战力位列本服前10',
   },
   { id: 11, name: '天下第一', grade: 7, team: team(76), days: 1, place: 1, from: '每日零点战力位列本服第1' },
+  // Of the cross-server ladder, until the next season ends
+  { id: 12, name: '天梯王者', grade: 7, team: team(76), days: 7, from: '天梯赛赛季排名第1' },
+  { id: 13, name: '天梯宗师', grade: 6, team: team(70, 'atk', 'hp'), days: 7, from: '天梯赛赛季排名第2、3' },
+  { id: 14, name: '天梯高手', grade: 5, team: team(60, 'atk'), days: 7, from: '天梯赛赛季排名前10' },
 ];
 const byId = new Map(titles.map((title) => [title.id, title]));
 export const findTitle = (id: number): Title | undefined => byId.get(id);

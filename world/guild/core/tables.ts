@@ -15,13 +15,17 @@ const values: Readonly<Record<number, string>> = {
   [GuildLabel.VIP]: '3',
   [GuildLabel.VIP_PRICE]: 'gold,200',
   [GuildLabel.RED_PACKET_LEVEL]: '25',
+  // Red packets of one price in a day: for diamonds, for money, and granted ones
+  31: '5',
+  32: '20',
+  33: '99',
   // Help among members: free and paid requests, their price, minutes between calls for it, what helping brings, how often
   15: '3',
   16: '2',
   17: 'gold,20',
   18: '10',
   19: 'guild_coin,20',
-  20: '10',
+  20: '3',
   21: 'guild_coin,50|coin,20000',
 };
 export const labels = block(

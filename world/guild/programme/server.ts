@@ -42,6 +42,7 @@ import {
   tellsOfMember,
 } from '../core/guilds';
 import { levelOf } from '../core/tables';
+import { technologyOf } from '../science/server';
 import { act, addActivity, addDonation, addDone, doingsOf, letPeopleAct, pointsOf, progressOfTarget } from './doings';
 import {
   boxes,
@@ -131,17 +132,18 @@ function tellWeek(server: GameServer, role: Role, guild: Guild): void {
 }
 tellsMembers(tellWeek);
 
-// Skills make the heroes of their place stronger
+// Skills make the heroes of their place stronger, and technologies all of them
 
 const KINDS = [1, 2, 3, 4];
 strengthens('guild', (role, position) => {
   const hero = fightersOf(role).find(({ pos }) => pos === position);
   if (!hero || !role.programme) return '';
   const { place } = heroCard(hero);
-  return KINDS.flatMap((kind) => {
+  const skills = KINDS.flatMap((kind) => {
     const id = skillId(place, kind);
     return skillAt(id, role.programme.skills[id] ?? 0)?.$_attr ?? [];
-  }).join('|');
+  });
+  return [...skills, technologyOf(role)].filter(Boolean).join('|');
 });
 /** Those of a place rise in turns. */
 function isNext({ skills: levels }: Programme, id: number): boolean {

@@ -15,6 +15,7 @@ import { attributes, opensAt, power, share } from '../../content/curve';
 import { type Deed, deeds } from '../../content/deeds';
 import { goods, plain } from '../../content/goods';
 import { block } from '../../tables/write';
+import { ofTechnology } from '../science/balance';
 
 // Donations: a guild of twenty who give what is usual fills two boxes in a day, and gains its 500 experience
 
@@ -51,7 +52,7 @@ const skillLevels = Array.from({ length: LEVELS }, (_, i) => i + 1);
 const given = (level: number) => {
   const at = roleLevelAt(level);
   return Object.fromEntries(
-    attributes((share('guild', at) * power(at)) / FIGHTERS)
+    attributes(((1 - ofTechnology(at)) * share('guild', at) * power(at)) / FIGHTERS)
       .split('|')
       .map((one) => one.split(',')),
   );

@@ -49,6 +49,7 @@ const attributes = block(
 );
 const others = block(PlainAttrCVO, [
   { id: -2, $_attrKey: 'lev', $_name: '等级' },
+  { id: -5, $_attrKey: 'exp_add', $_name: '挂机经验', $_format: RATE },
   { id: -7, $_attrKey: 'fight', $_name: '战力' },
   { id: -20, $_attrKey: 'star', $_name: '突破' },
   { id: -35, $_attrKey: 'phase', $_name: '阶级' },

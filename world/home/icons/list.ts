@@ -87,9 +87,16 @@ const rows: readonly (readonly Icon[])[] = [
   ],
   [
     icon(Id.$_ACT_NOTICE, '限时', ['alarm-clock', 'gold'], RIGHT, UNTIMED, LinkType.$_ACT_NOTICE),
-    icon(Id.$_GUILD_RED_PACKET, '红包', ['envelope', 'red'], RIGHT, UNTIMED, LinkType.$_GUILD_HUOYUE_PANEL, {
-      $_openId: 2,
-    }),
+    icon(
+      Id.$_GUILD_RED_PACKET,
+      '红包',
+      ['envelope', 'red'],
+      RIGHT,
+      UNTIMED,
+      LinkType.$_GUILD_HUOYUE_PANEL,
+      { $_openId: 2 },
+      '5|1',
+    ),
     icon(Id.$_GUILD_BATTLE, '公会战', ['knight-banner', 'red'], RIGHT, TIMED, LinkType.$_GUILD_BATTLE, {
       $_openId: 84,
     }),

@@ -1,6 +1,7 @@
 import { MoneyConst } from '../../../src/items/money/MoneyConst';
 import { MoneyIconCVO } from '../../../src/items/money/tables';
 import { moneys } from '../../content/goods';
+import { BLUEPRINT, NOTES } from '../../guild/science/goods';
 import { MIRROR } from '../../hero/house/goods';
 import { ORB, PILL } from '../../hero/recruit/target/goods';
 import { block } from '../../tables/write';
@@ -12,6 +13,7 @@ const links: Partial<Record<string, number>> = {
   coin: 3700,
   hero_exp: 3700,
   qingbao: 3700,
+  reward_coin: 3700,
   soul: 801,
   iron: 802,
   gouyu: 803,
@@ -30,11 +32,14 @@ const tokens: Partial<Record<number, number>> = {
   [MoneyConst.$_MONEY_DX_ZHAOMU_ITEM]: ORB.id,
   [MoneyConst.$_MONEY_DX_ZHAOMU_DAN]: PILL.id,
   [MoneyConst.$_MONEY_ZHYS]: MIRROR.id,
+  [MoneyConst.$_MONEY_GSCIENCE_LV]: NOTES,
+  [MoneyConst.$_MONEY_GSCIENCE_PHASE]: BLUEPRINT,
 };
-/** What a guild gains, which nobody holds; art by `guild/programme`. */
+/** What nobody holds as a thing; art by `guild/programme` and `pve/treasure`. */
 const shown: Partial<Record<number, readonly [name: string, icon: string]>> = {
   [MoneyConst.$_MONEY_GUILD_EXP]: ['公会经验', 'gonghui_money_exp_png'],
   [MoneyConst.$_MONEY_GUILD_JS]: ['建设度', 'gonghui_money_js_png'],
+  [MoneyConst.$_MONEY_SPIRIT_SCORE]: ['寻宝积分', 'jlbz_score_png'],
 };
 /** Every money that the client names has a row; what has no item here counts where its feature counts it. */
 const others = Object.keys(MoneyConst).flatMap((name) => {

@@ -20,11 +20,14 @@ import { sold as costumesSold } from '../../growth/costumes/goods';
 import { PRICES } from '../../growth/pets/goods';
 import { CHEST } from '../../growth/spirits/equipment/pieces';
 import { DUST } from '../../growth/spirits/goods';
+import { BLUEPRINT, NOTES } from '../../guild/science/goods';
 import { MIRROR } from '../../hero/house/goods';
 import { ORB, PILL } from '../../hero/recruit/target/goods';
 import { merchantGoods, propGoods } from '../../pve/adventure/goods';
 import { RESET } from '../../pve/crawl/goods';
+import { LENS, MAP } from '../../pve/treasure/goods';
 import { BLUE_ORB, RED_ORB, TICKET } from '../../pve/warcollege/goods';
+import { TICKET as CHALLENGE } from '../../pvp/crossladder/goods';
 import { block } from '../../tables/write';
 // Brings the gifts that are sold here.
 import '../stores/gifts';
@@ -209,6 +212,7 @@ export const shopGoods = block(ShopItemCvo, [
     offer(BLUE_ORB.id, 1, 2, 5, from(52)),
     offer(RED_ORB.id, 1, 2, 8, from(52)),
     offer(TICKET.id, 1, 3, 8, from(52)),
+    offer(CHALLENGE.id, 1, 10, 10, from(50)),
   ]),
   ...sell(Shop.DIAMONDS, 2, 'gold', [
     offer(common(2), 1, 5, 8),
@@ -219,6 +223,8 @@ export const shopGoods = block(ShopItemCvo, [
     offer(common(52), 20, 3, 7, from(41)),
     offer(DUST.id, 5, 3, 8, from(41)),
     offer(spiritFragment(6), 5, 2, 8, from(41)),
+    offer(MAP.id, 1, 2, 10, from(33)),
+    offer(LENS.id, 1, 5, 10, from(33)),
     offer(gift(12), 2, 3, 8, from(48)),
     offer(CHEST.id, 1, 5, 8, from(58)),
     offer(common(11), 1, 1),
@@ -265,6 +271,8 @@ export const shopGoods = block(ShopItemCvo, [
     })),
   ),
   ...sell(Shop.GUILD, 1, 'guild_coin', [
+    offer(NOTES, 10, 3, 10, from(35)),
+    offer(BLUEPRINT, 1, 3, 10, from(35)),
     offer(common(22), 5, 5),
     offer(common(41), 10, 5),
     offer(common(51), 10, 5),

@@ -1,4 +1,5 @@
 import { glow, plate, shade, style } from '../../art/canvas';
+import { paintFigure } from '../../art/figures';
 import { type Draw, type Family, inks, lettering, look, thing } from '../../art/looks';
 import { halo, landscape } from '../../art/scenery';
 import { drawThing, type Thing } from '../../art/things';
@@ -67,7 +68,7 @@ export const remote: readonly Family[] = [
   [
     /^sxmj\/iconBg/,
     () =>
-      look(380, 130, (pen, w, h) =>
+      look(380, 114, (pen, w, h) =>
         plate(pen, 0, 0, w, h, {
           ...{
             radius: 16,
@@ -78,6 +79,14 @@ export const remote: readonly Family[] = [
           },
         }),
       ),
+  ],
+  [
+    /^sxmj\/iconBoss_([1-4])$/,
+    (_, n) =>
+      look(130, 104, async (pen, w, h) => {
+        halo(pen, w / 2, h / 2, 60);
+        await paintFigure(pen, card(dreamOf(n).boss).figure, w / 2, h - 16, 0.62);
+      }),
   ],
   [/^sxmj\/name_([1-4])$/, (_, n) => lettering(200, 56, nameOf(n), inks.title)],
   [/^sxmj\/sxmj_ceng/, () => thing(37, 35, ['evil-moon', 'red'])],

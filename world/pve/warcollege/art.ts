@@ -134,6 +134,7 @@ export const art: readonly Family[] = [
   [/^zzxy_crest/, () => thing(56, 56, ['rank-3', 'gold'])],
   [/^zzxy_men1/, () => look(320, 390, gate('rgba(120,200,255,0.95)', BLUE))],
   [/^zzxy_men/, () => look(320, 390, gate('rgba(255,170,110,0.95)', RED))],
+  [/^zzxy_finger/, () => thing(84, 84, ['pointing', 'orange'])],
   [/^zzxy_path/, () => look(30, 260, path)],
 ];
 /** Darkens the edges, so that what stands there is read. */

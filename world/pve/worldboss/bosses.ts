@@ -40,6 +40,8 @@ export interface Boss {
   seen: number;
   /** What everybody has done to him, by ids. */
   damage: Record<number, number>;
+  /** How often one of the people fights him in an hour, if not as usual. */
+  pace?: number;
 }
 
 type Extras = [key: number, value: number][];
@@ -64,27 +66,37 @@ const MOST_HP = 2e9;
 const STRENGTH = 0.2;
 
 /** One who holds out against so many people for so many hours. */
-export function newBoss(card: number, level: number, born: number, hours = 2, fighters = PEOPLE): Boss {
-  const most = Math.min(MOST_HP, Math.round(bossHp(level, FIGHT_SECONDS) * fighters * PER_HOUR * hours));
-  return { card, level, hp: most, most, born, seen: born, damage: {} };
+export function newBoss(
+  card: number,
+  level: number,
+  born: number,
+  hours = 2,
+  fighters = PEOPLE,
+  pace = PER_HOUR,
+): Boss {
+  const most = Math.min(MOST_HP, Math.round(bossHp(level, FIGHT_SECONDS) * fighters * pace * hours));
+  return { card, level, hp: most, most, born, seen: born, damage: {}, pace };
 }
 /** The ids of all people of a server. */
 export const peopleOf = (serverId: number): number[] => people(serverId, 1).map(({ id }) => id);
 
-function hurt(boss: Boss, who: number, damage: number, now: number): number {
+/** Costs him HP, and says how much. */
+export function hurt(boss: Boss, who: number, damage: number, now: number): number {
   const done = Math.min(boss.hp, damage);
   boss.hp -= done;
   boss.damage[who] = (boss.damage[who] ?? 0) + done;
   if (done && !boss.hp) Object.assign(boss, { died: now, killer: who });
   return done;
 }
-const damageBy = (power: number, luck: number) => Math.round(0.16 * power * FIGHT_SECONDS * (0.9 + 0.2 * luck));
+/** What a fight of a role can cost him. */
+export const blowOf = (server: GameServer, { values }: Role): number =>
+  Math.round(0.16 * values.f_fight * FIGHT_SECONDS * (0.9 + 0.2 * server.random()));
 
 /** Lets a role fight him, and says how much HP that has cost him. */
 export function fightBoss(server: GameServer, role: Role, kind: number, fight: Fight): number {
   const { boss, gains = '', extras = [] } = fight;
   const { hp, most, card } = boss;
-  const done = hurt(boss, role.id, damageBy(role.values.f_fight, server.random()), server.seconds);
+  const done = hurt(boss, role.id, blowOf(server, role), server.seconds);
   reward(server, role, gains);
   const own = stats(cardOf(card), (STRENGTH * role.values.f_fight) / 320);
   server.push(
@@ -105,9 +117,9 @@ interface Blow {
   damage: number;
 }
 /** What one of the people does to him in a span of time. */
-function blowsOf(who: number, { born, level }: Boss, from: number, until: number): Blow[] {
+function blowsOf(who: number, { born, level, pace = PER_HOUR }: Boss, from: number, until: number): Blow[] {
   const i = personOf(who);
-  const gap = 3600 / (PER_HOUR * (0.5 + chance(born, i)));
+  const gap = 3600 / (pace * (0.5 + chance(born, i)));
   const first = born + gap * chance(i, born);
   const own = (bossHp(level, FIGHT_SECONDS) * (2 - i / USUAL)) / MEAN;
   const blows: Blow[] = [];

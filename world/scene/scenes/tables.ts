@@ -74,6 +74,7 @@ const {
   $_SCENE_TYPE_HOOK,
   $_SCENE_TYPE_FUBEN,
   $_SCENE_TYPE_ARENA,
+  $_SCENE_TYPE_OTHER2,
 } = SceneConst;
 /** A fight has the screen to itself. */
 const FIGHT = hide(
@@ -97,6 +98,7 @@ export const scenes = block(SceneCVO, [
   ),
   battle(Scene.LAIR, 'lava', '宝藏巢穴', $_SCENE_TYPE_FUBEN, 'music_battle', FIGHT),
   battle(Scene.ARENA, 'dusk', '竞技场', $_SCENE_TYPE_ARENA, 'music_arena', FIGHT),
+  { ...walk(Scene.ESCORT, 'field', '商路', $_SCENE_TYPE_OTHER2), $_viewHides: `${FIGHT}|${HideConst.$_BATTLE}` },
 ]);
 
 export const sceneTables: TableRows = { f_getScene: [art, scenes] };

@@ -170,6 +170,7 @@ export class Figure extends HeldPart<SkeletalAnimation> {
   #action: string = FigureAction.$_STAND;
   /** What it does when it has done something. */
   rest: string = FigureAction.$_STAND;
+  #isStill = false;
 
   /** The name of its skeleton. */
   get look(): string {
@@ -188,6 +189,14 @@ export class Figure extends HeldPart<SkeletalAnimation> {
     this.#action = v;
     this.held?.f_play(v, true);
   }
+  /** Stands like a statue. */
+  get isStill(): boolean {
+    return this.#isStill;
+  }
+  set isStill(v: boolean) {
+    this.#isStill = v;
+    this.held?.f_setTimeScale(v ? 0 : 1);
+  }
   /** Does that once, and then what it does at rest. */
   act(action: string): void {
     const { held } = this;
@@ -203,6 +212,7 @@ export class Figure extends HeldPart<SkeletalAnimation> {
     held.$_defAction = this.rest;
     held.f_path = GameManager.$_path.f_getClothesPath(this.#look);
     held.f_play(this.#action);
+    held.f_setTimeScale(this.#isStill ? 0 : 1);
   }
 }
 

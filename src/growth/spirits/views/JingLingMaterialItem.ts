@@ -8,7 +8,7 @@ import type { ItemsCVO } from '../../../items/stores/tables';
 import { JingLingMaterialItemSkin } from '../skins';
 
 /** A treasure whose auction opens with enough people: its row and count, how many there are, needed, and 1 for enough. */
-type Treasure = readonly [item: ItemsCVO, count: number, present: number, needed: number, isReached: number];
+export type Treasure = readonly [item: ItemsCVO, count: number, present: number, needed: number, isReached: number];
 
 /** What something costs, as a cell of a list; also such a treasure. */
 export class JingLingMaterialItem extends skinned(ScrollerItem2<GainLossVO | Treasure>, JingLingMaterialItemSkin) {

@@ -28,11 +28,11 @@ interface Kind {
 }
 const kinds: readonly Kind[] = [
   {
-    ...{ type: 1, title: 'guildIV188', money: MoneyConst.$_MONEY_GOLD, value: 'guildIV49', result: 'guildIV53' },
+    ...{ type: 1, title: 'guildIV243', money: MoneyConst.$_MONEY_GOLD, value: 'guildIV49', result: 'guildIV53' },
     record: () => model().$_hyWeekRole,
   },
   {
-    ...{ type: 2, title: 'guildIV189', money: MoneyConst.$_MONEY_DONATE, value: 'guildIV48', result: 'guildIV52' },
+    ...{ type: 2, title: 'guildIV244', money: MoneyConst.$_MONEY_DONATE, value: 'guildIV48', result: 'guildIV52' },
     record: () => model().$_hyWeekGuild,
   },
 ];
@@ -76,7 +76,7 @@ class GuildHyWeekBlock extends skinned(EUIView_T, GuildHyWeekBlockSkin) {
     if (next) {
       this.$_txtHave.html = word('guildIV141', orange(`${next.cvo.$_progress}`));
       const amount = (next.cvo.f_getRate(job) * (next.cvo.$_gain?.num ?? 0)) / RATE;
-      this.$_txtGet.text = type === 2 ? word('guildIV194', amount) : `${amount}`;
+      this.$_txtGet.text = type === 2 ? word('guildIV245', amount) : `${amount}`;
     }
     const needed = next && !next.$_isLast ? next.cvo.$_progress : word('guildIV61');
     this.$_txt.html = [

@@ -113,7 +113,7 @@ class GuildJsItem extends skinned(ScrollerItem2<number>, GuildJsItemSkin) {
   }
   private donate(): void {
     const { kind } = this;
-    if (model().$_donateType) FloatMsg.f_show(word('guildIV214'));
+    if (model().$_donateType) FloatMsg.f_show(word('guildIV247'));
     else if (kind && (kind.$_loss?.f_isEnough(true) ?? true)) control().f_donate(kind.id);
   }
 }

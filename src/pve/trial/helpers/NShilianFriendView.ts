@@ -59,7 +59,7 @@ export class NShilianFriendView extends skinned(ScreenView, NShilianFriendViewSk
     this.list = rowsIn(this.$_scroller, NShilianFriendItem, { none: 'nShilianIV30' });
     this.button(() => this.choose($_HELP_TAB_ME), this.$_tabImg01);
     this.button(() => this.choose($_HELP_TAB_OTHER), this.$_tabImg02);
-    this.button(() => Manager_T.$_view.f_show(ViewId.FRIENDS, null, ViewOpenType_T.$_GOTO), this.$_friendIcon);
+    this.button(toFriends, this.$_friendIcon);
     this.button(this.giveBack, this.$_return);
     this.button(this.close, this.$_closeImg);
     this.$_leftTabTxt.text = word('nShilianIV31');
@@ -123,6 +123,13 @@ export class NShilianFriendView extends skinned(ScreenView, NShilianFriendViewSk
     if (!run().f_isBattleEnd && run().f_friendHeroInBattle) FloatMsg.f_show(word('nShilianIV68'));
     else control().f_setHelpMeHero(0);
   }
+}
+
+/** Their screen lies below the dialogs of the trial. */
+function toFriends(): void {
+  const { $_view } = Manager_T;
+  for (const view of [ViewId.N_SHILIAN_FRIEND, ViewId.N_SHILIAN_READY_FIGHT]) $_view.f_hide(view);
+  $_view.f_show(ViewId.FRIENDS, null, ViewOpenType_T.$_GOTO);
 }
 
 /** Whoever can come along, the strongest first. */

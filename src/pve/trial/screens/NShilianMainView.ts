@@ -83,6 +83,7 @@ export class NShilianMainView extends skinned(ScreenView, NShilianMainViewSkin) 
       [this.$_txt3, 67],
       [this.$_txt4, 70],
       [this.$_noRankTxt, 10],
+      [this.$_nobody, 41],
     ] as const) {
       HtmlUtil_T.f_setHtml(part, word(`nShilianIV${key}`));
     }
@@ -187,6 +188,7 @@ export class NShilianMainView extends skinned(ScreenView, NShilianMainViewSkin) 
       name.text = one?.$_playerName ?? '';
       level.text = word('nShilianIV5', one?.$_level ?? 0);
     }
+    this.$_nobody.visible = !best?.size;
     const own = run().$_myRankMap.get(type) ?? 0;
     this.$_myRankTxt.text = word('nShilianIV14', own || word('nShilianIV15'));
     const gains = (own && run().f_getRankReward(type, own)) || [];
@@ -202,6 +204,9 @@ export class NShilianMainView extends skinned(ScreenView, NShilianMainViewSkin) 
   }
   f_checkRedVisible(): void {
     this.$_fightRed.visible = run().$_challengeRed && !run().f_isBigestLevel && !this.isElsewhere;
+    // The way to the reward of the trial that does not show
+    this.$_tabRed1.visible = run().$_firstRewardRed1 && this.$_tabIdx === $_TAB_TESHU;
+    this.$_tabRed2.visible = run().$_firstRewardRed2 && this.$_tabImg2.visible && this.$_tabIdx === $_TAB_PUTONG;
   }
 
   // Helpers

@@ -35,7 +35,8 @@ export const sweetsServer: Feature = (server) => {
     role.sweets = { given: {} };
     if (level <= opensAt(RULE)) return;
     for (const { id } of sweets) giveItem(server, role, id, 3);
-    for (const [i, card] of SWEET_TEETH.slice(0, 4).entries()) role.sweets.given[card] = 5 * level - 60 * i;
+    for (const [i, card] of SWEET_TEETH.slice(0, 4).entries())
+      role.sweets.given[card] = Math.max(0, 5 * (level - 36) - 25 * i);
   });
 
   const ranks = (role: Role, card: number) => {

@@ -77,8 +77,24 @@ export const trialHelpServer: Feature = (server) => {
     push(NShilianHelpMeCMD, helper(role), role);
   };
   eachEntry(tell);
-  // All heroes are home again.
+
+  /** Each friend who takes the player's hero along brings something, once a day. */
+  const thank = (lender: Role, id: number) => {
+    const { helped } = lender.trialHelp;
+    if (helped.includes(id) || helped.length >= PAID) return;
+    helped.push(id);
+    const name = player(server, lender, id)?.name ?? '';
+    sendMail(server, lender.id, {
+      ...{ title: '援助奖励', text: `您派遣的英雄在无尽试炼中援助了好友${name}` },
+      gains: setting(8),
+    });
+  };
+  /** Friends who are no real players take him along by themselves. */
+  const people = (role: Role) =>
+    role.friends.list.map(({ id }) => id).filter((id) => !server.world.roles.some((other) => other.id === id));
+  // All heroes are home again, whoever was there to see it.
   eachDay((role) => {
+    if (role.trialHelp.lent) for (const id of people(role)) thank(role, id);
     role.trialHelp = { lent: 0, helped: [], helper: 0 };
     tell(role);
   });
@@ -95,17 +111,6 @@ export const trialHelpServer: Feature = (server) => {
     }
     return lent(role);
   });
-  /** Each friend brings something once a day. */
-  const thank = (lender: Role, id: number, name: string) => {
-    const { helped } = lender.trialHelp;
-    if (helped.includes(id) || helped.length >= PAID) return;
-    helped.push(id);
-    sendMail(server, lender.id, {
-      ...{ title: '援助奖励', text: `您派遣的英雄在无尽试炼中援助了好友${name}` },
-      gains: setting(8),
-    });
-  };
-
   /** A little stronger than the player's best one. */
   const limitOf = (role: Role) => (Number(setting(9)) * Math.max(0, ...ofRole(role).map(powerOf))) / 10_000;
   answer(NShilianHelpMeCMD, (role, { $_playerId }) => {
@@ -122,7 +127,7 @@ export const trialHelpServer: Feature = (server) => {
     } else {
       trialHelp.helper = $_playerId;
       const lender = server.world.roles.find(({ id }) => id === $_playerId);
-      if (lender) thank(lender, role.id, role.name);
+      if (lender) thank(lender, role.id);
     }
     return helper(role);
   });
@@ -134,14 +139,12 @@ export const trialHelpServer: Feature = (server) => {
     }),
   }));
 
-  // People take along whom the player lends, each in his minute of the day.
+  // Each in his minute of the day
   eachMinute((serverId, minute) => {
     for (const role of server.world.roles) {
       if (role.server !== serverId || !role.trialHelp.lent) continue;
-      for (const { id } of role.friends.list) {
-        const isTime = Math.floor(chance(role.id, id, 'trial') * MINUTES) === minute % MINUTES;
-        const isReal = server.world.roles.some((other) => other.id === id);
-        if (isTime && !isReal) thank(role, id, player(server, role, id)?.name ?? '');
+      for (const id of people(role)) {
+        if (Math.floor(chance(role.id, id, 'trial') * MINUTES) === minute % MINUTES) thank(role, id);
       }
     }
   });

@@ -1,0 +1,45 @@
+// The auction house (`Paimai`): members bid for what the guild has won, then everybody on the server does; those who won
+// it share what it brings.
+
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T } from '../../framework/ui/ViewConst';
+import { MoneyConst } from '../../items/money/MoneyConst';
+import * as messages from './messages';
+import { PaimaiControl } from './PaimaiControl';
+import { PaimaiModel } from './PaimaiModel';
+import * as skins from './skins';
+import { PaimaiDicCVO } from './tables';
+import { PaimaiPanel } from './views/PaimaiPanel';
+import { PaimaiRecordView } from './views/PaimaiRecordView';
+import { PaimaiTip } from './views/PaimaiTip';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_paimai: PaimaiControl;
+  }
+  interface KnownModels {
+    f_getPaimai: PaimaiModel;
+  }
+  interface KnownTables {
+    f_getPaimai: PaimaiDicCVO;
+  }
+}
+
+const tip = { modal: ModalType_T.$_ALERT2, forMembers: true } as const;
+
+bring({
+  controls: { $_paimai: PaimaiControl },
+  models: { f_getPaimai: PaimaiModel },
+  tables: { f_getPaimai: PaimaiDicCVO },
+  messages,
+  skins,
+  views: [
+    {
+      ...{ id: ViewId.PAIMAI, view: PaimaiPanel, modal: ModalType_T.$_ALERT1, forMembers: true },
+      money: [MoneyConst.$_MONEY_GOLD],
+    },
+    { id: ViewId.PAIMAI_TIP, view: PaimaiTip, ...tip },
+    { id: ViewId.PAIMAI_RECORD, view: PaimaiRecordView, ...tip },
+  ],
+});

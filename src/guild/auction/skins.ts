@@ -1,0 +1,159 @@
+import { group, image, label, skin } from '../../engine';
+import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { remote } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
+import { close, fill, onLight, red, title, touch, words } from '../../framework/ui/widgets/styles';
+import { timeLabel } from '../../framework/ui/widgets/timeLabel';
+import { wordButton } from '../../framework/ui/widgets/wordButton';
+import { itemIcon } from '../../items/icons/itemIcon';
+
+const hands = { touchChildren: true };
+const bright = { size: 22, textColor: GameColor.$_DEF };
+const dark = { size: 20, textColor: GameColor.$_DARK };
+const strong = { ...dark, ...onLight, size: 22 };
+const centred = { textAlign: 'center' as const };
+const frame = image(Pic.DIALOG, { ...fill, ...touch });
+const icon = (size: number, place: { x?: number; y?: number } = {}) =>
+  image('', { width: size, height: size, ...place });
+const beside = { layout: 'horizontal', gap: 6, verticalAlign: 'middle' } as const;
+
+export const PaimaiPanelSkin = skin(
+  { width: 720, height: 1060 },
+  {
+    _frame: frame,
+    _title: label({ ...title, text: '公会拍卖' }),
+    $_guildBack: image(Pic.TAB_CHOSEN, { x: 434, y: 84, ...touch }),
+    $_guildLabel: image('label_tab_jtpm2_png', { x: 449, y: 91, width: 96, height: 38 }),
+    $_redGuild: red(540, 78),
+    $_serverBack: image(Pic.TAB, { x: 560, y: 84, ...touch }),
+    $_serverLabel: image('label_tab_qfpm1_png', { x: 575, y: 91, width: 96, height: 38 }),
+    $_redServer: red(666, 78),
+    $_page: group(hands),
+    $_close: close,
+  },
+);
+
+const head = (x: number, width: number) => label({ ...bright, ...centred, size: 20, x, y: 219, width });
+export const PaimaiViewSkin = skin(
+  { width: 720, height: 1060 },
+  {
+    $_fenhong: group(
+      { ...beside, x: 40, y: 96 },
+      {
+        $_fenhongLabel: label(bright),
+        $_fenhongIcon: icon(34),
+        $_fenhongTxt: label({ ...words, size: 26, textColor: GameColor.$_YELLOW_3 }),
+      },
+    ),
+    $_guanzhuBack: image(Pic.BUTTON_BLUE, { x: 36, y: 152, ...touch }),
+    $_guanzhuLabel: image('', { x: 52, y: 158, width: 114, height: 36 }),
+    $_myJoin: image(Pic.CHECK_OFF, { x: 200, y: 159, ...touch }),
+    $_myJoinTxt: label({ ...bright, x: 244, y: 166, ...touch }),
+    $_record: wordButton('paimaiIV45', { x: 476, y: 152 }),
+    $_help: image(Pic.HELP, { x: 632, y: 150, ...touch }),
+
+    _heads: image(Pic.INSET, { x: 30, y: 210, width: 660, height: 770 }),
+    $_txt1: head(40, 150),
+    $_txt2: head(190, 240),
+    $_txt3: head(460, 220),
+    $_scroller: scrollerTT({ x: 35, y: 250, width: 650, height: 720 }),
+    $_talk: group(
+      { visible: false },
+      {
+        $_ren: remote({ x: 30, y: 420 }),
+        $_talkBack: image('comS9_chatBg_png', { x: 310, y: 400, width: 340, height: 150 }),
+        $_talkTxt: label({ ...dark, size: 22, x: 334, y: 420, width: 292, height: 110, verticalAlign: 'middle' }),
+      },
+    ),
+    $_desc: label({ ...bright, ...centred, size: 20, x: 40, y: 996, width: 640 }),
+  },
+);
+
+const BUTTONS = 452;
+const BUTTON = 186;
+export const PaimaiItemSkin = skin(
+  { width: 650, height: 177 },
+  {
+    _backs: group({}, { _back: image(Pic.ROW, { width: 650, height: 171 }) }),
+    _icons: group(hands, { $_icon: itemIcon({ x: 42, y: 12 }) }),
+    _texts: group(
+      {},
+      {
+        $_state: image('', { x: 16, y: 122, width: 150, height: 40 }),
+        $_name: label({ ...strong, size: 24, x: 176, y: 18, width: 268, height: 28 }),
+        $_from: label({ ...strong, textColor: GameColor.$_GREEN2, x: 176, y: 56, width: 268 }),
+        $_min: group(
+          { ...beside, x: 176, y: 86 },
+          { $_minLabel: label(dark), $_minIcon: icon(26), $_minTxt: label({ ...dark, bold: true }) },
+        ),
+        $_time: label({ ...dark, x: 176, y: 116 }),
+      },
+    ),
+    _buttons: group(hands, {
+      $_watchBack: image('comS9_btn3_2_png', { x: BUTTONS, y: 10, width: BUTTON, height: 44, ...touch }),
+      $_watchTxt: label({ ...words, ...centred, size: 22, x: BUTTONS, y: 19, width: BUTTON }),
+      $_onceBack: image(Pic.STRETCHED_BUTTON, { x: BUTTONS, y: 60, width: BUTTON, height: 48, ...touch }),
+      $_onceLabel: label({ ...words, size: 20, x: BUTTONS + 14, y: 72, text: '一口价' }),
+      $_onceIcon: icon(26, { x: BUTTONS + 80, y: 70 }),
+      $_onceTxt: label({ ...words, size: 22, x: BUTTONS + 110, y: 72 }),
+      $_bid: wordButton('label_btn2_jingjia_png', { x: BUTTONS, y: 114, width: BUTTON, height: 48 }),
+    }),
+  },
+);
+
+export const PaimaiTipSkin = skin(
+  { width: 600, height: 620 },
+  {
+    _frame: frame,
+    _title: label({ ...title, text: '竞价' }),
+    _thing: image(Pic.ROW, { x: 34, y: 84, width: 532, height: 128 }),
+    $_icon: itemIcon({ x: 50, y: 96, hasTip: false }),
+    $_name: label({ ...strong, size: 24, x: 166, y: 102, width: 250 }),
+    $_held: label({ ...dark, x: 166, y: 138 }),
+    $_time: timeLabel('paimaiIV21', { ...dark, x: 166, y: 170 }),
+    $_state: image('', { x: 408, y: 128, width: 150, height: 40 }),
+
+    _inset: image(Pic.INSET, { x: 34, y: 222, width: 532, height: 262 }),
+    _now: label({ ...bright, x: 54, y: 242, text: '当前出价' }),
+    $_bidder: group(
+      { ...beside, x: 170, y: 236, height: 36 },
+      {
+        $_from: label({ ...bright, textColor: GameColor.$_YELLOW }),
+        $_coin: icon(32),
+        $_fromPrice: label({ ...bright, bold: true, textColor: GameColor.$_YELLOW_3 }),
+      },
+    ),
+    $_txt2: label({ ...bright, x: 54, y: 284 }),
+    $_step: label({ ...bright, bold: true, x: 170, y: 284 }),
+    $_txt1: label({ ...bright, x: 54, y: 346 }),
+    $_minus: wordButton('－', { x: 166, y: 330, width: 60, height: 52, back: Pic.STRETCHED_BUTTON }),
+    _price: image(Pic.TRACK, { x: 232, y: 330, width: 158, height: 52 }),
+    $_priceIcon: icon(32, { x: 242, y: 340 }),
+    $_price: label({ ...words, ...centred, size: 26, x: 274, y: 343, width: 110 }),
+    $_plus: wordButton('＋', { x: 396, y: 330, width: 60, height: 52, back: Pic.STRETCHED_BUTTON }),
+    $_most: wordButton('最高', { x: 462, y: 330, width: 90, height: 52, back: Pic.STRETCHED_BUTTON }),
+    $_note: label({ ...bright, ...centred, textColor: GameColor.$_ORANGE, x: 50, y: 406, width: 500, lineSpacing: 6 }),
+    $_bid: wordButton('label_btn2_jingjia_png', { horizontalCenter: 0, y: 510, back: Pic.LARGE_BUTTON }),
+    $_close: close,
+  },
+);
+
+const records = { ...bright, size: 20, lineSpacing: 10, width: 530 };
+const none = { ...bright, ...centred, x: 40, width: 560 };
+export const PaimaiRecordViewSkin = skin(
+  { width: 640, height: 820 },
+  {
+    _frame: frame,
+    _title: label({ ...title, text: '成交记录' }),
+    _mine: label({ ...words, size: 24, x: 44, y: 84, text: '我的成交' }),
+    _back1: image(Pic.INSET, { x: 34, y: 118, width: 572, height: 240 }),
+    _scroller1: scrollerTT({ x: 50, y: 130, width: 540, height: 216 }, { $_mine: label(records) }),
+    $_none1: label({ ...none, y: 226 }),
+    _others: label({ ...words, size: 24, x: 44, y: 376, text: '其他玩家' }),
+    _back2: image(Pic.INSET, { x: 34, y: 410, width: 572, height: 370 }),
+    _scroller2: scrollerTT({ x: 50, y: 422, width: 540, height: 346 }, { $_others: label(records) }),
+    $_none2: label({ ...none, y: 582 }),
+    $_close: close,
+  },
+);

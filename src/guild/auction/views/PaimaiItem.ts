@@ -1,0 +1,103 @@
+import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { timeLeft } from '../../../core/role/timeLeft';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { PaimaiEvent } from '../PaimaiConst';
+import type { PaimaiInfo } from '../records';
+import { PaimaiItemSkin } from '../skins';
+
+/** Lines move up where nobody has offered anything yet. */
+const LINES = { bidder: 56, step: 30 };
+const WATCHED = { back: 'comS9_btn3_1_png', stroke: 0x1d3d7a };
+const UNWATCHED = { back: 'comS9_btn3_2_png', stroke: 0x7a3a10 };
+const model = () => models.f_getPaimai();
+
+/** The sign of how it stands. */
+export function stateOf({ $_isSaleEd, $_fromId, f_isJoin }: PaimaiInfo): string {
+  if (!$_fromId) return 'label_jtpm_wrjj_png';
+  if ($_isSaleEd) return 'label_jtpm_ykj_png';
+  return f_isJoin ? 'label_jtpm_zgj_png' : 'label_jtpm_jjz_png';
+}
+
+export class PaimaiItem extends skinned(ScrollerItem2<PaimaiInfo>, PaimaiItemSkin) {
+  declare private onceButton: EUIButton;
+  declare private bidButton: EUIButton;
+
+  override f_initUI(): void {
+    super.f_initUI();
+    this.$_minLabel.text = word('paimaiIV22');
+    this.button(this.f_onGuanzhu, this.$_watchBack, this.$_watchTxt);
+    this.onceButton = this.button(this.f_onOnce, this.$_onceBack, this.$_onceLabel, this.$_onceIcon, this.$_onceTxt);
+    this.bidButton = this.button(this.f_onPai, this.$_bid);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [PaimaiEvent.$_LIST_UPDATE], this.drawState);
+    this.follow(model(), [PaimaiEvent.$_GUANZHU_UPDATE], this.drawWatched);
+    this.every(1000, this.drawTime);
+  }
+
+  override f_drawData(info: PaimaiInfo): void {
+    const { cvo } = info;
+    this.$_icon.item = cvo?.$_item;
+    this.$_name.html = cvo?.$_item?.f_colorName ?? '';
+    this.$_minTxt.text = `${cvo?.f_minCost(info.$_type) ?? 0}`;
+    this.$_onceTxt.text = `${info.f_most}`;
+    this.$_onceIcon.source = this.$_minIcon.source = cvo?.$_maxCost?.f_iconSource ?? '';
+    this.drawState();
+  }
+  private drawState(): void {
+    const info = this.$_data;
+    if (!info) return;
+    const hasBidder = info.$_fromId !== 0;
+    this.$_from.visible = hasBidder;
+    this.$_from.text = `${info.$_fromName}：${info.$_fromPrice}`;
+    const y = LINES.bidder + (hasBidder ? LINES.step : 0);
+    this.$_min.y = y;
+    this.$_time.y = y + LINES.step;
+    this.$_state.source = stateOf(info);
+    this.$_time.visible = !info.$_isSaleEd;
+    for (const button of [this.onceButton, this.bidButton]) button.f_setGray(info.$_isSaleEd);
+    this.drawWatched();
+    this.drawTime();
+  }
+  private drawWatched(): void {
+    if (!this.$_data) return;
+    const { f_isGuanzhu } = this.$_data;
+    const { back, stroke } = f_isGuanzhu ? WATCHED : UNWATCHED;
+    this.$_watchTxt.text = word(f_isGuanzhu ? 'paimaiIV16' : 'paimaiIV15');
+    this.$_watchTxt.strokeColor = stroke;
+    this.$_watchBack.source = back;
+  }
+  private drawTime(): void {
+    if (!this.$_data) return;
+    const { f_left, $_endTime } = this.$_data;
+    this.$_time.html = f_left > 0 ? word('paimaiIV21', timeLeft($_endTime)) : '';
+  }
+
+  private f_onGuanzhu(): void {
+    const info = this.$_data;
+    if (info) controls.get('$_paimai').f_guanzhu(info.$_type, info.$_sId, !info.f_isGuanzhu);
+  }
+  /** What can still be bought; else the player is told. */
+  private get open(): PaimaiInfo | null {
+    const info = this.$_data;
+    if (info?.f_isOpen) return info;
+    if (info) FloatMsg.f_show(word(info.$_isSaleEd ? 'paimaiIV29' : 'paimaiIV42'));
+    return null;
+  }
+  private f_onOnce(): void {
+    const { open } = this;
+    if (open?.f_canPay(open.f_most)) controls.get('$_paimai').f_pai(true, open.$_type, open.$_sId, open.f_most);
+  }
+  private f_onPai(): void {
+    const { open } = this;
+    if (open) showWith(ViewId.PAIMAI_TIP, 'setData', open);
+  }
+}

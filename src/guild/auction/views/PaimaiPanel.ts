@@ -1,0 +1,76 @@
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
+import { skinned } from '../../../engine';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { PaimaiConst, PaimaiEvent } from '../PaimaiConst';
+import { PaimaiPanelSkin } from '../skins';
+import { PaimaiView } from './PaimaiView';
+
+const { $_TYPE_GUILD, $_TYPE_SERVER } = PaimaiConst;
+
+/** What the guild has won, and what comes from there to the whole server. */
+export class PaimaiPanel extends skinned(ScreenView, PaimaiPanelSkin) {
+  /** The house that shows. */
+  declare $_tabType: number;
+  declare $_paimai: PaimaiView;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_tabType = $_TYPE_GUILD;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_paimai = this.$_page.addChild(this.own(new PaimaiView()));
+    this.button(() => this.turnTo($_TYPE_GUILD), this.$_guildBack, this.$_guildLabel);
+    this.button(() => this.turnTo($_TYPE_SERVER), this.$_serverBack, this.$_serverLabel);
+    this.button(this.goBack, this.$_close);
+    models.f_getPaimai().f_look();
+    this.drawTab();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(models.f_getPaimai(), [PaimaiEvent.$_LIST_UPDATE], this.drawReds);
+    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, this.drawTab);
+  }
+
+  /** Numbers come as texts from links. */
+  override f_show(type: number | string = $_TYPE_GUILD): void {
+    super.f_show();
+    this.f_setData(Number(type));
+  }
+  f_setData(type: number = $_TYPE_GUILD): void {
+    this.turnTo(type === $_TYPE_SERVER ? $_TYPE_SERVER : $_TYPE_GUILD);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_tabType];
+  }
+
+  private turnTo(type: number): void {
+    if (type === this.$_tabType) return;
+    this.$_tabType = type;
+    if (this.$_isDrawInit) this.drawTab();
+  }
+  private drawTab(): void {
+    const isGuild = this.$_tabType === $_TYPE_GUILD;
+    this.$_guildBack.source = `comN1_tab_0${isGuild ? 1 : 2}_png`;
+    this.$_serverBack.source = `comN1_tab_0${isGuild ? 2 : 1}_png`;
+    this.$_guildLabel.source = `label_tab_jtpm${isGuild ? 2 : 1}_png`;
+    this.$_serverLabel.source = `label_tab_qfpm${isGuild ? 1 : 2}_png`;
+    controls.get('$_paimai').f_open(this.$_tabType + 1);
+    this.$_paimai.f_setData(this.$_tabType);
+    this.drawReds();
+  }
+  private drawReds(): void {
+    const { $_buyRedGuild, $_buyRedServer } = models.f_getPaimai();
+    this.$_redGuild.visible = $_buyRedGuild;
+    this.$_redServer.visible = $_buyRedServer;
+  }
+  override f_dispose(): void {
+    if (this.$_isDrawInit) {
+      controls.get('$_paimai').f_open(0);
+      models.f_getPaimai().f_look();
+    }
+    super.f_dispose();
+  }
+}

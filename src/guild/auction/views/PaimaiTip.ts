@@ -1,0 +1,182 @@
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { ask } from '../../../framework/ui/widgets/ask';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { PaimaiEvent } from '../PaimaiConst';
+import type { PaimaiInfo } from '../records';
+import { PaimaiTipSkin } from '../skins';
+import { stateOf } from './PaimaiItem';
+
+const HELD = '#529E0C';
+const model = () => models.f_getPaimai();
+
+/** Where the player says what something is worth to him. */
+export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
+  declare private info: PaimaiInfo | null;
+  /** What he has chosen. */
+  declare private price: number;
+  /** Another bid has raised it, and he has not answered that yet. */
+  declare private isRaised: boolean;
+  declare private lower: EUIButton;
+  declare private higher: EUIButton;
+
+  override f_start(): void {
+    super.f_start();
+    this.info = null;
+    this.price = 0;
+    this.isRaised = false;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_txt1.text = word('paimaiIV7');
+    this.$_txt2.text = word('paimaiIV6');
+    this.$_coin.source = this.$_priceIcon.source = GameManager.cvo.f_getPaimai().f_costCoin.f_iconSource;
+    this.lower = this.step(this.f_onMinus, this.$_minus);
+    this.higher = this.step(this.f_onPlus, this.$_plus);
+    this.button(this.f_onMost, this.$_most);
+    this.button(this.f_onPai, this.$_bid);
+    this.button(this.goBack, this.$_close);
+    this.drawAll();
+  }
+  private step(change: () => void, back: EUIButton['f_displayList'][number]): EUIButton {
+    const button = this.button(() => change.call(this), back);
+    button.f___longClick((_, isOver) => !isOver && change.call(this), this);
+    return button;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(model(), PaimaiEvent.$_LIST_UPDATE, this.follow0);
+    this.every(1000, this.checkTime);
+  }
+
+  override f_show(info?: PaimaiInfo): void {
+    super.f_show();
+    if (info) this.setData(info);
+  }
+  setData(info: PaimaiInfo): void {
+    this.info = info;
+    this.price = info.f_least;
+    this.isRaised = false;
+    this.later(this.drawAll);
+  }
+  override f_getBackData(): unknown[] {
+    return this.info ? [this.info] : [];
+  }
+  /** What it is about. */
+  get f_sId(): number | undefined {
+    return this.info?.$_sId;
+  }
+
+  /** At once: a tap that comes right after a bid of somebody else must know of it. */
+  private follow0(): void {
+    const { info } = this;
+    if (!info) return;
+    const next = model().f_getInfos(info.$_type).get(info.$_sId);
+    if (!next || next.$_isSaleEd) {
+      FloatMsg.f_show(word('paimaiIV29'));
+      this.close();
+      return;
+    }
+    this.info = next;
+    if (this.price < next.f_next) {
+      this.price = next.f_next;
+      this.isRaised = true;
+    }
+    this.later(this.drawInfo);
+  }
+  private checkTime(): void {
+    if (!this.info || this.info.f_left > 0) return;
+    FloatMsg.f_show(word('paimaiIV42'));
+    this.close();
+  }
+
+  private drawAll(): void {
+    const item = this.info?.cvo?.$_item;
+    if (!this.info || !item) return;
+    this.$_icon.item = item;
+    this.$_name.html = item.f_colorName;
+    this.$_held.html = word('paimaiIV5', HtmlUtil_T.f_addColorTag(`${item.f_selfCount}`, HELD));
+    this.$_step.text = `${this.info.f_step}`;
+    this.drawInfo();
+  }
+  private drawInfo(): void {
+    const { info } = this;
+    if (!info) return;
+    const hasBidder = info.$_fromId !== 0;
+    this.$_from.text = hasBidder ? `${info.$_fromName}：` : '';
+    this.$_fromPrice.text = hasBidder ? `${info.$_fromPrice}` : '';
+    this.$_coin.visible = hasBidder;
+    this.$_state.source = stateOf(info);
+    this.$_time.end = info.$_endTime;
+    this.drawPrice();
+  }
+  private drawPrice(): void {
+    this.$_price.text = `${this.price}`;
+    this.$_note.text = this.isRaised && this.info ? word('paimaiIV43', this.info.$_fromName, this.price) : '';
+  }
+
+  // Choosing
+
+  private choose(price: number): void {
+    this.price = price;
+    this.isRaised = false;
+    this.drawPrice();
+  }
+  private f_onMinus(): void {
+    const { info } = this;
+    if (!info) return;
+    if (this.price - info.f_step >= info.f_least) {
+      this.choose(this.price - info.f_step);
+      return;
+    }
+    FloatMsg.f_show(word('paimaiIV26'));
+    this.lower.f_stopLongClick();
+  }
+  private f_onPlus(): void {
+    const { info } = this;
+    if (!info) return;
+    if (this.price < info.f_most) {
+      this.choose(this.price + info.f_step);
+      return;
+    }
+    FloatMsg.f_show(word('paimaiIV23'));
+    this.higher.f_stopLongClick();
+  }
+  private f_onMost(): void {
+    const { info } = this;
+    if (!info) return;
+    const most = info.f_most - info.f_step;
+    if (this.price === most) FloatMsg.f_show(word('paimaiIV27'));
+    else this.choose(most);
+  }
+
+  private f_onPai(): void {
+    const { info, price } = this;
+    if (!info) return;
+    if (price >= info.f_most) FloatMsg.f_show(word('paimaiIV23'));
+    else if (price < info.f_next) FloatMsg.f_show(word('paimaiIV27'));
+    else if (this.isRaised)
+      ask(word('paimaiIV44', info.$_fromName, info.$_fromPrice, price), () => this.f_onAgreed(price));
+    else this.pay(info, price);
+  }
+  /** He has agreed to that price, and to no other. */
+  private f_onAgreed(price: number): void {
+    if (!this.info || price !== this.price) return;
+    this.isRaised = false;
+    this.drawPrice();
+    this.pay(this.info, price);
+  }
+  private pay(info: PaimaiInfo, price: number): void {
+    const { $_type, $_sId, $_cvoId, $_fromId, $_fromPrice, f_most } = info;
+    if (!info.f_canPay(price)) return;
+    if ($_fromId && GameManager.cvo.f_getPaimai().f_isShowOnceTip($_fromPrice, f_most)) {
+      model().f_alertBuy(model().f_percentText, $_sId, price, $_type, $_cvoId);
+    } else controls.get('$_paimai').f_pai(false, $_type, $_sId, price);
+  }
+}

@@ -1,0 +1,93 @@
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { explain } from '../../../framework/ui/widgets/ask';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { tick } from '../../../framework/ui/widgets/styles';
+import { PaimaiConst, PaimaiEvent } from '../PaimaiConst';
+import type { PaimaiInfo } from '../records';
+import { PaimaiViewSkin } from '../skins';
+import { PaimaiItem } from './PaimaiItem';
+
+const { $_TYPE_GUILD } = PaimaiConst;
+const model = () => models.f_getPaimai();
+
+/** The list of a house. */
+export class PaimaiView extends skinned(EUIView_T, PaimaiViewSkin) {
+  declare $_tabType: number;
+  // Only what the player watches, or leads
+  declare $_isOnlyGuanzhu: boolean;
+  declare $_isOnlyMyJoin: boolean;
+  declare private list: Rows<PaimaiInfo>;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_tabType = $_TYPE_GUILD;
+    this.$_isOnlyGuanzhu = false;
+    this.$_isOnlyMyJoin = false;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.list = rowsIn(this.$_scroller, PaimaiItem);
+    this.$_txt1.text = word('paimaiIV12');
+    this.$_txt2.text = word('paimaiIV13');
+    this.$_txt3.text = word('paimaiIV14');
+    this.$_fenhongLabel.text = word('paimaiIV19');
+    this.$_myJoinTxt.text = word('paimaiIV17');
+    this.$_desc.html = word('paimaiIV20');
+    this.$_fenhongIcon.source = GameManager.cvo.f_getPaimai().f_costCoin.f_iconSource;
+    this.button(this.f_onGuanzhu, this.$_guanzhuBack, this.$_guanzhuLabel);
+    this.button(this.f_onMyJoin, this.$_myJoin).f_exClickDisplay = this.$_myJoinTxt;
+    this.button(this.f_onRecord, this.$_record);
+    this.button(() => explain(word('paimaiIV1')), this.$_help);
+    this.drawList();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_LIST_UPDATE, $_GUANZHU_UPDATE, $_FENHONG_UPDATE } = PaimaiEvent;
+    this.follow(model(), [$_LIST_UPDATE], this.drawList);
+    this.follow(model(), [$_FENHONG_UPDATE], this.drawShare);
+    this.f_addE(model(), $_GUANZHU_UPDATE, () => {
+      if (this.$_isOnlyGuanzhu) this.later(this.drawList);
+    });
+  }
+  f_setData(type: number): void {
+    this.$_tabType = type;
+    this.later(this.drawList);
+  }
+
+  private f_onGuanzhu(): void {
+    this.$_isOnlyGuanzhu = !this.$_isOnlyGuanzhu;
+    this.drawList();
+  }
+  private f_onMyJoin(): void {
+    this.$_isOnlyMyJoin = !this.$_isOnlyMyJoin;
+    this.drawList();
+  }
+  private f_onRecord(): void {
+    controls.get('$_paimai').f_record();
+    Manager_T.$_view.f_show(ViewId.PAIMAI_RECORD);
+  }
+
+  private drawList(): void {
+    this.drawShare();
+    const all = [...model().f_getInfos(this.$_tabType).values()];
+    this.$_talk.visible = !all.length;
+    this.$_talkTxt.text = word(this.$_tabType === $_TYPE_GUILD ? 'paimaiIV30' : 'paimaiIV31');
+    if (!all.length) this.$_ren.url = GameManager.$_path.f_getPetDressPath('ren', 'png');
+    this.list.show(
+      all.filter((info) => (!this.$_isOnlyGuanzhu || info.f_isGuanzhu) && (!this.$_isOnlyMyJoin || info.f_isJoin)),
+    );
+    this.$_myJoin.source = tick(this.$_isOnlyMyJoin);
+    this.$_guanzhuLabel.source = this.$_isOnlyGuanzhu ? 'label_btn2_qbpm_png' : 'label_btn2_wdgz_png';
+  }
+  private drawShare(): void {
+    this.$_fenhong.visible = this.$_tabType === $_TYPE_GUILD;
+    this.$_fenhongTxt.text = `${model().f_fenHongCount}`;
+  }
+}

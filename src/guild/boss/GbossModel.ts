@@ -1,0 +1,162 @@
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { CountDownVO } from '../../framework/util/CountDownVO';
+import { ActIconEvent } from '../../home/icons/IconConst';
+import { DailyActivityCVO } from '../../home/icons/tables';
+import { RedId } from '../../home/red/RedId';
+import { GuildEvent } from '../core/GuildConst';
+import { GbossConst, GbossEvent, GbossLabel } from './GbossConst';
+import type { GbossNoticeInfo, GbossRankInfo } from './records';
+
+/** By place; one that nobody has may be empty. */
+type Placed = readonly (GbossRankInfo | undefined)[];
+/** Until a server second; 0 stands for none. */
+const secondsUntil = (end: number) =>
+  end ? Math.max(0, end - models.f_getLogin().$_serverTimeInfo.f_serverSecond) : 0;
+
+/** The boss that guilds fight at noon and in the evening, and the score that players take from each other there. */
+export class GbossModel extends BaseModel_T {
+  // Attacks made, and until when the player rests
+  declare $_bossAtkCnt: number;
+  declare $_atkBossTs: number;
+  declare $_roleAtkCnt: number;
+  declare $_atkRoleTs: number;
+  // 0 without a place
+  declare $_roleScore: number;
+  declare $_rank: number;
+  declare $_guildScore: number;
+  declare $_guildRank: number;
+  /** What the player has taken from others. */
+  declare $_totalScore: number;
+  // The boss: his card and HP
+  declare $_bossId: number;
+  declare $_bossHpMax: number;
+  declare $_bossHp: number;
+  declare $_guildRanks: Placed;
+  declare $_roleRanks: Placed;
+  declare $_rank3List: Placed;
+  /** Others who stand around the boss. */
+  declare $_showRoleInfos: readonly GbossRankInfo[];
+  declare $_grabList: Placed;
+  declare $_noticeRecList1: readonly GbossNoticeInfo[];
+  declare $_noticeRecList2: readonly GbossNoticeInfo[];
+  /** Treasures, by item and count, and the level of the auction that says how many members each needs. */
+  declare $_baozhangList: readonly (readonly [item: number, count: number])[];
+  declare $_paimaiLv: number;
+  declare $_baozangCount: number;
+  /** Members who have taken part. */
+  declare $_joinMemCnt: number;
+  /** The player looks on while the boss is there. */
+  declare $_isOpening: boolean;
+  /** Counts for the list of those whom he can rob. */
+  declare $_atkRoleCd: CountDownVO;
+
+  override f_init(): void {
+    Object.assign(this, { $_bossAtkCnt: 0, $_atkBossTs: 0, $_roleAtkCnt: 0, $_atkRoleTs: 0 });
+    Object.assign(this, { $_roleScore: 0, $_rank: 0, $_guildScore: 0, $_guildRank: 0, $_totalScore: 0 });
+    Object.assign(this, { $_bossId: 0, $_bossHpMax: 0, $_bossHp: 0, $_joinMemCnt: 0, $_paimaiLv: 0 });
+    Object.assign(this, { $_guildRanks: [], $_roleRanks: [], $_rank3List: [], $_showRoleInfos: [], $_grabList: [] });
+    Object.assign(this, { $_noticeRecList1: [], $_noticeRecList2: [], $_baozhangList: [], $_baozangCount: 0 });
+    this.$_isOpening = false;
+    this.$_atkRoleCd ??= CountDownVO.f_create();
+  }
+  override f_afterLogin(): void {
+    for (const event of [ActIconEvent.$_LIST_UPDATE, ActIconEvent.$_SINGLE_UPDATE]) {
+      EventFunManager.f_addFun(models.f_getActIcon(), event, this.f_checkBattleTips, this);
+    }
+    EventFunManager.f_addFun(models.f_getGuild(), GuildEvent.$_DEPART, this.forget, this);
+    this.f_checkBattleTips();
+  }
+  /** The next guild has a boss of its own. */
+  private forget(): void {
+    this.f_init();
+    this.f_checkBattleTips();
+  }
+
+  // What can be done
+
+  private get table() {
+    return GameManager.cvo.f_getGboss();
+  }
+  get f_isInProgress(): boolean {
+    return models.f_getActIcon().f_isOpen(DailyActivityCVO.$_ACT_TYPE_GBOSS);
+  }
+  get f_leftBossAtk(): number {
+    return Math.max(0, this.table.f_getNumber(GbossLabel.BOSS_ATTACKS) - this.$_bossAtkCnt);
+  }
+  get f_leftRoleAtk(): number {
+    return Math.max(0, this.table.f_getNumber(GbossLabel.GRABS) - this.$_roleAtkCnt);
+  }
+  f_getAtkBossCd(): number {
+    return secondsUntil(this.$_atkBossTs);
+  }
+  f_getAtkRoleCd(): number {
+    return secondsUntil(this.$_atkRoleTs);
+  }
+  f_checkBattleTips(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override get reds(): Reds {
+    const canAttack = () => this.f_leftBossAtk > 0 || this.f_leftRoleAtk > 0;
+    const isMember = () => !!models.$_role?.$_guildId && OpenCVO.f_isOpenOne(OpenCVO.$_GUILD_BOSS);
+    return { [RedId.GUILD_BOSS_TIP]: () => isMember() && this.f_isInProgress && canAttack() };
+  }
+
+  /** Who has a place, in the ranking of a tab. */
+  f_rankInfo(tab: number, rank: number): GbossRankInfo | null {
+    const all = tab === GbossConst.$_TAB_GAIN_GUILD ? this.$_guildRanks : this.$_roleRanks;
+    return all[rank - 1] ?? null;
+  }
+
+  // What the server tells
+
+  private changed(event: string): void {
+    this.raise(event);
+    this.f_checkBattleTips();
+  }
+  f_updRoleInfo(bossAttacks: number, bossRest: number, grabs: number, grabRest: number): void {
+    Object.assign(this, { $_bossAtkCnt: bossAttacks, $_atkBossTs: bossRest });
+    Object.assign(this, { $_roleAtkCnt: grabs, $_atkRoleTs: grabRest });
+    this.changed(GbossEvent.$_UPD_ROLE_INFO);
+  }
+  f_onAtkBoss(attacks: number, rest: number): void {
+    Object.assign(this, { $_bossAtkCnt: attacks, $_atkBossTs: rest });
+    this.changed(GbossEvent.$_UPD_BOSS_ATK);
+  }
+  f_onAtkRole(grabs: number, rest: number): void {
+    Object.assign(this, { $_roleAtkCnt: grabs, $_atkRoleTs: rest });
+    this.changed(GbossEvent.$_UPD_ROLE_ATK);
+  }
+  f_combatInfo(card: number, hpMax: number, hp: number): void {
+    Object.assign(this, { $_bossId: card, $_bossHpMax: hpMax, $_bossHp: hp });
+    this.changed(GbossEvent.$_UPD_ROLE_INFO);
+  }
+  f_updGuildRanks(guilds: Placed, score: number, rank: number): void {
+    Object.assign(this, { $_guildRanks: guilds, $_guildScore: score, $_guildRank: rank });
+    this.raise(GbossEvent.$_UPD_GUILD_RANK);
+  }
+  f_updRoleRanks(roles: Placed, score: number, rank: number): void {
+    Object.assign(this, { $_roleRanks: roles, $_roleScore: score, $_rank: rank });
+    this.raise(GbossEvent.$_UPD_ROLE_RANK);
+  }
+  f_updRank3List(best: Placed): void {
+    this.$_rank3List = best;
+    this.raise(GbossEvent.$_RANK3_LIST);
+  }
+  f_updShowRoleInfos(others: readonly GbossRankInfo[]): void {
+    this.$_showRoleInfos = others;
+    this.raise(GbossEvent.$_SHOW_ROLE_INFOS);
+  }
+  f_updGrabList(others: Placed): void {
+    this.$_grabList = others;
+    this.raise(GbossEvent.$_GRAB_LIST);
+  }
+  f_updTotalScore(score: number): void {
+    this.$_totalScore = score;
+    this.raise(GbossEvent.$_TOTAL_SCORE);
+  }
+}

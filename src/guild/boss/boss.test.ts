@@ -1,0 +1,148 @@
+import { expect, it } from 'vitest';
+import { guildId } from '../../../world/content/people';
+import { guildBossOf } from '../../../world/guild/boss/server';
+import { ATTACKS } from '../../../world/guild/boss/tables';
+import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
+import type { Role } from '../../../world/server/World';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { RedId } from '../../home/red/RedId';
+import { fightOut } from '../../testing/fights';
+import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
+import { GbossAtkBossCMD, GbossEnterCMD, GbossGrabListCMD, GbossNoticeListCMD, GbossRoleRankCMD } from './messages';
+import { GbossRankInfo } from './records';
+
+const REACTION = 800;
+let game: Game;
+const model = () => models.f_getGboss();
+const boss = () => guildBossOf(game.world, game.role) as NonNullable<ReturnType<typeof guildBossOf>>;
+const join = (role: Role, n = 4) =>
+  enterGuild(game.world, guildAt(game.world, guildId(role.server, n), 10) as Guild, role.id);
+
+/** A game of a member of the fourth guild, on some day at that time. */
+const start = async (hour: number, minute = 0, options: PlayOptions = {}) => {
+  const date = new Date(2024, 4, 8, hour, minute);
+  game = await play({ level: 60, openDay: 10, date, ...options, login: false });
+  join(game.role);
+  game.enter();
+  game.run(REACTION);
+};
+const other = (name: string, guild = 4): Role => {
+  const role = game.world.newRole(name, game.role.server, name);
+  Object.assign(role.values, { f_level: 60, f_fight: 900_000 });
+  join(role, guild);
+  return role;
+};
+const back = () => {
+  GameManager.$_control.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
+  game.runUntil(() => isOpen(ViewId.GBOSS2), 'the boss shows again');
+  game.run(REACTION);
+};
+
+it('members of a guild strike one boss, and see the same', async () => {
+  await start(12, 10);
+  const mate = other('阿强');
+  const rival = other('小红', 5);
+  expect(models.red.f_isRed(RedId.GUILD_BOSS_TIP)).toBe(true);
+  game.open(ViewId.GBOSS2);
+  game.run(REACTION);
+  expect([game.server.got(GbossEnterCMD), game.text('$_cnt1')]).toEqual([[{ $_isEnter: 1 }], '剩余次数 3/3']);
+  // People have been there since noon.
+  expect(model().$_roleRanks.length).toBeGreaterThan(20);
+  expect([model().$_bossHp, model().$_bossHpMax]).toEqual([boss().hp, boss().most]);
+
+  game.tap('$_btn');
+  game.run(REACTION);
+  fightOut(game);
+  game.run(REACTION);
+  expect([isOpen(ViewId.GAME_OVER_WIN), model().$_bossAtkCnt]).toEqual([true, 1]);
+  back();
+  const before = boss().hp;
+  const place = model().$_guildScore;
+  game.world.askAs(mate, GbossAtkBossCMD, {});
+  game.world.askAs(rival, GbossAtkBossCMD, {});
+  game.run(3000);
+  expect([model().$_bossHp, boss().hp < before]).toEqual([boss().hp, true]);
+  expect(guildBossOf(game.world, mate)).toBe(boss());
+  expect(guildBossOf(game.world, rival)).not.toBe(boss());
+  const scoreOf = (role: Role) => model().$_roleRanks.find((one) => one?.$_rid === role.id)?.$_score ?? 0;
+  expect(scoreOf(mate)).toBeGreaterThan(1000);
+  expect(model().$_guildScore - place).toBeGreaterThanOrEqual(scoreOf(mate));
+  expect([game.sees('$_cdTxt'), game.sees('$_btn')]).toEqual([true, false]);
+
+  for (let i = 0; i < ATTACKS; i++) {
+    game.run(91_000);
+    GameManager.$_control.$_gboss.f_atkBoss();
+    game.run(REACTION);
+  }
+  expect([model().$_bossAtkCnt, game.toasts().includes('次数不足')]).toEqual([ATTACKS, true]);
+});
+
+it('he comes and goes by the clock of the server, also while somebody looks, and leaves prizes', async () => {
+  await start(11, 59);
+  game.open(ViewId.GBOSS2);
+  game.run(REACTION);
+  expect([game.text('$_time').startsWith('首领将在'), game.sees('$_grabBtn')]).toEqual([true, false]);
+  game.tap('$_btn');
+  expect([game.toasts(), game.server.got(GbossAtkBossCMD)]).toEqual([['首领还没有出现'], []]);
+  game.run(66_000);
+  expect([game.text('$_time').startsWith('讨伐剩余时间'), game.sees('$_grabBtn')]).toEqual([true, true]);
+  expect(game.server.got(GbossEnterCMD)).toEqual([{ $_isEnter: 1 }]);
+  // The new connection has to tell that he is there.
+  game.world.drop();
+  game.run(9000);
+  expect(game.server.got(GbossEnterCMD)).toHaveLength(2);
+
+  boss().damage[game.role.id] = boss().most;
+  game.world.world.ahead = 29 * 60 - 20;
+  game.run(20_000);
+  expect([game.text('$_time').startsWith('首领将在'), game.sees('$_grabBtn')]).toEqual([true, false]);
+  expect(models.red.f_isRed(RedId.GUILD_BOSS_TIP)).toBe(false);
+  expect(game.role.mail.mails.map(({ title }) => title)).toEqual(['公会首领', '公会首领']);
+});
+
+it('takes score from those ahead, who are told', async () => {
+  await start(20, 5);
+  const rival = other('小红', 5);
+  game.world.askAs(rival, GbossAtkBossCMD, {});
+  game.open(ViewId.GBOSS2);
+  game.open(ViewId.GBOSS2_GRAB);
+  game.run(REACTION);
+  const targets = model().$_grabList.flatMap((one) => one ?? []);
+  expect([targets.length, targets.some((one) => one.f_isSameGuild() || one.f_isScoreLimit())]).toEqual([10, false]);
+  const [, { $_rid }] = targets;
+  game.tap('$_btn', 1);
+  game.run(REACTION);
+  fightOut(game, 'own');
+  game.run(REACTION);
+  const stolen = boss().taken[game.role.id];
+  expect(stolen).toBeGreaterThan(5);
+  back();
+  expect([model().$_roleScore, model().$_totalScore, model().$_roleAtkCnt]).toEqual([stolen, stolen, 1]);
+  GameManager.$_control.$_gboss.f_atkRole($_rid);
+  game.run(REACTION);
+  expect(game.toasts().at(-1)).toBe('冷却中，请稍后再试');
+  game.open(ViewId.GBOSS2_REC);
+  game.run(REACTION);
+  expect(game.text('$_txt1')).toContain('夺走了');
+  game.open(ViewId.GBOSS2_RANK, 2);
+  game.run(REACTION);
+  expect(game.text('$_rank')).toContain('个人排名');
+});
+
+it('places that nobody has stay empty, and notices without a text are left out', async () => {
+  await start(12, 1);
+  const one = ($_rank: number) =>
+    new GbossRankInfo({ $_rid: $_rank, $_roleName: `玩家${$_rank}`, $_rank, $_score: 40 });
+  game.server.push(GbossRoleRankCMD, { $_roles: [5, 1, 2].map(one), $_score: 0, $_rank: 5 });
+  expect([1, 3, 5].map((rank) => model().f_rankInfo(2, rank)?.$_rid)).toEqual([1, undefined, 5]);
+  game.open(ViewId.GBOSS2_RANK, 2);
+  expect(game.text('$_rank')).toBe('个人排名：未上榜');
+  game.server.push(GbossGrabListCMD, { $_roles: [7].map(one) });
+  expect(model().$_grabList[6]?.$_rid).toBe(7);
+  const heard: unknown[] = [];
+  model().raise = (_, ...about) => void heard.push(...about);
+  game.server.push(GbossNoticeListCMD, { $_notices: [{ id: 9999, $_params: [], ts: 1 }] });
+  expect(heard).toEqual([[]]);
+});

@@ -1,0 +1,51 @@
+// The boss whom guilds fight at noon and in the evening (`Gboss`), and the score that players take from each other there.
+
+import './battle';
+import { activities } from '../../activity/framework/activities';
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { DailyActivityId } from '../../home/icons/IconConst';
+import { RedId } from '../../home/red/RedId';
+import { GbossControl } from './GbossControl';
+import { GbossModel } from './GbossModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { GbossDicCVO } from './tables';
+import { Gboss2GrabPanel } from './views/Gboss2GrabPanel';
+import { Gboss2RankPanel } from './views/Gboss2RankPanel';
+import { Gboss2RecPanel } from './views/Gboss2RecPanel';
+import { Gboss2View } from './views/Gboss2View';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_gboss: GbossControl;
+  }
+  interface KnownModels {
+    f_getGboss: GbossModel;
+  }
+  interface KnownTables {
+    f_getGboss: GbossDicCVO;
+  }
+}
+
+const panel = { modal: ModalType_T.$_ALERT1, forMembers: true } as const;
+
+bring({
+  controls: { $_gboss: GbossControl },
+  models: { f_getGboss: GbossModel },
+  tables: { f_getGboss: GbossDicCVO },
+  messages,
+  skins,
+  views: [
+    {
+      ...{ id: ViewId.GBOSS2, view: Gboss2View, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+      forMembers: true,
+    },
+    { id: ViewId.GBOSS2_RANK, view: Gboss2RankPanel, ...panel },
+    { id: ViewId.GBOSS2_GRAB, view: Gboss2GrabPanel, ...panel },
+    { id: ViewId.GBOSS2_REC, view: Gboss2RecPanel, ...panel },
+  ],
+});
+
+activities.bring({ icon: { id: DailyActivityId.$_GBOSS, view: ViewId.GBOSS2, red: RedId.GUILD_BOSS_TIP } });

@@ -1,0 +1,170 @@
+import { GameManager } from '../../core/GameManager';
+import { NoticeParam } from '../../core/links/notices';
+import { type Answer, fields, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
+import { i8, i16, i32, i64, list, pair, rows, some, text } from '../../framework/layout';
+import { named } from '../../pvp/arena/ArenaHeroCombat';
+import { GbossEvent } from './GbossConst';
+import { type GbossNoticeInfo, GbossRankInfo } from './records';
+
+const model = () => models.f_getGboss();
+/** The first place comes first, whatever the order in the message; places that it leaves out stay empty. */
+function byPlace(all: readonly GbossRankInfo[]): (GbossRankInfo | undefined)[] {
+  const placed: (GbossRankInfo | undefined)[] = [];
+  for (const one of all) if (one.$_rank > 0) placed[one.$_rank - 1] = one;
+  return placed;
+}
+
+/** Attacks that the player has made, and until when he rests, in server seconds; 0 for not at all. */
+export class GbossRoleInfoCMD extends message(Protocol.$_CMD_GBOSS_ROLE_INFO, {
+  answer: { $_bossAtkCnt: i16, $_atkBossTs: i32, $_roleAtkCnt: i16, $_atkRoleTs: i32 },
+}) {
+  protected override f_onAnswer({ $_bossAtkCnt, $_atkBossTs, $_roleAtkCnt, $_atkRoleTs }: Answer<this>): void {
+    model().f_updRoleInfo($_bossAtkCnt, $_atkBossTs, $_roleAtkCnt, $_atkRoleTs);
+  }
+}
+/** The player has come to the boss (1), or leaves him (0). */
+export class GbossEnterCMD extends message(Protocol.$_CMD_GBOSS_ENTER, {
+  ask: { $_isEnter: i8 },
+  answer: { $_result: i8 },
+}) {}
+
+// Rankings
+
+const guild = some(GbossRankInfo, '$_guildId', '$_guildName', '$_roleName', '$_score', '$_rank');
+export class GbossGuildRankCMD extends message(Protocol.$_CMD_GBOSS_GUILD_RANK, {
+  answer: { $_guilds: list(guild), $_score: i32, $_rank: i16 },
+}) {
+  protected override f_onAnswer({ $_guilds, $_score, $_rank }: Answer<this>): void {
+    for (const one of $_guilds) one.$_isGuild = true;
+    model().f_updGuildRanks(byPlace($_guilds), $_score, $_rank);
+  }
+}
+const known = ['$_rid', '$_roleName', '$_guildId', '$_guildName', '$_score', '$_rank'] as const;
+export class GbossRoleRankCMD extends message(Protocol.$_CMD_GBOSS_ROLE_RANK, {
+  answer: {
+    $_roles: list(some(GbossRankInfo, ...known, '$_masterBase', '$_masterStar', '$_titleId')),
+    $_score: i32,
+    $_rank: i16,
+  },
+}) {
+  protected override f_onAnswer({ $_roles, $_score, $_rank }: Answer<this>): void {
+    model().f_updRoleRanks(byPlace($_roles), $_score, $_rank);
+  }
+}
+export class GbossRank3ListCMD extends message(Protocol.$_CMD_GBOSS_RANK3_LIST, {
+  answer: { $_roles: list(fields({ $_rank: i8, $_roleName: text, $_score: i32 })) },
+}) {
+  protected override f_onAnswer({ $_roles }: Answer<this>): void {
+    model().f_updRank3List(byPlace($_roles.map((one) => new GbossRankInfo(one))));
+  }
+}
+/** Others who stand around the boss. */
+export class GbossShowRoleInfosCMD extends message(Protocol.$_CMD_GBOSS_SHOW_ROLE_INFOS, {
+  answer: {
+    $_roles: list(
+      some(GbossRankInfo, '$_rid', '$_roleName', '$_masterBase', '$_masterStar', '$_titleId', '$_dressBase'),
+    ),
+  },
+}) {
+  protected override f_onAnswer({ $_roles }: Answer<this>): void {
+    model().f_updShowRoleInfos($_roles);
+  }
+}
+
+// Attacks: the fights come as all those against bosses and between players
+
+export class GbossAtkBossCMD extends message(Protocol.$_CMD_GBOSS_ATK_BOSS, {
+  once: true,
+  answer: { $_result: i8, $_bossAtkCnt: i16, $_atkBossTs: i32 },
+}) {
+  protected override f_onAnswer({ $_bossAtkCnt, $_atkBossTs }: Answer<this>): void {
+    model().f_onAtkBoss($_bossAtkCnt, $_atkBossTs);
+  }
+}
+export class GbossAtkRoleCMD extends message(Protocol.$_CMD_GBOSS_ATK_ROLE, {
+  once: true,
+  ask: { $_tarRid: i64 },
+  answer: { $_result: i8, $_roleAtkCnt: i16, $_atkRoleTs: i32 },
+}) {
+  protected override f_onAnswer({ $_roleAtkCnt, $_atkRoleTs }: Answer<this>): void {
+    model().f_onAtkRole($_roleAtkCnt, $_atkRoleTs);
+  }
+}
+export class GbossCombatInfoCMD extends message(Protocol.$_CMD_GBOSS_COMBAT_INFO, {
+  answer: { $_bossId: i32, $_hpMax: i64, hp: i64 },
+}) {
+  protected override f_onAnswer({ $_bossId, $_hpMax, hp }: Answer<this>): void {
+    model().f_combatInfo($_bossId, $_hpMax, hp);
+  }
+}
+
+// Taking score from others
+
+export class GbossGrabTotalScoreCMD extends message(Protocol.$_CMD_GBOSS_GRAB_TOTAL_SCORE, {
+  answer: { $_score: i32 },
+}) {
+  protected override f_onAnswer({ $_score }: Answer<this>): void {
+    model().f_updTotalScore($_score);
+  }
+}
+export class GbossGrabListCMD extends message(Protocol.$_CMD_GBOSS_GRAB_LIST, {
+  answer: { $_roles: list(some(GbossRankInfo, ...known, '$_masterStar', '$_fight', '$_heroCombats')) },
+}) {
+  protected override f_onAnswer({ $_roles }: Answer<this>): void {
+    for (const one of $_roles) {
+      named(one.$_heroCombats, one.$_roleName);
+      for (const [i, hero] of one.$_heroCombats.entries()) hero.$_pos = i + 1;
+    }
+    model().f_updGrabList(byPlace($_roles));
+  }
+}
+
+// What happens there
+
+const notices = list(fields({ id: i16, $_params: list(rows(NoticeParam)), ts: i32 }));
+/** Those without a text are left out. */
+function told(all: ReturnType<(typeof notices)['zero']>): GbossNoticeInfo[] {
+  const texts = GameManager.cvo.f_getTextData();
+  return all.flatMap(({ id, $_params, ts }) => {
+    const template = texts.f_getCVO(id);
+    if (!template) return [];
+    return { id, $_content: GameManager.$_link.f_parseLink(template.$_content, $_params, false), ts };
+  });
+}
+export class GbossNoticeListCMD extends message(Protocol.$_CMD_GBOSS_NOTICE_LIST, {
+  answer: { $_notices: notices },
+}) {
+  protected override f_onAnswer({ $_notices }: Answer<this>): void {
+    model().raise(GbossEvent.$_NOTICE_LIST, told($_notices));
+  }
+}
+/** What has happened to the player, and to his guild. */
+export class GbossNoticeRecListCMD extends message(Protocol.$_CMD_GBOSS_NOTICE_REC_LIST, {
+  answer: { $_own: notices, $_guild: notices },
+}) {
+  protected override f_onAnswer({ $_own, $_guild }: Answer<this>): void {
+    Object.assign(model(), { $_noticeRecList1: told($_own), $_noticeRecList2: told($_guild) });
+    model().raise(GbossEvent.$_NOTICE_REC_LIST);
+  }
+}
+
+// Treasures, which go to the guild's auction when enough have taken part
+
+export class GbossBaozhangListCMD extends message(Protocol.$_CMD_GBOSS_BAOZHANG_LIST, {
+  answer: { $_paimaiLv: i16, $_treasures: list(pair(i32, i32)) },
+}) {
+  protected override f_onAnswer({ $_paimaiLv, $_treasures }: Answer<this>): void {
+    Object.assign(model(), { $_paimaiLv, $_baozhangList: $_treasures });
+    model().raise(GbossEvent.$_BAOZHANG_LIST);
+  }
+}
+export class GbossPaimaiPreviewCMD extends message(Protocol.$_CMD_GBOSS_BAOZHANG_PREVIEW, {
+  answer: { $_joinMemCnt: i16, $_baozangCount: i8 },
+}) {
+  protected override f_onAnswer(preview: Answer<this>): void {
+    Object.assign(model(), preview);
+    model().raise(GbossEvent.$_BAOZHANG_LIST);
+  }
+}

@@ -1,0 +1,52 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { i8, i16, i32, i64, row, text } from '../../framework/layout';
+import { lineUp } from '../../pvp/arena/ArenaHeroCombat';
+import { guildName } from '../core/records';
+import { GbossLabel } from './GbossConst';
+
+/** Somebody in a ranking, or a guild with one of its members. Each message tells a part of it. */
+export class GbossRankInfo extends row({
+  $_rid: i64,
+  $_roleName: text,
+  $_guildId: i64,
+  $_guildName: text,
+  $_score: i32,
+  /** From 1 on. */
+  $_rank: i16,
+  /** The card of the main role. */
+  $_masterBase: i32,
+  $_masterStar: i8,
+  $_titleId: i16,
+  $_dressBase: i32,
+  $_fight: i32,
+  $_heroCombats: lineUp('$_isMonster', '$_pos', '$_phase', '$_psSkills', '$_buffList'),
+}) {
+  /** In the ranking of guilds. */
+  $_isGuild = false;
+
+  get f_showName(): string {
+    // Without an id nobody knows the server.
+    return this.$_rid ? guildName(this.$_roleName, this.$_rid) : this.$_roleName;
+  }
+  get f_showGuildName(): string {
+    return guildName(this.$_guildName, this.$_guildId);
+  }
+  f_isSameGuild(): boolean {
+    return !!this.$_guildId && this.$_guildId === models.$_role?.$_guildId;
+  }
+  /** Too little to take anything from him. */
+  f_isScoreLimit(): boolean {
+    return this.$_score < GameManager.cvo.f_getGboss().f_getNumber(GbossLabel.LEAST_SCORE);
+  }
+}
+
+/** Something that has happened at the boss. */
+export interface GbossNoticeInfo {
+  /** Of its text. */
+  id: number;
+  /** As markup. */
+  $_content: string;
+  /** Server seconds. */
+  ts: number;
+}

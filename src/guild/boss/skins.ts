@@ -1,0 +1,185 @@
+import { group, image, label, skin } from '../../engine';
+import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { figure, remote } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
+import { outlined, touch, words } from '../../framework/ui/widgets/styles';
+import { timeLabel } from '../../framework/ui/widgets/timeLabel';
+import { wordButton } from '../../framework/ui/widgets/wordButton';
+import { wornTitle } from '../../growth/titles/wornTitle';
+import { gainRow } from '../../items/icons/itemIcon';
+import { power } from '../../login/portrait/player';
+import { place } from '../../social/rankings/place';
+
+const hands = { touchChildren: true };
+const light = { ...outlined, size: 22, textColor: GameColor.$_DEF };
+const yellow = { ...outlined, size: 22, textColor: GameColor.$_YELLOW };
+const dark = { size: 22, textColor: GameColor.$_DARK };
+const middle = { horizontalCenter: 0 } as const;
+/** A line in the middle of the screen, on a back that is a little wider than its text. */
+const behind = image(Pic.DARKNESS, { left: -5, right: -5, top: -6, bottom: -6, alpha: 0.5 });
+
+// The boss
+
+/** From here on down stand all who are there. */
+const FIELD = 206;
+/** Below him is what there is to know, and to do. */
+const FOOT = 976;
+const side = (y: number) => ({ x: 12, y, width: 126, height: 52, back: Pic.BUTTON_BLUE });
+export const Gboss2ViewSkin = skin(
+  { width: 720, height: 1280 },
+  {
+    $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
+    _field: group(
+      { y: FIELD },
+      {
+        $_others: group({}),
+        _bossShade: image('comN1_shadow_png', { x: 360, y: 490, anchorX: 43, anchorY: 19, scaleX: 3, scaleY: 2.4 }),
+        $_boss: figure({ x: 360, y: 490, scaleX: 0.7, scaleY: 0.7 }),
+        $_self: group({ x: 360, y: 600 }),
+      },
+    ),
+
+    _time: group({ ...middle, y: 26 }, { _timeBack: behind, $_time: timeLabel('', { ...yellow, size: 24 }) }),
+    $_help: image(Pic.HELP, { x: 656, y: 12, width: 54, height: 54, ...touch }),
+    $_hpGroup: group(
+      { x: 150, y: 68, width: 420, height: 28 },
+      {
+        _hpBack: image(Pic.TRACK, { width: 420, height: 28 }),
+        $_hpBar: image('comS9_Progress_red_png', { x: 4, y: 3, width: 412, height: 22 }),
+        $_hpTxt: label({ ...light, y: 3, width: 420, size: 20, textAlign: 'center' }),
+      },
+    ),
+    $_notices: group({ y: 108, width: 720, height: 34 }),
+
+    $_rankBtn: wordButton('guildBossIV210', side(520)),
+    $_recBtn: wordButton('guildBossIV211', side(584)),
+
+    $_treasures: group(
+      { x: 594, y: 480, ...hands, visible: false },
+      {
+        $_treasureTxt: label({ ...yellow, width: 118, size: 20, textAlign: 'center' }),
+        $_scroller: scrollerTT({ y: 26, width: 120, height: 461 }),
+      },
+    ),
+
+    _foot: image(Pic.PAGE, { x: 4, y: FOOT, width: 712, height: 300 }),
+    _best: image(Pic.INSET, { x: 24, y: FOOT + 20, width: 390, height: 148 }),
+    $_names: group({ x: 36, y: FOOT + 26 }),
+    $_score1: group(
+      { x: 432, y: FOOT + 20, width: 264, height: 70 },
+      {
+        _scoreBack1: image(Pic.INSET, { width: 264, height: 70 }),
+        $_scoreTxt1: label({ ...light, y: 11, width: 264, size: 20, lineSpacing: 6, textAlign: 'center' }),
+      },
+    ),
+    $_score2: group(
+      { x: 432, y: FOOT + 98, width: 264, height: 70 },
+      {
+        _scoreBack2: image(Pic.INSET, { width: 264, height: 70 }),
+        $_scoreTxt2: label({ ...light, y: 11, width: 264, size: 20, lineSpacing: 6, textAlign: 'center' }),
+      },
+    ),
+    $_cnt1: label({ ...light, x: 246, y: FOOT + 180, width: 228, size: 20, textAlign: 'center' }),
+    $_btn: wordButton('label_btn_tiaozhan_png', { x: 246, y: FOOT + 208, back: Pic.LARGE_BUTTON }),
+    $_cd: group({ ...middle, y: FOOT + 228, visible: false }, { _cdBack: behind, $_cdTxt: label(yellow) }),
+    $_cnt2: label({ ...light, x: 520, y: FOOT + 186, width: 146, size: 20, textAlign: 'center' }),
+    $_grabBtn: wordButton('label_btn_qiangduo_png', { x: 520, y: FOOT + 214 }),
+    $_close: image(Pic.BACK, { left: 12, bottom: 14, ...touch }),
+  },
+);
+
+/** Somebody who is there, with his feet at his place. */
+export const Gboss2FigureSkin = skin(
+  {},
+  {
+    _shade: image('comN1_shadow_png', { x: -30, y: -13, scaleX: 0.7, scaleY: 0.7 }),
+    $_figure: figure({ scaleX: 0.46, scaleY: 0.46 }),
+    $_title: wornTitle({ x: -34, y: -138, scaleX: 0.28, scaleY: 0.28 }),
+    $_name: label({ ...light, x: -70, y: -102, width: 140, size: 16, textAlign: 'center' }),
+  },
+);
+export const Gboss2NameItemSkin = skin(
+  { width: 360, height: 45 },
+  {
+    $_tag: image('', { x: 4, y: 4, width: 36, height: 36 }),
+    $_name: label({ ...light, x: 50, y: 12, size: 20 }),
+    $_score: label({ ...yellow, right: 8, y: 12, size: 20 }),
+  },
+);
+export const Gboss2NoticeItemSkin = skin(
+  { height: 34 },
+  {
+    $_back: image(Pic.DARKNESS, { height: 34, alpha: 0.5 }),
+    $_content: label({ ...light, x: 5, y: 7, size: 20 }),
+  },
+);
+
+// Panels over it
+
+const page = { width: 720, height: 994 };
+const inset = (height: number) => image(Pic.INSET, { x: 24, y: 102, width: 672, height });
+export const Gboss2RankViewSkin = skin(page, {
+  _head: inset(116),
+  $_rank: label({ ...yellow, x: 50, y: 126, size: 24 }),
+  $_score: label({ ...light, x: 50, y: 166 }),
+  $_gains: gainRow({ x: 430, y: 124, width: 230, iconWidth: 70, gap: 8, align: 'right' }),
+  $_scroller: scrollerTT({ x: 40, y: 230, width: 640, height: 730 }),
+});
+export const Gboss2RankItemSkin = skin(
+  { width: 640, height: 138 },
+  {
+    _backs: group({}, { _back: image(Pic.ROW, { width: 640, height: 132 }) }),
+    _places: group({}, { $_place: place({ x: 18, y: 28, words: 'guildBossIV11' }) }),
+    _texts: group({}, { $_name: label({ ...dark, x: 108, y: 24, width: 284, size: 20, lineSpacing: 8 }) }),
+    _icons: group(hands, {
+      $_gains: gainRow({ x: 390, y: 31, width: 230, iconWidth: 70, gap: 8, align: 'right' }),
+    }),
+  },
+);
+
+export const Gboss2GrabViewSkin = skin(page, {
+  _head: inset(70),
+  _powerTxt: label({ ...light, x: 46, y: 126, text: '我的战力' }),
+  $_power: power({ x: 142, y: 122 }),
+  $_score: label({ ...yellow, x: 330, y: 126 }),
+  $_left: label({ ...light, x: 500, y: 126, width: 176, textAlign: 'right' }),
+  $_scroller: scrollerTT({ x: 40, y: 184, width: 640, height: 800 }),
+});
+export const Gboss2GrabItemSkin = skin(
+  { width: 640, height: 188 },
+  {
+    _backs: group({}, { _back: image(Pic.ROW, { width: 640, height: 182 }) }),
+    _places: group({}, { $_place: place({ x: 14, y: 14 }) }),
+    _texts: group(
+      {},
+      {
+        $_name: label({ ...dark, x: 98, y: 18, size: 20, lineSpacing: 8 }),
+        $_state: label({ ...dark, x: 452, y: 72, width: 180, size: 18, textAlign: 'center' }),
+      },
+    ),
+    _powers: group({}, { $_power: power({ x: 462, y: 22 }) }),
+    _icons: group(hands, { $_heroes: gainRow({ x: 22, y: 92, width: 420, iconWidth: 76, gap: 8 }) }),
+    _buttons: group(hands, { $_btn: wordButton('label_btn_qiangduo_png', { x: 468, y: 100 }) }),
+  },
+);
+
+const caption = { ...words, size: 24, textColor: GameColor.$_YELLOW };
+export const Gboss2RecViewSkin = skin(page, {
+  _frame: inset(860),
+  $_scroller: scrollerTT(
+    { x: 40, y: 118, width: 640, height: 828 },
+    {
+      $_content: group(
+        { width: 640 },
+        {
+          $_title1: label({ ...caption, x: 10, y: 6 }),
+          $_txt1: label({ ...light, x: 10, width: 620, size: 20, bold: false }),
+          $_line: image(Pic.LINE, { x: 10, width: 620 }),
+          $_title2: label({ ...caption, x: 10 }),
+          $_txt2: label({ ...light, x: 10, width: 620, size: 20, bold: false }),
+        },
+      ),
+    },
+  ),
+});

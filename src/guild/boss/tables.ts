@@ -1,0 +1,63 @@
+import { byKey } from '../../core/config/columns';
+import { type GainLossVO, gains } from '../../core/config/GainLossVO';
+import { LabelCVO } from '../../core/config/LabelCVO';
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { list, row, rows, text } from '../../framework/layout';
+import { GbossConst } from './GbossConst';
+
+/** What places win: "3", or "4,10" for all from the fourth to the tenth. */
+export class GbossPlacesCVO extends row({ $_places: text, $_gains: gains }) {}
+
+/** What one place wins. */
+export interface GbossGainCVO {
+  /** Of `GbossConst`. */
+  $_type: number;
+  $_rank: number;
+  $_gains: readonly GainLossVO[];
+}
+function eachPlace($_type: number, all: readonly GbossPlacesCVO[]): GbossGainCVO[] {
+  const placed: GbossGainCVO[] = [];
+  for (const { $_places, $_gains } of all) {
+    const [first, last = first] = $_places.split(',').map(Number);
+    for (let $_rank = first; $_rank <= Math.max(first, last); $_rank++) {
+      placed[$_rank - 1] = { $_type, $_rank, $_gains };
+    }
+  }
+  return placed;
+}
+
+/** Where others stand around the boss, in the order in which the places fill. */
+const PLACES = [
+  ...[360, 270, 225, 170, 405, 170, 320, 70, 500, 70, 180, 270, 540, 270, 585, 170, 140, 70, 90, 270],
+  ...[630, 270, 270, 270, 450, 270, 315, 170, 495, 170, 230, 70, 410, 70, 135, 170, 590, 70],
+];
+
+export class GbossDicCVO extends row({
+  $_labelObj: byKey(LabelCVO, (r) => r.id),
+  guildRows: list(rows(GbossPlacesCVO)),
+  roleRows: list(rows(GbossPlacesCVO)),
+}) {
+  declare private $_guildGains: readonly GbossGainCVO[];
+  declare private $_roleGains: readonly GbossGainCVO[];
+  readonly $_posList = PLACES.flatMap((x, i) => (i % 2 ? [] : { x, y: PLACES[i + 1] }));
+
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    this.$_guildGains = eachPlace(GbossConst.$_TAB_GAIN_GUILD, this.guildRows);
+    this.$_roleGains = eachPlace(GbossConst.$_TAB_GAIN_ROLE, this.roleRows);
+  }
+  f_getLabel(id: number): LabelCVO | undefined {
+    return this.$_labelObj.f_get(id);
+  }
+  /** One of `GbossLabel`. */
+  f_getNumber(id: number): number {
+    return this.f_getLabel(id)?.f_getNumber() ?? 0;
+  }
+  /** By place; the first one comes first. */
+  f_getGuildGains(): readonly GbossGainCVO[] {
+    return this.$_guildGains;
+  }
+  f_getRoleGains(): readonly GbossGainCVO[] {
+    return this.$_roleGains;
+  }
+}

@@ -1,0 +1,111 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { Panel4 } from '../../../framework/ui/widgets/Panel4';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import { HeroConst } from '../../../hero/cards/HeroConst';
+import { GbossEvent, GbossLabel } from '../GbossConst';
+import type { GbossRankInfo } from '../records';
+import { Gboss2GrabItemSkin, Gboss2GrabViewSkin } from '../skins';
+
+const model = () => models.f_getGboss();
+const least = () => GameManager.cvo.f_getGboss().f_getNumber(GbossLabel.LEAST_SCORE);
+
+/** Players whose score can be taken. */
+export class Gboss2GrabPanel extends Panel4 {
+  constructor() {
+    super(ViewId.GBOSS2_GRAB, true);
+  }
+  override f_start(): void {
+    this.$__addToAlert = true;
+    super.f_start();
+    this.f_start2(false);
+    this.f_setBackSize(720, 970);
+    this.f_setTitle('label_jtsl_jfqd_png', 148, 40);
+  }
+  override f_show(): void {
+    super.f_show();
+    this.$__currentView ??= this.$__commonLayer1.addChild(new Gboss2GrabView());
+  }
+}
+
+class Gboss2GrabView extends skinned(EUIView_T, Gboss2GrabViewSkin) {
+  declare private list: Rows<GbossRankInfo>;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.list = rowsIn(this.$_scroller, Gboss2GrabItem, { none: 'guildBossIV218' });
+    GameManager.$_control.$_gboss.f_grabList();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_GRAB_LIST, $_UPD_ROLE_ATK, $_UPD_ROLE_INFO, $_UPD_ROLE_RANK, $_TOTAL_SCORE } = GbossEvent;
+    this.follow(model(), [$_GRAB_LIST], this.drawList);
+    this.follow(model(), [$_UPD_ROLE_ATK, $_UPD_ROLE_INFO, $_UPD_ROLE_RANK], this.drawOwn);
+    this.f_addE(model(), $_TOTAL_SCORE, () => GameManager.$_control.$_gboss.f_grabList());
+    this.drawList();
+    this.drawOwn();
+  }
+  private drawList(): void {
+    this.list.show(model().$_grabList.flatMap((one) => one ?? []));
+  }
+  private drawOwn(): void {
+    model().$_atkRoleCd.f_updateCdTs(model().$_atkRoleTs);
+    this.$_power.value = models.$_role?.f_fight ?? 0;
+    this.$_score.text = word('guildBossIV202', model().$_roleScore);
+    this.$_left.text = word(
+      'guildBossIV212',
+      model().f_leftRoleAtk,
+      GameManager.cvo.f_getGboss().f_getNumber(GbossLabel.GRABS),
+    );
+  }
+  override f_dispose(): void {
+    model().$_atkRoleCd.f_stop();
+    super.f_dispose();
+  }
+}
+
+class Gboss2GrabItem extends skinned(ScrollerItem2<GbossRankInfo>, Gboss2GrabItemSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.attack, this.$_btn);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [GbossEvent.$_UPD_ROLE_ATK], this.drawButton);
+    this.every(250, this.drawButton);
+  }
+  override f_drawData(one: GbossRankInfo): void {
+    this.$_place.rank = one.$_rank;
+    this.$_name.text = `${one.f_showName}【${one.f_showGuildName}】\n${word('guildBossIV203', one.$_score)}`;
+    this.$_power.value = one.$_fight;
+    const heroes = one.$_heroCombats.slice(0, HeroConst.$_BATTLE_CNT);
+    this.$_heroes.items = heroes.map((hero) => hero.f_getItemsModelInfo());
+    this.drawButton();
+  }
+  private drawButton(): void {
+    const { $_data: one } = this;
+    if (!one) return;
+    const left = model().$_atkRoleCd.f_countdown;
+    const isPoor = !one.f_isSameGuild() && one.f_isScoreLimit();
+    this.$_btn.back = !isPoor && left < 0 && !one.f_isSameGuild() ? Pic.BUTTON : Pic.BUTTON_GREY;
+    this.$_state.visible = isPoor || left >= 0;
+    if (isPoor) this.$_state.text = word('guildBossIV209', least());
+    else if (left >= 0) this.$_state.text = DateUtil_T.f_formatStr(left, DateUtil_T.$_MM_SS);
+  }
+  private attack(): void {
+    const { $_data: one } = this;
+    if (!one) return;
+    if (one.f_isSameGuild()) FloatMsg.f_show(word('guildBossIV219'));
+    else if (model().f_getAtkRoleCd() > 0) FloatMsg.f_show(word('guildBossIV16'));
+    else if (one.f_isScoreLimit()) FloatMsg.f_show(word('guildBossIV18', least()));
+    else GameManager.$_control.$_gboss.f_atkRole(one.$_rid);
+  }
+}

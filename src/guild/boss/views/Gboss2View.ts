@@ -1,0 +1,200 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { tables } from '../../../core/registry/tables';
+import { GameUtil } from '../../../core/role/GameUtil';
+import { RoleEvent } from '../../../core/role/RoleEvent';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { explain } from '../../../framework/ui/widgets/ask';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import { JingLingMaterialItem, type Treasure } from '../../../growth/spirits/views/JingLingMaterialItem';
+import { ActIconEvent } from '../../../home/icons/IconConst';
+import { GbossEvent, GbossLabel } from '../GbossConst';
+import type { GbossNoticeInfo } from '../records';
+import { Gboss2ViewSkin } from '../skins';
+import { timesOfBoss } from './schedule';
+import { Gboss2Figure, Gboss2NameItem, Gboss2NoticeItem } from './standing';
+
+const BEST = 3;
+const NAME_HEIGHT = 45;
+const HP_WIDTH = 412;
+/** So many treasures have room. */
+const SHOWN = 3;
+/** What happens meanwhile is too long ago when its turn comes. */
+const MOST_WAITING = 5;
+
+const model = () => models.f_getGboss();
+const table = () => GameManager.cvo.f_getGboss();
+const control = () => GameManager.$_control.$_gboss;
+
+/** The boss of the guild, with those who fight him. */
+export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
+  /** The boss is there, and the server knows that the player looks on. */
+  declare $_isStart: boolean;
+  declare private others: Gboss2Figure[];
+  declare private treasures: Rows<Treasure>;
+  declare private noticeList: GbossNoticeInfo[];
+  declare private notice: Gboss2NoticeItem | null;
+
+  override f_start(): void {
+    super.f_start();
+    Object.assign(this, { $_isStart: false, others: [], noticeList: [], notice: null });
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_back.url = GameManager.$_path.f_getGbossPath('back', 'jpg');
+    const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(table().f_getNumber(GbossLabel.FIGURE));
+    this.$_boss.look = card?.f_getCardModel(0, false)?.$_resource ?? '';
+    for (let rank = 1; rank <= BEST; rank++) {
+      const item = this.$_names.addChild(this.own(new Gboss2NameItem()));
+      item.f_setRank(rank);
+      item.y = NAME_HEIGHT * (rank - 1);
+    }
+    this.$_self.addChild(this.own(new Gboss2Figure())).show({
+      card: models.f_getItems().f_getHeroStore().$_mainBase,
+      name: models.$_role?.f_showNickName ?? '',
+      title: models.find('f_getTitleModel')?.$_nowTitleId ?? 0,
+      isOwn: true,
+    });
+    this.treasures = rowsIn(this.$_scroller, JingLingMaterialItem) as unknown as Rows<Treasure>;
+    this.$_treasureTxt.text = word('paimaiIV32');
+
+    this.button(() => explain(word('guildBossIV14'), true), this.$_help);
+    this.button(() => Manager_T.$_view.f_show(ViewId.GBOSS2_RANK), this.$_rankBtn);
+    this.button(() => Manager_T.$_view.f_show(ViewId.GBOSS2_REC), this.$_recBtn);
+    this.button(() => Manager_T.$_view.f_show(ViewId.GBOSS2_GRAB), this.$_grabBtn);
+    this.button(this.attack, this.$_btn);
+    this.button(this.goBack, this.$_close);
+    control().f_showRoleInfos();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_UPD_BOSS_ATK, $_UPD_ROLE_ATK, $_UPD_ROLE_INFO, $_TOTAL_SCORE, $_UPD_ROLE_RANK } = GbossEvent;
+    const { $_UPD_GUILD_RANK, $_SHOW_ROLE_INFOS, $_BAOZHANG_LIST } = GbossEvent;
+    this.follow(model(), [$_UPD_BOSS_ATK, $_UPD_ROLE_ATK, $_UPD_ROLE_INFO], this.drawAttacks);
+    this.follow(model(), [$_TOTAL_SCORE, $_UPD_ROLE_RANK, $_UPD_GUILD_RANK], this.f_drawTotalScore);
+    this.follow(model(), [$_UPD_ROLE_RANK, $_SHOW_ROLE_INFOS], this.f_drawOthers);
+    this.follow(model(), [$_BAOZHANG_LIST], this.f_drawBaozhang);
+    this.f_addE(model(), GbossEvent.$_NOTICE_LIST, this.hear);
+    this.follow(models.f_getActIcon(), [ActIconEvent.$_LIST_UPDATE, ActIconEvent.$_SINGLE_UPDATE], this.f_drawAct);
+    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, () => {
+      // The server has forgotten who is there.
+      this.$_isStart = false;
+      this.later(this.f_drawAct);
+    });
+    this.every(1000, this.f_drawAtkBossCd);
+    this.f_drawAct();
+    this.f_drawOthers();
+    this.f_drawBaozhang();
+  }
+  override f_dispose(): void {
+    control().f_enter(false);
+    super.f_dispose();
+  }
+
+  // Whether he is there
+
+  private f_drawAct(): void {
+    const { isOpen, left } = timesOfBoss();
+    model().f_checkBattleTips();
+    model().$_isOpening = isOpen;
+    this.$_time.key = isOpen ? 'guildBossIV3' : 'guildBossIV2';
+    this.$_time.end = left > 0 ? models.f_getLogin().$_serverTimeInfo.f_serverSecond + left : 0;
+    if (isOpen && !this.$_isStart) control().f_enter(true);
+    this.$_isStart = isOpen;
+    if (!isOpen) this.forgetNotices();
+    this.$_grabBtn.visible = this.$_cnt2.visible = this.$_hpGroup.visible = isOpen;
+    this.$_boss.alpha = isOpen ? 1 : 0.5;
+    this.drawAttacks();
+    this.f_drawTotalScore();
+  }
+  private drawAttacks(): void {
+    const { f_leftBossAtk, f_leftRoleAtk, $_bossHp, $_bossHpMax } = model();
+    this.$_cnt1.text = word('guildBossIV212', f_leftBossAtk, table().f_getNumber(GbossLabel.BOSS_ATTACKS));
+    this.$_cnt2.text = word('guildBossIV212', f_leftRoleAtk, table().f_getNumber(GbossLabel.GRABS));
+    this.$_btn.back = this.$_isStart && f_leftBossAtk ? Pic.LARGE_BUTTON : Pic.LARGE_BUTTON_GREY;
+    const ratio = $_bossHpMax ? Math.min(1, $_bossHp / $_bossHpMax) : 0;
+    this.$_hpBar.width = Math.floor(HP_WIDTH * ratio);
+    this.$_hpTxt.text = GameUtil.f_fixHpPer(ratio, 2);
+    this.f_drawAtkBossCd();
+  }
+  private f_drawAtkBossCd(): void {
+    const left = this.$_isStart && model().f_leftBossAtk ? model().f_getAtkBossCd() : 0;
+    this.$_cd.visible = left > 0;
+    this.$_btn.visible = !this.$_cd.visible;
+    if (left > 0) this.$_cdTxt.text = word('guildBossIV17', DateUtil_T.f_formatStr(left, DateUtil_T.$_MM_SS));
+  }
+  private attack(): void {
+    if (!this.$_isStart) FloatMsg.f_show(word('guildBossIV213'));
+    else if (!model().f_leftBossAtk) FloatMsg.f_show(word('guildBossIV214'));
+    else control().f_atkBoss();
+  }
+
+  private f_drawTotalScore(): void {
+    const { $_roleScore, $_rank, $_guildScore, $_guildRank } = model();
+    const place = (rank: number) => (rank ? word('guildBossIV217', rank) : word('guildBossIV9'));
+    this.$_scoreTxt1.text = word('guildBossIV215', $_roleScore, place($_rank));
+    this.$_scoreTxt2.text = word('guildBossIV216', $_guildScore, place($_guildRank));
+  }
+
+  // Who else is there
+
+  private f_drawOthers(): void {
+    const { $_posList } = table();
+    const { $_roleRanks, $_showRoleInfos } = model();
+    // Whoever has a place may be told of twice.
+    const there = new Map([...$_roleRanks, ...$_showRoleInfos].toReversed().map((one) => [one?.$_rid ?? 0, one]));
+    there.delete(0);
+    there.delete(models.$_role?.id ?? 0);
+    const shown = [...there.values()].toReversed().slice(0, $_posList.length);
+    while (this.others.length < shown.length) this.others.push(this.own(new Gboss2Figure()));
+    this.$_others.removeChildren();
+    const placed = shown.map((one, i) => ({ one, figure: Object.assign(this.others[i], $_posList[i]) }));
+    for (const { one, figure } of placed.sort((a, b) => a.figure.y - b.figure.y)) {
+      this.$_others.addChild(figure);
+      if (!one) continue;
+      const { $_masterBase: card, f_showName: name, $_titleId: title, $_dressBase: costume } = one;
+      figure.show({ card, name, title, costume });
+    }
+  }
+
+  // What he guards
+
+  private f_drawBaozhang(): void {
+    const { $_baozhangList, $_joinMemCnt, $_paimaiLv } = model();
+    // Only the auction knows how many members each of them needs.
+    const auction = tables.has('f_getPaimai') ? GameManager.cvo.f_getPaimai() : null;
+    this.$_treasures.visible = !!auction && $_baozhangList.length > 0;
+    if (!auction) return;
+    const limits = auction.f_limitRoleCount($_paimaiLv, $_joinMemCnt);
+    const all = $_baozhangList.flatMap(([item, count], i): Treasure[] => {
+      const row = GameManager.cvo.f_getItem().f_getCvo(item);
+      return row ? [[row, count, $_joinMemCnt, limits[i] ?? 0, Number($_joinMemCnt >= limits[i])]] : [];
+    });
+    this.$_scroller.scrollPolicyV = all.length > SHOWN ? 'on' : 'off';
+    this.treasures.show(all);
+  }
+
+  // What happens
+
+  private hear(notices: readonly GbossNoticeInfo[]): void {
+    if (!this.$_isStart) return;
+    this.noticeList = [...this.noticeList, ...notices].slice(-MOST_WAITING);
+    if (!this.notice) this.tellNext();
+  }
+  private tellNext(): void {
+    const next = this.noticeList.shift();
+    this.notice = this.own(next ? new Gboss2NoticeItem() : null, this.notice);
+    if (next && this.notice) this.$_notices.addChild(this.notice).f_dataChange(next, () => this.tellNext());
+  }
+  private forgetNotices(): void {
+    this.noticeList = [];
+    this.notice = this.own(null, this.notice);
+  }
+}

@@ -1,0 +1,241 @@
+import { bosses } from '../../battle/flow/bosses';
+import type { VivoCombatInfo } from '../../battle/flow/VivoCombatInfo';
+import type { GainLossVO } from '../../core/config/GainLossVO';
+import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { type ViewOpenType, ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { ask, explain } from '../../framework/ui/widgets/ask';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
+import { RedId } from '../../home/red/RedId';
+import { GuildEvent } from '../core/GuildConst';
+import { GCopyConst, GuildCopyEvent } from './GCopyConst';
+import type { GuildCopyLevelInfo } from './records';
+
+const { $_MONSTER_STATE_DIE, $_MONSTER_STATE_FIGHTING, $_MONSTER_STATE_LOCK } = GCopyConst;
+const { $_CHALLENGE_QUICK_FIGHT } = GCopyConst;
+const RED_CHECK = 1;
+const table = () => GameManager.cvo.f_getGuildCopy();
+const control = () => controls.get('$_guild');
+const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+
+/** The bosses that the members of a guild fight one after the other, all on the same HP. */
+export class GuildCopyModel extends BaseModel_T {
+  /** The level that is fought; 0 until the server has told. */
+  declare $_nowLv: number;
+  declare $_bossData: ReadonlyMap<number, GuildCopyLevelInfo>;
+  declare $_buffCount: number;
+  declare $_buffEndTime: number;
+  // The player's own attacks: left, bought today, and when the next one comes back
+  declare $_challengeCount: number;
+  declare $_challengeBuyCount: number;
+  declare $_atkCountBackTime: number;
+  /** Levels whose rewards the player has, and those that wait for him. */
+  declare $_rewardEd: readonly number[];
+  declare $_canReward: readonly number[];
+  /** What his last attack has cost the boss. */
+  declare $_lastFightHurt: number;
+  /** The level of that attack: a victory takes the guild on to the next one. */
+  declare $_foughtLv: number;
+  /** Of whose HP the home screen is to tell. */
+  declare $_homeHpId: number;
+  /** On the screen; 0 while it is closed. */
+  declare $_selectMonsterId: number;
+  declare $_combatInfo: VivoCombatInfo | null;
+
+  override f_init(): void {
+    this.forget();
+    this.$_selectMonsterId = 0;
+    const guild = models.find('f_getGuild');
+    if (guild) EventFunManager.f_addFun(guild, GuildEvent.$_DEPART, this.f_onDepart, this);
+  }
+  private forget(): void {
+    Object.assign(this, { $_nowLv: 0, $_bossData: new Map(), $_buffCount: 0, $_buffEndTime: 0 });
+    Object.assign(this, { $_challengeCount: 0, $_challengeBuyCount: 0, $_atkCountBackTime: 0 });
+    Object.assign(this, { $_rewardEd: [], $_canReward: [], $_lastFightHurt: 0, $_foughtLv: 0, $_homeHpId: 0 });
+    this.$_combatInfo = null;
+  }
+  /** Another guild is elsewhere. */
+  f_onDepart(): void {
+    this.forget();
+    this.f_invalidate(RED_CHECK);
+    this.raise(GuildCopyEvent.$_FLUSH_HOME_DOWN_SHOW);
+  }
+
+  // What the server tells
+
+  f_updateLevel(level: number, levels: ReadonlyMap<number, GuildCopyLevelInfo>): void {
+    this.$_nowLv = level;
+    this.$_bossData = levels;
+    this.$_buffCount = levels.get(level)?.$_buffCount ?? 0;
+    this.$_buffEndTime = levels.get(level)?.$_buffEndTime ?? 0;
+    this.change(GuildCopyEvent.$_MY_INFO_CHANGE);
+  }
+  f_updateMyInfo(count: number, bought: number, claimed: readonly number[], nextBack: number): void {
+    this.$_challengeCount = count;
+    this.$_challengeBuyCount = bought;
+    this.$_rewardEd = claimed;
+    this.$_atkCountBackTime = nextBack;
+    this.change(GuildCopyEvent.$_MONSTER_INFO_UPDATE);
+  }
+  private change(event: string): void {
+    this.$_canReward = table().f_getSortData.filter((id) => this.isPassed(id) && !this.$_rewardEd.includes(id));
+    this.f_invalidate(RED_CHECK);
+    this.raise(event);
+    this.raise(GuildCopyEvent.$_FLUSH_HOME_DOWN_SHOW);
+  }
+  /** Nothing comes after the last one: it is passed when its boss has fallen. */
+  private isPassed(id: number): boolean {
+    return id < this.$_nowLv || (id === this.$_nowLv && id === table().f_lastId && !!this.f_getLvData(id)?.$_playerId);
+  }
+  f_updateHurt(damage: number, level = this.$_nowLv): void {
+    this.$_lastFightHurt = damage;
+    this.$_foughtLv = level;
+  }
+  f_updateHpShowId(level: number): void {
+    this.$_homeHpId = level;
+    this.raise(GuildCopyEvent.$_FLUSH_HOME_DOWN_SHOW);
+  }
+
+  // What there is
+
+  get f_nowLv(): number {
+    return this.$_nowLv;
+  }
+  get f_nowCount(): number {
+    return this.$_challengeCount;
+  }
+  f_getLvData(level: number): GuildCopyLevelInfo | null {
+    return this.$_bossData.get(level) ?? null;
+  }
+  f_getMonsterState(level: number): number {
+    if (this.isPassed(level)) return $_MONSTER_STATE_DIE;
+    return level === this.$_nowLv ? $_MONSTER_STATE_FIGHTING : $_MONSTER_STATE_LOCK;
+  }
+  /** How much stronger those who fight are now, per 10000. */
+  get f_buff(): number {
+    return this.$_buffEndTime > now() ? this.$_buffCount * (table().$_buffCVO.$_atkPercent ?? 0) : 0;
+  }
+  f_canQuickFight(level: number): boolean {
+    return level === this.$_nowLv && level === this.$_foughtLv && this.$_lastFightHurt > 0;
+  }
+  f_canGetPassReward(level: number): boolean {
+    return this.$_canReward.includes(level);
+  }
+  get f_getPassRewardId(): number {
+    return this.$_canReward[0] ?? 0;
+  }
+  get f_needHomeShowHp(): boolean {
+    return !!this.$_nowLv && this.$_homeHpId === this.$_nowLv;
+  }
+  get f_needHomeShowReward(): boolean {
+    return this.$_canReward.length > 0;
+  }
+  override get reds(): Reds {
+    return {
+      [RedId.GUILD_DUNGEON]: () => this.$_challengeCount > 0 || this.f_needHomeShowReward,
+      [RedId.GUILD_DUNGEON_TIP]: () => this.$_challengeCount > 0,
+    };
+  }
+
+  // What the player does
+
+  /** Without a level on the one that is fought. */
+  f_openView(level = 0, openType: ViewOpenType = ViewOpenType_T.$_NONE): void {
+    Manager_T.$_view.f_show(ViewId.GUILD_COPY, [level], openType);
+  }
+
+  /** The way to everything that the screen offers: tells why not, or asks. */
+  f_showTip(kind: number, level = this.$_nowLv): void {
+    const refusal = this.refusal(kind, level);
+    if (refusal) FloatMsg.f_show(word(refusal));
+    else this.go(kind, level);
+  }
+  private refusal(kind: number, level: number): string | undefined {
+    const { $_limitBuyCount, $_limitHaveCount } = table().$_atkCountCVO;
+    const isQuick = kind === GCopyConst.$_TIP_BATTLE_QUICK;
+    switch (kind) {
+      case GCopyConst.$_TIP_BATTLE_ENTER:
+      case GCopyConst.$_TIP_BATTLE_QUICK:
+        if (this.f_getMonsterState(level) === $_MONSTER_STATE_DIE) return 'guildIV79';
+        if (this.f_getMonsterState(level) === $_MONSTER_STATE_LOCK) return 'guildIV78';
+        if (this.$_challengeCount <= 0) return isQuick ? 'guildIV86' : 'guildIV77';
+        return isQuick && !this.f_canQuickFight(level) ? 'guildIV80' : undefined;
+      case GCopyConst.$_TIP_BUY_BUFF:
+        return this.isBuffFull ? 'guildIV81' : undefined;
+      case GCopyConst.$_TIP_BUY_BATTLE_COUNT:
+        if (this.$_challengeBuyCount === $_limitBuyCount) return 'guildIV82';
+        return this.$_challengeCount === $_limitHaveCount ? 'guildIV83' : undefined;
+      case GCopyConst.$_TIP_GET_REWARD:
+        if (this.$_rewardEd.includes(level)) return 'guildIV88';
+        return this.f_canGetPassReward(level) ? undefined : 'guildIV87';
+      default:
+        return undefined;
+    }
+  }
+  private get isBuffFull(): boolean {
+    return this.$_buffCount === table().$_buffCVO.$_limitCount && this.$_buffEndTime > now();
+  }
+  private go(kind: number, level: number): void {
+    const { $_view } = Manager_T;
+    const { $_costGain } = table().$_atkCountCVO;
+    switch (kind) {
+      case GCopyConst.$_TIP_BATTLE_END:
+        $_view.f_show(ViewId.GUILD_COPY_BATTLE_END_TIP, [0]);
+        break;
+      case GCopyConst.$_TIP_BATTLE_ENTER:
+        $_view.f_show(ViewId.DI_LAO_SURE, [GCopyConst.$_SURE_TEAM_TIP]);
+        break;
+      case GCopyConst.$_TIP_BATTLE_QUICK: {
+        const damage = HtmlUtil_T.f_addColorTag(`${this.$_lastFightHurt}`, GameColor.$_GREEN);
+        ask(word('guildIV73', damage), () => this.f_playCombat(false, [level, $_CHALLENGE_QUICK_FIGHT]));
+        break;
+      }
+      case GCopyConst.$_TIP_BUY_BUFF:
+        $_view.f_show(ViewId.GUILD_COPY_BATTLE_END_TIP, [1]);
+        break;
+      case GCopyConst.$_TIP_BUY_BATTLE_COUNT:
+        ask(word('guildIV74', $_costGain?.num ?? 0, $_costGain?.f_colorName ?? ''), () => this.f_buyCount());
+        break;
+      case GCopyConst.$_TIP_GET_REWARD:
+        this.f_getReward(level);
+        break;
+      case GCopyConst.$_TIP_SHOW_HELP:
+        explain(word('guildIV76'));
+    }
+  }
+
+  f_buyCount(): void {
+    if (isPayable(table().$_atkCountCVO.$_costGain)) control().f_reqGCopyBuyAtkCount(1);
+  }
+  f_buyBuff(): void {
+    if (!isPayable(table().$_buffCVO.$_costGain)) return;
+    if (this.isBuffFull) {
+      FloatMsg.f_show(word('guildIV81'));
+      return;
+    }
+    // Before its effect has played: whoever leaves meanwhile has bought it, too.
+    control().f_reqGCopyBuyAtkBuff();
+    this.raise(GuildCopyEvent.$_BUY_BUFF_ANIM);
+    Manager_T.$_view.f_hide(ViewId.GUILD_COPY_BATTLE_END_TIP);
+  }
+  f_getReward(level: number): void {
+    control().f_reqGCopyReward(level);
+  }
+  f_playCombat(_isAsked: boolean, [level, kind]: readonly [level: number, kind: number]): void {
+    control().f_reqGCopyAtk(level, kind);
+  }
+  f_gotoBattle(fight: VivoCombatInfo): void {
+    this.$_combatInfo = fight;
+    bosses.enter(fight);
+  }
+}
+
+const isPayable = (cost?: GainLossVO) => !cost || cost.f_isEnough(true);

@@ -1,0 +1,189 @@
+import { expect, it } from 'vitest';
+import { guildId } from '../../../world/content/people';
+import { setValues } from '../../../world/core/values';
+import { enterGuild, type Guild, guildAt, leaveGuild } from '../../../world/guild/core/guilds';
+import { BACK, bossAt, LAST } from '../../../world/guild/dungeon/tables';
+import type { Role } from '../../../world/server/World';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { RedId } from '../../home/red/RedId';
+import { fightOut } from '../../testing/fights';
+import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
+import { GCopyConst } from './GCopyConst';
+import { GuildCopyAtkCMD } from './messages';
+import { GuildCopyArgsCVO, GuildCopyDicCVO } from './tables';
+
+const REACTION = 800;
+let game: Game;
+let guild: Guild;
+const model = () => models.f_getGuildCopy();
+const dungeon = () => guild.dungeon as NonNullable<Guild['dungeon']>;
+
+async function begin(options: PlayOptions = {}): Promise<void> {
+  game = await play({ level: 60, openDay: 10, ...options, login: false });
+  guild = guildAt(game.world, guildId(game.role.server, 4), 7) as Guild;
+  enterGuild(game.world, guild, game.role.id);
+  game.enter();
+  game.run(REACTION);
+  setValues(game.world, game.role, { f_gold: 1000 });
+}
+function mate(name: string): Role {
+  const other = game.world.newRole(name, game.role.server, name);
+  other.values.f_level = 60;
+  other.values.f_fight = 60_000;
+  enterGuild(game.world, guild, other.id);
+  return other;
+}
+/** Confirms the line-up, or the question. */
+function agree(button = '$_yes'): void {
+  game.run(REACTION);
+  game.tap(button);
+  game.run(REACTION);
+}
+
+it('members wear down one boss together, and the last blow opens the next level for all', async () => {
+  await begin();
+  const other = mate('阿强');
+  game.open(ViewId.GUILD_COPY);
+  game.run(REACTION);
+  const level = dungeon().level;
+  expect([level > 1, model().f_nowLv, model().$_selectMonsterId]).toEqual([true, level, level]);
+
+  const hp = dungeon().boss.hp;
+  game.world.askAs(other, GuildCopyAtkCMD, { id: level, $_type: GCopyConst.$_CHALLENGE_FIGHT });
+  game.run(REACTION);
+  const seen = () => model().f_getLvData(model().f_nowLv)?.$_monsterHp;
+  expect([dungeon().boss.hp < hp, seen()]).toEqual([true, dungeon().boss.hp]);
+
+  // The player strikes the last blow.
+  dungeon().boss.hp = 10;
+  game.tap('$_quickBtn');
+  expect(game.toasts()).toEqual(['先挑战一次，才能一键挑战']);
+  game.tap('$_fightBtn');
+  agree();
+  const { isWin } = fightOut(game);
+  game.run(REACTION);
+  expect([isWin, dungeon().level, dungeon().killers[level]]).toEqual([true, level + 1, game.role.id]);
+  // The result lists what this level brings, not the next.
+  const row = GameManager.cvo.f_getGuildCopy().f_getCvo(level);
+  const shown = game.part<{ items: { $_baseId: number }[] }>('$__gainsRow').items;
+  expect(shown.map(({ $_baseId }) => $_baseId)).toEqual(row?.$_challengeReward.map(({ $_baseId }) => $_baseId));
+
+  GameManager.$_control.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
+  game.runUntil(() => isOpen(ViewId.GUILD_COPY), 'the dungeon shows again');
+  game.run(REACTION);
+  expect([model().f_nowLv, model().f_getLvData(level)?.player?.id]).toEqual([level + 1, game.role.id]);
+  expect(seen()).toBe(dungeon().boss.hp);
+});
+
+it('an attack can be repeated without a battle, and tells what it has done', async () => {
+  await begin();
+  game.open(ViewId.GUILD_COPY);
+  Object.assign(game.role.guildDungeon, { damage: 5000, born: dungeon().boss.born });
+  model().f_updateHurt(5000);
+  const hp = dungeon().boss.hp;
+  model().f_showTip(GCopyConst.$_TIP_BATTLE_QUICK);
+  agree('确定');
+  expect([dungeon().boss.hp, isOpen(ViewId.GUILD_COPY_BATTLE_END_TIP)]).toEqual([hp - 5000, true]);
+  expect(game.text('$_txt')).toContain('5000');
+});
+
+it('a reward waits at each level that the guild has passed, until it is claimed', async () => {
+  await begin();
+  const { f_nowLv: now } = model();
+  expect([model().f_getPassRewardId, model().f_needHomeShowReward]).toEqual([1, true]);
+  const tell = (level: number) => model().f_showTip(GCopyConst.$_TIP_GET_REWARD, level);
+  tell(now);
+  tell(1);
+  game.run(REACTION);
+  tell(1);
+  expect(game.toasts()).toEqual(['击败首领后才能领取', '已经领取过了']);
+  expect([model().f_canGetPassReward(1), model().f_getPassRewardId, game.role.values.f_gold > 1000]).toEqual([
+    false,
+    2,
+    true,
+  ]);
+  // After the last boss there is no next level to tell that he has fallen.
+  Object.assign(dungeon(), { level: LAST, boss: bossAt(LAST, game.world.seconds) });
+  control().f_reqGCopyData();
+  game.run(REACTION);
+  expect(model().f_canGetPassReward(LAST)).toBe(false);
+  Object.assign(dungeon().boss, { hp: 0, died: 1 });
+  dungeon().killers[LAST] = game.role.id;
+  control().f_reqGCopyData();
+  game.run(REACTION);
+  expect(model().f_canGetPassReward(LAST)).toBe(true);
+});
+const control = () => GameManager.$_control.$_guild;
+
+it.each([
+  ['by day', 14, 1, '后恢复一次'],
+  ['not at night', 2, 0, '挑战次数每日8点起恢复'],
+])('attacks come back by the clock of the server, also while the screen is open: %s', async (_, hour, back, text) => {
+  await begin({ date: new Date(2024, 4, 8, hour) });
+  Object.assign(game.role.guildDungeon, { attacks: 0, back: game.world.seconds - BACK + 5 });
+  control().f_reqGCopyMyInfo();
+  game.open(ViewId.GUILD_COPY);
+  game.run(REACTION);
+  expect([model().f_nowCount, models.red.f_isRed(RedId.GUILD_DUNGEON_TIP)]).toEqual([0, false]);
+  model().f_showTip(GCopyConst.$_TIP_BATTLE_ENTER);
+  expect(game.toasts()).toEqual(['挑战次数不足，可以购买或等待恢复']);
+  game.run(8000);
+  expect([model().f_nowCount, models.red.f_isRed(RedId.GUILD_DUNGEON_TIP)]).toEqual([back, back > 0]);
+  expect(game.text('$_backTxt')).toContain(text);
+});
+
+it('what one member lights makes all stronger for as long as it burns', async () => {
+  await begin();
+  game.open(ViewId.GUILD_COPY);
+  game.run(REACTION);
+  game.tap('$_buffBtn');
+  game.run(REACTION);
+  game.tap('$_yes');
+  // Whoever leaves at once has lit it all the same.
+  game.tap('$_close');
+  game.run(REACTION);
+  expect([model().f_buff, game.role.values.f_gold, dungeon().cheers]).toEqual([500, 970, 1]);
+  game.open(ViewId.GUILD_COPY);
+  game.run(REACTION);
+  expect(game.sees('$_buffTxt')).toBe(true);
+  dungeon().cheeredUntil = game.world.seconds + 2;
+  control().f_reqGCopyData();
+  game.run(4000);
+  expect([model().f_buff, game.sees('$_buffTxt')]).toEqual([0, false]);
+});
+
+it('who leaves the guild sees nothing more of its dungeon', async () => {
+  await begin();
+  expect(model().f_needHomeShowReward).toBe(true);
+  leaveGuild(game.world, game.role, guild, game.role.id);
+  game.run(REACTION);
+  expect([model().f_nowLv, model().f_needHomeShowReward, models.red.f_isRed(RedId.GUILD_DUNGEON)]).toEqual([
+    0,
+    false,
+    false,
+  ]);
+});
+
+it('rules of the table are texts', () => {
+  const buffer = new ByteArrayExtend_T();
+  buffer.writeShort(0);
+  const rules = [
+    [1, '4', '', ''],
+    [2, '5:00|23:30', '600', ''],
+    [9, 'x', 'y', 'z'],
+  ] as const;
+  buffer.writeShort(rules.length);
+  for (const [$_type, $_arg1, $_arg2, $_arg3] of rules) {
+    new GuildCopyArgsCVO({ $_type, $_arg1, $_arg2, $_arg3 }).f_write(buffer);
+  }
+  buffer.position = 0;
+  const table = new GuildCopyDicCVO();
+  table.f_parse(buffer);
+  expect(table.$_atkCountCVO).toMatchObject({
+    ...{ $_limitBuyCount: 4, $_backTime: [18_000, 84_600], $_backTimeSecond: 600 },
+  });
+  expect([table.f_firstId, table.$_buffCVO.$_limitCount]).toEqual([0, undefined]);
+});

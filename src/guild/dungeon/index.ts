@@ -1,0 +1,39 @@
+// The dungeon of a guild (`GuildCopy`, `GCopy`): bosses one after the other, whose HP all members wear down together.
+
+import './battle';
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { MoneyConst } from '../../items/money/MoneyConst';
+import { GuildCopyModel } from './GuildCopyModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { GuildCopyDicCVO } from './tables';
+import { GuildCopyBattleEndTip } from './views/GuildCopyBattleEndTip';
+import { GuildCopyView } from './views/GuildCopyView';
+
+declare module '../../core/registry/known' {
+  interface KnownModels {
+    f_getGuildCopy: GuildCopyModel;
+  }
+  interface KnownTables {
+    f_getGuildCopy: GuildCopyDicCVO;
+  }
+}
+
+bring({
+  models: { f_getGuildCopy: GuildCopyModel },
+  tables: { f_getGuildCopy: GuildCopyDicCVO },
+  messages,
+  skins,
+  views: [
+    {
+      ...{ id: ViewId.GUILD_COPY, view: GuildCopyView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+      ...{ forMembers: true, money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN] },
+    },
+    {
+      ...{ id: ViewId.GUILD_COPY_BATTLE_END_TIP, view: GuildCopyBattleEndTip },
+      ...{ modal: ModalType_T.$_ALERT2, forMembers: true },
+    },
+  ],
+});

@@ -1,0 +1,89 @@
+import { VivoCombatInfo, VivoExtra } from '../../battle/flow/VivoCombatInfo';
+import { GameManager } from '../../core/GameManager';
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
+import { word } from '../../framework/LangManager_T';
+import { i8, i32, i64, list, rows, some } from '../../framework/layout';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { GCopyConst } from './GCopyConst';
+import { GuildCopyLevelInfo } from './records';
+
+const model = () => models.f_getGuildCopy();
+const table = () => GameManager.cvo.f_getGuildCopy();
+/** Only the level that is fought has been made easier. */
+const boss = ['id', '$_monsterId', '$_monsterHp'] as const;
+const killer = ['$_playerId', '$_playerName', 'sex', '$_icon', '$_iconBack'] as const;
+
+/** The level that is fought, then all others. */
+export class GuildCopyCMD extends message(Protocol.$_CMD_GCOPY_INFO, {
+  answer: { $_now: rows(GuildCopyLevelInfo), $_others: list(some(GuildCopyLevelInfo, ...boss, ...killer)) },
+}) {
+  protected override f_onAnswer({ $_now, $_others }: Answer<this>): void {
+    model().f_updateLevel($_now.id, new Map([$_now, ...$_others].map((level) => [level.id, level])));
+  }
+}
+/** What the player himself has done and can do. */
+export class GuildCopyMyInfoCMD extends message(Protocol.$_CMD_GCOPY_MY_INFO, {
+  answer: { $_count: i8, $_bought: i8, $_claimed: list(i32), $_lastBack: i32 },
+}) {
+  protected override f_onAnswer({ $_count, $_bought, $_claimed, $_lastBack }: Answer<this>): void {
+    model().f_updateMyInfo($_count, $_bought, $_claimed, $_lastBack + (table().$_atkCountCVO.$_backTimeSecond ?? 0));
+  }
+}
+/** The fight comes with a message of its own. */
+export class GuildCopyAtkCMD extends message(Protocol.$_CMD_GCOPY_ATK, {
+  once: true,
+  ask: { id: i8, $_type: i8 },
+  answer: { id: i8, $_type: i8, $_result: i32 },
+}) {}
+export class GuildCopyAtkReturnCMD extends message(Protocol.$_CMD_GCOPY_ATK_RETURN, {
+  answer: { id: i64, hp: i64, $_leftHp: i64 },
+}) {
+  protected override f_onAnswer({ id, hp, $_leftHp }: Answer<this>): void {
+    const row = table().f_getCvo(id);
+    if (!row?.boss) return;
+    const fight = Object.assign(new VivoCombatInfo(), {
+      ...{ $_type: 3, $_isWin: $_leftHp === 0, $_bossBase: row.$_monsterId, hp, $_leftHp },
+      ...{ $_attrs: row.boss.f_getAttrVO(), $_exattrInfos: [[VivoExtra.$_STRONGER, model().f_buff]] },
+      ...{ $_battleTime: row.$_challengeTime * 1000, $_sceneId: row.$_sceneId },
+      $_gains: row.$_challengeReward.map(({ $_baseId, num }) => [$_baseId, num]),
+    });
+    model().f_gotoBattle(fight);
+  }
+}
+/** What the player's last attack has cost a boss. */
+export class GuildCopyHurtHpCMD extends message(Protocol.$_CMD_GCOPY_HURT_HP, {
+  answer: { id: i8, $_type: i8, $_hurt: i64 },
+}) {
+  protected override f_onAnswer({ id, $_type, $_hurt }: Answer<this>): void {
+    model().f_updateHurt($_hurt, id);
+    // Nothing else tells how it went without a battle.
+    if ($_type === GCopyConst.$_CHALLENGE_QUICK_FIGHT) model().f_showTip(GCopyConst.$_TIP_BATTLE_END, id);
+  }
+}
+export class GuildCopyBuyAtkCountCMD extends message(Protocol.$_CMD_GCOPY_BUY_ATK_COUNT, {
+  once: true,
+  ask: { num: i8 },
+  answer: { num: i8, $_result: i32 },
+}) {
+  protected override f_onAnswer(): void {
+    FloatMsg.f_show(word('guildIV85'));
+  }
+}
+/** All members hear of it with the level. */
+export class GuildCopyBuffCMD extends message(Protocol.$_CMD_GCOPY_BUY_BUFF, {
+  once: true,
+  answer: { $_result: i32 },
+}) {}
+export class GuildCopyRewardCMD extends message(Protocol.$_CMD_GCOPY_REWARD, {
+  once: true,
+  ask: { id: i8 },
+  answer: { id: i8, $_result: i32 },
+}) {}
+/** Whose HP the home screen tells of; 0 for nobody's. */
+export class GuildCopyHomeShowHpCMD extends message(Protocol.$_CMD_GCOPY_HOME_SHOW_HP, { answer: { id: i32 } }) {
+  protected override f_onAnswer({ id }: Answer<this>): void {
+    model().f_updateHpShowId(id);
+  }
+}

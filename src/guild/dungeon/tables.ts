@@ -1,0 +1,117 @@
+import { byKey } from '../../core/config/columns';
+import { GainLossVO, gains } from '../../core/config/GainLossVO';
+import { GameManager } from '../../core/GameManager';
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { i16, i32, list, row, rows, text } from '../../framework/layout';
+
+export class GuildCopyCVO extends row({
+  /** From 1 to 127, in the order in which they are fought. */
+  id: i16,
+  $_name: text,
+  $_monsterId: i32,
+  /** Seconds. */
+  $_challengeTime: i16,
+  /** For every fight. */
+  $_challengeReward: gains,
+  $_killReward: gains,
+  /** For each member, once the level is behind the guild. */
+  $_passReward: gains,
+  $_sceneId: i16,
+  $_scrollerItemBg: text,
+  $_scrollerItemIcon: text,
+}) {
+  get boss() {
+    return GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(this.$_monsterId);
+  }
+  /** The name of his figure. */
+  get f_dragonPath(): string {
+    return this.boss?.f_getCardModel()?.$_resource ?? '';
+  }
+  get f_monsterHp(): number {
+    return this.boss?.$_hpMax ?? 0;
+  }
+}
+
+/** Rules by their kind; what the three texts say depends on it. */
+export class GuildCopyArgsCVO extends row({ $_type: i16, $_arg1: text, $_arg2: text, $_arg3: text }) {}
+
+/** How attacks come back, and how many can be bought. */
+export class GuildCopyAtkCountCVO {
+  $_limitBuyCount?: number;
+  $_costGain?: GainLossVO;
+  /** The part of the day in which they come back, in seconds after midnight. */
+  $_backTime?: readonly number[];
+  $_backTimeSecond?: number;
+  $_limitBackCount?: number;
+  $_limitHaveCount?: number;
+}
+/** What members buy for all who fight. */
+export class GuildCopyBuffCVO {
+  /** Of one, per 10000. */
+  $_atkPercent?: number;
+  /** Seconds. */
+  $_limitTime?: number;
+  $_limitCount?: number;
+  $_costGain?: GainLossVO;
+  /** Shows what is bought. */
+  $_gain?: GainLossVO;
+}
+
+const whole = (value: string) => Number.parseInt(value, 10);
+/** 5:00|23:30 */
+const timesOfDay = (value: string) =>
+  value.split('|').map((time) => {
+    const [hours, minutes] = time.split(':').map(whole);
+    return hours * 3600 + minutes * 60;
+  });
+
+export class GuildCopyDicCVO extends row({
+  $_levels: byKey(GuildCopyCVO, (r) => r.id),
+  $_args: list(rows(GuildCopyArgsCVO)),
+}) {
+  $_atkCountCVO = new GuildCopyAtkCountCVO();
+  $_buffCVO = new GuildCopyBuffCVO();
+  private order: number[] = [];
+
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    this.order = this.$_levels.f_keys.map(Number).sort((a, b) => a - b);
+    const { $_atkCountCVO: attacks, $_buffCVO: buff } = this;
+    for (const { $_type, $_arg1, $_arg2, $_arg3 } of this.$_args) {
+      if ($_type === 1) {
+        attacks.$_limitBuyCount = whole($_arg1);
+        attacks.$_costGain = GainLossVO.f_parseOne($_arg2);
+      } else if ($_type === 2) {
+        attacks.$_backTime = timesOfDay($_arg1);
+        attacks.$_backTimeSecond = whole($_arg2);
+      } else if ($_type === 3) {
+        attacks.$_limitBackCount = whole($_arg1);
+        attacks.$_limitHaveCount = whole($_arg2);
+      } else if ($_type === 4) {
+        [buff.$_atkPercent, buff.$_limitTime] = $_arg1.split('|').map(whole);
+        buff.$_limitCount = whole($_arg2);
+        [buff.$_costGain, buff.$_gain] = GainLossVO.f_parse($_arg3);
+      }
+    }
+  }
+
+  f_getCvo(id: number): GuildCopyCVO | undefined {
+    return this.$_levels.f_get(id);
+  }
+  f_checkNullId(id: number): boolean {
+    return !!this.f_getCvo(id);
+  }
+  /** In rising order. */
+  get f_getSortData(): readonly number[] {
+    return this.order;
+  }
+  f_getSortCvo(index: number): GuildCopyCVO | undefined {
+    return this.f_getCvo(this.order[index]);
+  }
+  get f_firstId(): number {
+    return this.order[0] ?? 0;
+  }
+  get f_lastId(): number {
+    return this.order.at(-1) ?? 0;
+  }
+}

@@ -1,0 +1,223 @@
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { timeLeft } from '../../../core/role/timeLeft';
+import { Ease, skinned, Tween } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { Effect } from '../../../framework/ui/widgets/heldParts';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
+import { coverScreen } from '../../../items/shop/views/coverScreen';
+import { GCopyConst, GuildCopyEvent } from '../GCopyConst';
+import { jtfb1Skin } from '../skins';
+import type { GuildCopyCVO } from '../tables';
+import { GuildCopyMonsterItem, LevelStrip } from './GuildCopyMonsterItem';
+
+const { $_MONSTER_STATE_DIE, $_MONSTER_STATE_FIGHTING, $_WIDTH_SPACING } = GCopyConst;
+const { $_SCROLLER_TO_LEFT, $_SCROLLER_TO_RIGHT } = GCopyConst;
+const LEVEL = { width: 165, height: 102 };
+/** So many levels show at once. */
+const ROOM = 4;
+const HP_WIDTH = 198;
+const model = () => models.f_getGuildCopy();
+const table = () => GameManager.cvo.f_getGuildCopy();
+const control = () => controls.get('$_guild');
+const clock = () => models.f_getLogin().$_serverTimeInfo;
+
+/** The bosses of the guild, one at a time. */
+export class GuildCopyView extends skinned(ScreenView, jtfb1Skin) {
+  declare private strip: LevelStrip;
+  /** The server has been asked for the attack that should be back. */
+  declare private asked: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.asked = 0;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_back.url = 'res4/gonghui/jtfb_back.jpg';
+    this.$_tag1.text = word('guildIV194');
+    this.$_tag2.text = word('guildIV195');
+    this.strip = Manager_T.$_pool.f_create(LevelStrip);
+    this.strip.f_initialize(GuildCopyMonsterItem, LEVEL.width, LEVEL.height);
+    this.strip.$_extOffset = $_WIDTH_SPACING;
+    this.$_scroller.f_container = this.strip;
+
+    const tell = (kind: number) => () => model().f_showTip(kind, model().$_selectMonsterId);
+    this.button(tell(GCopyConst.$_TIP_GET_REWARD), this.$_passBtn);
+    this.button(tell(GCopyConst.$_TIP_BUY_BUFF), this.$_buffBtn);
+    this.button(tell(GCopyConst.$_TIP_BATTLE_QUICK), this.$_quickBtn);
+    this.button(tell(GCopyConst.$_TIP_BATTLE_ENTER), this.$_fightBtn);
+    this.button(tell(GCopyConst.$_TIP_BUY_BATTLE_COUNT), this.$_buyBtn);
+    this.button(tell(GCopyConst.$_TIP_SHOW_HELP), this.$_helpBtn);
+    this.button(() => this.turn($_SCROLLER_TO_LEFT), this.$_prev);
+    this.button(() => this.turn($_SCROLLER_TO_RIGHT), this.$_next);
+    this.button(this.goBack, this.$_close);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_MY_INFO_CHANGE, $_MONSTER_INFO_UPDATE, $_SELECT_MONSTER, $_BUY_BUFF_ANIM } = GuildCopyEvent;
+    this.follow(model(), [$_MY_INFO_CHANGE, $_MONSTER_INFO_UPDATE, $_SELECT_MONSTER], this.draw);
+    this.f_addE(model(), $_BUY_BUFF_ANIM, this.playBuff);
+    this.every(1000, this.drawTime);
+    this.every(1000, this.drawBuff);
+    this.drawLevels();
+  }
+
+  /** Numbers come as texts from links; without one it is the level that is fought. */
+  override f_show(level: number | string = 0): void {
+    super.f_show();
+    this.f_setData(Number(level));
+  }
+  f_setData(level = 0): void {
+    model().$_selectMonsterId = table().f_checkNullId(level) ? level : model().f_nowLv;
+    if (this.$_isDrawInit) this.drawLevels();
+  }
+  override f_getBackData(): unknown[] {
+    return [model().$_selectMonsterId];
+  }
+  /** A tap beside it does not close it. */
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+  /** As high as the screen, with its parts at the foot. */
+  override f_resize(): void {
+    this.height = Manager_T.$_stage.height;
+    super.f_resize();
+    coverScreen(this, this.$_backLayer);
+  }
+  override f_dispose(): void {
+    Tween.removeTweens(this.$_fireLayer);
+    model().$_selectMonsterId = 0;
+    super.f_dispose();
+  }
+
+  // Levels
+
+  private drawLevels(): void {
+    const { f_getSortData: ids, f_firstId: first, f_lastId: last } = table();
+    this.strip.f_setDataProvider(ids);
+    const { $_selectMonsterId: selected } = model();
+    const place = selected === first ? 0 : selected >= last - 3 ? last - ROOM : selected - 2;
+    this.$_scroller.f_scrollTo(place * LEVEL.width, false);
+    if (!table().f_checkNullId(selected)) {
+      control().f_reqGCopyData();
+      control().f_reqGCopyMyInfo();
+    }
+    this.draw();
+  }
+  private turn(way: number): void {
+    const { f_firstId: first, f_lastId: last } = table();
+    const toLeft = way === $_SCROLLER_TO_LEFT;
+    const selected = model().$_selectMonsterId + (toLeft ? -1 : 1);
+    if (selected < first || selected > last) return;
+    model().$_selectMonsterId = selected;
+    const { scrollH = 0 } = this.$_scroller.viewport ?? {};
+    const left = selected >= last - 3 ? last - ROOM : selected - 1;
+    const right = selected <= first + 3 ? 0 : selected - ROOM;
+    const target = (toLeft ? left : right) * LEVEL.width;
+    const room = (ROOM - 1) * LEVEL.width;
+    const isSeen = toLeft
+      ? target !== 0 && scrollH > target - room && scrollH < target
+      : scrollH > target && scrollH < target + room;
+    if (!isSeen) this.$_scroller.f_scrollTo(target, false);
+    model().raise(GuildCopyEvent.$_SELECT_MONSTER);
+  }
+
+  // The one that is selected
+
+  private draw(): void {
+    // What it was to show has only now come.
+    if (!table().f_checkNullId(model().$_selectMonsterId) && model().f_nowLv) {
+      this.f_setData();
+      return;
+    }
+    const row = table().f_getCvo(model().$_selectMonsterId);
+    if (!row) return;
+    this.drawKiller(row);
+    this.drawBoss(row);
+    this.drawBuff();
+    this.drawAttacks();
+    this.drawRewards(row);
+  }
+  private drawKiller({ id }: GuildCopyCVO): void {
+    const killer = model().f_getLvData(id)?.player;
+    this.$_gpKill.visible = !!killer && id !== table().f_lastId;
+    this.$_head.player = killer;
+    this.$_killerName.text = killer?.name ?? '';
+  }
+  private drawBoss(row: GuildCopyCVO): void {
+    const state = model().f_getMonsterState(row.id);
+    const isDead = state === $_MONSTER_STATE_DIE;
+    const isFought = state === $_MONSTER_STATE_FIGHTING;
+    this.$_dragon.look = row.f_dragonPath;
+    this.$_dragon.isStill = this.$_killedImg.visible = isDead;
+    gray(this.$_dragon, isDead);
+    gray(this.$_fightBtn, !isFought);
+    gray(this.$_quickBtn, !isFought);
+    this.$_fightRed.visible = isFought && model().f_nowCount > 0;
+    this.$_gpHp.visible = isFought;
+    const left = model().f_getLvData(row.id)?.$_monsterHp ?? row.f_monsterHp;
+    const ratio = row.f_monsterHp ? Math.min(1, left / row.f_monsterHp) : 1;
+    this.$_hpBar.width = HP_WIDTH * ratio;
+    this.$_hpTxt.text = `${Math.floor(ratio * 1000) / 10}%`;
+  }
+  private drawRewards(row: GuildCopyCVO): void {
+    this.$_challengeGains.items = row.$_challengeReward;
+    this.$_killGains.items = row.$_killReward;
+    this.$_passIcon.item = row.$_passReward[0];
+    this.$_passRed.visible = model().f_canGetPassReward(row.id);
+  }
+
+  // Attacks
+
+  private drawAttacks(): void {
+    const { $_limitBuyCount = 0 } = table().$_atkCountCVO;
+    this.$_countTxt.html = word('guildIV68', model().f_nowCount);
+    this.$_buyTxt.html = word('guildIV69', Math.max(0, $_limitBuyCount - model().$_challengeBuyCount));
+    this.drawTime();
+  }
+  /** When the next attack comes back. */
+  private drawTime(): void {
+    const { $_backTime = [0, 86_400], $_limitHaveCount = 0 } = table().$_atkCountCVO;
+    const { $_atkCountBackTime: next, f_nowCount } = model();
+    const { f_serverSecond: now, f_todaySeconds: time } = clock();
+    const isNight = time < $_backTime[0] || time > $_backTime[1];
+    const isFull = f_nowCount >= $_limitHaveCount;
+    if (isNight && next) this.$_backTxt.text = word('guildIV89');
+    else this.$_backTxt.text = isFull || next <= now ? '' : word('guildIV70', timeLeft(next));
+    if (isFull || isNight || !next || next > now || this.asked === next) return;
+    this.asked = next;
+    control().f_reqGCopyMyInfo();
+  }
+
+  // What makes all of them stronger
+
+  private drawBuff(): void {
+    const { f_buff, $_buffEndTime } = model();
+    for (const part of [this.$_buffBg, this.$_buffIcon, this.$_buffTxt, this.$_fire1, this.$_fire2]) {
+      part.visible = f_buff > 0;
+    }
+    if (f_buff) this.$_buffTxt.html = word('guildIV67', f_buff / 100, timeLeft($_buffEndTime));
+  }
+  /** A flame flies from the button to where the others burn. */
+  private playBuff(): void {
+    const flame = Object.assign(new Effect(), { effect: 'guildCopy_fire3', x: 655, y: 405, scaleX: 0.4, scaleY: 0.4 });
+    const goal = { x: this.$_buffIcon.x + 20, y: this.$_buffIcon.y };
+    const half = { x: (flame.x + goal.x) / 2, y: (flame.y + goal.y) / 2 };
+    this.$_fireLayer.addChild(flame);
+    Tween.get(flame)
+      .to({ scaleX: 1.2, scaleY: 1.2 }, 400, Ease.quadOut)
+      .wait(250)
+      .to(half, 150)
+      .to({ ...goal, scaleX: 0.8, scaleY: 0.8 }, 150)
+      .call(() => flame.removeFromParent());
+  }
+}
+
+function gray(part: Parameters<typeof FilterUtil_T.f_setGrayFilter>[0], isGray: boolean): void {
+  if (isGray) FilterUtil_T.f_setGrayFilter(part);
+  else part.filters = null;
+}

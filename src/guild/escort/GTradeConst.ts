@@ -1,0 +1,96 @@
+import { events } from '../../framework/events';
+
+type Points = readonly (readonly [x: number, y: number])[];
+const curve = (points: Points) => points.map(([x, y]) => ({ x, y }));
+
+export const GTradeConst = {
+  // Pages of the panel with rewards and rankings
+  $_RANK_TAB_ROLE_TASK: 0,
+  $_RANK_TAB_GUILD_TASK: 1,
+  $_RANK_TAB_ROLE_RANK: 2,
+  $_RANK_TAB_GUILD_RANK: 3,
+
+  // Kinds of fights, as the guild's guard numbers them
+  $_COMBAT_TYPE_ATK: 0,
+  $_COMBAT_TYPE_SHE: 1,
+  $_COMBAT_TYPE_ASSIST: 2,
+
+  // What the main screen draws again
+  $_DRAW_ALL: 1,
+  $_DRAW_LIST: 2,
+  $_DRAW_SCORE: 4,
+  $_DRAW_COUNT: 8,
+  $_DRAW_ACT: 16,
+  $_DRAW_RED: 32,
+
+  // Names on the map
+  $_COLOR_NAME_SELF: 0xac5e15,
+  $_COLOR_NAME_OTHER: 0xd219de,
+
+  // What the list of enemies tells of
+  $_DIDUI_FUCHOU: 1,
+  $_DIDUI_XIEZHU: 2,
+  $_DIDUI_TUFEI_LOSS: 3,
+  $_DIDUI_TUFEI_WIN: 4,
+
+  /** By the kind of cart: its back, and its name for rows and for titles. */
+  $_QualityImg: [
+    ['jtsw_blue_png', 'label_jtsw_ptsd2_png', 'label_jtsw_ptsd_png'],
+    ['jtsw_purple_png', 'label_jtsw_wssd2_png', 'label_jtsw_wssd_png'],
+    ['jtsw_red_png', 'label_jtsw_ljsd2_png', 'label_jtsw_ljsd_png'],
+  ],
+
+  /** The road, one curve after another. */
+  $_BezierCurves: (
+    [
+      [
+        [490, 513],
+        [408, 463],
+        [347, 492],
+        [272, 530],
+        [205, 484],
+      ],
+      [
+        [205, 484],
+        [111, 358],
+        [465, 386],
+        [336, 187],
+        [87, 297],
+      ],
+      [
+        [87, 297],
+        [-13, 300],
+        [-15, 81],
+        [415, 115],
+        [436, 190],
+      ],
+    ] as const
+  ).map(curve),
+} as const;
+
+/** Constants of its table. */
+export const GTradeLabel = {
+  /** So many caravans show on the map. */
+  ON_MAP: 2,
+  ATTACKS: 4,
+  HELPS: 5,
+  SCENE: 15,
+  RECOVERY: 20,
+  /** What helping brings, and what is taken from a caravan, per 10000. */
+  SHARES: 22,
+  /** Seconds on the way. */
+  LENGTH: 24,
+  RUNS: 25,
+  // Fights for goods, in milliseconds
+  BATTLE_TIME: 30,
+  BATTLE_SCENE: 31,
+} as const;
+
+/** Of an escort for the next part of the way. */
+export const SUPPLY_PRICE = 'guild_coin,300';
+
+/** What a player asks of a server that runs the escort. */
+export const GTradeDeed = { START: 1, REFRESH: 2, ROB: 3, REVENGE: 4, ASK_HELP: 5, HELP: 6, SUPPLY: 7 } as const;
+
+/** Raised on the model. `$_CAR` comes with the caravan that has changed. */
+export const GTradeEvent = events('$_STATE', '$_LISTS', '$_CAR');

@@ -1,0 +1,53 @@
+// The guild's escort (`GTrade`): caravans with goods on the road, which others rob.
+
+import './battle';
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { GTradeControl } from './GTradeControl';
+import { GTradeModel } from './GTradeModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { GTradeDicCVO } from './tables';
+import { GTradeBujiEvtView } from './views/GTradeBujiEvtView';
+import { GTradeCarView } from './views/GTradeCarView';
+import { GTradeDiduiView } from './views/GTradeDiduiView';
+import { GTradeBujdView, GTradeJiesuanView } from './views/GTradeJiesuanView';
+import { GTradeSelectCarView } from './views/GTradeSelectCarView';
+import { GTradeShangDView } from './views/GTradeShangDView';
+import { GTradeView } from './views/GTradeView';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_gTrade: GTradeControl;
+  }
+  interface KnownModels {
+    f_getGTrade: GTradeModel;
+  }
+  interface KnownTables {
+    f_getGTrade: GTradeDicCVO;
+  }
+}
+
+/** Nothing leads there. */
+const BUJD = 77;
+const map = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_PART, forMembers: true } as const;
+const dialog = { modal: ModalType_T.$_ALERT1, forMembers: true } as const;
+
+bring({
+  controls: { $_gTrade: GTradeControl },
+  models: { f_getGTrade: GTradeModel },
+  tables: { f_getGTrade: GTradeDicCVO },
+  messages,
+  skins,
+  views: [
+    { id: ViewId.G_TRADE, view: GTradeView, ...map },
+    { id: ViewId.G_TRADE_SELECT_CAR, view: GTradeSelectCarView, ...dialog },
+    { id: ViewId.G_TRADE_SHANG_D, view: GTradeShangDView, ...dialog },
+    { id: ViewId.G_TRADE_DIDUI, view: GTradeDiduiView, ...dialog },
+    { id: ViewId.G_TRADE_CAR, view: GTradeCarView, ...dialog },
+    { id: ViewId.G_TRADE_BUJI_EVT, view: GTradeBujiEvtView, ...dialog },
+    { id: ViewId.G_TRADE_JIESUAN, view: GTradeJiesuanView, ...dialog },
+    { id: BUJD, view: GTradeBujdView, ...dialog },
+  ],
+});

@@ -1,0 +1,44 @@
+import { models } from '../../core/registry/models';
+import { MathUtil_T } from '../../framework/util/MathUtil_T';
+import { GTradeConst } from './GTradeConst';
+import { GTradeDiduiInfo, GTradeShangdInfo } from './records';
+
+// What the escort shows until a server tells of it
+
+const COUNT = 10;
+const draw = MathUtil_T.f_getRandomBetween;
+const second = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+const someone = (i: number) => ({
+  ...{ id: i + 1, $_name: `模拟玩家${i + 1}`, $_serverId: draw(1, 30), $_lvl: draw(30, 80) },
+});
+const looks = (i: number) => ({
+  ...{ $_career: (i % 2) + 1, $_headIcon: models.f_icon.$_iconBase, $_iconBack: models.f_icon.$_iconBackBase },
+});
+const started = () => second() - draw(1000, 2000);
+
+export function sampleCaravan(i: number): GTradeShangdInfo {
+  const car = new GTradeShangdInfo({
+    $_carId: draw(1, 4),
+    ...someone(i),
+    $_goodsCount: draw(20_000, 40_000),
+    ...looks(i),
+    $_startTime: started(),
+  });
+  car.$_robCount = Math.floor(car.$_goodsCount / 10);
+  return car;
+}
+const sampleEnemy = (i: number, $_type: number) =>
+  new GTradeDiduiInfo({
+    ...{ ...someone(i), ...looks(i) },
+    ...{ $_type, $_startTime: started(), $_robCount: draw(20_000, 40_000) },
+  });
+
+const { $_DIDUI_FUCHOU, $_DIDUI_XIEZHU, $_DIDUI_TUFEI_LOSS, $_DIDUI_TUFEI_WIN } = GTradeConst;
+function enemyType(): number {
+  if (draw(0, 100) >= 30) return $_DIDUI_FUCHOU;
+  return draw(0, 100) < 50 ? $_DIDUI_TUFEI_LOSS : $_DIDUI_TUFEI_WIN;
+}
+const each = <T>(make: (i: number) => T): T[] => Array.from({ length: COUNT }, (_, i) => make(i));
+export const sampleCaravans = (): GTradeShangdInfo[] => each(sampleCaravan);
+export const sampleEnemies = (): GTradeDiduiInfo[] => each((i) => sampleEnemy(i, enemyType()));
+export const sampleCalls = (): GTradeDiduiInfo[] => each((i) => sampleEnemy(i, $_DIDUI_XIEZHU));

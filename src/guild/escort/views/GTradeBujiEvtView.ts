@@ -1,0 +1,57 @@
+import { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { skinned, Tween } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { SUPPLY_PRICE } from '../GTradeConst';
+import { GTradeBujiEvtViewSkin } from '../skins';
+
+const GROW = { from: 0.2, ms: 800 };
+const STEP = 100;
+const BACK = 'jtsw_buji1_png';
+const FRONT = 'jtsw_buji2_png';
+
+/** Supplies for the next part of the way, on a card that turns as it comes. */
+export class GTradeBujiEvtView extends skinned(ScreenView, GTradeBujiEvtViewSkin) {
+  override f_show(): void {
+    super.f_show();
+    models.f_getGTrade().$_lastBujiEvtState = 0;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const price = GainLossVO.f_parseOne(SUPPLY_PRICE);
+    this.$_bgLayer.url = GameManager.$_path.f_getGTradePath('bg_buji');
+    this.$_lbWord.text = word('gtradeIV38');
+    this.$_lbTime.text = word('gtradeIV41');
+    this.$_icon.source = price?.f_iconSource ?? '';
+    this.$_lb_gold.text = `${price?.num}`;
+    this.$_lbCardTitle.text = word('gtradeIV39');
+    this.$_lbCardEffect.text = word('gtradeIV40');
+    this.$_lbCard.text = word('gtradeIV37', 1);
+    this.button(() => controls.get('$_gTrade').f_buyBuji(), this.$_imgBuy);
+    this.button(this.close, this.$_imgClose);
+    this.turnCard();
+  }
+  private turnCard(): void {
+    const { $_cardLayer, $_cardLayer2 } = this;
+    $_cardLayer.scaleX = $_cardLayer.scaleY = GROW.from;
+    Tween.get($_cardLayer).to({ scaleX: 1, scaleY: 1 }, GROW.ms);
+    const show = (picture: string) => () => {
+      this.$_imgCard.source = picture;
+    };
+    const turn = Tween.get($_cardLayer2);
+    for (let i = 0; i < 2; i++) {
+      turn.to({ scaleX: 0 }, STEP).call(show(BACK)).to({ scaleX: -1 }, STEP);
+      turn.to({ scaleX: 0 }, STEP).call(show(FRONT)).to({ scaleX: 1 }, STEP);
+    }
+    turn.call(() => {
+      for (const part of [this.$_imgBox, this.$_lbCardTitle, this.$_lbCardEffect, this.$_lbCard]) part.visible = true;
+    });
+  }
+  override f_dispose(): void {
+    if (this.$_cardLayer) for (const part of [this.$_cardLayer, this.$_cardLayer2]) Tween.removeTweens(part);
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,51 @@
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { GTradeConst, GTradeEvent, GTradeLabel } from '../GTradeConst';
+import type { GTradeShangdInfo } from '../records';
+import { GTradeCarViewSkin } from '../skins';
+
+const SPEED = '120%';
+const table = () => GameManager.cvo.f_getGTrade();
+
+/** One caravan, which can be robbed. */
+export class GTradeCarView extends skinned(ScreenView, GTradeCarViewSkin) {
+  declare private car: GTradeShangdInfo | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.car = null;
+  }
+  f_setData(car: GTradeShangdInfo): void {
+    this.car = car;
+    this.later(this.drawCar);
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(() => this.car && controls.get('$_gTrade').f_rob(this.car.id), this.$_imgRob);
+    this.button(this.close, this.$_imgClose);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(models.f_getGTrade(), GTradeEvent.$_CAR, (car: GTradeShangdInfo) => {
+      if (car === this.car) this.later(this.drawCar);
+    });
+  }
+  private drawCar(): void {
+    const { car } = this;
+    if (!car) return;
+    const [, , name = ''] = GTradeConst.$_QualityImg[car.$_carId - 1] ?? [];
+    const share = table().f_numbers(GTradeLabel.SHARES)[1] / 10_000;
+    this.$_imgTitle.source = name;
+    this.$_head.player = car.player;
+    this.$_lbName.text = `(S${car.$_serverId})${car.$_name}`;
+    this.$_lbLvl.text = `${car.$_lvl}`;
+    this.$_lbGoodsNum.html = word('gtradeIV11', car.$_goodsCount);
+    this.$_lbSpeed.html = word('gtradeIV35', SPEED);
+    this.$_lbRobNum.html = word('gtradeIV36', Math.floor(car.$_goodsCount * share));
+    this.$_lbLeftTime.end = car.$_startTime + table().f_number(GTradeLabel.LENGTH);
+  }
+}

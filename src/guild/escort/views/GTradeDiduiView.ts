@@ -1,0 +1,108 @@
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { ask } from '../../../framework/ui/widgets/ask';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { GTradeConst, GTradeEvent, GTradeLabel } from '../GTradeConst';
+import type { GTradeDiduiInfo } from '../records';
+import { GTradeDiduiItemSkin, GTradeDiduiViewSkin } from '../skins';
+
+const ENEMIES = 1;
+const CALLS = 2;
+const PICTURES = { chosen: 'jtz_icon_bg1_png', other: 'jtz_icon_bg2_png' };
+const { $_DIDUI_FUCHOU, $_DIDUI_XIEZHU, $_DIDUI_TUFEI_WIN } = GTradeConst;
+const model = () => models.f_getGTrade();
+const table = () => GameManager.cvo.f_getGTrade();
+const control = () => controls.get('$_gTrade');
+/** What a helper gets of the goods. */
+const helpersShare = () => Math.floor(table().f_numbers(GTradeLabel.SHARES)[0] / 100);
+
+/** Who has taken goods from the player, and from members who ask for help. */
+export class GTradeDiduiView extends skinned(ScreenView, GTradeDiduiViewSkin) {
+  declare private list: Rows<GTradeDiduiInfo>;
+  declare private tab: number;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.tab = ENEMIES;
+    this.$_lbTab1.text = word('gtradeIV17');
+    this.$_lbTab2.text = word('gtradeIV18');
+    for (const part of [this.$_imgTab1, this.$_imgTab2]) {
+      // They are turned round around their middle.
+      part.anchorX = part.width / 2;
+      part.x += part.width / 2;
+    }
+    this.list = rowsIn(this.$_scroller, GTradeDiduiItem, { none: 'gtradeIV51' });
+    this.button(() => this.turnTo(ENEMIES), this.$_imgTab1, this.$_lbTab1);
+    this.button(() => this.turnTo(CALLS), this.$_imgTab2, this.$_lbTab2);
+    this.button(this.close, this.$_imgClose);
+    this.drawCounts();
+    this.turnTo(ENEMIES);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [GTradeEvent.$_LISTS], this.drawList);
+    this.follow(model(), [GTradeEvent.$_STATE], this.drawCounts);
+  }
+  private turnTo(tab: number): void {
+    this.tab = tab;
+    const isFirst = tab === ENEMIES;
+    Object.assign(this.$_imgTab1, { source: isFirst ? PICTURES.chosen : PICTURES.other, scaleX: isFirst ? -1 : 1 });
+    Object.assign(this.$_imgTab2, { source: isFirst ? PICTURES.other : PICTURES.chosen, scaleX: isFirst ? -1 : 1 });
+    this.drawList();
+  }
+  private drawList(): void {
+    this.list.show(this.tab === ENEMIES ? model().$_diduiList : model().$_xiezhuList);
+  }
+  private drawCounts(): void {
+    const { f_leftSheCnt, f_totalSheCnt, f_leftAssistCnt, f_totalAssistCnt } = model();
+    this.$_lbNumReveng.html = word('gtradeIV21', f_leftSheCnt, f_totalSheCnt);
+    this.$_lbNumHelp.html = word('gtradeIV22', f_leftAssistCnt, f_totalAssistCnt);
+  }
+}
+
+class GTradeDiduiItem extends skinned(ScrollerItem2<GTradeDiduiInfo>, GTradeDiduiItemSkin) {
+  override f_initUI(): void {
+    super.f_initUI();
+    const id = () => this.$_data?.id ?? 0;
+    this.$_bandit.url = GameManager.$_path.f_getGTradePath('tufei');
+    this.button(() => control().f_reveng(id()), this.$_imgReveng);
+    this.button(
+      () => ask(word('gtradeIV31', this.$_data?.$_name ?? ''), () => control().f_askHelp(id())),
+      this.$_imgAskHelp,
+    );
+    this.button(() => ask(word('gtradeIV32', helpersShare()), () => control().f_help(id())), this.$_imgHelp);
+  }
+  override f_drawData(enemy: GTradeDiduiInfo): void {
+    const { $_type, $_name, $_robCount } = enemy;
+    const isRevenge = $_type === $_DIDUI_FUCHOU;
+    const isCall = $_type === $_DIDUI_XIEZHU;
+    const isPlayer = isRevenge || isCall;
+    const hasWon = $_type === $_DIDUI_TUFEI_WIN;
+    this.$_head.visible = isPlayer;
+    this.$_bandit.visible = !isPlayer;
+    this.$_head.player = isPlayer ? enemy.player : null;
+    this.$_lbLvl.text = isPlayer ? `${enemy.$_lvl}` : '';
+    this.$_lb1.html = word(isCall ? 'gtradeIV27' : hasWon ? 'gtradeIV30' : 'gtradeIV19', $_robCount);
+
+    const end = enemy.$_startTime + table().f_number(GTradeLabel.LENGTH);
+    this.$_time.end = isRevenge ? end : 0;
+    this.$_lb4.end = isCall ? end : 0;
+    if (isRevenge) {
+      this.$_lb2.text = '';
+      this.$_lb3.html = word('gtradeIV20', $_name);
+    } else if (isCall) {
+      this.$_lb2.html = word('gtradeIV29', helpersShare());
+      this.$_lb3.html = word('gtradeIV28', $_name);
+    } else {
+      this.$_lb2.text = word(hasWon ? 'gtradeIV26' : 'gtradeIV24');
+      this.$_lb3.text = word(hasWon ? 'gtradeIV25' : 'gtradeIV23');
+    }
+    this.$_imgReveng.visible = this.$_imgAskHelp.visible = isRevenge;
+    this.$_imgHelp.visible = isCall;
+  }
+}

@@ -1,0 +1,53 @@
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { GTradeConst } from '../GTradeConst';
+import type { GTradeShangdInfo } from '../records';
+import { GTradeHeadIconSkin } from '../skins';
+
+const { $_COLOR_NAME_SELF, $_COLOR_NAME_OTHER } = GTradeConst;
+/** Of its foot, which stands on the road. */
+const FOOT = { x: 44, y: 95 };
+
+/** The owner of a caravan, where it is on the map. */
+export class GTradeHeadIcon extends skinned(EUIView_T, GTradeHeadIconSkin) {
+  declare $_data: GTradeShangdInfo | null;
+  /** By its goods, from 0 on. */
+  declare $_rank: number;
+  /** It is the player's own. */
+  declare $_bSelf: boolean;
+  declare private onTap: (icon: GTradeHeadIcon) => void;
+
+  override f_start(): void {
+    super.f_start();
+    Object.assign(this, { $_data: null, $_rank: 0, $_bSelf: false });
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(() => this.onTap(this), this.$_frame, this.$_portrait);
+    this.drawCaravan();
+  }
+  f___click(onTap: (icon: GTradeHeadIcon) => void): void {
+    this.onTap = onTap;
+  }
+  get f_data(): GTradeShangdInfo | null {
+    return this.$_data;
+  }
+  f_setPlayer(car: GTradeShangdInfo, rank: number): void {
+    this.$_data = car;
+    this.$_rank = rank;
+    this.$_bSelf = car.$_name === models.$_role?.f_showNickName;
+    if (this.$_isDrawInit) this.drawCaravan();
+  }
+  f_setPosition(x: number, y: number): void {
+    this.f_move(x - FOOT.x, y - FOOT.y);
+  }
+  private drawCaravan(): void {
+    const { $_data: car, $_bSelf, $_rank } = this;
+    if (!car) return;
+    this.$_frame.source = $_bSelf ? 'jtsw_kuang4_png' : `jtsw_kuang${$_rank + 1}_png`;
+    this.$_portrait.player = car.player;
+    this.$_name.text = `(s${car.$_serverId})${car.$_name}`;
+    this.$_name.textColor = $_bSelf ? $_COLOR_NAME_SELF : $_COLOR_NAME_OTHER;
+  }
+}

@@ -1,0 +1,68 @@
+import { GameManager } from '../../../core/GameManager';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { GTradeConst } from '../GTradeConst';
+import type { GTradeShangdInfo } from '../records';
+import { GTradeBujdViewSkin, GTradeJiesuanViewSkin } from '../skins';
+
+const MULTIPLE = 2;
+/** To the middle, where there is nothing extra. */
+const ASIDE = 133;
+
+/** A caravan that has arrived, and what it brings. */
+export class GTradeJiesuanView extends skinned(ScreenView, GTradeJiesuanViewSkin) {
+  declare private car: GTradeShangdInfo | null;
+  declare private isWhole: boolean;
+
+  override f_start(): void {
+    super.f_start();
+    this.car = null;
+    this.isWhole = true;
+  }
+  /** Only what has not been robbed brings anything extra. */
+  f_setData(car: GTradeShangdInfo, isWhole = true): void {
+    this.car = car;
+    this.isWhole = isWhole;
+    this.later(this.drawCar);
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_lbptjl.text = word('gtradeIV43');
+    this.$_lbwzsd.text = word('gtradeIV44');
+    this.button(this.close, this.$_imgOk);
+    this.button(this.close, this.$_imgClose);
+  }
+  private drawCar(): void {
+    if (!this.car) return;
+    const { $_carId, $_goodsCount } = this.car;
+    [this.$_imgBgQua.source, this.$_imgCarQua.source] = GTradeConst.$_QualityImg[$_carId - 1];
+    this.$_lbGoodsNum.html = word('gtradeIV11', $_goodsCount);
+    const row = GameManager.cvo.f_getGTrade().f_getCarConfById($_carId);
+    if (!row) return;
+    const extra = this.isWhole ? row.$_extraGift : [];
+    this.$_scroller1.items = row.$_baseGift;
+    this.$_scroller2.items = extra;
+    this.$_lbMulti.text = word('gtradeIV42', MULTIPLE);
+    const isWide = extra.length > 0;
+    if (isWide === this.$_scroller2.visible) return;
+    for (const part of [this.$_imgwzsd, this.$_lbwzsd, this.$_scroller2]) part.visible = isWide;
+    for (const part of [this.$_imgptjl, this.$_lbptjl, this.$_lbMulti, this.$_scroller1]) {
+      part.x += isWide ? -ASIDE : ASIDE;
+    }
+  }
+}
+
+/** Supplies have come. */
+export class GTradeBujdView extends skinned(ScreenView, GTradeBujdViewSkin) {
+  declare $_data: unknown;
+
+  f_setData(data: unknown): void {
+    this.$_data = data;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.close, this.$_imgOk);
+    this.button(this.close, this.$_imgClose);
+  }
+}

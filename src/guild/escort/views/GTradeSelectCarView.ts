@@ -1,0 +1,56 @@
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { GTradeConst, GTradeLabel } from '../GTradeConst';
+import { GTradeSelectCarItemSkin, GTradeSelectCarViewSkin } from '../skins';
+import type { GTradeCarCVO } from '../tables';
+
+const HOUR = 3600;
+const FITTING = 3;
+/** The quality of the first set of pictures. */
+const BLUE = 4;
+const table = () => GameManager.cvo.f_getGTrade();
+
+/** The carts that can be sent. */
+export class GTradeSelectCarView extends skinned(ScreenView, GTradeSelectCarViewSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    const { $_carCVOs } = table();
+    rowsIn(this.$_scroller, GTradeSelectCarItem).show($_carCVOs);
+    this.$_scroller.scrollPolicyV = $_carCVOs.length > FITTING ? 'on' : 'off';
+    this.button(this.close, this.$_imgClose);
+  }
+}
+
+class GTradeSelectCarItem extends skinned(ScrollerItem2<GTradeCarCVO>, GTradeSelectCarItemSkin) {
+  override f_initUI(): void {
+    super.f_initUI();
+    this.button(this.go, this.$_imgGo);
+  }
+  override f_drawData({ $_quality, $_volum, $_cost, $_multi, $_showGift }: GTradeCarCVO): void {
+    const [back, name] = GTradeConst.$_QualityImg[$_quality - BLUE];
+    this.$_imgBgQua.source = back;
+    this.$_imgCarQua.source = name;
+    this.$_lbTime.text = word('gtradeIV7', Math.floor(table().f_number(GTradeLabel.LENGTH) / HOUR));
+    this.$_lbRongL.text = word('gtradeIV8', $_volum);
+    const isFree = !$_cost?.num;
+    this.$_imgGold.visible = !isFree;
+    this.$_imgGold.source = isFree ? '' : $_cost.f_iconSource;
+    this.$_lbGold.text = isFree ? '' : word('gtradeIV9', $_cost.num);
+    this.$_lbMulti.text = $_multi > 1 ? word('gtradeIV10', $_multi) : '';
+    this.$_gains.items = $_showGift;
+  }
+  private go(): void {
+    if (!this.$_data) return;
+    const { id, $_cost } = this.$_data;
+    if (models.f_getGTrade().f_leftYaBiaoCnt < 1) FloatMsg.f_show(word('gtradeIV16'));
+    else if ($_cost && $_cost.num > (models.$_role?.f_gold ?? 0)) FloatMsg.f_show(word('gtradeIV14'));
+    else controls.get('$_gTrade').f_startCar(id);
+  }
+}

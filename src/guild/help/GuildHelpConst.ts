@@ -1,0 +1,27 @@
+import { events } from '../../framework/events';
+
+export const GuildHelpConst = {
+  // Pages
+  $_TABVIEW_MY: 1,
+  $_TABVIEW_OTHER: 2,
+  $_TABVIEW_RECORD: 3,
+
+  // Whether a request is told to the guild's chat at once
+  $_SEND_MSG_NONE: 0,
+  $_SEND_MSG_SURE: 1,
+
+  // The player's own requests: others are to help, something waits for him, he has it all
+  $_MY_ITEM_STATE_ING: 1,
+  $_MY_ITEM_STATE_FINISH: 2,
+  $_MY_ITEM_STATE_END: 3,
+} as const;
+
+/** Raised on its model. */
+export const GuildHelpEvent = events(
+  '$_UPDATE_MY_ITEM',
+  '$_UPDATE_MY_SCROLLER',
+  '$_UPDATE_OTHER_ITEM',
+  '$_UPDATE_OTHER_SCROLLER',
+  '$_TAB_RED',
+  '$_ITEM_SELECT',
+);

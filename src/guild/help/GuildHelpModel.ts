@@ -1,0 +1,161 @@
+import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { word } from '../../framework/LangManager_T';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { RedId } from '../../home/red/RedId';
+import { GuildEvent } from '../core/GuildConst';
+import { GuildHelpEvent } from './GuildHelpConst';
+import type { GuildHelpInfo, GuildHelpRecordInfo } from './records';
+
+const RED_CHECK = 1;
+const BOX = 0;
+const table = () => GameManager.cvo.f_getGuildHelp();
+
+/** What the members of a guild ask each other for. */
+export class GuildHelpModel extends BaseModel_T {
+  // Given today
+  declare $_useFreeCount: number;
+  declare $_useCostCount: number;
+  /** How much of each own request the player has had, by its id; 0 stands for the box. */
+  declare $_getedRewardMap: ReadonlyMap<number, number>;
+  /** When he has last called for help in the chat. */
+  declare $_sendMsgTime: number;
+  declare $_useSendCount: number;
+
+  declare $_allInfo: readonly GuildHelpInfo[];
+  declare $_myHelpInfo: ReadonlyMap<number, GuildHelpInfo>;
+  /** By their places. */
+  declare $_myHelpArr: ReadonlyMap<number, GuildHelpInfo>;
+  /** Those that still need help. */
+  declare $_otherHelpInfo: readonly GuildHelpInfo[];
+  /** In which he has helped, or been helped. */
+  declare $_myRecordInfo: readonly GuildHelpRecordInfo[];
+  declare $_otherRecordInfo: readonly GuildHelpRecordInfo[];
+  /** What he is about to ask for. */
+  declare $_selectHelpId: number;
+
+  // Pages that have something new since he last looked
+  declare $_openTab1RewardFirst: boolean;
+  declare $_openTab1ReqFirst: boolean;
+  declare $_openTab2First: boolean;
+  declare $_getRewardRed: boolean;
+  declare $_reqHelpRed: boolean;
+  declare $_freeHelpOtherRed: boolean;
+  declare $_tabRed1: boolean;
+  declare $_tabRed2: boolean;
+
+  override f_init(): void {
+    this.forget();
+    const guild = models.find('f_getGuild');
+    if (guild) EventFunManager.f_addFun(guild, GuildEvent.$_DEPART, this.f_onDepart, this);
+  }
+  private forget(): void {
+    Object.assign(this, { $_useFreeCount: 0, $_useCostCount: 0, $_sendMsgTime: 0, $_useSendCount: 0 });
+    Object.assign(this, { $_getedRewardMap: new Map(), $_myHelpInfo: new Map(), $_myHelpArr: new Map() });
+    Object.assign(this, { $_allInfo: [], $_otherHelpInfo: [], $_myRecordInfo: [], $_otherRecordInfo: [] });
+    Object.assign(this, { $_openTab1RewardFirst: true, $_openTab1ReqFirst: true, $_openTab2First: true });
+    Object.assign(this, { $_getRewardRed: false, $_reqHelpRed: false, $_freeHelpOtherRed: false });
+    Object.assign(this, { $_tabRed1: false, $_tabRed2: false, $_selectHelpId: 0 });
+  }
+  /** Nothing of it waits for who has gone. */
+  f_onDepart(): void {
+    this.forget();
+    this.f_invalidate(RED_CHECK);
+  }
+
+  // What the server tells
+
+  f_updateMyInfo(
+    free: number,
+    paid: number,
+    claimed: ReadonlyMap<number, number>,
+    posted: number,
+    requests: number,
+  ): void {
+    Object.assign(this, { $_useFreeCount: free, $_useCostCount: paid, $_getedRewardMap: claimed });
+    Object.assign(this, { $_sendMsgTime: posted, $_useSendCount: requests });
+    this.raise(GuildHelpEvent.$_UPDATE_MY_ITEM);
+    this.f_checkRed();
+  }
+  f_updateRecord(requests: readonly GuildHelpInfo[], records: readonly GuildHelpRecordInfo[]): void {
+    const own = models.$_role?.id;
+    const mine = requests.filter(({ $_playerId }) => $_playerId === own);
+    const isMine = (one: GuildHelpRecordInfo) => one.$_helpPlayerId === own || one.$_reqPlayerId === own;
+    this.$_allInfo = requests;
+    this.$_myHelpInfo = new Map(mine.map((one) => [one.id, one]));
+    this.$_myHelpArr = new Map(mine.map((one) => [one.pos, one]));
+    this.$_otherHelpInfo = requests.filter((one) => one.$_playerId !== own && !one.isComplete);
+    this.$_myRecordInfo = records.filter(isMine);
+    this.$_otherRecordInfo = records.filter((one) => !isMine(one));
+    this.raise(GuildHelpEvent.$_UPDATE_MY_SCROLLER);
+    this.raise(GuildHelpEvent.$_UPDATE_OTHER_ITEM);
+    this.f_checkRed();
+  }
+
+  // What there is
+
+  f_canGetReward(id: number): boolean {
+    const progress = this.$_myHelpInfo.get(id)?.$_progress ?? 0;
+    return progress > (this.$_getedRewardMap.get(id) ?? 0);
+  }
+  f_idRewardOver(id: number): boolean {
+    const request = this.$_myHelpInfo.get(id);
+    return !!request && this.$_getedRewardMap.get(id) === request.$_progress;
+  }
+  get completeCount(): number {
+    return [...this.$_myHelpInfo.values()].filter((one) => one.isComplete).length;
+  }
+  f_canGetBoxReward(): boolean {
+    return !this.$_getedRewardMap.has(BOX) && this.completeCount === table().f_helpCountLimit;
+  }
+  /** How a request is by now; none when it is gone. */
+  f_getInfo({ id, $_playerId, pos }: GuildHelpInfo): GuildHelpInfo | null {
+    return this.$_allInfo.find((one) => one.id === id && one.$_playerId === $_playerId && one.pos === pos) ?? null;
+  }
+  /** The places of the player's requests, and as many free ones as he can still make. */
+  get slots(): number[] {
+    const taken = [...this.$_myHelpArr.keys()];
+    const free = Math.max(0, table().f_helpCountLimit - this.$_useSendCount);
+    const others = Array.from({ length: taken.length + free }, (_, i) => i + 1).filter((pos) => !taken.includes(pos));
+    return [...taken, ...others.slice(0, free)].sort((a, b) => a - b);
+  }
+  get freeHelps(): number {
+    return Math.max(0, table().f_freeHelpCount - this.$_useFreeCount);
+  }
+  get paidHelps(): number {
+    return Math.max(0, table().f_moneyHelpCount - this.$_useCostCount);
+  }
+
+  // Red dots: those of a page go out when the player has seen it
+
+  f_checkRed(): void {
+    const canClaim = [...this.$_myHelpInfo.keys()].some((id) => this.f_canGetReward(id));
+    if (canClaim && !this.$_getRewardRed) this.$_openTab1RewardFirst = true;
+    this.$_reqHelpRed = this.$_useSendCount < table().f_helpCountLimit;
+    this.$_freeHelpOtherRed = this.freeHelps > 0 && this.$_otherHelpInfo.length > 0;
+    this.$_tabRed1 = (this.$_openTab1RewardFirst && canClaim) || (this.$_openTab1ReqFirst && this.$_reqHelpRed);
+    this.$_tabRed2 = this.$_openTab2First && this.$_freeHelpOtherRed;
+    this.$_getRewardRed = canClaim || this.f_canGetBoxReward();
+    this.f_invalidate(RED_CHECK);
+    this.raise(GuildHelpEvent.$_TAB_RED);
+  }
+  override get reds(): Reds {
+    return {
+      [RedId.GUILD_HELP]: () => this.$_tabRed1 || this.$_tabRed2,
+      [RedId.GUILD_HELP_TIP]: () => this.$_getRewardRed,
+    };
+  }
+
+  /** Calls for help in the guild's chat. */
+  f_sendHelp(): void {
+    const { f_sendMsgLimit } = table();
+    const passed = models.f_getLogin().$_serverTimeInfo.f_serverSecond - this.$_sendMsgTime;
+    if (!this.$_myHelpInfo.size) FloatMsg.f_show(word('guildIV90'));
+    else if (this.completeCount === this.slots.length) FloatMsg.f_show(word('guildIV91'));
+    else if (passed > f_sendMsgLimit) controls.get('$_guild').f_reqGHelpSendMsg();
+    else FloatMsg.f_show(word('guildIV92', f_sendMsgLimit / 60));
+  }
+}

@@ -1,0 +1,157 @@
+import { expect, it } from 'vitest';
+import { guildId } from '../../../world/content/people';
+import { setValues } from '../../../world/core/values';
+import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
+import type { Role } from '../../../world/server/World';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { RedId } from '../../home/red/RedId';
+import { ConfigConst } from '../../login/settings/ConfigConst';
+import { type Game, isOpen, play } from '../../testing/play';
+import { GuildHelpConst } from './GuildHelpConst';
+import { GuildHelpHelpCMD, GuildHelpReqCMD, GuildHelpSendMsgCMD } from './messages';
+
+const REACTION = 800;
+const MINUTE = 60_000;
+const STONE = 40_000_021;
+const { $_TABVIEW_MY, $_TABVIEW_OTHER, $_SEND_MSG_NONE } = GuildHelpConst;
+let game: Game;
+let guild: Guild;
+let other: Role;
+const model = () => models.f_getGuildHelp();
+const control = () => controls.get('$_guild');
+const help = () => guild.help as NonNullable<Guild['help']>;
+
+async function begin(hour = 10, minute = 0): Promise<void> {
+  game = await play({ level: 60, openDay: 7, login: false, date: new Date(2024, 4, 8, hour, minute) });
+  guild = guildAt(game.world, guildId(game.role.server, 4), 7) as Guild;
+  enterGuild(game.world, guild, game.role.id);
+  other = game.world.newRole('other', game.role.server, '<b>阿强</b>');
+  other.values.f_level = 60;
+  enterGuild(game.world, guild, other.id);
+  game.enter();
+  game.run(REACTION);
+  setValues(game.world, game.role, { f_gold: 30 });
+}
+const ask = (role: Role, id: number, $_pos = 1) =>
+  game.world.askAs(role, GuildHelpReqCMD, { id, $_pos, $_sendMsgFlag: $_SEND_MSG_NONE });
+const give = (from: Role, id: number, to: Role) => game.world.askAs(from, GuildHelpHelpCMD, { id, $_playerId: to.id });
+/** What is asked for, by its places. */
+const asked = ({ id }: Role) => help().requests.flatMap((one) => (one.player === id ? [[one.pos, one.id]] : []));
+
+it('a member asks for something, others help, and each help can be claimed', async () => {
+  await begin();
+  game.open(ViewId.GUILD_HELP);
+  game.run(REACTION);
+  expect([model().slots, models.f_getConfig().f_haveGuide(ConfigConst.$_RED_GHELP1)]).toEqual([[1, 2, 3], true]);
+  game.tap('$_ask');
+  game.run(REACTION);
+  expect([isOpen(ViewId.GUILD_HELP_MY_TIP), game.sees('$_guide')]).toEqual([true, true]);
+  game.tap('$_ask');
+  expect(game.toasts()).toEqual(['先选择你需要的物资']);
+  game.tap('$_touch');
+  game.tap('$_ask');
+  game.run(REACTION);
+  expect([isOpen(ViewId.GUILD_HELP_MY_TIP), [...model().$_myHelpInfo.keys()], model().$_useSendCount]).toEqual([
+    false,
+    [1],
+    1,
+  ]);
+  expect([game.sees('等待帮助'), models.red.f_isRed(RedId.GUILD_HELP_TIP)]).toEqual([true, false]);
+
+  give(other, 1, game.role);
+  give(other, 1, game.role);
+  game.run(REACTION);
+  expect([model().$_myHelpInfo.get(1)?.$_progress, models.red.f_isRed(RedId.GUILD_HELP_TIP)]).toEqual([2, true]);
+  const held = () => models.f_getItems().f_getSelfCount(STONE);
+  const before = held();
+  game.tap('$_claim');
+  game.run(REACTION);
+  expect([held() - before, model().f_canGetReward(1), model().f_idRewardOver(1)]).toEqual([4, false, true]);
+  control().f_reqGHelpGetReward(1);
+  game.run(REACTION);
+  expect([held() - before, game.toasts()]).toEqual([4, ['奖励已领取']]);
+});
+
+it('both see the same, and help is free at first, then costs, then is over', async () => {
+  await begin();
+  for (const id of [1, 2]) ask(other, id, id);
+  game.run(REACTION);
+  const shown = () => model().$_otherHelpInfo.filter(({ $_playerId }) => $_playerId === other.id);
+  expect(shown().map(({ id, pos }) => [id, pos])).toEqual([
+    [1, 1],
+    [2, 2],
+  ]);
+  game.open(ViewId.GUILD_HELP, $_TABVIEW_OTHER);
+  game.run(REACTION);
+  // His name is no markup.
+  expect(game.sees('<b>阿强</b>')).toBe(true);
+  for (let i = 0; i < 4; i++) {
+    control().f_reqGHelpHelpOther(1, other.id);
+    game.run(REACTION);
+  }
+  expect([model().freeHelps, model().paidHelps, game.role.values.f_gold]).toEqual([0, 1, 10]);
+  // Complete, it is gone for who helps; who has asked still sees it.
+  expect([shown().map(({ id }) => id), help().requests.find(({ player }) => player === other.id)?.progress]).toEqual([
+    [2],
+    4,
+  ]);
+  control().f_reqGHelpHelpOther(2, other.id);
+  game.run(REACTION);
+  expect([game.toasts(), model().paidHelps]).toEqual([['钻石不足'], 1]);
+  expect(model().$_myRecordInfo).toHaveLength(4);
+});
+
+it('a box opens when all requests are complete; the day ends them, and what was not claimed comes by mail', async () => {
+  await begin(23, 58);
+  const tries = [
+    [1, 3],
+    [1, 2],
+    [2, 3],
+    [2, 1],
+    [3, 2],
+    [4, 1],
+  ];
+  for (const [id, pos] of tries) ask(game.role, id, pos);
+  // Nothing twice, nowhere two, and no more than three.
+  expect(asked(game.role)).toEqual([
+    [3, 1],
+    [1, 2],
+    [2, 3],
+  ]);
+  game.open(ViewId.GUILD_HELP, $_TABVIEW_MY);
+  game.run(REACTION);
+  game.tap('$_boxTouch');
+  game.run(REACTION);
+  expect(isOpen(ViewId.GUILD_HELP_REWARD_TIP)).toBe(true);
+  game.tap('$_yes');
+  // Its people take some minutes for each help.
+  for (const one of help().requests) if (one.player === game.role.id) one.time -= 40 * 60;
+  game.run(MINUTE);
+  expect([model().completeCount, model().f_canGetBoxReward()]).toEqual([3, true]);
+  model().f_sendHelp();
+  expect(game.toasts()).toEqual(['你的求助都已完成']);
+  game.tap('$_boxTouch');
+  game.run(REACTION);
+  expect([model().f_canGetBoxReward(), game.role.guildHelp.claimed]).toEqual([false, { 0: 1 }]);
+  game.run(2 * MINUTE);
+  const letters = game.role.mail.mails.filter(({ title }) => title === '公会互助');
+  expect([model().slots, model().$_myHelpInfo.size, letters.length]).toEqual([[1, 2, 3], 0, 3]);
+});
+
+it('calls for help in the chat have to wait for each other', async () => {
+  await begin();
+  const call = () => {
+    model().f_sendHelp();
+    game.run(REACTION);
+    return game.toasts();
+  };
+  expect(call()).toEqual(['你还没有发起求助']);
+  ask(game.role, 1);
+  game.run(REACTION);
+  expect([call(), call()]).toEqual([['求助信息已发到公会聊天'], ['10分钟内只能求助一次']]);
+  game.role.guildHelp.posted -= 600;
+  model().$_sendMsgTime -= 600;
+  expect([call(), game.server.got(GuildHelpSendMsgCMD)]).toEqual([['求助信息已发到公会聊天'], [{}, {}]]);
+});

@@ -1,0 +1,35 @@
+// Members of a guild ask each other for things (`GuildHelp`), and give them.
+
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T } from '../../framework/ui/ViewConst';
+import { GuildHelpModel } from './GuildHelpModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { GuildHelpDicCVO } from './tables';
+import { GuildHelpMyTip } from './views/GuildHelpMyTip';
+import { GuildHelpPanel } from './views/GuildHelpPanel';
+import { GuildHelpRewardTip } from './views/GuildHelpRewardTip';
+
+declare module '../../core/registry/known' {
+  interface KnownModels {
+    f_getGuildHelp: GuildHelpModel;
+  }
+  interface KnownTables {
+    f_getGuildHelp: GuildHelpDicCVO;
+  }
+}
+
+const tip = { modal: ModalType_T.$_ALERT2, forMembers: true } as const;
+
+bring({
+  models: { f_getGuildHelp: GuildHelpModel },
+  tables: { f_getGuildHelp: GuildHelpDicCVO },
+  messages,
+  skins,
+  views: [
+    { id: ViewId.GUILD_HELP, view: GuildHelpPanel, modal: ModalType_T.$_ALERT1, forMembers: true },
+    { id: ViewId.GUILD_HELP_MY_TIP, view: GuildHelpMyTip, ...tip },
+    { id: ViewId.GUILD_HELP_REWARD_TIP, view: GuildHelpRewardTip, ...tip },
+  ],
+});

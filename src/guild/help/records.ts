@@ -1,0 +1,53 @@
+import { QualityConst } from '../../core/config/QualityConst';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { i8, i16, i32, i64, row, text } from '../../framework/layout';
+import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
+import { GuildHelpConst } from './GuildHelpConst';
+
+/** As markup, in the colour that the star of his main role has. */
+const colored = (name: string, star: number) =>
+  HtmlUtil_T.f_addColorTag(name, QualityConst.f_getColor(GameManager.cvo.f_getCardTupoColor().f_getQuality(star)));
+
+/** What a member has asked for. */
+export class GuildHelpInfo extends row({
+  /** The row of the table, which nobody asks for twice. */
+  id: i64,
+  $_playerId: i64,
+  $_playerName: text,
+  $_progress: i16,
+  /** From 1 on. */
+  pos: i8,
+  $_time: i32,
+  $_playerStar: i8,
+}) {
+  get f_state(): number {
+    if (models.f_getGuildHelp().f_canGetReward(this.id)) return GuildHelpConst.$_MY_ITEM_STATE_FINISH;
+    return this.isComplete ? GuildHelpConst.$_MY_ITEM_STATE_END : GuildHelpConst.$_MY_ITEM_STATE_ING;
+  }
+  get isComplete(): boolean {
+    return this.$_progress >= GameManager.cvo.f_getGuildHelp().f_getProgressAll(this.id);
+  }
+  get f_colorName(): string {
+    return colored(this.$_playerName, this.$_playerStar);
+  }
+}
+
+/** Somebody has helped. */
+export class GuildHelpRecordInfo extends row({
+  id: i64,
+  $_helpPlayerId: i64,
+  $_helpPlayerName: text,
+  helpPlayerStar: i8,
+  $_reqPlayerId: i64,
+  $_reqPlayerName: text,
+  $_reqPlayerStar: i8,
+  $_time: i32,
+}) {
+  get f_reqColorName(): string {
+    return colored(this.$_reqPlayerName, this.$_reqPlayerStar);
+  }
+  get f_helpColorName(): string {
+    return colored(this.$_helpPlayerName, this.helpPlayerStar);
+  }
+}

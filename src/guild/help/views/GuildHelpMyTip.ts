@@ -1,0 +1,122 @@
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { skinned, Tween } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { tick } from '../../../framework/ui/widgets/styles';
+import { ConfigConst, ConfigEvent } from '../../../login/settings/ConfigConst';
+import { GuildHelpConst, GuildHelpEvent } from '../GuildHelpConst';
+import { GuildHelpMyTipSkin, GuildHelpSelectDiamondSkin } from '../skins';
+import type { GuildHelpCvo } from '../tables';
+import { drawGuide } from './guide';
+
+const { $_SEND_MSG_NONE, $_SEND_MSG_SURE } = GuildHelpConst;
+const { $_RED_GHELP1, $_RED_GHELP2, $_RED_GHELP3 } = ConfigConst;
+const model = () => models.f_getGuildHelp();
+const ROOM = 4;
+const ICON = 98;
+const GAP = 27;
+/** Where the guide points: at the first thing, then at the button. */
+const PLACES = [
+  { x: 127, y: 226 },
+  { x: 317, y: 386 },
+];
+
+/** The player chooses what to ask for. */
+export class GuildHelpMyTip extends skinned(ScreenView, GuildHelpMyTipSkin) {
+  declare private pos: number;
+  declare private flag: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.pos = 1;
+    this.flag = $_SEND_MSG_SURE;
+    model().$_selectHelpId = 0;
+    models.f_getConfig().f_endGuide($_RED_GHELP1);
+  }
+  override f_show(pos = 1): void {
+    super.f_show();
+    this.pos = pos;
+  }
+  override f_getBackData(): unknown[] {
+    return [this.pos];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_title.text = word('guildIV98');
+    this.$_desc.text = word('guildIV99');
+    const rows = GameManager.cvo.f_getGuildHelp().$_data.f_values.sort((a, b) => a.id - b.id);
+    const list = rowsIn(this.$_scroller, GuildHelpSelectDiamond);
+    if (rows.length <= ROOM) {
+      this.$_scroller.x += (this.$_scroller.width - ICON * rows.length - GAP * (rows.length - 1)) / 2 - 15;
+      this.$_scroller.scrollPolicyH = 'off';
+    }
+    list.show(rows);
+    this.button(this.switchFlag, this.$_check);
+    this.button(this.switchFlag, this.$_checkTxt);
+    this.button(this.ask, this.$_ask);
+    this.button(this.close, this.$_close);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(models.f_getConfig(), [ConfigEvent.$_CONFIG_RED_SIGN], this.drawGuide);
+    this.drawGuide();
+  }
+  private drawGuide(): void {
+    Object.assign(this.$_guide, PLACES[models.f_getConfig().f_haveGuide($_RED_GHELP2) ? 0 : 1]);
+    drawGuide(this, $_RED_GHELP2, $_RED_GHELP3);
+  }
+  private switchFlag(): void {
+    this.flag = this.flag === $_SEND_MSG_SURE ? $_SEND_MSG_NONE : $_SEND_MSG_SURE;
+    this.$_check.source = tick(this.flag === $_SEND_MSG_SURE);
+  }
+  private ask(): void {
+    const { $_selectHelpId } = model();
+    if (!$_selectHelpId) {
+      FloatMsg.f_show(word('guildIV118'));
+      return;
+    }
+    models.f_getConfig().f_endGuide($_RED_GHELP3);
+    controls.get('$_guild').f_reqGHelpReqHelp($_selectHelpId, this.pos, this.flag);
+    this.close();
+  }
+  override f_dispose(): void {
+    Tween.removeTweens(this.$_bubble);
+    super.f_dispose();
+  }
+}
+
+class GuildHelpSelectDiamond extends skinned(ScrollerItem2<GuildHelpCvo>, GuildHelpSelectDiamondSkin) {
+  override f_initUI(): void {
+    this.button(this.select, this.$_touch);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [GuildHelpEvent.$_ITEM_SELECT], this.drawMark);
+  }
+  override f_drawData(row: GuildHelpCvo): void {
+    this.$_icon.item = row.$_gainItem;
+    this.$_icon.gray = this.isAsked;
+    this.drawMark();
+  }
+  private get isAsked(): boolean {
+    return model().$_myHelpInfo.has(this.$_data?.id ?? 0);
+  }
+  private drawMark(): void {
+    this.$_mark.visible = !!this.$_data && this.$_data.id === model().$_selectHelpId;
+  }
+  private select(): void {
+    models.f_getConfig().f_endGuide($_RED_GHELP2);
+    if (!this.$_data) return;
+    if (this.isAsked) {
+      FloatMsg.f_show(word('guildIV119'));
+      return;
+    }
+    model().$_selectHelpId = this.$_data.id;
+    model().raise(GuildHelpEvent.$_ITEM_SELECT);
+  }
+}

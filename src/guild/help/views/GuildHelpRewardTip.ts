@@ -1,0 +1,33 @@
+import type { GainLossVO } from '../../../core/config/GainLossVO';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { GuildHelpRewardTipSkin } from '../skins';
+
+/** What the box for all requests holds. */
+export class GuildHelpRewardTip extends skinned(ScreenView, GuildHelpRewardTipSkin) {
+  declare private gains: readonly GainLossVO[];
+
+  override f_start(): void {
+    super.f_start();
+    this.gains = [];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_desc.text = word('guildIV100');
+    this.$_gains.items = this.gains;
+    this.button(this.close, this.$_yes);
+    this.button(this.close, this.$_close);
+  }
+  override f_show(gains?: readonly GainLossVO[]): void {
+    super.f_show();
+    if (!gains?.length) return;
+    this.gains = gains;
+    this.later(() => {
+      this.$_gains.items = this.gains;
+    });
+  }
+  override f_getBackData(): unknown[] {
+    return [this.gains];
+  }
+}

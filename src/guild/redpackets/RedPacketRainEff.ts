@@ -1,0 +1,127 @@
+import { GameManager } from '../../core/GameManager';
+import { EventType, Group, skinned, Tween } from '../../engine';
+import { CallBackInfo_T } from '../../framework/CallBackInfo_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
+import { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
+import { WishPoolAwardSkin } from './skins';
+
+/** Milliseconds that an icon takes from the top to the bottom, and how much longer some take. */
+const FALL = { ms: 1500, more: 500, turn: 50 };
+const BURST = { ms: 220, scale: 1.6 };
+
+/** Icons that fall all over the screen for a while. One shower rains once. */
+export class RedPacketRainEff {
+  $_oneLineCount = 5;
+  /** Milliseconds: between two rows, and until it is over. */
+  $_oneDelay = 200;
+  $_endTime = 2000;
+  $_showIconSource: readonly string[] = ['ljhl_jinbi_png'];
+  // By the icon; without one it has the size of its skin, or is as likely as any other
+  $_iconWidth: readonly number[] = [];
+  $_iconHeight: readonly number[] = [];
+  $_probability: readonly number[] = [];
+  $_mainGroup: Group | null = new Group();
+  $_effItemArr: RedPacketRainItem[] = [];
+  $_callBack: CallBackInfo_T | null = null;
+  private caught: (() => void) | null = null;
+
+  constructor() {
+    const group = this.$_mainGroup as Group;
+    group.touchChildren = true;
+    Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_ALERT, group);
+  }
+
+  f_initCallBack(fun?: () => void, thisObject?: unknown): void {
+    if (fun && thisObject) this.$_callBack = CallBackInfo_T.f_create(fun, thisObject);
+  }
+  f_initIcon(
+    icons: readonly string[],
+    widths: readonly number[],
+    heights: readonly number[],
+    weights: readonly number[] = [],
+  ): void {
+    this.$_showIconSource = icons;
+    this.$_iconWidth = widths;
+    this.$_iconHeight = heights;
+    this.$_probability = weights;
+  }
+  f_initBaseInfo(iconsInRow: number, interval = 200, length = 2000): void {
+    this.$_oneLineCount = iconsInRow;
+    this.$_oneDelay = interval;
+    this.$_endTime = length;
+  }
+  /** Icons burst under a finger; the first one of a shower also does this. */
+  f_initCatch(caught: () => void): void {
+    this.caught = caught;
+  }
+
+  f_begin(): void {
+    this.f_dropLine();
+    Manager_T.$_render.f_add(this.f_dropLine, this, this.$_oneDelay);
+    Manager_T.$_render.f_add(this.f_end, this, this.$_endTime, 1);
+  }
+  private f_dropLine(): void {
+    const { $_mainGroup } = this;
+    if (!$_mainGroup) return;
+    const { width, height } = Manager_T.$_stage;
+    for (let i = 0; i < this.$_oneLineCount; i++) {
+      const kind = chooseIcon(this.$_probability, this.$_showIconSource.length);
+      const item = new RedPacketRainItem();
+      this.$_effItemArr.push(item);
+      item.f_setData(this.$_showIconSource[kind], this.$_iconWidth[kind], this.$_iconHeight[kind]);
+      item.x = width * Math.random();
+      $_mainGroup.addChild(item);
+      const turned = FALL.turn * (2 * Math.random() - 1);
+      Tween.get(item).to({ y: height, rotation: turned }, FALL.ms + FALL.more * Math.random());
+      if (this.caught) item.f_catch(() => this.f_onCaught());
+    }
+  }
+  private f_onCaught(): void {
+    const { caught } = this;
+    this.caught = null;
+    caught?.();
+  }
+  private f_end(): void {
+    this.$_callBack?.f_runCallBack();
+    Manager_T.$_render.f_removeAll(this);
+    for (const item of this.$_effItemArr) item.f_dispose();
+    this.$_effItemArr = [];
+    this.$_mainGroup?.removeFromParent();
+    this.$_mainGroup = null;
+  }
+}
+
+/** By their weights, or each as likely as the others; `luck` is from 0 up to 1. */
+export function chooseIcon(weights: readonly number[], count: number, luck = Math.random()): number {
+  if (!weights.length) return Math.floor(luck * count);
+  const all = weights.reduce((sum, weight) => sum + weight, 0);
+  let sum = 0;
+  const chosen = weights.findIndex((weight) => {
+    sum += weight / all;
+    return sum >= luck;
+  });
+  return chosen < 0 ? weights.length - 1 : chosen;
+}
+
+export class RedPacketRainItem extends skinned(EUIView_T, WishPoolAwardSkin) {
+  f_setData(icon: string, width?: number, height?: number): void {
+    this.$_icon.source = icon;
+    if (width) this.$_icon.width = width;
+    if (height) this.$_icon.height = height;
+  }
+  f_catch(caught: () => void): void {
+    this.$_icon.touchEnabled = true;
+    this.$_icon.once(EventType.TOUCH_BEGIN, () => {
+      this.$_icon.touchEnabled = false;
+      Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('kaibaoxiang'));
+      Tween.removeTweens(this);
+      Tween.get(this).to({ alpha: 0, scaleX: BURST.scale, scaleY: BURST.scale }, BURST.ms);
+      caught();
+    });
+  }
+  override f_dispose(): void {
+    Tween.removeTweens(this);
+    super.f_dispose();
+  }
+}

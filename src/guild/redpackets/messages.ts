@@ -1,0 +1,77 @@
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
+import { i32, list, rows } from '../../framework/layout';
+import { GRPData, GRPRecordData, GRPSendData, GuildRedPacketExtraData } from './records';
+
+const model = () => models.f_getGuild();
+/** Nobody can draw one that the table does not have. */
+const known = (packet: GRPData) => {
+  packet.f_setRecords(packet.$_record);
+  return packet.cvo ? [packet] : [];
+};
+
+/** All that the guild has; asked for whenever the player hears of his guild. */
+export class GuildRedPacketInfoCMD extends message(Protocol.$_CMD_GUILD_RED_PACKET_INFO, {
+  answer: { $_sent: list(rows(GRPSendData)), $_packets: list(rows(GRPData)) },
+}) {
+  protected override f_onAnswer({ $_sent, $_packets }: Answer<this>): void {
+    const sent = new Map<number, Map<number, GRPSendData>>();
+    for (const one of $_sent) sent.set(one.type, (sent.get(one.type) ?? new Map()).set(one.value, one));
+    model().f_postRPInfo(sent, new Map($_packets.flatMap(known).map((packet) => [packet.$_redPId, packet])));
+  }
+}
+export class GuildRedPacketAddCMD extends message(Protocol.$_CMD_GUILD_RED_PACKET_ADD, {
+  answer: { $_packet: rows(GRPData) },
+}) {
+  protected override f_onAnswer({ $_packet }: Answer<this>): void {
+    for (const packet of known($_packet)) model().f_postRPAdd(packet);
+  }
+}
+/** Who has had a share by now. */
+export class GuildRedPacketUpdateCMD extends message(Protocol.$_CMD_GUILD_RED_PACKET_UPDATE, {
+  answer: { $_redPId: i32, $_record: list(rows(GRPRecordData)) },
+}) {
+  protected override f_onAnswer({ $_redPId, $_record }: Answer<this>): void {
+    model().$_rPRecordData.get($_redPId)?.f_setRecords($_record);
+    model().f_postRPGetUpDate();
+  }
+}
+
+/** One for diamonds, by its price. */
+export class GuildRedPacketBuyCMD extends message(Protocol.$_CMD_GUILD_RED_PACKET_BUY, {
+  once: true,
+  ask: { $_val: i32 },
+  answer: { $_bought: i32, $_result: i32 },
+}) {
+  protected override f_onAnswer({ $_bought }: Answer<this>): void {
+    model().f_postRPBuy($_bought);
+  }
+}
+export class GuildRedPacketGetCMD extends message(Protocol.$_CMD_GUILD_RED_PACKET_GET, {
+  once: true,
+  ask: { $_id: i32 },
+  answer: { $_grabbed: i32, $_result: i32 },
+}) {
+  protected override f_onAnswer({ $_grabbed }: Answer<this>): void {
+    model().f_postRPGet($_grabbed);
+  }
+}
+
+/** Those that the player may give. */
+export class GuildRedPacketExtraCMD extends message(Protocol.$_CMD_GUILD_RED_PACKET_EXTRA, {
+  answer: { $_extra: list(rows(GuildRedPacketExtraData)) },
+}) {
+  protected override f_onAnswer({ $_extra }: Answer<this>): void {
+    model().f_postRPExtra($_extra);
+  }
+}
+export class GuildRedPacketSendCMD extends message(Protocol.$_CMD_GUILD_RED_PACKET_SEND, {
+  once: true,
+  ask: { $_id: i32 },
+  answer: { $_given: i32, $_result: i32 },
+}) {
+  protected override f_onAnswer({ $_given }: Answer<this>): void {
+    model().f_postRPExtra(model().$_rPExtraData.filter(({ id }) => id !== $_given));
+  }
+}

@@ -1,0 +1,274 @@
+import { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { EventType, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerContainer4 } from '../../../framework/ui/scroll/ScrollerContainer4';
+import { ask, explain } from '../../../framework/ui/widgets/ask';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { GuildEvent } from '../../core/GuildConst';
+import { GuildLabel } from '../../core/tables';
+import { GRPData, type GRPRecordData, GuildRedPacketExtraData } from '../records';
+import { Jthb1Skin } from '../skins';
+import { GuildRedPacketCvo, PacketType } from '../tables';
+import { allowance, GuildRedPacketItem, GuildRedPacketRecordItem, type Packet } from './GuildRedPacketItem';
+
+const SEND = 0;
+const GRAB = 1;
+const ITEM = { width: 200, height: 267, selected: 1.25, shown: 3 };
+const LIST = { width: 648, first: 240, step: 204 };
+/** Where the light stands from the left edge of the first one. */
+const LIGHT = (ITEM.width * ITEM.selected) / 2 - 200;
+/** Long prices stand a little more to the left. */
+const LONG = 100;
+const PRICE = { short: { x: 280, label: 35 }, long: { x: 260, label: 47 } };
+
+const model = () => models.f_getGuild();
+const table = () => GameManager.cvo.f_getGuildRP();
+const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+
+/** Remembers which of its own pages shows, so that back leads to it. */
+interface Parent {
+  $_rViewType: unknown;
+  $_rNeedType?: unknown;
+  $_rNeedVal?: unknown;
+}
+
+/** Where members give red packets, and grab those of the others. */
+export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
+  declare private page: number;
+  declare private type: number;
+  declare private value: number;
+  declare $_extraId: number;
+  declare $_rParent: Parent | null;
+  declare private strip: ScrollerContainer4;
+  declare private records: Rows<GRPRecordData>;
+
+  override f_start(): void {
+    super.f_start();
+    this.page = SEND;
+    this.type = 0;
+    this.value = 0;
+    this.$_extraId = 0;
+    this.$_rParent = null;
+  }
+
+  /** The page: to give, or to grab. */
+  get f_sType(): number {
+    return this.page;
+  }
+  set f_sType(v: number) {
+    this.page = v;
+    if (this.$_rParent) this.$_rParent.$_rViewType = v;
+  }
+  /** The kind of what is selected to be given; the id of what is to be grabbed. */
+  get f_needType(): number {
+    return this.type;
+  }
+  set f_needType(v: number) {
+    this.type = v;
+    if (this.$_rParent) this.$_rParent.$_rNeedType = v;
+  }
+  get f_needVal(): number {
+    return this.value;
+  }
+  set f_needVal(v: number) {
+    this.value = v;
+    if (this.$_rParent) this.$_rParent.$_rNeedVal = v;
+  }
+  f_setData(page: unknown, type: unknown, value: unknown, parent: Parent): void {
+    this.$_rParent = parent;
+    this.f_sType = Number(page ?? SEND);
+    this.f_needType = Number(type ?? 0);
+    this.f_needVal = Number(value ?? 0);
+    if (this.$_isDrawInit) this.later(this.drawPage);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_tL0.text = word('guildIV203');
+    this.$_tL1.text = word('guildIV204');
+    for (const [i, tag] of this.tags.entries()) tag.text = word(`guildIV${197 + i}`);
+    this.$_yiqiang.text = word('guildIV214');
+    this.strip = Manager_T.$_pool.f_create(ScrollerContainer4);
+    this.strip.f_initialize(GuildRedPacketItem, ITEM.width, ITEM.height, ITEM.selected, ITEM.shown, true);
+    this.$_scroller.f_container = this.strip;
+    this.records = rowsIn(this.$_scroller0, GuildRedPacketRecordItem);
+    this.button(() => this.turnTo(SEND), this.$_tB0, this.$_tL0);
+    this.button(() => this.turnTo(GRAB), this.$_tB1, this.$_tL1);
+    this.button(() => explain(word('guildIV185')), this.$_tipsBtn);
+    this.button(this.f_onSend, this.$_bBack0, this.$_bLabel0, this.$_bIcon0);
+    this.button(this.f_onGrab, this.$_bBack1, this.$_bLabel1);
+  }
+  private get tags() {
+    return [this.$_tag1Txt, this.$_tag2Txt, this.$_tag3Txt, this.$_tag4Txt, this.$_tag5Txt, this.$_tag6Txt];
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(model(), GuildEvent.$_GUILD_REDPACKET_SELECT, this.f_onSelect);
+    this.f_addE(model(), GuildEvent.$_GUILD_REDPACKET_EFF, this.f_onGiven);
+    this.follow(model(), [GuildEvent.$_GUILD_REDPACKET_GET], this.drawShares);
+    this.follow(model(), [GuildEvent.$_GUILD_REDPACKET_ADD], () => this.drawNew(GRAB));
+    this.follow(model(), [GuildEvent.$_GUILD_REDPACKET_EXTRA], () => this.drawNew(SEND));
+    this.f_addE(this.fahongbao, EventType.COMPLETE, this.hideGift);
+    this.f_addE(this.$_scroller.viewport, EventType.CHANGE, this.drawLight);
+    this.every(1000, this.drawReds);
+    this.drawPage();
+  }
+
+  // Pages
+
+  private turnTo(page: number): void {
+    this.f_sType = page;
+    this.f_needType = 0;
+    this.f_needVal = 0;
+    this.drawPage();
+  }
+  private drawNew(page: number): void {
+    if (page === this.page) this.drawPage();
+    else this.drawReds();
+  }
+  private drawReds(): void {
+    this.$_redPoint0.visible = model().f_redPacketSendRed;
+    this.$_redPoint.visible = model().f_redPackectRobRed;
+  }
+  private drawPage(): void {
+    const isGrab = this.page === GRAB;
+    this.drawReds();
+    this.currentState = isGrab ? 'state1' : '';
+    this.$_sendGroup.visible = this.$_bBtn0.visible = this.$_numImage.visible = !isGrab;
+    this.$_robGroup.visible = this.$_robXuanze.visible = isGrab;
+    this.$_tB0.source = `jtyz_icon_bg${isGrab ? 1 : 2}_png`;
+    this.$_tB1.source = `jtyz_icon_bg${isGrab ? 2 : 1}_png`;
+    const packets = isGrab ? toGrab() : toGive();
+    const width = isGrab ? Math.min(LIST.width, LIST.first + LIST.step * (packets.length - 1)) : LIST.width;
+    this.$_scroller.x = (720 - width) / 2;
+    this.$_scroller.width = width;
+    this.strip.f_setDataProvider(packets);
+    this.strip.f_selectData = this.remembered(packets) ?? packets[0];
+  }
+  /** The one to which back leads. */
+  private remembered(packets: readonly Packet[]): Packet | undefined {
+    return packets.find((one) => {
+      if (one instanceof GRPData) return one.$_redPId === this.type;
+      if (one instanceof GuildRedPacketCvo) return one.$_needType === this.type && one.$_needVal === this.value;
+      return one.$_type === this.type && one.val === this.value;
+    });
+  }
+  private f_onSelect(packet: Packet): void {
+    if (packet instanceof GRPData) {
+      this.f_needType = packet.$_redPId;
+      this.drawShares();
+      return;
+    }
+    const isExtra = packet instanceof GuildRedPacketExtraData;
+    this.$_extraId = isExtra ? packet.id : 0;
+    this.f_needType = isExtra ? packet.$_type : packet.$_needType;
+    this.f_needVal = isExtra ? packet.val : packet.$_needVal;
+    this.drawGift();
+  }
+
+  // Giving
+
+  private drawGift(): void {
+    const row = table().f_getInfo(this.type, this.value);
+    if (!row) return;
+    this.$_countIcon.source = row.$_gain.f_iconSource;
+    this.$_count.text = `${row.$_count}`;
+    this.$_gold.text = `${row.$_total}`;
+    this.$_jiyu.text = row.$_word;
+    this.$_gains.items = row.$_reward;
+    const { PAID, GOLD, EXTRA } = PacketType;
+    const hasPrice = this.type === PAID || this.type === GOLD;
+    const { x, label } = this.type === PAID && this.value >= LONG ? PRICE.long : PRICE.short;
+    this.$_numImage.visible = hasPrice;
+    this.$_numImage.x = x;
+    this.$_numImage.value =
+      this.type === PAID ? controls.get('$_charge').f_getChargeImgText(this.value, true) : this.value;
+    this.$_bIcon0.visible = this.type === GOLD;
+    this.$_bIcon0.source = new GainLossVO('gold,1').f_iconSource;
+    this.$_bLabel0.horizontalCenter = hasPrice ? label : 0;
+    this.$_bLabel0.source = hasPrice ? 'label_btn2_fhb_png' : row.f_label;
+    this.$_bBack0.source = this.type === EXTRA ? Pic.LARGE_BUTTON : Pic.LARGE_BUTTON_BLUE;
+  }
+  private f_onSend(): void {
+    if (this.type === PacketType.EXTRA) {
+      const extra = model().$_rPExtraData.find(({ id }) => id === this.$_extraId);
+      if (extra && extra.ts > now()) controls.get('$_guild').f_redPacketSend(extra.id);
+      else FloatMsg.f_show(word('guildIV184'));
+      return;
+    }
+    const row = table().f_getInfo(this.type, this.value);
+    if (!row) return;
+    if (allowance(row) <= 0) FloatMsg.f_show(word('guildIV179'));
+    else if (this.type === PacketType.PAID) {
+      const offer = GameManager.cvo.f_getGuildRPCharge().f_getInfo(row.$_chargeId);
+      if (offer) controls.get('$_charge').f_normalPay(offer);
+    } else ask(word('guildIV175', this.value), () => buy(row.$_needVal));
+  }
+  /** What the player has given flies off to the others. */
+  private f_onGiven(type: number, value = 0): void {
+    const row = table().f_getInfo(type, value);
+    if (!row) return;
+    this.$_tweenIcon.source = row.f_closed;
+    this.$_rect.visible = this.$_fahongbao.visible = true;
+    this.fahongbao.play(0);
+  }
+  private hideGift(): void {
+    this.$_rect.visible = this.$_fahongbao.visible = false;
+  }
+
+  // Grabbing
+
+  private get packet(): GRPData | undefined {
+    return model().$_rPRecordData.get(this.type);
+  }
+  private drawShares(): void {
+    if (this.page !== GRAB) return;
+    this.drawReds();
+    const { packet } = this;
+    const isOpen = !!packet && !packet.f_isGet && !packet.f_isAllGet;
+    const shares = packet && !isOpen ? [...packet.$_record].sort((a, b) => b.$_reward - a.$_reward) : [];
+    for (const [i, share] of shares.entries()) share.$_isBest = i === 0;
+    this.records.show(shares);
+    this.$_descGroup.visible = !!packet && !isOpen;
+    this.$_tipsLabel.visible = !packet || isOpen;
+    this.$_tipsLabel.text = packet ? word('guildIV177', packet.f_left) : word('guildIV176');
+    this.$_bBtn1.visible = isOpen;
+    this.$_yiqiang.visible = !!packet?.f_isGet && !packet.f_isAllGet;
+    this.drawLight();
+  }
+  private drawLight(): void {
+    const at = Math.max(0, this.strip.$_datas.indexOf(this.strip.f_selectData));
+    this.$_robXuanze.x = this.$_scroller.x - this.$_scroller.viewport.scrollH + ITEM.width * at + LIGHT;
+  }
+  private f_onGrab(): void {
+    const { packet } = this;
+    if (packet && !packet.f_isOutTime) controls.get('$_guild').f_redPacketGet(packet.$_redPId);
+    else FloatMsg.f_show(word('guildIV184'));
+  }
+}
+
+/** What the player has been granted, then what diamonds buy, then what money does. */
+function toGive(): Packet[] {
+  const extra = model().$_rPExtraData.filter(({ ts }) => ts > now());
+  const rows = [PacketType.GOLD, PacketType.PAID].flatMap((type) => Object.values(table().f_getTypeCvo(type) ?? {}));
+  return [...extra, ...rows];
+}
+/** What can still be grabbed comes first. */
+function toGrab(): GRPData[] {
+  const all = [...model().$_rPRecordData.values()].filter(({ f_isOutTime }) => !f_isOutTime);
+  if (!all.length) return [new GRPData({ $_redPId: GRPData.NONE })];
+  const isDone = (one: GRPData) => Number(one.f_isGet || one.f_isAllGet);
+  return all.sort((a, b) => isDone(a) - isDone(b) || a.$_redPId - b.$_redPId);
+}
+function buy(price: number): void {
+  const level = Number(GameManager.cvo.f_getGuild().f_getLabel(GuildLabel.RED_PACKET_LEVEL)?.$_valueStr);
+  if ((models.$_role?.f_level ?? 0) < level) FloatMsg.f_show(word('guildIV178', level));
+  else if (new GainLossVO(`gold,${price}`).f_isEnough(true)) controls.get('$_guild').f_redPacketBuy(price);
+}

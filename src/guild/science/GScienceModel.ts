@@ -1,0 +1,99 @@
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { RoleEvent } from '../../core/role/RoleEvent';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { RedId } from '../../home/red/RedId';
+import { GuildEvent } from '../core/GuildConst';
+import { GScienceEvent, TYPES } from './GScienceConst';
+import { GScienceInfo } from './records';
+
+const table = () => GameManager.cvo.f_getGScience();
+
+/** The technologies that the player develops in his guild. */
+export class GScienceModel extends BaseModel_T {
+  declare $_data: Map<number, GScienceInfo>;
+  /** Those that can rise now. */
+  declare $_redMap: Map<number, true>;
+  /** The types of which one can. */
+  declare private redTabs: Set<number>;
+  /** The rows that drop in when the screen opens, and whose turn it is. */
+  declare $_listIds: readonly number[];
+  declare $_nowAnimIdx: number;
+  /** The screen has just been opened. */
+  declare $_firstIn: boolean;
+
+  override f_init(): void {
+    this.$_data = new Map();
+    this.$_redMap = new Map();
+    this.redTabs = new Set();
+    this.$_listIds = [];
+    this.$_nowAnimIdx = 0;
+    this.$_firstIn = false;
+    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_DONATE, this.f_checkRed, this);
+  }
+
+  f_getLv(id: number): number {
+    return this.$_data.get(id)?.lv ?? 0;
+  }
+  f_getPhase(id: number): number {
+    return this.$_data.get(id)?.$_phase ?? 0;
+  }
+  /** `tell` says to the player why not. */
+  f_isTabOpen(type: number, tell = false): boolean {
+    return table().$_typeCondData.f_get(type)?.$_conds[0]?.f_isSatisfy(undefined, tell) ?? true;
+  }
+
+  // What the server tells
+
+  f_initData(all: Map<number, GScienceInfo>): void {
+    this.$_data = all;
+    this.f_checkRed();
+  }
+  f_lvChange(id: number, lv: number): void {
+    this.change(id, { lv }, GScienceEvent.$_UPGRADE);
+  }
+  f_tupoChange(id: number, $_phase: number): void {
+    this.change(id, { $_phase }, GScienceEvent.$_TUPO);
+  }
+  private change(id: number, values: Partial<GScienceInfo>, event: string): void {
+    this.$_data.set(id, Object.assign(this.$_data.get(id) ?? new GScienceInfo({ $_kejiId: id }), values));
+    this.f_checkRed();
+    this.raise(event, id);
+  }
+
+  // Red dots
+
+  f_checkRed(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override f_newLevel(): void {
+    this.f_checkRed();
+  }
+  override f_afterLogin(): void {
+    EventFunManager.f_addFun(models.f_getGuild(), GuildEvent.$_DEPART, this.f_checkRed, this);
+  }
+  override f_draw(): void {
+    super.f_draw();
+    this.$_redMap = new Map();
+    this.redTabs = new Set();
+    if (!models.$_role?.$_guildId || !OpenCVO.f_isOpenOne(OpenCVO.$_GSCIENCE)) return;
+    for (const type of TYPES) {
+      for (const id of table().f_getTypeIds(type)) {
+        if (!table().f_getCVO(id)?.f_canRise(this.f_getLv(id), this.f_getPhase(id))) continue;
+        this.$_redMap.set(id, true);
+        if (this.f_isTabOpen(type)) this.redTabs.add(type);
+      }
+    }
+    this.raise(GScienceEvent.$_RED);
+  }
+  f_isTabRed(type: number): boolean {
+    return this.redTabs.has(type);
+  }
+  override get reds(): Reds {
+    const canRise = () => this.redTabs.size > 0;
+    return { [RedId.GUILD_TECHNOLOGY]: canRise, [RedId.GUILD_TECHNOLOGY_ENTRANCE]: canRise };
+  }
+}

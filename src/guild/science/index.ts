@@ -1,0 +1,39 @@
+// The technologies that members develop in their guild (`Keji`): levels, and breakthroughs between them.
+
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { MoneyConst } from '../../items/money/MoneyConst';
+import { GScienceControl } from './GScienceControl';
+import { GScienceModel } from './GScienceModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { GScienceDicCVO } from './tables';
+import { GScienceView } from './views/GScienceView';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_gScience: GScienceControl;
+  }
+  interface KnownModels {
+    f_gScience: GScienceModel;
+  }
+  interface KnownTables {
+    f_getGScience: GScienceDicCVO;
+  }
+}
+
+bring({
+  controls: { $_gScience: GScienceControl },
+  models: { f_gScience: GScienceModel },
+  tables: { f_getGScience: GScienceDicCVO },
+  messages,
+  skins,
+  views: [
+    {
+      ...{ id: ViewId.G_SCIENCE, view: GScienceView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+      money: [MoneyConst.$_MONEY_GSCIENCE_PHASE, MoneyConst.$_MONEY_GSCIENCE_LV, MoneyConst.$_MONEY_GOLD],
+      forMembers: true,
+    },
+  ],
+});

@@ -1,0 +1,223 @@
+import { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { Effects } from '../../../core/resources/Effects';
+import { EventType, type Group, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { AttrType } from '../../../hero/attributes/AttrType';
+import type { AttrVO } from '../../../hero/attributes/AttrVO';
+import { GScienceEvent } from '../GScienceConst';
+import { GScienceListItemSkin, GSciencePointSkin } from '../skins';
+import type { GScienceCVO } from '../tables';
+
+const LEVEL_POINTS = 10;
+const PHASE_POINTS = 3;
+const GAP = { LEVEL: 19, PHASE: 28 };
+const NAME_MIDDLE = 80;
+/** From the drop of a row to that of the next one. */
+const NEXT = 60;
+/** The gears run on for so long when all are there. */
+const RUN_OUT = 1000;
+/** By then a row stands in its place, whatever has become of its drop. */
+const LANDED = 1300;
+
+const model = () => models.f_gScience;
+const table = () => GameManager.cvo.f_getGScience();
+const art = (name: string) => (name ? GameManager.$_path.f_getGSciencePath(name, 'png') : null);
+
+/** The first attribute: its value, and with its name. */
+function shown(attributes: AttrVO | undefined): { value: string; all: string } {
+  const [id] = attributes?.f_keys ?? [];
+  if (!attributes || id === undefined) return { value: '', all: '' };
+  const value = attributes.f_getValueShowStr(id);
+  return { value, all: `${GameManager.cvo.f_getAttr().f_getInfo(id)?.$_name ?? ''}+${value}` };
+}
+/** It is the player who has it, not his heroes, so that his power does not tell of it. */
+const isOfRole = (attributes: AttrVO | undefined) => attributes?.f_keys[0] === AttrType.$_EXP_ADD;
+
+/** Of so many lights in a row; a full row stays lit only until the next begins. */
+function litPoints(step: number, points: number, staysFull: boolean): number {
+  if (step % points) return step % points;
+  return step && staysFull ? points : 0;
+}
+
+class GSciencePoint extends skinned(EUIView_T, GSciencePointSkin) {
+  light(source: string, isLit: boolean): void {
+    this.$_lit.visible = isLit;
+    if (!isLit) return;
+    this.$_light.source = source;
+    // Its glow and the halo around that have its name, without the number and with it.
+    this.$_glow.url = art(source.replace(/\d_png$/, ''));
+    this.$_halo.url = art(source.replace(/_png$/, ''));
+  }
+}
+
+/** A technology with its next step. */
+export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScienceListItemSkin) {
+  declare private lvPoints: GSciencePoint[];
+  declare private tupoPoints: GSciencePoint[];
+  declare private effects: Effects;
+  declare private hasDropped: boolean;
+
+  override f_start(): void {
+    super.f_start();
+    this.hasDropped = false;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_lvTxt.text = word('guildIV205');
+    this.$_tupoTxt.text = word('guildIV206');
+    const row = (at: Group, count: number, gap: number) =>
+      Array.from({ length: count }, (_, i) =>
+        Object.assign(at.addChild(this.own(new GSciencePoint())), { x: gap * i }),
+      );
+    this.lvPoints = row(this.$_lvPoints, LEVEL_POINTS, GAP.LEVEL);
+    this.tupoPoints = row(this.$_tupoPoints, PHASE_POINTS, GAP.PHASE);
+    this.effects = this.own(new Effects(() => this.$_effects));
+    this.button(this.rise, this.$_btn);
+    this.gear.loop = this.stand.loop = true;
+    this.stand.play();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_RED, $_UPGRADE, $_TUPO, $_ANIM_START, $_ANIM_TAN, $_ANIM_ZUAN } = GScienceEvent;
+    this.follow(model(), [$_RED], this.f_changeInfo);
+    this.f_addE(model(), $_UPGRADE, (id: number) => id === this.$_data?.id && this.onUpgrade());
+    this.f_addE(model(), $_TUPO, (id: number) => id === this.$_data?.id && this.onTupo());
+    this.f_addE(model(), $_ANIM_START, this.dropIn);
+    this.f_addE(model(), $_ANIM_TAN, this.bounce);
+    this.f_addE(model(), $_ANIM_ZUAN, () => this.after(RUN_OUT, this.stopGear));
+    this.f_addE(this.drop, EventType.COMPLETE, this.onDropped);
+    this.f_addE(this.tupo1, EventType.COMPLETE, this.onTupoHidden);
+  }
+  override f_dispose(): void {
+    for (const run of [this.stopGear, this.next, this.land]) Manager_T.$_render.f_remove(run, this);
+    super.f_dispose();
+  }
+  private after(ms: number, run: () => void): void {
+    Manager_T.$_render.f_add(run, this, ms, 1, null, true);
+  }
+
+  // What it is
+
+  private get at(): [lv: number, phase: number] {
+    const id = this.$_data?.id ?? 0;
+    return [model().f_getLv(id), model().f_getPhase(id)];
+  }
+  override f_drawData(row: GScienceCVO): void {
+    this.$_icon.url = art(row.$_iconSource);
+    this.$_name.source = row.$_nameSource;
+    this.$_name.x = NAME_MIDDLE - row.$_nameSourceWidth / 2;
+    if (!this.hasDropped && model().$_firstIn && model().$_listIds.includes(row.id)) {
+      this.$_body.alpha = 0;
+      this.after(LANDED, this.land);
+    }
+    this.f_changeInfo();
+  }
+  f_changeInfo(): void {
+    const { $_data: row } = this;
+    if (!row) return;
+    const [lv, phase] = this.at;
+    const isWrong = table().f_isWrong(row.id, lv, phase);
+    this.$_lvGroup.visible = this.$_tupoGroup.visible = this.$_btn.visible = !isWrong;
+    this.$_red.visible = model().$_redMap.has(row.id);
+    this.drawStep(row, lv, phase);
+    const level = table().f_getLevel(row.id, lv);
+    const tupo = table().f_getTupo(row.id, phase);
+    if (!level || !tupo) return;
+
+    this.$_iconBg.url = art(level.$_iconBg);
+    const isDue = row.f_isTupoDue(lv, phase);
+    const lit = litPoints(lv, LEVEL_POINTS, lv >= row.$_lvMax || isDue);
+    const litTupo = litPoints(phase, PHASE_POINTS, phase === row.$_phaseMax);
+    for (const [i, point] of this.lvPoints.entries()) point.light(level.$_pointSource, i < lit);
+    for (const [i, point] of this.tupoPoints.entries()) point.light(tupo.$_pointSource, i < litTupo);
+    this.$_nowLv.text = shown(level.$_attr).all;
+    this.$_nowTupo.text = shown(tupo.$_attr).all;
+    this.$_lvArrow.visible = lv < row.$_lvMax;
+    this.$_tupoArrow.visible = phase < row.$_phaseMax;
+    this.$_nextLv.text = this.$_lvArrow.visible ? shown(table().f_getLevel(row.id, lv + 1)?.$_attr).value : '';
+    this.$_nextTupo.text = this.$_tupoArrow.visible ? shown(table().f_getTupo(row.id, phase + 1)?.$_attr).value : '';
+  }
+  private drawStep(row: GScienceCVO, lv: number, phase: number): void {
+    const isMax = row.f_isMax(lv, phase);
+    const isDue = row.f_isTupoDue(lv, phase);
+    const step = isMax ? undefined : row.f_getStep(lv, phase);
+    const canBegin = row.f_isCondOk(lv, phase);
+    this.$_btn.back = isMax ? Pic.BUTTON_GREY : isDue ? Pic.BUTTON : Pic.BUTTON_BLUE;
+    this.$_btn.word = isMax ? 'label_btn2_ymj_png' : isDue ? 'label_btn2_tupo_png' : 'label_btn_shengji2_png';
+    this.$_cost.visible = !!step?.$_cost && canBegin;
+    this.$_condTxt.visible = !!step && !canBegin;
+    if (!step) return;
+    if (!canBegin) this.$_condTxt.text = word(isDue ? 'guildIV208' : 'guildIV207', step.$_conds[0].$_value);
+    else if (step.$_cost) {
+      this.$_costIcon.source = step.$_cost.f_iconSource;
+      this.$_costTxt.html = GainLossVO.f_getLossLabelTxt(step.$_cost, GameColor.$_GREEN3);
+    }
+  }
+
+  // Its next step
+
+  private rise(): void {
+    const { $_data: row } = this;
+    const [lv, phase] = this.at;
+    if (!row || row.f_isMax(lv, phase, true)) return;
+    if (row.f_isTupoDue(lv, phase)) {
+      if (row.f_canTupo(lv, phase, true)) GameManager.$_control.$_gScience.f_tupo(row.id);
+    } else if (row.f_canUpgrade(lv, phase, true)) GameManager.$_control.$_gScience.f_upgrade(row.id);
+  }
+  private onUpgrade(): void {
+    if (isOfRole(table().f_getLevel(this.$_data?.id ?? 0, 0)?.$_attr)) FloatMsg.f_show(word('guildIV210'));
+    this.f_changeInfo();
+    this.levelUp.play();
+    this.effects.play('gscience_changeattr', { x: 290, y: 45 });
+  }
+  private onTupo(): void {
+    this.tupo1.play();
+  }
+  private onTupoHidden(): void {
+    if (isOfRole(table().f_getTupo(this.$_data?.id ?? 0, 0)?.$_attr)) FloatMsg.f_show(word('guildIV211'));
+    this.f_changeInfo();
+    this.tupo2.play();
+    this.effects.play('gscience_changeattr', { x: 290, y: 75 });
+    this.effects.play('gscience_tupo', { x: 120, y: 65 });
+  }
+
+  // How it comes in: one row after another, from the lowest up
+
+  private get turn(): number {
+    return model().$_listIds.indexOf(this.$_data?.id ?? 0);
+  }
+  private dropIn(): void {
+    if (this.turn < 0 || this.turn !== model().$_nowAnimIdx) return;
+    this.gear.play();
+    this.drop.play();
+  }
+  private onDropped(): void {
+    this.land();
+    model().raise(GScienceEvent.$_ANIM_TAN);
+    this.after(NEXT, this.next);
+  }
+  private next(): void {
+    model().$_nowAnimIdx--;
+    model().raise(GScienceEvent.$_ANIM_START);
+  }
+  private bounce(): void {
+    if (!this.hasDropped) return;
+    this.tan.play();
+    if (this.turn === 0 && model().$_nowAnimIdx === 0) model().raise(GScienceEvent.$_ANIM_ZUAN);
+  }
+  private land(): void {
+    this.hasDropped = true;
+    Object.assign(this.$_body, { alpha: 1, y: 0 });
+  }
+  private stopGear(): void {
+    this.gear.stop();
+  }
+}

@@ -1,0 +1,120 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { Effects } from '../../../core/resources/Effects';
+import { EventType, skinned } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { GScienceConst, GScienceEvent } from '../GScienceConst';
+import { GScienceTabSkin, GScienceViewSkin } from '../skins';
+import type { GScienceCVO } from '../tables';
+import { GScienceListItem } from './GScienceListItem';
+
+/** Each with its word, and that for the chosen one. */
+const TABS = [
+  { type: GScienceConst.$_TYPE_1, words: ['jtkj_gjjc1_png', 'jtkj_gjjc2_png'] },
+  { type: GScienceConst.$_TYPE_2, words: ['jtkj_dkjc1_png', 'jtkj_dkjc2_png'] },
+  { type: GScienceConst.$_TYPE_3, words: ['jtkj_ssjc1_png', 'jtkj_ssjc2_png'] },
+  { type: GScienceConst.$_TYPE_4, words: ['jtkj_xljc1_png', 'jtkj_xljc2_png'] },
+] as const;
+const TAB_STEP = 172;
+const TO_ARROW = 54;
+const ARROW_APART = 59;
+/** So many rows drop in, those that come within this time. */
+const DROPPING = 5;
+const FIRST = 300;
+const FIRE = { every: 4000, at: { x: 490, y: 350 } };
+
+const model = () => models.f_gScience;
+const table = () => GameManager.cvo.f_getGScience();
+
+/** The technologies of the guild. */
+export class GScienceView extends skinned(ScreenView, GScienceViewSkin) {
+  declare private type: number;
+  declare private tabs: GScienceTab[];
+  declare private list: Rows<GScienceCVO>;
+  declare private effects: Effects;
+
+  override f_start(): void {
+    super.f_start();
+    this.type = GScienceConst.$_TYPE_1;
+  }
+  override f_show(tab?: unknown): void {
+    super.f_show();
+    this.type = Number(tab) || GScienceConst.$_TYPE_1;
+    if (this.$_isDrawInit) this.f_setView(this.type);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.type];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const path = (name: string) => GameManager.$_path.f_getGSciencePath(name, 'jpg');
+    this.$_banner.url = path('banner');
+    this.$_bg.url = path('bg');
+    this.effects = this.own(new Effects(() => this.$_effects));
+    this.tabs = TABS.map(({ type, words }, i) => {
+      const tab = Object.assign(this.$_tabs.addChild(this.own(new GScienceTab())), { x: TAB_STEP * i });
+      tab.words = words;
+      this.button(() => model().f_isTabOpen(type, true) && this.f_setView(type), tab);
+      return tab;
+    });
+    this.list = rowsIn(this.$_scroller, GScienceListItem);
+    this.button(this.goBack, this.$_close);
+    model().$_firstIn = true;
+    Manager_T.$_render.f_add(this.endFirst, this, FIRST, 1);
+    this.f_setView(this.type);
+    this.ding.loop = true;
+    this.ding.play();
+    this.open.play();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.open, EventType.COMPLETE, () => model().raise(GScienceEvent.$_ANIM_START));
+    this.follow(model(), [GScienceEvent.$_RED], this.drawTabs);
+    this.every(FIRE.every, () => {
+      Manager_T.$_render.f_add(this.burn, this, 1000 * Math.floor(3 * Math.random()), 1);
+    });
+  }
+  override f_dispose(): void {
+    for (const run of [this.endFirst, this.burn]) Manager_T.$_render.f_remove(run, this);
+    this.endFirst();
+    super.f_dispose();
+  }
+  private endFirst(): void {
+    model().$_firstIn = false;
+  }
+  private burn(): void {
+    if (!this.effects.isPlaying) this.effects.play('gscience_fire', FIRE.at);
+  }
+
+  private f_setView(type: number): void {
+    this.type = type;
+    const rows = table()
+      .f_getTypeIds(type)
+      .flatMap((id) => table().f_getCVO(id) ?? [])
+      .sort((a, b) => a.$_sort - b.$_sort);
+    model().$_listIds = rows.slice(0, DROPPING).map(({ id }) => id);
+    model().$_nowAnimIdx = model().$_listIds.length - 1;
+    this.list.show(rows);
+    this.$_scroller.f_scrollTo(0, false);
+    this.drawTabs();
+  }
+  private drawTabs(): void {
+    for (const [i, { type }] of TABS.entries()) {
+      this.tabs[i].draw(model().f_isTabOpen(type), type === this.type, model().f_isTabRed(type));
+      if (type === this.type) this.$_arrows.x = this.$_tabs.x + this.tabs[i].x + TO_ARROW + ARROW_APART;
+    }
+  }
+}
+
+class GScienceTab extends skinned(EUIView_T, GScienceTabSkin) {
+  declare words: readonly [plain: string, chosen: string];
+
+  draw(isOpen: boolean, isChosen: boolean, isRed: boolean): void {
+    this.$_back.source = isChosen ? 'jtkj_anniu2_png' : isOpen ? 'jtkj_anniu1_png' : 'jtkj_anniu3_png';
+    this.$_word.source = isChosen ? this.words[1] : isOpen ? this.words[0] : 'jtkj_zwkq1_png';
+    this.$_red.visible = isRed;
+  }
+}

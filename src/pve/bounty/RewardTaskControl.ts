@@ -1,0 +1,34 @@
+import { send } from '../../core/net/message';
+import { models } from '../../core/registry/models';
+import { BaseControl_T } from '../../framework/BaseControl_T';
+import * as messages from './messages';
+
+export class RewardTaskControl extends BaseControl_T {
+  f_sendSort(tab: number): void {
+    send(messages.RewardTaskSortCMD, { tab });
+  }
+  f_sendGetAll($_tabType: number): void {
+    send(messages.RewardTaskGetAllCMD, { $_tabType });
+  }
+  f_sendTaskBeQuick($_tabType: number, id: number): void {
+    send(messages.RewardTaskQuickCMD, { $_tabType, id });
+  }
+  f_sendRefresh(type: number): void {
+    send(messages.RewardTaskRefreshCMD, { type });
+  }
+  f_sendStart($_type: number, $_serverIndex: number, $_heroIdList: number[]): void {
+    if (send(messages.RewardTaskStartCMD, { $_type, $_serverIndex, $_heroIdList }))
+      models.f_getRewardTask().f_expectStart($_type, $_serverIndex);
+  }
+  /** Of `Help`. */
+  f_sendSetHelp($_type: number, $_heroID: number, $_index: number): void {
+    if (send(messages.RewardTaskHelpCMD, { $_type, $_heroID, $_index }))
+      models.f_getRewardTask().f_expectHelp($_type, $_heroID);
+  }
+  f_sendGetHelpList(): void {
+    send(messages.RewardTaskHelpListCMD);
+  }
+  f_sendGetAward($_type: number, $_serverIndex: number): void {
+    send(messages.RewardTaskGetCMD, { $_type, $_serverIndex });
+  }
+}

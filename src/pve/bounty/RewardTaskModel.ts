@@ -1,0 +1,246 @@
+import type { GainLossVO } from '../../core/config/GainLossVO';
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { SaveDataUtil } from '../../core/save/SaveDataUtil';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { RedId } from '../../home/red/RedId';
+import { ItemsConst } from '../../items/stores/ItemsConst';
+import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import type { RewardTaskLent, RewardTaskState } from './messages';
+import { BOARDS, HELP_PLACES, Help, RewardTaskConst, RewardTaskEvent } from './RewardTaskConst';
+import type { RewardTaskCVO } from './tables';
+import type { Candidate, Wanted } from './team';
+import { RewardTaskLevelTips } from './views/RewardTaskLevelTips';
+
+const { $_REWARD_TASK_PERSON, $_REWARD_TASK_TEAM } = RewardTaskConst;
+const RED_PERIOD = 10_000;
+/** Labels of the charge table: by how much the privilege shortens a task and adds to its rewards, of ten thousand. */
+const Label = { CUT: 5, MORE: 6 } as const;
+
+/** A task on its place; it has begun when `start` is above 0, and has been claimed below. */
+export type TaskEntry = readonly [task: number, start: number, isCut: boolean];
+const NONE: TaskEntry = [0, 0, false];
+
+const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+const labelOf = (id: number) => GameManager.cvo.f_getCharge().f_getLabel(id)?.f_getNumber() ?? 0;
+const rowOf = (task: number) => GameManager.cvo.f_getRewardTask().f_getCVO(task);
+
+/** The boards with tasks for which heroes are sent out, and who is lent. */
+export class RewardTaskModel extends BaseModel_T {
+  static readonly $_RED_CHECK_TASK = 1;
+
+  declare $_levelData: { $_level?: number; $_personCnt?: number; $_teamCnt?: number };
+  // The places of a board in their order
+  declare $_personIdList: readonly number[] | undefined;
+  declare $_teamIdList: readonly number[] | undefined;
+  // By their numbers
+  declare $_personTaskData: Map<number, TaskEntry>;
+  declare $_teamTaskData: Map<number, TaskEntry>;
+  /** By board. */
+  declare $_workingData: Map<number, readonly number[]>;
+  /** By place: who is lent, and the task that he does for somebody. */
+  declare $_helpPosData: ReadonlyMap<number, readonly [hero: number, task: number]>;
+  /** Whom others lend. */
+  declare $_helpHeroData: ReadonlyMap<number, ItemsModelInfo>;
+  declare $_helpIdList: readonly number[];
+  declare $_freeTimes: number | undefined;
+  declare $_freeTimesTeam: number | undefined;
+  /** What has been asked for and is told when the server has done it. */
+  declare private starting: readonly [board: number, slot: number] | null;
+  declare private lending: number;
+
+  override f_init(): void {
+    Object.assign(this, { $_levelData: {}, $_personIdList: undefined, $_teamIdList: undefined });
+    Object.assign(this, { $_personTaskData: new Map(), $_teamTaskData: new Map(), $_workingData: new Map() });
+    Object.assign(this, { $_helpPosData: new Map(), $_helpHeroData: new Map(), $_helpIdList: [] });
+    Object.assign(this, { $_freeTimes: undefined, $_freeTimesTeam: undefined, starting: null, lending: 0 });
+    for (const event of [RewardTaskEvent.$_REWARD_TASK_INFO_UPDATE, RewardTaskEvent.$_REWARD_REFLASH_RED])
+      EventFunManager.f_addFun(this, event, this.f_invalidCheckRed, this);
+    Manager_T.$_render.f_add(this.f_invalidCheckRed, this, RED_PERIOD);
+  }
+
+  // The boards
+
+  private entriesOf(board: number): Map<number, TaskEntry> | undefined {
+    return { [$_REWARD_TASK_PERSON]: this.$_personTaskData, [$_REWARD_TASK_TEAM]: this.$_teamTaskData }[board];
+  }
+  f_getTaskIdList(board: number): readonly number[] {
+    return (board === $_REWARD_TASK_TEAM ? this.$_teamIdList : this.$_personIdList) ?? [];
+  }
+  f_getTask(board: number, slot: number): TaskEntry {
+    return this.entriesOf(board)?.get(slot) ?? NONE;
+  }
+  /** The server has opened that board. */
+  f_hasBoard(board: number): boolean {
+    return board === $_REWARD_TASK_PERSON || !!this.$_teamIdList;
+  }
+  /** Tasks that nobody knows are left out. */
+  f_updateTasks(board: number, tasks: readonly RewardTaskState[]): void {
+    const entries = this.entriesOf(board);
+    if (!entries) return;
+    const known = tasks.filter(({ $_task }) => rowOf($_task));
+    entries.clear();
+    for (const { $_slot, $_task, $_start, $_isCut } of known) entries.set($_slot, [$_task, $_start, $_isCut]);
+    const slots = known.map(({ $_slot }) => $_slot);
+    if (board === $_REWARD_TASK_TEAM) this.$_teamIdList = slots;
+    else this.$_personIdList = slots;
+    this.f_dispatchAllTaskUpdate();
+    this.f_invalidCheckRed();
+  }
+  f_updateOneTaskInfo(board: number, slot: number, start: number, isCut: boolean): void {
+    const entries = this.entriesOf(board);
+    const before = entries?.get(slot);
+    if (before) entries?.set(slot, [before[0], start, isCut]);
+    if (this.starting?.[0] === board && this.starting[1] === slot) {
+      if (start > 0) FloatMsg.f_show(word('rewardTaskIV4'));
+      this.starting = null;
+    }
+    if (start < 0) this.f_dispatchAllTaskUpdate();
+    else this.f_dispatchUpdateTaskInfo();
+    this.f_invalidCheckRed();
+  }
+  f_expectStart(board: number, slot: number): void {
+    this.starting = [board, slot];
+  }
+  f_updateFree(person: number, team: number): void {
+    this.$_freeTimes = person;
+    this.$_freeTimesTeam = team;
+    this.raise(RewardTaskEvent.$_REWARD_FREE_UPDATE);
+    this.f_invalidCheckRed();
+  }
+  f_getFree(board: number): number {
+    return (board === $_REWARD_TASK_TEAM ? this.$_freeTimesTeam : this.$_freeTimes) ?? 0;
+  }
+
+  /** Seconds that a task takes. */
+  f_getDuration([task, , isCut]: TaskEntry): number {
+    const time = rowOf(task)?.$_time ?? 0;
+    const cut = isCut ? labelOf(Label.CUT) : 0;
+    return cut > 0 ? Math.max(1, Math.ceil((time * (10_000 - cut)) / 10_000)) : time;
+  }
+  /** What it brings; one that is still offered, with the privilege as it is now. */
+  f_getAward([task, start, isCut]: TaskEntry): readonly GainLossVO[] {
+    const award = rowOf(task)?.$_award ?? [];
+    const more = start ? (isCut ? labelOf(Label.MORE) : 0) : models.f_getTequan().f_getXsGainAdd();
+    const raised = (num: number) => Math.floor((num * (10_000 + more)) / 10_000);
+    return more > 0 ? award.map((one) => Object.assign(one.f_clone(), { num: raised(one.num) })) : award;
+  }
+  /** Seconds until one that has begun is done; it is done at 0. */
+  f_getLeft(entry: TaskEntry): number {
+    return entry[1] + this.f_getDuration(entry) - now();
+  }
+  private hasAward(board: number): boolean {
+    const entries = [...(this.entriesOf(board)?.values() ?? [])];
+    return entries.some((entry) => entry[1] > 0 && this.f_getLeft(entry) < 0);
+  }
+  f_havePerAward(): boolean {
+    return this.hasAward($_REWARD_TASK_PERSON);
+  }
+  f_haveTeamAward(): boolean {
+    return this.hasAward($_REWARD_TASK_TEAM);
+  }
+  f_isCheckFree(): boolean {
+    return this.f_getFree($_REWARD_TASK_PERSON) > 0;
+  }
+
+  f_updateLevelData($_level: number, $_personCnt: number, $_teamCnt: number): void {
+    const before = this.$_levelData.$_level;
+    this.$_levelData = { $_level, $_personCnt, $_teamCnt };
+    if (before !== undefined && $_level > before) Manager_T.$_tip.f_show(RewardTaskLevelTips).f_setData($_level);
+    this.raise(RewardTaskEvent.$_REWARD_TASK_LEVEL_UPDATE);
+  }
+
+  // Heroes
+
+  f_getWorkingList(board: number): readonly number[] {
+    return this.$_workingData.get(board) ?? [];
+  }
+  f_updateWorkingList(board: number, heroes: readonly number[]): void {
+    this.$_workingData.set(board, heroes);
+    this.raise(RewardTaskEvent.$_REWARD_TASK_WORKING);
+  }
+  /** Own heroes who can go, in the order in which they came. */
+  f_getFreeHeroes(board: number): ItemsModelInfo[] {
+    const store = models.f_getItems().f_getHeroStore();
+    const busy = new Set(this.f_getWorkingList(board));
+    const all = store.f_heroIdList.flatMap((id) => (busy.has(id) ? [] : (store.f_getItemById(id) ?? [])));
+    return all.filter((hero) => hero.f_isCanBattle && !hero.f_heroCVO?.f_isMainRole);
+  }
+  /** The other tasks that a board offers. */
+  f_getOffered(board: number, except: number): (Wanted & { row: RewardTaskCVO })[] {
+    return this.f_getTaskIdList(board).flatMap((slot) => {
+      const [task, start] = this.f_getTask(board, slot);
+      const row = start || slot === except ? undefined : rowOf(task);
+      return row ? [{ row, needs: row.$_condition, places: row.$_count }] : [];
+    });
+  }
+
+  // Lending
+
+  f_isHelp({ id }: { id: number }): boolean {
+    for (const [hero] of this.$_helpPosData.values()) if (hero && hero === id) return true;
+    return false;
+  }
+  f_getHeroId(place: number): readonly [hero: number, task: number] {
+    return this.$_helpPosData.get(place) ?? [0, 0];
+  }
+  /** Places that are still empty. */
+  get f_helpLeft(): number {
+    return HELP_PLACES - [...this.$_helpPosData.values()].filter(([hero]) => hero > 0).length;
+  }
+  /** The player has not looked today whom he could lend. */
+  f_isHelpRed(): boolean {
+    const seen = Number(GameManager.$_save.f_getValue(SaveDataUtil.$_REWARD_HELP_RED));
+    const today = models.f_getLogin().$_serverTimeInfo.f_getServerOpenDay();
+    return (seen < 0 || today > seen) && this.f_helpLeft > 0;
+  }
+  f_expectHelp(kind: number, hero: number): void {
+    this.lending = kind === Help.LEND ? hero : 0;
+  }
+  f_updateHelpPos(lent: readonly RewardTaskLent[]): void {
+    this.$_helpPosData = new Map(lent.map(({ $_index, $_heroID, $_task }) => [$_index, [$_heroID, $_task]]));
+    if (this.lending && this.f_isHelp({ id: this.lending })) FloatMsg.f_show(word('rewardTaskIV12'));
+    this.lending = 0;
+    this.f_dispatchUpdateHelpIdList();
+  }
+  f_getHelpHero(id: number): ItemsModelInfo | undefined {
+    return this.$_helpHeroData.get(id);
+  }
+  f_updateHelpHeroData(heroes: readonly ItemsModelInfo[]): void {
+    this.$_helpHeroData = new Map(heroes.map((hero) => [hero.id, hero]));
+    this.$_helpIdList = heroes.map(({ id }) => id);
+    models.f_hero.f_invalidGrowRed();
+    models.f_getItems().f_invalidate(ItemsConst.$_RED_CHECK_EQM);
+    this.raise(RewardTaskEvent.$_REWARD_TASK_HELPLIST_UPDATE);
+  }
+
+  f_dispatchAllTaskUpdate(): void {
+    this.raise(RewardTaskEvent.$_REWARD_TASL_ALL_LIST);
+  }
+  f_dispatchUpdateTaskInfo(): void {
+    this.raise(RewardTaskEvent.$_REWARD_TASK_INFO_UPDATE);
+  }
+  f_dispatchUpdateHelpIdList(): void {
+    this.raise(RewardTaskEvent.$_REWARD_TASK_HELP_UPDATE);
+  }
+
+  f_invalidCheckRed(): void {
+    this.f_invalidate(RewardTaskModel.$_RED_CHECK_TASK);
+  }
+  /** Of the panel, to which both boards belong. */
+  f_checkRed(): boolean {
+    return OpenCVO.f_isOpenOne(OpenCVO.$_REWARD_TASK) && (this.f_isCheckFree() || BOARDS.some((b) => this.hasAward(b)));
+  }
+  override get reds(): Reds {
+    return { [RedId.BOUNTY]: () => this.f_checkRed(), [RedId.BOUNTY_TIP]: () => false };
+  }
+}
+
+export const candidateOf = (hero: ItemsModelInfo): Candidate => ({
+  ...{ id: hero.id, star: hero.f_getStar(), camp: hero.f_heroCVO?.$_camp ?? 0, card: hero.f_heroCVO?.id ?? 0 },
+});

@@ -1,0 +1,157 @@
+import { beforeEach, expect, it } from 'vitest';
+import { heroItem } from '../../../world/content/ids';
+import { giveItem } from '../../../world/items/stores/things';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { RedId } from '../../home/red/RedId';
+import { type Game, isOpen, play } from '../../testing/play';
+import * as messages from './messages';
+import { Help, RewardTaskConst } from './RewardTaskConst';
+
+const { $_REWARD_TASK_PERSON: OWN, $_REWARD_TASK_TEAM: TEAM } = RewardTaskConst;
+const REACTION = 500;
+/** Tasks of the tables for a role of level 60: for 曙光 with one star, for a team, and for 103 by name. */
+const EASY = 2010;
+const JOINT = 2100;
+const NAMED = 2200 + 106;
+
+let game: Game;
+const model = () => models.f_getRewardTask();
+const control = () => GameManager.$_control.$_rewardTask;
+const offer = (board: number, ...tasks: number[]) => {
+  game.role.bounty.boards[board] = tasks.map((task, i) => ({ slot: i + 1, task, start: 0, isCut: false, heroes: [] }));
+};
+
+/** As if the first task had begun so many seconds before. */
+function pass(seconds: number): void {
+  game.role.bounty.boards[OWN][0].start -= seconds;
+  control().f_sendSort(OWN);
+  game.run(REACTION);
+}
+
+beforeEach(async () => {
+  game = await play({ level: 60, openDay: 10 });
+  for (const card of [103, 106, 204, 304, 305]) giveItem(game.world, game.role, heroItem(card));
+  game.role.values.f_rewardCoin = 20_000;
+  offer(OWN, EASY, NAMED, EASY + 1);
+  offer(TEAM, JOINT);
+  game.world.drop();
+  game.runUntil(() => game.world.sessions.size > 0 && models.f_getLogin().$_isLogin, 'he is back');
+  game.run(2000);
+});
+
+it('one tap finds who fits; he goes, is back by the clock of the server, and is paid once', () => {
+  game.open(ViewId.REWARD_TASK);
+  game.run(REACTION);
+  game.tap('$_button');
+  game.run(REACTION);
+  game.tap('$_btn2');
+  expect(game.toasts()).toEqual(['派遣的英雄尚未满足任务要求']);
+  game.tap('$_add');
+  game.tap('$_btn2');
+  game.run(REACTION);
+  expect([game.toasts(), isOpen(ViewId.REWARD_TASK_INFO), model().f_getWorkingList(OWN).length]).toEqual([
+    ...[['英雄们出发了！'], false, 1],
+  ]);
+  // 106 is asked for by name in the same list.
+  const [{ $_heroIdList }] = game.server.got(messages.RewardTaskStartCMD);
+  expect(game.role.items.things.find(({ id }) => id === $_heroIdList[0])?.item).toBe(heroItem(103));
+  control().f_sendGetAward(OWN, 1);
+  game.run(REACTION);
+  expect(game.toasts()).toEqual(['条件尚未达到']);
+
+  pass(3600);
+  for (let i = 0; i < 2; i++) {
+    control().f_sendGetAward(OWN, 1);
+    game.run(REACTION);
+  }
+  expect([game.role.bounty.boards[OWN][0].start, game.toasts(), game.role.deeds.bounty]).toEqual([
+    -1,
+    ['奖励已领取'],
+    1,
+  ]);
+  expect(model().f_getWorkingList(OWN)).toEqual([]);
+});
+
+it('hurrying costs what is left of the time', () => {
+  const hero = game.role.items.things.find(({ item }) => item === heroItem(103))?.id ?? 0;
+  control().f_sendStart(OWN, 1, [hero]);
+  game.run(REACTION);
+  pass(900);
+  const { f_gold } = game.role.values;
+  control().f_sendTaskBeQuick(OWN, 1);
+  game.run(REACTION);
+  expect(f_gold - game.role.values.f_gold).toBe(2);
+  expect(model().f_getLeft(model().f_getTask(OWN, 1))).toBeLessThanOrEqual(0);
+  game.run(12_000);
+  expect(models.red.f_isRed(RedId.BOUNTY)).toBe(true);
+  control().f_sendGetAll(OWN);
+  game.run(REACTION);
+  expect(game.role.bounty.boards[OWN][0].start).toBe(-1);
+});
+
+it('the server refuses whoever does not fit, is away, or is sent twice', () => {
+  const idOf = (card: number) => game.role.items.things.find(({ item }) => item === heroItem(card))?.id ?? 0;
+  const tries: readonly (readonly [slot: number, heroes: number[], answer: string])[] = [
+    [1, [idOf(204)], '条件尚未达到'],
+    [1, [999_999], '参数错误'],
+    [2, [idOf(106), idOf(106)], '参数错误'],
+    [9, [idOf(103)], '操作失败，请稍后再试'],
+  ];
+  for (const [slot, heroes, answer] of tries) {
+    control().f_sendStart(OWN, slot, heroes);
+    game.run(REACTION);
+    expect([slot, game.toasts()]).toEqual([slot, [answer]]);
+  }
+  expect(game.role.values.f_rewardCoin).toBe(20_000);
+});
+
+it('a task for a team takes a hero whom somebody lends', () => {
+  game.open(ViewId.REWARD_TASK, TEAM);
+  game.run(REACTION);
+  game.tap('$_button');
+  game.run(REACTION);
+  game.tap('$_area');
+  game.tap('$_btn2');
+  expect(game.toasts()).toEqual(['组队悬赏需要自己的英雄和一名援助英雄']);
+  game.tap('$_frame', 1);
+  game.run(REACTION);
+  expect(isOpen(ViewId.REWARD_TASK_SELECT)).toBe(true);
+  game.tap('$_choose');
+  game.tap('$_btn2');
+  game.run(REACTION);
+  expect([game.toasts(), game.role.bounty.boards[TEAM][0].start > 0]).toEqual([['英雄们出发了！'], true]);
+});
+
+it('lends heroes, who then neither fight nor go, until they are taken back', () => {
+  const { id = 0 } = game.role.items.things.find(({ item }) => item === heroItem(305)) ?? {};
+  control().f_sendSetHelp(Help.LEND, id, 0);
+  game.run(REACTION);
+  expect([game.toasts(), model().f_isHelp({ id }), model().f_helpLeft]).toEqual([
+    ['该英雄已经可以援助其他玩家了'],
+    true,
+    5,
+  ]);
+  expect(
+    model()
+      .f_getFreeHeroes(OWN)
+      .some((hero) => hero.id === id),
+  ).toBe(false);
+  control().f_sendSetHelp(Help.TAKE_BACK, id, 0);
+  game.run(REACTION);
+  expect([model().f_isHelp({ id }), game.toasts()]).toEqual([false, []]);
+});
+
+it('a refresh drops only what is offered, and asks before it drops much', () => {
+  const hero = game.role.items.things.find(({ item }) => item === heroItem(103))?.id ?? 0;
+  control().f_sendStart(OWN, 1, [hero]);
+  game.run(REACTION);
+  game.open(ViewId.REWARD_TASK);
+  game.run(REACTION);
+  game.tap('$_refresh');
+  game.tap('确定');
+  game.run(REACTION);
+  const [running, ...offered] = game.role.bounty.boards[OWN];
+  expect([running.task, running.start > 0, offered.length, model().f_getFree(OWN)]).toEqual([EASY, true, 6, 1]);
+});

@@ -1,0 +1,49 @@
+// Bounties (`Xuanshang`, `RewardTask`): boards with tasks for which heroes are sent out, and heroes lent for them.
+
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import * as messages from './messages';
+import { RewardTaskControl } from './RewardTaskControl';
+import { RewardTaskModel } from './RewardTaskModel';
+import * as skins from './skins';
+import { RewardTaskDictCVO, RewardTaskLevelDictCVO } from './tables';
+import { RewardTaskHelpView } from './views/RewardTaskHelpView';
+import { RewardTaskInfoView } from './views/RewardTaskInfoView';
+import { RewardTaskLevelView } from './views/RewardTaskLevelView';
+import { RewardTaskPanel } from './views/RewardTaskPanel';
+import { RewardTaskSelectView } from './views/RewardTaskSelectView';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_rewardTask: RewardTaskControl;
+  }
+  interface KnownModels {
+    f_getRewardTask: RewardTaskModel;
+  }
+  interface KnownTables {
+    f_getRewardTask: RewardTaskDictCVO;
+    f_getRewardTaskLevel: RewardTaskLevelDictCVO;
+  }
+}
+
+const modal = ModalType_T.$_ALERT1;
+bring({
+  controls: { $_rewardTask: RewardTaskControl },
+  models: { f_getRewardTask: RewardTaskModel },
+  tables: { f_getRewardTask: RewardTaskDictCVO, f_getRewardTaskLevel: RewardTaskLevelDictCVO },
+  messages,
+  skins,
+  views: [
+    {
+      id: ViewId.REWARD_TASK,
+      view: RewardTaskPanel,
+      level: ViewLevel_T.$_VIEW1,
+      size: ViewSizeType_T.$_FULL,
+    },
+    { id: ViewId.REWARD_TASK_INFO, view: RewardTaskInfoView, modal },
+    { id: ViewId.REWARD_TASK_LEVEL, view: RewardTaskLevelView, modal },
+    { id: ViewId.REWARD_TASK_HELP, view: RewardTaskHelpView, modal },
+    { id: ViewId.REWARD_TASK_SELECT, view: RewardTaskSelectView, modal },
+  ],
+});

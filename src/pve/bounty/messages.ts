@@ -1,0 +1,92 @@
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
+import { bool, i8, i16, i32, i64, list, row, rows, text } from '../../framework/layout';
+import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+
+/** How it is with a place of a board: `$_start` is 0 while its task is offered, and negative when it has been claimed. */
+export class RewardTaskState extends row({ $_slot: i8, $_task: i16, $_start: i32, $_isCut: bool }) {}
+/** A lent hero, and the task that he does for somebody; 0 for none. */
+export class RewardTaskLent extends row({ $_heroID: i64, $_task: i16, $_index: i8 }) {}
+/** A hero whom another player lends. */
+export class RewardTaskOffer extends row({
+  ...{ $_playerId: i64, $_playerName: text, id: i64, f_base_id: i32 },
+  // Nobody shows them
+  ...{ $_level: i16, $_power: i32 },
+  f_tupo: i8,
+}) {}
+
+export class RewardTaskLevelCMD extends message(Protocol.$_CMD_REWARD_TASK_LEVEL, {
+  answer: { $_level: i16, $_personCnt: i16, $_teamCnt: i16 },
+}) {
+  protected override f_onAnswer({ $_level, $_personCnt, $_teamCnt }: Answer<this>): void {
+    models.f_getRewardTask().f_updateLevelData($_level, $_personCnt, $_teamCnt);
+  }
+}
+export class RewardTaskRefreshCMD extends message(Protocol.$_CMD_REWARD_TASK_REFRESH, {
+  once: true,
+  ask: { type: i8 },
+  answer: { type: i8, $_tasks: list(rows(RewardTaskState)) },
+}) {
+  protected override f_onAnswer({ type, $_tasks }: Answer<this>): void {
+    models.f_getRewardTask().f_updateTasks(type, $_tasks);
+  }
+}
+export class RewardTaskInfoCMD extends message(Protocol.$_CMD_REWARD_TASK_INFO, {
+  answer: { $_type: i8, $_serverIndex: i8, $_start: i32, $_isCut: bool },
+}) {
+  protected override f_onAnswer({ $_type, $_serverIndex, $_start, $_isCut }: Answer<this>): void {
+    models.f_getRewardTask().f_updateOneTaskInfo($_type, $_serverIndex, $_start, $_isCut);
+  }
+}
+export class RewardTaskStartCMD extends message(Protocol.$_CMD_REWARD_TASK_START, {
+  once: Protocol.$_CMD_REWARD_TASK_INFO,
+  ask: { $_type: i8, $_serverIndex: i8, $_heroIdList: list(i64) },
+}) {}
+export class RewardTaskHelpCMD extends message(Protocol.$_CMD_REWARD_TASK_HELP, {
+  once: true,
+  ask: { $_type: i8, $_heroID: i64, $_index: i8 },
+  answer: { $_lent: list(rows(RewardTaskLent)) },
+}) {
+  protected override f_onAnswer({ $_lent }: Answer<this>): void {
+    models.f_getRewardTask().f_updateHelpPos($_lent);
+  }
+}
+export class RewardTaskHelpListCMD extends message(Protocol.$_CMD_REWARD_TASK_HELP_LIST, {
+  answer: { $_heroes: list(rows(RewardTaskOffer)) },
+}) {
+  protected override f_onAnswer({ $_heroes }: Answer<this>): void {
+    const heroes = $_heroes.map(({ id, f_base_id, f_tupo, $_playerId, $_playerName }) =>
+      Object.assign(new ItemsModelInfo(), { id, f_base_id, f_tupo, $_playerId, $_playerName, $_isSelfOwn: false }),
+    );
+    models.f_getRewardTask().f_updateHelpHeroData(heroes);
+  }
+}
+export class RewardTaskWorkingCMD extends message(Protocol.$_CMD_REWARD_TASK_WORKING, {
+  answer: { $_type: i8, $_heroIdList: list(i64) },
+}) {
+  protected override f_onAnswer({ $_type, $_heroIdList }: Answer<this>): void {
+    models.f_getRewardTask().f_updateWorkingList($_type, $_heroIdList);
+  }
+}
+export class RewardTaskGetCMD extends message(Protocol.$_CMD_REWARD_TASK_GET, {
+  once: Protocol.$_CMD_REWARD_TASK_INFO,
+  ask: { $_type: i8, $_serverIndex: i8 },
+}) {}
+export class RewardTaskFreeCMD extends message(Protocol.$_CMD_REWARD_TASK_FREE, {
+  answer: { $_person: i8, $_team: i8 },
+}) {
+  protected override f_onAnswer({ $_person, $_team }: Answer<this>): void {
+    models.f_getRewardTask().f_updateFree($_person, $_team);
+  }
+}
+export class RewardTaskQuickCMD extends message(Protocol.$_CMD_REWARD_TASK_QUICK, {
+  once: Protocol.$_CMD_REWARD_TASK_INFO,
+  ask: { $_tabType: i8, id: i8 },
+}) {}
+export class RewardTaskGetAllCMD extends message(Protocol.$_CMD_REWARD_TASK_GET_ALL, {
+  once: Protocol.$_CMD_REWARD_TASK_INFO,
+  ask: { $_tabType: i8 },
+}) {}
+/** Asks for the list of a board. */
+export class RewardTaskSortCMD extends message(Protocol.$_CMD_REWARD_TASK_SORT, { ask: { tab: i8 } }) {}

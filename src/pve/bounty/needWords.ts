@@ -1,0 +1,18 @@
+import { GameManager } from '../../core/GameManager';
+import { word } from '../../framework/LangManager_T';
+import { DateUtil_T } from '../../framework/util/DateUtil_T';
+import { HeroConst } from '../../hero/cards/HeroConst';
+import type { RewardTaskCVO } from './tables';
+import type { Need } from './team';
+
+const named = (card: number) => GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.$_name ?? '';
+
+function wordsOf({ kind, value, count }: Need): string {
+  if (kind === 'camp') return word('rewardTaskIV51', HeroConst.f_campName(value), count);
+  if (kind === 'star') return word('rewardTaskIV52', value, count);
+  return word('rewardTaskIV53', named(value));
+}
+
+/** How long a task takes and who may do it, for its row. */
+export const needWords = ({ $_condition, $_time }: RewardTaskCVO): string =>
+  [DateUtil_T.f_formatStr($_time, DateUtil_T.$_DD_HH_MM_SS), ...$_condition.map(wordsOf)].join('\n');

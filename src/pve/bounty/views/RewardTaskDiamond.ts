@@ -1,0 +1,65 @@
+import { showWith } from '../../../core/links/showWith';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { xcrwDiamond } from '../skins';
+import type { RewardTaskCVO } from '../tables';
+
+export const PlaceKind = { OWN: 0, LENT: 1 } as const;
+
+/** A place for a hero: in a team, or among those who are lent. */
+export class RewardTaskDiamond extends skinned(EUIView_T, xcrwDiamond) {
+  $_kind: number = PlaceKind.OWN;
+  $_index = 0;
+  /** The screen on which it is. */
+  $_view = 0;
+  $_board: number | undefined;
+  /** A tap acts even when somebody is there; else it tells of him. */
+  $_canClick = true;
+  /** It lets the player choose somebody. */
+  $_isShowSelect = false;
+  private task: RewardTaskCVO | undefined;
+  private hero: ItemsModelInfo | null = null;
+  private callBack: ((index: number) => void) | null = null;
+
+  f_setTaskcvo(task: RewardTaskCVO): void {
+    this.task = task;
+  }
+  f_setCB(callBack: (index: number) => void): void {
+    this.callBack = callBack;
+  }
+  setIndex(index: number): void {
+    this.$_index = index;
+  }
+  get f_info(): ItemsModelInfo | null {
+    return this.hero;
+  }
+  set f_info(v: ItemsModelInfo | null) {
+    this.hero = v;
+    if (this.$_frame) this.drawHero();
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.choose, this.$_frame);
+    this.$_help.text = this.$_kind === PlaceKind.LENT ? word('rewardTaskIV54') : '';
+    this.drawHero();
+  }
+  private drawHero(): void {
+    const { hero } = this;
+    this.$_add.visible = !hero;
+    this.$_hero.visible = !!hero;
+    this.$_hero.item = hero;
+  }
+  private choose(): void {
+    if (!this.$_canClick && this.hero) showWith(ViewId.HERO_INFO, 'f_setData', this.hero);
+    else if (this.$_isShowSelect) {
+      const { $_view, $_index, $_board, task, $_kind } = this;
+      Manager_T.$_view.f_show(ViewId.REWARD_TASK_SELECT, [$_view, $_index, $_board, task, $_kind === PlaceKind.LENT]);
+      this.callBack?.($_index);
+    }
+  }
+}

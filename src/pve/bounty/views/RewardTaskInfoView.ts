@@ -1,0 +1,255 @@
+import { SjjlConst } from '../../../activity/bonuswindows/SjjlConst';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { EventType, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import { HeroConst } from '../../../hero/cards/HeroConst';
+import { GuideConst } from '../../../home/guide/GuideConst';
+import { MoneyConst } from '../../../items/money/MoneyConst';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { heroItemOf } from '../heroItemOf';
+import { RewardTaskConst, RewardTaskEvent } from '../RewardTaskConst';
+import { candidateOf } from '../RewardTaskModel';
+import { RewardChoiceSkin, xcrw03Skin } from '../skins';
+import type { RewardTaskCVO } from '../tables';
+import { type Candidate, chooseTeam, countFor, isFit, meets } from '../team';
+import { PlaceKind, RewardTaskDiamond } from './RewardTaskDiamond';
+
+const COLUMNS = 5;
+const PITCH = { place: 118, need: 70 };
+
+const model = () => models.f_getRewardTask();
+/** Who knows whether a hero goes, and lets him go or stay. */
+interface Chooser {
+  isChosen(hero: number): boolean;
+  toggle(hero: number): void;
+}
+type Choice = readonly [hero: ItemsModelInfo, chooser: Chooser];
+
+/** A task before it begins: who is to go. */
+export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
+  /** Everybody who is to go, for the list of those who can still be chosen. */
+  static $_chooseList: readonly number[] = [];
+
+  declare $_task: RewardTaskCVO;
+  declare $_board: number;
+  declare $_slot: number;
+  /** Own heroes in the order in which they were chosen. */
+  declare $_choosingList: readonly number[];
+  declare private places: RewardTaskDiamond[];
+  declare private list: Rows<Choice>;
+  /** Whose heroes the list shows; 0 for all. */
+  declare private camp: number;
+  declare private canStart: boolean;
+
+  override f_start(): void {
+    super.f_start();
+    Object.assign(this, { $_choosingList: [], places: [], camp: 0, canStart: false });
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.list = rowsIn(this.$_scroller, RewardChoice, { columns: COLUMNS, none: 'rewardTaskIV17' });
+    for (const [camp, tab] of this.tabs.entries()) this.button(() => this.showCamp(camp), tab);
+    this.button(() => this.fill(true), this.$_add);
+    this.button(this.dispatch, this.$_btn2);
+    this.button(this.close, this.$_close);
+  }
+  private get tabs() {
+    return [this.$_tab0, this.$_tab1, this.$_tab2, this.$_tab3];
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(model(), RewardTaskEvent.$_REWARD_TASK_SELECT, this.f_onSelect);
+    this.follow(model(), [RewardTaskEvent.$_REWARD_TASL_ALL_LIST], this.checkTask);
+    this.follow(model(), [RewardTaskEvent.$_REWARD_TASK_INFO_UPDATE], this.checkTask);
+  }
+  override f_show(...args: Parameters<RewardTaskInfoView['f_setData']>): void {
+    super.f_show();
+    if (args.length) this.f_setData(...args);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_task, this.$_board, this.$_slot, this.first];
+  }
+  declare private first: readonly ItemsModelInfo[] | undefined;
+
+  f_setData(task: RewardTaskCVO, board: number, slot: number, first?: readonly ItemsModelInfo[]): void {
+    Object.assign(this, { $_task: task, $_board: board, $_slot: slot, $_choosingList: [], first });
+    this.makePlaces();
+    const [award] = task.$_award;
+    this.$_title.text = task.$_name;
+    this.$_award.item = award;
+    this.$_time.text = word('rewardTaskIV55', DateUtil_T.f_formatStr(task.$_time, DateUtil_T.$_DD_HH_MM_SS));
+    this.$_cost.text = word('rewardTaskIV56', this.coins, this.cost);
+    this.$_add.visible = !this.isTeam;
+    this.showCamp(0);
+    this.drawNeeds();
+    this.f_checkShowGuide();
+  }
+  private get isTeam(): boolean {
+    return this.$_board === RewardTaskConst.$_REWARD_TASK_TEAM;
+  }
+  private get coins(): number {
+    return models.$_role?.f_rewardCoin ?? 0;
+  }
+  private get cost(): number {
+    return models.f_getSjjl().f_changeCount(this.$_task.$_consume, SjjlConst.$_ID_XUANSHANG);
+  }
+  /** A refresh may have brought another task to the place, or it has begun. */
+  private checkTask(): void {
+    const [task, start] = model().f_getTask(this.$_board, this.$_slot);
+    if (task !== this.$_task.id || start) this.close();
+  }
+
+  private makePlaces(): void {
+    const { $_count, $_helpCount } = this.$_task;
+    const count = $_count + (this.isTeam ? $_helpCount : 0);
+    const left = (this.$_slots.width - PITCH.place * count + PITCH.place - 98) / 2;
+    const places = Array.from({ length: count }, (_, i) => {
+      const isLent = i >= $_count;
+      const place = new RewardTaskDiamond();
+      Object.assign(place, { x: left + PITCH.place * i, $_index: i, $_view: ViewId.REWARD_TASK_INFO });
+      Object.assign(place, { $_kind: isLent ? PlaceKind.LENT : PlaceKind.OWN, $_board: this.$_board });
+      place.$_isShowSelect = isLent;
+      place.f_setTaskcvo(this.$_task);
+      place.f_info = isLent ? null : (this.first?.[i] ?? null);
+      return this.$_slots.addChild(place);
+    });
+    this.places = this.own(places, this.places);
+  }
+  private get team(): ItemsModelInfo[] {
+    return this.places.flatMap(({ f_info }) => f_info ?? []);
+  }
+  /** Somebody whom another player lends. */
+  f_onSelect([hero, place]: readonly [hero: ItemsModelInfo, place: number]): void {
+    if (this.places[place]) this.places[place].f_info = hero;
+    this.drawNeeds();
+  }
+
+  private drawNeeds(): void {
+    const team = this.team.map(candidateOf);
+    RewardTaskInfoView.$_chooseList = team.map(({ id }) => id);
+    const needs = this.$_task.$_condition;
+    this.canStart = isFit(needs, team);
+    const boxes = {
+      camp: [this.$_camp, this.$_campCount, this.$_campTick],
+      star: [this.$_star, this.$_starCount, this.$_starTick],
+      card: [this.$_card, this.$_cardCount, this.$_cardTick],
+    } as const;
+    for (const [box] of Object.values(boxes)) box.visible = false;
+    const left = (this.$_needs.width - PITCH.need * needs.length) / 2;
+    for (const [i, need] of needs.entries()) {
+      const [box, count, tick] = boxes[need.kind];
+      Object.assign(box, { x: left + PITCH.need * i, visible: true });
+      count.text = `×${need.count}`;
+      tick.visible = countFor(need, team) >= need.count;
+      if (need.kind === 'camp') this.$_campIcon.source = HeroConst.f_campSource(need.value);
+      else if (need.kind === 'card') this.$_cardIcon.item = heroItemOf(need.value);
+      else {
+        this.$_starIcon.source = 'xcrw_star_png';
+        this.$_starValue.text = `${need.value}`;
+      }
+    }
+  }
+
+  // Choosing by hand
+
+  private showCamp(camp: number): void {
+    this.camp = camp;
+    for (const [i, tab] of this.tabs.entries()) tab.back = i === camp ? Pic.TAB_CHOSEN : Pic.TAB;
+    const chooser: Chooser = {
+      isChosen: (hero) => this.$_choosingList.includes(hero),
+      toggle: (hero) => this.toggle(hero),
+    };
+    const heroes = this.f_getDatas().filter((hero) => !camp || hero.f_heroCVO?.$_camp === camp);
+    heroes.sort((a, b) => a.f_sortQua - b.f_sortQua || a.f_sort - b.f_sort);
+    this.list.show(heroes.map((hero): Choice => [hero, chooser]));
+  }
+  /** Own heroes who are of use for the task. */
+  f_getDatas(): ItemsModelInfo[] {
+    return model()
+      .f_getFreeHeroes(this.$_board)
+      .filter((hero) => this.$_task.$_condition.some((need) => meets(candidateOf(hero), need)));
+  }
+  private toggle(hero: number): void {
+    const isChosen = this.$_choosingList.includes(hero);
+    if (!isChosen && this.$_choosingList.length >= this.$_task.$_count) {
+      FloatMsg.f_show(word('rewardTaskIV31'));
+      return;
+    }
+    this.choose(isChosen ? this.$_choosingList.filter((id) => id !== hero) : [...this.$_choosingList, hero]);
+  }
+  private choose(heroes: readonly number[]): void {
+    this.$_choosingList = heroes;
+    const store = models.f_getItems().f_getHeroStore();
+    for (const [i, place] of this.places.entries()) {
+      if (i < this.$_task.$_count) place.f_info = store.f_getItemById(heroes[i]) ?? null;
+    }
+    this.drawNeeds();
+    model().raise(RewardTaskEvent.$_REWARD_TASK_WORKING);
+  }
+
+  /** Chooses a team that fits, of whom the other offers on the board need least. */
+  private fill(isTap: boolean): void {
+    models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_XSRW_YJXD_BTN);
+    if (this.canStart) return;
+    const { $_condition: needs, $_count: places } = this.$_task;
+    const heroes: Candidate[] = model().f_getFreeHeroes(this.$_board).map(candidateOf);
+    const { team, keptFor } = chooseTeam({ needs, places }, heroes, model().f_getOffered(this.$_board, this.$_slot));
+    if (team) this.choose(team.map(({ id }) => id));
+    else FloatMsg.f_show(keptFor ? word('rewardTaskIV58', keptFor.row.$_name) : word('rewardTaskIV17'));
+    if (isTap && team) this.showCamp(this.camp);
+  }
+
+  private dispatch(): void {
+    models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_XSRW_PT2_BTN);
+    const { team } = this;
+    const lent = team.filter(({ $_playerName }) => $_playerName).length;
+    if (!this.canStart) FloatMsg.f_show(word('rewardTaskIV5'));
+    else if (this.coins < this.cost) {
+      const item = GameManager.$_control.$_money.f_getItemBase(MoneyConst.$_MONEY_REWARD_COIN);
+      FloatMsg.f_show(word('rewardTaskIV26', GameManager.cvo.f_getItem().f_getCvo(item)?.f_name ?? ''));
+    } else if (this.isTeam && (!lent || lent === team.length)) FloatMsg.f_show(word('rewardTaskIV13'));
+    else {
+      const ids = team.map(({ id }) => id);
+      GameManager.$_control.$_rewardTask.f_sendStart(this.$_board, this.$_slot, ids);
+      this.close();
+    }
+  }
+
+  f_checkShowGuide(): void {
+    const guide = models.f_getGuide();
+    if (!this.$_task) return;
+    if (guide.f_toCheckShowGuide(GuideConst.$_TYPE_XSRW_YJXD_BTN))
+      guide.pointAt(this, this.$_add, () => this.fill(false));
+    else if (guide.f_toCheckShowGuide(GuideConst.$_TYPE_XSRW_PT2_BTN))
+      guide.pointAt(this, this.$_btn2, () => this.dispatch());
+  }
+  override f_dispose(): void {
+    RewardTaskInfoView.$_chooseList = [];
+    super.f_dispose();
+  }
+}
+
+/** A hero who could go. */
+class RewardChoice extends skinned(ScrollerItem2<Choice>, RewardChoiceSkin) {
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_area, EventType.TOUCH_TAP, () => this.$_data?.[1].toggle(this.$_data[0].id));
+    this.follow(model(), [RewardTaskEvent.$_REWARD_TASK_WORKING], this.drawMark);
+  }
+  override f_drawData([hero]: Choice): void {
+    this.$_hero.item = hero;
+    this.drawMark();
+  }
+  private drawMark(): void {
+    const [hero, chooser] = this.$_data ?? [];
+    this.$_mark.visible = !!hero && !!chooser?.isChosen(hero.id);
+  }
+}

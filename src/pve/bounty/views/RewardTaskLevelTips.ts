@@ -1,0 +1,16 @@
+import { GameManager } from '../../../core/GameManager';
+import { skinned } from '../../../engine';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { xcrw1Skin } from '../skins';
+import { drawQualities } from './qualities';
+
+/** The boards have risen to a level. */
+export class RewardTaskLevelTips extends skinned(ScreenView, xcrw1Skin) {
+  f_setData(level: number): void {
+    const table = GameManager.cvo.f_getRewardTaskLevel();
+    this.$_before.text = `LV.${level - 1}`;
+    this.$_after.text = `LV.${level}`;
+    drawQualities(this.$_old, table.f_getCVO(level - 1)?.$_qualityList, false);
+    drawQualities(this.$_new, table.f_getCVO(level)?.$_qualityList, false);
+  }
+}

@@ -1,0 +1,79 @@
+import { SjjlConst } from '../../../activity/bonuswindows/SjjlConst';
+import { SjjlTab } from '../../../activity/bonuswindows/sjjlTab';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { Panel4 } from '../../../framework/ui/widgets/Panel4';
+import { GuideConst } from '../../../home/guide/GuideConst';
+import { RedEvent } from '../../../home/red/RedConst';
+import { RedId } from '../../../home/red/RedId';
+import { RewardTaskConst, RewardTaskEvent } from '../RewardTaskConst';
+import { RewardTaskPersonalView } from './RewardTaskPersonalView';
+
+const { $_REWARD_TASK_PERSON, $_REWARD_TASK_TEAM } = RewardTaskConst;
+const model = () => models.f_getRewardTask();
+
+/** The boards, each on its tab. That of the team is there when the server has opened it. */
+export class RewardTaskPanel extends Panel4 {
+  declare $_bonus: SjjlTab | undefined;
+
+  constructor() {
+    super(ViewId.REWARD_TASK, true);
+  }
+  override f_start(): void {
+    super.f_start();
+    this.f_start2();
+    this.f_setBackSize(720, 899);
+    this.f_setTitle('label_xcrw_title_png', 140, 40);
+    this.f_add($_REWARD_TASK_PERSON, 'label_tab_xsTask1_png', 'label_tab_xsTask2_png');
+    if (model().f_hasBoard($_REWARD_TASK_TEAM))
+      this.f_add($_REWARD_TASK_TEAM, 'label_tab_xsTeam1_png', 'label_tab_xsTeam2_png');
+    this.$_bonus = Object.assign(new SjjlTab(), { x: 600, y: 990, window: SjjlConst.$_ID_XUANSHANG });
+    this.$__commonLayer1.addChild(this.$_bonus);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(models.red, RedEvent.$_RED_CHANGE, this.drawReds);
+    this.f_addE(model(), RewardTaskEvent.$_REWARD_TASL_ALL_LIST, this.drawReds);
+    this.drawReds();
+  }
+  private drawReds(): void {
+    const team = model().f_haveTeamAward();
+    const own = model().f_havePerAward() || model().f_isCheckFree();
+    this.f_switchTabRed($_REWARD_TASK_PERSON, own && models.red.f_isRed(RedId.BOUNTY));
+    this.f_switchTabRed($_REWARD_TASK_TEAM, team);
+  }
+
+  override f_show(board?: unknown): void {
+    super.f_show();
+    if (board !== undefined || !this.$__currentView) this.f_setData(board);
+  }
+  f_setData(board?: unknown): void {
+    this.f_setTabByType(typeof board === 'number' ? board : $_REWARD_TASK_PERSON);
+  }
+  f_getBackData(): unknown[] {
+    return [this.$__tabType];
+  }
+  override f_createSubView(board = $_REWARD_TASK_PERSON as number): void {
+    super.f_createSubView(board);
+    this.$__currentView = this.$__commonLayer.addChild(Object.assign(new RewardTaskPersonalView(), { $_board: board }));
+    const { $_GROUP_XSRW, $_TYPE_MAP_XSRW } = GuideConst;
+    if (board === $_REWARD_TASK_PERSON && models.red.f_isRed2(RedId.NEW, $_GROUP_XSRW))
+      models.f_getGuide().f_checkToGuideTips($_GROUP_XSRW, $_TYPE_MAP_XSRW);
+  }
+
+  private get board(): RewardTaskPersonalView | null {
+    return this.$__currentView as RewardTaskPersonalView | null;
+  }
+  /** A guide has held the list. */
+  f_setScrollerOn(): void {
+    this.board?.f_setScrollerOn();
+  }
+  override f_checkShowGuide(): void {
+    this.board?.f_checkShowGuide();
+  }
+  override f_dispose(): void {
+    this.$_bonus?.removeFromParent();
+    this.$_bonus = undefined;
+    super.f_dispose();
+  }
+}

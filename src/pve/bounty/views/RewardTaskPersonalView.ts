@@ -1,0 +1,168 @@
+import { ActivityConst } from '../../../activity/framework/ActivityConst';
+import { QuanMingConst } from '../../../activity/goalrace/QuanMingConst';
+import { TequanEvent } from '../../../charge/privileges/TequanConst';
+import { GainLossVO } from '../../../core/config/GainLossVO';
+import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { ask, explain } from '../../../framework/ui/widgets/ask';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { GuideConst } from '../../../home/guide/GuideConst';
+import { Diamond } from '../../../items/icons/Diamond';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
+import { RewardTaskConst, RewardTaskEvent } from '../RewardTaskConst';
+import { xcrw01Skin } from '../skins';
+import { RewardTaskItem, type TaskPlace } from './RewardTaskItem';
+
+/** The screen by which the goals know that it has been opened. */
+const TRACKED = 209;
+const RACE_LINK = 12505;
+/** From so many stars on the player is asked before a refresh drops a task. */
+const DEAR = 4;
+const TARGET = { x: 462, y: 92, width: 146, height: 50 };
+
+const model = () => models.f_getRewardTask();
+const control = () => GameManager.$_control.$_rewardTask;
+
+/** A board with its tasks. */
+export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
+  static readonly $_ITEM_ID = 40_000_067;
+  static readonly $_REFRESH_COST = 30;
+
+  /** Of `RewardTaskConst`. */
+  declare $_board: number;
+  declare private list: Rows<TaskPlace>;
+
+  private get isTeam(): boolean {
+    return this.$_board === RewardTaskConst.$_REWARD_TASK_TEAM;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    GameManager.$_control.$_aimTask.f_sendOpenView(TRACKED);
+    this.list = rowsIn(this.$_scroller, RewardTaskItem, { none: 'rewardTaskIV48' });
+    this.$_side.source = this.isTeam ? 'xcrw_icon_zz_png' : 'xcrw_icon_yltq_png';
+    this.$_sideLabel.source = this.isTeam ? 'label_xcrw_zzsz_png' : 'label_xcrw_yltq_png';
+    this.$_banner.source = this.isTeam ? 'xcrw_bannerlb1_png' : 'xcrw_bannerlb2_png';
+    this.button(this.refresh, this.$_refresh);
+    this.button(this.claimAll, this.$_getAll);
+    this.button(this.f_onSide, this.$_side, this.$_sideLabel);
+    this.button(() => explain(word('rewardTaskIV27')), this.$_help);
+    this.button(() => Manager_T.$_view.f_show(ViewId.REWARD_TASK_LEVEL), this.$_level);
+    this.button(() => ViewLinkCVO.f_gotoTo(RACE_LINK, null, ViewOpenType_T.$_GOTO), this.$_race);
+    this.button(() => {
+      const item = GameManager.cvo.f_getItem().f_getCvo(RewardTaskPersonalView.$_ITEM_ID);
+      if (item) Diamond.f_showItemInfoTips(item);
+    }, this.$_item);
+    this.drawRace();
+    this.drawList();
+    this.drawLevel();
+    this.drawCoins();
+    this.drawRefresh();
+    this.drawSideRed();
+    control().f_sendSort(this.$_board);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [RewardTaskEvent.$_REWARD_TASL_ALL_LIST], this.drawList);
+    this.follow(model(), [RewardTaskEvent.$_REWARD_TASK_LEVEL_UPDATE], this.drawLevel);
+    this.follow(
+      model(),
+      [RewardTaskEvent.$_REWARD_FREE_UPDATE, RewardTaskEvent.$_REWARD_TASL_ALL_LIST],
+      this.drawRefresh,
+    );
+    this.follow(model(), [RewardTaskEvent.$_REWARD_TASK_HELP_UPDATE], this.drawSideRed);
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawRefresh);
+    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_REWARD_COIN], this.drawCoins);
+    this.follow(models.f_getTequan(), [TequanEvent.$_INFO_UPDATE], this.drawList);
+    this.every(1000, this.drawRace);
+  }
+
+  private drawList(): void {
+    const slots = model().f_getTaskIdList(this.$_board);
+    const places = slots.map((slot): TaskPlace => [this.$_board, slot]);
+    this.list.show(places.filter(([board, slot]) => model().f_getTask(board, slot)[1] >= 0));
+    this.f_checkShowGuide();
+  }
+  private drawLevel(): void {
+    this.$_level.word = word('rewardTaskIV49', model().$_levelData.$_level || 1);
+  }
+  private drawCoins(): void {
+    const most = GameManager.cvo.f_getRewardTask().$_maxCoin;
+    const coins = models.$_role?.f_rewardCoin ?? 0;
+    this.$_coins.text = `${coins}/${most}`;
+    this.$_bar.width = 330 * Math.min(1, coins / most);
+  }
+  private get heldItems(): number {
+    return models.f_getItems().f_getCountByBase(RewardTaskPersonalView.$_ITEM_ID);
+  }
+  private drawRefresh(): void {
+    const isFree = model().f_getFree(this.$_board) > 0;
+    const hasItem = this.heldItems > 0;
+    this.$_free.text = isFree ? word('rewardTaskIV50', model().f_getFree(this.$_board)) : '';
+    this.$_refreshRed.visible = isFree;
+    this.$_costIcon.visible = this.$_cost.visible = !isFree;
+    this.$_costIcon.source = hasItem ? 'xcrw_xsl_png' : 'comN1_money_gold_png';
+    this.$_cost.text = hasItem ? '1' : `${RewardTaskPersonalView.$_REFRESH_COST}`;
+    this.$_itemCount.text = `${this.heldItems}`;
+  }
+  private drawSideRed(): void {
+    this.$_sideRed.visible = this.isTeam && model().f_isHelpRed();
+  }
+  private drawRace(): void {
+    const races = models.find('f_getQuanMingCross');
+    const race = races?.f_checkId(QuanMingConst.$_QUANMING_CROSS_XUANSHANG) ?? 0;
+    this.$_race.visible = this.$_raceEff.visible = race > 0;
+    this.$_raceTime.end = race ? races?.f_getEndTime(race) : 0;
+  }
+
+  private refresh(): void {
+    const { $_board: board } = this;
+    const go = () => {
+      const canPay = model().f_getFree(board) > 0 || this.heldItems > 0;
+      if (canPay || new GainLossVO(`gold,${RewardTaskPersonalView.$_REFRESH_COST}`).f_isEnough(true))
+        control().f_sendRefresh(board);
+    };
+    if (
+      model()
+        .f_getOffered(board, -1)
+        .some(({ row }) => row.$_star >= DEAR)
+    )
+      ask(word('rewardTaskIV29'), go);
+    else go();
+  }
+  private claimAll(): void {
+    if (this.isTeam ? model().f_haveTeamAward() : model().f_havePerAward()) control().f_sendGetAll(this.$_board);
+  }
+  private f_onSide(): void {
+    if (this.isTeam) {
+      this.$_sideRed.visible = false;
+      Manager_T.$_view.f_show(ViewId.REWARD_TASK_HELP);
+    } else Manager_T.$_view.f_show(ViewId.CHONGZHI, [ActivityConst.$_GUIZU_TEQUAN], ViewOpenType_T.$_GOTO);
+  }
+
+  // The guide leads to the first task, which stays where it is meanwhile
+
+  f_setScrollerOn(): void {
+    this.$_scroller.scrollPolicyV = 'on';
+  }
+  f_checkShowGuide(): void {
+    const guide = models.f_getGuide();
+    const { $_TYPE_XSRW_PT_BTN, $_TYPE_XSRW_PT_BTN2 } = GuideConst;
+    const first = this.$_scroller && model().f_getTaskIdList(this.$_board)[0];
+    if (first === undefined || ![$_TYPE_XSRW_PT_BTN, $_TYPE_XSRW_PT_BTN2].some((t) => guide.f_toCheckShowGuide(t)))
+      return;
+    this.$_scroller.scrollPolicyV = 'off';
+    guide.pointAt(this, this.$_scroller, () => RewardTaskItem.f_click(this.$_board, first), TARGET);
+  }
+  override f_dispose(): void {
+    model().raise(RewardTaskEvent.$_REWARD_REFLASH_RED);
+    super.f_dispose();
+  }
+}

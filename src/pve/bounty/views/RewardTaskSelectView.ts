@@ -1,0 +1,99 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import type { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { ItemSelectView } from '../../../hero/equipment/views/ItemSelectView';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { StorageBase } from '../../../items/stores/StorageBase';
+import { Help, RewardTaskEvent } from '../RewardTaskConst';
+import { candidateOf } from '../RewardTaskModel';
+import { RewardSelectSkin } from '../skins';
+import type { RewardTaskCVO } from '../tables';
+import { meets } from '../team';
+import { RewardTaskInfoView } from './RewardTaskInfoView';
+
+const model = () => models.f_getRewardTask();
+type Entry = readonly [from: number, place: number, hero: ItemsModelInfo];
+
+/** From whom one hero is chosen: to be lent, or for a task. */
+export class RewardTaskSelectView extends ItemSelectView {
+  declare private from: number;
+  declare private index: number;
+  declare private board: number | undefined;
+  declare private task: RewardTaskCVO | undefined;
+  /** Of those whom others lend. */
+  declare private isLent: boolean;
+
+  protected override makeList(): ScrollerContainer2 {
+    return rowsIn(this.$_scroller, RewardTaskSelectItem);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [RewardTaskEvent.$_REWARD_TASK_HELPLIST_UPDATE], () =>
+      this.f_invalidate(InvalidationType_T.$_DATA),
+    );
+  }
+  override f_show(...args: Partial<Parameters<RewardTaskSelectView['f_setData']>>): void {
+    super.f_show();
+    const [from, place, ...more] = args;
+    if (from) this.f_setData(from, place ?? 0, ...more);
+  }
+  f_setData(from: number, place: number, board?: number, task?: RewardTaskCVO, isLent = false): void {
+    Object.assign(this, { from, index: place, board, task, isLent });
+    if (isLent) GameManager.$_control.$_rewardTask.f_sendGetHelpList();
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.from, this.index, this.board, this.task, this.isLent];
+  }
+  override f_getViewID(): number {
+    return ViewId.REWARD_TASK;
+  }
+  override f_onClickCloseBtn(): void {
+    this.close();
+  }
+
+  override f_getDatas(): Entry[] {
+    const store = models.f_getItems().f_getHeroStore();
+    const source = this.isLent
+      ? model().$_helpIdList.map((id) => model().f_getHelpHero(id))
+      : store.f_heroIdList.map((id) => store.f_getItemById(id));
+    const heroes = source.flatMap((hero) => hero ?? []);
+    const shown = heroes.filter((hero) => !hero.f_heroCVO?.f_isMainRole && hero.f_isCanBattle && this.isOfUse(hero));
+    this.$_descTxt.visible = !shown.length;
+    if (!shown.length) this.$_descTxt.html = word(this.isLent ? 'rewardTaskIV16' : 'heroIV12');
+    return StorageBase.f_sortUpItems(shown).map((hero) => [this.from, this.index, hero]);
+  }
+  private isOfUse(hero: ItemsModelInfo): boolean {
+    if (!this.board) return !model().f_isHelp(hero);
+    const isBusy = [...model().f_getWorkingList(this.board), ...RewardTaskInfoView.$_chooseList].includes(hero.id);
+    return !isBusy && !!this.task?.$_condition.some((need) => meets(candidateOf(hero), need));
+  }
+}
+
+export class RewardTaskSelectItem extends skinned(ScrollerItem2<Entry>, RewardSelectSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.choose, this.$_choose, this.$_chooseLabel);
+  }
+  override f_drawData([, , hero]: Entry): void {
+    this.$_icon.item = hero;
+    const lines = [hero.f_colorName, word('commonIV41', hero.f_fight)];
+    if (hero.$_playerId > 0) lines.push(word('rewardTaskIV11') + HtmlUtil_T.f_escape(hero.$_playerName));
+    this.$_desc.html = lines.join('<br/>');
+  }
+  private choose(): void {
+    if (!this.$_data) return;
+    const [from, place, hero] = this.$_data;
+    if (from === ViewId.REWARD_TASK_INFO) model().raise(RewardTaskEvent.$_REWARD_TASK_SELECT, [hero, place]);
+    else GameManager.$_control.$_rewardTask.f_sendSetHelp(Help.LEND, hero.id, place);
+    Manager_T.$_view.f_hide(ViewId.REWARD_TASK_SELECT);
+  }
+}

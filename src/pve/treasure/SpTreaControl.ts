@@ -1,0 +1,29 @@
+import { send } from '../../core/net/message';
+import { surely } from '../../core/net/untold';
+import { BaseControl_T } from '../../framework/BaseControl_T';
+import * as messages from './messages';
+
+export class SpTreaControl extends BaseControl_T {
+  f_sendGetInfo(): void {
+    send(messages.SpiritTreasureInfoCMD);
+  }
+  f_sendOpen(): void {
+    send(messages.SpiritTreasureOpenCMD);
+  }
+  f_sendDig(pos: number): void {
+    send(messages.SpiritTreasureDigCMD, { pos });
+  }
+  /** The spot is dug: without this its reward would be lost. */
+  f_sendBattFinish(pos: number): void {
+    surely(messages.SpiritTreasureBattleAwardCMD, { pos });
+  }
+  f_sendDouble(pos: number): void {
+    send(messages.SpiritTreasureDoubleCMD, { pos });
+  }
+  f_sendScan(): void {
+    send(messages.SpiritTreasureScanCMD);
+  }
+  f_sendGift(id: number): void {
+    send(messages.SpiritTreasureGiftCMD, { id });
+  }
+}

@@ -1,0 +1,234 @@
+import { GameManager } from '../../core/GameManager';
+import type { Answer } from '../../core/net/message';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { RedId } from '../../home/red/RedId';
+import { ItemsEvent } from '../../items/stores/ItemsConst';
+import type { SpiritTreasureInfoCMD, SpTreaDigData } from './messages';
+import { DigLabel, SpiritTreasureConst, SpiritTreasureEvent, SpotStatus } from './SpiritTreasureConst';
+import type { SpiritTreasureEventCVO, SpiritTreasureMapCVO, SpiritTreasurePhaseCVO } from './tables';
+
+const { $_EVENT_TYPE_NORMAL, $_EVENT_TYPE_AWARD, $_EVENT_TYPE_FIGHT, $_EVENT_TYPE_BOOM } = SpiritTreasureConst;
+/** What the hint says when it was right, by what lay there. */
+const RIGHT: Readonly<Record<number, string>> = {
+  [$_EVENT_TYPE_NORMAL]: 'spiritTreasureIV14',
+  [$_EVENT_TYPE_AWARD]: 'spiritTreasureIV15',
+  [$_EVENT_TYPE_FIGHT]: 'spiritTreasureIV16',
+  [$_EVENT_TYPE_BOOM]: 'spiritTreasureIV17',
+};
+const ELSEWHERE = { good: 'spiritTreasureIV18', bad: 'spiritTreasureIV19' };
+
+const pick = <T>(all: readonly T[]): T => all[Math.floor(Math.random() * all.length)];
+
+/** The treasure dig: one map after another, whose spots hide gifts, foes and worse. */
+export class SpiritTreasureModel extends BaseModel_T {
+  declare $_phase: number;
+  /** The row of the phase. */
+  declare mId: number;
+  declare private $_mapId: number;
+  /** In the order of their places; none before the server has told. */
+  declare $_digInfo: readonly SpTreaDigData[] | undefined;
+  declare $_breakTime: number;
+  declare $_getGiftArr: readonly number[];
+  declare $_giftScore: number;
+  declare private $_mapCount: number;
+  /** The spot that the hint is about, by the number of maps finished before. */
+  declare $_tipsPos: Map<number, number>;
+  declare $_tipsDesc: string;
+  /** The map shows. */
+  declare $_isInView: boolean;
+  /** The server has given what the last fight brings. */
+  declare $_hasAward: boolean;
+
+  override f_init(): void {
+    Object.assign(this, { $_phase: 0, mId: 0, $_mapId: 0, $_digInfo: undefined, $_breakTime: 0, $_getGiftArr: [] });
+    Object.assign(this, { $_giftScore: 0, $_mapCount: 0, $_tipsPos: new Map(), $_tipsDesc: '' });
+    Object.assign(this, { $_isInView: false, $_hasAward: true });
+    EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_invalidRed, this);
+  }
+  private f_invalidRed(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+
+  // The map
+
+  get f_mapId(): number {
+    return this.$_mapId;
+  }
+  set f_mapId(v: number) {
+    const before = this.$_mapId;
+    this.$_mapId = v;
+    if (before && before !== v) this.raise(SpiritTreasureEvent.$_NEXT_MAP);
+  }
+  /** Maps finished. */
+  get f_mapCount(): number {
+    return this.$_mapCount;
+  }
+  set f_mapCount(v: number) {
+    const before = this.$_mapCount;
+    this.$_mapCount = v;
+    if (before && this.f_getLvByMapCount(v) > this.f_getLvByMapCount(before))
+      Manager_T.$_view.f_show(ViewId.SP_TREA_LV_UP);
+  }
+  get f_map(): SpiritTreasureMapCVO | undefined {
+    return GameManager.cvo.f_getSptreaMap().f_getInfo(this.$_mapId);
+  }
+  get f_phaseRow(): SpiritTreasurePhaseCVO | undefined {
+    return GameManager.cvo.f_getSptreaPhase().f_getInfo(this.mId);
+  }
+  f_getSpot(pos: number): SpTreaDigData | undefined {
+    return this.$_digInfo?.find(({ $_posId }) => $_posId === pos);
+  }
+  f_getEvent(spot: SpTreaDigData | undefined): SpiritTreasureEventCVO | undefined {
+    return spot && GameManager.cvo.f_getSptreaEvent().f_getInfo(spot.$_eventId);
+  }
+  /** What nobody knows is a plain spot without anything. */
+  f_getType(spot: SpTreaDigData | undefined): number {
+    return this.f_getEvent(spot)?.$_type ?? $_EVENT_TYPE_NORMAL;
+  }
+  /** How often this map can still be dug. */
+  get f_digsLeft(): number {
+    const dug = this.$_digInfo?.filter(({ $_status }) => $_status === SpotStatus.DUG).length ?? 0;
+    return Math.max(0, (this.f_phaseRow?.num ?? 0) - dug);
+  }
+  get f_isFinished(): boolean {
+    return !this.$_mapId || !this.f_digsLeft;
+  }
+  f_showFinish(): void {
+    if (this.f_isFinished) Manager_T.$_view.f_show(ViewId.SP_TREA_FINISH);
+  }
+
+  f_updateInfo({ f_mapId, f_mapCount, ...info }: Answer<SpiritTreasureInfoCMD>): void {
+    const { $_phase, mId } = info;
+    Object.assign(this, { $_phase, mId });
+    this.f_mapId = f_mapId;
+    Object.assign(this, info);
+    this.f_mapCount = f_mapCount;
+    this.raise(SpiritTreasureEvent.$_UPDATE_INFO);
+    this.f_invalidRed();
+    if (!this.f_map || this.$_tipsPos.has(f_mapCount)) return;
+    this.$_tipsPos.set(f_mapCount, this.anyPlace());
+    this.$_tipsDesc = anyHint();
+  }
+  f_onDig(pos: number, breakTime: number): void {
+    const spot = this.f_getSpot(pos);
+    if (spot) spot.$_status = SpotStatus.DUG;
+    this.$_breakTime = breakTime;
+    this.$_hasAward = true;
+    const score = this.f_getEvent(spot)?.$_score ?? 0;
+    if (score > 0) {
+      this.$_giftScore += score;
+      this.raise(SpiritTreasureEvent.$_SCORE_CHANGE);
+    }
+    this.raise(SpiritTreasureEvent.$_DIG_POST, pos);
+    this.f_postTipsChange(pos);
+    this.f_invalidRed();
+  }
+  f_onBattleAward(pos: number): void {
+    const spot = this.f_getSpot(pos);
+    if (spot) spot.$_status = SpotStatus.DUG;
+    this.raise(SpiritTreasureEvent.$_BATTLE_AWARD_POST);
+    this.f_invalidRed();
+  }
+  f_onNoAward(): void {
+    this.$_hasAward = false;
+  }
+  f_onDouble(): void {
+    this.raise(SpiritTreasureEvent.$_DOUBLE_POST);
+    this.f_invalidRed();
+  }
+
+  // Looking under the spots
+
+  f_onScan(): void {
+    for (const spot of this.$_digInfo ?? [])
+      if (this.f_getType(spot) === $_EVENT_TYPE_AWARD) spot.$_status = SpotStatus.SEEN;
+    this.raise(SpiritTreasureEvent.$_SCAN_POST);
+  }
+  get f_haveScan(): boolean {
+    return !!this.$_digInfo?.some(({ $_status }) => $_status === SpotStatus.SEEN);
+  }
+  get f_haveGetAward(): boolean {
+    return !!this.$_digInfo?.some(
+      (spot) => spot.$_status === SpotStatus.DUG && this.f_getType(spot) === $_EVENT_TYPE_AWARD,
+    );
+  }
+
+  // The hint, which nobody vouches for
+
+  private anyPlace(): number {
+    return 1 + Math.floor(Math.random() * (this.f_map?.f_posLen ?? 1));
+  }
+  get f_tipsPos(): number {
+    const pos = this.$_tipsPos.get(this.$_mapCount) || this.anyPlace();
+    this.$_tipsPos.set(this.$_mapCount, pos);
+    return pos;
+  }
+  get f_tipsDesc(): string {
+    this.$_tipsDesc ||= anyHint();
+    return this.$_tipsDesc;
+  }
+  f_setNextTipPos(): void {
+    const left = this.$_digInfo?.filter(({ $_status }) => $_status !== SpotStatus.DUG) ?? [];
+    if (left.length) this.$_tipsPos.set(this.$_mapCount, pick(left).$_posId);
+    else this.$_tipsPos.delete(this.$_mapCount);
+  }
+  f_postTipsChange(pos: number): void {
+    const type = this.f_getType(this.f_getSpot(pos));
+    if (pos === this.f_tipsPos) {
+      this.f_setNextTipPos();
+      this.$_tipsDesc = word(RIGHT[type] ?? RIGHT[$_EVENT_TYPE_NORMAL]);
+    } else {
+      const isGood = type === $_EVENT_TYPE_NORMAL || type === $_EVENT_TYPE_AWARD;
+      this.$_tipsDesc = word(isGood ? ELSEWHERE.good : ELSEWHERE.bad);
+    }
+    this.raise(SpiritTreasureEvent.$_TIPS_UPDATE);
+  }
+
+  // Gifts and levels
+
+  f_onGift(id: number): void {
+    this.$_getGiftArr = [...this.$_getGiftArr, id];
+    this.raise(SpiritTreasureEvent.$_GIFT_GET, id);
+    this.f_invalidRed();
+  }
+  f_giftRed(): boolean {
+    const isReady = ({ id, $_need }: { id: number; $_need: number }) =>
+      $_need <= this.$_giftScore && !this.$_getGiftArr.includes(id);
+    return GameManager.cvo.f_getSptreaGift().f_getAllInfo().some(isReady);
+  }
+  f_getCurGiftGroup(): number {
+    if (!this.$_getGiftArr.length) return 0;
+    const gifts = GameManager.cvo.f_getSptreaGift();
+    const next = gifts.f_getAllInfo().find(({ id }) => !this.$_getGiftArr.includes(id));
+    return next?.$_group ?? gifts.f_getMaxGroup();
+  }
+  f_getLvByMapCount(count: number): number {
+    const levels = GameManager.cvo.f_getSptreaLimit();
+    const level = levels.f_getAllInfo().find(({ $_need }) => $_need > count) ?? levels.f_getMaxCvo();
+    return level?.$_phase ?? 0;
+  }
+  get f_level(): number {
+    return this.f_getLvByMapCount(this.$_mapCount);
+  }
+
+  /** The maps that can still be opened. */
+  get f_mapsHeld(): number {
+    const [map] = GameManager.cvo.f_getSptreaConst().f_getCosts(DigLabel.MAP);
+    return map ? models.f_getItems().f_getCountByBase(map.$_baseId) : 0;
+  }
+  f_allRed(): boolean {
+    if (!this.$_digInfo || (!this.f_mapsHeld && (!this.$_mapId || !this.$_digInfo.length))) return false;
+    return this.f_digsLeft > 0 || this.f_giftRed();
+  }
+  override get reds(): Reds {
+    return { [RedId.TREASURE_DIG]: () => this.f_allRed() };
+  }
+}
+
+const anyHint = () => pick(word('spiritTreasureIV1').split('|'));

@@ -1,0 +1,25 @@
+import { modes } from '../../battle/flow/modes';
+import { SceneType } from '../../battle/flow/SceneType';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import type { SpTreaDigData } from './messages';
+import { DigLabel } from './SpiritTreasureConst';
+import type { SpiritTreasureEventCVO } from './tables';
+
+export const enterDigFight = modes.bring(SceneType.$_SP_TREA, {
+  plan: ({ $_monster }: Pick<SpiritTreasureEventCVO, '$_monster' | '$_reward'>) => ({
+    scene: GameManager.cvo.f_getSptreaConst().f_getNumber(DigLabel.SCENE),
+    enemies: [[$_monster]],
+  }),
+  // It has been asked for before the fight.
+  gains: ({ data }) => (models.f_getSpiritTreasure().$_hasAward ? data.$_reward : []),
+  back: ViewId.SPIRIT_TREASURE,
+});
+
+/** Fights what has come out of a spot. */
+export function f_spTrea({ $_eventId, $_posId }: Pick<SpTreaDigData, '$_eventId' | '$_posId'>): void {
+  const event = GameManager.cvo.f_getSptreaEvent().f_getInfo($_eventId);
+  GameManager.$_control.$_spTrea.f_sendBattFinish($_posId);
+  if (event) enterDigFight(event);
+}

@@ -1,0 +1,71 @@
+// The treasure dig (`SpiritTreasure`, `SpTrea`, `Jlbz`): maps whose spots hide gifts, fights and worse.
+
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { MoneyConst } from '../../items/money/MoneyConst';
+import * as messages from './messages';
+import { SpiritTreasureModel } from './SpiritTreasureModel';
+import { SpTreaControl } from './SpTreaControl';
+import * as skins from './skins';
+import {
+  SpiritTreasureConstDicCVO,
+  SpiritTreasureEventDicCVO,
+  SpiritTreasureGiftDicCVO,
+  SpiritTreasureLimitDicCVO,
+  SpiritTreasureMapDicCVO,
+  SpiritTreasurePhaseDicCVO,
+} from './tables';
+import { SpiritTreasureView } from './views/SpiritTreasureView';
+import { SpTreaAwardTipsView } from './views/SpTreaAwardTipsView';
+import { SpTreaAwardView } from './views/SpTreaAwardView';
+import { SpTreaFinishView } from './views/SpTreaFinishView';
+import { SpTreaLvUpView, SpTreaLvView } from './views/SpTreaLvView';
+
+const tables = {
+  f_getSptreaConst: SpiritTreasureConstDicCVO,
+  f_getSptreaPhase: SpiritTreasurePhaseDicCVO,
+  f_getSptreaEvent: SpiritTreasureEventDicCVO,
+  f_getSptreaMap: SpiritTreasureMapDicCVO,
+  f_getSptreaGift: SpiritTreasureGiftDicCVO,
+  f_getSptreaLimit: SpiritTreasureLimitDicCVO,
+};
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_spTrea: SpTreaControl;
+  }
+  interface KnownModels {
+    f_getSpiritTreasure: SpiritTreasureModel;
+  }
+  interface KnownTables {
+    f_getSptreaConst: SpiritTreasureConstDicCVO;
+    f_getSptreaPhase: SpiritTreasurePhaseDicCVO;
+    f_getSptreaEvent: SpiritTreasureEventDicCVO;
+    f_getSptreaMap: SpiritTreasureMapDicCVO;
+    f_getSptreaGift: SpiritTreasureGiftDicCVO;
+    f_getSptreaLimit: SpiritTreasureLimitDicCVO;
+  }
+}
+
+const modal = ModalType_T.$_ALERT1;
+bring({
+  controls: { $_spTrea: SpTreaControl },
+  models: { f_getSpiritTreasure: SpiritTreasureModel },
+  tables,
+  messages,
+  skins,
+  views: [
+    {
+      id: ViewId.SPIRIT_TREASURE,
+      view: SpiritTreasureView,
+      level: ViewLevel_T.$_VIEW1,
+      size: ViewSizeType_T.$_FULL,
+      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_SPIRIT_SCORE],
+    },
+    { id: ViewId.SP_TREA_FINISH, view: SpTreaFinishView, modal },
+    { id: ViewId.SP_TREA_AWARD_TIPS, view: SpTreaAwardTipsView, modal },
+    { id: ViewId.SP_TREA_LV, view: SpTreaLvView, modal },
+    { id: ViewId.SP_TREA_LV_UP, view: SpTreaLvUpView, modal },
+    { id: ViewId.SP_TREA_AWARD, view: SpTreaAwardView, modal },
+  ],
+});

@@ -1,0 +1,83 @@
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { heard } from '../../core/net/untold';
+import { models } from '../../core/registry/models';
+import { i8, i16, i32, list, row, rows } from '../../framework/layout';
+
+/** A spot of the map. */
+export class SpTreaDigData extends row({ $_posId: i16, $_eventId: i16, $_status: i8 }) {}
+
+const model = () => models.f_getSpiritTreasure();
+
+export class SpiritTreasureInfoCMD extends message(Protocol.$_SPIRIT_TREASURE_INFO, {
+  answer: {
+    $_phase: i16,
+    mId: i32,
+    f_mapId: i32,
+    $_digInfo: list(rows(SpTreaDigData)),
+    /** Nobody digs before that second of the server. */
+    $_breakTime: i32,
+    $_getGiftArr: list(i32),
+    $_giftScore: i32,
+    f_mapCount: i16,
+  },
+}) {
+  protected override f_onAnswer(answer: Answer<this>): void {
+    model().f_updateInfo(answer);
+  }
+}
+/** What is there now comes as `SpiritTreasureInfoCMD`. */
+export class SpiritTreasureOpenCMD extends message(Protocol.$_SPIRIT_TREASURE_OPEN, {
+  once: true,
+  answer: { $_result: i32 },
+}) {}
+export class SpiritTreasureDigCMD extends message(Protocol.$_SPIRIT_TREASURE_DIG, {
+  once: true,
+  ask: { pos: i16 },
+  answer: { pos: i16, $_breakTime: i32, $_result: i32 },
+}) {
+  protected override f_onAnswer({ pos, $_breakTime }: Answer<this>): void {
+    model().f_onDig(pos, $_breakTime);
+  }
+}
+/** Asks for what a fight brings, before it. */
+export class SpiritTreasureBattleAwardCMD extends message(Protocol.$_SPIRIT_TREASURE_BATTLE_AWARD, {
+  ask: { pos: i16 },
+  answer: { pos: i16, $_result: i32 },
+}) {
+  protected override f_onAnswer({ pos }: Answer<this>): void {
+    heard(SpiritTreasureBattleAwardCMD);
+    model().f_onBattleAward(pos);
+  }
+  protected override f_onRefusal(answer: Answer<this>): void {
+    heard(SpiritTreasureBattleAwardCMD);
+    model().f_onNoAward();
+    super.f_onRefusal(answer);
+  }
+}
+export class SpiritTreasureDoubleCMD extends message(Protocol.$_SPIRIT_TREASURE_DOUBLE, {
+  once: true,
+  ask: { pos: i16 },
+  answer: { pos: i16, $_result: i32 },
+}) {
+  protected override f_onAnswer(): void {
+    model().f_onDouble();
+  }
+}
+export class SpiritTreasureScanCMD extends message(Protocol.$_SPIRIT_TREASURE_SCAN, {
+  once: true,
+  answer: { $_result: i32 },
+}) {
+  protected override f_onAnswer(): void {
+    model().f_onScan();
+  }
+}
+export class SpiritTreasureGiftCMD extends message(Protocol.$_SPIRIT_TREASURE_GIFT, {
+  once: true,
+  ask: { id: i32 },
+  answer: { id: i32, $_result: i32 },
+}) {
+  protected override f_onAnswer({ id }: Answer<this>): void {
+    model().f_onGift(id);
+  }
+}

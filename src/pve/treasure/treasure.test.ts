@@ -1,0 +1,148 @@
+import { beforeEach, expect, it } from 'vitest';
+import { eventOf } from '../../../world/pve/treasure/tables';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { stage } from '../../engine';
+import { Manager_T } from '../../framework/Manager_T';
+import { RedId } from '../../home/red/RedId';
+import { fightOut } from '../../testing/fights';
+import { placeOf } from '../../testing/parts';
+import { type Game, isOpen, play } from '../../testing/play';
+import * as messages from './messages';
+import { SpotStatus, SpiritTreasureConst as Type } from './SpiritTreasureConst';
+
+const PAUSE = 4000;
+let game: Game;
+const model = () => models.f_getSpiritTreasure();
+const control = () => GameManager.$_control.$_spTrea;
+const spotOf = (type: number) => game.role.dig.spots.findIndex(({ event }) => eventOf(event)?.$_type === type);
+/** The finger stays on a spot for so long. */
+function hold(spot: number, ms: number): void {
+  const { x, y } = placeOf(game.part('$_iconBack', spot), 'spot');
+  stage.input.begin(0, x, y);
+  game.run(ms);
+  stage.input.end(0, x, y);
+  game.run(1200);
+}
+beforeEach(async () => {
+  game = await play({ level: 60, openDay: 10 });
+  game.open(ViewId.SPIRIT_TREASURE);
+  game.run(500);
+});
+
+it('a map is opened, and only a spot that is held long enough is dug', () => {
+  expect([isOpen(ViewId.SP_TREA_FINISH), model().f_mapsHeld]).toEqual([true, 2]);
+  game.tap('$_go');
+  game.run(500);
+  expect([isOpen(ViewId.SP_TREA_FINISH), model().f_mapsHeld, model().f_digsLeft]).toEqual([false, 1, 4]);
+  game.tap('$_rulesArea');
+  const spot = spotOf(Type.$_EVENT_TYPE_NORMAL);
+  hold(spot, 150);
+  hold(spot, 900);
+  expect(game.server.got(messages.SpiritTreasureDigCMD)).toEqual([]);
+  hold(spot, 6000);
+  game.run(PAUSE);
+  expect([isOpen(ViewId.GONG_XI_HUO_DE), model().f_digsLeft, model().$_giftScore]).toEqual([true, 3, 5]);
+});
+
+it('a great find is doubled once, a fight pays once, and the last dig ends the map', () => {
+  game.tap('$_go');
+  game.run(500);
+  const dig = (type: number) => {
+    const { pos } = game.role.dig.spots[spotOf(type)];
+    control().f_sendDig(pos);
+    game.run(200);
+    return pos;
+  };
+  const great = dig(Type.$_EVENT_TYPE_AWARD);
+  game.run(PAUSE);
+  expect(isOpen(ViewId.SP_TREA_AWARD_TIPS)).toBe(true);
+  const { f_gold } = game.role.values;
+  game.tap('$_double');
+  game.run(500);
+  const after = game.role.values.f_gold;
+  control().f_sendDouble(great);
+  game.run(500);
+  expect([
+    isOpen(ViewId.GONG_XI_HUO_DE),
+    after < f_gold + 200,
+    game.role.values.f_gold === after,
+    game.toasts(),
+  ]).toEqual([...[true, true, true, ['奖励已领取']]]);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+
+  const foe = dig(Type.$_EVENT_TYPE_FIGHT);
+  game.run(600);
+  expect(game.server.got(messages.SpiritTreasureBattleAwardCMD)).toEqual([{ pos: foe }]);
+  fightOut(game, 'own');
+  game.run(500);
+  expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
+  GameManager.$_control.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
+  game.runUntil(() => isOpen(ViewId.SPIRIT_TREASURE), 'the map shows again');
+  game.run(PAUSE);
+
+  dig(Type.$_EVENT_TYPE_BOOM);
+  game.run(PAUSE);
+  const rest = game.role.dig.spots.find(({ status }) => status === SpotStatus.HIDDEN);
+  control().f_sendDig(rest?.pos ?? 0);
+  game.run(PAUSE);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.run(500);
+  expect([isOpen(ViewId.SP_TREA_FINISH), model().f_digsLeft]).toEqual([true, 0]);
+  game.tap('$_go');
+  game.run(500);
+  expect([model().f_mapCount, model().f_digsLeft, game.role.dig.finished]).toEqual([1, 4, 1]);
+});
+
+it('whoever closes the map before a fight still gets its reward', () => {
+  game.tap('$_go');
+  game.run(500);
+  const { pos } = game.role.dig.spots[spotOf(Type.$_EVENT_TYPE_FIGHT)];
+  control().f_sendDig(pos);
+  game.run(100);
+  Manager_T.$_view.f_hide(ViewId.SPIRIT_TREASURE);
+  game.run(1000);
+  expect(game.server.got(messages.SpiritTreasureBattleAwardCMD)).toEqual([{ pos }]);
+  expect(game.role.dig.spots[pos - 1].isSettled).toBe(true);
+});
+
+it('a scan shows the great find, costs a lens and is not needed twice', () => {
+  game.tap('$_go');
+  game.run(500);
+  control().f_sendScan();
+  game.run(4000);
+  expect([model().f_haveScan, game.role.dig.spots[spotOf(Type.$_EVENT_TYPE_AWARD)].status]).toEqual([
+    ...[true, SpotStatus.SEEN],
+  ]);
+  game.tap('$_rulesArea');
+  game.tap('$_checkButton');
+  expect(game.toasts()).toEqual(['这张地图已经探查过了']);
+});
+
+it('score brings gifts, once each, and lights the way to them', () => {
+  game.role.dig.score = 60;
+  control().f_sendGetInfo();
+  game.run(1000);
+  expect([model().f_giftRed(), models.red.f_isRed(RedId.TREASURE_DIG)]).toEqual([true, true]);
+  control().f_sendGift(1);
+  game.run(500);
+  control().f_sendGift(1);
+  control().f_sendGift(2);
+  game.run(500);
+  expect([game.role.dig.gifts, game.toasts(), model().f_giftRed()]).toEqual([
+    [1],
+    ['奖励已领取', '条件尚未达到'],
+    false,
+  ]);
+});
+
+it('levels end with so many maps, and a risen one is told of only while the game runs', () => {
+  const levelOf = (count: number) => model().f_getLvByMapCount(count);
+  expect([0, 2, 3, 7, 8, 999].map(levelOf)).toEqual([1, 1, 2, 2, 3, 10]);
+  const info = { $_phase: 1, mId: 1, f_mapId: 1, $_digInfo: [], $_breakTime: 0, $_getGiftArr: [], $_giftScore: 0 };
+  game.server.push(messages.SpiritTreasureInfoCMD, { ...info, f_mapCount: 3 });
+  expect(isOpen(ViewId.SP_TREA_LV_UP)).toBe(false);
+  game.server.push(messages.SpiritTreasureInfoCMD, { ...info, f_mapCount: 8 });
+  expect(isOpen(ViewId.SP_TREA_LV_UP)).toBe(true);
+});

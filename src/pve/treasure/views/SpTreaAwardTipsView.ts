@@ -1,0 +1,63 @@
+import { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import type { SpTreaDigData } from '../messages';
+import { DigLabel, SpiritTreasureEvent } from '../SpiritTreasureConst';
+import { SpTreaAwardTipsSkin } from '../skins';
+
+const costs = () => GameManager.cvo.f_getSptreaConst().f_getCosts(DigLabel.DOUBLE);
+
+/** A great find, which can be doubled. */
+export class SpTreaAwardTipsView extends skinned(ScreenView, SpTreaAwardTipsSkin) {
+  declare private event: number;
+  declare private pos: number;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const [cost] = costs();
+    this.$_text.html = word('spiritTreasureIV20');
+    this.$_costIcon.source = cost?.f_iconSource ?? '';
+    this.$_cost.text = cost ? `${cost.num}` : '';
+    this.button(this.double, this.$_double);
+    this.button(() => this.take(1), this.$_sure);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(models.f_getSpiritTreasure(), SpiritTreasureEvent.$_DOUBLE_POST, () => this.take(2));
+  }
+  /** With a spot, or as it is opened again with its event and its place. */
+  override f_show(spot?: SpTreaDigData | number, pos?: number): void {
+    super.f_show();
+    if (typeof spot === 'number') this.f_setData1(spot, pos ?? 0);
+    else if (spot) this.f_setData(spot);
+  }
+  f_setData({ $_eventId, $_posId }: SpTreaDigData): void {
+    this.f_setData1($_eventId, $_posId);
+  }
+  f_setData1(event: number, pos: number): void {
+    Object.assign(this, { event, pos });
+    this.$_gains.items = this.reward;
+  }
+  private get reward(): readonly GainLossVO[] {
+    return GameManager.cvo.f_getSptreaEvent().f_getInfo(this.event)?.$_reward ?? [];
+  }
+  override f_getBackData(): unknown[] {
+    return [this.event, this.pos];
+  }
+  private double(): void {
+    if (GainLossVO.f_isAllEnough(costs(), true)) GameManager.$_control.$_spTrea.f_sendDouble(this.pos);
+  }
+  private take(times: number): void {
+    const gains = Array.from({ length: times }, () => this.reward).flat();
+    this.goBack();
+    showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', gains);
+  }
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+}

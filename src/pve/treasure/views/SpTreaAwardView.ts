@@ -1,0 +1,102 @@
+import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { SpiritTreasureEvent } from '../SpiritTreasureConst';
+import { SpTreaAwardItemSkin, SpTreaAwardViewSkin, SpTreaGiftItemSkin } from '../skins';
+import type { SpiritTreasureGiftCVO } from '../tables';
+
+const { $_GIFT_GET, $_SCORE_CHANGE } = SpiritTreasureEvent;
+const model = () => models.f_getSpiritTreasure();
+const gifts = () => GameManager.cvo.f_getSptreaGift();
+const isClaimed = (id: number) => model().$_getGiftArr.includes(id);
+const isReady = ({ id, $_need }: SpiritTreasureGiftCVO) => !isClaimed(id) && model().$_giftScore >= $_need;
+
+/** What the score of all maps brings. */
+export class SpTreaAwardView extends skinned(ScreenView, SpTreaAwardViewSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_back.url = GameManager.$_path.f_getSpiritTreasure('banner', 'png');
+    this.$_score.text = word('spiritTreasureIV25', model().$_giftScore);
+    const all = gifts().f_getAllInfo();
+    // One that is claimed now keeps its place.
+    rowsIn(this.$_scroller, SpTreaAwardItem).show([
+      ...all.filter(({ id }) => !isClaimed(id)),
+      ...all.filter(({ id }) => isClaimed(id)),
+    ]);
+    this.button(this.goBack, this.$_close);
+  }
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+}
+
+export class SpTreaAwardItem extends skinned(ScrollerItem2<SpiritTreasureGiftCVO>, SpTreaAwardItemSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(
+      () => this.$_data && isReady(this.$_data) && GameManager.$_control.$_spTrea.f_sendGift(this.$_data.id),
+      this.$_btn0,
+      this.$_btnLabel,
+    );
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [$_GIFT_GET], this.drawState);
+  }
+  override f_drawData(gift: SpiritTreasureGiftCVO): void {
+    this.$_gains.items = gift.$_reward;
+    this.$_gains.effects = gift.$_rewardAni;
+    this.$_des0.html = word('spiritTreasureIV12', gift.$_need);
+    this.drawState();
+  }
+  private drawState(): void {
+    const { $_data: gift } = this;
+    if (!gift) return;
+    const claimed = isClaimed(gift.id);
+    const ready = isReady(gift);
+    this.$_des1.text = `(${model().$_giftScore}/${gift.$_need})`;
+    this.$_btn0.visible = this.$_btnLabel.visible = !claimed;
+    this.$_btn0.source = ready ? Pic.BUTTON : Pic.BUTTON_GREY;
+    this.$_yilingqu.visible = claimed;
+    this.$_light.visible = ready;
+  }
+}
+
+/** A box for one gift. */
+export class SpTreaGiftItem extends skinned(EUIView_T, SpTreaGiftItemSkin) {
+  private gift: SpiritTreasureGiftCVO | undefined;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.open, this.$_box);
+    this.drawState();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [$_SCORE_CHANGE, $_GIFT_GET], this.drawState);
+  }
+  f_setData(id: number): void {
+    this.gift = gifts().f_getInfo(id);
+    if (this.$_box) this.drawState();
+  }
+  private drawState(): void {
+    const { gift } = this;
+    if (!gift) return;
+    this.$_need.text = `${gift.$_need}`;
+    this.$_box.source = isClaimed(gift.id) ? gift.$_openRes : gift.$_giftRes;
+    this.$_effect.effect = isReady(gift) ? gift.ani : '';
+  }
+  private open(): void {
+    if (!this.gift) return;
+    if (isReady(this.gift)) GameManager.$_control.$_spTrea.f_sendGift(this.gift.id);
+    else showWith(ViewId.PRE_GAIN_TIP, 'f_setData', this.gift.$_reward, '');
+  }
+}

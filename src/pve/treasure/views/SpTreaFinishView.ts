@@ -1,0 +1,60 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { Diamond } from '../../../items/icons/Diamond';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
+import { DigLabel, SpiritTreasureEvent } from '../SpiritTreasureConst';
+import { SpTreaFinishSkin } from '../skins';
+
+const model = () => models.f_getSpiritTreasure();
+const map = () => GameManager.cvo.f_getSptreaConst().f_getCosts(DigLabel.MAP)[0];
+
+/** A map is finished, or there is none yet: opens the next one. */
+export class SpTreaFinishView extends skinned(ScreenView, SpTreaFinishSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_desc.source = model().f_mapCount ? 'label_jlbz_btwc_png' : 'label_jlbz_jlmb_png';
+    const row = map()?.cvo;
+    if (row) this.$_item.url = GameManager.$_path.f_getIconPath(row.f_imgId);
+    this.$_light.visible = model().f_mapsHeld > 0;
+    this.$_hint.text = word('spiritTreasureIV24');
+    this.button(() => row && Diamond.f_showItemInfoTips(row), this.$_item);
+    this.button(this.go, this.$_go);
+    this.button(() => Manager_T.$_view.f_show(ViewId.SP_TREA_AWARD), this.$_awardBtn);
+    this.button(this.leaveMap, this.$_close);
+    this.drawMaps();
+    this.drawGifts();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_UPDATE_INFO, $_GIFT_GET, $_SCORE_CHANGE } = SpiritTreasureEvent;
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawMaps);
+    this.follow(model(), [$_GIFT_GET, $_SCORE_CHANGE], this.drawGifts);
+    this.f_addE(model(), $_UPDATE_INFO, () => {
+      if (!model().f_isFinished) this.close();
+    });
+  }
+  private drawMaps(): void {
+    const held = model().f_mapsHeld;
+    this.$_leftMap.html = `${held ? held : HtmlUtil_T.f_addColorTag('0', GameColor.$_RED)}/1`;
+  }
+  private drawGifts(): void {
+    this.$_redPoint.visible = model().f_giftRed();
+  }
+  private go(): void {
+    if (map()?.f_isEnough(true)) GameManager.$_control.$_spTrea.f_sendOpen();
+  }
+  private leaveMap(): void {
+    this.close();
+    Manager_T.$_view.f_hide(ViewId.SPIRIT_TREASURE, true);
+  }
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+}

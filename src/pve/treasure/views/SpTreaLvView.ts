@@ -1,0 +1,56 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { type Group, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ItemIcon } from '../../../items/icons/itemIcon';
+import { SpTreaLvUpViewSkin, SpTreaLvViewSkin } from '../skins';
+import type { SpiritTreasureLimitCVO } from '../tables';
+
+const BAR = 472;
+const ALONE = 200;
+const STEP = { x: 108, y: 114 };
+const model = () => models.f_getSpiritTreasure();
+const levels = () => GameManager.cvo.f_getSptreaLimit();
+
+function drawAwards(place: Group, { $_showAward }: SpiritTreasureLimitCVO): void {
+  for (const [i, item] of $_showAward.entries()) {
+    const at = { x: (i % 2) * STEP.x, y: Math.floor(i / 2) * STEP.y };
+    place.addChild(Object.assign(new ItemIcon(), { ...at, item }));
+  }
+}
+
+/** What maps bring at this level and at the next. */
+export class SpTreaLvView extends skinned(ScreenView, SpTreaLvViewSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.goBack, this.$_close);
+    const { f_level: level, f_mapCount: count } = model();
+    const now = levels().f_getInfo(level);
+    const next = levels().f_getInfo(level + 1);
+    const need = now?.$_need ?? 1;
+    this.$_tagTxt.text = word('spiritTreasureIV13');
+    this.$_proLabel.text = `${count}/${need}`;
+    this.$_proImg.width = BAR * Math.min(1, count / need);
+    const titleOf = (one: number) => `LV.${one}${word('spiritTreasureIV10')}`;
+    this.$_nowText.text = titleOf(level);
+    if (now) drawAwards(this.$_nowAwards, now);
+    this.$_arrow.visible = this.$_next.visible = !!next;
+    if (next) {
+      this.$_nextText.text = titleOf(level + 1);
+      drawAwards(this.$_nextAwards, next);
+    } else this.$_now.x = ALONE;
+  }
+}
+
+/** The level has risen. */
+export class SpTreaLvUpView extends skinned(ScreenView, SpTreaLvUpViewSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    const { f_level: level } = model();
+    this.$_before.text = `lv:${level - 1}`;
+    this.$_after.text = `lv:${level}`;
+    this.$_text.text = word('spiritTreasureIV26');
+    this.$_gains.items = levels().f_getInfo(level)?.$_showAward;
+  }
+}

@@ -1,0 +1,17 @@
+import { skinned } from '../../../engine';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { SpTreaTipsItemSkin } from '../skins';
+
+/** Tells what may lie below. */
+export class SpTreaTipsItem extends skinned(EUIView_T, SpTreaTipsItemSkin) {
+  private text = '';
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_text.text = this.text;
+  }
+  f_setData(text: string): void {
+    this.text = text;
+    if (this.$_text) this.$_text.text = text;
+  }
+}

@@ -1,0 +1,253 @@
+import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
+import { models } from '../../../core/registry/models';
+import { Effects } from '../../../core/resources/Effects';
+import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
+import { ViewId } from '../../../core/ViewId';
+import { Ease, EventType, skinned, Tween } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
+import { DigLabel, SpiritTreasureConst, SpiritTreasureEvent } from '../SpiritTreasureConst';
+import { SpiritTreasureViewSkin } from '../skins';
+import { SpTreaGiftItem } from './SpTreaAwardView';
+import { eventIcons, SpTreaMapItem } from './SpTreaMapItem';
+import { SpTreaTipsItem } from './SpTreaTipsItem';
+
+const PROGRESS = 372;
+const HINT = { x: -85, y: -100 };
+const START = { x: 95, y: 54 };
+// Milliseconds
+const GROW = 100;
+const FLY = 300;
+const TURN = 1000;
+const TICK = 100;
+const SWEEP = 10;
+
+const { $_EVENT_TYPE_AWARD, $_EVENT_TYPE_BOOM, $_EVENT_TYPE_FIGHT } = SpiritTreasureConst;
+const model = () => models.f_getSpiritTreasure();
+const picture = (name: string, kind = 'png') => GameManager.$_path.f_getSpiritTreasure(name, kind);
+const constants = () => GameManager.cvo.f_getSptreaConst();
+
+/** The map of the treasure dig. */
+export class SpiritTreasureView extends skinned(ScreenView, SpiritTreasureViewSkin) {
+  declare private spots: SpTreaMapItem[];
+  declare private hint: SpTreaTipsItem;
+  declare private gift: SpTreaGiftItem;
+  declare private effects: Effects;
+  /** How many spots the running sweep has lit. */
+  declare private lit: number;
+
+  override f_start(): void {
+    super.f_start();
+    Object.assign(this, { spots: [], lit: 0 });
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.effects = this.own(new Effects(() => this.$_magic));
+    this.hint = this.own(new SpTreaTipsItem());
+    this.$_hints.addChild(this.hint);
+    this.gift = this.own(new SpTreaGiftItem());
+    this.$_gift.addChild(this.gift);
+    this.$_back.url = picture(model().f_map?.$_back ?? 'bg', 'jpg');
+    this.$_rulesImg.url = picture('bg_sm');
+    this.$_scanBack.url = picture('scan_back');
+    this.$_scanLine.url = picture('scan_line');
+    this.$_tagTxt.text = word('spiritTreasureIV13');
+    const { $_view } = Manager_T;
+    this.button(() => $_view.f_show(ViewId.SP_TREA_LV), this.$_lvBtn, this.$_lv0, this.$_lv1);
+    this.button(() => $_view.f_show(ViewId.SP_TREA_AWARD), this.$_awardBtn);
+    this.button(this.scan, this.$_checkButton);
+    this.button(() => this.showRules(true), this.$_tipsBtn);
+    this.button(this.goBack, this.$_close);
+    const save = GameManager.$_save;
+    if (Number(save.f_getValue(SaveDataUtil.$_SP_TREA_OPEN)) < 0) this.showRules(true);
+    save.put(SaveDataUtil.$_SP_TREA_OPEN, '1');
+    this.f_showAll();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const events = SpiritTreasureEvent;
+    this.f_addE(this.$_rulesArea, EventType.TOUCH_TAP, () => this.showRules(false));
+    this.follow(model(), [events.$_UPDATE_INFO], this.f_showAll);
+    this.follow(model(), [events.$_DIG_POST], this.drawDigs);
+    this.follow(model(), [events.$_GIFT_GET, events.$_SCORE_CHANGE], this.drawGifts);
+    this.follow(model(), [events.$_TIPS_UPDATE], this.drawHint);
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawHeld);
+    this.f_addE(model(), events.$_ITEM_EFF, this.f_onItemEff);
+    this.f_addE(model(), events.$_SCAN_POST, this.f_onScan);
+    this.f_addE(model(), events.$_NEXT_MAP, () => this.effects.play('jlbz_kqxyz', { x: 185, y: 0 }));
+    this.every(1000, this.drawPause);
+  }
+  override f_show(): void {
+    super.f_show();
+    model().$_isInView = true;
+  }
+  f_setData(): void {}
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+  private showRules(isShown: boolean): void {
+    this.$_rules.visible = isShown;
+  }
+
+  f_showAll(): void {
+    this.$_back.url = picture(model().f_map?.$_back ?? 'bg', 'jpg');
+    this.drawLevel();
+    this.drawGifts();
+    this.drawHeld();
+    this.drawDigs();
+    if (model().f_isFinished) {
+      this.$_proLabel.text = '';
+      model().f_showFinish();
+      return;
+    }
+    this.drawSpots();
+    this.$_island.url = picture(model().f_phaseRow?.$_islandRes ?? '');
+    this.drawHint();
+    this.$_awardBack.items = model().f_map?.$_showAward;
+  }
+  private placeOf(index: number): { x: number; y: number } {
+    const [x = 0, y = 0] = model().f_map?.$_arPoss[index] ?? [];
+    return { x, y };
+  }
+  private drawSpots(): void {
+    const spots = model().$_digInfo ?? [];
+    for (const [i, spot] of spots.entries()) {
+      this.spots[i] ??= this.own(this.$_spots.addChild(new SpTreaMapItem()));
+      Object.assign(this.spots[i], { ...this.placeOf(i), visible: true });
+      this.spots[i].f_setData(spot);
+    }
+    // The last map had more.
+    for (const rest of this.spots.slice(spots.length)) rest.visible = false;
+  }
+  private drawHint(): void {
+    const isShown = !model().f_isFinished;
+    this.hint.visible = isShown;
+    if (!isShown) return;
+    const { x, y } = this.placeOf(model().f_tipsPos - 1);
+    Object.assign(this.hint, { x: x + HINT.x, y: y + HINT.y });
+    this.hint.f_setData(model().f_tipsDesc);
+  }
+  private drawDigs(): void {
+    const { num = 0 } = model().f_phaseRow ?? {};
+    this.$_challengeCount.text = model().f_isFinished ? '' : word('spiritTreasureIV3', `${model().f_digsLeft}/${num}`);
+    this.drawPause();
+  }
+  private drawPause(): void {
+    const { $_breakTime, f_isFinished } = model();
+    const runs = !f_isFinished && $_breakTime > models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    this.$_challengeBack.visible = runs;
+    this.$_challengeCd.end = runs ? $_breakTime : 0;
+  }
+  private drawLevel(): void {
+    const { f_level, f_mapCount } = model();
+    const digits = [...`${f_level}`];
+    const source = (digit?: string) => (digit ? `nums_xcrw_${digit}_png` : '');
+    this.$_lv0.source = source(digits[0]);
+    this.$_lv1.source = source(digits[1]);
+    this.$_lv1.visible = digits.length > 1;
+    const { $_need = 1 } = GameManager.cvo.f_getSptreaLimit().f_getInfo(f_level) ?? {};
+    this.$_proLabel.text = `${f_mapCount}/${$_need}`;
+    this.$_proImg.width = PROGRESS * Math.min(1, f_mapCount / $_need);
+  }
+  private drawGifts(): void {
+    this.$_redPoint.visible = model().f_giftRed();
+    const gifts = GameManager.cvo.f_getSptreaGift().f_getGroupInfo(model().f_getCurGiftGroup());
+    const next = gifts.find(({ id }) => !model().$_getGiftArr.includes(id)) ?? gifts.at(-1);
+    if (next) this.gift.f_setData(next.id);
+  }
+  private drawHeld(): void {
+    const [cost] = constants().f_getCosts(DigLabel.SCAN);
+    this.$_leftMap.text = word('spiritTreasureIV23', model().f_mapsHeld);
+    this.$_checkLabel.text = cost ? `×${Math.floor(cost.f_selfCount / cost.num)}` : '';
+  }
+
+  // What was dug out comes to the middle
+
+  private f_onItemEff(pos: number): void {
+    const spot = model().f_getSpot(pos);
+    const type = model().f_getType(spot);
+    if (!spot || type === $_EVENT_TYPE_FIGHT) return;
+    const isBoom = type === $_EVENT_TYPE_BOOM;
+    const index = model().$_digInfo?.indexOf(spot) ?? 0;
+    const place = this.placeOf(index);
+    const from = { x: place.x + START.x, y: place.y + START.y };
+    const grown = isBoom ? { width: 78, height: 92 } : { width: 120, height: 130 };
+    const above = isBoom ? { x: from.x - 39, y: from.y - 142 } : { x: from.x - 60, y: from.y - 180 };
+    const icon = this.$_eventIcon;
+    Tween.removeTweens(icon);
+    const source = isBoom ? eventIcons[type] : 'jlbz_box_schrodinger_png';
+    Object.assign(icon, { source, ...from, width: 0, height: 0, visible: true });
+    const way = Tween.get(icon)
+      .to({ ...above, ...grown }, GROW, Ease.quadOut)
+      .to({ x: this.width / 2 - 50, y: this.height / 2 - 180 }, FLY);
+    if (isBoom) way.call(() => this.explode());
+    else
+      way
+        .set({ source: 'jlbz_box_money_png' })
+        .wait(GROW)
+        .call(() => {
+          icon.visible = false;
+          if (type === $_EVENT_TYPE_AWARD) Manager_T.$_view.f_show(ViewId.SP_TREA_AWARD_TIPS, [spot]);
+          else {
+            const gains = model().f_getEvent(spot)?.$_reward ?? [];
+            if (gains.length) showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', gains);
+            else model().f_showFinish();
+          }
+        });
+  }
+  private explode(): void {
+    this.$_eventIcon.visible = false;
+    FloatMsg.f_show(word('spiritTreasureIV11'));
+    this.effects.play('jlbz_boom2', { x: 220, y: 420 }, () => model().f_showFinish(), 1.6);
+    model().raise(SpiritTreasureEvent.$_EFF_BACK);
+  }
+
+  // Looking under the spots
+
+  private scan(): void {
+    const [cost] = constants().f_getCosts(DigLabel.SCAN);
+    if (model().f_haveScan) FloatMsg.f_show(word('spiritTreasureIV5'));
+    else if (model().f_haveGetAward) FloatMsg.f_show(word('spiritTreasureIV6'));
+    else if (!cost || cost.f_isEnough()) GameManager.$_control.$_spTrea.f_sendScan();
+    else {
+      FloatMsg.f_show(word('spiritTreasureIV7'));
+      const goods = constants().f_getNumber(DigLabel.SCAN_GOODS);
+      showWith(ViewId.SHOP_BUY, 'f_setData', goods, ViewId.SPIRIT_TREASURE);
+    }
+  }
+  private f_onScan(): void {
+    this.drawHeld();
+    this.$_scanBack.visible = this.$_scanLine.visible = true;
+    Tween.removeTweens(this.$_scanLine);
+    this.$_scanLine.rotation = 0;
+    const turn = (degrees: number) => ({ rotation: degrees });
+    Tween.get(this.$_scanLine)
+      .call(() => this.sweep())
+      .to(turn(360), TURN)
+      .to(turn(720), TURN)
+      .call(() => this.sweep())
+      .to(turn(1080), TURN)
+      .call(() => {
+        this.$_scanBack.visible = this.$_scanLine.visible = false;
+      });
+  }
+  private sweep(): void {
+    this.lit = 0;
+    Manager_T.$_render.f_add(this.light, this, TICK, SWEEP);
+  }
+  private light(): void {
+    const spot = this.spots[this.lit++];
+    if (spot?.visible) spot.f_flash();
+  }
+
+  override f_dispose(): void {
+    for (const part of [this.$_eventIcon, this.$_scanLine]) if (part) Tween.removeTweens(part);
+    Manager_T.$_render.f_remove(this.light, this);
+    model().$_isInView = false;
+    super.f_dispose();
+  }
+}

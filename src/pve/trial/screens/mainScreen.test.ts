@@ -1,0 +1,98 @@
+import { beforeEach, expect, it } from 'vitest';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { Manager_T } from '../../../framework/Manager_T';
+import { type Game, isOpen, play } from '../../../testing/play';
+import { NShilianBattleStartCMD, NShilianHelpMeCMD, NShilianHelpOtherCMD } from '../messages';
+import { NShilianConst } from '../NShilianConst';
+
+const LEVEL = 60;
+const DAY = 86_400_000;
+const { $_HELP_HERO_TAG, $_TYPE_PUTONG } = NShilianConst;
+const run = () => models.f_getNShilianModel();
+const close = (view: number) => Manager_T.$_view.f_hide(view);
+
+let game: Game;
+/** A usual player of that level, with his friends, who has closed what greeted him. */
+beforeEach(async () => {
+  game = await play({ level: LEVEL, openDay: 7 });
+  game.world.grow(game.role, LEVEL);
+  game.world.drop();
+  game.run(2000);
+  Manager_T.$_view.f_hideAll();
+  game.toasts();
+});
+
+it('claims what levels give to whoever clears them first, each once', () => {
+  game.open(ViewId.N_SHILIAN_MAIN);
+  const claimed = () => game.role.trial.claimed[$_TYPE_PUTONG];
+  while (run().f_getFirstReward($_TYPE_PUTONG)?.[1] === 0) {
+    const before = claimed();
+    game.tap('$_btnBack');
+    expect([isOpen(ViewId.GONG_XI_HUO_DE), claimed() > before]).toEqual([true, true]);
+    close(ViewId.GONG_XI_HUO_DE);
+  }
+  const last = claimed();
+  game.tap('$_btnBack');
+  expect(game.toasts()).toEqual([`通关第${last + 5}层后才能领取`]);
+  expect(claimed()).toBe(last);
+});
+
+it('shows the trials of the camps to whoever is far enough while one is open', () => {
+  game.open(ViewId.N_SHILIAN_MAIN);
+  game.tap('$_tabImg2');
+  expect([run().f_nowSelectType, game.sees('$_timeTxt')]).toEqual([run().$_campType, true]);
+  run().f_campChange(0, 0);
+  game.run(400);
+  expect([run().f_nowSelectType, game.sees('$_tabImg2')]).toEqual([$_TYPE_PUTONG, false]);
+});
+
+it('has the player in the ranking where his level puts him', () => {
+  game.open(ViewId.N_SHILIAN_MAIN);
+  game.tap('$_clickDescImg');
+  const ranks = [...(run().$_rankData.get($_TYPE_PUTONG)?.values() ?? [])];
+  const own = ranks.find(({ $_playerId }) => $_playerId === game.role.id);
+  expect(own?.$_level).toBe(game.role.trial.high[$_TYPE_PUTONG]);
+  expect(own?.$_rank).toBe(run().$_myRankMap.get($_TYPE_PUTONG));
+  expect(ranks.map(({ $_level }) => $_level)).toEqual(ranks.map(({ $_level }) => $_level).sort((a, b) => b - a));
+});
+
+it('takes the hero of a friend along, who stays until the run is over', () => {
+  game.open(ViewId.N_SHILIAN_MAIN);
+  game.tap('$_friendImg');
+  game.tap('选择');
+  const [helper] = run().$_helpMeHero;
+  expect(game.server.got(NShilianHelpMeCMD)).toEqual([{ $_playerId: helper.$_playerId }]);
+  game.tap('选择');
+  expect(game.toasts()).toEqual(['已借用一名英雄，归还后才能借用其他英雄']);
+
+  close(ViewId.N_SHILIAN_FRIEND);
+  game.open(ViewId.N_SHILIAN_READY_FIGHT);
+  run().f_addToSelectList($_HELP_HERO_TAG, helper.$_baseId);
+  game.tap('$_fight');
+  expect(game.server.got(NShilianBattleStartCMD)[0].$_helpPos).toBe(2);
+  expect(run().$_team[1]).toMatchObject({ $_baseId: helper.$_baseId, $_isHelp: true });
+  close(ViewId.N_SHILIAN_CHECK_BUFF_TIP);
+  game.open(ViewId.N_SHILIAN_FRIEND);
+  game.tap('归还');
+  expect([game.toasts(), run().$_helpMeHero.length]).toEqual([['该英雄正在试炼中，试炼结束后才能归还'], 1]);
+});
+
+it('lends a hero for a day, which friends thank for', () => {
+  game.open(ViewId.N_SHILIAN_FRIEND);
+  game.tap('派遣英雄');
+  game.tap('派遣');
+  expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
+  close(ViewId.GONG_XI_HUO_DE);
+  const [{ $_heroId }] = game.server.got(NShilianHelpOtherCMD);
+  expect(run().$_helpOtherHero[0].f_f_heroId).toBe($_heroId);
+  game.tap('派遣');
+  expect(game.toasts()).toEqual(['今日已派遣过英雄']);
+
+  const { now } = game.world;
+  game.world.now = () => now() + DAY;
+  game.run(70_000);
+  const thanks = game.role.mail.mails.filter(({ title }) => title === '援助奖励');
+  expect([thanks.length, isOpen(ViewId.N_SHILIAN_FRIEND), run().$_helpOtherHero]).toEqual([3, false, []]);
+  expect(game.role.mail.mails.some(({ title }) => title === '无尽试炼排行奖励')).toBe(true);
+});

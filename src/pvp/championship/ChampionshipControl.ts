@@ -1,0 +1,39 @@
+import { send } from '../../core/net/message';
+import { BaseControl_T } from '../../framework/BaseControl_T';
+import * as messages from './messages';
+
+/** What is asked about the championship. The control of both contests, `CrossPvpControl`, extends it. */
+export abstract class ChampionshipControl extends BaseControl_T {
+  /** Which part of the screen the player sees; see the message. */
+  f_weekEnter($_type: number): void {
+    send(messages.Kf1v1WeekEnterCMD, { $_type });
+  }
+  f_weekLastRank3(): void {
+    send(messages.Kf1v1WeekLastRank3ListCMD);
+  }
+  f_weekZan($_rank: number): void {
+    send(messages.Kf1v1WeekRank3ZanCMD, { $_rank });
+  }
+  f_week64List(): void {
+    send(messages.Kf1v1WeekGroup64ListCMD);
+  }
+  f_week8List(): void {
+    send(messages.Kf1v1WeekGroup8ListCMD);
+  }
+  f_week6Rank64(): void {
+    send(messages.Kf1v1Week6Rank64ListCMD);
+  }
+  f_guess($_rid: number, $_guessCnt: number, $_wheel: number, $_guessIdx: number): void {
+    send(messages.Kf1v1WeekGuessCMD, { $_rid, $_guessCnt, $_wheel, $_guessIdx });
+  }
+  f_guessList(): void {
+    send(messages.Kf1v1WeekGuessListCMD);
+  }
+  f_reportList($_warType: number, $_type = 0): void {
+    send(messages.Kf1v1WeekReportListCMD, { $_warType, $_type });
+  }
+  /** The player has watched the fight of that round. */
+  f_battleEnd($_type: number, $_wheel: number): void {
+    send(messages.Kf1v1WeekBattleEndCMD, { $_type, $_wheel });
+  }
+}

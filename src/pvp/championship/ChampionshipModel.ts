@@ -1,0 +1,318 @@
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { showWith } from '../../core/links/showWith';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { word } from '../../framework/LangManager_T';
+import { LogType_T } from '../../framework/LogType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { CountDownVO } from '../../framework/util/CountDownVO';
+import { RedId } from '../../home/red/RedId';
+import { CrossPvpEvent, CrossPvpLabel } from '../crossladder/CrossPvpConst';
+import { GROUP_ROUNDS, Phase, Stage, WeekLabel } from './ChampionshipConst';
+import type {
+  Kf1v1GroupInfo,
+  Kf1v1GuessInfo,
+  Kf1v1LastRank3Info,
+  Kf1v1ReportInfo,
+  Kf1v1RoleInfo,
+  Kf1v1WheelGuess,
+} from './records';
+
+const RED = 1;
+const WEEK = 7 * 24 * 3600;
+/** A stage has begun, and the server may not have told it yet. */
+const MARGIN = 10;
+/** So many seconds early the player is invited to bet, and no later than that before the fight. */
+const INVITED = 3;
+const IN_KNOCK_OUT = 64;
+/** Those of the last eight but two have names of their own. */
+const SEMI_FINAL = 5;
+
+const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+const number = (label: number) => GameManager.cvo.f_getKf1v1Week().f_number(label);
+
+interface Round {
+  $_weekWarType: number;
+  $_weekWheel: number;
+  $_weekGuessTs: number;
+  $_weekBattleTs: number;
+  $_weekNextTs: number;
+}
+const before = {
+  // Of the ladder's message
+  ...{ $_isWeekOpen: false, $_isWeekZan: false, $_weekScoreRank: 0, $_weekEndTs: 0 },
+  ...{ $_weekStatus: 0, $_weekActType: 0, $_weekStartTs: 0, $_weekRoleWheel: 0 },
+  ...{ $_weekHisRank: 0, $_weekRank: 0, $_weekScore: 0, $_week6WinCnt: 0 },
+  ...{ $_weekWarType: 0, $_weekWheel: 0, $_weekGuessTs: 0, $_weekBattleTs: 0, $_weekNextTs: 0 },
+  ...{ $_week6StartTs: 0, $_week6EndTs: 0, $_week7StartTs: 0, $_week7EndTs: 0 },
+  ...{ $_weekRank64Type: 1, $_weekSelfRank: 0, $_weekSelfScore: 0, $_weekSettleTs: 0, $_weekWarCdType: 0 },
+};
+/** Less than any round, and more than none: it compares with nothing. */
+const noFight = () => ({ $_battleWheel: Number.NaN, $_battleList: [], $_battleWinRid: 0 });
+
+/** What the player knows of the championship. The model of both contests, `CrossPvpModel`, extends it. */
+export abstract class ChampionshipModel extends BaseModel_T {
+  // Of the ladder
+  abstract readonly $_baseInfo: { readonly $_isCross: number; readonly $_endTime: number };
+  abstract readonly $_selfRankInfo: { readonly $_rank: number };
+
+  /** It is open on this server. */
+  declare $_isWeekOpen: boolean;
+  /** The player has liked one of the best of last week. */
+  declare $_isWeekZan: boolean;
+  /** The place by which the player takes part. */
+  declare $_weekScoreRank: number;
+  /** The end of the ladder's season. */
+  declare $_weekEndTs: number;
+
+  declare $_weekStatus: number;
+  /** The stage that runs or comes next, and when it begins. */
+  declare $_weekActType: number;
+  declare $_weekStartTs: number;
+  declare $_weekRoleWheel: number;
+  declare $_weekHisRank: number;
+  declare $_weekRank: number;
+  declare $_weekScore: number;
+  declare $_week6WinCnt: number;
+
+  // The round
+  declare $_weekWarType: number;
+  declare $_weekWheel: number;
+  declare $_weekGuessTs: number;
+  declare $_weekBattleTs: number;
+  declare $_weekNextTs: number;
+
+  declare $_week6StartTs: number;
+  declare $_week6EndTs: number;
+  declare $_week7StartTs: number;
+  declare $_week7EndTs: number;
+
+  // The fight that is shown live; its winner is 0 until the others know him, too
+  declare $_battleWheel: number;
+  declare $_battleList: Kf1v1RoleInfo[];
+  declare $_battleWinRid: number;
+
+  declare $_guessList: Kf1v1WheelGuess[];
+  declare $_guessRecList: Kf1v1GuessInfo[];
+  declare $_weekReportList: Kf1v1ReportInfo[];
+  /** The best three of last week. */
+  declare $_weekRank3List: Kf1v1LastRank3Info[];
+  /** The last settlement that the player has been told of. */
+  declare $_weekSettleTs: number;
+
+  // The ranking of the score stage
+  declare $_weekRank64List: Kf1v1RoleInfo[];
+  declare $_weekRank64Type: number;
+  declare $_weekSelfRank: number;
+  declare $_weekSelfScore: number;
+
+  // The knock-out, by group and place
+  declare $_group64List: Map<number, Map<number, Kf1v1GroupInfo>>;
+  declare $_group8List: Map<number, Kf1v1GroupInfo>;
+
+  // Of the screen
+  declare $_weekBackData: [tab: number, group: number] | null;
+  declare $_weekWarCd: CountDownVO;
+  /** One of `Phase`. */
+  declare $_weekWarCdType: number;
+
+  /** The fights to whose bets the player has been invited. */
+  declare private offered: Set<string>;
+
+  override f_init(): void {
+    Object.assign(this, before, noFight(), {
+      ...{ $_guessList: [], $_guessRecList: [], $_weekReportList: [], $_weekRank3List: [], $_weekRank64List: [] },
+      ...{ $_group64List: new Map(), $_group8List: new Map() },
+      ...{ $_weekBackData: null, $_weekWarCd: new CountDownVO(), offered: new Set() },
+    });
+  }
+
+  // What the server tells
+
+  f_tellWeek(values: Partial<ChampionshipModel>, event: string): void {
+    Object.assign(this, values);
+    this.f_invalidWeekRed();
+    this.raise(event);
+  }
+  f_newRound(round: Round): void {
+    // Both stages count from 1.
+    if (round.$_weekWarType !== this.$_weekWarType) Object.assign(this, noFight());
+    this.f_tellWeek(round, CrossPvpEvent.$_WEEK_WHEEL_INFO);
+  }
+  f_newSlots(slots: Kf1v1WheelGuess[]): void {
+    this.$_guessList = slots.sort((a, b) => a.$_guessIdx - b.$_guessIdx);
+    this.f_checkShowGuess();
+    this.raise(CrossPvpEvent.$_WEEK_GUESS_INFO);
+  }
+  f_newBest($_weekRank3List: Kf1v1LastRank3Info[], settled: number): void {
+    this.f_tellWeek({ $_weekRank3List }, CrossPvpEvent.$_WEEK_RANK3_LIST);
+    if (settled <= 0 || settled === this.$_weekSettleTs || models.f_getBattle().f_isBattle) return;
+    this.$_weekSettleTs = settled;
+    Manager_T.$_view.f_show(ViewId.KF1V1_WEEK_SETTLE);
+  }
+  f_newGroups(places: readonly Kf1v1GroupInfo[]): void {
+    const groups = new Map<number, Map<number, Kf1v1GroupInfo>>();
+    for (const one of places) {
+      const group = groups.get(one.$_groupId) ?? new Map();
+      groups.set(one.$_groupId, group);
+      put(group, one);
+    }
+    this.f_tellWeek({ $_group64List: groups }, CrossPvpEvent.$_WEEK_GROUP64_LIST);
+  }
+  f_newLastEight(places: readonly Kf1v1GroupInfo[]): void {
+    const group = new Map<number, Kf1v1GroupInfo>();
+    for (const one of places) put(group, Object.assign(one, { $_groupId: 1 }));
+    this.f_tellWeek({ $_group8List: group }, CrossPvpEvent.$_WEEK_GROUP8_LIST);
+  }
+
+  f_getGroup64Info(group: number, place: number): Kf1v1GroupInfo | undefined {
+    return this.$_group64List.get(group)?.get(place);
+  }
+  f_getGroup8Info(place: number): Kf1v1GroupInfo | undefined {
+    return this.$_group8List.get(place);
+  }
+  f_getWeekRank3(rank: number): Kf1v1LastRank3Info | undefined {
+    return this.$_weekRank3List.find(({ $_lastRank }) => $_lastRank === rank);
+  }
+
+  // Where the week stands
+
+  /** Players of several servers meet. */
+  get f_isWeekCross(): boolean {
+    return this.$_baseInfo.$_isCross === 1;
+  }
+  /** A stage is being fought. */
+  get f_isWeekStarting(): boolean {
+    const second = now();
+    const isIn = (from: number, until: number) => from <= second && second < until;
+    return isIn(this.$_week6StartTs, this.$_week6EndTs) || isIn(this.$_week7StartTs, this.$_week7EndTs);
+  }
+  f_isWeekEnd(): boolean {
+    return this.$_week7EndTs > 0 && now() >= this.$_week7EndTs;
+  }
+  /** Nothing is known of one. */
+  f_isWeekNoWar(): boolean {
+    return !this.$_week6StartTs;
+  }
+  /** The ladder has yet to say who takes part. */
+  f_isWeekToRank(): boolean {
+    return now() < this.f_getWeek5SettleTs();
+  }
+  f_isCanJoinWeek6(): boolean {
+    return this.$_weekScoreRank > 0 && this.$_weekScoreRank <= number(WeekLabel.TAKES_PART);
+  }
+  f_isCanJoinWeek7(): boolean {
+    return now() >= this.$_week6EndTs && this.$_weekRank > 0 && this.$_weekRank <= IN_KNOCK_OUT;
+  }
+  /** The ladder's end before the score stage; from then on it tells that of the next season. */
+  f_getWeek5SettleTs(): number {
+    const { $_weekEndTs: end, $_week6StartTs: start } = this;
+    return start && end > start ? end - WEEK * Math.ceil((end - start) / WEEK) : end;
+  }
+  f_getWeek6StartTs(): number {
+    return this.$_week6StartTs;
+  }
+  f_getWeek7StartTs(): number {
+    return this.$_week7StartTs;
+  }
+  /** The seconds until this week's championship is over. */
+  f_getWeekLeftTime(): number {
+    return Math.max(0, this.$_week7EndTs - now());
+  }
+
+  // Where the round stands
+
+  /** One of `Phase`, and when it ends. */
+  f_getPhase(): [phase: number, end: number] {
+    const second = now();
+    if (second < this.$_weekGuessTs) return [Phase.PREPARING, this.$_weekGuessTs];
+    if (second < this.$_weekBattleTs) return [Phase.BETTING, this.$_weekBattleTs];
+    return [Phase.FIGHTING, this.$_weekNextTs];
+  }
+  f_isGuessTime2(): boolean {
+    return this.f_isWeekStarting && this.f_getPhase()[0] === Phase.BETTING;
+  }
+  f_isPrepareTime2(): boolean {
+    return this.f_isWeekStarting && this.f_getPhase()[0] === Phase.PREPARING;
+  }
+  /** Whether the fight can be seen: others are not to know how it ends. */
+  f_isBatleTime(wheel: number, winner: number, isTold = false): boolean {
+    const isOver = wheel < this.$_weekWheel || (wheel === this.$_weekWheel && now() >= this.$_weekBattleTs);
+    const canSee = !!winner && isOver;
+    if (!canSee && isTold) FloatMsg.f_show(word('kf1v1WeekIV58'));
+    return canSee;
+  }
+  f_getWheelTitle(type: number, wheel: number): string {
+    if (type === Stage.SCORE) return word('kf1v1WeekIV35', wheel);
+    if (wheel > SEMI_FINAL) return word('kf1v1WeekIV26');
+    if (wheel === SEMI_FINAL) return word('kf1v1WeekIV25');
+    const left = (IN_KNOCK_OUT * 2) / 2 ** wheel;
+    return wheel > GROUP_ROUNDS ? word('kf1v1WeekIV27') : word('kf1v1WeekIV36', left, left / 2);
+  }
+
+  // Bets
+
+  f_isGuessTime(slot: Kf1v1WheelGuess | undefined, isTold = false): boolean {
+    const why = this.whyNoBet(slot);
+    if (why && isTold) FloatMsg.f_show(word(why));
+    return !why;
+  }
+  private whyNoBet(slot: Kf1v1WheelGuess | undefined): string | null {
+    if (slot?.$_wheel !== this.$_weekWheel) return 'kf1v1WeekIV50';
+    if (now() < slot.$_guessStartTs) return 'kf1v1WeekIV48';
+    return now() >= this.$_weekBattleTs ? 'kf1v1WeekIV49' : null;
+  }
+  private keyOf({ $_wheel, $_guessIdx }: Kf1v1WheelGuess): string {
+    return `${this.$_week6StartTs}-${this.$_weekWarType}-${$_wheel}-${$_guessIdx}`;
+  }
+  /** The first one to which the player has not been invited. */
+  f_getGuessInfo(): Kf1v1WheelGuess | undefined {
+    return this.$_guessList.find((slot) => !slot.$_guessNum && !this.offered.has(this.keyOf(slot)));
+  }
+  /** Invites him to bet, unless he does something of importance. */
+  f_checkShowGuess(): void {
+    const rule = Number(GameManager.cvo.f_getCrossPvpConst().f_getInfo(CrossPvpLabel.BETS_OPEN));
+    if (!OpenCVO.f_isOpenOne(rule) || models.f_getBattle().f_isBattle) return;
+    if (Manager_T.$_view.f_isOpenning(ViewId.KF1V1_WEEK)) return;
+    const slot = this.f_getGuessInfo();
+    const second = now() + INVITED;
+    if (!slot || slot.$_guessNum || second < slot.$_guessStartTs || second >= this.$_weekBattleTs) return;
+    this.offered.add(this.keyOf(slot));
+    showWith(ViewId.KF1V1_PUSH_GUESS, 'f_setData', slot);
+  }
+
+  // Red dots
+
+  /** Whether the portrait on the home screen tells that the player takes part. */
+  f_isShowHomeEff(): boolean {
+    const second = now();
+    const [start6, start7] = [this.f_getWeek6StartTs(), this.f_getWeek7StartTs()];
+    if (this.f_isWeekStarting) return second < start7 ? this.f_isCanJoinWeek6() : this.f_isCanJoinWeek7();
+    if (this.f_getWeek5SettleTs() + MARGIN <= second && second < start7 + MARGIN) {
+      return second < start6 + MARGIN ? this.f_isCanJoinWeek6() : this.f_isCanJoinWeek7();
+    }
+    const { $_rank } = this.$_selfRankInfo;
+    return $_rank > 0 && $_rank <= number(WeekLabel.TAKES_PART);
+  }
+  f_invalidWeekRed(): void {
+    this.f_invalidate(RED);
+  }
+  override get reds(): Reds {
+    return {
+      [RedId.CHAMPION]: () => this.f_isShowHomeEff(),
+      [RedId.CHAMPIONSHIP]: () => !this.$_isWeekZan && this.$_weekRank3List.length > 0,
+    };
+  }
+}
+
+/** A place that is told twice belongs to whom it was given last. */
+function put(group: Map<number, Kf1v1GroupInfo>, one: Kf1v1GroupInfo): void {
+  if (group.has(one.$_pos)) {
+    const line = `-------- repeated group_id:${one.$_groupId}, pos:${one.$_pos}`;
+    Manager_T.$_log.f_trace(LogType_T.$_DEBUG, line);
+  }
+  group.set(one.$_pos, one);
+}

@@ -1,0 +1,149 @@
+import { expect, it } from 'vitest';
+import { roundTimes } from '../../../world/pvp/championship/week';
+import { SystemTimeCMD } from '../../core/net/systemMessages';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { fightOut } from '../../testing/fights';
+import { type Game, isOpen, play } from '../../testing/play';
+import { Phase, Stage, WeekTab } from './ChampionshipConst';
+import { Kf1v1WeekEnterCMD, Kf1v1WeekGuessCMD } from './messages';
+
+const SECOND = 1000;
+const REACTION = 400;
+const COINS = 1000;
+const model = () => models.f_getCrossPvp();
+/** The 11th is a Saturday. */
+const at = (day: number, hour: number, minute = 0, second = 0) => new Date(2024, 4, day, hour, minute, second);
+const monday = at(6, 0).getTime() / SECOND;
+const start = { [Stage.SCORE]: at(11, 19), [Stage.KNOCK_OUT]: at(12, 19) };
+
+/** A role that has fought well on the ladder, or not. */
+const begin = (date: Date, score = 1900) =>
+  play({ level: 80, openDay: 30, date, crossLadder: { season: monday, score, fights: 25 } });
+/** The clock of both sides moves on; nothing else happens meanwhile. */
+function moveTo(game: Game, date: number): void {
+  const { world } = game;
+  world.world.ahead = (world.world.ahead ?? 0) + date - world.seconds;
+  game.server.push(SystemTimeCMD, { $_time: world.seconds, $_openTime: game.role.openTime });
+}
+const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+function look(game: Game, tab: number): void {
+  Manager_T.$_view.f_hide(ViewId.KF1V1_PUSH_GUESS);
+  game.open(ViewId.KF1V1_WEEK, tab);
+  game.run(2 * REACTION);
+  closeGains();
+}
+
+it('goes from sixty-four to one while the screen stays open, to the second', async () => {
+  const game = await begin(at(11, 18, 59, 55));
+  look(game, WeekTab.RANK64);
+  const { world } = game;
+  const seen: string[] = [];
+  const right: string[] = [];
+  for (const stage of [Stage.SCORE, Stage.KNOCK_OUT]) {
+    for (let wheel = 1; wheel <= 6; wheel++) {
+      const times = roundTimes(world, monday, stage, wheel);
+      const moments = [
+        [times.from, Phase.PREPARING, times.bets],
+        [times.bets, Phase.BETTING, times.fights],
+        [times.fights, Phase.FIGHTING, times.next],
+      ];
+      for (const [moment, phase, end] of moments) {
+        moveTo(game, moment - 2);
+        game.runUntil(() => world.seconds >= moment, 'the moment has come');
+        game.run(1.5 * SECOND);
+        const left = end - world.seconds;
+        const clock = `0${Math.floor(left / 60)}:${`${left % 60}`.padStart(2, '0')}`;
+        right.push(`${stage} ${wheel} ${phase} ${clock}`);
+        const shown = /\d\d:\d\d/.exec(game.text('$_cdTxt'))?.[0];
+        seen.push(`${model().$_weekWarType} ${model().$_weekWheel} ${model().f_getPhase()[0]} ${shown}`);
+      }
+      // What everybody knows now stands in the bracket of who has it open.
+      moveTo(game, times.known + 1);
+      game.run(20 * SECOND);
+      const went = [...model().$_group64List.values()].flatMap((group) => [...group.values()]);
+      const left = went.filter(({ $_wheel }) => $_wheel > wheel).length;
+      if (stage === Stage.KNOCK_OUT) expect([wheel, went.length, left]).toEqual([wheel, 64, 64 / 2 ** wheel]);
+    }
+  }
+  expect(seen).toEqual(right);
+
+  const champion = [...model().$_group8List.values()].find(({ f_rank8Wheel }) => f_rank8Wheel > 3);
+  moveTo(game, at(12, 20).getTime() / SECOND + 1);
+  game.run(20 * SECOND);
+  expect(model().f_isWeekEnd()).toBe(true);
+  expect([isOpen(ViewId.KF1V1_WEEK_SETTLE), model().f_getWeekRank3(1)?.$_rid]).toEqual([true, champion?.$_rid]);
+  expect(model().$_weekRank).toBeGreaterThan(0);
+});
+
+it('shows whoever comes late the same fight from where the others are, and it ends as the bracket says', async () => {
+  const outcome = async (late: number) => {
+    const game = await begin(at(12, 19, 5, 50), 0);
+    look(game, WeekTab.WAR);
+    if (late) {
+      game.open(ViewId.KF1V1_WEEK, WeekTab.RANK3);
+      moveTo(game, at(12, 19, 6, late).getTime() / SECOND);
+      look(game, WeekTab.WAR);
+    }
+    const battle = () => models.f_getBattle();
+    game.runUntil(() => !!battle().f_flow && !battle().$_isBattleHook, 'the fight has begun');
+    game.run(100);
+    const passed = battle().$_battlePassTime;
+    const list = model().$_battleList.map(({ rid }) => rid);
+    fightOut(game);
+    const isWin = battle().f_flow?.isWin;
+    const hp = battle().f_battle?.f_objectList.f_selfObjects.map((unit) => Math.round(unit.f_hp));
+    moveTo(game, at(12, 19, 8, 5).getTime() / SECOND);
+    game.run(20 * SECOND);
+    const winner = game.world.world.championship?.week.rounds[1][0].fights.find(([a]) => a === list[0])?.[2];
+    return { passed: Math.round(passed / SECOND), list, hp, isWin, isRight: isWin === (winner === list[0]) };
+  };
+  const first = await outcome(0);
+  const late = await outcome(20);
+  expect([first.passed < 3, late.passed >= 20 && late.passed < 25]).toEqual([true, true]);
+  expect([first.isRight, late.isRight]).toEqual([true, true]);
+  expect([late.list, late.hp, late.isWin]).toEqual([first.list, first.hp, first.isWin]);
+});
+
+it('takes a bet once, none when the fight has begun, and pays once', async () => {
+  const game = await begin(at(11, 19, 0, 50), 0);
+  look(game, WeekTab.JC);
+  const held = () => models.$_role?.f_kf1v1Guess;
+  expect([model().f_isCanJoinWeek6(), held()]).toEqual([false, COINS]);
+  game.tap('$_btnGuess0');
+  expect(game.toasts()).toEqual(['竞猜尚未开放']);
+
+  game.run(12 * SECOND);
+  game.tap('$_btnGuess0');
+  expect(isOpen(ViewId.KF1V1_WEEK_GUESS_SURE)).toBe(true);
+  game.tap('$_btnSure');
+  game.run(REACTION);
+  const slot = model().$_guessList[model().$_guessList.length - 1];
+  expect([slot.$_guessNum, held(), game.sees('$_chosen0')]).toEqual([500, 500, true]);
+  game.tap('$_btnGuess1');
+  expect(game.toasts()[0]).toContain('您已经用500竞猜币支持了');
+
+  // The server does not rely on the client.
+  const { $_wheel, $_guessIdx, $_guessTarList: both } = slot;
+  const ask = { $_rid: both[1].rid, $_guessCnt: 100, $_wheel, $_guessIdx };
+  game.world.askAs(game.role, Kf1v1WeekGuessCMD, ask);
+  moveTo(game, at(11, 19, 6).getTime() / SECOND);
+  game.world.askAs(game.role, Kf1v1WeekGuessCMD, { ...ask, $_rid: model().$_guessList[0].$_guessTarList[0].rid, $_guessIdx: 1 });
+  expect([game.role.championship.bets.length, held()]).toEqual([1, 500]);
+
+  moveTo(game, at(11, 19, 8).getTime() / SECOND);
+  game.run(20 * SECOND);
+  const [bet] = game.role.championship.bets;
+  const gain = bet.winner === both[0].rid ? Math.floor((500 * both[0].$_guessRate) / 10_000) : 0;
+  expect([bet.gain, held()]).toEqual([gain, 500 + gain]);
+  moveTo(game, at(11, 19, 9).getTime() / SECOND);
+  game.run(20 * SECOND);
+  expect(held()).toBe(500 + gain);
+
+  // What is left is changed into coins of the shop when all is over, and the places are paid.
+  moveTo(game, at(12, 20).getTime() / SECOND + 5);
+  game.run(20 * SECOND);
+  expect(held()).toBe(0);
+  expect(game.server.got(Kf1v1WeekEnterCMD).length).toBeGreaterThan(0);
+});

@@ -1,0 +1,38 @@
+// The weekly championship (`Kf1v1Week`): the best of the ladder between servers meet on Saturday for score, the best of those
+// on Sunday in a knock-out. Everybody can watch and bet. Its control and its model are the bases of those of the ladder.
+
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import * as messages from './messages';
+import * as skins from './skins';
+import * as tables from './tables';
+import { Kf1v1PushGuess } from './views/Kf1v1PushGuess';
+import { Kf1v1WeekGuessSure } from './views/Kf1v1WeekGuessSure';
+import { Kf1v1WeekPanel } from './views/Kf1v1WeekPanel';
+import { Kf1v1WeekSettleView } from './views/Kf1v1WeekSettleView';
+import { Kf1v1WeekJcPanel, Kf1v1WeekRank64Panel, Kf1v1WeekRecordPanel, Kf1v1WeekRwdPanel } from './views/lists';
+import './battle';
+
+declare module '../../core/registry/known' {
+  interface KnownTables {
+    f_getKf1v1Week: tables.Kf1v1WeekDicCVO;
+  }
+}
+
+const list = { modal: ModalType_T.$_ALERT1, level: ViewLevel_T.$_VIEW4 };
+bring({
+  tables: { f_getKf1v1Week: tables.Kf1v1WeekDicCVO },
+  messages,
+  skins,
+  views: [
+    { id: ViewId.KF1V1_WEEK, view: Kf1v1WeekPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+    { id: ViewId.KF1V1_WEEK_JC, view: Kf1v1WeekJcPanel, ...list },
+    { id: ViewId.KF1V1_WEEK_RECORD, view: Kf1v1WeekRecordPanel, ...list },
+    { id: ViewId.KF1V1_WEEK_RANK64, view: Kf1v1WeekRank64Panel, ...list },
+    { id: ViewId.KF1V1_WEEK_RWD, view: Kf1v1WeekRwdPanel, ...list },
+    { id: ViewId.KF1V1_WEEK_GUESS_SURE, view: Kf1v1WeekGuessSure, modal: ModalType_T.$_ALERT2 },
+    { id: ViewId.KF1V1_WEEK_SETTLE, view: Kf1v1WeekSettleView, modal: ModalType_T.$_ALERT3 },
+    { id: ViewId.KF1V1_PUSH_GUESS, view: Kf1v1PushGuess, modal: ModalType_T.$_ALERT3 },
+  ],
+});

@@ -1,0 +1,186 @@
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
+import { Manager_T } from '../../framework/Manager_T';
+import { LogType_T } from '../../framework/LogType_T';
+import { bool, i8, i32, i64, list, rows } from '../../framework/layout';
+import { DateUtil_T } from '../../framework/util/DateUtil_T';
+import { CrossPvpEvent } from '../crossladder/CrossPvpConst';
+import {
+  fighters,
+  Kf1v1GuessInfo,
+  Kf1v1LastRank3Info,
+  Kf1v1ReportInfo,
+  Kf1v1WheelGuess,
+  placesOf8,
+  placesOf64,
+  ranked,
+} from './records';
+
+const model = () => models.f_getCrossPvp();
+const log = (...parts: unknown[]) => Manager_T.$_log.f_trace(LogType_T.$_DEBUG, ...parts);
+const clock = (seconds: number, pattern: string) => DateUtil_T.f_formatDate(seconds, pattern, '-', '');
+
+// What the server tells by itself
+
+/** The best place ever, and how the player does this week. */
+export class Kf1v1WeekRankCMD extends message(Protocol.$_CMD_KF1V1_WEEK_RANK, {
+  answer: { $_weekHisRank: i32, $_weekRank: i32, $_weekScore: i32, $_week6WinCnt: i8 },
+}) {
+  protected override f_onAnswer(own: Answer<this>): void {
+    model().f_tellWeek(own, CrossPvpEvent.$_WEEK_RANK);
+  }
+}
+/** A round begins. */
+export class Kf1v1WeekWheelInfoCMD extends message(Protocol.$_CMD_KF1V1_WEEK_WHEEL_INFO, {
+  answer: { $_weekWarType: i8, $_weekWheel: i8, $_weekGuessTs: i32, $_weekBattleTs: i32, $_weekNextTs: i32 },
+}) {
+  protected override f_onAnswer(round: Answer<this>): void {
+    const [guess, battle, next] = [round.$_weekGuessTs, round.$_weekBattleTs, round.$_weekNextTs].map((ts) =>
+      clock(ts, DateUtil_T.$_HH_MM),
+    );
+    const { $_weekWarType: type, $_weekWheel: wheel } = round;
+    log(`竞猜轮数更新 warType:${type}, wheel:${wheel}, guess_ts:${guess}, battle_ts:${battle}, next_ts:${next}`);
+    model().f_newRound(round);
+  }
+}
+/** The fight that is shown live. */
+export class Kf1v1WeekBattleInfoCMD extends message(Protocol.$_CMD_KF1V1_WEEK_BATTLE_INFO, {
+  answer: { $_battleWheel: i8, $_battleList: fighters, $_battleWinRid: i64 },
+}) {
+  protected override f_onAnswer(fight: Answer<this>): void {
+    model().f_tellWeek(fight, CrossPvpEvent.$_WEEK_BATTLE_INFO);
+  }
+}
+/** The fights of a round on which bets are taken. */
+export class Kf1v1WeekGuessInfoCMD extends message(Protocol.$_CMD_KF1V1_WEEK_GUESS_INFO, {
+  answer: { $_wheel: i8, $_list: list(rows(Kf1v1WheelGuess)) },
+}) {
+  protected override f_onAnswer({ $_wheel, $_list }: Answer<this>): void {
+    const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    for (const slot of $_list) {
+      slot.$_wheel = $_wheel;
+      const [start, next, cur] = [slot.$_guessStartTs, slot.$_guessNextTs, now].map((ts) =>
+        clock(ts, DateUtil_T.$_HH_MM_SS),
+      );
+      const about = `竞猜数据 wheel:${$_wheel}, index:${slot.$_guessIdx}, guess_num:${slot.$_guessNum}`;
+      log(`${about}, start_ts:${start}, next_ts:${next}, cur_ts:${cur}`);
+    }
+    model().f_newSlots($_list);
+  }
+}
+/** A stage has begun, or is over: an open screen asks for all anew. */
+export class Kf1v1WeekStartCMD extends message(Protocol.$_CMD_KF1V1_WEEK_START, { answer: { $_value: i8 } }) {
+  protected override f_onAnswer({ $_value }: Answer<this>): void {
+    model().raise(CrossPvpEvent.$_WEEK_START, $_value);
+  }
+}
+/** When both stages of this week begin and end. */
+export class Kf1v1WeekPushWeekTsCMD extends message(Protocol.$_CMD_KF1V1_WEEK_PUSH_WEEK_TS, {
+  answer: { $_week6StartTs: i32, $_week6EndTs: i32, $_week7StartTs: i32, $_week7EndTs: i32 },
+}) {
+  protected override f_onAnswer(times: Answer<this>): void {
+    model().f_tellWeek(times, CrossPvpEvent.$_WEEK_INFO);
+  }
+}
+
+// What the screens ask for
+
+export class Kf1v1WeekEnterCMD extends message(Protocol.$_CMD_KF1V1_WEEK_ENTER, {
+  /** 1 the best three, 2 the live fight, 3 the knock-out, 4 the bets; 0 when the player leaves. */
+  ask: { $_type: i8 },
+  answer: { $_weekStatus: i8, $_weekActType: i8, $_weekStartTs: i32, $_weekRoleWheel: i8 },
+}) {
+  protected override f_onAnswer(status: Answer<this>): void {
+    model().f_tellWeek(status, CrossPvpEvent.$_WEEK_STATUS);
+  }
+}
+export class Kf1v1WeekLastRank3ListCMD extends message(Protocol.$_CMD_KF1V1_WEEK_LAST_RANK3_LIST, {
+  answer: {
+    $_isCross: bool,
+    $_list: list(rows(Kf1v1LastRank3Info)),
+    /** When the championship has been settled that the player has not been told of; 0 for none. */
+    $_settleTs: i32,
+  },
+}) {
+  protected override f_onAnswer({ $_isCross, $_list, $_settleTs }: Answer<this>): void {
+    for (const one of $_list) one.$_isCross = $_isCross;
+    model().f_newBest($_list, $_settleTs);
+  }
+}
+/** Likes one of them. */
+export class Kf1v1WeekRank3ZanCMD extends message(Protocol.$_CMD_KF1V1_WEEK_LAST_RANK3_ZAN, {
+  once: true,
+  ask: { $_rank: i32 },
+}) {
+  protected override f_onAnswer(): void {
+    model().f_tellWeek({ $_isWeekZan: true }, CrossPvpEvent.$_WEEK_RANK3_ZAN);
+  }
+}
+export class Kf1v1WeekGroup64ListCMD extends message(Protocol.$_CMD_KF1V1_WEEK_GROUP64_LIST, {
+  answer: { $_list: placesOf64 },
+}) {
+  protected override f_onAnswer({ $_list }: Answer<this>): void {
+    model().f_newGroups($_list);
+  }
+}
+export class Kf1v1WeekGroup8ListCMD extends message(Protocol.$_CMD_KF1V1_WEEK_GROUP8_LIST, {
+  answer: { $_list: placesOf8 },
+}) {
+  protected override f_onAnswer({ $_list }: Answer<this>): void {
+    model().f_newLastEight($_list);
+  }
+}
+export class Kf1v1Week6Rank64ListCMD extends message(Protocol.$_CMD_KF1V1_WEEK6_RANK64_LIST, {
+  answer: {
+    $_list: ranked,
+    /** 1 when those of the knock-out are known. */
+    $_type: i8,
+  },
+}) {
+  protected override f_onAnswer({ $_list, $_type }: Answer<this>): void {
+    const own = $_list.findLast(({ rid }) => rid === models.$_role?.id);
+    const { $_rank = 0, $_score = 0 } = own ?? {};
+    const ranking = { $_weekRank64List: $_list, $_weekRank64Type: $_type };
+    const line = { $_weekSelfRank: $_rank, $_weekSelfScore: $_score };
+    model().f_tellWeek({ ...ranking, ...line }, CrossPvpEvent.$_WEEK6_RANK64_LIST);
+  }
+}
+export class Kf1v1WeekReportListCMD extends message(Protocol.$_CMD_KF1V1_WEEK_REPORT_LIST, {
+  /** The stage; of the knock-out a group, or 0 for the last eight. */
+  ask: { $_warType: i8, $_type: i8 },
+  answer: { $_list: list(rows(Kf1v1ReportInfo)) },
+}) {
+  protected override f_onAnswer({ $_list }: Answer<this>): void {
+    model().f_tellWeek({ $_weekReportList: $_list }, CrossPvpEvent.$_WEEK_REPORT_LIST);
+  }
+}
+/** The player has watched the fight of a round. */
+export class Kf1v1WeekBattleEndCMD extends message(Protocol.$_CMD_KF1V1_WEEK_BATTLE_END, {
+  ask: { $_type: i8, $_wheel: i8 },
+}) {}
+
+// Bets
+
+/** Whom it backs and with how much; where the server refuses, that is as it was. */
+export class Kf1v1WeekGuessCMD extends message(Protocol.$_CMD_KF1V1_WEEK_GUESS, {
+  once: true,
+  ask: { $_rid: i64, $_guessCnt: i32, $_wheel: i8, $_guessIdx: i8 },
+  answer: { $_wheel: i8, $_rid: i64, $_guessCnt: i32, $_guessIdx: i8 },
+}) {
+  protected override f_onAnswer({ $_wheel, $_rid, $_guessCnt, $_guessIdx }: Answer<this>): void {
+    for (const slot of model().$_guessList) {
+      if (slot.$_wheel !== $_wheel || slot.$_guessIdx !== $_guessIdx) continue;
+      Object.assign(slot, { $_guessRid: $_rid, $_guessNum: $_guessCnt });
+    }
+    model().raise(CrossPvpEvent.$_WEEK_GUESS);
+  }
+}
+/** All bets of the player. */
+export class Kf1v1WeekGuessListCMD extends message(Protocol.$_CMD_KF1V1_WEEK_GUESS_LIST, {
+  answer: { $_list: list(rows(Kf1v1GuessInfo)) },
+}) {
+  protected override f_onAnswer({ $_list }: Answer<this>): void {
+    model().f_tellWeek({ $_guessRecList: $_list }, CrossPvpEvent.$_WEEK_GUESS_LIST);
+  }
+}

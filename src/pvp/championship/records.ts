@@ -1,0 +1,296 @@
+import { SceneType } from '../../battle/flow/SceneType';
+import type { ReportEntry } from '../../battle/records/RecordControl';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { GameUtil } from '../../core/role/GameUtil';
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { type Codec, i8, i16, i32, i64, list, pair, row, some, text } from '../../framework/layout';
+import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
+import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import { lookAt, type Player } from '../../login/portrait/player';
+import { ArenaCombatInfo } from '../arena/ArenaCombatInfo';
+import { ArenaHeroCombat, named } from '../arena/ArenaHeroCombat';
+import { ArenaLookRole } from '../arena/ArenaLookRole';
+import { CHAMPIONSHIP } from './ChampionshipConst';
+
+/** With the server, when players of several ones meet. */
+const shown = (name: string, server: number) =>
+  models.f_getCrossPvp().f_isWeekCross ? GameUtil.f_crossName(name, server) : name;
+
+/** Somebody in a line-up. */
+export class Kf1v1HeroCombat extends ArenaHeroCombat {
+  /** What he has done in the fight: a kind from 1 to 3 and a value each. Only lists of past fights tell it. */
+  $_tongjiList: [kind: number, value: number][] = [];
+}
+const hero = some(Kf1v1HeroCombat, '$_heroBase', '$_pos', '$_lev', '$_tupo', '$_dressBase', '$_attrs');
+const done = list(pair(i8, i32));
+const veteran: Codec<Kf1v1HeroCombat> = {
+  read: (b) => Object.assign(hero.read(b), { $_tongjiList: done.read(b) }),
+  write(b, v) {
+    hero.write(b, v);
+    done.write(b, v.$_tongjiList);
+  },
+  zero: () => new Kf1v1HeroCombat(),
+};
+
+/** A player of the championship. */
+export class Kf1v1RoleInfo extends row({
+  rid: i64,
+  $_srvId: i32,
+  $_name: text,
+  lev: i16,
+  sex: i8,
+  $_icon: i32,
+  $_iconBack: i16,
+  fc: i32,
+  $_guildName: text,
+  $_titleId: i32,
+  $_heroCombats: list(hero),
+  // In the ranking of the score stage
+  $_rank: i32,
+  $_score: i32,
+  /** What a bet on him brings, in ten thousandths. */
+  $_guessRate: i32,
+}) {
+  get f_showName(): string {
+    return shown(this.$_name, this.$_srvId);
+  }
+  get $_showName(): string {
+    return this.f_showName;
+  }
+  get player(): Player {
+    const { rid: id, f_showName: name, sex, $_icon: icon, $_iconBack: frame, lev: level, fc: power } = this;
+    return { id, name, sex, icon, frame, level, power, card: () => this.card(-1) };
+  }
+  /** His card, which needs no question to the server. */
+  f_showLook(type = -1): void {
+    lookAt({ id: this.rid, card: () => this.card(type) }, type);
+  }
+  private card($_type: number): ArenaLookRole {
+    const { rid: $_rid, $_name, lev: $_lev, sex: $_sex, $_icon, $_iconBack, fc, $_guildName, $_titleId } = this;
+    const { $_heroCombats } = this;
+    const shown = { $_type, $_rid, $_name, $_lev, $_sex, $_icon, $_iconBack, fc, $_guildName, $_titleId, $_heroCombats };
+    return Object.assign(new ArenaLookRole(shown), { $_canQiecuo: false });
+  }
+}
+const { fields } = Kf1v1RoleInfo;
+const who = ['rid', '$_srvId', '$_name', 'lev', 'sex', '$_icon', '$_iconBack', 'fc', '$_guildName', '$_titleId'] as const;
+const known = some(Kf1v1RoleInfo, ...who);
+
+/** Two who fight, or have fought: then it is told what their heroes have done. */
+function fighter(heroes: Codec<Kf1v1HeroCombat[]>, isSorted: boolean, hasRate = false): Codec<Kf1v1RoleInfo> {
+  return {
+    read(b) {
+      const role = known.read(b);
+      role.$_heroCombats = heroes.read(b);
+      if (isSorted) role.$_heroCombats.sort((x, y) => x.$_pos - y.$_pos);
+      named(role.$_heroCombats, role.$_name);
+      if (hasRate) role.$_guessRate = fields.$_guessRate.read(b);
+      return role;
+    },
+    write(b, role) {
+      known.write(b, role);
+      heroes.write(b, role.$_heroCombats as Kf1v1HeroCombat[]);
+      if (hasRate) fields.$_guessRate.write(b, role.$_guessRate);
+    },
+    zero: () => new Kf1v1RoleInfo(),
+  };
+}
+export const fighters = list(fighter(list(hero), true));
+const rivals = list(fighter(list(hero), true, true));
+const veterans = list(fighter(list(veteran), false));
+export const ranked = list(some(Kf1v1RoleInfo, ...who, '$_rank', '$_score'));
+
+/** A place of the knock-out. */
+export class Kf1v1GroupInfo extends row({
+  $_rid: i64,
+  $_srvId: i32,
+  $_name: text,
+  /** From 1 to 8; 1 among the last eight. */
+  $_groupId: i8,
+  /** Where he began in it, from 1 to 8. */
+  $_pos: i8,
+  /** The last round that he has reached. */
+  $_wheel: i8,
+  // Among the last eight only
+  $_sex: i8,
+  $_icon: i32,
+  $_iconBack: i16,
+}) {
+  /** The same, counted among the last eight. */
+  get f_rank8Wheel(): number {
+    return Math.max(1, this.$_wheel - GROUP_ROUNDS);
+  }
+  get f_showName(): string {
+    return shown(this.$_name, this.$_srvId);
+  }
+  get player(): Player {
+    const { $_rid: id, f_showName: name, $_sex: sex, $_icon: icon, $_iconBack: frame } = this;
+    return { id, name, sex, icon, frame };
+  }
+}
+const GROUP_ROUNDS = 3;
+export const placesOf64 = list(some(Kf1v1GroupInfo, '$_rid', '$_srvId', '$_name', '$_groupId', '$_pos', '$_wheel'));
+export const placesOf8 = list(
+  some(Kf1v1GroupInfo, '$_rid', '$_srvId', '$_name', '$_pos', '$_wheel', '$_sex', '$_icon', '$_iconBack'),
+);
+
+/** A fight on which bets are taken. */
+export class Kf1v1WheelGuess extends row({
+  /** From 1. */
+  $_guessIdx: i8,
+  /** The attacker first. */
+  $_guessTarList: rivals,
+  /** 0 before it is decided. */
+  $_winRid: i64,
+  $_guessStartTs: i32,
+  /** When the next ones are opened; 0 for never. */
+  $_guessNextTs: i32,
+  // The player's own bet, 0 without one
+  $_guessRid: i64,
+  $_guessNum: i32,
+}) {
+  $_wheel = 0;
+
+  get f_guessRoleInfo(): Kf1v1RoleInfo | undefined {
+    if (!this.$_guessRid || !this.$_guessNum) return undefined;
+    return this.$_guessTarList.find(({ rid }) => rid === this.$_guessRid);
+  }
+  get f_maxRate(): number {
+    return Math.max(0, ...this.$_guessTarList.map(({ $_guessRate }) => $_guessRate));
+  }
+}
+
+/** Plays a fight whose outcome is known, from the line-ups. */
+export function watch($_atkRole: Kf1v1RoleInfo, $_defRole: Kf1v1RoleInfo, $_isWin: boolean, $_combatId: number): void {
+  const fight = ArenaCombatInfo.of({ $_type: CHAMPIONSHIP, $_atkRole, $_defRole, $_isWin });
+  models.f_getArena().f_playCombat(Object.assign(fight, { $_combatId, $_isHisReport: true }));
+}
+
+/** What all fights have that can be seen again. */
+abstract class Fought
+  extends row({
+    $_reportId: i64,
+    /** The stage. */
+    $_type: i8,
+    $_wheel: i8,
+    /** The attacker first. */
+    $_roleList: veterans,
+    /** 0 before it is decided. */
+    $_winRid: i64,
+  })
+  implements ReportEntry
+{
+  readonly f_sceneType: number = SceneType.$_KUAFU_1V1_WEEK;
+  readonly f_smallType: number = 0;
+  readonly f_isCanReplay: boolean = true;
+
+  get f_atkInfo(): Kf1v1RoleInfo {
+    return this.$_roleList[0];
+  }
+  get f_defInfo(): Kf1v1RoleInfo {
+    return this.$_roleList[1];
+  }
+  get f_isBattleWin(): boolean {
+    return this.$_winRid === this.f_atkerRid;
+  }
+  get f_atkerRid(): number {
+    return this.f_atkInfo.rid;
+  }
+  get f_deferRid(): number {
+    return this.f_defInfo.rid;
+  }
+  get f_atkRoleName(): string {
+    return this.f_atkInfo.$_showName;
+  }
+  get f_defRoleName(): string {
+    return this.f_defInfo.$_showName;
+  }
+  get f_atkHeros(): readonly Kf1v1HeroCombat[] {
+    return this.f_atkInfo.$_heroCombats as Kf1v1HeroCombat[];
+  }
+  get f_defHeros(): readonly Kf1v1HeroCombat[] {
+    return this.f_defInfo.$_heroCombats as Kf1v1HeroCombat[];
+  }
+  f_replayReport(): void {
+    GameManager.$_control.$_record.f_playRecordByParm2(this);
+  }
+  f_doPlayBattle(): void {
+    watch(this.f_atkInfo, this.f_defInfo, this.f_isBattleWin, this.$_reportId);
+  }
+}
+
+/** A fight that was. */
+export class Kf1v1ReportInfo extends Fought {
+  f_isWin(rid: number): boolean {
+    return this.$_winRid === rid;
+  }
+}
+/** The same with the player's bet on it. */
+export class Kf1v1GuessInfo extends Fought {
+  $_guessRid = 0;
+  $_guessCnt = 0;
+  /** 0 when it is lost. */
+  $_gainCnt = 0;
+
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    Object.assign(this, { $_guessRid: i64.read(b), $_guessCnt: i32.read(b), $_gainCnt: i32.read(b) });
+  }
+  override f_write(b: ByteArrayExtend_T): void {
+    super.f_write(b);
+    i64.write(b, this.$_guessRid);
+    i32.write(b, this.$_guessCnt);
+    i32.write(b, this.$_gainCnt);
+  }
+  /** The attacker has won. */
+  get f_isWin(): boolean {
+    return this.f_isBattleWin;
+  }
+  get f_guessRole(): Kf1v1RoleInfo {
+    return this.f_atkerRid === this.$_guessRid ? this.f_atkInfo : this.f_defInfo;
+  }
+}
+
+/** One of the best of last week. */
+export class Kf1v1LastRank3Info extends row({
+  $_rid: i64,
+  $_srvId: i32,
+  $_name: text,
+  $_lev: i16,
+  $_sex: i8,
+  $_icon: i32,
+  $_iconBack: i16,
+  /** The card that he shows, and its stars. */
+  $_heroBase: i32,
+  $_heroStar: i8,
+  $_lastRank: i32,
+  $_zanCnt: i32,
+}) {
+  $_isCross = false;
+  /** No list tells it. */
+  $_dressBase = 0;
+
+  get f_showName(): string {
+    return this.$_isCross ? GameUtil.f_crossName(this.$_name, this.$_srvId) : this.$_name;
+  }
+  get player(): Player {
+    const { $_rid: id, f_showName: name, $_sex: sex, $_icon: icon, $_iconBack: frame, $_lev: level } = this;
+    return { id, name, sex, icon, frame, level };
+  }
+  private get card(): CardConfigCVO | undefined {
+    return GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(this.$_heroBase);
+  }
+  /** His figure. */
+  get look(): string {
+    return this.card?.f_getCardModel(this.$_dressBase)?.$_resource ?? '';
+  }
+  /** The hero whom he shows, as an item. */
+  f_heroItemsInfo(): ItemsModelInfo {
+    const { card } = this;
+    return Object.assign(ItemsModelInfo.from({ f_base_id: card?.f_itemBase ?? 0, $_quantity: 1 }), {
+      ...{ $_isSelfOwn: false, f_level: this.$_lev, f_dressBase: this.$_dressBase },
+      f_tupo: this.$_heroStar - (card?.$_levType ?? 0),
+    });
+  }
+}

@@ -1,0 +1,67 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import { WeekLabel, WeekTab } from '../ChampionshipConst';
+import type { Kf1v1WheelGuess } from '../records';
+import { Kf1v1PushGuessSkin } from '../skins';
+
+const PER = 10_000;
+const clock = (second: number) => DateUtil_T.f_formatDate(second, DateUtil_T.$_HH_MM, '-', '');
+
+/** Invites to bet on a fight. */
+export class Kf1v1PushGuess extends skinned(ScreenView, Kf1v1PushGuessSkin) {
+  declare $_data: Kf1v1WheelGuess | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_data = null;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_back.url = GameManager.$_path.f_getKf1v1Zs('guess_bg', 'png');
+    this.button(() => this.$_data?.$_guessTarList[0]?.f_showLook(), this.$_btnLook0);
+    this.button(() => this.$_data?.$_guessTarList[1]?.f_showLook(), this.$_btnLook1);
+    this.button(this.f_onGo, this.$_btnGo);
+    this.later(this.f_drawData);
+  }
+  override f_show(slot?: Kf1v1WheelGuess): void {
+    super.f_show();
+    if (slot) this.f_setData(slot);
+  }
+  f_setData(slot: Kf1v1WheelGuess): void {
+    this.$_data = slot;
+    this.later(this.f_drawData);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_data];
+  }
+  private f_onGo(): void {
+    this.close();
+    Manager_T.$_view.f_show(ViewId.KF1V1_WEEK, [WeekTab.JC], ViewOpenType_T.$_GOTO);
+  }
+
+  private f_drawData(): void {
+    const { $_data: slot } = this;
+    if (!slot) return;
+    const { $_weekWarType, $_weekWheel, $_weekBattleTs } = models.f_getCrossPvp();
+    this.$_titleTxt.text = models.f_getCrossPvp().f_getWheelTitle($_weekWarType, $_weekWheel);
+    // Without a largest bet it is all that the player has.
+    const most = GameManager.cvo.f_getKf1v1Week().f_number(WeekLabel.BET) || (models.$_role?.f_kf1v1Guess ?? 0);
+    this.$_descTxt1.html = word('kf1v1WeekIV66', Math.floor((slot.f_maxRate * most) / PER));
+    const next = slot.$_guessNextTs > 0 ? `${word('kf1v1WeekIV67', clock(slot.$_guessNextTs))}\n` : '';
+    this.$_descTxt2.html = next + word('kf1v1WeekIV68', clock($_weekBattleTs));
+    for (const side of [0, 1] as const) {
+      const one = slot.$_guessTarList[side];
+      this[`$_nameTxt${side}`].text = one?.$_showName ?? '';
+      this[`$_icon${side}`].player = one?.player;
+      this[`$_power${side}`].value = one?.fc ?? 0;
+      this.$_figures.show(side, one?.$_heroCombats);
+    }
+  }
+}

@@ -1,0 +1,85 @@
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { WeekLabel } from '../ChampionshipConst';
+import type { Kf1v1RoleInfo, Kf1v1WheelGuess } from '../records';
+import { Kf1v1WeekGuessSureSkin } from '../skins';
+
+const PER = 10_000;
+
+/** How much a long press changes with its nth report. */
+export function stepOf(n = 1): number {
+  if (n <= 10) return 1;
+  return n <= 30 ? 20 * Math.floor((n - 10) / 2) + 9 : 50 * (n - 10) + 9;
+}
+/** The most that the player can bet. */
+export function f_getMaxGuess(): number {
+  const held = models.$_role?.f_kf1v1Guess ?? 0;
+  const most = GameManager.cvo.f_getKf1v1Week().f_number(WeekLabel.BET);
+  return most > 0 ? Math.min(held, most) : held;
+}
+
+/** How much to bet on a player. */
+export class Kf1v1WeekGuessSure extends skinned(ScreenView, Kf1v1WeekGuessSureSkin) {
+  declare private side: Kf1v1RoleInfo | null;
+  declare private slot: Kf1v1WheelGuess | null;
+  declare $_guessNum: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.side = this.slot = null;
+    this.$_guessNum = 0;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_descTxt.html = word('kf1v1WeekIV41');
+    this.$_betTxt.html = word('kf1v1WeekIV42');
+    this.$_maxLabel.html = word('kf1v1WeekIV43');
+    this.$_gainLabel.html = word('kf1v1WeekIV44');
+    this.button(this.close, this.$_close);
+    this.button(this.close, this.$_btnCancel);
+    this.changing(this.$_btnMinus, -1);
+    this.changing(this.$_btnPlus, 1);
+    this.button(() => this.f_setJcNum(models.$_role?.f_kf1v1Guess ?? 0), this.$_btnMax);
+    this.button(this.f_onSure, this.$_btnSure);
+    this.later(this.f_drawData);
+  }
+  private changing(part: Kf1v1WeekGuessSure['$_btnPlus'], way: 1 | -1): void {
+    const button = this.button(() => this.f_setJcNum(this.$_guessNum + way), part);
+    button.f___longClick((_button: EUIButton, _isOver: boolean, _isStopped: boolean, n?: number) => {
+      this.f_setJcNum(this.$_guessNum + way * stepOf(n));
+    }, this);
+  }
+  override f_show(side?: Kf1v1RoleInfo, slot?: Kf1v1WheelGuess): void {
+    super.f_show();
+    if (side && slot) this.f_setData(side, slot);
+  }
+  f_setData(side: Kf1v1RoleInfo, slot: Kf1v1WheelGuess): void {
+    Object.assign(this, { side, slot });
+    this.later(this.f_drawData);
+  }
+
+  private f_drawData(): void {
+    if (!this.side) return;
+    this.$_nameTxt.text = this.side.$_showName;
+    const most = f_getMaxGuess();
+    this.$_maxTxt.text = `${most}`;
+    this.f_setJcNum(most);
+  }
+  private f_setJcNum(value: number): void {
+    this.$_guessNum = Math.max(0, Math.min(value, f_getMaxGuess()));
+    this.$_numTxt.text = `${this.$_guessNum}`;
+    this.$_gainTxt.text = `${Math.floor((this.$_guessNum * (this.side?.$_guessRate ?? 0)) / PER)}`;
+  }
+  private f_onSure(): void {
+    const { side, slot, $_guessNum: count } = this;
+    if (side && slot && count > 0 && models.f_getCrossPvp().f_isGuessTime(slot, true)) {
+      controls.get('$_crossPvp').f_guess(side.rid, count, slot.$_wheel, slot.$_guessIdx);
+    }
+    this.close();
+  }
+}

@@ -1,0 +1,138 @@
+import { isAsked } from '../../../core/net/message';
+import { showWith } from '../../../core/links/showWith';
+import { models } from '../../../core/registry/models';
+import { GameUtil } from '../../../core/role/GameUtil';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { CrossPvpEvent } from '../../crossladder/CrossPvpConst';
+import { Kf1v1WeekGuessCMD } from '../messages';
+import { type Kf1v1RoleInfo, type Kf1v1WheelGuess, watch } from '../records';
+import { Kf1v1WeekGuessViewSkin } from '../skins';
+import { roundTime, WeekView } from './WeekView';
+
+const model = () => models.f_getCrossPvp();
+const PER = 10_000;
+const LAST = -1;
+type Side = 0 | 1;
+const SIDES: readonly Side[] = [0, 1];
+
+/** The fights of a round on which bets are taken, one at a time. */
+export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin) {
+  /** From 1; -1 for the last one. */
+  declare $_guessIdx: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_guessIdx = LAST;
+  }
+
+  // What the live fight has otherwise
+
+  f_getGuessInfo(): Kf1v1WheelGuess | undefined {
+    const { $_guessList: slots } = model();
+    return slots[this.slotOf(slots.length) - 1];
+  }
+  f_getRoleList(): readonly Kf1v1RoleInfo[] {
+    return this.f_getGuessInfo()?.$_guessTarList ?? [];
+  }
+  f_getWheel(): number {
+    return this.f_getGuessInfo()?.$_wheel ?? model().$_weekWheel;
+  }
+  f_getWinRid(): number {
+    return this.f_getGuessInfo()?.$_winRid ?? 0;
+  }
+  protected f_doClickBtn(): void {
+    Manager_T.$_view.f_show(ViewId.KF1V1_WEEK_JC);
+  }
+  protected get f_events(): readonly string[] {
+    return [CrossPvpEvent.$_WEEK_GUESS, CrossPvpEvent.$_WEEK_GUESS_INFO];
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(() => this.f_doClickBtn(), this.$_btnBack, this.$_btnLabel1, this.$_btnLabel2);
+    this.button(() => this.f_getRoleList()[0]?.f_showLook(), this.$_btnLook0);
+    this.button(() => this.f_getRoleList()[1]?.f_showLook(), this.$_btnLook1);
+    this.button(this.f_doPlayRecord, this.$_btnPlay);
+    this.button(() => this.step(-1), this.$_btnLeft);
+    this.button(() => this.step(1), this.$_btnRight);
+    this.button(() => this.f_onGuessRole(0), this.$_btnGuess0);
+    this.button(() => this.f_onGuessRole(1), this.$_btnGuess1);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [CrossPvpEvent.$_WEEK_WHEEL_INFO, ...this.f_events], this.drawShown);
+  }
+  override f_switch(isShown: boolean): void {
+    if (isShown && !this.$_isShow) this.$_guessIdx = LAST;
+    super.f_switch(isShown);
+  }
+  override f_countdownRender(phase: number, seconds: number): void {
+    if (this.$_isShow && this.$_cdTxt) this.$_cdTxt.text = roundTime(phase, seconds);
+  }
+
+  // Which fight
+
+  private slotOf(count: number): number {
+    return this.$_guessIdx === LAST ? count : Math.max(1, Math.min(count, this.$_guessIdx));
+  }
+  private step(by: number): void {
+    const count = model().$_guessList.length;
+    this.$_guessIdx = Math.max(1, Math.min(count, this.slotOf(count) + by));
+    this.later(this.f_drawData);
+  }
+
+  // Drawing
+
+  private drawShown(): void {
+    if (this.$_isShow) this.f_drawData();
+  }
+  protected override f_drawData(): void {
+    const count = this.$_guessLayer.visible ? model().$_guessList.length : 0;
+    if (count) this.$_guessIdx = this.slotOf(count);
+    this.$_btnLeft.visible = count > 0 && this.$_guessIdx > 1;
+    this.$_btnRight.visible = this.$_guessIdx < count;
+    if (!model().f_isGuessTime(this.f_getGuessInfo())) Manager_T.$_view.f_hide(ViewId.KF1V1_WEEK_GUESS_SURE);
+    this.$_titleTxt.text = model().f_getWheelTitle(model().$_weekWarType, model().$_weekWheel);
+    for (const side of SIDES) this.drawSide(side);
+    this.f_drawGuess();
+  }
+  private drawSide(side: Side): void {
+    const one = this.f_getRoleList()[side];
+    this[`$_nameTxt${side}`].text = this[`$_guessNameTxt${side}`].text = one?.$_showName ?? '';
+    this[`$_winImg${side}`].visible = !!one && this.f_getWinRid() === one.rid;
+    this[`$_icon${side}`].player = one?.player;
+    this[`$_power${side}`].value = one?.fc ?? 0;
+    const rate = one && GameUtil.f_fixNumber(one.$_guessRate / PER, 2);
+    this[`$_rateTxt${side}`].text = rate ? word('kf1v1WeekIV33', rate) : '';
+    this[`$_chosen${side}`].visible = !!one && this.f_getGuessInfo()?.$_guessRid === one.rid;
+    this.$_figures.show(side, one?.$_heroCombats);
+  }
+  protected f_drawGuess(): void {
+    const [a = 1, b = 1] = this.f_getRoleList().map(({ $_guessRate }) => $_guessRate);
+    const share = a + b > 0 ? a / (a + b) : 1 / 2;
+    this.$_rateBar.width = Math.floor(this.$_rateBack.width * share);
+  }
+
+  // What the player does
+
+  private f_onGuessRole(side: Side): void {
+    const slot = this.f_getGuessInfo();
+    if (!model().f_isGuessTime(slot, true) || !slot) return;
+    const own = slot.f_guessRoleInfo;
+    if (own) FloatMsg.f_show(word('kf1v1WeekIV47', own.$_showName, slot.$_guessNum));
+    else if (!isAsked(Kf1v1WeekGuessCMD)) {
+      showWith(ViewId.KF1V1_WEEK_GUESS_SURE, 'f_setData', slot.$_guessTarList[side], slot);
+    }
+  }
+  private f_doPlayRecord(): void {
+    const [first, second] = this.f_getRoleList();
+    const winner = this.f_getWinRid();
+    if (first && second && model().f_isBatleTime(this.f_getWheel(), winner, true)) {
+      watch(first, second, first.rid === winner, 0);
+    }
+  }
+}

@@ -1,0 +1,243 @@
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import { EUIBtnGroup } from '../../../framework/ui/widgets/EUIBtnGroup';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { hideMoneyBar, showTopBar } from '../../../framework/ui/widgets/moneyBar';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { MoneyConst } from '../../../items/money/MoneyConst';
+import { coverScreen } from '../../../items/shop/views/coverScreen';
+import { CrossPvpEvent } from '../../crossladder/CrossPvpConst';
+import { WeekTab } from '../ChampionshipConst';
+import { Kf1v1WeekPanelSkin } from '../skins';
+import { Kf1v1WeekGuessView } from './Kf1v1WeekGuessView';
+import { Kf1v1WeekQ64View } from './Kf1v1WeekQ64View';
+import { Kf1v1WeekRank3View } from './Kf1v1WeekRank3View';
+import { Kf1v1WeekWarStopView } from './Kf1v1WeekWarStopView';
+import { Kf1v1WeekWarView } from './Kf1v1WeekWarView';
+import type { WeekView } from './WeekView';
+
+const model = () => models.f_getCrossPvp();
+const { $_MONEY_GOLD, $_MONEY_COIN, $_MONEY_KF1V1_GUESS, $_MONEY_KF1V1_COIN } = MoneyConst;
+
+interface Tab {
+  View: new (type: number) => WeekView;
+  /** As the server knows it. */
+  enter: number;
+  back: string;
+  /** As it is, and while it is selected. */
+  labels: [string, string];
+}
+const tabs: readonly Tab[] = [
+  { View: Kf1v1WeekRank3View, enter: 1, back: 'bg2', labels: ['label_tab_kfbest1_png', 'label_tab_kfbest2_png'] },
+  { View: Kf1v1WeekWarView, enter: 2, back: 'bg_01', labels: ['label_tab_kflive1_png', 'label_tab_kflive2_png'] },
+  { View: Kf1v1WeekGuessView, enter: 4, back: 'bg_01', labels: ['label_tab_kfbets1_png', 'label_tab_kfbets2_png'] },
+  { View: Kf1v1WeekQ64View, enter: 3, back: 'bg_01', labels: ['label_tab_kfround1_png', 'label_tab_kfround2_png'] },
+];
+
+/** Often enough that every second shows when it begins. */
+const TICK = 200;
+
+/** The weekly championship. */
+export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
+  static readonly $_TAB_TYPE_RANK3 = WeekTab.RANK3;
+  static readonly $_TAB_TYPE_WAR = WeekTab.WAR;
+  static readonly $_TAB_TYPE_JC = WeekTab.JC;
+  static readonly $_TAB_TYPE_RANK64 = WeekTab.RANK64;
+
+  declare $_tabType: number;
+  declare $_viewList: WeekView[];
+  declare $_curView: WeekView | null;
+  /** What the selected tab is to show. */
+  declare $_viewData: readonly unknown[] | null;
+  declare $_warStopView: Kf1v1WeekWarStopView | null;
+  declare $_cdType: number;
+  declare $_cdVal: number;
+  declare private tabs: EUIBtnGroup | null;
+  /** Where the week stood, and the second that was drawn. */
+  declare private moment: string;
+  declare private second: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_tabType = WeekTab.RANK3;
+    this.$_viewList = [];
+    this.$_curView = this.$_viewData = this.$_warStopView = this.tabs = null;
+    this.$_cdType = this.$_cdVal = 0;
+    this.moment = '';
+    this.second = 0;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.goBack, this.$_closeBtn);
+    const parts = [
+      [this.$_btnTab0, this.$_btnTabLabel0],
+      [this.$_btnTab1, this.$_btnTabLabel1],
+      [this.$_btnTab2, this.$_btnTabLabel2],
+      [this.$_btnTab3, this.$_btnTabLabel3],
+    ];
+    const buttons = parts.map(([back, label], i) => {
+      const button = this.button(() => {}, back, label);
+      button.$_id = i;
+      button.f_setStyle(0, 'source', Pic.TAB, Pic.TAB_CHOSEN);
+      button.f_setStyle(1, 'source', ...tabs[i].labels);
+      return button;
+    });
+    this.tabs = this.own(Manager_T.$_pool.f_create(EUIBtnGroup));
+    this.tabs.f_initialize(...buttons);
+    this.tabs.f___afterSelected(this.onTab, this);
+    this.moment = this.momentNow;
+    this.tabs.f_selectId = this.$_tabType;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_WEEK_START, $_WEEK_STATUS, $_WEEK_WHEEL_INFO, $_WEEK_BATTLE_INFO } = CrossPvpEvent;
+    this.follow(model(), [$_WEEK_START], this.f_sendWeekEnter);
+    this.follow(model(), [$_WEEK_STATUS, $_WEEK_WHEEL_INFO, $_WEEK_BATTLE_INFO], this.f_checkShowWarStop);
+    this.follow(model(), [$_WEEK_WHEEL_INFO], this.f_secondRender);
+    this.follow(models.$_roleDispatcher, [RoleEvent.$_RECONNECT], this.f_sendWeekEnter);
+    this.every(TICK, this.onTick);
+  }
+
+  // What the view manager asks
+
+  override f_show(tab?: number, viewData?: readonly unknown[] | null): void {
+    super.f_show();
+    showTopBar(ViewId.KF1V1_WEEK, (bar) => {
+      for (const money of [$_MONEY_GOLD, $_MONEY_COIN]) bar.f_addBtn(money);
+      for (const money of [$_MONEY_KF1V1_GUESS, $_MONEY_KF1V1_COIN]) bar.f_addBtn(money, false);
+    });
+    if (tab !== undefined) this.f_setData(tab, viewData);
+  }
+  f_setData(tab: number, viewData?: readonly unknown[] | null): void {
+    this.$_tabType = tab;
+    this.$_viewData = viewData ?? null;
+    if (this.tabs) this.tabs.f_selectId = tab;
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_tabType, model().$_weekBackData];
+  }
+  /** The player watches the live fights. */
+  f_isPlayBattle(): boolean {
+    return this.$_tabType === WeekTab.WAR;
+  }
+  override f_hide(flag = false): boolean {
+    if (flag) return false;
+    hideMoneyBar(ViewId.KF1V1_WEEK);
+    return super.f_hide();
+  }
+  override f_resize(): void {
+    super.f_resize();
+    coverScreen(this, this.$_backLayer);
+    this.$_curView?.f___resize(this);
+    this.$_warStopView?.f___resize(this);
+  }
+  override f_dispose(): void {
+    if (this.tabs) controls.get('$_crossPvp').f_weekEnter(0);
+    for (const view of this.$_viewList) view.f_dispose();
+    this.$_warStopView?.f_dispose();
+    this.$_viewList = [];
+    this.$_curView = this.$_warStopView = null;
+    super.f_dispose();
+  }
+
+  // Tabs
+
+  private onTab(button: EUIButton | undefined): void {
+    this.$_tabType = button?.$_id ?? WeekTab.RANK3;
+    this.later(this.f_drawData);
+  }
+  private f_drawData(): void {
+    this.f_drawCd();
+    this.f_drawView();
+    this.$_back.url = GameManager.$_path.f_getKf1v1Zs(tabs[this.$_tabType].back, 'jpg');
+  }
+  private f_drawView(): void {
+    const { $_tabType: type } = this;
+    model().$_weekBackData = null;
+    let current = this.$_viewList.find(({ f_viewType }) => f_viewType === type);
+    for (const view of this.$_viewList) if (view !== current) this.takeOut(view);
+    if (!current) {
+      current = new tabs[type].View(type);
+      this.$_viewList.push(current);
+    }
+    this.$_curView = current;
+    this.showView(current);
+    if (this.$_viewData) current.f_setData(...this.$_viewData);
+    this.f_sendWeekEnter();
+    this.f_checkShowWarStop();
+    current.f___resize(this);
+  }
+  private showView(view: WeekView): void {
+    if (view.parent !== this.$_content) this.$_content.addChild(view);
+    view.f_switch(true);
+    view.f_countdownRender(this.$_cdType, this.$_cdVal);
+  }
+  private takeOut(view: WeekView): void {
+    view.f_switch(false);
+    view.removeFromParent();
+  }
+  private f_sendWeekEnter(): void {
+    controls.get('$_crossPvp').f_weekEnter(tabs[this.$_tabType].enter);
+    this.$_curView?.f_sendData();
+  }
+  /** Without a fight to see or to bet on the player reads where the week stands. */
+  private f_checkShowWarStop(): void {
+    const { $_tabType: type, $_curView: view } = this;
+    const { f_isWeekStarting: isOn, $_battleWheel, $_weekWheel, $_battleList } = model();
+    const hasFight = $_battleWheel >= $_weekWheel && $_battleList.length === 2;
+    const isFree = type === WeekTab.WAR ? !(isOn && hasFight) : type === WeekTab.JC && !isOn;
+    if (!isFree) this.$_warStopView?.f_switch(false);
+    if (!view || (type !== WeekTab.WAR && type !== WeekTab.JC)) return;
+    if (!isFree) {
+      this.showView(view);
+      return;
+    }
+    this.takeOut(view);
+    if (this.$_warStopView) this.$_warStopView.f_switch(true);
+    else {
+      this.$_warStopView = this.$_content.addChild(new Kf1v1WeekWarStopView());
+      this.$_warStopView.f___resize(this);
+    }
+  }
+
+  // Time
+
+  private f_drawCd(): void {
+    const { $_weekWarCd: countDown } = model();
+    const [phase, end] = model().f_getPhase();
+    model().$_weekWarCdType = phase;
+    // Always anew: the device's clock may have stood still.
+    countDown.$_cdTs = 0;
+    countDown.f_updateCdTs(end);
+    this.$_cdType = phase;
+    this.$_cdVal = countDown.f_countdown;
+  }
+  /** Changes as soon as a stage, a round or one of its phases begins. */
+  private get momentNow(): string {
+    const [phase, end] = model().f_getPhase();
+    const { f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
+    return `${model().f_isWeekStarting}-${phase}-${f_serverSecond >= end}`;
+  }
+  private onTick(): void {
+    const { f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
+    if (f_serverSecond === this.second) return;
+    this.second = f_serverSecond;
+    this.f_secondRender();
+  }
+  private f_secondRender(): void {
+    const { momentNow } = this;
+    if (momentNow !== this.moment) {
+      this.moment = momentNow;
+      this.f_sendWeekEnter();
+    }
+    this.$_warStopView?.f_secondCDRender();
+    this.f_drawCd();
+    for (const view of this.$_viewList) view.f_countdownRender(this.$_cdType, this.$_cdVal);
+  }
+}

@@ -1,0 +1,205 @@
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { GameUtil } from '../../../core/role/GameUtil';
+import { ViewId } from '../../../core/ViewId';
+import { type Image, type Label, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { EUIBtnGroup } from '../../../framework/ui/widgets/EUIBtnGroup';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { CrossPvpEvent } from '../../crossladder/CrossPvpConst';
+import { GROUPS, LOOKS, Stage } from '../ChampionshipConst';
+import type { Kf1v1GroupInfo } from '../records';
+import { Kf1v1WeekQ64R8ViewSkin, Kf1v1WeekQ64R64ViewSkin, Kf1v1WeekQ64ViewSkin } from '../skins';
+import { roundTime, WeekView } from './WeekView';
+
+const model = () => models.f_getCrossPvp();
+
+/** The knock-out: a group of eight, or the last eight. */
+export class Kf1v1WeekQ64View extends skinned(WeekView, Kf1v1WeekQ64ViewSkin) {
+  static readonly $_TAB_TYPE_RANK64 = 0;
+  static readonly $_TAB_TYPE_RANK8 = 1;
+
+  declare $_tabType: number;
+  /** With which group it opens; 0 for the first one. */
+  declare $_defGroupId: number;
+  declare $_groupId: number;
+  /** The round that is drawn. */
+  declare $_wheel: number;
+  declare private tabs: EUIBtnGroup | null;
+  declare private group: Kf1v1WeekQ64R64View | null;
+  declare private lastEight: Kf1v1WeekQ64R8View | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_tabType = this.$_defGroupId = this.$_wheel = 0;
+    this.$_groupId = 1;
+    this.tabs = this.group = this.lastEight = null;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(() => Manager_T.$_view.f_show(ViewId.KF1V1_WEEK_JC), this.$_btnGuess);
+    const buttons = [this.$_tab0, this.$_tab1].map((tab, i) => {
+      const button = this.button(() => {}, tab);
+      button.$_id = i;
+      return button;
+    });
+    const tabs = this.own(Manager_T.$_pool.f_create(EUIBtnGroup));
+    tabs.f_initialize(...buttons);
+    tabs.f___afterSelected(this.f_onTabSelected, this);
+    this.tabs = tabs;
+    tabs.f_selectId = this.$_tabType;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_WEEK_GROUP64_LIST, $_WEEK_GROUP8_LIST, $_WEEK_WHEEL_INFO } = CrossPvpEvent;
+    this.follow(model(), [$_WEEK_GROUP64_LIST, $_WEEK_GROUP8_LIST], this.f_drawData);
+    this.follow(model(), [$_WEEK_WHEEL_INFO], this.onRound);
+  }
+  private onRound(): void {
+    if (!this.$_isShow || model().$_weekWheel === this.$_wheel) return;
+    this.f_drawData();
+    this.f_sendData();
+  }
+  private f_onTabSelected(button: EUIButton | undefined): void {
+    this.$_tabType = button?.$_id ?? 0;
+    this.$_groupId = this.$_defGroupId || 1;
+    for (const [i, tab] of [this.$_tab0, this.$_tab1].entries()) {
+      tab.back = i === this.$_tabType ? Pic.BUTTON : Pic.BUTTON_BLUE;
+    }
+    this.f_sendData();
+    this.later(this.f_drawData);
+  }
+
+  override f_sendData(): void {
+    if (this.$_tabType === Kf1v1WeekQ64View.$_TAB_TYPE_RANK8) controls.get('$_crossPvp').f_week8List();
+    else controls.get('$_crossPvp').f_week64List();
+  }
+  override f_setData(tab = 0, group = 0): void {
+    this.$_tabType = tab;
+    this.$_defGroupId = group;
+    if (this.tabs) this.tabs.f_selectId = tab;
+    else this.later(this.f_drawData);
+  }
+  f_setGroupId(group: number): void {
+    this.$_groupId = group;
+    this.later(this.f_drawData);
+  }
+  override f_countdownRender(phase: number, seconds: number): void {
+    if (this.$_isShow && this.$_cdTxt?.visible) this.$_cdTxt.text = roundTime(phase, seconds);
+  }
+
+  protected override f_drawData(): void {
+    this.$_wheel = model().$_weekWheel;
+    const isOn = model().f_isWeekStarting;
+    this.$_titleTxt.visible = this.$_cdTxt.visible = this.$_cdBack.visible = isOn;
+    this.$_titleTxt.text = model().f_getWheelTitle(model().$_weekWarType, this.$_wheel);
+    if (this.$_isShow) model().$_weekBackData = [this.$_tabType, this.$_groupId];
+    const isGroup = this.$_tabType === Kf1v1WeekQ64View.$_TAB_TYPE_RANK64;
+    this.$_layer64.visible = isGroup;
+    this.$_layer8.visible = !isGroup;
+    if (isGroup) {
+      this.group ??= this.$_layer64.addChild(this.own(new Kf1v1WeekQ64R64View(this)));
+      this.group.f_setData(this.$_groupId);
+    } else {
+      this.lastEight ??= this.$_layer8.addChild(this.own(new Kf1v1WeekQ64R8View()));
+      this.lastEight.f_setData();
+    }
+  }
+}
+
+const LIT = { back: 'comS9_bg24_png', line: 'comS9_line8_png' };
+const DIM = { back: 'comS9_bg25_png', line: 'comS9_line9_png' };
+const CELLS = [8, 4, 2];
+const NEXT = 2;
+const nextOf = (cell: number) => Math.ceil(cell / NEXT);
+
+/** Draws eight players and how far each has come; gives back who has won. */
+function drawBracket(
+  view: object,
+  source: (place: number) => Kf1v1GroupInfo | undefined,
+  wheelOf: (one: Kf1v1GroupInfo) => number,
+): Kf1v1GroupInfo | undefined {
+  const parts = view as Record<string, (Image & Label) | undefined>;
+  let here = new Map(Array.from({ length: CELLS[0] }, (_, i) => [i + 1, source(i + 1)]));
+  for (const [i, cells] of CELLS.entries()) {
+    const level = i + 1;
+    const next = new Map<number, Kf1v1GroupInfo | undefined>();
+    for (let cell = 1; cell <= cells; cell++) {
+      const one = here.get(cell);
+      const hasWon = !!one && wheelOf(one) > level;
+      if (hasWon) next.set(nextOf(cell), one);
+      const id = `${level}${cell}`;
+      const [name, back] = [parts[`$_name${id}Txt`], parts[`$_name${id}Back`]];
+      if (name) name.text = one?.f_showName ?? word('kf1v1WeekIV45');
+      if (back) back.source = (hasWon ? LIT : DIM).back;
+      for (const [piece, isLit] of [!!one, hasWon, hasWon].entries()) {
+        const line = parts[`$_line${id}${piece}Img`];
+        if (line) line.source = (isLit ? LIT : DIM).line;
+      }
+    }
+    here = next;
+  }
+  return here.get(1);
+}
+
+export class Kf1v1WeekQ64R64View extends skinned(EUIView_T, Kf1v1WeekQ64R64ViewSkin) {
+  declare $_groupId: number;
+
+  constructor(private readonly whole: Kf1v1WeekQ64View) {
+    super();
+  }
+  override f_start(): void {
+    super.f_start();
+    this.$_groupId = 1;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(() => this.turn(-1), this.$_btnLeft);
+    this.button(() => this.turn(1), this.$_btnRight);
+    const look = () => Manager_T.$_view.f_show(ViewId.KF1V1_WEEK_RECORD, [Stage.KNOCK_OUT, this.$_groupId]);
+    for (const id of LOOKS) this.button(look, this[`$_btnLook${id}`]);
+    this.later(this.f_drawData);
+  }
+  private turn(by: number): void {
+    const group = this.$_groupId + by;
+    if (group >= 1 && group <= GROUPS) this.whole.f_setGroupId(group);
+  }
+  f_setData(group: number): void {
+    this.$_groupId = group;
+    this.later(this.f_drawData);
+  }
+  private f_drawData(): void {
+    const { $_groupId: group } = this;
+    this.$_titleTxt.text = word('kf1v1WeekIV37', GameUtil.f_numToLetter(group));
+    this.$_btnLeft.visible = group > 1;
+    this.$_btnRight.visible = group < GROUPS;
+    drawBracket(
+      this,
+      (place) => model().f_getGroup64Info(group, place),
+      ({ $_wheel }) => $_wheel,
+    );
+  }
+}
+
+export class Kf1v1WeekQ64R8View extends skinned(EUIView_T, Kf1v1WeekQ64R8ViewSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    const look = () => Manager_T.$_view.f_show(ViewId.KF1V1_WEEK_RECORD, [Stage.KNOCK_OUT, 0]);
+    for (const id of LOOKS) this.button(look, this[`$_btnLook${id}`]);
+    this.later(this.f_drawData);
+  }
+  f_setData(): void {
+    this.later(this.f_drawData);
+  }
+  private f_drawData(): void {
+    const champion = drawBracket(
+      this,
+      (place) => model().f_getGroup8Info(place),
+      ({ f_rank8Wheel }) => f_rank8Wheel,
+    );
+    this.$_champion.player = champion?.player;
+  }
+}

@@ -1,0 +1,145 @@
+import { GameConst } from '../../../core/config/GameConst';
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { ask, explain } from '../../../framework/ui/widgets/ask';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { CrossPvpEvent } from '../../crossladder/CrossPvpConst';
+import { WeekLabel } from '../ChampionshipConst';
+import { Kf1v1WeekRank3ItemSkin, Kf1v1WeekRank3ViewSkin } from '../skins';
+import { TOP, type WeekPlace, WeekView } from './WeekView';
+
+const model = () => models.f_getCrossPvp();
+const SUNDAY = 6 * 24 * 3600;
+const PLACES = [
+  { x: 240, y: 30, name: 110, effect: 51 },
+  { x: 0, y: 130, name: 85, effect: 40 },
+  { x: 480, y: 130, name: 75, effect: 35 },
+];
+
+/** The best three of last week, and how the player stands in this one. */
+export class Kf1v1WeekRank3View extends skinned(WeekView, Kf1v1WeekRank3ViewSkin) {
+  declare private items: Kf1v1WeekRank3Item[];
+  declare private time: string;
+
+  /** To the line-up; what is changed now may come too late for this round. */
+  static f_gotoBuzhen(): void {
+    const go = () => void Manager_T.$_view.f_show(ViewId.HERO, null, ViewOpenType_T.$_GOTO);
+    if (model().f_isWeekStarting && !model().f_isPrepareTime2()) ask(word('kf1v1WeekIV56'), go);
+    else go();
+  }
+  static f_gotoShop(): void {
+    const shop = GameManager.cvo.f_getKf1v1Week().f_number(WeekLabel.SHOP);
+    if (shop) Manager_T.$_view.f_show(ViewId.SHOP, [shop], ViewOpenType_T.$_GOTO);
+  }
+
+  override f_start(): void {
+    super.f_start();
+    this.items = [];
+    this.time = '';
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.items = this.own(PLACES.map((_, i) => this.$_items.addChild(new Kf1v1WeekRank3Item(i + 1))));
+    this.button(Kf1v1WeekRank3View.f_gotoBuzhen, this.$_btn1);
+    this.button(Kf1v1WeekRank3View.f_gotoShop, this.$_btn2);
+    this.button(() => Manager_T.$_view.f_show(ViewId.KF1V1_WEEK_RANK64), this.$_btn3);
+    this.button(() => Manager_T.$_view.f_show(ViewId.KF1V1_WEEK_RWD), this.$_btn4);
+    this.button(() => explain(word('kf1v1WeekIV2'), true), this.$_btnHelp);
+    this.$_btn2.visible = !GameConst.$_minGame_verify;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [CrossPvpEvent.$_WEEK_RANK3_LIST], this.drawPodium);
+    this.follow(model(), [CrossPvpEvent.$_WEEK_RANK3_ZAN], this.drawLikes);
+    this.follow(model(), [CrossPvpEvent.$_WEEK_INFO, CrossPvpEvent.$_WEEK_RANK], this.drawText);
+  }
+  override f_sendData(): void {
+    controls.get('$_crossPvp').f_weekLastRank3();
+  }
+  override f___resize({ y, scaleY }: WeekPlace): void {
+    this.$_btnLayer.y = Math.ceil((TOP - y) / scaleY);
+  }
+  override f_countdownRender(): void {
+    if (this.$_isShow && this.$_descTxt) this.f_drawDesc();
+  }
+
+  protected override f_drawData(): void {
+    this.drawPodium();
+    this.drawText();
+  }
+  private drawPodium(): void {
+    for (const item of this.items) item.f_setData();
+  }
+  private drawLikes(): void {
+    for (const item of this.items) item.f_drawLike();
+  }
+  private drawText(): void {
+    this.f_drawDesc(true);
+  }
+  private f_drawDesc(isForced = false): void {
+    const left = DateUtil_T.f_formatStr(model().f_getWeekLeftTime(), DateUtil_T.$_DD_HH_MM_SS);
+    if (!isForced && left === this.time) return;
+    this.time = left;
+    const { $_weekRank, $_weekScoreRank, $_weekHisRank, f_isWeekStarting: isOn } = model();
+    const { $_serverTimeInfo: clock } = models.f_getLogin();
+    const rank = clock.f_serverSecond < model().f_getWeek6StartTs() ? $_weekScoreRank : $_weekRank;
+    const monday = clock.f_getWeekZeroSec();
+    const [from, until] = [monday, monday + SUNDAY].map((day) => DateUtil_T.f_formatDate(day, 'MM_DD', '.'));
+    this.$_descTxt.html = [
+      word('kf1v1WeekIV3') + word(isOn ? 'kf1v1WeekIV5' : model().f_isWeekEnd() ? 'kf1v1WeekIV6' : 'kf1v1WeekIV4'),
+      word('kf1v1WeekIV7') + (rank > 0 ? rank : word('kf1v1WeekIV8')),
+      word('kf1v1WeekIV9') + ($_weekHisRank > 0 ? $_weekHisRank : word('kf1v1WeekIV10')),
+      `${word('kf1v1WeekIV11')}${from}-${until}${HtmlUtil_T.f_addColorTag(word('kf1v1WeekIV57', left), GameColor.$_GREEN3)}`,
+      word('kf1v1WeekIV12'),
+    ].join('\n');
+  }
+}
+
+/** One of them on his place. */
+export class Kf1v1WeekRank3Item extends skinned(EUIView_T, Kf1v1WeekRank3ItemSkin) {
+  constructor(private readonly rank: number) {
+    super();
+  }
+  private get info() {
+    return model().f_getWeekRank3(this.rank);
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const { x, y, name, effect } = PLACES[this.rank - 1];
+    this.f_move(x, y);
+    for (const [i, back] of [this.$_back1, this.$_back2, this.$_back3].entries()) back.visible = i + 1 === this.rank;
+    this.$_nameTxt.y = this.$_back1.y + name;
+    this.$_effect.y = this.$_back1.y + effect;
+    this.$_effect.effect = `kf1v1_eff_rank_${this.rank}`;
+    this.button(() => this.info && controls.get('$_crossPvp').f_weekZan(this.rank), this.$_btnBack, this.$_btnLabel);
+    this.f_setData();
+  }
+  f_setData(): void {
+    if (!this.$_nameTxt) return;
+    const { info } = this;
+    const parts = [this.$_nameTxt, this.$_btnBack, this.$_btnLabel, this.$_zan, this.$_figure];
+    for (const part of parts) part.visible = !!info;
+    this.$_nameTxt.text = info?.f_showName ?? '';
+    this.$_figure.look = info?.look ?? '';
+    this.$_zan.value = info?.$_zanCnt ?? 0;
+    this.$_zan.x = LIKES.x + Math.max(0, Math.floor((LIKES.width - this.$_zan.length) / 2));
+    this.f_drawLike();
+  }
+  f_drawLike(): void {
+    if (!this.$_btnBack) return;
+    const canLike = !!this.info && !model().$_isWeekZan;
+    this.$_red.visible = this.$_btnBack.touchEnabled = canLike;
+    this.$_btnBack.source = canLike ? Pic.BUTTON_BLUE : Pic.BUTTON_GREY;
+  }
+}
+const LIKES = { x: 102, width: 70 };

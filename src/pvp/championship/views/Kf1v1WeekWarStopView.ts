@@ -1,0 +1,111 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { EventType, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { explain } from '../../../framework/ui/widgets/ask';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { CountDownVO } from '../../../framework/util/CountDownVO';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import { CrossPvpEvent } from '../../crossladder/CrossPvpConst';
+import { Stage, WeekLabel } from '../ChampionshipConst';
+import { Kf1v1WeekWarStopViewSkin } from '../skins';
+import { Kf1v1WeekRank3View } from './Kf1v1WeekRank3View';
+import { TOP, type WeekPlace } from './WeekView';
+
+const model = () => models.f_getCrossPvp();
+const PLACE = '{0}';
+
+/** Where the week stands while there is no fight to show. */
+export class Kf1v1WeekWarStopView extends skinned(EUIView_T, Kf1v1WeekWarStopViewSkin) {
+  /** With a place for the count-down; none while the text has none. */
+  declare $_descStr: string | null;
+  declare $_langCd: CountDownVO;
+  declare $_isShow: boolean;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_descStr = null;
+    this.$_isShow = true;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_langCd = this.own(CountDownVO.f_create());
+    this.$_flag.url = GameManager.$_path.f_getKf1v1Zs('kfyvyzs_img_flag', 'png');
+    this.button(Kf1v1WeekRank3View.f_gotoBuzhen, this.$_btn1);
+    this.button(Kf1v1WeekRank3View.f_gotoBuzhen, this.$_btn);
+    this.button(Kf1v1WeekRank3View.f_gotoShop, this.$_btn2);
+    this.button(() => Manager_T.$_view.f_show(ViewId.KF1V1_WEEK_RANK64), this.$_btn3);
+    this.button(() => explain(word('kf1v1WeekIV2'), true), this.$_btnHelp);
+    this.button(this.showFights, this.$_look);
+    this.$_xqTxt.html = word('kf1v1WeekIV61');
+    this.later(this.f_drawData);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_xqTxt, EventType.TOUCH_TAP, this.showFights);
+    const { $_WEEK_INFO, $_WEEK_WHEEL_INFO, $_WEEK_BATTLE_INFO } = CrossPvpEvent;
+    this.follow(model(), [$_WEEK_INFO, $_WEEK_WHEEL_INFO, $_WEEK_BATTLE_INFO], this.f_drawData);
+  }
+  private showFights(): void {
+    Manager_T.$_view.f_show(ViewId.KF1V1_WEEK_RECORD, [Stage.SCORE, 0]);
+  }
+
+  f_switch(isShown: boolean): void {
+    this.visible = this.$_isShow = isShown;
+    if (isShown) this.later(this.f_drawData);
+  }
+  f___resize({ y, scaleY }: WeekPlace): void {
+    this.$_btnLayer.y = Math.ceil((TOP - y) / scaleY);
+  }
+  f_secondCDRender(): void {
+    if (!this.$_isShow || this.$_descStr === null || !this.$_descTxt) return;
+    const left = DateUtil_T.f_formatStr(this.$_langCd.f_countdown, DateUtil_T.$_DD_HH_MM_SS);
+    this.$_descTxt.html = this.$_descStr.replace(PLACE, left);
+  }
+
+  private f_drawData(): void {
+    if (!this.$_isShow) return;
+    const { f_isWeekStarting: isOn, $_weekActType: stage } = model();
+    this.$_xqTxt.visible = this.$_look.visible = false;
+    if (isOn) this.drawRound(stage);
+    else if (model().f_isWeekNoWar()) this.say('');
+    else if (model().f_isWeekToRank()) this.say(word('kf1v1WeekIV19'));
+    else if (model().f_isWeekEnd()) this.say(word('kf1v1WeekIV46'));
+    else if (stage === Stage.SCORE) this.count(word('kf1v1WeekIV20', PLACE));
+    else if (!model().f_isCanJoinWeek6()) this.count(word('kf1v1WeekIV22', PLACE));
+    else this.drawScore();
+  }
+  private drawRound(stage: number): void {
+    const { $_battleWheel, $_weekWheel, $_battleList } = model();
+    if ($_battleWheel >= $_weekWheel && $_battleList.length === 2) {
+      // The fight itself takes the place.
+      this.visible = false;
+      return;
+    }
+    this.visible = true;
+    if (stage === Stage.SCORE && !model().f_isCanJoinWeek6()) this.say(word('kf1v1WeekIV21'));
+    else if (stage === Stage.KNOCK_OUT && !model().f_isCanJoinWeek7()) this.say(word('kf1v1WeekIV23'));
+    else if (stage) this.say(word('kf1v1WeekIV24', model().f_getWheelTitle(stage, $_weekWheel)));
+  }
+  /** How the player has done in the score stage. */
+  private drawScore(): void {
+    const { $_weekScore, $_weekRank, $_week6WinCnt } = model();
+    const enough = GameManager.cvo.f_getKf1v1Week().f_number(WeekLabel.WINS);
+    const result = word('kf1v1WeekIV60', $_weekScore, $_weekRank, $_week6WinCnt, Math.max(0, enough - $_week6WinCnt));
+    const next = word(model().f_isCanJoinWeek7() ? 'kf1v1WeekIV63' : 'kf1v1WeekIV62', PLACE);
+    this.count(`${result}${next}\n${word('kf1v1WeekIV64', PLACE)}`);
+    this.$_xqTxt.visible = this.$_look.visible = true;
+  }
+  private say(text: string): void {
+    this.$_descStr = null;
+    this.$_langCd.f_stop();
+    this.$_descTxt.html = text;
+  }
+  private count(text: string): void {
+    this.$_descStr = text;
+    this.$_langCd.f_updateCdTs(model().$_weekStartTs);
+    this.f_secondCDRender();
+  }
+}

@@ -1,0 +1,55 @@
+import { custom, Group, type Part, type Values } from '../../../engine';
+import { Figure } from '../../../framework/ui/widgets/heldParts';
+import type { ArenaHeroCombat } from '../../arena/ArenaHeroCombat';
+
+/** In which order the positions are drawn: who stands in front comes last. */
+const $_DRAGON_POS_LIST = [2, 4, 1, 3, 5];
+
+/** How far each position stands from the middle and below the top. */
+const WIDE = {
+  places: [
+    [100, 0],
+    [130, -100],
+    [180, 100],
+    [240, -80],
+    [280, 80],
+  ],
+  scaleX: 0.5,
+};
+const NARROW = {
+  places: [
+    [80, 0],
+    [110, -80],
+    [160, 80],
+    [200, -60],
+    [240, 60],
+  ],
+  scaleX: 0.45,
+};
+const scaleY = 0.5;
+
+/** The heroes of two players, face to face around its middle. */
+export class Opponents extends Group {
+  isNarrow = false;
+  private readonly figures: Figure[][] = [[], []];
+
+  /** 0 for the left side, 1 for the right one; without heroes nobody stands there. */
+  show(side: 0 | 1, heroes: readonly ArenaHeroCombat[] = []): void {
+    for (const position of $_DRAGON_POS_LIST) {
+      const hero = heroes.find(({ $_pos }) => $_pos === position);
+      const model = hero?.f_heroCVO?.f_getCardModel(hero.$_dressBase, false);
+      this.figureOf(side, position).look = model?.$_resource ?? '';
+    }
+  }
+  private figureOf(side: 0 | 1, position: number): Figure {
+    const known = this.figures[side][position];
+    if (known) return known;
+    const { places, scaleX } = this.isNarrow ? NARROW : WIDE;
+    const [dx, y] = places[position - 1];
+    const way = side ? 1 : -1;
+    const figure = Object.assign(new Figure(), { x: this.width / 2 + way * dx, y, scaleX: -way * scaleX, scaleY });
+    this.figures[side][position] = figure;
+    return this.addChild(figure);
+  }
+}
+export const opponents = (set?: Values<Opponents>): Part<Opponents> => custom(Opponents, set);

@@ -1,0 +1,54 @@
+import { models } from '../../../core/registry/models';
+import { word } from '../../../framework/LangManager_T';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import { Phase } from '../ChampionshipConst';
+
+const HOUR = 3600;
+const texts: Readonly<Record<number, string>> = { [Phase.PREPARING]: 'kf1v1WeekIV30', [Phase.BETTING]: 'kf1v1WeekIV31' };
+
+/** How long until the bets, the fights or the next round. */
+export function roundTime(phase: number, seconds: number): string {
+  const { $_weekBattleTs, $_weekGuessTs } = models.f_getCrossPvp();
+  const isLong = $_weekBattleTs - $_weekGuessTs >= HOUR;
+  const pattern = isLong ? DateUtil_T.$_HH_MM_SS : DateUtil_T.$_MM_SS;
+  return word(texts[phase] ?? 'kf1v1WeekIV32', DateUtil_T.f_formatStr(seconds, pattern));
+}
+
+/** What stands above a tab and keeps to the edge of the screen. */
+export const TOP = 62;
+export interface WeekPlace {
+  readonly y: number;
+  readonly scaleY: number;
+}
+
+/** A tab of the championship. It stays until the screen closes, and draws only while it shows. */
+export abstract class WeekView extends EUIView_T {
+  declare $_isShow: boolean;
+
+  constructor(readonly f_viewType: number) {
+    super();
+  }
+  override f_start(): void {
+    super.f_start();
+    this.$_isShow = true;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.later(this.f_drawData);
+  }
+  f_switch(isShown: boolean): void {
+    if (isShown === this.$_isShow) return;
+    this.$_isShow = isShown;
+    if (isShown) this.later(this.f_drawData);
+  }
+  /** Asks the server for what it shows. */
+  f_sendData(): void {}
+  f_setData(..._data: unknown[]): void {
+    this.later(this.f_drawData);
+  }
+  f___resize(_panel: WeekPlace): void {}
+  /** Once a second. */
+  f_countdownRender(_phase: number, _seconds: number): void {}
+  protected abstract f_drawData(): void;
+}

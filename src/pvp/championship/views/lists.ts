@@ -1,0 +1,249 @@
+import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { EUIMoneyIcon } from '../../../framework/ui/widgets/EUIMoneyIcon';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { Panel4 } from '../../../framework/ui/widgets/Panel4';
+import { MoneyConst } from '../../../items/money/MoneyConst';
+import { CrossPvpEvent } from '../../crossladder/CrossPvpConst';
+import type { Kf1v1GuessInfo, Kf1v1ReportInfo, Kf1v1RoleInfo } from '../records';
+import {
+  Kf1v1WeekJcItemSkin,
+  Kf1v1WeekJcViewSkin,
+  Kf1v1WeekRank64ItemSkin,
+  Kf1v1WeekRank64ViewSkin,
+  Kf1v1WeekRecordItemSkin,
+  Kf1v1WeekRecordViewSkin,
+  Kf1v1WeekRwdItemSkin,
+  Kf1v1WeekRwdViewSkin,
+} from '../skins';
+import type { Kf1v1WeekRankGainCVO } from '../tables';
+
+const model = () => models.f_getCrossPvp();
+
+/** A framed list above the championship. */
+abstract class WeekListPanel extends Panel4 {
+  constructor(
+    view: number,
+    private readonly Content: new () => EUIView_T,
+  ) {
+    super(view, true);
+  }
+  override f_start(): void {
+    this.$__addToAlert = true;
+    super.f_start();
+    this.f_start2(false);
+    this.f_setBackSize(720, 970);
+  }
+  override f_show(..._args: unknown[]): void {
+    super.f_show();
+    this.$__currentView ??= this.$__commonLayer1.addChild(new this.Content());
+  }
+  f_getBackData(): unknown[] | null {
+    return null;
+  }
+}
+
+// Fights that were
+
+/** Who has fought whom. */
+function drawFight(row: Kf1v1WeekJcItem | Kf1v1WeekRecordItem, fight: Kf1v1GuessInfo | Kf1v1ReportInfo): void {
+  for (const side of [0, 1] as const) {
+    const one = fight.$_roleList[side];
+    row[`$_icon${side}`].player = one?.player;
+    row[`$_nameTxt${side}`].text = one?.$_showName ?? '';
+  }
+  row.$_tagImg.visible = !!fight.$_winRid;
+  row.$_tagImg.source = fight.f_isBattleWin ? 'kfyvy_img_win_png' : 'kfyvy_img_lose_png';
+  // Nobody can see yet how it ends.
+  row.$_btnPlay.visible = row.$_btnStat.visible = !!fight.$_winRid;
+}
+const showDamage = (fight: unknown) => void showWith(ViewId.BATTLE_TONGJI, 'f_setData', fight);
+
+/** The player's bets. */
+export class Kf1v1WeekJcPanel extends WeekListPanel {
+  constructor() {
+    super(ViewId.KF1V1_WEEK_JC, Kf1v1WeekJcView);
+  }
+  override f_start(): void {
+    super.f_start();
+    this.f_setTitle('label_kfyvyzs_mybets_png', 148, 40);
+  }
+}
+class Kf1v1WeekJcView extends skinned(EUIView_T, Kf1v1WeekJcViewSkin) {
+  declare private list: Rows<Kf1v1GuessInfo>;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.list = rowsIn(this.$_scroller, Kf1v1WeekJcItem, { none: 'kf1v1WeekIV28' });
+    controls.get('$_crossPvp').f_guessList();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [CrossPvpEvent.$_WEEK_GUESS_LIST], () => this.list.show(model().$_guessRecList));
+  }
+}
+export class Kf1v1WeekJcItem extends skinned(ScrollerItem2<Kf1v1GuessInfo>, Kf1v1WeekJcItemSkin) {
+  declare private money: EUIMoneyIcon;
+
+  override f_initUI(): void {
+    super.f_initUI();
+    this.money = this.own(new EUIMoneyIcon());
+    this.money.f_initialize(MoneyConst.$_MONEY_KF1V1_GUESS, this.$_moneyIcon, true);
+    this.button(() => this.$_data?.f_replayReport(), this.$_btnPlay);
+    this.button(() => showDamage(this.$_data), this.$_btnStat);
+  }
+  override f_drawData(bet: Kf1v1GuessInfo): void {
+    drawFight(this, bet);
+    this.$_descTxt0.text = model().f_getWheelTitle(bet.$_type, bet.$_wheel);
+    this.$_descTxt1.text = word('kf1v1WeekIV38') + bet.f_guessRole.$_showName;
+    const hasWon = bet.$_gainCnt > 0;
+    const key = hasWon ? 'kf1v1WeekIV40' : bet.$_winRid ? 'kf1v1WeekIV39' : 'kf1v1WeekIV29';
+    this.$_moneyLabel.text = word(key);
+    this.money.f_updateMoneyType(MoneyConst.$_MONEY_KF1V1_GUESS);
+    this.$_moneyIcon.x = this.$_moneyLabel.x + Math.ceil(this.$_moneyLabel.width);
+    this.$_moneyTxt.x = this.$_moneyIcon.x + 33;
+    this.$_moneyTxt.text = `${hasWon ? bet.$_gainCnt : bet.$_guessCnt}`;
+    const { $_GREEN, $_RED, $_DARK } = GameColor;
+    this.$_moneyTxt.textColor = hasWon ? $_GREEN : bet.$_winRid ? $_RED : $_DARK;
+  }
+}
+
+/** The fights of a stage: the player's own, those of a group, or of the last eight. */
+export class Kf1v1WeekRecordPanel extends WeekListPanel {
+  declare $_warType: number;
+  declare $_reportType: number;
+
+  constructor() {
+    super(ViewId.KF1V1_WEEK_RECORD, Kf1v1WeekRecordView);
+  }
+  override f_start(): void {
+    super.f_start();
+    this.f_setTitle('label_kfyvy_tzjl_png', 148, 40);
+  }
+  override f_show(stage?: number, type = 0): void {
+    if (stage !== undefined) this.f_setData(stage, type);
+    super.f_show();
+  }
+  f_setData(stage: number, type: number): void {
+    Object.assign(this, { $_warType: stage, $_reportType: type });
+    model().$_weekReportList = [];
+    controls.get('$_crossPvp').f_reportList(stage, type);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_warType, this.$_reportType];
+  }
+}
+class Kf1v1WeekRecordView extends skinned(EUIView_T, Kf1v1WeekRecordViewSkin) {
+  declare private list: Rows<Kf1v1ReportInfo>;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.list = rowsIn(this.$_scroller, Kf1v1WeekRecordItem, { none: 'kf1v1WeekIV71' });
+    if (model().$_weekReportList.length) this.list.show(model().$_weekReportList);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [CrossPvpEvent.$_WEEK_REPORT_LIST], () => this.list.show(model().$_weekReportList));
+  }
+}
+export class Kf1v1WeekRecordItem extends skinned(ScrollerItem2<Kf1v1ReportInfo>, Kf1v1WeekRecordItemSkin) {
+  override f_initUI(): void {
+    super.f_initUI();
+    this.button(() => this.$_data?.f_replayReport(), this.$_btnPlay);
+    this.button(() => showDamage(this.$_data), this.$_btnStat);
+  }
+  override f_drawData(fight: Kf1v1ReportInfo): void {
+    drawFight(this, fight);
+    this.$_roundTxt.text = model().f_getWheelTitle(fight.$_type, fight.$_wheel);
+  }
+}
+
+// The score stage
+
+const ALL_64 = 1;
+export class Kf1v1WeekRank64Panel extends WeekListPanel {
+  constructor() {
+    super(ViewId.KF1V1_WEEK_RANK64, Kf1v1WeekRank64View);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(model(), CrossPvpEvent.$_WEEK6_RANK64_LIST, this.drawTitle);
+  }
+  private drawTitle(): void {
+    if (model().$_weekRank64Type === ALL_64) this.f_setTitle('label_kfyvyzs_64jjmd_png', 166, 35);
+    else this.f_setTitle('label_kfyvyzs_zjfb_png', 187, 35);
+  }
+}
+class Kf1v1WeekRank64View extends skinned(EUIView_T, Kf1v1WeekRank64ViewSkin) {
+  declare private list: Rows<Kf1v1RoleInfo>;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.list = rowsIn(this.$_scroller, Kf1v1WeekRank64Item, { none: 'kf1v1WeekIV19' });
+    controls.get('$_crossPvp').f_week6Rank64();
+    this.drawOwn();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [CrossPvpEvent.$_WEEK6_RANK64_LIST], this.f_drawData);
+  }
+  private drawOwn(): void {
+    const { $_weekSelfRank, $_weekSelfScore } = model();
+    this.$_rankTxt.html = word('kf1v1WeekIV14') + ($_weekSelfRank || word('kf1v1WeekIV8'));
+    this.$_scoreTxt.html = word('kf1v1WeekIV15') + $_weekSelfScore;
+  }
+  private f_drawData(): void {
+    this.drawOwn();
+    this.list.show(model().$_weekRank64List);
+  }
+}
+class Kf1v1WeekRank64Item extends skinned(ScrollerItem2<Kf1v1RoleInfo>, Kf1v1WeekRank64ItemSkin) {
+  override f_drawData(one: Kf1v1RoleInfo): void {
+    this.$_place.rank = one.$_rank;
+    this.$_icon.player = one.player;
+    this.$_nameTxt.text = one.$_showName;
+    this.$_power.value = one.fc;
+    this.$_scoreTxt.text = word('kf1v1WeekIV13', one.$_score);
+  }
+}
+
+// What the places bring
+
+export class Kf1v1WeekRwdPanel extends WeekListPanel {
+  constructor() {
+    super(ViewId.KF1V1_WEEK_RWD, Kf1v1WeekRwdView);
+  }
+  override f_start(): void {
+    super.f_start();
+    this.f_setTitle('label_vivo_jiangli_png', 76, 40);
+  }
+}
+class Kf1v1WeekRwdView extends skinned(EUIView_T, Kf1v1WeekRwdViewSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    const table = GameManager.cvo.f_getKf1v1Week();
+    const { $_weekRank: rank, $_week7EndTs } = model();
+    const gains = table.f_getRankGains(rank);
+    this.$_captionTxt0.html = word('kf1v1WeekIV16');
+    this.$_captionTxt1.html = word('kf1v1WeekIV17');
+    this.$_timeTxt.end = $_week7EndTs;
+    this.$_rankTxt.html = word('kf1v1WeekIV14') + (rank || word('kf1v1WeekIV8'));
+    this.$_gainTxt.html = word(gains.length ? 'kf1v1WeekIV18' : 'kf1v1WeekIV54');
+    this.$_gains.items = gains;
+    rowsIn(this.$_scroller, Kf1v1WeekRwdItem).show(table.f_rankGains);
+  }
+}
+class Kf1v1WeekRwdItem extends skinned(ScrollerItem2<Kf1v1WeekRankGainCVO>, Kf1v1WeekRwdItemSkin) {
+  override f_drawData({ $_desc, $_gains }: Kf1v1WeekRankGainCVO): void {
+    this.$_descTxt.html = $_desc;
+    this.$_gains.items = $_gains;
+  }
+}

@@ -1,0 +1,152 @@
+import { GameManager } from '../../core/GameManager';
+import { showWith } from '../../core/links/showWith';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import type { Reds } from '../../framework/BaseModel_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import type { OpenView } from '../../framework/ui/ViewManager_T';
+import { RedId } from '../../home/red/RedId';
+import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import { ChampionshipModel } from '../championship/ChampionshipModel';
+import { CrossPvpEvent, SeasonGain } from './CrossPvpConst';
+import {
+  CrossPvpAtkData,
+  type CrossPvpData,
+  CrossPvpGainData,
+  CrossPvpInfoData,
+  type CrossPvpReportData,
+  CrossPvpSelfRankData,
+} from './records';
+
+interface Season {
+  $_isCross: number;
+  $_endTime: number;
+  $_isWeekOpen: boolean;
+  $_weekScoreRank: number;
+}
+
+/** The ladder between servers; about the championship, see the base class. */
+export class CrossPvpModel extends ChampionshipModel {
+  declare $_baseInfo: CrossPvpInfoData;
+  declare $_gainInfo: CrossPvpGainData;
+  declare $_atkInfo: CrossPvpAtkData;
+  declare $_selfRankInfo: CrossPvpSelfRankData;
+  /** Whom the player can attack. */
+  declare $_tarList: CrossPvpData[];
+  declare $_rankList: CrossPvpData[];
+  declare $_reportList: CrossPvpReportData[];
+  /** The best of last season. */
+  declare $_lastRank3List: CrossPvpData[];
+  /** For whom the player buys tickets. */
+  declare $_challengId: number;
+  /** The player's rank has come. */
+  declare $_haveSelfRank: boolean;
+  /** The home screen may look again whether its tip is to go. */
+  declare $_haveInit: boolean;
+
+  override f_init(): void {
+    super.f_init();
+    Object.assign(this, {
+      ...{ $_baseInfo: new CrossPvpInfoData(), $_gainInfo: new CrossPvpGainData({ $_isGain: SeasonGain.NONE }) },
+      ...{ $_atkInfo: new CrossPvpAtkData(), $_selfRankInfo: new CrossPvpSelfRankData() },
+      ...{ $_tarList: [], $_rankList: [], $_reportList: [], $_lastRank3List: [] },
+      ...{ $_challengId: 0, $_haveSelfRank: false, $_haveInit: false },
+    });
+  }
+
+  // What the server tells
+
+  f_season({ $_isCross, $_endTime, ...championship }: Season): void {
+    Object.assign(this.$_baseInfo, { $_isCross, $_endTime });
+    Object.assign(this, championship, { $_weekEndTs: $_endTime });
+    this.raise(CrossPvpEvent.$_WEEK_INFO);
+  }
+  f_initInfo(info: CrossPvpInfoData): void {
+    this.take({ $_baseInfo: info }, CrossPvpEvent.$_INIT_INFO);
+  }
+  f_updateGainInfo(gain: CrossPvpGainData): void {
+    this.take({ $_gainInfo: gain }, CrossPvpEvent.$_WEEKLY_AWARD);
+  }
+  f_updateAtkInfo(attacks: CrossPvpAtkData): void {
+    this.take({ $_atkInfo: attacks }, CrossPvpEvent.$_ATTACK_INFO);
+  }
+  f_updateSelfRank(own: CrossPvpSelfRankData): void {
+    this.take({ $_selfRankInfo: own, $_haveSelfRank: true }, CrossPvpEvent.$_SELF_RANK);
+  }
+  f_postTarList(players: CrossPvpData[]): void {
+    this.take({ $_tarList: players }, CrossPvpEvent.$_TARGET_LIST);
+  }
+  f_postRankList(players: CrossPvpData[]): void {
+    this.take({ $_rankList: players }, CrossPvpEvent.$_CROSS_RANK);
+  }
+  f_postReportList(reports: CrossPvpReportData[]): void {
+    this.take({ $_reportList: reports }, CrossPvpEvent.$_REPORT_INFO);
+  }
+  f_postLastRank3List(players: CrossPvpData[]): void {
+    this.take({ $_lastRank3List: players }, CrossPvpEvent.$_GOD_INFO);
+  }
+  private take(values: Partial<CrossPvpModel>, event: string): void {
+    Object.assign(this, values);
+    this.f_invalidWeekRed();
+    this.raise(event);
+  }
+
+  /** The server wants the player to see the best of last season, and his own reward. */
+  f_showBest(): void {
+    const { $_view } = Manager_T;
+    // Its own request is answered so, too.
+    if ($_view.f_isOpenning(ViewId.CROSS_PVP_GOD)) {
+      $_view.f_getView<OpenView & { f_force(): void }>(ViewId.CROSS_PVP_GOD)?.f_force();
+      return;
+    }
+    // A battle that is being loaded goes on.
+    if (!models.f_getScene().f_isShowMain || $_view.f_isOpenning(ViewId.PRELOAD)) return;
+    $_view.f_hideAll();
+    $_view.f_show(ViewId.CROSS_PVP_GOD, [true], ViewOpenType_T.$_GOTO);
+  }
+
+  // What the player has done
+
+  f_liked(): void {
+    this.take({ $_baseInfo: Object.assign(this.$_baseInfo, { $_isZan: 1 }) }, CrossPvpEvent.$_GOD_ZAN);
+  }
+  f_opened(chest: number): void {
+    const $_weekGift = [...this.$_baseInfo.$_weekGift, chest];
+    this.take({ $_baseInfo: Object.assign(this.$_baseInfo, { $_weekGift }) }, CrossPvpEvent.$_GIFT_AWARD);
+  }
+  f_claimed(): void {
+    this.$_gainInfo.$_isGain = SeasonGain.CLAIMED;
+    this.f_updateGainInfo(this.$_gainInfo);
+  }
+  f_buyTicketPost(items: ItemsModelInfo[]): void {
+    showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', items);
+  }
+
+  // Red dots
+
+  override get reds(): Reds {
+    return {
+      ...super.reds,
+      [RedId.CROSS_LADDER]: () => this.hasReward || this.f_likeRed(),
+      [RedId.CROSS_LADDER_TIP]: () => this.hasReward,
+    };
+  }
+  private get hasReward(): boolean {
+    const chests = GameManager.cvo.f_getCrossPvpCountAward().f_getAllInfo()?.keys() ?? [];
+    return this.f_isGainReady || [...chests].some((id) => this.f_singleGiftRed(id));
+  }
+  get f_isGainReady(): boolean {
+    return this.$_gainInfo.$_isGain === SeasonGain.READY;
+  }
+  /** The player can still like one of the best of last season. */
+  f_likeRed(): boolean {
+    return this.$_baseInfo.$_isZan !== 1;
+  }
+  /** The chest can be opened. */
+  f_singleGiftRed(id: number): boolean {
+    const chest = GameManager.cvo.f_getCrossPvpCountAward().f_getInfo(id);
+    const { $_weekAtkCount } = this.$_atkInfo;
+    return !!chest && $_weekAtkCount >= chest.$_count && !this.$_baseInfo.$_weekGift.includes(id);
+  }
+}

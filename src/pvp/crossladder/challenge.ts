@@ -1,0 +1,25 @@
+import { GainLossVO } from '../../core/config/GainLossVO';
+import { GameManager } from '../../core/GameManager';
+import { showWith } from '../../core/links/showWith';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { CrossPvpLabel } from './CrossPvpConst';
+import type { CrossPvpData } from './records';
+
+const table = () => GameManager.cvo.f_getCrossPvpConst();
+
+/** What an attack costs when none is free any more. */
+export const ticket = (): GainLossVO | undefined => GainLossVO.f_parseOne(table().f_getInfo(CrossPvpLabel.TICKET));
+export const isFree = (): boolean => models.f_getCrossPvp().$_atkInfo.$_atkCount < table().f_number(CrossPvpLabel.FREE);
+export const buyTickets = (): void =>
+  void showWith(ViewId.SHOP_BUY, 'f_setData', table().f_number(CrossPvpLabel.SHOP), ViewId.CROSS_PVP);
+
+/** Fights somebody, or leads to the tickets that this takes. */
+export function challenge({ $_roleId }: CrossPvpData): void {
+  if (isFree() || ticket()?.f_isEnough()) {
+    GameManager.$_control.$_crossPvp.f_sendCombat($_roleId);
+    return;
+  }
+  models.f_getCrossPvp().$_challengId = $_roleId;
+  buyTickets();
+}

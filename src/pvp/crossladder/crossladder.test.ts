@@ -1,0 +1,197 @@
+import { expect, it } from 'vitest';
+import { reward } from '../../../world/core/values';
+import { TICKET } from '../../../world/pvp/crossladder/goods';
+import { ladder, tellLadder } from '../../../world/pvp/crossladder/server';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { BaseModel_T } from '../../framework/BaseModel_T';
+import { RedId } from '../../home/red/RedId';
+import { fightOut } from '../../testing/fights';
+import { type Game, isOpen, play } from '../../testing/play';
+import { SeasonGain } from './CrossPvpConst';
+import {
+  CrossPvpCombatCMD,
+  CrossPvpGetWeeklyAwardCMD,
+  CrossPvpGiftCMD,
+  CrossPvpListCMD,
+  CrossPvpRank3ListCMD,
+  CrossPvpRank3ZanCMD,
+} from './messages';
+import { CrossPvpReportData } from './records';
+import { CrossPvpCountAwardDicCVO, CrossPvpRankAwardCVO, CrossPvpRankAwardDicCVO } from './tables';
+
+const REACTION = 400;
+const model = () => models.f_getCrossPvp();
+/** A Wednesday, unless it is said: the season is on. */
+const begin = (date = new Date(2024, 4, 8, 10)) => play({ level: 60, openDay: 10, date });
+const isRed = (id: number) => models.red.f_isRed(id);
+function fight(game: Game, winner: 'own' | 'enemies'): void {
+  game.tap('$_btnLabel');
+  game.runUntil(() => !!models.f_getBattle().f_flow && !isOpen(ViewId.CROSS_PVP), 'the fight has begun');
+  fightOut(game, winner);
+  game.run(REACTION);
+}
+
+it('fights strangers for score, which the result tells, and comes back to others', async () => {
+  const game = await begin();
+  game.open(ViewId.CROSS_PVP);
+  game.run(REACTION);
+  const foes = model().$_tarList.map(({ $_roleId }) => $_roleId);
+  expect([foes.length, model().$_selfRankInfo.$_rank, game.text('$_rankTxt')]).toEqual([3, 0, '未上榜']);
+  expect(model().$_tarList.every(({ $_srvId }) => $_srvId !== game.role.server)).toBe(true);
+
+  fight(game, 'own');
+  const { score, fights } = game.role.crossLadder;
+  expect([isOpen(ViewId.GAME_OVER_WIN), fights, score > 1000]).toEqual([true, 1, true]);
+  expect([game.text('$_scoreTxt'), game.text('$_changeTxt')]).toEqual([`积分：${score}`, `+${score - 1000}`]);
+  expect(game.text('$_changeTxt', 1)).toMatch(/^-/);
+  game.tap('$__btnNextBack');
+  game.runUntil(() => isOpen(ViewId.CROSS_PVP), 'the player is back');
+  game.run(REACTION);
+  expect(model().$_tarList.map(({ $_roleId }) => $_roleId)).not.toEqual(foes);
+  expect(model().$_selfRankInfo).toMatchObject({ $_score: score, $_rank: expect.any(Number) });
+
+  fight(game, 'enemies');
+  expect(game.role.crossLadder.score).toBeLessThan(score);
+  game.open(ViewId.CROSS_PVP_RECORD);
+  game.run(REACTION);
+  expect(model().$_reportList.map((report) => report.f_isWin())).toEqual([false, true]);
+});
+
+it('takes a ticket when no fight is free, and leads to them', async () => {
+  const game = await begin();
+  game.role.crossLadder.used = 5;
+  tellLadder(game.world, game.role);
+  game.open(ViewId.CROSS_PVP);
+  game.run(REACTION);
+  game.tap('$_btnBack');
+  game.run(REACTION);
+  expect([isOpen(ViewId.SHOP_BUY), game.server.got(CrossPvpCombatCMD)]).toEqual([true, []]);
+  game.tap('$_buyBtn');
+  game.run(REACTION);
+  expect([isOpen(ViewId.GONG_XI_HUO_DE), game.role.crossLadder.used]).toEqual([true, 5]);
+  // Whoever asks all the same gets none, nor somebody whom he was not offered.
+  reward(game.world, game.role, `item,${TICKET.id},1`);
+  game.world.askAs(game.role, CrossPvpCombatCMD, { $_roleId: 1 });
+  expect(game.role.crossLadder.used).toBe(5);
+  game.world.askAs(game.role, CrossPvpCombatCMD, { $_roleId: game.role.crossLadder.foes[0] });
+  expect(game.role.crossLadder.used).toBe(6);
+});
+
+it('opens each chest once, and its red dots go with it', async () => {
+  const game = await begin();
+  Object.assign(game.role.crossLadder, { fights: 3, hasLiked: true });
+  tellLadder(game.world, game.role);
+  game.run(REACTION);
+  expect([isRed(RedId.CROSS_LADDER), isRed(RedId.CROSS_LADDER_TIP)]).toEqual([true, true]);
+  game.open(ViewId.CROSS_PVP);
+  game.run(REACTION);
+  game.tap('$_effGroup');
+  game.run(REACTION);
+  expect([game.server.got(CrossPvpGiftCMD), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([[{ id: 1 }], true]);
+  expect([model().$_baseInfo.$_weekGift, isRed(RedId.CROSS_LADDER)]).toEqual([[1], false]);
+  game.world.askAs(game.role, CrossPvpGiftCMD, { id: 1 });
+  game.world.askAs(game.role, CrossPvpGiftCMD, { id: 2 });
+  expect(game.role.crossLadder.chests).toEqual([1]);
+});
+
+it('pays for a season that is over once, and lets one of its best be liked', async () => {
+  const game = await begin(new Date(2024, 4, 10, 21, 58));
+  Object.assign(game.role.crossLadder, { fights: 8, score: 9000 });
+  tellLadder(game.world, game.role);
+  game.run(4 * 60_000);
+  expect(game.role.crossLadder).toMatchObject({ gain: SeasonGain.READY, gainRank: 1 });
+  expect(ladder(game.world).season.best[0].id).toBe(game.role.id);
+  expect(isOpen(ViewId.CROSS_PVP_GOD)).toBe(false);
+
+  game.open(ViewId.CROSS_PVP_GOD);
+  game.run(REACTION);
+  game.tap('$_btnBack', 1);
+  game.run(REACTION);
+  game.tap('$_btnBack', 0);
+  game.run(REACTION);
+  expect([game.server.got(CrossPvpRank3ZanCMD).length, game.toasts()]).toEqual([1, ['本周已经点过赞了']]);
+  game.tap('$_claim');
+  game.run(REACTION);
+  expect([isOpen(ViewId.GONG_XI_HUO_DE), model().$_gainInfo.$_isGain]).toEqual([true, SeasonGain.CLAIMED]);
+  const coins = game.role.values.f_kf1v1Coin;
+  game.world.askAs(game.role, CrossPvpGetWeeklyAwardCMD, {});
+  expect([coins, game.role.values.f_kf1v1Coin]).toEqual([60, 60]);
+  // Nobody can be fought before Monday.
+  game.world.askAs(game.role, CrossPvpListCMD, { $_type: 1 });
+  game.world.askAs(game.role, CrossPvpCombatCMD, { $_roleId: game.role.crossLadder.foes[0] });
+  expect(game.role.crossLadder.fights).toBe(8);
+});
+
+it('the server shows the best of the season at once, but neither twice nor over a fight', async () => {
+  const game = await begin();
+  const show = () => game.server.push(CrossPvpRank3ListCMD, { $_unused: 0, $_list: [], $_isOpen: true });
+  game.open(ViewId.CROSS_PVP_RANK);
+  show();
+  expect([isOpen(ViewId.CROSS_PVP_GOD), isOpen(ViewId.CROSS_PVP_RANK)]).toEqual([true, false]);
+  const asked = game.server.got(CrossPvpRank3ListCMD).length;
+  show();
+  expect([game.server.got(CrossPvpRank3ListCMD).length, game.sees('$_claim')]).toEqual([asked, true]);
+  game.tap('$_close');
+  game.open(ViewId.CROSS_PVP);
+  game.run(REACTION);
+  game.tap('$_btnLabel');
+  game.runUntil(() => !!models.f_getBattle().f_flow, 'the fight has begun');
+  show();
+  expect(isOpen(ViewId.CROSS_PVP_GOD)).toBe(false);
+});
+
+it('fights a report again from its line-ups when nobody has its record', async () => {
+  const game = await begin();
+  game.open(ViewId.CROSS_PVP);
+  game.run(REACTION);
+  fight(game, 'own');
+  game.tap('$__btnNextBack');
+  game.run(3000);
+  game.open(ViewId.CROSS_PVP_RECORD);
+  game.run(REACTION);
+  const [report] = model().$_reportList;
+  const { score } = game.role.crossLadder;
+  report.f_doPlayBattle();
+  game.runUntil(() => !!models.f_getBattle().f_flow, 'the fight has begun');
+  fightOut(game);
+  game.run(REACTION);
+  expect([isOpen(ViewId.GAME_OVER_WIN), game.role.crossLadder.score]).toEqual([true, score]);
+});
+
+it('a role that leaves takes all along', async () => {
+  const game = await begin();
+  game.open(ViewId.CROSS_PVP);
+  game.run(REACTION);
+  expect([model().$_haveSelfRank, model().$_tarList.length]).toEqual([true, 3]);
+  BaseModel_T.f_reset();
+  expect([model().$_haveSelfRank, model().$_tarList, model().$_baseInfo.$_endTime]).toEqual([false, [], 0]);
+});
+
+it('rewards go by the age of the server, chests stand at equal distances, and ranks fall into bands', async () => {
+  await begin();
+  const chests = new CrossPvpCountAwardDicCVO();
+  const row = (id: number, $_count: number, $_openDay: number) => ({ id, $_count, $_openDay });
+  chests.$_rows = [row(1, 99, 9), row(2, 10, 10), row(1, 5, 10), row(3, 20, 10), row(1, 1, 30)] as never;
+  expect([...(chests.f_getAllInfo()?.keys() ?? [])]).toEqual([1, 2, 3]);
+  const filled = [0, 5, 7, 15, 20, 99].map((count) => chests.f_getProByCount(count).toFixed(3));
+  expect(filled).toEqual(['0.000', '0.333', '0.467', '0.833', '1.000', '1.000']);
+
+  const bands = new CrossPvpRankAwardDicCVO();
+  const ranks = (day: number, ...last: number[]) =>
+    last.map(($_rank, i) => new CrossPvpRankAwardCVO({ $_rank, $_openDay: day, $_titleId: i }));
+  bands.$_rows = [...ranks(5, 7), ...ranks(10, 1, 2, 3, 10, 50)];
+  bands.f_index();
+  expect([7, 0, 60].map((rank) => bands.f_getInfo(rank)?.$_rank)).toEqual([10, 50, 50]);
+  expect([bands.f_getInfo(7)?.$_beginRank, bands.f_getInfo(1)?.$_beginRank]).toEqual([4, 1]);
+  bands.$_rows = ranks(5, 7);
+  expect([bands.f_getInfo(1), bands.f_getAllInfo()]).toEqual([undefined, undefined]);
+});
+
+it('a report without a change was lost, and names tell the server where several meet', async () => {
+  await begin();
+  const report = new CrossPvpReportData({ $_lastScore: 7, $_curScore: 7, $_roleName: 'Ann', $_serverId: 10003 });
+  expect([report.f_isWin(), report.f_showRoleName]).toEqual([false, 'S3.Ann']);
+  model().$_baseInfo.$_isCross = 0;
+  expect(report.f_showRoleName).toBe('Ann');
+});

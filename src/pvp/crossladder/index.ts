@@ -1,0 +1,58 @@
+// The ladder between servers (`CrossPvp`, `Kuafu1v1`): seasons of a week, in which players fight strangers for score. Its
+// control and its model are also those of the championship, which goes on from here.
+
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { MoneyConst } from '../../items/money/MoneyConst';
+import { CrossPvpControl } from './CrossPvpControl';
+import { CrossPvpModel } from './CrossPvpModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import * as tables from './tables';
+import { CrossPvpAwardView } from './views/CrossPvpAwardView';
+import { CrossPvpGodView } from './views/CrossPvpGodView';
+import { CrossPvpMainTipsView } from './views/CrossPvpMainTipsView';
+import { CrossPvpRankView } from './views/CrossPvpRankView';
+import { CrossPvpRecordView } from './views/CrossPvpRecordView';
+import { CrossPvpView } from './views/CrossPvpView';
+import './battle';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_crossPvp: CrossPvpControl;
+  }
+  interface KnownModels {
+    f_getCrossPvp: CrossPvpModel;
+  }
+  interface KnownTables {
+    f_getCrossPvpConst: tables.CrossPvpConstDicCVO;
+    f_getCrossPvpCountAward: tables.CrossPvpCountAwardDicCVO;
+    f_getCrossPvpRankAward: tables.CrossPvpRankAwardDicCVO;
+  }
+}
+
+const { $_MONEY_GOLD, $_MONEY_COIN } = MoneyConst;
+const screen = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL } as const;
+/** They make room for the heroes of the player whom they show, and come back after those. */
+const dialog = { level: ViewLevel_T.$_VIEW4, modal: ModalType_T.$_ALERT1 } as const;
+
+bring({
+  controls: { $_crossPvp: CrossPvpControl },
+  models: { f_getCrossPvp: CrossPvpModel },
+  tables: {
+    f_getCrossPvpConst: tables.CrossPvpConstDicCVO,
+    f_getCrossPvpCountAward: tables.CrossPvpCountAwardDicCVO,
+    f_getCrossPvpRankAward: tables.CrossPvpRankAwardDicCVO,
+  },
+  messages,
+  skins,
+  views: [
+    { id: ViewId.CROSS_PVP, view: CrossPvpView, ...screen },
+    { id: ViewId.CROSS_PVP_RANK, view: CrossPvpRankView, ...dialog },
+    { id: ViewId.CROSS_PVP_RECORD, view: CrossPvpRecordView, ...dialog },
+    { id: ViewId.CROSS_PVP_GOD, view: CrossPvpGodView, money: [$_MONEY_GOLD, $_MONEY_COIN], ...screen },
+    { id: ViewId.CROSS_PVP_AWARD, view: CrossPvpAwardView, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.CROSS_PVP_MAIN_TIPS, view: CrossPvpMainTipsView },
+  ],
+});

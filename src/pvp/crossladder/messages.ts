@@ -1,0 +1,150 @@
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
+import { bool, i8, i32, i64, list, rows, some } from '../../framework/layout';
+import {
+  CrossPvpAtkData,
+  CrossPvpData,
+  CrossPvpGainData,
+  CrossPvpReportData,
+  CrossPvpSelfRankData,
+  placed,
+} from './records';
+
+const model = () => models.f_getCrossPvp();
+
+// What the server tells by itself
+
+export class CrossPvpRoleInfoCMD extends message(Protocol.$_CMD_CROSS_PVP_ROLE_INFO, {
+  answer: { $_weekGift: list(i32), $_isZan: i8, $_lastRank: i32, $_isWeekZan: bool },
+}) {
+  protected override f_onAnswer({ $_isWeekZan, ...info }: Answer<this>): void {
+    Object.assign(model(), { $_isWeekZan });
+    model().f_initInfo(Object.assign(model().$_baseInfo, info));
+    model().f_invalidWeekRed();
+  }
+}
+export class CrossPvpGainCMD extends message(Protocol.$_CMD_CROSS_PVP_GAIN, { answer: rows(CrossPvpGainData) }) {
+  protected override f_onAnswer(gain: Answer<this>): void {
+    model().f_updateGainInfo(gain);
+  }
+}
+export class CrossPvpAtkCountCMD extends message(Protocol.$_CMD_CROSS_PVP_ATK_COUNT, {
+  answer: rows(CrossPvpAtkData),
+}) {
+  protected override f_onAnswer(attacks: Answer<this>): void {
+    model().f_updateAtkInfo(attacks);
+  }
+}
+export class CrossPvpSelfRankCMD extends message(Protocol.$_CMD_CROSS_PVP_SELF_RANK, {
+  answer: rows(CrossPvpSelfRankData),
+}) {
+  protected override f_onAnswer(own: Answer<this>): void {
+    model().f_updateSelfRank(own);
+  }
+}
+/** The season, and whether the championship is open. */
+export class CrossPvpInfoCMD extends message(Protocol.$_CMD_CROSS_PVP_INFO, {
+  answer: { $_isCross: i8, $_endTime: i32, $_isWeekOpen: bool, $_weekScoreRank: i32 },
+}) {
+  protected override f_onAnswer(season: Answer<this>): void {
+    model().f_season(season);
+  }
+}
+
+// Fights
+
+export class CrossPvpListCMD extends message(Protocol.$_CMD_CROSS_PVP_LIST, {
+  /** 0 for the opponents whom the player has, 1 for others. */
+  ask: { $_type: i8 },
+  answer: {
+    $_list: list(
+      some(CrossPvpData, '$_roleId', '$_srvId', '$_roleName', '$_heroBase', '$_heroStar', '$_fight', '$_score'),
+    ),
+  },
+}) {
+  protected override f_onAnswer({ $_list }: Answer<this>): void {
+    model().f_postTarList($_list);
+  }
+}
+/** The server starts the fight with the message of all fights between players; here it refuses. */
+export class CrossPvpCombatCMD extends message(Protocol.$_CMD_CROSS_PVP_COMBAT, {
+  once: Protocol.$_CMD_ARENA_COMBAT,
+  ask: { $_roleId: i64 },
+  answer: { $_result: i8 },
+}) {}
+/** The fights of the player that were. */
+export class CrossPvpReportListCMD extends message(Protocol.$_CMD_CROSS_PVP_REPORT, {
+  answer: { $_list: list(rows(CrossPvpReportData)) },
+}) {
+  protected override f_onAnswer({ $_list }: Answer<this>): void {
+    model().f_postReportList($_list);
+  }
+}
+/** The player has come to the ladder (1), or leaves it (0). */
+export class CrossPvpEnterViewCMD extends message(Protocol.$_CMD_CROSS_PVP_ENTER_VIEW, { ask: { $_type: i8 } }) {}
+
+// Rankings
+
+export class CrossPvpRankListCMD extends message(Protocol.$_CMD_CROSS_PVP_RANK_LIST, {
+  answer: {
+    $_list: list(
+      some(
+        CrossPvpData,
+        ...(['$_roleId', '$_srvId', '$_roleName', '$_sex', '$_icon', '$_iconBack'] as const),
+        ...(['$_heroBase', '$_heroStar', '$_fight', '$_score'] as const),
+      ),
+    ),
+  },
+}) {
+  protected override f_onAnswer({ $_list }: Answer<this>): void {
+    model().f_postRankList(placed($_list));
+  }
+}
+/** The best three of last season. They may come unasked, to show at once. */
+export class CrossPvpRank3ListCMD extends message(Protocol.$_CMD_CROSS_PVP_LAST_RANK3_LIST, {
+  answer: {
+    $_unused: i8,
+    $_list: list(
+      some(CrossPvpData, '$_roleId', '$_srvId', '$_roleName', '$_heroBase', '$_heroStar', '$_lastRank', '$_zanCount'),
+    ),
+    $_isOpen: bool,
+  },
+}) {
+  protected override f_onAnswer({ $_list, $_isOpen }: Answer<this>): void {
+    model().f_postLastRank3List(placed($_list));
+    if ($_isOpen) model().f_showBest();
+  }
+}
+/** Likes one of them. */
+export class CrossPvpRank3ZanCMD extends message(Protocol.$_CMD_CROSS_PVP_LAST_RANK3_ZAN, {
+  once: true,
+  ask: { $_rank: i8 },
+  answer: { $_result: i8 },
+}) {
+  protected override f_onAnswer(): void {
+    model().f_liked();
+  }
+}
+
+// Rewards
+
+/** Opens a chest. */
+export class CrossPvpGiftCMD extends message(Protocol.$_CMD_CROSS_PVP_GIFT, {
+  once: true,
+  ask: { id: i32 },
+  answer: { $_result: i8, id: i32 },
+}) {
+  protected override f_onAnswer({ id }: Answer<this>): void {
+    model().f_opened(id);
+  }
+}
+/** The reward of the last season. */
+export class CrossPvpGetWeeklyAwardCMD extends message(Protocol.$_CMD_CROSS_PVP_GET_WEEKLY_AWARD, {
+  once: true,
+  answer: { $_result: i8 },
+}) {
+  protected override f_onAnswer(): void {
+    model().f_claimed();
+  }
+}

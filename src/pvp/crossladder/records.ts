@@ -1,0 +1,184 @@
+import { SceneType } from '../../battle/flow/SceneType';
+import type { ReportEntry } from '../../battle/records/RecordControl';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { GameUtil } from '../../core/role/GameUtil';
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { i8, i16, i32, i64, row, text } from '../../framework/layout';
+import type { Player } from '../../login/portrait/player';
+import { ArenaCombatInfo, ArenaCombatRole } from '../arena/ArenaCombatInfo';
+import { type ArenaHeroCombat, lineUp, named } from '../arena/ArenaHeroCombat';
+
+/** Of the ladder in the messages that start fights. */
+export const LADDER = 5;
+
+/** With the server, when players of several ones meet. */
+export const onServer = (name: string, server: number): string =>
+  models.f_getCrossPvp().$_baseInfo.$_isCross === 1 ? GameUtil.f_crossName(name, server) : name;
+
+export class CrossPvpInfoData {
+  /** 1 when players of several servers meet. */
+  $_isCross = 0;
+  /** Of the season, in server seconds. */
+  $_endTime = 0;
+  /** The chests that the player has had this season. */
+  $_weekGift: number[] = [];
+  /** 1 when he has liked one of the best three of last season. */
+  $_isZan = 0;
+  /** His rank when he was last here; 0 for none. */
+  $_lastRank = 0;
+}
+/** The reward of the last season. */
+export class CrossPvpGainData extends row({
+  /** One of `SeasonGain`. */
+  $_isGain: i8,
+  /** The rank that has earned it. */
+  $_gainRank: i32,
+}) {}
+/** The attacks of today, and of the season. */
+export class CrossPvpAtkData extends row({ $_atkCount: i32, $_weekAtkCount: i32 }) {}
+/** Ranks are 0 without one. */
+export class CrossPvpSelfRankData extends row({ $_highestRank: i32, $_rank: i32, $_score: i32 }) {}
+
+/** A player of the ladder. */
+export class CrossPvpData extends row({
+  $_roleId: i64,
+  $_srvId: i32,
+  $_roleName: text,
+  $_sex: i8,
+  $_icon: i32,
+  $_iconBack: i16,
+  /** The card that he shows, and its stars. */
+  $_heroBase: i32,
+  $_heroStar: i8,
+  $_fight: i32,
+  $_score: i32,
+  /** As the server knows it; the place in the list counts. */
+  $_lastRank: i32,
+  $_zanCount: i32,
+}) {
+  /** No list tells it. */
+  $_dressBase = 0;
+  /** His place in the list; opponents have none. */
+  $_rank = 0;
+
+  get f_showRoleName(): string {
+    return onServer(this.$_roleName, this.$_srvId);
+  }
+  /** Of the titles table, 0 for none: what his rank brings. */
+  get title(): number {
+    return GameManager.cvo.f_getCrossPvpRankAward().f_getInfo(this.$_rank)?.$_titleId ?? 0;
+  }
+  /** The skeleton of his card. */
+  get look(): string {
+    const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(this.$_heroBase);
+    return card?.f_getCardModel(this.$_dressBase, false)?.$_resource ?? '';
+  }
+  get player(): Player {
+    const { $_roleId: id, f_showRoleName: name, $_sex: sex, $_icon: icon, $_iconBack: frame, $_fight: power } = this;
+    return { id, name, sex, icon, frame, power };
+  }
+}
+
+/** The order of a list gives the places. */
+export function placed(players: CrossPvpData[]): CrossPvpData[] {
+  for (const [i, player] of players.entries()) player.$_rank = i + 1;
+  return players;
+}
+
+const heroes = lineUp('$_phase', '$_buffList');
+
+/** A fight of the player that was. */
+export class CrossPvpReportData
+  extends row({
+    $_reportId: i64,
+    ...{ $_roleId: i64, $_serverId: i32, $_roleName: text, $_sex: i8, $_icon: i32, $_iconBack: i16 },
+    $_battleInfo: heroes,
+    ...{ $_tarRoleId: i64, $_tarServerId: i32, $_tarName: text, $_tarSex: i8, $_tarIcon: i32, $_tarIconBack: i16 },
+    $_tarBattleInfo: heroes,
+    // The attacker's, before and after
+    $_lastScore: i32,
+    $_curScore: i32,
+    /** When it was, in server seconds. */
+    $_timestamp: i32,
+  })
+  implements ReportEntry
+{
+  readonly f_sceneType: number = SceneType.$_KUAFU_1V1;
+  readonly f_isCanReplay = true;
+  private attacker?: ArenaCombatRole;
+  private defender?: ArenaCombatRole;
+
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    named(this.$_battleInfo, this.$_roleName);
+    named(this.$_tarBattleInfo, this.$_tarName);
+  }
+  get f_showRoleName(): string {
+    return onServer(this.$_roleName, this.$_serverId);
+  }
+  get f_showTarName(): string {
+    return onServer(this.$_tarName, this.$_tarServerId);
+  }
+  get f_atkInfo(): ArenaCombatRole {
+    this.attacker ??= new ArenaCombatRole({
+      ...{ rid: this.$_roleId, $_srvId: this.$_serverId, $_name: this.$_roleName, sex: this.$_sex },
+      ...{ $_icon: this.$_icon, $_iconBack: this.$_iconBack, $_heroCombats: this.$_battleInfo },
+    });
+    return this.attacker;
+  }
+  get f_defInfo(): ArenaCombatRole {
+    this.defender ??= new ArenaCombatRole({
+      ...{ rid: this.$_tarRoleId, $_srvId: this.$_tarServerId, $_name: this.$_tarName, sex: this.$_tarSex },
+      ...{ $_icon: this.$_tarIcon, $_iconBack: this.$_tarIconBack, $_heroCombats: this.$_tarBattleInfo },
+    });
+    return this.defender;
+  }
+
+  get attackingPlayer(): Player {
+    const { $_roleId: id, f_showRoleName: name, $_sex: sex, $_icon: icon, $_iconBack: frame } = this;
+    return { id, name, sex, icon, frame };
+  }
+  get defendingPlayer(): Player {
+    const { $_tarRoleId: id, f_showTarName: name, $_tarSex: sex, $_tarIcon: icon, $_tarIconBack: frame } = this;
+    return { id, name, sex, icon, frame };
+  }
+
+  /** The attacker has won. */
+  f_isWin(): boolean {
+    return this.$_curScore > this.$_lastScore;
+  }
+  get f_isBattleWin(): boolean {
+    return this.f_isWin();
+  }
+  get f_atkRoleName(): string {
+    return this.f_atkInfo.$_showName;
+  }
+  get f_defRoleName(): string {
+    return this.f_defInfo.$_showName;
+  }
+  get f_atkHeros(): readonly ArenaHeroCombat[] {
+    return this.$_battleInfo;
+  }
+  get f_defHeros(): readonly ArenaHeroCombat[] {
+    return this.$_tarBattleInfo;
+  }
+  get f_atkerRid(): number {
+    return this.$_roleId;
+  }
+  get f_deferRid(): number {
+    return this.$_tarRoleId;
+  }
+  get f_smallType(): number {
+    return this.$_roleId;
+  }
+
+  f_replayReport(): void {
+    GameManager.$_control.$_record.f_playRecordByParm2(this);
+  }
+  f_doPlayBattle(): void {
+    const { f_atkInfo: $_atkRole, f_defInfo: $_defRole } = this;
+    const fight = ArenaCombatInfo.of({ $_type: LADDER, $_atkRole, $_defRole, $_isWin: this.f_isWin() });
+    models.f_getArena().f_playCombat(Object.assign(fight, { $_combatId: this.$_reportId, $_isHisReport: true }));
+  }
+}

@@ -1,0 +1,86 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { timeLeft } from '../../../core/role/timeLeft';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { CrossPvpAwardItemSkin, CrossPvpAwardSkin } from '../skins';
+import type { CrossPvpRankAwardCVO } from '../tables';
+
+const model = () => models.f_getCrossPvp();
+const DAILY = 0;
+const SEASON = 1;
+const SECOND = 1000;
+/** Of each page, plain and chosen. */
+const WORDS = [
+  ['label_tab_rcjl1_png', 'label_tab_rcjl2_png'],
+  ['label_tab_sjjl1_png', 'label_tab_sjjl2_png'],
+];
+/** So many ranks have a medal of their own. */
+const MEDALS = 3;
+
+/** What a rank brings each day and at the end of the season. */
+export class CrossPvpAwardView extends skinned(ScreenView, CrossPvpAwardSkin) {
+  /** The page: 0 for the days, 1 for the season. */
+  declare $_type: number;
+  declare private bands: Rows<CrossPvpRankAwardCVO>;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_type = DAILY;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const { $_rank } = model().$_selfRankInfo;
+    this.bands = rowsIn(this.$_scroller, CrossPvpAwardItem);
+    this.$_rankTxt.text = `${word('kuafu1v1IV3')}:${$_rank || word('kuafu1v1IV4')}`;
+    this.$_head0.text = word('kuafu1v1IV23');
+    this.$_head1.text = word('kuafu1v1IV24');
+    this.$_head2.text = word('kuafu1v1IV25');
+    this.button(() => this.choose(DAILY), this.$_tab0);
+    this.button(() => this.choose(SEASON), this.$_tab1);
+    this.button(this.close, this.$_close);
+    this.every(SECOND, this.drawTime);
+    this.choose(this.$_type);
+  }
+  override f_show(page = DAILY): void {
+    this.$_type = page;
+    super.f_show();
+    if (this.$_loadComplete) this.choose(page);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_type];
+  }
+
+  private choose(page: number): void {
+    this.$_type = page;
+    for (const [i, tab] of [this.$_tab0, this.$_tab1].entries()) {
+      tab.back = i === page ? Pic.TAB_CHOSEN : Pic.TAB;
+      tab.word = WORDS[i][i === page ? 1 : 0];
+    }
+    this.drawTime();
+    const table = GameManager.cvo.f_getCrossPvpRankAward();
+    const own = table.f_getInfo(model().$_selfRankInfo.$_rank);
+    const all = [...(table.f_getAllInfo()?.values() ?? [])];
+    for (const band of all) band.$_viewIndex = page;
+    this.$_gains.items = own?.gains ?? [];
+    this.bands.show(all);
+  }
+  private drawTime(): void {
+    const { $_endTime } = model().$_baseInfo;
+    const isOver = $_endTime <= models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    if (this.$_type === DAILY) this.$_descTxt.text = word('kuafu1v1IV16');
+    else this.$_descTxt.text = isOver ? '' : `${word('kuafu1v1IV17')}:${timeLeft($_endTime)}`;
+  }
+}
+
+class CrossPvpAwardItem extends skinned(ScrollerItem2<CrossPvpRankAwardCVO>, CrossPvpAwardItemSkin) {
+  override f_drawData(band: CrossPvpRankAwardCVO): void {
+    const { $_beginRank, $_rank, $_desc } = band;
+    this.$_place.rank = $_beginRank === $_rank && $_rank <= MEDALS ? $_rank : $_desc;
+    this.$_gains.items = band.gains;
+  }
+}

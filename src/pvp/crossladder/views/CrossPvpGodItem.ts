@@ -1,0 +1,64 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { lookAt } from '../../../login/portrait/player';
+import { CrossPvpEvent, LOOK_FROM } from '../CrossPvpConst';
+import type { CrossPvpData } from '../records';
+import { CrossPvpGodItemSkin } from '../skins';
+
+const model = () => models.f_getCrossPvp();
+/** The likes grow to the left. */
+const COUNT = 51;
+const DIGIT = 7;
+
+/** One of the best three of last season, whom the player can like. */
+export class CrossPvpGodItem extends skinned(EUIView_T, CrossPvpGodItemSkin) {
+  declare private player: CrossPvpData | null;
+  declare private like: EUIButton;
+
+  override f_start(): void {
+    super.f_start();
+    this.player = null;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.like = this.button(this.f_like, this.$_btn);
+    this.button(() => this.player && lookAt(this.player.player, LOOK_FROM), this.$_holder);
+    this.draw();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [CrossPvpEvent.$_GOD_ZAN, CrossPvpEvent.$_INIT_INFO], this.drawLike);
+  }
+  f_setData(player: CrossPvpData): void {
+    this.player = player;
+    if (this.$_loadComplete) this.draw();
+  }
+
+  private draw(): void {
+    const { player } = this;
+    if (!player) return;
+    const count = `${player.$_zanCount}`;
+    this.$_medal.source = `gonghui_bqian0${player.$_rank}_png`;
+    this.$_nameTxt.text = player.f_showRoleName;
+    this.$_figure.look = player.look;
+    this.$_titleImg.title = player.title;
+    this.$_count.value = player.$_zanCount;
+    this.$_count.x = this.$_btnLabel.x + COUNT - DIGIT * (count.length - 1);
+    this.drawLike();
+  }
+  private drawLike(): void {
+    const canLike = model().f_likeRed();
+    this.$_red.visible = canLike;
+    // It still says why.
+    this.like.f_setGray(!canLike);
+  }
+  private f_like(): void {
+    if (!model().f_likeRed()) FloatMsg.f_show(word('kuafu1v1IV1'));
+    else if (this.player) GameManager.$_control.$_crossPvp.f_sendRank3Zan(this.player.$_rank);
+  }
+}

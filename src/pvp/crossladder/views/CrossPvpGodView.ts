@@ -1,0 +1,109 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { coverScreen } from '../../../items/shop/views/coverScreen';
+import { CrossPvpEvent, SeasonGain } from '../CrossPvpConst';
+import { CrossPvpGodSkin } from '../skins';
+import { CrossPvpGodItem } from './CrossPvpGodItem';
+
+const model = () => models.f_getCrossPvp();
+const control = () => GameManager.$_control.$_crossPvp;
+
+const SEASON = 1;
+/** In the last hour of a season the old one has had its day. */
+const LAST_HOUR = 3600;
+const PLACES = [
+  [235, 110],
+  [-10, 210],
+  [480, 210],
+] as const;
+const AWAY = [720, 0] as const;
+
+/** The best three of last season on their pedestals, and what the player has earned in it. */
+export class CrossPvpGodView extends skinned(ScreenView, CrossPvpGodSkin) {
+  /** The server has opened it for the reward, which can be had then in any case. */
+  declare private isForced: boolean;
+  declare private places: CrossPvpGodItem[];
+
+  override f_start(): void {
+    super.f_start();
+    this.isForced = false;
+    this.places = [];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_back.url = GameManager.$_path.f_getCrossPvp('bg', 'jpg');
+    this.button(this.goBack, this.$_close);
+    this.button(() => control().f_sendWeeklyAward(), this.$_claim);
+    const showRewards = () => Manager_T.$_view.f_show(ViewId.CROSS_PVP_AWARD, [SEASON]);
+    this.button(showRewards, this.$_awardIcon);
+    this.button(showRewards, this.$_awardTxt);
+    this.$_awardTxt.text = word('kuafu1v1IV14');
+    this.$_text0.text = word('kuafu1v1IV26');
+    this.$_text1.text = word('kuafu1v1IV27');
+    this.$_text2.text = word('kuafu1v1IV28');
+    this.$_caption.text = word('kuafu1v1IV29');
+    control().f_sendRank3List();
+    this.f_showSelfInfo();
+    this.f_showGodItem();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [CrossPvpEvent.$_GOD_INFO], this.f_showGodItem);
+    this.follow(model(), [CrossPvpEvent.$_WEEKLY_AWARD], () => {
+      this.isForced = false;
+      this.f_showSelfInfo();
+    });
+  }
+  override f_show(isForced = false): void {
+    super.f_show();
+    if (isForced) this.f_force();
+  }
+  override f_resize(): void {
+    super.f_resize();
+    coverScreen(this, this.$_backLayer);
+    this.$_backLayer.height = Manager_T.$_stage.height;
+  }
+  f_force(): void {
+    this.isForced = true;
+    if (!this.$_loadComplete) return;
+    this.f_setBtnState();
+    this.f_showGodItem();
+  }
+
+  private f_showSelfInfo(): void {
+    const { $_selfRankInfo: own, $_gainInfo, f_isGainReady } = model();
+    this.$_rankTxt.text = `${own.$_rank || word('kuafu1v1IV19')}`;
+    this.$_highTxt.text = `${own.$_highestRank || word('kuafu1v1IV19')}`;
+    const rank = f_isGainReady ? $_gainInfo.$_gainRank : own.$_rank;
+    this.$_gains.items = GameManager.cvo.f_getCrossPvpRankAward().f_getInfo(rank)?.$_weekGain ?? [];
+    this.f_setBtnState();
+  }
+  private get isLastHour(): boolean {
+    const left = model().$_baseInfo.$_endTime - models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    return !this.isForced && left > 0 && left < LAST_HOUR;
+  }
+  private f_setBtnState(): void {
+    const state = this.isLastHour ? SeasonGain.NONE : model().$_gainInfo.$_isGain;
+    const canClaim = this.isForced || state === SeasonGain.READY;
+    this.$_claim.visible = this.$_light.visible = canClaim;
+    this.$_claimed.visible = !canClaim && state === SeasonGain.CLAIMED;
+  }
+
+  private f_showGodItem(): void {
+    this.$_none.text = this.isLastHour ? word('kuafu1v1IV34') : '';
+    if (this.isLastHour) return;
+    const best = model().$_lastRank3List;
+    for (const [i, player] of best.entries()) {
+      this.places[i] ??= this.own(this.$_items.addChild(new CrossPvpGodItem()));
+      const [x, y] = PLACES[i] ?? AWAY;
+      this.places[i].f_move(x, y);
+      this.places[i].f_setData(player);
+    }
+    for (const [i, place] of this.places.entries()) place.visible = i < best.length;
+  }
+}

@@ -1,0 +1,35 @@
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { CrossPvpOverItemSkin } from '../skins';
+
+/** A score before and after a fight. */
+export interface BattleScoreChangeData {
+  $_nickName: string;
+  $_lastScore: number;
+  $_curScore: number;
+}
+
+const UP = 0x26e300;
+const DOWN = 0xf32d2c;
+const TOP = 498;
+const GAP = 5;
+
+/** What a fight has changed for one of those who fought. */
+export class CrossPvpOverItem extends skinned(EUIView_T, CrossPvpOverItemSkin) {
+  f_setData({ $_nickName, $_lastScore, $_curScore }: BattleScoreChangeData, _index: number): void {
+    const change = $_curScore - $_lastScore;
+    this.$_scoreTxt.text = word('kuafu1v1IV5') + $_curScore;
+    this.$_nameTxt.text = $_nickName;
+    this.$_changeTxt.text = change > 0 ? `+${change}` : `${change}`;
+    if (change) this.$_changeTxt.textColor = change > 0 ? UP : DOWN;
+    this.$_arrow.visible = change !== 0;
+    this.$_arrow.source = change > 0 ? 'comN1_img_up_png' : 'comN1_img_down_png';
+  }
+  /** Centred, so many rows below the top one. */
+  f_resize(index = 0, top = TOP): void {
+    const x = Math.floor((Manager_T.$_stage.$_contentWidth - this.width) / 2);
+    this.f_move(x, top + (this.height + GAP) * index);
+  }
+}

@@ -1,0 +1,57 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { lookAt } from '../../../login/portrait/player';
+import { CrossPvpEvent, LOOK_FROM } from '../CrossPvpConst';
+import type { CrossPvpData } from '../records';
+import { CrossPvpRankItemSkin, CrossPvpRankSkin } from '../skins';
+
+const model = () => models.f_getCrossPvp();
+
+/** The best of the season, the first one large. */
+export class CrossPvpRankView extends skinned(ScreenView, CrossPvpRankSkin) {
+  declare private ranks: Rows<CrossPvpData>;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const { $_rank, $_score } = model().$_selfRankInfo;
+    this.ranks = rowsIn(this.$_scroller, CrossPvpRankItem);
+    this.$_ownRank.text = `${word('kuafu1v1IV3')}:${$_rank || word('kuafu1v1IV4')}`;
+    this.$_ownScore.text = word('kuafu1v1IV5') + $_score;
+    this.$_first.visible = false;
+    this.button(() => {
+      const [first] = model().$_rankList;
+      if (first) lookAt(first.player, LOOK_FROM);
+    }, this.$_holder);
+    this.button(this.close, this.$_close);
+    GameManager.$_control.$_crossPvp.f_sendRank();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [CrossPvpEvent.$_CROSS_RANK], this.f_showView);
+  }
+  f_showView(): void {
+    const [first, ...others] = model().$_rankList;
+    if (!first) return;
+    this.$_first.visible = true;
+    this.$_titleImg.title = first.title;
+    this.$_figure.look = first.look;
+    this.$_nameTxt.text = first.f_showRoleName;
+    this.$_scoreTxt.text = `${first.$_score}`;
+    this.$_headBack.player = first.player;
+    this.ranks.show(others);
+  }
+}
+
+class CrossPvpRankItem extends skinned(ScrollerItem2<CrossPvpData>, CrossPvpRankItemSkin) {
+  override f_drawData(entry: CrossPvpData): void {
+    this.$_place.rank = entry.$_rank;
+    this.$_player.player = entry.player;
+    this.$_titleImg.title = entry.title;
+    this.$_scoreTxt.text = `${word('kuafu1v1IV2')}\n${entry.$_score}`;
+  }
+}

@@ -1,0 +1,205 @@
+import type { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameConst } from '../../../core/config/GameConst';
+import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
+import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { explain } from '../../../framework/ui/widgets/ask';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { hideMoneyBar, showTopBar } from '../../../framework/ui/widgets/moneyBar';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { MoneyConst } from '../../../items/money/MoneyConst';
+import { coverScreen } from '../../../items/shop/views/coverScreen';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
+import { ownPlayer } from '../../../login/portrait/player';
+import { BAR, CrossPvpEvent, CrossPvpLabel } from '../CrossPvpConst';
+import { buyTickets, ticket } from '../challenge';
+import { onServer } from '../records';
+import { CrossPvpViewSkin } from '../skins';
+import { CrossPvpAtkItem } from './CrossPvpAtkItem';
+import { CrossPvpGiftItem } from './CrossPvpGiftItem';
+
+const model = () => models.f_getCrossPvp();
+const control = () => GameManager.$_control.$_crossPvp;
+const table = () => GameManager.cvo.f_getCrossPvpConst();
+
+/** This screen, in the tasks that ask to look at it. */
+const TRACKED = 203;
+const TOP = 62;
+/** The first one stands in the middle; there is room for three. */
+const PLACES = [235, 10, 460];
+const ROW = 110;
+const AWAY = 800;
+const GIFTS = 991;
+const SECOND = 1000;
+
+/** The ladder between servers: three strangers to fight, and what the season brings. */
+export class CrossPvpView extends skinned(ScreenView, CrossPvpViewSkin) {
+  /** Seconds until others can be asked for. */
+  declare $_refreshTime: number;
+  declare private rows: CrossPvpAtkItem[];
+  declare private gifts: Map<number, CrossPvpGiftItem>;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_refreshTime = 0;
+    this.rows = [];
+    this.gifts = new Map();
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_back.url = GameManager.$_path.f_getTuijianTeam('bg', 'jpg');
+    this.button(this.goBack, this.$_close);
+    this.button(() => open(ViewId.CROSS_PVP_RANK), this.$_rank);
+    this.button(() => open(ViewId.CROSS_PVP_RECORD), this.$_record);
+    this.button(() => open(ViewId.CROSS_PVP_GOD), this.$_god);
+    this.button(() => Manager_T.$_view.f_show(ViewId.CROSS_PVP_AWARD), this.$_award);
+    this.button(() => ViewLinkCVO.f_gotoTo(ViewLinkCVO.$_SHOP_REAL_RRENA), this.$_shop);
+    this.$_shop.visible = !GameConst.$_minGame_verify;
+    this.button(() => explain(word('kuafu1v1IV20')), this.$_help);
+    this.button(buyTickets, this.$_add);
+    this.button(this.refresh, this.$_refresh);
+    this.button(() => this.rows[0]?.f_challenge(), this.$_guideRect);
+    this.every(SECOND, this.f_countRefresh);
+
+    control().f_sendTarList(0);
+    control().f_sendEnterView(1);
+    Manager_T.$_view.f_hide(ViewId.CROSS_PVP_MAIN_TIPS);
+    model().$_haveInit = false;
+    this.drawRole();
+    this.drawRank();
+    this.drawAttacks();
+    this.drawTickets();
+    this.drawRed();
+    this.drawFoes();
+    this.drawGuide();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_TARGET_LIST, $_SELF_RANK, $_ATTACK_INFO, $_WEEKLY_AWARD, $_GOD_INFO } = CrossPvpEvent;
+    const { $_GOD_ZAN, $_INIT_INFO, $_WEEK_INFO } = CrossPvpEvent;
+    this.follow(model(), [$_TARGET_LIST], this.drawFoes);
+    this.follow(model(), [$_SELF_RANK], this.drawRank);
+    this.follow(model(), [$_ATTACK_INFO, $_INIT_INFO], this.drawAttacks);
+    this.follow(model(), [$_WEEKLY_AWARD, $_GOD_INFO, $_GOD_ZAN, $_INIT_INFO], this.drawRed);
+    this.follow(model(), [$_WEEK_INFO], this.drawRole);
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawTickets);
+    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, () => control().f_sendEnterView(1));
+  }
+  override f_show(): void {
+    super.f_show();
+    GameManager.$_control.$_aimTask.f_sendOpenView(TRACKED);
+    showTopBar(ViewId.CROSS_PVP, (bar) => {
+      bar.f_addBtn(MoneyConst.$_MONEY_GOLD);
+      bar.f_addBtn(MoneyConst.$_MONEY_COIN);
+      bar.f_addBtn(MoneyConst.$_MONEY_HONOR, false);
+    });
+  }
+  /** A tap beside it does not close it. */
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+  override f_resize(): void {
+    super.f_resize();
+    coverScreen(this, this.$_backLayer);
+    this.$_backLayer.height = Manager_T.$_stage.height;
+    this.$_topGroup.y = Math.ceil((TOP - this.y) / this.scaleY);
+  }
+  override f_dispose(): void {
+    hideMoneyBar(ViewId.CROSS_PVP);
+    control().f_sendEnterView(0);
+    super.f_dispose();
+  }
+
+  // Whom to fight
+
+  private drawFoes(): void {
+    const list = model().$_tarList;
+    for (const [i, foe] of list.entries()) {
+      this.rows[i] ??= this.own(this.$_items.addChild(new CrossPvpAtkItem()));
+      this.rows[i].f_move(PLACES[i] ?? AWAY, ROW);
+      this.rows[i].f_setData(foe);
+    }
+    for (const [i, row] of this.rows.entries()) row.visible = i < list.length;
+    const [middle, left] = this.rows;
+    if (left) this.$_items.setChildIndex(middle, 1);
+  }
+  private refresh(): void {
+    if (this.$_refreshTime > 0) {
+      FloatMsg.f_show(word('kuafu1v1IV8'));
+      return;
+    }
+    control().f_sendTarList(1);
+    this.$_refreshTime = table().f_number(CrossPvpLabel.REFRESH);
+    this.drawRefresh();
+  }
+  private f_countRefresh(): void {
+    if (this.$_refreshTime <= 0) return;
+    this.$_refreshTime--;
+    this.drawRefresh();
+  }
+  private drawRefresh(): void {
+    const left = Math.ceil(this.$_refreshTime);
+    this.$_refresh.word = word('kuafu1v1IV7') + (left > 0 ? `(${left})` : '');
+  }
+
+  // The player
+
+  private drawRole(): void {
+    const own = ownPlayer();
+    this.$_headBack.player = own && { ...own, level: undefined };
+    this.$_nameTxt.text = onServer(own?.name ?? '', models.$_role?.f_srvId ?? 0);
+    this.$_fight.value = own?.power ?? 0;
+    this.$_timeTxt.end = model().$_baseInfo.$_endTime;
+  }
+  private drawRank(): void {
+    const { $_rank, $_score } = model().$_selfRankInfo;
+    const band = GameManager.cvo.f_getCrossPvpRankAward().f_getInfo($_rank);
+    this.$_rankTxt.text = $_rank ? word('kuafu1v1IV9') + $_rank : word('kuafu1v1IV4');
+    this.$_scoreTxt.text = word('kuafu1v1IV5') + $_score;
+    HtmlUtil_T.f_setHtml(this.$_dailyTxt, word('kuafu1v1IV10') + named(band?.$_dailyGain));
+    HtmlUtil_T.f_setHtml(this.$_weekTxt, word('kuafu1v1IV11') + named(band?.$_weekGain));
+  }
+  private drawRed(): void {
+    this.$_redPoint.visible = model().f_isGainReady || model().f_likeRed();
+  }
+  private drawTickets(): void {
+    this.$_ticketTxt.text = `${ticket()?.f_selfCount ?? 0}`;
+  }
+
+  // The attacks of the season, and their chests
+
+  private drawAttacks(): void {
+    const chests = GameManager.cvo.f_getCrossPvpCountAward();
+    const { $_weekAtkCount } = model().$_atkInfo;
+    this.$_countTxt.text = word('kuafu1v1IV13') + $_weekAtkCount;
+    this.$_bar.width = Math.min(BAR.width, BAR.width * chests.f_getProByCount($_weekAtkCount));
+    const count = chests.f_getCvoLen();
+    for (const [i, id] of [...(chests.f_getAllInfo()?.keys() ?? [])].entries()) {
+      if (this.gifts.has(id)) continue;
+      const gift = this.own(this.$_gifts.addChild(new CrossPvpGiftItem()));
+      gift.f_move(Math.floor(((i + 1) / count) * BAR.width) - gift.width / 2 + BAR.x, GIFTS);
+      gift.f_setData(id);
+      this.gifts.set(id, gift);
+    }
+  }
+
+  /** Who is here for the first time is shown what to do. */
+  private drawGuide(): void {
+    const save = GameManager.$_save;
+    const isFirst = Number(save.f_getValue(SaveDataUtil.$_CROSS_PVP_GUIDE)) < 0;
+    this.$_guideGroup.visible = this.$_guideRect.visible = isFirst;
+    save.put(SaveDataUtil.$_CROSS_PVP_GUIDE, 1);
+  }
+}
+
+const open = (view: number) => Manager_T.$_view.f_show(view, null, ViewOpenType_T.$_GOTO);
+const named = (gains: readonly GainLossVO[] = []) =>
+  gains.map(({ f_colorName, num }) => `${f_colorName}${num === 1 ? '' : `+${num}`} `).join('');

@@ -1,0 +1,256 @@
+import type { Answer } from '../../../src/core/net/message';
+import { PaimaiFenhongCMD, PaimaiInfoCMD } from '../../../src/guild/auction/messages';
+import { PaimaiConst } from '../../../src/guild/auction/PaimaiConst';
+import { PaimaiInfo } from '../../../src/guild/auction/records';
+import { ChatNoticeCMD } from '../../../src/social/chat/messages';
+import { MailConst } from '../../../src/social/mail/MailConst';
+import { chance } from '../../content/chance';
+import { gainsOf } from '../../content/goods';
+import { PEOPLE, person } from '../../content/people';
+import { did } from '../../core/deeds';
+import { Refusal } from '../../core/errorCodes';
+import { sendMail } from '../../core/mail';
+import { bringNotice, filled, NoticeAt } from '../../core/notices';
+import { hasRoomFor, rewardAndShow, setValues } from '../../core/values';
+import type { GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { type Guild, realMembers } from '../core/guilds';
+import { lotFor, lots as rows, type Ware } from './tables';
+
+/*
+ * What guilds have won is sold here: first to their members, then to everybody on the server. Whoever lets a guild win
+ * something says what it is and who has taken part, and those share what it brings:
+ *
+ *   auctions.offer(server, guild, [[40000001, 2]], fighters);
+ */
+
+const { $_TYPE_GUILD, $_TYPE_SERVER } = PaimaiConst;
+interface Bidder {
+  id: number;
+  name: string;
+}
+interface Lot {
+  id: number;
+  row: number;
+  /** Of `PaimaiConst`. */
+  type: number;
+  guild: number;
+  /** What has been won together has one number. */
+  batch: number;
+  end: number;
+  /** His money is here already. */
+  bidder?: Bidder;
+  price: number;
+  isSold: boolean;
+  /** Who has won it. */
+  winners: number[];
+}
+interface Sale {
+  row: number;
+  price: number;
+  buyer: Bidder;
+  guild: string;
+}
+declare module '../../server/World' {
+  interface World {
+    /** By servers. */
+    auctions?: Record<number, { lots: Lot[]; sales: Sale[]; last: number }>;
+  }
+  interface Role {
+    auction: {
+      watched: number[];
+      bought: { row: number; price: number }[];
+    };
+  }
+}
+
+/** Seconds that each house takes. */
+export const ROUND = 45 * 60;
+const MOST_RECORDS = 50;
+/** People leave the end to the players. */
+const LAST_MINUTES = 180;
+const EAGERNESS = 0.12;
+
+const outbid = bringNotice({
+  ...{ id: 2861, at: NoticeAt.PASSING },
+  text: '有人对{0}出价更高，{1}钻石已退还给你',
+});
+
+export const rowOf = (lot: { row: number }) => rows.rows[lot.row - 1];
+const costOf = (text: string) => gainsOf(text)[0].count;
+export function pricesOf(lot: Lot): { least: number; step: number; most: number } {
+  const row = rowOf(lot);
+  return lot.type === $_TYPE_GUILD
+    ? { least: costOf(row.$_minCost), step: costOf(row.$_addOffset), most: costOf(row.$_maxCost) }
+    : { least: costOf(row.$_minCost2), step: costOf(row.$_addOffset2), most: costOf(row.$_maxCost2) };
+}
+const nextPrice = (lot: Lot) => (lot.bidder ? lot.price + pricesOf(lot).step : pricesOf(lot).least);
+
+export function houseOf(server: GameServer, serverId: number) {
+  server.world.auctions ??= {};
+  server.world.auctions[serverId] ??= { lots: [], sales: [], last: 0 };
+  return server.world.auctions[serverId];
+}
+const realRole = (server: GameServer, id: number) => server.world.roles.find((role) => role.id === id);
+
+// Telling
+
+const seen = (lot: Lot) =>
+  new PaimaiInfo({
+    ...{ $_sId: lot.id, $_cvoId: lot.row, $_endTime: lot.end, $_isSaleEd: lot.isSold },
+    ...{ $_fromId: lot.bidder?.id ?? 0, $_fromName: lot.bidder?.name ?? '', $_fromPrice: lot.price },
+  });
+const isFor = (lot: Lot, role: Role, type: number) =>
+  lot.type === type && (type === $_TYPE_SERVER || lot.guild === role.values.$_guildId);
+export function tellHouse(server: GameServer, role: Role, type: number): void {
+  const lots = houseOf(server, role.server).lots.filter((lot) => isFor(lot, role, type));
+  server.push(PaimaiInfoCMD, { $_type: type, $_change: 0, $_infos: lots.map(seen) }, role);
+  if (type === $_TYPE_GUILD) server.push(PaimaiFenhongCMD, shareOf(role, lots), role);
+}
+function shareOf(role: Role, lots: readonly Lot[]): Answer<PaimaiFenhongCMD> {
+  const own = lots.find(({ winners }) => winners.includes(role.id));
+  return { $_isFenHong: !!own, $_fenHongRoleCnt: own?.winners.length ?? 0 };
+}
+function tellChange(server: GameServer, serverId: number, lot: Lot): void {
+  const told = { $_type: lot.type, $_change: 1, $_infos: [seen(lot)] };
+  for (const role of server.world.roles) {
+    if (role.server === serverId && isFor(lot, role, lot.type)) server.push(PaimaiInfoCMD, told, role);
+  }
+}
+function tellAll(server: GameServer, serverId: number): void {
+  for (const role of server.world.roles) {
+    if (role.server === serverId) for (const type of [$_TYPE_GUILD, $_TYPE_SERVER]) tellHouse(server, role, type);
+  }
+}
+
+// Selling
+
+function offer(server: GameServer, guild: Guild, wares: readonly Ware[], winners: readonly number[]): void {
+  const house = houseOf(server, guild.server);
+  const end = server.seconds + ROUND;
+  const batch = house.last + 1;
+  for (const ware of wares) {
+    const row = lotFor(ware);
+    if (!row) throw new Error(`Nobody has said what ${ware.join(' × ')} costs at an auction`);
+    const lot = { id: ++house.last, row, type: $_TYPE_GUILD, guild: guild.id, batch, end, price: 0, isSold: false };
+    house.lots.push({ ...lot, winners: [...winners] });
+  }
+  for (const role of realMembers(server, guild)) tellHouse(server, role, $_TYPE_GUILD);
+}
+export const auctions = { offer };
+
+/** He has paid already. */
+function handOver(server: GameServer, serverId: number, lot: Lot, isAtOnce: boolean): void {
+  const { bidder, price, row } = lot;
+  if (!bidder) return;
+  lot.isSold = true;
+  const house = houseOf(server, serverId);
+  const role = realRole(server, bidder.id);
+  const guild = server.world.guilds?.[role?.values.$_guildId || lot.guild]?.name ?? '';
+  house.sales = [{ row, price, buyer: bidder, guild }, ...house.sales].slice(0, MOST_RECORDS);
+  if (!role) return;
+  role.auction.bought = [{ row, price }, ...role.auction.bought].slice(0, MOST_RECORDS);
+  did(server, role, 'spend', price);
+  const { $_item } = rowOf(lot);
+  if (isAtOnce && hasRoomFor(role, $_item)) rewardAndShow(server, role, $_item);
+  else sendMail(server, role.id, { title: '拍卖成交', text: `你以${price}钻石拍得了宝物，请收好。`, gains: $_item });
+}
+
+/** Everything whose time is over by then is sold, goes on to the other house, or is gone. */
+export function settle(server: GameServer, serverId: number, now = server.seconds): void {
+  const house = houseOf(server, serverId);
+  const over = house.lots.filter(({ end }) => end <= now);
+  if (!over.length) return;
+  for (const lot of over) if (!lot.isSold) handOver(server, serverId, lot, false);
+  house.lots = house.lots.filter((lot) => lot.end > now || (!lot.isSold && lot.type === $_TYPE_GUILD));
+  for (const [, sold] of byBatch(over.filter(({ isSold }) => isSold))) shareOut(server, sold);
+  for (const lot of house.lots) if (lot.end <= now) Object.assign(lot, { type: $_TYPE_SERVER, end: lot.end + ROUND });
+  tellAll(server, serverId);
+  // Those whose second round has passed meanwhile, too.
+  settle(server, serverId, now);
+}
+function byBatch(sold: readonly Lot[]): Map<number, Lot[]> {
+  const groups = new Map<number, Lot[]>();
+  for (const lot of sold) {
+    groups.set(lot.batch, [...(groups.get(lot.batch) ?? []), lot]);
+  }
+  return groups;
+}
+function shareOut(server: GameServer, sold: readonly Lot[]): void {
+  const [{ winners }] = sold;
+  const share = sold.reduce((sum, { price }) => sum + Math.floor(price / winners.length), 0);
+  if (!share) return;
+  for (const id of winners) {
+    const text = `公会赢得的宝物已成交${sold.length}件，由${winners.length}位参与者平分，这是你的分红。`;
+    const template = MailConst.$_MAIL_ID_PAIMAI_FENHONG;
+    sendMail(server, id, { title: '拍卖分红', text, gains: `gold,${share}`, template });
+  }
+}
+
+// Bidding
+
+interface Bid {
+  type: number;
+  id: number;
+  price: number;
+  /** For the price at which it is sold at once. */
+  isOne: boolean;
+}
+/** 0, or why not: then nothing has been taken. */
+export function bid(server: GameServer, role: Role, { type, id, price, isOne }: Bid): number {
+  settle(server, role.server);
+  const lot = houseOf(server, role.server).lots.find((one) => one.id === id);
+  if (!lot || lot.type !== type) return Refusal.OVER;
+  if (!isFor(lot, role, type)) return Refusal.NO_RIGHT;
+  const why = refusalOf(lot, price, isOne);
+  // He does not know yet how it stands.
+  if (why) tellHouse(server, role, type);
+  if (why) return why;
+  const before = lot.bidder;
+  const due = price - (before?.id === role.id ? lot.price : 0);
+  if (role.values.f_gold < due) return Refusal.DIAMONDS;
+  setValues(server, role, { f_gold: role.values.f_gold - due });
+  if (before && before.id !== role.id) giveBack(server, lot);
+  Object.assign(lot, { bidder: { id: role.id, name: role.name }, price });
+  if (isOne) handOver(server, role.server, lot, true);
+  tellChange(server, role.server, lot);
+  return 0;
+}
+function refusalOf(lot: Lot, price: number, isOne: boolean): number {
+  const { most } = pricesOf(lot);
+  if (lot.isSold) return Refusal.SOLD;
+  if (isOne) return price === most ? 0 : Refusal.WRONG;
+  if (!Number.isInteger(price) || price >= most) return Refusal.WRONG;
+  return price < nextPrice(lot) ? Refusal.OUTBID : 0;
+}
+function giveBack(server: GameServer, { bidder, price, row }: Lot): void {
+  const role = bidder && realRole(server, bidder.id);
+  if (!role) return;
+  setValues(server, role, { f_gold: role.values.f_gold + price });
+  const [{ good, count }] = gainsOf(rowOf({ row }).$_item);
+  server.tell(ChatNoticeCMD, filled(outbid, [{ item: good?.id ?? 0, count }, price]), role.id);
+}
+
+/** What people offer: each thing is worth more to some, and nothing to others. */
+export function letPeopleBid(server: GameServer, serverId: number, minute: number): void {
+  const now = 60 * minute;
+  for (const lot of houseOf(server, serverId).lots) {
+    if (lot.isSold || lot.end - now < LAST_MINUTES || chance(lot.id, lot.type, minute) >= EAGERNESS) continue;
+    const next = nextPrice(lot);
+    if (next >= pricesOf(lot).most * (0.2 + 0.7 * chance(lot.id, lot.type, serverId, 'worth'))) continue;
+    const bidder = somebody(server, serverId, lot, minute);
+    if (!bidder || bidder.id === lot.bidder?.id) continue;
+    giveBack(server, lot);
+    Object.assign(lot, { bidder, price: next });
+    tellChange(server, serverId, lot);
+  }
+}
+function somebody(server: GameServer, serverId: number, lot: Lot, minute: number): Bidder | undefined {
+  const first = Math.floor(chance(lot.id, minute, 'who') * PEOPLE);
+  const { moved = {} } = server.world;
+  for (let i = 0; i < PEOPLE; i++) {
+    const { id, name, guildId } = person(serverId, (first + i) % PEOPLE, 1);
+    if (lot.type === $_TYPE_SERVER || (moved[id] ?? guildId) === lot.guild) return { id, name };
+  }
+  return undefined;
+}

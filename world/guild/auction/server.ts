@@ -1,0 +1,90 @@
+import {
+  PaimaiGuanzhuCMD,
+  PaimaiGuanzhuListCMD,
+  PaimaiJingpaiCMD,
+  PaimaiOpenCMD,
+  PaimaiRecordCMD,
+} from '../../../src/guild/auction/messages';
+import { PaimaiConst } from '../../../src/guild/auction/PaimaiConst';
+import { PaimaiRecordInfo } from '../../../src/guild/auction/records';
+import { adminCommands } from '../../core/admin';
+import type { Feature } from '../../server/GameServer';
+import { heirs, treasuresOf } from '../boss/treasures';
+import { guildOf, membersOf, tellsMembers } from '../core/guilds';
+import { auctions, bid, houseOf, letPeopleBid, settle, tellHouse } from './house';
+import { neededFor } from './tables';
+
+const { $_TYPE_GUILD, $_TYPE_SERVER } = PaimaiConst;
+
+/** Of what a boss guards comes up what enough members have fought for. */
+heirs.push((server, guild, treasures, fighters) => {
+  const needed = neededFor(guild.level);
+  const won = treasures.filter((_, i) => fighters.length >= (needed[i] ?? Number.POSITIVE_INFINITY));
+  auctions.offer(server, guild, won, fighters);
+});
+tellsMembers((server, role) => tellHouse(server, role, $_TYPE_GUILD));
+
+export const auctionServer: Feature = (server) => {
+  const { answer, push, rolePart, eachEntry, eachMinute, grown } = server;
+  rolePart('auction', () => ({ watched: [], bought: [] }));
+
+  eachEntry((role) => {
+    settle(server, role.server);
+    tellHouse(server, role, $_TYPE_SERVER);
+    const { lots } = houseOf(server, role.server);
+    role.auction.watched = role.auction.watched.filter((id) => lots.some((lot) => lot.id === id));
+    push(PaimaiGuanzhuListCMD, { $_ids: role.auction.watched }, role);
+  });
+  eachMinute((serverId, minute, isPast) => {
+    letPeopleBid(server, serverId, minute);
+    settle(server, serverId, isPast ? 60 * minute : server.seconds);
+  });
+
+  answer(PaimaiOpenCMD, (role, { type }) => {
+    settle(server, role.server);
+    if (type) tellHouse(server, role, type - 1);
+  });
+  answer(PaimaiJingpaiCMD, (role, { $_type, $_isOne, sId, $_price }) => {
+    const isOne = $_isOne === 1;
+    return { $_result: bid(server, role, { type: $_type, id: sId, price: $_price, isOne }), $_hasBought: isOne };
+  });
+  answer(PaimaiGuanzhuCMD, (role, { sId, $_isGuanzhu }) => {
+    const others = role.auction.watched.filter((id) => id !== sId);
+    const isThere = houseOf(server, role.server).lots.some(({ id }) => id === sId);
+    role.auction.watched = $_isGuanzhu && isThere ? [...others, sId] : others;
+    return { $_id: sId, $_state: role.auction.watched.includes(sId) ? 1 : 0 };
+  });
+  answer(PaimaiRecordCMD, (role) => ({
+    $_mine: role.auction.bought.map(({ row, price }) => new PaimaiRecordInfo({ $_cvoId: row, $_price: price })),
+    $_others: houseOf(server, role.server)
+      .sales.filter(({ buyer }) => buyer.id !== role.id)
+      .map(
+        ({ row, price, buyer, guild }) =>
+          new PaimaiRecordInfo({
+            ...{ $_cvoId: row, $_price: price, $_fromId: buyer.id, $_fromName: buyer.name, $_guildName: guild },
+          }),
+      ),
+  }));
+
+  /** A boss has just fallen. */
+  grown((role) => {
+    const guild = guildOf(server, role);
+    const { lots } = houseOf(server, role.server);
+    if (!guild || lots.some((lot) => lot.type === $_TYPE_GUILD && lot.guild === guild.id)) return;
+    const members = membersOf(server, role, guild).map(({ id }) => id);
+    auctions.offer(server, guild, treasuresOf(4), members);
+    const minute = Math.floor(server.seconds / 60);
+    for (let ago = 10; ago > 0; ago--) letPeopleBid(server, role.server, minute - ago);
+  });
+};
+
+adminCommands.push({
+  ...{ type: '社交', cmd: 'auction', desc: '公会赢得宝物，进入拍卖', example: 'auction' },
+  run(server, role) {
+    const guild = guildOf(server, role);
+    if (!guild) return '没有公会';
+    const members = membersOf(server, role, guild).map(({ id }) => id);
+    auctions.offer(server, guild, treasuresOf(guild.level), members);
+    return guild.name;
+  },
+});

@@ -1,0 +1,60 @@
+import { PaimaiCVO, PaimaiGuildDropCVO, PaimaiLabel, PaimaiLabelCVO } from '../../../src/guild/auction/tables';
+import { findGood, plain } from '../../content/goods';
+import { heroFragment } from '../../content/ids';
+import { block } from '../../tables/write';
+import { treasuresOf } from '../boss/treasures';
+
+/** So many of an item. */
+export type Ware = readonly [item: number, count: number];
+
+const BEST_GUILD = 10;
+/** All that can be sold: whoever lets guilds win something else adds it here. */
+const wares: readonly Ware[] = [
+  ...treasuresOf(BEST_GUILD),
+  [40_000_021, 50],
+  [40_000_042, 20],
+  [40_000_052, 20],
+  [40_000_061, 20],
+  [heroFragment(108), 10],
+];
+
+/** In steps of a tenth of its worth: the lowest price, and that at which it is sold at once. */
+const WITH_GUILD = { least: 5, most: 15 };
+const WITH_SERVER = { least: 7, most: 20 };
+export const lots = block(
+  PaimaiCVO,
+  wares.map(([item, count], i) => {
+    const step = Math.max(1, plain(((findGood(item)?.worth ?? 0) * count) / 10));
+    const price = (steps: number) => `gold,${steps * step}`;
+    return {
+      ...{ id: i + 1, $_item: `item,${item},${count}` },
+      ...{ $_maxCost: price(WITH_GUILD.most), $_minCost: price(WITH_GUILD.least), $_addOffset: price(1) },
+      ...{ $_maxCost2: price(WITH_SERVER.most), $_minCost2: price(WITH_SERVER.least), $_addOffset2: price(1) },
+    };
+  }),
+);
+/** The row that sells that; 0 for what nobody has priced. */
+export const lotFor = ([item, count]: Ware): number =>
+  1 + wares.findIndex(([other, many]) => other === item && many === count);
+
+export const labels = block(PaimaiLabelCVO, [
+  { key: PaimaiLabel.ALERT, $_value: '8000' },
+  { key: PaimaiLabel.EFFECT, $_value: 'paimai_open' },
+]);
+
+/** The later a treasure of the boss, the more members it takes. */
+export const drops = block(PaimaiGuildDropCVO, [
+  { id: 1, $_lv1: 1, $_lv2: 99, $_roleCnt1: 3, $_roleCnt2: 3, $_dropList: '1|2' },
+  { id: 2, $_lv1: 1, $_lv2: 99, $_roleCnt1: 6, $_roleCnt2: 6, $_dropList: '1|2|3' },
+  { id: 3, $_lv1: 4, $_lv2: 99, $_roleCnt1: 10, $_roleCnt2: 10, $_dropList: '1|2|3|4' },
+  { id: 4, $_lv1: 8, $_lv2: 99, $_roleCnt1: 14, $_roleCnt2: 14, $_dropList: '1|2|3|4|5' },
+]);
+/** How many must have fought for each of them. */
+export function neededFor(level: number): number[] {
+  const needed: number[] = [];
+  for (const { $_lv1, $_lv2, $_roleCnt1, $_dropList } of drops.rows) {
+    const { length } = $_dropList.split('|');
+    while ($_lv1 <= level && level <= $_lv2 && needed.length < length) needed.push($_roleCnt1);
+  }
+  return needed;
+}

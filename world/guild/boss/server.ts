@@ -1,0 +1,442 @@
+import { VivoExtra } from '../../../src/battle/flow/VivoCombatInfo';
+import {
+  GbossAtkBossCMD,
+  GbossAtkRoleCMD,
+  GbossBaozhangListCMD,
+  GbossCombatInfoCMD,
+  GbossEnterCMD,
+  GbossGrabListCMD,
+  GbossGrabTotalScoreCMD,
+  GbossGuildRankCMD,
+  GbossNoticeListCMD,
+  GbossNoticeRecListCMD,
+  GbossPaimaiPreviewCMD,
+  GbossRank3ListCMD,
+  GbossRoleInfoCMD,
+  GbossRoleRankCMD,
+  GbossShowRoleInfosCMD,
+} from '../../../src/guild/boss/messages';
+import { GbossRankInfo } from '../../../src/guild/boss/records';
+import { DailyActivityId } from '../../../src/home/icons/IconConst';
+import { DailyActivityCVO } from '../../../src/home/icons/tables';
+import { hours, openings } from '../../content/calendar';
+import { bossHp, opensAt, usual } from '../../content/curve';
+import { did } from '../../core/deeds';
+import { Refusal } from '../../core/errorCodes';
+import { sendMail } from '../../core/mail';
+import { bringNotice, NoticeAt, paramOf, playing, type Told } from '../../core/notices';
+import { type Player, player } from '../../core/players';
+import { tellState, tellsState } from '../../home/icons/server';
+import { type Boss, FIGHT_SECONDS, fightBoss, newBoss, peopleFight } from '../../pve/worldboss/bosses';
+import { settles, shortLineup, startFight } from '../../pvp/arena/fights';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { guildAt, guildList, guildOf, masterOf, membersOf, realMembers, tellsMembers } from '../core/guilds';
+import { ATTACKS, CARD, GRABS, guildPrizes, LEAST_SCORE, prizeAt, rolePrizes, SPOILS } from './tables';
+import { heirs, treasuresOf } from './treasures';
+
+/** That of one guild. When he falls he rises again at once, and all that has been done to him counts. */
+interface GuildBoss extends Boss {
+  /** People of the guild, who come by themselves. */
+  fighters: number[];
+  /** Score that its members have taken from others, or lost to them. */
+  taken: Record<number, number>;
+}
+interface News {
+  id: number;
+  told: Told[];
+  time: number;
+  /** Whom it is about, and their guilds. */
+  players: number[];
+  guilds: number[];
+}
+interface Hunt {
+  from: number;
+  until: number;
+  bosses: Record<number, GuildBoss>;
+  news: News[];
+  isOver: boolean;
+}
+declare module '../../server/World' {
+  interface World {
+    /** The last one of each server. */
+    guildHunts?: Record<number, Hunt>;
+  }
+  interface Role {
+    guildBoss: {
+      /** When the hunt began of which this tells. */
+      hunt: number;
+      attacks: number;
+      grabs: number;
+      // Until when he rests after each
+      rest: number;
+      restGrab: number;
+      /** What he has taken from others. */
+      taken: number;
+    };
+  }
+}
+
+// As the client numbers fights
+const BOSS = 1;
+const PLAYER = 2;
+const RULE = 12;
+const REST = 90;
+const REST_GRAB = 60;
+const PACE = 6;
+/** What a usual fight brings. */
+const POINTS = 100;
+/** What a victory takes from another player. */
+const SHARE = 0.2;
+const TOP = 50;
+const BEST = 3;
+const TARGETS = 10;
+/** Members who stand around the boss. */
+const AROUND = 12;
+const MOST_NEWS = 100;
+const TICK = 2000;
+const { $_STATE_IN, $_STATE_PRE } = DailyActivityCVO;
+
+const news = (n: number, text: string) => bringNotice({ id: 2840 + n, at: NoticeAt.GUILD, text });
+const struck = news(1, '{0}重创了公会首领，获得{1}积分！');
+const risen = news(2, '{0}击倒了公会首领，但它又咆哮着站了起来！');
+const robbed = news(3, '{0}击败{1}，夺走了{2}积分！');
+
+const first = (hunt = 0) => ({ hunt, attacks: 0, grabs: 0, rest: 0, restGrab: 0, taken: 0 });
+const pointsOf = ({ damage, taken, level }: GuildBoss, id: number) =>
+  Math.max(0, Math.round((POINTS * (damage[id] ?? 0)) / bossHp(level, FIGHT_SECONDS)) + (taken[id] ?? 0));
+const present = ({ damage }: GuildBoss) => Object.keys(damage).map(Number);
+
+interface Standings {
+  players: (Player & { score: number; place: number })[];
+  guilds: { id: number; score: number; place: number }[];
+}
+const placed = <T extends { id: number; score: number }>(all: T[]): (T & { place: number })[] =>
+  all
+    .filter(({ score }) => score > 0)
+    .sort((a, b) => b.score - a.score || a.id - b.id)
+    .map((one, i) => ({ ...one, place: i + 1 }));
+
+tellsState(DailyActivityId.$_GBOSS, (server) => {
+  const { isOpen, from, until } = hours(server, 'guildBoss');
+  return { status: isOpen ? $_STATE_IN : $_STATE_PRE, left: (isOpen ? until : from) - server.seconds };
+});
+
+export const guildBossServer: Feature = (server) => {
+  const { answer, push, rolePart, eachMinute, world } = server;
+  rolePart('guildBoss', first);
+  /** Who stands there right now. */
+  const watching = new Set<Role>();
+  let timer: ReturnType<typeof setTimeout> | undefined;
+
+  const rolesOf = (serverId: number) => world.roles.filter((role) => role.server === serverId);
+  const huntOf = (serverId: number): Hunt | undefined => world.guildHunts?.[serverId];
+  const bossOf = (role: Role): GuildBoss | undefined => huntOf(role.server)?.bosses[role.values.$_guildId];
+  /** What he has done in this hunt. */
+  const ownOf = (role: Role) => {
+    const { from = 0 } = huntOf(role.server) ?? {};
+    if (role.guildBoss.hunt !== from) role.guildBoss = first(from);
+    return role.guildBoss;
+  };
+
+  // Rankings
+
+  const standingsOf = (viewer: Role): Standings => {
+    const bosses = Object.entries(huntOf(viewer.server)?.bosses ?? {}).map(([id, boss]) => ({ id: Number(id), boss }));
+    const scored = bosses.map(({ id, boss }) => ({
+      id,
+      all: [...new Set([...present(boss), ...Object.keys(boss.taken).map(Number)])].map((one) => ({
+        id: one,
+        score: pointsOf(boss, one),
+      })),
+    }));
+    return {
+      guilds: placed(scored.map(({ id, all }) => ({ id, score: all.reduce((sum, { score }) => sum + score, 0) }))),
+      players: placed(
+        scored.flatMap(({ id: guild, all }) =>
+          all.flatMap(({ id, score }) => {
+            const one = player(server, viewer, id);
+            // Whoever has left his guild has left his score there.
+            return one?.guildId === guild ? { ...one, score } : [];
+          }),
+        ),
+      ),
+    };
+  };
+  // Each list tells a part of it.
+  const looksOf = (one: Player) => ({
+    ...{ $_rid: one.id, $_roleName: one.name, $_masterBase: one.card, $_masterStar: one.star, $_titleId: one.title },
+  });
+  const placeOf = (one: Standings['players'][number]) => ({
+    ...{ $_guildId: one.guildId, $_guildName: one.guildName, $_score: one.score, $_rank: one.place },
+  });
+
+  // What players are told
+
+  const tellCounts = (role: Role) => {
+    const { attacks, rest, grabs, restGrab } = ownOf(role);
+    const told = { $_bossAtkCnt: attacks, $_atkBossTs: rest, $_roleAtkCnt: grabs, $_atkRoleTs: restGrab };
+    push(GbossRoleInfoCMD, told, role);
+  };
+  const tellBoss = (role: Role) => {
+    const boss = bossOf(role);
+    if (boss) push(GbossCombatInfoCMD, { $_bossId: boss.card, $_hpMax: boss.most, hp: boss.hp }, role);
+    const { level = 1 } = guildOf(server, role) ?? {};
+    const $_treasures = treasuresOf(level);
+    const $_joinMemCnt = boss ? present(boss).length : 0;
+    push(GbossBaozhangListCMD, { $_paimaiLv: level, $_treasures }, role);
+    push(GbossPaimaiPreviewCMD, { $_joinMemCnt, $_baozangCount: $_treasures.length }, role);
+  };
+  const tellRanks = (role: Role, { players, guilds } = standingsOf(role)) => {
+    const own = players.find(({ id }) => id === role.id);
+    const $_roles = players.slice(0, TOP).map((one) => new GbossRankInfo({ ...looksOf(one), ...placeOf(one) }));
+    push(GbossRoleRankCMD, { $_roles, $_score: own?.score ?? 0, $_rank: own?.place ?? 0 }, role);
+    const best = players
+      .slice(0, BEST)
+      .map(({ place, name, score }) => ({ $_rank: place, $_roleName: name, $_score: score }));
+    push(GbossRank3ListCMD, { $_roles: best }, role);
+    const guild = guilds.find(({ id }) => id === role.values.$_guildId);
+    const $_guilds = guilds.flatMap(({ id, score, place }) => {
+      const one = guildAt(server, id, server.openDayOf(role));
+      const master = one && player(server, role, masterOf(one));
+      const known = { $_guildId: id, $_guildName: one?.name ?? '', $_roleName: master?.name ?? '' };
+      return one ? new GbossRankInfo({ ...known, $_score: score, $_rank: place }) : [];
+    });
+    push(GbossGuildRankCMD, { $_guilds, $_score: guild?.score ?? 0, $_rank: guild?.place ?? 0 }, role);
+  };
+  const tellWatchers = (serverId: number) => {
+    for (const role of watching) {
+      if (role.server !== serverId) continue;
+      tellBoss(role);
+      tellRanks(role);
+    }
+  };
+  const line = ({ id, told, time }: News) => ({ id, $_params: told.map(paramOf), ts: time });
+  const report = (serverId: number, notice: { id: number }, about: Player[], ...more: Told[]) => {
+    const hunt = huntOf(serverId);
+    if (!hunt) return;
+    const told = [...about.map(({ id, name }) => ({ id, name })), ...more];
+    const players = about.map(({ id }) => id);
+    const guilds = about.map(({ guildId }) => guildId);
+    const entry = { id: notice.id, told, time: server.seconds, players, guilds };
+    hunt.news = [entry, ...hunt.news].slice(0, MOST_NEWS);
+    for (const role of watching) {
+      if (guilds.includes(role.values.$_guildId)) push(GbossNoticeListCMD, { $_notices: [line(entry)] }, role);
+    }
+  };
+
+  // The hunt
+
+  const begin = (viewer: Role, from: number, until: number): Hunt => {
+    const all = guildList(server, viewer).map(({ id, members }) => {
+      const real = realMembers(server, { id });
+      // As strong as its players need him.
+      const day = Math.max(...(real.length ? real : [viewer]).map((role) => server.openDayOf(role)));
+      const fighters = members.map((one) => one.id).filter((one) => !real.some((role) => role.id === one));
+      const boss = newBoss(CARD, usual(day).level, from, (until - from) / 3600, members.length, PACE);
+      return [id, { ...boss, fighters, taken: {} }] as const;
+    });
+    return { from, until, bosses: Object.fromEntries(all), news: [], isOver: false };
+  };
+  /** Lets people strike until then, and says whether anybody has. */
+  const strike = (hunt: Hunt, until: number): boolean => {
+    let blows = 0;
+    for (const boss of Object.values(hunt.bosses)) {
+      while (boss.seen < until) {
+        blows += peopleFight(boss, Math.min(until, boss.seen + 60), boss.fighters);
+        rise(boss);
+      }
+    }
+    return blows > 0;
+  };
+  const rise = (boss: GuildBoss): boolean => {
+    if (boss.hp) return false;
+    Object.assign(boss, { hp: boss.most, died: undefined, killer: undefined });
+    return true;
+  };
+  /** Everybody who has taken part has his share, whether he is there or not. */
+  const finish = (serverId: number, hunt: Hunt) => {
+    hunt.isOver = true;
+    const [viewer] = rolesOf(serverId);
+    const { players, guilds } = standingsOf(viewer);
+    for (const { id, place, guildId } of players) {
+      if (!rolesOf(serverId).some((role) => role.id === id)) continue;
+      const prize = prizeAt(rolePrizes, place);
+      const text = `你在公会首领战的个人排名中获得第${place}名，这是你的奖励。`;
+      if (prize) sendMail(server, id, { title: '公会首领', text, gains: prize });
+      const guildPlace = guilds.find((guild) => guild.id === guildId)?.place ?? 0;
+      const shared = prizeAt(guildPrizes, guildPlace);
+      const thanks = `你的公会在公会首领战中获得第${guildPlace}名，这是每位参与者的奖励。`;
+      if (shared) sendMail(server, id, { title: '公会首领', text: thanks, gains: shared });
+    }
+    for (const [id, boss] of Object.entries(hunt.bosses)) {
+      const guild = guildAt(server, Number(id), server.openDayOf(viewer));
+      if (guild) for (const take of heirs) take(server, guild, treasuresOf(guild.level), present(boss));
+    }
+  };
+  const tellAll = (serverId: number) => {
+    for (const role of playing(server)) {
+      if (role.server !== serverId) continue;
+      tellState(server, role, DailyActivityId.$_GBOSS);
+      if (role.values.$_guildId) tellCounts(role);
+    }
+    tellWatchers(serverId);
+  };
+  /** Lets happen what has happened until now, and says whether anything has. */
+  const advance = (serverId: number, now = server.seconds): boolean => {
+    const [viewer] = rolesOf(serverId);
+    if (!viewer) return false;
+    world.guildHunts ??= {};
+    const last = huntOf(serverId);
+    let hasChanged = !!last && !last.isOver && strike(last, Math.min(now, last.until));
+    if (last && !last.isOver && now >= last.until) {
+      finish(serverId, last);
+      tellAll(serverId);
+    }
+    const day = server.dayOf(now);
+    for (const [, hour, length] of openings('guildBoss')) {
+      const [from, until] = [server.secondsAt(day, hour), server.secondsAt(day, hour + length)];
+      if (now < from || now >= until || last?.from === from) continue;
+      world.guildHunts[serverId] = begin(viewer, from, until);
+      strike(world.guildHunts[serverId], now);
+      tellAll(serverId);
+      hasChanged = true;
+    }
+    return hasChanged;
+  };
+  eachMinute((serverId, minute, isPast) => {
+    if (advance(serverId, isPast ? 60 * minute : server.seconds)) tellWatchers(serverId);
+  });
+  /** Whoever stands there sees every blow, and when it begins and ends. */
+  const watch = () => {
+    timer ??= setTimeout(() => {
+      timer = undefined;
+      const there = playing(server);
+      for (const role of watching) if (!there.includes(role)) watching.delete(role);
+      for (const id of new Set([...watching].map((role) => role.server))) if (advance(id)) tellWatchers(id);
+      if (watching.size) watch();
+    }, TICK);
+    timer.unref?.();
+  };
+  tellsMembers((_, role) => {
+    advance(role.server);
+    tellCounts(role);
+    tellBoss(role);
+    tellRanks(role);
+  });
+
+  // Players
+
+  const refusal = (role: Role): number => {
+    if (!role.values.$_guildId) return Refusal.IMPOSSIBLE;
+    if (role.values.f_level < opensAt(RULE)) return Refusal.LEVEL;
+    advance(role.server);
+    return bossOf(role) && !huntOf(role.server)?.isOver ? 0 : Refusal.NOT_OPEN;
+  };
+  answer(GbossEnterCMD, (role, { $_isEnter }) => {
+    watching.delete(role);
+    if (!$_isEnter) return;
+    const $_result = refusal(role);
+    if ($_result) return { $_result };
+    watching.add(role);
+    tellCounts(role);
+    tellBoss(role);
+    tellRanks(role);
+    watch();
+    return { $_result };
+  });
+  answer(GbossShowRoleInfosCMD, (role) => {
+    const guild = guildOf(server, role);
+    const others = guild ? membersOf(server, role, guild).filter(({ id }) => id !== role.id) : [];
+    return {
+      $_roles: others.slice(0, AROUND).map((one) => new GbossRankInfo({ ...looksOf(one), $_dressBase: one.costume })),
+    };
+  });
+
+  answer(GbossAtkBossCMD, (role) => {
+    const why = refusal(role);
+    const own = ownOf(role);
+    const boss = bossOf(role);
+    const tooMany = own.attacks >= ATTACKS && Refusal.ATTEMPTS;
+    const $_result = why || tooMany || (own.rest > server.seconds ? Refusal.TOO_SOON : 0);
+    const counts = () => ({ $_bossAtkCnt: own.attacks, $_atkBossTs: own.rest });
+    if ($_result || !boss) return { $_result: $_result || Refusal.NOT_OPEN, ...counts() };
+    own.attacks++;
+    own.rest = server.seconds + REST;
+    const before = pointsOf(boss, role.id);
+    const won = () => pointsOf(boss, role.id) - before;
+    fightBoss(server, role, BOSS, { boss, gains: SPOILS, extras: () => [[VivoExtra.$_BONUS, won()]] });
+    did(server, role, 'worldBoss');
+    const self = player(server, role, role.id);
+    if (self) report(role.server, rise(boss) ? risen : struck, [self], won());
+    tellBoss(role);
+    tellRanks(role);
+    tellWatchers(role.server);
+    return { $_result, ...counts() };
+  });
+
+  // Taking score from others
+
+  /** Those ahead, the nearest first to be chosen; whoever leads has those behind him. */
+  const targetsOf = (role: Role) => {
+    const { players } = standingsOf(role);
+    const place = players.find(({ id }) => id === role.id)?.place ?? players.length + 1;
+    const others = players.filter(({ score, guildId }) => score >= LEAST_SCORE && guildId !== role.values.$_guildId);
+    const ahead = others.filter((one) => one.place < place).slice(-TARGETS);
+    return [...ahead, ...others.filter((one) => one.place > place)].slice(0, TARGETS);
+  };
+  answer(GbossGrabListCMD, (role) => ({
+    $_roles: targetsOf(role).map((one) => {
+      const $_heroCombats = shortLineup(server, one).map(({ $_isMonster, $_pos, $_psSkills, ...hero }) => hero);
+      const { $_masterBase, $_titleId, ...looks } = looksOf(one);
+      return new GbossRankInfo({
+        ...{ ...looks, ...placeOf(one), $_fight: one.power },
+        $_heroCombats: $_heroCombats as GbossRankInfo['$_heroCombats'],
+      });
+    }),
+  }));
+  answer(GbossAtkRoleCMD, (role, { $_tarRid }) => {
+    const why = refusal(role);
+    const own = ownOf(role);
+    const foe = targetsOf(role).find(({ id }) => id === $_tarRid);
+    const tooMany = own.grabs >= GRABS && Refusal.ATTEMPTS;
+    const tooSoon = own.restGrab > server.seconds && Refusal.TOO_SOON;
+    const $_result = why || tooMany || tooSoon || (foe ? 0 : Refusal.WRONG);
+    if (!$_result && foe) {
+      own.grabs++;
+      own.restGrab = server.seconds + REST_GRAB;
+      startFight(server, role, { kind: PLAYER, foe, about: { hunt: own.hunt } });
+    }
+    return { $_result, $_roleAtkCnt: own.grabs, $_atkRoleTs: own.restGrab };
+  });
+  settles(PLAYER, (_, role, { isWin, foe, about }) => {
+    const hunt = huntOf(role.server);
+    const mine = bossOf(role);
+    const theirs = foe && hunt?.bosses[foe.guildId];
+    const self = player(server, role, role.id);
+    if (!isWin || !self || !mine || !theirs || hunt.from !== about.hunt || hunt.isOver) return {};
+    const points = Math.ceil(SHARE * pointsOf(theirs, foe.id));
+    theirs.taken[foe.id] = (theirs.taken[foe.id] ?? 0) - points;
+    mine.taken[role.id] = (mine.taken[role.id] ?? 0) + points;
+    ownOf(role).taken += points;
+    report(role.server, robbed, [self, foe], points);
+    for (const one of rolesOf(role.server)) {
+      if (one !== role && one.id !== foe.id) continue;
+      push(GbossGrabTotalScoreCMD, { $_score: ownOf(one).taken }, one);
+      tellRanks(one);
+    }
+    tellWatchers(role.server);
+    return { extras: [[2, points]] };
+  });
+
+  answer(GbossNoticeRecListCMD, (role) => {
+    const all = huntOf(role.server)?.news ?? [];
+    const own = all.filter(({ players }) => players.includes(role.id));
+    const others = all.filter((one) => !own.includes(one) && one.guilds.includes(role.values.$_guildId));
+    return { $_own: own.map(line), $_guild: others.map(line) };
+  });
+};
+
+/** For tests and the console: the boss of a player's guild. */
+export const guildBossOf = ({ world }: GameServer, role: Role): GuildBoss | undefined =>
+  world.guildHunts?.[role.server]?.bosses[role.values.$_guildId];

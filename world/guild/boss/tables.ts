@@ -1,0 +1,61 @@
+import { LabelCVO } from '../../../src/core/config/LabelCVO';
+import { GbossLabel } from '../../../src/guild/boss/GbossConst';
+import { GbossPlacesCVO } from '../../../src/guild/boss/tables';
+import { amounts } from '../../content/goods';
+import { Scene } from '../../content/ids';
+import { FIGHT_SECONDS } from '../../pve/worldboss/bosses';
+import { block } from '../../tables/write';
+import { BLUEPRINT, NOTES } from '../science/goods';
+import { SCORE } from './goods';
+
+/** The boss: a dragon. */
+export const CARD = 601;
+/** In one event. */
+export const ATTACKS = 3;
+export const GRABS = 5;
+/** A usual fight brings a hundred. */
+export const LEAST_SCORE = 30;
+const PLAYER_SECONDS = 60;
+
+const labels: Readonly<Record<number, number>> = {
+  [GbossLabel.BOSS_ATTACKS]: ATTACKS,
+  [GbossLabel.GRABS]: GRABS,
+  [GbossLabel.FIGURE]: CARD,
+  [GbossLabel.SCORE]: SCORE,
+  [GbossLabel.BOSS_TIME]: 1000 * FIGHT_SECONDS,
+  [GbossLabel.PLAYER_TIME]: 1000 * PLAYER_SECONDS,
+  [GbossLabel.BOSS_SCENE]: Scene.BATTLE + 4,
+  [GbossLabel.PLAYER_SCENE]: Scene.ARENA,
+  [GbossLabel.LEAST_SCORE]: LEAST_SCORE,
+};
+export const constants = block(
+  LabelCVO,
+  Object.entries(labels).map(([id, value]) => ({ id: Number(id), $_valueStr: `${value}` })),
+);
+
+const prize = (notes: number, blueprints: number, guild_coin: number) =>
+  [`item,${BLUEPRINT},${blueprints}`, `item,${NOTES},${notes}`, amounts({ guild_coin })].join('|');
+/** For every member who has taken part. */
+export const guildPrizes = block(GbossPlacesCVO, [
+  { $_places: '1', $_gains: prize(20, 3, 300) },
+  { $_places: '2', $_gains: prize(16, 2, 250) },
+  { $_places: '3', $_gains: prize(12, 2, 200) },
+  { $_places: '4,10', $_gains: prize(8, 1, 150) },
+]);
+export const rolePrizes = block(GbossPlacesCVO, [
+  { $_places: '1', $_gains: prize(30, 5, 500) },
+  { $_places: '2', $_gains: prize(25, 4, 400) },
+  { $_places: '3', $_gains: prize(20, 3, 300) },
+  { $_places: '4,10', $_gains: prize(15, 2, 250) },
+  { $_places: '11,20', $_gains: prize(12, 2, 200) },
+  { $_places: '21,50', $_gains: prize(8, 1, 150) },
+]);
+/** What a place wins; nothing below the last. */
+export const prizeAt = (prizes: typeof rolePrizes, place: number): string =>
+  prizes.rows.find(({ $_places = '' }) => {
+    const [first, last = first] = $_places.split(',').map(Number);
+    return first <= place && place <= last;
+  })?.$_gains ?? '';
+
+/** What each attack brings. */
+export const SPOILS = `item,${NOTES},3|guild_coin,50`;

@@ -1,0 +1,20 @@
+import { heroFragment } from '../../content/ids';
+import type { GameServer } from '../../server/GameServer';
+import type { Guild } from '../core/guilds';
+
+type Treasure = [item: number, count: number];
+/** What the boss guards, more with every few levels of the guild. */
+export const treasuresOf = (level: number): Treasure[] => {
+  const all: Treasure[] = [
+    [40_000_001, 2],
+    [40_000_022, 20],
+    [heroFragment(107), 10],
+    [40_000_002, 2],
+    [heroFragment(109), 10],
+  ];
+  return all.slice(0, 3 + Math.floor(level / 4));
+};
+
+type Heir = (server: GameServer, guild: Guild, treasures: Treasure[], fighters: readonly number[]) => void;
+/** Who takes the treasures when the boss has gone: the auction of the guild. */
+export const heirs: Heir[] = [];

@@ -1,0 +1,19 @@
+import type { WorldFeature } from '../../WorldFeature';
+import { art, remote } from './art';
+import { dungeonServer as server } from './server';
+import { levels, monsters, rules } from './tables';
+import { texts } from './texts';
+
+export const dungeon: WorldFeature = {
+  server,
+  tables: { f_getGuildCopy: [levels, rules], monster_data: [monsters] },
+  texts,
+  art,
+  remote,
+  effects: {
+    guildcopyskill: { look: 'halo', width: 90, height: 90 },
+    guildCopy_fire1: { look: 'fire' },
+    guildCopy_fire2: { look: 'fire' },
+    guildCopy_fire3: { look: 'fire' },
+  },
+};

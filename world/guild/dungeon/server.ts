@@ -1,0 +1,268 @@
+import { SjjlConst } from '../../../src/activity/bonuswindows/SjjlConst';
+import { GCopyConst } from '../../../src/guild/dungeon/GCopyConst';
+import {
+  GuildCopyAtkCMD,
+  GuildCopyAtkReturnCMD,
+  GuildCopyBuffCMD,
+  GuildCopyBuyAtkCountCMD,
+  GuildCopyCMD,
+  GuildCopyHomeShowHpCMD,
+  GuildCopyHurtHpCMD,
+  GuildCopyMyInfoCMD,
+  GuildCopyRewardCMD,
+} from '../../../src/guild/dungeon/messages';
+import { GuildCopyLevelInfo } from '../../../src/guild/dungeon/records';
+import { enriched } from '../../activity/bonuswindows/tables';
+import { chance } from '../../content/chance';
+import { personOf } from '../../content/people';
+import { Refusal } from '../../core/errorCodes';
+import { sendMail } from '../../core/mail';
+import { bringNotice, NoticeAt, notice } from '../../core/notices';
+import { player } from '../../core/players';
+import { reward, rewardAndShow, spend } from '../../core/values';
+import { type Boss, blowOf, hurt, peopleFight } from '../../pve/worldboss/bosses';
+import type { Feature } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { type Guild, guildOf, membersOf, realMembers, tellsMembers } from '../core/guilds';
+import { BACK, BUYABLE, bossAt, CHEER, LAST, levels, MOST, OPENS, PRICE } from './tables';
+
+interface Dungeon {
+  level: number;
+  boss: Boss;
+  /** Who has struck the last blows, by levels. */
+  killers: Record<number, number>;
+  cheers: number;
+  cheeredUntil: number;
+}
+declare module '../core/guilds' {
+  interface Guild {
+    dungeon?: Dungeon;
+  }
+}
+declare module '../../server/World' {
+  interface Role {
+    guildDungeon: {
+      attacks: number;
+      /** When the last one has come back. */
+      back: number;
+      /** Today. */
+      bought: number;
+      /** Levels, in whichever guild. */
+      claimed: number[];
+      /** His last attack, and the boss on whom it was. */
+      damage: number;
+      born: number;
+    };
+  }
+}
+
+const { $_CHALLENGE_FIGHT, $_CHALLENGE_QUICK_FIGHT } = GCopyConst;
+/** With less than this part of his HP, all are called. */
+const NEARLY = 0.2;
+const fallen = bringNotice({ id: 2811, at: NoticeAt.GUILD, text: '{0}对公会副本第{1}关的首领打出了最后一击！' });
+const cheered = bringNotice({ id: 2812, at: NoticeAt.GUILD, text: '{0}点燃了战意之火，公会副本中所有成员更强了！' });
+const rowOf = (level: number) => levels.rows[level - 1];
+
+export const dungeonServer: Feature = (server) => {
+  const { answer, push, rolePart, eachDay, eachMinute, grown } = server;
+  rolePart('guildDungeon', () => ({
+    ...{ attacks: 3, back: server.seconds, bought: 0, claimed: [], damage: 0, born: 0 },
+  }));
+
+  // The bosses of a guild
+
+  const peopleOf = (guild: Guild): number[] => {
+    const [viewer] = realMembers(server, guild);
+    const all = viewer ? membersOf(server, viewer, guild) : [];
+    return all.filter(({ id }) => personOf(id) >= 0).map(({ id }) => id);
+  };
+  /** One that nobody has looked at yet is where its members usually are, in the middle of a fight. */
+  const begin = (guild: Guild): Dungeon => {
+    const level = Math.min(LAST, 3 * guild.level - 2);
+    const boss = bossAt(level, server.seconds);
+    const people = peopleOf(guild);
+    const killers: Record<number, number> = {};
+    for (let i = 1; people.length && i < level; i++)
+      killers[i] = people[Math.floor(chance(guild.id, i) * people.length)];
+    if (people.length) boss.hp = Math.round(boss.most / 2);
+    return { level, boss, killers, cheers: 0, cheeredUntil: 0 };
+  };
+  /** As it is by now. */
+  const dungeonOf = (guild: Guild): Dungeon => {
+    guild.dungeon ??= begin(guild);
+    const { dungeon } = guild;
+    const people = peopleOf(guild);
+    while (!dungeon.killers[dungeon.level]) {
+      peopleFight(dungeon.boss, server.seconds, people);
+      if (!dungeon.boss.died) break;
+      fall(guild, dungeon);
+    }
+    return dungeon;
+  };
+  const fall = (guild: Guild, dungeon: Dungeon) => {
+    const { level, boss } = dungeon;
+    const { killer = 0, died = server.seconds } = boss;
+    dungeon.killers[level] = killer;
+    const [viewer] = realMembers(server, guild);
+    const one = viewer && player(server, viewer, killer);
+    if (one) notice(server, fallen, [one, level], { ofGuild: guild.id });
+    if (personOf(killer) < 0) {
+      const text = `你对公会副本第${level}关的首领打出了最后一击，这是你的击杀奖励。`;
+      sendMail(server, killer, { title: '击杀奖励', text, gains: rowOf(level).$_killReward });
+    }
+    if (level < LAST) Object.assign(dungeon, { level: level + 1, boss: bossAt(level + 1, died), cheers: 0 });
+  };
+
+  const infoOf = (role: Role, { level: now, boss, killers, ...dungeon }: Dungeon, id: number) => {
+    const killer = killers[id] ? player(server, role, killers[id]) : undefined;
+    return new GuildCopyLevelInfo({
+      ...{ id, $_monsterId: rowOf(id).$_monsterId, $_monsterHp: id === now ? boss.hp : 0 },
+      ...(id === now && { $_buffCount: dungeon.cheers, $_buffEndTime: dungeon.cheers && dungeon.cheeredUntil }),
+      ...{ $_playerId: killers[id] ?? 0, $_playerName: killer?.name ?? '', sex: killer?.sex ?? 1 },
+      ...{ $_icon: killer?.portrait ?? 0, $_iconBack: killer?.frame ?? 0 },
+    });
+  };
+  const levelsFor = (role: Role, guild: Guild) => {
+    const dungeon = dungeonOf(guild);
+    const passed = Array.from({ length: dungeon.level - 1 }, (_, i) => i + 1);
+    return {
+      $_now: infoOf(role, dungeon, dungeon.level),
+      $_others: passed.map((id) => infoOf(role, dungeon, id)),
+    };
+  };
+  const tellLevels = (role: Role, guild: Guild) => {
+    push(GuildCopyCMD, levelsFor(role, guild), role);
+    const { level, boss } = dungeonOf(guild);
+    push(GuildCopyHomeShowHpCMD, { id: boss.hp && boss.hp < NEARLY * boss.most ? level : 0 }, role);
+  };
+  const tellAll = (guild: Guild) => {
+    for (const role of realMembers(server, guild)) tellLevels(role, guild);
+  };
+
+  // The player's attacks
+
+  /** One comes back every two hours, but at night. */
+  const recover = ({ guildDungeon: own }: Role): boolean => {
+    const before = own.back;
+    while (own.attacks < MOST && own.back + BACK <= server.seconds) {
+      own.back += BACK;
+      const opens = server.secondsAt(server.dayOf(own.back), OPENS);
+      if (own.back < opens) own.back = opens - BACK;
+      else own.attacks++;
+    }
+    return own.back !== before;
+  };
+  const ownOf = (role: Role) => {
+    recover(role);
+    const { attacks, bought, claimed, back } = role.guildDungeon;
+    return { $_count: attacks, $_bought: bought, $_claimed: claimed, $_lastBack: back };
+  };
+  const tellOwn = (role: Role) => push(GuildCopyMyInfoCMD, ownOf(role), role);
+  tellsMembers((_, role, guild) => {
+    tellLevels(role, guild);
+    tellOwn(role);
+    const { damage, born } = role.guildDungeon;
+    const { level, boss } = dungeonOf(guild);
+    if (born === boss.born) push(GuildCopyHurtHpCMD, { id: level, $_type: $_CHALLENGE_FIGHT, $_hurt: damage }, role);
+  });
+  eachDay((role) => {
+    role.guildDungeon.bought = 0;
+    if (role.values.$_guildId) tellOwn(role);
+  });
+  eachMinute((serverId, _, isPast) => {
+    if (isPast) return;
+    for (const guild of Object.values(server.world.guilds ?? {})) {
+      if (guild.server !== serverId || !guild.dungeon) continue;
+      const { hp, born } = guild.dungeon.boss;
+      const { boss } = dungeonOf(guild);
+      if (boss.hp !== hp || boss.born !== born) tellAll(guild);
+      for (const role of realMembers(server, guild)) if (recover(role)) tellOwn(role);
+    }
+  });
+
+  answer(GuildCopyCMD, (role) => {
+    const guild = guildOf(server, role);
+    return guild && levelsFor(role, guild);
+  });
+  answer(GuildCopyMyInfoCMD, (role) => (guildOf(server, role) ? ownOf(role) : undefined));
+
+  const attack = (role: Role, id: number, type: number): number => {
+    const guild = guildOf(server, role);
+    if (!guild) return Refusal.IMPOSSIBLE;
+    const { guildDungeon: own } = role;
+    const dungeon = dungeonOf(guild);
+    const { boss, level } = dungeon;
+    recover(role);
+    if (id !== level || !boss.hp) return Refusal.OVER;
+    if (type !== $_CHALLENGE_FIGHT && type !== $_CHALLENGE_QUICK_FIGHT) return Refusal.WRONG;
+    const isQuick = type === $_CHALLENGE_QUICK_FIGHT;
+    if (isQuick && own.born !== boss.born) return Refusal.NOT_DONE;
+    if (!own.attacks) return Refusal.ATTEMPTS;
+    if (own.attacks >= MOST) own.back = server.seconds;
+    own.attacks--;
+    const stronger = dungeon.cheeredUntil > server.seconds ? dungeon.cheers * CHEER.percent : 0;
+    const { hp } = boss;
+    const damage = isQuick ? own.damage : Math.round(blowOf(server, role) * (1 + stronger / 10_000));
+    Object.assign(own, { born: boss.born, damage: hurt(boss, role.id, damage, server.seconds) });
+    reward(server, role, enriched(server, SjjlConst.$_ID_GCOPY, rowOf(level).$_challengeReward));
+    push(GuildCopyHurtHpCMD, { id: level, $_type: type, $_hurt: own.damage }, role);
+    if (!isQuick) push(GuildCopyAtkReturnCMD, { id: level, hp, $_leftHp: boss.hp }, role);
+    tellOwn(role);
+    if (boss.died) fall(guild, dungeon);
+    tellAll(guild);
+    return 0;
+  };
+  answer(GuildCopyAtkCMD, (role, { id, $_type }) => ({ id, $_type, $_result: attack(role, id, $_type) }));
+
+  const buyAttack = (role: Role, num: number): number => {
+    const { guildDungeon: own } = role;
+    recover(role);
+    if (!role.values.$_guildId) return Refusal.IMPOSSIBLE;
+    if (num !== 1) return Refusal.WRONG;
+    if (own.bought >= BUYABLE) return Refusal.ATTEMPTS;
+    if (own.attacks >= MOST) return Refusal.FULL;
+    if (!spend(server, role, PRICE)) return Refusal.DIAMONDS;
+    own.bought++;
+    own.attacks++;
+    tellOwn(role);
+    return 0;
+  };
+  answer(GuildCopyBuyAtkCountCMD, (role, { num }) => ({ num, $_result: buyAttack(role, num) }));
+
+  const cheer = (role: Role): number => {
+    const guild = guildOf(server, role);
+    if (!guild) return Refusal.IMPOSSIBLE;
+    const dungeon = dungeonOf(guild);
+    const now = dungeon.cheeredUntil > server.seconds ? dungeon.cheers : 0;
+    if (!dungeon.boss.hp) return Refusal.OVER;
+    if (now >= CHEER.most) return Refusal.FULL;
+    if (!spend(server, role, CHEER.price)) return Refusal.DIAMONDS;
+    Object.assign(dungeon, { cheers: now + 1, cheeredUntil: server.seconds + CHEER.seconds });
+    notice(server, cheered, [role], { ofGuild: guild.id });
+    tellAll(guild);
+    return 0;
+  };
+  answer(GuildCopyBuffCMD, (role) => ({ $_result: cheer(role) }));
+
+  const claim = (role: Role, id: number): number => {
+    const guild = guildOf(server, role);
+    const { claimed } = role.guildDungeon;
+    if (!guild || !rowOf(id)) return Refusal.WRONG;
+    const { level, killers } = dungeonOf(guild);
+    if (claimed.includes(id)) return Refusal.CLAIMED;
+    if (id >= level && !killers[id]) return Refusal.NOT_DONE;
+    claimed.push(id);
+    rewardAndShow(server, role, rowOf(id).$_passReward);
+    tellOwn(role);
+    return 0;
+  };
+  answer(GuildCopyRewardCMD, (role, { id }) => ({ id, $_result: claim(role, id) }));
+
+  /** He has claimed all but the last. */
+  grown((role) => {
+    const guild = guildOf(server, role);
+    if (!guild) return;
+    const { level } = dungeonOf(guild);
+    role.guildDungeon.claimed = Array.from({ length: Math.max(0, level - 2) }, (_, i) => i + 1);
+  });
+};

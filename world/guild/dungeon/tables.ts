@@ -1,0 +1,79 @@
+import { GuildCopyArgsCVO, GuildCopyCVO } from '../../../src/guild/dungeon/tables';
+import { MonsterRow } from '../../../src/hero/cards/CardConfigCVO';
+import { talentsOf } from '../../battle/skills/talents';
+import { bosses, stats } from '../../content/cast';
+import { daily, power, usual, usualHero } from '../../content/curve';
+import { bringGoods, good, goods } from '../../content/goods';
+import { foe, Scene } from '../../content/ids';
+import { type Boss, FIGHT_SECONDS, newBoss } from '../../pve/worldboss/bosses';
+import { block } from '../../tables/write';
+
+export const LAST = 30;
+export const MOST = 5;
+export const BACK = 7200;
+/** In the morning; before that nobody gets attacks back. */
+export const OPENS = 8;
+export const BUYABLE = 3;
+export const PRICE = 'gold,50';
+
+export const [FIRE] = bringGoods([
+  good(40_028_001, '战意之火', 30, 5, 'flame', 'red', '点燃它，公会所有成员的英雄都会更强'),
+]);
+export const CHEER = { percent: 500, seconds: 1800, most: 4, price: 'gold,30' };
+
+/** Three levels for each square of days, as guilds themselves rise. */
+const dayOf = (level: number) => (level / 3) ** 2;
+const roleLevel = (level: number) => usual(dayOf(level)).level;
+/** Of the members each comes four times a day. */
+const PACE = 1 / 6;
+const MEMBERS = 18;
+
+const cardAt = (level: number) => bosses[(level - 1) % bosses.length];
+/** Beyond the ranks that all bosses have. */
+const idAt = (level: number) => foe(cardAt(level).id, 100 + level);
+/** The boss of a level, whole. */
+export const bossAt = (level: number, born: number): Boss => {
+  const hours = 24 * (dayOf(level + 1) - dayOf(level));
+  return newBoss(cardAt(level).id, roleLevel(level), born, hours, MEMBERS, PACE);
+};
+
+const numbers = Array.from({ length: LAST }, (_, i) => i + 1);
+export const levels = block(
+  GuildCopyCVO,
+  numbers.map((id) => {
+    const worth = daily(roleLevel(id));
+    return {
+      ...{ id, $_name: `第${id}关`, $_monsterId: idAt(id), $_challengeTime: FIGHT_SECONDS },
+      $_challengeReward: goods(worth / 40, 'guild_coin', 'coin'),
+      $_killReward: goods(worth / 10, 'guild_coin', 40_000_031),
+      $_passReward: goods(worth / 8, 'gold'),
+      ...{ $_sceneId: Scene.BATTLE + ((id - 1) % 5), $_scrollerItemBg: `jtfb_bg_${(id - 1) % 5}_png` },
+      $_scrollerItemIcon: `jtfb_boss_${cardAt(id).id}_png`,
+    };
+  }),
+);
+export const rules = block(GuildCopyArgsCVO, [
+  { $_type: 1, $_arg1: `${BUYABLE}`, $_arg2: PRICE },
+  { $_type: 2, $_arg1: `${OPENS}:00|24:00`, $_arg2: `${BACK}` },
+  { $_type: 3, $_arg1: `${((24 - OPENS) * 3600) / BACK}`, $_arg2: `${MOST}` },
+  {
+    ...{ $_type: 4, $_arg1: `${CHEER.percent}|${CHEER.seconds}`, $_arg2: `${CHEER.most}` },
+    $_arg3: `${CHEER.price}|item,${FIRE.id},1`,
+  },
+]);
+
+/** They hit so hard that the usual line-up of their level can stand it for a fight. */
+const STRENGTH = 0.2;
+export const monsters = block(
+  MonsterRow,
+  numbers.map((id) => {
+    const card = cardAt(id);
+    const level = roleLevel(id);
+    return {
+      ...{ id: idAt(id), $_heroBase: card.id, $_scale: 100, $_type: card.type },
+      ...{ $_passiveSkill: talentsOf(card).join(','), lev: usualHero(level).level, $_skillModel: true },
+      ...stats(card, (STRENGTH * power(level)) / 320),
+      $_hpMax: bossAt(id, 0).most,
+    };
+  }),
+);

@@ -1,0 +1,61 @@
+import { LabelCVO } from '../../../src/core/config/LabelCVO';
+import { GTradeLabel } from '../../../src/guild/escort/GTradeConst';
+import { GTradeBuyCountCVO, GTradeCarCVO, GTradeRankCVO, GTradeTaskCVO } from '../../../src/guild/escort/tables';
+import { goods } from '../../content/goods';
+import { Scene } from '../../content/ids';
+import { block } from '../../tables/write';
+
+// In seconds
+export const LENGTH = 7200;
+/** Supplies, and an ambush, belong to each of these. */
+export const PART = LENGTH / 3;
+export const RECOVERY = 1800;
+
+export const RUNS = 3;
+export const ATTACKS = 5;
+export const HELPS = 3;
+/** Of the goods, for who helps and for who robs. */
+export const SHARE = { help: 0.05, rob: 0.1 };
+
+const values: Readonly<Record<number, string>> = {
+  [GTradeLabel.ON_MAP]: '3',
+  [GTradeLabel.ATTACKS]: `${ATTACKS}`,
+  [GTradeLabel.HELPS]: `${HELPS}`,
+  [GTradeLabel.SCENE]: `${Scene.ESCORT}`,
+  [GTradeLabel.RECOVERY]: `${RECOVERY / 60}分钟`,
+  [GTradeLabel.SHARES]: `${10_000 * SHARE.help}|${10_000 * SHARE.rob}`,
+  [GTradeLabel.LENGTH]: `${LENGTH}`,
+  [GTradeLabel.RUNS]: `${RUNS}`,
+  [GTradeLabel.BATTLE_TIME]: '90000',
+  [GTradeLabel.BATTLE_SCENE]: `${Scene.BATTLE + 3}`,
+};
+const constants = block(
+  LabelCVO,
+  Object.entries(values).map(([id, $_valueStr]) => ({ id: Number(id), $_valueStr })),
+);
+
+/** Their scores come with goods that arrive, and are paid by mail. */
+export const guildTasks = block(
+  GTradeTaskCVO,
+  [200, 500, 1000].map(($_score, i) => ({ id: i + 1, $_score, $_gains: goods(15 * (i + 1), 'guild_coin', 'coin') })),
+);
+export const roleTasks = block(
+  GTradeTaskCVO,
+  [20, 50, 90].map(($_score, i) => ({ id: i + 1, $_score, $_gains: goods(10 * (i + 1), 'guild_coin', 'coin') })),
+);
+
+/** What is won lies half in the base, which counts twice, and half in what only whole caravans bring. */
+const cart = (id: number, price: number, $_volum: number, worth: number) => {
+  const $_baseGift = goods(worth, 'guild_coin', 'coin');
+  const $_extraGift = goods(worth, 40_000_021);
+  return {
+    ...{ id, $_quality: 3 + id, $_cost: `gold,${price}`, $_volum, $_multi: 2 },
+    ...{ $_baseGift, $_extraGift, $_showGift: `${$_baseGift}|${$_extraGift}` },
+  };
+};
+export const carts = block(GTradeCarCVO, [cart(1, 0, 25_000, 20), cart(2, 20, 32_000, 35), cart(3, 50, 40_000, 60)]);
+
+export const escortTables = [
+  ...[constants, block(GTradeRankCVO, []), block(GTradeRankCVO, []), guildTasks, roleTasks],
+  ...[block(GTradeBuyCountCVO, []), carts],
+];

@@ -1,0 +1,283 @@
+import { GuildHelpConst } from '../../../src/guild/help/GuildHelpConst';
+import {
+  GuildHelpCMD,
+  GuildHelpHelpCMD,
+  GuildHelpRecordCMD,
+  GuildHelpReqCMD,
+  GuildHelpRewardCMD,
+  GuildHelpSendMsgCMD,
+} from '../../../src/guild/help/messages';
+import { GuildHelpInfo, GuildHelpRecordInfo } from '../../../src/guild/help/records';
+import { HelpLabel } from '../../../src/guild/help/tables';
+import { chance } from '../../content/chance';
+import { gainsOf } from '../../content/goods';
+import { personOf } from '../../content/people';
+import { Refusal } from '../../core/errorCodes';
+import { sendMail } from '../../core/mail';
+import { bringNotice, NoticeAt, notice } from '../../core/notices';
+import { type Player, player } from '../../core/players';
+import { rewardAndShow, spend } from '../../core/values';
+import type { Feature } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { type Guild, guildOf, membersOf, realMembers, tellsMembers } from '../core/guilds';
+import { labelOf } from '../core/tables';
+import { helps } from './tables';
+
+interface Request {
+  /** The row of the table. */
+  id: number;
+  player: number;
+  pos: number;
+  time: number;
+  progress: number;
+  /** How often people have thought of it. */
+  seen: number;
+}
+interface Help {
+  id: number;
+  from: number;
+  to: number;
+  time: number;
+}
+declare module '../core/guilds' {
+  interface Guild {
+    help?: { day: number; requests: Request[]; records: Help[] };
+  }
+}
+declare module '../../server/World' {
+  interface Role {
+    /** Today. */
+    guildHelp: {
+      free: number;
+      paid: number;
+      requests: number;
+      /** How far he has had what he asked for, by rows; 0 stands for the box. */
+      claimed: Record<number, number>;
+      posted: number;
+    };
+  }
+}
+
+const numberOf = (label: number) => Number(labelOf(label));
+const REQUESTS = numberOf(HelpLabel.REQUESTS);
+const BOX = 0;
+const MOST_RECORDS = 60;
+/** One of the people helps a player every few minutes, and each other now and then. */
+const PATIENCE = { player: 480, person: 2400 };
+/** Of the people of a guild so many ask for something in a day, between eight and midnight. */
+const ASKING = 0.35;
+const MORNING = 8;
+const calls = bringNotice({
+  ...{ id: 2821, at: NoticeAt.GUILD },
+  text: "{0}正在求助，一起来帮忙吧！ <u><a href='event:panel|283|2'>前往帮助</a></u>",
+});
+const rowOf = (id: number) => helps.rows.find((row) => row.id === id);
+const isComplete = ({ id, progress }: Request) => progress >= (rowOf(id)?.$_helpAllCount ?? 0);
+
+export const helpServer: Feature = (server) => {
+  const { answer, push, rolePart, eachDay, eachMinute } = server;
+  const today = () => ({ free: 0, paid: 0, requests: 0, claimed: {} });
+  rolePart('guildHelp', () => ({ ...today(), posted: 0 }));
+  const realRole = (id: number) => server.world.roles.find((role) => role.id === id);
+
+  /** What has come since he has last claimed it. */
+  const gainOf = ({ id, progress }: Request, { guildHelp: { claimed } }: Role): string => {
+    const row = rowOf(id);
+    if (!row) return '';
+    const [{ count }] = gainsOf(row.$_gainItem);
+    const part = (helped: number) => Math.floor((count * helped) / row.$_helpAllCount);
+    const won = part(progress) - part(claimed[id] ?? 0);
+    return won > 0 ? row.$_gainItem.replace(/\d+$/, `${won}`) : '';
+  };
+  /** They end with the day, and for whoever has left. */
+  const end = (role: Role, requests: readonly Request[]) => {
+    for (const request of requests) {
+      const gains = gainOf(request, role);
+      delete role.guildHelp.claimed[request.id];
+      const text = '公会伙伴们送来了你求助的物资，记得收下。';
+      if (gains) sendMail(server, role.id, { title: '公会互助', text, gains });
+    }
+  };
+
+  const add = (help: NonNullable<Guild['help']>, request: Request, from: number, time: number) => {
+    request.progress++;
+    help.records = [...help.records, { id: request.id, from, to: request.player, time }].slice(-MOST_RECORDS);
+  };
+  /** As it is by now: what people have asked for and given is there. */
+  const helpOf = (guild: Guild) => {
+    const day = server.dayOf();
+    guild.help ??= { day, requests: [], records: [] };
+    const { help } = guild;
+    const real = realMembers(server, guild);
+    const isOld = ({ player: id }: Request) =>
+      help.day !== day || (personOf(id) < 0 && !real.some((role) => role.id === id));
+    const old = help.requests.filter(isOld);
+    help.requests = help.requests.filter((request) => !isOld(request));
+    help.day = day;
+    for (const id of new Set(old.map((request) => request.player))) {
+      const role = realRole(id);
+      if (role)
+        end(
+          role,
+          old.filter((request) => request.player === id),
+        );
+    }
+
+    const [viewer] = real;
+    const members = viewer ? membersOf(server, viewer, guild) : [];
+    const people = members.map(({ id }) => id).filter((id) => personOf(id) >= 0);
+    for (const id of people) {
+      const time = Math.floor(server.secondsAt(day, MORNING) + chance(id, day, 'time') * 3600 * (24 - MORNING));
+      const asks = chance(id, day, 'help') < ASKING && time <= server.seconds;
+      if (!asks || help.requests.some((request) => request.player === id)) continue;
+      const row = 1 + Math.floor(chance(id, day, 'row') * helps.rows.length);
+      help.requests.push({ id: row, player: id, pos: 1, time, progress: 0, seen: 0 });
+    }
+    for (const request of help.requests) {
+      const gap = personOf(request.player) < 0 ? PATIENCE.player : PATIENCE.person;
+      const others = people.filter((id) => id !== request.player);
+      while (others.length && !isComplete(request) && request.time + (request.seen + 1) * gap <= server.seconds) {
+        request.seen++;
+        const from = others[Math.floor(chance(request.player, request.id, day, request.seen) * others.length)];
+        add(help, request, from, request.time + request.seen * gap);
+      }
+    }
+    return help;
+  };
+
+  // What members hear
+
+  const tellOwn = (role: Role) => {
+    const { free, paid, requests, claimed, posted } = role.guildHelp;
+    const $_claimed = new Map(Object.entries(claimed).map(([id, progress]) => [Number(id), progress]));
+    push(GuildHelpCMD, { $_free: free, $_paid: paid, $_claimed, $_posted: posted, $_requests: requests }, role);
+  };
+  const tellRequests = (role: Role, guild: Guild) => {
+    const { requests, records } = helpOf(guild);
+    const known = new Map<number, Player | undefined>();
+    const of = (id: number) => {
+      if (!known.has(id)) known.set(id, player(server, role, id));
+      return known.get(id);
+    };
+    const $_requests = requests.map((one) => {
+      const asker = of(one.player);
+      return new GuildHelpInfo({
+        ...{ id: one.id, $_playerId: one.player, $_playerName: asker?.name ?? '', $_progress: one.progress },
+        ...{ pos: one.pos, $_time: one.time, $_playerStar: asker?.star ?? 0 },
+      });
+    });
+    const $_records = records.map(({ id, from, to, time }) => {
+      const [helper, asker] = [of(from), of(to)];
+      return new GuildHelpRecordInfo({
+        ...{ id, $_helpPlayerId: from, $_helpPlayerName: helper?.name ?? '', helpPlayerStar: helper?.star ?? 0 },
+        ...{ $_reqPlayerId: to, $_reqPlayerName: asker?.name ?? '', $_reqPlayerStar: asker?.star ?? 0, $_time: time },
+      });
+    });
+    push(GuildHelpRecordCMD, { $_requests, $_records }, role);
+  };
+  const tellAll = (guild: Guild) => {
+    for (const role of realMembers(server, guild)) tellRequests(role, guild);
+  };
+  tellsMembers((_, role, guild) => {
+    tellOwn(role);
+    tellRequests(role, guild);
+  });
+  eachDay((role) => {
+    const guild = guildOf(server, role);
+    // What he has not claimed is worked out from what he has.
+    if (guild) helpOf(guild);
+    Object.assign(role.guildHelp, today());
+    if (!guild) return;
+    tellOwn(role);
+    tellRequests(role, guild);
+  });
+  eachMinute((serverId, _, isPast) => {
+    if (isPast) return;
+    for (const guild of Object.values(server.world.guilds ?? {})) {
+      if (guild.server !== serverId || !guild.help) continue;
+      const { records, requests } = guild.help;
+      const before = requests.length;
+      const help = helpOf(guild);
+      if (help.records !== records || help.requests.length !== before) tellAll(guild);
+    }
+  });
+
+  // What they do
+
+  const post = (role: Role, guild: Guild): number => {
+    const { guildHelp: own } = role;
+    if (server.seconds - own.posted <= 60 * numberOf(HelpLabel.PAUSE)) return Refusal.TOO_SOON;
+    if (!helpOf(guild).requests.some((one) => one.player === role.id && !isComplete(one))) return Refusal.NOT_DONE;
+    own.posted = server.seconds;
+    notice(server, calls, [role], { ofGuild: guild.id });
+    tellOwn(role);
+    return 0;
+  };
+  const request = (role: Role, id: number, pos: number, flag: number): number => {
+    const guild = guildOf(server, role);
+    const { guildHelp: own } = role;
+    if (!guild) return Refusal.IMPOSSIBLE;
+    if (!rowOf(id) || pos < 1 || pos > REQUESTS) return Refusal.WRONG;
+    if (own.requests >= REQUESTS) return Refusal.ATTEMPTS;
+    const { requests } = helpOf(guild);
+    if (requests.some((one) => one.player === role.id && (one.id === id || one.pos === pos))) return Refusal.WRONG;
+    requests.push({ id, player: role.id, pos, time: server.seconds, progress: 0, seen: 0 });
+    own.requests++;
+    tellOwn(role);
+    tellAll(guild);
+    if (flag === GuildHelpConst.$_SEND_MSG_SURE) post(role, guild);
+    return 0;
+  };
+  answer(GuildHelpReqCMD, (role, { id, $_pos, $_sendMsgFlag }) => ({
+    ...{ id, $_pos, $_sendMsgFlag, $_result: request(role, id, $_pos, $_sendMsgFlag) },
+  }));
+  answer(GuildHelpSendMsgCMD, (role) => {
+    const guild = guildOf(server, role);
+    return { $_result: guild ? post(role, guild) : Refusal.IMPOSSIBLE };
+  });
+
+  const giveHelp = (role: Role, id: number, to: number): number => {
+    const guild = guildOf(server, role);
+    const { guildHelp: own } = role;
+    if (!guild || to === role.id) return Refusal.IMPOSSIBLE;
+    const help = helpOf(guild);
+    const found = help.requests.find((one) => one.id === id && one.player === to);
+    if (!found || isComplete(found)) return Refusal.OVER;
+    if (own.free < numberOf(HelpLabel.FREE)) own.free++;
+    else if (own.paid >= numberOf(HelpLabel.PAID)) return Refusal.ATTEMPTS;
+    else if (!spend(server, role, labelOf(HelpLabel.PRICE))) return Refusal.DIAMONDS;
+    else own.paid++;
+    add(help, found, role.id, server.seconds);
+    rewardAndShow(server, role, labelOf(HelpLabel.THANKS));
+    tellOwn(role);
+    tellAll(guild);
+    return 0;
+  };
+  answer(GuildHelpHelpCMD, (role, { id, $_playerId }) => ({
+    id,
+    $_playerId,
+    $_result: giveHelp(role, id, $_playerId),
+  }));
+
+  const claim = (role: Role, id: number): number => {
+    const guild = guildOf(server, role);
+    const { claimed } = role.guildHelp;
+    if (!guild) return Refusal.IMPOSSIBLE;
+    const own = helpOf(guild).requests.filter((one) => one.player === role.id);
+    const found = own.find((one) => one.id === id);
+    if (id === BOX) {
+      if (BOX in claimed) return Refusal.CLAIMED;
+      if (own.filter(isComplete).length < REQUESTS) return Refusal.NOT_DONE;
+      claimed[BOX] = 1;
+      rewardAndShow(server, role, labelOf(HelpLabel.BOX));
+    } else {
+      const gains = found && gainOf(found, role);
+      if (!gains) return found ? Refusal.CLAIMED : Refusal.WRONG;
+      claimed[id] = found.progress;
+      rewardAndShow(server, role, gains);
+    }
+    tellOwn(role);
+    return 0;
+  };
+  answer(GuildHelpRewardCMD, (role, { id }) => ({ id, $_result: claim(role, id) }));
+};

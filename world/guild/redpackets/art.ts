@@ -1,0 +1,78 @@
+import { glow, type Pen, shade, symbol } from '../../art/canvas';
+import { type Draw, type Family, inks, lettering, look, stamp, thing } from '../../art/looks';
+import { drawThing } from '../../art/things';
+
+const GOLD = ['#fff3b8', '#ffd04a', '#d98c1c'];
+/** For money, for diamonds, none, and granted ones. */
+const REDS: readonly (readonly string[])[] = [
+  ['#ff6a4a', '#d5222c', '#8f0f1f'],
+  ['#f2483a', '#c41a2a', '#7d0c1c'],
+  ['#9aa3b8', '#6a7288', '#454c60'],
+  ['#ff8a3c', '#e0401e', '#971a12'],
+];
+
+function envelope(pen: Pen, w: number, h: number, n: number, isOpen: boolean): void {
+  const [light, body, dark] = REDS[n - 1] ?? REDS[0];
+  const top = isOpen ? 34 : 6;
+  pen.fillStyle = 'rgba(10,4,20,0.35)';
+  pen.beginPath();
+  pen.roundRect(9, top + 6, w - 14, h - top - 8, 16);
+  pen.fill();
+  if (isOpen) {
+    // Coins look out
+    for (const [x, y] of [
+      [0.3, 46],
+      [0.68, 44],
+      [0.5, 30],
+    ])
+      drawThing(pen, ['two-coins', 'gold'], w * x, y, 64);
+  }
+  pen.fillStyle = shade(pen, top, h, [light, body, dark]);
+  pen.beginPath();
+  pen.roundRect(6, top, w - 12, h - top - 10, 16);
+  pen.fill();
+  pen.lineWidth = 4;
+  pen.strokeStyle = shade(pen, top, h, GOLD);
+  pen.stroke();
+  // The flap, held by a seal
+  const fold = top + (isOpen ? 30 : 92);
+  pen.beginPath();
+  pen.moveTo(8, top + 14);
+  pen.quadraticCurveTo(w / 2, fold + 40, w - 8, top + 14);
+  pen.lineWidth = 3;
+  pen.stroke();
+  pen.fillStyle = glow(pen, w * 0.35, top + 60, w * 0.7, ['rgba(255,240,200,0.35)', 'rgba(255,240,200,0)']);
+  pen.fillRect(10, top + 4, w - 20, h - top - 20);
+  if (isOpen || n === 3) return;
+  const seal = h * 0.56;
+  pen.fillStyle = shade(pen, seal - 40, seal + 40, GOLD);
+  pen.beginPath();
+  pen.arc(w / 2, seal, 38, 0, 2 * Math.PI);
+  pen.fill();
+  pen.strokeStyle = '#8a4a10';
+  pen.lineWidth = 3;
+  pen.stroke();
+  symbol(pen, 'cut-diamond', w / 2 - 25, seal - 25, 50, ['#c8342c', '#8f0f1f'], null);
+}
+/** The light in which the chosen one stands. */
+const light: Draw = (pen, w, h) => {
+  pen.fillStyle = glow(pen, w / 2, h / 2, w * 0.48, [
+    'rgba(255,226,140,0.75)',
+    'rgba(255,190,80,0.28)',
+    'rgba(255,190,80,0)',
+  ]);
+  pen.fillRect(0, 0, w, h);
+};
+
+export const art: readonly Family[] = [
+  [
+    /^jthb_(off|on)(\d)/,
+    (_, state, n) => look(200, 267, (pen, w, h) => envelope(pen, w, h, Number(n), state === 'on')),
+  ],
+  [/^yueka_zuanshi/, () => thing(69, 59, ['cut-diamond', 'blue'])],
+  [/^jthb_icon/, () => thing(64, 64, ['envelope', 'red'])],
+  [/^jthb_yiqiangwan/, () => stamp('抢完了')],
+  [/^jthb_self/, () => lettering(28, 26, '我', { ...inks.title, size: 20 })],
+  [/^jthb_best/, () => lettering(70, 32, '手气王', { ...inks.title, size: 20 })],
+  [/^jthb_xuanze/, () => look(400, 348, light)],
+];

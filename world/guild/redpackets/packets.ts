@@ -1,0 +1,123 @@
+import { GuildRedPacketAddCMD, GuildRedPacketUpdateCMD } from '../../../src/guild/redpackets/messages';
+import { GRPData, GRPRecordData } from '../../../src/guild/redpackets/records';
+import { chance } from '../../content/chance';
+import { Refusal } from '../../core/errorCodes';
+import { bringNotice, NoticeAt, notice } from '../../core/notices';
+import { rewardAndShow } from '../../core/values';
+import type { GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { type Guild, realMembers, tellGuild } from '../core/guilds';
+import { packetOf } from './tables';
+
+interface Share {
+  id: number;
+  name: string;
+  amount: number;
+  time: number;
+}
+interface Packet {
+  id: number;
+  type: number;
+  value: number;
+  name: string;
+  end: number;
+  /** What is left, a share each. */
+  left: number[];
+  shares: Share[];
+}
+declare module '../core/guilds' {
+  interface Guild {
+    packets?: {
+      last: number;
+      all: Packet[];
+      day: number;
+      /** Today's, by type and value: "2_100". */
+      sent: Record<string, number>;
+      /** Of the guild, and the week of its targets, for which there has been one. */
+      level: number;
+      week: number;
+    };
+  }
+}
+
+const LASTS = 24 * 3600;
+const thrown = bringNotice({
+  ...{ id: 2871, at: NoticeAt.GUILD },
+  text: "{0}发了{1}钻石的红包，快来抢！ <u><a href='event:panel|68|5|1'>抢红包</a></u>",
+});
+
+export function packetsOf(server: GameServer, guild: Guild) {
+  const day = server.dayOf();
+  guild.packets ??= { last: 0, all: [], day, sent: {}, level: guild.level, week: 0 };
+  const { packets } = guild;
+  if (packets.day !== day) Object.assign(packets, { day, sent: {} });
+  packets.all = packets.all.filter(({ end }) => end > server.seconds);
+  return packets;
+}
+/** Ids beyond 32 bits are told as 0: clients know each other by their names then. */
+export const seen = ({ id, type, value, name, end, shares }: Packet) =>
+  new GRPData({
+    ...{ $_rId: 0, $_name: name, $_redPId: id, $_type: type, $_val: value, $_ts: end },
+    $_record: shares.map(share),
+  });
+const share = ({ name, amount, time }: Share) =>
+  new GRPRecordData({ $_getRId: 0, $_getName: name, $_reward: amount, $_ts: time });
+
+/** Divides it by chance; nobody goes away empty. */
+export function divide(total: number, count: number, luck: () => number): number[] {
+  const parts: number[] = [];
+  let left = total;
+  for (let others = count - 1; others > 0; others--) {
+    const part = 1 + Math.floor(luck() * (2 * (left / (others + 1)) - 1));
+    parts.push(Math.min(part, left - others));
+    left -= parts[parts.length - 1];
+  }
+  return [...parts, left];
+}
+
+/** Somebody gives the guild a red packet: it rains for all who are there. */
+export function throwPacket(server: GameServer, guild: Guild, name: string, type: number, value: number): void {
+  const row = packetOf(type, value);
+  if (!row) return;
+  const packets = packetsOf(server, guild);
+  const key = `${type}_${value}`;
+  packets.sent[key] = (packets.sent[key] ?? 0) + 1;
+  const left = divide(row.$_total, row.$_count, server.random);
+  const packet = { id: ++packets.last, type, value, name, end: server.seconds + LASTS, left, shares: [] };
+  packets.all.push(packet);
+  tellGuild(server, guild, GuildRedPacketAddCMD, { $_packet: seen(packet) });
+  notice(server, thrown, [name, row.$_total], { ofGuild: guild.id });
+}
+
+/** Everybody has one share of each; 0, or why not. */
+export function grab(server: GameServer, guild: Guild, role: Role, id: number): number {
+  const packet = packetsOf(server, guild).all.find((one) => one.id === id);
+  if (!packet) return Refusal.EXPIRED;
+  if (packet.shares.some((one) => one.id === role.id)) return Refusal.CLAIMED;
+  const amount = take(server, guild, packet, role);
+  if (!amount) return Refusal.GRABBED;
+  rewardAndShow(server, role, `${packetOf(packet.type, packet.value)?.$_rewardType},${amount}`);
+  return 0;
+}
+function take(server: GameServer, guild: Guild, packet: Packet, { id, name }: { id: number; name: string }): number {
+  const amount = packet.left.pop();
+  if (!amount) return 0;
+  packet.shares.push({ id, name, amount, time: server.seconds });
+  tellGuild(server, guild, GuildRedPacketUpdateCMD, { $_redPId: packet.id, $_record: packet.shares.map(share) });
+  return amount;
+}
+/** People are quick, but leave a share for every player who has not had his. */
+export function letPeopleGrab(
+  server: GameServer,
+  guild: Guild,
+  people: readonly { id: number; name: string }[],
+  minute: number,
+): void {
+  for (const packet of packetsOf(server, guild).all) {
+    const waiting = realMembers(server, guild).filter(({ id }) => !packet.shares.some((one) => one.id === id));
+    if (packet.left.length <= waiting.length || chance(guild.id, packet.id, minute) > 0.3) continue;
+    const free = people.filter(({ id }) => !packet.shares.some((one) => one.id === id));
+    const one = free[Math.floor(chance(guild.id, packet.id, minute, 'who') * free.length)];
+    if (one) take(server, guild, packet, one);
+  }
+}

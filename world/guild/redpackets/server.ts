@@ -1,0 +1,179 @@
+import { GuildLabel } from '../../../src/guild/core/tables';
+import {
+  GuildRedPacketBuyCMD,
+  GuildRedPacketExtraCMD,
+  GuildRedPacketGetCMD,
+  GuildRedPacketInfoCMD,
+  GuildRedPacketSendCMD,
+} from '../../../src/guild/redpackets/messages';
+import { GRPSendData, GuildRedPacketExtraData } from '../../../src/guild/redpackets/records';
+import { PacketType } from '../../../src/guild/redpackets/tables';
+import { chance } from '../../content/chance';
+import { PEOPLE, person } from '../../content/people';
+import { adminCommands } from '../../core/admin';
+import { Refusal } from '../../core/errorCodes';
+import { followPayments, PayKind, sells } from '../../core/payments';
+import { rewardAndShow, spend } from '../../core/values';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { type Guild, guildOf, realMembers, tellsMembers } from '../core/guilds';
+import { labelOf } from '../core/tables';
+import { doingsOf, pointsOf } from '../programme/doings';
+import { grab, letPeopleGrab, packetsOf, seen, throwPacket } from './packets';
+import { offers, packetOf, packets } from './tables';
+
+interface Extra {
+  id: number;
+  value: number;
+  end: number;
+}
+declare module '../../server/World' {
+  interface Role {
+    /** Red packets that he has been granted. */
+    redPackets: { last: number; extra: Extra[] };
+  }
+}
+
+const { PAID, GOLD, LEVEL, TARGET, EXTRA } = PacketType;
+const DAY = 24 * 60;
+const GRANTED_FOR = 3 * 24 * 3600;
+/** Members who feel generous on a day. */
+const GENEROUS = 0.08;
+
+const isUsedUp = (server: GameServer, guild: Guild, type: number, value: number): boolean => {
+  const limit = Number(labelOf(packetOf(type, value)?.$_constId ?? 0));
+  return (packetsOf(server, guild).sent[`${type}_${value}`] ?? 0) >= limit;
+};
+/** He gives it, and has something for that. */
+function give(server: GameServer, role: Role, guild: Guild, type: number, value: number): void {
+  throwPacket(server, guild, role.name, type, value);
+  const reward = packetOf(type, value)?.$_reward;
+  if (reward) rewardAndShow(server, role, reward);
+}
+const priceOf = (offer: number) => packets.rows.find((row) => row.$_chargeId === offer)?.$_needVal ?? 0;
+sells(
+  PayKind.GUILD_RED_PACKET,
+  offers.rows,
+  (server, role, { id }) => {
+    const guild = guildOf(server, role);
+    if (guild) give(server, role, guild, PAID, priceOf(id));
+  },
+  (server, role, { id }) => {
+    const guild = guildOf(server, role);
+    return !guild || isUsedUp(server, guild, PAID, priceOf(id));
+  },
+);
+
+const extraOf = (server: GameServer, role: Role) => {
+  role.redPackets.extra = role.redPackets.extra.filter(({ end }) => end > server.seconds);
+  return role.redPackets.extra;
+};
+function tellExtra(server: GameServer, role: Role): void {
+  const $_extra = extraOf(server, role).map(
+    ({ id, value, end }) => new GuildRedPacketExtraData({ id, $_type: EXTRA, val: value, ts: end }),
+  );
+  server.push(GuildRedPacketExtraCMD, { $_extra }, role);
+}
+tellsMembers(tellExtra);
+function grant(server: GameServer, role: Role, value: number): void {
+  const { redPackets } = role;
+  redPackets.extra.push({ id: ++redPackets.last, value, end: server.seconds + GRANTED_FOR });
+  if (role.values.$_guildId) tellExtra(server, role);
+}
+
+export const redPacketServer: Feature = (server) => {
+  const { answer, rolePart, eachMinute, grown } = server;
+  rolePart('redPackets', () => ({ last: 0, extra: [] }));
+
+  answer(GuildRedPacketInfoCMD, (role) => {
+    const guild = guildOf(server, role);
+    const { all, sent } = guild ? packetsOf(server, guild) : { all: [], sent: {} };
+    const $_sent = Object.entries(sent).map(([key, count]) => {
+      const [type, value] = key.split('_').map(Number);
+      return new GRPSendData({ type, value, count });
+    });
+    return { $_sent, $_packets: all.map(seen) };
+  });
+  answer(GuildRedPacketBuyCMD, (role, { $_val }) => {
+    const no = ($_result: number) => ({ $_bought: $_val, $_result });
+    const guild = guildOf(server, role);
+    if (!guild) return no(Refusal.IMPOSSIBLE);
+    if (!packetOf(GOLD, $_val)) return no(Refusal.WRONG);
+    if (role.values.f_level < Number(labelOf(GuildLabel.RED_PACKET_LEVEL))) return no(Refusal.LEVEL);
+    if (isUsedUp(server, guild, GOLD, $_val)) return no(Refusal.ATTEMPTS);
+    if (!spend(server, role, `gold,${$_val}`)) return no(Refusal.DIAMONDS);
+    give(server, role, guild, GOLD, $_val);
+    return no(0);
+  });
+  answer(GuildRedPacketGetCMD, (role, { $_id }) => {
+    const guild = guildOf(server, role);
+    return { $_grabbed: $_id, $_result: guild ? grab(server, guild, role, $_id) : Refusal.IMPOSSIBLE };
+  });
+  answer(GuildRedPacketSendCMD, (role, { $_id }) => {
+    const guild = guildOf(server, role);
+    const extra = extraOf(server, role).find(({ id }) => id === $_id);
+    if (!guild || !extra) return { $_given: $_id, $_result: guild ? Refusal.EXPIRED : Refusal.IMPOSSIBLE };
+    role.redPackets.extra = role.redPackets.extra.filter((one) => one !== extra);
+    give(server, role, guild, EXTRA, extra.value);
+    return { $_given: $_id, $_result: 0 };
+  });
+
+  /** Whoever buys something large can let others share his luck. */
+  followPayments(server, (role, { kind, money }) => {
+    if (money >= 30 && kind !== PayKind.GUILD_RED_PACKET) grant(server, role, money >= 98 ? 98 : 30);
+  });
+
+  const peopleOf = (guild: Guild) => {
+    const { moved = {} } = server.world;
+    return Array.from({ length: PEOPLE }, (_, i) => person(guild.server, i, 1)).filter(
+      ({ id, guildId }) => (moved[id] ?? guildId) === guild.id,
+    );
+  };
+  /** What all have reached together. */
+  const celebrate = (guild: Guild) => {
+    const own = packetsOf(server, guild);
+    while (own.level < guild.level) throwPacket(server, guild, guild.name, LEVEL, ++own.level);
+    const target = packets.rows.find((row) => row.$_needType === TARGET);
+    const doings = doingsOf(server, guild);
+    if (!target || own.week === doings.week || pointsOf(doings) < target.$_needVal) return;
+    own.week = doings.week;
+    throwPacket(server, guild, guild.name, TARGET, target.$_needVal);
+  };
+  eachMinute((serverId, minute) => {
+    for (const guild of Object.values(server.world.guilds ?? {})) {
+      if (guild.server !== serverId || !realMembers(server, guild).length) continue;
+      celebrate(guild);
+      const people = peopleOf(guild);
+      letPeopleGrab(server, guild, people, minute);
+      const day = Math.floor(minute / DAY);
+      for (const { id, name } of people) {
+        if (chance(id, day, 'generous') > GENEROUS || Math.floor(chance(id, day, 'at') * DAY) !== minute % DAY)
+          continue;
+        const value = chance(id, day, 'rich') < 0.7 ? 50 : 100;
+        if (!isUsedUp(server, guild, GOLD, value)) throwPacket(server, guild, name, GOLD, value);
+      }
+    }
+  });
+
+  /** Somebody has just given one, and the player may give one, too. */
+  grown((role) => {
+    const guild = guildOf(server, role);
+    if (!guild) return;
+    if (!packetsOf(server, guild).all.length) {
+      const people = peopleOf(guild);
+      throwPacket(server, guild, people[0].name, GOLD, 100);
+      for (let minute = 0; minute < 12; minute++) letPeopleGrab(server, guild, people, minute);
+    }
+    if (server.openDayOf(role) > 1 && !role.redPackets.extra.length) grant(server, role, 30);
+  });
+};
+
+adminCommands.push({
+  ...{ type: '社交', cmd: 'packet', desc: '公会成员发红包', example: 'packet 100' },
+  run(server, role, value = 100) {
+    const guild = guildOf(server, role);
+    if (!guild || !packetOf(GOLD, value)) return '50 100 300';
+    throwPacket(server, guild, guild.name, GOLD, value);
+    return guild.name;
+  },
+});

@@ -1,0 +1,140 @@
+import { glow, shade, style } from '../../art/canvas';
+import { badge, disc, type Face } from '../../art/frames';
+import { type Draw, type Family, inks, lettering, look, thing } from '../../art/looks';
+import { drawThing, type Thing } from '../../art/things';
+import { NAME_WIDTH, technologies } from './tables';
+
+const signs: Readonly<Record<number, Thing>> = {
+  11: ['broadsword', 'silver'],
+  12: ['crossed-swords', 'red'],
+  13: ['rune-sword', 'purple'],
+  21: ['breastplate', 'silver'],
+  22: ['checked-shield', 'blue'],
+  31: ['gem-pendant', 'teal'],
+  32: ['magic-shield', 'purple'],
+  41: ['muscle-up', 'orange'],
+  42: ['healing', 'green'],
+  43: ['round-potion', 'red'],
+  51: ['notebook', 'brown'],
+  52: ['treasure-map', 'brown'],
+  53: ['diploma', 'gold'],
+};
+/** Of each type: its light, and the face of its icons. */
+const colors: Readonly<Record<string, readonly [light: string, face: Face]>> = {
+  a: ['255,140,90', 'gold'],
+  b: ['120,180,255', 'blue'],
+  c: ['130,230,120', 'blue'],
+  d: ['255,214,110', 'gold'],
+};
+const tabs: Readonly<Record<string, string>> = {
+  gjjc: '攻击科技',
+  dkjc: '防御科技',
+  ssjc: '生命科技',
+  xljc: '收益科技',
+  zwkq: '暂未开启',
+};
+const ray =
+  (letter: string, strength: number): Draw =>
+  (pen, w) => {
+    const [light] = colors[letter];
+    pen.fillStyle = glow(pen, w / 2, w / 2, w / 2, [`rgba(${light},${strength})`, `rgba(${light},0)`]);
+    pen.fillRect(0, 0, w, w);
+  };
+
+const backs: Readonly<Record<string, readonly string[]>> = {
+  1: ['#4d76b8', '#25427a'],
+  2: ['#ffd98a', '#c98a2c'],
+  3: ['#7d8494', '#474c5a'],
+};
+export const art: readonly Family[] = [
+  [
+    /^jtkj_anniu(\d)/,
+    (_, n) =>
+      look(160, 66, (pen, w, h) => {
+        pen.fillStyle = shade(pen, 0, h, [...backs[n]]);
+        pen.strokeStyle = n === '2' ? '#fff2cf' : style.edge;
+        pen.lineWidth = 3;
+        pen.beginPath();
+        pen.roundRect(2, 2, w - 4, h - 4, 12);
+        pen.fill();
+        pen.stroke();
+      }),
+  ],
+  [/^jtkj_(gjjc|dkjc|ssjc|xljc|zwkq)/, (_, name) => lettering(140, 36, tabs[name], { ...inks.button, size: 26 })],
+  [
+    /^jtkj_name_(\d+)/,
+    (_, id) => {
+      const name = technologies.find((one) => one.id === Number(id))?.name ?? '';
+      return lettering(NAME_WIDTH, 28, name, { ...inks.button, size: 22 });
+    },
+  ],
+  [
+    /^jtkj_jiantou/,
+    () =>
+      look(22, 14, (pen, w, h) => {
+        pen.fillStyle = '#ffe08a';
+        pen.beginPath();
+        pen.moveTo(0, h);
+        pen.lineTo(w / 2, 0);
+        pen.lineTo(w, h);
+        pen.fill();
+      }),
+  ],
+  [/^jtkj_kong/, () => look(16, 16, (pen) => disc(pen, 8, 8, 6, 'rgba(10,14,34,0.75)'))],
+  [/^jtkj_chilun/, () => thing(112, 112, ['cog', 'silver'])],
+  [
+    /^jtkj_lan/,
+    () =>
+      look(708, 131, (pen, w, h) => {
+        pen.fillStyle = shade(pen, 0, h, ['#33487c', '#1c2a52']);
+        pen.strokeStyle = '#7f9bd8';
+        pen.lineWidth = 2;
+        pen.beginPath();
+        pen.roundRect(1, 1, w - 2, h - 2, 14);
+        pen.fill();
+        pen.stroke();
+        pen.fillStyle = 'rgba(255,255,255,0.05)';
+        pen.fillRect(126, 66, 400, 2);
+      }),
+  ],
+  [/^jtkj_([a-d])\d_png/, (_, letter) => look(16, 16, (pen) => disc(pen, 8, 8, 6.5, `rgb(${colors[letter][0]})`))],
+];
+
+/** A forge in which a guild works on what is to come. */
+const workshop: Draw = (pen, w, h) => {
+  pen.fillStyle = shade(pen, 0, h, ['#1c2450', '#39306a', '#5b3a58']);
+  pen.fillRect(0, 0, w, h);
+  pen.fillStyle = glow(pen, w * 0.68, h * 0.86, w * 0.5, ['rgba(255,170,80,0.75)', 'rgba(255,110,50,0)']);
+  pen.fillRect(0, 0, w, h);
+  pen.globalAlpha = 0.35;
+  drawThing(pen, ['gears', 'silver'], 110, 110, 210);
+  drawThing(pen, ['gears', 'brown'], w - 80, 90, 150);
+  pen.globalAlpha = 1;
+  drawThing(pen, ['anvil', 'silver'], w * 0.68, h * 0.72, 150);
+  drawThing(pen, ['spell-book', 'purple'], w * 0.3, h * 0.72, 130);
+};
+const floor: Draw = (pen, w, h) => {
+  pen.fillStyle = shade(pen, 0, h, ['#2b2148', '#191430']);
+  pen.fillRect(0, 0, w, h);
+  pen.strokeStyle = 'rgba(160,180,255,0.08)';
+  pen.lineWidth = 2;
+  for (let x = 0; x <= w; x += 60) for (let y = 0; y <= h; y += 60) pen.strokeRect(x, y, 60, 60);
+  pen.fillStyle = glow(pen, w / 2, h * 0.8, w * 0.5, ['rgba(120,140,255,0.28)', 'rgba(90,90,200,0)']);
+  pen.fillRect(0, 0, w, h);
+  pen.globalAlpha = 0.55;
+  drawThing(pen, ['gears', 'brown'], w * 0.5, h * 0.75, 190);
+  drawThing(pen, ['round-potion', 'teal'], w * 0.24, h * 0.79, 84);
+  drawThing(pen, ['scroll-unfurled', 'brown'], w * 0.76, h * 0.79, 92);
+  pen.globalAlpha = 1;
+};
+export const remote: readonly Family[] = [
+  [/^gscience\/banner/, () => look(720, 300, workshop)],
+  [/^gscience\/bg/, () => look(720, 916, floor)],
+  [
+    /^gscience\/back_([a-d])/,
+    (_, letter) => look(88, 88, async (pen) => void (await badge(colors[letter][1])(pen, 88, 88))),
+  ],
+  [/^gscience\/icon_(\d+)/, (_, id) => thing(72, 72, signs[Number(id)])],
+  [/^gscience\/jtkj_([a-d])(\d?)$/, (_, letter, n) => look(70, 70, ray(letter, n ? 0.35 : 0.6))],
+  [/^gscience\/jtkj_([a-d])(\d?)/, (_, letter, n) => look(70, 70, ray(letter, n ? 0.35 : 0.6))],
+];

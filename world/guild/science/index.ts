@@ -1,0 +1,17 @@
+import type { WorldFeature } from '../../WorldFeature';
+import { art, remote } from './art';
+import { scienceServer as server } from './server';
+import { levels, phases, rows, types } from './tables';
+import { texts } from './texts';
+
+export const science: WorldFeature = {
+  server,
+  tables: { f_getGScience: [types, rows, levels, phases] },
+  texts,
+  art,
+  remote,
+  effects: {
+    gscience_tupo: { look: 'burst', once: true },
+    gscience_fire: { look: 'burst', once: true },
+  },
+};

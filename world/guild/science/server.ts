@@ -1,0 +1,92 @@
+import { GScienceCMD, GScienceTupoCMD, GScienceUpgradeCMD } from '../../../src/guild/science/messages';
+import { GScienceInfo } from '../../../src/guild/science/records';
+import { idleBonuses } from '../../battle/flow/idleDrops';
+import { opensAt } from '../../content/curve';
+import { Refusal } from '../../core/errorCodes';
+import { reward, spend } from '../../core/values';
+import { tellStrength } from '../../hero/lineup/strength';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { type Guild, guildOf, tellsMembers } from '../core/guilds';
+import { BLUEPRINT, NOTES } from './goods';
+import { levels, phases, RULE, rows, technologies, types, usualAt } from './tables';
+
+declare module '../../server/World' {
+  interface Role {
+    /** How far he has brought technologies, by their ids. */
+    science: Record<number, { lv: number; phase: number }>;
+  }
+}
+
+const stateOf = (role: Role, id: number) => role.science?.[id] ?? { lv: 0, phase: 0 };
+const levelRow = (one: number, at: number) => levels.rows.find(({ id, lv }) => id === one && lv === at);
+const phaseRow = (one: number, at: number) => phases.rows.find(({ id, $_phase }) => id === one && $_phase === at);
+/** What his technologies give, as a text of attributes: that for his heroes, or that for himself. */
+function givenBy(role: Role, isForHeroes: boolean): string {
+  return technologies
+    .filter(({ key }) => (key !== 'exp_add') === isForHeroes)
+    .flatMap(({ id }) => {
+      const { lv, phase } = stateOf(role, id);
+      return [lv && levelRow(id, lv)?.$_attr, phase && phaseRow(id, phase)?.$_attr].filter(Boolean);
+    })
+    .join('|');
+}
+/** The part of what a guild gives its members that comes from technologies. */
+export const technologyOf = (role: Role): string => givenBy(role, true);
+idleBonuses.push((role) => {
+  const rates = [...givenBy(role, false).matchAll(/,(\d+)/g)].map(([, rate]) => Number(rate));
+  return { exp: rates.reduce((sum, rate) => sum + rate, 0) };
+});
+
+const needed = (conditions = '') => Number(`${conditions}`.split(',')[1] ?? 0);
+
+export const scienceServer: Feature = (server) => {
+  const { answer, push, rolePart, grown } = server;
+  rolePart('science', () => ({}));
+  const tell = (_: GameServer, role: Role) => {
+    const $_all = Object.entries(role.science).map(
+      ([id, { lv, phase }]) => new GScienceInfo({ $_kejiId: Number(id), lv, $_phase: phase }),
+    );
+    push(GScienceCMD, { $_all }, role);
+  };
+  tellsMembers(tell);
+  answer(GScienceCMD, (role) => tell(server, role));
+  grown((role, level) => {
+    if (level < opensAt(RULE)) return;
+    role.science = Object.fromEntries(technologies.map((one) => [one.id, usualAt(one, level)]));
+    reward(server, role, `item,${NOTES},60|item,${BLUEPRINT},8`);
+  });
+
+  /** Whether he may take a step that asks for a level of his guild, and pays for it. */
+  const pay = (role: Role, guild: Guild | undefined, id: number, step: { $_conds?: unknown; $_cost?: unknown }) => {
+    const type = rows.rows.find((row) => row.id === id)?.$_type;
+    const opening = types.rows.find(({ $_type }) => $_type === type)?.$_conds;
+    if (!guild) return Refusal.IMPOSSIBLE;
+    if (role.values.f_level < opensAt(RULE)) return Refusal.NOT_OPEN;
+    if (guild.level < Math.max(needed(`${opening}`), needed(`${step.$_conds}`))) return Refusal.NOT_DONE;
+    return spend(server, role, `${step.$_cost}`) ? 0 : Refusal.ITEMS;
+  };
+  const isGateClosed = (id: number, { lv, phase }: { lv: number; phase: number }) =>
+    (levelRow(id, lv)?.$_needTupo ?? 0) > phase;
+
+  answer(GScienceUpgradeCMD, (role, { $_kejiId: id }) => {
+    const own = stateOf(role, id);
+    const step = levelRow(id, own.lv);
+    const isPossible = step && levelRow(id, own.lv + 1) && !isGateClosed(id, own);
+    const $_result = isPossible ? pay(role, guildOf(server, role), id, step) : Refusal.WRONG;
+    if ($_result) return { $_result, $_kejiId: id, lv: own.lv };
+    role.science[id] = { ...own, lv: own.lv + 1 };
+    tellStrength(server, role);
+    return { $_result, $_kejiId: id, lv: own.lv + 1 };
+  });
+  answer(GScienceTupoCMD, (role, { $_kejiId: id }) => {
+    const own = stateOf(role, id);
+    const step = phaseRow(id, own.phase);
+    const isPossible = step && phaseRow(id, own.phase + 1) && isGateClosed(id, own);
+    const $_result = isPossible ? pay(role, guildOf(server, role), id, step) : Refusal.WRONG;
+    if ($_result) return { $_result, $_kejiId: id, $_phase: own.phase };
+    role.science[id] = { ...own, phase: own.phase + 1 };
+    tellStrength(server, role);
+    return { $_result, $_kejiId: id, $_phase: own.phase + 1 };
+  });
+};

@@ -1,0 +1,117 @@
+import { GScienceConst } from '../../../src/guild/science/GScienceConst';
+import { GScienceCVO, GScienceLvCVO, GScienceTupoCVO, GScienceTypeCVO } from '../../../src/guild/science/tables';
+import { attributes, opensAt, power, share } from '../../content/curve';
+import { plain } from '../../content/goods';
+import { block } from '../../tables/write';
+import { ofTechnology } from './balance';
+import { BLUEPRINT, NOTES } from './goods';
+
+export const RULE = 125;
+const { $_TYPE_1: ATTACK, $_TYPE_2: DEFENCE, $_TYPE_3: LIFE, $_TYPE_4: INCOME } = GScienceConst;
+const LEVELS = 10;
+/** Before the next level from here on comes a breakthrough. */
+const GATES = [3, 6, 9];
+const PHASES = GATES.length;
+const FIGHTERS = 5;
+const opens = opensAt(RULE);
+/** When all is done. */
+const DONE = 93;
+
+type Key = 'atk' | 'hp' | 'pdef' | 'mdef' | 'exp_add';
+interface Technology {
+  id: number;
+  type: number;
+  key: Key;
+  name: string;
+  // The role levels between which a usual player develops it
+  from: number;
+  until: number;
+}
+const kinds: readonly (readonly [type: number, key: Key, names: string])[] = [
+  [ATTACK, 'atk', '利刃锻造 战阵操典 符文附魔'],
+  [DEFENCE, 'pdef', '重甲工艺 精钢铆接'],
+  [DEFENCE, 'mdef', '护符雕刻 结界研究'],
+  [LIFE, 'hp', '体能训练 战地医术 生命炼金'],
+  [INCOME, 'exp_add', '冒险日志 远征地图 名师讲堂'],
+];
+export const technologies: readonly Technology[] = kinds.flatMap(([type, key, names], kind) => {
+  const all = names.split(' ');
+  const span = (DONE - opens) / all.length;
+  return all.map((name, i) => ({
+    ...{ id: 10 * (kind + 1) + i + 1, type, key, name },
+    ...{ from: opens + i * span, until: opens + (i + 1) * span },
+  }));
+});
+
+/** What all technologies of a kind give a hero at a role level; of idle income a rate. */
+function givenAt(key: Key, level: number): number {
+  if (key === 'exp_add') return (1200 * (level - opens)) / (DONE - opens);
+  const own = (ofTechnology(level) * share('guild', level) * power(level)) / FIGHTERS;
+  return Number(new RegExp(`\\b${key},(\\d+)`).exec(attributes(own))?.[1] ?? 0);
+}
+/** So much of it comes with the breakthroughs. */
+const BY_PHASES = 0.25;
+/** Each step gives more than the one before. */
+const steps = ({ key, from, until }: Technology, count: number, part: number): string[] => {
+  const whole = part * (givenAt(key, until) - givenAt(key, from));
+  let last = 0;
+  return Array.from({ length: count + 1 }, (_, i) => {
+    if (i) last = Math.max(last + 1, Math.round((whole * i) / count));
+    return `${key},${last}`;
+  });
+};
+const levelAt = ({ from, until }: Technology, step: number) => from + ((until - from) * step) / LEVELS;
+/** The guild of a usual player has this level by then. */
+const guildLevelAt = (level: number) => Math.floor(1 + 9 * ((level - opens) / (DONE - opens)) ** 2);
+const price = (item: number, first: number, growth: number, level: number) =>
+  `item,${item},${plain(first * growth ** (level - opens))}`;
+
+const LETTERS = 'abcd';
+const letterOf = ({ type }: Technology) => LETTERS[type - 1];
+export const NAME_WIDTH = 116;
+const orderOf = (technology: Technology) =>
+  technologies.filter(({ type, from }) => type === technology.type && from < technology.from).length;
+
+export const types = block(
+  GScienceTypeCVO,
+  Object.values(GScienceConst).map(($_type) => ({ $_type, $_conds: `guild_level,${$_type}` })),
+);
+export const rows = block(
+  GScienceCVO,
+  technologies.map((one) => ({
+    ...{ id: one.id, $_name: one.name, $_type: one.type, $_sort: orderOf(one), $_lvMax: LEVELS, $_phaseMax: PHASES },
+    ...{ $_iconSource: `icon_${one.id}`, $_nameImage: `jtkj_name_${one.id}_png|${NAME_WIDTH}` },
+  })),
+);
+export const levels = block(
+  GScienceLvCVO,
+  technologies.flatMap((one) =>
+    steps(one, LEVELS, 1 - BY_PHASES).map(($_attr, lv) => {
+      const at = levelAt(one, lv);
+      return {
+        ...{ id: one.id, lv, $_attr, $_cost: price(NOTES, 5, 1.045, at), $_conds: `guild_level,${guildLevelAt(at)}` },
+        $_needTupo: GATES.filter((gate) => gate <= lv).length,
+        ...{ $_pointSource: `jtkj_${letterOf(one)}1_png`, $_iconBg: `back_${letterOf(one)}` },
+      };
+    }),
+  ),
+);
+export const phases = block(
+  GScienceTupoCVO,
+  technologies.flatMap((one) =>
+    steps(one, PHASES, BY_PHASES).map(($_attr, $_phase) => {
+      const $_needLv = GATES[$_phase] ?? LEVELS;
+      const at = levelAt(one, $_needLv);
+      return {
+        ...{ id: one.id, $_phase, $_attr, $_cost: price(BLUEPRINT, 2, 1.03, at), $_needLv },
+        ...{ $_conds: `guild_level,${guildLevelAt(at)}`, $_pointSource: `jtkj_${letterOf(one)}2_png` },
+      };
+    }),
+  ),
+);
+
+/** How far a usual player has brought one at a role level. The last breakthrough may wait for him. */
+export function usualAt({ from, until }: Technology, level: number): { lv: number; phase: number } {
+  const lv = Math.min(LEVELS, Math.max(0, Math.floor((LEVELS * (level - from)) / (until - from))));
+  return { lv, phase: GATES.filter((gate) => gate < lv).length };
+}

@@ -1,0 +1,382 @@
+import { SjjlConst } from '../../../src/activity/bonuswindows/SjjlConst';
+import { TequanConst } from '../../../src/charge/privileges/TequanConst';
+import { ItemsConst } from '../../../src/items/stores/ItemsConst';
+import {
+  RewardTaskFreeCMD,
+  RewardTaskGetAllCMD,
+  RewardTaskGetCMD,
+  RewardTaskHelpCMD,
+  RewardTaskHelpListCMD,
+  RewardTaskInfoCMD,
+  RewardTaskLent,
+  RewardTaskLevelCMD,
+  RewardTaskOffer,
+  RewardTaskQuickCMD,
+  RewardTaskRefreshCMD,
+  RewardTaskSortCMD,
+  RewardTaskStartCMD,
+  RewardTaskState,
+  RewardTaskWorkingCMD,
+} from '../../../src/pve/bounty/messages';
+import { BOARDS, HELP_PLACES, Help, MOST_STARTED } from '../../../src/pve/bounty/RewardTaskConst';
+import { type Candidate, chooseTeam, isFit, needsOf } from '../../../src/pve/bounty/team';
+import { reduced } from '../../activity/bonuswindows/tables';
+import { hasPrivilege } from '../../charge/privileges/server';
+import { constants } from '../../charge/purchase/tables';
+import { card, qualities } from '../../content/cast';
+import { chance } from '../../content/chance';
+import { heroItem } from '../../content/ids';
+import { did } from '../../core/deeds';
+import { Refusal } from '../../core/errorCodes';
+import { refuse } from '../../core/notices';
+import { lineup, type Player, players } from '../../core/players';
+import { hasRoomFor, rewardAndShow, setValues, spend } from '../../core/values';
+import { heroCard, isHero } from '../../hero/lineup/strength';
+import { extraOf, findItem, itemsOf, type Thing } from '../../items/stores/things';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { bandAt, bandOf, levels, OPENS, PERSON, TEAM, taskOf, tasks } from './tables';
+
+interface Task {
+  slot: number;
+  task: number;
+  /** 0 while it is offered, -1 when it has been claimed. */
+  start: number;
+  isCut: boolean;
+  heroes: number[];
+}
+interface Lent {
+  index: number;
+  hero: number;
+  /** What it does for somebody, and until when. */
+  task: number;
+  until: number;
+}
+declare module '../../server/World' {
+  interface Role {
+    bounty: {
+      level: number;
+      /** Tasks done since the level was reached, on each board. */
+      done: number[];
+      free: number[];
+      boards: Record<number, Task[]>;
+      lent: Lent[];
+    };
+  }
+}
+
+const OFFERED: Readonly<Record<number, number>> = { [PERSON]: 6, [TEAM]: 3 };
+const FREE = [2, 1];
+/** So many of the tasks that can come ask for a hero of the role by name. */
+const NAMED = 5;
+const ITEM = 'item,40000067,1';
+const DIAMONDS = 'gold,30';
+const WHOLE = 10_000;
+/** How many others lend somebody. */
+const LENDERS = 24;
+
+const labelOf = (id: number) => Number(constants.rows.find((row) => row.id === id)?.$_valueStr);
+const gone = ({ task, isCut }: Task) => {
+  const { $_time } = taskOf(task) ?? { $_time: 0 };
+  return isCut ? Math.max(1, Math.ceil(($_time * (WHOLE - labelOf(5))) / WHOLE)) : $_time;
+};
+const starOf = (base: number, grown: number) => {
+  const { star, lastStar } = qualities[card(base).quality];
+  return Math.min(star + grown, lastStar);
+};
+const candidate = (hero: Thing): Candidate => {
+  const { id, camp } = heroCard(hero);
+  return { id: hero.id, camp, card: id, star: starOf(id, extraOf(hero, ItemsConst.$_EXATTR_TUPO)) };
+};
+const busyOn = ({ bounty }: Role, board: number) =>
+  bounty.boards[board].flatMap(({ start, heroes }) => (start > 0 ? heroes : []));
+/** Own heroes who can go; the main role stays. */
+function freeHeroes(role: Role, board: number): Candidate[] {
+  const away = new Set([...busyOn(role, board), ...role.bounty.lent.map(({ hero }) => hero)]);
+  const all = itemsOf(role).filter((thing) => isHero(thing) && !away.has(thing.id));
+  return all.map(candidate).filter(({ card }) => card >= 100);
+}
+
+interface Offer extends Candidate {
+  owner: Player;
+  tupo: number;
+  /** The real player's own number of it. */
+  hero?: number;
+}
+/** Heroes are numbered anew for each role: this keeps those of others apart. */
+const lentId = (owner: number, hero: number) => 10_000 * owner + hero;
+/** Whom others lend, each his best hero. */
+function offers(server: GameServer, role: Role): Offer[] {
+  const day = server.dayOf();
+  const all = players(server, role).sort((a, b) => chance(a.id, day) - chance(b.id, day));
+  return all.slice(0, LENDERS).flatMap((owner) => {
+    const real = server.world.roles.find(({ id }) => id === owner.id);
+    if (real) {
+      const free = real.bounty.lent.filter(({ until }) => until <= server.seconds);
+      return free.flatMap(({ hero }) => {
+        const thing = findItem(real, hero);
+        if (!thing) return [];
+        const tupo = extraOf(thing, ItemsConst.$_EXATTR_TUPO);
+        return { ...candidate(thing), id: lentId(owner.id, hero), owner, tupo, hero };
+      });
+    }
+    const fighters = lineup(server, owner).slice(1);
+    const { $_heroBase: base, $_tupo: tupo } = fighters[Math.floor(chance(owner.id, 'lent') * fighters.length)];
+    return { id: lentId(owner.id, 0), camp: card(base).camp, card: base, star: starOf(base, tupo), owner, tupo };
+  });
+}
+
+export const bountyServer: Feature = (server) => {
+  const { answer, push, rolePart, eachRole, eachDay, eachEntry, grown } = server;
+  rolePart('bounty', () => ({
+    ...{ level: 1, done: [0, 0], free: [...FREE], boards: { [PERSON]: [], [TEAM]: [] }, lent: [] },
+  }));
+
+  // What is offered
+
+  const levelOf = (role: Role) => levels.rows[role.bounty.level - 1];
+  /** In place of what nobody has begun. Most of it the role can do with whom it has. */
+  function offer(role: Role, board: number): void {
+    const { boards } = role.bounty;
+    const kept = boards[board].filter(({ start }) => start);
+    const grades = levelOf(role).$_qualityList.split(',').map(Number);
+    const band = bandAt(role.values.f_level);
+    const heroes = freeHeroes(role, board);
+    const cards = new Set(heroes.map(({ card }) => card));
+    const namedBy = (row: (typeof tasks.rows)[number]) =>
+      needsOf(row.$_condition).find(({ kind }) => kind === 'card')?.value ?? 0;
+    const pool = tasks.rows.filter((row) => {
+      const isRight = bandOf(row.id) === band && row.$_type === board && grades.includes(row.$_quality);
+      return isRight && !namedBy(row);
+    });
+    const letters = tasks.rows.filter(
+      (row) => bandOf(row.id) === band && grades.includes(row.$_quality) && cards.has(namedBy(row)),
+    );
+    // A few ask for somebody by name.
+    for (let i = 0; board === PERSON && i < NAMED && letters.length; i++)
+      pool.push(...letters.splice(Math.floor(server.random() * letters.length), 1));
+    const canDo = (row: (typeof pool)[number]) =>
+      board === TEAM || !!chooseTeam({ needs: needsOf(row.$_condition), places: row.$_count }, heroes, []).team;
+    const offered: Task[] = [];
+    for (let slot = 1; offered.length < OFFERED[board] && pool.length; slot++) {
+      if (kept.some((one) => one.slot === slot)) continue;
+      let at = Math.floor(server.random() * pool.length);
+      for (let tries = 0; tries < 3 && !canDo(pool[at]); tries++) at = Math.floor(server.random() * pool.length);
+      const [{ id }] = pool.splice(at, 1);
+      offered.push({ slot, task: id, start: 0, isCut: false, heroes: [] });
+    }
+    boards[board] = [...kept, ...offered];
+  }
+
+  // What the player is told
+
+  const tellBoard = (role: Role, board: number) => {
+    const rank = ({ start }: Task) => (start > 0 ? 0 : 1);
+    const $_tasks = [...role.bounty.boards[board]]
+      .sort((a, b) => rank(a) - rank(b))
+      .map(
+        ({ slot, task, start, isCut }) =>
+          new RewardTaskState({ $_slot: slot, $_task: task, $_start: start, $_isCut: isCut }),
+      );
+    push(RewardTaskRefreshCMD, { type: board, $_tasks }, role);
+  };
+  const tellBusy = (role: Role, board: number) =>
+    push(RewardTaskWorkingCMD, { $_type: board, $_heroIdList: busyOn(role, board) }, role);
+  const tellTask = (role: Role, board: number, { slot, start, isCut }: Omit<Task, 'task' | 'heroes'>) =>
+    push(RewardTaskInfoCMD, { $_type: board, $_serverIndex: slot, $_start: start, $_isCut: isCut }, role);
+  const tellFree = (role: Role) => {
+    const [$_person, $_team] = role.bounty.free;
+    push(RewardTaskFreeCMD, { $_person, $_team }, role);
+  };
+  const tellLevel = (role: Role) => {
+    const { bounty } = role;
+    const [$_personCnt, $_teamCnt] = bounty.done;
+    push(RewardTaskLevelCMD, { $_level: bounty.level, $_personCnt, $_teamCnt }, role);
+  };
+  const lentOf = ({ bounty }: Role) =>
+    bounty.lent.map(({ index, hero, task, until }) => {
+      const $_task = until > server.seconds ? task : 0;
+      return new RewardTaskLent({ $_heroID: hero, $_task, $_index: index });
+    });
+  const tell = (role: Role) => {
+    tellLevel(role);
+    tellFree(role);
+    push(RewardTaskHelpCMD, { $_lent: lentOf(role) }, role);
+    for (const board of BOARDS) {
+      tellBusy(role, board);
+      tellBoard(role, board);
+    }
+  };
+  eachEntry((role) => {
+    for (const board of BOARDS) if (!role.bounty.boards[board].length) offer(role, board);
+    tell(role);
+  });
+  eachDay((role) => {
+    const { bounty } = role;
+    bounty.free = [...FREE];
+    for (const board of BOARDS) {
+      bounty.boards[board] = bounty.boards[board].filter(({ start }) => start > 0);
+      offer(role, board);
+    }
+    tell(role);
+  });
+  eachRole(({ bounty }) => {
+    // Tasks that have gone from the tables
+    for (const board of BOARDS) bounty.boards[board] = bounty.boards[board].filter(({ task }) => taskOf(task));
+  });
+
+  // What he does
+
+  const isOpen = ({ values }: Role) => values.f_level >= OPENS;
+  const isBoard = (board: number) => board === PERSON || board === TEAM;
+  const find = (role: Role, board: number, slot: number) => role.bounty.boards[board]?.find((one) => one.slot === slot);
+  const endOf = (one: Task) => one.start + gone(one);
+  /** Why not, and how it really is: the client waits for that. */
+  const refused = (role: Role, why: number, board: number, slot: number) => {
+    refuse(server, role, why);
+    const one = find(role, board, slot);
+    tellTask(role, board, one ?? { slot, start: 0, isCut: false });
+  };
+
+  answer(RewardTaskSortCMD, (role, { tab }) => {
+    if (isBoard(tab)) tellBoard(role, tab);
+  });
+  answer(RewardTaskRefreshCMD, (role, { type }) => {
+    if (!isBoard(type)) return;
+    const { free } = role.bounty;
+    const at = type - 1;
+    if (!isOpen(role)) refuse(server, role, Refusal.NOT_OPEN);
+    else if (free[at] > 0 || spend(server, role, ITEM) || spend(server, role, DIAMONDS)) {
+      // Only the free ones are counted.
+      if (free[at] > 0) free[at]--;
+      offer(role, type);
+      tellFree(role);
+    } else refuse(server, role, Refusal.DIAMONDS);
+    tellBoard(role, type);
+  });
+
+  answer(RewardTaskStartCMD, (role, { $_type: board, $_serverIndex: slot, $_heroIdList: ids }) => {
+    const one = find(role, board, slot);
+    const row = one && taskOf(one.task);
+    const no = (why: number) => refused(role, why, board, slot);
+    if (!isOpen(role)) return no(Refusal.NOT_OPEN);
+    if (!one || !row || one.start) return no(Refusal.IMPOSSIBLE);
+    const begun = role.bounty.boards[board].filter(({ start }) => start).length;
+    if (begun >= MOST_STARTED[board]) return no(Refusal.ATTEMPTS);
+    const own = freeHeroes(role, board).filter(({ id }) => ids.includes(id));
+    const lent = board === TEAM ? offers(server, role).filter(({ id }) => ids.includes(id)) : [];
+    const team = [...own, ...lent];
+    const isWhole = new Set(ids).size === ids.length && team.length === ids.length && own.length <= row.$_count;
+    if (!isWhole || (board === TEAM && (!own.length || lent.length !== 1))) return no(Refusal.WRONG);
+    if (!isFit(needsOf(row.$_condition), team)) return no(Refusal.NOT_DONE);
+    const cost = reduced(server, SjjlConst.$_ID_XUANSHANG, row.$_consume);
+    if (!spend(server, role, `reward_coin,${cost}`)) return no(Refusal.ITEMS);
+    const isCut = hasPrivilege(server, role, TequanConst.$_TYPE_XUANSHANG);
+    Object.assign(one, { start: server.seconds, isCut, heroes: own.map(({ id }) => id) });
+    for (const { hero, owner } of lent) {
+      const real = server.world.roles.find((other) => other.id === owner.id);
+      const theirs = real?.bounty.lent.find((other) => other.hero === hero);
+      if (!real || !theirs) continue;
+      Object.assign(theirs, { task: one.task, until: endOf(one) });
+      push(RewardTaskHelpCMD, { $_lent: lentOf(real) }, real);
+    }
+    tellBusy(role, board);
+    tellTask(role, board, one);
+  });
+
+  /** Gives what is done, each task once. */
+  function claim(role: Role, board: number, done: readonly Task[]): number {
+    const { bounty } = role;
+    const gains = done.map((one) => {
+      const { $_award = '' } = taskOf(one.task) ?? {};
+      const times = one.isCut ? 1 + labelOf(6) / WHOLE : 1;
+      return $_award.replace(/\d+(?=\||$)/g, (count) => `${Math.floor(Number(count) * times)}`);
+    });
+    const all = gains.join('|');
+    if (!hasRoomFor(role, all)) return Refusal.FULL;
+    for (const one of done) Object.assign(one, { start: -1, heroes: [] });
+    rewardAndShow(server, role, all);
+    did(server, role, 'bounty', done.length);
+    const next = levels.rows[bounty.level];
+    if (next) {
+      const wanted = [next.$_personValue, next.$_teamValue].map((text) => text.split(',').map(Number));
+      const [grade] = wanted[board - 1];
+      bounty.done[board - 1] += done.filter(({ task }) => (taskOf(task)?.$_quality ?? 0) >= grade).length;
+      if (wanted.every(([, count], i) => bounty.done[i] >= count))
+        Object.assign(bounty, { level: bounty.level + 1, done: [0, 0] });
+    }
+    tellLevel(role);
+    tellBusy(role, board);
+    for (const one of done) tellTask(role, board, one);
+    return 0;
+  }
+  const isDone = (one: Task) => one.start > 0 && endOf(one) <= server.seconds;
+  answer(RewardTaskGetCMD, (role, { $_type: board, $_serverIndex: slot }) => {
+    const one = find(role, board, slot);
+    const why = !one || one.start < 0 ? Refusal.CLAIMED : isDone(one) ? claim(role, board, [one]) : Refusal.NOT_DONE;
+    if (why) refused(role, why, board, slot);
+  });
+  answer(RewardTaskGetAllCMD, (role, { $_tabType: board }) => {
+    const done = role.bounty.boards[board]?.filter(isDone) ?? [];
+    const why = done.length ? claim(role, board, done) : Refusal.NOT_DONE;
+    if (why) refused(role, why, board, done[0]?.slot ?? 0);
+  });
+  answer(RewardTaskQuickCMD, (role, { $_tabType: board, id: slot }) => {
+    const one = find(role, board, slot);
+    const row = one && taskOf(one.task);
+    if (!one || !row || one.start <= 0 || isDone(one) || !row.$_quickConsume) {
+      refused(role, Refusal.IMPOSSIBLE, board, slot);
+      return;
+    }
+    const [label, whole] = row.$_quickConsume.split(',');
+    const cost = Math.floor((Number(whole) * (endOf(one) - server.seconds)) / gone(one));
+    if (!spend(server, role, `${label},${cost}`)) refused(role, Refusal.DIAMONDS, board, slot);
+    else {
+      one.start = server.seconds - gone(one);
+      tellTask(role, board, one);
+    }
+  });
+
+  // Lending
+
+  answer(RewardTaskHelpCMD, (role, { $_type, $_heroID, $_index }) => {
+    const { lent } = role.bounty;
+    const hero = findItem(role, $_heroID);
+    const at = lent.findIndex(({ index }) => index === $_index);
+    if ($_type === Help.TAKE_BACK) {
+      if (lent[at]?.hero === $_heroID) lent.splice(at, 1);
+    } else if (!hero || !isHero(hero) || heroCard(hero).id < 100) refuse(server, role, Refusal.WRONG);
+    else if (at >= 0 || lent.some((one) => one.hero === $_heroID) || $_index < 0 || $_index >= HELP_PLACES)
+      refuse(server, role, Refusal.NO_PLACE);
+    else lent.push({ index: $_index, hero: $_heroID, task: 0, until: 0 });
+    return { $_lent: lentOf(role) };
+  });
+  answer(RewardTaskHelpListCMD, (role) => ({
+    $_heroes: offers(server, role).map(
+      ({ id, card: base, tupo, owner }) =>
+        new RewardTaskOffer({
+          ...{ id, f_base_id: heroItem(base), f_tupo: tupo, $_playerId: owner.id, $_playerName: owner.name },
+        }),
+    ),
+  }));
+
+  /** One task is done, one runs, and there are coins for more. */
+  grown((role, level) => {
+    const { bounty } = role;
+    if (level < OPENS) return;
+    bounty.level = Math.min(levels.rows.length - 2, 1 + Math.floor((level - OPENS) / 8));
+    bounty.done = [5, 1];
+    setValues(server, role, { f_rewardCoin: 15_000 });
+    offer(role, PERSON);
+    offer(role, TEAM);
+    const heroes = freeHeroes(role, PERSON);
+    for (const [i, one] of bounty.boards[PERSON].slice(0, 2).entries()) {
+      const row = taskOf(one.task);
+      const { team } = chooseTeam({ needs: needsOf(row?.$_condition ?? ''), places: row?.$_count ?? 0 }, heroes, []);
+      if (!team?.length) continue;
+      const start = server.seconds - (i ? Math.floor(gone(one) / 3) : gone(one) + 60);
+      Object.assign(one, { start, heroes: team.map(({ id }) => id) });
+      for (const hero of team) heroes.splice(heroes.indexOf(hero), 1);
+    }
+  });
+};

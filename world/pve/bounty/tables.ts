@@ -1,0 +1,118 @@
+import { RewardTaskCVO, RewardTaskLevelCVO } from '../../../src/pve/bounty/tables';
+import { Camp, heroes, qualities } from '../../content/cast';
+import { opensAt, usualHero } from '../../content/curve';
+import { goods } from '../../content/goods';
+import { block } from '../../tables/write';
+
+export const RULE = 39;
+export const OPENS = opensAt(RULE);
+const CAMPS = [Camp.DAWN, Camp.NIGHT, Camp.CHAOS] as const;
+
+/** Rewards and needs grow with the player: there is a set of tasks for every ten levels. */
+const BANDS = [OPENS, 45, 55, 65, 75, 85];
+export const bandAt = (level: number): number =>
+  Math.max(
+    0,
+    BANDS.findLastIndex((from) => from <= level),
+  );
+const PER_BAND = 1000;
+export const bandOf = (task: number): number => Math.floor(task / PER_BAND);
+
+/** By stars: seconds, how many heroes go, and what the reward is worth, for a role level. */
+const GRADES = [
+  { time: 1800, places: 1, worth: 0.12 },
+  { time: 3600, places: 2, worth: 0.18 },
+  { time: 7200, places: 3, worth: 0.28 },
+  { time: 4 * 3600, places: 3, worth: 0.42 },
+  { time: 6 * 3600, places: 4, worth: 0.62 },
+  { time: 8 * 3600, places: 5, worth: 0.9 },
+];
+/** Of that the coins pay a part; the rest is won. */
+const PAID = 0.6;
+const PER_DIAMOND = 100;
+
+/** By stars, a task for each camp. */
+const ERRANDS = [
+  ['看守营地篝火', '喂养夜行信鸽', '清扫酒馆后院'],
+  ['护送粮食商队', '采集月光草药', '清理废弃矿道'],
+  ['驱赶林中狼群', '修复古老结界', '追捕集市盗贼'],
+  ['守卫边境哨塔', '探查无名古墓', '讨伐山贼头目'],
+  ['夺回圣殿宝物', '调查暗影教团', '镇压熔岩巨兽'],
+  ['护卫公主远行', '封印梦魇之门', '猎杀远古巨龙'],
+];
+/** The same for teams, where somebody lends a hero. */
+const JOINT = ['合力修桥', '联合巡逻', '共守粮仓', '会师古堡', '联军夺旗', '并肩屠龙'];
+
+const REWARDS = [
+  ['coin'],
+  ['hero_exp'],
+  [40_000_021, 'coin'],
+  [40_000_031, 'hero_exp'],
+  [40_000_041, 'coin'],
+  [40_000_051, 'coin'],
+] as const;
+
+interface Asked {
+  camp?: readonly [number, number];
+  star?: readonly [number, number];
+  card?: number;
+}
+export const PERSON = 1;
+export const TEAM = 2;
+function task(band: number, n: number, name: string, star: number, asked: Asked, type = PERSON) {
+  const { time, places, worth } = GRADES[star - 1];
+  const value = worth * BANDS[band];
+  const { camp = [0, 0], star: stars = [0, 0], card = 0 } = asked;
+  const gains = goods(value, ...REWARDS[(n + star) % REWARDS.length]);
+  return {
+    ...{ id: PER_BAND * band + n, $_name: name, $_content: `${name}，完成后可获得丰厚的报酬`, $_time: time },
+    ...{ $_star: star, $_quality: star, $_condition: `${camp}|${stars}|${card},${card ? 1 : 0}`, $_type: type },
+    ...{ $_count: type === TEAM ? Math.min(4, places) : places, $_helpCount: type === TEAM ? 1 : 0 },
+    ...{ $_award: star > 4 ? `${gains}|gold,${4 * star}` : gains },
+    ...{ $_consume: 10 * Math.round((PAID * PER_DIAMOND * value) / 10), $_quickConsume: `gold,${5 * star * star}` },
+  };
+}
+
+/** As many stars as the heroes of a usual player of that band have, and fewer for easier tasks. */
+const starsFor = (band: number, star: number) => Math.max(2, usualHero(BANDS[band]).phase - Math.ceil((6 - star) / 2));
+const named = heroes.filter(({ quality }) => qualities[quality].star >= 4);
+export const tasks = block(
+  RewardTaskCVO,
+  BANDS.flatMap((_, band) => [
+    ...ERRANDS.flatMap((names, i) =>
+      names.map((name, j) => {
+        const star = i + 1;
+        const needed = Math.ceil(GRADES[i].places / 2);
+        const stars = star > 2 ? ([starsFor(band, star), Math.max(1, needed - 1)] as const) : undefined;
+        return task(band, 10 * star + j, name, star, { camp: [CAMPS[j], needed], star: stars });
+      }),
+    ),
+    ...JOINT.map((name, i) =>
+      task(band, 100 + i, name, i + 1, { star: [starsFor(band, i + 1), Math.min(3, 1 + Math.ceil(i / 2))] }, TEAM),
+    ),
+    // Somebody is asked for by name, and whoever is better brings more.
+    ...named.map(({ id, name, quality }) => {
+      const star = Math.min(6, qualities[quality].star);
+      return task(band, 200 + id, `${name}的旧友来信`, star, { card: id });
+    }),
+  ]),
+);
+export const taskOf = (id: number) => tasks.rows.find((row) => row.id === id);
+
+/** By level: which grades are offered, and how many tasks of a grade or a better one it takes, alone and in a team. */
+const LEVELS: readonly (readonly [grades: string, own: string, team: string])[] = [
+  ['1,2,3', '0,0', '0,0'],
+  ['1,2,3,4', '1,8', '1,2'],
+  ['2,3,4', '2,15', '2,4'],
+  ['2,3,4,5', '3,20', '3,6'],
+  ['3,4,5', '3,30', '3,9'],
+  ['3,4,5,6', '4,40', '4,12'],
+  ['4,5,6', '4,50', '4,16'],
+  ['5,6', '5,60', '5,20'],
+];
+export const levels = block(
+  RewardTaskLevelCVO,
+  LEVELS.map(([$_qualityList, $_personValue, $_teamValue], i) => ({
+    ...{ $_level: i + 1, $_personValue, $_teamValue, $_qualityList },
+  })),
+);

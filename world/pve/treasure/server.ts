@@ -1,0 +1,205 @@
+import {
+  SpiritTreasureBattleAwardCMD,
+  SpiritTreasureDigCMD,
+  SpiritTreasureDoubleCMD,
+  SpiritTreasureGiftCMD,
+  SpiritTreasureInfoCMD,
+  SpiritTreasureOpenCMD,
+  SpiritTreasureScanCMD,
+  SpTreaDigData,
+} from '../../../src/pve/treasure/messages';
+import { SpotStatus, SpiritTreasureConst as Type } from '../../../src/pve/treasure/SpiritTreasureConst';
+import { Refusal } from '../../core/errorCodes';
+import { hasRoomFor, reward, rewardAndShow, spend } from '../../core/values';
+import { giveItem } from '../../items/stores/things';
+import type { Feature } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { LENS, MAP } from './goods';
+import {
+  bandAt,
+  CONTENTS,
+  costOf,
+  eventOf,
+  eventsOf,
+  gifts,
+  levelAt,
+  limits,
+  maps,
+  OPENS,
+  phases,
+  spotsOf,
+} from './tables';
+
+interface Spot {
+  pos: number;
+  event: number;
+  status: number;
+  /** Its fight has been paid for, or its award doubled. */
+  isSettled: boolean;
+}
+declare module '../../server/World' {
+  interface Role {
+    dig: {
+      /** 0 for none. */
+      map: number;
+      phase: number;
+      spots: Spot[];
+      /** Nobody digs before that second. */
+      pause: number;
+      gifts: number[];
+      score: number;
+      finished: number;
+      /** The player has got his first maps. */
+      isBegun: boolean;
+    };
+  }
+}
+
+/** Seconds between two spots. */
+const PAUSE = 3;
+const FIRST = { maps: 2, lenses: 1 };
+
+export const digServer: Feature = (server) => {
+  const { answer, push, rolePart, eachDay, eachEntry, grown } = server;
+  rolePart('dig', () => ({
+    ...{ map: 0, phase: 1, spots: [], pause: 0, gifts: [], score: 0, finished: 0, isBegun: false },
+  }));
+  const isOpen = ({ values }: Role) => values.f_level >= OPENS;
+  const tell = (role: Role) => {
+    const { map, phase, spots, pause, gifts, score, finished } = role.dig;
+    const $_digInfo = spots.map(
+      ({ pos, event, status }) => new SpTreaDigData({ $_posId: pos, $_eventId: event, $_status: status }),
+    );
+    push(
+      SpiritTreasureInfoCMD,
+      {
+        ...{ $_phase: phase, mId: phase, f_mapId: map, $_digInfo, $_breakTime: pause },
+        ...{ $_getGiftArr: gifts, $_giftScore: score, f_mapCount: finished },
+      },
+      role,
+    );
+  };
+  /** A new map each day, and some more to begin with. */
+  const supply = (role: Role) => {
+    if (!isOpen(role)) return;
+    giveItem(server, role, MAP.id, role.dig.isBegun ? 1 : FIRST.maps);
+    if (!role.dig.isBegun) giveItem(server, role, LENS.id, FIRST.lenses);
+    role.dig.isBegun = true;
+  };
+  eachDay(supply);
+  eachEntry((role) => {
+    if (!role.dig.isBegun) supply(role);
+    tell(role);
+  });
+  answer(SpiritTreasureInfoCMD, tell);
+
+  const digsLeft = ({ dig }: Role) =>
+    dig.map
+      ? (phases.rows[dig.phase - 1]?.num ?? 0) - dig.spots.filter(({ status }) => status === SpotStatus.DUG).length
+      : 0;
+  const typeOf = ({ event }: Spot) => eventOf(event)?.$_type;
+  const rewardOf = ({ event }: Spot) => eventOf(event)?.$_reward ?? '';
+  const spotAt = ({ dig }: Role, pos: number) => dig.spots.find((spot) => spot.pos === pos);
+  const owed = (spot: Spot) =>
+    typeOf(spot) === Type.$_EVENT_TYPE_FIGHT && spot.status === SpotStatus.DUG && !spot.isSettled;
+
+  const shuffled = <T>(all: readonly T[]): T[] =>
+    all
+      .map((one) => [server.random(), one] as const)
+      .sort(([a], [b]) => a - b)
+      .map(([, one]) => one);
+  function open(role: Role): void {
+    const { dig } = role;
+    // Fights that never came about
+    for (const spot of dig.spots.filter(owed)) reward(server, role, rewardOf(spot));
+    if (dig.map) dig.finished++;
+    const others = maps.rows.filter(({ id }) => id !== dig.map);
+    dig.map = others[Math.floor(server.random() * others.length)].id;
+    dig.phase = levelAt(dig.finished);
+    const band = bandAt(role.values.f_level);
+    dig.spots = shuffled(CONTENTS.slice(0, spotsOf(dig.map))).map((type, i) => {
+      const [event] = shuffled(eventsOf(band, type));
+      return { pos: i + 1, event, status: SpotStatus.HIDDEN, isSettled: false };
+    });
+  }
+
+  answer(SpiritTreasureOpenCMD, (role) => {
+    if (!isOpen(role)) return { $_result: Refusal.NOT_OPEN };
+    if (digsLeft(role) > 0) return { $_result: Refusal.NOT_DONE };
+    if (!spend(server, role, costOf(1))) return { $_result: Refusal.ITEMS };
+    open(role);
+    tell(role);
+    return { $_result: 0 };
+  });
+  answer(SpiritTreasureDigCMD, (role, { pos }) => {
+    const { dig } = role;
+    const spot = spotAt(role, pos);
+    const refused = ($_result: number) => ({ pos, $_breakTime: dig.pause, $_result });
+    if (!spot || spot.status === SpotStatus.DUG) return refused(Refusal.IMPOSSIBLE);
+    if (digsLeft(role) <= 0) return refused(Refusal.ATTEMPTS);
+    if (dig.pause > server.seconds) return refused(Refusal.TOO_SOON);
+    const isFight = typeOf(spot) === Type.$_EVENT_TYPE_FIGHT;
+    const gains = rewardOf(spot);
+    if (!hasRoomFor(role, gains)) return refused(Refusal.FULL);
+    spot.status = SpotStatus.DUG;
+    dig.pause = server.seconds + PAUSE;
+    dig.score += eventOf(spot.event)?.$_score ?? 0;
+    if (!isFight) reward(server, role, gains);
+    return { pos, $_breakTime: dig.pause, $_result: 0 };
+  });
+  answer(SpiritTreasureBattleAwardCMD, (role, { pos }) => {
+    const spot = spotAt(role, pos);
+    if (!spot || !owed(spot)) return { pos, $_result: Refusal.CLAIMED };
+    spot.isSettled = true;
+    reward(server, role, rewardOf(spot));
+    return { pos, $_result: 0 };
+  });
+  answer(SpiritTreasureDoubleCMD, (role, { pos }) => {
+    const spot = spotAt(role, pos);
+    const isFound = spot?.status === SpotStatus.DUG && typeOf(spot) === Type.$_EVENT_TYPE_AWARD;
+    if (!spot || !isFound) return { pos, $_result: Refusal.IMPOSSIBLE };
+    if (spot.isSettled) return { pos, $_result: Refusal.CLAIMED };
+    if (!spend(server, role, costOf(2))) return { pos, $_result: Refusal.DIAMONDS };
+    spot.isSettled = true;
+    reward(server, role, rewardOf(spot));
+    return { pos, $_result: 0 };
+  });
+  answer(SpiritTreasureScanCMD, (role) => {
+    const awards = role.dig.spots.filter((spot) => typeOf(spot) === Type.$_EVENT_TYPE_AWARD);
+    if (digsLeft(role) <= 0 || awards.some(({ status }) => status !== SpotStatus.HIDDEN))
+      return { $_result: Refusal.IMPOSSIBLE };
+    if (!spend(server, role, costOf(3))) return { $_result: Refusal.ITEMS };
+    for (const spot of awards) spot.status = SpotStatus.SEEN;
+    return { $_result: 0 };
+  });
+  answer(SpiritTreasureGiftCMD, (role, { id }) => {
+    const { dig } = role;
+    const gift = gifts.rows.find((row) => row.id === id);
+    if (!gift) return { id, $_result: Refusal.WRONG };
+    if (dig.gifts.includes(id)) return { id, $_result: Refusal.CLAIMED };
+    if (dig.score < gift.$_need) return { id, $_result: Refusal.NOT_DONE };
+    if (!hasRoomFor(role, gift.$_reward)) return { id, $_result: Refusal.FULL };
+    dig.gifts.push(id);
+    rewardAndShow(server, role, gift.$_reward);
+    return { id, $_result: 0 };
+  });
+
+  /** About a map a day since it began; one of them is half dug. */
+  grown((role, level) => {
+    if (level < OPENS) return;
+    const { dig } = role;
+    dig.finished = Math.min(limits.rows[limits.rows.length - 2].$_need, server.openDayOf(role));
+    dig.score = 42 * dig.finished;
+    const reached = gifts.rows.filter(({ $_need }) => $_need <= dig.score).map(({ id }) => id);
+    dig.gifts = reached.slice(0, -1);
+    dig.isBegun = true;
+    dig.map = 0;
+    open(role);
+    for (const type of [Type.$_EVENT_TYPE_NORMAL, Type.$_EVENT_TYPE_BOOM]) {
+      const spot = dig.spots.find((one) => typeOf(one) === type);
+      if (spot) spot.status = SpotStatus.DUG;
+    }
+    giveItem(server, role, MAP.id, 3);
+    giveItem(server, role, LENS.id, 2);
+  });
+};

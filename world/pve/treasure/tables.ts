@@ -1,0 +1,157 @@
+import { SpiritTreasureConst as Type } from '../../../src/pve/treasure/SpiritTreasureConst';
+import {
+  SpiritTreasureConstCVO,
+  SpiritTreasureEventCVO,
+  SpiritTreasureGiftCVO,
+  SpiritTreasureLimitCVO,
+  SpiritTreasureMapCVO,
+  SpiritTreasurePhaseCVO,
+} from '../../../src/pve/treasure/tables';
+import { bosses, monsters } from '../../content/cast';
+import { Difficulty, foes, opensAt } from '../../content/curve';
+import { goods } from '../../content/goods';
+import { Scene } from '../../content/ids';
+import { shopGoods } from '../../items/shop/tables';
+import { block } from '../../tables/write';
+import { LENS, MAP } from './goods';
+
+/** The building in the field opens with bounties. */
+export const OPENS = opensAt(39);
+const DOUBLE = 'gold,20';
+
+export const constants = block(SpiritTreasureConstCVO, [
+  { id: 1, $_value: `item,${MAP.id},1` },
+  { id: 2, $_value: DOUBLE },
+  { id: 3, $_value: `item,${LENS.id},1` },
+  { id: 4, $_value: `${Scene.BATTLE + 3}` },
+  { id: 6, $_value: `${shopGoods.rows.find(({ $_base_id }) => $_base_id === LENS.id)?.id}` },
+]);
+export const costOf = (id: number): string => constants.rows.find((row) => row.id === id)?.$_value ?? '';
+
+// What lies in the ground: there is a set for every ten role levels
+
+const BANDS = [OPENS, 45, 55, 65, 75, 85];
+export const bandAt = (level: number): number =>
+  Math.max(
+    0,
+    BANDS.findLastIndex((from) => from <= level),
+  );
+const PER_BAND = 100;
+
+const SMALL = [['coin'], ['hero_exp'], [40_000_021], [40_000_031], [40_000_051], ['gold']] as const;
+const GREAT = [
+  [40_000_001, 'gold'],
+  [40_000_061, 'gold'],
+  [40_000_022, 'gold'],
+] as const;
+/** Shares of a role level, in diamonds. */
+const WORTH = { small: 0.12, great: 0.8, fight: 0.35 };
+const SCORE = { small: 5, great: 20, fight: 10, boom: 2 };
+
+export const events = block(
+  SpiritTreasureEventCVO,
+  BANDS.flatMap((level, band) => {
+    const first = PER_BAND * band;
+    return [
+      ...SMALL.map((things, i) => ({
+        ...{ id: first + 1 + i, $_type: Type.$_EVENT_TYPE_NORMAL, $_score: SCORE.small },
+        $_reward: goods(WORTH.small * level, ...things),
+      })),
+      ...GREAT.map((things, i) => ({
+        ...{ id: first + 11 + i, $_type: Type.$_EVENT_TYPE_AWARD, $_score: SCORE.great },
+        $_reward: goods(Math.max(110, WORTH.great * level), ...things),
+      })),
+      ...[monsters[2].id, monsters[9].id, bosses[band % bosses.length].id].map((card, i) => ({
+        ...{ id: first + 21 + i, $_type: Type.$_EVENT_TYPE_FIGHT, $_score: SCORE.fight },
+        // One alone
+        $_monster: foes(level, i > 1 ? Difficulty.NORMAL : Difficulty.EASY, [card])[0],
+        $_reward: goods(WORTH.fight * level, 40_000_021, 'hero_exp'),
+      })),
+      { id: first + 31, $_type: Type.$_EVENT_TYPE_BOOM, $_score: SCORE.boom },
+    ];
+  }),
+);
+export const eventOf = (id: number) => events.rows.find((row) => row.id === id);
+export const eventsOf = (band: number, type: number): number[] =>
+  events.rows.filter(({ id, $_type }) => Math.floor(id / PER_BAND) === band && $_type === type).map(({ id }) => id);
+
+// Maps
+
+const { $_EVENT_TYPE_NORMAL, $_EVENT_TYPE_AWARD, $_EVENT_TYPE_FIGHT, $_EVENT_TYPE_BOOM } = Type;
+/** What lies on every map, in the order in which it is needed. */
+export const CONTENTS = [
+  $_EVENT_TYPE_AWARD,
+  $_EVENT_TYPE_FIGHT,
+  $_EVENT_TYPE_NORMAL,
+  $_EVENT_TYPE_BOOM,
+  $_EVENT_TYPE_NORMAL,
+  $_EVENT_TYPE_NORMAL,
+  $_EVENT_TYPE_FIGHT,
+];
+
+/** Each with the points of its spots; a hint stands above one. */
+const LANDS: readonly (readonly [back: string, ...points: string[]])[] = [
+  ['bg1', '106,470', '318,440', '510,500', '128,660', '330,640', '500,700', '286,850'],
+  ['bg2', '130,450', '480,460', '300,560', '110,680', '500,670', '300,780'],
+  ['bg3', '300,450', '112,540', '490,540', '306,640', '120,760', '490,760', '306,870'],
+  ['bg4', '110,460', '310,500', '510,450', '200,680', '430,690', '316,860'],
+];
+const SHOWN = `item,40000001,1|gold,50|item,40000061,5|item,40000022,5|hero_exp,5000`;
+export const maps = block(
+  SpiritTreasureMapCVO,
+  LANDS.map(([$_back, ...points], i) => ({
+    ...{ id: i + 1, $_back, $_showAward: SHOWN },
+    ...Object.fromEntries(points.map((point, n) => [`$_pos${n + 1}`, point])),
+  })),
+);
+export const spotsOf = (map: number): number => (LANDS[map - 1]?.length ?? 1) - 1;
+
+/** Maps finished until a level ends. */
+const NEEDS = [3, 8, 15, 25, 40, 60, 85, 115, 150, 200];
+export const levelAt = (finished: number): number => NEEDS.findIndex((need) => need > finished) + 1 || NEEDS.length;
+
+/** The higher the level, the more of a map can be dug. */
+export const phases = block(
+  SpiritTreasurePhaseCVO,
+  NEEDS.map((_, i) => ({
+    ...{
+      $_phase: i + 1,
+      id: i + 1,
+      num: 4 + (i > 2 ? 1 : 0) + (i > 6 ? 1 : 0),
+      $_mapId: LANDS.map((_, n) => n + 1).join(),
+    },
+    ...{ $_eventList: '', $_islandRes: `island${1 + (i % 3)}` },
+  })),
+);
+export const limits = block(
+  SpiritTreasureLimitCVO,
+  NEEDS.map(($_need, i) => ({
+    ...{ $_phase: i + 1, $_need },
+    $_showAward: `item,40000001,${1 + Math.floor(i / 3)}|gold,${50 + 10 * i}|item,40000061,${5 + i}|item,40000022,${5 + i}`,
+  })),
+);
+
+/** A map brings about 40 points, so that some of them bring a gift. */
+const GIFTS = 20;
+const prize = [
+  [40_000_021, 'coin'],
+  [40_000_031, 'gold'],
+  [40_000_051, 'hero_exp'],
+  [40_000_061, 'coin'],
+  [40_000_001, 40_000_022, 'gold'],
+] as const;
+export const gifts = block(
+  SpiritTreasureGiftCVO,
+  Array.from({ length: GIFTS }, (_, i) => {
+    const isGreat = i % 5 === 4;
+    return {
+      ...{
+        id: i + 1,
+        $_need: 50 * (i + 1) + 10 * i * i,
+        $_reward: goods((isGreat ? 300 : 80) + 10 * i, ...prize[i % 5]),
+      },
+      ...{ $_rewardAni: isGreat ? 'diamond_orange1' : '', $_giftRes: `jlbz_gift${isGreat ? 2 : 1}` },
+      ...{ $_openRes: `jlbz_gift${isGreat ? 2 : 1}_open`, ani: 'jlbz_gift_eff' },
+    };
+  }),
+);

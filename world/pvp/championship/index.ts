@@ -1,0 +1,33 @@
+import type { WorldFeature } from '../../WorldFeature';
+import { art, remote } from './art';
+import { championshipServer as server } from './server';
+import { bands, labels } from './tables';
+import { texts } from './texts';
+
+export const championship: WorldFeature = {
+  server,
+  tables: { f_getKf1v1Week: [labels, bands] },
+  texts,
+  words: {
+    kfbest: '三强',
+    kflive: '直播',
+    kfbets: '竞猜',
+    kfround: '对阵',
+    kfmybets: '我的竞猜',
+    kfteam: '调整阵容',
+    kfyvyzs_mybets: '我的竞猜',
+    kfyvy_tzjl: '战斗记录',
+    kfyvyzs_64jjmd: '64强名单',
+    kfyvyzs_zjfb: '积分排行榜',
+    vivo_jiangli: '奖励',
+  },
+  art,
+  remote,
+  effects: {
+    kfyvyzs_vs: { look: 'word', word: 'VS' },
+    kfyvyzs_glory: { look: 'rays' },
+    kf1v1_eff_rank_1: { look: 'orbit' },
+    kf1v1_eff_rank_2: { look: 'orbit' },
+    kf1v1_eff_rank_3: { look: 'orbit' },
+  },
+};

@@ -1,0 +1,533 @@
+import { CombatExtra } from '../../../src/pvp/arena/ArenaCombatInfo';
+import { CHAMPIONSHIP, GROUPS, Stage } from '../../../src/pvp/championship/ChampionshipConst';
+import {
+  Kf1v1Week6Rank64ListCMD,
+  Kf1v1WeekBattleEndCMD,
+  Kf1v1WeekBattleInfoCMD,
+  Kf1v1WeekEnterCMD,
+  Kf1v1WeekGroup8ListCMD,
+  Kf1v1WeekGroup64ListCMD,
+  Kf1v1WeekGuessCMD,
+  Kf1v1WeekGuessInfoCMD,
+  Kf1v1WeekGuessListCMD,
+  Kf1v1WeekLastRank3ListCMD,
+  Kf1v1WeekPushWeekTsCMD,
+  Kf1v1WeekRank3ZanCMD,
+  Kf1v1WeekRankCMD,
+  Kf1v1WeekReportListCMD,
+  Kf1v1WeekStartCMD,
+  Kf1v1WeekWheelInfoCMD,
+} from '../../../src/pvp/championship/messages';
+import {
+  Kf1v1GroupInfo,
+  Kf1v1GuessInfo,
+  type Kf1v1HeroCombat,
+  Kf1v1LastRank3Info,
+  Kf1v1ReportInfo,
+  Kf1v1RoleInfo,
+  Kf1v1WheelGuess,
+} from '../../../src/pvp/championship/records';
+import { DailyActivityId } from '../../../src/home/icons/IconConst';
+import { DailyActivityCVO } from '../../../src/home/icons/tables';
+import { chance } from '../../content/chance';
+import { Refusal } from '../../core/errorCodes';
+import { sendMail } from '../../core/mail';
+import { bringNotice, NoticeAt, notice, playing, refuse } from '../../core/notices';
+import { lineup, type Player, player } from '../../core/players';
+import { reward, rewardAndShow, spend } from '../../core/values';
+import { tellState, tellsState } from '../../home/icons/server';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { startFight } from '../arena/fights';
+import { seasonNow } from '../crossladder/season';
+import { isOpenFor, ladderRank, tellsChampionship } from '../crossladder/server';
+import { bandAt, MOST_BET } from './tables';
+import {
+  championship,
+  type Fight,
+  IN_KNOCK_OUT,
+  known,
+  placesOf,
+  ROUNDS,
+  reached,
+  roundNow,
+  roundTimes,
+  scores,
+  seeds,
+  timesOf,
+  type Week,
+} from './week';
+
+interface Bet {
+  /** The Monday of its week. */
+  week: number;
+  stage: number;
+  wheel: number;
+  /** Its fight in the round, and the number under which that was offered. */
+  fight: number;
+  slot: number;
+  pair: [number, number];
+  on: number;
+  count: number;
+  rate: number;
+  /** None before the fight is over. */
+  winner?: number;
+  gain?: number;
+}
+declare module '../../server/World' {
+  interface Role {
+    championship: {
+      /** The week for which the player has had his coins. */
+      granted: number;
+      /** The settlement after which he has liked somebody, and the one that he has seen. */
+      liked: number;
+      seen: number;
+      /** 0 for none. */
+      bestPlace: number;
+      /** The last one first. */
+      bets: Bet[];
+    };
+  }
+}
+
+/** What everybody can bet with each week, and how much of it is one coin of the shop in the end. */
+const COINS = 1000;
+const EXCHANGE = 50;
+const BETS_KEPT = 30;
+
+/** What of the screen a player sees. */
+const Looks = { AWAY: 0, BEST: 1, LIVE: 2, KNOCK_OUT: 3, BETS: 4 } as const;
+
+const won = bringNotice({ id: 2701, at: NoticeAt.PASSING, text: '竞猜成功，获得{0}竞猜币' });
+const lost = bringNotice({ id: 2702, at: NoticeAt.PASSING, text: '竞猜失败，您支持的选手落败了' });
+const champion = bringNotice({ id: 2703, at: NoticeAt.BAR_AND_WORLD, text: '{0}夺得了本周冠军赛的冠军！' });
+
+const { $_STATE_IN, $_STATE_PRE, $_STATE_END } = DailyActivityCVO;
+
+// Players, as the messages show them
+
+const heroes = (server: GameServer, one: Player) =>
+  lineup(server, one).map(({ $_heroBase, $_pos, $_lev, $_tupo, $_dressBase, $_attrs }) => ({
+    ...{ $_heroBase, $_pos, $_lev, $_tupo, $_dressBase, $_attrs },
+  })) as Kf1v1HeroCombat[];
+const base = (one: Player) => ({
+  ...{ rid: one.id, $_srvId: one.server, $_name: one.name, lev: one.level, sex: one.sex, $_icon: one.portrait },
+  ...{ $_iconBack: one.frame, fc: one.power, $_guildName: one.guildName, $_titleId: one.title },
+});
+function fighters(server: GameServer, role: Role, ids: readonly number[]): Kf1v1RoleInfo[] {
+  return ids
+    .flatMap((id) => player(server, role, id) ?? [])
+    .map((one) => new Kf1v1RoleInfo({ ...base(one), $_heroCombats: heroes(server, one) }));
+}
+/** Damage, healing and what he has taken: the winners have done more, and healers heal. */
+function veterans(server: GameServer, role: Role, [a, b, winner]: Fight): Kf1v1RoleInfo[] {
+  const both = fighters(server, role, [a, b]);
+  for (const one of both) {
+    for (const hero of one.$_heroCombats as Kf1v1HeroCombat[]) {
+      const part = (kind: number) => chance(a, b, one.rid, hero.$_pos, kind);
+      const strength = one.fc * (one.rid === winner ? 1.6 : 1);
+      hero.$_tongjiList = [
+        [1, Math.round(strength * (0.5 + part(1)))],
+        [2, part(2) < 0.3 ? Math.round(strength * part(3)) : 0],
+        [3, Math.round(both[0].fc * (0.5 + part(4)))],
+      ];
+    }
+  }
+  return both;
+}
+const reportId = (server: GameServer, week: Week, stage: number, wheel: number, fight: number) =>
+  100_000 * server.weekOf(server.dayOf(week.from)) + 10_000 * stage + 1000 * wheel + fight;
+
+export const championshipServer: Feature = (server) => {
+  const { answer, push, rolePart, eachDay, eachEntry, eachMinute } = server;
+  rolePart('championship', () => ({ granted: 0, liked: 0, seen: 0, bestPlace: 0, bets: [] }));
+  /** What each player looks at, and the last round whose fight he has been shown. */
+  const looks = new Map<number, number>();
+  const shown = new Map<number, number>();
+
+  // The week
+
+
+  /** Pays what a role has won, as soon as everybody knows of it. */
+  const payBets = (role: Role, week: Week, isKnown: (bet: Bet) => boolean) => {
+    for (const bet of role.championship.bets) {
+      if (bet.winner || bet.week !== week.from || !isKnown(bet)) continue;
+      const [, , winner] = week.rounds[bet.stage - 1][bet.wheel - 1].fights[bet.fight];
+      bet.winner = winner;
+      bet.gain = winner === bet.on ? Math.floor((bet.count * bet.rate) / 10_000) : 0;
+      if (bet.gain) reward(server, role, `kf1v1_guess,${bet.gain}`);
+      if (bet.gain) notice(server, won, [bet.gain], role);
+      else notice(server, lost, [], role);
+    }
+  };
+  const exchange = (role: Role) => {
+    const held = role.values.f_kf1v1Guess;
+    const coins = Math.floor(held / EXCHANGE);
+    if (!held || !spend(server, role, `kf1v1_guess,${held}`) || !coins) return;
+    const text = `本周冠军赛已经结束，您剩余的${held}竞猜币兑换为${coins}跨服币`;
+    sendMail(server, role.id, { title: '竞猜币兑换', text, gains: `kf1v1_coin,${coins}` });
+  };
+  const end = (week: Week) => {
+    const places = placesOf(week, ROUNDS, ROUNDS);
+    for (const role of server.world.roles) {
+      payBets(role, week, () => true);
+      exchange(role);
+      const place = 1 + places.findIndex(({ id }) => id === role.id);
+      const band = place && bandAt(place);
+      if (!band) continue;
+      notePlace(role, place);
+      const text = `您在本周冠军赛中获得第${place}名（${band.$_desc}），这是您的奖励`;
+      sendMail(server, role.id, { title: '冠军赛排名奖励', text, gains: band.$_gains });
+    }
+    const [first] = places;
+    const best = player(server, server.world.roles[0], first.id);
+    if (best) notice(server, champion, [best], undefined);
+  };
+  const notePlace = ({ championship: own }: Role, place: number) => {
+    if (place && (!own.bestPlace || place < own.bestPlace)) own.bestPlace = place;
+  };
+  const now = () => {
+    const state = championship(server, end);
+    const { week } = state;
+    const ends = [known(server, week, Stage.SCORE), known(server, week, Stage.KNOCK_OUT)];
+    for (const role of server.world.roles) payBets(role, week, ({ stage, wheel }) => wheel <= ends[stage - 1]);
+    return { ...state, ends };
+  };
+
+  // What the client knows
+
+  const placeOf = (role: Role) => {
+    const { week, ends } = now();
+    const places = ends[0] ? placesOf(week, ends[0], ends[1]) : [];
+    const i = places.findIndex(({ id }) => id === role.id);
+    return { place: i + 1, score: places[i]?.score ?? 0, wins: places[i]?.wins ?? 0 };
+  };
+  tellsChampionship((_server, role) => {
+    const { week, settled } = now();
+    const entrant = 1 + week.entrants.indexOf(role.id);
+    const told = { $_isWeekOpen: true, $_isWeekZan: role.championship.liked === settled };
+    if (!week.entrants.length) return told;
+    // Whoever has come too late is told so by his place.
+    const rank = ladderRank(server, role);
+    return { ...told, $_weekScoreRank: entrant || (rank && Math.max(rank, week.entrants.length + 1)) };
+  });
+
+  const tellTimes = (role: Role) => {
+    const [six, seven] = timesOf(server, now().week.from).stages;
+    const times = { $_week6StartTs: six.from, $_week6EndTs: six.until };
+    push(Kf1v1WeekPushWeekTsCMD, { ...times, $_week7StartTs: seven.from, $_week7EndTs: seven.until }, role);
+  };
+  const tellPlace = (role: Role) => {
+    const { place, score, wins } = placeOf(role);
+    const own = { $_weekRank: place, $_weekScore: score, $_week6WinCnt: wins };
+    push(Kf1v1WeekRankCMD, { $_weekHisRank: role.championship.bestPlace, ...own }, role);
+  };
+  const tellRound = (role: Role) => {
+    const round = roundNow(server);
+    if (!round) return;
+    const { stage, wheel } = round;
+    const { bets, fights, next } = roundTimes(server, now().week.from, stage, wheel);
+    const times = { $_weekGuessTs: bets, $_weekBattleTs: fights, $_weekNextTs: next };
+    push(Kf1v1WeekWheelInfoCMD, { $_weekWarType: stage, $_weekWheel: wheel, ...times }, role);
+  };
+  const slotsFor = (role: Role): Kf1v1WheelGuess[] => {
+    const round = roundNow(server);
+    if (!round) return [];
+    const { week, ends } = now();
+    const { stage, wheel } = round;
+    const { from, bets, next } = roundTimes(server, week.from, stage, wheel);
+    const { fights, slots } = week.rounds[stage - 1][wheel - 1];
+    return slots.map(({ fight, rates }, i) => {
+      const [a, b, winner] = fights[fight];
+      const own = betOn(role, week, stage, wheel, i + 1);
+      const rivals = fighters(server, role, [a, b]);
+      for (const [side, one] of rivals.entries()) one.$_guessRate = rates[side];
+      return new Kf1v1WheelGuess({
+        ...{ $_guessIdx: i + 1, $_guessTarList: rivals, $_winRid: wheel <= ends[stage - 1] ? winner : 0 },
+        ...{ $_guessStartTs: bets, $_guessNextTs: wheel < ROUNDS ? next + bets - from : 0 },
+        ...{ $_guessRid: own?.on ?? 0, $_guessNum: own?.count ?? 0 },
+      });
+    });
+  };
+  const betOn = (role: Role, week: Week, stage: number, wheel: number, slot: number) =>
+    role.championship.bets.find(
+      (bet) => bet.week === week.from && bet.stage === stage && bet.wheel === wheel && bet.slot === slot,
+    );
+  const tellSlots = (role: Role) => {
+    const round = roundNow(server);
+    if (round) push(Kf1v1WeekGuessInfoCMD, { $_wheel: round.wheel, $_list: slotsFor(role) }, role);
+  };
+
+  /** The fight that a player sees live: his own, or the one that is most open. */
+  const liveFight = (role: Role) => {
+    const round = roundNow(server);
+    if (!round) return undefined;
+    const { week, ends } = now();
+    const { fights, slots } = week.rounds[round.stage - 1][round.wheel - 1];
+    const own = fights.findIndex(([a, b]) => a === role.id || b === role.id);
+    const i = own < 0 ? slots[0].fight : own;
+    const times = roundTimes(server, week.from, round.stage, round.wheel);
+    return { ...round, ...times, week, i, fight: fights[i], isKnown: round.wheel <= ends[round.stage - 1] };
+  };
+  const tellFight = (role: Role) => {
+    const live = liveFight(role);
+    if (!live) return;
+    const [a, b, winner] = live.fight;
+    const about = { $_battleList: fighters(server, role, [a, b]), $_battleWinRid: live.isKnown ? winner : 0 };
+    push(Kf1v1WeekBattleInfoCMD, { $_battleWheel: live.wheel, ...about }, role);
+  };
+  /** Lets who looks at it see the fight of the round, once. */
+  const showFight = (role: Role) => {
+    const live = liveFight(role);
+    const isOn = live && live.fights <= server.seconds && server.seconds < live.known;
+    if (!isOn || looks.get(role.id) !== Looks.LIVE || shown.get(role.id) === live.from) return;
+    const [a, b, winner] = live.fight;
+    const [attacker, foe] = [a, b].map((id) => player(server, role, id));
+    if (!attacker || !foe) return;
+    shown.set(role.id, live.from);
+    const id = reportId(server, live.week, live.stage, live.wheel, live.i);
+    startFight(server, role, {
+      ...{ kind: CHAMPIONSHIP, attacker, foe, isWin: winner === a },
+      extras: [
+        [CombatExtra.ID, id],
+        [CombatExtra.PASSED, server.seconds - live.fights],
+      ],
+    });
+  };
+
+  const best = (role: Role, $_settleTs = 0) => ({
+    $_isCross: true,
+    $_list: now().best.flatMap(({ id, likes }, i) => {
+      const one = player(server, role, id);
+      if (!one) return [];
+      const look = { $_heroBase: one.card, $_heroStar: one.star, $_lastRank: i + 1, $_zanCnt: likes };
+      const { rid: $_rid, $_srvId, $_name, lev: $_lev, sex: $_sex, $_icon, $_iconBack } = base(one);
+      return new Kf1v1LastRank3Info({ $_rid, $_srvId, $_name, $_lev, $_sex, $_icon, $_iconBack, ...look });
+    }),
+    $_settleTs,
+  });
+  const bestWithNews = (role: Role) => {
+    const { settled } = now();
+    const own = role.championship;
+    const isNews = own.seen < settled;
+    own.seen = settled;
+    return best(role, isNews ? settled : 0);
+  };
+
+  const group64 = () => {
+    const { week, ends } = now();
+    const wheels = reached(week, ends[1]);
+    const all = week.rounds[0].length < ROUNDS || ends[0] < ROUNDS ? [] : seeds(week);
+    return all.map((id, i) => ({ id, group: 1 + Math.floor(i / GROUPS), pos: 1 + (i % GROUPS), wheel: wheels.get(id) ?? 1 }));
+  };
+  const lists = {
+    all: (role: Role) => ({
+      $_list: group64().flatMap(({ id, group, pos, wheel }) => {
+        const one = player(server, role, id);
+        const place = { $_groupId: group, $_pos: pos, $_wheel: wheel };
+        return one ? [new Kf1v1GroupInfo({ $_rid: id, $_srvId: one.server, $_name: one.name, ...place })] : [];
+      }),
+    }),
+    eight: (role: Role) => ({
+      $_list: group64()
+        .filter(({ wheel }) => wheel > 3)
+        .flatMap(({ id, group, wheel }) => {
+          const one = player(server, role, id);
+          if (!one) return [];
+          const look = { $_sex: one.sex, $_icon: one.portrait, $_iconBack: one.frame };
+          const place = { $_pos: group, $_wheel: wheel };
+          return [new Kf1v1GroupInfo({ $_rid: id, $_srvId: one.server, $_name: one.name, ...place, ...look })];
+        }),
+    }),
+  };
+
+  // What happens by itself
+
+  const tellAll = (role: Role) => {
+    if (!isOpenFor(server, role)) return;
+    tellTimes(role);
+    tellPlace(role);
+    tellRound(role);
+    push(Kf1v1WeekLastRank3ListCMD, best(role), role);
+  };
+  eachDay((role) => {
+    if (isOpenFor(server, role)) tellAll(role);
+  });
+  eachEntry((role) => {
+    looks.delete(role.id);
+    shown.delete(role.id);
+    tellAll(role);
+    if (isOpenFor(server, role)) tellSlots(role);
+  });
+
+  /** Where the round stands, as a number that only grows. */
+  const moment = (): { key: string; stage: number; step?: number } => {
+    const round = roundNow(server);
+    if (!round) return { key: '', stage: 0 };
+    const times = roundTimes(server, now().week.from, round.stage, round.wheel);
+    const step = [times.bets, times.fights, times.known].filter((second) => second <= server.seconds).length;
+    return { key: `${times.from}-${step}`, stage: round.stage, step };
+  };
+  const told = new Map<number, string>();
+  eachMinute((serverId, _minute, isPast) => {
+    if (isPast || !server.world.roles.some((role) => isOpenFor(server, role))) return;
+    const { key, stage, step } = moment();
+    const before = told.get(serverId);
+    if (before === key) return;
+    told.set(serverId, key);
+    const isOther = !before !== !key;
+    for (const role of playing(server).filter((one) => one.server === serverId && isOpenFor(server, one))) {
+      if (isOther) tellState(server, role, DailyActivityId.$_KF1V1WEEK);
+      tellMoment(role, step);
+      // A stage begins or is over.
+      if (isOther) push(Kf1v1WeekStartCMD, { $_value: stage }, role);
+    }
+  });
+  const tellMoment = (role: Role, step: number | undefined) => {
+    const looked = looks.get(role.id) ?? Looks.AWAY;
+    if (step === undefined) {
+      tellPlace(role);
+      if (looked) push(Kf1v1WeekLastRank3ListCMD, bestWithNews(role), role);
+      return;
+    }
+    tellRound(role);
+    if (step !== 2) tellSlots(role);
+    if (looked) tellFight(role);
+    if (step === 2) showFight(role);
+    if (step !== 3) return;
+    tellPlace(role);
+    if (looked !== Looks.KNOCK_OUT) return;
+    push(Kf1v1WeekGroup64ListCMD, lists.all(role), role);
+    push(Kf1v1WeekGroup8ListCMD, lists.eight(role), role);
+  };
+
+  tellsState(DailyActivityId.$_KF1V1WEEK, (_server, role) => {
+    if (!isOpenFor(server, role)) return { status: $_STATE_END, left: 0 };
+    const { drawn, stages } = timesOf(server, seasonNow(server).from);
+    const second = server.seconds;
+    const running = stages.find(({ from, until }) => from <= second && second < until);
+    if (running) return { status: $_STATE_IN, left: running.until - second };
+    const next = stages.find(({ from }) => second < from);
+    return next && drawn <= second ? { status: $_STATE_PRE, left: next.from - second } : { status: $_STATE_END, left: 0 };
+  });
+
+  // The screen
+
+  answer(Kf1v1WeekEnterCMD, (role, { $_type }) => {
+    if (!isOpenFor(server, role)) return { $_weekStatus: 0, $_weekActType: 0, $_weekStartTs: 0, $_weekRoleWheel: 0 };
+    if ($_type === Looks.AWAY) looks.delete(role.id);
+    else looks.set(role.id, $_type);
+    const { week, ends } = now();
+    const { drawn, stages } = timesOf(server, week.from);
+    const second = server.seconds;
+    const own = role.championship;
+    if ($_type !== Looks.AWAY && own.granted !== week.from && drawn <= second && second < stages[1].until) {
+      own.granted = week.from;
+      rewardAndShow(server, role, `kf1v1_guess,${COINS}`);
+    }
+    if ($_type !== Looks.AWAY) {
+      tellTimes(role);
+      tellPlace(role);
+      tellRound(role);
+      tellSlots(role);
+      tellFight(role);
+      showFight(role);
+    }
+    const $_weekActType = second < stages[0].until ? Stage.SCORE : Stage.KNOCK_OUT;
+    const $_weekRoleWheel = reached(week, ends[1]).get(role.id) ?? 0;
+    const $_weekStartTs = stages[$_weekActType - 1].from;
+    return { $_weekStatus: roundNow(server) ? 1 : 0, $_weekActType, $_weekStartTs, $_weekRoleWheel };
+  });
+  answer(Kf1v1WeekBattleEndCMD, (role) => {
+    const live = liveFight(role);
+    if (live) shown.set(role.id, live.from);
+  });
+
+  answer(Kf1v1WeekLastRank3ListCMD, bestWithNews);
+  answer(Kf1v1WeekRank3ZanCMD, (role, { $_rank }) => {
+    const { best: three, settled } = now();
+    const liked = three[$_rank - 1];
+    const own = role.championship;
+    if (!liked || !isOpenFor(server, role)) {
+      refuse(server, role, Refusal.IMPOSSIBLE);
+      return;
+    }
+    if (own.liked !== settled) {
+      own.liked = settled;
+      liked.likes++;
+      reward(server, role, LIKE);
+      push(Kf1v1WeekLastRank3ListCMD, best(role), role);
+    }
+    return {};
+  });
+  answer(Kf1v1WeekGroup64ListCMD, lists.all);
+  answer(Kf1v1WeekGroup8ListCMD, lists.eight);
+  answer(Kf1v1Week6Rank64ListCMD, (role) => {
+    const { week, ends } = now();
+    const isFinal = ends[0] === ROUNDS;
+    const ranking = ends[0] ? scores(week, ends[0]) : week.entrants.map((id) => ({ id, score: 0 }));
+    const $_list = ranking.flatMap(({ id, score }, i) => {
+      const one = i < IN_KNOCK_OUT || id === role.id ? player(server, role, id) : undefined;
+      return one ? [new Kf1v1RoleInfo({ ...base(one), $_rank: i + 1, $_score: score })] : [];
+    });
+    return { $_list, $_type: isFinal ? 1 : 2 };
+  });
+  answer(Kf1v1WeekReportListCMD, (role, { $_warType: stage, $_type: group }) => {
+    const { week, ends } = now();
+    const isAsked = (wheel: number, i: number, [a, b]: Fight) => {
+      if (stage === Stage.SCORE) return a === role.id || b === role.id;
+      if (wheel > 3) return group === 0;
+      return group === 1 + Math.floor((i * 2 ** wheel) / GROUPS);
+    };
+    const $_list = (week.rounds[stage - 1] ?? []).slice(0, ends[stage - 1]).flatMap(({ fights }, r) =>
+      fights.flatMap((fight, i) => {
+        if (!isAsked(r + 1, i, fight)) return [];
+        const $_roleList = veterans(server, role, fight);
+        const about = { $_reportId: reportId(server, week, stage, r + 1, i), $_type: stage, $_wheel: r + 1 };
+        return [new Kf1v1ReportInfo({ ...about, $_roleList, $_winRid: fight[2] })];
+      }),
+    );
+    return { $_list: $_list.reverse() };
+  });
+
+  // Bets
+
+  answer(Kf1v1WeekGuessCMD, (role, { $_rid, $_guessCnt, $_wheel, $_guessIdx }) => {
+    const { week } = now();
+    const round = roundNow(server);
+    const rounds = round && week.rounds[round.stage - 1][round.wheel - 1];
+    const slot = rounds?.slots[$_guessIdx - 1];
+    const own = round && betOn(role, week, round.stage, round.wheel, $_guessIdx);
+    const asItIs = { $_wheel, $_rid: own?.on ?? 0, $_guessCnt: own?.count ?? 0, $_guessIdx };
+    const no = (why: number) => {
+      refuse(server, role, why);
+      return asItIs;
+    };
+    if (!isOpenFor(server, role)) return no(Refusal.NOT_OPEN);
+    if (!round || !slot || !rounds || round.wheel !== $_wheel) return no(Refusal.EXPIRED);
+    const { bets, fights } = roundTimes(server, week.from, round.stage, round.wheel);
+    if (server.seconds < bets) return no(Refusal.TOO_SOON);
+    if (server.seconds >= fights) return no(Refusal.EXPIRED);
+    if (own) return no(Refusal.CLAIMED);
+    const [a, b] = rounds.fights[slot.fight];
+    const side = [a, b].indexOf($_rid);
+    if (side < 0 || $_guessCnt < 1 || $_guessCnt > MOST_BET) return no(Refusal.WRONG);
+    if (!spend(server, role, `kf1v1_guess,${$_guessCnt}`)) return no(Refusal.ITEMS);
+    const about = { week: week.from, stage: round.stage, wheel: round.wheel, fight: slot.fight, slot: $_guessIdx };
+    const bet: Bet = { ...about, pair: [a, b], on: $_rid, count: $_guessCnt, rate: slot.rates[side] };
+    role.championship.bets = [bet, ...role.championship.bets].slice(0, BETS_KEPT);
+    return { $_wheel, $_rid, $_guessCnt, $_guessIdx };
+  });
+  answer(Kf1v1WeekGuessListCMD, (role) => {
+    now();
+    const $_list = role.championship.bets.map((bet) => {
+      const { stage: $_type, wheel: $_wheel, pair, winner = 0, on: $_guessRid, count: $_guessCnt, gain = 0 } = bet;
+      const week = { from: bet.week } as Week;
+      const about = { $_reportId: reportId(server, week, $_type, $_wheel, bet.fight), $_type, $_wheel, $_winRid: winner };
+      const $_roleList = veterans(server, role, [...pair, winner]);
+      return Object.assign(new Kf1v1GuessInfo({ ...about, $_roleList }), { $_guessRid, $_guessCnt, $_gainCnt: gain });
+    });
+    return { $_list };
+  });
+};
+const LIKE = 'coin,5000';

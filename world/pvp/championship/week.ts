@@ -1,0 +1,248 @@
+import { Stage } from '../../../src/pvp/championship/ChampionshipConst';
+import { chance } from '../../content/chance';
+import { person, personOf } from '../../content/people';
+import type { GameServer } from '../../server/GameServer';
+import { seasonNow, standingsOf } from '../crossladder/season';
+
+/*
+ * The championship of a week: who takes part, who meets whom and how it ends. Everything is decided when its second has
+ * come and then kept, so that everybody sees the same, whenever he looks.
+ */
+
+export const ROUNDS = 6;
+/** Within a round, in seconds: its bets open, its fights begin, everybody knows the winners, the next one begins. */
+const BETS = 60;
+const FIGHTS = 360;
+const KNOWN = 480;
+const ROUND = 600;
+/** How many of the ladder take part, and how many of them in the knock-out. */
+export const TAKE_PART = 256;
+export const IN_KNOCK_OUT = 64;
+/** On how many fights of a round bets are taken. */
+const SLOTS = 3;
+const WEEK = 7;
+
+const WIN = 3;
+const LOSS = 1;
+
+/** Who fights whom, the attacker first, and who has won; 0 before it is decided. */
+export type Fight = [attacker: number, defender: number, winner: number];
+export interface Slot {
+  /** Its place among the fights of the round. */
+  fight: number;
+  /** What a bet on either brings, in ten thousandths. */
+  rates: [number, number];
+}
+export interface Round {
+  fights: Fight[];
+  slots: Slot[];
+}
+export interface Week {
+  /** Its Monday. */
+  from: number;
+  /** In the order of the ladder. */
+  entrants: number[];
+  /** Of the score stage, then of the knock-out. */
+  rounds: [Round[], Round[]];
+  isSettled: boolean;
+}
+declare module '../../server/World' {
+  interface World {
+    championship?: {
+      week: Week;
+      /** The best three of the last one, and when that was settled. */
+      best: { id: number; likes: number }[];
+      settled: number;
+    };
+  }
+}
+
+// The clock
+
+export function timesOf(server: GameServer, monday: number) {
+  const day = server.dayOf(monday);
+  const stage = (first: number) => {
+    const from = server.secondsAt(day + first, 19);
+    return { from, until: from + ROUNDS * ROUND };
+  };
+  return { drawn: server.secondsAt(day + 4, 22), stages: [stage(5), stage(6)] as const };
+}
+export function roundTimes(server: GameServer, monday: number, stage: number, wheel: number) {
+  const from = timesOf(server, monday).stages[stage - 1].from + (wheel - 1) * ROUND;
+  return { from, bets: from + BETS, fights: from + FIGHTS, known: from + KNOWN, next: from + ROUND };
+}
+
+/** The stage that runs, with its round; none between them. */
+export function roundNow(server: GameServer): { stage: number; wheel: number } | undefined {
+  const now = server.seconds;
+  const { stages } = timesOf(server, seasonNow(server).from);
+  const i = stages.findIndex(({ from, until }) => from <= now && now < until);
+  return i < 0 ? undefined : { stage: i + 1, wheel: 1 + Math.floor((now - stages[i].from) / ROUND) };
+}
+
+// Strength
+
+const realRole = (server: GameServer, id: number) => server.world.roles.find((role) => role.id === id);
+/** How strong both are, as the real one of them knows people. */
+function powers(server: GameServer, pair: readonly [number, number]): [number, number] {
+  const viewer = realRole(server, pair[0]) ?? realRole(server, pair[1]) ?? server.world.roles[0];
+  const day = server.openDayOf(viewer);
+  const [a, b] = pair.map(
+    (id) => realRole(server, id)?.values.f_fight ?? person(Math.floor(id / 1e7), personOf(id), day).power,
+  );
+  return [a, b];
+}
+/** A tenth more power wins three of four fights. */
+const STEEP = 12;
+const odds = ([a, b]: [number, number]) => 1 / (1 + (Math.max(1, b) / Math.max(1, a)) ** STEEP);
+const SHARE = 0.95;
+const LEAST = 1.05;
+const MOST = 8;
+const rate = (chanceToWin: number) => Math.round(10_000 * Math.min(MOST, Math.max(LEAST, SHARE / chanceToWin)));
+
+// Rounds
+
+/** Who has won a round of the knock-out goes on; the others keep the last one that they have reached. */
+export function reached(week: Week, rounds: number): Map<number, number> {
+  const wheels = new Map<number, number>();
+  for (const [i, round] of week.rounds[1].slice(0, rounds).entries()) {
+    for (const [a, b, winner] of round.fights) for (const id of [a, b]) wheels.set(id, i + (id === winner ? 2 : 1));
+  }
+  return wheels;
+}
+export interface Line {
+  id: number;
+  score: number;
+  wins: number;
+}
+/** The ranking after so many rounds of the score stage. */
+export function scores(week: Week, rounds: number): Line[] {
+  const lines = new Map(week.entrants.map((id) => [id, { id, score: 0, wins: 0 }]));
+  for (const { fights } of week.rounds[0].slice(0, rounds)) {
+    for (const [a, b, winner] of fights) {
+      for (const id of [a, b]) {
+        const line = lines.get(id);
+        if (!line) continue;
+        line.score += id === winner ? WIN : LOSS;
+        if (id === winner) line.wins++;
+      }
+    }
+  }
+  // Equal ones stay in the order of the ladder.
+  return [...lines.values()].sort((x, y) => y.score - x.score);
+}
+/** Everybody by how far he has come. */
+export function placesOf(week: Week, scored: number, knockedOut: number): Line[] {
+  const wheels = reached(week, knockedOut);
+  return scores(week, scored).sort((a, b) => (wheels.get(b.id) ?? 0) - (wheels.get(a.id) ?? 0));
+}
+
+/** Where the best of the score stage begin: the strongest of a group meet last, those of all in the final. */
+const ORDER = [0, 7, 3, 4, 1, 6, 2, 5];
+export function seeds(week: Week): number[] {
+  const best = scores(week, ROUNDS).slice(0, IN_KNOCK_OUT);
+  return ORDER.flatMap((group) => ORDER.map((row) => best[8 * row + (row % 2 ? 7 - group : group)].id));
+}
+
+/** Neighbours in the ranking who have not met yet. */
+function pairsByScore(week: Week): [number, number][] {
+  const met = new Set(week.rounds[0].flatMap(({ fights }) => fights.flatMap(([a, b]) => [`${a}-${b}`, `${b}-${a}`])));
+  const left = scores(week, week.rounds[0].length).map(({ id }) => id);
+  const pairs: [number, number][] = [];
+  while (left.length > 1) {
+    const [first] = left.splice(0, 1);
+    const i = left.findIndex((id) => !met.has(`${first}-${id}`));
+    pairs.push([first, ...left.splice(Math.max(0, i), 1)] as [number, number]);
+  }
+  return pairs;
+}
+function pairsOfWinners(week: Week): [number, number][] {
+  const last = week.rounds[1][week.rounds[1].length - 1];
+  const left = last ? last.fights.map(([, , winner]) => winner) : seeds(week);
+  return Array.from({ length: left.length / 2 }, (_, i) => [left[2 * i], left[2 * i + 1]]);
+}
+
+/** Bets are taken where it is least clear who wins. */
+function slotsOf(server: GameServer, pairs: readonly [number, number][]): Slot[] {
+  return pairs
+    .map((pair, fight) => ({ fight, chance: odds(powers(server, pair)) }))
+    .sort((a, b) => Math.abs(a.chance - 0.5) - Math.abs(b.chance - 0.5))
+    .slice(0, SLOTS)
+    .map(({ fight, chance }) => ({ fight, rates: [rate(chance), rate(1 - chance)] }));
+}
+function drawRound(server: GameServer, week: Week, stage: number): void {
+  const pairs = stage === Stage.SCORE ? pairsByScore(week) : pairsOfWinners(week);
+  week.rounds[stage - 1].push({ fights: pairs.map(([a, b]) => [a, b, 0]), slots: slotsOf(server, pairs) });
+}
+function decide(server: GameServer, week: Week, stage: number, wheel: number): void {
+  for (const fight of week.rounds[stage - 1][wheel - 1].fights) {
+    const [a, b] = fight;
+    const isWin = chance(week.from, stage, wheel, a, b) < odds(powers(server, [a, b]));
+    fight[2] = isWin ? a : b;
+  }
+}
+
+// The week
+
+const fresh = (from: number): Week => ({ from, entrants: [], rounds: [[], []], isSettled: false });
+
+/** Lets everything happen whose time has come. */
+function advance(server: GameServer, week: Week): void {
+  const now = server.seconds;
+  if (now < timesOf(server, week.from).drawn) return;
+  if (!week.entrants.length) {
+    const { crossLadder } = server.world;
+    const season = crossLadder?.from === week.from ? crossLadder : { from: week.from, changes: {} };
+    week.entrants = standingsOf(server, season)
+      .slice(0, TAKE_PART)
+      .map(({ id }) => id);
+  }
+  for (const stage of [Stage.SCORE, Stage.KNOCK_OUT]) {
+    for (let wheel = 1; wheel <= ROUNDS; wheel++) {
+      const { from, fights } = roundTimes(server, week.from, stage, wheel);
+      const rounds = week.rounds[stage - 1];
+      if (now < from) return;
+      if (!rounds[wheel - 1]) drawRound(server, week, stage);
+      if (now >= fights && !rounds[wheel - 1].fights[0][2]) decide(server, week, stage, wheel);
+    }
+  }
+}
+
+const likes = (id: number) => 100 + Math.floor(chance(id, 'championship') * 300);
+const bestOf = (week: Week) =>
+  placesOf(week, ROUNDS, ROUNDS)
+    .slice(0, 3)
+    .map(({ id }) => ({ id, likes: likes(id) }));
+
+/** This week's championship as it stands. `end` pays for one that is over. */
+export function championship(server: GameServer, end: (week: Week) => void) {
+  const { from } = seasonNow(server);
+  const { world } = server;
+  const settle = (week: Week) => {
+    advance(server, week);
+    week.isSettled = true;
+    return { best: bestOf(week), settled: timesOf(server, week.from).stages[1].until };
+  };
+  // Whoever is here first finds champions already.
+  world.championship ??= { week: fresh(from), ...settle(fresh(server.secondsAt(server.dayOf(from) - WEEK))) };
+  const own = world.championship;
+  const settleOnce = () => {
+    if (own.week.isSettled) return;
+    Object.assign(own, settle(own.week));
+    end(own.week);
+  };
+  if (own.week.from !== from) {
+    if (own.week.from < from) settleOnce();
+    own.week = fresh(from);
+  }
+  advance(server, own.week);
+  if (server.seconds >= timesOf(server, from).stages[1].until) settleOnce();
+  return own;
+}
+
+/** How many rounds of a stage everybody knows the end of. */
+export function known(server: GameServer, week: Week, stage: number): number {
+  return week.rounds[stage - 1].filter(
+    (_, i) => server.seconds >= roundTimes(server, week.from, stage, i + 1).known,
+  ).length;
+}

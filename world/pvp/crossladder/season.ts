@@ -1,0 +1,84 @@
+import { hours } from '../../content/calendar';
+import { chance } from '../../content/chance';
+import { people, personOf } from '../../content/people';
+import { servers } from '../../content/servers';
+import type { GameServer } from '../../server/GameServer';
+
+/*
+ * A season of the ladder, from Monday to Friday evening. The people have a score that follows from who they are and how far
+ * the season is, and what real players have taken from them; those have what they have won.
+ */
+
+const WEEK = 7 * 24 * 3600;
+/** What everybody begins with. */
+export const FIRST_SCORE = 1000;
+/** How far the strongest come above it, and the weakest below. */
+const REACH = 700;
+const LUCK = 0.4;
+const USUAL = 100;
+
+interface Season {
+  from: number;
+  /** What fights with real players have changed, by the ids of the people. */
+  changes: Record<number, number>;
+  isOver: boolean;
+  /** The best three of the one before, by id. */
+  best: { id: number; likes: number }[];
+}
+declare module '../../server/World' {
+  interface World {
+    crossLadder?: Season;
+  }
+}
+
+/** The season that runs, or the last one. */
+export function seasonNow(server: GameServer): { from: number; until: number; isOpen: boolean } {
+  const { from, until, isOpen } = hours(server, 'crossLadder');
+  return isOpen ? { from, until, isOpen } : { from: from - WEEK, until: until - WEEK, isOpen };
+}
+
+function scoreOfPerson(id: number, from: number, progress: number): number {
+  const strength = 1 - personOf(id) / USUAL + LUCK * (chance(id, from, 'ladder') - 0.5);
+  return Math.round(FIRST_SCORE + REACH * strength * Math.sqrt(progress));
+}
+/** Everybody's score, the best first. */
+export type Standings = { id: number; score: number }[];
+export function standingsOf(server: GameServer, season: Pick<Season, 'from' | 'changes'>): Standings {
+  const { from, until } = seasonNow(server);
+  const progress = season.from === from ? Math.min(1, Math.max(0, (server.seconds - from) / (until - from))) : 1;
+  const all = servers
+    .flatMap(({ serverID }) => people(serverID, 1))
+    .map(({ id }) => ({
+      ...{ id, score: Math.max(0, scoreOfPerson(id, season.from, progress) + (season.changes[id] ?? 0)) },
+    }));
+  const real = server.world.roles.filter(({ crossLadder: own }) => own.season === season.from && own.fights > 0);
+  return [...all, ...real.map(({ id, crossLadder }) => ({ id, score: crossLadder.score }))].sort(
+    (a, b) => b.score - a.score,
+  );
+}
+
+const bestOf = (standings: Standings) =>
+  standings.slice(0, 3).map(({ id }) => ({ id, likes: 100 + Math.floor(chance(id, 'likes') * 300) }));
+
+/** The season as it is kept. `end` pays for one that is over. */
+export function turn(server: GameServer, end: (standings: Standings, from: number) => void): Season {
+  const { from, isOpen } = seasonNow(server);
+  const { world } = server;
+  const settle = (season: Season) => {
+    const standings = standingsOf(server, season);
+    Object.assign(season, { isOver: true, best: bestOf(standings) });
+    end(standings, season.from);
+  };
+  let season = world.crossLadder;
+  if (!season) {
+    const before = standingsOf(server, { from: from - WEEK, changes: {} });
+    season = { from, changes: {}, isOver: false, best: bestOf(before) };
+  }
+  if (season.from !== from) {
+    if (!season.isOver) settle(season);
+    season = { from, changes: {}, isOver: false, best: season.best };
+  }
+  world.crossLadder = season;
+  if (!isOpen && !season.isOver) settle(season);
+  return season;
+}

@@ -1,0 +1,448 @@
+import { CombatExtra } from '../../../src/pvp/arena/ArenaCombatInfo';
+import { ScoreExtra, SeasonGain } from '../../../src/pvp/crossladder/CrossPvpConst';
+import {
+  CrossPvpAtkCountCMD,
+  CrossPvpCombatCMD,
+  CrossPvpEnterViewCMD,
+  CrossPvpGainCMD,
+  CrossPvpGetWeeklyAwardCMD,
+  CrossPvpGiftCMD,
+  CrossPvpInfoCMD,
+  CrossPvpListCMD,
+  CrossPvpRank3ListCMD,
+  CrossPvpRank3ZanCMD,
+  CrossPvpRankListCMD,
+  CrossPvpReportListCMD,
+  CrossPvpRoleInfoCMD,
+  CrossPvpSelfRankCMD,
+} from '../../../src/pvp/crossladder/messages';
+import {
+  CrossPvpAtkData,
+  CrossPvpData,
+  CrossPvpGainData,
+  CrossPvpReportData,
+  CrossPvpSelfRankData,
+  LADDER,
+} from '../../../src/pvp/crossladder/records';
+import { chance } from '../../content/chance';
+import { opensAt } from '../../content/curve';
+import { personOf } from '../../content/people';
+import { adminCommands } from '../../core/admin';
+import { Refusal } from '../../core/errorCodes';
+import { sendMail } from '../../core/mail';
+import { playing } from '../../core/notices';
+import { beats, everywhere, type Player, player } from '../../core/players';
+import { followValues, rewardAndShow, spend } from '../../core/values';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { settles, shortLineup, startFight } from '../arena/fights';
+import { FIRST_SCORE, type Standings, seasonNow, standingsOf, turn } from './season';
+import { bandAt, chestsAt, FREE, PRICE } from './tables';
+
+interface Report {
+  id: number;
+  ts: number;
+  attacker: number;
+  defender: number;
+  /** The attacker's score. */
+  before: number;
+  after: number;
+}
+declare module '../../server/World' {
+  interface Role {
+    crossLadder: {
+      /** When the season began that all this is about. */
+      season: number;
+      score: number;
+      /** Of the season. */
+      fights: number;
+      chests: number[];
+      hasLiked: boolean;
+      /** Today's. */
+      used: number;
+      /** 0 for none. */
+      bestRank: number;
+      /** When the player was last here. */
+      seenRank: number;
+      /** The reward of the last season: one of `SeasonGain`, and the rank that has earned it. */
+      gain: number;
+      gainRank: number;
+      /** He has been shown that it waits. */
+      isTold: boolean;
+      /** Whom he can attack, and how often they have been others. */
+      foes: number[];
+      draws: number;
+      /** The last one first. */
+      reports: Report[];
+      lastReport: number;
+    };
+  }
+}
+
+const RULE = 80;
+const SERVER_DAY = 7;
+const REPORTS = 20;
+const LISTED = 50;
+const WON = 'honor,20|coin,10000';
+const LOST = 'honor,10|coin,5000';
+const ATTACK_MINUTES = 8 * 60;
+
+/** What a fight brings the attacker: the more, the better the other one stands. */
+function change(own: number, other: number, isWin: boolean): number {
+  const lead = (other - own) / 40;
+  if (isWin) return Math.round(Math.min(40, Math.max(12, 25 + lead)));
+  return -Math.min(own, Math.round(Math.min(20, Math.max(5, 12 - lead))));
+}
+/** Whoever is attacked loses or wins half of that. */
+const backlash = (won: number) => -Math.round(won / 2);
+
+/** One in the middle, a weaker and a stronger one. */
+const SHARES = [0.85, 0.75, 0.95];
+/** So many of like strength come into question. */
+const LIKE = 30;
+
+export const isOpenFor = (server: GameServer, role: Role): boolean =>
+  role.values.f_level >= opensAt(RULE) && server.openDayOf(role) >= SERVER_DAY;
+
+// What the championship adds to what the ladder tells
+
+interface Championship {
+  $_isWeekOpen: boolean;
+  $_isWeekZan: boolean;
+  /** The place by which the player takes part; without it that in the ladder. */
+  $_weekScoreRank?: number;
+}
+let championshipOf = (_server: GameServer, _role: Role): Championship => ({ $_isWeekOpen: false, $_isWeekZan: false });
+export function tellsChampionship(describe: typeof championshipOf): void {
+  championshipOf = describe;
+}
+
+/** The place of a role in the season, 0 before his first fight. */
+export const ladderRank = (server: GameServer, role: Role): number => placeIn(ladder(server).standings, role.id);
+const placeIn = (standings: Standings, id: number) => standings.findIndex((one) => one.id === id) + 1;
+
+/** The season with everybody's score. What is over has been paid. */
+export function ladder(server: GameServer) {
+  const season = turn(server, (standings, from) => {
+    for (const role of server.world.roles) {
+      const own = role.crossLadder;
+      if (own.season !== from || !own.fights) continue;
+      if (own.gain === SeasonGain.READY) sendUnclaimed(server, role);
+      Object.assign(own, { gain: SeasonGain.READY, gainRank: placeIn(standings, role.id), isTold: false });
+    }
+  });
+  return { season, standings: standingsOf(server, season) };
+}
+function sendUnclaimed(server: GameServer, role: Role): void {
+  const { gainRank } = role.crossLadder;
+  sendMail(server, role.id, {
+    ...{ title: '天梯赛季奖励', text: `您在上个赛季的天梯赛中排名第${gainRank}名，奖励尚未领取` },
+    gains: bandAt(gainRank, server.openDayOf(role)).$_weekGain,
+  });
+}
+
+/** A new season begins for the role with his first look at it. */
+function begin(server: GameServer, role: Role): void {
+  const { season } = ladder(server);
+  const own = role.crossLadder;
+  if (own.season === season.from) return;
+  Object.assign(own, { season: season.from, score: FIRST_SCORE, fights: 0, chests: [], hasLiked: false, seenRank: 0 });
+}
+
+// What the client knows
+
+function tellSeason(server: GameServer, role: Role): void {
+  const { until } = seasonNow(server);
+  const { $_isWeekOpen, $_weekScoreRank = ladderRank(server, role) } = championshipOf(server, role);
+  server.push(CrossPvpInfoCMD, { $_isCross: 1, $_endTime: until, $_isWeekOpen, $_weekScoreRank }, role);
+}
+function tellRole(server: GameServer, role: Role): void {
+  const { chests, hasLiked, seenRank } = role.crossLadder;
+  const { $_isWeekZan } = championshipOf(server, role);
+  server.push(
+    CrossPvpRoleInfoCMD,
+    { $_weekGift: chests, $_isZan: hasLiked ? 1 : 0, $_lastRank: seenRank, $_isWeekZan },
+    role,
+  );
+}
+function tellRank(server: GameServer, role: Role): void {
+  const own = role.crossLadder;
+  const rank = ladderRank(server, role);
+  if (rank && (!own.bestRank || rank < own.bestRank)) own.bestRank = rank;
+  const told = { $_highestRank: own.bestRank, $_rank: rank, $_score: own.score };
+  server.push(CrossPvpSelfRankCMD, new CrossPvpSelfRankData(told), role);
+}
+function tellAttacks(server: GameServer, role: Role): void {
+  const { used, fights } = role.crossLadder;
+  server.push(CrossPvpAtkCountCMD, new CrossPvpAtkData({ $_atkCount: used, $_weekAtkCount: fights }), role);
+}
+function tellGain(server: GameServer, role: Role): void {
+  const { gain, gainRank } = role.crossLadder;
+  server.push(CrossPvpGainCMD, new CrossPvpGainData({ $_isGain: gain, $_gainRank: gainRank }), role);
+}
+/** All that the ladder tells by itself. */
+export function tellLadder(server: GameServer, role: Role): void {
+  if (!isOpenFor(server, role)) return;
+  begin(server, role);
+  tellSeason(server, role);
+  tellRole(server, role);
+  tellRank(server, role);
+  tellAttacks(server, role);
+  tellGain(server, role);
+}
+
+const scoreIn = (standings: Standings, id: number) => standings.find((one) => one.id === id)?.score ?? FIRST_SCORE;
+const shown = (one: Player) => ({
+  ...{ $_roleId: one.id, $_srvId: one.server, $_roleName: one.name, $_heroBase: one.card, $_heroStar: one.star },
+});
+const best = (server: GameServer, role: Role) =>
+  ladder(server).season.best.flatMap(({ id, likes }, i) => {
+    const one = player(server, role, id);
+    return one ? [new CrossPvpData({ ...shown(one), $_lastRank: i + 1, $_zanCount: likes })] : [];
+  });
+
+// Fights
+
+/** Strangers of about the same strength, each time others. */
+function draw(server: GameServer, role: Role): void {
+  const own = role.crossLadder;
+  const strangers = everywhere(server, role).filter(
+    ({ id, server: home }) => home !== role.server && personOf(id) >= 0,
+  );
+  own.draws++;
+  own.foes = [];
+  for (const [i, share] of SHARES.entries()) {
+    const power = share * role.values.f_fight;
+    const like = strangers
+      .filter(({ id }) => !own.foes.includes(id))
+      .sort((a, b) => Math.abs(a.power - power) - Math.abs(b.power - power))
+      .slice(0, LIKE);
+    own.foes.push(like[Math.floor(chance(role.id, own.draws, i, 'foe') * like.length)].id);
+  }
+}
+function foesOf(server: GameServer, role: Role) {
+  const { standings } = ladder(server);
+  const all = role.crossLadder.foes.flatMap((id) => player(server, role, id) ?? []);
+  const list = all.map(
+    (one) => new CrossPvpData({ ...shown(one), $_fight: one.power, $_score: scoreIn(standings, one.id) }),
+  );
+  return { $_list: list };
+}
+
+function keep(role: Role, report: Omit<Report, 'id'>): void {
+  const own = role.crossLadder;
+  own.reports = [{ id: ++own.lastReport, ...report }, ...own.reports].slice(0, REPORTS);
+}
+/** The score of somebody who was attacked. */
+function shift(server: GameServer, id: number, by: number): void {
+  const { season } = ladder(server);
+  const real = server.world.roles.find((role) => role.id === id);
+  if (real) real.crossLadder.score = Math.max(0, real.crossLadder.score + by);
+  else season.changes[id] = (season.changes[id] ?? 0) + by;
+}
+
+settles(LADDER, (server, role, { isWin, foe, about }) => {
+  const own = role.crossLadder;
+  // The season has ended meanwhile: the fight counts for nothing any more.
+  if (!foe || about.season !== own.season || !seasonNow(server).isOpen) return { gains: isWin ? WON : LOST };
+  const before = own.score;
+  const other = scoreIn(ladder(server).standings, foe.id);
+  const won = change(before, other, isWin);
+  own.score += won;
+  shift(server, foe.id, backlash(won));
+  const report = { ts: server.seconds, attacker: role.id, defender: foe.id, before, after: own.score };
+  own.reports = [{ id: about.report, ...report }, ...own.reports].slice(0, REPORTS);
+  draw(server, role);
+  tellRank(server, role);
+  server.push(CrossPvpListCMD, foesOf(server, role), role);
+  return {
+    gains: isWin ? WON : LOST,
+    extras: [
+      [ScoreExtra.OWN, own.score],
+      [ScoreExtra.OWN_BEFORE, before],
+      [ScoreExtra.OTHER, other + backlash(won)],
+      [ScoreExtra.OTHER_BEFORE, other],
+    ],
+  };
+});
+
+/** Somebody of another server has attacked the player. */
+function attackOn(server: GameServer, role: Role, minute: number): boolean {
+  const own = role.crossLadder;
+  const [defender, rival] = [player(server, role, role.id), player(server, role, own.foes[minute % SHARES.length])];
+  if (!defender || !rival) return false;
+  const before = scoreIn(ladder(server).standings, rival.id);
+  const won = change(before, own.score, beats(rival, defender, minute));
+  shift(server, rival.id, won);
+  own.score = Math.max(0, own.score + backlash(won));
+  keep(role, { ts: 60 * minute, attacker: rival.id, defender: role.id, before, after: before + won });
+  tellRank(server, role);
+  return true;
+}
+
+const reportsOf = (server: GameServer, role: Role) =>
+  role.crossLadder.reports.flatMap(({ id, ts, attacker, defender, before, after }) => {
+    const [one, other] = [player(server, role, attacker), player(server, role, defender)];
+    if (!one || !other) return [];
+    return new CrossPvpReportData({
+      ...{ $_reportId: id, $_roleId: one.id, $_serverId: one.server, $_roleName: one.name, $_sex: one.sex },
+      ...{ $_icon: one.portrait, $_iconBack: one.frame, $_battleInfo: shortLineup(server, one) },
+      ...{ $_tarRoleId: other.id, $_tarServerId: other.server, $_tarName: other.name, $_tarSex: other.sex },
+      ...{ $_tarIcon: other.portrait, $_tarIconBack: other.frame, $_tarBattleInfo: shortLineup(server, other) },
+      ...{ $_lastScore: before, $_curScore: after, $_timestamp: ts },
+    });
+  });
+
+export const crossLadderServer: Feature = (server) => {
+  const { answer, push, rolePart, eachDay, eachEntry, eachMinute, grown } = server;
+  rolePart('crossLadder', () => ({
+    ...{ season: 0, score: FIRST_SCORE, fights: 0, chests: [], hasLiked: false, used: 0, bestRank: 0, seenRank: 0 },
+    ...{ gain: SeasonGain.NONE, gainRank: 0, isTold: false, foes: [], draws: 0, reports: [], lastReport: 0 },
+  }));
+  const looking = new Set<number>();
+
+  eachEntry((role) => {
+    looking.delete(role.id);
+    tellLadder(server, role);
+    const own = role.crossLadder;
+    if (!isOpenFor(server, role) || own.gain !== SeasonGain.READY || own.isTold) return;
+    own.isTold = true;
+    push(CrossPvpRank3ListCMD, { $_unused: 0, $_list: best(server, role), $_isOpen: true }, role);
+  });
+  eachDay((role) => {
+    const own = role.crossLadder;
+    const rank = own.season === seasonNow(server).from && own.fights ? ladderRank(server, role) : 0;
+    own.used = 0;
+    if (!isOpenFor(server, role)) return;
+    if (rank) {
+      const text = `您昨日在天梯赛中排名第${rank}名`;
+      const { $_dailyGain: gains } = bandAt(rank, server.openDayOf(role));
+      sendMail(server, role.id, { title: '天梯赛每日奖励', text, gains });
+    }
+    tellLadder(server, role);
+  });
+  followValues(server, (role, changes) => {
+    if (changes.f_level === opensAt(RULE)) tellLadder(server, role);
+  });
+  eachMinute((serverId, minute, isPast) => {
+    const wasOver = server.world.crossLadder?.isOver;
+    const { season } = ladder(server);
+    const { isOpen } = seasonNow(server);
+    for (const role of server.world.roles.filter((one) => one.server === serverId && isOpenFor(server, one))) {
+      const { season: own, fights } = role.crossLadder;
+      const isIn = isOpen && own === season.from && fights > 0;
+      if (isIn && minute % ATTACK_MINUTES === 0) attackOn(server, role, minute);
+    }
+    if (isPast) return;
+    for (const role of playing(server)) {
+      if (season.isOver !== wasOver) tellLadder(server, role);
+      else if (looking.has(role.id)) tellRank(server, role);
+    }
+  });
+
+  answer(CrossPvpEnterViewCMD, (role, { $_type }) => {
+    if ($_type === 0) looking.delete(role.id);
+    else if (isOpenFor(server, role)) {
+      looking.add(role.id);
+      begin(server, role);
+      role.crossLadder.seenRank = ladderRank(server, role);
+      tellRank(server, role);
+      tellRole(server, role);
+    }
+  });
+  answer(CrossPvpListCMD, (role, { $_type }) => {
+    if (!isOpenFor(server, role)) return { $_list: [] };
+    if ($_type === 1 || !role.crossLadder.foes.length) draw(server, role);
+    return foesOf(server, role);
+  });
+  answer(CrossPvpCombatCMD, (role, { $_roleId }) => {
+    if (!isOpenFor(server, role)) return { $_result: Refusal.NOT_OPEN };
+    begin(server, role);
+    if (!seasonNow(server).isOpen) return { $_result: Refusal.OVER };
+    const own = role.crossLadder;
+    const foe = player(server, role, $_roleId);
+    if (!foe || !own.foes.includes($_roleId)) {
+      push(CrossPvpListCMD, foesOf(server, role), role);
+      return { $_result: Refusal.EXPIRED };
+    }
+    if (own.used >= FREE && !spend(server, role, PRICE)) return { $_result: Refusal.ITEMS };
+    own.used++;
+    own.fights++;
+    tellAttacks(server, role);
+    const report = ++own.lastReport;
+    const about = { season: own.season, report };
+    startFight(server, role, { kind: LADDER, foe, about, extras: [[CombatExtra.ID, report]] });
+  });
+  answer(CrossPvpReportListCMD, (role) => ({ $_list: reportsOf(server, role) }));
+
+  answer(CrossPvpRankListCMD, (role) => ({
+    $_list: ladder(server)
+      .standings.slice(0, LISTED)
+      .flatMap(({ id, score }) => {
+        const one = player(server, role, id);
+        if (!one) return [];
+        const look = { $_sex: one.sex, $_icon: one.portrait, $_iconBack: one.frame, $_fight: one.power };
+        return new CrossPvpData({ ...shown(one), ...look, $_score: score });
+      }),
+  }));
+  answer(CrossPvpRank3ListCMD, (role) => ({ $_unused: 0, $_list: best(server, role), $_isOpen: false }));
+  answer(CrossPvpRank3ZanCMD, (role, { $_rank }) => {
+    begin(server, role);
+    const liked = ladder(server).season.best[$_rank - 1];
+    if (!isOpenFor(server, role) || !liked) return { $_result: Refusal.IMPOSSIBLE };
+    if (role.crossLadder.hasLiked) return { $_result: Refusal.CLAIMED };
+    role.crossLadder.hasLiked = true;
+    liked.likes++;
+    push(CrossPvpRank3ListCMD, { $_unused: 0, $_list: best(server, role), $_isOpen: false }, role);
+    return { $_result: 0 };
+  });
+
+  answer(CrossPvpGiftCMD, (role, { id }) => {
+    begin(server, role);
+    const own = role.crossLadder;
+    const chest = chestsAt(server.openDayOf(role)).find((row) => row.id === id);
+    if (!chest || !isOpenFor(server, role)) return { $_result: Refusal.WRONG, id };
+    if (own.chests.includes(id)) return { $_result: Refusal.CLAIMED, id };
+    if (own.fights < chest.$_count) return { $_result: Refusal.NOT_DONE, id };
+    own.chests.push(id);
+    rewardAndShow(server, role, chest.$_gain);
+    return { $_result: 0, id };
+  });
+  answer(CrossPvpGetWeeklyAwardCMD, (role) => {
+    const own = role.crossLadder;
+    if (own.gain === SeasonGain.CLAIMED) return { $_result: Refusal.CLAIMED };
+    if (own.gain !== SeasonGain.READY) return { $_result: Refusal.NOT_DONE };
+    own.gain = SeasonGain.CLAIMED;
+    rewardAndShow(server, role, bandAt(own.gainRank, server.openDayOf(role)).$_weekGain);
+    return { $_result: 0 };
+  });
+
+  /** Whoever has come far is in the middle of a season, and the reward of the last one waits. */
+  grown((role) => {
+    if (!isOpenFor(server, role)) return;
+    begin(server, role);
+    const own = role.crossLadder;
+    Object.assign(own, { fights: 9, score: FIRST_SCORE + 150, used: 2, chests: [1], isTold: true });
+    Object.assign(own, { gain: SeasonGain.READY, gainRank: ladderRank(server, role), reports: [] });
+    draw(server, role);
+    for (const [i, foe] of own.foes.entries()) {
+      const [before, after] = [
+        [1130, 1150],
+        [1142, 1130],
+        [1114, 1142],
+      ][i];
+      keep(role, { ts: server.seconds - 3600 * (3 - i), attacker: role.id, defender: foe, before, after });
+    }
+  });
+};
+
+adminCommands.push({
+  ...{ type: '天梯赛', cmd: 'ladderscore', desc: '天梯积分', example: 'ladderscore 1500' },
+  run(server, role, score) {
+    if (!(score >= 0 && score <= 9999)) return '0 ~ 9999';
+    begin(server, role);
+    Object.assign(role.crossLadder, { score, fights: Math.max(1, role.crossLadder.fights) });
+    tellLadder(server, role);
+    return `第${ladderRank(server, role)}名`;
+  },
+});

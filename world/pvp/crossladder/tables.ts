@@ -1,0 +1,91 @@
+import { LabelCVO } from '../../../src/core/config/LabelCVO';
+import { CrossPvpLabel } from '../../../src/pvp/crossladder/CrossPvpConst';
+import { CrossPvpCountAwardCVO, CrossPvpRankAwardCVO } from '../../../src/pvp/crossladder/tables';
+import { Scene, titleItem } from '../../content/ids';
+import { shopGoods } from '../../items/shop/tables';
+import { block } from '../../tables/write';
+import { TICKET } from './goods';
+
+/** Attacks a day that cost nothing. */
+export const FREE = 5;
+export const PRICE = `item,${TICKET.id},1`;
+/** What has to be open for the championship to invite to its bets: the same as for the ladder. */
+const RULE = 80;
+
+export const labels = block(
+  LabelCVO,
+  Object.entries({
+    [CrossPvpLabel.FREE]: FREE,
+    [CrossPvpLabel.TICKET]: PRICE,
+    [CrossPvpLabel.REFRESH]: 5,
+    [CrossPvpLabel.SHOP]: shopGoods.rows.find(({ $_base_id }) => $_base_id === TICKET.id)?.id ?? 0,
+    [CrossPvpLabel.TIME]: 90_000,
+    [CrossPvpLabel.SCENE]: Scene.ARENA,
+    [CrossPvpLabel.BETS_OPEN]: RULE,
+    [CrossPvpLabel.BUFFS]: '',
+  }).map(([id, value]) => ({ id: Number(id), $_valueStr: `${value}` })),
+);
+
+/** Servers up to that age, and how many times the first rewards they get. */
+const AGES = [
+  [30, 1],
+  [99_999, 2],
+] as const;
+
+/** Who uses his free attacks opens them all. */
+const CHESTS = [3, 8, 14, 20, 25];
+export const chests = block(
+  CrossPvpCountAwardCVO,
+  AGES.flatMap(([$_openDay, share]) =>
+    CHESTS.map(($_count, i) => ({
+      ...{
+        id: i + 1,
+        $_count,
+        $_openDay,
+        $_giftRes: `kfyvy_box_${i + 1}_png`,
+        $_openGiftRes: `kfyvy_boxopen_${i + 1}_png`,
+      },
+      ...{ $_ani: 'kfyvy_chest', $_gain: `kf1v1_coin,${share * 2 * (i + 1)}|coin,${share * 20_000 * (i + 1)}` },
+    })),
+  ),
+);
+/** The chests of a server of that age. */
+export const chestsAt = (day: number) => chests.rows.filter(({ $_openDay }) => $_openDay === ageAt(day));
+const ageAt = (day: number): number => (AGES.find(([last]) => day <= last) ?? AGES[AGES.length - 1])[0];
+
+/** Down to that rank: honor and diamonds a day, coins and diamonds for the season, and the title that it brings. */
+const BANDS = [
+  ...[
+    [1, 600, 80, 60, 600, 12],
+    [2, 500, 70, 50, 500, 13],
+    [3, 450, 60, 44, 400, 13],
+    [10, 400, 50, 36, 300, 14],
+    [20, 350, 40, 30, 240, 0],
+  ],
+  ...[
+    [50, 300, 35, 26, 200, 0],
+    [100, 250, 30, 22, 160, 0],
+    [200, 200, 25, 18, 120, 0],
+    [500, 160, 20, 14, 90, 0],
+    [1000, 130, 15, 10, 60, 0],
+  ],
+  [9999, 100, 10, 8, 40, 0],
+];
+export const bands = block(
+  CrossPvpRankAwardCVO,
+  AGES.flatMap(([$_openDay, share]) =>
+    BANDS.map(([$_rank, honor, gold, coins, diamonds, $_titleId], i) => {
+      const first = i ? BANDS[i - 1][0] + 1 : 1;
+      const title = $_titleId ? `|item,${titleItem($_titleId)},1` : '';
+      return {
+        ...{ $_rank, $_openDay, $_titleId, $_desc: i === BANDS.length - 1 ? `${first}名以后` : `${first}-${$_rank}名` },
+        $_dailyGain: `honor,${share * honor}|gold,${share * gold}`,
+        $_weekGain: `kf1v1_coin,${share * coins}|gold,${share * diamonds}${title}`,
+      };
+    }),
+  ),
+);
+export function bandAt(rank: number, day: number) {
+  const own = bands.rows.filter(({ $_openDay }) => $_openDay === ageAt(day));
+  return own.find(({ $_rank }) => rank <= $_rank) ?? own[own.length - 1];
+}
