@@ -3,6 +3,7 @@ import './auction';
 import './boss';
 import './core';
 import './dungeon';
+import './escort';
 import './help';
 import './programme';
 import './redpackets';

@@ -68,7 +68,8 @@ export const effects: readonly (readonly [names: RegExp, effect: Effect])[] = [
   [/^jusese_jjcg_eff$|^hero_tupo_succ$/, word('突破成功')],
   [/^jusese_sxcg_eff$/, word('升星成功')],
   [/^juese_jhcg_eff$/, word('激活成功')],
-  [/^jusese_lev_eff$/, { ...word('升级'), centre: [400, 400] }],
+  // Around heroes who have risen, and strangers who come to be fought.
+  [/^jusese_lev_eff$/, { look: 'burst', once: true, centre: [400, 400] }],
   [/^eqm_qh_succ$/, word('强化成功')],
   [/^mxwf_kqxyg$|^jlbz_kqxyz$/, word('进入下一关')],
   [/^cp_boss_tip$/, { look: 'word', word: '首领来袭' }],

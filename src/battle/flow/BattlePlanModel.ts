@@ -109,9 +109,9 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
     return plan;
   }
   private prepare(mode: number, data: unknown, plan: Plan): void {
-    const { own = [], ownBuffs = [], time, isContest = false, seed = 0, passed = 0 } = plan;
+    const { own = [], ownBuffs = [], time, isContest = false, seed, passed = 0 } = plan;
     this.f_watch(mode, data);
-    this.$_seed = seed;
+    if (seed) this.$_seed = seed;
     this.$_passed = passed;
     this.$_isBattleHook = false;
     this.$_isHisReport = false;

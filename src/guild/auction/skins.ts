@@ -62,8 +62,8 @@ export const PaimaiViewSkin = skin(
       { visible: false },
       {
         $_ren: remote({ x: 30, y: 420 }),
-        $_talkBack: image('comS9_chatBg_png', { x: 310, y: 400, width: 340, height: 150 }),
-        $_talkTxt: label({ ...dark, size: 22, x: 334, y: 420, width: 292, height: 110, verticalAlign: 'middle' }),
+        $_talkBack: image('comS9_chatBg_png', { x: 306, y: 546, width: 350, height: 170 }),
+        $_talkTxt: label({ ...dark, size: 22, x: 332, y: 572, width: 298, height: 118, verticalAlign: 'middle' }),
       },
     ),
     $_desc: label({ ...bright, ...centred, size: 20, x: 40, y: 996, width: 640 }),

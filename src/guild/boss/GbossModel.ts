@@ -65,11 +65,15 @@ export class GbossModel extends BaseModel_T {
     this.$_atkRoleCd ??= CountDownVO.f_create();
   }
   override f_afterLogin(): void {
-    for (const event of [ActIconEvent.$_LIST_UPDATE, ActIconEvent.$_SINGLE_UPDATE]) {
-      EventFunManager.f_addFun(models.f_getActIcon(), event, this.f_checkBattleTips, this);
-    }
+    EventFunManager.f_addFun(models.f_getActIcon(), ActIconEvent.$_LIST_UPDATE, this.f_checkBattleTips, this);
+    EventFunManager.f_addFun(models.f_getActIcon(), ActIconEvent.$_SINGLE_UPDATE, this.onIcons, this);
     EventFunManager.f_addFun(models.f_getGuild(), GuildEvent.$_DEPART, this.forget, this);
     this.f_checkBattleTips();
+  }
+  /** One or several of them have changed. */
+  private onIcons(icons: number | readonly number[]): void {
+    const own = GameManager.cvo.f_getDailyActivity().f_getActTypeIds(DailyActivityCVO.$_ACT_TYPE_GBOSS);
+    if ([icons].flat().some((id) => own.includes(id))) this.f_checkBattleTips();
   }
   /** The next guild has a boss of its own. */
   private forget(): void {

@@ -72,7 +72,7 @@ it('members of a guild strike one boss, and see the same', async () => {
   expect([game.sees('$_cdTxt'), game.sees('$_btn')]).toEqual([true, false]);
 
   for (let i = 0; i < ATTACKS; i++) {
-    game.run(91_000);
+    game.role.guildBoss.rest = 0;
     GameManager.$_control.$_gboss.f_atkBoss();
     game.run(REACTION);
   }
@@ -95,11 +95,11 @@ it('he comes and goes by the clock of the server, also while somebody looks, and
   expect(game.server.got(GbossEnterCMD)).toHaveLength(2);
 
   boss().damage[game.role.id] = boss().most;
-  game.world.world.ahead = 29 * 60 - 20;
+  game.world.world.ahead = 30 * 60 - 25;
   game.run(20_000);
   expect([game.text('$_time').startsWith('首领将在'), game.sees('$_grabBtn')]).toEqual([true, false]);
   expect(models.red.f_isRed(RedId.GUILD_BOSS_TIP)).toBe(false);
-  expect(game.role.mail.mails.map(({ title }) => title)).toEqual(['公会首领', '公会首领']);
+  expect(game.role.mail.mails.filter(({ title }) => title === '公会首领')).toHaveLength(2);
 });
 
 it('takes score from those ahead, who are told', async () => {

@@ -108,7 +108,8 @@ function isWatching(): boolean {
   const { $_view } = Manager_T;
   const scene = models.f_getScene();
   const isOutside = scene.f_isShowMain || scene.f_isShowYewai || scene.f_isShowGuild;
-  return (isOutside && !$_view.f_topViewID) || $_view.f_isOpenning(ViewId.GUILD_HY);
+  const isBusy = $_view.f_topViewID || [...$_view.$_openningViews.keys()].some((view) => $_view.f_getViewModal(view));
+  return (isOutside && !isBusy) || $_view.f_isOpenning(ViewId.GUILD_HY);
 }
 /** Whoever catches one of the icons has his share of the packet. */
 function rain({ $_redPId }: GRPData): void {

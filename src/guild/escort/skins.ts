@@ -39,8 +39,9 @@ export const GTradeViewSkin = skin(
         _build4: image('jtsw_build4_png'),
       },
     ),
-    _name: label({ ...title, top: 44, text: '公会护送' }),
+    _name: label({ ...words, horizontalCenter: 0, y: 38, size: 34, text: '公会护送' }),
     $_btnHelpBack: image(Pic.HELP, { x: 24, y: 34, width: 54, height: 54, ...touch }),
+    _foot: image(Pic.BOTTOM_BAR, { left: 0, right: 0, bottom: 0, height: 110 }),
     $_lbRecover: label({ ...onPicture, ...centred, y: 780, width: 720, size: 20 }),
 
     $_dragonLayer: group(
@@ -61,11 +62,10 @@ export const GTradeViewSkin = skin(
         _times: image(Pic.DARKNESS, { x: 12, width: 342, height: 100, alpha: 0.55 }),
         $_lbLeftTime: timeLabel('gtradeIV5', { ...onPicture, x: 28, y: 14 }),
         $_lbTimeBuji: timeLabel('gtradeIV49', { ...onPicture, x: 28, y: 58, textColor: 0x00ff00 }),
-        $_imgBuji: wordButton('label_btn_jtsw_buji_png', { x: 548, y: 134 }),
+        $_imgBuji: wordButton('label_btn_jtsw_buji_png', { x: 550, y: 158 }),
       },
     ),
 
-    _foot: image(Pic.BOTTOM_BAR, { left: 0, right: 0, bottom: 0, height: 110, alpha: 0.9 }),
     $_btnCloseBack: image(Pic.BACK, { x: 12, bottom: 18, ...touch }),
     $_imgShangdui: image('jtsw_caravans_png', icon(0)),
     $_imgEnermy: image('jtsw_enemies_png', icon(1)),
@@ -121,7 +121,7 @@ export const GTradeShangDViewSkin = skin(
   { width: 700, height: 1000 },
   {
     ...frame('途中商队'),
-    $_scroller: scrollerTT({ x: 30, y: 92, width: 644, height: 760 }),
+    $_scroller: scrollerTT({ x: 30, y: 96, width: 644, height: 750 }),
     $_lbRobNum: label({ ...bright, x: 40, y: 876 }),
     $_lbTips: label({ ...bright, x: 40, y: 914, size: 20 }),
     $_imgRefresh: wordButton('label_btn_shuaxin_png', { x: 500, y: 878 }),

@@ -75,7 +75,8 @@ it('a member asks for something, others help, and each help can be claimed', asy
 });
 
 it('both see the same, and help is free at first, then costs, then is over', async () => {
-  await begin();
+  // Before anybody else has asked
+  await begin(0, 1);
   for (const id of [1, 2]) ask(other, id, id);
   game.run(REACTION);
   const shown = () => model().$_otherHelpInfo.filter(({ $_playerId }) => $_playerId === other.id);

@@ -41,7 +41,7 @@ const guide = (x: number, y: number) => ({
     { x, y, visible: false, touchEnabled: false },
     {
       $_ring: effect('guide_eff'),
-      $_man: sequence('guide_ren', { x: 146, y: 6, scaleX: -1 }),
+      $_man: sequence('guide_ren', { x: 146, y: 6, scaleX: -0.7, scaleY: 0.7 }),
       $_bubble: group(
         { x: 46, y: -146 },
         {

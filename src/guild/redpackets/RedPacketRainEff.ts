@@ -1,9 +1,8 @@
 import { GameManager } from '../../core/GameManager';
-import { EventType, Group, skinned, Tween } from '../../engine';
+import { Component, EventType, Group, skinned, Tween } from '../../engine';
 import { CallBackInfo_T } from '../../framework/CallBackInfo_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
-import { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
 import { WishPoolAwardSkin } from './skins';
 
 /** Milliseconds that an icon takes from the top to the bottom, and how much longer some take. */
@@ -85,9 +84,10 @@ export class RedPacketRainEff {
   private f_end(): void {
     this.$_callBack?.f_runCallBack();
     Manager_T.$_render.f_removeAll(this);
-    for (const item of this.$_effItemArr) item.f_dispose();
+    for (const item of this.$_effItemArr) Tween.removeTweens(item);
     this.$_effItemArr = [];
     this.$_mainGroup?.removeFromParent();
+    this.$_mainGroup?.removeChildren();
     this.$_mainGroup = null;
   }
 }
@@ -104,13 +104,15 @@ export function chooseIcon(weights: readonly number[], count: number, luck = Mat
   return chosen < 0 ? weights.length - 1 : chosen;
 }
 
-export class RedPacketRainItem extends skinned(EUIView_T, WishPoolAwardSkin) {
+/** A hundred of them fall at once: they are no more than their picture. */
+export class RedPacketRainItem extends skinned(Component, WishPoolAwardSkin) {
   f_setData(icon: string, width?: number, height?: number): void {
     this.$_icon.source = icon;
     if (width) this.$_icon.width = width;
     if (height) this.$_icon.height = height;
   }
   f_catch(caught: () => void): void {
+    this.touchChildren = true;
     this.$_icon.touchEnabled = true;
     this.$_icon.once(EventType.TOUCH_BEGIN, () => {
       this.$_icon.touchEnabled = false;
@@ -119,9 +121,5 @@ export class RedPacketRainItem extends skinned(EUIView_T, WishPoolAwardSkin) {
       Tween.get(this).to({ alpha: 0, scaleX: BURST.scale, scaleY: BURST.scale }, BURST.ms);
       caught();
     });
-  }
-  override f_dispose(): void {
-    Tween.removeTweens(this);
-    super.f_dispose();
   }
 }

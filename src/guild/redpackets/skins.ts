@@ -19,7 +19,7 @@ export const WishPoolAwardSkin = skin({}, { $_icon: image('') });
 export const JthbItemSkin = skin(
   { width: 200, height: 267 },
   {
-    _backs: group({}, { $_back: image('', { width: 200, height: 267, ...touch }) }),
+    _backs: group({}, { $_back: image('', { x: 8, y: 11, width: 184, height: 245, ...touch }) }),
     _plates: group({}, { $_timeBack: image(Pic.SHADE, { x: 10, y: 232, width: 180, height: 28 }) }),
     _texts: group(
       {},

@@ -42,7 +42,7 @@ export const GScienceViewSkin = skin(
 
 const TAB = { width: 160, height: 66 };
 export const GScienceTabSkin = skin(TAB, {
-  $_back: image('', fill),
+  $_tabBack: image('', fill),
   $_word: image('', { ...middle, verticalCenter: -2 }),
   $_red: red(140, -8),
 });
@@ -118,7 +118,7 @@ export const GScienceListItemSkin = skin(
   },
   {
     timelines: {
-      drop: [{ part: '$_body', from: { alpha: 0, y: -120 }, to: { alpha: 1, y: 0 }, ms: 160, ease: 'quadOut' }],
+      fall: [{ part: '$_body', from: { alpha: 0, y: -120 }, to: { alpha: 1, y: 0 }, ms: 160, ease: 'quadOut' }],
       tan: [
         { part: '$_body', from: { y: 0 }, to: { y: 8 }, ms: 60 },
         { part: '$_body', at: 60, to: { y: 0 }, ms: 90 },

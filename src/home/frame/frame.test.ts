@@ -199,9 +199,8 @@ describe('the parts', () => {
   });
 
   it('never tell of a lost place in the ladder', async () => {
-    const ladder = Object.assign(new BaseModel_T(), { $_haveInit: false, $_haveSelfRank: true });
-    models.bring('f_getCrossPvp', () => ladder as never);
     await start();
+    const ladder = Object.assign(models.f_getCrossPvp(), { $_haveInit: false, $_haveSelfRank: true });
     vi.spyOn(Manager_T.$_view, 'f_isOpenning').mockImplementation((view) => view === ViewId.CROSS_PVP_MAIN_TIPS);
     const hide = vi.spyOn(Manager_T.$_view, 'f_hide').mockReturnValue(undefined as never);
     EventFunManager.f_dispatchFun(ladder, CrossPvpEvent.$_INIT_INFO);

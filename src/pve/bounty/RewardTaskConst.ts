@@ -26,4 +26,6 @@ export const RewardTaskEvent = events(
   '$_REWARD_TASK_SELECT',
   '$_REWARD_FREE_UPDATE',
   '$_REWARD_REFLASH_RED',
+  // Who is chosen for a task
+  '$_CHOICE',
 );

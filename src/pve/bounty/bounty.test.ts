@@ -4,10 +4,12 @@ import { giveItem } from '../../../world/items/stores/things';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { type Game, isOpen, play } from '../../testing/play';
 import * as messages from './messages';
 import { Help, RewardTaskConst } from './RewardTaskConst';
+import { RewardTaskLevelTips } from './views/RewardTaskLevelTips';
 
 const { $_REWARD_TASK_PERSON: OWN, $_REWARD_TASK_TEAM: TEAM } = RewardTaskConst;
 const REACTION = 500;
@@ -154,4 +156,31 @@ it('a refresh drops only what is offered, and asks before it drops much', () => 
   game.run(REACTION);
   const [running, ...offered] = game.role.bounty.boards[OWN];
   expect([running.task, running.start > 0, offered.length, model().f_getFree(OWN)]).toEqual([EASY, true, 6, 1]);
+});
+
+it('leaves out tasks that nobody knows, and tells of a risen level but not of the first', () => {
+  const state = (slot: number, task: number) => ({ $_slot: slot, $_task: task, $_start: 0, $_isCut: false });
+  const tasks = [state(1, EASY), state(2, 32_000)].map((one) => new messages.RewardTaskState(one));
+  game.server.push(messages.RewardTaskRefreshCMD, { type: OWN, $_tasks: tasks });
+  game.server.push(messages.RewardTaskInfoCMD, { $_type: OWN, $_serverIndex: 2, $_start: 5, $_isCut: false });
+  expect([model().f_getTaskIdList(OWN), model().f_getTask(OWN, 2)]).toEqual([[1], [0, 0, false]]);
+
+  const level = ($_level: number) => {
+    game.server.push(messages.RewardTaskLevelCMD, { $_level, $_personCnt: 0, $_teamCnt: 0 });
+    return Manager_T.$_tip.f_isOpenning(RewardTaskLevelTips);
+  };
+  model().$_levelData = {};
+  expect([level(3), level(3), level(4)]).toEqual([false, false, true]);
+  expect([game.text('$_before'), game.text('$_after')]).toEqual(['LV.3', 'LV.4']);
+});
+
+it('a privilege shortens a task, and red is lit a second after its end', () => {
+  const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+  const whole = model().f_getDuration([EASY, now, false]);
+  expect(model().f_getDuration([EASY, now, true])).toBeLessThan(whole);
+  const isLit = (start: number) => {
+    model().$_personTaskData.set(1, [EASY, start, false]);
+    return model().f_havePerAward();
+  };
+  expect([isLit(now - whole), isLit(now - whole - 1), isLit(-1)]).toEqual([false, true, false]);
 });

@@ -44,6 +44,6 @@ bring({
     { id: ViewId.REWARD_TASK_INFO, view: RewardTaskInfoView, modal },
     { id: ViewId.REWARD_TASK_LEVEL, view: RewardTaskLevelView, modal },
     { id: ViewId.REWARD_TASK_HELP, view: RewardTaskHelpView, modal },
-    { id: ViewId.REWARD_TASK_SELECT, view: RewardTaskSelectView, modal },
+    { id: ViewId.REWARD_TASK_SELECT, view: RewardTaskSelectView, modal: ModalType_T.$_ALERT2 },
   ],
 });

@@ -134,7 +134,11 @@ it('finds a team whenever there is one, and at once with a thousand heroes and a
   }
   const many = some(1000);
   const others = Array.from({ length: 30 }, () => task('1,2|7,2|0,0', 5));
-  const begun = performance.now();
-  expect(chooseTeam(task('2,3|7,3|0,0', 5), many, others).team).toHaveLength(3);
-  expect(performance.now() - begun).toBeLessThan(200);
+  const times = Array.from({ length: 5 }, () => {
+    const begun = performance.now();
+    expect(chooseTeam(task('2,3|7,3|0,0', 5), many, others).team).toHaveLength(3);
+    return performance.now() - begun;
+  });
+  // The machine may be busy with something else.
+  expect(Math.min(...times)).toBeLessThan(100);
 });

@@ -50,14 +50,20 @@ const without = (heroes: readonly Candidate[], some: readonly Candidate[]) =>
 function findTeam({ needs, places }: Wanted, heroes: readonly Candidate[], price = byStars): Candidate[] | undefined {
   const sorts = new Map<number, Candidate[]>();
   for (const hero of heroes) {
-    const sort = needs.reduce((bits, need, i) => (meets(hero, need) ? bits | (1 << i) : bits), 0);
-    const alike = sorts.get(sort);
-    if (alike) alike.push(hero);
-    else if (sort) sorts.set(sort, [hero]);
+    let sort = 0;
+    for (let i = 0; i < needs.length; i++) if (meets(hero, needs[i])) sort |= 1 << i;
+    if (!sort) continue;
+    const cheapest = sorts.get(sort) ?? [];
+    sorts.set(sort, cheapest);
+    // Only as many as could go, in the order of their price
+    const cost = price(hero);
+    let at = cheapest.length;
+    while (at && price(cheapest[at - 1]) > cost) at--;
+    if (at >= places) continue;
+    cheapest.splice(at, 0, hero);
+    if (cheapest.length > places) cheapest.pop();
   }
-  const groups = Array.from(sorts, ([bits, all]) => ({
-    ...{ bits, all: all.sort((a, b) => price(a) - price(b)).slice(0, places) },
-  }));
+  const groups = Array.from(sorts, ([bits, all]) => ({ bits, all }));
   let best: { team: readonly Candidate[]; sum: number } | undefined;
   const go = (at: number, missing: readonly number[], team: readonly Candidate[], sum: number): void => {
     if (best && sum >= best.sum) return;
@@ -95,7 +101,10 @@ export function chooseTeam<T extends Wanted>(
   heroes: readonly Candidate[],
   others: readonly T[],
 ): Choice<T> {
-  const use: Price = (hero) => 100 * task.needs.filter((need) => meets(hero, need)).length + hero.star;
+  const uses = new Map(
+    heroes.map((hero) => [hero, 100 * task.needs.filter((need) => meets(hero, need)).length + hero.star]),
+  );
+  const use: Price = (hero) => uses.get(hero) ?? 0;
   let free = heroes;
   let rivals = others.flatMap((other) => {
     const theirs = findTeam(other, heroes, use);

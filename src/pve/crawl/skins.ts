@@ -276,14 +276,14 @@ export const qxdl5Skin = skin(
 );
 
 /** Who is to go, for the guild's dungeon as well. */
-const place = (i: number) => itemIcon({ x: 68 + 104 * i, y: 200, hasTip: false });
+const place = (i: number) => itemIcon({ x: 52 + 112 * i, y: 200, hasTip: false });
 export const DiLaoSureSkin = skin(
   { width: 650, height: 520 },
   {
     _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     _caption: label({ ...title, text: '确认队伍' }),
     $_text: label({ ...white, horizontalCenter: 0, y: 98, width: 560, size: 22, textAlign: 'center', lineSpacing: 8 }),
-    _inset: image(Pic.INSET, { x: 44, y: 184, width: 562, height: 136 }),
+    _inset: image(Pic.INSET, { x: 32, y: 184, width: 586, height: 136 }),
     $_hero0: place(0),
     $_hero1: place(1),
     $_hero2: place(2),

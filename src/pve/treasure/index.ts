@@ -66,6 +66,6 @@ bring({
     { id: ViewId.SP_TREA_AWARD_TIPS, view: SpTreaAwardTipsView, modal },
     { id: ViewId.SP_TREA_LV, view: SpTreaLvView, modal },
     { id: ViewId.SP_TREA_LV_UP, view: SpTreaLvUpView, modal },
-    { id: ViewId.SP_TREA_AWARD, view: SpTreaAwardView, modal },
+    { id: ViewId.SP_TREA_AWARD, view: SpTreaAwardView, modal: ModalType_T.$_ALERT2 },
   ],
 });

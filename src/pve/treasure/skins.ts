@@ -62,7 +62,6 @@ export const SpiritTreasureViewSkin = skin(
       {
         $_rulesArea: image(Pic.DARKNESS, { ...fill, alpha: 0.6, ...touch }),
         $_rulesImg: remote({ x: 39, y: 279 }),
-        _rulesText: label({ ...light, x: 84, y: 372, width: 552, size: 24, lineSpacing: 16, text: '' }),
       },
     ),
     $_close: image(Pic.BACK, { x: 12, y: 1196, ...touch }),

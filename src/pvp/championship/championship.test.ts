@@ -8,6 +8,7 @@ import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { Phase, Stage, WeekTab } from './ChampionshipConst';
 import { Kf1v1WeekEnterCMD, Kf1v1WeekGuessCMD } from './messages';
+import type { Kf1v1WeekPanel } from './views/Kf1v1WeekPanel';
 
 const SECOND = 1000;
 const REACTION = 400;
@@ -16,7 +17,6 @@ const model = () => models.f_getCrossPvp();
 /** The 11th is a Saturday. */
 const at = (day: number, hour: number, minute = 0, second = 0) => new Date(2024, 4, day, hour, minute, second);
 const monday = at(6, 0).getTime() / SECOND;
-const start = { [Stage.SCORE]: at(11, 19), [Stage.KNOCK_OUT]: at(12, 19) };
 
 /** A role that has fought well on the ladder, or not. */
 const begin = (date: Date, score = 1900) =>
@@ -27,12 +27,10 @@ function moveTo(game: Game, date: number): void {
   world.world.ahead = (world.world.ahead ?? 0) + date - world.seconds;
   game.server.push(SystemTimeCMD, { $_time: world.seconds, $_openTime: game.role.openTime });
 }
-const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 function look(game: Game, tab: number): void {
   Manager_T.$_view.f_hide(ViewId.KF1V1_PUSH_GUESS);
   game.open(ViewId.KF1V1_WEEK, tab);
   game.run(2 * REACTION);
-  closeGains();
 }
 
 it('goes from sixty-four to one while the screen stays open, to the second', async () => {
@@ -53,11 +51,11 @@ it('goes from sixty-four to one while the screen stays open, to the second', asy
         moveTo(game, moment - 2);
         game.runUntil(() => world.seconds >= moment, 'the moment has come');
         game.run(1.5 * SECOND);
-        const left = end - world.seconds;
-        const clock = `0${Math.floor(left / 60)}:${`${left % 60}`.padStart(2, '0')}`;
-        right.push(`${stage} ${wheel} ${phase} ${clock}`);
-        const shown = /\d\d:\d\d/.exec(game.text('$_cdTxt'))?.[0];
-        seen.push(`${model().$_weekWarType} ${model().$_weekWheel} ${model().f_getPhase()[0]} ${shown}`);
+        const [minutes, seconds] = game.text('$_cdTxt').match(/\d\d/g) ?? [];
+        // The server tells whole seconds.
+        const isRight = Math.abs(60 * Number(minutes) + Number(seconds) - (end - world.seconds)) <= 1;
+        right.push(`${stage} ${wheel} ${phase} true`);
+        seen.push(`${model().$_weekWarType} ${model().$_weekWheel} ${model().f_getPhase()[0]} ${isRight}`);
       }
       // What everybody knows now stands in the bracket of who has it open.
       moveTo(game, times.known + 1);
@@ -84,11 +82,11 @@ it('shows whoever comes late the same fight from where the others are, and it en
     if (late) {
       game.open(ViewId.KF1V1_WEEK, WeekTab.RANK3);
       moveTo(game, at(12, 19, 6, late).getTime() / SECOND);
-      look(game, WeekTab.WAR);
+      Manager_T.$_view.f_getView<Kf1v1WeekPanel>(ViewId.KF1V1_WEEK)?.f_setData(WeekTab.WAR);
     }
     const battle = () => models.f_getBattle();
     game.runUntil(() => !!battle().f_flow && !battle().$_isBattleHook, 'the fight has begun');
-    game.run(100);
+    game.runUntil(() => battle().$_battlePassTime > 0, 'it goes on');
     const passed = battle().$_battlePassTime;
     const list = model().$_battleList.map(({ rid }) => rid);
     fightOut(game);
@@ -111,6 +109,7 @@ it('takes a bet once, none when the fight has begun, and pays once', async () =>
   look(game, WeekTab.JC);
   const held = () => models.$_role?.f_kf1v1Guess;
   expect([model().f_isCanJoinWeek6(), held()]).toEqual([false, COINS]);
+  game.toasts();
   game.tap('$_btnGuess0');
   expect(game.toasts()).toEqual(['竞猜尚未开放']);
 
@@ -129,7 +128,11 @@ it('takes a bet once, none when the fight has begun, and pays once', async () =>
   const ask = { $_rid: both[1].rid, $_guessCnt: 100, $_wheel, $_guessIdx };
   game.world.askAs(game.role, Kf1v1WeekGuessCMD, ask);
   moveTo(game, at(11, 19, 6).getTime() / SECOND);
-  game.world.askAs(game.role, Kf1v1WeekGuessCMD, { ...ask, $_rid: model().$_guessList[0].$_guessTarList[0].rid, $_guessIdx: 1 });
+  game.world.askAs(game.role, Kf1v1WeekGuessCMD, {
+    ...ask,
+    $_rid: model().$_guessList[0].$_guessTarList[0].rid,
+    $_guessIdx: 1,
+  });
   expect([game.role.championship.bets.length, held()]).toEqual([1, 500]);
 
   moveTo(game, at(11, 19, 8).getTime() / SECOND);

@@ -1,9 +1,9 @@
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
-import { Manager_T } from '../../framework/Manager_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { bool, i8, i32, i64, list, rows } from '../../framework/layout';
+import { Manager_T } from '../../framework/Manager_T';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
 import { CrossPvpEvent } from '../crossladder/CrossPvpConst';
 import {

@@ -69,12 +69,35 @@ export class Kf1v1RoleInfo extends row({
   private card($_type: number): ArenaLookRole {
     const { rid: $_rid, $_name, lev: $_lev, sex: $_sex, $_icon, $_iconBack, fc, $_guildName, $_titleId } = this;
     const { $_heroCombats } = this;
-    const shown = { $_type, $_rid, $_name, $_lev, $_sex, $_icon, $_iconBack, fc, $_guildName, $_titleId, $_heroCombats };
+    const shown = {
+      $_type,
+      $_rid,
+      $_name,
+      $_lev,
+      $_sex,
+      $_icon,
+      $_iconBack,
+      fc,
+      $_guildName,
+      $_titleId,
+      $_heroCombats,
+    };
     return Object.assign(new ArenaLookRole(shown), { $_canQiecuo: false });
   }
 }
 const { fields } = Kf1v1RoleInfo;
-const who = ['rid', '$_srvId', '$_name', 'lev', 'sex', '$_icon', '$_iconBack', 'fc', '$_guildName', '$_titleId'] as const;
+const who = [
+  'rid',
+  '$_srvId',
+  '$_name',
+  'lev',
+  'sex',
+  '$_icon',
+  '$_iconBack',
+  'fc',
+  '$_guildName',
+  '$_titleId',
+] as const;
 const known = some(Kf1v1RoleInfo, ...who);
 
 /** Two who fight, or have fought: then it is told what their heroes have done. */

@@ -60,7 +60,7 @@ export const Kf1v1WeekRank3ViewSkin = skin(
   {
     $_btnLayer: group({ y: 62, width: 720, height: 54, ...hands }, { ...ways, $_btn4: way(3, '奖励') }),
     _ribbon: image(Pic.RIBBON, { horizontalCenter: 0, y: 146 }),
-    _caption: label({ ...yellow, ...centred, x: 200, width: 320, y: 164, size: 28, text: '上届三强' }),
+    _caption: label({ ...yellow, ...centred, x: 200, width: 320, y: 175, size: 28, text: '上届三强' }),
     $_items: group({ y: 216, width: 720, height: 660, ...hands }),
     _plate: rect({ x: 24, y: 908, width: 672, height: 246, color: 0x120d2c, alpha: 0.72, radius: 16 }),
     $_descTxt: label({ ...onDark, x: 56, y: 930, width: 610, lineSpacing: 14 }),
@@ -90,10 +90,10 @@ const side = (x: number) => ({ x, width: 300, height: 62 });
 export const Kf1v1WeekGuessViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    _ribbon: image(Pic.RIBBON, { horizontalCenter: 0, y: 84 }),
-    $_titleTxt: label({ ...yellow, ...centred, x: 160, width: 400, y: 102, size: 28 }),
-    $_cdBack: image(Pic.SHADE, { x: 190, y: 154, width: 340, height: 36 }),
-    $_cdTxt: label({ ...outlined, ...onDark, ...centred, x: 160, width: 400, y: 160 }),
+    _ribbon: image(Pic.RIBBON, { horizontalCenter: 0, y: 66 }),
+    $_titleTxt: label({ ...yellow, ...centred, x: 160, width: 400, y: 95, size: 28 }),
+    $_cdBack: image(Pic.SHADE, { x: 190, y: 162, width: 340, height: 36 }),
+    $_cdTxt: label({ ...outlined, ...onDark, ...centred, x: 160, width: 400, y: 168 }),
 
     _left: rect({ ...side(14), y: 214, height: 118, color: 0x3a1220, alpha: 0.72, radius: 12 }),
     _right: rect({ ...side(406), y: 214, height: 118, color: 0x121e4a, alpha: 0.72, radius: 12 }),
@@ -111,8 +111,8 @@ export const Kf1v1WeekGuessViewSkin = skin(
     $_btnLook0: wordButton('查看', { x: 22, y: 726, width: 110, ...small }),
     $_btnLook1: wordButton('查看', { x: 588, y: 726, width: 110, ...small }),
     $_btnPlay: wordButton('观看战斗', { x: 272, y: 722, width: 176, height: 60, ...touch }),
-    $_btnLeft: image(Pic.ARROW, { x: 50, y: 500, scaleX: -1, ...touch }),
-    $_btnRight: image(Pic.ARROW, { x: 670, y: 500, ...touch }),
+    $_btnLeft: image(Pic.ARROW, { x: 222, y: 732, scaleX: -1, ...touch }),
+    $_btnRight: image(Pic.ARROW, { x: 498, y: 732, ...touch }),
 
     $_guessLayer: group(
       { y: 804, width: 720, height: 240, ...hands },
@@ -184,7 +184,10 @@ function bracket(): Bracket {
       'comS9_line9_png',
       [
         { x: column(level) - half, y: y - 3, width: half, height: 6 },
-        { x: right, y: y - 3, width: half, height: 6 },
+        // The last two meet between their names.
+        level === 3
+          ? { x: column(3) + W / 2 - 3, y: Math.min(y, next), width: 6, height: Math.abs(next - y) }
+          : { x: right, y: y - 3, width: half, height: 6 },
         { x: right + half - 3, y: Math.min(y, next) - 3, width: 6, height: Math.abs(next - y) + 6 },
       ][piece],
     );
@@ -309,18 +312,20 @@ const again = {
   $_btnPlay: wordButton('回放', { x: 508, y: 20, width: 116, ...small }),
   $_btnStat: wordButton('统计', { x: 508, y: 84, width: 116, ...small }),
 };
-const row = { _back: image(Pic.ROW, { width: 640, height: 148 }) };
+const row = { _backs: group({}, { _back: image(Pic.ROW, { width: 640, height: 148 }) }) };
 export const Kf1v1WeekJcItemSkin = skin(
   { width: 640, height: 154 },
   {
     ...row,
-    ...fought,
-    ...again,
-    $_descTxt0: label({ ...dark, x: 384, y: 16, width: 120, size: 20 }),
-    $_descTxt1: label({ ...dark, x: 384, y: 44, width: 120, size: 18 }),
-    $_moneyLabel: label({ ...dark, x: 384, y: 112, size: 20 }),
-    $_moneyIcon: image('', { y: 108, width: 28, height: 28 }),
-    $_moneyTxt: label({ y: 112, size: 20, bold: true }),
+    _parts: group(hands, {
+      ...fought,
+      ...again,
+      $_descTxt0: label({ ...dark, x: 384, y: 16, width: 122, size: 20 }),
+      $_descTxt1: label({ ...dark, x: 384, y: 44, width: 122, size: 18 }),
+      $_moneyLabel: label({ ...dark, x: 384, y: 112, size: 20 }),
+      $_moneyIcon: image('', { y: 108, width: 28, height: 28 }),
+      $_moneyTxt: label({ y: 112, size: 20, bold: true }),
+    }),
   },
 );
 export const Kf1v1WeekRecordViewSkin = skin(
@@ -329,7 +334,10 @@ export const Kf1v1WeekRecordViewSkin = skin(
 );
 export const Kf1v1WeekRecordItemSkin = skin(
   { width: 640, height: 154 },
-  { ...row, ...fought, ...again, $_roundTxt: label({ ...dark, x: 388, y: 62, width: 116, size: 20 }) },
+  {
+    ...row,
+    _parts: group(hands, { ...fought, ...again, $_roundTxt: label({ ...dark, x: 388, y: 62, width: 118, size: 20 }) }),
+  },
 );
 
 // Rankings and rewards
@@ -346,11 +354,13 @@ export const Kf1v1WeekRank64ItemSkin = skin(
   { width: 640, height: 154 },
   {
     ...row,
-    $_place: place({ x: 14, y: 36 }),
-    $_icon: portrait({ x: 104, y: 26, width: 94, height: 94 }),
-    $_nameTxt: label({ ...dark, x: 214, y: 34, width: 240, size: 24, bold: true }),
-    $_power: power({ x: 212, y: 80 }),
-    $_scoreTxt: label({ ...dark, x: 450, y: 62, width: 170, textAlign: 'right', size: 24 }),
+    _parts: group(hands, {
+      $_place: place({ x: 14, y: 36 }),
+      $_icon: portrait({ x: 104, y: 26, width: 94, height: 94 }),
+      $_nameTxt: label({ ...dark, x: 214, y: 34, width: 240, size: 24, bold: true }),
+      $_power: power({ x: 212, y: 80 }),
+      $_scoreTxt: label({ ...dark, x: 450, y: 62, width: 170, textAlign: 'right', size: 24 }),
+    }),
   },
 );
 export const Kf1v1WeekRwdViewSkin = skin(
@@ -370,20 +380,22 @@ export const Kf1v1WeekRwdItemSkin = skin(
   { width: 640, height: 154 },
   {
     ...row,
-    $_descTxt: label({ ...dark, ...centred, x: 16, y: 60, width: 200, size: 26, bold: true }),
-    $_gains: gainRow({ x: 222, y: 22, width: 400, gap: 10 }),
+    _parts: group(hands, {
+      $_descTxt: label({ ...dark, ...centred, x: 16, y: 58, width: 200, size: 26, bold: true }),
+      $_gains: gainRow({ x: 222, y: 22, width: 400, gap: 10 }),
+    }),
   },
 );
 
 export const Kf1v1WeekSettleViewSkin = skin(
-  { width: 720, height: 760 },
+  { width: 720, height: 620 },
   {
     $_light: effect('kfyvyzs_glory', { x: 360, y: 300 }),
-    $_frame: image('kfyvyzs_settle_png', { x: 0, y: 30, width: 720, height: 700, ...touch }),
+    $_frame: image('kfyvyzs_settle_png', { x: 0, y: 30, width: 720, height: 560, ...touch }),
     _ribbon: image(Pic.RIBBON, { horizontalCenter: 0, y: 6 }),
-    _caption: label({ ...yellow, ...centred, x: 160, width: 400, y: 24, size: 30, text: '冠军诞生' }),
-    $_items: group({ x: 20, y: 130, width: 680, height: 460 }),
-    $_timeTxt: label({ ...onDark, ...centred, x: 60, y: 640, width: 600 }),
+    _caption: label({ ...yellow, ...centred, x: 160, width: 400, y: 34, size: 30, text: '冠军诞生' }),
+    $_items: group({ x: 20, y: 120, width: 680, height: 400 }),
+    $_timeTxt: label({ ...onDark, ...centred, x: 60, y: 524, width: 600 }),
   },
 );
 const wreath = (n: number) => image(`kfyvyzs_wreath_${n}_png`, { x: 10, y: 0, width: 200, height: 200 });

@@ -128,7 +128,8 @@ export class CrossPvpModel extends ChampionshipModel {
   override get reds(): Reds {
     return {
       ...super.reds,
-      [RedId.CROSS_LADDER]: () => this.hasReward || this.f_likeRed(),
+      // Nobody is told of a rank before the ladder is open for him.
+      [RedId.CROSS_LADDER]: () => this.hasReward || (this.$_haveSelfRank && this.f_likeRed()),
       [RedId.CROSS_LADDER_TIP]: () => this.hasReward,
     };
   }

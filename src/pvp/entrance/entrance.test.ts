@@ -25,7 +25,7 @@ test('the ways into fights between players: what is locked or yet to come says s
   expect(isOpen(ViewId.PVP_ENTRANCE)).toBe(true);
 
   // Across servers the ladder has another card, and the championship joins it.
-  models.bring('f_getCrossPvp', () => ({ $_baseInfo: { $_isCross: 1, $_isWeekOpen: true } }) as never);
+  models.f_getCrossPvp().f_season({ $_isCross: 1, $_endTime: 0, $_isWeekOpen: true, $_weekScoreRank: 0 });
   game.open(ViewId.PVP_ENTRANCE);
   game.run(REACTION);
   expect(game.text('$_desc', 2)).toBe('与各服的高手一决高下');

@@ -125,14 +125,20 @@ function tellAll(server: GameServer, serverId: number): void {
 
 // Selling
 
-function offer(server: GameServer, guild: Guild, wares: readonly Ware[], winners: readonly number[]): void {
+function offer(
+  server: GameServer,
+  guild: Guild,
+  wares: readonly Ware[],
+  winners: readonly number[],
+  type: number = $_TYPE_GUILD,
+): void {
   const house = houseOf(server, guild.server);
   const end = server.seconds + ROUND;
   const batch = house.last + 1;
   for (const ware of wares) {
     const row = lotFor(ware);
     if (!row) throw new Error(`Nobody has said what ${ware.join(' × ')} costs at an auction`);
-    const lot = { id: ++house.last, row, type: $_TYPE_GUILD, guild: guild.id, batch, end, price: 0, isSold: false };
+    const lot = { id: ++house.last, row, type, guild: guild.id, batch, end, price: 0, isSold: false };
     house.lots.push({ ...lot, winners: [...winners] });
   }
   for (const role of realMembers(server, guild)) tellHouse(server, role, $_TYPE_GUILD);
@@ -185,6 +191,21 @@ function shareOut(server: GameServer, sold: readonly Lot[]): void {
     const template = MailConst.$_MAIL_ID_PAIMAI_FENHONG;
     sendMail(server, id, { title: '拍卖分红', text, gains: `gold,${share}`, template });
   }
+}
+
+/** What people have bought in the days before. */
+export function addSales(server: GameServer, serverId: number): void {
+  const house = houseOf(server, serverId);
+  if (house.sales.length) return;
+  house.sales = rows.rows.slice(0, 6).map((row, i) => {
+    const { id, name, guildName } = person(serverId, 7 * i + 3, 1);
+    return {
+      row: row.id,
+      price: costOf(row.$_minCost) + 3 * costOf(row.$_addOffset),
+      buyer: { id, name },
+      guild: guildName,
+    };
+  });
 }
 
 // Bidding

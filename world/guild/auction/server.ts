@@ -7,11 +7,12 @@ import {
 } from '../../../src/guild/auction/messages';
 import { PaimaiConst } from '../../../src/guild/auction/PaimaiConst';
 import { PaimaiRecordInfo } from '../../../src/guild/auction/records';
+import { guildId } from '../../content/people';
 import { adminCommands } from '../../core/admin';
 import type { Feature } from '../../server/GameServer';
 import { heirs, treasuresOf } from '../boss/treasures';
-import { guildOf, membersOf, tellsMembers } from '../core/guilds';
-import { auctions, bid, houseOf, letPeopleBid, settle, tellHouse } from './house';
+import { guildAt, guildOf, membersOf, tellsMembers } from '../core/guilds';
+import { addSales, auctions, bid, houseOf, letPeopleBid, settle, tellHouse } from './house';
 import { neededFor } from './tables';
 
 const { $_TYPE_GUILD, $_TYPE_SERVER } = PaimaiConst;
@@ -73,8 +74,12 @@ export const auctionServer: Feature = (server) => {
     if (!guild || lots.some((lot) => lot.type === $_TYPE_GUILD && lot.guild === guild.id)) return;
     const members = membersOf(server, role, guild).map(({ id }) => id);
     auctions.offer(server, guild, treasuresOf(4), members);
+    // What another guild has left is there for all.
+    const other = guildAt(server, guildId(role.server, 7), server.openDayOf(role));
+    if (other) auctions.offer(server, other, treasuresOf(8).slice(2), [], $_TYPE_SERVER);
     const minute = Math.floor(server.seconds / 60);
     for (let ago = 10; ago > 0; ago--) letPeopleBid(server, role.server, minute - ago);
+    addSales(server, role.server);
   });
 };
 

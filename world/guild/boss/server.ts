@@ -25,7 +25,7 @@ import { did } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { bringNotice, NoticeAt, paramOf, playing, type Told } from '../../core/notices';
-import { type Player, player } from '../../core/players';
+import { type Player, player, players } from '../../core/players';
 import { tellState, tellsState } from '../../home/icons/server';
 import { type Boss, FIGHT_SECONDS, fightBoss, newBoss, peopleFight } from '../../pve/worldboss/bosses';
 import { settles, shortLineup, startFight } from '../../pvp/arena/fights';
@@ -95,7 +95,6 @@ const TARGETS = 10;
 const AROUND = 12;
 const MOST_NEWS = 100;
 const TICK = 2000;
-const { $_STATE_IN, $_STATE_PRE } = DailyActivityCVO;
 
 const news = (n: number, text: string) => bringNotice({ id: 2840 + n, at: NoticeAt.GUILD, text });
 const struck = news(1, '{0}重创了公会首领，获得{1}积分！');
@@ -108,7 +107,7 @@ const pointsOf = ({ damage, taken, level }: GuildBoss, id: number) =>
 const present = ({ damage }: GuildBoss) => Object.keys(damage).map(Number);
 
 interface Standings {
-  players: (Player & { score: number; place: number })[];
+  ranks: (Player & { score: number; place: number })[];
   guilds: { id: number; score: number; place: number }[];
 }
 const placed = <T extends { id: number; score: number }>(all: T[]): (T & { place: number })[] =>
@@ -118,8 +117,8 @@ const placed = <T extends { id: number; score: number }>(all: T[]): (T & { place
     .map((one, i) => ({ ...one, place: i + 1 }));
 
 tellsState(DailyActivityId.$_GBOSS, (server) => {
-  const { isOpen, from, until } = hours(server, 'guildBoss');
-  return { status: isOpen ? $_STATE_IN : $_STATE_PRE, left: (isOpen ? until : from) - server.seconds };
+  const { isOpen, until } = hours(server, 'guildBoss');
+  return isOpen ? { status: DailyActivityCVO.$_STATE_IN, left: until - server.seconds } : undefined;
 });
 
 export const guildBossServer: Feature = (server) => {
@@ -142,6 +141,8 @@ export const guildBossServer: Feature = (server) => {
   // Rankings
 
   const standingsOf = (viewer: Role): Standings => {
+    const self = player(server, viewer, viewer.id);
+    const known = new Map([...(self ? [self] : []), ...players(server, viewer)].map((one) => [one.id, one]));
     const bosses = Object.entries(huntOf(viewer.server)?.bosses ?? {}).map(([id, boss]) => ({ id: Number(id), boss }));
     const scored = bosses.map(({ id, boss }) => ({
       id,
@@ -152,10 +153,10 @@ export const guildBossServer: Feature = (server) => {
     }));
     return {
       guilds: placed(scored.map(({ id, all }) => ({ id, score: all.reduce((sum, { score }) => sum + score, 0) }))),
-      players: placed(
+      ranks: placed(
         scored.flatMap(({ id: guild, all }) =>
           all.flatMap(({ id, score }) => {
-            const one = player(server, viewer, id);
+            const one = known.get(id);
             // Whoever has left his guild has left his score there.
             return one?.guildId === guild ? { ...one, score } : [];
           }),
@@ -167,7 +168,7 @@ export const guildBossServer: Feature = (server) => {
   const looksOf = (one: Player) => ({
     ...{ $_rid: one.id, $_roleName: one.name, $_masterBase: one.card, $_masterStar: one.star, $_titleId: one.title },
   });
-  const placeOf = (one: Standings['players'][number]) => ({
+  const placeOf = (one: Standings['ranks'][number]) => ({
     ...{ $_guildId: one.guildId, $_guildName: one.guildName, $_score: one.score, $_rank: one.place },
   });
 
@@ -187,11 +188,11 @@ export const guildBossServer: Feature = (server) => {
     push(GbossBaozhangListCMD, { $_paimaiLv: level, $_treasures }, role);
     push(GbossPaimaiPreviewCMD, { $_joinMemCnt, $_baozangCount: $_treasures.length }, role);
   };
-  const tellRanks = (role: Role, { players, guilds } = standingsOf(role)) => {
-    const own = players.find(({ id }) => id === role.id);
-    const $_roles = players.slice(0, TOP).map((one) => new GbossRankInfo({ ...looksOf(one), ...placeOf(one) }));
+  const tellRanks = (role: Role, { ranks, guilds } = standingsOf(role)) => {
+    const own = ranks.find(({ id }) => id === role.id);
+    const $_roles = ranks.slice(0, TOP).map((one) => new GbossRankInfo({ ...looksOf(one), ...placeOf(one) }));
     push(GbossRoleRankCMD, { $_roles, $_score: own?.score ?? 0, $_rank: own?.place ?? 0 }, role);
-    const best = players
+    const best = ranks
       .slice(0, BEST)
       .map(({ place, name, score }) => ({ $_rank: place, $_roleName: name, $_score: score }));
     push(GbossRank3ListCMD, { $_roles: best }, role);
@@ -205,10 +206,12 @@ export const guildBossServer: Feature = (server) => {
     push(GbossGuildRankCMD, { $_guilds, $_score: guild?.score ?? 0, $_rank: guild?.place ?? 0 }, role);
   };
   const tellWatchers = (serverId: number) => {
-    for (const role of watching) {
-      if (role.server !== serverId) continue;
+    const there = [...watching].filter((role) => role.server === serverId);
+    if (!there.length) return;
+    const standings = standingsOf(there[0]);
+    for (const role of there) {
       tellBoss(role);
-      tellRanks(role);
+      tellRanks(role, standings);
     }
   };
   const line = ({ id, told, time }: News) => ({ id, $_params: told.map(paramOf), ts: time });
@@ -227,16 +230,18 @@ export const guildBossServer: Feature = (server) => {
 
   // The hunt
 
+  const comer = (viewer: Role, id: number, members: readonly Player[], { from, until }: Hunt): GuildBoss => {
+    const real = realMembers(server, { id });
+    // As strong as its players need him.
+    const day = Math.max(...(real.length ? real : [viewer]).map((role) => server.openDayOf(role)));
+    const boss = newBoss(CARD, usual(day).level, from, (until - from) / 3600, members.length, PACE);
+    const fighters = members.flatMap((one) => (real.some((role) => role.id === one.id) ? [] : one.id));
+    return { ...boss, fighters, taken: {} };
+  };
   const begin = (viewer: Role, from: number, until: number): Hunt => {
-    const all = guildList(server, viewer).map(({ id, members }) => {
-      const real = realMembers(server, { id });
-      // As strong as its players need him.
-      const day = Math.max(...(real.length ? real : [viewer]).map((role) => server.openDayOf(role)));
-      const fighters = members.map((one) => one.id).filter((one) => !real.some((role) => role.id === one));
-      const boss = newBoss(CARD, usual(day).level, from, (until - from) / 3600, members.length, PACE);
-      return [id, { ...boss, fighters, taken: {} }] as const;
-    });
-    return { from, until, bosses: Object.fromEntries(all), news: [], isOver: false };
+    const hunt: Hunt = { from, until, bosses: {}, news: [], isOver: false };
+    for (const { id, members } of guildList(server, viewer)) hunt.bosses[id] = comer(viewer, id, members, hunt);
+    return hunt;
   };
   /** Lets people strike until then, and says whether anybody has. */
   const strike = (hunt: Hunt, until: number): boolean => {
@@ -258,8 +263,8 @@ export const guildBossServer: Feature = (server) => {
   const finish = (serverId: number, hunt: Hunt) => {
     hunt.isOver = true;
     const [viewer] = rolesOf(serverId);
-    const { players, guilds } = standingsOf(viewer);
-    for (const { id, place, guildId } of players) {
+    const { ranks, guilds } = standingsOf(viewer);
+    for (const { id, place, guildId } of ranks) {
       if (!rolesOf(serverId).some((role) => role.id === id)) continue;
       const prize = prizeAt(rolePrizes, place);
       const text = `你在公会首领战的个人排名中获得第${place}名，这是你的奖励。`;
@@ -331,7 +336,12 @@ export const guildBossServer: Feature = (server) => {
     if (!role.values.$_guildId) return Refusal.IMPOSSIBLE;
     if (role.values.f_level < opensAt(RULE)) return Refusal.LEVEL;
     advance(role.server);
-    return bossOf(role) && !huntOf(role.server)?.isOver ? 0 : Refusal.NOT_OPEN;
+    const hunt = huntOf(role.server);
+    const guild = guildOf(server, role);
+    if (!guild || !hunt || hunt.isOver) return Refusal.NOT_OPEN;
+    // It may have been founded meanwhile.
+    hunt.bosses[guild.id] ??= comer(role, guild.id, membersOf(server, role, guild), hunt);
+    return 0;
   };
   answer(GbossEnterCMD, (role, { $_isEnter }) => {
     watching.delete(role);
@@ -379,9 +389,9 @@ export const guildBossServer: Feature = (server) => {
 
   /** Those ahead, the nearest first to be chosen; whoever leads has those behind him. */
   const targetsOf = (role: Role) => {
-    const { players } = standingsOf(role);
-    const place = players.find(({ id }) => id === role.id)?.place ?? players.length + 1;
-    const others = players.filter(({ score, guildId }) => score >= LEAST_SCORE && guildId !== role.values.$_guildId);
+    const { ranks } = standingsOf(role);
+    const place = ranks.find(({ id }) => id === role.id)?.place ?? ranks.length + 1;
+    const others = ranks.filter(({ score, guildId }) => score >= LEAST_SCORE && guildId !== role.values.$_guildId);
     const ahead = others.filter((one) => one.place < place).slice(-TARGETS);
     return [...ahead, ...others.filter((one) => one.place > place)].slice(0, TARGETS);
   };

@@ -1,6 +1,6 @@
 import { GTradeConst } from '../../../src/guild/escort/GTradeConst';
 import { glow, type Pen, plate, shade, style } from '../../art/canvas';
-import { disc } from '../../art/frames';
+import { disc, tab } from '../../art/frames';
 import { type Draw, type Family, look, sliced, thing } from '../../art/looks';
 import { landscape } from '../../art/scenery';
 import { drawThing, type Thing } from '../../art/things';
@@ -38,11 +38,11 @@ const route: Draw = (pen, w, h) => {
   }
   pen.globalAlpha = 0.5;
   for (const [sign, x, y, size] of [
-    ['mountains', 0.78, 0.42, 90],
+    ['mountaintop', 0.78, 0.42, 90],
     ['pine-tree', 0.5, 0.9, 60],
     ['pine-tree', 0.88, 0.6, 54],
-    ['mountains', 0.12, 0.13, 80],
-    ['compass', 0.12, 0.9, 76],
+    ['mountaintop', 0.12, 0.13, 80],
+    ['pine-tree', 0.14, 0.88, 64],
   ] as const) {
     drawThing(pen, [sign, 'brown'], x * w, y * h, size);
   }
@@ -146,6 +146,7 @@ export const art: readonly Family[] = [
   [/^jtsw_rewards/, () => thing(88, 88, ['locked-chest', 'gold'])],
   [/^jtsw_buji1/, () => look(180, 260, card(['#5a6fc0', '#26336e'], ['wooden-crate', 'silver']))],
   [/^jtsw_buji2/, () => look(180, 260, card(['#f0d08a', '#a8662c'], ['round-shield', 'blue']))],
+  [/^jtz_icon_bg(\d)/, (_, n) => look(300, 57, tab(n === '1'))],
   [/^jtsw_blue/, () => back(['#5f8fd8', '#2c4f92'])],
   [/^jtsw_purple/, () => back(['#a077d6', '#553088'])],
   [/^jtsw_red/, () => back(['#d8705a', '#8a2a2c'])],

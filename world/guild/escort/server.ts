@@ -70,6 +70,8 @@ const ANSWER = 120;
 /** How likely an ambush is, of which so much are bandits. */
 const AMBUSH = 0.7;
 const BANDITS = 0.5;
+/** How often they win. */
+const LOST = 0.5;
 
 const passing = (n: number, text: string) => bringNotice({ id: 2920 + n, at: NoticeAt.PASSING, text });
 const robbed = passing(1, '{0}抢走了你的一部分货物！');
@@ -160,7 +162,7 @@ function ambush(server: GameServer, role: Role, caravan: Caravan, foe: Player | 
     const isLost = beats(foe, own, now);
     if (isLost) remember(server, role, $_DIDUI_FUCHOU, foe.id, lose(caravan), now);
     tellPassing(server, role, isLost ? robbed : repelled, foe);
-  } else if (chance(caravan.id, now, 'bandits') < 0.5) {
+  } else if (chance(caravan.id, now, 'bandits') < LOST) {
     remember(server, role, $_DIDUI_TUFEI_LOSS, 0, lose(caravan), now);
     tellPassing(server, role, bandits);
   } else {

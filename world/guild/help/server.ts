@@ -63,10 +63,12 @@ const REQUESTS = numberOf(HelpLabel.REQUESTS);
 const BOX = 0;
 const MOST_RECORDS = 60;
 /** One of the people helps a player every few minutes, and each other now and then. */
-const PATIENCE = { player: 480, person: 2400 };
-/** Of the people of a guild so many ask for something in a day, between eight and midnight. */
-const ASKING = 0.35;
-const MORNING = 8;
+const PATIENCE = { player: 480, person: 9000 };
+/** This part of the people asks for something in a day. */
+const ASKING = 0.5;
+const DAY = 24 * 3600;
+/** So many requests a tester finds. */
+const WAITING = 3;
 const calls = bringNotice({
   ...{ id: 2821, at: NoticeAt.GUILD },
   text: "{0}正在求助，一起来帮忙吧！ <u><a href='event:panel|283|2'>前往帮助</a></u>",
@@ -75,7 +77,7 @@ const rowOf = (id: number) => helps.rows.find((row) => row.id === id);
 const isComplete = ({ id, progress }: Request) => progress >= (rowOf(id)?.$_helpAllCount ?? 0);
 
 export const helpServer: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachMinute } = server;
+  const { answer, push, rolePart, eachDay, eachMinute, grown } = server;
   const today = () => ({ free: 0, paid: 0, requests: 0, claimed: {} });
   rolePart('guildHelp', () => ({ ...today(), posted: 0 }));
   const realRole = (id: number) => server.world.roles.find((role) => role.id === id);
@@ -99,6 +101,10 @@ export const helpServer: Feature = (server) => {
     }
   };
 
+  const requestOf = (person: number, day: number, time: number): Request => {
+    const id = 1 + Math.floor(chance(person, day, 'row') * helps.rows.length);
+    return { id, player: person, pos: 1, time, progress: 0, seen: 0 };
+  };
   const add = (help: NonNullable<Guild['help']>, request: Request, from: number, time: number) => {
     request.progress++;
     help.records = [...help.records, { id: request.id, from, to: request.player, time }].slice(-MOST_RECORDS);
@@ -127,11 +133,10 @@ export const helpServer: Feature = (server) => {
     const members = viewer ? membersOf(server, viewer, guild) : [];
     const people = members.map(({ id }) => id).filter((id) => personOf(id) >= 0);
     for (const id of people) {
-      const time = Math.floor(server.secondsAt(day, MORNING) + chance(id, day, 'time') * 3600 * (24 - MORNING));
+      const time = Math.floor(server.secondsAt(day) + chance(id, day, 'time') * DAY);
       const asks = chance(id, day, 'help') < ASKING && time <= server.seconds;
       if (!asks || help.requests.some((request) => request.player === id)) continue;
-      const row = 1 + Math.floor(chance(id, day, 'row') * helps.rows.length);
-      help.requests.push({ id: row, player: id, pos: 1, time, progress: 0, seen: 0 });
+      help.requests.push(requestOf(id, day, time));
     }
     for (const request of help.requests) {
       const gap = personOf(request.player) < 0 ? PATIENCE.player : PATIENCE.person;
@@ -280,4 +285,15 @@ export const helpServer: Feature = (server) => {
     return 0;
   };
   answer(GuildHelpRewardCMD, (role, { id }) => ({ id, $_result: claim(role, id) }));
+
+  grown((role) => {
+    const guild = guildOf(server, role);
+    if (!guild) return;
+    const { requests, day } = helpOf(guild);
+    const open = requests.filter((one) => !isComplete(one)).length;
+    const idle = membersOf(server, role, guild).filter(
+      ({ id }) => personOf(id) >= 0 && !requests.some((request) => request.player === id),
+    );
+    for (const { id } of idle.slice(0, Math.max(0, WAITING - open))) requests.push(requestOf(id, day, server.seconds));
+  });
 };

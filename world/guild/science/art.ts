@@ -26,7 +26,7 @@ const colors: Readonly<Record<string, readonly [light: string, face: Face]>> = {
   c: ['130,230,120', 'blue'],
   d: ['255,214,110', 'gold'],
 };
-const tabs: Readonly<Record<string, string>> = {
+export const words: Readonly<Record<string, string>> = {
   gjjc: '攻击科技',
   dkjc: '防御科技',
   ssjc: '生命科技',
@@ -60,7 +60,7 @@ export const art: readonly Family[] = [
         pen.stroke();
       }),
   ],
-  [/^jtkj_(gjjc|dkjc|ssjc|xljc|zwkq)/, (_, name) => lettering(140, 36, tabs[name], { ...inks.button, size: 26 })],
+  [/^jtkj_(gjjc|dkjc|ssjc|xljc|zwkq)/, (_, name) => lettering(140, 36, words[name], { ...inks.button, size: 26 })],
   [
     /^jtkj_name_(\d+)/,
     (_, id) => {

@@ -1,5 +1,5 @@
 import type { WorldFeature } from '../../WorldFeature';
-import { art, remote } from './art';
+import { art, remote, words } from './art';
 import { scienceServer as server } from './server';
 import { levels, phases, rows, types } from './tables';
 import { texts } from './texts';
@@ -8,6 +8,7 @@ export const science: WorldFeature = {
   server,
   tables: { f_getGScience: [types, rows, levels, phases] },
   texts,
+  words,
   art,
   remote,
   effects: {

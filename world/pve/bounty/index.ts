@@ -14,6 +14,7 @@ export const bounty: WorldFeature = {
     xcrw_title: '悬赏任务',
     xcrw_yltq: '悬赏特权',
     xcrw_zzsz: '英雄援助',
+    xcrw_xuanze: '选择英雄',
     tab_xsTeam: '组队悬赏',
     btn_yjlq: '一键领取',
     btn_shuaxin: '刷新',

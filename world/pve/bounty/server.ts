@@ -30,7 +30,7 @@ import { did } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { refuse } from '../../core/notices';
 import { lineup, type Player, players } from '../../core/players';
-import { hasRoomFor, rewardAndShow, setValues, spend } from '../../core/values';
+import { followValues, hasRoomFor, rewardAndShow, setValues, spend } from '../../core/values';
 import { heroCard, isHero } from '../../hero/lineup/strength';
 import { extraOf, findItem, itemsOf, type Thing } from '../../items/stores/things';
 import type { Feature, GameServer } from '../../server/GameServer';
@@ -61,6 +61,8 @@ declare module '../../server/World' {
       free: number[];
       boards: Record<number, Task[]>;
       lent: Lent[];
+      /** The boards have opened. */
+      isBegun: boolean;
     };
   }
 }
@@ -72,8 +74,9 @@ const NAMED = 5;
 const ITEM = 'item,40000067,1';
 const DIAMONDS = 'gold,30';
 const WHOLE = 10_000;
-/** How many others lend somebody. */
+/** How many others lend somebody, of so many of the strongest. */
 const LENDERS = 24;
+const STRONGEST = 80;
 
 const labelOf = (id: number) => Number(constants.rows.find((row) => row.id === id)?.$_valueStr);
 const gone = ({ task, isCut }: Task) => {
@@ -108,7 +111,9 @@ const lentId = (owner: number, hero: number) => 10_000 * owner + hero;
 /** Whom others lend, each his best hero. */
 function offers(server: GameServer, role: Role): Offer[] {
   const day = server.dayOf();
-  const all = players(server, role).sort((a, b) => chance(a.id, day) - chance(b.id, day));
+  const all = players(server, role)
+    .slice(0, STRONGEST)
+    .sort((a, b) => chance(a.id, day) - chance(b.id, day));
   return all.slice(0, LENDERS).flatMap((owner) => {
     const real = server.world.roles.find(({ id }) => id === owner.id);
     if (real) {
@@ -130,6 +135,7 @@ export const bountyServer: Feature = (server) => {
   const { answer, push, rolePart, eachRole, eachDay, eachEntry, grown } = server;
   rolePart('bounty', () => ({
     ...{ level: 1, done: [0, 0], free: [...FREE], boards: { [PERSON]: [], [TEAM]: [] }, lent: [] },
+    isBegun: false,
   }));
 
   // What is offered
@@ -207,13 +213,25 @@ export const bountyServer: Feature = (server) => {
       tellBoard(role, board);
     }
   };
+  const isOpen = ({ values }: Role) => values.f_level >= OPENS;
+  /** The boards open for him. */
+  function begin(role: Role): void {
+    role.bounty.isBegun = true;
+    for (const board of BOARDS) offer(role, board);
+  }
+  followValues(server, (role, { f_level }) => {
+    if (!f_level || !isOpen(role) || role.bounty.isBegun) return;
+    begin(role);
+    tell(role);
+  });
   eachEntry((role) => {
-    for (const board of BOARDS) if (!role.bounty.boards[board].length) offer(role, board);
+    if (isOpen(role) && !role.bounty.isBegun) begin(role);
     tell(role);
   });
   eachDay((role) => {
     const { bounty } = role;
     bounty.free = [...FREE];
+    if (!bounty.isBegun) return;
     for (const board of BOARDS) {
       bounty.boards[board] = bounty.boards[board].filter(({ start }) => start > 0);
       offer(role, board);
@@ -227,7 +245,6 @@ export const bountyServer: Feature = (server) => {
 
   // What he does
 
-  const isOpen = ({ values }: Role) => values.f_level >= OPENS;
   const isBoard = (board: number) => board === PERSON || board === TEAM;
   const find = (role: Role, board: number, slot: number) => role.bounty.boards[board]?.find((one) => one.slot === slot);
   const endOf = (one: Task) => one.start + gone(one);
@@ -366,6 +383,7 @@ export const bountyServer: Feature = (server) => {
     if (level < OPENS) return;
     bounty.level = Math.min(levels.rows.length - 2, 1 + Math.floor((level - OPENS) / 8));
     bounty.done = [5, 1];
+    bounty.isBegun = true;
     setValues(server, role, { f_rewardCoin: 15_000 });
     offer(role, PERSON);
     offer(role, TEAM);

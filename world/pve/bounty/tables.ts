@@ -40,8 +40,11 @@ const ERRANDS = [
   ['夺回圣殿宝物', '调查暗影教团', '镇压熔岩巨兽'],
   ['护卫公主远行', '封印梦魇之门', '猎杀远古巨龙'],
 ];
-/** The same for teams, where somebody lends a hero. */
-const JOINT = ['合力修桥', '联合巡逻', '共守粮仓', '会师古堡', '联军夺旗', '并肩屠龙'];
+/** Two for teams, where somebody lends a hero. */
+const JOINT = [
+  ...['合力修桥', '结伴采药', '联合巡逻', '同行护镖', '共守粮仓', '围捕大盗'],
+  ...['会师古堡', '合围匪巢', '联军夺旗', '夜袭敌营', '并肩屠龙', '共破魔阵'],
+];
 
 const REWARDS = [
   ['coin'],
@@ -87,9 +90,11 @@ export const tasks = block(
         return task(band, 10 * star + j, name, star, { camp: [CAMPS[j], needed], star: stars });
       }),
     ),
-    ...JOINT.map((name, i) =>
-      task(band, 100 + i, name, i + 1, { star: [starsFor(band, i + 1), Math.min(3, 1 + Math.ceil(i / 2))] }, TEAM),
-    ),
+    ...JOINT.map((name, i) => {
+      const star = 1 + Math.floor(i / 2);
+      const needed = Math.min(3, 1 + Math.ceil((star - 1) / 2));
+      return task(band, 100 + i, name, star, { star: [starsFor(band, star), needed] }, TEAM);
+    }),
     // Somebody is asked for by name, and whoever is better brings more.
     ...named.map(({ id, name, quality }) => {
       const star = Math.min(6, qualities[quality].star);

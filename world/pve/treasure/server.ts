@@ -10,7 +10,7 @@ import {
 } from '../../../src/pve/treasure/messages';
 import { SpotStatus, SpiritTreasureConst as Type } from '../../../src/pve/treasure/SpiritTreasureConst';
 import { Refusal } from '../../core/errorCodes';
-import { hasRoomFor, reward, rewardAndShow, spend } from '../../core/values';
+import { followValues, hasRoomFor, reward, rewardAndShow, spend } from '../../core/values';
 import { giveItem } from '../../items/stores/things';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -87,6 +87,9 @@ export const digServer: Feature = (server) => {
     role.dig.isBegun = true;
   };
   eachDay(supply);
+  followValues(server, (role, { f_level }) => {
+    if (f_level && !role.dig.isBegun) supply(role);
+  });
   eachEntry((role) => {
     if (!role.dig.isBegun) supply(role);
     tell(role);
@@ -149,9 +152,11 @@ export const digServer: Feature = (server) => {
   });
   answer(SpiritTreasureBattleAwardCMD, (role, { pos }) => {
     const spot = spotAt(role, pos);
-    if (!spot || !owed(spot)) return { pos, $_result: Refusal.CLAIMED };
+    const isDug = spot?.status === SpotStatus.DUG && typeOf(spot) === Type.$_EVENT_TYPE_FIGHT;
+    if (!spot || !isDug) return { pos, $_result: Refusal.IMPOSSIBLE };
+    // Who has missed the answer asks again.
+    if (owed(spot)) reward(server, role, rewardOf(spot));
     spot.isSettled = true;
-    reward(server, role, rewardOf(spot));
     return { pos, $_result: 0 };
   });
   answer(SpiritTreasureDoubleCMD, (role, { pos }) => {

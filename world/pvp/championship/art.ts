@@ -51,7 +51,13 @@ const wreath =
     symbol(pen, 'laurels', 4, 4, w - 8, metal(n));
   };
 const button: Draw = (pen, w, h) => {
-  plate(pen, 2, 2, w - 4, h - 4, { radius: w / 2, fill: ['#6d5bd0', '#39297f'], rim: style.gold, width: 2, shine: 0.3 });
+  plate(pen, 2, 2, w - 4, h - 4, {
+    radius: w / 2,
+    fill: ['#6d5bd0', '#39297f'],
+    rim: style.gold,
+    width: 2,
+    shine: 0.3,
+  });
   symbol(pen, 'magnifying-glass', 11, 11, w - 22, ['#fff8dc', '#f0cf7a']);
 };
 const crossed: Draw = (pen, w, h) => {
@@ -61,7 +67,13 @@ const crossed: Draw = (pen, w, h) => {
   write(pen, '冠军赛', w / 2, h - 60, w, { ...inks.title, size: 64 });
 };
 const poster: Draw = (pen, w, h) => {
-  plate(pen, 4, 4, w - 8, h - 8, { radius: 26, fill: ['#4a2470', '#2a1450', '#150a30'], rim: style.gold, width: 5 });
+  plate(pen, 4, 4, w - 8, h - 8, {
+    radius: 26,
+    fill: ['#4a2470', '#2a1450', '#150a30'],
+    rim: style.gold,
+    width: 5,
+    isSoft: true,
+  });
   pen.fillStyle = glow(pen, w / 2, h * 0.45, w * 0.5, ['rgba(255,196,120,0.42)', 'rgba(255,140,70,0)']);
   pen.fillRect(12, 12, w - 24, h - 24);
 };
@@ -81,8 +93,11 @@ export const art: readonly Family[] = [
   [/^kfyvyzs_look/, () => look(48, 48, button)],
   [/^kfyvyzs_next/, () => thing(64, 64, ['laurel-crown', 'gold'])],
   [/^kfyvyzs_cup/, () => thing(76, 76, ['trophy-cup', 'gold'])],
-  [/^kfyvyzs_settle/, () => look(720, 700, poster)],
-  [/^kfyvy_img_(win|lose)/, (_, how) => lettering(72, 60, how === 'win' ? '胜' : '负', how === 'win' ? inks.title : inks.tab)],
+  [/^kfyvyzs_settle/, () => look(720, 560, poster)],
+  [
+    /^kfyvy_img_(win|lose)/,
+    (_, how) => lettering(72, 60, how === 'win' ? '胜' : '负', how === 'win' ? inks.title : inks.tab),
+  ],
 ];
 export const remote: readonly Family[] = [
   [/^kfyvyzs\/bg2/, () => look(720, 1560, arena('rgba(255,226,150,0.5)'))],

@@ -1,3 +1,5 @@
+import { DailyActivityId } from '../../../src/home/icons/IconConst';
+import { DailyActivityCVO } from '../../../src/home/icons/tables';
 import { CombatExtra } from '../../../src/pvp/arena/ArenaCombatInfo';
 import { CHAMPIONSHIP, GROUPS, Stage } from '../../../src/pvp/championship/ChampionshipConst';
 import {
@@ -27,14 +29,12 @@ import {
   Kf1v1RoleInfo,
   Kf1v1WheelGuess,
 } from '../../../src/pvp/championship/records';
-import { DailyActivityId } from '../../../src/home/icons/IconConst';
-import { DailyActivityCVO } from '../../../src/home/icons/tables';
 import { chance } from '../../content/chance';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { bringNotice, NoticeAt, notice, playing, refuse } from '../../core/notices';
 import { lineup, type Player, player } from '../../core/players';
-import { reward, rewardAndShow, spend } from '../../core/values';
+import { reward, spend } from '../../core/values';
 import { tellState, tellsState } from '../../home/icons/server';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -100,6 +100,7 @@ const Looks = { AWAY: 0, BEST: 1, LIVE: 2, KNOCK_OUT: 3, BETS: 4 } as const;
 
 const won = bringNotice({ id: 2701, at: NoticeAt.PASSING, text: '竞猜成功，获得{0}竞猜币' });
 const lost = bringNotice({ id: 2702, at: NoticeAt.PASSING, text: '竞猜失败，您支持的选手落败了' });
+const granted = bringNotice({ id: 2704, at: NoticeAt.PASSING, text: '获得本周的{0}竞猜币' });
 const champion = bringNotice({ id: 2703, at: NoticeAt.BAR_AND_WORLD, text: '{0}夺得了本周冠军赛的冠军！' });
 
 const { $_STATE_IN, $_STATE_PRE, $_STATE_END } = DailyActivityCVO;
@@ -139,14 +140,13 @@ const reportId = (server: GameServer, week: Week, stage: number, wheel: number, 
   100_000 * server.weekOf(server.dayOf(week.from)) + 10_000 * stage + 1000 * wheel + fight;
 
 export const championshipServer: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachEntry, eachMinute } = server;
+  const { answer, push, rolePart, eachDay, eachEntry, eachMinute, grown } = server;
   rolePart('championship', () => ({ granted: 0, liked: 0, seen: 0, bestPlace: 0, bets: [] }));
   /** What each player looks at, and the last round whose fight he has been shown. */
   const looks = new Map<number, number>();
   const shown = new Map<number, number>();
 
   // The week
-
 
   /** Pays what a role has won, as soon as everybody knows of it. */
   const payBets = (role: Role, week: Week, isKnown: (bet: Bet) => boolean) => {
@@ -318,7 +318,12 @@ export const championshipServer: Feature = (server) => {
     const { week, ends } = now();
     const wheels = reached(week, ends[1]);
     const all = week.rounds[0].length < ROUNDS || ends[0] < ROUNDS ? [] : seeds(week);
-    return all.map((id, i) => ({ id, group: 1 + Math.floor(i / GROUPS), pos: 1 + (i % GROUPS), wheel: wheels.get(id) ?? 1 }));
+    return all.map((id, i) => ({
+      id,
+      group: 1 + Math.floor(i / GROUPS),
+      pos: 1 + (i % GROUPS),
+      wheel: wheels.get(id) ?? 1,
+    }));
   };
   const lists = {
     all: (role: Role) => ({
@@ -340,6 +345,10 @@ export const championshipServer: Feature = (server) => {
         }),
     }),
   };
+
+  grown((role) => {
+    if (isOpenFor(server, role)) role.championship.seen = now().settled;
+  });
 
   // What happens by itself
 
@@ -408,7 +417,9 @@ export const championshipServer: Feature = (server) => {
     const running = stages.find(({ from, until }) => from <= second && second < until);
     if (running) return { status: $_STATE_IN, left: running.until - second };
     const next = stages.find(({ from }) => second < from);
-    return next && drawn <= second ? { status: $_STATE_PRE, left: next.from - second } : { status: $_STATE_END, left: 0 };
+    return next && drawn <= second
+      ? { status: $_STATE_PRE, left: next.from - second }
+      : { status: $_STATE_END, left: 0 };
   });
 
   // The screen
@@ -423,7 +434,8 @@ export const championshipServer: Feature = (server) => {
     const own = role.championship;
     if ($_type !== Looks.AWAY && own.granted !== week.from && drawn <= second && second < stages[1].until) {
       own.granted = week.from;
-      rewardAndShow(server, role, `kf1v1_guess,${COINS}`);
+      reward(server, role, `kf1v1_guess,${COINS}`);
+      notice(server, granted, [COINS], role);
     }
     if ($_type !== Looks.AWAY) {
       tellTimes(role);
@@ -523,7 +535,12 @@ export const championshipServer: Feature = (server) => {
     const $_list = role.championship.bets.map((bet) => {
       const { stage: $_type, wheel: $_wheel, pair, winner = 0, on: $_guessRid, count: $_guessCnt, gain = 0 } = bet;
       const week = { from: bet.week } as Week;
-      const about = { $_reportId: reportId(server, week, $_type, $_wheel, bet.fight), $_type, $_wheel, $_winRid: winner };
+      const about = {
+        $_reportId: reportId(server, week, $_type, $_wheel, bet.fight),
+        $_type,
+        $_wheel,
+        $_winRid: winner,
+      };
       const $_roleList = veterans(server, role, [...pair, winner]);
       return Object.assign(new Kf1v1GuessInfo({ ...about, $_roleList }), { $_guessRid, $_guessCnt, $_gainCnt: gain });
     });

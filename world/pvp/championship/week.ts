@@ -242,7 +242,6 @@ export function championship(server: GameServer, end: (week: Week) => void) {
 
 /** How many rounds of a stage everybody knows the end of. */
 export function known(server: GameServer, week: Week, stage: number): number {
-  return week.rounds[stage - 1].filter(
-    (_, i) => server.seconds >= roundTimes(server, week.from, stage, i + 1).known,
-  ).length;
+  return week.rounds[stage - 1].filter((_, i) => server.seconds >= roundTimes(server, week.from, stage, i + 1).known)
+    .length;
 }

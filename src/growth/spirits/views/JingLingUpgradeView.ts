@@ -4,7 +4,7 @@ import { isAsked } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
 import { Effects } from '../../../core/resources/Effects';
 import { GameUtil } from '../../../core/role/GameUtil';
-import { Image, skinned, Tween } from '../../../engine';
+import { getTimer, Image, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
@@ -30,6 +30,8 @@ const GATHER = 1000;
 const FLY = 200;
 const LIGHT = 100;
 const FADE = 200;
+/** A step stands where levels stood: who taps on quickly doesn't mean it. */
+const BREATH = 800;
 
 /** Levels and steps of a spirit: what the next one costs and gives. A held button goes on, a level an answer. */
 export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin) {
@@ -39,11 +41,14 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
   declare private effects: Effects;
   /** What the last request was made for: until the server has told more, a held button waits. */
   declare private asked: JingLingInfo | null;
+  /** From when on a tap means the step. */
+  declare private stepFrom: number;
 
   override f_start(): void {
     super.f_start();
     this.stars = [];
     this.asked = null;
+    this.stepFrom = Number.POSITIVE_INFINITY;
   }
   override f_configUI(): void {
     super.f_configUI();
@@ -105,6 +110,8 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
     this.action.f_setGray(!info.$_isMy);
     const [state, levels = 0] = this.$_model.f_getUpgradeBtnState(info);
     const isLevel = info.$_isMy && state === $_UPGRADE_LV;
+    if (state !== $_UPGRADE_STEP) this.stepFrom = Number.POSITIVE_INFINITY;
+    else if (this.stepFrom > getTimer() + BREATH) this.stepFrom = getTimer() + BREATH;
     this.$_upLvLabel.text =
       info.$_isMy && state === $_UPGRADE_STEP
         ? word('jinglingIV21')
@@ -119,6 +126,7 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
     if (!info?.$_isMy || info.f_isBigestLv() || this.$_animLayer.visible) return;
     if (isAsked(JingLingUpgradeCMD) || isAsked(JingLingUpStepCMD) || (isHeld && this.asked === info)) return;
     const [state] = this.$_model.f_getUpgradeBtnState(info);
+    if (state === $_UPGRADE_STEP && getTimer() < this.stepFrom) return;
     if (isHeld && state !== $_UPGRADE_LV) {
       this.action.f_stopLongClick();
       return;

@@ -18,7 +18,9 @@ interface Looks {
 export class Gboss2Figure extends skinned(EUIView_T, Gboss2FigureSkin) {
   show({ card, name, title, costume = 0, isOwn = false }: Looks): void {
     const row = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card);
-    this.$_figure.look = row?.f_getCardModel(costume, isOwn)?.$_resource ?? '';
+    const look = row?.f_getCardModel(costume, isOwn)?.$_resource ?? '';
+    // Rankings come often, and he goes on with what he does.
+    if (look !== this.$_figure.look) this.$_figure.look = look;
     this.$_name.text = name;
     this.$_title.title = title;
   }

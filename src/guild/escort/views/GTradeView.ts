@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { isBuilt, tellNotYet } from '../../../core/links/notYet';
+import { greyUnlessBuilt, isBuilt, tellNotYet } from '../../../core/links/notYet';
 import { showWith } from '../../../core/links/showWith';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -28,7 +28,9 @@ const BUILDINGS = [
   [10, 230],
   [330, 100],
 ];
-const [road] = GTradeConst.$_BezierCurves;
+const curves = GTradeConst.$_BezierCurves;
+/** So much of each curve belongs to the buildings. */
+const ENDS = 0.25;
 const LEAVE = 0;
 const model = () => models.f_getGTrade();
 const table = () => GameManager.cvo.f_getGTrade();
@@ -75,6 +77,7 @@ export class GTradeView extends skinned(ScreenView, GTradeViewSkin) {
     this.button(this.start, this.$_imgStart, this.$_imgStart2);
     this.button(this.showSupplies, this.$_imgBuji);
     this.$_lbRecover.html = word('gtradeIV4', table().f_text(GTradeLabel.RECOVERY));
+    greyUnlessBuilt(this.$_imgReward, isBuilt(ViewId.GWARD_RANK));
     this.showMap();
     this.drawBuildings();
     this.drawAll();
@@ -157,14 +160,13 @@ export class GTradeView extends skinned(ScreenView, GTradeViewSkin) {
     for (const [i, head] of this.$_headList.entries()) head.f_setPlayer(cars[i], i);
     for (const head of before.slice(cars.length)) this.own(null, head);
   }
-  /** Each in its own part of the road, so that none hides another. */
+  /** One on each curve of the road, so that no name hides another. */
   private addHead(car: GTradeShangdInfo, i: number): GTradeHeadIcon {
     const head = this.own(new GTradeHeadIcon());
     head.f_setPlayer(car, i);
     head.f___click(({ f_data }) => f_data && showWith(ViewId.G_TRADE_CAR, 'f_setData', f_data));
-    const count = Math.min(table().f_number(GTradeLabel.ON_MAP), model().$_shangduiList.length);
-    const [a, b, c, d, e] = road;
-    const point = MathUtil_T.f_calBezierPos4((i + Math.random()) / count, a, b, c, d, e);
+    const [a, b, c, d, e] = curves[i % curves.length];
+    const point = MathUtil_T.f_calBezierPos4(ENDS + (1 - 2 * ENDS) * Math.random(), a, b, c, d, e);
     head.f_setPosition(point.x, point.y);
     Manager_T.$_pool.f_pushPoint(point);
     return this.$_pathLayer.addChild(head);

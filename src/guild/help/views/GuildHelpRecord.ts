@@ -18,8 +18,9 @@ export class GuildHelpRecord extends skinned(EUIView_T, GuildHelpRecordSkin) {
     this.$_own.text = word('guildIV114');
     this.$_others.text = word('guildIV117');
     const { $_myRecordInfo, $_otherRecordInfo } = models.f_getGuildHelp();
-    rowsIn(this.$_ownScroller, GuildHelpRecordItem).show(byTime($_myRecordInfo));
-    rowsIn(this.$_otherScroller, GuildHelpRecordItem).show(byTime($_otherRecordInfo));
+    const none = 'guildIV93';
+    rowsIn(this.$_ownScroller, GuildHelpRecordItem, { none }).show(byTime($_myRecordInfo));
+    rowsIn(this.$_otherScroller, GuildHelpRecordItem, { none }).show(byTime($_otherRecordInfo));
   }
 }
 

@@ -93,7 +93,7 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
     this.f_addE(model(), $_ANIM_START, this.dropIn);
     this.f_addE(model(), $_ANIM_TAN, this.bounce);
     this.f_addE(model(), $_ANIM_ZUAN, () => this.after(RUN_OUT, this.stopGear));
-    this.f_addE(this.drop, EventType.COMPLETE, this.onDropped);
+    this.f_addE(this.fall, EventType.COMPLETE, this.onDropped);
     this.f_addE(this.tupo1, EventType.COMPLETE, this.onTupoHidden);
   }
   override f_dispose(): void {
@@ -197,7 +197,7 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
   private dropIn(): void {
     if (this.turn < 0 || this.turn !== model().$_nowAnimIdx) return;
     this.gear.play();
-    this.drop.play();
+    this.fall.play();
   }
   private onDropped(): void {
     this.land();

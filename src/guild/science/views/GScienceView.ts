@@ -113,7 +113,7 @@ class GScienceTab extends skinned(EUIView_T, GScienceTabSkin) {
   declare words: readonly [plain: string, chosen: string];
 
   draw(isOpen: boolean, isChosen: boolean, isRed: boolean): void {
-    this.$_back.source = isChosen ? 'jtkj_anniu2_png' : isOpen ? 'jtkj_anniu1_png' : 'jtkj_anniu3_png';
+    this.$_tabBack.source = isChosen ? 'jtkj_anniu2_png' : isOpen ? 'jtkj_anniu1_png' : 'jtkj_anniu3_png';
     this.$_word.source = isChosen ? this.words[1] : isOpen ? this.words[0] : 'jtkj_zwkq1_png';
     this.$_red.visible = isRed;
   }

@@ -192,7 +192,7 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
       if (i < this.$_task.$_count) place.f_info = store.f_getItemById(heroes[i]) ?? null;
     }
     this.drawNeeds();
-    model().raise(RewardTaskEvent.$_REWARD_TASK_WORKING);
+    model().raise(RewardTaskEvent.$_CHOICE);
   }
 
   /** Chooses a team that fits, of whom the other offers on the board need least. */
@@ -242,7 +242,7 @@ class RewardChoice extends skinned(ScrollerItem2<Choice>, RewardChoiceSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_area, EventType.TOUCH_TAP, () => this.$_data?.[1].toggle(this.$_data[0].id));
-    this.follow(model(), [RewardTaskEvent.$_REWARD_TASK_WORKING], this.drawMark);
+    this.follow(model(), [RewardTaskEvent.$_CHOICE], this.drawMark);
   }
   override f_drawData([hero]: Choice): void {
     this.$_hero.item = hero;

@@ -85,10 +85,13 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
   }
 
   private drawList(): void {
-    const slots = model().f_getTaskIdList(this.$_board);
-    const places = slots.map((slot): TaskPlace => [this.$_board, slot]);
-    this.list.show(places.filter(([board, slot]) => model().f_getTask(board, slot)[1] >= 0));
+    this.list.show(this.shown);
     this.f_checkShowGuide();
+  }
+  /** What has been claimed has gone. */
+  private get shown(): TaskPlace[] {
+    const slots = model().f_getTaskIdList(this.$_board);
+    return slots.flatMap((slot) => (model().f_getTask(this.$_board, slot)[1] < 0 ? [] : [[this.$_board, slot]]));
   }
   private drawLevel(): void {
     this.$_level.word = word('rewardTaskIV49', model().$_levelData.$_level || 1);
@@ -155,7 +158,7 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
   f_checkShowGuide(): void {
     const guide = models.f_getGuide();
     const { $_TYPE_XSRW_PT_BTN, $_TYPE_XSRW_PT_BTN2 } = GuideConst;
-    const first = this.$_scroller && model().f_getTaskIdList(this.$_board)[0];
+    const first = this.$_scroller && this.shown[0]?.[1];
     if (first === undefined || ![$_TYPE_XSRW_PT_BTN, $_TYPE_XSRW_PT_BTN2].some((t) => guide.f_toCheckShowGuide(t)))
       return;
     this.$_scroller.scrollPolicyV = 'off';

@@ -30,15 +30,22 @@ export class RewardTaskSelectView extends ItemSelectView {
   declare private task: RewardTaskCVO | undefined;
   /** Of those whom others lend. */
   declare private isLent: boolean;
+  /** The others have told whom they lend. */
+  declare private isTold: boolean;
 
   protected override makeList(): ScrollerContainer2 {
     return rowsIn(this.$_scroller, RewardTaskSelectItem);
   }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_titleImg.source = 'label_xcrw_xuanze_png';
+  }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(model(), [RewardTaskEvent.$_REWARD_TASK_HELPLIST_UPDATE], () =>
-      this.f_invalidate(InvalidationType_T.$_DATA),
-    );
+    this.follow(model(), [RewardTaskEvent.$_REWARD_TASK_HELPLIST_UPDATE], () => {
+      this.isTold = true;
+      this.$_list.f_setDataProvider(this.f_getDatas());
+    });
   }
   override f_show(...args: Partial<Parameters<RewardTaskSelectView['f_setData']>>): void {
     super.f_show();
@@ -46,7 +53,7 @@ export class RewardTaskSelectView extends ItemSelectView {
     if (from) this.f_setData(from, place ?? 0, ...more);
   }
   f_setData(from: number, place: number, board?: number, task?: RewardTaskCVO, isLent = false): void {
-    Object.assign(this, { from, index: place, board, task, isLent });
+    Object.assign(this, { from, index: place, board, task, isLent, isTold: !isLent });
     if (isLent) GameManager.$_control.$_rewardTask.f_sendGetHelpList();
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
@@ -61,6 +68,7 @@ export class RewardTaskSelectView extends ItemSelectView {
   }
 
   override f_getDatas(): Entry[] {
+    if (!this.isTold) return [];
     const store = models.f_getItems().f_getHeroStore();
     const source = this.isLent
       ? model().$_helpIdList.map((id) => model().f_getHelpHero(id))

@@ -13,18 +13,20 @@ const run = () => models.f_getNShilianModel();
 const close = (view: number) => Manager_T.$_view.f_hide(view);
 
 let game: Game;
-/** A usual player of that level, with his friends, who has closed what greeted him. */
+/** A usual player of that level, with his friends. */
 beforeEach(async () => {
   game = await play({ level: LEVEL, openDay: 7 });
   game.world.grow(game.role, LEVEL);
   game.world.drop();
   game.run(2000);
-  Manager_T.$_view.f_hideAll();
+  // What greets him comes only while nothing else is open.
+  game.open(ViewId.N_SHILIAN_MAIN);
+  close(ViewId.DXLB);
+  Manager_T.$_tip.f_hide();
   game.toasts();
 });
 
 it('claims what levels give to whoever clears them first, each once', () => {
-  game.open(ViewId.N_SHILIAN_MAIN);
   const claimed = () => game.role.trial.claimed[$_TYPE_PUTONG];
   while (run().f_getFirstReward($_TYPE_PUTONG)?.[1] === 0) {
     const before = claimed();
@@ -39,7 +41,6 @@ it('claims what levels give to whoever clears them first, each once', () => {
 });
 
 it('shows the trials of the camps to whoever is far enough while one is open', () => {
-  game.open(ViewId.N_SHILIAN_MAIN);
   game.tap('$_tabImg2');
   expect([run().f_nowSelectType, game.sees('$_timeTxt')]).toEqual([run().$_campType, true]);
   run().f_campChange(0, 0);
@@ -48,7 +49,6 @@ it('shows the trials of the camps to whoever is far enough while one is open', (
 });
 
 it('has the player in the ranking where his level puts him', () => {
-  game.open(ViewId.N_SHILIAN_MAIN);
   game.tap('$_clickDescImg');
   const ranks = [...(run().$_rankData.get($_TYPE_PUTONG)?.values() ?? [])];
   const own = ranks.find(({ $_playerId }) => $_playerId === game.role.id);
@@ -58,7 +58,6 @@ it('has the player in the ranking where his level puts him', () => {
 });
 
 it('takes the hero of a friend along, who stays until the run is over', () => {
-  game.open(ViewId.N_SHILIAN_MAIN);
   game.tap('$_friendImg');
   game.tap('选择');
   const [helper] = run().$_helpMeHero;

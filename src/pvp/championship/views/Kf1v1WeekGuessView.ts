@@ -1,5 +1,5 @@
-import { isAsked } from '../../../core/net/message';
 import { showWith } from '../../../core/links/showWith';
+import { isAsked } from '../../../core/net/message';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { ViewId } from '../../../core/ViewId';

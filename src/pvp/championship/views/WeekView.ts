@@ -5,7 +5,10 @@ import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { Phase } from '../ChampionshipConst';
 
 const HOUR = 3600;
-const texts: Readonly<Record<number, string>> = { [Phase.PREPARING]: 'kf1v1WeekIV30', [Phase.BETTING]: 'kf1v1WeekIV31' };
+const texts: Readonly<Record<number, string>> = {
+  [Phase.PREPARING]: 'kf1v1WeekIV30',
+  [Phase.BETTING]: 'kf1v1WeekIV31',
+};
 
 /** How long until the bets, the fights or the next round. */
 export function roundTime(phase: number, seconds: number): string {

@@ -1,6 +1,7 @@
+import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
-import { Effects } from '../../../core/resources/Effects';
 import { skinned } from '../../../engine';
+import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { word } from '../../../framework/LangManager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import { lookAt } from '../../../login/portrait/player';
@@ -14,12 +15,12 @@ const model = () => models.f_getCrossPvp();
 /** A stranger whom the player can fight. */
 export class CrossPvpAtkItem extends skinned(EUIView_T, CrossPvpAtkItemSkin) {
   declare $_info: CrossPvpData | null;
-  declare private effects: Effects;
+  declare private light: Animation_T | null;
 
   override f_start(): void {
     super.f_start();
     this.$_info = null;
-    this.effects = this.own(new Effects(() => this));
+    this.light = null;
   }
   override f_configUI(): void {
     super.f_configUI();
@@ -27,7 +28,7 @@ export class CrossPvpAtkItem extends skinned(EUIView_T, CrossPvpAtkItemSkin) {
     this.button(() => this.$_info && lookAt(this.$_info.player, LOOK_FROM), this.$_holder);
     this.drawButton();
     this.draw();
-    this.effects.play('jusese_lev_eff', { x: this.$_figure.x + BESIDE, y: this.$_figure.y });
+    this.comeIn();
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -53,6 +54,16 @@ export class CrossPvpAtkItem extends skinned(EUIView_T, CrossPvpAtkItemSkin) {
     this.$_fight.value = info.$_fight;
     this.$_figure.look = info.look;
   }
+  private comeIn(): void {
+    const light = GameManager.$_animation.f_createEffect('jusese_lev_eff', false, null, null, CENTRE, CENTRE);
+    this.light = this.own(light);
+    for (const layer of light.f_layers) this.addChild(layer);
+    light.f_move(this.$_figure.x + BESIDE, this.$_figure.y);
+    light.f_setPlayCompleteFun(this.endLight, this);
+  }
+  private endLight(): void {
+    this.light = this.own(null, this.light);
+  }
   private drawButton(): void {
     const isPaid = !isFree();
     this.$_btnLabel.source = isPaid ? 'label_btn_tiaozhan_png' : 'label_btn_mftz_png';
@@ -61,7 +72,8 @@ export class CrossPvpAtkItem extends skinned(EUIView_T, CrossPvpAtkItemSkin) {
     this.$_costTxt.text = `${ticket()?.num ?? 1}`;
   }
 }
-/** The effect stands so far right of the figure. */
+/** Of the light with which somebody comes, and how far right of him it stands. */
+const CENTRE = 400;
 const BESIDE = 10;
 const FREE = 83;
 const PAID = 118;

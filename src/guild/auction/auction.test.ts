@@ -1,0 +1,212 @@
+import { expect, test } from 'vitest';
+import { guildId } from '../../../world/content/people';
+import { setValues } from '../../../world/core/values';
+import { auctions, houseOf, pricesOf, ROUND } from '../../../world/guild/auction/house';
+import { enterGuild, type Guild, guildAt, guildOf } from '../../../world/guild/core/guilds';
+import { itemsOf } from '../../../world/items/stores/things';
+import type { Role } from '../../../world/server/World';
+import { showWith } from '../../core/links/showWith';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { RedId } from '../../home/red/RedId';
+import { type Game, isOpen, play } from '../../testing/play';
+import { GuildDepartCMD } from '../core/messages';
+import { PaimaiGuanzhuCMD, PaimaiJingpaiCMD } from './messages';
+import { PaimaiConst } from './PaimaiConst';
+import type { PaimaiInfo } from './records';
+import { PaimaiTip } from './views/PaimaiTip';
+
+const { $_TYPE_GUILD, $_TYPE_SERVER } = PaimaiConst;
+const REACTION = 800;
+/** Sold with the guild from 100 diamonds on, by steps of 20, and at once for 300. */
+const TICKETS = [40_000_001, 2] as const;
+const model = () => models.f_getPaimai();
+const first = (type: number = $_TYPE_GUILD) => [...model().f_getInfos(type).values()][0] as PaimaiInfo;
+const gold = (role: Role) => role.values.f_gold;
+const lotOf = (game: Game) => houseOf(game.world, game.role.server).lots[0];
+
+/** Two members of a guild that has won something, each with a thousand diamonds. People keep out of it. */
+async function playThere(wares = [TICKETS]): Promise<{ game: Game; other: Role; guild: Guild }> {
+  const game = await play({ level: 40, login: false, date: new Date(2026, 4, 6, 15) });
+  const guild = guildAt(game.world, guildId(game.role.server, 4), 1) as Guild;
+  const other = game.world.newRole('伙伴', game.role.server, '伙伴');
+  for (const { id } of [game.role, other]) enterGuild(game.world, guild, id);
+  for (const role of [game.role, other]) setValues(game.world, role, { f_gold: 1000 });
+  auctions.offer(game.world, guild, wares, [game.role.id, other.id, 1]);
+  const never = { get: () => Number.POSITIVE_INFINITY, set: () => {} };
+  game.world.world.minutes = Object.defineProperty({}, game.role.server, never);
+  game.enter();
+  game.run(REACTION);
+  return { game, other, guild };
+}
+const lettersTo = ({ mail }: Role) =>
+  mail.mails.filter(({ title }) => title.startsWith('拍卖')).map(({ gains }) => gains);
+const otherBids = (game: Game, other: Role, $_price: number, $_isOne = 0) => {
+  game.world.askAs(other, PaimaiJingpaiCMD, { $_type: lotOf(game).type, $_isOne, sId: lotOf(game).id, $_price });
+  game.run(REACTION);
+};
+/** Opens the dialog of the first lot. */
+const choose = (game: Game) => {
+  showWith(ViewId.PAIMAI_TIP, 'setData', first());
+  game.run(REACTION);
+};
+
+test('who is outbid has his diamonds back at once, and a raise costs the difference', async () => {
+  const { game, other } = await playThere();
+  game.open(ViewId.PAIMAI);
+  game.run(REACTION);
+  expect([model().$_buyRedGuild, first().f_most, model().f_fenHongCount]).toEqual([true, 300, 0]);
+  game.tap('$_bid');
+  game.run(REACTION);
+  expect([isOpen(ViewId.PAIMAI_TIP), game.text('$_price')]).toEqual([true, '100']);
+  game.tap('$_bid');
+  game.run(REACTION);
+  expect([isOpen(ViewId.PAIMAI_TIP), gold(game.role), first().f_isJoin, model().f_fenHongCount]).toEqual([
+    ...[false, 900, true, 33],
+  ]);
+
+  otherBids(game, other, 120);
+  expect([gold(game.role), gold(other), first().$_fromName, model().f_betterThanMe]).toEqual([1000, 880, '伙伴', true]);
+  expect(game.toasts().some((text) => text.includes('100钻石已退还给你'))).toBe(true);
+  choose(game);
+  expect(game.text('$_price')).toBe('140');
+  game.tap('$_bid');
+  game.run(REACTION);
+  choose(game);
+  game.tap('$_bid');
+  game.run(REACTION);
+  expect([gold(game.role), gold(other), first().$_fromPrice, model().f_betterThanMe]).toEqual([840, 1000, 160, false]);
+});
+
+test('a dialog that lies open while somebody else bids asks before it takes more', async () => {
+  const { game, other } = await playThere();
+  choose(game);
+  otherBids(game, other, 160);
+  expect([game.text('$_price'), game.sees('伙伴出价更高，你的出价已改为180\n请确认后再竞价')]).toEqual(['180', true]);
+  game.tap('$_bid');
+  game.run(REACTION);
+  expect([game.server.got(PaimaiJingpaiCMD), gold(game.role)]).toEqual([[], 1000]);
+  // While the question stands there he is outbid again: nobody has agreed to that price.
+  otherBids(game, other, 200);
+  game.tap('确定');
+  game.run(REACTION);
+  expect([game.server.got(PaimaiJingpaiCMD), game.text('$_price')]).toEqual([[], '220']);
+  game.tap('$_bid');
+  game.run(REACTION);
+  game.tap('确定');
+  game.run(REACTION);
+  expect([gold(game.role), gold(other), isOpen(ViewId.PAIMAI_TIP)]).toEqual([780, 1000, false]);
+
+  choose(game);
+  otherBids(game, other, 300, 1);
+  expect([isOpen(ViewId.PAIMAI_TIP), game.toasts().at(-1), gold(game.role), gold(other)]).toEqual([
+    ...[false, '已经售出了', 1000, 700],
+  ]);
+});
+
+test('the server takes nothing for what comes too late, too low or twice', async () => {
+  const { game, other } = await playThere();
+  const { id, end } = lotOf(game);
+  const bid = ($_price: number, $_isOne = 0, $_type: number = $_TYPE_GUILD) =>
+    game.world.askAs(game.role, PaimaiJingpaiCMD, { $_type, $_isOne, sId: id, $_price });
+  otherBids(game, other, 140);
+  for (const price of [-500, 0, 140, 159, 160.5, 300, 5000]) bid(price);
+  bid(200, 1);
+  bid(160, 0, $_TYPE_SERVER);
+  expect([gold(game.role), lotOf(game).price]).toEqual([1000, 140]);
+
+  // The last second
+  game.world.world.ahead = end - 1 - game.world.seconds;
+  bid(160);
+  bid(160);
+  expect([gold(game.role), gold(other), lotOf(game).price]).toEqual([840, 1000, 160]);
+  game.world.world.ahead += 1;
+  game.world.askAs(other, PaimaiJingpaiCMD, { $_type: $_TYPE_GUILD, $_isOne: 0, sId: id, $_price: 180 });
+  expect([gold(game.role), gold(other), houseOf(game.world, game.role.server).lots]).toEqual([840, 1000, []]);
+  expect(lettersTo(game.role)).toEqual(['item,40000001,2', 'gold,53']);
+});
+
+test('what members leave goes to the whole server, and those who have won it share that, too', async () => {
+  const { game, other, guild } = await playThere();
+  const stranger = game.world.newRole('路人', game.role.server, '路人');
+  setValues(game.world, stranger, { f_gold: 1000 });
+  const { id } = lotOf(game);
+  const buy = ($_type: number, $_price: number) =>
+    game.world.askAs(stranger, PaimaiJingpaiCMD, { $_type, $_isOne: 1, sId: id, $_price });
+  buy($_TYPE_GUILD, 300);
+  expect(gold(stranger)).toBe(1000);
+  game.world.world.ahead = ROUND + 5;
+  game.open(ViewId.PAIMAI, $_TYPE_SERVER);
+  game.run(REACTION);
+  expect([model().$_guildInfos.size, first($_TYPE_SERVER).f_most, pricesOf(lotOf(game)).least]).toEqual([0, 400, 140]);
+  const held = itemsOf(stranger, TICKETS[0]).length;
+  buy($_TYPE_SERVER, 400);
+  buy($_TYPE_SERVER, 400);
+  game.run(REACTION);
+  expect([gold(stranger), itemsOf(stranger, TICKETS[0]).length - held, first($_TYPE_SERVER).$_isSaleEd]).toEqual([
+    ...[600, 1, true],
+  ]);
+  game.tap('$_onceBack');
+  expect(game.toasts().at(-1)).toBe('已经售出了');
+  game.tap('成交记录');
+  game.run(REACTION);
+  expect(game.text('$_others')).toContain('路人以钻石x400');
+  game.world.world.ahead += ROUND;
+  Manager_T.$_view.f_hide(ViewId.PAIMAI_RECORD);
+  game.open(ViewId.PAIMAI);
+  game.run(REACTION);
+  for (const role of [game.role, other]) expect(lettersTo(role)).toEqual(['gold,133']);
+  expect([model().$_fenhongRed, guildOf(game.world, stranger), guild.id > 0]).toEqual([true, undefined, true]);
+});
+
+test('watching, filters and red dots follow what there is; who leaves the guild sees nothing more of it', async () => {
+  const { game } = await playThere([TICKETS, [40_000_022, 20] as never]);
+  const isRed = () => models.red.f_isRed(RedId.AUCTION);
+  expect(isRed()).toBe(true);
+  game.open(ViewId.PAIMAI);
+  game.run(REACTION);
+  expect(isRed()).toBe(false);
+  game.tap('$_watchBack', 1);
+  game.run(REACTION);
+  game.tap('我的关注');
+  game.run(REACTION);
+  expect([game.server.got(PaimaiGuanzhuCMD).length, game.sees('招募券'), game.sees('圣阶石')]).toEqual([
+    1,
+    false,
+    true,
+  ]);
+  Manager_T.$_view.f_hide(ViewId.PAIMAI);
+  auctions.offer(game.world, guildOf(game.world, game.role) as Guild, [TICKETS], [1]);
+  game.run(REACTION);
+  expect([isRed(), model().$_guildInfos.size]).toEqual([true, 3]);
+  // Time runs out by itself.
+  game.run(1000 * (ROUND + 5));
+  expect([model().$_buyRedGuild, isRed()]).toEqual([false, false]);
+  auctions.offer(game.world, guildOf(game.world, game.role) as Guild, [TICKETS], [1]);
+  game.world.askAs(game.role, GuildDepartCMD, { rid: 0 });
+  game.run(REACTION);
+  expect([model().$_guildInfos.size, model().$_buyRedGuild]).toEqual([0, false]);
+});
+
+test('near the highest price the dialog offers to buy at once, and its steps end there', async () => {
+  const { game, other } = await playThere();
+  otherBids(game, other, 240);
+  choose(game);
+  game.tap('最高');
+  expect(game.text('$_price')).toBe('280');
+  game.tap('$_plus');
+  game.tap('$_plus');
+  expect([game.text('$_price'), game.toasts().at(-1)]).toEqual(['300', '已达到一口价，请直接以一口价购买']);
+  game.tap('$_minus');
+  game.tap('$_minus');
+  game.tap('$_minus');
+  expect([game.text('$_price'), game.toasts().at(-1)]).toEqual(['260', '已经是最低出价了']);
+  game.tap('$_bid');
+  game.run(REACTION);
+  expect(game.server.got(PaimaiJingpaiCMD)).toEqual([]);
+  game.tap('一口价');
+  game.run(REACTION);
+  expect([gold(game.role), gold(other), first().$_isSaleEd]).toEqual([700, 1000, true]);
+  expect(Manager_T.$_view.f_getView(ViewId.PAIMAI_TIP) instanceof PaimaiTip).toBe(false);
+});

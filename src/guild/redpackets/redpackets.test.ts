@@ -1,0 +1,171 @@
+import { expect, test } from 'vitest';
+import { products } from '../../../world/charge/purchase/tables';
+import { guildId } from '../../../world/content/people';
+import { order, PayKind, paid } from '../../../world/core/payments';
+import { setValues } from '../../../world/core/values';
+import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
+import { divide, packetsOf, throwPacket } from '../../../world/guild/redpackets/packets';
+import type { Role } from '../../../world/server/World';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import type { Group } from '../../engine';
+import { Manager_T } from '../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
+import { DailyActivityId } from '../../home/icons/IconConst';
+import { type Game, play } from '../../testing/play';
+import { GuildConst } from '../core/GuildConst';
+import { GuildRedPacketGetCMD, GuildRedPacketSendCMD } from './messages';
+import { chooseIcon, RedPacketRainEff, type RedPacketRainItem } from './RedPacketRainEff';
+import { PacketType } from './tables';
+
+const REACTION = 800;
+const { GOLD, EXTRA } = PacketType;
+const PACKETS = GuildConst.$_TAB_HUOYUE_REDPACKET;
+const model = () => models.f_getGuild();
+const gold = (role: Role) => role.values.f_gold;
+
+/** Two members with a thousand diamonds each. People keep out of it. */
+async function playThere(): Promise<{ game: Game; other: Role; guild: Guild }> {
+  const game = await play({ level: 40, login: false, date: new Date(2026, 4, 6, 15) });
+  const guild = guildAt(game.world, guildId(game.role.server, 4), 1) as Guild;
+  const other = game.world.newRole('伙伴', game.role.server, '伙伴');
+  for (const { id } of [game.role, other]) enterGuild(game.world, guild, id);
+  for (const role of [game.role, other]) setValues(game.world, role, { f_gold: 1000 });
+  const never = { get: () => Number.POSITIVE_INFINITY, set: () => {} };
+  game.world.world.minutes = Object.defineProperty({}, game.role.server, never);
+  game.enter();
+  game.run(REACTION);
+  return { game, other, guild };
+}
+const closeGains = (game: Game) => {
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.run(REACTION);
+};
+
+test('a member gives a red packet, and each has one share of it', async () => {
+  const { game, other, guild } = await playThere();
+  game.open(ViewId.GUILD_HY, PACKETS, 0);
+  game.run(REACTION);
+  expect([game.sees('50钻石红包'), game.text('$_count'), game.text('$_gold')]).toEqual([true, '5', '50']);
+  game.tap('$_bBack0');
+  game.tap('确定');
+  game.run(REACTION);
+  expect([gold(game.role), model().$_haveSendRedP, game.role.values.f_guildCoin > 0]).toEqual([950, true, true]);
+  closeGains(game);
+  expect([game.sees('$_fahongbao'), model().$_haveSendRedP]).toEqual([true, false]);
+  game.run(2000);
+  expect([game.sees('$_fahongbao'), game.sees('今日还可发 4 个')]).toEqual([false, true]);
+
+  const [{ id }] = packetsOf(game.world, guild).all;
+  const otherGrabs = () => game.world.askAs(other, GuildRedPacketGetCMD, { $_id: id });
+  otherGrabs();
+  const after = gold(other);
+  otherGrabs();
+  expect([after > 1000, gold(other)]).toEqual([true, after]);
+  game.tap('抢红包');
+  game.run(REACTION);
+  expect(game.sees('还剩 4 份，手快有手慢无！')).toBe(true);
+  game.tap('$_bBack1');
+  game.run(REACTION);
+  closeGains(game);
+  expect([game.server.got(GuildRedPacketGetCMD).length, game.sees('你已经抢过这个红包了')]).toEqual([1, true]);
+  const shares = packetsOf(game.world, guild).all[0].shares.map(({ amount }) => amount);
+  expect([gold(game.role) - 950, gold(other) - 1000]).toEqual([shares[1], shares[0]]);
+  expect([game.sees('$_bestImg', 0), model().f_redPackectRobRed]).toEqual([true, false]);
+  // Somebody may be quicker.
+  packetsOf(game.world, guild).all[0].shares.pop();
+  packetsOf(game.world, guild).all[0].left = [];
+  game.world.askAs(game.role, GuildRedPacketGetCMD, { $_id: id });
+  expect(gold(game.role) - 950).toBe(shares[1]);
+});
+
+test('it rains for whoever is there, and the first icon that he catches is his share', async () => {
+  const { game, guild } = await playThere();
+  const layer = Manager_T.$_layer.f_getUI(LayerSubIndex_T.$_UI_ALERT);
+  const icon = GameManager.cvo.f_getDailyActivity().f_getCvo(DailyActivityId.$_GUILD_RED_PACKET);
+  expect(icon?.f_isShow()).toBe(false);
+  throwPacket(game.world, guild, '伙伴', GOLD, 100);
+  game.run(300);
+  expect(icon?.f_isShow()).toBe(true);
+  const shower = layer.$children.at(-1) as Group;
+  const items = shower.$children as RedPacketRainItem[];
+  expect(items.length).toBeGreaterThanOrEqual(10);
+  for (const item of items.slice(0, 3)) item.$_icon.emit('touchBegin');
+  game.run(300);
+  expect(game.server.got(GuildRedPacketGetCMD)).toHaveLength(1);
+  expect([gold(game.role) > 1000, model().f_redPackectRobRed]).toEqual([true, false]);
+  game.run(2500);
+  expect([shower.parent, shower.$children.length]).toEqual([null, 0]);
+  // Not over a screen that has nothing to do with it
+  game.open(ViewId.PAIMAI);
+  const before = layer.$children.length;
+  throwPacket(game.world, guild, '伙伴', GOLD, 100);
+  game.run(300);
+  expect([layer.$children.length, model().$_rPRecordData.size]).toEqual([before, 2]);
+});
+
+test('a row of the rain takes less than two milliseconds', async () => {
+  await playThere();
+  const times: number[] = [];
+  for (let i = 0; i < 12; i++) {
+    const shower = new RedPacketRainEff();
+    shower.f_initIcon(['jthb_off2_png', 'yueka_zuanshi_png'], [50, 69], [70, 59], [7, 3]);
+    shower.f_initBaseInfo(10, 5000, 5000);
+    const start = performance.now();
+    shower.f_begin();
+    times.push(performance.now() - start);
+  }
+  // The others wait for whatever else this machine does.
+  expect(Math.min(...times)).toBeLessThan(2);
+});
+
+test('who has bought something large may give one more, once', async () => {
+  const { game, guild } = await playThere();
+  const bought = order(
+    game.world,
+    game.role,
+    PayKind.PRODUCT,
+    products.rows.find(({ $_money }) => $_money === 30)?.id ?? 0,
+  );
+  paid(game.world, bought?.id ?? '');
+  game.run(REACTION);
+  closeGains(game);
+  expect([model().f_redPacketSendRed, model().$_rPExtraData.length]).toEqual([true, 1]);
+  game.open(ViewId.GUILD_HY, PACKETS, 0);
+  game.run(REACTION);
+  expect(game.sees('90钻石幸运红包')).toBe(true);
+  game.tap('$_bBack0');
+  game.run(REACTION);
+  game.world.askAs(game.role, GuildRedPacketSendCMD, { $_id: 1 });
+  expect(packetsOf(game.world, guild).all.map(({ type }) => type)).toEqual([EXTRA]);
+  expect([model().f_redPacketSendRed, gold(game.role)]).toEqual([false, 1600]);
+});
+
+test('one for money is paid first, and only what the guild can still have is sold', async () => {
+  const { game, guild } = await playThere();
+  game.open(ViewId.GUILD_HY, PACKETS, 0);
+  paid(game.world, order(game.world, game.role, PayKind.GUILD_RED_PACKET, 2)?.id ?? '');
+  game.run(REACTION);
+  expect([...model().$_rPRecordData.values()].map(({ $_val, cvo }) => [$_val, cvo?.$_total])).toEqual([[30, 300]]);
+  packetsOf(game.world, guild).sent['1_30'] = 20;
+  expect(order(game.world, game.role, PayKind.GUILD_RED_PACKET, 2)).toBeUndefined();
+});
+
+test('shares come to the whole, and nobody goes away empty', () => {
+  for (const [total, count, luck] of [
+    [50, 5, 0.999],
+    [50, 5, 0],
+    [20, 20, 0.5],
+    [300, 15, 0.7],
+  ]) {
+    const parts = divide(total, count, () => luck);
+    expect([parts.length, parts.reduce((sum, part) => sum + part, 0), Math.min(...parts) > 0]).toEqual([
+      count,
+      total,
+      true,
+    ]);
+  }
+  expect([0.7, 0.71, 0.999].map((luck) => chooseIcon([7, 3], 2, luck))).toEqual([0, 1, 1]);
+  expect([0, 0.5].map((luck) => chooseIcon([], 2, luck))).toEqual([0, 1]);
+});
