@@ -12,6 +12,8 @@ const LASTING = [
   /^(LoginControl|SceneModel|SoundControl|MapControl)\./,
   /^IconModel\.\$_icon(Back)?Base$/,
   /^ConfigModel\.\$_(sound|effect)/,
+  // When the caravan of its sample data has set out
+  /^GTradeModel\.\$_timeRunStart$/,
   /^ShareModel\.\$_bDingyue$/,
 ];
 

@@ -1,3 +1,4 @@
+import { MAP } from '../scene/buildings/places';
 import { battleground, foreground } from './battleground';
 import { type Colors, chance, figure, glow, type Pen, pick, shade, symbol, write } from './canvas';
 import { clouds, land } from './land';
@@ -230,7 +231,7 @@ export const layers: Record<
 > = {
   sky: [1440, 1280, (pen, w, h, name) => sky(pen, w, h, countryOf(name), name)],
   clouds: [1440, 400, (pen, w, h, name) => clouds(pen, w, h, name, countryOf(name).clouds)],
-  land: [1440, 1000, land],
+  land: [MAP.width, 1000, land],
   far: [1440, 520, (pen, w, h, name) => ranges(pen, w, 0, h, countryOf(name), name)],
   ground: [1440, 1060, battleground],
   front: [1440, 220, foreground],

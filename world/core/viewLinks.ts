@@ -55,6 +55,7 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 12508, $_viewId: 111, $_params: '159' }, // wish summon
   { id: 13000, $_viewId: 29, $_params: '71' }, // tower fund
   { id: 21401, $_viewId: 10, $_params: '1' }, // diamond shop
+  { id: ownLink(21, 1), $_viewId: 10, $_params: '1|0|3' }, // … at its costumes
   { id: ownLink(13, 2), $_viewId: 77, $_params: '115' }, // holiday shop
   { id: ownLink(13, 3), $_viewId: 11, $_params: '15' }, // month cards
   { id: ownLink(13, 4), $_viewId: 25 }, // daily tasks

@@ -9,10 +9,10 @@ import { Manager_T } from '../../framework/Manager_T';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { type Game, isOpen, play } from '../../testing/play';
 import { fightRats } from '../controls/fixture';
-import type { Veteran } from './BattleTongjiItem';
-import type { FightReport } from './BattleTongjiView';
 import { BattleMainDunCMD } from '../flow/messages';
 import type { BattleMode } from '../flow/modes';
+import type { Veteran } from './BattleTongjiItem';
+import type { FightReport } from './BattleTongjiView';
 import { ExpBar } from './ExpBar';
 
 let game: Game;

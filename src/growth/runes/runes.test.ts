@@ -112,6 +112,18 @@ test('what the screen tells of a rune is what its wearer gains', async () => {
   expect(models.red.f_isRed(RedId.RUNES)).toBe(true);
 });
 
+test('nobody loses a rune to another hero before the player agrees', async () => {
+  const game = await wearing(0);
+  game.open(ViewId.SHENWEN_SELECT_ITEM, 0, 2, ViewId.SHENWEN_MAIN);
+  game.run(REACTION);
+  game.tap('$_btnBack1');
+  game.run(REACTION);
+  expect(game.server.got(ShenwenWearCMD)).toHaveLength(1);
+  game.tap('确定');
+  game.run(REACTION);
+  expect(game.server.got(ShenwenWearCMD).at(-1)).toEqual({ $_wearPos: 2, $_itemId: rune(MAIN, 3) });
+});
+
 test('after five levels it becomes a better one, with all that has gone into it', async () => {
   const game = await wearing(60, 10);
   for (let i = 0; i < 5; i++) {

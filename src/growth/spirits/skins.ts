@@ -4,7 +4,7 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { digits, effect, figure, remote } from '../../framework/ui/widgets/heldParts';
 import { Pic } from '../../framework/ui/widgets/Pic';
-import { centre, close, fill, outlined, red, title, touch, words } from '../../framework/ui/widgets/styles';
+import { centre, close, fill, onLight, outlined, red, title, touch, words } from '../../framework/ui/widgets/styles';
 import { timeLabel } from '../../framework/ui/widgets/timeLabel';
 import { skillIcon } from '../../hero/screens/skills/skillIcon';
 import { itemIcon } from '../../items/icons/itemIcon';
@@ -86,8 +86,8 @@ const slot = (n: number) => ({ x: 604, y: 108 + 112 * n });
 export const JingLingUpSkin = skin(
   { width: 720, height: 509 },
   {
-    $_leftFaZheng: image('jingling_fazhen_png', { x: 150, y: 150, width: 150, height: 150 }),
-    $_rightFaZheng: image('jingling_fazhen_png', { x: 430, y: 150, width: 150, height: 150 }),
+    $_leftFaZheng: image('jingling_fazhen_png', { x: 110, y: 204, width: 116, height: 116 }),
+    $_rightFaZheng: image('jingling_fazhen_png', { x: 490, y: 204, width: 116, height: 116 }),
     $_figure: figure({ x: 365, y: 360, scaleX: 1.7, scaleY: 1.7 }),
     $_addBg: image(Pic.SLOT, { x: 311, y: 176, width: 108, height: 113 }),
     $_add: image(Pic.ADD, { x: 341, y: 208, ...touch }),
@@ -302,7 +302,7 @@ export const JingLingTipSkin = skin(
       {
         _head: image(Pic.ROW, { x: 22, y: 78, width: 516, height: 136 }),
         $_icon: itemIcon({ x: 38, y: 94, hasTip: false }),
-        $_titleTxt: label({ ...outlined, x: 150, y: 90, width: 240, size: 24 }),
+        $_titleTxt: label({ ...onLight, stroke: 2, strokeColor: 0x7a4a12, x: 150, y: 90, width: 240, size: 24 }),
         $_scoreLayer: group(
           { x: 150, y: 124 },
           {

@@ -27,10 +27,11 @@ export const HeroViewSkin = skin(
     _touch: group({ ...fill, ...touch }),
     $_starBgLayer: group({}),
     _header: heroHeader,
-    $_titleImg: group({ x: 360, y: 222 }),
+    $_aniLayer: group({}),
+    // Its plate is 242 × 130.
+    $_titleImg: group({ x: 239, y: 157 }),
     $_titleLayer: group({}),
     $_titleClick: group({ x: 250, y: 196, width: 220, height: 52, ...touch }),
-    $_aniLayer: group({}),
     $_infoLayer: group({}),
     $_starBack: image(Pic.SHADE, { x: 212, y: 584, width: 296, height: 44 }),
     $_starLayer: group({ x: 360, y: 588 }),

@@ -23,11 +23,13 @@ const { $_TYPE_FIGHT2, $_TYPE_QXDL } = NumImageConfig;
 // The map
 
 const corner = { width: 92, height: 92, ...touch };
-const badge = { ...white, size: 20, width: 92, textAlign: 'center' } as const;
+const cornerWord = (right: number, text: string) =>
+  label({ ...yellow, size: 22, right, bottom: 8, width: 92, textAlign: 'center', text });
 export const DiLaoPanelSkin = skin(
   { width: 720, height: 1280 },
   {
     $_map: scroller({ left: 0, right: 0, top: 0, bottom: 0, bounces: false }),
+    _dark: image(Pic.DARKNESS, { left: 0, right: 0, top: 0, height: 186, alpha: 0.7 }),
     _head: image(Pic.SHADE, { left: 0, right: 0, top: 0, height: 190 }),
     _caption: label({ ...title, ...outlined, top: 18, size: 34, text: '奇险地牢' }),
     $_diff: label({ ...yellow, horizontalCenter: 0, top: 66, size: 22 }),
@@ -46,7 +48,11 @@ export const DiLaoPanelSkin = skin(
     $_buffCount: label({ ...white, size: 20, right: 124, bottom: 95, width: 40, textAlign: 'center' }),
     $_reset: image('qxdl_reset_png', { ...corner, right: 24, bottom: 22 }),
     $_resetLight: effect('qxdl_btn', { right: 70, bottom: 68 }),
-    $_resetCount: label({ ...badge, right: 24, bottom: 10 }),
+    $_resetBack: image('qxdl_badge_png', { right: 18, bottom: 86, width: 40, height: 40 }),
+    $_resetCount: label({ ...white, size: 20, right: 18, bottom: 95, width: 40, textAlign: 'center' }),
+    _shopWord: cornerWord(236, '商店'),
+    _buffsWord: cornerWord(130, '增益'),
+    _resetWord: cornerWord(24, '重置'),
   },
 );
 

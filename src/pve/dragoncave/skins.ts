@@ -26,6 +26,8 @@ const frame = (name: string) => ({
 // The cave
 
 const foot = (n: number) => ({ x: 108 + 64 * n, bottom: 22, width: 60, height: 60, ...touch });
+const footWord = (n: number, name: string) =>
+  label({ ...words, x: 108 + 64 * n, bottom: 6, width: 60, size: 19, textAlign: 'center', text: name });
 export const MolongViewSkin = skin(
   { width: 720, height: 1280 },
   {
@@ -61,6 +63,8 @@ export const MolongViewSkin = skin(
         $_closeBtnBack: image(Pic.BACK, { x: 12, bottom: 14, ...touch }),
         $_btn0Back: image('mlk_ranks_png', foot(0)),
         $_btn2Back: image('mlk_reports_png', foot(1)),
+        _ranks: footWord(0, '排行'),
+        _reports: footWord(1, '战报'),
         $_btn2RedImg: red(216, 14),
         $_btnShopBack: image('', foot(2)),
         $_btnShopLabel: image('', { x: 228, bottom: 4, width: 76, height: 26 }),
@@ -141,6 +145,7 @@ export const MolongDetailViewSkin = skin(
     ),
     $_txtTitle1: label({ ...yellow, x: 36, y: 312, size: 22 }),
     $_scroller1: scrollerTT({ x: 32, y: 344, width: 556, height: 112, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
+    $_unguarded: label({ ...text, x: 36, y: 388, width: 548, textAlign: 'center', text: '无人守卫，可以直接占领' }),
     $_txtTitle2: label({ ...yellow, x: 36, y: 474, size: 22 }),
     $_gains: gainRow({ x: 40, y: 510, width: 540 }),
     $_cdTxt: timeLabel('molongkuIV3', { ...text, x: 30, bottom: 100, width: 560, textAlign: 'center' }),

@@ -74,6 +74,8 @@ export const TowerViewSkin = skin(
 export const TowerItemSkin = skin(
   { width: 330, height: 300 },
   {
+    /** Who stands there, and the words below him, are tapped as the base is. */
+    $_area: group({ x: 25, width: 280, height: 326, touchEnabled: true }),
     $_base: image('tower_taizi_png', { x: 15, y: 168, width: 300, height: 108, ...touch }),
     $_figure: figure({ x: 165, y: 212 }),
     $_kill: image('tower_kill_png', { x: 105, y: 76 }),

@@ -28,7 +28,7 @@ const MARGIN = 10;
 /** So many seconds early the player is invited to bet, and no later than that before the fight. */
 const INVITED = 3;
 const IN_KNOCK_OUT = 64;
-/** Those of the last eight but two have names of their own. */
+/** From that round on they have names of their own. */
 const SEMI_FINAL = 5;
 
 const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;

@@ -134,13 +134,13 @@ export const CrossPvpMainTipsSkin = skin(
 
 /** What a fight has changed, on its result. */
 export const CrossPvpOverItemSkin = skin(
-  { width: 560, height: 56 },
+  { width: 560, height: 44 },
   {
     _back: image(Pic.SHADE, fill),
-    $_nameTxt: label({ ...outlined, ...onDark, x: 24, y: 16, width: 200 }),
-    $_scoreTxt: label({ ...outlined, ...onDark, x: 236, y: 16, width: 180 }),
-    $_arrow: image('', { x: 424, y: 14, width: 28, height: 28 }),
-    $_changeTxt: label({ ...outlined, ...onDark, x: 458, y: 16 }),
+    $_nameTxt: label({ ...outlined, ...onDark, x: 24, y: 10, width: 200 }),
+    $_scoreTxt: label({ ...outlined, ...onDark, x: 236, y: 10, width: 180 }),
+    $_arrow: image('', { x: 424, y: 8, width: 28, height: 28 }),
+    $_changeTxt: label({ ...outlined, ...onDark, x: 458, y: 10 }),
   },
 );
 

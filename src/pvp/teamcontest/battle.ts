@@ -1,13 +1,13 @@
 import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import type { BattleCardItem } from '../../battle/units/BattleCardItem';
-import { showScores } from '../crossladder/scores';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Ease, Tween } from '../../engine';
 import type { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
+import { showScores } from '../crossladder/scores';
 import { TopTeamBattleEnemyItem, TopTeamBattleSelfItem } from './views/TopTeamBattleItem';
 
 type Teams = readonly (readonly BattleCardItem[])[];

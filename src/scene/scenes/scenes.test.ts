@@ -85,7 +85,7 @@ describe('the view over the map', () => {
     // The sky goes a tenth of the way, the clouds none, the mountains a third.
     expect(places()).toEqual([504, 560, 392, 0]);
     drag(-900, 0);
-    expect(images().x).toBe(1440 - 721);
+    expect(images().x).toBe(1540 - 721);
     drag(1500, 0);
     expect(images().x).toBe(0);
   });

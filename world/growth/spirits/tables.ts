@@ -11,10 +11,10 @@ import {
   JingLingStepCVO,
 } from '../../../src/growth/spirits/tables';
 import { bringSkills } from '../../battle/skills/rows';
-import { ALL, CardType } from '../../content/cast';
+import { ALL, CardType, cards, Place } from '../../content/cast';
 import { attributes } from '../../content/curve';
 import { goods } from '../../content/goods';
-import { ownSkill, spiritItem, spiritModel } from '../../content/ids';
+import { normalSkill, ownSkill, spiritItem, spiritModel } from '../../content/ids';
 import { valuesOf } from '../../hero/attributes/tables';
 import { block } from '../../tables/write';
 import { pairs, type Spirit, spirits } from './cast';
@@ -94,6 +94,8 @@ const PERCENT: Readonly<Record<number, number>> = { 1: 500, 2: 300, 3: 240, [ALL
 /** It strikes wherever its target stands. */
 const ANYWHERE = 2000;
 const MAGIC = 2;
+/** All strike with the same bolt, which looks as a helper's. */
+const BOLT = normalSkill(cards.find(({ place }) => place === Place.SUPPORT)?.id ?? 0);
 const common = (spirit: number) => ({
   ...{ $_skillIcon: spiritItem(spirit), $_ackType: MAGIC, $_ackDis: ANYWHERE, $_skillSound: 'skill_cast' },
   ...{ $_hitEffectPos: 2, $_hitEffectLayer: 1 },
@@ -124,6 +126,7 @@ bringSkills({
   skills: spirits.flatMap((one, i) => [
     {
       ...{ ...common(i + 1), ...foes, id: skill(i + 1, 0), f_skillName: '灵光弹', f_skillSubType: SkillSubType.NORMAL },
+      $_skillIcon: BOLT,
       f_desc: '对最近的敌人造成攻击力150%的魔法伤害',
       ...{ $_hurtSet: 15_000, $_targetNums: 1 },
     },

@@ -6,7 +6,7 @@ import { ChatNoticeCMD } from '../../../src/social/chat/messages';
 import { MailConst } from '../../../src/social/mail/MailConst';
 import { chance } from '../../content/chance';
 import { gainsOf } from '../../content/goods';
-import { PEOPLE, person } from '../../content/people';
+import { PEOPLE, people } from '../../content/people';
 import { did } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
@@ -198,7 +198,7 @@ export function addSales(server: GameServer, serverId: number): void {
   const house = houseOf(server, serverId);
   if (house.sales.length) return;
   house.sales = rows.rows.slice(0, 6).map((row, i) => {
-    const { id, name, guildName } = person(serverId, 7 * i + 3, 1);
+    const { id, name, guildName } = people(serverId, 1)[7 * i + 3];
     return {
       row: row.id,
       price: costOf(row.$_minCost) + 3 * costOf(row.$_addOffset),
@@ -270,7 +270,7 @@ function somebody(server: GameServer, serverId: number, lot: Lot, minute: number
   const first = Math.floor(chance(lot.id, minute, 'who') * PEOPLE);
   const { moved = {} } = server.world;
   for (let i = 0; i < PEOPLE; i++) {
-    const { id, name, guildId } = person(serverId, (first + i) % PEOPLE, 1);
+    const { id, name, guildId } = people(serverId, 1)[(first + i) % PEOPLE];
     if (lot.type === $_TYPE_SERVER || (moved[id] ?? guildId) === lot.guild) return { id, name };
   }
   return undefined;

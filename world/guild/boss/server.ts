@@ -447,6 +447,6 @@ export const guildBossServer: Feature = (server) => {
   });
 };
 
-/** For tests and the console: the boss of a player's guild. */
+/** The boss of a player's guild, as he stands now; for tests. */
 export const guildBossOf = ({ world }: GameServer, role: Role): GuildBoss | undefined =>
   world.guildHunts?.[role.server]?.bosses[role.values.$_guildId];

@@ -9,7 +9,7 @@ import {
 import { GRPSendData, GuildRedPacketExtraData } from '../../../src/guild/redpackets/records';
 import { PacketType } from '../../../src/guild/redpackets/tables';
 import { chance } from '../../content/chance';
-import { PEOPLE, person } from '../../content/people';
+import { people } from '../../content/people';
 import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
 import { followPayments, PayKind, sells } from '../../core/payments';
@@ -125,9 +125,7 @@ export const redPacketServer: Feature = (server) => {
 
   const peopleOf = (guild: Guild) => {
     const { moved = {} } = server.world;
-    return Array.from({ length: PEOPLE }, (_, i) => person(guild.server, i, 1)).filter(
-      ({ id, guildId }) => (moved[id] ?? guildId) === guild.id,
-    );
+    return people(guild.server, 1).filter(({ id, guildId }) => (moved[id] ?? guildId) === guild.id);
   };
   /** What all have reached together. */
   const celebrate = (guild: Guild) => {
@@ -143,10 +141,10 @@ export const redPacketServer: Feature = (server) => {
     for (const guild of Object.values(server.world.guilds ?? {})) {
       if (guild.server !== serverId || !realMembers(server, guild).length) continue;
       celebrate(guild);
-      const people = peopleOf(guild);
-      letPeopleGrab(server, guild, people, minute);
+      const members = peopleOf(guild);
+      letPeopleGrab(server, guild, members, minute);
       const day = Math.floor(minute / DAY);
-      for (const { id, name } of people) {
+      for (const { id, name } of members) {
         if (chance(id, day, 'generous') > GENEROUS || Math.floor(chance(id, day, 'at') * DAY) !== minute % DAY)
           continue;
         const value = chance(id, day, 'rich') < 0.7 ? 50 : 100;
@@ -160,9 +158,9 @@ export const redPacketServer: Feature = (server) => {
     const guild = guildOf(server, role);
     if (!guild) return;
     if (!packetsOf(server, guild).all.length) {
-      const people = peopleOf(guild);
-      throwPacket(server, guild, people[0].name, GOLD, 100);
-      for (let minute = 0; minute < 12; minute++) letPeopleGrab(server, guild, people, minute);
+      const members = peopleOf(guild);
+      throwPacket(server, guild, members[0].name, GOLD, 100);
+      for (let minute = 0; minute < 12; minute++) letPeopleGrab(server, guild, members, minute);
     }
     if (server.openDayOf(role) > 1 && !role.redPackets.extra.length) grant(server, role, 30);
   });

@@ -30,6 +30,7 @@ const Source = {
   // Told by the goods themselves
   ASTROLABE: 17,
   CAMP_DUNGEON: 18,
+  COSTUMES: 19,
 };
 const sources = block(ItemTujingCVO, [
   { id: Source.IDLE, $_name: '挂机收益', $_linkId: 3700 },
@@ -47,6 +48,7 @@ const sources = block(ItemTujingCVO, [
   { id: Source.OLD_TREASURES, $_name: '分解宝物', $_linkId: 803 },
   { id: Source.GOALS, $_name: '目标任务', $_linkId: 7000 },
   { id: Source.DIAMONDS, $_name: '钻石商店', $_linkId: 21_401 },
+  { id: Source.COSTUMES, $_name: '钻石商店', $_linkId: ownLink(21, 1) },
   { id: Source.TREASURES, $_name: '宝物商店', $_linkId: 905 },
   { id: Source.ASTROLABE, $_name: '星盘兑换', $_linkId: ownLink(20, 1) },
   { id: Source.CAMP_DUNGEON, $_name: '阵营副本', $_linkId: ownLink(13, 6) },
@@ -64,7 +66,15 @@ const SHOPS: readonly (readonly [source: number, shop: number])[] = [
 ];
 const sells = (shop: number, item: number): boolean =>
   shopGoods.rows.some(({ $_shop_id, $_base_id }) => $_shop_id === shop && $_base_id === item);
-const shopsWith = (item: number): number[] => SHOPS.flatMap(([source, shop]) => (sells(shop, item) ? source : []));
+/** The tab of the diamond shop that has costumes and what they need. */
+const COSTUMES = 4;
+const isForCostumes = (item: number): boolean =>
+  shopGoods.rows.some((row) => row.$_shop_id === Shop.DIAMONDS && row.$_index === COSTUMES && row.$_base_id === item);
+const shopsWith = (item: number): number[] =>
+  SHOPS.flatMap(([source, shop]) => {
+    if (!sells(shop, item)) return [];
+    return source === Source.DIAMONDS && isForCostumes(item) ? Source.COSTUMES : source;
+  });
 
 /** Where there is more of a money than idling and events give. */
 const moneySources: Readonly<Record<string, readonly number[]>> = {

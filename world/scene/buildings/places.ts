@@ -21,8 +21,8 @@ const place = (id: number, x: number, y: number, ...link: Place['link']): Place 
   link,
 });
 
-/** As far as maps reach. */
-export const MAP = { width: 1440, height: 1280 } as const;
+/** As far as maps reach: so much beyond the last buildings that they come out from under the icons of the home screen. */
+export const MAP = { width: 1540, height: 1280 } as const;
 /** Of a building's picture, and where in it the middle of its foot lies. */
 export const PICTURE = { width: 280, height: 320, x: 140, y: 276 } as const;
 
@@ -52,7 +52,7 @@ const field: readonly Place[] = [
   place(1, 720, 900, LinkType.$_PVP_ENTRANCE, 3),
   place(5, 330, 890, LinkType.$_DAILY_DUN, 40),
   place(10, 1095, 890, LinkType.$_REWARD_TASK, 39),
-  place(16, 1330, 1010, LinkType.$_SP_TREA, 39),
+  place(16, 1330, 1080, LinkType.$_SP_TREA, 39),
 ];
 const guild: readonly Place[] = [
   place(1, 720, 560, LinkType.$_GUILD_ZD_PANEL, 2),

@@ -3,6 +3,7 @@ import { SceneConst } from '../../../src/scene/scenes/SceneConst';
 import { SceneCVO, SceneResCVO } from '../../../src/scene/scenes/tables';
 import { COUNTRIES, Scene } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
+import { MAP } from '../buildings/places';
 
 /** The layers of every country. Those of a map go one before another, those of a battle lie around the fighters. */
 const layers = {
@@ -10,7 +11,7 @@ const layers = {
   // They drift over a sky that stands still.
   clouds: { file: 'clouds.png', $_height: 400, $_yOffset: 60, $_moveRatio: 0, $_loopSpeed: 9 },
   far: { file: 'far.png', $_height: 520, $_yOffset: 130, $_moveRatio: 3000 },
-  land: { file: 'land.png', $_height: 1000, $_yOffset: 280, $_moveRatio: 10000 },
+  land: { file: 'land.png', $_width: MAP.width, $_height: 1000, $_yOffset: 280, $_moveRatio: 10000 },
   // Behind a battle
   hills: { file: 'far.png', $_height: 520, $_yOffset: 10, $_moveRatio: 3000 },
   ground: { file: 'ground.png', $_height: 1060, $_yOffset: 240 },

@@ -21,7 +21,7 @@ const race = { $_typeId: NEW_SERVER, $_link: '2001', $_conds: `open_day,${FIRST_
 const rows = block(XuanyaoCVO, [
   {
     ...{ id: 1, $_typeId: THREE, $_sort: 4, $_topRes: 'xuanyao_title_zuiqiang_png', $_link: '1900', $_conds: 'lev,30' },
-    $_desc: "他们站在全服之巅！<br/>登上竞技场，<font color='#ffd75e'>下一个就是你</font>",
+    $_desc: "他们站在全服之巅！<br/>登上竞技场，<font color='#ffd75e'>争夺最强之名</font>",
   },
   {
     ...{ id: 2, $_typeId: GUILD, $_sort: 5, $_topRes: 'xuanyao_title_huizhang_png', $_link: '1201', $_conds: 'lev,30' },

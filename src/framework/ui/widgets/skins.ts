@@ -58,6 +58,8 @@ export const BaseSuccViewSkin = skin(
     $__bottomLayer: group(
       { y: 221, width: 640, height: 194 },
       {
+        // It lies on the screen below, whatever that has there.
+        _hintBack: image(Pic.DARKNESS, { horizontalCenter: 0, bottom: 2, width: 180, height: 36, alpha: 0.75 }),
         _hint: label({
           text: '点击空白处关闭',
           size: 20,

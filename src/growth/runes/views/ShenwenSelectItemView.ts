@@ -5,6 +5,7 @@ import { type EngineEvent, EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { ask } from '../../../framework/ui/widgets/ask';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
@@ -144,6 +145,12 @@ export class ShenwenSelectItem extends skinned(EUIView_T, ShenwenSelectItemSkin)
     this.$_btnBack1.word = this.$_isWear ? 'label_btn_ok_png' : 'label_btn_quxiao_png';
   }
   private f_onTap(): void {
+    const line = models.f_getShenwen().f_shenwenInfoArr[this.pos];
+    const wearer = this.$_type === Kind.WEAR && this.$_isWear && line && wearerOf(line);
+    if (wearer) ask(word('shenwenIV77', wearer), () => this.choose());
+    else this.choose();
+  }
+  private choose(): void {
     const { $_isWear, $_itemId, $_wearPos } = this;
     if (this.$_type === Kind.WEAR) controls.get('$_shenwen').f_wear($_wearPos, $_isWear ? $_itemId : 0);
     else {

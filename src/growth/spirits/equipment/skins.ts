@@ -76,7 +76,9 @@ export const SpiritEquipViewSkin = skin(
   },
 );
 
-const piece = (n: number) => label({ ...bright, x: 14 + 156 * n, y: 38, size: 18 });
+/** Thick lines would close the signs of dark colours, and the band is dark itself. */
+const onBand = { ...bright, bold: true, stroke: 1 };
+const piece = (n: number) => label({ ...onBand, x: 14 + 156 * n, y: 38 });
 export const SpiritEquipSuitItemSkin = skin(
   { width: 644, height: 70 },
   {
@@ -84,8 +86,8 @@ export const SpiritEquipSuitItemSkin = skin(
     _texts: group(
       {},
       {
-        $_name: label({ ...bright, x: 14, y: 8 }),
-        $_desc: label({ ...bright, x: 170, y: 8 }),
+        $_name: label({ ...onBand, x: 14, y: 8 }),
+        $_desc: label({ ...onBand, x: 170, y: 8 }),
         $_piece1: piece(0),
         $_piece2: piece(1),
         $_piece3: piece(2),

@@ -16,7 +16,7 @@ const ROLL = 250;
 const STAY = 1500;
 const FADE = 500;
 const DIGIT = 20;
-const FROM_FOOT = 230;
+const FROM_FOOT = 90;
 const EDGE = 10;
 
 /** The new fighting power, what it has risen by, and the attributes behind it. The game goes on beneath it. */

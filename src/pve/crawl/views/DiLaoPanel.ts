@@ -137,7 +137,7 @@ export class DiLaoPanel extends skinned(ScreenView, DiLaoPanelSkin) {
   private drawReset(): void {
     const count = models.f_getItems().f_getCountByBase(DungeonConst.$_QXDL_RE_0);
     this.$_resetCount.text = `${count}`;
-    this.$_resetLight.visible = count > 0;
+    this.$_resetLight.visible = this.$_resetBack.visible = count > 0;
   }
 }
 

@@ -15,6 +15,9 @@ import { outputOf, showGain } from '../output';
 import { MolongDetailViewSkin } from '../skins';
 
 const MINUTE = 60;
+/** Where the name stands with a face before it, and without one. */
+const BESIDE_FACE = 184;
+const ALONE = 56;
 const model = () => models.f_getMolong();
 const control = () => GameManager.$_control.$_molong;
 
@@ -86,6 +89,9 @@ export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) 
     const name = word('molongkuIV15', isPlayers ? hole.f_showOwnName : (hole.cvo?.$_name ?? ''));
     this.$_nameTxt.text = isPlayers ? name : `${word('molongkuIV16')}\n${name}`;
     this.$_iconBack.player = $_ownRid ? hole.player : null;
+    this.$_iconBack.visible = !!$_ownRid;
+    this.$_unguarded.visible = !$_ownRid;
+    this.$_nameTxt.x = $_ownRid ? BESIDE_FACE : ALONE;
     this.$_fight.value = hole.fc;
     this.$_fight.visible = this.$_fightImg.visible = hole.fc > 0;
 

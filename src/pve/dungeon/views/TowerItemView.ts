@@ -40,7 +40,7 @@ export class TowerItemView extends skinned(EUIView_T, TowerItemSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.$_base, EventType.TOUCH_TAP, () => this.tap(this.row));
+    for (const part of [this.$_area, this.$_base]) this.f_addE(part, EventType.TOUCH_TAP, () => this.tap(this.row));
     this.f_addE(this.$_condition, EventType.LINK, ({ data }: EngineEvent) => {
       GameManager.$_link.f_linkStr(`${data}`, ViewOpenType_T.$_GOTO);
     });
