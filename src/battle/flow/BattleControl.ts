@@ -372,6 +372,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     const { f_fight: fight } = model;
     // A replay has been told of long ago.
     if (!battle || !flow || this.isShownAgain) {
+      if (model.$_isHisReport) fight.watched();
       this.f_showResult(fight.decided() ?? isWin);
       return;
     }

@@ -58,6 +58,9 @@ export class FightRules {
   report(end: End): boolean {
     return this.rules.report?.(end) ?? false;
   }
+  watched(): void {
+    this.rules.watched?.(this.data);
+  }
   gains(end: End): Gains {
     return this.rules.gains?.(end);
   }

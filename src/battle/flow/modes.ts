@@ -104,6 +104,8 @@ export interface BattleMode<D> {
    * fight that is watched again is not reported.
    */
   report?(end: End<D>): boolean;
+  /** The player has watched a fight of others to its end; none that was recorded. */
+  watched?(data: D): void;
   /** The outcome, when the server has said it before; nothing leaves it to the fight. */
   decided?(data: D): boolean | undefined;
   /** What was won. `settle` may bring it instead. */

@@ -197,7 +197,7 @@ export const GuildZdViewSkin = skin(page, {
   ),
 
   $_hint: group(
-    { x: 280, y: 236, width: 400, ...touch, visible: false },
+    { x: 280, y: 236, width: 400, height: 100, ...touch, visible: false },
     { _back: image(Pic.DIALOG, fill), $_hintTxt: label({ ...bright, x: 24, y: 22, width: 352 }) },
   ),
 });

@@ -36,14 +36,14 @@ export const GuildHelpPanelSkin = skin(
 );
 
 /** Somebody small points at what to tap next, from the place of the ring on. */
-const guide = (x: number, y: number) => ({
+const guide = (x: number, y: number, aside = 0) => ({
   $_guide: group(
     { x, y, visible: false, touchEnabled: false },
     {
       $_ring: effect('guide_eff'),
-      $_man: sequence('guide_ren', { x: 146, y: 6, scaleX: -0.7, scaleY: 0.7 }),
+      $_man: sequence('guide_ren', { x: 146 + aside, y: 6, scaleX: -0.7, scaleY: 0.7 }),
       $_bubble: group(
-        { x: 46, y: -146 },
+        { x: 46 + aside, y: -146 },
         {
           $_arrow: image('comS9_chatArrow_png', { x: 79, y: 80, width: 20, height: 13 }),
           $_plate: image('comS9_chatArrowBg_png', { width: 175, height: 81 }),
@@ -69,7 +69,7 @@ export const GuildHelpMySkin = skin(
     _caption: label({ ...words, size: 24, x: 12, y: 340, text: '今日求助', textColor: GameColor.$_YELLOW }),
     $_post: wordButton('公会求助', { x: 484, y: 328, back: Pic.BUTTON_BLUE }),
     $_scroller: scrollerTT({ y: 396, width: 640, height: 276 }),
-    ...guide(67, 466),
+    ...guide(67, 466, 140),
   },
 );
 export const GuildHelpMyItemSkin = skin(

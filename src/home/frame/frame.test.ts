@@ -56,6 +56,7 @@ const start = async (options = {}) => {
   bringTable('f_getDailyActivity', {
     f_getCvo: (id: number) => rows.get(id),
     f_getTypeIds: () => [],
+    f_getActTypeIds: () => [],
     f_getShowPosIds: () => [],
     f_getTitleActivityAllInfo: () => new KeysObject(),
     f_getTitleRankActivityAllInfo: () => new KeysObject(),

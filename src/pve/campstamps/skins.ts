@@ -3,7 +3,7 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { effect, remote } from '../../framework/ui/widgets/heldParts';
 import { Pic } from '../../framework/ui/widgets/Pic';
-import { centre, close, fill, outlined, red, title, touch, words } from '../../framework/ui/widgets/styles';
+import { centre, close, fill, night, outlined, red, title, touch, words } from '../../framework/ui/widgets/styles';
 import { timeLabel } from '../../framework/ui/widgets/timeLabel';
 import { wordButton } from '../../framework/ui/widgets/wordButton';
 import { skillIcon } from '../../hero/screens/skills/skillIcon';
@@ -30,6 +30,7 @@ const [FIRST, SECOND, THIRD, FOURTH] = [
 export const Longyin1Skin = skin(
   { width: 720, height: 1280 },
   {
+    _night: night,
     $_back: remote({ width: 720, height: 1280, ...touch }),
     $_camp1: seal(...FIRST, 'longyin_camp_1_png'),
     $_camp2: seal(...SECOND, 'longyin_camp_2_png'),
@@ -53,9 +54,9 @@ export const Longyin1Skin = skin(
     $_raceTime: timeLabel('', { ...bright, ...middled, x: 573, y: 172, width: 140, size: 18 }),
 
     _heroes: image(Pic.INSET, { x: 30, y: 478, width: 660, height: 182 }),
-    $_listTitle: image('', { horizontalCenter: 0, y: 470 }),
-    $_tagTxt: label({ ...middled, x: 40, y: 506, width: 640, size: 18, textColor: GameColor.$_DEF }),
-    $_scroller: scrollerTT({ x: 41, y: 530, width: 640, height: 126, scrollPolicyV: 'off' }),
+    $_listTitle: image('', { horizontalCenter: 0, y: 484 }),
+    $_tagTxt: label({ ...middled, x: 40, y: 516, width: 640, size: 18, textColor: GameColor.$_DEF }),
+    $_scroller: scrollerTT({ x: 41, y: 540, width: 640, height: 116, scrollPolicyV: 'off' }),
 
     _attributes: image(Pic.INSET, { x: 30, y: 666, width: 660, height: 306 }),
     $_caption: label({ ...yellow, x: 54, y: 678, width: 400, size: 22 }),

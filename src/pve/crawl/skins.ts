@@ -6,7 +6,7 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { digits, effect, remote } from '../../framework/ui/widgets/heldParts';
 import { Pic } from '../../framework/ui/widgets/Pic';
-import { close, fill, outlined, title, touch } from '../../framework/ui/widgets/styles';
+import { close, fill, night, outlined, title, touch } from '../../framework/ui/widgets/styles';
 import { timeLabel } from '../../framework/ui/widgets/timeLabel';
 import { wordButton } from '../../framework/ui/widgets/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
@@ -28,6 +28,7 @@ const cornerWord = (right: number, text: string) =>
 export const DiLaoPanelSkin = skin(
   { width: 720, height: 1280 },
   {
+    _night: night,
     $_map: scroller({ left: 0, right: 0, top: 0, bottom: 0, bounces: false }),
     _dark: image(Pic.DARKNESS, { left: 0, right: 0, top: 0, height: 186, alpha: 0.7 }),
     _head: image(Pic.SHADE, { left: 0, right: 0, top: 0, height: 190 }),

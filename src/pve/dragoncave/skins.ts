@@ -4,7 +4,7 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { digits, effect, remote } from '../../framework/ui/widgets/heldParts';
 import { Pic } from '../../framework/ui/widgets/Pic';
-import { close, fill, outlined, red, title, touch, words } from '../../framework/ui/widgets/styles';
+import { close, fill, night, outlined, red, title, touch, words } from '../../framework/ui/widgets/styles';
 import { timeLabel } from '../../framework/ui/widgets/timeLabel';
 import { wordButton } from '../../framework/ui/widgets/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
@@ -31,6 +31,7 @@ const footWord = (n: number, name: string) =>
 export const MolongViewSkin = skin(
   { width: 720, height: 1280 },
   {
+    _night: night,
     $_bg: remote({ width: 720, height: 1560, horizontalCenter: 0, bottom: 0 }),
     $_itemLayer: group(hands),
 

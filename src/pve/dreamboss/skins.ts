@@ -4,7 +4,7 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { effect, figure, remote } from '../../framework/ui/widgets/heldParts';
 import { Pic } from '../../framework/ui/widgets/Pic';
-import { close, fill, outlined, red, title, touch, words } from '../../framework/ui/widgets/styles';
+import { close, fill, night, outlined, red, title, touch, words } from '../../framework/ui/widgets/styles';
 import { timeLabel } from '../../framework/ui/widgets/timeLabel';
 import { skillIcon } from '../../hero/screens/skills/skillIcon';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
@@ -40,6 +40,7 @@ const way = (name: string, x: number, y: number) => image(`sxmj_btn_${name}_png`
 export const SxmjMainViewSkin = skin(
   screen,
   {
+    _night: night,
     _ground: group(ground, { $_back: remote({ width: 720, height: 1560 }) }),
     $_modelContainer: group({ x: 360, y: 690 }, { $_boss: figure({ scaleX: 0.8, scaleY: 0.8 }) }),
     $_imgName: image('', { horizontalCenter: 0, y: 66 }),
@@ -171,6 +172,7 @@ const head = { ...yellow, y: 400, size: 22, ...middle };
 export const SxmjKylViewSkin = skin(
   screen,
   {
+    _night: night,
     $_bgContainer: group(ground, { $_back: remote({ width: 720, height: 1560 }) }),
     $_zhanling: group(
       { x: 16, y: 92, width: 260, height: 280 },

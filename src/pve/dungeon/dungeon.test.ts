@@ -29,7 +29,7 @@ describe('the endless tower', () => {
     expect(names()).toEqual(['第1层', '第2层', '第3层']);
     game.tap('$_base', 1);
     expect([game.toasts(), isOpen(ViewId.TOWER)]).toEqual([[], true]);
-    game.tap('$_base', 2);
+    game.tap('$_area', 2);
     fightOut(game, 'own');
     game.run(REACTION);
     expect([game.role.tower.floor, model().f_towerId, game.sees('$__btnNextBack')]).toEqual([3, 3, true]);

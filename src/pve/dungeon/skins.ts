@@ -5,7 +5,7 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { digits, effect, figure, remote } from '../../framework/ui/widgets/heldParts';
 import { Pic } from '../../framework/ui/widgets/Pic';
-import { close, fill, outlined, title, touch } from '../../framework/ui/widgets/styles';
+import { close, fill, night, outlined, title, touch } from '../../framework/ui/widgets/styles';
 import { wordButton } from '../../framework/ui/widgets/wordButton';
 import { RedId } from '../../home/red/RedId';
 import { redDot } from '../../home/red/redDot';
@@ -20,6 +20,7 @@ const { $_TYPE_FIGHT2 } = NumImageConfig;
 export const TowerViewSkin = skin(
   { width: 720, height: 1280 },
   {
+    _night: night,
     $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
     $_floors: group({ width: 720, height: 1280, ...hands }),
     $_prize: group(

@@ -4,7 +4,7 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { digits, figure, remote } from '../../framework/ui/widgets/heldParts';
 import { Pic } from '../../framework/ui/widgets/Pic';
-import { close, fill, outlined, title, touch } from '../../framework/ui/widgets/styles';
+import { close, fill, night, outlined, title, touch } from '../../framework/ui/widgets/styles';
 import { wordButton } from '../../framework/ui/widgets/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { portrait } from '../../login/portrait/player';
@@ -23,6 +23,7 @@ const ABOVE = 140;
 export const fyyw1Skin = skin(
   { width: 720, height: 1280 },
   {
+    _night: night,
     $_scroller: scrollerTT(
       { y: -ABOVE, width: 720, height: MAP.height, scrollPolicyH: 'on', scrollPolicyV: 'off' },
       {

@@ -3,7 +3,7 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { effect, remote } from '../../framework/ui/widgets/heldParts';
 import { Pic } from '../../framework/ui/widgets/Pic';
-import { centre, close, fill, outlined, red, title, touch } from '../../framework/ui/widgets/styles';
+import { centre, close, fill, night, outlined, red, title, touch } from '../../framework/ui/widgets/styles';
 import { timeLabel } from '../../framework/ui/widgets/timeLabel';
 import { wordButton } from '../../framework/ui/widgets/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
@@ -18,6 +18,7 @@ const large = { width: 227, height: 68 };
 export const SpiritTreasureViewSkin = skin(
   { width: 720, height: 1280 },
   {
+    _night: night,
     _ground: group({ y: -140, width: 720, height: 1560, ...touch }, { $_back: remote({ width: 720, height: 1560 }) }),
     $_layer: group(
       { width: 720, height: 1280, touchChildren: true },

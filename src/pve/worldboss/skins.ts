@@ -6,7 +6,7 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { digits, effect, figure, remote } from '../../framework/ui/widgets/heldParts';
 import { Pic } from '../../framework/ui/widgets/Pic';
-import { outlined, touch, words } from '../../framework/ui/widgets/styles';
+import { night, outlined, touch, words } from '../../framework/ui/widgets/styles';
 import { timeLabel } from '../../framework/ui/widgets/timeLabel';
 import { wordButton } from '../../framework/ui/widgets/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
@@ -30,6 +30,7 @@ const BOTTOM = { bottom: 16 };
 export const Vivo2PanelSkin = skin(
   { width: 720, height: 1280 },
   {
+    _night: night,
     $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
     $_bossLayer: group({ x: 360, y: 432 }, { $_boss: figure({ scaleX: 0.8, scaleY: 0.8 }) }),
     $_hpBack: image(Pic.TRACK, { x: 247, y: 84, width: 226, height: 26, visible: false }),

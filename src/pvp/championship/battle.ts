@@ -46,6 +46,14 @@ function staged(about: PlayersFight): Pick<Plan, 'seed' | 'enemies' | 'own'> {
   return course;
 }
 
+/** The player has seen how the fight of the round ends. */
+function tellWatched(): void {
+  const cross = models.f_getCrossPvp();
+  if (cross.f_isWeekStarting && cross.$_battleWheel === cross.$_weekWheel) {
+    controls.get('$_crossPvp').f_battleEnd(cross.$_weekActType, cross.$_battleWheel);
+  }
+}
+
 players.bring(SceneType.$_KUAFU_1V1_WEEK, {
   kind: CHAMPIONSHIP,
   set() {
@@ -60,13 +68,12 @@ players.bring(SceneType.$_KUAFU_1V1_WEEK, {
   /** Only whoever watches the live fights sees one. */
   begins: () => !!Manager_T.$_view.f_getView<LiveFights>(ViewId.KF1V1_WEEK)?.f_isPlayBattle(),
   report({ data, isWin }) {
-    const cross = models.f_getCrossPvp();
-    if (cross.f_isWeekStarting && cross.$_battleWheel === cross.$_weekWheel) {
-      controls.get('$_crossPvp').f_battleEnd(cross.$_weekActType, cross.$_battleWheel);
-    }
+    tellWatched();
     if (data.$_combatId) GameManager.$_control.$_record.f_sedRecord(SceneType.$_KUAFU_1V1_WEEK, 0, data.$_combatId);
     return data.$_checkResult(isWin);
   },
+  /** Those of the reports have an id, and are over for long. */
+  watched: ({ $_combatId }) => void ($_combatId || tellWatched()),
   loss: 'result',
   header: true,
   back: ViewId.KF1V1_WEEK,

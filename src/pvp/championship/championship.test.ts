@@ -7,7 +7,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { Phase, Stage, WeekTab } from './ChampionshipConst';
-import { Kf1v1WeekEnterCMD, Kf1v1WeekGuessCMD } from './messages';
+import { Kf1v1WeekBattleEndCMD, Kf1v1WeekEnterCMD, Kf1v1WeekGuessCMD } from './messages';
 import type { Kf1v1WeekPanel } from './views/Kf1v1WeekPanel';
 
 const SECOND = 1000;
@@ -102,6 +102,15 @@ it('shows whoever comes late the same fight from where the others are, and it en
   expect([first.passed < 3, late.passed >= 20 && late.passed < 25]).toEqual([true, true]);
   expect([first.isRight, late.isRight]).toEqual([true, true]);
   expect([late.list, late.hp, late.isWin]).toEqual([first.list, first.hp, first.isWin]);
+});
+
+it('tells the server who has watched the fight of the round by its button', async () => {
+  const game = await begin(at(12, 19, 8, 5), 0);
+  look(game, WeekTab.WAR);
+  game.tap('$_btnPlay');
+  game.runUntil(() => !models.f_getBattle().$_isBattleHook, 'the fight has begun');
+  fightOut(game);
+  expect(game.server.got(Kf1v1WeekBattleEndCMD)).toEqual([{ $_type: Stage.KNOCK_OUT, $_wheel: 1 }]);
 });
 
 it('takes a bet once, none when the fight has begun, and pays once', async () => {

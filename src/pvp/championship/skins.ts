@@ -286,7 +286,7 @@ export const Kf1v1PushGuessSkin = skin(
     $_nameTxt0: label({ ...name, x: 148, y: 108, width: 180 }),
     $_nameTxt1: label({ ...name, x: 330, y: 108, width: 180, textAlign: 'right' }),
     $_power0: power({ x: 146, y: 150 }),
-    $_power1: power({ x: 366, y: 150 }),
+    $_power1: power({ x: 350, y: 150 }),
     $_figures: opponents({ y: 400, width: 656, height: 300, isNarrow: true }),
     $_btnLook0: wordButton('查看', { x: 50, y: 520, width: 110, ...small }),
     $_btnLook1: wordButton('查看', { x: 496, y: 520, width: 110, ...small }),
@@ -302,11 +302,11 @@ export const Kf1v1WeekJcViewSkin = skin(
 );
 /** Who has fought whom, and how to see it again. */
 const fought = {
-  $_icon0: portrait({ x: 16, y: 14, width: 84, height: 84, from: LOOK }),
-  $_icon1: portrait({ x: 290, y: 14, width: 84, height: 84, from: LOOK }),
-  $_tagImg: image('kfyvy_img_win_png', { x: 158, y: 36 }),
-  $_nameTxt0: label({ ...dark, ...centred, x: 0, y: 110, width: 190, size: 20, bold: true }),
-  $_nameTxt1: label({ ...dark, ...centred, x: 200, y: 110, width: 190, size: 20, bold: true }),
+  $_icon0: portrait({ x: 48, y: 14, width: 84, height: 84, from: LOOK }),
+  $_icon1: portrait({ x: 232, y: 14, width: 84, height: 84, from: LOOK }),
+  $_tagImg: image('kfyvy_img_win_png', { x: 150, y: 36 }),
+  $_nameTxt0: label({ ...dark, ...centred, x: 0, y: 110, width: 180, size: 20, bold: true }),
+  $_nameTxt1: label({ ...dark, ...centred, x: 184, y: 110, width: 180, size: 20, bold: true }),
 };
 const again = {
   $_btnPlay: wordButton('回放', { x: 508, y: 20, width: 116, ...small }),
@@ -320,11 +320,11 @@ export const Kf1v1WeekJcItemSkin = skin(
     _parts: group(hands, {
       ...fought,
       ...again,
-      $_descTxt0: label({ ...dark, x: 384, y: 16, width: 122, size: 20 }),
-      $_descTxt1: label({ ...dark, x: 384, y: 44, width: 122, size: 18 }),
-      $_moneyLabel: label({ ...dark, x: 384, y: 112, size: 20 }),
-      $_moneyIcon: image('', { y: 108, width: 28, height: 28 }),
-      $_moneyTxt: label({ y: 112, size: 20, bold: true }),
+      $_descTxt0: label({ ...dark, x: 332, y: 16, width: 172, size: 20 }),
+      $_descTxt1: label({ ...dark, x: 332, y: 46, width: 172, size: 18 }),
+      $_moneyLabel: label({ ...dark, x: 332, y: 78, size: 20 }),
+      $_moneyIcon: image('', { y: 74, width: 28, height: 28 }),
+      $_moneyTxt: label({ y: 78, size: 20, bold: true }),
     }),
   },
 );
@@ -336,7 +336,7 @@ export const Kf1v1WeekRecordItemSkin = skin(
   { width: 640, height: 154 },
   {
     ...row,
-    _parts: group(hands, { ...fought, ...again, $_roundTxt: label({ ...dark, x: 388, y: 62, width: 118, size: 20 }) }),
+    _parts: group(hands, { ...fought, ...again, $_roundTxt: label({ ...dark, x: 332, y: 62, width: 172, size: 20 }) }),
   },
 );
 

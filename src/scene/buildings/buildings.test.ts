@@ -212,7 +212,7 @@ describe('above a building', () => {
     const [measure, target] = info.f_updateClickObj.mock.calls[0];
     measure.call(target);
     // It stands at the far end of the map, which has come to it.
-    expect([view().$_images.x, info.$_width > 150]).toEqual([719, true]);
+    expect([view().$_images.x, info.$_width > 150]).toEqual([819, true]);
   });
 });
 

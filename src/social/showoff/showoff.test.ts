@@ -58,14 +58,14 @@ test('the next one is chosen by the order of the table and what the player may s
     [3, 100],
   ].map(([type, group]) => table().f_getCVO(type, group));
   Object.defineProperty(table(), 'f_openTimesLimit', { value: 5 });
-  game.server.push(XuanyaoInfoCMD, {
-    $_entries: [entry(2, 0, 1), entry(1, 0, 1, 1), entry(3, 100, 1), entry(9, 9, 1)],
-  });
+  const best = { $_entries: [entry(2, 0, 1), entry(1, 0, 1, 1), entry(3, 100, 1), entry(9, 9, 1)] };
+  game.server.push(XuanyaoInfoCMD, best);
   // The races of a new server begin with its second day.
   expect([model().f_openView(), model().f_openView(), model().f_openView()]).toEqual([true, true, false]);
   expect(model().$_nowIdList).toEqual([rows[0]?.id, rows[1]?.id]);
 
   const view = game.open<XuanyaoView>(XUANYAO, 1, 0);
+  game.server.push(XuanyaoInfoCMD, best);
   expect([view.$_name1.text, view.$_name2.text, view.$_name3.text, view.$_stand3.visible]).toEqual([
     ...['第0位', '第1位', '', false],
   ]);

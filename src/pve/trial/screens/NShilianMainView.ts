@@ -28,8 +28,8 @@ const OTHER = { source: 'comS9_bg_tab2_png', textColor: 0x9d7d59 };
 const BEGIN = { source: 'label_btn2_kstz_png', scaleX: 1, scaleY: 1 };
 const GO_ON = { source: 'label_btn2_lxtz_png', scaleX: 1.4, scaleY: 1.4 };
 const OVER = { ...GO_ON, source: 'label_btn2_tzsx_png' };
-const CLAIM = { source: 'label_btn_lingqu_png', x: 605, y: 920, scaleX: 0.8, scaleY: 0.8 };
-const CLAIMED = { source: 'label_btn_yilingqu_png', x: 597, y: 921, scaleX: 0.6, scaleY: 0.6 };
+const CLAIM = { source: 'label_btn_lingqu_png', x: 580, y: 910, scaleX: 0.8, scaleY: 0.8 };
+const CLAIMED = { source: 'label_btn_yilingqu_png', x: 572, y: 911, scaleX: 0.6, scaleY: 0.6 };
 
 const run = () => models.f_getNShilianModel();
 const control = () => GameManager.$_control.$_nShilian;

@@ -3,7 +3,7 @@ import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { digits, effect, remote } from '../../../framework/ui/widgets/heldParts';
 import { Pic } from '../../../framework/ui/widgets/Pic';
-import { outlined, red, touch } from '../../../framework/ui/widgets/styles';
+import { night, outlined, red, touch } from '../../../framework/ui/widgets/styles';
 import { timeLabel } from '../../../framework/ui/widgets/timeLabel';
 import { itemIcon } from '../../../items/icons/itemIcon';
 
@@ -26,6 +26,7 @@ const cloud = { x: 465, y: 1090, width: 190, height: 110 };
 export const NShilianMainViewSkin = skin(
   { width: 720, height: 1280 },
   {
+    _night: night,
     // Tall screens show more of it.
     _ground: group({ y: -140, width: 720, height: 1560 }, { $_remoteBack: remote({ width: 720, height: 1560 }) }),
     _title: image('label_wjsl_title_png', { horizontalCenter: 0, y: 74 }),
@@ -70,8 +71,8 @@ export const NShilianMainViewSkin = skin(
     $_rewardDetailTxt: label({ ...white, x: 30, y: 924, ...touch }),
     $_txt3: label({ ...white, x: 290, y: 806 }),
     $_txt4: label({ ...white, x: 290, y: 844 }),
-    $_btnBack: image(Pic.BUTTON, { x: 587, y: 912, width: 124, height: 46, ...touch }),
-    $_btnEff: effect('btn_light', { x: 649, y: 935, scaleX: 0.85, scaleY: 0.92, touchChildren: false }),
+    $_btnBack: image(Pic.BUTTON, { x: 562, y: 902, width: 124, height: 46, ...touch }),
+    $_btnEff: effect('btn_light', { x: 624, y: 925, scaleX: 0.85, scaleY: 0.92, touchChildren: false }),
     $_btnLabel: image(''),
 
     $_fightFromTxt: label({ ...yellow, y: 992, width: 720, ...middle }),

@@ -8,6 +8,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { EUIBtnGroup } from '../../../framework/ui/widgets/EUIBtnGroup';
 import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { Pic } from '../../../framework/ui/widgets/Pic';
 import { CrossPvpEvent } from '../../crossladder/CrossPvpConst';
 import { GROUPS, LOOKS, Stage } from '../ChampionshipConst';
@@ -110,8 +111,8 @@ export class Kf1v1WeekQ64View extends skinned(WeekView, Kf1v1WeekQ64ViewSkin) {
   }
 }
 
-const LIT = { back: 'comS9_bg24_png', line: 'comS9_line8_png' };
-const DIM = { back: 'comS9_bg25_png', line: 'comS9_line9_png' };
+const LIT = { back: 'comS9_bg24_png', line: 'comS9_line8_png', name: { textColor: GameColor.$_DARK, stroke: 0 } };
+const DIM = { back: 'comS9_bg25_png', line: 'comS9_line9_png', name: { textColor: GameColor.$_WHITE, stroke: 3 } };
 const CELLS = [8, 4, 2];
 const NEXT = 2;
 const nextOf = (cell: number) => Math.ceil(cell / NEXT);
@@ -133,8 +134,9 @@ function drawBracket(
       if (hasWon) next.set(nextOf(cell), one);
       const id = `${level}${cell}`;
       const [name, back] = [parts[`$_name${id}Txt`], parts[`$_name${id}Back`]];
-      if (name) name.text = one?.f_showName ?? word('kf1v1WeekIV45');
-      if (back) back.source = (hasWon ? LIT : DIM).back;
+      const look = hasWon ? LIT : DIM;
+      if (name) Object.assign(name, look.name, { text: one?.f_showName ?? word('kf1v1WeekIV45') });
+      if (back) back.source = look.back;
       for (const [piece, isLit] of [!!one, hasWon, hasWon].entries()) {
         const line = parts[`$_line${id}${piece}Img`];
         if (line) line.source = (isLit ? LIT : DIM).line;
@@ -201,5 +203,6 @@ export class Kf1v1WeekQ64R8View extends skinned(EUIView_T, Kf1v1WeekQ64R8ViewSki
       ({ f_rank8Wheel }) => f_rank8Wheel,
     );
     this.$_champion.player = champion?.player;
+    this.$_champion.visible = !!champion;
   }
 }
