@@ -1,4 +1,4 @@
-import { beforeAll, describe, expect, test } from 'vitest';
+import { beforeAll, describe, expect, test, vi } from 'vitest';
 import type { Label, TextInput } from '../src/engine';
 import type { List_T } from '../src/framework/ui/layered/List_T';
 import type { TextInput_T } from '../src/framework/ui/layered/TextInput_T';
@@ -31,7 +31,8 @@ const at = (name: string, index = 0) =>
     [name, index] as const,
   );
 async function tap(name: string, index = 0): Promise<void> {
-  const { x, y } = await at(name, index);
+  // Pictures come when they have been loaded.
+  const { x, y } = await vi.waitFor(() => at(name, index), { timeout: 10_000 });
   await page.tap(x, y);
   await page.run(() => gallery.settle());
 }

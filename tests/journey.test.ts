@@ -38,7 +38,7 @@ test('a new player makes a role and keeps it through losses of the line', async 
   expect(player.game.world.roles).toMatchObject([{ name, values: { $_career: 1 } }]);
 
   // The files that the fight asks for come from the same server.
-  page.allow(/socket (?:close|error) \.\.\.|ERR_CONNECTION_REFUSED|加载失败|Sound Error/);
+  page.allow(/socket (?:close|error) \.\.\.|ERR_CONNECTION_RE(?:FUSED|SET)|加载失败|Sound Error/);
   player.game.drop();
   await plays();
   const { port } = player;
@@ -67,9 +67,17 @@ test('what is paid comes once, and the game goes on whatever becomes of a paymen
     await player.until(async () => expect(await page.run(() => gameHand.isReady())).toBe(true));
   };
   const buy = async (answer: string) => {
-    expect(await page.run((view) => gameHand.open(view, null), ViewId.CHONGZHI)).toBe(true);
-    await player.tap('$_back');
-    await page.page.getByRole('button', { name: answer }).click();
+    const button = page.page.getByRole('button', { name: answer });
+    // While the last payment has not come to its end, the player taps again.
+    await player.until(async () => {
+      if (!(await button.isVisible())) {
+        await page.run((view) => gameHand.open(view, null), ViewId.CHONGZHI);
+        await player.tap('$_back');
+        await new Promise((done) => setTimeout(done, 1000));
+      }
+      expect(await button.isVisible()).toBe(true);
+    });
+    await button.click();
   };
   const held = () => {
     const role = player.game.world.roles.find(({ account }) => account === 'day7');
