@@ -9,8 +9,8 @@ import type { PathInfo_T } from '../framework/res/PathInfo_T';
 import { LayerSubIndex_T } from '../framework/ui/LayerSubIndex_T';
 import type { Image_T } from '../framework/ui/layered/Image_T';
 import type { EUIButton } from '../framework/ui/widgets/EUIButton';
+import { LastingView } from '../framework/ui/widgets/LastingView';
 import { Pic } from '../framework/ui/widgets/Pic';
-import { ScreenView } from '../framework/ui/widgets/ScreenView';
 import { DXCLSkin } from './skins';
 
 /** Milliseconds between two looks at the connection, and until the player gets a choice. */
@@ -31,7 +31,7 @@ export function reconnectArt(): PathInfo_T[] {
  * Covers the game while a lost connection is being restored, until the role is in the game again. After a while it
  * offers the way back to the login screen; the game still goes on by itself as soon as it can.
  */
-export class ReconnectView extends skinned(ScreenView, DXCLSkin) {
+export class ReconnectView extends skinned(LastingView, DXCLSkin) {
   declare $_leftBtn: EUIButton;
   declare $_rightBtn: EUIButton;
   declare $_figure: Image_T;
@@ -40,10 +40,6 @@ export class ReconnectView extends skinned(ScreenView, DXCLSkin) {
 
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_GM;
-  }
-
-  override f_hide(flag: boolean): boolean {
-    return !flag && super.f_hide();
   }
 
   override f_configUI(): void {

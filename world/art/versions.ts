@@ -57,11 +57,21 @@ const tryWord = (name: string): string => {
   }
 };
 
+const families = new Map<string, string>();
+/** Changes with those that describe a family of pictures, by its pattern. */
+function versionOfFamily(pattern: string): string {
+  let version = families.get(pattern);
+  if (version === undefined) {
+    const drawnBy = drawing.filter((file) => sourceOf(file).text.includes(pattern));
+    version = hashOf(...(drawnBy.length ? drawnBy : drawing).map(versionOfFile));
+    families.set(pattern, version);
+  }
+  return version;
+}
+
 /** Changes with everything that the look of a picture depends on: who draws it, its word, the good in its name. */
 export function versionOf(name: string): string {
   if (sequences.includes(name)) return hashOf(versionOfFile(EFFECTS), JSON.stringify(effectOf(name)));
-  const pattern = String(familyOf(name));
-  const drawnBy = drawing.filter((file) => sourceOf(file).text.includes(pattern));
   const goods = name.split('_').map((part) => findMoney(part) ?? findGood(Number(part)));
-  return hashOf(...(drawnBy.length ? drawnBy : drawing).map(versionOfFile), tryWord(name), JSON.stringify(goods));
+  return hashOf(versionOfFamily(String(familyOf(name))), tryWord(name), JSON.stringify(goods));
 }

@@ -2,14 +2,14 @@ import { skinned } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
-import { ScreenView } from '../../framework/ui/widgets/ScreenView';
+import { LastingView } from '../../framework/ui/widgets/LastingView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { HeadIcon2 } from '../../login/portrait/HeadIcon2';
 import type { PvpBattleViewData } from '../flow/PvpBattleViewData';
 import { PvpBattleViewSkin } from './skins';
 
-/** Who fights whom, at the lower edge of the screen. It goes with the fight. */
-export class PvpBattleView extends skinned(ScreenView, PvpBattleViewSkin) {
+/** Who fights whom, at the lower edge of the screen. It goes with the fight, and stays when all views close. */
+export class PvpBattleView extends skinned(LastingView, PvpBattleViewSkin) {
   declare $_data: PvpBattleViewData | null;
   declare private heads: HeadIcon2[];
 
@@ -68,10 +68,6 @@ export class PvpBattleView extends skinned(ScreenView, PvpBattleViewSkin) {
     this.y = Math.ceil($_stage.$_contentHeight - this.height * this.scaleY);
   }
 
-  /** Whoever closes all views keeps it: it belongs to the fight. */
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
-  }
   override f_dispose(): void {
     this.$_data = null;
     super.f_dispose();

@@ -3,7 +3,7 @@ import { skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
-import { ScreenView } from '../../framework/ui/widgets/ScreenView';
+import { LastingView } from '../../framework/ui/widgets/LastingView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { BattleEvent } from '../engine/BattleEvent';
 import { modes } from '../flow/modes';
@@ -19,8 +19,8 @@ const TITLE = 189;
 const RATIO_WIDTH = 270;
 const RATIO_SHOWN = 2000;
 
-/** The damage that each hero has done so far, while a boss is fought. */
-export class BattleDmgTongji extends skinned(ScreenView, BattleDmgTongjiSkin) {
+/** The damage that each hero has done so far, while a boss is fought. It goes with the battle. */
+export class BattleDmgTongji extends skinned(LastingView, BattleDmgTongjiSkin) {
   private get model() {
     return models.f_getBattle();
   }
@@ -83,10 +83,6 @@ export class BattleDmgTongji extends skinned(ScreenView, BattleDmgTongjiSkin) {
     this.$_harmGroup.visible = false;
   }
 
-  /** It goes with the battle. */
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
-  }
   override f_dispose(): void {
     Manager_T.$_render.f_remove(this.f_hideRatio, this);
     super.f_dispose();

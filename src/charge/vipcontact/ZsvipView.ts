@@ -3,7 +3,7 @@ import { models } from '../../core/registry/models';
 import { skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
 import { Effect } from '../../framework/ui/widgets/heldParts';
-import { ScreenView } from '../../framework/ui/widgets/ScreenView';
+import { LastingView } from '../../framework/ui/widgets/LastingView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { ItemIcon } from '../../items/icons/itemIcon';
 import { zsvip1Skin } from './skins';
@@ -14,7 +14,7 @@ const PLACE = { left: 12, step: 122, top: 16 };
 const EFFECTS: Readonly<Record<number, string>> = { 5: 'diamond_orange1', 6: 'diamond_red', 7: 'diamond_orange2' };
 
 /** The card of the steward: how to reach him, and what a good customer gets. */
-export class ZsvipView extends skinned(ScreenView, zsvip1Skin) {
+export class ZsvipView extends skinned(LastingView, zsvip1Skin) {
   private get contact(): string {
     return models.f_getZsvip().f_getContact()?.$_contact ?? '';
   }
@@ -33,9 +33,5 @@ export class ZsvipView extends skinned(ScreenView, zsvip1Skin) {
     this.$_gifts.width = PLACE.left + gifts.length * PLACE.step;
     this.button(this.close, this.$_close);
     this.button(() => GameManager.$_platform.f_copy(this.contact), this.$_copy);
-  }
-  /** A tap beside it does not close it. */
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
 }

@@ -4,13 +4,13 @@ import { EventFunManager } from '../../framework/EventFunManager';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
-import { ScreenView } from '../../framework/ui/widgets/ScreenView';
+import { LastingView } from '../../framework/ui/widgets/LastingView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { LoginEvent } from '../LoginEvent';
 import { YinsiTipSkin } from './skins';
 
 /** Asks for the consent without which nobody enters. */
-export class YinsiTipView extends skinned(ScreenView, YinsiTipSkin) {
+export class YinsiTipView extends skinned(LastingView, YinsiTipSkin) {
   constructor() {
     super();
     this.touchEnabled = true;
@@ -24,9 +24,6 @@ export class YinsiTipView extends skinned(ScreenView, YinsiTipSkin) {
     HtmlUtil_T.f_setHtml(this.$_txtDesc1, word('pelaskIV8'));
   }
   f_setData(): void {}
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
-  }
 
   f_onConfirm(): void {
     EventFunManager.f_dispatchFun(models.f_getLogin(), LoginEvent.$_GOUXUAN_QUEDING);

@@ -1,12 +1,12 @@
 import { skinned } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
-import { ScreenView } from '../../framework/ui/widgets/ScreenView';
+import { LastingView } from '../../framework/ui/widgets/LastingView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { YinsiSkin } from './skins';
 
 /** Shows one of the two documents that a player agrees to: 0 the user agreement, else the privacy policy. */
-export class YinsiView extends skinned(ScreenView, YinsiSkin) {
+export class YinsiView extends skinned(LastingView, YinsiSkin) {
   declare type: number;
 
   constructor() {
@@ -33,10 +33,5 @@ export class YinsiView extends skinned(ScreenView, YinsiSkin) {
     if (!this.f_isInvalid(InvalidationType_T.$_DATA)) return;
     HtmlUtil_T.f_setHtml(this.$_title, word(this.type === 0 ? 'pelaskIV5' : 'pelaskIV6'));
     HtmlUtil_T.f_setHtml(this.$_des, word(this.type === 0 ? 'pelaskIV2' : 'pelaskIV3'));
-  }
-
-  /** A tap beside it closes nothing. */
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
 }

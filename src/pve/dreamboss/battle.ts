@@ -1,9 +1,9 @@
 import { BattleEvent } from '../../battle/engine/BattleEvent';
 import { foe, modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
-import { addTally } from '../../battle/upcoming/tally';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
+import { addTally } from '../herotrial/tally';
 import { SxmjTongjiView } from '../herotrial/views/SxmjTongjiView';
 import { limitsOf } from './dreams';
 import { DreamType } from './SxmjConst';

@@ -1,8 +1,9 @@
 import { CVOUtil } from '../../core/config/CVOUtil';
 import { byKey, column } from '../../core/config/columns';
-import { type GainLossVO, gains } from '../../core/config/GainLossVO';
+import { gains } from '../../core/config/GainLossVO';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
+import { BraveChareCVO, BraveChargeCVODic, light } from '../../tasks/pass/tables';
 import { type Bounds, tiersOf } from './dreams';
 
 const count = column((t) => Number.parseInt(t, 10) || 0);
@@ -46,9 +47,6 @@ export class SxmjShjlCVO extends row({ ...tier, $_mengJLNum: i16 }) {}
 export const f_getLimitMin = ({ $_hurt, $_time }: Bounds): number => ($_hurt > 0 ? $_hurt : $_time);
 export const f_getLimitMax = ({ $_hurtTop, $_timeTop }: Bounds): number => ($_hurtTop > 0 ? $_hurtTop : $_timeTop);
 
-const lit = (list: readonly GainLossVO[], effects: string) => {
-  for (const [i, effect] of effects.split('|').entries()) if (effect && list[i]) list[i].$_showEffectPath = effect;
-};
 /** A level of the pass. */
 export class SxmjMengJLCVO extends row({
   $_id: i16,
@@ -60,8 +58,8 @@ export class SxmjMengJLCVO extends row({
 }) {
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
-    lit(this.$_gift1, this.$_effect1);
-    lit(this.$_gift2, this.$_effect2);
+    light(this.$_gift1, this.$_effect1);
+    light(this.$_gift2, this.$_effect2);
   }
 }
 
@@ -105,26 +103,6 @@ export class SxmjDicCVO extends row({
   }
 }
 
-/** What the paid part of the pass costs, and what it gives at once. */
-export class SxmjMengJLUnlockCVO extends row({
-  id: i32,
-  $_chargeType: i8,
-  $_priceRMB: i32,
-  $_priceGold: i32,
-  $_reward: gains,
-  $_rewardEff: text,
-  // In stores abroad
-  $_haiwaiId: i32,
-  $_haiwaiMoney: text,
-}) {
-  override f_parse(b: ByteArrayExtend_T): void {
-    super.f_parse(b);
-    lit(this.$_reward, this.$_rewardEff);
-  }
-}
-const UNLOCK = 1;
-export class SxmjMengJLUnlockDicCVO extends row({ $_rows: byKey(SxmjMengJLUnlockCVO, (r) => r.id) }) {
-  f_getVIPCharge(): SxmjMengJLUnlockCVO | undefined {
-    return this.$_rows.f_get(UNLOCK);
-  }
-}
+/** The paid part of the pass, as the battle pass sells its own. */
+export class SxmjMengJLUnlockCVO extends BraveChareCVO {}
+export class SxmjMengJLUnlockDicCVO extends BraveChargeCVODic {}

@@ -2,12 +2,12 @@ import { BattleEvent } from '../../battle/engine/BattleEvent';
 import { DungeonConst } from '../../battle/flow/DungeonConst';
 import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
-import { addTally } from '../../battle/upcoming/tally';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { Manager_T } from '../../framework/Manager_T';
 import { trialLevel } from './levels';
 import type { YxslResCVO } from './tables';
+import { addTally } from './tally';
 import { YxslListView } from './views/YxslListView';
 import { YxslNumber } from './YxslConst';
 

@@ -9,12 +9,11 @@ import { Manager_T } from '../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
-import { ScreenView } from '../../framework/ui/widgets/ScreenView';
+import { TallView } from '../../framework/ui/widgets/TallView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { RedEvent } from '../../home/red/RedConst';
 import { RedId } from '../../home/red/RedId';
-import { coverScreen } from '../../items/shop/views/coverScreen';
 import { TopTeamConst } from '../teamcontest/TopTeamConst';
 import { PvpEntranceItemSkin, PvpEntranceViewSkin } from './skins';
 
@@ -22,7 +21,7 @@ import { PvpEntranceItemSkin, PvpEntranceViewSkin } from './skins';
 const SEEN = 5;
 
 /** The ways into all fights between players. */
-export class PvpEntranceView extends skinned(ScreenView, PvpEntranceViewSkin) {
+export class PvpEntranceView extends skinned(TallView, PvpEntranceViewSkin) {
   declare private list: Rows<number>;
 
   override f_configUI(): void {
@@ -42,14 +41,9 @@ export class PvpEntranceView extends skinned(ScreenView, PvpEntranceViewSkin) {
   override f_getBackData(): unknown[] {
     return [];
   }
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
-  }
   /** As high as the screen; the way back stays at its edge. */
   override f_resize(): void {
-    this.height = Manager_T.$_stage.height;
     super.f_resize();
-    coverScreen(this, this.$_backLayer);
     this.$_closeBtn.x = -2 - this.x;
   }
 

@@ -38,7 +38,7 @@ export class BraveTaskCVO extends row({
 }
 
 /** Gives the rewards the effects that play over them, each its own: "shine||glow". */
-function light(rewards: readonly GainLossVO[], effects: string): void {
+export function light(rewards: readonly GainLossVO[], effects: string): void {
   for (const [i, name] of effects.split('|').entries()) if (name && rewards[i]) rewards[i].$_showEffectPath = name;
 }
 

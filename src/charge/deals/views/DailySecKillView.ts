@@ -7,8 +7,8 @@ import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
 import { Pic } from '../../../framework/ui/widgets/Pic';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { ChargeEvent } from '../../purchase/ChargeConst';
 import { DailyChargeEvent, DailySecKillCond } from '../DailySecKillConst';
 import type { DailySecKillItemInfo } from '../DailySecKillModel';
@@ -69,8 +69,8 @@ export class DailySecKillViewItem extends skinned(ScrollerItem2<DailySecKillItem
   }
 }
 
-/** The deals of an activity. */
-export class DailySecKillView extends skinned(ScreenView, MrmsSkin) {
+/** The deals of an activity. It goes with the panel that has opened it. */
+export class DailySecKillView extends skinned(LastingView, MrmsSkin) {
   declare private activity: number;
   declare private groupId: number;
   declare private list: Rows<DailySecKillItemInfo>;
@@ -103,9 +103,5 @@ export class DailySecKillView extends skinned(ScreenView, MrmsSkin) {
     this.$_caption.source = row ? `${row.$_zires}_png` : '';
     this.$_time.end = model().f_getTime(this.activity);
     this.list.show(model().f_getDeals(this.activity, this.groupId));
-  }
-  /** It goes with the panel that has opened it. */
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
 }

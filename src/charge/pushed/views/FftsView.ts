@@ -8,7 +8,7 @@ import { EventType, skinned } from '../../../engine';
 import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
 import { StringUtil_T } from '../../../framework/util/StringUtil_T';
 import { FftsEvent } from '../FftsConst';
 import { fftsSkin } from '../skins';
@@ -25,7 +25,7 @@ const LENGTH = 106;
 const model = () => models.f_getFufeits();
 
 /** What the player might recharge next, and what for. */
-export class FftsView extends skinned(ScreenView, fftsSkin) {
+export class FftsView extends skinned(LastingView, fftsSkin) {
   declare private offer: FftsResCVO | undefined;
 
   override f_configUI(): void {
@@ -88,8 +88,5 @@ export class FftsView extends skinned(ScreenView, fftsSkin) {
       const { $_view } = Manager_T;
       $_view.f_show(ViewId.CHONGZHI, [ActivityConst.$_VIP, offer.$_vip], ViewOpenType_T.$_GOTO);
     } else ViewLinkCVO.f_gotoTo(offer.$_link1);
-  }
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
 }

@@ -4,7 +4,7 @@ import { EventType, skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
 import { ZhoukaPanelItemSkin, zhoukaPanelSkin } from '../skins';
 import type { ZhoukaCVO } from '../tables';
 import { ZhoukaEvent } from '../ZhoukaConst';
@@ -30,7 +30,7 @@ export class ZhoukaPanelItem extends skinned(ScrollerItem2<Entry>, ZhoukaPanelIt
 }
 
 /** The cards of the week, of which one shows above them; none to choose from once one was bought. */
-export class ZhoukaPanel extends skinned(ScreenView, zhoukaPanelSkin) {
+export class ZhoukaPanel extends skinned(LastingView, zhoukaPanelSkin) {
   declare private cards: Rows<Entry>;
 
   override f_configUI(): void {
@@ -61,10 +61,6 @@ export class ZhoukaPanel extends skinned(ScreenView, zhoukaPanelSkin) {
     Manager_T.$_view.f_show(ViewId.ZHOUKA_VIEW, [shown.id]);
   }
 
-  /** A tap beside it does not close it. */
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
-  }
   override f_getBackData(): unknown[] {
     return [models.f_getZhouka().$_index];
   }

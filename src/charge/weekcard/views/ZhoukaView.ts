@@ -10,7 +10,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { explain } from '../../../framework/ui/widgets/ask';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
 import { zhouka1Skin } from '../skins';
 import type { ZhoukaCVO } from '../tables';
 import { ZhoukaEvent } from '../ZhoukaConst';
@@ -19,7 +19,7 @@ import type { ZhoukaModel } from '../ZhoukaModel';
 const DAY = 86_400;
 
 /** A card of the week: what it brings at once, or, when it was bought, each day. */
-export class ZhoukaView extends skinned(ScreenView, zhouka1Skin) {
+export class ZhoukaView extends skinned(LastingView, zhouka1Skin) {
   declare private id: number;
 
   override f_start(): void {
@@ -92,8 +92,5 @@ export class ZhoukaView extends skinned(ScreenView, zhouka1Skin) {
   private f_close(): void {
     this.close();
     Manager_T.$_view.f_hide(ViewId.ZHOUKA_PANEL, true);
-  }
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
 }

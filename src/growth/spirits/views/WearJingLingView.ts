@@ -3,14 +3,13 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import type { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ItemSelectItem } from '../../../hero/equipment/views/ItemSelectItem';
 import { ItemSelectView } from '../../../hero/equipment/views/ItemSelectView';
-import { Diamond } from '../../../items/icons/Diamond';
+import type { Diamond } from '../../../items/icons/Diamond';
 import { ItemTujing } from '../../../items/tips/ItemTujing';
 import type { JingLingInfo } from '../records';
 import { wearerOf } from './wearerOf';
@@ -29,14 +28,6 @@ export class WearJingLingItem extends ItemSelectItem {
   override f_start(): void {
     super.f_start();
     this.icon = null;
-  }
-  private makeIcon(): Diamond {
-    const icon = this.own(Manager_T.$_pool.f_create(Diamond));
-    const { $_commonLayer, $_iconLayer1, $_iconLayer2, $_iconLayer3, $_iconBack } = this;
-    this.f_addViewChild(icon, $_commonLayer, $_iconLayer1, $_iconLayer2, $_iconLayer3, $_iconLayer3);
-    icon.f_move($_iconBack.x, $_iconBack.y);
-    icon.f_isShowTip = true;
-    return icon;
   }
   override f_drawData(): void {
     const { $_jingLingInfo: info } = this;

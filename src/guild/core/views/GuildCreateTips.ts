@@ -8,14 +8,14 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
 import { GuildCreateTipsSkin } from '../skins';
 import { GuildLabel } from '../tables';
 
 const label = (id: number) => GameManager.cvo.f_getGuild().f_getLabel(id);
 
-/** Names a new guild, and pays for it. */
-export class GuildCreateTips extends skinned(ScreenView, GuildCreateTipsSkin) {
+/** Names a new guild, and pays for it. A tap beside it would lose the name. */
+export class GuildCreateTips extends skinned(LastingView, GuildCreateTipsSkin) {
   override f_configUI(): void {
     super.f_configUI();
     const longest = label(GuildLabel.LONGEST_NAME)?.f_getNumber() ?? 0;
@@ -49,9 +49,5 @@ export class GuildCreateTips extends skinned(ScreenView, GuildCreateTipsSkin) {
     if (!ConditionVO.f_isAllSatisfy2(conditions, tell) || !this.price?.f_isEnough(true, true)) return;
     controls.get('$_guild').f_create(name);
     this.close();
-  }
-  /** A tap beside it would lose the name. */
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
 }

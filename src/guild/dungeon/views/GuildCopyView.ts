@@ -6,9 +6,8 @@ import { Ease, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { Effect } from '../../../framework/ui/widgets/heldParts';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { TallView } from '../../../framework/ui/widgets/TallView';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
-import { coverScreen } from '../../../items/shop/views/coverScreen';
 import { GCopyConst, GuildCopyEvent } from '../GCopyConst';
 import { jtfb1Skin } from '../skins';
 import type { GuildCopyCVO } from '../tables';
@@ -26,7 +25,7 @@ const control = () => controls.get('$_guild');
 const clock = () => models.f_getLogin().$_serverTimeInfo;
 
 /** The bosses of the guild, one at a time. */
-export class GuildCopyView extends skinned(ScreenView, jtfb1Skin) {
+export class GuildCopyView extends skinned(TallView, jtfb1Skin) {
   declare private strip: LevelStrip;
   /** The server has been asked for the attack that should be back. */
   declare private asked: number;
@@ -77,16 +76,6 @@ export class GuildCopyView extends skinned(ScreenView, jtfb1Skin) {
   }
   override f_getBackData(): unknown[] {
     return [model().$_selectMonsterId];
-  }
-  /** A tap beside it does not close it. */
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
-  }
-  /** As high as the screen, with its parts at the foot. */
-  override f_resize(): void {
-    this.height = Manager_T.$_stage.height;
-    super.f_resize();
-    coverScreen(this, this.$_backLayer);
   }
   override f_dispose(): void {
     Tween.removeTweens(this.$_fireLayer);

@@ -4,6 +4,7 @@ import { NumImageView } from '../../../framework/anim/NumImageView';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import type { JingLingInfo } from '../../../growth/spirits/records';
+import { Diamond } from '../../../items/icons/Diamond';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { WearEqmItemSkin } from '../skins';
 
@@ -43,6 +44,15 @@ export abstract class ItemSelectItem extends skinned(ScrollerItem2<ItemsModelInf
     this.$_jingLingInfo = null;
   }
 
+  /** In its place, with its tip. */
+  protected makeIcon(): Diamond {
+    const icon = this.own(Manager_T.$_pool.f_create(Diamond));
+    const { $_commonLayer, $_iconLayer1, $_iconLayer2, $_iconLayer3, $_iconBack } = this;
+    this.f_addViewChild(icon, $_commonLayer, $_iconLayer1, $_iconLayer2, $_iconLayer3, $_iconLayer3);
+    icon.f_move($_iconBack.x, $_iconBack.y);
+    icon.f_isShowTip = true;
+    return icon;
+  }
   f_updateFcScore(score: number, quality: number): void {
     if (!this.score) {
       this.score = this.own(Manager_T.$_pool.f_create(NumImageView));

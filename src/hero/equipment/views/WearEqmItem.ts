@@ -1,10 +1,9 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { onLight } from '../../../framework/ui/widgets/styles';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
-import { Diamond } from '../../../items/icons/Diamond';
+import type { Diamond } from '../../../items/icons/Diamond';
 import { ItemsConst } from '../../../items/stores/ItemsConst';
 import { ItemSelectItem } from './ItemSelectItem';
 import { wear } from './wearing';
@@ -27,17 +26,9 @@ export class WearEqmItem extends ItemSelectItem {
     if (!info?.cvo) return;
     this.$_icon ??= this.makeIcon();
     this.$_icon.f_info = info;
-    this.$_icon.f_isShowTip = true;
     this.f_updateFcScore(info.f_fcScore, info.cvo.f_quality);
     this.$_redImg.visible = this.isBetter();
     this.f_drawNames();
-  }
-  private makeIcon(): Diamond {
-    const icon = this.own(Manager_T.$_pool.f_create(Diamond));
-    const { $_commonLayer, $_iconLayer1, $_iconLayer2, $_iconLayer3, $_iconBack } = this;
-    this.f_addViewChild(icon, $_commonLayer, $_iconLayer1, $_iconLayer2, $_iconLayer3, $_iconLayer3);
-    icon.f_move($_iconBack.x, $_iconBack.y);
-    return icon;
   }
 
   private f_drawNames(): void {

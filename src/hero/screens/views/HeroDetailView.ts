@@ -4,7 +4,7 @@ import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { AttrType } from '../../attributes/AttrType';
 import type { AttrVO } from '../../attributes/AttrVO';
@@ -24,7 +24,7 @@ const looks: Partial<Record<string, readonly [light: string, ring: string]>> = {
 };
 
 /** One hero at full size: who he is, how strong, and what he can do. Subclasses say whom it shows. */
-export abstract class HeroDetailView extends skinned(ScreenView, HeroDetailSkin) {
+export abstract class HeroDetailView extends skinned(LastingView, HeroDetailSkin) {
   /** For the large card. */
   declare $_info: ItemsModelInfo | null;
   declare $_roleName: string | undefined;
@@ -56,10 +56,6 @@ export abstract class HeroDetailView extends skinned(ScreenView, HeroDetailSkin)
     const card: EUIButton = this.button(this.f_showCard, this.$_btnLhBack);
     card.f_closeOffset = true;
     this.later(this.f_drawData);
-  }
-  /** A tap beside it, which there is none, does not close it. */
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
 
   f_drawData(): void {

@@ -10,7 +10,7 @@ import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ItemSelectItem } from '../../../hero/equipment/views/ItemSelectItem';
 import { ItemSelectView } from '../../../hero/equipment/views/ItemSelectView';
-import { Diamond } from '../../icons/Diamond';
+import type { Diamond } from '../../icons/Diamond';
 import type { ItemsModelInfo } from '../../stores/ItemsModelInfo';
 import { HuishouConst } from '../HuishouConst';
 
@@ -76,16 +76,7 @@ export abstract class RecycleSelectItem extends ItemSelectItem {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.icon = this.put(
-      Manager_T.$_pool.f_create(Diamond),
-      this.$_commonLayer,
-      this.$_iconLayer1,
-      this.$_iconLayer2,
-      this.$_iconLayer3,
-      this.$_iconLayer3,
-    );
-    this.icon.f_move(this.$_iconBack.x, this.$_iconBack.y);
-    this.icon.f_isShowTip = true;
+    this.icon = this.makeIcon();
     this.icon.f_isShowTag = true;
     const { x, y, width, height } = this.$_btnBack1;
     Object.assign(this.$_btnLabel1, {

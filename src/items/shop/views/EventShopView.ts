@@ -9,6 +9,7 @@ import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContain
 import { explain } from '../../../framework/ui/widgets/ask';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import type { TimeLabel } from '../../../framework/ui/widgets/timeLabel';
+import { ItemsEvent } from '../../stores/ItemsConst';
 import { ShopConst, ShopEvent } from '../ShopConst';
 import type { ShopItemCvo } from '../tables';
 import { type GoodsItem, ShopItem } from './ShopItem';
@@ -83,5 +84,22 @@ export abstract class TimedShopView extends EventShopView {
     const isOfDays = tab.$_refresh_type === ShopConst.$_OPEN_DAYS;
     if (isOfDays) return model.f_getTypeOpenTime(rule)?.[1];
     return tab.$_refresh_type === ShopConst.$_OPEN_DATES ? model.f_getTypeExtraTime(rule)?.[1] : undefined;
+  }
+}
+
+/** Those whose prices are things, of which the player may have more at any moment. */
+export abstract class ExchangeView extends TimedShopView {
+  declare $__shopItemScroller: Scroller_TT;
+
+  protected override get help(): string {
+    return 'dhscIV1';
+  }
+  protected override get scroller(): Scroller_TT {
+    return this.$__shopItemScroller;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const draw = () => this.f_invalidate(InvalidationType_T.$_DATA);
+    this.f_addE(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, draw);
   }
 }

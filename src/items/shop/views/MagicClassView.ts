@@ -1,15 +1,12 @@
 import { GameManager } from '../../../core/GameManager';
 import { skinned } from '../../../engine';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { coverScreen } from '../../../framework/ui/widgets/coverScreen';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
 import { magicClassSkin } from '../skins';
-import { coverScreen } from './coverScreen';
 
 /** The doors of the magic class, none of which opens yet. */
-export class MagicClassView extends skinned(ScreenView, magicClassSkin) {
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
-  }
+export class MagicClassView extends skinned(LastingView, magicClassSkin) {
   override f_resize(): void {
     super.f_resize();
     coverScreen(this, this.$_backLayer);

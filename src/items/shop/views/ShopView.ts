@@ -12,6 +12,7 @@ import type { Tab_T } from '../../../framework/ui/layered/Tab_T';
 import { TabData_T } from '../../../framework/ui/layered/TabData_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerContainer4 } from '../../../framework/ui/scroll/ScrollerContainer4';
+import { coverScreen } from '../../../framework/ui/widgets/coverScreen';
 import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
@@ -28,7 +29,6 @@ import { ShopConst, ShopEvent } from '../ShopConst';
 import type { ShopModel } from '../ShopModel';
 import { ShopViewSkin } from '../skins';
 import type { ShopIndexCVO, ShopItemCvo } from '../tables';
-import { coverScreen } from './coverScreen';
 import { ShopItem } from './ShopItem';
 import { ShopTypeIcon } from './ShopTypeIcon';
 

@@ -1,33 +1,20 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
-import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
 import type { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
 import type { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
-import { ItemsEvent } from '../../stores/ItemsConst';
 import { ShopConst } from '../ShopConst';
 import { actRankshopSkin, SmsdItemSkin, smsd1Skin, ZpdhSkin, ZtsdSkin } from '../skins';
 import type { ShopItemCvo } from '../tables';
-import { EventShopView, TimedShopView } from './EventShopView';
+import { EventShopView, ExchangeView, TimedShopView } from './EventShopView';
 import { GoodsItem } from './ShopItem';
 
 const bannerOf = (shop: number) => GameManager.cvo.f_getShopType().f_getInfo(shop)?.$_banner;
 
 /** Sells things for what the player has collected in an event. */
-export class ZtsdView extends skinned(TimedShopView, ZtsdSkin) {
-  protected override get help(): string {
-    return 'dhscIV1';
-  }
-  protected override get scroller(): Scroller_TT {
-    return this.$__shopItemScroller;
-  }
-  override f_addEvent(): void {
-    super.f_addEvent();
-    const draw = () => this.f_invalidate(InvalidationType_T.$_DATA);
-    this.f_addE(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, draw);
-  }
+export class ZtsdView extends skinned(ExchangeView, ZtsdSkin) {
   override f_drawData(): void {
     super.f_drawData();
     const banner = bannerOf(this.$_shopID);
@@ -40,21 +27,10 @@ export class ZtsdView extends skinned(TimedShopView, ZtsdSkin) {
 }
 
 /** Sells at a discount during an event with a ranking. What the player can still buy comes first. */
-export class RankActivityShopView extends skinned(TimedShopView, actRankshopSkin) {
-  protected override get help(): string {
-    return 'dhscIV1';
-  }
-  protected override get scroller(): Scroller_TT {
-    return this.$__shopItemScroller;
-  }
+export class RankActivityShopView extends skinned(ExchangeView, actRankshopSkin) {
   override f_configUI(): void {
     super.f_configUI();
     models.f_getShop().f_seeActRankShop();
-  }
-  override f_addEvent(): void {
-    super.f_addEvent();
-    const draw = () => this.f_invalidate(InvalidationType_T.$_DATA);
-    this.f_addE(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, draw);
   }
   protected override get goods(): readonly ShopItemCvo[] {
     const isLeft = (row: ShopItemCvo) => row.$_limit > 0 && row.f_hasBuyCnt;

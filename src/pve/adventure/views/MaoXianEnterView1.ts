@@ -8,10 +8,9 @@ import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { explain } from '../../../framework/ui/widgets/ask';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { TallView } from '../../../framework/ui/widgets/TallView';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { RedId } from '../../../home/red/RedId';
-import { coverScreen } from '../../../items/shop/views/coverScreen';
 import { MaoXianConst, MaoXianEvent } from '../MaoXianConst';
 import { mxwf015Skin } from '../skins';
 import { MaoXianEnterItemView1 } from './MaoXianEnterItemView1';
@@ -28,7 +27,7 @@ const model = () => models.f_getMaoXian();
 const guide = () => models.f_getGuide();
 
 /** The missions of the player's adventure level. */
-export class MaoXianEnterView1 extends skinned(ScreenView, mxwf015Skin) {
+export class MaoXianEnterView1 extends skinned(TallView, mxwf015Skin) {
   declare private rows: MaoXianEnterItemView1[];
 
   override f_start(): void {
@@ -53,16 +52,8 @@ export class MaoXianEnterView1 extends skinned(ScreenView, mxwf015Skin) {
     this.follow(model(), [MaoXianEvent.$_MXWF_LEVEL_UPDATE, MaoXianEvent.$_MXWF_EVENT_MAX], this.drawRows);
     this.f_addE(model(), MaoXianEvent.$_MXWF_EVENT_LIST, this.goOn);
   }
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
-  }
   override f_getBackData(): unknown[] {
     return [];
-  }
-  override f_resize(): void {
-    this.height = Manager_T.$_stage.height;
-    super.f_resize();
-    coverScreen(this, this.$_backLayer);
   }
 
   private drawLevel(): void {

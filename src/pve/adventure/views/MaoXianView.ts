@@ -6,14 +6,14 @@ import { word } from '../../../framework/LangManager_T';
 import { LogType_T } from '../../../framework/LogType_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ask } from '../../../framework/ui/widgets/ask';
+import { coverScreen } from '../../../framework/ui/widgets/coverScreen';
 import type { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { ItemIcon } from '../../../items/icons/itemIcon';
-import { coverScreen } from '../../../items/shop/views/coverScreen';
 import { enterAdventure } from '../battle';
 import { CELL, CELLS, CellAction, COLUMNS, MaoXianConst, MaoXianEvent, ROWS } from '../MaoXianConst';
 import type { MaoXianEventInfo } from '../records';
@@ -51,7 +51,7 @@ const middle = (column: number, row: number) => ({
 const oneOf = (all: readonly number[]) => all[Math.floor(Math.random() * all.length)] ?? 0;
 
 /** The board of a mission: the explorer finds his way past what is on its cells. */
-export class MaoXianView extends skinned(ScreenView, mxwf014Skin) {
+export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
   declare $_cvo: MaoXianMissionCVO;
   declare $_itemList: MaoXianItem[];
   declare $_icon: MaoXianMoveItem | null;
@@ -115,10 +115,6 @@ export class MaoXianView extends skinned(ScreenView, mxwf014Skin) {
     this.f_addE(model(), MaoXianEvent.$_MXWF_ITEM_GET, this.f_playInBag);
     this.f_addE(model(), MaoXianEvent.$_MXWF_BOTTOM_SHOW, this.f_showSpec);
     if (model().$_time > 0) this.every(1000, this.f_updateTime);
-  }
-  /** A tap beside a dialog over it does not close it. */
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
   override f_resize(): void {
     super.f_resize();

@@ -9,8 +9,7 @@ import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { explain } from '../../../framework/ui/widgets/ask';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { Pic } from '../../../framework/ui/widgets/Pic';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
-import { coverScreen } from '../../../items/shop/views/coverScreen';
+import { TallView } from '../../../framework/ui/widgets/TallView';
 import { CampDunEvent, effects } from '../CampDunConst';
 import { Lgmj2Skin, Lgmj3Skin } from '../skins';
 import type { CampDunChapterCVO } from '../tables';
@@ -20,7 +19,7 @@ const model = () => models.f_getCampDun();
 const constants = () => GameManager.cvo.f_getCampDunConst();
 
 /** The difficulties of a camp's dungeon. */
-export class CampDunChallView extends skinned(ScreenView, Lgmj2Skin) {
+export class CampDunChallView extends skinned(TallView, Lgmj2Skin) {
   declare $_camp: number;
 
   override f_configUI(): void {
@@ -63,15 +62,6 @@ export class CampDunChallView extends skinned(ScreenView, Lgmj2Skin) {
   }
   override f_getBackData(): unknown[] {
     return [this.$_camp];
-  }
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
-  }
-  /** As high as the screen. */
-  override f_resize(): void {
-    this.height = Manager_T.$_stage.height;
-    super.f_resize();
-    coverScreen(this, this.$_backLayer);
   }
 }
 

@@ -5,8 +5,8 @@ import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
 import { Pic } from '../../../framework/ui/widgets/Pic';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { CampDunEvent } from '../CampDunConst';
 import { Lgmj4Skin, Lgmj5Skin } from '../skins';
@@ -16,7 +16,7 @@ const model = () => models.f_getCampDun();
 const heroes = () => models.f_getItems().f_getHeroStore();
 
 /** Who is to fight a difficulty. */
-export class CampDunFightPreView extends skinned(ScreenView, Lgmj4Skin) {
+export class CampDunFightPreView extends skinned(LastingView, Lgmj4Skin) {
   declare $_curCamp: number;
   declare $_diff: number;
   /** Whose heroes the list shows; 0 for all. */
@@ -68,9 +68,6 @@ export class CampDunFightPreView extends skinned(ScreenView, Lgmj4Skin) {
   }
   override f_getBackData(): unknown[] {
     return [this.$_curCamp, this.$_diff];
-  }
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
 
   private get need(): [count: number, camp: string] {

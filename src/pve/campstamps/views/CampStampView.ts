@@ -13,7 +13,7 @@ import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { explain } from '../../../framework/ui/widgets/ask';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
 import type { AttrVO } from '../../../hero/attributes/AttrVO';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { CAMPS, CampStampEvent, LEADER } from '../CampStampConst';
@@ -56,7 +56,7 @@ class StampAttribute extends skinned(EUIView_T, LongyinAttrSkin) {
 }
 
 /** The stamps of the camps: how far they are, what the next step gives and costs, and their skills. */
-export class CampStampView extends skinned(ScreenView, Longyin1Skin) {
+export class CampStampView extends skinned(LastingView, Longyin1Skin) {
   declare $_camp: number;
   declare private heroes: Rows<number>;
   declare private attributes: StampAttribute[];
@@ -84,10 +84,6 @@ export class CampStampView extends skinned(ScreenView, Longyin1Skin) {
   f_setData(camp: number): void {
     this.$_camp = camp;
     this.later(this.f_drawData);
-  }
-  /** A tap beside it leaves it open. */
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
   override f_getBackData(): unknown[] {
     return [];

@@ -8,7 +8,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
 import { tick } from '../../../framework/ui/widgets/styles';
 import { DungeonEvent } from '../../dungeon/DungeonConst';
 import { DiLaoDiffItemSkin, DiLaoDiffSelectSkin } from '../skins';
@@ -21,7 +21,7 @@ const model = () => models.f_getDungeon();
 const table = () => GameManager.cvo.f_getDilaoDiff();
 
 /** How hard the rest of the run is to be. */
-export class DiLaoDiffSelectView extends skinned(ScreenView, DiLaoDiffSelectSkin) {
+export class DiLaoDiffSelectView extends skinned(LastingView, DiLaoDiffSelectSkin) {
   override f_configUI(): void {
     super.f_configUI();
     const offered = table().f_getInfo(model().f_qxdiff)?.$_selectDiff ?? [];
@@ -35,9 +35,6 @@ export class DiLaoDiffSelectView extends skinned(ScreenView, DiLaoDiffSelectSkin
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [DungeonEvent.$_DILAO_VIEW_SELECT], this.drawChoice);
-  }
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
   private drawChoice(): void {
     this.$_des.text = word('dungeonIV65', model().$_tempDiff, model().f_qxdiff);

@@ -11,7 +11,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { explain } from '../../../framework/ui/widgets/ask';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { RedId } from '../../../home/red/RedId';
 import { MoneyConst } from '../../../items/money/MoneyConst';
@@ -30,7 +30,7 @@ const AHEAD = 600;
 const model = () => models.f_getDungeon();
 
 /** The map of the dungeon crawl. */
-export class DiLaoPanel extends skinned(ScreenView, DiLaoPanelSkin) {
+export class DiLaoPanel extends skinned(LastingView, DiLaoPanelSkin) {
   declare private pages: DiLaoView[];
   /** The end of the period that it shows. */
   declare private end: number;
@@ -82,9 +82,6 @@ export class DiLaoPanel extends skinned(ScreenView, DiLaoPanelSkin) {
   }
   override f_getBackData(): null {
     return null;
-  }
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
   /** As high as the screen. */
   override f_resize(): void {

@@ -4,7 +4,7 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
 import type { DiLaoBuffInfo } from '../records';
 import { DiLaoSelfBuffItemSkin, DiLaoSelfBuffSkin } from '../skins';
 import { drawBuff } from './drawBuff';
@@ -12,7 +12,7 @@ import { drawBuff } from './drawBuff';
 const COLUMNS = 3;
 
 /** The buffs of this run, the best ones first. */
-export class DiLaoSelfBuffView extends skinned(ScreenView, DiLaoSelfBuffSkin) {
+export class DiLaoSelfBuffView extends skinned(LastingView, DiLaoSelfBuffSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.close, this.$_close);
@@ -21,9 +21,6 @@ export class DiLaoSelfBuffView extends skinned(ScreenView, DiLaoSelfBuffSkin) {
     const entries = $_qxBuffIdList.flatMap((id) => $_qxAllBuffList.get(id) ?? []);
     const sorted = entries.sort((a, b) => gradeOf(b) - gradeOf(a));
     rowsIn(this.$_scroller, DiLaoSelfBuffItemView, { columns: COLUMNS }).show(sorted);
-  }
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
 }
 

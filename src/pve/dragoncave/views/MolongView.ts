@@ -11,7 +11,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { explain } from '../../../framework/ui/widgets/ask';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { RedId } from '../../../home/red/RedId';
@@ -30,7 +30,7 @@ const table = () => GameManager.cvo.f_getMolong();
 const control = () => GameManager.$_control.$_molong;
 
 /** The dragon cave: who holds its holes, and what there is to be had. */
-export class MolongView extends skinned(ScreenView, MolongViewSkin) {
+export class MolongView extends skinned(LastingView, MolongViewSkin) {
   declare private holes: MolongItem[];
   declare private boxes: MolongBox[];
 
@@ -51,9 +51,6 @@ export class MolongView extends skinned(ScreenView, MolongViewSkin) {
   }
   override f_getBackData(): unknown[] {
     return [false];
-  }
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
   override f_resize(): void {
     super.f_resize();

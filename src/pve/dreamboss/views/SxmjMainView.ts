@@ -6,7 +6,7 @@ import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { explain } from '../../../framework/ui/widgets/ask';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
 import { f_sxmj } from '../battle';
 import { dreamLook, midnight } from '../looks';
 import { DreamType, SxmjEvent } from '../SxmjConst';
@@ -20,7 +20,7 @@ const model = () => models.f_getSxmj();
 const settings = () => GameManager.cvo.f_getSxmjDicCVO().$_sxmjZaXiang;
 
 /** The boss of the day. */
-export class SxmjMainView extends skinned(ScreenView, SxmjMainViewSkin) {
+export class SxmjMainView extends skinned(LastingView, SxmjMainViewSkin) {
   /** Which of his skills is told of. */
   declare private chosen: number;
   declare private isDoubleShown: boolean;
@@ -32,9 +32,6 @@ export class SxmjMainView extends skinned(ScreenView, SxmjMainViewSkin) {
   }
   override f_getBackData(): unknown[] {
     return [];
-  }
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
   override f_configUI(): void {
     super.f_configUI();

@@ -9,13 +9,12 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { explain } from '../../../framework/ui/widgets/ask';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { TallView } from '../../../framework/ui/widgets/TallView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { TuisongTipConst } from '../../../home/push/TuisongTipConst';
 import { TuisongTipModel } from '../../../home/push/TuisongTipModel';
 import { RedId } from '../../../home/red/RedId';
-import { coverScreen } from '../../../items/shop/views/coverScreen';
 import { DungeonEvent } from '../DungeonConst';
 import { TowerViewSkin } from '../skins';
 import type { DungeonTowerCVO } from '../tables';
@@ -45,7 +44,7 @@ const model = () => models.f_getDungeon();
 const table = () => GameManager.cvo.f_getDungeonTower();
 
 /** The tower at the group of floors that the player has reached. */
-export class TowerView extends skinned(ScreenView, TowerViewSkin) {
+export class TowerView extends skinned(TallView, TowerViewSkin) {
   declare private items: TowerItemView[];
 
   override f_start(): void {
@@ -78,14 +77,9 @@ export class TowerView extends skinned(ScreenView, TowerViewSkin) {
   override f_getBackData(): unknown[] {
     return [];
   }
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
-  }
   /** As high as the screen. */
   override f_resize(): void {
-    this.height = Manager_T.$_stage.height;
     super.f_resize();
-    coverScreen(this, this.$_backLayer);
     this.$_floors.y = Math.max(0, (this.height - HEIGHT) / 2);
     models.f_getGuide().f_afterResize(this);
   }

@@ -6,8 +6,8 @@ import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
 import { Pic } from '../../../framework/ui/widgets/Pic';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { enterSealFight } from '../battle';
 import { comments, FfywLabel, FyywEvent } from '../FfywConst';
 import type { FyywInfo, PointState } from '../records';
@@ -39,7 +39,7 @@ class FyywDanMuView extends skinned(EUIView_T, fyywdanmuskin) {
 }
 
 /** A point of the seal map, with the challenge and what others say. */
-export class FyywChallengeView extends skinned(ScreenView, fyyw2Skin) {
+export class FyywChallengeView extends skinned(LastingView, fyyw2Skin) {
   /** The point. */
   declare id: number;
   /** The comment that was chosen last, 0 for none. */
@@ -59,9 +59,6 @@ export class FyywChallengeView extends skinned(ScreenView, fyyw2Skin) {
   }
   override f_getBackData(): unknown[] {
     return [this.id];
-  }
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
   private get row(): FfywInfoCVO | undefined {
     return table().f_getInfo(this.id);

@@ -6,7 +6,7 @@ import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { explain } from '../../../framework/ui/widgets/ask';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { FfywConst, FfywLabel, FyywEvent } from '../FfywConst';
 import { fyyw1Skin } from '../skins';
@@ -27,7 +27,7 @@ export function untilReset(seconds: number): number {
   return (resets.find((at) => at > seconds) ?? DAY + resets[0]) - seconds;
 }
 
-export class FyywMapView extends skinned(ScreenView, fyyw1Skin) {
+export class FyywMapView extends skinned(LastingView, fyyw1Skin) {
   /** The point whose details show. */
   declare id: number;
   /** What is counted down to, in server seconds; 0 is the next beginning of the map. */
@@ -40,9 +40,6 @@ export class FyywMapView extends skinned(ScreenView, fyyw1Skin) {
   }
   override f_getBackData(): unknown[] {
     return [];
-  }
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
   override f_configUI(): void {
     super.f_configUI();

@@ -5,7 +5,7 @@ import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
 import type { SpTreaDigData } from '../messages';
 import { DigLabel, SpiritTreasureEvent } from '../SpiritTreasureConst';
 import { SpTreaAwardTipsSkin } from '../skins';
@@ -13,7 +13,7 @@ import { SpTreaAwardTipsSkin } from '../skins';
 const costs = () => GameManager.cvo.f_getSptreaConst().f_getCosts(DigLabel.DOUBLE);
 
 /** A great find, which can be doubled. */
-export class SpTreaAwardTipsView extends skinned(ScreenView, SpTreaAwardTipsSkin) {
+export class SpTreaAwardTipsView extends skinned(LastingView, SpTreaAwardTipsSkin) {
   declare private event: number;
   declare private pos: number;
 
@@ -56,8 +56,5 @@ export class SpTreaAwardTipsView extends skinned(ScreenView, SpTreaAwardTipsSkin
     const gains = Array.from({ length: times }, () => this.reward).flat();
     this.goBack();
     showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', gains);
-  }
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
 }

@@ -7,8 +7,8 @@ import { word } from '../../../framework/LangManager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
 import { Pic } from '../../../framework/ui/widgets/Pic';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { SpiritTreasureEvent } from '../SpiritTreasureConst';
 import { SpTreaAwardItemSkin, SpTreaAwardViewSkin, SpTreaGiftItemSkin } from '../skins';
 import type { SpiritTreasureGiftCVO } from '../tables';
@@ -20,7 +20,7 @@ const isClaimed = (id: number) => model().$_getGiftArr.includes(id);
 const isReady = ({ id, $_need }: SpiritTreasureGiftCVO) => !isClaimed(id) && model().$_giftScore >= $_need;
 
 /** What the score of all maps brings. */
-export class SpTreaAwardView extends skinned(ScreenView, SpTreaAwardViewSkin) {
+export class SpTreaAwardView extends skinned(LastingView, SpTreaAwardViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getSpiritTreasure('banner', 'png');
@@ -32,9 +32,6 @@ export class SpTreaAwardView extends skinned(ScreenView, SpTreaAwardViewSkin) {
       ...all.filter(({ id }) => isClaimed(id)),
     ]);
     this.button(this.goBack, this.$_close);
-  }
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
 }
 

@@ -5,7 +5,7 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { Diamond } from '../../../items/icons/Diamond';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
@@ -16,7 +16,7 @@ const model = () => models.f_getSpiritTreasure();
 const map = () => GameManager.cvo.f_getSptreaConst().f_getCosts(DigLabel.MAP)[0];
 
 /** A map is finished, or there is none yet: opens the next one. */
-export class SpTreaFinishView extends skinned(ScreenView, SpTreaFinishSkin) {
+export class SpTreaFinishView extends skinned(LastingView, SpTreaFinishSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_desc.source = model().f_mapCount ? 'label_jlbz_btwc_png' : 'label_jlbz_jlmb_png';
@@ -53,8 +53,5 @@ export class SpTreaFinishView extends skinned(ScreenView, SpTreaFinishSkin) {
   private leaveMap(): void {
     this.close();
     Manager_T.$_view.f_hide(ViewId.SPIRIT_TREASURE, true);
-  }
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
 }

@@ -8,7 +8,7 @@ import { Ease, EventType, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { DigLabel, SpiritTreasureConst, SpiritTreasureEvent } from '../SpiritTreasureConst';
 import { SpiritTreasureViewSkin } from '../skins';
@@ -32,7 +32,7 @@ const picture = (name: string, kind = 'png') => GameManager.$_path.f_getSpiritTr
 const constants = () => GameManager.cvo.f_getSptreaConst();
 
 /** The map of the treasure dig. */
-export class SpiritTreasureView extends skinned(ScreenView, SpiritTreasureViewSkin) {
+export class SpiritTreasureView extends skinned(LastingView, SpiritTreasureViewSkin) {
   declare private spots: SpTreaMapItem[];
   declare private hint: SpTreaTipsItem;
   declare private gift: SpTreaGiftItem;
@@ -86,9 +86,6 @@ export class SpiritTreasureView extends skinned(ScreenView, SpiritTreasureViewSk
     model().$_isInView = true;
   }
   f_setData(): void {}
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
-  }
   private showRules(isShown: boolean): void {
     this.$_rules.visible = isShown;
   }

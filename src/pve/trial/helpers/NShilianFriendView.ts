@@ -8,7 +8,7 @@ import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { HeroConst } from '../../../hero/cards/HeroConst';
 import type { ItemIcon } from '../../../items/icons/itemIcon';
@@ -36,7 +36,7 @@ function drawHero(place: Place, hero: NShilianHelpHeroData, name: string, power:
 }
 
 /** Whom friends lend, one of whom may come along; and the player's heroes, one of whom he may lend. */
-export class NShilianFriendView extends skinned(ScreenView, NShilianFriendViewSkin) {
+export class NShilianFriendView extends skinned(LastingView, NShilianFriendViewSkin) {
   declare $_tabIdx: number;
   declare private list: Rows<NShilianHelpHeroData>;
 
@@ -50,9 +50,6 @@ export class NShilianFriendView extends skinned(ScreenView, NShilianFriendViewSk
   }
   override f_getBackData(): unknown[] {
     return [this.$_tabIdx];
-  }
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
   override f_configUI(): void {
     super.f_configUI();

@@ -4,8 +4,8 @@ import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
 import { Pic } from '../../../framework/ui/widgets/Pic';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { ownPlayer } from '../../../login/portrait/player';
 import { NShilianConst, NShilianEvent } from '../NShilianConst';
 import type { NShilianRankData } from '../records';
@@ -16,7 +16,7 @@ const { $_RANK_TAB_RANK, $_RANK_TAB_REWARD, $_REWARD_RANK } = NShilianConst;
 const run = () => models.f_getNShilianModel();
 
 /** Who has come farthest in the trial that the main screen shows, and what the places give. */
-export class NShilianRankPanel extends skinned(ScreenView, NShilianRankPanelSkin) {
+export class NShilianRankPanel extends skinned(LastingView, NShilianRankPanelSkin) {
   declare $_tab: number;
   declare private ranks: NShilianRankView | null;
   declare private rewards: NShilianRankRewardView | null;
@@ -36,9 +36,6 @@ export class NShilianRankPanel extends skinned(ScreenView, NShilianRankPanelSkin
   }
   override f_getBackData(): unknown[] {
     return [this.$_tab];
-  }
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
   override f_configUI(): void {
     super.f_configUI();

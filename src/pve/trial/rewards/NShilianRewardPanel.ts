@@ -1,7 +1,7 @@
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
 import { Pic } from '../../../framework/ui/widgets/Pic';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { NShilianConst } from '../NShilianConst';
 import { NShilianRankRewardView } from '../ranks/NShilianRankRewardView';
 import { NShilianRewardPanelSkin } from './skins';
@@ -15,7 +15,7 @@ const TABS = [
 ] as const;
 
 /** What the trial that the main screen shows gives: in a run, for places, and for the first time. */
-export class NShilianRewardPanel extends skinned(ScreenView, NShilianRewardPanelSkin) {
+export class NShilianRewardPanel extends skinned(LastingView, NShilianRewardPanelSkin) {
   declare $_tabType: number;
   declare private list: NShilianRankRewardView;
 
@@ -33,9 +33,6 @@ export class NShilianRewardPanel extends skinned(ScreenView, NShilianRewardPanel
   }
   override f_getBackData(): unknown[] {
     return [this.$_tabType];
-  }
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
   override f_configUI(): void {
     super.f_configUI();

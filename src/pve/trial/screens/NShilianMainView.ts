@@ -9,7 +9,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { explain } from '../../../framework/ui/widgets/ask';
 import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import type { ItemIcon } from '../../../items/icons/itemIcon';
 import { ConfigConst, ConfigEvent } from '../../../login/settings/ConfigConst';
@@ -37,7 +37,7 @@ const table = () => GameManager.cvo.f_getNShilianCVO();
 const opens = (view: number) => () => void Manager_T.$_view.f_show(view);
 
 /** Where runs begin and go on: how far the player is, what waits for him, and who leads. */
-export class NShilianMainView extends skinned(ScreenView, NShilianMainViewSkin) {
+export class NShilianMainView extends skinned(LastingView, NShilianMainViewSkin) {
   declare $_tabIdx: number;
   declare private fightButton: EUIButton;
   declare private claimButton: EUIButton;
@@ -55,9 +55,6 @@ export class NShilianMainView extends skinned(ScreenView, NShilianMainViewSkin) 
   }
   override f_getBackData(): unknown[] {
     return [this.$_tabIdx];
-  }
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
   override f_configUI(): void {
     super.f_configUI();

@@ -7,8 +7,8 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
 import { Pic } from '../../../framework/ui/widgets/Pic';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { ConfigEvent } from '../../../login/settings/ConfigConst';
 import { NShilianConst, NShilianEvent } from '../NShilianConst';
@@ -23,7 +23,7 @@ const heroes = () => models.f_getItems().f_getHeroStore();
 type Candidate = ItemsModelInfo | NShilianHelpHeroData;
 
 /** Who goes through the next run: the main role and four others. */
-export class NShilianReadyFightView extends skinned(ScreenView, NShilianReadyFightViewSkin) {
+export class NShilianReadyFightView extends skinned(LastingView, NShilianReadyFightViewSkin) {
   /** Whose heroes the list shows; 0 for all. */
   declare $_tabIndex: number;
   declare private list: Rows<Candidate>;
@@ -61,9 +61,6 @@ export class NShilianReadyFightView extends skinned(ScreenView, NShilianReadyFig
   }
   override f_getBackData(): unknown[] {
     return [this.$_tabIndex];
-  }
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
 
   private get tabs() {

@@ -7,8 +7,8 @@ import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { explain } from '../../../framework/ui/widgets/ask';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
 import { Pic } from '../../../framework/ui/widgets/Pic';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { RedId } from '../../../home/red/RedId';
 import { WarCollegePanelSkin } from '../skins';
@@ -23,7 +23,7 @@ const SUMMON = ['label_tab_zzzh1_png', 'label_tab_zzzh2_png'];
 const CHALLENGE = ['label_tab_zzds1_png', 'label_tab_zzds2_png'];
 
 /** The war college: its doors, through which teachers are summoned, and the hall in which they are fought. */
-export class WarCollegePanel extends skinned(ScreenView, WarCollegePanelSkin) {
+export class WarCollegePanel extends skinned(LastingView, WarCollegePanelSkin) {
   /** The tab that shows. */
   declare $_index: number;
   declare private view: WarCollegeChallengeView | WarCollegeSummonView | null;
@@ -48,9 +48,6 @@ export class WarCollegePanel extends skinned(ScreenView, WarCollegePanelSkin) {
   }
   override f_getBackData(): unknown[] {
     return [this.$_index];
-  }
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
 
   override f_configUI(): void {

@@ -13,10 +13,9 @@ import { ScrollerEvent } from '../../../framework/ui/scroll/ScrollerEvent';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { explain } from '../../../framework/ui/widgets/ask';
 import { Pic } from '../../../framework/ui/widgets/Pic';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { TallView } from '../../../framework/ui/widgets/TallView';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { RedId } from '../../../home/red/RedId';
-import { coverScreen } from '../../../items/shop/views/coverScreen';
 import type { VivoPassInfo } from '../records';
 import { Vivo2PanelSkin } from '../skins';
 import type { VivoCVO } from '../tables';
@@ -36,7 +35,7 @@ const table = () => GameManager.cvo.f_getVivo();
 const control = () => GameManager.$_control.$_vivo;
 
 /** The world bosses of one kind, with the one that the player watches. */
-export class Vivo2Panel extends skinned(ScreenView, Vivo2PanelSkin) {
+export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
   declare $_tabType: number;
   declare $_bossList: VivoCVO[];
   declare $_data: VivoCVO | null;
@@ -65,14 +64,9 @@ export class Vivo2Panel extends skinned(ScreenView, Vivo2PanelSkin) {
   override f_getBackData(): unknown[] {
     return [this.$_tabType];
   }
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
-  }
   /** As high as the screen. */
   override f_resize(): void {
-    this.height = Manager_T.$_stage.height;
     super.f_resize();
-    coverScreen(this, this.$_backLayer);
     models.f_getGuide().f_afterResize(this);
   }
 

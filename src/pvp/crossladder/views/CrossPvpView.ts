@@ -11,12 +11,12 @@ import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { explain } from '../../../framework/ui/widgets/ask';
+import { coverScreen } from '../../../framework/ui/widgets/coverScreen';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
 import { hideMoneyBar, showTopBar } from '../../../framework/ui/widgets/moneyBar';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { MoneyConst } from '../../../items/money/MoneyConst';
-import { coverScreen } from '../../../items/shop/views/coverScreen';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { ownPlayer } from '../../../login/portrait/player';
 import { BAR, CrossPvpEvent, CrossPvpLabel } from '../CrossPvpConst';
@@ -41,7 +41,7 @@ const GIFTS = 991;
 const SECOND = 1000;
 
 /** The ladder between servers: three strangers to fight, and what the season brings. */
-export class CrossPvpView extends skinned(ScreenView, CrossPvpViewSkin) {
+export class CrossPvpView extends skinned(LastingView, CrossPvpViewSkin) {
   /** Seconds until others can be asked for. */
   declare $_refreshTime: number;
   declare private rows: CrossPvpAtkItem[];
@@ -101,10 +101,6 @@ export class CrossPvpView extends skinned(ScreenView, CrossPvpViewSkin) {
       bar.f_addBtn(MoneyConst.$_MONEY_COIN);
       bar.f_addBtn(MoneyConst.$_MONEY_HONOR, false);
     });
-  }
-  /** A tap beside it does not close it. */
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
   override f_resize(): void {
     super.f_resize();

@@ -5,12 +5,10 @@ import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { explain } from '../../../framework/ui/widgets/ask';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
-import { coverScreen } from '../../../items/shop/views/coverScreen';
+import { TallView } from '../../../framework/ui/widgets/TallView';
 import { ArenaEvent } from '../../arena/ArenaConst';
 import { ShengDianEvent } from '../ShengDianConst';
 import { ShengDianItemSkin, ShengDianPanelSkin } from '../skins';
@@ -19,7 +17,7 @@ import type { ShengDianCvo } from '../tables';
 const model = () => models.f_getShenDian();
 
 /** All sanctuaries, with who holds them. */
-export class ShengDianPanel extends skinned(ScreenView, ShengDianPanelSkin) {
+export class ShengDianPanel extends skinned(TallView, ShengDianPanelSkin) {
   declare private list: Rows<ShengDianCvo>;
 
   override f_configUI(): void {
@@ -39,15 +37,6 @@ export class ShengDianPanel extends skinned(ScreenView, ShengDianPanelSkin) {
   }
   override f_getBackData(): unknown[] {
     return [];
-  }
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
-  }
-  /** As high as the screen. */
-  override f_resize(): void {
-    this.height = Manager_T.$_stage.height;
-    super.f_resize();
-    coverScreen(this, this.$_backLayer);
   }
   private drawList(): void {
     this.$_text.text = word('shengDianIV22', models.f_getArena().$_rank);

@@ -7,7 +7,7 @@ import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { ownPlayer } from '../../../login/portrait/player';
 import { onServer, type TopTeamRole } from '../records';
@@ -21,7 +21,7 @@ const SCALE = 1.5;
 const ANYBODY = ['11000', '11001'];
 
 /** Who meets whom, before the fight begins by itself. */
-export class TopTeamDuanWeiView extends skinned(ScreenView, TopTeamDuanWeiSkin) {
+export class TopTeamDuanWeiView extends skinned(LastingView, TopTeamDuanWeiSkin) {
   declare private effects: Animation_T[];
   declare private isStriking: boolean;
 
@@ -48,9 +48,6 @@ export class TopTeamDuanWeiView extends skinned(ScreenView, TopTeamDuanWeiSkin) 
   }
   /** It shows who fights next. */
   f_setData(): void {}
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
-  }
 
   private strike(): void {
     if (this.isStriking) return;

@@ -4,11 +4,11 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { explain } from '../../../framework/ui/widgets/ask';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
 import { TopTeamGodSkin } from '../skins';
 
 /** The way to the rewards and the rules of the contest. */
-export class TopTeamGodView extends skinned(ScreenView, TopTeamGodSkin) {
+export class TopTeamGodView extends skinned(LastingView, TopTeamGodSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getTopTeamPath('bg', 'jpg');
@@ -16,8 +16,5 @@ export class TopTeamGodView extends skinned(ScreenView, TopTeamGodSkin) {
     this.button(this.goBack, this.$_close);
     this.button(() => Manager_T.$_view.f_show(ViewId.TOP_TEAM_AWARD, [0]), this.$_rank);
     this.button(() => explain(word('topTeamIV12')), this.$_help);
-  }
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
 }

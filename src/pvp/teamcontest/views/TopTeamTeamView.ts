@@ -6,7 +6,6 @@ import { Ease, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { explain } from '../../../framework/ui/widgets/ask';
-import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { Pic } from '../../../framework/ui/widgets/Pic';
@@ -33,7 +32,6 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
   /** The player has yet to press the button that signs him up. */
   declare $_isEnroll: boolean;
   declare $_roleItemArr: TopTeamTeamItem[];
-  declare private mainButton: EUIButton;
 
   override f_start(): void {
     super.f_start();
@@ -48,7 +46,7 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
     this.$_phase.text = word('topTeamIV2');
     const { $_view } = Manager_T;
     const { $_TYPE_APPLY, $_TYPE_INVITE } = TopTeamConst;
-    this.mainButton = this.button(this.f_onClickMain, this.$_btnBack, this.$_btnLabel);
+    this.button(this.f_onClickMain, this.$_btnBack, this.$_btnLabel);
     this.button(() => $_view.f_show(ViewId.TOP_TEAM_APPLY, [$_TYPE_APPLY]), this.$_applyBtn);
     this.button(() => $_view.f_show(ViewId.TOP_TEAM_APPLY, [$_TYPE_INVITE]), this.$_recruit);
     this.button(() => explain(word('topTeamIV27')), this.$_help);

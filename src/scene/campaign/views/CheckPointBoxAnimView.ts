@@ -1,7 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
 import { Ease, Tween } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
 import { ItemIcon } from '../../../items/icons/itemIcon';
 import type { CheckPointCVO } from '../tables';
 
@@ -13,8 +13,8 @@ const STAY = 2000;
 const BAG_X = 220;
 const BAG_ABOVE = 60;
 
-/** A chest opens, and what a checkpoint's box holds flies to the bag. */
-export class CheckPointBoxAnimView extends ScreenView {
+/** A chest opens, and what a checkpoint's box holds flies to the bag. A tap beside it does not cut it short. */
+export class CheckPointBoxAnimView extends LastingView {
   declare private row: CheckPointCVO | undefined;
   declare private icons: ItemIcon[];
 
@@ -59,10 +59,6 @@ export class CheckPointBoxAnimView extends ScreenView {
     Manager_T.$_render.f_add(this.close, this, STAY, 1);
   }
 
-  /** A tap beside it does not cut it short. */
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
-  }
   override f_dispose(): void {
     Manager_T.$_render.f_remove(this.close, this);
     for (const icon of this.icons) Tween.removeTweens(icon);

@@ -9,8 +9,8 @@ import { EUIBtnGroup } from '../../../framework/ui/widgets/EUIBtnGroup';
 import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import type { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
 import { Pic } from '../../../framework/ui/widgets/Pic';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { TabPanel } from '../../../framework/ui/widgets/TabPanel';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { ChatChannelType, ChatConst, ChatEvent } from '../ChatConst';
@@ -40,7 +40,7 @@ const FACES = 300;
 type Row = EUIView_T & { f_init(line: ChatInfo): void };
 
 /** What is said on the channels, and what the player says. */
-export class ChatView extends skinned(ScreenView, ChatViewSkin) {
+export class ChatView extends skinned(LastingView, ChatViewSkin) {
   declare $_tab: EUIBtnGroup;
   declare private sendButton: EUIButton;
   declare private faceBox: ChatFaceBox | null;
@@ -79,10 +79,6 @@ export class ChatView extends skinned(ScreenView, ChatViewSkin) {
     this.f_addE(this.m, ChatEvent.$_ADD_CHANNEL_MSG, this.f___onMsgUpdateHandler);
     this.f_addE(this.m, ChatEvent.$_OPEN_PRIVATE, this.f_openPrivate);
     this.f_addE(stage, EventType.TOUCH_TAP, this.f_onClickStageHandler);
-  }
-  /** A tap beside it does not close it. */
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
 
   // Channels

@@ -2,9 +2,7 @@ import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
-import { Manager_T } from '../../../framework/Manager_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
-import { coverScreen } from '../../../items/shop/views/coverScreen';
+import { TallView } from '../../../framework/ui/widgets/TallView';
 import { RankEvent } from '../RankConst';
 import { RankPanelSkin } from '../skins';
 import { RankDetailView } from './RankDetailView';
@@ -13,7 +11,7 @@ import { RankTypeView } from './RankTypeView';
 const model = () => models.f_getRank();
 
 /** The list of all rankings, or one of them. */
-export class RankPanel extends skinned(ScreenView, RankPanelSkin) {
+export class RankPanel extends skinned(TallView, RankPanelSkin) {
   /** The ranking that shows, 0 for the list. */
   declare $_tabIndex: number;
   declare $_currentView: RankTypeView | RankDetailView | null;
@@ -49,16 +47,6 @@ export class RankPanel extends skinned(ScreenView, RankPanelSkin) {
   }
   override f_getBackData(): unknown[] {
     return [this.$_tabIndex];
-  }
-  /** The flag is set by a tap beside it. */
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
-  }
-  /** As high as the screen. */
-  override f_resize(): void {
-    this.height = Manager_T.$_stage.height;
-    super.f_resize();
-    coverScreen(this, this.$_backLayer);
   }
 
   /** A ranking shows when the server has told it. */

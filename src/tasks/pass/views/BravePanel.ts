@@ -6,12 +6,12 @@ import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { explain } from '../../../framework/ui/widgets/ask';
+import { coverScreen } from '../../../framework/ui/widgets/coverScreen';
 import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
 import { Pic } from '../../../framework/ui/widgets/Pic';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
-import { coverScreen } from '../../../items/shop/views/coverScreen';
 import { BraveConst } from '../BraveConst';
 import type { BraveModel } from '../BraveModel';
 import { BravePanelSkin } from '../skins';
@@ -29,7 +29,7 @@ const LABELS: readonly (readonly [string, string])[] = [
 ];
 
 /** The battle pass: how far the season is, its levels and its tasks. */
-export class BravePanel extends skinned(ScreenView, BravePanelSkin) {
+export class BravePanel extends skinned(LastingView, BravePanelSkin) {
   declare $_tabType: number;
   declare private tabs: EUIButton[];
   declare private buyLvButton: EUIButton;
@@ -89,10 +89,6 @@ export class BravePanel extends skinned(ScreenView, BravePanelSkin) {
   }
   override f_getBackData(): unknown[] {
     return [this.$_tabType];
-  }
-  /** The flag is set by a tap beside it. */
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
   override f_resize(): void {
     super.f_resize();

@@ -3,9 +3,9 @@ import { models } from '../../../core/registry/models';
 import { type Image, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { coverScreen } from '../../../framework/ui/widgets/coverScreen';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
-import { coverScreen } from '../../../items/shop/views/coverScreen';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
 import { DailyTaskEvent } from '../../daily/DailyTaskConst';
 import type { NewSevenTargetModel } from '../NewSevenTargetModel';
 import { SeverTarSkin } from '../skins';
@@ -22,7 +22,7 @@ const trackedPage = (day: number, page: number): number | undefined =>
   page === 2 || page === 3 ? 99 + page + 2 * day : undefined;
 
 /** The tasks of a server's first weeks, by days and pages, and the boxes that their points open. */
-export class NewSevenTargetView extends skinned(ScreenView, SeverTarSkin) {
+export class NewSevenTargetView extends skinned(LastingView, SeverTarSkin) {
   declare $_heads: NewSevenTarHeadItem[];
   declare $_boxes: NewSevenTargetBoxView[];
   /** The activity that shows. */
@@ -71,9 +71,6 @@ export class NewSevenTargetView extends skinned(ScreenView, SeverTarSkin) {
   }
   override f_getBackData(): unknown[] {
     return [this.model.$_showDay, this.model.$_page];
-  }
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
   override f_resize(): void {
     super.f_resize();

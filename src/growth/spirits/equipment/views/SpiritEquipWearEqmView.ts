@@ -1,12 +1,11 @@
 import { models } from '../../../../core/registry/models';
 import { InvalidationType_T } from '../../../../framework/InvalidationType_T';
 import { word } from '../../../../framework/LangManager_T';
-import { Manager_T } from '../../../../framework/Manager_T';
 import { rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import type { ScrollerContainer2 } from '../../../../framework/ui/scroll/ScrollerContainer2';
 import { ItemSelectItem } from '../../../../hero/equipment/views/ItemSelectItem';
 import { ItemSelectView } from '../../../../hero/equipment/views/ItemSelectView';
-import { Diamond } from '../../../../items/icons/Diamond';
+import type { Diamond } from '../../../../items/icons/Diamond';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { spareEquips } from '../SpiritEquipModel';
 import { wearPiece } from './wearing';
@@ -54,19 +53,11 @@ export class SpiritEquipWearEqmItem extends ItemSelectItem {
     if (!info?.cvo) return;
     this.icon ??= this.makeIcon();
     this.icon.f_info = info;
-    this.icon.f_isShowTip = true;
     this.$_descTxt.html = info.cvo.f_colorName;
     const model = models.f_getSpiritEquip();
     this.f_updateFcScore(model.f_getItemAttr(info).f_fight, info.cvo.f_quality);
     const spirit = models.f_getJingLing().f_selectInfo;
     this.$_redImg.visible = model.f_posItemRed(spirit, model.$_selectEquipPos, info.id);
-  }
-  private makeIcon(): Diamond {
-    const icon = this.own(Manager_T.$_pool.f_create(Diamond));
-    const { $_commonLayer, $_iconLayer1, $_iconLayer2, $_iconLayer3, $_iconBack } = this;
-    this.f_addViewChild(icon, $_commonLayer, $_iconLayer1, $_iconLayer2, $_iconLayer3, $_iconLayer3);
-    icon.f_move($_iconBack.x, $_iconBack.y);
-    return icon;
   }
   override f_onClickBtn(): void {
     const { $_info: info } = this;

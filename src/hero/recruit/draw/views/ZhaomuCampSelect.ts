@@ -2,7 +2,7 @@ import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
 import { EventType, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { LastingView } from '../../../../framework/ui/widgets/LastingView';
 import { HeroConst } from '../../../cards/HeroConst';
 import { ZhaomuCampSelectSkin } from '../skins';
 import { ZhaomuEvent } from '../ZhaomuConst';
@@ -10,8 +10,8 @@ import { ZhaomuEvent } from '../ZhaomuConst';
 /** Where the middle one stands, by the chosen camp: it makes room for the larger one. */
 const MIDDLE = [360, 372, 360, 348];
 
-/** The player chooses whose heroes the camp pool brings. */
-export class ZhaomuCampSelect extends skinned(ScreenView, ZhaomuCampSelectSkin) {
+/** The player chooses whose heroes the camp pool brings. Only by choosing. */
+export class ZhaomuCampSelect extends skinned(LastingView, ZhaomuCampSelectSkin) {
   declare $_camp: number;
 
   override f_start(): void {
@@ -58,9 +58,5 @@ export class ZhaomuCampSelect extends skinned(ScreenView, ZhaomuCampSelectSkin) 
     models.f_zhaomu.raise(ZhaomuEvent.$_SELECT_CAMP, [$_camp]);
     GameManager.$_control.$_zhaomu.f_selectCamp($_camp);
     this.close();
-  }
-  /** Only by choosing. */
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
 }

@@ -8,7 +8,7 @@ import type { CallBack } from '../../../../framework/CallBackInfo_T';
 import { Manager_T } from '../../../../framework/Manager_T';
 import type { PathInfo_T } from '../../../../framework/res/PathInfo_T';
 import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
-import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { LastingView } from '../../../../framework/ui/widgets/LastingView';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { ZhaomuResultViewSkin } from '../skins';
 import { ZhaomuEvent } from '../ZhaomuConst';
@@ -47,7 +47,7 @@ enum Phase {
  *
  * A tap hurries on what is moving; the next one goes on to the next hero.
  */
-export class ZhaomuResultView extends skinned(ScreenView, ZhaomuResultViewSkin) {
+export class ZhaomuResultView extends skinned(LastingView, ZhaomuResultViewSkin) {
   /** Its parts are there. */
   declare $_isInit: boolean;
   declare $_list: ItemsModelInfo[];
@@ -78,10 +78,6 @@ export class ZhaomuResultView extends skinned(ScreenView, ZhaomuResultViewSkin) 
   }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_UP_COMM;
-  }
-  /** A tap beside it does not close it. */
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
 
   // What other reveals do in their own way

@@ -4,7 +4,7 @@ import { models } from '../../../../core/registry/models';
 import { EventType, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import type { EUIButton } from '../../../../framework/ui/widgets/EUIButton';
-import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { LastingView } from '../../../../framework/ui/widgets/LastingView';
 import { tick } from '../../../../framework/ui/widgets/styles';
 import { GuideConst } from '../../../../home/guide/GuideConst';
 import { ZhaomuSureTipsSkin } from '../skins';
@@ -14,7 +14,7 @@ const { $_TYPE_ZHAOMU_FREE, $_TYPE_ZHAOMU_TEN } = GuideConst;
 const COVER = 3000;
 
 /** Asks before a draw is paid with diamonds. */
-export class ZhaomuSureTips extends skinned(ScreenView, ZhaomuSureTipsSkin) {
+export class ZhaomuSureTips extends skinned(LastingView, ZhaomuSureTipsSkin) {
   declare $_isCheck: boolean;
   declare private count: number;
   declare private pool: ZhaomuCVO | null;
@@ -74,9 +74,6 @@ export class ZhaomuSureTips extends skinned(ScreenView, ZhaomuSureTipsSkin) {
     guide.f_continueGuide($_TYPE_ZHAOMU_FREE, COVER);
     guide.f_continueGuide($_TYPE_ZHAOMU_TEN, COVER);
     this.close();
-  }
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
   override f_dispose(): void {
     models.f_zhaomu.$_isDailyTips = this.$_isCheck;

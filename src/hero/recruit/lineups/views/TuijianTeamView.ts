@@ -6,12 +6,12 @@ import { ViewId } from '../../../../core/ViewId';
 import { EventType, skinned } from '../../../../engine';
 import { Manager_T } from '../../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../../framework/ui/ViewConst';
-import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { LastingView } from '../../../../framework/ui/widgets/LastingView';
 import { TuijianTeamSkin } from '../skins';
 import { TuijianTeamEvent } from '../TuijianTeamConst';
 
 /** The levels of recommended line-ups. */
-export class TuijianTeamView extends skinned(ScreenView, TuijianTeamSkin) {
+export class TuijianTeamView extends skinned(LastingView, TuijianTeamSkin) {
   override f_configUI(): void {
     super.f_configUI();
     const { $_path } = GameManager;
@@ -34,9 +34,5 @@ export class TuijianTeamView extends skinned(ScreenView, TuijianTeamSkin) {
     for (const [i, red] of [this.$_redPoint0, this.$_redPoint1, this.$_redPoint2].entries()) {
       red.visible = models.f_getTuijianTeam().f_levelRed(i + 1);
     }
-  }
-  /** A tap beside it does not close it. */
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
 }

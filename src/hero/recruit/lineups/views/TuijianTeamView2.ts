@@ -2,7 +2,7 @@ import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
 import type { EUIButton } from '../../../../framework/ui/widgets/EUIButton';
-import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { LastingView } from '../../../../framework/ui/widgets/LastingView';
 import { TuijianTeamSkin2 } from '../skins';
 import { TuijianTeamConst, TuijianTeamEvent } from '../TuijianTeamConst';
 import type { TuijianTeamCVO } from '../tables';
@@ -16,7 +16,7 @@ const CAMPS = [1, 2, 3];
 const TAB = { x: 337, y: 1157, step: 126 };
 
 /** The recommended line-ups of a level, one at a time. */
-export class TuijianTeamView2 extends skinned(ScreenView, TuijianTeamSkin2) {
+export class TuijianTeamView2 extends skinned(LastingView, TuijianTeamSkin2) {
   declare $_level: number;
   declare private camp: number;
   declare private team: number;
@@ -50,10 +50,6 @@ export class TuijianTeamView2 extends skinned(ScreenView, TuijianTeamSkin2) {
   }
   override f_getBackData(): unknown[] {
     return [this.$_level, this.f_camp, this.team, this.$_scroller.viewport.scrollV];
-  }
-  /** A tap beside it does not close it. */
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
   }
 
   override f_configUI(): void {

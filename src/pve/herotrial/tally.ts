@@ -1,5 +1,5 @@
-import type { YxslListView } from '../../pve/herotrial/views/YxslListView';
-import type { GameOverWin } from '../results/GameOverWin';
+import type { GameOverWin } from '../../battle/results/GameOverWin';
+import type { YxslListView } from './views/YxslListView';
 
 /** What a fight was about (damage, or seconds) on its result, above the rewards. */
 export function addTally(screen: GameOverWin, Tally: (new () => YxslListView) | undefined): void {
