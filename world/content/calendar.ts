@@ -103,7 +103,6 @@ const modes = {
   ],
   guildBossAuction: [[DAILY, 12.5, 9.5]],
   guildGuard: [[[1, 4], 10, 12]],
-  escort: [[DAILY, 10, 12]],
   guildWar: [[[2, 5], 10, 10]],
   guildWarBoxes: [[[2, 5], 10, 12]],
   strongholds: [[[3, 6], 21, 0.5]],

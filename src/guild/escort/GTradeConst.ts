@@ -1,5 +1,3 @@
-import { events } from '../../framework/events';
-
 type Points = readonly (readonly [x: number, y: number])[];
 const curve = (points: Points) => points.map(([x, y]) => ({ x, y }));
 
@@ -81,16 +79,7 @@ export const GTradeLabel = {
   /** Seconds on the way. */
   LENGTH: 24,
   RUNS: 25,
-  // Fights for goods, in milliseconds
-  BATTLE_TIME: 30,
-  BATTLE_SCENE: 31,
 } as const;
 
 /** Of an escort for the next part of the way. */
 export const SUPPLY_PRICE = 'guild_coin,300';
-
-/** What a player asks of a server that runs the escort. */
-export const GTradeDeed = { START: 1, REFRESH: 2, ROB: 3, REVENGE: 4, ASK_HELP: 5, HELP: 6, SUPPLY: 7 } as const;
-
-/** Raised on the model. `$_CAR` comes with the caravan that has changed. */
-export const GTradeEvent = events('$_STATE', '$_LISTS', '$_CAR');

@@ -1,5 +1,4 @@
 import { GameManager } from '../../core/GameManager';
-import { showWith } from '../../core/links/showWith';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
@@ -11,7 +10,7 @@ import { ask } from '../../framework/ui/widgets/ask';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { DailyActivityCVO } from '../../home/icons/tables';
 import { RedId } from '../../home/red/RedId';
-import { GTradeDeed, GTradeEvent, GTradeLabel } from './GTradeConst';
+import { GTradeLabel } from './GTradeConst';
 import type { GTradeDiduiInfo, GTradeShangdInfo } from './records';
 import { sampleCalls, sampleCaravans, sampleEnemies } from './samples';
 
@@ -22,20 +21,8 @@ const second = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 /** Its rewards and prices hold for the escort, too. */
 const guardTable = () => (tables.has('f_getGward') ? GameManager.cvo.f_getGward() : undefined);
 
-interface State {
-  $_isOpening: boolean;
-  $_timeRunStart: number;
-  $_yabiaoCnt: number;
-  $_atkCnt: number;
-  $_assistCnt: number;
-  $_curScore: number;
-  $_curGuildScore: number;
-}
-
 /** The caravans on the road: the player's own, those that can be robbed, and who has robbed whom. */
 export class GTradeModel extends BaseModel_T {
-  /** A server tells of it; else all is made up here, and nothing that the player does changes it. */
-  declare $_isLive: boolean;
   declare $_isOpening: boolean;
   /** The player's own caravan is on the way. */
   declare $_isRunning: boolean;
@@ -66,72 +53,26 @@ export class GTradeModel extends BaseModel_T {
   /** 1 while the offer of supplies waits to be seen. */
   declare $_lastBujiEvtState: number;
   declare $_buyCombatType: number;
-  /** The own caravan that has arrived, until the player has seen it. */
-  declare private arrived: { car: GTradeShangdInfo; isWhole: boolean } | null;
 
   override f_init(): void {
-    Object.assign(this, { $_isLive: false, $_isOpening: true, $_isRunning: true, $_timeRunStart: second() });
-    this.setLists(sampleCaravans(), sampleEnemies(), sampleCalls());
+    Object.assign(this, { $_isOpening: true, $_isRunning: true, $_timeRunStart: second() });
+    this.$_shangduiList = sampleCaravans().sort((a, b) => b.$_goodsCount - a.$_goodsCount);
+    this.$_diduiList = sampleEnemies().sort((a, b) => a.$_type - b.$_type);
+    this.$_xiezhuList = sampleCalls().sort((a, b) => a.$_startTime - b.$_startTime);
     Object.assign(this, { $_yabiaoCnt: 0, $_atkCnt: 0, $_sheCnt: 0, $_assistCnt: 0 });
     Object.assign(this, { $_atkBuy: 0, $_sheBuy: 0, $_assistBuy: 0, $_buyCombatType: 0 });
     Object.assign(this, { $_curScore: 0, $_curGuildScore: 0, $_roleTaskIds: [], $_guildTaskIds: [] });
-    Object.assign(this, { $_lastBujiEvtState: 0, arrived: null });
+    this.$_lastBujiEvtState = 0;
     this.f_onActUpd();
   }
   f_onActUpd(): void {
     this.$_isStarting = models.f_getActIcon().f_isOpen(DailyActivityCVO.$_ACT_TYPE_GWARD);
     this.f_invalidCheckRed();
   }
-  private setLists(
-    cars: readonly GTradeShangdInfo[],
-    enemies: readonly GTradeDiduiInfo[],
-    calls: readonly GTradeDiduiInfo[],
-  ): void {
-    this.$_shangduiList = [...cars].sort((a, b) => b.$_goodsCount - a.$_goodsCount);
-    this.$_diduiList = [...enemies].sort((a, b) => a.$_type - b.$_type);
-    this.$_xiezhuList = [...calls].sort((a, b) => a.$_startTime - b.$_startTime);
-  }
-
-  // What a server tells
-
-  f_updateState(state: State): void {
-    Object.assign(this, state, { $_isLive: true, $_isRunning: state.$_timeRunStart > 0, $_sheCnt: state.$_atkCnt });
-    this.raise(GTradeEvent.$_STATE);
-  }
-  f_updateLists(...lists: Parameters<GTradeModel['setLists']>): void {
-    this.setLists(...lists);
-    this.raise(GTradeEvent.$_LISTS);
-  }
-  /** All lists and screens share the record, so that only what shows this one is drawn again. */
-  f_updateCar(car: GTradeShangdInfo): void {
-    const known = this.$_shangduiList.find(({ id }) => id === car.id);
-    if (known) this.raise(GTradeEvent.$_CAR, Object.assign(known, car));
-  }
-  f_done(deed: number): void {
-    const text = { [GTradeDeed.START]: 'gtradeIV46', [GTradeDeed.ASK_HELP]: 'gtradeIV47' }[deed];
-    if (text) FloatMsg.f_show(word(text));
-    if (deed === GTradeDeed.START) Manager_T.$_view.f_hide(ViewId.G_TRADE_SELECT_CAR);
-    if (deed !== GTradeDeed.SUPPLY) return;
-    FloatMsg.f_show(word('gtradeIV48'));
-    Manager_T.$_view.f_hide(ViewId.G_TRADE_BUJI_EVT);
-  }
+  /** Supplies for the next part of the way are offered. */
   f_onBujiEvtPush(): void {
     this.$_lastBujiEvtState = 1;
     if (Manager_T.$_view.f_isOpenning(ViewId.G_TRADE)) Manager_T.$_view.f_show(ViewId.G_TRADE_BUJI_EVT);
-  }
-  /** A player who is fighting, or elsewhere, sees it when he is back. */
-  f_arrive(car: GTradeShangdInfo, isWhole: boolean): void {
-    this.arrived = { car, isWhole };
-    if (Manager_T.$_view.f_isOpenning(ViewId.G_TRADE) || models.f_getScene().f_isOnyScene) this.f_showArrived();
-  }
-  /** False when nothing has arrived. */
-  f_showArrived(): boolean {
-    const { arrived } = this;
-    this.arrived = null;
-    return !!arrived && showWith(ViewId.G_TRADE_JIESUAN, 'f_setData', arrived.car, arrived.isWhole);
-  }
-  override f_popUp(): boolean {
-    return this.f_showArrived();
   }
 
   // How often the player can still do what
@@ -169,8 +110,7 @@ export class GTradeModel extends BaseModel_T {
     return ($_type ? this.$_guildTaskIds : this.$_roleTaskIds).includes(id);
   }
   private canClaim(list: 'f_roleTaskCvos' | 'f_guildTaskCvos', score: number): boolean {
-    // What a server counts it rewards by mail.
-    const tasks = this.$_isLive ? [] : (guardTable()?.[list].f_values ?? []);
+    const tasks = guardTable()?.[list].f_values ?? [];
     const next = tasks.find((task) => task.$_score > score || !this.f_isTaskGain(task));
     return !!next && next.$_score <= score;
   }

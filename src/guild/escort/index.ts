@@ -1,12 +1,11 @@
-// The guild's escort (`GTrade`): caravans with goods on the road, which others rob.
+// The guild's escort (`GTrade`): caravans with goods on the road, which others rob. No server runs it: what it shows is made
+// up on the device, and what the player does is noted in the log alone.
 
-import './battle';
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { GTradeControl } from './GTradeControl';
 import { GTradeModel } from './GTradeModel';
-import * as messages from './messages';
 import * as skins from './skins';
 import { GTradeDicCVO } from './tables';
 import { GTradeBujiEvtView } from './views/GTradeBujiEvtView';
@@ -38,7 +37,6 @@ bring({
   controls: { $_gTrade: GTradeControl },
   models: { f_getGTrade: GTradeModel },
   tables: { f_getGTrade: GTradeDicCVO },
-  messages,
   skins,
   views: [
     { id: ViewId.G_TRADE, view: GTradeView, ...map },

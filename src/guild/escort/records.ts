@@ -1,54 +1,49 @@
 import { models } from '../../core/registry/models';
-import { i8, i16, i32, row, text } from '../../framework/layout';
 import type { Player } from '../../login/portrait/player';
 
-const looks = {
-  $_name: text,
-  $_serverId: i32,
-  $_lvl: i16,
-  $_career: i8,
-  $_headIcon: i32,
-  $_iconBack: i32,
+/** Somebody with goods, or who has taken some. */
+class Traveller {
+  declare id: number;
+  declare $_name: string;
+  declare $_serverId: number;
+  declare $_lvl: number;
+  declare $_career: number;
+  declare $_headIcon: number;
+  declare $_iconBack: number;
   /** Server second. */
-  $_startTime: i32,
-};
-interface Looks {
-  $_name: string;
-  $_career: number;
-  $_headIcon: number;
-  $_iconBack: number;
+  declare $_startTime: number;
+  declare $_robCount: number;
+
+  /** For portraits; the name stands beside them. */
+  get player(): Player {
+    const { $_name: name, $_career: sex, $_headIcon: icon, $_iconBack: frame } = this;
+    return { id: 0, name, sex, icon, frame };
+  }
 }
-/** For portraits; the name stands beside them. */
-const playerOf = ({ $_name, $_career, $_headIcon, $_iconBack }: Looks): Player => ({
-  ...{ id: 0, name: $_name, sex: $_career, icon: $_headIcon, frame: $_iconBack },
-});
+type Values<T> = Omit<T, 'player' | 'f_getLeftTime'>;
 
 /** A caravan on the road. */
-export class GTradeShangdInfo extends row({
-  id: i32,
+export class GTradeShangdInfo extends Traveller {
   /** From 1 to 3. */
-  $_carId: i8,
-  ...looks,
-  $_goodsCount: i32,
-  $_robCount: i32,
-}) {
+  declare $_carId: number;
+  declare $_goodsCount: number;
+
+  constructor(values: Values<GTradeShangdInfo>) {
+    super();
+    Object.assign(this, values);
+  }
   f_getLeftTime(): number {
     return models.f_getGTrade().f_leftTimeYab(this.$_startTime);
   }
-  get player(): Player {
-    return playerOf(this);
-  }
 }
 
-/** Somebody who has taken goods, from the player or from a member who asks for help. */
-export class GTradeDiduiInfo extends row({
-  id: i32,
+/** Who has taken goods, from the player or from a member who asks for help. */
+export class GTradeDiduiInfo extends Traveller {
   /** One of `GTradeConst.$_DIDUI_…`. */
-  $_type: i8,
-  ...looks,
-  $_robCount: i32,
-}) {
-  get player(): Player {
-    return playerOf(this);
+  declare $_type: number;
+
+  constructor(values: Values<GTradeDiduiInfo>) {
+    super();
+    Object.assign(this, values);
   }
 }

@@ -3,8 +3,6 @@ import { MathUtil_T } from '../../framework/util/MathUtil_T';
 import { GTradeConst } from './GTradeConst';
 import { GTradeDiduiInfo, GTradeShangdInfo } from './records';
 
-// What the escort shows until a server tells of it
-
 const COUNT = 10;
 const draw = MathUtil_T.f_getRandomBetween;
 const second = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
@@ -17,15 +15,11 @@ const looks = (i: number) => ({
 const started = () => second() - draw(1000, 2000);
 
 export function sampleCaravan(i: number): GTradeShangdInfo {
-  const car = new GTradeShangdInfo({
-    $_carId: draw(1, 4),
-    ...someone(i),
-    $_goodsCount: draw(20_000, 40_000),
-    ...looks(i),
-    $_startTime: started(),
-  });
-  car.$_robCount = Math.floor(car.$_goodsCount / 10);
-  return car;
+  const $_carId = draw(1, 4);
+  const who = someone(i);
+  const $_goodsCount = draw(20_000, 40_000);
+  const $_robCount = Math.floor($_goodsCount / 10);
+  return new GTradeShangdInfo({ ...who, ...looks(i), $_carId, $_goodsCount, $_robCount, $_startTime: started() });
 }
 const sampleEnemy = (i: number, $_type: number) =>
   new GTradeDiduiInfo({

@@ -115,8 +115,6 @@ it('who is away is robbed: he sees it when he is back, reads of it, and has what
   game.run(5000);
   expect(game.server.got(MolongEnterCMD).length).toBe(visits);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  // His caravan has arrived, too.
-  Manager_T.$_view.f_hide(ViewId.G_TRADE_JIESUAN);
   game.tap('$_btn2Back');
   game.run(REACTION);
   expect(own().reports.some(({ isWin }) => isWin)).toBe(true);

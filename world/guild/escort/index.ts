@@ -1,13 +1,11 @@
 import type { WorldFeature } from '../../WorldFeature';
 import { art, remote } from './art';
-import { escortServer as server } from './server';
 import { escortTables } from './tables';
 import { texts } from './texts';
 
 const names = { jtsw_ptsd: '普通商队', jtsw_wssd: '武士商队', jtsw_ljsd: '龙骑商队' };
 
 export const escort: WorldFeature = {
-  server,
   tables: { f_getGTrade: escortTables },
   texts,
   words: {

@@ -6,14 +6,12 @@ import { Scene } from '../../content/ids';
 import { block } from '../../tables/write';
 
 // In seconds
-export const LENGTH = 7200;
-/** Supplies, and an ambush, belong to each of these. */
-export const PART = LENGTH / 3;
+const LENGTH = 7200;
 export const RECOVERY = 1800;
 
 export const RUNS = 3;
 export const ATTACKS = 5;
-export const HELPS = 3;
+const HELPS = 3;
 /** Of the goods, for who helps and for who robs. */
 export const SHARE = { help: 0.05, rob: 0.1 };
 
@@ -26,20 +24,17 @@ const values: Readonly<Record<number, string>> = {
   [GTradeLabel.SHARES]: `${10_000 * SHARE.help}|${10_000 * SHARE.rob}`,
   [GTradeLabel.LENGTH]: `${LENGTH}`,
   [GTradeLabel.RUNS]: `${RUNS}`,
-  [GTradeLabel.BATTLE_TIME]: '90000',
-  [GTradeLabel.BATTLE_SCENE]: `${Scene.BATTLE + 3}`,
 };
 const constants = block(
   LabelCVO,
   Object.entries(values).map(([id, $_valueStr]) => ({ id: Number(id), $_valueStr })),
 );
 
-/** Their scores come with goods that arrive, and are paid by mail. */
-export const guildTasks = block(
+const guildTasks = block(
   GTradeTaskCVO,
   [200, 500, 1000].map(($_score, i) => ({ id: i + 1, $_score, $_gains: goods(15 * (i + 1), 'guild_coin', 'coin') })),
 );
-export const roleTasks = block(
+const roleTasks = block(
   GTradeTaskCVO,
   [20, 50, 90].map(($_score, i) => ({ id: i + 1, $_score, $_gains: goods(10 * (i + 1), 'guild_coin', 'coin') })),
 );
@@ -53,7 +48,7 @@ const cart = (id: number, price: number, $_volum: number, worth: number) => {
     ...{ $_baseGift, $_extraGift, $_showGift: `${$_baseGift}|${$_extraGift}` },
   };
 };
-export const carts = block(GTradeCarCVO, [cart(1, 0, 25_000, 20), cart(2, 20, 32_000, 35), cart(3, 50, 40_000, 60)]);
+const carts = block(GTradeCarCVO, [cart(1, 0, 25_000, 20), cart(2, 20, 32_000, 35), cart(3, 50, 40_000, 60)]);
 
 export const escortTables = [
   ...[constants, block(GTradeRankCVO, []), block(GTradeRankCVO, []), guildTasks, roleTasks],

@@ -1,9 +1,5 @@
-import { openings } from '../../content/calendar';
 import type { Texts } from '../../WorldFeature';
 import { ATTACKS, RECOVERY, RUNS, SHARE } from './tables';
-
-const [[, hour, hours]] = openings('escort');
-const OPEN = `${hour}:00至${hour + hours}:00`;
 
 export const texts: Texts = {
   gtradeIV: {
@@ -13,12 +9,11 @@ export const texts: Texts = {
     4: '每{0}恢复1次抢夺次数',
     5: '抵达还需 {0}',
     6: [
-      `1. 商队每天${OPEN}出发，每天可护送${RUNS}次，已经上路的商队会走完全程。`,
-      '2. 护送途中可以抢夺其他公会的商队，对方的公会成员也会来报复。',
+      `1. 每天可派出${RUNS}次商队，护送途中可以抢夺其他商队。`,
+      '2. 货物被抢后可以复仇，也可以向公会的伙伴们求援。',
       `3. 抢夺和复仇共有${ATTACKS}次，每${RECOVERY / 60}分钟恢复1次。`,
       `4. 每次抢夺可夺走${100 * SHARE.rob}%的货物；没有被抢过的商队抵达时有额外奖励。`,
       '5. 路程分为三段，每段可购买一次护卫补给，免遭埋伏。',
-      '6. 货物送达后获得护送积分，积分奖励通过邮件发放。',
     ].join('\n'),
     7: '路程：{0}小时',
     8: '载货量：{0}',
@@ -58,13 +53,7 @@ export const texts: Texts = {
     42: '×{0}',
     43: '护送奖励',
     44: '完好送达',
-    45: `商队每天${OPEN}出发`,
-    46: '商队出发了！',
-    47: '已向公会的伙伴们求援',
-    48: '护卫已经就位',
     49: '下段路程 {0}',
-    50: '路上没有其他公会的商队，稍后再来看看吧',
-    51: '一路平安，没有新的消息',
   },
   // Shared with the guard of the guild
   guildShouweiIV: {

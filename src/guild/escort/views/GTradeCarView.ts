@@ -1,10 +1,9 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
-import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
-import { GTradeConst, GTradeEvent, GTradeLabel } from '../GTradeConst';
+import { GTradeConst, GTradeLabel } from '../GTradeConst';
 import type { GTradeShangdInfo } from '../records';
 import { GTradeCarViewSkin } from '../skins';
 
@@ -27,12 +26,6 @@ export class GTradeCarView extends skinned(ScreenView, GTradeCarViewSkin) {
     super.f_configUI();
     this.button(() => this.car && controls.get('$_gTrade').f_rob(this.car.id), this.$_imgRob);
     this.button(this.close, this.$_imgClose);
-  }
-  override f_addEvent(): void {
-    super.f_addEvent();
-    this.f_addE(models.f_getGTrade(), GTradeEvent.$_CAR, (car: GTradeShangdInfo) => {
-      if (car === this.car) this.later(this.drawCar);
-    });
   }
   private drawCar(): void {
     const { car } = this;

@@ -7,7 +7,7 @@ import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ask } from '../../../framework/ui/widgets/ask';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
-import { GTradeConst, GTradeEvent, GTradeLabel } from '../GTradeConst';
+import { GTradeConst, GTradeLabel } from '../GTradeConst';
 import type { GTradeDiduiInfo } from '../records';
 import { GTradeDiduiItemSkin, GTradeDiduiViewSkin } from '../skins';
 
@@ -36,17 +36,12 @@ export class GTradeDiduiView extends skinned(ScreenView, GTradeDiduiViewSkin) {
       part.anchorX = part.width / 2;
       part.x += part.width / 2;
     }
-    this.list = rowsIn(this.$_scroller, GTradeDiduiItem, { none: 'gtradeIV51' });
+    this.list = rowsIn(this.$_scroller, GTradeDiduiItem);
     this.button(() => this.turnTo(ENEMIES), this.$_imgTab1, this.$_lbTab1);
     this.button(() => this.turnTo(CALLS), this.$_imgTab2, this.$_lbTab2);
     this.button(this.close, this.$_imgClose);
     this.drawCounts();
     this.turnTo(ENEMIES);
-  }
-  override f_addEvent(): void {
-    super.f_addEvent();
-    this.follow(model(), [GTradeEvent.$_LISTS], this.drawList);
-    this.follow(model(), [GTradeEvent.$_STATE], this.drawCounts);
   }
   private turnTo(tab: number): void {
     this.tab = tab;

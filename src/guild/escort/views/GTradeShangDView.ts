@@ -2,13 +2,12 @@ import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
-import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
-import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
-import { GTradeEvent, GTradeLabel } from '../GTradeConst';
+import { GTradeLabel } from '../GTradeConst';
 import type { GTradeShangdInfo } from '../records';
 import { GTradeShangDItemSkin, GTradeShangDViewSkin } from '../skins';
 
@@ -18,28 +17,14 @@ const table = () => GameManager.cvo.f_getGTrade();
 
 /** The caravans that can be robbed. */
 export class GTradeShangDView extends skinned(ScreenView, GTradeShangDViewSkin) {
-  declare private list: Rows<GTradeShangdInfo>;
-
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, GTradeShangDItem, { none: 'gtradeIV50' });
     this.button(() => controls.get('$_gTrade').f_refreshShangd(), this.$_imgRefresh);
     this.button(this.close, this.$_imgClose);
     this.$_lbTips.html = word('gtradeIV4', table().f_text(GTradeLabel.RECOVERY));
-    this.drawList();
-    this.drawCount();
-  }
-  override f_addEvent(): void {
-    super.f_addEvent();
-    this.follow(model(), [GTradeEvent.$_LISTS], this.drawList);
-    this.follow(model(), [GTradeEvent.$_STATE], this.drawCount);
-  }
-  private drawList(): void {
     const { $_shangduiList } = model();
-    this.list.show($_shangduiList);
+    rowsIn(this.$_scroller, GTradeShangDItem).show($_shangduiList);
     this.$_scroller.scrollPolicyV = $_shangduiList.length > FITTING ? 'on' : 'off';
-  }
-  private drawCount(): void {
     this.$_lbRobNum.html = word('gtradeIV3', model().f_leftAtkCnt, table().f_text(GTradeLabel.ATTACKS));
   }
 }
@@ -48,12 +33,6 @@ class GTradeShangDItem extends skinned(ScrollerItem2<GTradeShangdInfo>, GTradeSh
   override f_initUI(): void {
     super.f_initUI();
     this.button(this.rob, this.$_imgRob);
-  }
-  override f_addEvent(): void {
-    super.f_addEvent();
-    this.f_addE(model(), GTradeEvent.$_CAR, (car: GTradeShangdInfo) => {
-      if (car === this.$_data) this.f_invalidate(InvalidationType_T.$_DATA);
-    });
   }
   override f_drawData(car: GTradeShangdInfo): void {
     this.$_head.player = car.player;

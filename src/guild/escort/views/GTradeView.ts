@@ -9,11 +9,10 @@ import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { explain } from '../../../framework/ui/widgets/ask';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { MathUtil_T } from '../../../framework/util/MathUtil_T';
 import { SceneEvent } from '../../../scene/scenes/SceneConst';
-import { GTradeConst, GTradeEvent, GTradeLabel } from '../GTradeConst';
+import { GTradeConst, GTradeLabel } from '../GTradeConst';
 import type { GTradeShangdInfo } from '../records';
 import { sampleCaravan } from '../samples';
 import { GTradeViewSkin } from '../skins';
@@ -52,7 +51,7 @@ export class GTradeView extends skinned(ScreenView, GTradeViewSkin) {
   }
   override f_show(): void {
     super.f_show();
-    if (!model().f_showArrived() && model().$_lastBujiEvtState) Manager_T.$_view.f_show(ViewId.G_TRADE_BUJI_EVT);
+    if (model().$_lastBujiEvtState) Manager_T.$_view.f_show(ViewId.G_TRADE_BUJI_EVT);
   }
   /** Nobody closes it by the way. */
   override f_hide(flag = false): boolean {
@@ -74,12 +73,15 @@ export class GTradeView extends skinned(ScreenView, GTradeViewSkin) {
     this.button(() => $_view.f_show(ViewId.G_TRADE_SHANG_D), this.$_imgShangdui, this.$_lbShangdui);
     this.button(() => $_view.f_show(ViewId.G_TRADE_DIDUI), this.$_imgEnermy, this.$_lbEnermy);
     this.button(this.showRewards, this.$_imgReward, this.$_lbReward);
-    this.button(this.start, this.$_imgStart, this.$_imgStart2);
+    this.button(() => $_view.f_show(ViewId.G_TRADE_SELECT_CAR), this.$_imgStart, this.$_imgStart2);
     this.button(this.showSupplies, this.$_imgBuji);
     this.$_lbRecover.html = word('gtradeIV4', table().f_text(GTradeLabel.RECOVERY));
     greyUnlessBuilt(this.$_imgReward, isBuilt(ViewId.GWARD_RANK));
     this.showMap();
     this.drawBuildings();
+    this.$_headList = model()
+      .$_shangduiList.slice(0, table().f_number(GTradeLabel.ON_MAP))
+      .map((car, i) => this.addHead(car, i));
     this.drawAll();
   }
   private showMap(): void {
@@ -95,13 +97,8 @@ export class GTradeView extends skinned(ScreenView, GTradeViewSkin) {
     if (isBuilt(ViewId.GWARD_RANK)) Manager_T.$_view.f_show(ViewId.GWARD_RANK);
     else tellNotYet();
   }
-  private start(): void {
-    if (model().$_isOpening) Manager_T.$_view.f_show(ViewId.G_TRADE_SELECT_CAR);
-    else FloatMsg.f_show(word('gtradeIV45'));
-  }
   private showSupplies(): void {
-    if (model().$_isLive) Manager_T.$_view.f_show(ViewId.G_TRADE_BUJI_EVT);
-    else showWith(ViewId.G_TRADE_JIESUAN, 'f_setData', Object.assign(sampleCaravan(0), { $_career: 2 }));
+    showWith(ViewId.G_TRADE_JIESUAN, 'f_setData', Object.assign(sampleCaravan(0), { $_career: 2 }));
   }
 
   override f_addEvent(): void {
@@ -109,12 +106,6 @@ export class GTradeView extends skinned(ScreenView, GTradeViewSkin) {
     const scene = models.f_getScene();
     this.f_addE(scene, SceneEvent.$_UPD_SCENE_ID, () => {
       if (scene.f_sceneId !== mapId()) Manager_T.$_render.f_add(this.f_delayHide, this, 1, 1);
-    });
-    this.follow(model(), [GTradeEvent.$_STATE], this.drawAll);
-    this.follow(model(), [GTradeEvent.$_LISTS], this.renewHeads);
-    this.f_addE(model(), GTradeEvent.$_CAR, (car: GTradeShangdInfo) => {
-      const head = this.$_headList.find(({ f_data }) => f_data === car);
-      head?.f_setPlayer(car, head.$_rank);
     });
     this.every(1000, this.drawTime);
   }
@@ -136,7 +127,6 @@ export class GTradeView extends skinned(ScreenView, GTradeViewSkin) {
     this.$_lbMyGoods.html = `${word('gtradeIV1', $_curScore)}\n${word('gtradeIV2', $_curGuildScore)}`;
     this.$_lbRobNum.html = word('gtradeIV3', f_leftAtkCnt, table().f_text(GTradeLabel.ATTACKS));
     this.$_rwdRedImg.visible = model().f_isRoleRwdRed() || model().f_isGuildRwdRed();
-    if (!this.$_headList.length) this.renewHeads();
     this.drawTime();
   }
   private drawTime(): void {
@@ -153,13 +143,6 @@ export class GTradeView extends skinned(ScreenView, GTradeViewSkin) {
     }
   }
 
-  private renewHeads(): void {
-    const cars = model().$_shangduiList.slice(0, table().f_number(GTradeLabel.ON_MAP));
-    const before = this.$_headList;
-    this.$_headList = cars.map((car, i) => before[i] ?? this.addHead(car, i));
-    for (const [i, head] of this.$_headList.entries()) head.f_setPlayer(cars[i], i);
-    for (const head of before.slice(cars.length)) this.own(null, head);
-  }
   /** One on each curve of the road, so that no name hides another. */
   private addHead(car: GTradeShangdInfo, i: number): GTradeHeadIcon {
     const head = this.own(new GTradeHeadIcon());
