@@ -124,16 +124,18 @@ export class EUIView_T extends Component {
     else this.$_isRepain = true;
   }
   f_repaint0(): void {
+    const parts: (() => void)[] = [];
     try {
       this.f_draw();
-      const waiting = [...this.waiting];
+      parts.push(...this.waiting);
       this.waiting.clear();
-      for (const draw of waiting) draw.call(this);
     } finally {
       // Even a draw that fails is done: the scheduler would repeat it, and its fault, every frame.
       this.f_clearValidate();
       if (this.waiting.size) this.f_startCallLater();
     }
+    // What these ask for is drawn with the next frame.
+    for (const draw of parts) draw.call(this);
   }
   f_clearValidate(): void {
     this.f_validate();

@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { group, image, label, type PartsOf, skin, skinned } from '../../../engine';
 import { BaseModel_T } from '../../BaseModel_T';
 import { events } from '../../events';
+import { InvalidationType_T } from '../../InvalidationType_T';
 import { Manager_T } from '../../Manager_T';
 import { type Rows, rowsIn } from '../scroll/rowsIn';
 import { ScrollerItem2 } from '../scroll/ScrollerItem2';
@@ -66,9 +67,14 @@ class RankView extends skinned(ScreenView, RankSkin) {
   }
   private drawRanks(): void {
     this.drawn++;
+    this.f_invalidate(InvalidationType_T.$_DATA);
   }
   private tick(): void {
     this.seconds++;
+  }
+  override f_draw(): void {
+    super.f_draw();
+    if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.claimed = -1;
   }
 }
 class HomeView extends skinned(ScreenView, skin({ width: 10, height: 10 }, {})) {}
@@ -95,7 +101,9 @@ test('events draw once a frame, timers end with the view', () => {
   model.raise(Event.RANK);
   expect(view.drawn).toBe(0);
   frames(1);
-  expect([view.drawn, view.seconds]).toEqual([1, 0]);
+  expect([view.drawn, view.seconds, view.claimed]).toEqual([1, 0, 0]);
+  frames(1);
+  expect(view.claimed, 'what it asked for comes with the next frame').toBe(-1);
   frames(10, 500);
   expect(view.seconds).toBe(5);
   view.f_hide();
