@@ -6,4 +6,3 @@ import './results';
 import './skills';
 import './stage';
 import './tutorial';
-import './upcoming';

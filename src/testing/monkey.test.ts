@@ -18,6 +18,7 @@ const NOT_ASKED_FOR: number[] = [
   ViewId.FLOAT_MSG,
   ViewId.GAME_OVER_FAIL,
   ViewId.GAME_OVER_WIN,
+  ViewId.G_POINT_FIGHT,
   ViewId.HUISHOU_CS_SELECT,
   ViewId.HUISHOU_FJ_SELECT,
   ViewId.HUISHOU_PREVIEW,

@@ -1,6 +1,12 @@
 import type { WorldFeature } from '../WorldFeature';
 import { bonusWindows } from './bonuswindows';
 import { crossGoalRaces } from './crossgoalrace';
+import { cardFlips } from './draws/flip';
+import { gashapons } from './draws/gashapon';
+import { rechargeWheels } from './draws/rechargewheel';
+import { luckyWheels } from './draws/wheel';
+import { wishingPool } from './draws/wishingpool';
+import { wishSummons } from './draws/wishsummon';
 import { idleDrop } from './events/idledrop';
 import { loginDays } from './events/logindays';
 import { lostTreasure } from './events/losttreasure';
@@ -11,6 +17,13 @@ import { activityFramework } from './framework';
 import { goalRaces } from './goalrace';
 import { newYear } from './holiday';
 import { mascot } from './mascot';
+import { consecutive } from './packs/consecutive';
+import { customPacks } from './packs/custom';
+import { fashion } from './packs/fashion';
+import { packGroup } from './packs/groups';
+import { newServer } from './packs/newserver';
+import { rotating } from './packs/rotating';
+import { specialOffers } from './packs/special';
 import { taskList } from './tasklist';
 
 export const activity: readonly WorldFeature[] = [
@@ -27,4 +40,17 @@ export const activity: readonly WorldFeature[] = [
   crossGoalRaces,
   newYear,
   taskList,
+  cardFlips,
+  luckyWheels,
+  rechargeWheels,
+  wishSummons,
+  gashapons,
+  wishingPool,
+  newServer,
+  consecutive,
+  packGroup,
+  fashion,
+  customPacks,
+  rotating,
+  specialOffers,
 ];

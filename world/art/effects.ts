@@ -73,6 +73,7 @@ function rays(
 
 /** Each draws in the middle of an area of its own size. */
 const looks: Record<Effect['look'], readonly [width: number, height: number, draw: Draw]> = {
+  own: [0, 0, (pen, w, h, way, _, { paint }) => paint?.(pen, w, h, way)],
   // Light that runs around a button or a card
   halo: [
     0,

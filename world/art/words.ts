@@ -195,7 +195,7 @@ export const words: Record<string, string> = {
   eqm_kjxqh: '可继续强化',
   ffyw_tzzlr: '挑战占领者',
   ghsw_fccg: '复仇成功',
-  ghsw_swjl: '守卫记录',
+  ghsw_swjl: '守卫奖励',
   ghsw_swsmsb: '守卫失败',
   ghsw_zhanbao: '战报',
   gnyg: '功能预告',

@@ -16,3 +16,20 @@ export function chance(...keys: readonly (number | string)[]): number {
   hash = Math.imul(hash ^ (hash >>> 13), 0xc2b2ae35);
   return ((hash ^ (hash >>> 16)) >>> 0) / 2 ** 32;
 }
+
+/**
+ * The chance of each draw, where a great prize is promised after so many draws without one: together with the promised
+ * ones they are to be as many as `share` says.
+ *
+ * Of draws that end with the first great prize, and surely with the `promise`th, 1 in (1 − (1 − p)^promise) / p is one.
+ */
+export function chanceBefore(share: number, promise: number): number {
+  if (!promise) return share;
+  let [low, high] = [0, share];
+  for (let i = 0; i < 40; i++) {
+    const p = (low + high) / 2;
+    if (p / (1 - (1 - p) ** promise) < share) low = p;
+    else high = p;
+  }
+  return low;
+}

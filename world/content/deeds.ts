@@ -42,7 +42,7 @@ const kinds = {
   worldBoss: { text: '挑战世界首领{0}次', link: 2700, daily: 3 },
   bounty: { text: '完成悬赏任务{0}次', link: linkOf(2, 10), daily: 3 },
   adventure: { text: '冒险{0}次', link: ownLink(23, 1), daily: 3 },
-  wish: { text: '在许愿池许愿{0}次', link: 0, daily: 2 },
+  wish: { text: '在许愿池许愿{0}次', link: ownLink(31, 12), daily: 2 },
   trial: { text: '挑战无尽试炼{0}次', link: ownLink(25, 1), daily: 1 },
   teacher: { text: '拜访导师{0}次', link: linkOf(2, 15), daily: 1 },
   rune: { text: '强化神纹{0}次', link: linkOf(1, 5), daily: 2 },

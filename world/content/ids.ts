@@ -53,7 +53,17 @@ export const eventShop = (subsystem: number, n: number): number => subsystem * 1
 export const shopGood = (shop: number, n: number): number => shop * 1000 + n;
 
 /** Idle and battle scenes count their countries from 0: forest, dusk, snow, desert, lava. */
-export const Scene = { CITY: 1, FIELD: 2, GUILD: 3, IDLE: 11, BATTLE: 21, ARENA: 31, ESCORT: 41, LAIR: 3010 } as const;
+export const Scene = {
+  CITY: 1,
+  FIELD: 2,
+  GUILD: 3,
+  IDLE: 11,
+  BATTLE: 21,
+  ARENA: 31,
+  ESCORT: 41,
+  GUARD: 42,
+  LAIR: 3010,
+} as const;
 export const COUNTRIES = ['forest', 'dusk', 'snow', 'desert', 'lava'] as const;
 export const LAST_CHECKPOINT = 300;
 

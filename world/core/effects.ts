@@ -1,3 +1,4 @@
+import type { Pen } from '../art/canvas';
 import type { Thing } from '../art/things';
 
 /** What an effect shows, and how it plays. The art draws it and the client plays it by the same description. */
@@ -26,7 +27,11 @@ export interface Effect {
     /** Digits that roll past, one after another. */
     | 'reel'
     /** What somebody is called, for over his head; `grade` from 1 to 7 colours it. */
-    | 'title';
+    | 'title'
+    /** What `paint` draws, `width` × `height` large. */
+    | 'own';
+  /** `way` goes from 0 to 1 over the pictures. */
+  paint?: (pen: Pen, width: number, height: number, way: number) => void;
   grade?: number;
   /** Plays one time; the others go on for ever. */
   once?: boolean;

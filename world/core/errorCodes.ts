@@ -22,6 +22,8 @@ export const Refusal = {
   SOLD: 20,
   OUTBID: 21,
   GRABBED: 22,
+  AVENGED: 23,
+  CALLED: 24,
 } as const;
 
 /** What the player reads then. */
@@ -47,4 +49,6 @@ export const errorCodes = block(ErrorCodeCVO, [
   { id: 20, $_content: '已经售出了' },
   { id: 21, $_content: '刚刚有人出价更高，钻石没有扣除' },
   { id: 22, $_content: '手慢了，红包已经抢完了' },
+  { id: 23, $_content: '这笔账已经算清了' },
+  { id: 24, $_content: '已经请求过支援了' },
 ]);

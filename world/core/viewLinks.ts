@@ -67,6 +67,8 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: ownLink(20, 1), $_openId: 108, $_viewId: 91 }, // astrolabe
   { id: ownLink(23, 1), $_openId: 9, $_viewId: 34 }, // adventures
   { id: ownLink(25, 1), $_openId: 102, $_viewId: 85 }, // endless trial
+  { id: ownLink(31, 8), $_viewId: 29, $_params: '17' }, // exchange shop
+  { id: ownLink(31, 12), $_openId: 76, $_viewId: 11, $_params: '20' }, // wishing pool
   ...buildingLinks,
   ...iconLinks,
 ]);

@@ -20,7 +20,8 @@ export const ActivityEvent = events(
   '$_SHIWANYUANBAO_AWARD',
   '$_LEIJIHAOLI_AWARD',
   '$_WEEKEND_REWARD_UPDATE',
-  /** On the model of the wishing pool: what it has granted can be shown. */
+  /** On the model of the wishing pool: its state has changed; what it has granted can be shown. */
+  '$_WISH_POOL',
   '$_WISH_POOL_AWARD',
   /** On the model of the bonus windows: others run than before; the player looks at another one. */
   '$_SJJL_LIST_CHANGE',

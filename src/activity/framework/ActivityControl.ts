@@ -9,6 +9,7 @@ import { SevenDayLoginAwardCMD } from '../../tasks/sevenlogin/messages';
 import { ShiwanYuanbaoCMD } from '../events/logindays/messages';
 import { LjhlCMD } from '../events/rechargedays/messages';
 import { WeekendRewardGetRewardCMD } from '../events/weekend/messages';
+import { XslgDailyCMD, XslgGetCMD } from '../packs/groups/messages';
 
 /** Claims the rewards of timed activities. */
 export class ActivityControl extends BaseControl_T {
@@ -43,6 +44,15 @@ export class ActivityControl extends BaseControl_T {
   }
   f_getWeekendReward(id: number): void {
     send(WeekendRewardGetRewardCMD, { id });
+  }
+
+  // Pack groups: a reward that follows a pack, and that of the day
+
+  f_xslgGetReward(id: number, nth: number): void {
+    send(XslgGetCMD, { id, idx: nth });
+  }
+  f_xslgDailyReward(): void {
+    send(XslgDailyCMD);
   }
 
   // The battle pass

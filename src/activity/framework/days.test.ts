@@ -12,7 +12,7 @@ const HUBS = [ACTIVITY, QIANDAO, ACTIVITY_TITLE, ACTIVITY_TITLE2, ACTIVITY_TITLE
 const DAYS = [1, 4, 7, 8, 11, 14, 15, 18, 21, 22, 26, 28];
 
 it.each(DAYS)('on server day %i all pages of the hubs open, and live through midnight', async (day) => {
-  const game = await play({ level: 60, openDay: day, date: new Date(2024, 4, 8, 23, 59, 50) });
+  const game = await play({ level: 60, openDay: day, date: new Date(2024, 4, 8, 23, 59, 20) });
   const { $_view } = Manager_T;
   const hub = (view: number) => (isOpen(view) ? $_view.f_getView<ActivityPanel>(view) : null);
   const lacking: string[] = [];
@@ -35,7 +35,7 @@ it.each(DAYS)('on server day %i all pages of the hubs open, and live through mid
 
   // What runs only today ends under the player's eyes.
   for (const view of HUBS) $_view.f_show(view);
-  game.run(11_000);
+  game.run(41_000);
   game.server.push(SystemMidnightCMD, { $_time: game.world.seconds });
   game.run(1000);
   for (const view of HUBS) expect(hub(view)?.$_datas.length).not.toBe(0);

@@ -83,6 +83,11 @@ export function windowOf(row: TimedRow): Window | undefined {
 const clock = () => models.f_getLogin().$_serverTimeInfo;
 /** Days begin when the device's do. */
 const seconds = (year: number, month: number, day: number) => new Date(year, month, day).getTime() / 1000;
+/** Another date, from one like 2024-5-8. */
+export function shifted(date: string, days: number): string {
+  const day = new Date(midnight(date, days) * 1000);
+  return [day.getFullYear(), day.getMonth() + 1, day.getDate()].join('-');
+}
 function midnight(date: string, later = 0): number {
   const [year, month, day] = date.split('-').map(Number);
   return seconds(year, month - 1, day + later);

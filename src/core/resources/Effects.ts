@@ -2,6 +2,11 @@ import type { Container } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
 import { playEffect } from './playEffect';
 
+interface Point {
+  x: number;
+  y: number;
+}
+
 /** Effects that play once on a screen, one after another. They go with the screen that owns this. */
 export class Effects {
   private readonly playing = new Set<Animation_T>();
@@ -9,12 +14,12 @@ export class Effects {
   constructor(private readonly layer: () => Container) {}
 
   /** `size`: how many times as large; below 0 for one that looks the other way. */
-  play(name: string, { x, y }: { x: number; y: number }, done: () => void = () => {}, size = 1): void {
+  play(name: string, { x, y }: Point, done: () => void = () => {}, size = 1, centre?: number): void {
     const ended = () => {
       this.drop(effect);
       done();
     };
-    const effect = playEffect(name, this.layer(), x, y, ended, this);
+    const effect = playEffect(name, this.layer(), x, y, ended, this, centre);
     effect.scaleX = size;
     effect.scaleY = Math.abs(size);
     this.playing.add(effect);

@@ -44,6 +44,7 @@ const pictures = {
   f_getDailyActPath: 'dailyact',
   f_getDailyCharge: 'dailycharge',
   f_getDhscpath: 'dhsc',
+  f_getDrawsPath: 'draws',
   f_getDress: 'dress',
   f_getDrevikgouwuchePath: 'gouwuche',
   f_getDuoxuanLibaopath: 'dxlb',

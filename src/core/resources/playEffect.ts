@@ -2,7 +2,10 @@ import type { Container } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
 import { GameManager } from '../GameManager';
 
-/** Plays an effect in a layer. Its owner releases it, at the latest when it has ended, or cannot be had at all. */
+/**
+ * Plays an effect in a layer. Its owner releases it, at the latest when it has ended, or cannot be had at all. `centre` is
+ * what of its pictures stands on the place, from both sides.
+ */
 export function playEffect(
   name: string,
   layer: Container,
@@ -10,8 +13,9 @@ export function playEffect(
   y: number,
   ended?: () => void,
   owner?: object,
+  centre?: number,
 ): Animation_T {
-  const effect = GameManager.$_animation.f_createEffect(name, false);
+  const effect = GameManager.$_animation.f_createEffect(name, false, null, null, centre, centre);
   for (const part of effect.f_layers) layer.addChild(part);
   effect.f_move(x, y);
   if (ended) {

@@ -2,9 +2,4 @@
  * What the client relies on of features that are yet to be built: just the members in use, in a file for each, and what
  * its model does at its moments. Whoever builds a feature deletes its file, and the line here.
  */
-export * from './activity-wishingpool';
 export * from './charge-triggered';
-export * from './guild-guard';
-export * from './guild-mining';
-export * from './guild-stronghold';
-export * from './guild-war';

@@ -9,8 +9,9 @@ import { ActIconEvent } from '../../home/icons/IconConst';
 import { DailyActivityCVO } from '../../home/icons/tables';
 import { RedId } from '../../home/red/RedId';
 import { GuildEvent } from '../core/GuildConst';
+import type { News } from '../core/news';
 import { GbossConst, GbossEvent, GbossLabel } from './GbossConst';
-import type { GbossNoticeInfo, GbossRankInfo } from './records';
+import type { GbossRankInfo } from './records';
 
 /** By place; one that nobody has may be empty. */
 type Placed = readonly (GbossRankInfo | undefined)[];
@@ -42,8 +43,8 @@ export class GbossModel extends BaseModel_T {
   /** Others who stand around the boss. */
   declare $_showRoleInfos: readonly GbossRankInfo[];
   declare $_grabList: Placed;
-  declare $_noticeRecList1: readonly GbossNoticeInfo[];
-  declare $_noticeRecList2: readonly GbossNoticeInfo[];
+  declare $_noticeRecList1: readonly News[];
+  declare $_noticeRecList2: readonly News[];
   /** Treasures, by item and count, and the level of the auction that says how many members each needs. */
   declare $_baozhangList: readonly (readonly [item: number, count: number])[];
   declare $_paimaiLv: number;

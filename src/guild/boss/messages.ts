@@ -1,12 +1,11 @@
-import { GameManager } from '../../core/GameManager';
-import { NoticeParam } from '../../core/links/notices';
 import { type Answer, fields, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
-import { i8, i16, i32, i64, list, pair, rows, some, text } from '../../framework/layout';
+import { i8, i16, i32, i64, list, pair, some, text } from '../../framework/layout';
 import { named } from '../../pvp/arena/ArenaHeroCombat';
+import { inWords, news } from '../core/news';
 import { GbossEvent } from './GbossConst';
-import { type GbossNoticeInfo, GbossRankInfo } from './records';
+import { GbossRankInfo } from './records';
 
 const model = () => models.f_getGboss();
 /** The first place comes first, whatever the order in the message; places that it leaves out stay empty. */
@@ -123,29 +122,19 @@ export class GbossGrabListCMD extends message(Protocol.$_CMD_GBOSS_GRAB_LIST, {
 
 // What happens there
 
-const notices = list(fields({ id: i16, $_params: list(rows(NoticeParam)), ts: i32 }));
-/** Those without a text are left out. */
-function told(all: ReturnType<(typeof notices)['zero']>): GbossNoticeInfo[] {
-  const texts = GameManager.cvo.f_getTextData();
-  return all.flatMap(({ id, $_params, ts }) => {
-    const template = texts.f_getCVO(id);
-    if (!template) return [];
-    return { id, $_content: GameManager.$_link.f_parseLink(template.$_content, $_params, false), ts };
-  });
-}
 export class GbossNoticeListCMD extends message(Protocol.$_CMD_GBOSS_NOTICE_LIST, {
-  answer: { $_notices: notices },
+  answer: { $_notices: news },
 }) {
   protected override f_onAnswer({ $_notices }: Answer<this>): void {
-    model().raise(GbossEvent.$_NOTICE_LIST, told($_notices));
+    model().raise(GbossEvent.$_NOTICE_LIST, inWords($_notices));
   }
 }
 /** What has happened to the player, and to his guild. */
 export class GbossNoticeRecListCMD extends message(Protocol.$_CMD_GBOSS_NOTICE_REC_LIST, {
-  answer: { $_own: notices, $_guild: notices },
+  answer: { $_own: news, $_guild: news },
 }) {
   protected override f_onAnswer({ $_own, $_guild }: Answer<this>): void {
-    Object.assign(model(), { $_noticeRecList1: told($_own), $_noticeRecList2: told($_guild) });
+    Object.assign(model(), { $_noticeRecList1: inWords($_own), $_noticeRecList2: inWords($_guild) });
     model().raise(GbossEvent.$_NOTICE_REC_LIST);
   }
 }

@@ -40,13 +40,3 @@ export class GbossRankInfo extends row({
     return this.$_score < GameManager.cvo.f_getGboss().f_getNumber(GbossLabel.LEAST_SCORE);
   }
 }
-
-/** Something that has happened at the boss. */
-export interface GbossNoticeInfo {
-  /** Of its text. */
-  id: number;
-  /** As markup. */
-  $_content: string;
-  /** Server seconds. */
-  ts: number;
-}

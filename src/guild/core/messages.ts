@@ -1,6 +1,4 @@
-import { GameManager } from '../../core/GameManager';
-import { NoticeParam } from '../../core/links/notices';
-import { type Answer, fields, message } from '../../core/net/message';
+import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -8,6 +6,7 @@ import { word } from '../../framework/LangManager_T';
 import { bool, i8, i16, i32, i64, list, map, rows, text } from '../../framework/layout';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { GuildEvent } from './GuildConst';
+import { inWords, news } from './news';
 import { GuildApplyInfo, GuildHuoyueInfo, GuildListInfo, GuildMemInfo } from './records';
 
 /*
@@ -167,17 +166,10 @@ export class GuildMemListCMD extends message(Protocol.$_CMD_GUILD_MEM_LIST, {
 // What happens
 
 export class GuildNoticeListCMD extends message(Protocol.$_CMD_GUILD_NOTICE_LIST, {
-  answer: { $_notices: list(fields({ id: i16, $_params: list(rows(NoticeParam)), ts: i32 })) },
+  answer: { $_notices: news },
 }) {
   protected override f_onAnswer({ $_notices }: Answer<this>): void {
-    const templates = GameManager.cvo.f_getTextData();
-    const $_noticeList = $_notices.flatMap(({ id, $_params, ts }) => {
-      const template = templates.f_getCVO(id);
-      return template
-        ? [{ id, $_content: GameManager.$_link.f_parseLink(template.$_content, $_params, false), ts }]
-        : [];
-    });
-    model().f_take({ $_noticeList }, GuildEvent.$_GUILD_NOTICE_LIST);
+    model().f_take({ $_noticeList: inWords($_notices) }, GuildEvent.$_GUILD_NOTICE_LIST);
   }
 }
 /** Whether the guild greets whoever is new. */

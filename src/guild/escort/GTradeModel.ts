@@ -1,26 +1,17 @@
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { tables } from '../../core/registry/tables';
 import { ViewId } from '../../core/ViewId';
-import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
-import { word } from '../../framework/LangManager_T';
+import { BaseModel_T } from '../../framework/BaseModel_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { ask } from '../../framework/ui/widgets/ask';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
-import { DailyActivityCVO } from '../../home/icons/tables';
-import { RedId } from '../../home/red/RedId';
+import { offerFight } from '../guard/offerFight';
 import { GTradeLabel } from './GTradeConst';
 import type { GTradeDiduiInfo, GTradeShangdInfo } from './records';
 import { sampleCalls, sampleCaravans, sampleEnemies } from './samples';
 
-const RED_CHECK = 1;
 const table = () => GameManager.cvo.f_getGTrade();
 const label = (id: number) => table().f_number(id);
 const second = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
-/** Its rewards and prices hold for the escort, too. */
-const guardTable = () => (tables.has('f_getGward') ? GameManager.cvo.f_getGward() : undefined);
-
 /** The caravans on the road: the player's own, those that can be robbed, and who has robbed whom. */
 export class GTradeModel extends BaseModel_T {
   declare $_isOpening: boolean;
@@ -46,10 +37,6 @@ export class GTradeModel extends BaseModel_T {
 
   declare $_curScore: number;
   declare $_curGuildScore: number;
-  declare $_roleTaskIds: readonly number[];
-  declare $_guildTaskIds: readonly number[];
-  /** The guild's guard is open. */
-  declare $_isStarting: boolean;
   /** 1 while the offer of supplies waits to be seen. */
   declare $_lastBujiEvtState: number;
   declare $_buyCombatType: number;
@@ -61,13 +48,8 @@ export class GTradeModel extends BaseModel_T {
     this.$_xiezhuList = sampleCalls().sort((a, b) => a.$_startTime - b.$_startTime);
     Object.assign(this, { $_yabiaoCnt: 0, $_atkCnt: 0, $_sheCnt: 0, $_assistCnt: 0 });
     Object.assign(this, { $_atkBuy: 0, $_sheBuy: 0, $_assistBuy: 0, $_buyCombatType: 0 });
-    Object.assign(this, { $_curScore: 0, $_curGuildScore: 0, $_roleTaskIds: [], $_guildTaskIds: [] });
+    Object.assign(this, { $_curScore: 0, $_curGuildScore: 0 });
     this.$_lastBujiEvtState = 0;
-    this.f_onActUpd();
-  }
-  f_onActUpd(): void {
-    this.$_isStarting = models.f_getActIcon().f_isOpen(DailyActivityCVO.$_ACT_TYPE_GWARD);
-    this.f_invalidCheckRed();
   }
   /** Supplies for the next part of the way are offered. */
   f_onBujiEvtPush(): void {
@@ -104,55 +86,17 @@ export class GTradeModel extends BaseModel_T {
     return Math.max(0, start + label(GTradeLabel.LENGTH) - second());
   }
 
-  // Rewards for scores
-
-  f_isTaskGain({ id, $_type }: { id: number; $_type: number }): boolean {
-    return ($_type ? this.$_guildTaskIds : this.$_roleTaskIds).includes(id);
-  }
-  private canClaim(list: 'f_roleTaskCvos' | 'f_guildTaskCvos', score: number): boolean {
-    const tasks = guardTable()?.[list].f_values ?? [];
-    const next = tasks.find((task) => task.$_score > score || !this.f_isTaskGain(task));
-    return !!next && next.$_score <= score;
-  }
-  f_isRoleRwdRed(): boolean {
-    return this.canClaim('f_roleTaskCvos', this.$_curScore);
-  }
-  f_isGuildRwdRed(): boolean {
-    return this.canClaim('f_guildTaskCvos', this.$_curGuildScore);
-  }
-  f_isCombatRed(): boolean {
-    return this.$_isStarting && this.f_leftAtkCnt > 0;
-  }
-  f_invalidCheckRed(): void {
-    this.f_invalidate(RED_CHECK);
-  }
-  /** Those of the guard, which it renews itself from then on. */
-  override get reds(): Reds | undefined {
-    if (!this.f_isInvalid(RED_CHECK)) return undefined;
-    const isMember = !!models.find('f_getGuild')?.id;
-    return {
-      [RedId.GUILD_GUARD]: () => isMember && (this.f_isCombatRed() || this.f_isRoleRwdRed() || this.f_isGuildRwdRed()),
-      [RedId.GUILD_GUARD_TIP]: () => isMember && this.f_isCombatRed(),
-    };
-  }
-
   /** Offers to buy back an attempt, as the guard does; the kind is one of `GTradeConst.$_COMBAT_TYPE_…`. */
   f_showCheckBuy(kind: number): void {
-    const guard = guardTable();
-    const [used, bought, prices] = [
-      [this.$_atkCnt, this.$_atkBuy, guard?.f_combatLoss] as const,
-      [this.$_sheCnt, this.$_sheBuy, guard?.f_sheLoss] as const,
-      [this.$_assistCnt, this.$_assistBuy, guard?.f_assistLoss] as const,
+    const [used, bought] = [
+      [this.$_atkCnt, this.$_atkBuy],
+      [this.$_sheCnt, this.$_sheBuy],
+      [this.$_assistCnt, this.$_assistBuy],
     ][kind];
-    const price = prices?.f_get(bought + 1);
-    if (!used) FloatMsg.f_show(word(`guildShouweiIV${33 + kind}`));
-    else if (!price) FloatMsg.f_show(word('guildShouweiIV32'));
-    else {
-      this.$_buyCombatType = kind;
-      ask(word(`guildShouweiIV${27 + kind}`, price.f_name, price.num), () => this.f_onBuyClick());
-    }
+    this.$_buyCombatType = kind;
+    offerFight(kind, used, bought, () => this.f_onBuyClick());
   }
   f_onBuyClick(): void {
-    controls.find('$_gward')?.f_buyCount(this.$_buyCombatType);
+    controls.get('$_gward').f_buyCount(this.$_buyCombatType);
   }
 }

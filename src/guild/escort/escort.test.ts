@@ -100,6 +100,11 @@ it('the map shows the richest caravans, and counts down to the end of the way an
   game.run(REACTION);
   expect([isOpen(ViewId.G_TRADE_JIESUAN), game.sees('$_scroller2')]).toEqual([true, true]);
   Manager_T.$_view.f_hide(ViewId.G_TRADE_JIESUAN);
+  // The rewards are those of the guard.
+  game.tap('$_imgReward');
+  game.run(REACTION);
+  expect([isOpen(ViewId.GWARD_RANK), game.text('$_txtDesc')]).toEqual([true, expect.stringMatching(/^守卫积分：/)]);
+  Manager_T.$_view.f_hide(ViewId.GWARD_RANK);
   model().f_onBujiEvtPush();
   game.run(REACTION);
   expect([isOpen(ViewId.G_TRADE_BUJI_EVT), model().$_lastBujiEvtState]).toEqual([true, 0]);

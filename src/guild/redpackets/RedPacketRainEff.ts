@@ -6,7 +6,8 @@ import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { WishPoolAwardSkin } from './skins';
 
 /** Milliseconds that an icon takes from the top to the bottom, and how much longer some take. */
-const FALL = { ms: 1500, more: 500, turn: 50 };
+const FALL = { ms: 1500, more: 500 };
+const TURN = 50;
 const BURST = { ms: 220, scale: 1.6 };
 
 /** Icons that fall all over the screen for a while. One shower rains once. */
@@ -15,6 +16,7 @@ export class RedPacketRainEff {
   /** Milliseconds: between two rows, and until it is over. */
   $_oneDelay = 200;
   $_endTime = 2000;
+  $_fall = FALL;
   $_showIconSource: readonly string[] = ['ljhl_jinbi_png'];
   // By the icon; without one it has the size of its skin, or is as likely as any other
   $_iconWidth: readonly number[] = [];
@@ -71,8 +73,9 @@ export class RedPacketRainEff {
       item.f_setData(this.$_showIconSource[kind], this.$_iconWidth[kind], this.$_iconHeight[kind]);
       item.x = width * Math.random();
       $_mainGroup.addChild(item);
-      const turned = FALL.turn * (2 * Math.random() - 1);
-      Tween.get(item).to({ y: height, rotation: turned }, FALL.ms + FALL.more * Math.random());
+      const turned = TURN * (2 * Math.random() - 1);
+      const { ms, more } = this.$_fall;
+      Tween.get(item).to({ y: height, rotation: turned }, ms + more * Math.random());
       if (this.caught) item.f_catch(() => this.f_onCaught());
     }
   }
@@ -81,7 +84,8 @@ export class RedPacketRainEff {
     this.caught = null;
     caught?.();
   }
-  private f_end(): void {
+  /** Also before its time, for a player who does not want to wait. */
+  f_end(): void {
     this.$_callBack?.f_runCallBack();
     Manager_T.$_render.f_removeAll(this);
     for (const item of this.$_effItemArr) Tween.removeTweens(item);

@@ -79,12 +79,13 @@ describe('the icons of the home screen', () => {
   });
 
   it('show only with the feature that brings them, and only while something runs', async () => {
-    await start();
+    // No wheel turns on this day.
+    await start({ openDay: 10 });
     const { $_LUCKYTABLE } = DailyActivityId;
     tell($_LUCKYTABLE, $_STATE_IN, 600);
     const before = !!iconOf($_LUCKYTABLE);
     const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
-    const red = 169;
+    const red = 999;
     const model = new BaseModel_T();
     vi.spyOn(model, 'reds', 'get').mockReturnValue({ [red]: () => true });
     let runs = [{ end: now + 60, picture: 'main_icon_7_png' }];

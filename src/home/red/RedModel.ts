@@ -32,6 +32,7 @@ const RECHARGE: readonly [red: number, members: number[]] = [
 /** These show only while their function is open. */
 const functions: ReadonlyMap<number, number> = new Map([
   [RedId.GUILD_GUARD, OpenCVO.$_GWARD_VIEW],
+  [RedId.GUILD_GUARD_TIP, OpenCVO.$_GWARD_VIEW],
   [RedId.DRAGON_CAVE, OpenCVO.$_MOLONG],
   [RedId.WORLD_BOSS, OpenCVO.$_VIVO],
   [RedId.ACTIVITIES, HubRule.ACTIVITIES],

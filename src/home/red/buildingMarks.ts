@@ -40,7 +40,10 @@ export const buildingMarks: Readonly<Record<number, Readonly<Record<number, Mark
     [Scene.$_BUILD_GUILD_COPY]: { red: [RedId.GUILD_DUNGEON], tips: [RedId.GUILD_DUNGEON_TIP] },
     [Scene.$_BUILD_GUILD_BATTLE]: {
       red: [RedId.GUILD_WAR, RedId.STRONGHOLDS, RedId.GUILD_GUARD, RedId.GUILD_ESCORT],
-      tips: [RedId.GUILD_WAR_TIP, RedId.GUILD_WAR_TIP_2, RedId.STRONGHOLDS_TIP_2, RedId.STRONGHOLDS_TIP],
+      tips: [
+        ...[RedId.GUILD_WAR_TIP, RedId.GUILD_WAR_TIP_2, RedId.STRONGHOLDS_TIP_2, RedId.STRONGHOLDS_TIP],
+        RedId.GUILD_GUARD_TIP,
+      ],
     },
     [Scene.$_BUILD_GUILD_SHOP]: { tips: [RedId.GUILD_SHOP_TIP] },
     [Scene.$_BUILD_GUILD_HELP]: { red: [RedId.GUILD_HELP], tips: [RedId.GUILD_HELP_TIP] },

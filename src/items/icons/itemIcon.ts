@@ -1,6 +1,6 @@
-import type { GainLossVO } from '../../core/config/GainLossVO';
+import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameUtil } from '../../core/role/GameUtil';
-import { custom, Group, type Part, Scroller, type Values } from '../../engine';
+import { custom, Group, Image, type Part, Scroller, type Values } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { Effect, HeldPart } from '../../framework/ui/widgets/heldParts';
@@ -13,6 +13,7 @@ import { Diamond } from './Diamond';
 const COUNTED = 2;
 /** So far marks reach beyond the corner of an icon. */
 const RIM = 8;
+const BADGE = { x: -4, y: -6 };
 
 /** The icon of an item; a tap tells of it. */
 export class ItemIcon extends HeldPart<Diamond> {
@@ -23,6 +24,7 @@ export class ItemIcon extends HeldPart<Diamond> {
   #isLit = false;
   #hasTag = false;
   #isLent = false;
+  #badge: Image | null = null;
 
   /** A reward or cost, a held thing, a row, an id, or an id with a count; none leaves an empty place. */
   get item(): ItemEntry | null {
@@ -88,6 +90,7 @@ export class ItemIcon extends HeldPart<Diamond> {
   }
   protected tell(icon: Diamond): void {
     icon.f_clear();
+    this.tellBadge();
     const { explicitWidth: width, explicitHeight: height } = this;
     const scale = width >= 0 ? width / BaseDiamond.W : height >= 0 ? height / BaseDiamond.H : 1;
     icon.f_setSize(BaseDiamond.W * scale, BaseDiamond.H * scale);
@@ -103,6 +106,12 @@ export class ItemIcon extends HeldPart<Diamond> {
     icon.$_isShowHelpImg = this.#isLent;
     if (this.#gray) icon.f_gray = true;
     if (this.#isLit) icon.f_drawItemGl(true);
+  }
+  /** Some rewards have a badge of their own. */
+  private tellBadge(): void {
+    const source = this.#item instanceof GainLossVO && this.#item.$_showUpIcon;
+    this.#badge?.removeFromParent();
+    this.#badge = source ? this.addChild(Object.assign(new Image(), { source, ...BADGE })) : null;
   }
   private tellCost(icon: Diamond, cost: GainLossVO): void {
     const isEnough = cost.f_isEnough();

@@ -187,12 +187,16 @@ export class MapControl extends BaseControl_T {
   f_canEnterBattle(): void {
     this.f_enterMap(fights().$_needToEnterMapId);
   }
-  /** The battle will not take place. The player stays where he is, and the idle battle begins anew. */
+  /**
+   * The battle will not take place. The player stays where he is, and the idle battle begins anew. The map of a contest has
+   * lost its screen: from there he goes back.
+   */
   f_refuseBattle(): void {
     fights().$_needToEnterMapId = 0;
     GameManager.$_control.$_battle.preloadEnd();
     // Before his first battle the player is nowhere yet.
     if (!scene().f_sceneId) this.f_showMain();
+    if (this.f_isSceneType(SceneConst.$_SCENE_TYPE_OTHER2)) scene().f_backLastScene();
     if (!this.f_isSceneType(SceneConst.$_SCENE_TYPE_HOOK)) return;
     this.f_setIdle();
     this.prepareHook();

@@ -10,7 +10,7 @@ import { QuanMingConst as Theme } from '../../../src/activity/goalrace/QuanMingC
 import { runs } from '../../content/calendar';
 import { block } from '../../tables/write';
 import type { Contest } from '../goalrace/contests';
-import { awardsOf, condOf, goalsOf, kinds, linkOf, MORE_QUICK_FIGHTS, neededOf, textOf } from '../goalrace/themes';
+import { awardsOf, condOf, goalsOf, kinds, linkOf, moreOf, neededOf, textOf } from '../goalrace/themes';
 
 /** Three at a time. */
 const turns = [
@@ -50,7 +50,7 @@ export const tables = {
       QuanMingCrossRnakEnumCVO,
       kinds.map(({ theme }) => ({
         ...{ id: theme, $_cond: condOf(theme), $_num: neededOf(theme) },
-        $_count: theme === Theme.$_QUANMING_CROSS_ZUOZHAN ? MORE_QUICK_FIGHTS : 0,
+        $_count: moreOf(theme),
       })),
     ),
     block(

@@ -34,7 +34,7 @@ tabs([41], 2, '每日礼包', 'present', 'red');
 tabs([15], 2, '月卡', 'ticket', 'gold');
 tabs([16], 2, '成长基金', 'piggy-bank', 'pink');
 tabs([71], 2, '爬塔基金', 'stone-tower', 'silver');
-tabs([20], 2, '许愿池', 'fountain', 'blue');
+tabs([20], 2, '许愿池', 'water-fountain', 'blue');
 tabs([27], 3, '钻石基金', 'piggy-bank', 'blue');
 tabs([29], 3, '尊享基金', 'piggy-bank', 'gold');
 tabs([97, 154, 155], [2, 5, 8], '钻石狂欢', 'cut-diamond', 'purple');
@@ -48,11 +48,11 @@ tabs([21, 22, 23], 4, '每周抢购', 'price-tag', 'blue');
 tabs([24, 25, 26], 4, '每月抢购', 'price-tag', 'purple');
 
 // Themes, one for each of their two hubs
-tabs([45, 46, 89], [1, 5, 8], '限时特惠', 'gift-trap', 'orange');
+tabs([45, 46, 89], [1, 5, 8], '限时特惠', 'shopping-bag', 'orange');
 tabs([52, 53], [5, 8], '庆典兑换', 'paper-lantern', 'red');
 tabs([48, 100], [5, 8], '庆典任务', 'scroll-quill', 'brown');
 tabs([49, 50], 5, '英雄试炼', 'gladius', 'red');
-tabs([51, 101], [5, 8], '定制礼包', 'gift-trap', 'purple');
+tabs([51, 101], [5, 8], '定制礼包', 'box-unpacking', 'purple');
 tabs([54, 55], [5, 8], '时装礼包', 'robe', 'pink');
 tabs([56, 98], [5, 8], '幸运翻牌', 'card-pickup', 'gold');
 tabs([68, 69], [5, 8], '幸运扭蛋', 'egg-clutch', 'pink');
@@ -84,7 +84,7 @@ const races: readonly (readonly [
   ['首领', ['dragon-head', 'red'], 30, 82, 74, 132, 120],
   ['冒险', ['treasure-map', 'brown'], 31, 83, 75, 133, 121],
   ['悬赏', ['scroll-quill', 'brown'], 32, 84, 76, 134, 122],
-  ['许愿', ['fountain', 'blue'], 33, 85, 77, 135, 123],
+  ['许愿', ['water-fountain', 'blue'], 33, 85, 77, 135, 123],
   ['作战', ['fast-arrow', 'orange'], 34, 86, 78, 136, 124],
   ['试炼', ['infinity', 'purple'], 58, 87, 79, 137, 125],
   ['导师', ['diploma', 'gold'], 70, 88, 80, 138, 126],

@@ -3,7 +3,7 @@ import { QuanMingCond, QuanMingCVO, QuanMingRankAward, QuanMingRankCond } from '
 import { type Run, runs } from '../../content/calendar';
 import { block } from '../../tables/write';
 import type { Contest } from './contests';
-import { awardsOf, condOf, goalsOf, kindOf, kinds, linkOf, MORE_QUICK_FIGHTS, neededOf, textOf } from './themes';
+import { awardsOf, condOf, goalsOf, kindOf, kinds, linkOf, moreOf, neededOf, textOf } from './themes';
 
 /** In what the races of a week are held; the next such week takes the next. */
 const turns: Readonly<Record<string, readonly (readonly number[])[]>> = {
@@ -63,7 +63,7 @@ const rankConds = block(
   QuanMingRankCond,
   races.map(({ id, theme, run }) => ({
     ...{ $_group: id, $_type: theme, $_name: `${kindOf(theme).name}榜`, $_cond: condOf(theme), $_num: neededOf(theme) },
-    $_count: theme === Theme.$_QUANMING_ZUOZHAN ? MORE_QUICK_FIGHTS : 0,
+    $_count: moreOf(theme),
     $_link: run.hub === Theme.$_viewIndex1 ? rankLinks[theme] : 0,
   })),
 );

@@ -80,5 +80,6 @@ export const awardsOf = (theme: number) =>
 export const neededOf = (theme: number): number => 2 * daily(theme);
 export const condOf = (theme: number): string => `${deeds[kindOf(theme).deed].text}并进入前100名`;
 
-/** How many more quick fights can be bought while a race is held in them. */
-export const MORE_QUICK_FIGHTS = 2;
+/** How many more quick fights, and how many more wishes, can be bought while a race is held in them. */
+const more: Partial<Record<number, number>> = { [Theme.$_QUANMING_ZUOZHAN]: 2, [Theme.$_QUANMING_XUYUAN]: 5 };
+export const moreOf = (theme: number): number => more[theme] ?? 0;

@@ -10,8 +10,8 @@ import { block } from '../../tables/write';
 /** What is asked for within the week, and what it brings. */
 const tasks: readonly (readonly [deed: Deed, count: number, gains: string])[] = [
   ['login', 5, `item,${heroItem(108)},1|${goods(100, 'gold')}`],
-  ['quickFight', 10, goods(150, 40_000_081, 'coin')],
-  ['boss', 30, goods(150, 40_000_021, 'hero_exp')],
+  ['quickFight', 10, `${goods(100, 40_000_081, 'coin')}|fanpai,2`],
+  ['boss', 30, `${goods(100, 40_000_021, 'hero_exp')}|fanpai,2`],
   ['arena', 20, goods(150, 40_000_031, 'honor')],
   ['heroLevel', 100, goods(150, 'hero_exp', 'coin')],
   ['strengthen', 30, goods(150, 40_000_031, 'coin')],

@@ -66,6 +66,9 @@ export const titles: readonly Title[] = [
   { id: 12, name: '天梯王者', grade: 7, team: team(76), days: 7, from: '天梯赛赛季排名第1' },
   { id: 13, name: '天梯宗师', grade: 6, team: team(70, 'atk', 'hp'), days: 7, from: '天梯赛赛季排名第2、3' },
   { id: 14, name: '天梯高手', grade: 5, team: team(60, 'atk'), days: 7, from: '天梯赛赛季排名前10' },
+  // Of the contest for strongholds, until the next one
+  { id: 15, name: '据点征服者', grade: 5, own: own(60, 'atk'), days: 3, from: '据点争夺获胜' },
+  { id: 16, name: '据点勇士', grade: 4, own: own(45, 'hp'), days: 3, from: '参加据点争夺' },
 ];
 const byId = new Map(titles.map((title) => [title.id, title]));
 export const findTitle = (id: number): Title | undefined => byId.get(id);

@@ -1,6 +1,7 @@
 import { LabelCVO } from '../../../src/core/config/LabelCVO';
 import { GTradeLabel } from '../../../src/guild/escort/GTradeConst';
-import { GTradeBuyCountCVO, GTradeCarCVO, GTradeRankCVO, GTradeTaskCVO } from '../../../src/guild/escort/tables';
+import { GTradeBuyCountCVO, GTradeCarCVO } from '../../../src/guild/escort/tables';
+import { GwardRankCVO, GwardTaskCVO } from '../../../src/guild/guard/tables';
 import { goods } from '../../content/goods';
 import { Scene } from '../../content/ids';
 import { block } from '../../tables/write';
@@ -31,11 +32,11 @@ const constants = block(
 );
 
 const guildTasks = block(
-  GTradeTaskCVO,
+  GwardTaskCVO,
   [200, 500, 1000].map(($_score, i) => ({ id: i + 1, $_score, $_gains: goods(15 * (i + 1), 'guild_coin', 'coin') })),
 );
 const roleTasks = block(
-  GTradeTaskCVO,
+  GwardTaskCVO,
   [20, 50, 90].map(($_score, i) => ({ id: i + 1, $_score, $_gains: goods(10 * (i + 1), 'guild_coin', 'coin') })),
 );
 
@@ -51,6 +52,6 @@ const cart = (id: number, price: number, $_volum: number, worth: number) => {
 const carts = block(GTradeCarCVO, [cart(1, 0, 25_000, 20), cart(2, 20, 32_000, 35), cart(3, 50, 40_000, 60)]);
 
 export const escortTables = [
-  ...[constants, block(GTradeRankCVO, []), block(GTradeRankCVO, []), guildTasks, roleTasks],
+  ...[constants, block(GwardRankCVO, []), block(GwardRankCVO, []), guildTasks, roleTasks],
   ...[block(GTradeBuyCountCVO, []), carts],
 ];

@@ -16,6 +16,5 @@ export const entrances: WorldFeature = {
   tables: { f_getFubenEnter: [rows] },
   texts: {
     zzxyIV: { 14: '战争学院今天已经关闭' },
-    gPointIV: { 21: '据点争夺尚未开始，{0}', 22: '现在可以查看战况', 42: '你的公会没有参战资格' },
   },
 };

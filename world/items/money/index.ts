@@ -1,5 +1,6 @@
 import { MoneyConst } from '../../../src/items/money/MoneyConst';
 import { MoneyIconCVO } from '../../../src/items/money/tables';
+import { CAPSULE, WISH } from '../../activity/draws/tickets';
 import { moneys } from '../../content/goods';
 import { BLUEPRINT, NOTES } from '../../guild/science/goods';
 import { MIRROR } from '../../hero/house/goods';
@@ -32,6 +33,8 @@ const tokens: Partial<Record<number, number>> = {
   [MoneyConst.$_MONEY_DX_ZHAOMU_ITEM]: ORB.id,
   [MoneyConst.$_MONEY_DX_ZHAOMU_DAN]: PILL.id,
   [MoneyConst.$_MONEY_ZHYS]: MIRROR.id,
+  [MoneyConst.$_MONEY_NIUDANQUAN]: CAPSULE.id,
+  [MoneyConst.$_MONEY_FENGYU_ZHIHUA]: WISH.id,
   [MoneyConst.$_MONEY_GSCIENCE_LV]: NOTES,
   [MoneyConst.$_MONEY_GSCIENCE_PHASE]: BLUEPRINT,
 };

@@ -1,6 +1,8 @@
 import { MoneyConst } from '../../../src/items/money/MoneyConst';
 import { ShopConst } from '../../../src/items/shop/ShopConst';
 import { ShopIndexCVO, ShopItemCvo, ShopTypeCVO } from '../../../src/items/shop/tables';
+import { CAPSULE, WISH } from '../../activity/draws/tickets';
+import { packShopGoods, packShops, packShopTabs } from '../../activity/packs/groups/shop';
 import { runs } from '../../content/calendar';
 import { heroes, isBest } from '../../content/cast';
 import { equipment, findGood, findMoney, plain, TIERS } from '../../content/goods';
@@ -87,6 +89,7 @@ export const shopTypes = block(ShopTypeCVO, [
   })),
   { ...shop(EventShop.SECRET, '神秘商店', 1, ShopConst.$_SHOP_TYPE_SECRET_CHANGE), $_banner: 'banner_secret' },
   ...eachTime(EventShop.RANK, (id) => shop(id, '冲榜折扣', 1, ShopConst.$_SHOP_TYPE_ACTIVITY_RANK_CHANGE)),
+  ...packShops,
 ]);
 
 // Tabs
@@ -138,6 +141,7 @@ export const shopTabs = block(ShopIndexCVO, [
   ...eachTime(EventShop.RANK, (id, ...days) => tab(id, 1, 'gold', onDays(...days))),
   tab(EventShop.TARGETS, 1, 'gold', onDays(1, 14)),
   tab(EventShop.ADVENTURE, 1, 'gold', daily),
+  ...packShopTabs,
 ]);
 
 // Goods
@@ -195,6 +199,7 @@ export const targetGoods = (day: number): readonly Row[] => targets.slice(2 * (d
 
 export const shopGoods = block(ShopItemCvo, [
   ...targets,
+  ...packShopGoods,
   ...[...merchantGoods, ...propGoods].map(({ id, item, price, limit, discount }, i) => ({
     ...{ id, $_shop_id: EventShop.ADVENTURE, $_index: 1, sort: i + 1, $_base_id: item, $_item_count: 1 },
     ...{ $_limit: limit, $_discount: discount, $_label1: 'gold', $_price1: price },
@@ -333,6 +338,7 @@ export const shopGoods = block(ShopItemCvo, [
       { ...offer(common(72), 2, 5), more: { $_type: 2 } },
       { ...offer(common(71), 2, 5), more: { $_type: 2 } },
       { ...offer(common(12), 5), more: { $_type: 2 } },
+      { ...offer(WISH.id, 1, 10, 8), more: { $_type: 2, sort: 0 } },
     ]),
   ).flat(),
   ...eachTime(EventShop.HOLIDAY, (id) =>
@@ -350,6 +356,7 @@ export const shopGoods = block(ShopItemCvo, [
       { ...offer(common(2), 3), limit: 3, more: { $_type: 2 } },
       { ...offer(common(31), 20), limit: 10, more: { $_type: 2 } },
       { ...offer(common(72), 5), more: { $_type: 2 } },
+      { ...offer(CAPSULE.id), limit: 10, more: { $_type: 2, sort: 0 } },
     ]),
   ).flat(),
   ...sell(EventShop.SECRET, 1, 'gold', [

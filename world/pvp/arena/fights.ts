@@ -27,7 +27,8 @@ interface Start {
   about?: unknown;
   extras?: Extras;
   isWin?: boolean;
-  attacker?: Player;
+  /** Where he is not the role as he always fights. */
+  attacker?: Player | ArenaCombatRole;
   gains?: string;
 }
 interface Outcome {
@@ -75,6 +76,9 @@ export const shortLineup = (server: GameServer, one: Player): ArenaCombatRole['$
 export const pairsOf = (text: string): [number, number][] =>
   gainsOf(text).flatMap(({ good, count }) => (good ? [[good.id, count] as [number, number]] : []));
 
+const described = (server: GameServer, one: Player | ArenaCombatRole): ArenaCombatRole =>
+  one instanceof ArenaCombatRole ? one : sideOf(server, one);
+
 export function startFight(server: GameServer, role: Role, start: Start): void {
   const { kind, foe, about, isWin, attacker, extras = [], gains = '' } = start;
   const isOpen = isWin === undefined;
@@ -88,10 +92,7 @@ export function startFight(server: GameServer, role: Role, start: Start): void {
     ArenaCombatCMD,
     {
       ...{ $_type: kind, $_battleRes: isOpen ? CombatResult.OPEN : isWin ? CombatResult.WON : CombatResult.LOST },
-      $_sides: [
-        ...(attacker ? [sideOf(server, attacker)] : []),
-        foe instanceof ArenaCombatRole ? foe : sideOf(server, foe),
-      ],
+      $_sides: [attacker, foe].flatMap((one) => (one ? described(server, one) : [])),
       $_gains: pairsOf(gains),
       $_exattrInfos: isOpen ? [...extras, [CombatExtra.STAMP, fights.last]] : extras,
     },

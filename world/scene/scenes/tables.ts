@@ -100,6 +100,7 @@ export const scenes = block(SceneCVO, [
   battle(Scene.LAIR, 'lava', '宝藏巢穴', $_SCENE_TYPE_FUBEN, 'music_battle', FIGHT),
   battle(Scene.ARENA, 'dusk', '竞技场', $_SCENE_TYPE_ARENA, 'music_arena', FIGHT),
   { ...walk(Scene.ESCORT, 'field', '商路', $_SCENE_TYPE_OTHER2), $_viewHides: `${FIGHT}|${HideConst.$_BATTLE}` },
+  { ...walk(Scene.GUARD, 'guild', '公会粮道', $_SCENE_TYPE_OTHER2), $_viewHides: `${FIGHT}|${HideConst.$_BATTLE}` },
 ]);
 
 export const sceneTables: TableRows = { f_getScene: [art, scenes] };

@@ -3,7 +3,7 @@ import { byKey, byPair, column, ints2, texts } from '../../../core/config/column
 import { gain, gains } from '../../../core/config/GainLossVO';
 import { GameConst } from '../../../core/config/GameConst';
 import { i8, i16, i32, list, row, rows, text } from '../../../framework/layout';
-import type { TimedRow } from '../../framework/running';
+import { shifted, type TimedRow } from '../../framework/running';
 
 /** Here these are the other way round than in all other tables. */
 export const TimeType = { DATES: 1, SERVER_DAYS: 2 } as const;
@@ -40,11 +40,6 @@ export class LostTreasureActCVO extends row({
       $_end,
     };
   }
-}
-function shifted(date: string, days: number): string {
-  const [year, month, day] = date.split('-').map(Number);
-  const other = new Date(year, month - 1, day + days);
-  return [other.getFullYear(), other.getMonth() + 1, other.getDate()].join('-');
 }
 
 export class LostTreasureActDicCVO extends row({ $_rows: list(rows(LostTreasureActCVO)) }) {

@@ -171,6 +171,7 @@ export class Figure extends HeldPart<SkeletalAnimation> {
   /** What it does when it has done something. */
   rest: string = FigureAction.$_STAND;
   #isStill = false;
+  #isActing = false;
 
   /** The name of its skeleton. */
   get look(): string {
@@ -201,8 +202,15 @@ export class Figure extends HeldPart<SkeletalAnimation> {
   act(action: string): void {
     const { held } = this;
     this.#action = this.rest;
+    this.#isActing = !!held;
     held?.f_play(action, true, 1);
-    held?.f__playComplete(() => held.f_play(this.rest), this);
+    held?.f__playComplete(() => {
+      this.#isActing = false;
+      held.f_play(this.rest);
+    }, this);
+  }
+  get isActing(): boolean {
+    return this.#isActing && !!this.held;
   }
   protected take(): SkeletalAnimation | null {
     // One from the pool still has a skeleton, and would show it.

@@ -1,19 +1,12 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
-import { type Label, skinned } from '../../../engine';
+import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import { Panel4 } from '../../../framework/ui/widgets/Panel4';
-import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { RecordsView } from '../../core/views/RecordsView';
 import { GbossEvent } from '../GbossConst';
-import type { GbossNoticeInfo } from '../records';
 import { Gboss2RecViewSkin } from '../skins';
-
-/** From a heading to its text, and from the line to the next heading. */
-const STEP = 50;
-const TO_LINE = 30;
-const FOOT = 20;
 
 /** What has happened at the boss. */
 export class Gboss2RecPanel extends Panel4 {
@@ -33,7 +26,7 @@ export class Gboss2RecPanel extends Panel4 {
   }
 }
 
-class Gboss2RecView extends skinned(EUIView_T, Gboss2RecViewSkin) {
+class Gboss2RecView extends skinned(RecordsView, Gboss2RecViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_title1.text = word('guildBossIV206');
@@ -47,15 +40,6 @@ class Gboss2RecView extends skinned(EUIView_T, Gboss2RecViewSkin) {
   }
   private draw(): void {
     const { $_noticeRecList1, $_noticeRecList2 } = models.f_getGboss();
-    const fill = (label: Label, notices: readonly GbossNoticeInfo[], y: number): number => {
-      label.html =
-        notices.map(({ $_content }) => $_content).join(`\n${HtmlUtil_T.f_addSizeTag(' ', 2)}\n`) ||
-        word('guildBossIV208');
-      label.y = y;
-      return y + Math.ceil(label.textHeight);
-    };
-    this.$_line.y = fill(this.$_txt1, $_noticeRecList1, this.$_title1.y + STEP) + TO_LINE;
-    this.$_title2.y = this.$_line.y + STEP;
-    this.$_content.height = fill(this.$_txt2, $_noticeRecList2, this.$_title2.y + STEP) + FOOT;
+    this.showRecords($_noticeRecList1, $_noticeRecList2, word('guildBossIV208'));
   }
 }

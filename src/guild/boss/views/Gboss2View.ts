@@ -15,8 +15,8 @@ import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { JingLingMaterialItem, type Treasure } from '../../../growth/spirits/views/JingLingMaterialItem';
 import { ActIconEvent } from '../../../home/icons/IconConst';
+import type { News } from '../../core/news';
 import { GbossEvent, GbossLabel } from '../GbossConst';
-import type { GbossNoticeInfo } from '../records';
 import { Gboss2ViewSkin } from '../skins';
 import { timesOfBoss } from './schedule';
 import { Gboss2Figure, Gboss2NameItem, Gboss2NoticeItem } from './standing';
@@ -39,7 +39,7 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
   declare $_isStart: boolean;
   declare private others: Gboss2Figure[];
   declare private treasures: Rows<Treasure>;
-  declare private noticeList: GbossNoticeInfo[];
+  declare private noticeList: News[];
   declare private notice: Gboss2NoticeItem | null;
 
   override f_start(): void {
@@ -183,7 +183,7 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
 
   // What happens
 
-  private hear(notices: readonly GbossNoticeInfo[]): void {
+  private hear(notices: readonly News[]): void {
     if (!this.$_isStart) return;
     this.noticeList = [...this.noticeList, ...notices].slice(-MOST_WAITING);
     if (!this.notice) this.tellNext();

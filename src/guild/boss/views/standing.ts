@@ -3,8 +3,8 @@ import { models } from '../../../core/registry/models';
 import { skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import type { News } from '../../core/news';
 import { GbossEvent } from '../GbossConst';
-import type { GbossNoticeInfo } from '../records';
 import { Gboss2FigureSkin, Gboss2NameItemSkin, Gboss2NoticeItemSkin } from '../skins';
 
 interface Looks {
@@ -53,7 +53,7 @@ const STAGE = 720;
 const MS_PER_UNIT = 12;
 /** Something that has just happened, on its way across the screen. */
 export class Gboss2NoticeItem extends skinned(EUIView_T, Gboss2NoticeItemSkin) {
-  f_dataChange({ $_content }: GbossNoticeInfo, gone: (item: Gboss2NoticeItem) => void): void {
+  f_dataChange({ $_content }: News, gone: (item: Gboss2NoticeItem) => void): void {
     this.$_content.html = $_content;
     const width = Math.ceil(this.$_content.textWidth) + 10;
     this.$_back.width = this.width = width;

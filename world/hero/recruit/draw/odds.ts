@@ -1,5 +1,6 @@
 import { DrawType } from '../../../../src/hero/recruit/draw/ZhaomuConst';
 import { Camp, type Card, heroes, type Quality, qualities } from '../../../content/cast';
+import { chanceBefore } from '../../../content/chance';
 
 /** How many of 10,000 heroes have each quality. The best ones are those that a pool can promise. */
 export type Odds = Readonly<Partial<Record<Quality, number>>>;
@@ -14,23 +15,9 @@ export const ofHearts: Odds = { C: 5500, B: 3800, A: 690, S: 10 };
 const entries = (odds: Odds) => Object.entries(odds) as [Quality, number][];
 const sum = (list: readonly (readonly [Quality, number])[]) => list.reduce((all, [, share]) => all + share, 0);
 
-/**
- * The chance of a draw to bring one of the best, for a pool that promises one after so many without: together with the
- * promised ones they are to be as many as the odds say.
- *
- * Of draws that end with the first of the best, and surely with the `promise`th, 1 in (1 − (1 − p)^promise) / p is one.
- */
-export function chanceOfBest(odds: Odds, promise: number): number {
-  const share = sum(entries(odds).filter(([quality]) => isBest(quality))) / WHOLE;
-  if (!promise) return share;
-  let [low, high] = [0, share];
-  for (let i = 0; i < 40; i++) {
-    const p = (low + high) / 2;
-    if (p / (1 - (1 - p) ** promise) < share) low = p;
-    else high = p;
-  }
-  return low;
-}
+/** The chance of a draw to bring one of the best, for a pool that promises one after so many without. */
+export const chanceOfBest = (odds: Odds, promise: number): number =>
+  chanceBefore(sum(entries(odds).filter(([quality]) => isBest(quality))) / WHOLE, promise);
 
 /** A hero of any camp, for 0, or of that one. */
 export function drawHero(random: () => number, odds: Odds, best: boolean, camp: number): Card {

@@ -1,0 +1,77 @@
+import type { GainLossVO } from '../../core/config/GainLossVO';
+import {
+  custom,
+  type DisplayObject,
+  type EngineEvent,
+  EventType,
+  Group,
+  Image,
+  type Part,
+  type Values,
+} from '../../engine';
+import type { Animation_T } from '../../framework/anim/Animation_T';
+import { Effect } from '../../framework/ui/widgets/heldParts';
+import { BaseDiamond } from '../../items/icons/BaseDiamond';
+import { ItemIcon } from '../../items/icons/itemIcon';
+
+const SIZE = 150;
+const ICON = 1.2;
+/** From the tip of the finger to the place of its pictures. */
+const FINGER = { x: 260, y: 220 };
+
+/** Points again and again. */
+class Finger extends Effect {
+  protected override tell(held: Animation_T): void {
+    super.tell(held);
+    held.f_setPlayCompleteFun(() => held.f_gotoAndPlay(1), this);
+  }
+}
+
+interface Prize {
+  $_gain: GainLossVO | undefined;
+  /** Over its icon; empty for none. */
+  $_eff: string;
+}
+
+/**
+ * The great prize that the player has chosen for his draws. Until he has, a ring and a finger lead here. A tap beside the
+ * icon, which tells of itself, is for `choose`.
+ */
+export class ChosenPrize extends Group {
+  #prize: Prize | null = null;
+  choose: (() => void) | null = null;
+  readonly #icon = this.addChild(new ItemIcon());
+  readonly #light = this.addChild(new Effect());
+  readonly #guide = this.addChild(new Group());
+
+  constructor() {
+    super();
+    const back = { source: 'draws_chosen_png', width: SIZE, height: SIZE, touchEnabled: true };
+    this.addChildAt(Object.assign(new Image(), back), 0);
+    const [width, height] = [BaseDiamond.W * ICON, BaseDiamond.H * ICON];
+    Object.assign(this.#icon, { width, height, x: (SIZE - width) / 2, y: (SIZE - height) / 2 });
+    Object.assign(this.#light, { x: SIZE / 2, y: SIZE / 2, scaleX: ICON, scaleY: ICON, touchChildren: false });
+    this.#guide.touchChildren = false;
+    const ring = Object.assign(new Effect(), { effect: 'guide_eff', x: SIZE / 2, y: SIZE / 2 });
+    const place = { x: SIZE / 2 + FINGER.x, y: SIZE / 2 + FINGER.y };
+    const finger = Object.assign(new Finger(), { effect: 'zzxy_zhidao', ...place });
+    for (const part of [ring, finger]) this.#guide.addChild(part);
+  }
+  get prize(): Prize | null {
+    return this.#prize;
+  }
+  set prize(v: Prize | null | undefined) {
+    this.#prize = v ?? null;
+    this.#icon.item = v?.$_gain;
+    this.#icon.visible = !!v;
+    this.#light.effect = v?.$_eff ?? '';
+    this.#guide.visible = !v;
+  }
+  protected override deliver(e: EngineEvent, capture: boolean): void {
+    super.deliver(e, capture);
+    if (capture || e.type !== EventType.TOUCH_TAP) return;
+    if (!this.#icon.contains(e.target as DisplayObject)) this.choose?.();
+  }
+}
+
+export const chosenPrize = (set?: Values<ChosenPrize>): Part<ChosenPrize> => custom(ChosenPrize, set);

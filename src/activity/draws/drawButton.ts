@@ -1,0 +1,59 @@
+import type { GainLossVO } from '../../core/config/GainLossVO';
+import { custom, Group, Image, Label, type Part, type Values } from '../../engine';
+import { word } from '../../framework/LangManager_T';
+import { Pic } from '../../framework/ui/widgets/Pic';
+import { outlined } from '../../framework/ui/widgets/styles';
+import { WordButton } from '../../framework/ui/widgets/wordButton';
+
+const [WIDTH, HEIGHT] = [250, 76];
+const PRICE = 46;
+const ICON = 42;
+const GAP = 6;
+
+/**
+ * The button of a draw, below what it costs.
+ *
+ *   $_one: drawButton('召唤1次', { x: 66, y: 750 }),     this.$_one.price = row.$_loss1Item;
+ */
+export class DrawButton extends Group {
+  #price: GainLossVO | null = null;
+  readonly #icon = this.addChild(Object.assign(new Image(), { width: ICON, height: ICON }));
+  readonly #count = this.addChild(Object.assign(new Label(), outlined, { size: 26, textColor: 0xfff4d8, y: 8 }));
+  readonly #button = this.addChild(Object.assign(new WordButton(), { y: PRICE, width: WIDTH, height: HEIGHT }));
+  readonly #red = this.addChild(Object.assign(new Image(), { source: Pic.RED, x: WIDTH - 28, y: PRICE - 8 }));
+
+  get word(): string {
+    return this.#button.word;
+  }
+  set word(v: string) {
+    this.#button.word = v;
+  }
+  get back(): string {
+    return this.#button.back;
+  }
+  set back(v: string) {
+    this.#button.back = v;
+  }
+  /** None for a draw that is free. */
+  get price(): GainLossVO | null {
+    return this.#price;
+  }
+  set price(v: GainLossVO | null | undefined) {
+    this.#price = v ?? null;
+    this.#icon.visible = !!v;
+    this.#icon.source = v?.f_iconSource ?? '';
+    this.#count.text = v ? `${v.num}` : word('drawsIV1');
+    const icon = v ? ICON + GAP : 0;
+    this.#icon.x = (WIDTH - icon - this.#count.textWidth) / 2;
+    this.#count.x = this.#icon.x + icon;
+  }
+  get isRed(): boolean {
+    return this.#red.visible;
+  }
+  set isRed(v: boolean) {
+    this.#red.visible = v;
+  }
+}
+
+export const drawButton = (word: string, set?: Values<DrawButton>): Part<DrawButton> =>
+  custom(DrawButton, { word, isRed: false, ...set });

@@ -1,0 +1,13 @@
+import { send } from '../../../core/net/message';
+import { BaseControl_T } from '../../../framework/BaseControl_T';
+import { FanpaiChooseCMD, FanpaiInfoCMD } from './messages';
+
+export class FanpaiControl extends BaseControl_T {
+  /** Turns a card, from 1 on, for what `FlipCost` says; false while another is being turned. */
+  f_FanpaiInfo(card: number, cost: number): boolean {
+    return send(FanpaiInfoCMD, { $_index: card, $_type: cost });
+  }
+  f_FanpaiChoose(code: number): void {
+    send(FanpaiChooseCMD, { $_index: code });
+  }
+}

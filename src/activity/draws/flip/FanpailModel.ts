@@ -1,0 +1,102 @@
+import { GameConst } from '../../../core/config/GameConst';
+import { GameManager } from '../../../core/GameManager';
+import { isAsked } from '../../../core/net/message';
+import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { RedId } from '../../../home/red/RedId';
+import type { Run } from '../../framework/activities';
+import { running } from '../../framework/running';
+import { FanpaiEvent } from './FanpaiConst';
+import { type FanpaiAwardInfo, type FanpaiCard, type FanpaiInfo, FanpaiInfoCMD } from './messages';
+import type { FanpaiAwardCVO, FanpaiResVO } from './tables';
+
+const { $_SERVER_TIME, $_NORMAL_TIME } = GameConst;
+
+/** The board of cards: the player chooses a great prize, which then lies under one of them. */
+export class FanpailModel extends BaseModel_T {
+  /** The round and the place of the great prize; 0 for none. */
+  declare $_lunci: number;
+  declare $_index: number;
+  declare $_Info: FanpaiInfo | null;
+  /** The card that the player has asked for last, until it has been shown; 0 for none. */
+  declare $_EffectBofan: number;
+  declare $_awardInfo: readonly FanpaiAwardInfo[];
+
+  override f_init(): void {
+    this.$_lunci = 0;
+    this.$_index = 0;
+    this.$_Info = null;
+    this.$_EffectBofan = 0;
+    this.$_awardInfo = [];
+  }
+  private get table() {
+    return GameManager.cvo.f_getFanpai();
+  }
+
+  // What the server tells
+
+  f_setInfo(board: FanpaiInfo): void {
+    this.$_Info = board;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.raise(FanpaiEvent.$_INFO);
+  }
+  f_setDajiang(round: number, place: number): void {
+    this.$_lunci = round;
+    this.$_index = place;
+    this.raise(FanpaiEvent.$_CHOOSE_ITEM);
+  }
+  f_setDajiangCount(wins: readonly FanpaiAwardInfo[]): void {
+    this.$_awardInfo = wins;
+  }
+
+  // Boards
+
+  get f_runs(): Run[] {
+    const types: readonly number[] = [$_SERVER_TIME, $_NORMAL_TIME];
+    return running(this.table.f_getAllInfo().filter(({ $_timeType }) => types.includes($_timeType)));
+  }
+  /** Costs and great prizes are those of the first that runs. */
+  get f_row(): FanpaiResVO | undefined {
+    return this.table.f_getSinglyInfo(this.f_runs[0]?.id ?? 0);
+  }
+  get f_round(): number {
+    return this.$_Info?.$_lunci || 1;
+  }
+  f_getCard(card: number): FanpaiCard | undefined {
+    return this.$_Info?.$_arr.find(({ index }) => index === card);
+  }
+
+  /** The chosen great prize. */
+  get f_chosen(): FanpaiAwardCVO | undefined {
+    const { $_lunci, $_index } = this;
+    return this.table
+      .f_getAwardInfo(this.f_row?.id ?? 0)
+      .find((award) => award.$_lunciId === $_lunci && award.$_index === $_index);
+  }
+  f_getWins({ f_code }: FanpaiAwardCVO): number {
+    return this.$_awardInfo.find(({ id }) => id === f_code)?.$_count ?? 0;
+  }
+
+  // Prices
+
+  /** Cards that still cost less. */
+  get f_discounts(): number {
+    return Math.max(0, (this.f_row?.$_zekoucount ?? 0) - (this.$_Info?.$_discount ?? 0));
+  }
+  /** In diamonds. */
+  get f_price(): number {
+    const { $_gold = 0, $_gold1 = 0 } = this.f_row ?? {};
+    return this.f_discounts ? $_gold1 : $_gold;
+  }
+  /** One card after another. */
+  f_turn(card: number, cost: number): void {
+    if (isAsked(FanpaiInfoCMD)) return;
+    this.$_EffectBofan = card;
+    GameManager.$_control.$_fanpai.f_FanpaiInfo(card, cost);
+  }
+
+  override get reds(): Reds {
+    const isLit = () => this.f_discounts > 0;
+    return { [RedId.CARD_FLIP]: isLit, [RedId.CARD_FLIP_2]: isLit };
+  }
+}

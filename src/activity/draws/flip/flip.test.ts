@@ -1,0 +1,75 @@
+import { expect, it } from 'vitest';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { Manager_T } from '../../../framework/Manager_T';
+import { RedId } from '../../../home/red/RedId';
+import { type Game, isOpen, play } from '../../../testing/play';
+import { ActivityConst } from '../../framework/ActivityConst';
+import { CARDS, FlipCost } from './FanpaiConst';
+import { FanpaiChooseCMD, FanpaiInfoCMD } from './messages';
+
+const WON = ViewId.GONG_XI_HUO_DE;
+/** Its first days are 8 to 14. */
+const FIRST = 8;
+let game: Game;
+const model = () => models.f_getFanpai();
+const isRed = () => models.red.f_isRed(RedId.CARD_FLIP);
+const turned = () => model().$_Info?.$_arr.length;
+
+it('turns cards for diamonds until the great prize is found, then begins another round', async () => {
+  game = await play({ level: 40, openDay: FIRST, values: { f_gold: 10_000 } });
+  game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_FANPAI);
+  game.tap('$_toucherlayer');
+  expect([game.toasts(), isRed()]).toEqual([['请先选择本轮的大奖'], true]);
+  game.part<{ choose(): void }>('$_item').choose();
+  game.run(400);
+  // The fifth is the first of a round that is yet to come.
+  game.tap('$_bg', 4);
+  expect([game.toasts(), game.server.got(FanpaiChooseCMD)]).toEqual([['到达该轮后才能选择'], []]);
+  game.tap('$_bg');
+  game.run(400);
+  expect([isOpen(ViewId.FANPAI_CHOOSE), model().$_lunci, model().$_index]).toEqual([false, 1, 1]);
+
+  const { values } = game.role;
+  for (let card = 1; model().f_round === 1 && card <= CARDS; card++) {
+    const [price, tickets] = [model().f_price, model().f_row?.$_loss_items?.f_selfCount];
+    expect(price).toBe(card <= 3 || model().f_discounts ? 40 : 80);
+    const before = values.f_gold;
+    game.tap('$_toucherlayer', card - 1);
+    if (!tickets) {
+      expect(game.text('$_txtDesc1')).toContain(`${price}钻石`);
+      game.tap('购买');
+    }
+    expect(game.server.got(FanpaiInfoCMD).at(-1)?.$_type).toBe(tickets ? FlipCost.ITEM : FlipCost.DIAMONDS);
+    const told = model().f_getCard(card);
+    const won = told?.baseid === 90_000_001 ? told.count : 0;
+    expect(before - values.f_gold).toBe(tickets ? 0 - won : price - won);
+    game.run(1600);
+  }
+  expect([isOpen(WON), model().f_round, model().f_chosen]).toEqual([true, 2, undefined]);
+  Manager_T.$_view.f_hide(WON);
+  game.run(400);
+  expect([game.text('$_titletext'), isRed()]).toEqual(['第2轮', false]);
+
+  // The cards stay until the next great prize is chosen.
+  expect(turned()).toBeGreaterThan(0);
+  game.part<{ choose(): void }>('$_item').choose();
+  game.run(400);
+  game.tap('$_bg');
+  expect(game.toasts()).toEqual(['该奖励已经全部获得']);
+  game.tap('$_bg', 4);
+  game.run(400);
+  expect([turned(), model().$_lunci]).toEqual([0, 2]);
+});
+
+it('is there through its last day, and without diamonds leads to the recharge', async () => {
+  game = await play({ level: 40, openDay: FIRST + 6, values: { f_gold: 0 } });
+  game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_FANPAI);
+  // The offer of this day has come up over it.
+  Manager_T.$_view.f_hide(ViewId.DXLB);
+  game.server.push(FanpaiChooseCMD, { $_code: 11 });
+  game.tap('$_toucherlayer');
+  game.tap('购买');
+  game.tap('确定');
+  expect([game.server.got(FanpaiInfoCMD), isOpen(ViewId.CHONGZHI)]).toEqual([[], true]);
+});

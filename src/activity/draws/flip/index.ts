@@ -1,0 +1,50 @@
+// The board of cards (`Fanpai`), a page of the themed hubs.
+
+import { bring } from '../../../core/registry';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { ModalType_T } from '../../../framework/ui/ViewConst';
+import { RedId } from '../../../home/red/RedId';
+import { ActivityConst } from '../../framework/ActivityConst';
+import { activities, pageOf } from '../../framework/activities';
+import { FanpaiControl } from './FanpaiControl';
+import { FanpailModel } from './FanpailModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { FanpaiDicCVO } from './tables';
+import { FanpaiChooseView } from './views/FanpaiChooseView';
+import { FanpaiShowView } from './views/FanpaiShowView';
+import { FanpaiView } from './views/FanpaiView';
+
+declare module '../../../core/registry/known' {
+  interface KnownControls {
+    $_fanpai: FanpaiControl;
+  }
+  interface KnownModels {
+    f_getFanpai: FanpailModel;
+  }
+  interface KnownTables {
+    f_getFanpai: FanpaiDicCVO;
+  }
+}
+
+bring({
+  controls: { $_fanpai: FanpaiControl },
+  models: { f_getFanpai: FanpailModel },
+  tables: { f_getFanpai: FanpaiDicCVO },
+  messages,
+  skins,
+  views: [
+    { id: ViewId.FANPAI_CHOOSE, view: FanpaiChooseView, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.FANPAI_SHOW, view: FanpaiShowView, modal: ModalType_T.$_ALERT1 },
+  ],
+});
+
+activities.bring({
+  runs: () => models.f_getFanpai().f_runs,
+  tabs: {
+    [ActivityConst.$_FANPAI]: { at: ActivityConst.$_PANEL_TITLE, red: RedId.CARD_FLIP },
+    [ActivityConst.$_FANPAI2]: { at: ActivityConst.$_PANEL_TITLE2, red: RedId.CARD_FLIP_2 },
+  },
+  page: pageOf(FanpaiView),
+});

@@ -1,0 +1,125 @@
+import { group, image, label, skin } from '../../../engine';
+import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { remote } from '../../../framework/ui/widgets/heldParts';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { centre, close, fill, outlined, title, touch, words } from '../../../framework/ui/widgets/styles';
+import { timeLabel } from '../../../framework/ui/widgets/timeLabel';
+import { wordButton } from '../../../framework/ui/widgets/wordButton';
+import { itemIcon } from '../../../items/icons/itemIcon';
+import { QuanMingConst } from '../../goalrace/QuanMingConst';
+import { chosenPrize } from '../chosenPrize';
+import { raceButton } from '../raceButton';
+
+const bright = { ...outlined, size: 22, textColor: GameColor.$_DEF };
+const middle = { textAlign: 'center' as const };
+
+/** A page of a hub: the great prize, and below it thirty cards. */
+export const fanpai5Skin = skin(
+  { width: 720, height: 892 },
+  {
+    $_bglayer: group({ y: -16 }, { $_back: remote({ width: 720, height: 908 }), $_circle: remote({ x: 190, y: 10 }) }),
+    $_area: group({ ...fill, ...touch }),
+    $_ticket: group(
+      { x: 16, y: 16, width: 150, height: 46 },
+      {
+        _shade: image(Pic.SHADE, { ...fill }),
+        $_moneyIcon: image('', { x: 4, y: 2, width: 42, height: 42 }),
+        $_counttext: label({ ...bright, x: 54, y: 11, width: 90, size: 24 }),
+        $_touchlayer: group({ ...fill, ...touch }),
+      },
+    ),
+    $_timetext: timeLabel('activityIV12', { ...bright, x: 18, y: 76 }),
+    $_destext0: label({ ...bright, x: 18, y: 112, width: 230, size: 20 }),
+    $_destext1: label({ ...bright, x: 18, y: 142, width: 230, size: 20 }),
+    $_titletext: label({ ...words, ...middle, x: 240, y: 8, width: 240, size: 28 }),
+    $_item: chosenPrize({ x: 285, y: 52 }),
+    $_change: wordButton('更换', { x: 310, y: 202, width: 100, height: 40, back: Pic.BUTTON_BLUE }),
+    $_tipbtn: group(
+      { x: 652, y: 14, width: 50, height: 50 },
+      {
+        _help: image(Pic.HELP, { ...fill, ...touch }),
+        _question: label({ ...words, ...centre, size: 30, text: '?' }),
+      },
+    ),
+    $_showbtn: group(
+      { x: 624, y: 92, width: 78, height: 100 },
+      {
+        _preview: image('fanpai_yulan_png', { width: 78, height: 78, ...touch }),
+        _word: label({ ...words, ...middle, size: 20, x: -10, y: 74, width: 98, text: '奖励预览' }),
+      },
+    ),
+    $_race: raceButton(QuanMingConst.$_QUANMING_CROSS_BAOZANG, 12_507, 'baozang_chongbang_eff', { x: 520, y: 92 }),
+    $_itemlayer: group({ x: 18, y: 246 }),
+  },
+);
+
+/** A card. */
+export const fanpai5ItemSkin = skin(
+  { width: 110, height: 122 },
+  {
+    $_back: image('', { ...fill }),
+    $_gezi: image('', { ...fill }),
+    $_icon: itemIcon({ x: 11, y: 14, width: 88 }),
+    $_toucherlayer: group({ ...fill, ...touch }),
+  },
+);
+
+/** The choice of the great prize, by rounds. */
+export const fanpai3Skin = skin(
+  { width: 680, height: 900 },
+  {
+    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _title: label({ ...title, text: '选择大奖' }),
+    $_closebtn: close,
+    $_scroller: scrollerTT({ x: 30, y: 84, width: 620, height: 786 }),
+  },
+);
+/** Its height follows from how many prizes the round has. */
+export const fanpai4Skin = skin(
+  { width: 620, height: 179 },
+  {
+    $_back: image(Pic.PAGE, { ...fill }),
+    $_text: label({ ...words, ...middle, y: 12, width: 620, size: 24 }),
+    $_places: group({ x: 14, y: 46 }),
+  },
+);
+export const FanpaiChoiceSkin = skin(
+  { width: 292, height: 126 },
+  {
+    $_bg: image(Pic.ROW, { ...fill, ...touch }),
+    $_icon: itemIcon({ x: 12, y: 14, width: 92 }),
+    $_name: label({ x: 114, y: 18, width: 170, size: 20, bold: true, textColor: GameColor.$_DARK }),
+    $_count: label({ x: 114, y: 78, width: 110, size: 20, textColor: GameColor.$_DARK }),
+    $_gou: image(Pic.CHECK_OFF, { x: 240, y: 70 }),
+  },
+);
+
+/** What a card costs that no ticket pays for. */
+export const fanpai2Skin = skin(
+  { width: 560, height: 330 },
+  {
+    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _title: label({ ...title, text: '翻牌' }),
+    $_btnCloseBack: close,
+    $_zuanshi: image('comN1_money_gold_png', { x: 248, y: 84, width: 64, height: 64 }),
+    $_txtDesc1: label({ ...bright, ...middle, x: 40, y: 158, width: 480, size: 24 }),
+    $_btn1Back: wordButton('取消', { x: 60, y: 238, width: 190, height: 62, back: Pic.BUTTON_BLUE }),
+    $_btn2Back: wordButton('购买', { x: 310, y: 238, width: 190, height: 62 }),
+  },
+);
+
+/** What a board can hold. */
+export const fanpai1Skin = skin(
+  { width: 560, height: 390 },
+  {
+    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _title: label({ ...title, text: '奖励预览' }),
+    $_closebtn: close,
+    $_scroller: scrollerTT({ x: 40, y: 96, width: 480, height: 250 }),
+  },
+);
+export const fanpai1ItemSkin = skin(
+  { width: 120, height: 120 },
+  { _icons: group({ touchChildren: true }, { $_icon: itemIcon({ x: 11, y: 8 }) }) },
+);

@@ -1,0 +1,49 @@
+import { models } from '../../../../core/registry/models';
+import { skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
+import { ask } from '../../../../framework/ui/widgets/ask';
+import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { MoneyConst } from '../../../../items/money/MoneyConst';
+import { FlipCost } from '../FanpaiConst';
+import { fanpai2Skin } from '../skins';
+
+const model = () => models.f_getFanpai();
+
+/** Sells the turn of a card for diamonds. */
+export class FanpaiBuyView extends skinned(ScreenView, fanpai2Skin) {
+  /** The card. */
+  declare $_index: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_index = 0;
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_TIP;
+  }
+  f_setData(card: number): void {
+    this.$_index = card;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const { f_row: row, f_discounts } = model();
+    this.$_txtDesc1.html = f_discounts
+      ? word('fanpaiIV9', row?.$_gold, row?.$_gold1, f_discounts)
+      : word('fanpaiIV10', row?.$_gold);
+    this.button(this.close, this.$_btnCloseBack);
+    this.button(this.close, this.$_btn1Back);
+    this.button(this.buy, this.$_btn2Back);
+  }
+  private buy(): void {
+    if (models.f_getItems().f_getSelfCount(MoneyConst.$_ITEM_GOLD) < model().f_price) {
+      ask(word('fanpaiIV8'), () => {
+        this.close();
+        models.f_getCharge().f_openChargeView();
+      });
+      return;
+    }
+    model().f_turn(this.$_index, FlipCost.DIAMONDS);
+    this.close();
+  }
+}

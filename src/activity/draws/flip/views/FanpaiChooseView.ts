@@ -1,0 +1,94 @@
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { tick } from '../../../../framework/ui/widgets/styles';
+import { FilterUtil_T } from '../../../../framework/util/FilterUtil_T';
+import { FanpaiEvent } from '../FanpaiConst';
+import { FanpaiChoiceSkin, fanpai3Skin, fanpai4Skin } from '../skins';
+import { FanpaiAwardCVO } from '../tables';
+
+const GAP = 10;
+const COLUMNS = 2;
+const STEP = { x: 300, y: 133 };
+/** Of a round with one line of prizes. */
+const HEIGHT = 179;
+const PLAIN = 0x2b2a29;
+
+const model = () => models.f_getFanpai();
+
+/** A great prize. */
+class Choice extends skinned(EUIView_T, FanpaiChoiceSkin) {
+  constructor(private readonly award: FanpaiAwardCVO) {
+    super();
+  }
+  private get isLocked(): boolean {
+    return this.award.$_lunciId > model().f_round;
+  }
+  private get isOver(): boolean {
+    return model().f_getWins(this.award) >= this.award.$_count;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const { award, isLocked } = this;
+    this.$_icon.item = award.$_gain;
+    this.$_icon.gray = isLocked;
+    if (isLocked) {
+      FilterUtil_T.f_setGrayFilter(this.$_gou);
+      this.$_name.textColor = PLAIN;
+      this.$_name.text = award.$_gain?.f_name ?? '';
+    } else this.$_name.html = award.$_gain?.f_colorName ?? '';
+    const wins = model().f_getWins(award);
+    const isShown = wins > 0 || award.$_count <= FanpaiAwardCVO.ENDLESS;
+    this.$_count.text = isShown ? `${wins}/${award.$_count}` : '';
+    this.$_gou.source = tick(model().f_chosen === award);
+    this.button(this.choose, this.$_bg, this.$_gou);
+  }
+  private choose(): void {
+    if (this.isOver) FloatMsg.f_show(word('fanpaiIV15'));
+    else if (this.isLocked) FloatMsg.f_show(word('fanpaiIV13'));
+    else GameManager.$_control.$_fanpai.f_FanpaiChoose(this.award.f_code);
+  }
+}
+
+/** The great prizes of a round. */
+export class FanpaiChooseListItem extends skinned(EUIView_T, fanpai4Skin) {
+  constructor(private readonly awards: readonly FanpaiAwardCVO[]) {
+    super();
+    this.height = HEIGHT + (Math.ceil(awards.length / COLUMNS) - 1) * STEP.y;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_text.text = word('fanpaiIV11', this.awards[0]?.$_lunciId);
+    this.own(
+      this.awards.map((award, i) => {
+        const place = { x: (i % COLUMNS) * STEP.x, y: Math.floor(i / COLUMNS) * STEP.y };
+        return this.$_places.addChild(Object.assign(new Choice(award), place));
+      }),
+    );
+  }
+}
+
+/** Where the player chooses the great prize, out of all rounds that he has reached. */
+export class FanpaiChooseView extends skinned(ScreenView, fanpai3Skin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    let y = 0;
+    const rounds = GameManager.cvo.f_getFanpai().f_getAwardLunciInfo(model().f_row?.id ?? 0);
+    this.own(
+      rounds.map((awards) => {
+        const round = Object.assign(new FanpaiChooseListItem(awards), { y });
+        y += round.height + GAP;
+        return this.$_scroller.viewport.addChild(round);
+      }),
+    );
+    this.button(this.close, this.$_closebtn);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(model(), FanpaiEvent.$_CHOOSE_ITEM, this.close);
+  }
+}

@@ -1,0 +1,48 @@
+import { models } from '../../../../core/registry/models';
+import { skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import type { ItemEntry } from '../../../../items/icons/BaseDiamond';
+import { FlipCost } from '../FanpaiConst';
+import { fanpai5ItemSkin } from '../skins';
+import type { FanpaiResVO } from '../tables';
+import { FanpaiBuyView } from './FanpaiBuyView';
+
+const model = () => models.f_getFanpai();
+
+/** A card of the board. */
+export class FanpaiItem extends skinned(EUIView_T, fanpai5ItemSkin) {
+  constructor(
+    /** From 1 on. */
+    readonly $_index: number,
+    private readonly row: FanpaiResVO,
+  ) {
+    super();
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_back.source = `${this.row.$_gezi}_png`;
+    this.$_gezi.source = `${this.row.$_gezi1}_png`;
+    this.button(this.f_openView, this.$_toucherlayer);
+    this.f_updateIocn();
+  }
+  /** As the board says, unless it is told what to show. */
+  f_updateIocn(shown?: ItemEntry): void {
+    const card = model().f_getCard(this.$_index);
+    const item = shown ?? (card && ([card.baseid, card.count] as const));
+    this.$_gezi.visible = this.$_icon.visible = !!item;
+    this.$_icon.item = item;
+    this.$_toucherlayer.visible = !item;
+  }
+
+  private f_openView(): void {
+    const { f_row: row, f_chosen } = model();
+    if (model().f_getCard(this.$_index)) return;
+    if (!row) FloatMsg.f_show(word('fanpaiIV16'));
+    else if (!f_chosen) FloatMsg.f_show(word('fanpaiIV12'));
+    else if (row.$_loss_items?.f_selfCount) model().f_turn(this.$_index, FlipCost.ITEM);
+    else Manager_T.$_tip.f_show(FanpaiBuyView).f_setData(this.$_index);
+  }
+}

@@ -1,0 +1,32 @@
+import { GameManager } from '../../../../core/GameManager';
+import { skinned } from '../../../../engine';
+import { rowsIn } from '../../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
+import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { fanpai1ItemSkin, fanpai1Skin } from '../skins';
+import type { FanpaiShowAwardCVO } from '../tables';
+
+export class FanpaiShowItem extends skinned(ScrollerItem2<FanpaiShowAwardCVO>, fanpai1ItemSkin) {
+  override f_drawData({ $_gain }: FanpaiShowAwardCVO): void {
+    this.$_icon.item = $_gain;
+  }
+}
+
+/** What a board can hold beside the great prize. */
+export class FanpaiShowView extends skinned(ScreenView, fanpai1Skin) {
+  declare id: number;
+
+  override f_show(id = 0): void {
+    this.id = id;
+    super.f_show();
+  }
+  override f_getBackData(): unknown[] {
+    return [this.id];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const list = rowsIn(this.$_scroller, FanpaiShowItem, { columns: 4 });
+    list.show(GameManager.cvo.f_getFanpai().f_getAllAward(this.id));
+    this.button(this.close, this.$_closebtn);
+  }
+}

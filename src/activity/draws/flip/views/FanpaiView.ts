@@ -1,0 +1,143 @@
+import type { GainLossVO } from '../../../../core/config/GainLossVO';
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { Effects } from '../../../../core/resources/Effects';
+import { ViewId } from '../../../../core/ViewId';
+import { EventType, skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { explain } from '../../../../framework/ui/widgets/ask';
+import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { ItemsEvent } from '../../../../items/stores/ItemsConst';
+import { windowOf } from '../../../framework/running';
+import { Landing } from '../../landing';
+import { showWon } from '../../showWon';
+import { CARDS, FanpaiEvent } from '../FanpaiConst';
+import { fanpai5Skin } from '../skins';
+import type { FanpaiResVO } from '../tables';
+import { FanpaiItem } from './FanpaiItem';
+
+const COLUMNS = 6;
+const STEP = { x: 115, y: 126 };
+const MIDDLE = { x: 55, y: 61 };
+/** What a card shows one after another before it stands, and for how long. */
+const FACES = 10;
+const MS = 900;
+
+const model = () => models.f_getFanpai();
+
+/** The board of cards, for the activity that its hub names. */
+export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
+  declare $_id: number;
+  declare $_IconArr: FanpaiItem[];
+  declare private effects: Effects;
+  declare private landing: Landing;
+  /** The card that is being turned, and the great prize if that is under it. */
+  declare private turned: { card: number; great?: GainLossVO } | null;
+
+  override f_start(): void {
+    super.f_start();
+    Object.assign(this, { $_id: 1, $_IconArr: [], turned: null });
+  }
+  f_setData(id: number): void {
+    this.$_id = id;
+    this.later(this.f_drawData);
+  }
+  private get row(): FanpaiResVO | undefined {
+    return GameManager.cvo.f_getFanpai().f_getSinglyInfo(this.$_id);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.effects = this.own(new Effects(() => this.$_itemlayer));
+    this.landing = this.own(new Landing(() => this.f_landed()));
+    this.$_destext0.text = word('fanpaiIV6');
+    this.$_destext1.text = word('fanpaiIV7');
+    this.$_item.choose = () => this.f_openview();
+    this.button(this.f_openview, this.$_change);
+    this.button(() => explain(word('fanpaiIV1'), true), this.$_tipbtn);
+    this.button(() => Manager_T.$_view.f_show(ViewId.FANPAI_SHOW, [this.$_id]), this.$_showbtn);
+    this.button(() => this.row?.$_loss_items?.f_showItemTips(false), this.$_touchlayer);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this, EventType.TOUCH_TAP, () => this.landing.hurry());
+    this.f_addE(model(), FanpaiEvent.$_INFO, this.f_updateIconArr0);
+    this.follow(model(), [FanpaiEvent.$_CHOOSE_ITEM], this.f_updateIconArr);
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_updateIocnCount);
+  }
+
+  private f_openview(): void {
+    Manager_T.$_view.f_show(ViewId.FANPAI_CHOOSE, [this.$_id]);
+  }
+
+  f_drawData(): void {
+    const { row } = this;
+    if (!row) return;
+    const { $_path } = GameManager;
+    this.$_back.url = $_path.f_getFaipaipath(row.$_gezibigbg);
+    this.$_circle.url = $_path.f_getFaipaipath(row.$_fazhen);
+    this.$_timetext.end = windowOf(row)?.[1];
+    this.$_moneyIcon.source = row.$_loss_items?.f_iconSource ?? '';
+    const cards = Array.from({ length: CARDS }, (_, i) => {
+      const place = { x: (i % COLUMNS) * STEP.x, y: Math.floor(i / COLUMNS) * STEP.y };
+      return this.$_itemlayer.addChild(Object.assign(new FanpaiItem(i + 1, row), place));
+    });
+    this.$_IconArr = this.own(cards, this.$_IconArr);
+    this.f_updateIocnCount();
+    this.f_updateIconArr();
+  }
+  f_updateIocnCount(): void {
+    this.$_counttext.text = `${this.row?.$_loss_items?.f_selfCount ?? 0}`;
+  }
+  /** What a turned card changes shows only when it stands. */
+  f_updateIconArr(): void {
+    if (this.turned) return;
+    this.$_titletext.text = word(`fanpaiIV${this.row?.$_yanyanid}`, model().f_round);
+    const { f_chosen } = model();
+    this.$_item.prize = f_chosen && { $_gain: f_chosen.$_gain, $_eff: 'diamond_orange1' };
+    this.$_change.visible = !!f_chosen;
+    for (const card of this.$_IconArr) card.f_updateIocn();
+  }
+
+  // A card turns: it shows what could be there, the great prize last, or something else before that
+
+  f_updateIconArr0(): void {
+    this.landing.end();
+    const card = model().$_EffectBofan;
+    const told = model().f_getCard(card);
+    const item = this.$_IconArr[card - 1];
+    model().$_EffectBofan = 0;
+    if (!told || !item) {
+      this.later(this.f_updateIconArr);
+      return;
+    }
+    const chosen = model().f_chosen?.$_gain;
+    const isGreat = chosen?.$_baseId === told.baseid && chosen.num === told.count;
+    this.turned = { card, great: isGreat ? chosen : undefined };
+    const others = GameManager.cvo.f_getFanpai().f_getAllAward(this.$_id);
+    const face = (at: number) => others[(at + card) % others.length]?.$_gain;
+    item.f_updateIocn(face(0));
+    this.landing.run({
+      ...{ from: 0, to: FACES, ms: MS, great: FACES },
+      step: (at) => {
+        if (at === FACES) item.f_updateIocn();
+        else item.f_updateIocn(at === FACES - 1 && !isGreat ? chosen : face(at));
+      },
+    });
+  }
+  private f_landed(): void {
+    const { turned } = this;
+    this.turned = null;
+    if (this.$_isDrawInit && turned) {
+      const { x, y } = this.$_IconArr[turned.card - 1];
+      const effect = this.row?.$_gezi_eff;
+      if (effect) this.effects.play(effect, { x: x + MIDDLE.x, y: y + MIDDLE.y });
+      this.f_updateIconArr();
+    }
+    if (turned?.great) {
+      Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('win'));
+      showWon([turned.great]);
+    }
+  }
+}

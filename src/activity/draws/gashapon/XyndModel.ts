@@ -1,0 +1,104 @@
+import type { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
+import { EventFunManager } from '../../../framework/EventFunManager';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { RedId } from '../../../home/red/RedId';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
+import { ActivityEvent } from '../../framework/ActivityConst';
+import type { Run } from '../../framework/activities';
+import { running } from '../../framework/running';
+import { showWon } from '../showWon';
+import type { XyndResCVO, XyndRewardCVO } from './tables';
+import { GREAT, XyndConst, XyndEvent } from './XyndConst';
+
+/** A machine full of capsules, one of which holds the great prize that the player has chosen. */
+export class XyndModel extends BaseModel_T {
+  /** 0 for none. */
+  declare $_chooseid: number;
+  /** What the last draw has brought, 0 for nothing. */
+  declare $_eggid: number;
+  /** Draws since the machine was filled, and what they have brought. */
+  declare $_count: number;
+  declare $_idarr: readonly number[];
+  /** The activity whose page the player has seen last; while it is there, the page shows what a draw has brought. */
+  declare $_shown: number;
+  declare $_isInView: boolean;
+
+  override f_init(): void {
+    Object.assign(this, { $_chooseid: 0, $_eggid: 0, $_count: 0, $_idarr: [], $_shown: 0, $_isInView: false });
+    EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_setData, this);
+    EventFunManager.f_addFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, this.f_setData, this);
+  }
+  f_setData(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  private get table() {
+    return GameManager.cvo.f_getXynd();
+  }
+
+  // What the server tells
+
+  f_setChooseID(award: number): void {
+    this.$_chooseid = award;
+    this.f_setData();
+    this.raise(XyndEvent.$_CHOOSE_ITEM);
+  }
+  f_setEggID(award: number): void {
+    this.$_eggid = award;
+    if (!this.$_isInView) showWon(this.f_won);
+    this.raise(XyndEvent.$_TURN);
+  }
+  f_setCount(count: number): void {
+    this.$_count = count;
+    this.raise(XyndEvent.$_INFO);
+  }
+  f_setArr(awards: readonly number[]): void {
+    this.$_idarr = awards;
+    this.raise(XyndEvent.$_LIST_INFO);
+  }
+
+  // The machine
+
+  get f_runs(): Run[] {
+    return running(this.table.f_getAllInfo());
+  }
+  private prizes(activity: number): readonly XyndRewardCVO[] {
+    return this.table.f_getAwardInfo(this.table.f_getSinglyInfo(activity)?.$_poolid ?? 0);
+  }
+  f_greatPrizes(activity: number): XyndRewardCVO[] {
+    return this.prizes(activity).filter(({ $_type }) => $_type === GREAT);
+  }
+  f_smallPrizes(activity: number): XyndRewardCVO[] {
+    return this.prizes(activity).filter(({ $_type }) => $_type !== GREAT);
+  }
+  f_prize(activity: number, award: number): XyndRewardCVO | undefined {
+    return this.prizes(activity).find(({ $_awardid }) => $_awardid === award);
+  }
+  /** With so many draws at most it is empty, and the great prize won. */
+  f_getLeft(activity: number): number {
+    return Math.max(1, this.f_smallPrizes(activity).length + 1 - this.$_count);
+  }
+  /** Tickets go first. */
+  f_price({ $_loss1, $_loss2 }: XyndResCVO): GainLossVO | undefined {
+    return $_loss2?.f_isEnough() ? $_loss2 : $_loss1;
+  }
+  get f_won(): GainLossVO[] {
+    const { $_gain } = this.f_prize(this.$_shown || (this.f_runs[0]?.id ?? 0), this.$_eggid) ?? {};
+    return $_gain ? [$_gain] : [];
+  }
+
+  /** The first activity that runs decides for both. */
+  private get isReady(): boolean {
+    const row = this.table.f_getSinglyInfo(this.f_runs[0]?.id ?? 0);
+    return !!row && (!this.$_chooseid || !!row.$_loss2?.f_isEnough());
+  }
+  override get reds(): Reds {
+    const isRed = (hub: number) => this.isReady && this.f_runs.some(({ at }) => at === hub);
+    return {
+      [RedId.GASHAPON]: () => isRed(XyndConst.$_VIEWINDEX0),
+      [RedId.GASHAPON_2]: () => isRed(XyndConst.$_VIEWINDEX2),
+    };
+  }
+}

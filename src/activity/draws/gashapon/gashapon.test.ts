@@ -1,0 +1,88 @@
+import { expect, it } from 'vitest';
+import { CAPSULE } from '../../../../world/activity/draws/tickets';
+import { held, reward } from '../../../../world/core/values';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { Manager_T } from '../../../framework/Manager_T';
+import { DailyActivityId } from '../../../home/icons/IconConst';
+import { RedId } from '../../../home/red/RedId';
+import { type Game, isOpen, play } from '../../../testing/play';
+import { ActivityConst } from '../../framework/ActivityConst';
+import { activities } from '../../framework/activities';
+import { XyndChooseCMD, XyndTurnCMD } from './messages';
+
+const { GONG_XI_HUO_DE, ACTIVITY_TITLE } = ViewId;
+const model = () => models.f_getXynd();
+const isRed = () => models.red.f_isRed(RedId.GASHAPON);
+const draws = (game: Game) => game.server.got(XyndTurnCMD).length;
+const openTab = (game: Game) => game.open(ACTIVITY_TITLE, ActivityConst.$_XYND);
+
+async function choosing(gold: number) {
+  const game = await play({ level: 60, openDay: 8, values: { f_gold: gold } });
+  openTab(game);
+  game.tap('扭一次');
+  game.part<{ choose(): void }>('$_item').choose();
+  game.run(500);
+  game.tap('确定');
+  expect(game.toasts()).toEqual(['请先选择您的大奖', '请先选择您的大奖']);
+  game.tap('$_back');
+  game.tap('确定');
+  game.run(500);
+  return game;
+}
+
+it('capsules are drawn until the great prize comes, and none comes twice', async () => {
+  const game = await choosing(100);
+  expect([game.server.got(XyndChooseCMD), isRed(), game.text('$_counttext')]).toEqual([
+    [{ $_chooseid: 101 }],
+    false,
+    '最多再扭25次\n必得大奖',
+  ]);
+  game.tap('扭一次');
+  game.run(3000);
+  // The capsule has opened above everything; a tap goes on.
+  game.tap('$_cover');
+  expect([isOpen(GONG_XI_HUO_DE), game.role.values.f_gold, game.text('$_counttext')]).toEqual([
+    true,
+    0,
+    '最多再扭24次\n必得大奖',
+  ]);
+  Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
+  // Now he has nothing to pay with.
+  game.tap('扭一次');
+  expect([draws(game), game.sees('取消')]).toEqual([1, true]);
+  game.tap('取消');
+
+  reward(game.world, game.role, `item,${CAPSULE.id},40`);
+  game.run(500);
+  expect(isRed()).toBe(true);
+  const won = [model().$_eggid];
+  while (won.at(-1) !== 101) {
+    game.tap('扭一次');
+    Manager_T.$_view.f_hideAll();
+    Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
+    won.push(model().$_eggid);
+    openTab(game);
+  }
+  expect(new Set(won).size).toBe(won.length);
+  // Full again
+  expect([model().$_idarr, model().$_count, held(game.role, CAPSULE)]).toEqual([[], 0, 41 - won.length]);
+});
+
+it('a refused draw shows nothing', async () => {
+  const game = await choosing(0);
+  game.server.push(XyndTurnCMD, { $_eggid: 0 });
+  game.run(3000);
+  expect([isOpen(GONG_XI_HUO_DE), game.sees('$_item')]).toEqual([false, true]);
+});
+
+it.each([
+  [7, false],
+  [8, true],
+  [14, true],
+  [15, false],
+])('on server day %i it is there: %s', async (openDay, isThere) => {
+  await play({ level: 40, openDay });
+  const icon = (activities.runsOfIcon(DailyActivityId.$_NIUCDAN)?.length ?? 0) > 0;
+  expect([icon, activities.f_getIsOpenByIndex(ActivityConst.$_XYND), isRed()]).toEqual([isThere, isThere, isThere]);
+});

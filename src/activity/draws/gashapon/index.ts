@@ -1,0 +1,49 @@
+// The machine full of capsules (`Xynd`, also `Niudan`): a tab in the hub of its theme, and an icon on the home screen.
+
+import { bring } from '../../../core/registry';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { ModalType_T } from '../../../framework/ui/ViewConst';
+import { DailyActivityId } from '../../../home/icons/IconConst';
+import { RedId } from '../../../home/red/RedId';
+import { ActivityConst } from '../../framework/ActivityConst';
+import { activities, pageOf } from '../../framework/activities';
+import * as messages from './messages';
+import * as skins from './skins';
+import { XyndDicCVO } from './tables';
+import { XyndChooseView } from './views/XyndChooseView';
+import { XyndView } from './views/XyndView';
+import { XyndConst } from './XyndConst';
+import { XyndControl } from './XyndControl';
+import { XyndModel } from './XyndModel';
+
+declare module '../../../core/registry/known' {
+  interface KnownControls {
+    $_xynd: XyndControl;
+  }
+  interface KnownModels {
+    f_getXynd: XyndModel;
+  }
+  interface KnownTables {
+    f_getXynd: XyndDicCVO;
+  }
+}
+
+bring({
+  controls: { $_xynd: XyndControl },
+  models: { f_getXynd: XyndModel },
+  tables: { f_getXynd: XyndDicCVO },
+  messages,
+  skins,
+  views: [{ id: ViewId.XYND_CHOOSE, view: XyndChooseView, modal: ModalType_T.$_ALERT1 }],
+});
+
+activities.bring({
+  runs: () => models.f_getXynd().f_runs,
+  icon: { id: DailyActivityId.$_NIUCDAN, at: XyndConst.$_VIEWINDEX0, red: RedId.GASHAPON },
+  tabs: {
+    [ActivityConst.$_XYND]: { at: XyndConst.$_VIEWINDEX0, red: RedId.GASHAPON },
+    [ActivityConst.$_EXTRA_XYND]: { at: XyndConst.$_VIEWINDEX2, red: RedId.GASHAPON_2 },
+  },
+  page: pageOf(XyndView),
+});

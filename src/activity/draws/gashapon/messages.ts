@@ -1,0 +1,38 @@
+import { type Answer, message } from '../../../core/net/message';
+import { Protocol } from '../../../core/net/Protocol';
+import { models } from '../../../core/registry/models';
+import { i32, list } from '../../../framework/layout';
+
+const model = () => models.f_getXynd();
+
+/** Chooses the great prize. The answer is also pushed; 0 is none. */
+export class XyndChooseCMD extends message(Protocol.$_CMD_NIUDAN_CHOOSE, {
+  once: true,
+  ask: { $_chooseid: i32 },
+  answer: { $_chooseid: i32 },
+}) {
+  protected override f_onAnswer({ $_chooseid }: Answer<this>): void {
+    model().f_setChooseID($_chooseid);
+  }
+}
+
+/** One draw. A refused one brings 0. */
+export class XyndTurnCMD extends message(Protocol.$_CMD_NIUDAN_TURN, { once: true, answer: { $_eggid: i32 } }) {
+  protected override f_onAnswer({ $_eggid }: Answer<this>): void {
+    model().f_setEggID($_eggid);
+  }
+}
+
+/** How many have been drawn since the machine was filled. */
+export class XyndInfoCMD extends message(Protocol.$_CMD_NIUDAN_COUNT, { answer: { $_count: i32 } }) {
+  protected override f_onAnswer({ $_count }: Answer<this>): void {
+    model().f_setCount($_count);
+  }
+}
+
+/** Which these are. */
+export class XyndListCMD extends message(Protocol.$_CMD_NIUDAN_LIST, { answer: { $_idarr: list(i32) } }) {
+  protected override f_onAnswer({ $_idarr }: Answer<this>): void {
+    model().f_setArr($_idarr);
+  }
+}

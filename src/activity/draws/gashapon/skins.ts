@@ -1,0 +1,128 @@
+import { group, image, label, skin } from '../../../engine';
+import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { effect, remote } from '../../../framework/ui/widgets/heldParts';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { centre, fill, outlined, title, touch, words } from '../../../framework/ui/widgets/styles';
+import { timeLabel } from '../../../framework/ui/widgets/timeLabel';
+import { wordButton } from '../../../framework/ui/widgets/wordButton';
+import { itemIcon } from '../../../items/icons/itemIcon';
+import { chosenPrize } from '../chosenPrize';
+import { drawButton } from '../drawButton';
+
+const bright = { ...outlined, size: 22, textColor: GameColor.$_DEF };
+const middle = { textAlign: 'center' as const };
+const capsule = (color: string, x: number, y: number) => image(color, { x, y, width: 78, height: 84 });
+const arrow = { y: 656, width: 44, height: 41, ...touch };
+
+/** A page of a hub: the machine, the great prize beside it, the small ones below. */
+export const xynd1Skin = skin(
+  { width: 720, height: 892 },
+  {
+    // Reach up to the strip.
+    _night: image(Pic.DARKNESS, { y: -16, width: 720, height: 908 }),
+    $_bg: remote({ y: -16, width: 720, height: 908 }),
+    $_area: group({ width: 720, height: 892, ...touch }),
+    $_time: timeLabel('activityIV12', { ...bright, ...middle, y: 82, width: 720 }),
+    $_des: label({ ...bright, ...middle, x: 110, y: 110, width: 500, size: 20 }),
+    $_help: group(
+      { x: 652, y: 14, width: 50, height: 50 },
+      {
+        _help: image(Pic.HELP, { ...fill, ...touch }),
+        _question: label({ ...words, ...centre, size: 30, text: '?' }),
+      },
+    ),
+    $_ticket: group(
+      { x: 16, y: 16, width: 140, height: 46 },
+      {
+        _shade: image(Pic.SHADE, { ...fill }),
+        $_ticketIcon: image('', { x: 4, y: 2, width: 42, height: 42 }),
+        $_held: label({ ...bright, x: 54, y: 12, width: 80, size: 24 }),
+      },
+    ),
+
+    $_machine: remote({ x: 30, y: 130, width: 440, height: 490 }),
+    $_eggs: group(
+      {},
+      {
+        $_dan0: capsule('xynd_egg_blue_png', 122, 276),
+        $_dan1: capsule('xynd_egg_pink_png', 300, 276),
+        $_dan2: capsule('xynd_egg_green_png', 212, 262),
+        $_dan3: capsule('xynd_egg_gold_png', 166, 322),
+        $_dan4: capsule('xynd_egg_purple_png', 256, 322),
+        $_dan5: capsule('xynd_egg_red_png', 211, 196),
+      },
+    ),
+    $_glass: remote({ x: 30, y: 130, width: 440, height: 490 }),
+    $_lever: group({ x: 250, y: 490 }, { $_gan0: image('xynd_gan0_png', { x: -46, y: -46, width: 92, height: 92 }) }),
+    $_magic: group({}),
+
+    _wanted: label({ ...bright, ...middle, x: 486, y: 218, width: 200, size: 26, text: '我的大奖' }),
+    $_jiantou: image(Pic.ARROW, { x: 448, y: 310, width: 44, height: 41 }),
+    $_item: chosenPrize({ x: 511, y: 256 }),
+    $_change: wordButton('更换', { x: 531, y: 398, width: 110, height: 44, back: Pic.BUTTON_BLUE }),
+    $_counttext: label({ ...bright, ...middle, x: 466, y: 462, width: 240, size: 24, textColor: GameColor.$_YELLOW }),
+
+    _strip: image(Pic.PAGE, { x: 10, y: 614, width: 700, height: 128 }),
+    $_scroller: scrollerTT({ x: 60, y: 624, width: 600, height: 110, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
+    $_left: image(Pic.ARROW, { x: 58, scaleX: -1, ...arrow }),
+    $_right: image(Pic.ARROW, { x: 662, ...arrow }),
+    $_draw: drawButton('扭一次', { x: 235, y: 748 }),
+  },
+);
+
+/** A small prize. */
+export const xynd1ItemSkin = skin(
+  { width: 108, height: 110 },
+  {
+    _icons: group({ touchChildren: true }, { $_icon: itemIcon({ x: 7, y: 3, width: 94 }) }),
+    _lights: group({}, { $_light: effect('', { x: 54, y: 53 }) }),
+    _marks: group({}, { $_yilingqu: image('xynd_taken_png', { x: 4, y: 20, width: 100, height: 63 }) }),
+  },
+);
+
+/** What came out, before everything else: the capsule bursts, and the prize is there. */
+export const xyndOpenSkin = skin(
+  { width: 720, height: 1280 },
+  {
+    $_cover: image(Pic.DARKNESS, { x: -400, y: -300, width: 1520, height: 1880, alpha: 0.82, ...touch }),
+    $_glow: group({ x: 360, y: 600 }, { _glow: image('xynd_glow_png', { x: -150, y: -150, width: 300, height: 300 }) }),
+    $_egg: group({ x: 360, y: 600 }, { $_eggImg: image('', { x: -78, y: -84, width: 156, height: 168 }) }),
+    $_fire: group({}),
+    $_prize: group(
+      { x: 360, y: 600 },
+      { $_icon: itemIcon({ x: -66, y: -70, width: 132, hasTip: false }), $_light: effect('') },
+    ),
+    $_label: group({ x: 360, y: 330 }, { $_labelImg: image('', { x: -170, y: -50, width: 340, height: 100 }) }),
+    $_goOn: label({ ...bright, ...middle, y: 930, width: 720, size: 24, text: '点击继续' }),
+  },
+);
+
+/** The choice of the great prize. */
+export const xynd2Skin = skin(
+  { width: 620, height: 560 },
+  {
+    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _title: label({ ...title, text: '选择大奖' }),
+    $_des: label({ ...bright, ...middle, x: 40, y: 84, width: 540 }),
+    _inset: image(Pic.INSET, { x: 28, y: 124, width: 564, height: 320 }),
+    $_scroller: scrollerTT({ x: 40, y: 136, width: 540, height: 296 }),
+    $_cancel: wordButton('取消', { x: 76, y: 460, width: 200, height: 64, back: Pic.BUTTON_BLUE }),
+    $_sure: wordButton('确定', { x: 344, y: 460, width: 200, height: 64 }),
+  },
+);
+
+export const xynd2ItemSkin = skin(
+  { width: 135, height: 146 },
+  {
+    _backs: group(
+      { touchChildren: true },
+      {
+        $_back: image(Pic.SLOT, { x: 16, y: 16, width: 102, height: 107, ...touch }),
+        $_select: image(Pic.CHOSEN, { x: 8, y: 8, width: 118, height: 123 }),
+      },
+    ),
+    _icons: group({ touchChildren: true }, { $_icon: itemIcon({ x: 18, y: 18, width: 98 }) }),
+    _lights: group({}, { $_light: effect('', { x: 67, y: 69 }) }),
+  },
+);

@@ -1,0 +1,91 @@
+import { GameManager } from '../../../../core/GameManager';
+import { Effects } from '../../../../core/resources/Effects';
+import { Ease, EventType, skinned, Tween } from '../../../../engine';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
+import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { xyndOpenSkin } from '../skins';
+import type { XyndRewardCVO } from '../tables';
+import { GREAT } from '../XyndConst';
+
+const GROW = 200;
+const POP = 100;
+const ROCK = { ms: 700, degrees: 6 };
+const LABEL = 330;
+const FIREWORKS = [
+  { x: 180, y: 420 },
+  { x: 540, y: 360 },
+  { x: 360, y: 240 },
+];
+const scaled = (scale: number) => ({ scaleX: scale, scaleY: scale });
+
+/** The capsule that has been drawn opens above all screens. A tap hurries it, and then closes it. */
+export class XyndOpening extends skinned(EUIView_T, xyndOpenSkin) {
+  declare private drawn: XyndRewardCVO;
+  declare private done: () => void;
+  declare private fireworks: Effects;
+  declare private isOpen: boolean;
+
+  static show(drawn: XyndRewardCVO, done: () => void): XyndOpening {
+    const opening = new XyndOpening();
+    Object.assign(opening, { drawn, done });
+    Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_ALERT, opening);
+    return opening;
+  }
+  override f_start(): void {
+    super.f_start();
+    this.isOpen = false;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const { $_stage } = Manager_T;
+    this.f_addResize(() => {
+      $_stage.f_layoutCenter(this);
+      $_stage.f_updateScale(this);
+    });
+    $_stage.f_layoutCenter(this);
+    $_stage.f_updateScale(this);
+    this.fireworks = this.own(new Effects(() => this.$_fire));
+    for (const part of [this.$_prize, this.$_label, this.$_goOn]) part.visible = false;
+    this.$_eggImg.source = `${this.drawn.$_eggpic}_png`;
+    Object.assign(this.$_egg, scaled(0.5));
+    Object.assign(this.$_glow, scaled(0.75));
+    Tween.get(this.$_egg).to(scaled(0.8), GROW, Ease.quadOut);
+    Tween.get(this.$_glow)
+      .to(scaled(1), GROW, Ease.quadOut)
+      .call(() => this.open());
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_cover, EventType.TOUCH_TAP, () => (this.isOpen ? this.done() : this.open()));
+  }
+
+  private open(): void {
+    if (this.isOpen) return;
+    this.isOpen = true;
+    const { $_egg, $_glow, $_label, drawn } = this;
+    const isGreat = drawn.$_type === GREAT;
+    this.$_labelImg.source = isGreat ? 'label_xynd_dajiang_png' : 'label_xynd_xiaojiang_png';
+    for (const part of [this.$_prize, $_label, this.$_goOn]) part.visible = true;
+    Object.assign($_label, scaled(0.7), { y: LABEL + 60 });
+    Tween.get($_label)
+      .to({ ...scaled(1.2), y: LABEL - 20 }, POP)
+      .to({ ...scaled(1), y: LABEL }, POP);
+    for (const [part, scale] of [[$_egg, 2] as const, [$_glow, 2.8] as const]) {
+      Tween.removeTweens(part);
+      Object.assign(part, scaled(scale), { rotation: -ROCK.degrees });
+      Tween.get(part, { loop: true })
+        .to({ rotation: ROCK.degrees }, ROCK.ms, Ease.quadInOut)
+        .to({ rotation: -ROCK.degrees }, ROCK.ms, Ease.quadInOut);
+    }
+    this.$_icon.item = drawn.$_gain;
+    this.$_light.effect = drawn.$_eff;
+    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath(isGreat ? 'win' : 'kaibaoxiang'));
+    if (isGreat) for (const place of FIREWORKS) this.fireworks.play('xynd_yanhua_eff', place);
+  }
+
+  override f_dispose(): void {
+    for (const part of [this.$_egg, this.$_glow, this.$_label]) if (part) Tween.removeTweens(part);
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,218 @@
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { playEffect } from '../../../../core/resources/playEffect';
+import { ViewId } from '../../../../core/ViewId';
+import { EventType, type Image, skinned, Tween } from '../../../../engine';
+import type { Animation_T } from '../../../../framework/anim/Animation_T';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
+import { ask, explain } from '../../../../framework/ui/widgets/ask';
+import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { ItemsEvent } from '../../../../items/stores/ItemsConst';
+import { ActivityEvent } from '../../../framework/ActivityConst';
+import { windowOf } from '../../../framework/running';
+import { Landing } from '../../landing';
+import { showWon } from '../../showWon';
+import { xynd1ItemSkin, xynd1Skin } from '../skins';
+import type { XyndResCVO, XyndRewardCVO } from '../tables';
+import { XyndEvent } from '../XyndConst';
+import { XyndChooseItem } from './XyndChooseView';
+import { XyndOpening } from './XyndOpening';
+
+/** So many seconds before its end an activity takes no draws any more. */
+const LAST = 60;
+/** The capsules tumble while the lever turns twice. */
+const STEPS = 60;
+const MS = 900;
+const TUMBLE = { x: 46, y: 60 };
+const HATCH = { x: 250, y: 580 };
+const BURST = 400;
+const ARROW = { way: 14, ms: 500 };
+/** Of the strip, for a tap on its arrows. */
+const PAGE = 540;
+
+interface Small {
+  prize: XyndRewardCVO;
+  isTaken: boolean;
+}
+const model = () => models.f_getXynd();
+const picture = (name: string) => GameManager.$_path.f_getxyndpath(name, 'png');
+
+/** The machine full of capsules. */
+export class XyndView extends skinned(EUIView_T, xynd1Skin) {
+  declare $_id: number;
+  declare private prizes: Rows<Small>;
+  declare private landing: Landing;
+  declare private burst: Animation_T | null;
+  declare private opening: XyndOpening | null;
+  declare private places: readonly (readonly [capsule: Image, x: number, y: number])[];
+  /** A draw is being shown. */
+  declare $_isplayEnd: boolean;
+
+  override f_start(): void {
+    super.f_start();
+    Object.assign(this, { $_id: 0, burst: null, opening: null, places: [], $_isplayEnd: false });
+  }
+  f_setData(id: number): void {
+    this.$_id = id;
+    this.later(this.f_drawData);
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const capsules = [this.$_dan0, this.$_dan1, this.$_dan2, this.$_dan3, this.$_dan4, this.$_dan5];
+    this.places = capsules.map((capsule) => [capsule, capsule.x, capsule.y]);
+    this.landing = this.own(new Landing(() => this.dropOut()));
+    this.prizes = rowsIn(this.$_scroller, XyndItem);
+    this.$_bg.url = GameManager.$_path.f_getDrawsPath('capsules', 'jpg');
+    this.$_machine.url = picture('danji');
+    this.$_glass.url = picture('glass');
+    this.$_des.text = word('xyndIV3');
+    this.$_item.choose = () => this.choose();
+    this.button(this.choose, this.$_change);
+    this.button(() => explain(word('xyndIV1'), true), this.$_help);
+    this.button(() => this.page(-1), this.$_left);
+    this.button(() => this.page(1), this.$_right);
+    this.button(this.draw, this.$_draw);
+    Tween.get(this.$_jiantou, { loop: true })
+      .to({ x: this.$_jiantou.x + ARROW.way }, ARROW.ms)
+      .to({ x: this.$_jiantou.x }, ARROW.ms);
+    model().$_isInView = true;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_area, EventType.TOUCH_TAP, this.hurry);
+    this.f_addE(model(), XyndEvent.$_TURN, this.turn);
+    this.follow(model(), [XyndEvent.$_CHOOSE_ITEM, XyndEvent.$_INFO], this.f_drawInfo);
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawInfo);
+    this.follow(model(), [XyndEvent.$_LIST_INFO], this.f_updateUpList);
+    this.follow(models.$_roleDispatcher, [ActivityEvent.$_ACTIVITY_VIEW_UPDATE], this.f_drawData);
+  }
+  private get row(): XyndResCVO | undefined {
+    return GameManager.cvo.f_getXynd().f_getSinglyInfo(this.$_id);
+  }
+  private get end(): number {
+    return (this.row && windowOf(this.row)?.[1]) ?? 0;
+  }
+
+  f_drawData(): void {
+    model().$_shown = this.$_id;
+    this.$_time.end = this.end;
+    this.f_updateUpList();
+    this.f_drawInfo();
+  }
+  /** What a draw changes shows when it has been shown itself. */
+  f_drawInfo(): void {
+    const { row, $_isplayEnd } = this;
+    const chosen = model().f_prize(this.$_id, model().$_chooseid);
+    this.$_item.visible = this.$_jiantou.visible = !$_isplayEnd;
+    this.$_change.visible = !$_isplayEnd && !!chosen;
+    if (!row || $_isplayEnd) return;
+    this.$_item.prize = chosen;
+    this.$_counttext.text = word('xyndIV6', model().f_getLeft(this.$_id));
+    this.$_ticketIcon.source = row.$_loss2?.f_iconSource ?? '';
+    this.$_held.text = `${row.$_loss2?.f_selfCount ?? 0}`;
+    this.$_draw.price = model().f_price(row);
+    this.$_draw.isRed = !!row.$_loss2?.f_isEnough();
+  }
+  /** What is still in the machine comes first. */
+  f_updateUpList(): void {
+    if (this.$_isplayEnd) return;
+    const isTaken = ({ $_awardid }: XyndRewardCVO) => model().$_idarr.includes($_awardid);
+    const small = model().f_smallPrizes(this.$_id);
+    const sorted = [...small.filter((prize) => !isTaken(prize)), ...small.filter(isTaken)];
+    this.prizes.show(sorted.map((prize) => ({ prize, isTaken: isTaken(prize) })));
+  }
+  private page(way: number): void {
+    const { viewport } = this.$_scroller;
+    this.$_scroller.f_scrollTo(Math.max(0, viewport.scrollH + way * PAGE), true);
+  }
+
+  private choose(): void {
+    XyndChooseItem.$_ChooseID = 0;
+    Manager_T.$_view.f_show(ViewId.XYND_CHOOSE, [this.$_id]);
+  }
+  private draw(): void {
+    const { row } = this;
+    if (!row || this.end - models.f_getLogin().$_serverTimeInfo.f_serverSecond <= LAST)
+      FloatMsg.f_show(word('xyndIV4'));
+    else if (!model().f_prize(this.$_id, model().$_chooseid)) FloatMsg.f_show(word('xyndIV2'));
+    else if (this.$_isplayEnd) this.hurry();
+    else if (!model().f_price(row)?.f_isEnough()) {
+      ask(word('xyzpIV6'), () => models.f_getCharge().f_openChargeView());
+    } else GameManager.$_control.$_xynd.f_ehhTurn();
+  }
+
+  // A draw: the capsules tumble, one drops out, and opens
+
+  private turn(): void {
+    if (this.$_isplayEnd) this.reveal();
+    if (!model().f_won.length) {
+      this.f_drawData();
+      return;
+    }
+    this.$_isplayEnd = true;
+    this.$_scroller.touchChildren = false;
+    this.f_drawInfo();
+    this.landing.run({ from: 0, to: STEPS, ms: MS, step: (at) => this.tumble(at / STEPS) });
+  }
+  private tumble(way: number): void {
+    this.$_lever.rotation = way * 720;
+    const strength = Math.sin(way * Math.PI);
+    for (const [i, [capsule, x, y]] of this.places.entries()) {
+      const at = way * Math.PI * 6 + i * 1.7;
+      capsule.x = x + strength * TUMBLE.x * Math.sin(at);
+      capsule.y = y - strength * TUMBLE.y * Math.abs(Math.cos(at * 1.3));
+    }
+  }
+  private dropOut(): void {
+    if (!this.$_isplayEnd) return;
+    this.$_eggs.visible = false;
+    this.burst = this.own(
+      playEffect('niudan_eff', this.$_magic, HATCH.x, HATCH.y, () => this.open(), this, BURST),
+      this.burst,
+    );
+  }
+  private open(): void {
+    this.burst = this.own(null, this.burst);
+    const drawn = model().f_prize(this.$_id, model().$_eggid);
+    if (!drawn || this.opening) return;
+    this.opening = this.own(XyndOpening.show(drawn, () => this.reveal()));
+  }
+  private hurry(): void {
+    if (!this.$_isplayEnd) return;
+    if (this.landing.isRunning) this.landing.hurry();
+    else this.open();
+  }
+  private reveal(): void {
+    this.$_isplayEnd = false;
+    this.landing.end();
+    this.burst = this.own(null, this.burst);
+    this.opening = this.own(null, this.opening);
+    this.tumble(0);
+    this.$_eggs.visible = true;
+    this.$_scroller.touchChildren = true;
+    this.f_drawData();
+    showWon(model().f_won);
+  }
+
+  /** Who leaves in the middle of a draw sees at once what it has brought. */
+  override f_dispose(): void {
+    if (this.$_isplayEnd) this.reveal();
+    model().$_isInView = false;
+    if (this.$_jiantou) Tween.removeTweens(this.$_jiantou);
+    super.f_dispose();
+  }
+}
+
+/** A small prize, which the player may have drawn already. */
+class XyndItem extends skinned(ScrollerItem2<Small>, xynd1ItemSkin) {
+  override f_drawData({ prize, isTaken }: Small): void {
+    this.$_icon.item = prize.$_gain;
+    this.$_icon.gray = isTaken;
+    this.$_light.effect = isTaken ? '' : prize.$_eff;
+    this.$_yilingqu.visible = isTaken;
+  }
+}

@@ -1,0 +1,16 @@
+import { send } from '../../../core/net/message';
+import { BaseControl_T } from '../../../framework/BaseControl_T';
+import { PayTableMsgInfoCMD, PayTableTaskInfoCMD, PayTableZhuanCMD } from './messages';
+
+export class PayTableControl extends BaseControl_T {
+  f_payTableTurn(id: number): void {
+    send(PayTableZhuanCMD, { id });
+  }
+  f_getPayTableMsg(id: number): void {
+    send(PayTableMsgInfoCMD, { id });
+  }
+  /** Claims a task. */
+  f_getPayTableTask(task: number): void {
+    send(PayTableTaskInfoCMD, { $_taskid: task });
+  }
+}

@@ -1,0 +1,139 @@
+import { GameConst } from '../../../core/config/GameConst';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
+import { ViewId } from '../../../core/ViewId';
+import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
+import { EventFunManager } from '../../../framework/EventFunManager';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { RedId } from '../../../home/red/RedId';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
+import type { ClaimState } from '../../../tasks/claim';
+import { CLAIMED } from '../../../tasks/progress';
+import type { Run } from '../../framework/activities';
+import { running } from '../../framework/running';
+import { showWon } from '../showWon';
+import { LuckyTableEvent } from '../wheel/LuckyTableConst';
+import type { Winner } from '../wheel/records';
+import type { PatTableTaskInfo, PayTableInfo } from './messages';
+import type { PayTableAwardCVO, PayTableResCVO, PayTableTaskInfoCVO } from './tables';
+
+const { $_SERVER_TIME, $_NORMAL_TIME } = GameConst;
+
+/** The recharge wheel: whoever has recharged spins it, until all it holds is won. */
+export class PayTableModel extends BaseModel_T {
+  /** What the last spin has won, until the player has seen it. */
+  declare $_itemID: number;
+  declare $_paytableInfo: readonly PayTableInfo[];
+  declare $_paytableMsgInfo: readonly Winner[];
+  declare $_paytableTaskInfo: readonly PatTableTaskInfo[];
+
+  override f_init(): void {
+    this.$_itemID = 0;
+    this.$_paytableInfo = [];
+    this.$_paytableMsgInfo = [];
+    this.$_paytableTaskInfo = [];
+    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_CHARGE_ALL, this.f_setData, this);
+    EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_setData, this);
+  }
+  override f_logout(): void {
+    this.$_itemID = 0;
+  }
+  f_setData(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  private get table() {
+    return GameManager.cvo.f_getZhuanPan();
+  }
+
+  // What the server tells
+
+  f_setInfo(wins: readonly PayTableInfo[]): void {
+    this.$_paytableInfo = wins;
+    this.f_setData();
+    this.raise(LuckyTableEvent.$_PAY_INFO);
+  }
+  f_setMsgInfo(winners: readonly Winner[]): void {
+    this.$_paytableMsgInfo = winners;
+    this.raise(LuckyTableEvent.$_PAY_MSG_INFO);
+  }
+  f_taskInfo(tasks: readonly PatTableTaskInfo[]): void {
+    this.$_paytableTaskInfo = tasks;
+    this.f_setData();
+    this.raise(LuckyTableEvent.$_PAY_TASK_INFO);
+  }
+  f_setTurn(award: number): void {
+    this.$_itemID = award;
+    if (!Manager_T.$_view.f_isOpenning(ViewId.PAY_TABLE)) this.f_showWon();
+    this.raise(LuckyTableEvent.$_PAY_TABLE_TURN);
+  }
+  f_showWon(): void {
+    const won = this.f_awards.find(({ $_id }) => $_id === this.$_itemID);
+    this.$_itemID = 0;
+    showWon(won?.$_gains ?? []);
+  }
+
+  // The wheel: of several the first
+
+  private get runs(): Run[] {
+    const rows = this.table.f_getAllPayTableInfo().filter(({ $_timeType: type }) => {
+      return type === $_SERVER_TIME || type === $_NORMAL_TIME;
+    });
+    return running(
+      rows.map(({ $_id: id, $_timeType, $_begin, $_end }) => ({
+        ...{ id, $_timeType, $_begin, $_end, $_mainicon: this.table.f_getPaytableInfo(1)?.$_icon },
+      })),
+    );
+  }
+  /** None before the first recharge, and when everything is won. */
+  get f_runs(): Run[] {
+    return this.f_isOpen() ? this.runs : [];
+  }
+  f_getActIDArr(): number[] {
+    return this.runs.map(({ id = 0 }) => id);
+  }
+  get f_row(): PayTableResCVO | undefined {
+    return this.table.f_getPaytableInfo(this.f_getActIDArr()[0]);
+  }
+  /** In server seconds. */
+  get f_end(): number {
+    return this.runs[0]?.end ?? 0;
+  }
+  get f_awards(): readonly PayTableAwardCVO[] {
+    return this.table.f_getPaytableAward(this.f_row?.$_pool ?? 0);
+  }
+  f_isOpen(): boolean {
+    return (models.$_role?.f_chargeAll ?? 0) > 0 && this.f_isRemain();
+  }
+
+  // What can be done
+
+  f_isGone({ $_id, $_count }: PayTableAwardCVO): boolean {
+    return this.$_paytableInfo.some(({ id, num }) => id === $_id && num >= $_count);
+  }
+  f_isRemain(): boolean {
+    return this.f_awards.some((award) => !this.f_isGone(award));
+  }
+  f_isItemEnough(): boolean {
+    return !!this.f_row?.$_lossItem?.f_isEnough();
+  }
+
+  get f_tasks(): readonly PayTableTaskInfoCVO[] {
+    return this.table.f_getTaskInfo(this.f_row?.$_id ?? 0);
+  }
+  f_getProgress(task: number): number {
+    return this.$_paytableTaskInfo.find(({ id }) => id === task)?.$_progress ?? 0;
+  }
+  f_getTaskState({ $_taskid, f_target }: PayTableTaskInfoCVO): ClaimState {
+    const progress = this.f_getProgress($_taskid);
+    if (progress === CLAIMED) return 'claimed';
+    return progress >= f_target ? 'ready' : 'open';
+  }
+  f_isRedPoint(): boolean {
+    return this.f_tasks.some((task) => this.f_getTaskState(task) === 'ready');
+  }
+  override get reds(): Reds {
+    return { [RedId.RECHARGE_WHEEL]: () => this.f_isRedPoint() || this.f_isItemEnough() };
+  }
+}

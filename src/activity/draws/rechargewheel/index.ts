@@ -1,0 +1,36 @@
+// The recharge wheel (`PayTable`), for those who have recharged. Its table is that of the lucky wheels.
+
+import { bring } from '../../../core/registry';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';
+import { DailyActivityId } from '../../../home/icons/IconConst';
+import { RedId } from '../../../home/red/RedId';
+import { activities } from '../../framework/activities';
+import * as messages from './messages';
+import { PayTableControl } from './PayTableControl';
+import { PayTableModel } from './PayTableModel';
+import * as skins from './skins';
+import { PayTableView } from './views/PayTableView';
+
+declare module '../../../core/registry/known' {
+  interface KnownControls {
+    $_payTable: PayTableControl;
+  }
+  interface KnownModels {
+    f_getPaytable: PayTableModel;
+  }
+}
+
+bring({
+  controls: { $_payTable: PayTableControl },
+  models: { f_getPaytable: PayTableModel },
+  messages,
+  skins,
+  views: [{ id: ViewId.PAY_TABLE, view: PayTableView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL }],
+});
+
+activities.bring({
+  runs: () => models.f_getPaytable().f_runs,
+  icon: { id: DailyActivityId.$_PAYTABLE, view: ViewId.PAY_TABLE, red: RedId.RECHARGE_WHEEL },
+});

@@ -1,0 +1,78 @@
+import { expect, it } from 'vitest';
+import { nothingDrawn } from '../../../../world/activity/draws/odds';
+import { payLots } from '../../../../world/activity/draws/rechargewheel/tables';
+import { order, PayKind, paid } from '../../../../world/core/payments';
+import { reward } from '../../../../world/core/values';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { Manager_T } from '../../../framework/Manager_T';
+import { RedId } from '../../../home/red/RedId';
+import { type Game, isOpen, play } from '../../../testing/play';
+import { PayTableTaskInfoCMD, PayTableZhuanCMD } from './messages';
+
+const WON = ViewId.GONG_XI_HUO_DE;
+/** Its first days are 22 to 28. */
+const FIRST = 22;
+let game: Game;
+const spins = () => game.server.got(PayTableZhuanCMD).length;
+const isRed = () => models.red.f_isRed(RedId.RECHARGE_WHEEL);
+function seen(): void {
+  game.run(500);
+  expect(isOpen(WON)).toBe(true);
+  Manager_T.$_view.f_hide(WON);
+  game.run(400);
+}
+function pay(offer: number): void {
+  paid(game.world, order(game.world, game.role, PayKind.PRODUCT, offer)?.id ?? '');
+  game.run(800);
+  Manager_T.$_view.f_hide(WON);
+  game.run(400);
+}
+
+it('opens with the first recharge, whose tasks pay for spins', async () => {
+  game = await play({ level: 30, openDay: FIRST });
+  expect(models.f_getPaytable().f_runs).toEqual([]);
+  pay(1);
+  game.open(ViewId.PAY_TABLE);
+  expect([isRed(), game.part<{ state: string }>('$_goBtn0').state]).toEqual([true, 'ready']);
+  game.tap('$_turn');
+  expect([game.toasts(), spins()]).toEqual([['道具不足'], 0]);
+  game.tap('$_goBtn0');
+  seen();
+  expect([game.server.got(PayTableTaskInfoCMD).length, isRed()]).toEqual([1, true]);
+  game.tap('$_turn');
+  game.run(600);
+  expect([spins(), isOpen(WON)]).toEqual([1, false]);
+  // It takes one spin at a time, and shows what it won when the screen is left.
+  game.tap('$_close');
+  seen();
+  expect([spins(), isRed(), models.f_getPaytable().$_paytableInfo.length]).toEqual([1, false, 1]);
+});
+
+it('is over for who has won all', async () => {
+  const [last] = payLots;
+  const won = Object.fromEntries(payLots.map(({ id, cap = 0 }) => [id, id === last.id ? cap - 1 : cap]));
+  const rechargeWheel = { n: 1, drawn: { ...nothingDrawn(), won } };
+  game = await play({ level: 30, openDay: FIRST, rechargeWheel, values: { f_chargeAll: 60 } });
+  reward(game.world, game.role, 'heart_stone,2');
+  game.open(ViewId.PAY_TABLE);
+  game.tap('$_turn');
+  game.run(4500);
+  seen();
+  game.tap('$_turn');
+  expect([game.toasts(), spins(), models.f_getPaytable().f_runs, isRed()]).toEqual([
+    ...[['所有奖品都已经抽完了'], 1, [], false],
+  ]);
+});
+
+it('takes no spins in its last minute, and closes at its end', async () => {
+  const date = new Date(2024, 4, 8, 23, 59, 5);
+  game = await play({ level: 30, openDay: FIRST + 6, date, values: { f_chargeAll: 60 } });
+  game.open(ViewId.PAY_TABLE);
+  // The offer of this day has come up over it.
+  Manager_T.$_view.f_hide(ViewId.DXLB);
+  game.tap('$_turn');
+  expect(game.toasts()).toEqual(['活动即将结束，不能再转动了']);
+  game.run(60_000);
+  expect(isOpen(ViewId.PAY_TABLE)).toBe(false);
+});

@@ -1,0 +1,182 @@
+import { GameManager } from '../../../../core/GameManager';
+import { isAsked } from '../../../../core/net/message';
+import { models } from '../../../../core/registry/models';
+import { ViewId } from '../../../../core/ViewId';
+import { EventType, skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { ScrollerContainer5 } from '../../../../framework/ui/scroll/ScrollerContainer5';
+import { ScrollerEvent } from '../../../../framework/ui/scroll/ScrollerEvent';
+import { explain } from '../../../../framework/ui/widgets/ask';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { LastingView } from '../../../../framework/ui/widgets/LastingView';
+import { hideMoneyBar, showTopBar } from '../../../../framework/ui/widgets/moneyBar';
+import { MoneyConst } from '../../../../items/money/MoneyConst';
+import { ItemsEvent } from '../../../../items/stores/ItemsConst';
+import { byClaim } from '../../../../tasks/claim';
+import { Landing, PLACES } from '../../landing';
+import { LuckyTableEvent } from '../../wheel/LuckyTableConst';
+import { Winners } from '../../wheel/views/LuckyTableMsgItem';
+import { WheelFace } from '../../wheel/views/WheelFace';
+import { PayTableZhuanCMD } from '../messages';
+import { paytableItemSkin, paytableSkin } from '../skins';
+import { PayTableTaskItem, TASKS } from './PayTableTaskItem';
+
+const ROUNDS = 100;
+const MS = 2000;
+/** Seconds before the end: no more spins, and the screen closes. */
+const LAST = 60;
+const CLOSING = 3;
+const PAGE_DOT = ['comN1_point_01_png', 'comN3_point_03_png'];
+
+const model = () => models.f_getPaytable();
+
+/** The recharge wheel, with the tasks that bring what it costs. */
+export class PayTableView extends skinned(LastingView, paytableSkin) {
+  /** The page of tasks. */
+  declare $_Choose: number;
+  declare private face: WheelFace;
+  declare private landing: Landing;
+  declare private winners: Winners;
+  declare private pages: ScrollerContainer5;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_Choose = 0;
+  }
+  override f_show(page?: number): void {
+    this.$_Choose = Number(page) || 0;
+    super.f_show();
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_Choose];
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const { f_row: row } = model();
+    if (!row) {
+      this.close();
+      return;
+    }
+    this.landing = this.own(new Landing(() => this.f_landed()));
+    this.face = this.own(this.$_wheel.addChild(new WheelFace()));
+    this.face.$_middle.url = GameManager.$_path.f_getLuckyTablePath('paytable_middle_bg');
+    this.$_back.url = GameManager.$_path.f_getLuckyTablePath(row.$_bg, 'jpg');
+    this.winners = new Winners(this.$_winners, 'xyzpIV9');
+    const { width, height } = paytableItemSkin;
+    this.pages = Manager_T.$_pool.f_create(ScrollerContainer5);
+    this.pages.f_initialize(PayTableTaskItem, Number(width), Number(height), 1, 1, true);
+    this.$_tasks.f_container = this.pages;
+    this.button(this.f_onBtnClick, this.$_turn);
+    this.button(() => explain(word('xyzpIV8'), true), this.$_help);
+    this.button(this.goBack, this.$_close);
+    showTopBar(ViewId.PAY_TABLE, (bar) => {
+      bar.f_addBtn(MoneyConst.$_MONEY_GOLD);
+      bar.f_addBtn(MoneyConst.$_MONEY_COIN);
+      bar.f_addBtn(MoneyConst.$_MONEY_HEART_STONE, false);
+    });
+    GameManager.$_control.$_payTable.f_getPayTableMsg(row.$_id);
+    this.$_time.end = model().f_end;
+    this.f_updateIcon();
+    this.f_drawInfo();
+    this.f_updateTaskList();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_area, EventType.TOUCH_TAP, () => this.landing.hurry());
+    this.f_addE(this.$_tasks, ScrollerEvent.$_ITEM_SELECTED, this.f_updateDian);
+    this.f_addE(model(), LuckyTableEvent.$_PAY_TABLE_TURN, this.f_setZhuanAnim);
+    this.follow(model(), [LuckyTableEvent.$_PAY_INFO], this.f_updateIcon);
+    this.follow(model(), [LuckyTableEvent.$_PAY_MSG_INFO], this.f_updateMsgGroup);
+    this.follow(model(), [LuckyTableEvent.$_PAY_TASK_INFO], this.f_updateTaskList);
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawInfo);
+    this.every(1000, this.f_updateTime);
+  }
+
+  private get secondsLeft(): number {
+    return model().f_end - models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+  }
+  private f_updateTime(): void {
+    if (this.secondsLeft <= CLOSING) this.goBack();
+  }
+
+  /** What has just been won fades only when the wheel stands. */
+  f_updateIcon(): void {
+    if (this.landing.isRunning) return;
+    this.face.show(
+      model().f_awards.map((award, i) => ({
+        gain: award.$_gains[0],
+        back: `luckytable_pan${i === PLACES ? 3 : (i % 2) + 1}_png`,
+        isGone: model().f_isGone(award),
+      })),
+    );
+    this.f_drawInfo();
+  }
+  f_drawInfo(): void {
+    this.$_turn.price = model().f_row?.$_lossItem;
+    this.$_turn.isRed = model().f_isRemain() && model().f_isItemEnough();
+  }
+  f_updateMsgGroup(): void {
+    const { f_awards } = model();
+    this.winners.show(model().$_paytableMsgInfo, (won) => f_awards.find(({ $_id }) => $_id === won)?.$_gains[0]);
+  }
+
+  // Tasks
+
+  f_updateTaskList(): void {
+    const tasks = byClaim(model().f_tasks, (task) => model().f_getTaskState(task));
+    const pages = Array.from({ length: Math.ceil(tasks.length / TASKS) }, (_, i) =>
+      tasks.slice(TASKS * i, TASKS * (i + 1)),
+    );
+    const chosen = pages[this.$_Choose] ? this.$_Choose : 0;
+    this.pages.f_setDataProvider(pages);
+    this.pages.f_selectData = pages[chosen];
+    this.$_tasks.f_scrollTo(Number(paytableItemSkin.width) * chosen, false);
+    this.f_updateDian();
+  }
+  private f_updateDian(): void {
+    const pages = this.pages.f_getDataProvider();
+    this.$_Choose = Math.max(0, pages.indexOf(this.pages.f_selectData));
+    for (const [i, dot] of [this.$_dot0, this.$_dot1, this.$_dot2].entries()) {
+      dot.visible = i < pages.length;
+      dot.source = PAGE_DOT[i === this.$_Choose ? 1 : 0];
+    }
+  }
+
+  // Spinning
+
+  private f_onBtnClick(): void {
+    const { f_row: row } = model();
+    if (!row || this.secondsLeft <= LAST) FloatMsg.f_show(word('xyzpIV13'));
+    else if (!model().f_isRemain()) FloatMsg.f_show(word('xyzpIV10'));
+    else if (this.landing.isRunning) this.landing.hurry();
+    else if (isAsked(PayTableZhuanCMD)) return;
+    else if (!model().f_isItemEnough()) FloatMsg.f_show(word('xyzpIV4'));
+    else GameManager.$_control.$_payTable.f_payTableTurn(row.$_id);
+  }
+  f_setZhuanAnim(): void {
+    const place = model().f_awards.findIndex(({ $_id }) => $_id === model().$_itemID);
+    if (place < 0) return;
+    const to = ROUNDS + place;
+    this.landing.run({
+      ...{ from: 0, to, ms: MS, great: PLACES },
+      step: (at) => this.face.light([at === to ? place : at % PLACES]),
+      landed: () => this.face.burst(place),
+    });
+    this.face.isBusy = true;
+  }
+  private f_landed(): void {
+    if (this.$_isDrawInit) {
+      this.face.isBusy = false;
+      this.f_updateIcon();
+    }
+    model().f_showWon();
+  }
+
+  override f_hide(flag = false): boolean {
+    if (!super.f_hide(flag)) return false;
+    hideMoneyBar(ViewId.PAY_TABLE);
+    return true;
+  }
+}

@@ -1,0 +1,16 @@
+import { send } from '../../../core/net/message';
+import { BaseControl_T } from '../../../framework/BaseControl_T';
+import { LuckyTableBoxCMD, LuckyTableMsgCMD, LuckyTableTurnCMD } from './messages';
+
+export class LuckyTableControl extends BaseControl_T {
+  /** The cost is of `WheelCost`, the kind of `WheelDraw`. */
+  f_luckyTableTurn(id: number, cost: number, kind: number): void {
+    send(LuckyTableTurnCMD, { id, $_cost_type: cost, $_ops_type: kind });
+  }
+  f_getLuckyTableAward(id: number, box: number): void {
+    send(LuckyTableBoxCMD, { id, $_index: box });
+  }
+  f_getLuckyTableMsg(id: number): void {
+    send(LuckyTableMsgCMD, { id });
+  }
+}

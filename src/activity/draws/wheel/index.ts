@@ -1,0 +1,41 @@
+// The lucky wheels (`LuckyTable`), turned for lucky coins or diamonds.
+
+import { bring } from '../../../core/registry';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';
+import { DailyActivityId } from '../../../home/icons/IconConst';
+import { RedId } from '../../../home/red/RedId';
+import { activities } from '../../framework/activities';
+import { LuckyTableControl } from './LuckyTableControl';
+import { LuckyTableModel } from './LuckyTableModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { LuckyTableDictCVO } from './tables';
+import { LuckyTableView } from './views/LuckyTableView';
+
+declare module '../../../core/registry/known' {
+  interface KnownControls {
+    $_luckyTable: LuckyTableControl;
+  }
+  interface KnownModels {
+    f_getLuckyTable: LuckyTableModel;
+  }
+  interface KnownTables {
+    f_getZhuanPan: LuckyTableDictCVO;
+  }
+}
+
+bring({
+  controls: { $_luckyTable: LuckyTableControl },
+  models: { f_getLuckyTable: LuckyTableModel },
+  tables: { f_getZhuanPan: LuckyTableDictCVO },
+  messages,
+  skins,
+  views: [{ id: ViewId.LUCKY_TABLE, view: LuckyTableView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL }],
+});
+
+activities.bring({
+  runs: () => models.f_getLuckyTable().f_runs,
+  icon: { id: DailyActivityId.$_LUCKYTABLE, view: ViewId.LUCKY_TABLE, red: RedId.LUCKY_WHEEL },
+});

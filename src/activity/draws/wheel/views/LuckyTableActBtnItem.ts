@@ -1,0 +1,27 @@
+import { skinned } from '../../../../engine';
+import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { Pic } from '../../../../framework/ui/widgets/Pic';
+import { LuckyTableActBtnItemSkin } from '../skins';
+import type { LuckyTableResCVO } from '../tables';
+
+/** The tab of a wheel. */
+export class LuckyTableActBtnItem extends skinned(EUIView_T, LuckyTableActBtnItemSkin) {
+  constructor(
+    readonly row: LuckyTableResCVO,
+    private readonly choose: () => void,
+  ) {
+    super();
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_icon.source = `${this.row.$_bannerid}_png`;
+    this.$_title.source = `${this.row.$_banner_text}_png`;
+    this.button(() => this.choose(), this.$_back);
+  }
+  f_drawSelected(isChosen: boolean): void {
+    this.$_back.source = isChosen ? Pic.TAB_CHOSEN : Pic.TAB;
+  }
+  f_setRedPoint(isRed: boolean): void {
+    this.$_red.visible = isRed;
+  }
+}

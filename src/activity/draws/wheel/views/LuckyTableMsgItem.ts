@@ -1,0 +1,48 @@
+import type { GainLossVO } from '../../../../core/config/GainLossVO';
+import { QualityConst } from '../../../../core/config/QualityConst';
+import { skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
+import type { Scroller_TT } from '../../../../framework/ui/scroll/Scroller_TT';
+import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
+import { HtmlUtil_T } from '../../../../framework/util/HtmlUtil_T';
+import type { Winner } from '../records';
+import { LuckyTableMsgItemSkin } from '../skins';
+
+interface Line {
+  winner: Winner;
+  gain: GainLossVO;
+  /** The key of its text. */
+  words: string;
+}
+
+/** Who has won what at a wheel. */
+export class LuckyTableMsgItem extends skinned(ScrollerItem2<Line>, LuckyTableMsgItemSkin) {
+  override f_drawData({ winner: { $_nickname, $_star }, gain, words }: Line): void {
+    const name = HtmlUtil_T.f_addColorTag($_nickname, QualityConst.f_getColor($_star));
+    this.$_text.html = word(words, name, `${gain.f_colorName}*${gain.num}`);
+  }
+}
+
+/** The winners of a wheel, of which the last ones come into sight. */
+export class Winners {
+  private readonly rows: Rows<Line>;
+
+  constructor(
+    private readonly scroller: Scroller_TT,
+    private readonly words: string,
+  ) {
+    this.rows = rowsIn(scroller, LuckyTableMsgItem);
+  }
+  /** Those of whose prize nothing is known stay out. */
+  show(winners: readonly Winner[], gainOf: (award: number) => GainLossVO | undefined): void {
+    const { words } = this;
+    const lines = winners.flatMap((winner) => {
+      const gain = gainOf(winner.$_onlyid);
+      return gain ? { winner, gain, words } : [];
+    });
+    this.rows.show(lines);
+    this.scroller.f_scrollTo(0, false);
+    this.scroller.f_scrollTo(Number.MAX_SAFE_INTEGER);
+  }
+}

@@ -1,0 +1,254 @@
+import { GameManager } from '../../../../core/GameManager';
+import { isAsked } from '../../../../core/net/message';
+import { models } from '../../../../core/registry/models';
+import { ViewId } from '../../../../core/ViewId';
+import { EventType, skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { ask, explain } from '../../../../framework/ui/widgets/ask';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { LastingView } from '../../../../framework/ui/widgets/LastingView';
+import { hideMoneyBar, showTopBar } from '../../../../framework/ui/widgets/moneyBar';
+import { MoneyConst } from '../../../../items/money/MoneyConst';
+import { ItemsEvent } from '../../../../items/stores/ItemsConst';
+import { ActivityEvent } from '../../../framework/ActivityConst';
+import { Landing, PLACES, type Way } from '../../landing';
+import { LuckyTableEvent, WheelCost, WheelDraw } from '../LuckyTableConst';
+import { LuckyTableTurnCMD } from '../messages';
+import { LuckyTableViewSkin } from '../skins';
+import type { LuckyTableResCVO } from '../tables';
+import { LuckyTableActBtnItem } from './LuckyTableActBtnItem';
+import { LuckyTableBaoXiangItem } from './LuckyTableBaoXiangItem';
+import { Winners } from './LuckyTableMsgItem';
+import { WheelFace } from './WheelFace';
+
+/** Of one draw, and of the three best among ten: the steps on which they start, the rounds before they land, their length. */
+const ONE: readonly Run[] = [[0, 100, 2000]];
+const TEN: readonly Run[] = [
+  [1, 100, 1000],
+  [3, 150, 2000],
+  [5, 200, 3000],
+];
+type Run = readonly [from: number, rounds: number, ms: number];
+/** So many boxes are seen side by side. */
+const BOXES = 4;
+
+const model = () => models.f_getLuckyTable();
+const table = () => GameManager.cvo.f_getZhuanPan();
+
+/** The lucky wheels, each on its tab. */
+export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
+  declare $_activityIDArr: readonly number[];
+  /** The place of the chosen wheel among them. */
+  declare $_newChoose: number;
+  /** When it is over. */
+  declare private end: number;
+  declare private face: WheelFace;
+  declare private landing: Landing;
+  declare private winners: Winners;
+  declare private tabs: LuckyTableActBtnItem[];
+  declare private boxes: LuckyTableBaoXiangItem[];
+
+  override f_start(): void {
+    super.f_start();
+    Object.assign(this, { $_activityIDArr: [], $_newChoose: 0, end: 0, tabs: [], boxes: [] });
+  }
+  override f_show(chosen?: number): void {
+    this.$_newChoose = Number(chosen) || 0;
+    super.f_show();
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_newChoose];
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.landing = this.own(new Landing(() => this.f_landed()));
+    this.face = this.own(this.$_wheel.addChild(new WheelFace()));
+    this.winners = new Winners(this.$_winners, 'xyzpIV2');
+    this.$_boxes.bounces = false;
+    this.button(() => this.f_onBtnClick(false), this.$_one);
+    this.button(() => this.f_onBtnClick(true), this.$_ten);
+    this.button(() => explain(word(`xyzpIV${this.row?.$_rule}`), true), this.$_help);
+    this.button(this.goBack, this.$_close);
+    showTopBar(ViewId.LUCKY_TABLE, (bar) => {
+      bar.f_addBtn(MoneyConst.$_MONEY_GOLD);
+      bar.f_addBtn(MoneyConst.$_MONEY_COIN);
+      bar.f_addBtn(MoneyConst.$_MONEY_XYB, false);
+    });
+    this.f_drawActBtn();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_area, EventType.TOUCH_TAP, () => this.landing.hurry());
+    this.f_addE(model(), LuckyTableEvent.$_ONE_TURN, this.f_setZhuanAnim);
+    this.f_addE(model(), LuckyTableEvent.$_TEN_TURNS, this.f_setZhuanAnim10);
+    this.follow(model(), [LuckyTableEvent.$_GET_MSG], this.f_updateMsgGroup);
+    this.follow(model(), [LuckyTableEvent.$_RENEW_TEXY_OR_ICON], this.f_drawInfo);
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawInfo);
+    this.follow(models.$_roleDispatcher, [ActivityEvent.$_ACTIVITY_VIEW_UPDATE], this.f_checkWheels);
+  }
+
+  private get row(): LuckyTableResCVO | undefined {
+    return table().f_getTableRes(this.$_activityIDArr[this.$_newChoose]);
+  }
+  private get $_isEnd(): boolean {
+    return this.end <= models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+  }
+
+  // Which wheel
+
+  /** When the last one is over it stays, so that the player sees why nothing turns. */
+  private f_checkWheels(): void {
+    const open = model().f_getActIDArr();
+    if (open.length && open.join() !== this.$_activityIDArr.join()) this.f_drawActBtn();
+    else this.f_drawInfo();
+  }
+  f_drawActBtn(): void {
+    this.$_activityIDArr = model().f_getActIDArr();
+    if (!this.$_activityIDArr.length) {
+      this.close();
+      return;
+    }
+    const tabs = this.$_activityIDArr.flatMap((id, i) => {
+      const row = table().f_getTableRes(id);
+      return row ? this.$_tabs.addChild(new LuckyTableActBtnItem(row, () => this.f_setting(i))) : [];
+    });
+    this.tabs = this.own(tabs, this.tabs);
+    this.f_setting(this.$_activityIDArr[this.$_newChoose] ? this.$_newChoose : 0);
+  }
+  f_setting(chosen: number): void {
+    this.landing.end();
+    this.$_newChoose = chosen;
+    const { row } = this;
+    if (!row) return;
+    GameManager.$_control.$_luckyTable.f_getLuckyTableMsg(row.id);
+    this.end = model().f_getEnd(row.id);
+    this.$_time.end = this.end || 1;
+    this.$_back.url = GameManager.$_path.f_getLuckyTablePath(row.$_backid, 'jpg');
+    this.f_drawFace(row);
+    this.f_drawBaoXiang(row);
+    this.f_drawInfo();
+  }
+  private f_drawFace(row: LuckyTableResCVO): void {
+    const { $_first_res, $_second_res, $_third_res, $_extra_res, id } = row;
+    const marks = ['', $_first_res, $_second_res, $_third_res];
+    this.face.$_middle.url = GameManager.$_path.f_getLuckyTablePath('luckytable_middle_bg');
+    this.face.light([]);
+    this.face.show(
+      table()
+        .f_getTableMsg(id)
+        .map(({ $_gains: [gain], $_color, $_reward }, i) => {
+          const mark = i === PLACES ? $_extra_res : marks[$_reward];
+          return { gain, back: `luckytable_pan${$_color}_png`, mark: mark && `${mark}_png` };
+        }),
+    );
+  }
+  private f_drawBaoXiang({ id, $_jifen_res }: LuckyTableResCVO): void {
+    this.$_scoreIcon.source = `${$_jifen_res}_png`;
+    const rows = table().f_getTablebox(id);
+    const room = Math.floor(this.$_boxes.width / Math.min(BOXES, rows.length || 1));
+    const boxes = rows.map((row, i) => {
+      const box = new LuckyTableBaoXiangItem(row, rows[i - 1]?.f_score ?? 0, room);
+      return this.$_boxes.viewport.addChild(Object.assign(box, { x: i * room }));
+    });
+    this.boxes = this.own(boxes, this.boxes);
+  }
+
+  // What changes with each draw
+
+  f_drawInfo(): void {
+    const { row } = this;
+    if (!row) return;
+    const { $_isEnd } = this;
+    const free = model().f_freeLeft(row);
+    const left = model().f_getLeft(row);
+    this.$_score.text = `${model().$_info.get(row.id)?.$_score ?? 0}`;
+    this.$_free.visible = row.$_freeCnt > 0;
+    this.$_free.text = `${word('xyzpIV7')}${$_isEnd ? '0/0' : `${free}/${row.$_freeCnt}`}`;
+    this.$_left.text = left === undefined ? '' : word('xyzpIV18', left);
+    this.$_one.word = free ? 'label_xyzp_mfxb_png' : 'label_btn_xbyc_png';
+    this.$_one.price = model().f_getPrice(row, false).cost;
+    this.$_ten.price = model().f_getPrice(row, true).cost;
+    this.$_one.isRed = !$_isEnd && (free > 0 || model().f_isHasOneItem(row.id));
+    this.$_ten.isRed = !$_isEnd && model().f_isHasTenItem(row.id);
+    for (const [i, tab] of this.tabs.entries()) {
+      const { id } = tab.row;
+      const isWaiting = model().f_isHasOneItem(id) || model().f_isFreeZhuanpanGet(id) || model().f_isCJBaoXiangGet(id);
+      tab.f_setRedPoint(isWaiting && !(i === this.$_newChoose && $_isEnd));
+      tab.f_drawSelected(i === this.$_newChoose);
+    }
+  }
+  f_updateMsgGroup(): void {
+    this.winners.show(model().$_msgArr, (award) => table().f_getTable_for_payid(award)?.$_gains[0]);
+  }
+
+  // Drawing
+
+  private f_onBtnClick(isTen: boolean): void {
+    const { row } = this;
+    if (this.landing.isRunning) this.landing.hurry();
+    if (!row || this.landing.isRunning || isAsked(LuckyTableTurnCMD)) return;
+    const { type, cost } = model().f_getPrice(row, isTen);
+    const left = model().f_getLeft(row);
+    if (cost && !cost.f_isEnough()) {
+      if (type === WheelCost.MONEY) {
+        FloatMsg.f_show(word('xyzpIV5'));
+        ask(word('xyzpIV6'), () => models.f_getCharge().f_openChargeView());
+      } else {
+        FloatMsg.f_show(word('xyzpIV4'));
+        cost.f_showItemTips(false);
+      }
+    } else if (this.$_isEnd) FloatMsg.f_show(word('xyzpIV3'));
+    else if (left !== undefined && left < (isTen ? 10 : 1)) FloatMsg.f_show(word('xyzpIV17'));
+    else GameManager.$_control.$_luckyTable.f_luckyTableTurn(row.id, type, isTen ? WheelDraw.TEN : WheelDraw.ONE);
+  }
+  f_setZhuanAnim(): void {
+    this.f_run(model().$_awardItemArr, ONE);
+  }
+  /** The three rarest are shown, the best one last. */
+  f_setZhuanAnim10(): void {
+    const rate = (award: number) => table().f_getTable_for_payid(award)?.$_rate ?? 0;
+    const best = [...model().$_awardItemArr].sort((a, b) => rate(a) - rate(b)).slice(0, TEN.length);
+    this.f_run(best.reverse(), TEN);
+    this.face.flash();
+  }
+  private f_run(awards: readonly number[], runs: readonly Run[]): void {
+    const lit: number[] = [];
+    const ways = awards.map((award, i): Way => {
+      const place = this.f_id_ChangeTo_index(award);
+      const [from, rounds, ms] = runs[i];
+      const to = rounds + place;
+      return {
+        ...{ from, to, ms, great: i === awards.length - 1 ? PLACES : undefined },
+        step: (at) => {
+          lit[i] = at === to ? place : at % PLACES;
+          this.face.light(lit);
+        },
+        landed: () => this.face.burst(place),
+      };
+    });
+    this.landing.run(...ways);
+    this.face.isBusy = this.landing.isRunning;
+  }
+  /** What is not on the face lands where something of its grade lies. */
+  private f_id_ChangeTo_index(award: number): number {
+    const face = table().f_getTableMsg(this.$_activityIDArr[this.$_newChoose]);
+    const place = face.findIndex(({ $_payid }) => $_payid === award);
+    if (place >= 0) return place;
+    const grade = table().f_getTable_for_payid(award)?.$_reward;
+    return Math.max(
+      0,
+      face.findIndex(({ $_reward }) => $_reward === grade),
+    );
+  }
+  private f_landed(): void {
+    if (this.$_isDrawInit) this.face.isBusy = false;
+    model().f_showWon();
+  }
+
+  override f_hide(flag = false): boolean {
+    if (!super.f_hide(flag)) return false;
+    hideMoneyBar(ViewId.LUCKY_TABLE);
+    return true;
+  }
+}

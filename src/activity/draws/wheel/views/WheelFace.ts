@@ -1,0 +1,103 @@
+import type { GainLossVO } from '../../../../core/config/GainLossVO';
+import { GameManager } from '../../../../core/GameManager';
+import { Effects } from '../../../../core/resources/Effects';
+import { clock, skinned } from '../../../../engine';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { FilterUtil_T } from '../../../../framework/util/FilterUtil_T';
+import { PLACES } from '../../landing';
+import { WheelFaceSkin, WheelSlotSkin } from '../skins';
+
+const MIDDLE = 300;
+const RADIUS = 211;
+const SLOT = 112;
+/** The great prize is as much larger. */
+const GREAT = 1.4;
+/** The middle of what flashes up. */
+const BURST = 400;
+/** Milliseconds: a fast light clicks no more often. */
+const CLICK = 70;
+
+/** What lies on a place. */
+interface Place {
+  gain?: GainLossVO;
+  back: string;
+  mark?: string;
+  /** It cannot be won any more. */
+  isGone?: boolean;
+}
+
+/** A place of a wheel. */
+export class WheelSlot extends skinned(EUIView_T, WheelSlotSkin) {
+  show({ gain, back, mark = '', isGone = false }: Place): void {
+    this.$_back.source = back;
+    this.$_icon.item = gain;
+    this.$_icon.gray = isGone;
+    this.$_mark.source = mark;
+    if (isGone) FilterUtil_T.f_setGrayFilter(this.$_back);
+    else this.$_back.filters = null;
+  }
+}
+
+/** The face of both wheels: ten places in a ring, from the top on, and the great one in the middle. */
+export class WheelFace extends skinned(EUIView_T, WheelFaceSkin) {
+  declare $_itemArr: WheelSlot[];
+  declare private effects: Effects;
+  declare private clicked: number;
+
+  override f_start(): void {
+    super.f_start();
+    Object.assign(this, { $_itemArr: [], clicked: 0 });
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.effects = this.own(new Effects(() => this.$_effects));
+    this.$_itemArr = this.own(
+      Array.from({ length: PLACES + 1 }, (_, i) => {
+        const slot = this.$_places.addChild(new WheelSlot());
+        const { x, y } = placeOf(i);
+        const scale = i === PLACES ? GREAT : 1;
+        Object.assign(slot, { x: x - (scale * SLOT) / 2, y: y - (scale * SLOT) / 2, scaleX: scale, scaleY: scale });
+        return slot;
+      }),
+    );
+  }
+
+  show(places: readonly Place[]): void {
+    for (const [i, slot] of this.$_itemArr.entries()) {
+      slot.visible = !!places[i];
+      if (places[i]) slot.show(places[i]);
+    }
+  }
+  /** Only these are lit. */
+  light(places: readonly number[]): void {
+    for (const [i, { $_light }] of this.$_itemArr.entries()) $_light.visible = places.includes(i);
+    if (!places.length || clock.now() - this.clicked < CLICK) return;
+    this.clicked = clock.now();
+    play('zhuanpan_click');
+  }
+  /** A pointer has come to its end there. */
+  burst(place: number): void {
+    this.effects.play('luckytable_icon_effect', placeOf(place), undefined, place === PLACES ? GREAT : 1, BURST);
+    if (place !== PLACES) return;
+    this.flash();
+    play('win');
+  }
+  /** From the middle, over all. */
+  flash(): void {
+    this.effects.play('luckytable_turn_effect', placeOf(PLACES), undefined, 1, BURST);
+  }
+  /** While it turns, a tap is not for what lies on it. */
+  set isBusy(v: boolean) {
+    this.touchChildren = !v;
+  }
+}
+
+function placeOf(i: number): { x: number; y: number } {
+  if (i >= PLACES) return { x: MIDDLE, y: MIDDLE };
+  const at = 2 * Math.PI * (i / PLACES - 1 / 4);
+  return { x: MIDDLE + RADIUS * Math.cos(at), y: MIDDLE + RADIUS * Math.sin(at) };
+}
+function play(sound: string): void {
+  Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath(sound));
+}

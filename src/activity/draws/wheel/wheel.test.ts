@@ -1,0 +1,105 @@
+import { expect, it } from 'vitest';
+import { nothingDrawn } from '../../../../world/activity/draws/odds';
+import { wheelsOf } from '../../../../world/activity/draws/wheel/tables';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { Manager_T } from '../../../framework/Manager_T';
+import { RedId } from '../../../home/red/RedId';
+import { type Game, isOpen, play } from '../../../testing/play';
+import { WheelCost, WheelDraw } from './LuckyTableConst';
+import { LuckyTableBoxCMD, LuckyTableInfoCMD, LuckyTableTurnCMD } from './messages';
+
+const WON = ViewId.GONG_XI_HUO_DE;
+const [first] = wheelsOf(1);
+let game: Game;
+const asked = () => game.server.got(LuckyTableTurnCMD).map(({ $_cost_type, $_ops_type }) => [$_cost_type, $_ops_type]);
+const isRed = () => models.red.f_isRed(RedId.LUCKY_WHEEL);
+const record = () => models.f_getLuckyTable().$_info.get(first);
+function seen(): void {
+  expect(isOpen(WON)).toBe(true);
+  Manager_T.$_view.f_hide(WON);
+  game.run(400);
+}
+
+it('turns once for nothing, then for diamonds at the price on the button', async () => {
+  game = await play({ level: 30, openDay: 3, values: { f_gold: 500 } });
+  game.open(ViewId.LUCKY_TABLE);
+  expect([isRed(), game.text('$_free')]).toEqual([true, '今日免费：1/1']);
+  game.tap('$_one');
+  game.run(1500);
+  expect([isOpen(WON), asked()]).toEqual([false, [[WheelCost.FREE, WheelDraw.ONE]]]);
+  game.run(3000);
+  seen();
+  expect([game.text('$_free'), record()?.$_score]).toEqual(['今日免费：0/1', 10]);
+  // A tap in the middle hurries it, and draws no second time.
+  const before = game.role.values.f_gold;
+  game.tap('$_ten');
+  expect(before - game.role.values.f_gold).toBeLessThanOrEqual(450);
+  game.tap('$_ten');
+  game.run(500);
+  seen();
+  expect([asked().slice(1), record()?.$_count]).toEqual([[[WheelCost.MONEY, WheelDraw.TEN]], 11]);
+  game.tap('$_ten');
+  expect([game.toasts(), asked().length]).toEqual([['钻石不足'], 2]);
+});
+
+it('a closed screen costs nothing that was won', async () => {
+  game = await play({ level: 30, openDay: 3 });
+  game.open(ViewId.LUCKY_TABLE);
+  game.tap('$_one');
+  game.run(300);
+  game.tap('$_close');
+  game.run(300);
+  seen();
+  expect(isOpen(ViewId.LUCKY_TABLE)).toBe(false);
+
+  // The answer comes when the screen has gone.
+  game.role.values.f_gold = 1000;
+  game.open(ViewId.LUCKY_TABLE);
+  game.server.push(LuckyTableInfoCMD, { $_kind: 1, $_records: [] });
+  const release = game.server.hold();
+  game.tap('$_one');
+  game.tap('$_close');
+  expect(isOpen(WON)).toBe(false);
+  release();
+  seen();
+  expect(game.role.luckyWheel.wheels[first].count).toBe(2);
+});
+
+it('a draw whose answer a lost line has swallowed counts once, and the next one goes on', async () => {
+  game = await play({ level: 30, openDay: 3, values: { f_gold: 1000 } });
+  game.open(ViewId.LUCKY_TABLE);
+  const release = game.server.hold();
+  game.tap('$_one');
+  game.world.drop();
+  release();
+  game.runUntil(() => record()?.$_count === 1, 'the server has told of it again');
+  game.run(1000);
+  expect([isOpen(WON), game.text('$_free'), asked().length]).toEqual([false, '今日免费：0/1', 1]);
+  game.tap('$_one');
+  game.run(4500);
+  seen();
+  expect([record()?.$_count, game.role.luckyWheel.wheels[first].count]).toEqual([2, 2]);
+});
+
+it('boxes open at their scores, once', async () => {
+  const wheels = { [first]: { score: 60, count: 6, free: 1, boxes: [], drawn: nothingDrawn() } };
+  game = await play({ level: 30, openDay: 3, luckyWheel: { n: 1, wheels } });
+  game.open(ViewId.LUCKY_TABLE);
+  game.tap('$_box');
+  seen();
+  expect([game.server.got(LuckyTableBoxCMD).length, record()?.$_rewardArr.length]).toEqual([1, 1]);
+  game.tap('$_box');
+  expect([isOpen(ViewId.DAILY_ACT_BOX_TIPS), game.server.got(LuckyTableBoxCMD).length]).toEqual([true, 1]);
+});
+
+it('on its last day it goes on until midnight, and is over then', async () => {
+  game = await play({ level: 30, openDay: 7, date: new Date(2024, 4, 8, 23, 59, 30) });
+  game.open(ViewId.LUCKY_TABLE);
+  expect(game.text('$_time')).toContain('00:00:');
+  game.run(40_000);
+  // The offer of this day has come up over it.
+  Manager_T.$_view.f_hide(ViewId.DXLB);
+  game.tap('$_one');
+  expect([game.text('$_free'), asked(), isRed()]).toEqual(['今日免费：0/0', [], false]);
+});

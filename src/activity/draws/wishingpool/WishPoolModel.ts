@@ -1,0 +1,120 @@
+import type { GainLossVO } from '../../../core/config/GainLossVO';
+import { OpenCVO } from '../../../core/config/OpenCVO';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { tables } from '../../../core/registry/tables';
+import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { RedId } from '../../../home/red/RedId';
+import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { ActivityConst, ActivityEvent } from '../../framework/ActivityConst';
+import { QuanMingConst } from '../../goalrace/QuanMingConst';
+import { showWon } from '../showWon';
+import { type WishPoolDoInfo, type WishPoolInfo, WishPoolInfoCMD } from './messages';
+import { PoolLabel, type WishPoolStageAwardCVO } from './tables';
+
+/** The next wish: how the player reads of it, and what it costs. */
+interface Offer {
+  label: readonly [key: string, ...values: number[]];
+  /** None for a free one. */
+  price?: GainLossVO;
+  isOver?: true;
+}
+
+/** Wishes that bring money, and boxes for many of them. */
+export class WishPoolModel extends BaseModel_T {
+  declare f_info: WishPoolInfo;
+  /** What wishes have brought and the player has not seen yet, the oldest first. */
+  declare $_awardInfo: readonly WishPoolDoInfo[];
+  /** The screen shows what wishes bring. */
+  declare $_isInView: boolean;
+
+  override f_init(): void {
+    this.f_info = WishPoolInfoCMD.answer.zero();
+    this.$_awardInfo = [];
+    this.$_isInView = false;
+  }
+  override f_afterLogin(): void {
+    GameManager.$_control.$_wishPool.f_sendInfo();
+  }
+  override f_newLevel(): void {
+    this.f_updateData();
+  }
+  f_updateData(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  private get buy() {
+    return GameManager.cvo.f_getWishPoolBuy();
+  }
+
+  // What the server tells
+
+  f_updateInfo(info: WishPoolInfo): void {
+    this.f_info = info;
+    this.f_updateData();
+    this.raise(ActivityEvent.$_WISH_POOL);
+  }
+  f_updateAwardInfo(awards: readonly WishPoolDoInfo[]): void {
+    if (!this.$_isInView) {
+      showWon(awards.flatMap(({ $_award }) => $_award.map((item) => ItemsModelInfo.from(item))));
+      return;
+    }
+    this.$_awardInfo = [...this.$_awardInfo, ...awards];
+    this.raise(ActivityEvent.$_WISH_POOL_AWARD);
+  }
+
+  // Wishes
+
+  get freeLeft(): number {
+    return Math.max(0, GameManager.cvo.f_getWishPoolConst().f_getInfo(PoolLabel.FREE) - this.f_info.$_freeTime);
+  }
+  get daysLeft(): number {
+    const passed = models.f_getLogin().$_serverTimeInfo.f_getDaysByTimeStamp(this.f_info.$_cycleTime);
+    return GameManager.cvo.f_getWishPoolConst().f_getInfo(PoolLabel.DAYS) + 1 - passed;
+  }
+  /** How many more can be paid for while races are held in wishes. */
+  private get extra(): number {
+    const races = models.find('f_getQuanMing');
+    const isRace = races?.f_isShowIcon(ActivityConst.$_QUANMING_XUYUAN);
+    const own = isRace ? (races?.f_getQuanMingExtraCount(QuanMingConst.$_QUANMING_XUYUAN) ?? 0) : 0;
+    const cross = models.find('f_getQuanMingCross')?.f_checkId(QuanMingConst.$_QUANMING_CROSS_XUYUAN) ?? 0;
+    if (!cross || !tables.has('f_getQuanMingCross')) return own;
+    return own + (GameManager.cvo.f_getQuanMingCross().f_getActRankEnum(cross)?.$_count ?? 0);
+  }
+  get offer(): Offer {
+    const { buy, freeLeft, extra } = this;
+    const { $_costTime, $_vipTime } = this.f_info;
+    const free = GameManager.cvo.f_getWishPoolConst().f_getInfo(PoolLabel.FREE);
+    if (freeLeft > 0) return { label: ['wishpoolIV1', freeLeft, free] };
+
+    const own = buy.f_getCostCount;
+    const left = own + extra - $_costTime;
+    const next = buy.f_getInfo($_costTime + 1)?.$_cost;
+    if (left > 0 && (next || extra)) {
+      // Those beyond the table cost what its last one does.
+      const price = next ?? buy.f_getInfo(own)?.$_cost;
+      if (!extra) return { label: ['wishpoolIV2', left, own], price };
+      return { label: left > extra ? ['wishpoolIV9', left - extra, extra] : ['wishpoolIV10', left], price };
+    }
+
+    const vip = buy.f_getVipCount;
+    const price = buy.f_getInfo($_vipTime + 1)?.$_vipCost;
+    const isVip = (models.$_role?.f_vipLevel ?? 0) > 0;
+    if (price && vip > $_vipTime && isVip) return { label: ['wishpoolIV3', vip - $_vipTime, vip], price };
+    return { label: ['wishpoolIV4'], isOver: true };
+  }
+
+  // Boxes
+
+  canClaim({ id, $_need }: WishPoolStageAwardCVO): boolean {
+    return this.f_info.$_progress >= $_need && !this.f_info.$_boxId.includes(id);
+  }
+  f_isRed(): boolean {
+    if (!OpenCVO.f_isOpenOne(OpenCVO.$_WISH_POOL) || !this.f_info.$_cycleTime) return false;
+    const boxes = GameManager.cvo.f_getWishPoolStage().f_getAllInfo();
+    return this.freeLeft > 0 || boxes.some((box) => this.canClaim(box));
+  }
+  override get reds(): Reds {
+    return { [RedId.WISHING_POOL]: () => this.f_isRed() };
+  }
+}

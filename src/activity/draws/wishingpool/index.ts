@@ -1,0 +1,47 @@
+// The wishing pool (`WishPool`): coins for a wish, in the welfare hub.
+
+import { OpenCVO } from '../../../core/config/OpenCVO';
+import { bring } from '../../../core/registry';
+import { RedId } from '../../../home/red/RedId';
+import { ActivityConst } from '../../framework/ActivityConst';
+import { activities } from '../../framework/activities';
+import * as messages from './messages';
+import * as skins from './skins';
+import { WishPoolBuyDicCVO, WishPoolConstDicCVO, WishPoolLvAwardDicCVO, WishPoolStageAwardDicCVO } from './tables';
+import { WishPoolView } from './views/WishPoolView';
+import { WishPoolControl } from './WishPoolControl';
+import { WishPoolModel } from './WishPoolModel';
+
+declare module '../../../core/registry/known' {
+  interface KnownControls {
+    $_wishPool: WishPoolControl;
+  }
+  interface KnownModels {
+    f_getWishPool: WishPoolModel;
+  }
+  interface KnownTables {
+    f_getWishPoolConst: WishPoolConstDicCVO;
+    f_getWishPoolLv: WishPoolLvAwardDicCVO;
+    f_getWishPoolBuy: WishPoolBuyDicCVO;
+    f_getWishPoolStage: WishPoolStageAwardDicCVO;
+  }
+}
+
+bring({
+  controls: { $_wishPool: WishPoolControl },
+  models: { f_getWishPool: WishPoolModel },
+  tables: {
+    f_getWishPoolConst: WishPoolConstDicCVO,
+    f_getWishPoolLv: WishPoolLvAwardDicCVO,
+    f_getWishPoolBuy: WishPoolBuyDicCVO,
+    f_getWishPoolStage: WishPoolStageAwardDicCVO,
+  },
+  messages,
+  skins,
+});
+
+activities.bring({
+  runs: () => OpenCVO.f_isOpenOne(OpenCVO.$_WISH_POOL) && [{}],
+  tabs: { [ActivityConst.$_WISH_POOL]: { red: RedId.WISHING_POOL } },
+  page: () => new WishPoolView(),
+});

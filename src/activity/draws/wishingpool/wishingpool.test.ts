@@ -1,0 +1,122 @@
+import { expect, it } from 'vitest';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { Manager_T } from '../../../framework/Manager_T';
+import { RedId } from '../../../home/red/RedId';
+import { type Game, isOpen, play } from '../../../testing/play';
+import { ActivityConst } from '../../framework/ActivityConst';
+import { WishPoolBoxCMD, WishPoolDoCMD, type WishPoolDoInfo, WishPoolInfoCMD } from './messages';
+
+const { GONG_XI_HUO_DE, QIANDAO } = ViewId;
+const model = () => models.f_getWishPool();
+const isRed = () => models.red.f_isRed(RedId.WISHING_POOL);
+const openPool = (game: Game) => game.open(QIANDAO, ActivityConst.$_WISH_POOL);
+const COINS = 90_000_002;
+
+it('wishes bring coins, first for nothing and then at their price, until none is left', async () => {
+  const game = await play({ level: 60, openDay: 3, values: { f_gold: 114, f_coin: 0 } });
+  expect(isRed()).toBe(true);
+  openPool(game);
+  const seen = [];
+  for (let i = 0; i < 7; i++) {
+    const before = game.role.values.f_gold;
+    seen.push(`${game.text('$_cost')} ${game.sees('$_wish') && before}`);
+    game.tap('许愿');
+    if (i === 6) break;
+    // He does not want to wait.
+    game.tap('$_area');
+    expect(isOpen(GONG_XI_HUO_DE)).toBe(true);
+    Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
+    game.run(500);
+  }
+  expect(seen).toEqual([
+    '今日免费许愿：2/2 114',
+    '今日免费许愿：1/2 114',
+    '今日剩余许愿：5/5 114',
+    '今日剩余许愿：4/5 104',
+    '今日剩余许愿：3/5 89',
+    '今日剩余许愿：2/5 69',
+    // The last one is too dear.
+    '今日剩余许愿：1/5 39',
+  ]);
+  expect([game.role.deeds.wish, game.role.wishingPool.progress]).toEqual([6, 6]);
+  expect(game.role.values.f_coin).toBeGreaterThanOrEqual(6 * 30_000);
+
+  // A box waits for five wishes.
+  game.tap('取消');
+  expect(isRed()).toBe(true);
+  game.tap('$_box');
+  game.run(500);
+  expect([game.server.got(WishPoolBoxCMD), model().f_info.$_boxId, isRed()]).toEqual([[{ id: 1 }], [1], false]);
+});
+
+const wish = ($_critState: number, $_quantity: number): WishPoolDoInfo => ({
+  ...{ $_critState, $_critRate: $_critState ? 15_000 : 10_000 },
+  $_award: [{ f_base_id: COINS, $_quantity }],
+});
+const answer = (...$_awards: WishPoolDoInfo[]) => ({ $_type: 0, $_isDone: 1, $_awards });
+
+it('lucky wishes wait until the one before has been seen, and others make way', async () => {
+  const game = await play({ level: 60 });
+  openPool(game);
+  game.server.push(WishPoolDoCMD, answer(wish(0, 1), wish(1, 2), wish(0, 3)));
+  game.run(2500);
+  expect([isOpen(GONG_XI_HUO_DE), model().$_awardInfo, game.toasts()]).toEqual([true, [wish(1, 2)], []]);
+  Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
+  game.run(2500);
+  expect([isOpen(GONG_XI_HUO_DE), model().$_awardInfo, game.toasts()]).toEqual([
+    true,
+    [],
+    ['许愿暴击！1.5倍收获，共得金币2'],
+  ]);
+  Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
+
+  // A tap on a box takes away what would be shown; the next wish shows again.
+  game.server.push(WishPoolDoCMD, answer(wish(0, 1)));
+  game.tap('$_box');
+  Manager_T.$_view.f_hide(ViewId.DAILY_ACT_BOX_TIPS);
+  game.run(2500);
+  expect(isOpen(GONG_XI_HUO_DE)).toBe(false);
+  game.server.push(WishPoolDoCMD, answer(wish(0, 1)));
+  Manager_T.$_view.f_hide(QIANDAO);
+  expect(isOpen(GONG_XI_HUO_DE)).toBe(true);
+});
+
+it('a race in wishes brings more of them, for the price of the last', async () => {
+  const game = await play({ level: 60, openDay: 64, values: { f_gold: 100 } });
+  Object.assign(game.role.wishingPool, { free: 2, paid: 4 });
+  model().f_afterLogin();
+  game.run(500);
+  openPool(game);
+  const offers = [];
+  for (let i = 0; i < 2; i++) {
+    offers.push([game.text('$_cost'), model().offer.price?.num]);
+    game.tap('许愿');
+    game.tap('许愿');
+    Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
+    game.run(500);
+  }
+  expect(offers).toEqual([
+    ['今日剩余许愿：1次，冲榜额外5次', 40],
+    ['冲榜额外许愿：剩余5次', 40],
+  ]);
+  expect([game.role.values.f_gold, game.role.wishingPool.paid]).toEqual([20, 6]);
+});
+
+it('the boxes begin anew after a week, and VIPs have more wishes', async () => {
+  const game = await play({ level: 60, values: { f_gold: 100 } });
+  const info = model().f_info;
+  expect(model().daysLeft).toBe(7);
+  const used = { ...info, $_freeTime: 2, $_costTime: 5 };
+  game.server.push(WishPoolInfoCMD, used);
+  expect([model().offer.isOver, model().offer.label]).toEqual([true, ['wishpoolIV4']]);
+  game.role.values.f_vipLevel = 1;
+  Object.assign(models.$_role ?? {}, { f_vipLevel: 1 });
+  expect([model().offer.label, model().offer.price?.num]).toEqual([['wishpoolIV3', 3, 3], 20]);
+
+  Object.assign(game.role.wishingPool, { progress: 9, claimed: [1] });
+  const { now } = game.world;
+  game.world.now = () => now() + 7 * 86_400_000;
+  game.world.renew(game.role);
+  expect([game.role.wishingPool.progress, game.role.wishingPool.claimed]).toEqual([0, []]);
+});

@@ -1,0 +1,139 @@
+import type { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
+import { EventFunManager } from '../../../framework/EventFunManager';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { RedId } from '../../../home/red/RedId';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
+import { ActivityConst, ActivityEvent } from '../../framework/ActivityConst';
+import type { Run } from '../../framework/activities';
+import { running } from '../../framework/running';
+import { showWon } from '../showWon';
+import { GREAT, HeartWishEvent, WishDraw } from './HeartWishConst';
+import type { HeartWishCountInfo } from './messages';
+import type { HeartWishAwardCVO, HeartWishResCVO } from './tables';
+
+const BEST = 3;
+const SECOND = 2;
+
+/** How the next draw would be paid: null when it cannot be. */
+interface Offer {
+  type: number | null;
+  /** None for a free one. */
+  price?: GainLossVO;
+  /** It costs no diamonds. */
+  isReady: boolean;
+}
+
+/** Draws with a great prize that the player has chosen. */
+export class HeartWishModel extends BaseModel_T {
+  /** 0 for none. */
+  declare $_chooseid: number;
+  /** What the last draw has brought. */
+  declare $_idarr: readonly number[];
+  declare $_info: HeartWishCountInfo;
+  /** The activity whose page the player has seen last; while it is there, the page shows what a draw has brought. */
+  declare $_shown: number;
+  declare $_isInView: boolean;
+
+  override f_init(): void {
+    this.$_chooseid = 0;
+    this.$_idarr = [];
+    this.$_info = { free_count: 0, gold_count: 0, total_count: 0 };
+    this.$_shown = 0;
+    this.$_isInView = false;
+    EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_setData, this);
+    EventFunManager.f_addFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, this.f_setData, this);
+  }
+  f_setData(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  private get table() {
+    return GameManager.cvo.f_getxyzm();
+  }
+
+  // What the server tells
+
+  f_setChooseid(award: number): void {
+    this.$_chooseid = award;
+    this.raise(HeartWishEvent.$_CHOOSEID);
+  }
+  f_setArr(awards: readonly number[]): void {
+    this.$_idarr = awards;
+    if (!this.$_isInView) showWon(this.f_won);
+    this.raise(HeartWishEvent.$_TURN);
+  }
+  f_countInfo(counts: HeartWishCountInfo): void {
+    this.$_info = counts;
+    this.f_setData();
+    this.raise(HeartWishEvent.$_COUNT_INFO);
+  }
+
+  // The draws
+
+  get f_runs(): Run[] {
+    return running(this.table.f_getAllInfo());
+  }
+  f_awards(activity: number): readonly HeartWishAwardCVO[] {
+    return this.table.f_getAwardSinglyInfo(this.table.f_getSinglyInfo(activity)?.$_poolid ?? 0);
+  }
+  /** Those that can be chosen, the best first. */
+  f_greatPrizes(activity: number): HeartWishAwardCVO[] {
+    return this.f_awards(activity)
+      .filter(({ $_type }) => $_type === GREAT)
+      .sort((a, b) => b.$_sortindex - a.$_sortindex);
+  }
+  f_chosen(activity: number): HeartWishAwardCVO | undefined {
+    return this.f_awards(activity).find(({ $_awardid }) => $_awardid === this.$_chooseid);
+  }
+  /** After so many draws it is certain. */
+  f_getLeft(activity: number): number {
+    const counts = this.table.f_getCountSinglyInfo(this.table.f_getSinglyInfo(activity)?.$_poolid ?? 0);
+    const { $_sortindex = 0 } = this.f_chosen(activity) ?? {};
+    const promised = { [BEST]: counts?.$_baodi_three, [SECOND]: counts?.$_baodi_two }[$_sortindex] ?? 0;
+    return Math.max(1, promised - this.$_info.total_count);
+  }
+  freeLeft({ $_freecount }: HeartWishResCVO): number {
+    return Math.max(0, $_freecount - this.$_info.free_count);
+  }
+  diamondsLeft({ $_zscount }: HeartWishResCVO): number {
+    return Math.max(0, $_zscount - this.$_info.gold_count);
+  }
+  f_offer(row: HeartWishResCVO, isTen: boolean): Offer {
+    const tickets = isTen ? row.$_loss2Item : row.$_loss1Item;
+    const isReady = !!tickets?.f_isEnough();
+    if (!isTen && this.freeLeft(row) > 0) return { type: WishDraw.FREE, isReady: true };
+    if (isReady) return { type: isTen ? WishDraw.TEN_ITEM : WishDraw.ONE_ITEM, price: tickets, isReady };
+    const draws = isTen ? (tickets?.num ?? 0) : 1;
+    if (this.diamondsLeft(row) < draws) return { type: null, price: tickets, isReady };
+    return isTen
+      ? { type: WishDraw.TEN_MONEY, price: row.$_loss2Asset, isReady }
+      : { type: WishDraw.ONE_MONEY, price: row.$_loss1Asset, isReady };
+  }
+  /** What the last draw has brought; ten at once bring something more. */
+  get f_won(): GainLossVO[] {
+    const activity = this.$_shown || (this.f_runs[0]?.id ?? 0);
+    const awards = this.f_awards(activity);
+    const won = this.$_idarr.flatMap((id) => awards.filter(({ $_awardid }) => $_awardid === id));
+    const extra = this.$_idarr.length > 1 && this.table.f_getCountSinglyInfo(awards[0]?.$_poolid)?.$_gain;
+    return [...won.map(({ $_gain }) => $_gain), extra || undefined].filter((gain) => !!gain);
+  }
+  get f_wonGreat(): HeartWishAwardCVO | undefined {
+    const isWon = ({ $_type, $_awardid }: HeartWishAwardCVO) => $_type === GREAT && this.$_idarr.includes($_awardid);
+    return this.f_awards(this.$_shown).find(isWon);
+  }
+
+  /** The first activity that runs decides for both. */
+  private get canDraw(): boolean {
+    const row = this.table.f_getSinglyInfo(this.f_runs[0]?.id ?? 0);
+    return !!row && (this.freeLeft(row) > 0 || !!row.$_loss1Item?.f_isEnough());
+  }
+  override get reds(): Reds {
+    const isRed = (hub: number) => this.canDraw && this.f_runs.some(({ at }) => at === hub);
+    return {
+      [RedId.WISH_SUMMON]: () => isRed(ActivityConst.$_PANEL_TITLE),
+      [RedId.WISH_SUMMON_2]: () => isRed(ActivityConst.$_PANEL_TITLE2),
+    };
+  }
+}

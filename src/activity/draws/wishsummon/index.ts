@@ -1,0 +1,46 @@
+// Draws with a great prize that the player has wished for (`HeartWish`, also `xyzm`), in the hub of their theme.
+
+import { bring } from '../../../core/registry';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { ModalType_T } from '../../../framework/ui/ViewConst';
+import { RedId } from '../../../home/red/RedId';
+import { ActivityConst } from '../../framework/ActivityConst';
+import { activities, pageOf } from '../../framework/activities';
+import { HeartWishControl } from './HeartWishControl';
+import { HeartWishModel } from './HeartWishModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { HeartWishDicCVO } from './tables';
+import { HeartWishSelectView } from './views/HeartWishSelectView';
+import { HeartWishView } from './views/HeartWishView';
+
+declare module '../../../core/registry/known' {
+  interface KnownControls {
+    $_xyzm: HeartWishControl;
+  }
+  interface KnownModels {
+    f_getxyzm: HeartWishModel;
+  }
+  interface KnownTables {
+    f_getxyzm: HeartWishDicCVO;
+  }
+}
+
+bring({
+  controls: { $_xyzm: HeartWishControl },
+  models: { f_getxyzm: HeartWishModel },
+  tables: { f_getxyzm: HeartWishDicCVO },
+  messages,
+  skins,
+  views: [{ id: ViewId.HEART_WISH_SELECT, view: HeartWishSelectView, modal: ModalType_T.$_ALERT1 }],
+});
+
+activities.bring({
+  runs: () => models.f_getxyzm().f_runs,
+  tabs: {
+    [ActivityConst.$_HEARTWISH]: { at: ActivityConst.$_PANEL_TITLE, red: RedId.WISH_SUMMON },
+    [ActivityConst.$_HEARTWISH2]: { at: ActivityConst.$_PANEL_TITLE2, red: RedId.WISH_SUMMON_2 },
+  },
+  page: pageOf(HeartWishView),
+});

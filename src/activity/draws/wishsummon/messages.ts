@@ -1,0 +1,43 @@
+import { type Answer, message } from '../../../core/net/message';
+import { Protocol } from '../../../core/net/Protocol';
+import { models } from '../../../core/registry/models';
+import { i8, i32, list } from '../../../framework/layout';
+
+/** Chooses the great prize. The answer is also pushed; 0 is none. */
+export class HeartWishChooseCMD extends message(Protocol.$_CMD_HEART_WISH_CHOOSE, {
+  once: true,
+  ask: { $_chooseid: i32 },
+  answer: { $_chooseid: i32 },
+}) {
+  protected override f_onAnswer({ $_chooseid }: Answer<this>): void {
+    models.f_getxyzm().f_setChooseid($_chooseid);
+  }
+}
+
+/** Draws; a refused draw brings nothing. */
+export class HeartWishTurnCMD extends message(Protocol.$_CMD_HEART_WISH_TURN, {
+  once: true,
+  /** Of `WishDraw`. */
+  ask: { $_type: i8 },
+  answer: { $_idarr: list(i32) },
+}) {
+  protected override f_onAnswer({ $_idarr }: Answer<this>): void {
+    models.f_getxyzm().f_setArr($_idarr);
+  }
+}
+
+/** Tells what has been drawn so far. */
+export class HeartWishCountCMD extends message(Protocol.$_CMD_HEART_WISH_COUNT, {
+  answer: {
+    /** Free draws, and those for diamonds. */
+    free_count: i32,
+    gold_count: i32,
+    /** Since the last great prize. */
+    total_count: i32,
+  },
+}) {
+  protected override f_onAnswer(counts: Answer<this>): void {
+    models.f_getxyzm().f_countInfo(counts);
+  }
+}
+export type HeartWishCountInfo = Answer<HeartWishCountCMD>;

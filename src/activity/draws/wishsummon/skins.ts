@@ -1,0 +1,97 @@
+import { group, image, label, skin } from '../../../engine';
+import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { effect, remote } from '../../../framework/ui/widgets/heldParts';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { centre, close, fill, outlined, title, touch, words } from '../../../framework/ui/widgets/styles';
+import { timeLabel } from '../../../framework/ui/widgets/timeLabel';
+import { wordButton } from '../../../framework/ui/widgets/wordButton';
+import { itemIcon } from '../../../items/icons/itemIcon';
+import { QuanMingConst } from '../../goalrace/QuanMingConst';
+import { chosenPrize } from '../chosenPrize';
+import { drawButton } from '../drawButton';
+import { raceButton } from '../raceButton';
+
+const bright = { ...outlined, size: 22, textColor: GameColor.$_DEF };
+const middle = { textAlign: 'center' as const };
+
+/** A page of a hub: prizes around the great one, which is drawn out of them. */
+export const xyzm1Skin = skin(
+  { width: 720, height: 892 },
+  {
+    // Reach up to the strip.
+    _night: image(Pic.DARKNESS, { y: -16, width: 720, height: 908 }),
+    $_bg: remote({ y: -16, width: 720, height: 908 }),
+    $_area: group({ width: 720, height: 892, ...touch }),
+    $_time: timeLabel('activityIV12', { ...bright, ...middle, y: 82, width: 720 }),
+    $_des: label({ ...bright, ...middle, x: 110, y: 110, width: 500, size: 20 }),
+    $_bizhong: image('xyzm_bizhong_png', { x: 22, y: 96, width: 96, height: 96 }),
+    $_help: group(
+      { x: 652, y: 14, width: 50, height: 50 },
+      {
+        _help: image(Pic.HELP, { ...fill, ...touch }),
+        _question: label({ ...words, ...centre, size: 30, text: '?' }),
+      },
+    ),
+    $_race: raceButton(QuanMingConst.$_QUANMING_CROSS_XINYUAN, 12_508, 'xinyuan_chongbang_eff', { x: 622, y: 92 }),
+
+    $_ticket: group(
+      { x: 16, y: 16, width: 176, height: 46 },
+      {
+        _shade: image(Pic.SHADE, { ...fill }),
+        $_ticketIcon: image('', { x: 4, y: 2, width: 42, height: 42 }),
+        $_held: label({ ...bright, x: 52, y: 12, width: 78, size: 24 }),
+        $_add: image(Pic.ADD, { x: 134, y: 3, width: 40, height: 40, ...touch }),
+      },
+    ),
+
+    $_slots: group({}),
+    $_magic: group({}),
+    $_itemgroup: chosenPrize({ x: 282, y: 322 }),
+    $_itemreturn: wordButton('更换', { x: 302, y: 462, width: 110, height: 44, back: Pic.BUTTON_BLUE }),
+
+    _plate: image(Pic.SHADE, { x: 90, y: 654, width: 540, height: 40 }),
+    $_descount: label({ ...bright, ...middle, x: 90, y: 662, width: 540, size: 24, textColor: GameColor.$_YELLOW }),
+    $_freetext: label({ ...bright, ...middle, x: 46, y: 706, width: 290 }),
+    $_zstext: label({ ...bright, ...middle, x: 384, y: 706, width: 290 }),
+    $_one: drawButton('召唤1次', { x: 66, y: 742, back: Pic.BUTTON_BLUE }),
+    $_ten: drawButton('召唤10次', { x: 404, y: 742 }),
+  },
+);
+
+const filter = (text: string, x: number) => wordButton(text, { x, y: 118, width: 126, height: 57, back: Pic.TAB });
+
+/** The choice of the great prize. */
+export const xyzm2Skin = skin(
+  { width: 680, height: 820 },
+  {
+    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _title: label({ ...title, text: '选择心愿大奖' }),
+    $_close: close,
+    $_des: label({ ...bright, ...middle, x: 40, y: 82, width: 600 }),
+    $_all: filter('全部', 70),
+    $_camp1: filter('曙光', 208),
+    $_camp2: filter('永夜', 346),
+    $_camp3: filter('混沌', 484),
+    _inset: image(Pic.INSET, { x: 28, y: 184, width: 624, height: 520 }),
+    $_scroller: scrollerTT({ x: 40, y: 196, width: 600, height: 496 }),
+    $_cancel: wordButton('取消', { x: 100, y: 722, width: 200, height: 64, back: Pic.BUTTON_BLUE }),
+    $_sure: wordButton('确定', { x: 380, y: 722, width: 200, height: 64 }),
+  },
+);
+
+export const xyzm3Skin = skin(
+  { width: 120, height: 158 },
+  {
+    _backs: group(
+      { touchChildren: true },
+      {
+        $_back: image(Pic.SLOT, { x: 9, y: 8, width: 102, height: 107, ...touch }),
+        $_select: image(Pic.CHOSEN, { x: 1, y: 0, width: 118, height: 123 }),
+      },
+    ),
+    _icons: group({ touchChildren: true }, { $_icon: itemIcon({ x: 11, y: 10, width: 98 }) }),
+    _texts: group({}, { $_name: label({ ...outlined, ...middle, x: 0, y: 122, width: 120, size: 20 }) }),
+    _lights: group({}, { $_light: effect('', { x: 60, y: 61 }) }),
+  },
+);

@@ -1,0 +1,248 @@
+import { ViewLinkCVO } from '../../../../core/config/ViewLinkCVO';
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { Effects } from '../../../../core/resources/Effects';
+import { playEffect } from '../../../../core/resources/playEffect';
+import { ViewId } from '../../../../core/ViewId';
+import { Ease, EventType, Group, skinned, Tween } from '../../../../engine';
+import type { Animation_T } from '../../../../framework/anim/Animation_T';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { ask, explain } from '../../../../framework/ui/widgets/ask';
+import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { Effect } from '../../../../framework/ui/widgets/heldParts';
+import { BaseDiamond } from '../../../../items/icons/BaseDiamond';
+import { ItemIcon } from '../../../../items/icons/itemIcon';
+import { ItemsEvent } from '../../../../items/stores/ItemsConst';
+import { windowOf } from '../../../framework/running';
+import { Landing } from '../../landing';
+import { showWon } from '../../showWon';
+import { HeartWishEvent, WishDraw } from '../HeartWishConst';
+import { xyzm1Skin } from '../skins';
+import type { HeartWishAwardCVO, HeartWishResCVO } from '../tables';
+import { HeartWishSelectView } from './HeartWishSelectView';
+
+/** Where the prizes meet, and how far from there they wait. */
+const MIDDLE = { x: 357, y: 406 };
+const AWAY = { x: 250, y: 215 };
+const SLOTS = 7;
+const PRIZE = { x: 282, y: 322 };
+/** Of the way to the middle, which goes half round it. */
+const STEPS = 60;
+const MS = 500;
+/** So many seconds before its end an activity takes no draws any more. */
+const LAST = 60;
+
+/** The great prize grows around the middle, and stays for a moment. */
+const GREAT = { scale: 1.7, ms: 350, stays: 1600 };
+const FIREWORKS = [
+  { x: 150, y: 250 },
+  { x: 570, y: 230 },
+  { x: 360, y: 130 },
+];
+
+const model = () => models.f_getxyzm();
+
+/** One of the prizes that wait around. */
+class Slot extends Group {
+  readonly icon = this.addChild(new ItemIcon());
+  readonly light = this.addChild(new Effect());
+
+  constructor(private readonly turn: number) {
+    super();
+    Object.assign(this.icon, { x: -BaseDiamond.W / 2, y: -BaseDiamond.H / 2 });
+    this.light.touchChildren = false;
+    this.go(0);
+  }
+  show(award: HeartWishAwardCVO | undefined): void {
+    this.icon.item = award?.$_gain;
+    this.icon.visible = !!award;
+    this.light.effect = award?.$_eff ?? '';
+  }
+  /** `way`: from 0, where it waits, to 1. */
+  go(way: number): void {
+    const at = Math.PI * (2 * this.turn + way - 0.5);
+    this.x = MIDDLE.x + AWAY.x * (1 - way) * Math.cos(at);
+    this.y = MIDDLE.y + AWAY.y * (1 - way) * Math.sin(at);
+    this.scaleX = this.scaleY = 1 - way / 2;
+  }
+}
+
+/** Draws out of prizes, among them a great one that the player has chosen. */
+export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
+  declare private id: number;
+  declare private slots: Slot[];
+  declare private landing: Landing;
+  declare private burst: Animation_T | null;
+  declare private fireworks: Effects;
+  /** A draw is being shown. */
+  declare $_isplayEnd: boolean;
+
+  override f_start(): void {
+    super.f_start();
+    Object.assign(this, { id: 0, slots: [], burst: null, $_isplayEnd: false });
+  }
+  f_setData(id: number): void {
+    this.id = id;
+    this.later(this.f_drawData);
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.landing = this.own(new Landing(() => this.summon()));
+    this.fireworks = this.own(new Effects(() => this.$_magic));
+    this.slots = Array.from({ length: SLOTS }, (_, i) => this.$_slots.addChild(new Slot(i / SLOTS)));
+    this.$_bg.url = GameManager.$_path.f_getDrawsPath('wish', 'jpg');
+    this.$_des.text = word('xyzmIV3');
+    this.$_itemgroup.choose = () => this.choose();
+    this.button(this.choose, this.$_itemreturn);
+    this.button(() => explain(word('xyzmIV1'), true), this.$_help);
+    this.button(() => ViewLinkCVO.f_gotoTo(this.row?.$_link ?? 0), this.$_add);
+    this.button(() => this.draw(false), this.$_one);
+    this.button(() => this.draw(true), this.$_ten);
+    model().$_isInView = true;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_area, EventType.TOUCH_TAP, this.hurry);
+    this.f_addE(model(), HeartWishEvent.$_TURN, this.f_moveICon);
+    this.follow(model(), [HeartWishEvent.$_CHOOSEID, HeartWishEvent.$_COUNT_INFO], this.f_updateInfo);
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_updateInfo);
+  }
+  private get row(): HeartWishResCVO | undefined {
+    return GameManager.cvo.f_getxyzm().f_getSinglyInfo(this.id);
+  }
+  private get end(): number {
+    return (this.row && windowOf(this.row)?.[1]) ?? 0;
+  }
+
+  f_drawData(): void {
+    model().$_shown = this.id;
+    this.$_time.end = this.end;
+    this.f_initshowIcon();
+    this.f_updateInfo();
+  }
+  f_initshowIcon(): void {
+    const shown = model()
+      .f_awards(this.id)
+      .filter(({ $_isshow }) => $_isshow === 1);
+    for (const [i, slot] of this.slots.entries()) slot.show(shown[i]);
+  }
+  /** What a draw changes shows when it has been shown itself. */
+  f_updateInfo(): void {
+    const { row } = this;
+    const chosen = model().f_chosen(this.id);
+    const isIdle = !this.$_isplayEnd;
+    this.$_itemgroup.visible = isIdle;
+    this.$_itemreturn.visible = isIdle && !!chosen;
+    if (!row || !isIdle) return;
+    this.$_itemgroup.prize = chosen;
+    this.$_descount.text = chosen ? word('xyzmIV2', model().f_getLeft(this.id)) : word('xyzmIV7');
+    this.$_bizhong.visible = row.$_bizhong === 1;
+    this.$_freetext.text = `${word('xyzmIV4')}${model().freeLeft(row)}/${row.$_freecount}`;
+    this.$_zstext.text = word('xyzmIV5', model().diamondsLeft(row), row.$_zscount);
+    this.$_ticketIcon.source = row.$_loss1Item?.f_iconSource ?? '';
+    this.$_held.text = `${row.$_loss1Item?.f_selfCount ?? 0}`;
+    for (const [button, isTen] of [[this.$_one, false] as const, [this.$_ten, true] as const]) {
+      const { price, isReady } = model().f_offer(row, isTen);
+      Object.assign(button, { price, isRed: isReady });
+    }
+  }
+
+  private choose(): void {
+    HeartWishSelectView.$_CHOOSE_ID = 0;
+    HeartWishSelectView.$_CHOOSE_INDEX = 0;
+    Manager_T.$_view.f_show(ViewId.HEART_WISH_SELECT, [this.id]);
+  }
+  private draw(isTen: boolean): void {
+    const { row } = this;
+    if (!row || this.end - models.f_getLogin().$_serverTimeInfo.f_serverSecond <= LAST) {
+      FloatMsg.f_show(word('xyzmIV9'));
+      return;
+    }
+    if (this.$_isplayEnd) {
+      this.hurry();
+      return;
+    }
+    const { type, price } = model().f_offer(row, isTen);
+    const isMoney = type === WishDraw.ONE_MONEY || type === WishDraw.TEN_MONEY;
+    if (!model().f_chosen(this.id)) FloatMsg.f_show(word('xyzmIV6'));
+    else if (type === null) ask(word('xyzmIV8'), () => ViewLinkCVO.f_gotoTo(row.$_link));
+    else if (isMoney && !price?.f_isEnough()) ask(word('xyzpIV6'), () => models.f_getCharge().f_openChargeView());
+    else GameManager.$_control.$_xyzm.f_getTurn(type);
+  }
+
+  // A draw: the prizes meet in the middle, and there it flashes
+
+  f_moveICon(): void {
+    if (this.$_isplayEnd) this.reveal();
+    if (!model().$_idarr.length) {
+      this.f_updateInfo();
+      return;
+    }
+    this.$_isplayEnd = true;
+    this.f_updateInfo();
+    for (const { icon, light } of this.slots) {
+      icon.hasTip = false;
+      light.visible = false;
+    }
+    const gather = (at: number) => {
+      for (const slot of this.slots) slot.go(at / STEPS);
+    };
+    this.landing.run({ from: 0, to: STEPS, ms: MS, step: gather });
+  }
+  private summon(): void {
+    if (!this.$_isplayEnd) return;
+    this.$_slots.visible = false;
+    const { x, y } = MIDDLE;
+    const burst = playEffect('xyzm_eff', this.$_magic, x, y, () => this.celebrate(), this);
+    burst.$_blendModel = 'add';
+    burst.scaleX = burst.scaleY = 2;
+    this.burst = this.own(burst, this.burst);
+  }
+  /** The great prize is a moment of its own. */
+  private celebrate(): void {
+    const prize = model().f_wonGreat;
+    if (!prize) {
+      this.reveal();
+      return;
+    }
+    const { $_itemgroup } = this;
+    Object.assign($_itemgroup, { prize, visible: true });
+    const grown = { scaleX: GREAT.scale, scaleY: GREAT.scale };
+    const { x, y, width, height } = $_itemgroup;
+    const part = (GREAT.scale - 1) / 2;
+    Tween.get($_itemgroup)
+      .to({ ...grown, x: x - part * width, y: y - part * height }, GREAT.ms, Ease.quadOut)
+      .wait(GREAT.stays)
+      .call(() => this.reveal());
+    for (const place of FIREWORKS) this.fireworks.play('xyzm_yanhua_eff', place);
+    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('win'));
+  }
+  private hurry(): void {
+    if (this.landing.isRunning) this.landing.hurry();
+    else if (this.$_isplayEnd) this.reveal();
+  }
+  private reveal(): void {
+    this.$_isplayEnd = false;
+    this.landing.end();
+    Tween.removeTweens(this.$_itemgroup);
+    Object.assign(this.$_itemgroup, { ...PRIZE, scaleX: 1, scaleY: 1 });
+    this.burst = this.own(null, this.burst);
+    this.$_slots.visible = true;
+    for (const slot of this.slots) {
+      slot.go(0);
+      slot.icon.hasTip = true;
+      slot.light.visible = true;
+    }
+    this.f_updateInfo();
+    showWon(model().f_won);
+  }
+
+  /** Who leaves in the middle of a draw sees at once what it has brought. */
+  override f_dispose(): void {
+    if (this.$_isplayEnd) this.reveal();
+    model().$_isInView = false;
+    super.f_dispose();
+  }
+}

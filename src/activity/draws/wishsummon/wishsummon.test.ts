@@ -1,0 +1,118 @@
+import { expect, it } from 'vitest';
+import { WISH } from '../../../../world/activity/draws/tickets';
+import { held, reward } from '../../../../world/core/values';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { Manager_T } from '../../../framework/Manager_T';
+import { RedId } from '../../../home/red/RedId';
+import { type Game, isOpen, play } from '../../../testing/play';
+import { ActivityConst } from '../../framework/ActivityConst';
+import { activities } from '../../framework/activities';
+import { WishDraw } from './HeartWishConst';
+import { HeartWishChooseCMD, HeartWishTurnCMD } from './messages';
+
+const { GONG_XI_HUO_DE, ACTIVITY_TITLE2 } = ViewId;
+const model = () => models.f_getxyzm();
+const isRed = () => models.red.f_isRed(RedId.WISH_SUMMON_2);
+const asked = (game: Game) => game.server.got(HeartWishTurnCMD).map(({ $_type }) => $_type);
+const things = (game: Game) => JSON.stringify([game.role.items.things, game.role.values.f_coin]);
+const openTab = (game: Game) => game.open(ACTIVITY_TITLE2, ActivityConst.$_HEARTWISH2);
+
+async function choosing() {
+  const game = await play({ level: 60, openDay: 15, values: { f_gold: 250 } });
+  openTab(game);
+  game.tap('召唤1次');
+  expect(game.toasts()).toEqual(['请先选择心愿大奖']);
+  game.tap('点击中央，选择您的心愿大奖');
+  game.part<{ choose(): void }>('$_itemgroup').choose();
+  game.run(500);
+  game.tap('确定');
+  expect([game.toasts(), game.server.got(HeartWishChooseCMD)]).toEqual([['请先选择心愿大奖'], []]);
+  game.tap('$_back');
+  game.tap('确定');
+  game.run(500);
+  return game;
+}
+
+it('a great prize is chosen, and each draw costs what its button says', async () => {
+  const game = await choosing();
+  expect([model().$_chooseid, game.text('$_descount'), isRed()]).toEqual([211, '再召唤120次必得心愿大奖', true]);
+
+  for (let i = 0; i < 5; i++) {
+    game.tap('召唤1次');
+    // A second tap hurries the first draw and begins no other one.
+    game.tap('召唤1次');
+    game.runUntil(() => isOpen(GONG_XI_HUO_DE), 'he sees what he has won');
+    Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
+  }
+  expect([asked(game), isRed()]).toEqual([Array(5).fill(WishDraw.FREE), false]);
+
+  game.tap('召唤1次');
+  game.run(3000);
+  Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
+  expect([asked(game).at(-1), game.role.values.f_gold]).toEqual([WishDraw.ONE_MONEY, 150]);
+  // Ten are too dear for him, until he has flowers.
+  game.tap('召唤10次');
+  expect([asked(game).length, game.sees('确定')]).toEqual([6, true]);
+  game.tap('取消');
+  reward(game.world, game.role, `item,${WISH.id},10`);
+  game.run(500);
+  game.tap('召唤10次');
+  game.run(3000);
+  expect([asked(game).at(-1), held(game.role, WISH), game.role.values.f_gold]).toEqual([WishDraw.TEN_ITEM, 0, 150]);
+  expect([model().$_idarr.length, model().f_won.length]).toEqual([10, 11]);
+  Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
+  // Where there are more flowers
+  game.tap('$_add');
+  game.run(1000);
+  expect([isOpen(ViewId.ACTIVITY), game.sees('心愿之花')]).toEqual([true, true]);
+});
+
+it('what was drawn is in the bag and shown once, whatever happens to the screen', async () => {
+  const game = await choosing();
+  const before = things(game);
+  game.tap('召唤1次');
+  expect(things(game)).not.toBe(before);
+  Manager_T.$_view.f_hide(ACTIVITY_TITLE2);
+  expect(isOpen(GONG_XI_HUO_DE)).toBe(true);
+  Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
+
+  // The answer comes when he has left.
+  openTab(game);
+  const release = game.server.hold();
+  game.tap('召唤1次');
+  Manager_T.$_view.f_hide(ACTIVITY_TITLE2);
+  release();
+  expect([isOpen(GONG_XI_HUO_DE), game.role.heartWish.free]).toEqual([true, 2]);
+  Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
+  game.run(3000);
+  expect(isOpen(GONG_XI_HUO_DE)).toBe(false);
+});
+
+it('the promised prize comes, and is a moment that a tap ends', async () => {
+  const game = await choosing();
+  game.role.heartWish.drawn.since = 119;
+  game.tap('召唤1次');
+  game.run(1600);
+  expect([game.sees('$_itemgroup'), isOpen(GONG_XI_HUO_DE), model().$_idarr]).toEqual([true, false, [211]]);
+  game.tap('召唤1次');
+  expect([isOpen(GONG_XI_HUO_DE), game.text('$_descount')]).toEqual([true, '再召唤120次必得心愿大奖']);
+});
+
+it('an empty answer shows nothing, and the next draw goes on', async () => {
+  const game = await choosing();
+  game.server.push(HeartWishTurnCMD, { $_idarr: [] });
+  game.run(3000);
+  expect([isOpen(GONG_XI_HUO_DE), game.sees('$_itemgroup')]).toEqual([false, true]);
+});
+
+it.each([
+  [14, false],
+  [15, true],
+  [21, true],
+  [22, false],
+])('on server day %i it is there: %s', async (openDay, isThere) => {
+  await play({ level: 40, openDay });
+  const tabs = [ActivityConst.$_HEARTWISH, ActivityConst.$_HEARTWISH2].map((tab) => activities.f_getIsOpenByIndex(tab));
+  expect([tabs, isRed()]).toEqual([[false, isThere], isThere]);
+});

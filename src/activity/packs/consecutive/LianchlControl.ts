@@ -1,0 +1,12 @@
+import { send } from '../../../core/net/message';
+import { BaseControl_T } from '../../../framework/BaseControl_T';
+import { LiancIJinduCMD, LiancInfoCMD } from './messages';
+
+export class LianchlControl extends BaseControl_T {
+  f_LianchlInfo(): void {
+    send(LiancInfoCMD);
+  }
+  f_LianGetReward(id: number): void {
+    send(LiancIJinduCMD, { id });
+  }
+}

@@ -1,0 +1,118 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
+import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { RedId } from '../../../home/red/RedId';
+import type { Run } from '../../framework/activities';
+import { isSeenToday, seeToday } from '../../framework/seen';
+import { LianchlEvent } from './LianchlConst';
+import type { LianChongData, LianChongData1 } from './messages';
+import type { LianchongProgressCVO } from './tables';
+
+const DAY = 86_400;
+const LAST_DAY = 6;
+/** From this level on, or once he has recharged, a player may buy and is reminded. */
+const LEVEL = 20;
+
+/** A pack for each of some days, and rewards for whoever buys one after another. */
+export class LianchlModel extends BaseModel_T {
+  declare $_InfoArr: LianChongData1 | null;
+  /** The packs by rising id: one for each day. */
+  declare $_actArr: readonly LianChongData[];
+  /** False once the player has looked since the login. */
+  declare $_isRed: boolean | null;
+
+  override f_init(): void {
+    this.$_InfoArr = null;
+    this.$_actArr = [];
+    this.$_isRed = null;
+  }
+  override f_afterLogin(): void {
+    GameManager.$_control.$_lianchl.f_LianchlInfo();
+  }
+  override f_newLevel(): void {
+    this.f_setData();
+  }
+  override f_newDay(): void {
+    this.f_setData();
+  }
+  f_setData(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  f_setinfoArr(info: LianChongData1): void {
+    const table = GameManager.cvo.f_getLCHL();
+    this.$_InfoArr = info;
+    this.$_actArr = info.$_arr1.filter(({ id }) => table.f_getSinglyInfo(id)).sort((a, b) => a.id - b.id);
+    this.raise(LianchlEvent.$_INFO);
+    this.f_setData();
+  }
+
+  // Days
+
+  /** From 0 on; the seventh day goes on. Null without packs. */
+  f_getIndex(): number | null {
+    const [first] = this.$_actArr;
+    if (!first) return null;
+    const { f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
+    return Math.min(LAST_DAY, Math.floor((f_serverSecond - first.$_start_time) / DAY));
+  }
+  /** The only pack that can be bought; none when there are more days than packs. */
+  get f_today(): LianChongData | undefined {
+    return this.$_actArr[this.f_getIndex() ?? -1];
+  }
+
+  // Rewards for packs bought so far
+
+  private get rewards(): readonly LianchongProgressCVO[] {
+    return GameManager.cvo.f_getlianchongextra().$_data;
+  }
+  get f_claimed(): number {
+    return this.$_InfoArr?.$_arr2.length ?? 0;
+  }
+  get f_isAllClaimed(): boolean {
+    return this.f_claimed >= this.rewards.length;
+  }
+  /** The next one to claim, at the end the last. */
+  get f_next(): LianchongProgressCVO {
+    return this.rewards[Math.min(this.f_claimed, this.rewards.length - 1)];
+  }
+  /** Enough packs are bought for the next one. */
+  get f_isReached(): boolean {
+    return (this.$_InfoArr?.$_count ?? 0) >= this.f_next.$_progress;
+  }
+  get f_canClaim(): boolean {
+    return !!this.$_InfoArr && this.f_isReached && !this.f_isAllClaimed;
+  }
+  /** Packs bought since the last reward that was claimed. */
+  get f_counted(): number {
+    const last = this.f_claimed ? this.rewards[Math.min(this.f_claimed, this.rewards.length) - 1].$_progress : 0;
+    return (this.$_InfoArr?.$_count ?? 0) - last;
+  }
+
+  // What the home screen shows
+
+  f_isOpen(): boolean {
+    return !!this.$_InfoArr && !this.f_isAllClaimed && this.$_actArr.length > 0;
+  }
+  get ani(): boolean {
+    return this.f_isOpen();
+  }
+  get f_runs(): Run[] {
+    return this.f_isOpen() ? [{}] : [];
+  }
+  /** The player may buy. */
+  get f_isAdmitted(): boolean {
+    const { $_role } = models;
+    return !!$_role && ($_role.f_level >= LEVEL || $_role.f_chargeAll > 0);
+  }
+  override get reds(): Reds {
+    const isNew = () => this.f_isOpen() && this.$_isRed === null && !isSeenToday(SaveDataUtil.$_LIANCHL_SIGN);
+    return { [RedId.DAILY_PURCHASE]: () => this.f_isAdmitted && (isNew() || this.f_canClaim) };
+  }
+  f_see(): void {
+    this.$_isRed = false;
+    seeToday(SaveDataUtil.$_LIANCHL_SIGN);
+    this.f_setData();
+  }
+}

@@ -1,0 +1,101 @@
+import { expect, it } from 'vitest';
+import { runCommand } from '../../../../world/core/admin';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import type { Image } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import { DailyActivityId } from '../../../home/icons/IconConst';
+import { RedId } from '../../../home/red/RedId';
+import { isOpen, play } from '../../../testing/play';
+import { activities } from '../../framework/activities';
+import { LianChongData, LiancIJinduCMD, LiancInfoCMD } from './messages';
+import { placeIn, ringOf } from './ring';
+import type { LianchlView } from './views/LianchlView';
+
+const FIRST_DAY = 8;
+const model = () => models.f_getLianchl();
+const isRed = () => models.red.f_isRed(RedId.DAILY_PURCHASE);
+const isThere = () => !!activities.runsOfIcon(DailyActivityId.$_LCHL)?.length;
+const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+
+it('a pack a day, and a reward for the third', async () => {
+  const bought = [11, 12];
+  const game = await play({ level: 30, openDay: FIRST_DAY + 2, consecutivePacks: { n: 1, bought } });
+  const { role } = game;
+  Manager_T.$_view.f_hideAll();
+  expect([isRed(), isThere()]).toEqual([true, true]);
+  game.open(ViewId.LIANCHL);
+  game.run(400);
+  const sources = () => [0, 1, 2, 3].map((i) => `${game.part<Image>(`$_text${i}`).source}`.includes('lit'));
+  expect([isRed(), sources(), game.part<Image>('$_text2').x]).toEqual([false, [true, true, false, false], 289]);
+  // Neither the pack of tomorrow nor that of yesterday is for sale.
+  for (const id of [11, 14]) expect(runCommand(game.world, role, `pay 14 ${id}`)).not.toContain('已支付');
+  game.tap('$_bgLayer1');
+  expect(game.server.got(LiancIJinduCMD)).toEqual([]);
+  Manager_T.$_tip.f_hide();
+  game.tap('$_buy');
+  game.run(600);
+  closeGains();
+  game.run(400);
+  expect([role.paid.money, role.consecutivePacks.bought, isRed(), game.sees('$_hand')]).toEqual([
+    12,
+    [11, 12, 13],
+    true,
+    true,
+  ]);
+  game.tap('$_bought');
+  expect(game.toasts().at(-1)).toBe('今日礼包已购买，明天再来吧');
+  game.tap('$_bgLayer1');
+  game.run(500);
+  closeGains();
+  game.run(1500);
+  expect([role.consecutivePacks.claimed, isRed(), game.sees('$_hand'), sources()]).toEqual([
+    ...[[1], false, false],
+    [false, false, false, false],
+  ]);
+
+  // Fewer packs than days: the last one shows, and nothing is sold.
+  const start = game.world.seconds - 3.5 * 86_400;
+  const packs = [13, 11, 12].map((id) => new LianChongData({ id, $_start_time: start }));
+  game.server.push(LiancInfoCMD, { $_count: 0, $_arr1: packs, $_arr2: [] });
+  game.tap('$_buy');
+  expect([model().f_getIndex(), game.toasts().at(-1), role.paid.money]).toEqual([3, '今天没有可购买的礼包', 12]);
+  game.server.push(LiancInfoCMD, { $_count: 0, $_arr1: [], $_arr2: [] });
+  game.run(500);
+  expect([isOpen(ViewId.LIANCHL), isThere()]).toEqual([false, false]);
+});
+
+it('at midnight the next pack shows before it can be paid for; what is left at the end comes by mail', async () => {
+  const date = new Date(2024, 4, 8, 23, 59, 40);
+  const game = await play({
+    level: 30,
+    openDay: FIRST_DAY + 5,
+    date,
+    consecutivePacks: { n: 1, bought: [11, 12, 13] },
+  });
+  Manager_T.$_view.f_hideAll();
+  const view = game.open<LianchlView>(ViewId.LIANCHL);
+  game.run(400);
+  expect(view.$_id).toBe(16);
+  game.run(20_000);
+  game.tap('$_buy');
+  game.run(500);
+  expect(game.role.consecutivePacks.bought.at(-1)).toBe(17);
+  closeGains();
+  // A week later, as the next heartbeat finds it
+  game.role.openTime -= 7 * 86_400;
+  game.role.day = 0;
+  game.run(10_000);
+  const mail = game.role.mail.mails.find(({ title }) => title === '连充进度奖励');
+  expect([isThere(), mail?.gains]).toEqual([false, 'item,40000002,2']);
+});
+
+it.each([
+  [7, 0, [0, 1, 2, 3, 4, 5, 6]],
+  [7, 2, [5, 6, 0, 1, 2, 3, 4]],
+  [6, 5, [1, 2, 3, 4, 5, 0]],
+  [2, 1, [2, 0, 1]],
+])('of %i days the first after %i that count stands in front', (packs, counted, places) => {
+  const ring = ringOf(packs);
+  expect(ring.map((_, day) => placeIn(ring, day, counted))).toEqual(places);
+});

@@ -1,0 +1,49 @@
+// A pack for each day, and rewards for whoever buys one after another (`Lianchl`): an icon of the home screen.
+
+import { bring } from '../../../core/registry';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { ModalType_T } from '../../../framework/ui/ViewConst';
+import { DailyActivityId } from '../../../home/icons/IconConst';
+import { RedId } from '../../../home/red/RedId';
+import { activities } from '../../framework/activities';
+import { LianchlControl } from './LianchlControl';
+import { LianchlModel } from './LianchlModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { LchlDicCVO, LianchongExtraDicCVO } from './tables';
+import { LianchlShowView } from './views/LianchlShowView';
+import { LianchlView } from './views/LianchlView';
+
+declare module '../../../core/registry/known' {
+  interface KnownControls {
+    $_lianchl: LianchlControl;
+  }
+  interface KnownModels {
+    f_getLianchl: LianchlModel;
+  }
+  interface KnownTables {
+    f_getLCHL: LchlDicCVO;
+    f_getlianchongextra: LianchongExtraDicCVO;
+  }
+}
+
+bring({
+  controls: { $_lianchl: LianchlControl },
+  models: { f_getLianchl: LianchlModel },
+  tables: { f_getLCHL: LchlDicCVO, f_getlianchongextra: LianchongExtraDicCVO },
+  messages,
+  skins,
+  views: [
+    { id: ViewId.LIANCHL, view: LianchlView, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.LIANCHL_SHOW, view: LianchlShowView, modal: ModalType_T.$_ALERT2 },
+  ],
+});
+
+activities.bring({
+  runs: () => models.f_getLianchl().f_runs,
+  icon: {
+    ...{ id: DailyActivityId.$_LCHL, view: ViewId.LIANCHL, red: RedId.DAILY_PURCHASE },
+    glows: () => models.f_getLianchl().ani,
+  },
+});

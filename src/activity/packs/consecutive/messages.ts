@@ -1,0 +1,40 @@
+import { type Answer, message } from '../../../core/net/message';
+import { Protocol } from '../../../core/net/Protocol';
+import { models } from '../../../core/registry/models';
+import { i8, i16, i32, list, row, rows } from '../../../framework/layout';
+import { LianchlEvent } from './LianchlConst';
+
+/** The pack of a day, and when that is. */
+export class LianChongData extends row({ id: i32, $_is_buy: i8, $_start_time: i32, $_end_time: i32 }) {}
+
+/** Pushed after each purchase and claim, and when the packs begin or end: then there are none. */
+export class LiancInfoCMD extends message(Protocol.$_CMD_LIANCHONG_INFO, {
+  ask: {},
+  answer: {
+    /** How many packs the player has bought. */
+    $_count: i16,
+    $_arr1: list(rows(LianChongData)),
+    /** The rewards for that which he has claimed. */
+    $_arr2: list(i32),
+  },
+}) {
+  protected override f_onAnswer(info: Answer<this>): void {
+    models.f_getLianchl().f_setinfoArr(info);
+  }
+}
+export type LianChongData1 = LiancInfoCMD['bodies']['answer'];
+
+/** Claims a reward for the packs bought so far. */
+export class LiancIJinduCMD extends message(Protocol.$_CMD_LIANCHONG_REWARD, {
+  once: true,
+  ask: { id: i32 },
+  answer: { id: i32, $_result: i32 },
+}) {
+  protected override f_onAnswer(): void {
+    models.f_getLianchl().raise(LianchlEvent.$_GETREWARD, 0);
+  }
+  protected override f_onRefusal(answer: Answer<this>): void {
+    super.f_onRefusal(answer);
+    models.f_getLianchl().raise(LianchlEvent.$_GETREWARD, answer.$_result);
+  }
+}

@@ -1,0 +1,42 @@
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { rowsIn } from '../../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
+import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { lianchl1Skin, lianchl2Skin } from '../skins';
+import type { LianchonghlCVO } from '../tables';
+
+export class LianchlShowItem extends skinned(ScrollerItem2<LianchonghlCVO>, lianchl2Skin) {
+  override f_drawData(row: LianchonghlCVO): void {
+    this.$_dayimage.source = `${row.$_daystr}_png`;
+    this.$_scrollerContaion.items = row.$_gain;
+  }
+}
+
+/** The packs of all days. */
+export class LianchlShowView extends skinned(ScreenView, lianchl1Skin) {
+  declare id: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.id = 0;
+  }
+  override f_show(id: number): void {
+    this.id = id;
+    super.f_show();
+  }
+  override f_getBackData(): unknown[] {
+    return [this.id];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const table = GameManager.cvo.f_getLCHL();
+    const packs = models.f_getLianchl().$_actArr.flatMap(({ id }) => table.f_getSinglyInfo(id) ?? []);
+    rowsIn(this.$_scroller, LianchlShowItem).show(packs);
+    const price = GameManager.$_control.$_charge.f_getChargeText2(table.f_getSinglyInfo(this.id)?.$_money ?? 0);
+    this.$_daychargetext.html = word('lianchlIV5', price);
+    this.button(this.goBack, this.$_closebtn);
+  }
+}

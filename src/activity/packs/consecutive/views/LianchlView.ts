@@ -1,0 +1,196 @@
+import { pay } from '../../../../charge/purchase/buy';
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { ViewId } from '../../../../core/ViewId';
+import { EventType, type Image, skinned, Tween } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { explain } from '../../../../framework/ui/widgets/ask';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { Diamond } from '../../../../items/icons/Diamond';
+import { ActivityEvent } from '../../../framework/ActivityConst';
+import { LianchlEvent } from '../LianchlConst';
+import { CENTRE, placeIn, ringOf, SCALES } from '../ring';
+import { lianchl3Skin } from '../skins';
+import type { LianchonghlCVO } from '../tables';
+
+const GLIDE = 1000;
+const FLOAT = { way: 8, ms: 500 };
+/** Of the mark over the reward that matters. */
+const MARK = { first: 24, step: 122 };
+const model = () => models.f_getLianchl();
+
+/** Today's pack; around the next reward stand the days that bring it nearer. */
+export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
+  /** The pack that shows. */
+  declare $_id: number;
+  /** The last reward has been claimed here. */
+  declare $_isFinish: boolean;
+  /** The days are on their way to the reward. */
+  declare private isFlying: boolean;
+  declare private isPlaced: boolean;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_id = 0;
+    this.$_isFinish = false;
+    this.isFlying = false;
+    this.isPlaced = false;
+  }
+  private get $_imageArr(): Image[] {
+    return [this.$_text0, this.$_text1, this.$_text2, this.$_text3, this.$_text4, this.$_text5, this.$_text6];
+  }
+  private get row(): LianchonghlCVO | undefined {
+    return GameManager.cvo.f_getLCHL().f_getSinglyInfo(this.$_id);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_previewbtn2.text = word('lianchlIV9');
+    this.$_yuntext.text = word('lianchlIV8');
+    this.$_ball.url = GameManager.$_path.f_getLchlPath('ballbg', 'png');
+    this.button(this.goBack, this.$_closebtn);
+    this.button(this.f_explain, this.$_tipbtn);
+    this.button(() => Manager_T.$_view.f_show(ViewId.LIANCHL_SHOW, [this.$_id]), this.$_preview);
+    this.button(this.f_onBuy, this.$_buy);
+    this.button(this.f_onBuy, this.$_bought);
+    if (model().f_isOpen()) model().f_see();
+    this.f_drawInfo();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_bgLayer1, EventType.TOUCH_TAP, this.f_onPrize);
+    this.follow(models.$_roleDispatcher, [ActivityEvent.$_ACTIVITY_VIEW_UPDATE], this.f_drawInfo);
+    this.follow(model(), [LianchlEvent.$_INFO], this.f_drawInfo);
+    this.f_addE(model(), LianchlEvent.$_GETREWARD, this.f_moveFinish);
+  }
+
+  private f_drawInfo(): void {
+    const { $_actArr, f_today } = model();
+    const shown = f_today ?? $_actArr.at(-1);
+    if (!shown) {
+      this.close();
+      return;
+    }
+    this.$_id = shown.id;
+    this.f_updateItem();
+    if (!this.isFlying) this.f_initText();
+    const isBought = !!f_today && f_today.$_is_buy === 1;
+    this.$_buy.visible = this.$_light.visible = !isBought;
+    this.$_bought.visible = isBought;
+    this.$_hand.visible = this.$_yun.visible = model().f_canClaim && !this.isFlying;
+  }
+  /** What is in the pack, and what the next reward is. */
+  private f_updateItem(): void {
+    const { row } = this;
+    if (!row) return;
+    const { $_path, $_control } = GameManager;
+    this.$_ground.url = $_path.f_getLchlPath(row.bg, 'png');
+    this.$_dayImage.source = `${row.$_daystr}_png`;
+    this.$_chargetext.html = word('lianchlIV4', $_control.$_charge.f_getChargeText2(row.$_money));
+    this.$_scrollerContain.items = row.$_gain;
+    this.$_scrollerContain.effects = row.$_gain_eff;
+    this.$_important.visible = row.$_loaclindex in row.$_gain;
+    this.$_important.x = MARK.first + MARK.step * row.$_loaclindex;
+    this.$_buy.money = row.$_money;
+    const { pic, eff } = model().f_next;
+    this.$_prize.url = pic && $_path.f_getLchlPath(pic, 'png');
+    this.$_prize.visible = !eff;
+    this.$_prizeEffect.effect = eff;
+  }
+
+  // The ring of days
+
+  private f_initText(): void {
+    const { $_actArr, $_InfoArr, f_next, f_counted } = model();
+    const ring = ringOf($_actArr.length);
+    const isBeyond = ($_InfoArr?.$_count ?? 0) > f_next.$_progress;
+    for (const [day, image] of this.$_imageArr.entries()) {
+      Tween.removeTweens(image);
+      image.visible = day < Math.min($_actArr.length, ring.length);
+      if (!image.visible) continue;
+      const place = isBeyond ? day : placeIn(ring, day, f_counted);
+      const [x, y] = ring[place];
+      const target = { x, y, scaleX: SCALES[place], scaleY: SCALES[place] };
+      const float = () => {
+        Tween.get(image, { loop: true })
+          .to({ y: y + FLOAT.way }, FLOAT.ms)
+          .to({ y }, FLOAT.ms)
+          .to({ y: y - FLOAT.way }, FLOAT.ms)
+          .to({ y }, FLOAT.ms);
+      };
+      if (this.isPlaced) Tween.get(image).to(target, GLIDE).call(float);
+      else {
+        Object.assign(image, target);
+        float();
+      }
+    }
+    this.isPlaced = true;
+    this.f_updateTextBg();
+  }
+  /** Days whose packs count are lit. */
+  private f_updateTextBg(): void {
+    const { f_isReached, f_counted } = model();
+    const { $_resdata } = GameManager.cvo.f_getlianchongextra();
+    for (const [day, image] of this.$_imageArr.entries()) {
+      const isLit = f_isReached || f_counted > day;
+      const pictures = $_resdata[day];
+      image.source = pictures ? `${isLit ? pictures.$_text2string : pictures.$_text1string}_png` : '';
+    }
+  }
+  /** A claim was answered: the days fly into the reward. */
+  private f_moveFinish(refusal: number): void {
+    if (this.$_isFinish) {
+      FloatMsg.f_show(word('lianchlIV3'));
+      return;
+    }
+    if (refusal) return;
+    this.$_isFinish = model().f_isAllClaimed;
+    this.isFlying = true;
+    this.$_hand.visible = this.$_yun.visible = false;
+    const [x, y] = CENTRE;
+    for (const image of this.$_imageArr) {
+      Tween.removeTweens(image);
+      Tween.get(image)
+        .to({ x, y }, GLIDE)
+        .call(() => {
+          image.visible = false;
+        });
+    }
+    Manager_T.$_render.f_add(this.f_landed, this, GLIDE, 1);
+  }
+  private f_landed(): void {
+    this.isFlying = false;
+    this.isPlaced = false;
+    if (!model().f_isAllClaimed) this.f_drawInfo();
+  }
+
+  // What the player does
+
+  private f_onPrize(): void {
+    const { f_isReached, f_next } = model();
+    const item = f_next.$_reward[0]?.cvo;
+    if (f_isReached) GameManager.$_control.$_lianchl.f_LianGetReward(f_next.id);
+    else if (item) Diamond.f_showItemInfoTips(item);
+  }
+  private f_explain(): void {
+    const price = GameManager.$_control.$_charge.f_getChargeText2(this.row?.$_money ?? 0);
+    explain(word('lianchlIV1', price, price, price), true);
+  }
+  private f_onBuy(): void {
+    const { f_today, f_isAdmitted } = model();
+    if (!f_today) FloatMsg.f_show(word('lianchlIV6'));
+    // Another day has begun meanwhile: the player sees its pack before he pays.
+    else if (f_today.id !== this.$_id) this.f_drawInfo();
+    else if (!f_isAdmitted) FloatMsg.f_show(word('lianchlIV7'));
+    else if (f_today.$_is_buy === 1) FloatMsg.f_show(word('lianchlIV2'));
+    else pay(this.row ?? null, () => {});
+  }
+
+  override f_dispose(): void {
+    Manager_T.$_render.f_removeAll(this);
+    for (const image of this.$_imageArr) if (image) Tween.removeTweens(image);
+    super.f_dispose();
+  }
+}

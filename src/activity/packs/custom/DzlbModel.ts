@@ -1,0 +1,82 @@
+import type { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { RedId } from '../../../home/red/RedId';
+import { ActivityConst } from '../../framework/ActivityConst';
+import type { Run } from '../../framework/activities';
+import { running } from '../../framework/running';
+import { DzlbEvent } from './DzlbConst';
+import type { DzlbInfo } from './messages';
+import { choicesOf, type DzlbBase, isForDiamonds } from './tables';
+
+/** Packs of which the player picks some of the rewards himself. */
+export class DzlbModel extends BaseModel_T {
+  /** Of packs for money and of free ones, */
+  declare $_receiveInfo: readonly DzlbInfo[];
+  /** and of those for diamonds. */
+  declare $_receiveInfo1: readonly DzlbInfo[];
+
+  override f_init(): void {
+    this.$_receiveInfo = [];
+    this.$_receiveInfo1 = [];
+  }
+  override f_newDay(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  f_setInfo(infos: readonly DzlbInfo[]): void {
+    this.$_receiveInfo = infos;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.raise(DzlbEvent.$_DZLB_INFO);
+  }
+  f_strInfo1(infos: readonly DzlbInfo[]): void {
+    this.$_receiveInfo1 = infos;
+    this.raise(DzlbEvent.$_DZLB_INFO1);
+  }
+
+  /** A pack for diamonds takes the place of another one with its id. */
+  private get rows(): ReadonlyMap<number, DzlbBase> {
+    const { cvo } = GameManager;
+    const all: DzlbBase[] = [...cvo.f_getDZLB().f_getAllInfo(), ...cvo.f_getzsDzlb().f_getAllInfo()];
+    return new Map(all.map((row) => [row.id, row]));
+  }
+  f_getInfo(id: number): DzlbBase | undefined {
+    return this.rows.get(id);
+  }
+  get f_runs(): Run[] {
+    return running([...this.rows.values()]);
+  }
+  /** The packs that can be had now, by rising id. */
+  f_getActIDArr(): number[] {
+    return this.f_runs.map(({ id = 0 }) => id);
+  }
+
+  private infoOf(row: DzlbBase): DzlbInfo | undefined {
+    return (isForDiamonds(row) ? this.$_receiveInfo1 : this.$_receiveInfo).find(({ id }) => id === row.id);
+  }
+  /** How often a pack can still be had. */
+  f_getRest(row: DzlbBase): number {
+    return Math.max(0, row.$_count - (this.infoOf(row)?.$_count ?? 0));
+  }
+  /** What the player has picked, one of each list; none until he has picked from all. */
+  f_getPicks(row: DzlbBase): GainLossVO[] | undefined {
+    const { picks = [] } = this.infoOf(row) ?? {};
+    const picked = choicesOf(row).map((list, i) => list[picks[i] - 1]);
+    return picked.every(Boolean) ? picked : undefined;
+  }
+
+  private isRed(viewIndex: number): boolean {
+    if (!this.f_runs.some(({ at }) => at === viewIndex)) return false;
+    const isLeft = ({ id }: DzlbInfo) => {
+      const row = this.f_getInfo(id);
+      return !!row && this.f_getRest(row) > 0;
+    };
+    return !this.$_receiveInfo.length || this.$_receiveInfo.some(isLeft);
+  }
+  override get reds(): Reds {
+    return {
+      [RedId.CUSTOM_PACKS]: () => this.isRed(ActivityConst.$_PANEL_TITLE),
+      [RedId.CUSTOM_PACKS_2]: () => this.isRed(ActivityConst.$_PANEL_TITLE2),
+    };
+  }
+}

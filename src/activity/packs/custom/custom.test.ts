@@ -1,0 +1,118 @@
+import { expect, test } from 'vitest';
+import { runCommand } from '../../../../world/core/admin';
+import { setValues } from '../../../../world/core/values';
+import { send } from '../../../core/net/message';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { Manager_T } from '../../../framework/Manager_T';
+import { RedId } from '../../../home/red/RedId';
+import { type Game, isOpen, play } from '../../../testing/play';
+import { ActivityConst } from '../../framework/ActivityConst';
+import { DzlbFreeCMD, DzlbInfo, DzlbInfoListCMD, DzlbZsBuyCMD, DzlbZsInChooseCMD } from './messages';
+
+const model = () => models.f_getDzlb();
+/** The first time, in a server's second week. */
+const [FREE, DIAMONDS, SMALL] = [11, 12, 13];
+
+async function atPacks(openDay = 8): Promise<Game> {
+  const game = await play({ level: 60, openDay });
+  Manager_T.$_view.f_hideAll();
+  game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_DZLB);
+  return game;
+}
+/** Taps a reward of each list, the places from 0 on. */
+function pick(game: Game, ...places: number[]): void {
+  for (const [list, place] of places.entries()) {
+    game.tap(`$_item${list}`);
+    game.tap('$_cell', place);
+  }
+  game.tap('$_finish');
+  game.run(500);
+}
+const closeGains = (game: Game) => {
+  game.run(800);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+};
+
+test('the player picks a reward from each list, and gets those that he has picked', async () => {
+  const game = await atPacks();
+  game.tap('$_btn', 2);
+  game.tap('$_item1');
+  game.tap('$_cell', 2);
+  game.tap('$_finish');
+  expect([game.toasts(), isOpen(ViewId.DZLB_CHOOSE)]).toEqual([['请从每一栏中各选择一个奖励'], true]);
+  game.tap('$_cancel');
+  expect(game.server.got(DzlbInfoListCMD)).toEqual([]);
+
+  game.tap('$_btn', 2);
+  pick(game, 0, 2);
+  expect(game.server.got(DzlbInfoListCMD)).toEqual([{ id: SMALL, $_index0: 1, $_index1: 3, $_index2: 0 }]);
+  game.host = 'refuses';
+  game.tap('$_btnBuy', 2);
+  game.run(800);
+  expect(game.role.customPacks[SMALL]).toEqual({ picks: [1, 3, 0], count: 0 });
+  game.host = 'pays';
+  game.tap('$_btnBuy', 2);
+  closeGains(game);
+  expect([game.role.paid.count[`15_${SMALL}`], game.text('$_count', 2)]).toEqual([1, '剩余次数：2']);
+  // What else could have been picked is not there.
+  const has = (id: number) => models.f_getItems().f_getCountByBase(id) > 0;
+  expect([40_000_021, 40_000_041, 40_000_022, 40_000_031].map(has)).toEqual([true, true, false, false]);
+});
+
+test('a free pack is claimed once, and one for diamonds is paid once however slow the line is', async () => {
+  const game = await atPacks();
+  const isRed = () => models.red.f_isRed(RedId.CUSTOM_PACKS);
+  expect(isRed()).toBe(true);
+  game.tap('$_btn', 0);
+  pick(game, 4);
+  game.tap('$_btnBuy', 0);
+  closeGains(game);
+  expect([game.role.customPacks[FREE].count, game.sees('$_redpoint'), isRed()]).toEqual([1, false, false]);
+  send(DzlbFreeCMD, { id: FREE });
+  game.run(500);
+  expect([game.role.customPacks[FREE].count, game.toasts()]).toEqual([1, ['次数不足']]);
+
+  send(DzlbZsInChooseCMD, { id: DIAMONDS, $_index0: 1, $_index1: 9, $_index2: 0 });
+  game.run(500);
+  expect([game.role.customPacks[DIAMONDS], game.toasts()]).toEqual([undefined, ['参数错误']]);
+  send(DzlbZsInChooseCMD, { id: DIAMONDS, $_index0: 1, $_index1: 1, $_index2: 0 });
+  game.run(500);
+  setValues(game.world, game.role, { f_gold: 1000 });
+  game.run(500);
+  const release = game.server.hold();
+  for (let i = 0; i < 2; i++) game.tap('$_btnBuy', 1);
+  release();
+  closeGains(game);
+  expect([game.role.values.f_gold, game.role.customPacks[DIAMONDS].count]).toEqual([700, 1]);
+  setValues(game.world, game.role, { f_gold: 299 });
+  game.run(500);
+  game.tap('$_btnBuy', 1);
+  expect(game.server.got(DzlbZsBuyCMD)).toHaveLength(1);
+});
+
+test('what was picked for another pack is as good as nothing', async () => {
+  const game = await atPacks();
+  game.server.push(DzlbInfoListCMD, {
+    $_infos: [new DzlbInfo({ id: SMALL, $_count: 0, $_index0: 1, $_index1: 0, $_index2: 99 })],
+  });
+  expect([game.sees('$_btn', 2), game.sees('$_btnBuy', 2)]).toEqual([true, false]);
+});
+
+test('packs are there from the first day to the last', async () => {
+  const game = await play({ level: 60, openDay: 7, date: new Date(2024, 4, 8, 23, 59) });
+  const ids = () => model().f_getActIDArr();
+  expect([ids(), models.red.f_isRed(RedId.CUSTOM_PACKS)]).toEqual([[], false]);
+  game.run(90_000);
+  expect([ids(), models.red.f_isRed(RedId.CUSTOM_PACKS)]).toEqual([[11, 12, 13, 14, 15], true]);
+  Manager_T.$_view.f_hideAll();
+  game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_DZLB);
+  game.tap('$_btn', 2);
+  pick(game, 0, 0);
+  // The clock goes on while the screen still stands.
+  models.f_getLogin().$_serverTimeInfo.f_updateServerTime(game.world.seconds + 7 * 86_400);
+  game.tap('$_btnBuy', 2);
+  expect([game.toasts(), game.role.paid.money]).toEqual([['活动已经结束'], 0]);
+  game.role.openTime -= 7 * 86_400;
+  expect(runCommand(game.world, game.role, `pay 15 ${SMALL}`)).not.toContain('已支付');
+});

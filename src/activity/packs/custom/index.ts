@@ -1,0 +1,47 @@
+// Custom packs (`Dzlb`), in the hubs of themes: the player picks some of the rewards himself, then buys or claims the pack.
+
+import { bring } from '../../../core/registry';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { ModalType_T } from '../../../framework/ui/ViewConst';
+import { RedId } from '../../../home/red/RedId';
+import { ActivityConst } from '../../framework/ActivityConst';
+import { activities } from '../../framework/activities';
+import { DzlbControl } from './DzlbControl';
+import { DzlbModel } from './DzlbModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { DzlbDicCVO, ZsDzlbDicCVO } from './tables';
+import { DzlbChooseView } from './views/DzlbChooseView';
+import { DzlbView } from './views/DzlbView';
+
+declare module '../../../core/registry/known' {
+  interface KnownControls {
+    $_dzlb: DzlbControl;
+  }
+  interface KnownModels {
+    f_getDzlb: DzlbModel;
+  }
+  interface KnownTables {
+    f_getDZLB: DzlbDicCVO;
+    f_getzsDzlb: ZsDzlbDicCVO;
+  }
+}
+
+bring({
+  controls: { $_dzlb: DzlbControl },
+  models: { f_getDzlb: DzlbModel },
+  tables: { f_getDZLB: DzlbDicCVO, f_getzsDzlb: ZsDzlbDicCVO },
+  messages,
+  skins,
+  views: [{ id: ViewId.DZLB_CHOOSE, view: DzlbChooseView, modal: ModalType_T.$_ALERT1 }],
+});
+
+activities.bring({
+  runs: () => models.f_getDzlb().f_runs,
+  tabs: {
+    [ActivityConst.$_DZLB]: { at: ActivityConst.$_PANEL_TITLE, red: RedId.CUSTOM_PACKS },
+    [ActivityConst.$_DZLB1]: { at: ActivityConst.$_PANEL_TITLE2, red: RedId.CUSTOM_PACKS_2 },
+  },
+  page: () => new DzlbView(),
+});

@@ -1,0 +1,140 @@
+import { buy } from '../../../charge/purchase/buy';
+import { group, image, label, skin } from '../../../engine';
+import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { remote } from '../../../framework/ui/widgets/heldParts';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { centre, close, fill, outlined, red, title, touch } from '../../../framework/ui/widgets/styles';
+import { timeLabel } from '../../../framework/ui/widgets/timeLabel';
+import { wordButton } from '../../../framework/ui/widgets/wordButton';
+import { itemIcon } from '../../../items/icons/itemIcon';
+
+export const dzlb1Skin = skin(
+  { width: 720, height: 892 },
+  {
+    $_banner: remote({ x: 10, y: 2 }),
+    _back: image(Pic.INSET, { x: 2, y: 184, width: 716, height: 700 }),
+    $_timetext: timeLabel('activityIV12', {
+      ...{ x: 30, y: 200, width: 660, size: 22, textAlign: 'center', textColor: GameColor.$_YELLOW_3 },
+      ...outlined,
+    }),
+    $_scroller: scrollerTT({ x: 10, y: 236, width: 700, height: 634 }),
+  },
+);
+
+const ICON = { width: 88, height: 92 };
+const slot = image(Pic.SLOT, { ...ICON, ...touch });
+const plus = image(Pic.ADD, { ...centre, width: 44, height: 44 });
+/** In the corner of what has been picked: a tap picks anew. */
+const again = image('dzlb_return_png', { x: 58, y: -10, ...touch });
+
+export const dzlb2Skin = skin(
+  { width: 700, height: 176 },
+  {
+    _backs: group({}, { _back: image(Pic.ROW, { width: 700, height: 172 }) }),
+    _icons: group(
+      { touchChildren: true },
+      {
+        $_gain: itemIcon({ x: 22, y: 62, ...ICON }),
+        $_item1: group({ x: 152, y: 62, ...ICON }, { $_slot1: slot, _plus1: plus, $_pick1: itemIcon(ICON) }),
+        $_item2: group({ x: 256, y: 62, ...ICON }, { $_slot2: slot, _plus2: plus, $_pick2: itemIcon(ICON) }),
+        $_item3: group({ x: 360, y: 62, ...ICON }, { $_slot3: slot, _plus3: plus, $_pick3: itemIcon(ICON) }),
+      },
+    ),
+    _marks: group(
+      { touchChildren: true },
+      {
+        _and: label({
+          x: 110,
+          y: 90,
+          width: 42,
+          textAlign: 'center',
+          text: '+',
+          size: 34,
+          textColor: GameColor.$_DARK,
+        }),
+        $_again1: group({ x: 152, y: 62 }, { $_itemreturn1: again }),
+        $_again2: group({ x: 256, y: 62 }, { $_itemreturn2: again }),
+        $_again3: group({ x: 360, y: 62 }, { $_itemreturn3: again }),
+      },
+    ),
+    _texts: group(
+      {},
+      {
+        $_des: label({ x: 24, y: 18, size: 24, bold: true, textColor: GameColor.$_DARK }),
+        $_price: label({ x: 490, y: 20, width: 190, textAlign: 'center', size: 24, bold: true, textColor: 0xa63a1c }),
+        $_count: label({ x: 490, y: 54, width: 190, textAlign: 'center', size: 21, textColor: GameColor.$_DARK }),
+      },
+    ),
+    _buttons: group(
+      { touchChildren: true },
+      {
+        $_btn: wordButton('选择奖励', { x: 512, y: 92, back: Pic.BUTTON_BLUE }),
+        $_btnBuy: buy({ x: 512, y: 92 }),
+        $_redpoint: red(642, 84),
+      },
+    ),
+  },
+);
+
+const tab = { width: 98, height: 103, ...touch };
+const light = image(Pic.CHOSEN, { left: -9, right: -9, top: -9, bottom: -9, visible: false });
+
+export const srdzSkin = skin(
+  { width: 600, height: 704 },
+  {
+    _back: image(Pic.DIALOG, { ...fill, ...touch }),
+    _title: label({ ...title, text: '选择奖励' }),
+    $_des: label({ x: 40, y: 82, width: 520, size: 22, textAlign: 'center', textColor: GameColor.$_DEF }),
+    _tabs: group(
+      { layout: 'horizontal', gap: 48, horizontalCenter: 0, y: 128, touchChildren: true },
+      {
+        $_item0: group(tab, {
+          _slot0: image(Pic.SLOT, fill),
+          $_icon0: itemIcon({ hasTip: false }),
+          $_direction0: light,
+        }),
+        $_item1: group(tab, {
+          _slot1: image(Pic.SLOT, fill),
+          $_icon1: itemIcon({ hasTip: false }),
+          $_direction1: light,
+        }),
+        $_item2: group(tab, {
+          _slot2: image(Pic.SLOT, fill),
+          $_icon2: itemIcon({ hasTip: false }),
+          $_direction2: light,
+        }),
+      },
+    ),
+    _inset: image(Pic.INSET, { x: 30, y: 256, width: 540, height: 244 }),
+    $_scroller: scrollerTT({ x: 120, y: 270, width: 360, height: 216 }),
+    // What has just been picked
+    $_name: label({ x: 40, y: 514, width: 520, size: 24, bold: true, textAlign: 'center' }),
+    $_text: label({ x: 40, y: 548, width: 520, size: 20, textAlign: 'center', textColor: GameColor.$_DEF }),
+    $_cancel: wordButton('label_btn_quxiao_png', { x: 110, y: 616, back: Pic.BUTTON_BLUE }),
+    $_finish: wordButton('label_btn_queding_png', { x: 344, y: 616 }),
+    $_close: close,
+  },
+);
+
+export const srdzItemSkin = skin(
+  { width: 120, height: 105 },
+  {
+    _icons: group(
+      { touchChildren: true },
+      {
+        $_cell: group(
+          { x: 14, y: 4, width: 92, height: 97, ...touch },
+          { $_icon: itemIcon({ width: 92, height: 97, hasTip: false }) },
+        ),
+      },
+    ),
+    _marks: group(
+      {},
+      {
+        $_seletedbg: image(Pic.CHOSEN, { x: 7, y: -3, width: 106, height: 111, visible: false }),
+        $_seletedImg: image(Pic.TICK, { x: 42, y: 34, visible: false }),
+      },
+    ),
+  },
+);

@@ -1,0 +1,56 @@
+import { byKey } from '../../../core/config/columns';
+import { type GainLossVO, gains } from '../../../core/config/GainLossVO';
+import { i8, i32, row, text } from '../../../framework/layout';
+
+/** What both kinds of packs say after their price. */
+const pack = {
+  $_des: text,
+  /** So often it can be had. */
+  $_count: i8,
+  /** What it holds whatever the player picks. */
+  $_gain: gains,
+  /** He picks one of each; lists without rewards come last. */
+  $_gain1: gains,
+  $_gain2: gains,
+  $_gain3: gains,
+  /** Of `GameConst`: server-open days or dates. */
+  $_timeType: i8,
+  /** For dates: how many days old the server must be. */
+  $_open_day: i8,
+  $_begin: text,
+  $_end: text,
+  $_icon: text,
+  $_icontext: text,
+  $_banner: text,
+};
+
+/** A pack that is sold for money, or free. */
+export class DzlbCVO extends row({
+  id: i32,
+  $_ctype: i8,
+  $_money: i32,
+  $_gold: i32,
+  ...pack,
+  $_haiwaiId: i32,
+  $_haiwaiMoney: text,
+  $_viewIndex: i8,
+}) {}
+
+/** A pack that is sold for diamonds. */
+export class ZsDzlbCVO extends row({ id: i32, $_zscount: i32, ...pack, $_viewIndex: i8 }) {}
+
+export type DzlbBase = DzlbCVO | ZsDzlbCVO;
+export const isForDiamonds = (row: DzlbBase): row is ZsDzlbCVO => row instanceof ZsDzlbCVO;
+export const choicesOf = ({ $_gain1, $_gain2, $_gain3 }: DzlbBase): GainLossVO[][] =>
+  [$_gain1, $_gain2, $_gain3].filter((list) => list.length);
+
+export class DzlbDicCVO extends row({ $_rows: byKey(DzlbCVO, (r) => r.id) }) {
+  f_getAllInfo(): readonly DzlbCVO[] {
+    return this.$_rows.f_values;
+  }
+}
+export class ZsDzlbDicCVO extends row({ $_rows: byKey(ZsDzlbCVO, (r) => r.id) }) {
+  f_getAllInfo(): readonly ZsDzlbCVO[] {
+    return this.$_rows.f_values;
+  }
+}

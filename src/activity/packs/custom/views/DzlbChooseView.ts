@@ -1,0 +1,111 @@
+import type { GainLossVO } from '../../../../core/config/GainLossVO';
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { srdzItemSkin, srdzSkin } from '../skins';
+import { choicesOf, type DzlbBase, isForDiamonds } from '../tables';
+
+interface Choice {
+  gain: GainLossVO;
+  isPicked: boolean;
+  pick(): void;
+}
+
+export class DzlbChooseItem extends skinned(ScrollerItem2<Choice>, srdzItemSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(() => this.$_data?.pick(), this.$_cell);
+  }
+  override f_drawData({ gain, isPicked }: Choice): void {
+    this.$_icon.item = gain;
+    this.$_seletedbg.visible = this.$_seletedImg.visible = isPicked;
+  }
+}
+
+/** Here the player picks a reward from each list of a pack. */
+export class DzlbChooseView extends skinned(ScreenView, srdzSkin) {
+  declare private pack: DzlbBase | undefined;
+  /** The list that shows, from 0 on. */
+  declare $_selectIndex: number;
+  /** The place of what has been picked from each list, from 1 on. */
+  declare private picks: number[];
+  declare private list: Rows<Choice>;
+
+  override f_start(): void {
+    super.f_start();
+    this.pack = undefined;
+    this.$_selectIndex = 0;
+    this.picks = [0, 0, 0];
+  }
+  private get tabs() {
+    return [
+      [this.$_item0, this.$_icon0, this.$_direction0],
+      [this.$_item1, this.$_icon1, this.$_direction1],
+      [this.$_item2, this.$_icon2, this.$_direction2],
+    ] as const;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_des.text = word('dzlbIV3');
+    this.list = rowsIn(this.$_scroller, DzlbChooseItem, { columns: 3 });
+    for (const [i, [tab]] of this.tabs.entries()) this.button(() => this.turn(i), tab);
+    this.button(this.f_onFinish, this.$_finish);
+    this.button(this.close, this.$_cancel);
+    this.button(this.close, this.$_close);
+  }
+  override f_show(id: number, list = 0): void {
+    super.f_show();
+    this.pack = models.f_getDzlb().f_getInfo(id);
+    if (this.pack) this.turn(list);
+    else this.close();
+  }
+  override f_getBackData(): unknown[] {
+    return [this.pack?.id, this.$_selectIndex];
+  }
+
+  private get choices(): GainLossVO[][] {
+    return this.pack ? choicesOf(this.pack) : [];
+  }
+  private turn(list: number): void {
+    this.$_selectIndex = list;
+    this.draw();
+  }
+  private pick(place: number): void {
+    this.picks[this.$_selectIndex] = place;
+    this.draw();
+  }
+  private draw(): void {
+    const { choices, picks, $_selectIndex: current } = this;
+    for (const [i, [tab, icon, light]] of this.tabs.entries()) {
+      tab.visible = i < choices.length;
+      icon.item = choices[i]?.[picks[i] - 1];
+      icon.visible = !!icon.item;
+      light.visible = i === current;
+    }
+    const shown = choices[current] ?? [];
+    this.list.show(
+      shown.map((gain, i) => ({ gain, isPicked: picks[current] === i + 1, pick: () => this.pick(i + 1) })),
+    );
+    const picked = shown[picks[current] - 1]?.cvo;
+    this.$_name.html = picked?.f_colorName ?? '';
+    this.$_text.html = picked?.$_desc ?? '';
+  }
+  private f_onFinish(): void {
+    const { pack, picks } = this;
+    if (!pack) return;
+    if (this.choices.some((_, i) => !picks[i])) {
+      FloatMsg.f_show(word('dzlbIV2'));
+      return;
+    }
+    const { $_dzlb } = GameManager.$_control;
+    const [first, second, third] = picks;
+    if (isForDiamonds(pack)) $_dzlb.f_DzlbSendZsInfo(pack.id, first, second, third);
+    else $_dzlb.f_DzlbSendInfo(pack.id, first, second, third);
+    this.close();
+  }
+}

@@ -1,0 +1,98 @@
+import { pay } from '../../../../charge/purchase/buy';
+import { GainLossVO } from '../../../../core/config/GainLossVO';
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { ViewId } from '../../../../core/ViewId';
+import { skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
+import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { DzlbEvent } from '../DzlbConst';
+import { dzlb1Skin, dzlb2Skin } from '../skins';
+import { choicesOf, type DzlbBase, isForDiamonds } from '../tables';
+
+const model = () => models.f_getDzlb();
+
+/** As it reads until the button tells it. */
+function priceOf(row: DzlbBase): string {
+  if (isForDiamonds(row)) return `${row.$_zscount}${new GainLossVO(`gold,${row.$_zscount}`).f_name}`;
+  return row.$_money ? GameManager.$_control.$_charge.f_getChargeText2(row.$_money) : word('shopIV11');
+}
+
+/** A pack, with what the player has picked for it. */
+export class DzlbItem extends skinned(ScrollerItem2<DzlbBase>, dzlb2Skin) {
+  private get slots() {
+    return [
+      [this.$_item1, this.$_slot1, this.$_pick1, this.$_itemreturn1],
+      [this.$_item2, this.$_slot2, this.$_pick2, this.$_itemreturn2],
+      [this.$_item3, this.$_slot3, this.$_pick3, this.$_itemreturn3],
+    ] as const;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(() => this.choose(0), this.$_btn);
+    this.button(this.f_onBuy, this.$_btnBuy);
+    for (const [i, [, slot, , again]] of this.slots.entries()) {
+      this.button(() => this.choose(0), slot);
+      this.button(() => this.choose(i), again);
+    }
+  }
+  override f_drawData(row: DzlbBase): void {
+    const picks = model().f_getPicks(row);
+    const rest = model().f_getRest(row);
+    const choices = choicesOf(row);
+    this.$_des.text = row.$_des;
+    this.$_count.text = rest ? word('dzlbIV1', rest) : '';
+    this.$_gain.item = row.$_gain[0];
+    for (const [i, [place, , pick, again]] of this.slots.entries()) {
+      place.visible = i < choices.length;
+      pick.item = picks?.[i];
+      pick.visible = !!pick.item;
+      again.visible = !!pick.item && rest > 0;
+    }
+    this.$_btn.visible = !picks && rest > 0;
+    this.$_btnBuy.visible = !this.$_btn.visible;
+    this.$_price.text = this.$_btn.visible ? priceOf(row) : '';
+    this.$_btnBuy.price = isForDiamonds(row) ? row.$_zscount : row;
+    this.$_btnBuy.rest = rest;
+    this.$_redpoint.visible = !isForDiamonds(row) && !row.$_money && rest > 0;
+  }
+  private choose(list: number): void {
+    if (this.$_data) Manager_T.$_view.f_show(ViewId.DZLB_CHOOSE, [this.$_data.id, list]);
+  }
+  private f_onBuy(): void {
+    const { $_data: row } = this;
+    if (!row) return;
+    const { $_dzlb } = GameManager.$_control;
+    // The screen may still show what has ended.
+    if (!model().f_getActIDArr().includes(row.id)) FloatMsg.f_show(word('xsthIV1'));
+    else if (isForDiamonds(row)) pay(new GainLossVO(`gold,${row.$_zscount}`), () => $_dzlb.f_cmdDzlbBuy(row.id));
+    else pay(row, () => $_dzlb.f_cmdDzlbSendFree(row.id));
+  }
+}
+
+/** All packs that can be had now. */
+export class DzlbView extends skinned(EUIView_T, dzlb1Skin) {
+  declare private list: Rows<DzlbBase>;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.list = rowsIn(this.$_scroller, DzlbItem);
+    this.draw();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [DzlbEvent.$_DZLB_INFO, DzlbEvent.$_DZLB_INFO1], this.draw);
+  }
+  private draw(): void {
+    const rows = model()
+      .f_getActIDArr()
+      .flatMap((id) => model().f_getInfo(id) ?? []);
+    if (rows.length) this.$_banner.url = GameManager.$_path.f_getDzlbpath(rows[0].$_banner, 'png');
+    this.$_timetext.end = model().f_runs[0]?.end;
+    this.list.show(rows);
+  }
+}

@@ -1,0 +1,10 @@
+import { send } from '../../../core/net/message';
+import { BaseControl_T } from '../../../framework/BaseControl_T';
+import { SzlbInfoCMD } from './messages';
+
+export class SzlbControl extends BaseControl_T {
+  /** Asks what the player has bought. */
+  f_info(): void {
+    send(SzlbInfoCMD);
+  }
+}

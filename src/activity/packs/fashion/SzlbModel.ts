@@ -1,0 +1,37 @@
+import { GameManager } from '../../../core/GameManager';
+import { BaseModel_T } from '../../../framework/BaseModel_T';
+import { events } from '../../../framework/events';
+import type { Run } from '../../framework/activities';
+import { running } from '../../framework/running';
+import type { SzlbInfo } from './messages';
+import type { SzlbCVO } from './tables';
+
+export const SzlbEvent = events('$_INFO');
+
+/** Costumes that are sold for money, each for some days. */
+export class SzlbModel extends BaseModel_T {
+  declare $_Info: readonly SzlbInfo[];
+
+  override f_init(): void {
+    this.$_Info = [];
+  }
+  override f_afterLogin(): void {
+    GameManager.$_control.$_szlb.f_info();
+  }
+  f_setInfo(packs: readonly SzlbInfo[]): void {
+    this.$_Info = packs;
+    this.raise(SzlbEvent.$_INFO);
+  }
+
+  get f_runs(): Run[] {
+    return running(GameManager.cvo.f_getSZLB().f_getAllInfo());
+  }
+  /** The first one that runs in a hub; 0 for none. */
+  f_checkisActid(viewIndex: number): number {
+    return this.f_runs.find(({ at }) => at === viewIndex)?.id ?? 0;
+  }
+  f_rest({ id, $_count }: SzlbCVO): number {
+    const bought = this.$_Info.find((info) => info.id === id)?.$_count ?? 0;
+    return Math.max(0, $_count - bought);
+  }
+}

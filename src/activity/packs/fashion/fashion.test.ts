@@ -1,0 +1,46 @@
+import { expect, it } from 'vitest';
+import { costumeIn } from '../../../../world/activity/packs/fashion/tables';
+import { runCommand } from '../../../../world/core/admin';
+import { itemOf } from '../../../../world/growth/costumes/goods';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { Manager_T } from '../../../framework/Manager_T';
+import type { Figure } from '../../../framework/ui/widgets/heldParts';
+import { play } from '../../../testing/play';
+import { ActivityConst } from '../../framework/ActivityConst';
+import { activities } from '../../framework/activities';
+import { SzlbInfo, SzlbInfoCMD } from './messages';
+
+const TAB = ActivityConst.$_FASHIONLIBAO1;
+
+it('the costume that the hero shows is bought once', async () => {
+  const game = await play({ level: 40, openDay: 16 });
+  Manager_T.$_view.f_hideAll();
+  game.open(ViewId.ACTIVITY_TITLE2, TAB);
+  game.run(200);
+  const hero = game.part<Figure>('$_hero');
+  expect([hero.look.endsWith(`-${costumeIn(1).n}`), hero.isActing]).toEqual([true, true]);
+  game.run(4000);
+  expect(hero.isActing).toBe(false);
+  game.tap('$_touchlayer');
+  expect(hero.isActing).toBe(true);
+  // Another pack has been bought, not this one.
+  game.server.push(SzlbInfoCMD, { $_packs: [new SzlbInfo({ id: 2, $_count: 1 })] });
+  game.tap('$_buyImage');
+  game.run(500);
+  const held = models.f_getItems().f_getSelfCount(itemOf(costumeIn(1)));
+  expect([game.role.paid.count['16_1'], held]).toEqual([1, 1]);
+  expect([game.sees('$_buyImage'), game.sees('$_bought')]).toEqual([false, true]);
+  expect(runCommand(game.world, game.role, 'pay 16 1')).not.toContain('已支付');
+});
+
+it('is over with its last day, also where the page is still open', async () => {
+  const game = await play({ level: 40, openDay: 21, date: new Date(2024, 4, 8, 23, 59, 50) });
+  Manager_T.$_view.f_hideAll();
+  game.open(ViewId.ACTIVITY_TITLE2, TAB);
+  game.run(200);
+  expect([game.sees('$_buyImage'), models.f_getSzlb().f_checkisActid(8)]).toEqual([true, 1]);
+  game.run(12_000);
+  expect([game.sees('$_buyImage'), activities.f_getIsOpenByIndex(TAB)]).toEqual([false, false]);
+  expect(runCommand(game.world, game.role, 'pay 16 1')).not.toContain('已支付');
+});

@@ -1,0 +1,41 @@
+import { attrs, byKey } from '../../../core/config/columns';
+import { gains } from '../../../core/config/GainLossVO';
+import { i8, i32, row, text } from '../../../framework/layout';
+
+/** A costume that is sold for money, with a few rewards. */
+export class SzlbCVO extends row({
+  id: i32,
+  $_ctype: i8,
+  $_money: i32,
+  $_gold: i32,
+  /** How often each player can have it. */
+  $_count: i8,
+  $_award: gains,
+  /** Of `GameConst`: server days or dates. */
+  $_timeType: i8,
+  $_open_day: i8,
+  $_begin: text,
+  $_end: text,
+  $_icon: text,
+  $_icontext: text,
+  bg: text,
+  // Pictures in the folder of costumes: the title, and what the figure stands on
+  $_text: text,
+  $_dibg: text,
+  /** The model of the hero who wears it. */
+  $_dragon: i32,
+  $_attr: attrs,
+  $_haiwaiId: i32,
+  $_haiwaiMoney: text,
+  /** The activity hub. */
+  $_viewIndex: i8,
+}) {}
+
+export class SzlbDicCVO extends row({ $_rows: byKey(SzlbCVO, (r) => r.id) }) {
+  f_getAllInfo(): readonly SzlbCVO[] {
+    return this.$_rows.f_values;
+  }
+  f_getSinglyInfo(id: number): SzlbCVO | undefined {
+    return this.$_rows.f_get(id);
+  }
+}

@@ -1,0 +1,99 @@
+import { pay } from '../../../../charge/purchase/buy';
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { EventType, skinned } from '../../../../engine';
+import { FigureAction } from '../../../../framework/anim/FigureAction';
+import { word } from '../../../../framework/LangManager_T';
+import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
+import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { attrIcon } from '../../../../growth/costumes/views/attrIcon';
+import { AttrType } from '../../../../hero/attributes/AttrType';
+import { windowOf } from '../../../framework/running';
+import { SzlbEvent } from '../SzlbModel';
+import { szlb1Skin, szlbsxItemSkin } from '../skins';
+import type { SzlbCVO } from '../tables';
+
+type Attribute = readonly [id: number, value: number];
+
+const LABELS: Readonly<Record<number, string>> = {
+  [AttrType.$_attack]: 'szlbIV3',
+  [AttrType.$_hp_Max]: 'szlbIV4',
+  [AttrType.$_phy_Def]: 'szlbIV5',
+  [AttrType.$_mag_Def]: 'szlbIV6',
+};
+/** One base lies higher than the others. */
+const HIGHER = { name: 'di_bg2', by: 5 };
+
+/** What the costume adds to an attribute. */
+export class SzlbItem extends skinned(ScrollerItem2<Attribute>, szlbsxItemSkin) {
+  override f_drawData([id, value]: Attribute): void {
+    this.$_shuxing.source = attrIcon(id, true);
+    this.$_shuxingtext.text = `${word(LABELS[id])}+${value}`;
+  }
+}
+
+/** A hero in the costume that is for sale. */
+export class SzlbView extends skinned(EUIView_T, szlb1Skin) {
+  declare private id: number;
+  declare private attributes: Rows<Attribute>;
+
+  override f_start(): void {
+    super.f_start();
+    this.id = 0;
+  }
+  f_setData(id: number): void {
+    this.id = id;
+    this.later(this.draw);
+  }
+  private get row(): SzlbCVO | undefined {
+    return GameManager.cvo.f_getSZLB().f_getSinglyInfo(this.id);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_tagTxt.text = word('szlbIV7');
+    this.attributes = rowsIn(this.$_shuxing, SzlbItem);
+    this.button(this.f_onBuy, this.$_buyImage);
+    this.button(this.f_onBuy, this.$_bought);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(models.f_getSzlb(), [SzlbEvent.$_INFO], this.draw);
+    this.f_addE(this.$_touchlayer, EventType.TOUCH_TAP, this.f_playHeroAction);
+  }
+
+  private draw(): void {
+    const { row } = this;
+    if (!row) return;
+    const { $_path, cvo } = GameManager;
+    this.$_title.url = $_path.f_getSzsdpath(row.$_text, 'png');
+    this.$_base.url = $_path.f_getSzsdpath(row.$_dibg, 'png');
+    this.$_base.y = row.$_dibg === HIGHER.name ? -HIGHER.by : 0;
+    const { f_keys, f_attrs } = row.$_attr;
+    this.attributes.show(f_keys.filter((id) => id in LABELS).map((id) => [id, f_attrs[id]]));
+    this.$_timetext.end = windowOf(row)?.[1];
+    this.$_gains.items = row.$_award;
+    const look = cvo.f_getCardModelCVO().f_getCVO(row.$_dragon)?.$_resource ?? '';
+    if (look !== this.$_hero.look) {
+      this.$_hero.look = look;
+      this.f_playHeroAction();
+    }
+    this.$_buyImage.money = row.$_money;
+    this.$_buyImage.visible = models.f_getSzlb().f_rest(row) > 0;
+    this.$_bought.visible = !this.$_buyImage.visible;
+  }
+  private f_playHeroAction(): void {
+    if (!this.$_hero.isActing) this.$_hero.act(FigureAction.$_ATTACK2);
+  }
+
+  private f_onBuy(): void {
+    const { row } = this;
+    if (!row) return;
+    const end = windowOf(row)?.[1];
+    if (end && end <= models.f_getLogin().$_serverTimeInfo.f_serverSecond) FloatMsg.f_show(word('szlbIV2'));
+    else if (models.f_getSzlb().f_rest(row)) pay(row, () => {});
+    else FloatMsg.f_show(word('szlbIV1'));
+  }
+}

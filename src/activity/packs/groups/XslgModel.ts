@@ -1,0 +1,91 @@
+import { pay } from '../../../charge/purchase/buy';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { RedId } from '../../../home/red/RedId';
+import type { Run } from '../../framework/activities';
+import type { XslgData } from './messages';
+import type { XslgCVO } from './tables';
+import { XslgEvent } from './XslgConst';
+
+/** A group of packs that is sold for some days, one by one or all at once. */
+export class XslgModel extends BaseModel_T {
+  declare $_dataMap: Map<number, XslgData>;
+  /** Today's reward has been claimed. */
+  declare $_dayGetEdBoo: boolean;
+  /** 0 without one. */
+  declare $_nowGroupId: number;
+  /** In server seconds. */
+  declare $_endTime: number;
+
+  override f_init(): void {
+    this.$_dataMap = new Map();
+    this.$_dayGetEdBoo = false;
+    this.$_nowGroupId = 0;
+    this.$_endTime = 0;
+  }
+
+  // What the server tells
+
+  f_updateAll(packs: readonly XslgData[], isDayTaken: boolean, group: number, end: number): void {
+    this.$_dataMap.clear();
+    this.f_updateOne(packs, isDayTaken, group, end);
+  }
+  /** Packs that are not among them stay as they are. */
+  f_updateOne(packs: readonly XslgData[], isDayTaken: boolean, group: number, end: number): void {
+    for (const pack of packs) this.$_dataMap.set(pack.id, pack);
+    Object.assign(this, { $_nowGroupId: group, $_endTime: end });
+    this.f_changeDayGetBoo(isDayTaken);
+  }
+  f_changeReward(id: number, nth: number): void {
+    const pack = this.$_dataMap.get(id);
+    if (!pack || pack.$_getEdList.includes(nth)) return;
+    pack.$_getEdList.push(nth);
+    this.changed();
+  }
+  f_changeDayGetBoo(isTaken: boolean): void {
+    this.$_dayGetEdBoo = isTaken;
+    this.changed();
+  }
+  private changed(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.raise(XslgEvent.$_XSLG_UPDATE);
+  }
+
+  // The group
+
+  private get table() {
+    return GameManager.cvo.f_getXslg();
+  }
+  get f_packs(): XslgCVO[] {
+    return this.table.f_getCVOList(this.$_nowGroupId).flatMap((id) => this.table.f_getCVO(id) ?? []);
+  }
+  /** All its packs at once. */
+  get f_all(): XslgCVO | undefined {
+    return this.table.f_getAllCVO(this.$_nowGroupId);
+  }
+  f_isBought({ id }: XslgCVO): boolean {
+    return !!this.$_dataMap.get(id)?.$_isBuy;
+  }
+  f_canBuyAll(): boolean {
+    return !this.f_isBuyAll() && !this.f_packs.some((pack) => this.f_isBought(pack));
+  }
+  f_isBuyAll(): boolean {
+    return !!this.f_all && this.f_isBought(this.f_all);
+  }
+  f_isShowIcon(): boolean {
+    return this.$_nowGroupId > 0 && this.$_endTime > models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+  }
+  get f_runs(): Run[] {
+    return this.f_isShowIcon() ? [{ id: this.$_nowGroupId, end: this.$_endTime }] : [];
+  }
+  f_moneyBuy(id: number): void {
+    pay(this.table.f_getCVO(id) ?? null, () => {});
+  }
+
+  override get reds(): Reds {
+    const canClaim = ({ id }: XslgCVO) => !!this.$_dataMap.get(id)?.f_canGet;
+    return { [RedId.PACK_GROUP]: () => this.f_isShowIcon() && (!this.$_dayGetEdBoo || this.f_packs.some(canClaim)) };
+  }
+}

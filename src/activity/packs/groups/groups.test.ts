@@ -1,0 +1,87 @@
+import { expect, it } from 'vitest';
+import { runCommand } from '../../../../world/core/admin';
+import { send } from '../../../core/net/message';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { Manager_T } from '../../../framework/Manager_T';
+import { RedId } from '../../../home/red/RedId';
+import { ShopBuyCMD } from '../../../items/shop/messages';
+import { isOpen, play } from '../../../testing/play';
+import { ActivityConst } from '../../framework/ActivityConst';
+import { activities } from '../../framework/activities';
+import { XslgCMD, XslgData, XslgGetCMD } from './messages';
+
+const TAB = ActivityConst.$_XSLG;
+const FIRST_DAY = 22;
+const model = () => models.f_getXslg();
+const isRed = () => models.red.f_isRed(RedId.PACK_GROUP);
+const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+
+it('a pack brings more on later days, and what is left when the group ends comes by mail', async () => {
+  const game = await play({ level: 40, openDay: FIRST_DAY });
+  const { role, world } = game;
+  Manager_T.$_view.f_hideAll();
+  expect(isRed()).toBe(true);
+  game.open(ViewId.CHONGZHI, TAB);
+  game.run(300);
+  game.tap('$_daily');
+  game.run(500);
+  expect([isRed(), game.sees('$_yilingqu'), role.values.f_xslgCoin]).toEqual([false, true, 2]);
+  closeGains();
+  game.run(300);
+  game.tap('$_buy');
+  game.run(500);
+  closeGains();
+  game.run(300);
+  expect([role.paid.money, role.values.f_xslgCoin, game.sees('$_take1')]).toEqual([12, 14, false]);
+  // Neither that pack again nor all of them
+  game.tap('$_buyAll');
+  expect([game.toasts().at(-1), role.paid.money]).toEqual(['已单独购买过礼包，无法再一次购买全部', 12]);
+  for (const id of [10, 11]) expect(runCommand(world, role, `pay 19 ${id}`)).not.toContain('已支付');
+
+  role.packGroup.bought[0].day -= 1;
+  game.server.push(XslgCMD, {
+    ...{ $_kind: XslgCMD.$_CHANGED, $_isDayTaken: true, $_groupId: 1, $_endTime: model().$_endTime },
+    $_packs: [new XslgData({ id: 11, $_buyTimes: 1, $_isBuy: true, $_getEdList: [] })],
+  });
+  expect([isRed(), game.sees('$_take1'), game.sees('$_take2')]).toEqual([true, true, false]);
+  game.tap('$_take1');
+  game.run(500);
+  expect([isRed(), role.packGroup.bought[0].claimed]).toEqual([false, [1]]);
+  // Claiming once more brings nothing.
+  send(XslgGetCMD, { id: 11, idx: 1 });
+  game.run(500);
+  expect([game.toasts().at(-1), role.packGroup.bought[0].claimed]).toEqual(['奖励已领取', [1]]);
+
+  // A week later, as the next heartbeat finds it
+  role.openTime -= 7 * 86_400;
+  role.day = 0;
+  game.run(10_000);
+  const mail = role.mail.mails.find(({ title }) => title === '礼包后续奖励');
+  expect([activities.f_getIsOpenByIndex(TAB), isRed(), mail?.gains]).toEqual([false, false, 'item,40000021,6']);
+});
+
+it('all packs at once cost less; the coins in them buy goods until the group is over', async () => {
+  const game = await play({ level: 40, openDay: FIRST_DAY + 6 });
+  Manager_T.$_view.f_hideAll();
+  game.open(ViewId.CHONGZHI, TAB);
+  game.run(300);
+  game.tap('$_buyAll');
+  game.run(500);
+  closeGains();
+  game.run(300);
+  expect([game.role.paid.money, game.role.packGroup.bought.length, model().f_canBuyAll()]).toEqual([168, 5, false]);
+  game.tap('$_buyAll');
+  expect(game.toasts().at(-1)).toBe('全部礼包均已购买');
+
+  game.tap('$_exchange');
+  game.run(300);
+  expect(game.text('$_count')).toBe('208');
+  game.tap('$_buyBtn');
+  game.tap('$_rightBtn');
+  game.run(500);
+  expect([game.server.got(ShopBuyCMD).length, game.role.values.f_xslgCoin < 208]).toEqual([1, true]);
+  // The next group has a shop of its own.
+  game.server.push(XslgCMD, { $_kind: 0, $_packs: [], $_isDayTaken: true, $_groupId: 2, $_endTime: model().$_endTime });
+  expect(isOpen(ViewId.XSLG_EXCHANGE)).toBe(false);
+});

@@ -1,0 +1,38 @@
+// Groups of packs after which more rewards follow (`Xslg`): a tab in the recharge hub, and a shop for the coins in them.
+
+import { bring } from '../../../core/registry';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { ModalType_T } from '../../../framework/ui/ViewConst';
+import { RedId } from '../../../home/red/RedId';
+import { ActivityConst } from '../../framework/ActivityConst';
+import { activities } from '../../framework/activities';
+import * as messages from './messages';
+import * as skins from './skins';
+import { XslgCVODic } from './tables';
+import { XslgExchangeView } from './views/XslgExchangeView';
+import { XslgView } from './views/XslgView';
+import { XslgModel } from './XslgModel';
+
+declare module '../../../core/registry/known' {
+  interface KnownModels {
+    f_getXslg: XslgModel;
+  }
+  interface KnownTables {
+    f_getXslg: XslgCVODic;
+  }
+}
+
+bring({
+  models: { f_getXslg: XslgModel },
+  tables: { f_getXslg: XslgCVODic },
+  messages,
+  skins,
+  views: [{ id: ViewId.XSLG_EXCHANGE, view: XslgExchangeView, modal: ModalType_T.$_ALERT1 }],
+});
+
+activities.bring({
+  runs: () => models.f_getXslg().f_runs,
+  tabs: { [ActivityConst.$_XSLG]: { red: RedId.PACK_GROUP } },
+  page: () => new XslgView(),
+});

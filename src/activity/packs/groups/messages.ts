@@ -1,0 +1,78 @@
+import type { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { type Answer, message } from '../../../core/net/message';
+import { Protocol } from '../../../core/net/Protocol';
+import { models } from '../../../core/registry/models';
+import { bool, i8, i16, i32, list, row, rows } from '../../../framework/layout';
+import type { XslgCVO } from './tables';
+import { XslgConst } from './XslgConst';
+
+/** What the player has of a pack. */
+export class XslgData extends row({
+  id: i32,
+  /** The days since he has bought it. */
+  $_buyTimes: i32,
+  $_isBuy: bool,
+  /** The rewards after it that he has claimed: 1 and 2. */
+  $_getEdList: list(i8),
+}) {
+  get f_cvo(): XslgCVO | undefined {
+    return GameManager.cvo.f_getXslg().f_getCVO(this.id);
+  }
+  get f_canGet1(): boolean {
+    return this.isReady(1, this.f_cvo?.$_day1, this.f_cvo?.$_dayGain1);
+  }
+  get f_canGet2(): boolean {
+    return this.isReady(2, this.f_cvo?.$_day2, this.f_cvo?.$_dayGain2);
+  }
+  get f_canGet(): boolean {
+    return this.f_canGet1 || this.f_canGet2;
+  }
+  private isReady(nth: number, day = 0, gain?: GainLossVO | null): boolean {
+    const hasOne = !!gain && this.f_cvo?.$_type !== XslgConst.$_TYPE_ALL;
+    return hasOne && this.$_buyTimes >= day && !this.$_getEdList.includes(nth);
+  }
+}
+
+/** Pushed at each entry, after each purchase and when a group begins or ends. */
+export class XslgCMD extends message(Protocol.$_CMD_XSLG_DATA, {
+  answer: {
+    /** 1 for packs that have changed, else all are there. */
+    $_kind: i8,
+    $_packs: list(rows(XslgData)),
+    $_isDayTaken: bool,
+    $_groupId: i16,
+    /** The server second; 0 without a group. */
+    $_endTime: i32,
+  },
+}) {
+  static readonly $_CHANGED = 1;
+
+  protected override f_onAnswer({ $_kind, $_packs, $_isDayTaken, $_groupId, $_endTime }: Answer<this>): void {
+    const model = models.f_getXslg();
+    if ($_kind === XslgCMD.$_CHANGED) model.f_updateOne($_packs, $_isDayTaken, $_groupId, $_endTime);
+    else model.f_updateAll($_packs, $_isDayTaken, $_groupId, $_endTime);
+  }
+}
+
+/** Claims a reward that follows a pack. Where there is none, the state of the packs is the answer. */
+export class XslgGetCMD extends message(Protocol.$_CMD_XSLG_GET_REWARD, {
+  once: Protocol.$_CMD_XSLG_DATA,
+  ask: { id: i32, idx: i8 },
+  answer: { id: i32, idx: i8 },
+}) {
+  protected override f_onAnswer({ id, idx }: Answer<this>): void {
+    models.f_getXslg().f_changeReward(id, idx);
+  }
+}
+
+/** Claims what there is each day. */
+export class XslgDailyCMD extends message(Protocol.$_CMD_XSLG_DAILY, {
+  once: true,
+  ask: {},
+  answer: { $_result: i8 },
+}) {
+  protected override f_onAnswer(): void {
+    models.f_getXslg().f_changeDayGetBoo(true);
+  }
+}

@@ -1,0 +1,75 @@
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { ViewId } from '../../../../core/ViewId';
+import { skinned, Tween } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
+import { explain } from '../../../../framework/ui/widgets/ask';
+import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { Pic } from '../../../../framework/ui/widgets/Pic';
+import { XslgViewSkin } from '../skins';
+import type { XslgCVO } from '../tables';
+import { XslgEvent } from '../XslgConst';
+import { XslgItem } from './XslgItem';
+
+const FLOAT = { way: 5, ms: 500 };
+const model = () => models.f_getXslg();
+
+/** The packs of the group, one by one or all at once, and what there is each day. */
+export class XslgView extends skinned(EUIView_T, XslgViewSkin) {
+  declare private packs: Rows<XslgCVO>;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_txt1.text = word('xslgIV2');
+    this.packs = rowsIn(this.$_scroller, XslgItem);
+    const { y } = this.$_bubble;
+    Tween.get(this.$_bubble, { loop: true })
+      .to({ y: y + FLOAT.way }, FLOAT.ms)
+      .to({ y }, FLOAT.ms);
+    this.button(() => explain(word('xslgIV1')), this.$_help);
+    this.button(this.f_onExchange, this.$_exchange);
+    this.button(this.f_onBuyAll, this.$_buyAll);
+    this.button(this.f_onDaily, this.$_daily);
+    this.draw();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [XslgEvent.$_XSLG_UPDATE], this.draw);
+  }
+
+  private draw(): void {
+    const { f_packs, f_all, $_endTime, $_dayGetEdBoo } = model();
+    this.packs.show(f_packs);
+    this.$_leftTime.end = $_endTime;
+    this.$_yilingqu.visible = $_dayGetEdBoo;
+    this.$_dayRed.visible = !$_dayGetEdBoo;
+    this.$_exchange.visible = this.$_buyAll.visible = !!f_all;
+    const canBuyAll = !!f_all && model().f_canBuyAll();
+    this.$_allPrice.value = f_all ? GameManager.$_control.$_charge.f_getChargeImgText(f_all.$_money, true) : '';
+    this.$_allBack.source = canBuyAll ? Pic.LARGE_BUTTON : Pic.LARGE_BUTTON_GREY;
+    this.$_zhekou.text = f_all?.$_zheKou ?? '';
+    this.$_allLight.visible = this.$_bubble.visible = this.$_tag.visible = canBuyAll;
+  }
+
+  private f_onExchange(): void {
+    const shop = model().f_all?.$_shopId;
+    if (shop) Manager_T.$_view.f_show(ViewId.XSLG_EXCHANGE, [shop]);
+  }
+  private f_onBuyAll(): void {
+    const { f_all } = model();
+    if (!model().f_isShowIcon()) FloatMsg.f_show(word('activityIV29'));
+    else if (f_all && model().f_canBuyAll()) model().f_moneyBuy(f_all.id);
+    else FloatMsg.f_show(word(model().f_isBuyAll() ? 'xslgIV10' : 'xslgIV9'));
+  }
+  private f_onDaily(): void {
+    if (!model().$_dayGetEdBoo) GameManager.$_control.$_activity.f_xslgDailyReward();
+  }
+
+  override f_dispose(): void {
+    if (this.$_bubble) Tween.removeTweens(this.$_bubble);
+    super.f_dispose();
+  }
+}

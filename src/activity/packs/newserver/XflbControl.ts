@@ -1,0 +1,10 @@
+import { send } from '../../../core/net/message';
+import { BaseControl_T } from '../../../framework/BaseControl_T';
+import { XflbInfoCMD } from './messages';
+
+export class XflbControl extends BaseControl_T {
+  /** Asks what is on sale. */
+  f_XflbInfo(): void {
+    send(XflbInfoCMD);
+  }
+}

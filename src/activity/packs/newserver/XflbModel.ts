@@ -1,0 +1,100 @@
+import { OpenCVO } from '../../../core/config/OpenCVO';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
+import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
+import { events } from '../../../framework/events';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { RedId } from '../../../home/red/RedId';
+import { HubRule } from '../../framework/ActivityConst';
+import type { Run } from '../../framework/activities';
+import { isSeenSince, seeNow } from '../../framework/seen';
+import type { XflbInfo } from './messages';
+import type { XflbCVO } from './tables';
+
+export const XflbEvent = events('$_INFO', '$_CHANGE_ICON');
+
+/** So many days a server is new. */
+const NEW_DAYS = 7;
+
+/** The packs that a new server sells for some days. */
+export class XflbModel extends BaseModel_T {
+  /** By rising id. */
+  declare $_infoArr: readonly XflbInfo[];
+  /** The pack that the player looks at. */
+  declare $_ChooseID: number;
+  /** The player has not looked since the login. */
+  declare $_isRed: boolean;
+
+  override f_init(): void {
+    this.$_infoArr = [];
+    this.$_ChooseID = 0;
+    this.$_isRed = true;
+  }
+  override f_afterLogin(): void {
+    GameManager.$_control.$_xflb.f_XflbInfo();
+  }
+  override f_newLevel(): void {
+    this.f_setData();
+  }
+  override f_newDay(): void {
+    this.f_setData();
+  }
+  f_setData(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+
+  f_setInfoArr(packs: readonly XflbInfo[]): void {
+    this.$_infoArr = packs.filter(({ id }) => this.f_row(id)).sort((a, b) => a.id - b.id);
+    this.raise(XflbEvent.$_INFO);
+    this.f_setData();
+  }
+  f_row(id: number): XflbCVO | undefined {
+    return GameManager.cvo.f_getXFLB().f_getInfo(id);
+  }
+
+  /** The place of the chosen pack: the first, unless the player has taken another that is still there. */
+  get $_index(): number {
+    return Math.max(
+      0,
+      this.$_infoArr.findIndex(({ id }) => id === this.$_ChooseID),
+    );
+  }
+  set $_index(index: number) {
+    this.$_ChooseID = this.$_infoArr[index]?.id ?? 0;
+    this.raise(XflbEvent.$_CHANGE_ICON);
+  }
+  get f_chosen(): XflbInfo | undefined {
+    return this.$_infoArr[this.$_index];
+  }
+  f_rest({ id, num }: XflbInfo): number {
+    return Math.max(0, (this.f_row(id)?.$_amount ?? 0) - num);
+  }
+
+  /** One for all packs, since they share a page. */
+  get f_runs(): Run[] {
+    return this.$_infoArr.length ? [{ end: Math.max(...this.$_infoArr.map(({ $_endTime }) => $_endTime)) }] : [];
+  }
+
+  // Marks
+
+  override get reds(): Reds {
+    return {
+      [RedId.NEW_SERVER_PACKS]: () => this.$_isRed && this.$_infoArr.length > 0,
+      [RedId.ACTIVITIES_NEW]: () => this.f_isNew(),
+    };
+  }
+  f_isNew(): boolean {
+    return OpenCVO.f_isOpenOne(HubRule.ACTIVITIES) && this.f_isCheckChange();
+  }
+  /** A pack has come since the player last looked. */
+  f_isCheckChange(): boolean {
+    const isYoung = models.f_getLogin().$_serverTimeInfo.f_serverOpenDays <= NEW_DAYS;
+    return isYoung && this.$_infoArr.some(({ $_startTime }) => !isSeenSince(SaveDataUtil.$_XFLB_CHANGE, $_startTime));
+  }
+  f_see(): void {
+    this.$_isRed = false;
+    seeNow(SaveDataUtil.$_XFLB_CHANGE);
+    this.f_setData();
+  }
+}

@@ -1,0 +1,42 @@
+// Packs for the first days of a server (`Xflb`): a tab in the hub of activities.
+
+import { bring } from '../../../core/registry';
+import { models } from '../../../core/registry/models';
+import { RedId } from '../../../home/red/RedId';
+import { ActivityConst } from '../../framework/ActivityConst';
+import { activities } from '../../framework/activities';
+import * as messages from './messages';
+import * as skins from './skins';
+import { XflbDicCVO } from './tables';
+import { XflbView } from './views/XflbView';
+import { XflbControl } from './XflbControl';
+import { XflbModel } from './XflbModel';
+
+declare module '../../../core/registry/known' {
+  interface KnownControls {
+    $_xflb: XflbControl;
+  }
+  interface KnownModels {
+    f_getXflb: XflbModel;
+  }
+  interface KnownTables {
+    f_getXFLB: XflbDicCVO;
+  }
+}
+
+bring({
+  controls: { $_xflb: XflbControl },
+  models: { f_getXflb: XflbModel },
+  tables: { f_getXFLB: XflbDicCVO },
+  messages,
+  skins,
+});
+
+activities.bring({
+  runs: () => models.f_getXflb().f_runs,
+  tabs: { [ActivityConst.$_XFLB]: { red: RedId.NEW_SERVER_PACKS } },
+  page(_, index) {
+    if (index !== undefined) models.f_getXflb().$_index = index;
+    return new XflbView();
+  },
+});

@@ -1,0 +1,24 @@
+import { type Answer, message } from '../../../core/net/message';
+import { Protocol } from '../../../core/net/Protocol';
+import { models } from '../../../core/registry/models';
+import { i32, list, row, rows } from '../../../framework/layout';
+
+/** A pack that is on sale. */
+export class XflbInfo extends row({
+  id: i32,
+  /** How often the player has bought it. */
+  num: i32,
+  // In server seconds
+  $_startTime: i32,
+  $_endTime: i32,
+}) {}
+
+/** Pushed when packs come and go, and after each purchase. */
+export class XflbInfoCMD extends message(Protocol.$_CMD_XINFULIBAO_INFO, {
+  ask: {},
+  answer: { $_packs: list(rows(XflbInfo)) },
+}) {
+  protected override f_onAnswer({ $_packs }: Answer<this>): void {
+    models.f_getXflb().f_setInfoArr($_packs);
+  }
+}

@@ -1,0 +1,53 @@
+import { expect, it } from 'vitest';
+import { runCommand } from '../../../../world/core/admin';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { Manager_T } from '../../../framework/Manager_T';
+import { RedId } from '../../../home/red/RedId';
+import { play } from '../../../testing/play';
+import { ActivityConst } from '../../framework/ActivityConst';
+import { activities } from '../../framework/activities';
+import { XflbInfo, XflbInfoCMD } from './messages';
+
+const isRed = (id: number) => models.red.f_isRed(id);
+const marks = () => [isRed(RedId.NEW_SERVER_PACKS), isRed(RedId.ACTIVITIES_NEW)];
+const isThere = () => activities.f_getIsOpenByIndex(ActivityConst.$_XFLB);
+
+it('packs of a new server are bought until they are sold out, and new ones are marked', async () => {
+  const game = await play({ level: 30, openDay: 3 });
+  expect(marks()).toEqual([true, true]);
+  game.open(ViewId.ACTIVITY, ActivityConst.$_XFLB);
+  game.run(400);
+  expect([marks(), game.text('$_limitcount')]).toEqual([[false, false], '剩余：1/1']);
+  game.tap('$_buy');
+  game.run(500);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.run(300);
+  expect([game.role.paid.money, game.text('$_limitcount'), game.sees('$_buy')]).toEqual([6, '剩余：0/1', false]);
+  game.tap('$_bought');
+  expect(game.toasts()).toEqual(['该礼包已购买']);
+  expect(runCommand(game.world, game.role, 'pay 13 1')).not.toContain('已支付');
+
+  // Another one stays chosen when the list comes anew, and its price is what is paid.
+  game.tap('$_uiLayer', 1);
+  const now = game.world.seconds;
+  const packs = [3, 2].map((id) => new XflbInfo({ id, num: 0, $_startTime: now + 1, $_endTime: now + 3 }));
+  game.server.push(XflbInfoCMD, {
+    $_packs: [...packs, new XflbInfo({ id: 999, num: 0, $_startTime: 0, $_endTime: 0 })],
+  });
+  expect([models.f_getXflb().f_chosen?.id, marks()]).toEqual([2, [false, true]]);
+  game.run(3000);
+  game.tap('$_buy');
+  expect([game.toasts(), game.role.paid.money]).toEqual([['该礼包已下架'], 6]);
+  game.server.push(XflbInfoCMD, { $_packs: [] });
+  expect([isThere(), marks()]).toEqual([false, [false, false]]);
+});
+
+it.each([
+  [1, [1, 2, 3]],
+  [7, [2, 3, 4, 5]],
+  [8, []],
+])('on day %i of a server there are packs %j', async (openDay, ids) => {
+  await play({ level: 30, openDay });
+  expect([models.f_getXflb().$_infoArr.map(({ id }) => id), isThere()]).toEqual([ids, ids.length > 0]);
+});

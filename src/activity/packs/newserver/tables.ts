@@ -1,0 +1,35 @@
+import { byKey, texts } from '../../../core/config/columns';
+import { gains } from '../../../core/config/GainLossVO';
+import { i8, i16, i32, row, text } from '../../../framework/layout';
+
+/** A pack for players of a new server. */
+export class XflbCVO extends row({
+  id: i32,
+  $_ctype: i8,
+  $_money: i32,
+  $_gold: i32,
+  $_bagname: text,
+  /** How often each player can have it. */
+  $_amount: i8,
+  $_gain: gains,
+  /** Over each of those, empty for none. */
+  $_gain_eff: texts,
+  // Pictures without their ending
+  $_acticonRes: text,
+  $_discount_bg: text,
+  $_discount: text,
+  $_titleres: text,
+  /** In the folder of the new server; without one the first reward shows. */
+  $_mideitemres: text,
+  $_iconRes1: text,
+  $_iconRes2: text,
+  $_titleWidth: i16,
+  $_haiwaiId: i32,
+  $_haiwaiMoney: text,
+}) {}
+
+export class XflbDicCVO extends row({ $_rows: byKey(XflbCVO, (r) => r.id) }) {
+  f_getInfo(id: number): XflbCVO | undefined {
+    return this.$_rows.f_get(id);
+  }
+}

@@ -1,0 +1,10 @@
+import { send } from '../../../core/net/message';
+import { BaseControl_T } from '../../../framework/BaseControl_T';
+import { XjhlCMD } from './messages';
+
+export class XjhlControl extends BaseControl_T {
+  /** Asks which packs the player has bought. */
+  f_info(): void {
+    send(XjhlCMD);
+  }
+}

@@ -1,0 +1,85 @@
+import { GameConst } from '../../../core/config/GameConst';
+import { GameManager } from '../../../core/GameManager';
+import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
+import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { RedId } from '../../../home/red/RedId';
+import type { Run } from '../../framework/activities';
+import { runningRows } from '../../framework/running';
+import { isSeenSince, isSeenToday, seeNow, seeToday } from '../../framework/seen';
+import type { XjhlCVO } from './tables';
+import { Xjhlevent } from './XjhlConst';
+
+const { $_LOOP, $_SERVER_TIME } = GameConst;
+const isRound = (row: XjhlCVO) => (row.$_timeType === $_LOOP ? 1 : 0);
+
+/** Two packs at a time, which change by themselves. */
+export class XjhlModel extends BaseModel_T {
+  /** The packs that the player has bought. */
+  declare $_rechargeArr: readonly number[];
+  /** The icon moves until the player has looked. */
+  declare private $_isAni: boolean;
+
+  override f_init(): void {
+    this.$_rechargeArr = [];
+    this.$_isAni = true;
+  }
+  override f_afterLogin(): void {
+    GameManager.$_control.$_xjhl.f_info();
+  }
+  override f_newDay(): void {
+    GameManager.$_control.$_xjhl.f_info();
+    this.change();
+  }
+  f_setrechargeArr(ids: readonly number[]): void {
+    this.$_rechargeArr = ids;
+    this.change();
+  }
+  private change(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.raise(Xjhlevent.$_ISRECHARGE);
+  }
+
+  /** The first pack of the group that is sold now, and its time. Groups that take turns come after all others. */
+  private get current() {
+    const groups = [...GameManager.cvo.f_getXJHL().f_getallInfo()].sort(([a], [b]) => a - b);
+    const open = runningRows(groups.map(([, [first]]) => first));
+    return open.sort(([a], [b]) => isRound(a) - isRound(b)).at(0);
+  }
+  /** Both packs that are sold now, with their end, if there is one. */
+  get f_packs(): { rows: readonly XjhlCVO[]; end?: number } {
+    const [first, [, end]] = this.current ?? [undefined, [0]];
+    return { rows: first ? GameManager.cvo.f_getXJHL().f_getInfo(first.$_onlyid) : [], end };
+  }
+  f_checkBuy({ id }: XjhlCVO): boolean {
+    return this.$_rechargeArr.includes(id);
+  }
+  /** None when the player has both. */
+  get f_runs(): Run[] {
+    const { rows, end } = this.f_packs;
+    if (rows.every((row) => this.f_checkBuy(row))) return [];
+    return [{ id: rows[0].$_onlyid, end, picture: `${rows[0].$_mainicon}_png` }];
+  }
+
+  get ani(): boolean {
+    return this.$_isAni && this.f_runs.length > 0;
+  }
+  f_see(): void {
+    this.$_isAni = false;
+    seeToday(SaveDataUtil.$_XJHL_SIGN);
+    seeNow(SaveDataUtil.$_XJHL_NEW_SIGN);
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  /** Only packs that come once are ever new again. */
+  private get isNew(): boolean {
+    if (!this.current) return false;
+    const [{ $_timeType }, [begin, end]] = this.current;
+    return !isSeenSince(SaveDataUtil.$_XJHL_NEW_SIGN, $_timeType === $_SERVER_TIME && end ? begin : 0);
+  }
+  override get reds(): Reds {
+    return {
+      [RedId.ROTATING_PACKS]: () => this.ani && !isSeenToday(SaveDataUtil.$_XJHL_SIGN),
+      [RedId.ROTATING_PACKS_NEW]: () => this.isNew,
+    };
+  }
+}

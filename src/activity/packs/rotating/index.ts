@@ -1,0 +1,45 @@
+// Rotating packs (`Xjhl`): two at a time, for money, behind an icon of their own; after some days there are others.
+
+import { bring } from '../../../core/registry';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { ModalType_T } from '../../../framework/ui/ViewConst';
+import { DailyActivityId } from '../../../home/icons/IconConst';
+import { RedId } from '../../../home/red/RedId';
+import { activities } from '../../framework/activities';
+import * as messages from './messages';
+import * as skins from './skins';
+import { XjhlDicCVO } from './tables';
+import { XjhlView } from './views/XjhlView';
+import { XjhlControl } from './XjhlControl';
+import { XjhlModel } from './XjhlModel';
+
+declare module '../../../core/registry/known' {
+  interface KnownControls {
+    $_xjhl: XjhlControl;
+  }
+  interface KnownModels {
+    f_getXjhl: XjhlModel;
+  }
+  interface KnownTables {
+    f_getXJHL: XjhlDicCVO;
+  }
+}
+
+bring({
+  controls: { $_xjhl: XjhlControl },
+  models: { f_getXjhl: XjhlModel },
+  tables: { f_getXJHL: XjhlDicCVO },
+  messages,
+  skins,
+  views: [{ id: ViewId.XJHL, view: XjhlView, modal: ModalType_T.$_ALERT1 }],
+});
+
+activities.bring({
+  runs: () => models.f_getXjhl().f_runs,
+  icon: {
+    ...{ id: DailyActivityId.$_XJHL, view: ViewId.XJHL },
+    ...{ red: RedId.ROTATING_PACKS, news: RedId.ROTATING_PACKS_NEW, hasBoth: true },
+    glows: () => models.f_getXjhl().ani,
+  },
+});

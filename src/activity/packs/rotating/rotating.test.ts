@@ -1,0 +1,95 @@
+import { expect, test } from 'vitest';
+import { runCommand } from '../../../../world/core/admin';
+import { GameConst } from '../../../core/config/GameConst';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { Manager_T } from '../../../framework/Manager_T';
+import { DailyActivityId } from '../../../home/icons/IconConst';
+import { RedId } from '../../../home/red/RedId';
+import { isOpen, play } from '../../../testing/play';
+import { activities } from '../../framework/activities';
+import { XjhlCVO } from './tables';
+
+const model = () => models.f_getXjhl();
+const reds = () => [RedId.ROTATING_PACKS, RedId.ROTATING_PACKS_NEW].map((id) => models.red.f_isRed(id));
+/** The first of the third turn of events. */
+const FIRST = 22;
+
+test('of two packs each can be bought once, and then the icon goes', async () => {
+  const game = await play({ level: 30, openDay: FIRST });
+  const icon = () => [activities.runsOfIcon(DailyActivityId.$_XJHL)?.length, activities.icon(24)?.glows?.()];
+  expect([icon(), reds()]).toEqual([
+    [1, true],
+    [true, true],
+  ]);
+  game.open(ViewId.XJHL);
+  game.run(500);
+  expect([icon(), reds()]).toEqual([
+    [1, false],
+    [false, false],
+  ]);
+  game.tap('$_choice1');
+  game.host = 'refuses';
+  game.tap('$_buybtn0');
+  game.run(800);
+  expect(game.role.rotatingPacks).toEqual([]);
+  game.host = 'pays';
+  game.tap('$_buybtn0');
+  game.run(800);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  expect([game.role.paid.count['3_112'], game.sees('$_buybtn0'), game.sees('$_buybtn2')]).toEqual([1, false, true]);
+  expect(runCommand(game.world, game.role, 'pay 3 112')).not.toContain('已支付');
+
+  game.tap('$_close');
+  game.open(ViewId.XJHL);
+  // The other one shows.
+  game.tap('$_buybtn0');
+  game.run(800);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  expect([game.role.rotatingPacks, icon()]).toEqual([
+    [112, 111],
+    [0, false],
+  ]);
+});
+
+test('at midnight other packs are sold under the open screen, and after the last day it closes', async () => {
+  const game = await play({ level: 30, openDay: FIRST + 1, date: new Date(2024, 4, 8, 23, 59) });
+  game.open(ViewId.XJHL);
+  game.run(90_000);
+  game.tap('$_buybtn0');
+  game.run(800);
+  expect([game.role.rotatingPacks, reds()]).toEqual([[121], [false, true]]);
+
+  const last = await play({ level: 30, openDay: FIRST + 6, date: new Date(2024, 4, 8, 23, 59) });
+  last.open(ViewId.XJHL);
+  last.run(90_000);
+  expect(isOpen(ViewId.XJHL)).toBe(false);
+  Manager_T.$_view.f_show(ViewId.XJHL);
+  last.run(500);
+  expect([isOpen(ViewId.XJHL), reds()]).toEqual([false, [false, false]]);
+});
+
+test('rounds come one after another', async () => {
+  const game = await play({ openDay: 3, date: new Date(2024, 4, 10, 23, 59) });
+  const round = (id: number, $_round: number, $_end: string, $_begin = '1') =>
+    [
+      id,
+      [
+        new XjhlCVO({
+          id,
+          $_onlyid: id,
+          $_timeType: GameConst.$_LOOP,
+          $_round,
+          $_begin,
+          $_end,
+          $_mainicon: 'xjhl_icon_1',
+        }),
+      ],
+    ] as const;
+  GameManager.cvo.f_getXJHL().$_groups = new Map([round(1, 1, '3'), round(2, 2, '4'), round(3, 2, '4')]);
+  expect(model().f_runs[0].id).toBe(1);
+  game.run(90_000);
+  // Of two groups the first
+  expect(model().f_runs).toMatchObject([{ id: 2, end: new Date(2024, 4, 15).getTime() / 1000 }]);
+});

@@ -1,0 +1,42 @@
+import { byGroup, texts } from '../../../core/config/columns';
+import { gains } from '../../../core/config/GainLossVO';
+import { i8, i32, row, text } from '../../../framework/layout';
+
+/** One of the two packs of a group. */
+export class XjhlCVO extends row({
+  id: i32,
+  $_ctype: i8,
+  $_money: i32,
+  $_gold: i32,
+  $_gain: gains,
+  /** Over each of those, empty for none. */
+  $_gain_eff: texts,
+  /** One of `GameConst`; the first pack says when both are sold. */
+  $_timeType: i8,
+  $_round: i8,
+  $_begin: text,
+  $_end: text,
+  $_mainicon: text,
+  /** Behind everything, for players of career 1 and for the others. */
+  $_bigbgStr1: text,
+  $_bigbgStr2: text,
+  $_btnbackRes: text,
+  /** Its name, and the same while it is chosen. */
+  $_textRes1: text,
+  $_textRes2: text,
+  /** Over its button while it is chosen. */
+  $_btn_eff: text,
+  $_midtextRes: text,
+  $_onlyid: i32,
+  $_haiwaiId: i32,
+  $_haiwaiMoney: text,
+}) {}
+
+export class XjhlDicCVO extends row({ $_groups: byGroup(XjhlCVO, (r) => r.$_onlyid) }) {
+  f_getallInfo(): ReadonlyMap<number, readonly XjhlCVO[]> {
+    return this.$_groups;
+  }
+  f_getInfo(group: number): readonly XjhlCVO[] {
+    return this.$_groups.get(group) ?? [];
+  }
+}

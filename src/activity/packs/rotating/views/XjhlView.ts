@@ -1,0 +1,90 @@
+import { pay } from '../../../../charge/purchase/buy';
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { xjhl1Skin } from '../skins';
+import type { XjhlCVO } from '../tables';
+import { Xjhlevent } from '../XjhlConst';
+
+const model = () => models.f_getXjhl();
+
+/** Two packs, of which one shows what it holds. */
+export class XjhlView extends skinned(ScreenView, xjhl1Skin) {
+  declare private packs: readonly XjhlCVO[];
+  declare private chosen: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.packs = [];
+    this.chosen = 0;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(() => this.choose(0), this.$_choice0);
+    this.button(() => this.choose(1), this.$_choice1);
+    this.button(this.f_onBuy, this.$_buybtn0);
+    this.button(this.goBack, this.$_close);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [Xjhlevent.$_ISRECHARGE], this.f_drawInfo);
+  }
+  override f_show(choice?: number): void {
+    super.f_show();
+    this.chosen =
+      choice ??
+      Math.max(
+        0,
+        model().f_packs.rows.findIndex((row) => !model().f_checkBuy(row)),
+      );
+    this.f_drawInfo();
+    model().f_see();
+  }
+  override f_getBackData(): unknown[] {
+    return [this.chosen];
+  }
+
+  private choose(index: number): void {
+    this.chosen = index;
+    this.f_drawInfo();
+  }
+  f_drawInfo(): void {
+    const { rows, end } = model().f_packs;
+    this.packs = rows;
+    const pack = rows[this.chosen];
+    if (!pack) {
+      this.goBack();
+      return;
+    }
+    const choices = [
+      [this.$_blackbg0, this.$_text0, this.$_eff0],
+      [this.$_blackbg1, this.$_text1, this.$_eff1],
+    ] as const;
+    for (const [i, [back, text, light]] of choices.entries()) {
+      const isChosen = i === this.chosen;
+      back.source = `${rows[i].$_btnbackRes}_png`;
+      text.source = `${isChosen ? rows[i].$_textRes2 : rows[i].$_textRes1}_png`;
+      light.effect = isChosen ? rows[i].$_btn_eff : '';
+    }
+    const { $_bigbgStr1, $_bigbgStr2 } = pack;
+    const poster = models.$_role?.$_career === 1 ? $_bigbgStr1 : $_bigbgStr2;
+    this.$_bg.url = GameManager.$_path.f_getXjhlPath(poster, 'png');
+    this.$_midtext.source = `${pack.$_midtextRes}_png`;
+    this.$_gains.items = pack.$_gain;
+    this.$_gains.effects = pack.$_gain_eff;
+    this.$_timetext.end = end;
+    this.$_buybtn0.money = pack.$_money;
+    this.$_buybtn0.visible = !model().f_checkBuy(pack);
+    this.$_buybtn2.visible = !this.$_buybtn0.visible;
+  }
+  private f_onBuy(): void {
+    const pack = this.packs[this.chosen];
+    // The screen may still show what has ended.
+    if (!model().f_packs.rows.includes(pack)) FloatMsg.f_show(word('xjhlIV1'));
+    else if (model().f_checkBuy(pack)) FloatMsg.f_show(word('xjhlIV2'));
+    else pay(pack, () => {});
+  }
+}

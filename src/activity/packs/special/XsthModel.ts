@@ -1,0 +1,111 @@
+import { GameManager } from '../../../core/GameManager';
+import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
+import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { RedId } from '../../../home/red/RedId';
+import type { Run } from '../../framework/activities';
+import { runningRows, windowOf } from '../../framework/running';
+import { isSeenToday, seeToday } from '../../framework/seen';
+import { isForDiamonds, isParted, type XsthBase } from './tables';
+import { XsthConst, XsthEvent } from './XsthConst';
+
+const { $_VIEWINDEX0, $_VIEWINDEX1, $_VIEWINDEX2 } = XsthConst;
+/** Where it is kept that the player has looked today. */
+const SIGNS: Readonly<Record<number, string>> = {
+  [$_VIEWINDEX0]: SaveDataUtil.$_XSTH_SIGN0,
+  [$_VIEWINDEX1]: SaveDataUtil.$_XSTH_SIGN1,
+  [$_VIEWINDEX2]: SaveDataUtil.$_XSTH_SIGN2,
+};
+
+type Counts = ReadonlyMap<number, number>;
+
+/** Packs that are sold for some days, for money or for diamonds. */
+export class XsthModel extends BaseModel_T {
+  /** How often each was bought for money, */
+  declare $_buyInfoArr: Counts;
+  /** and for diamonds. */
+  declare $_buyInfoArr1: Counts;
+
+  override f_init(): void {
+    this.$_buyInfoArr = new Map();
+    this.$_buyInfoArr1 = new Map();
+  }
+  override f_afterLogin(): void {
+    this.ask();
+  }
+  /** What is sold by weeks or months can be bought anew. */
+  override f_newDay(): void {
+    this.ask();
+    this.f_setData();
+  }
+  private ask(): void {
+    GameManager.$_control.$_xsth.f_xsthInfo();
+    GameManager.$_control.$_xsth.f_xsthInfo1();
+  }
+  f_setbuyInfoArr(counts: Counts): void {
+    this.$_buyInfoArr = counts;
+    this.f_setData();
+    this.raise(XsthEvent.$_INFO);
+  }
+  f_setbuyInfoArr1(counts: Counts): void {
+    this.$_buyInfoArr1 = counts;
+    this.f_setData();
+    this.raise(XsthEvent.$_INFO1);
+  }
+  f_setData(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+
+  /** Those of a group for diamonds come first. */
+  f_getInfo(group: number): XsthBase[] {
+    const { cvo } = GameManager;
+    return [...cvo.f_getzsXsth().f_getInfo(group), ...cvo.f_getXSTH().f_getInfo(group)];
+  }
+  /** Those of them that this server has. */
+  f_selectExtraArr(group: number): XsthBase[] {
+    return this.f_getInfo(group).filter((row) => !isParted(row) || !!windowOf(row));
+  }
+  /** The groups that are sold now. */
+  get f_runs(): Run[] {
+    const { cvo } = GameManager;
+    const groups = new Set([...cvo.f_getzsXsth().f_getallInfo().keys(), ...cvo.f_getXSTH().f_getallInfo().keys()]);
+    return [...groups]
+      .sort((a, b) => a - b)
+      .flatMap((id) => {
+        const rows = this.f_getInfo(id);
+        const [first] = rows;
+        const [open] = runningRows(isParted(first) ? rows.filter(isParted) : [first]);
+        return open ? [{ id, at: first.$_viewIndex, begin: open[1][0], end: open[1][1] }] : [];
+      });
+  }
+  f_isOpen(group: number): boolean {
+    return this.f_runs.some(({ id }) => id === group);
+  }
+
+  /** How often a pack can still be bought. */
+  f_getRest(row: XsthBase): number {
+    const counts = isForDiamonds(row) ? this.$_buyInfoArr1 : this.$_buyInfoArr;
+    return Math.max(0, row.$_limit - (counts.get(row.id) ?? 0));
+  }
+
+  f_see(group: number): void {
+    const sign = SIGNS[this.f_runs.find(({ id }) => id === group)?.at ?? 0];
+    if (!sign) return;
+    seeToday(sign);
+    this.f_setData();
+  }
+  /** Something can be had for diamonds, or the player has not looked today. */
+  private isRed(viewIndex: number): boolean {
+    const run = this.f_runs.find(({ at }) => at === viewIndex);
+    if (!run?.id) return false;
+    const packs = this.f_selectExtraArr(run.id).filter(isForDiamonds);
+    return !isSeenToday(SIGNS[viewIndex]) || packs.some((pack) => this.f_getRest(pack) > 0);
+  }
+  override get reds(): Reds {
+    return {
+      [RedId.OFFERS]: () => this.isRed($_VIEWINDEX0),
+      [RedId.OFFERS_2]: () => this.isRed($_VIEWINDEX1),
+      [RedId.OFFERS_3]: () => this.isRed($_VIEWINDEX2),
+    };
+  }
+}

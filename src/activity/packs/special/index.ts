@@ -1,0 +1,45 @@
+// Special offers (`Xsth`): packs that are sold for some days in the hubs of activities, for money or for diamonds.
+
+import { bring } from '../../../core/registry';
+import { models } from '../../../core/registry/models';
+import { RedId } from '../../../home/red/RedId';
+import { ActivityConst } from '../../framework/ActivityConst';
+import { activities, pageOf } from '../../framework/activities';
+import * as messages from './messages';
+import * as skins from './skins';
+import { XsthDicCVO, ZsXsthDicCVO } from './tables';
+import { XsthView } from './views/XsthView';
+import { XsthConst } from './XsthConst';
+import { XsthController } from './XsthController';
+import { XsthModel } from './XsthModel';
+
+declare module '../../../core/registry/known' {
+  interface KnownControls {
+    $_xsth: XsthController;
+  }
+  interface KnownModels {
+    f_getXsth: XsthModel;
+  }
+  interface KnownTables {
+    f_getXSTH: XsthDicCVO;
+    f_getzsXsth: ZsXsthDicCVO;
+  }
+}
+
+bring({
+  controls: { $_xsth: XsthController },
+  models: { f_getXsth: XsthModel },
+  tables: { f_getXSTH: XsthDicCVO, f_getzsXsth: ZsXsthDicCVO },
+  messages,
+  skins,
+});
+
+activities.bring({
+  runs: () => models.f_getXsth().f_runs,
+  tabs: {
+    [ActivityConst.$_XSTH]: { at: XsthConst.$_VIEWINDEX0, red: RedId.OFFERS },
+    [ActivityConst.$_XSTH1]: { at: XsthConst.$_VIEWINDEX1, red: RedId.OFFERS_2 },
+    [ActivityConst.$_EXTRA_XSTH]: { at: XsthConst.$_VIEWINDEX2, red: RedId.OFFERS_3 },
+  },
+  page: pageOf(XsthView),
+});

@@ -1,0 +1,99 @@
+import { expect, test } from 'vitest';
+import { runCommand } from '../../../../world/core/admin';
+import { setValues } from '../../../../world/core/values';
+import { GameConst } from '../../../core/config/GameConst';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { Manager_T } from '../../../framework/Manager_T';
+import { RedId } from '../../../home/red/RedId';
+import { type Game, play } from '../../../testing/play';
+import { ActivityConst } from '../../framework/ActivityConst';
+import { activities } from '../../framework/activities';
+import { XsthBuyCMD } from './messages';
+import { XsthCVO, ZsXsthCVO } from './tables';
+
+const model = () => models.f_getXsth();
+const isRed = () => models.red.f_isRed(RedId.OFFERS);
+async function atOffers(date?: Date): Promise<Game> {
+  const game = await play({ level: 30, openDay: 7, date });
+  setValues(game.world, game.role, { f_gold: 1000 });
+  Manager_T.$_view.f_hideAll();
+  game.open(ViewId.ACTIVITY, ActivityConst.$_XSTH);
+  return game;
+}
+function buy(game: Game, cell: number): void {
+  game.tap('$_buy', cell);
+  game.run(800);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+}
+
+test('sells packs for diamonds and for money, each so often', async () => {
+  const game = await atOffers();
+  expect([game.text('$_title', 0), game.text('$_limitcount', 1), isRed()]).toEqual(['启程礼包', '剩余次数：2/2', true]);
+  buy(game, 0);
+  // What is sold out makes room for the others.
+  expect([game.role.values.f_gold, game.text('$_title', 0)]).toEqual([940, '召唤礼包']);
+  const release = game.server.hold();
+  for (let i = 0; i < 2; i++) game.tap('$_buy', 0);
+  release();
+  game.run(800);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  expect([game.role.values.f_gold, game.text('$_limitcount', 0)]).toEqual([640, '剩余次数：1/2']);
+  buy(game, 0);
+  // Seen today, and nothing more for diamonds
+  expect([game.role.values.f_gold, isRed()]).toEqual([340, false]);
+
+  game.host = 'refuses';
+  buy(game, 0);
+  game.host = 'pays';
+  expect([game.role.paid.money, game.text('$_limitcount', 0)]).toEqual([0, '剩余次数：3/3']);
+  buy(game, 0);
+  expect([game.role.paid.count['12_103'], game.text('$_limitcount', 0)]).toEqual([1, '剩余次数：2/3']);
+});
+
+test('asks whoever has too few diamonds whether he wants more', async () => {
+  const game = await atOffers();
+  setValues(game.world, game.role, { f_gold: 59 });
+  game.run(500);
+  game.tap('$_buy', 0);
+  expect([game.sees('钻石不足，是否前往充值？'), game.server.got(XsthBuyCMD)]).toEqual([true, []]);
+});
+
+test('sells nothing after the last day', async () => {
+  const game = await atOffers(new Date(2024, 4, 8, 23, 58));
+  models.f_getLogin().$_serverTimeInfo.f_updateServerTime(game.world.seconds + 180);
+  game.tap('$_buy', 2);
+  expect([game.toasts(), game.role.paid.money]).toEqual([['活动已经结束'], 0]);
+  game.run(180_000);
+  expect([activities.f_getIsOpenByIndex(ActivityConst.$_XSTH), isRed()]).toEqual([false, false]);
+  expect(runCommand(game.world, game.role, 'pay 12 103')).not.toContain('已支付');
+});
+
+test('the first pack of a group says when it is sold, and servers have their own variant', async () => {
+  await play({ openDay: 3, date: new Date(2024, 4, 10, 12) });
+  const { $_SERVER_TIME, $_WEEKLY, $_LOOP } = GameConst;
+  const days = { $_timeType: $_SERVER_TIME, $_begin: '1', $_end: '5', $_viewIndex: 5 };
+  const groups = {
+    // The packs for diamonds come first.
+    1: [{ $_timeType: $_SERVER_TIME, $_begin: '9', $_end: '9' }, { $_timeType: $_WEEKLY }],
+    2: [{ $_timeType: $_LOOP, $_begin: '1', $_end: '9' }],
+    // It opened on 2024-5-8.
+    3: [1, 2].map(($_way) => ({ ...days, $_way, $_open_day: '2024-5-7' })),
+    4: [1, 2].map(($_way) => ({ ...days, $_way, $_open_day: '2024-5-8' })),
+  };
+  const cvo = GameManager.cvo;
+  const all = Object.entries(groups).map(([id, rows]) => [Number(id), rows] as const);
+  cvo.f_getzsXsth().$_groups = new Map(all.map(([id, [row]]) => [id, [new ZsXsthCVO({ id: 1, ...row })]]));
+  cvo.f_getXSTH().$_groups = new Map(
+    all.map(([id, rows]) => [id, rows.slice(1).map((row) => new XsthCVO({ id: 2, ...row }))]),
+  );
+  expect(model().f_runs.map(({ id, at }) => [id, at])).toEqual([3, 4].map((id) => [id, 5]));
+  expect(
+    [3, 4].map((id) =>
+      model()
+        .f_selectExtraArr(id)
+        .map(({ $_way }) => $_way),
+    ),
+  ).toEqual([[2], [1]]);
+});

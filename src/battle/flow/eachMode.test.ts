@@ -1,0 +1,81 @@
+import { beforeEach, expect, it } from 'vitest';
+import { foes } from '../../../world/content/curve';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { fightOut } from '../../testing/fights';
+import { type Game, isOpen, play } from '../../testing/play';
+import { FightRules } from './FightRules';
+import { foe, modes } from './modes';
+import { SceneType } from './SceneType';
+import { VivoCombatInfo } from './VivoCombatInfo';
+
+let game: Game;
+beforeEach(async () => {
+  game = await play({ level: 60, openDay: 10 });
+  // Some open no screen of their own.
+  game.allow(/viewID:/);
+});
+const model = () => models.f_getBattle();
+
+const cards = foes(1, 0.1, [501, 502]);
+const flags = { $_canSkip: false, $_canExit: true, $_sceneId: 21 };
+const between = {
+  ...{ $_type: 0, $_sceneType: SceneType.$_ARENA, $_combatId: 0, $_isWin: true, $_isHisReport: false },
+  ...{ f_selfs: null, f_atkRid: 1, f_defRid: 2, f_atkFc: 0, f_defFc: 0, f_defName: 'Ann' },
+  ...{ f_getExattrInfo: () => 0, $_updatePvpViewData() {}, $_checkResult: () => false },
+  ...{ $_battleTime: 90_000, $_sceneId: 21, $_gains: [], $_buffList: [] },
+};
+
+/** What a fight of each mode is about. */
+const fights: Record<string, () => unknown> = {
+  $_SHENGDIAN: () => ({
+    row: { ...flags, id: 1, $_level: 1, $_bossIdLiist: [cards], $_buffId: 0, $_time: 9e4 },
+    steps: 5,
+  }),
+  $_VIVO: () => Object.assign(new VivoCombatInfo(), { $_bossBase: cards[0], hp: 50, $_isWin: true }),
+  $_ARENA: () => ({ ...between, f_enemys: cards.map((card) => foe(card)) }),
+  $_SP_TREA: () => ({ $_monster: cards[0], $_reward: [] }),
+  $_SEAL_MONSTER: () => ({ id: 3, $_items: cards.map((card) => foe(card)) }),
+};
+
+it('every mode fights its battle, tells of it, and shows how it went', () => {
+  const { $_battle: control } = GameManager.$_control;
+  for (const [mode, about] of Object.entries(fights)) {
+    const type = SceneType[mode as keyof typeof SceneType];
+    expect([mode, !!model().f_plan(type, about())]).toEqual([mode, true]);
+    expect(model().$_preloadIds).toEqual(expect.arrayContaining(model().$_enemys.map(({ id }) => id)));
+    control.f_startBatle();
+    const { isWin } = fightOut(game, 'own');
+    modes.settle(type, true);
+    game.run(400);
+    expect([mode, isWin, isOpen(ViewId.GAME_OVER_WIN)]).toEqual([mode, true, true]);
+    Manager_T.$_view.f_hideAll();
+  }
+});
+
+it('what a mode lets the player do, how long its result stays and where it leads', () => {
+  const rules = ['GUIDE', 'NORMAL', 'WUJIN', 'ARENA', 'GBOSS', 'NEWYEAR_BOSS', 'SEAL_MONSTER', 'TOP_TEAM'] as const;
+  const letters = { auto: 'a', rate: 'r', skip: 's', exit: 'e', replay: 'R', damage: 'D' } as const;
+  const all = rules.map((name) => {
+    const { buttons, countDown, back } = new FightRules(SceneType[`$_${name}`], flags);
+    const keys = Object.keys(letters) as (keyof typeof letters)[];
+    return [keys.map((key) => (buttons[key] ? letters[key] : '')).join(''), countDown, back];
+  });
+  expect(all).toEqual([
+    ['a', 0, ViewId.IDLE_SCENE],
+    ['rsRD', 0, undefined],
+    ['arseRD', 10, ViewId.TOWER],
+    ['rsRD', 0, ViewId.ARENA],
+    ['rsR', 0, ViewId.GBOSS2],
+    ['reRD', 0, ViewId.ACTIVITY_TITLE2],
+    ['arRD', 0, ViewId.FYYW_MAP],
+    ['rs', 0, ViewId.TOP_TEAM],
+  ]);
+});
+
+it('only the main line offers its boss again', () => {
+  const retries = Object.values(SceneType).filter((mode) => modes.of(mode).again);
+  expect(retries).toEqual([SceneType.$_CHECKPOINT]);
+});

@@ -1,0 +1,31 @@
+import type { Group, Image, Label } from '../../../engine';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import type { News } from '../news';
+
+/** From a heading to its text, and from the line to the next heading. */
+const STEP = 50;
+const TO_LINE = 30;
+const FOOT = 20;
+
+/** What has happened in a contest, in two lists with a line between them. */
+export class RecordsView extends EUIView_T {
+  declare $_content: Group;
+  declare $_title1: Label;
+  declare $_txt1: Label;
+  declare $_line: Image;
+  declare $_title2: Label;
+  declare $_txt2: Label;
+
+  /** Without any there is that text. */
+  protected showRecords(first: readonly News[], second: readonly News[], none: string): void {
+    const fill = (label: Label, records: readonly News[], y: number): number => {
+      label.html = records.map(({ $_content }) => $_content).join(`\n${HtmlUtil_T.f_addSizeTag(' ', 2)}\n`) || none;
+      label.y = y;
+      return y + Math.ceil(label.textHeight);
+    };
+    this.$_line.y = fill(this.$_txt1, first, this.$_title1.y + STEP) + TO_LINE;
+    this.$_title2.y = this.$_line.y + STEP;
+    this.$_content.height = fill(this.$_txt2, second, this.$_title2.y + STEP) + FOOT;
+  }
+}

@@ -1,0 +1,178 @@
+import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { word } from '../../framework/LangManager_T';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { ActIconEvent } from '../../home/icons/IconConst';
+import { DailyActivityCVO } from '../../home/icons/tables';
+import { RedId } from '../../home/red/RedId';
+import { GuildEvent } from '../core/GuildConst';
+import { GwardEvent, GwardLabel } from './GwardConst';
+import { offerFight } from './offerFight';
+import type { GwardAtkInfo, GwardGuildRankInfo, GwardReportInfo, GwardRoleRankInfo, GwardShouweiInfo } from './records';
+
+const RED_CHECK = 1;
+/** In the messages about one count: those of purchases follow, then the time of the next addition. */
+const COUNTS = { 0: '$_atkCnt', 1: '$_sheCnt', 2: '$_assistCnt' } as const;
+const BOUGHT = { 10: '$_atkBuy', 11: '$_sheBuy', 12: '$_assistBuy' } as const;
+const FIELDS: Readonly<Record<number, keyof GwardModel>> = { ...COUNTS, ...BOUGHT, 100: '$_combatAddTs' };
+
+const table = () => GameManager.cvo.f_getGward();
+const second = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+
+/** What guilds guard, and what their members take from others: fights, score, and what that brings. */
+export class GwardModel extends BaseModel_T {
+  // Used, and bought back: attacks, revenges, assists
+  declare $_atkCnt: number;
+  declare $_sheCnt: number;
+  declare $_assistCnt: number;
+  declare $_atkBuy: number;
+  declare $_sheBuy: number;
+  declare $_assistBuy: number;
+  /** The server second at which fights come back; 0 for none. */
+  declare $_combatAddTs: number;
+
+  // Claimed rewards
+  declare $_roleTaskIds: readonly number[];
+  declare $_guildTaskIds: readonly number[];
+  declare $_curScore: number;
+  declare $_curGuildScore: number;
+
+  /** The guilds of all servers meet. */
+  declare $_isCross: boolean;
+  declare $_atkList: readonly GwardAtkInfo[];
+  declare $_rank: number;
+  declare $_scoreTotal: number;
+  declare $_rankList: readonly GwardRoleRankInfo[];
+  declare $_guildRank: number;
+  declare $_guildScoreTotal: number;
+  declare $_guildRankList: readonly GwardGuildRankInfo[];
+
+  /** The server second at which standing guard next brings score, and from how much to how much. */
+  declare $_shouweiTs: number;
+  declare $_shouweiAdd1: number;
+  declare $_shouweiAdd2: number;
+  /** Members who ask for help. */
+  declare $_shouweiList: readonly GwardShouweiInfo[];
+  declare $_reportList: readonly GwardReportInfo[];
+
+  /** Until then no other targets can be looked for, in server seconds. */
+  declare $_refreshTs: number;
+  declare $_isStarting: boolean;
+  /** The kind of fight that is offered. */
+  declare $_buyCombatType: number;
+
+  override f_init(): void {
+    Object.assign(this, { $_atkCnt: 0, $_sheCnt: 0, $_assistCnt: 0, $_atkBuy: 0, $_sheBuy: 0, $_assistBuy: 0 });
+    Object.assign(this, { $_combatAddTs: 0, $_roleTaskIds: [], $_guildTaskIds: [], $_curScore: 0, $_curGuildScore: 0 });
+    Object.assign(this, { $_isCross: false, $_atkList: [], $_shouweiList: [], $_reportList: [] });
+    Object.assign(this, { $_rank: 0, $_scoreTotal: 0, $_rankList: [] });
+    Object.assign(this, { $_guildRank: 0, $_guildScoreTotal: 0, $_guildRankList: [] });
+    Object.assign(this, { $_shouweiTs: 0, $_shouweiAdd1: 0, $_shouweiAdd2: 0, $_refreshTs: 0, $_buyCombatType: 0 });
+    this.$_isStarting = false;
+    const [icons, guild] = [models.f_getActIcon(), models.f_getGuild()];
+    for (const event of [ActIconEvent.$_LIST_UPDATE, ActIconEvent.$_SINGLE_UPDATE]) {
+      EventFunManager.f_addFun(icons, event, this.f_onActUpd, this);
+    }
+    for (const event of [GuildEvent.$_GUILD_INFO, GuildEvent.$_DEPART]) {
+      EventFunManager.f_addFun(guild, event, this.f_invalidCheckRed, this);
+    }
+    this.f_onActUpd();
+  }
+  f_onActUpd(): void {
+    const isStarting = models.f_getActIcon().f_isOpen(DailyActivityCVO.$_ACT_TYPE_GWARD);
+    // Most changes are those of other activities.
+    if (isStarting === this.$_isStarting) return;
+    this.$_isStarting = isStarting;
+    if (!isStarting && this.$_atkList.length) {
+      this.$_atkList = [];
+      this.raise(GwardEvent.$_ENTER);
+    }
+    this.f_invalidCheckRed();
+  }
+
+  // What the server tells
+
+  f_take(values: Partial<GwardModel>, event: string): void {
+    Object.assign(this, values);
+    this.f_invalidCheckRed();
+    this.raise(event);
+  }
+  /** A count of a kind of fight, one of purchases (the kind and 10), or the time of the next addition (100). */
+  f_updCnt(key: number, value: number): void {
+    const field = FIELDS[key];
+    this.f_take(field ? { [field]: value } : {}, GwardEvent.$_UPD_CNT);
+  }
+  f_onCalled(): void {
+    FloatMsg.f_show(word('guildShouweiIV41'));
+  }
+
+  // How often the player can still fight
+
+  get f_totalAtkCnt(): number {
+    return table().f_number(GwardLabel.ATTACKS);
+  }
+  get f_leftAtkCnt(): number {
+    return Math.max(0, this.f_totalAtkCnt - this.$_atkCnt);
+  }
+  get f_totalSheCnt(): number {
+    return table().f_number(GwardLabel.REVENGES);
+  }
+  get f_leftSheCnt(): number {
+    return Math.max(0, this.f_totalSheCnt - this.$_sheCnt);
+  }
+  get f_totalAssistCnt(): number {
+    return table().f_number(GwardLabel.ASSISTS);
+  }
+  get f_leftAssistCnt(): number {
+    return Math.max(0, this.f_totalAssistCnt - this.$_assistCnt);
+  }
+  /** Seconds until fights come back. */
+  get f_combatAddCd(): number {
+    return this.$_combatAddTs && Math.max(0, this.$_combatAddTs - second());
+  }
+  /** Offers to buy back a fight of a kind. */
+  f_showCheckBuy(kind: number): void {
+    const [used, bought] = [
+      [this.$_atkCnt, this.$_atkBuy],
+      [this.$_sheCnt, this.$_sheBuy],
+      [this.$_assistCnt, this.$_assistBuy],
+    ][kind];
+    this.$_buyCombatType = kind;
+    offerFight(kind, used, bought, () => this.f_onBuyClick());
+  }
+  f_onBuyClick(): void {
+    controls.get('$_gward').f_buyCount(this.$_buyCombatType);
+  }
+
+  // Rewards and red dots
+
+  f_isTaskGain({ id, $_type }: { id: number; $_type: number }): boolean {
+    return ($_type ? this.$_guildTaskIds : this.$_roleTaskIds).includes(id);
+  }
+  private canClaim(tasks: 'f_roleTaskCvos' | 'f_guildTaskCvos', score: number): boolean {
+    const next = table()[tasks].f_values.find((task) => task.$_score > score || !this.f_isTaskGain(task));
+    return !!next && next.$_score <= score;
+  }
+  f_isRoleRwdRed(): boolean {
+    return this.canClaim('f_roleTaskCvos', this.$_curScore);
+  }
+  f_isGuildRwdRed(): boolean {
+    return this.canClaim('f_guildTaskCvos', this.$_curGuildScore);
+  }
+  f_isCombatRed(): boolean {
+    return this.$_isStarting && this.f_leftAtkCnt > 0;
+  }
+  f_invalidCheckRed(): void {
+    this.f_invalidate(RED_CHECK);
+  }
+  override get reds(): Reds {
+    const isMember = !!models.find('f_getGuild')?.id;
+    return {
+      [RedId.GUILD_GUARD]: () => isMember && (this.f_isCombatRed() || this.f_isRoleRwdRed() || this.f_isGuildRwdRed()),
+      [RedId.GUILD_GUARD_TIP]: () => isMember && this.f_isCombatRed(),
+    };
+  }
+}

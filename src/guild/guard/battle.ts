@@ -1,0 +1,13 @@
+import { players } from '../../battle/flow/players';
+import { SceneType } from '../../battle/flow/SceneType';
+import { GameManager } from '../../core/GameManager';
+import { ViewId } from '../../core/ViewId';
+import { GwardLabel } from './GwardConst';
+
+const label = (id: number) => GameManager.cvo.f_getGward().f_number(id);
+
+players.bring(SceneType.$_GWARD, {
+  kind: 1,
+  set: () => ({ time: label(GwardLabel.BATTLE_TIME), scene: label(GwardLabel.BATTLE_SCENE) }),
+  back: ViewId.GWARD,
+});

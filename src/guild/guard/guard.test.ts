@@ -1,0 +1,251 @@
+import { expect, it } from 'vitest';
+import { Scene } from '../../../world/content/ids';
+import { guildId } from '../../../world/content/people';
+import { runCommand } from '../../../world/core/admin';
+import { growTo } from '../../../world/core/testers';
+import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { EventType, type Label } from '../../engine';
+import { Manager_T } from '../../framework/Manager_T';
+import { RedId } from '../../home/red/RedId';
+import { fightOut } from '../../testing/fights';
+import { type Game, isOpen, play } from '../../testing/play';
+import { GwardConst } from './GwardConst';
+import { GwardBuyCntCMD, GwardCombatAtkCMD, GwardEnterCMD, GwardUpdCntCMD } from './messages';
+
+const REACTION = 800;
+const DAY = 30;
+const MONDAY = 6;
+const THURSDAY = 9;
+let game: Game;
+const model = () => models.f_getGward();
+const guard = () => game.role.guildGuard;
+
+/** A member on one of the first days of May 2024. */
+const start = async (day: number, hour: number, minute = 0) => {
+  game = await play({ openDay: DAY, date: new Date(2024, 4, day, hour, minute), login: false });
+  growTo(game.world, game.role, DAY);
+  game.enter();
+  game.run(REACTION);
+};
+const open = () => {
+  game.open(ViewId.GWARD);
+  game.run(REACTION);
+};
+const back = () => {
+  GameManager.$_control.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
+  game.runUntil(() => isOpen(ViewId.GWARD), 'the guard shows again');
+  game.run(REACTION);
+};
+
+it('a victory brings score once for each target, a defeat costs the attack alone', async () => {
+  await start(MONDAY, 12);
+  expect([models.red.f_isRed(RedId.GUILD_GUARD), models.red.f_isRed(RedId.GUILD_GUARD_TIP)]).toEqual([true, true]);
+  open();
+  const [weakest] = model().$_atkList;
+  expect(model().$_atkList).toHaveLength(4);
+  expect(model().$_atkList.some(({ $_guildName }) => $_guildName === models.f_getGuild().f_name)).toBe(false);
+  const before = model().$_curScore;
+  game.tap('$_btnBack');
+  game.run(REACTION);
+  fightOut(game, 'own');
+  game.run(REACTION);
+  expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
+  back();
+  expect([model().$_curScore - before, model().f_leftAtkCnt]).toEqual([weakest.$_canGetScore, 4]);
+  expect(model().$_atkList[0].$_canGetScore).toBe(0);
+  expect(models.f_getScene().f_sceneId).toBe(Scene.GUARD);
+
+  GameManager.$_control.$_gward.f_combatAtk(weakest.rid);
+  game.run(REACTION);
+  expect([isOpen(ViewId.GWARD), model().f_leftAtkCnt]).toEqual([true, 4]);
+  game.tap('$_btnBack', 1);
+  game.run(REACTION);
+  fightOut(game, 'enemies');
+  game.run(REACTION);
+  back();
+  expect([model().$_curScore - before, model().f_leftAtkCnt]).toEqual([weakest.$_canGetScore, 3]);
+  game.tap('$_btnClose');
+  game.run(REACTION);
+  expect([isOpen(ViewId.GWARD), models.f_getScene().f_sceneId]).toEqual([false, Scene.CITY]);
+
+  // A fight that does not begin after all leaves nobody on the bare map.
+  open();
+  models.f_getBattle().$_needToEnterMapId = Scene.BATTLE;
+  Manager_T.$_view.f_hideAll();
+  expect(models.f_getScene().f_sceneId).toBe(Scene.GUARD);
+  GameManager.$_control.map.f_refuseBattle();
+  expect(models.f_getScene().f_sceneId).toBe(Scene.CITY);
+});
+
+it('whoever has broken through is paid back, by the player or by his guild', async () => {
+  await start(MONDAY, 12);
+  const most = model().f_leftSheCnt;
+  for (let i = 0; i < 60 && guard().breaches.length < 2; i++) {
+    runCommand(game.world, game.role, 'raid');
+    game.run(1000);
+  }
+  const [first, second] = guard().breaches;
+  game.open(ViewId.GWARD_SHOUWEI);
+  game.run(REACTION);
+  expect([model().$_shouweiAdd1, model().$_shouweiAdd2]).toEqual([4, 6]);
+  expect(model().$_shouweiList.length).toBeGreaterThan(0);
+  game.tap('$_btn1');
+  game.run(REACTION);
+  const texts = () => model().$_reportList.filter(({ $_type, $_isBattleWin }) => $_type === 10 && $_isBattleWin);
+  expect([isOpen(ViewId.GWARD_REPORT), texts().length]).toEqual([true, 2]);
+  const link = (enemy: number, to: string) => {
+    const i = model().$_reportList.findIndex(({ rid }) => rid === enemy);
+    game.part<Label>('$_txtDesc', i).emit(EventType.LINK, to);
+    game.run(REACTION);
+  };
+  link(first, '1');
+  link(first, '1');
+  expect(game.toasts()).toEqual(expect.arrayContaining(['已向公会的伙伴们请求支援', '已经请求过支援了']));
+  link(second, '2');
+  fightOut(game, 'own');
+  game.run(REACTION);
+  expect([guard().breaches, model().f_leftSheCnt]).toEqual([[first], most - 1]);
+  back();
+  GameManager.$_control.$_gward.f_combatShe(second);
+  game.run(REACTION);
+  expect([game.toasts().at(-1), model().f_leftSheCnt]).toEqual(['这笔账已经算清了', most - 1]);
+
+  // Somebody of the guild comes in the end.
+  for (let i = 0; i < 60 && guard().breaches.includes(first); i++) game.run(60_000);
+  expect(guard().reports.some(({ type, other, isWin }) => type === 22 && other === first && isWin)).toBe(true);
+});
+
+it('helps a member against his enemy, and brings both score', async () => {
+  await start(THURSDAY, 12);
+  // Only there the client hears that the guilds of all servers meet.
+  open();
+  game.open(ViewId.GWARD_SHOUWEI);
+  game.run(REACTION);
+  const [call] = model().$_shouweiList;
+  const calls = model().$_shouweiList.length;
+  expect(call.f_showName).toMatch(/^S\d+\./);
+  game.tap('$_btnBack');
+  game.run(REACTION);
+  fightOut(game, 'own');
+  game.run(REACTION);
+  expect([model().f_leftAssistCnt, guard().reports[0]]).toEqual([
+    4,
+    expect.objectContaining({ type: GwardConst.$_COMBAT_TYPE_ASSIST, other: call.rid, friend: call.$_assRid }),
+  ]);
+  back();
+  GameManager.$_control.$_gward.f_openShouwei();
+  game.run(REACTION);
+  expect(model().$_shouweiList).toHaveLength(calls - 1);
+});
+
+it('ends while the player fights: that counts, the guard says that it is over, and prizes come by mail', async () => {
+  await start(MONDAY, 21, 58);
+  open();
+  const before = model().$_curScore;
+  const [target] = model().$_atkList;
+  game.tap('$_btnBack');
+  game.run(REACTION);
+  game.world.world.ahead = 180;
+  const release = game.server.hold();
+  fightOut(game, 'own');
+  // The line is lost, too.
+  game.world.drop();
+  release();
+  game.runUntil(() => model().$_curScore > before, 'the verdict has come');
+  const told = guard().reports.filter(({ type, other }) => !type && other === target.rid);
+  expect(told).toEqual([expect.objectContaining({ isWin: true, score: target.$_canGetScore })]);
+  game.toasts();
+  back();
+  expect([game.toasts().includes('公会守卫尚未开始'), model().$_atkList, game.sees('$_noTargets')]).toEqual([
+    true,
+    [],
+    true,
+  ]);
+  expect(game.server.got(GwardCombatAtkCMD)).toHaveLength(1);
+  expect(models.red.f_isRed(RedId.GUILD_GUARD_TIP)).toBe(false);
+  game.tap('$_btn2');
+  expect(game.toasts()).toEqual(['公会守卫开始后才能更换对手']);
+
+  const prizes = () => game.role.mail.mails.filter(({ title }) => title === '公会守卫').length;
+  expect(prizes()).toBe(0);
+  game.run(16 * 60_000);
+  // For the place of his guild: his own is far below the first hundred.
+  expect(prizes()).toBe(1);
+});
+
+it('opens while somebody waits, gives attacks back, and sells those that are used', async () => {
+  await start(MONDAY, 9, 59);
+  open();
+  expect(game.toasts()).toContain('公会守卫尚未开始');
+  game.run(90_000);
+  expect([model().$_atkList.length, game.server.got(GwardEnterCMD).length]).toEqual([4, 2]);
+  game.tap('$_btn3');
+  expect(game.toasts()).toEqual(['进攻次数充足，无需购买']);
+  guard().used = [2, 0, 0];
+  guard().next = game.world.seconds + 60;
+  game.world.drop();
+  game.run(10_000);
+  expect([model().f_leftAtkCnt, game.sees('$_cdTxt')]).toEqual([3, true]);
+  game.run(90_000);
+  expect(model().f_leftAtkCnt).toBe(4);
+  game.tap('$_btn3');
+  game.run(REACTION);
+  const gold = game.role.values.f_gold;
+  game.tap('确定');
+  game.run(REACTION);
+  expect([game.server.got(GwardBuyCntCMD).length, model().f_leftAtkCnt, gold - game.role.values.f_gold]).toEqual([
+    1, 5, 20,
+  ]);
+
+  game.server.push(GwardUpdCntCMD, { $_key: 2, $_value: 1 });
+  model().$_assistBuy = 3;
+  model().f_showCheckBuy(GwardConst.$_COMBAT_TYPE_ASSIST);
+  game.run(REACTION);
+  expect(game.toasts()).toEqual(['今天的购买次数已用完']);
+});
+
+it('score brings rewards, once, and places in rankings', async () => {
+  await start(MONDAY, 20);
+  expect([model().f_isGuildRwdRed(), model().f_isRoleRwdRed()]).toEqual([true, false]);
+  game.open(ViewId.GWARD_RANK, 1);
+  game.run(REACTION);
+  game.tap('$_claim');
+  game.run(REACTION);
+  expect([guard().claimed, isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([[[], [1]], true]);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  GameManager.$_control.$_gward.f_taskGain(1, 1);
+  game.run(REACTION);
+  expect([game.toasts().at(-1), guard().claimed[1]]).toEqual(['奖励已领取', [1]]);
+
+  for (const tab of [2, 3]) {
+    game.open(ViewId.GWARD_RANK, tab);
+    game.run(REACTION);
+  }
+  expect([model().$_rankList.length, model().$_guildRankList.length]).toEqual([50, 10]);
+  expect(model().$_guildRank).toBeGreaterThan(0);
+  const table = GameManager.cvo.f_getGward();
+  expect([3, 5, 200].map((rank) => table.f_roleRankCvo(rank)?.$_rank1)).toEqual([3, 4, 51]);
+  expect([table.f_combatMax, table.f_assistMax, table.f_assistLoss.f_get(4)]).toEqual([5, 3, undefined]);
+});
+
+it('a real player who is attacked reads it, and stands guard for less', async () => {
+  await start(MONDAY, 12);
+  const rival = game.world.newRole('小红', game.role.server, '小红');
+  growTo(game.world, rival, DAY);
+  enterGuild(game.world, guildAt(game.world, guildId(rival.server, 5), DAY) as Guild, rival.id);
+  game.world.askAs(rival, GwardEnterCMD, { $_type: 1 });
+  expect(rival.guildGuard.targets).toHaveLength(4);
+  rival.guildGuard.breaches = [];
+  guard().targets = [{ id: rival.id, score: 20 }];
+  GameManager.$_control.$_gward.f_combatAtk(rival.id);
+  game.run(REACTION);
+  fightOut(game, 'own');
+  game.run(REACTION);
+  expect([rival.guildGuard.reports[0], rival.guildGuard.breaches]).toEqual([
+    expect.objectContaining({ type: 10, other: game.role.id, isWin: true }),
+    [game.role.id],
+  ]);
+});

@@ -1,0 +1,17 @@
+import { GameManager } from '../../core/GameManager';
+import { word } from '../../framework/LangManager_T';
+import { ask } from '../../framework/ui/widgets/ask';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+
+// By the kind of the fight
+const QUESTIONS = 27;
+const ENOUGH = 33;
+
+/** Offers to buy back a fight that has been used, of one of `GwardConst.$_COMBAT_TYPE_…`, or says why that cannot be. */
+export function offerFight(kind: number, used: number, bought: number, buy: () => void): void {
+  const { f_combatLoss, f_sheLoss, f_assistLoss } = GameManager.cvo.f_getGward();
+  const price = [f_combatLoss, f_sheLoss, f_assistLoss][kind]?.f_get(bought + 1);
+  if (!used) FloatMsg.f_show(word(`guildShouweiIV${ENOUGH + kind}`));
+  else if (!price) FloatMsg.f_show(word('guildShouweiIV32'));
+  else ask(word(`guildShouweiIV${QUESTIONS + kind}`, price.f_name, price.num), buy);
+}

@@ -1,0 +1,87 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { GameUtil } from '../../core/role/GameUtil';
+import { bool, i8, i16, i32, i64, row, text } from '../../framework/layout';
+import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
+import type { Player } from '../../login/portrait/player';
+
+/** With the server of a player, when the guilds of all servers meet. */
+const named = (name: string, server: number): string =>
+  models.f_getGward().$_isCross ? GameUtil.f_crossName(name, server) : name;
+const cardOf = (id: number): CardConfigCVO | undefined => GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(id);
+
+const foe = {
+  ...{ rid: i64, $_srvId: i32, $_name: text, $_guildName: text, fc: i32 },
+  /** The card of his main role. */
+  $_masterBase: i32,
+};
+/** Somebody of another guild who can be attacked. */
+export class GwardAtkInfo extends row({ ...foe, $_canGetScore: i32 }) {
+  /** He brings the most. */
+  $_isShowZhenfa = false;
+
+  get f_showName(): string {
+    return named(this.$_name, this.$_srvId);
+  }
+  get f_heroCVO(): CardConfigCVO | undefined {
+    return cardOf(this.$_masterBase);
+  }
+}
+/** Somebody against whom a member asks for help. */
+export class GwardShouweiInfo extends row({ ...foe, $_assRid: i64, $_assName: text }) {
+  get f_showName(): string {
+    return named(this.$_name, this.$_srvId);
+  }
+  get f_showAssName(): string {
+    return named(this.$_assName, GameUtil.f_ridToSrvId(this.$_assRid));
+  }
+  get f_heroCVO(): CardConfigCVO | undefined {
+    return cardOf(this.$_masterBase);
+  }
+}
+
+/** A fight that the player has had, or that a member has had for him. */
+export class GwardReportInfo extends row({
+  ...{ rid: i64, $_srvId: i32, $_name: text, lev: i16, sex: i8, $_icon: i32, $_iconBack: i16, fc: i32 },
+  /** The attacker has won. */
+  $_isBattleWin: bool,
+  $_changeScore: i32,
+  /** Server second. */
+  ts: i32,
+  /** The kind of the fight, and `ReportSide`. */
+  $_type: i8,
+  // Who was helped, or has helped
+  ...{ $_assRid: i64, $_assSrvId: i32, $_assName: text },
+}) {
+  get f_showName(): string {
+    return named(this.$_name, this.$_srvId);
+  }
+  get f_showAssName(): string {
+    return named(this.$_assName, this.$_assSrvId);
+  }
+  get f_isAtkWin(): boolean {
+    return this.$_isBattleWin;
+  }
+  get f_isDefWin(): boolean {
+    return !this.$_isBattleWin;
+  }
+  get player(): Player {
+    const { rid: id, f_showName: name, sex, $_icon: icon, $_iconBack: frame, lev: level, fc: power } = this;
+    return { id, name, sex, icon, frame, level, power };
+  }
+}
+
+export class GwardRoleRankInfo extends row({
+  ...{ rid: i64, $_srvId: i32, $_name: text, $_guildName: text, $_guildJob: i8, $_rank: i32, $_scoreTotal: i32 },
+}) {
+  get f_showName(): string {
+    return named(this.$_name, this.$_srvId);
+  }
+}
+export class GwardGuildRankInfo extends row({
+  ...{ $_guildId: i64, $_guildName: text, $_masterSrvId: i32, $_masterName: text, $_rank: i32, $_scoreTotal: i32 },
+}) {
+  get f_showMasterName(): string {
+    return named(this.$_masterName, this.$_masterSrvId);
+  }
+}

@@ -1,0 +1,202 @@
+import { group, image, label, skin } from '../../engine';
+import { FigureAction } from '../../framework/anim/FigureAction';
+import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { effect, figure } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
+import { close, fill, outlined, red, title, touch, words } from '../../framework/ui/widgets/styles';
+import { wordButton } from '../../framework/ui/widgets/wordButton';
+import { gainRow } from '../../items/icons/itemIcon';
+import { portrait, power } from '../../login/portrait/player';
+import { place } from '../../social/rankings/place';
+import { claim } from '../../tasks/claim';
+
+const hands = { touchChildren: true };
+const centred = { textAlign: 'center' as const };
+const light = { ...outlined, size: 22, textColor: 0xfff4d8 };
+const dark = { size: 21, textColor: GameColor.$_DARK };
+const walking = { action: FigureAction.$_WALK, rest: FigureAction.$_WALK };
+
+// The map with those who can be attacked
+
+const icon = (x: number) => ({ x, y: 1150, width: 88, height: 88, ...touch });
+const under = (x: number) => ({ ...words, ...centred, x: x - 20, y: 1228, width: 128, size: 20 });
+export const GwardViewSkin = skin(
+  { width: 720, height: 1280 },
+  {
+    _name: label({ ...words, horizontalCenter: 0, y: 84, size: 34, text: '公会守卫' }),
+    $_btnHelp: image(Pic.HELP, { x: 24, y: 78, width: 54, height: 54, ...touch }),
+    _foot: image(Pic.BOTTOM_BAR, { left: 0, right: 0, bottom: 0, height: 110 }),
+    $_leftLayer: group(
+      { width: 720, ...hands },
+      {
+        $_txtScoreBack: image(Pic.DARKNESS, { x: 16, y: 182, width: 300, height: 78, alpha: 0.55 }),
+        $_scoreTxt: label({ ...light, x: 30, y: 192, lineSpacing: 8 }),
+      },
+    ),
+    $_centerLayer: group(
+      { width: 720, ...hands },
+      {
+        $_scroller: scrollerTT({ y: 300, width: 720, height: 660, scrollPolicyH: 'off', scrollPolicyV: 'off' }),
+        $_noTargets: label({ ...light, ...centred, y: 600, width: 720, size: 26, visible: false }),
+        _counts: image(Pic.DARKNESS, { x: 150, y: 1000, width: 420, height: 52, alpha: 0.55 }),
+        $_atkCntTxt: label({ ...light, x: 172, y: 1014, size: 24 }),
+        $_btn3: image(Pic.ADD, { x: 514, y: 1004, width: 44, height: 44, ...touch }),
+        $_cdBack: image(Pic.DARKNESS, { x: 150, y: 1058, width: 420, height: 40, alpha: 0.4 }),
+        $_cdTxt: label({ ...light, ...centred, x: 150, y: 1067, width: 420, size: 20 }),
+        $_btn1: image('ghsw_guard_png', icon(128)),
+        $_guard: label({ ...under(128), text: '守卫' }),
+        $_btnRwd: image('ghsw_rewards_png', icon(248)),
+        $_rewards: label({ ...under(248), text: '奖励' }),
+        $_rwdRedImg: red(314, 1146),
+        $_btn2: image(Pic.LARGE_BUTTON, { x: 470, y: 1180, width: 230, height: 76, ...touch }),
+        $_btn2Label: label({ ...words, ...centred, x: 470, y: 1200, width: 230, size: 28, text: '更换对手' }),
+        $_btn2Label2: label({ ...words, ...centred, x: 470, y: 1202, width: 230, size: 24, visible: false }),
+      },
+    ),
+    $_btnClose: image(Pic.BACK, { x: 12, bottom: 18, ...touch }),
+  },
+);
+export const GwardItemSkin = skin(
+  { width: 360, height: 330 },
+  {
+    _ground: group(
+      {},
+      {
+        _cart: image('jtsw_wagon_png', { x: 6, y: 182, scaleX: 0.8, scaleY: 0.8 }),
+        $_owner: figure({ ...walking, x: 96, y: 246, scaleX: 0.42, scaleY: 0.42 }),
+      },
+    ),
+    $_dragonLayer: group(
+      {},
+      { $_figure: figure({ ...walking, look: 'huoce', x: 210, y: 290, scaleX: 0.8, scaleY: 0.8 }) },
+    ),
+    $_aniLayer: group({}, { $_mark: effect('', { x: 270, y: 290 }) }),
+    _texts: group(hands, {
+      _plate: image(Pic.DARKNESS, { x: 30, y: 8, width: 300, height: 66, alpha: 0.5 }),
+      $_nameTxt: label({ ...light, ...centred, x: 30, y: 14, width: 300, size: 20 }),
+      $_fightImg: power({ x: 102, y: 40 }),
+      $_btnBack: image(Pic.BUTTON, { x: 88, y: 82, width: 184, height: 54, ...touch }),
+      $_txtDesc: label({ ...words, ...centred, x: 88, y: 96, width: 184, size: 22 }),
+      $_yijibaiImg: image('comN1_tag_yijibai_png', { x: 110, y: 84 }),
+    }),
+  },
+);
+
+// What the guild guards
+
+const counts = (y: number) => ({
+  assist: label({ ...light, x: 44, y: y + 13, width: 210 }),
+  assistMore: image(Pic.ADD, { x: 258, y: y + 4, width: 44, height: 44, ...touch }),
+  revenge: label({ ...light, x: 376, y: y + 13, width: 210 }),
+  revengeMore: image(Pic.ADD, { x: 590, y: y + 4, width: 44, height: 44, ...touch }),
+  backs: [34, 366].map((x) => image(Pic.DARKNESS, { x, y, width: 300, height: 52, alpha: 0.45 })),
+});
+const onGuard = counts(726);
+export const GwardShouweiViewSkin = skin(
+  { width: 700, height: 900 },
+  {
+    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _title: label({ ...title, text: '守卫' }),
+    _scores: image(Pic.ROW, { x: 30, y: 88, width: 640, height: 128 }),
+    $_scoreTxt: label({ ...dark, ...centred, x: 40, y: 100, width: 620, size: 23, bold: true, lineSpacing: 12 }),
+    $_txtDesc: label({ ...light, ...centred, x: 40, y: 232, width: 620, size: 20, lineSpacing: 6 }),
+    _calls: image(Pic.INSET, { x: 30, y: 296, width: 640, height: 410 }),
+    $_scroller: scrollerTT({ x: 40, y: 322, width: 620, height: 354, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
+    $_noCombatLayer: group(
+      { x: 30, y: 296, width: 640, height: 410, visible: false },
+      {
+        _nobody: image(Pic.NOBODY, { horizontalCenter: 0, verticalCenter: -40 }),
+        $_noCombatTxt: label({ ...light, ...centred, horizontalCenter: 0, verticalCenter: 80, width: 580 }),
+      },
+    ),
+    _back1: onGuard.backs[0],
+    _back2: onGuard.backs[1],
+    $_assCntTxt: onGuard.assist,
+    $_btn2: onGuard.assistMore,
+    $_sheCntTxt: onGuard.revenge,
+    $_btn3: onGuard.revengeMore,
+    $_btn1: wordButton('战报', { horizontalCenter: 0, y: 798, back: Pic.LARGE_BUTTON }),
+    $_btnClose: close,
+  },
+);
+export const GwardShouweiItemSkin = skin(
+  { width: 274, height: 354 },
+  {
+    _ground: group({}, { _back: image(Pic.BRIGHT, { x: 6, y: 2, width: 262, height: 350 }) }),
+    $_aniLayer: group({}),
+    _texts: group(hands, {
+      $_nameTxt: label({ ...light, ...centred, x: 12, y: 12, width: 250, size: 20, lineSpacing: 4 }),
+      $_fightImg: power({ x: 56, y: 62 }),
+      $_txtDesc: label({ ...light, ...centred, x: 12, y: 274, width: 250, size: 18 }),
+      $_btnBack: wordButton('协助', { x: 64, y: 298 }),
+    }),
+  },
+);
+
+// Panels over it
+
+const page = { width: 720, height: 994 };
+const inPanel = counts(906);
+export const GwardReportViewSkin = skin(page, {
+  _frame: image(Pic.INSET, { x: 24, y: 102, width: 672, height: 790 }),
+  $_scroller: scrollerTT({ x: 60, y: 116, width: 600, height: 762 }),
+  _back1: inPanel.backs[0],
+  _back2: inPanel.backs[1],
+  $_assCntTxt: inPanel.assist,
+  $_btn2: inPanel.assistMore,
+  $_sheCntTxt: inPanel.revenge,
+  $_btn3: inPanel.revengeMore,
+});
+export const GwardReportItemSkin = skin(
+  { width: 600, height: 146 },
+  {
+    _backs: group({}, { _back: image(Pic.ROW, { width: 600, height: 142 }) }),
+    $_headLayer: group({}, { $_headBack: portrait({ x: 16, y: 16, width: 92 }) }),
+    _texts: group(hands, {
+      $_titleImg: image('', { x: 108, y: 6, scaleX: 0.8, scaleY: 0.8 }),
+      $_titleTxt: label({ ...outlined, x: 122, y: 14, size: 24, textColor: GameColor.$_WHITE }),
+      $_txtDesc: label({ ...dark, x: 122, y: 48, width: 346, lineSpacing: 4, ...touch }),
+      $_timeTxt: label({ ...dark, x: 16, y: 114, width: 92, size: 18, ...centred }),
+      $_btnLookBack: wordButton('查看', { x: 474, y: 46, width: 112, height: 50, back: Pic.BUTTON_BLUE }),
+    }),
+  },
+);
+
+export const GwardTaskViewSkin = skin(page, {
+  _frame: image(Pic.INSET, { x: 24, y: 102, width: 672, height: 870 }),
+  $_scroller: scrollerTT({ x: 60, y: 116, width: 600, height: 842 }),
+});
+export const GwardTaskItemSkin = skin(
+  { width: 600, height: 172 },
+  {
+    _backs: group({}, { _back: image(Pic.ROW, { width: 600, height: 168 }) }),
+    _texts: group({}, { $_txtDesc: label({ ...dark, x: 24, y: 18, size: 23, bold: true }) }),
+    _icons: group(hands, { $_scroller: gainRow({ x: 24, y: 54, width: 400, iconWidth: 92 }) }),
+    _buttons: group(hands, { $_claim: claim({ x: 436, y: 74 }) }),
+  },
+);
+export const GwardRankViewSkin = skin(page, {
+  _head: image(Pic.INSET, { x: 24, y: 102, width: 672, height: 100 }),
+  $_txtDesc: label({ ...light, x: 46, y: 164, width: 630, size: 18 }),
+  $_rankTxt: label({ ...light, x: 46, y: 122, size: 24 }),
+  $_scoreTxt: label({ ...light, x: 380, y: 122, size: 24 }),
+  $_scroller: scrollerTT({ x: 59, y: 214, width: 602, height: 752 }),
+});
+export const GwardRankItemSkin = skin(
+  { width: 602, height: 148 },
+  {
+    _backs: group({}, { _back: image(Pic.ROW, { width: 602, height: 144 }) }),
+    _places: group({}, { $_place: place({ x: 14, y: 34, words: 'guildShouweiIV24' }) }),
+    _texts: group(
+      {},
+      {
+        $_nameTxt: label({ ...dark, x: 100, y: 24, width: 280, size: 20, lineSpacing: 6, bold: true }),
+        $_scoreTxt: label({ ...dark, x: 100, y: 98, size: 20 }),
+      },
+    ),
+    _icons: group(hands, {
+      $_scroller: gainRow({ x: 380, y: 28, width: 206, iconWidth: 88, gap: 10, align: 'right' }),
+    }),
+  },
+);

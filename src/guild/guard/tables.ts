@@ -1,0 +1,110 @@
+import { byKey } from '../../core/config/columns';
+import { type GainLossVO, gain, gains } from '../../core/config/GainLossVO';
+import { LabelCVO } from '../../core/config/LabelCVO';
+import { models } from '../../core/registry/models';
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { i8, i16, i32, list, row, rows } from '../../framework/layout';
+import { KeysObject } from '../../framework/util/KeysObject';
+
+const ROLE = 0;
+const GUILD = 1;
+// They keep their order by id within each group.
+const LATER = 100_000;
+const LAST = 200_000;
+
+/** What places of a ranking win. */
+export class GwardRankCVO extends row({ $_rank1: i16, $_rank2: i16, $_gains: gains }) {}
+/** That of a place; the last one for those beyond it. */
+export const placed = (all: readonly GwardRankCVO[], rank: number): GwardRankCVO | undefined =>
+  all.find((r) => r.$_rank1 <= rank && rank <= r.$_rank2) ?? all.at(-1);
+
+/** What a score brings, to a player or to each member of a guild. */
+export class GwardTaskCVO extends row({ id: i8, $_score: i32, $_gains: gains }) {
+  /** 1 for those of guilds. */
+  $_type: number = ROLE;
+
+  get f_isGain(): boolean {
+    return models.f_getGward().f_isTaskGain(this);
+  }
+  get f_curScore(): number {
+    const { $_curScore, $_curGuildScore } = models.f_getGward();
+    return this.$_type === ROLE ? $_curScore : $_curGuildScore;
+  }
+  /** What can be claimed comes first, then what is still ahead. */
+  get f_sort(): number {
+    if (this.f_isGain) return this.id + LAST;
+    return this.f_curScore >= this.$_score ? this.id : this.id + LATER;
+  }
+}
+/** Tells those of guilds apart, and keeps each kind in the order in which it is shown. */
+export function sortTasks(guild: KeysObject<number, GwardTaskCVO>, role: KeysObject<number, GwardTaskCVO>): void {
+  for (const task of guild.f_values) task.$_type = GUILD;
+  for (const tasks of [guild, role]) tasks.$_arrProperty = ['f_sort'];
+}
+
+/** What the nth purchase of each kind of fight costs; some have none. */
+export class GwardBuyCVO extends row({ $_count: i16, $_atk: gain, $_she: gain, $_assist: gain }) {}
+
+const byId = (r: { id: number }) => r.id;
+export class GwardDicCVO extends row({
+  $_labelObj: byKey(LabelCVO, byId),
+  $_guildRankCvos: list(rows(GwardRankCVO)),
+  $_roleRankCvos: list(rows(GwardRankCVO)),
+  $_guildTaskCvos: byKey(GwardTaskCVO, byId),
+  $_roleTaskCvos: byKey(GwardTaskCVO, byId),
+  $_buyCvos: list(rows(GwardBuyCVO)),
+}) {
+  readonly $_combatLoss = new KeysObject<number, GainLossVO>();
+  readonly $_sheLoss = new KeysObject<number, GainLossVO>();
+  readonly $_assistLoss = new KeysObject<number, GainLossVO>();
+
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    sortTasks(this.$_guildTaskCvos, this.$_roleTaskCvos);
+    for (const { $_count, $_atk, $_she, $_assist } of this.$_buyCvos) {
+      this.$_combatLoss.f_put($_count, $_atk);
+      this.$_sheLoss.f_put($_count, $_she);
+      this.$_assistLoss.f_put($_count, $_assist);
+    }
+  }
+  get f_labelObj(): KeysObject<number, LabelCVO> {
+    return this.$_labelObj;
+  }
+  /** One of `GwardLabel`. */
+  f_number(id: number): number {
+    return this.$_labelObj.f_get(id)?.f_getNumber() ?? 0;
+  }
+  f_guildRankCvo(rank: number): GwardRankCVO | undefined {
+    return placed(this.$_guildRankCvos, rank);
+  }
+  f_roleRankCvo(rank: number): GwardRankCVO | undefined {
+    return placed(this.$_roleRankCvos, rank);
+  }
+  get f_guildTaskCvos(): KeysObject<number, GwardTaskCVO> {
+    return this.$_guildTaskCvos;
+  }
+  get f_roleTaskCvos(): KeysObject<number, GwardTaskCVO> {
+    return this.$_roleTaskCvos;
+  }
+
+  // Prices by the number of the purchase
+
+  get f_combatLoss(): KeysObject<number, GainLossVO> {
+    return this.$_combatLoss;
+  }
+  get f_sheLoss(): KeysObject<number, GainLossVO> {
+    return this.$_sheLoss;
+  }
+  get f_assistLoss(): KeysObject<number, GainLossVO> {
+    return this.$_assistLoss;
+  }
+  get f_combatMax(): number {
+    return Math.max(0, ...this.$_combatLoss.f_keys);
+  }
+  get f_sheMax(): number {
+    return Math.max(0, ...this.$_sheLoss.f_keys);
+  }
+  get f_assistMax(): number {
+    return Math.max(0, ...this.$_assistLoss.f_keys);
+  }
+}

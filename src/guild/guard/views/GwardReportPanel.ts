@@ -1,0 +1,152 @@
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { type EngineEvent, EventType, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { Panel4 } from '../../../framework/ui/widgets/Panel4';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import { lookAt } from '../../../login/portrait/player';
+import { GwardConst, GwardEvent, ReportSide } from '../GwardConst';
+import type { GwardReportInfo } from '../records';
+import { GwardReportItemSkin, GwardReportViewSkin } from '../skins';
+import { drawFightsLeft } from './fightsLeft';
+
+const { $_COMBAT_TYPE_ATK, $_COMBAT_TYPE_SHE, $_COMBAT_TYPE_ASSIST } = GwardConst;
+const { AGAINST, FOR } = ReportSide;
+const LOOK = 2;
+const GAP = 5;
+const model = () => models.f_getGward();
+const control = () => controls.get('$_gward');
+
+/** How the player's fights have gone. */
+export class GwardReportPanel extends Panel4 {
+  constructor() {
+    super(ViewId.GWARD_REPORT, true);
+  }
+  override f_start(): void {
+    this.$__addToAlert = true;
+    super.f_start();
+    this.f_start2(false);
+    this.f_setTitle('label_ghsw_zhanbao_png', 76, 40);
+    this.f_setBackSize(720, 943);
+  }
+  override f_show(): void {
+    super.f_show();
+    this.$__currentView ??= this.$__commonLayer1.addChild(new GwardReportView());
+  }
+  f_getBackData(): unknown[] {
+    return [];
+  }
+}
+
+class GwardReportView extends skinned(EUIView_T, GwardReportViewSkin) {
+  declare private list: Rows<GwardReportInfo>;
+
+  override f_start(): void {
+    super.f_start();
+    control().f_reportList();
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(() => model().f_showCheckBuy($_COMBAT_TYPE_ASSIST), this.$_btn2);
+    this.button(() => model().f_showCheckBuy($_COMBAT_TYPE_SHE), this.$_btn3);
+    this.list = rowsIn(this.$_scroller, GwardReportItem, { gap: GAP, none: 'guildShouweiIV44' });
+    this.drawList();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [GwardEvent.$_REPORT_LIST], this.drawList);
+    this.follow(model(), [GwardEvent.$_UPD_CNT, GwardEvent.$_ROLE_INFO], this.f_drawCount);
+  }
+  private drawList(): void {
+    this.list.show(model().$_reportList);
+    this.f_drawCount();
+  }
+  private f_drawCount(): void {
+    drawFightsLeft(this.$_assCntTxt, this.$_sheCntTxt);
+  }
+}
+
+/** The number of the text of a fight, what that tells, and its title: another text, or a picture. */
+type Tale = readonly [text: number, title: number | string, about?: (report: GwardReportInfo) => (string | number)[]];
+const LOST = 'label_ghsw_swsmsb_png';
+const AVENGED = 'label_ghsw_fccg_png';
+const enemy = ({ f_showName, $_changeScore }: GwardReportInfo) => [f_showName, $_changeScore];
+const friend = ({ f_showAssName, f_showName, $_changeScore }: GwardReportInfo) => [
+  f_showAssName,
+  f_showName,
+  $_changeScore,
+];
+const helper = ({ f_showName, f_showAssName, $_changeScore }: GwardReportInfo) => [
+  f_showName,
+  f_showAssName,
+  $_changeScore,
+];
+/** By the type of the report: where the attacker has won, and where he has lost. */
+const tales: Readonly<Record<number, readonly [won: Tale, lost: Tale]>> = {
+  [$_COMBAT_TYPE_ATK]: both([100, 109]),
+  [$_COMBAT_TYPE_ATK + AGAINST]: [
+    [101, LOST],
+    [102, 113],
+  ],
+  [$_COMBAT_TYPE_SHE]: both([103, AVENGED]),
+  [$_COMBAT_TYPE_SHE + AGAINST]: [
+    [104, LOST],
+    [105, 113],
+  ],
+  [$_COMBAT_TYPE_ASSIST]: [
+    [106, 111, friend],
+    [117, 112, friend],
+  ],
+  [$_COMBAT_TYPE_ASSIST + AGAINST]: [
+    [107, LOST, helper],
+    [108, 113, helper],
+  ],
+  [$_COMBAT_TYPE_ASSIST + FOR]: [
+    [115, 111, friend],
+    [116, 114, friend],
+  ],
+};
+function both(tale: Tale): readonly [Tale, Tale] {
+  return [tale, tale];
+}
+
+// What a link in a text does
+const CALL = '1';
+const REVENGE = '2';
+
+class GwardReportItem extends skinned(ScrollerItem2<GwardReportInfo>, GwardReportItemSkin) {
+  override f_initUI(): void {
+    super.f_initUI();
+    this.button(() => this.$_data && lookAt(this.$_data.player, LOOK), this.$_btnLookBack);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_txtDesc, EventType.LINK, ({ data }: EngineEvent) => this.answer(`${data}`));
+  }
+  private answer(link: string): void {
+    const { rid } = this.$_data ?? {};
+    if (!rid) return;
+    if (link === CALL) control().f_guildAssist(rid);
+    else if (link === REVENGE) control().f_combatShe(rid);
+  }
+  override f_drawData(report: GwardReportInfo): void {
+    this.$_headBack.player = report.player;
+    this.$_timeTxt.text = DateUtil_T.f_formatDate(report.ts, DateUtil_T.$_HH_MM_SS);
+    const tale = tales[report.$_type]?.[report.f_isAtkWin ? 0 : 1];
+    if (!tale) {
+      this.$_txtDesc.text = '';
+      return;
+    }
+    const [text, title, about = enemy] = tale;
+    this.$_txtDesc.html = word(`guildShouweiIV${text}`, ...about(report));
+    const isDrawn = typeof title === 'string';
+    this.$_titleImg.visible = isDrawn;
+    this.$_titleTxt.visible = !isDrawn;
+    if (isDrawn) this.$_titleImg.source = title;
+    else this.$_titleTxt.text = word(`guildShouweiIV${title}`);
+  }
+}

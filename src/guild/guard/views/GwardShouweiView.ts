@@ -1,0 +1,133 @@
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { FigureAction } from '../../../framework/anim/FigureAction';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { Figure } from '../../../framework/ui/widgets/heldParts';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import type { CardConfigCVO } from '../../../hero/cards/CardConfigCVO';
+import { GwardConst, GwardEvent, GwardLabel } from '../GwardConst';
+import type { GwardShouweiInfo } from '../records';
+import { GwardShouweiItemSkin, GwardShouweiViewSkin } from '../skins';
+import { drawFightsLeft } from './fightsLeft';
+
+const RANGE = 0xbb5d2d;
+const MINUTE = 60;
+const model = () => models.f_getGward();
+const control = () => controls.get('$_gward');
+const table = () => GameManager.cvo.f_getGward();
+const second = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+
+/** What standing guard brings, and members who ask for help. */
+export class GwardShouweiView extends skinned(ScreenView, GwardShouweiViewSkin) {
+  /** In seconds. */
+  declare $_countdown: number;
+  declare private list: Rows<GwardShouweiInfo>;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_countdown = -1;
+    control().f_openShouwei();
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const { $_COMBAT_TYPE_ASSIST, $_COMBAT_TYPE_SHE } = GwardConst;
+    this.button(this.goBack, this.$_btnClose);
+    this.button(() => Manager_T.$_view.f_show(ViewId.GWARD_REPORT, null, ViewOpenType_T.$_GOTO), this.$_btn1);
+    this.button(() => model().f_showCheckBuy($_COMBAT_TYPE_ASSIST), this.$_btn2);
+    this.button(() => model().f_showCheckBuy($_COMBAT_TYPE_SHE), this.$_btn3);
+    this.list = rowsIn(this.$_scroller, GwardShouweiItem);
+    this.$_txtDesc.html = word('guildShouweiIV20');
+    this.$_noCombatTxt.text = word('guildShouweiIV43');
+    this.f_drawInfo();
+    this.f_drawCount();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [GwardEvent.$_OPEN_SHOUWEI], this.f_drawInfo);
+    this.follow(model(), [GwardEvent.$_UPD_CNT, GwardEvent.$_ROLE_INFO], this.f_drawCount);
+    this.every(1000, this.f_secCountdown);
+  }
+
+  private f_drawInfo(): void {
+    const { $_shouweiTs, $_shouweiList } = model();
+    this.$_countdown = $_shouweiTs - second();
+    this.f_drawScoreTxt();
+    this.$_noCombatLayer.visible = !$_shouweiList.length;
+    this.list.show($_shouweiList);
+  }
+  private f_drawScoreTxt(): void {
+    const { $_curScore, $_curGuildScore, $_isStarting, $_shouweiAdd1: least, $_shouweiAdd2: most } = model();
+    const time = DateUtil_T.f_formatStr(Math.max(0, this.$_countdown), DateUtil_T.$_MM_SS);
+    const range = !$_isStarting ? '0' : least === most ? `${least}` : `${least}-${most}`;
+    this.$_scoreTxt.html = [
+      word('guildShouweiIV11', $_curScore),
+      word('guildShouweiIV12', $_curGuildScore),
+      word(
+        'guildShouweiIV16',
+        HtmlUtil_T.f_addColorTag(time, GameColor.$_GREEN),
+        HtmlUtil_T.f_addColorTag(range, RANGE),
+      ),
+    ].join('\n');
+  }
+  private f_secCountdown(ms: number): void {
+    if (model().$_isStarting) {
+      if (this.$_countdown < 0) this.$_countdown = MINUTE * table().f_number(GwardLabel.PERIOD);
+      else this.$_countdown -= Math.max(1, Math.floor(ms / 1000));
+    } else if (!this.$_countdown) return;
+    this.f_drawScoreTxt();
+  }
+  private f_drawCount(): void {
+    drawFightsLeft(this.$_assCntTxt, this.$_sheCntTxt);
+  }
+}
+
+const FEET = { x: 202, y: 265 };
+const SIZE = 0.56;
+const lookOf = (card: CardConfigCVO | undefined) => card?.f_getCardModel(0, false)?.$_resource ?? '';
+
+/** An enemy whom a member cannot beat alone. */
+class GwardShouweiItem extends skinned(ScrollerItem2<GwardShouweiInfo>, GwardShouweiItemSkin) {
+  declare private enemy: Figure;
+
+  override f_initUI(): void {
+    super.f_initUI();
+    this.button(this.assist, this.$_btnBack);
+    const labels = table().f_labelObj;
+    const cards = labels.f_get(GwardLabel.COMPANIONS)?.f_getNumArr(',') ?? [];
+    const step = table().f_number(GwardLabel.COMPANION_STEP);
+    const companions = cards.filter(Boolean).map((card, i) => {
+      const size = table().f_number(GwardLabel.COMPANION_SIZE) / 10_000;
+      const look = lookOf(GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card));
+      return walker({ x: FEET.x - (i + 1) * step, y: FEET.y }, size, look);
+    });
+    this.enemy = walker(FEET, SIZE);
+    for (const one of [...companions.reverse(), this.enemy]) this.$_aniLayer.addChild(one);
+  }
+  override f_drawData(call: GwardShouweiInfo): void {
+    const { f_showName, $_guildName, fc, f_heroCVO, $_assRid, f_showAssName } = call;
+    this.$_nameTxt.text = $_guildName ? `${f_showName}\n${$_guildName}` : f_showName;
+    this.$_fightImg.value = fc;
+    this.enemy.look = lookOf(f_heroCVO);
+    this.$_btnBack.visible = $_assRid !== models.$_role?.id;
+    this.$_txtDesc.text = word('guildShouweiIV19', f_showAssName);
+  }
+  private assist(): void {
+    if (this.$_data) control().f_combatAssist(this.$_data.$_assRid, this.$_data.rid);
+  }
+}
+function walker(place: typeof FEET, size: number, look = ''): Figure {
+  const figure = Object.assign(new Figure(), { ...place, scaleX: size, scaleY: size });
+  figure.rest = figure.action = FigureAction.$_WALK;
+  figure.look = look;
+  return figure;
+}

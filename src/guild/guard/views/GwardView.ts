@@ -1,0 +1,202 @@
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { explain } from '../../../framework/ui/widgets/ask';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { ActIconEvent } from '../../../home/icons/IconConst';
+import { DailyActivityCVO } from '../../../home/icons/tables';
+import { GwardConst, GwardEnter, GwardEvent, GwardLabel } from '../GwardConst';
+import type { GwardAtkInfo } from '../records';
+import { GwardItemSkin, GwardViewSkin } from '../skins';
+import { MapView } from './MapView';
+
+/** Its skin is drawn for screens of this height; on taller ones all keeps to the bottom. */
+const HEIGHT = 1280;
+const MARGIN = 10;
+/** A countdown that has passed 0. */
+const OVER = -1;
+const ENTER_LATER = 1000;
+
+const model = () => models.f_getGward();
+const control = () => controls.get('$_gward');
+const table = () => GameManager.cvo.f_getGward();
+const second = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+const lower = (left: number, ms: number) => (left < 0 ? left : left - Math.max(1, Math.floor(ms / 1000)));
+
+/** The members of other guilds that the player can attack. */
+export class GwardView extends skinned(MapView, GwardViewSkin) {
+  /** None before it has been drawn for the first time. */
+  declare $_isStarting: boolean | undefined;
+  declare $_refreshCd: number;
+  declare $_addCntCd: number;
+  declare private list: Rows<GwardAtkInfo>;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_isStarting = undefined;
+    control().f_enter(GwardEnter.ENTER);
+  }
+  protected override get mapId(): number {
+    return table().f_number(GwardLabel.MAP);
+  }
+  override f_getBackData(): unknown[] {
+    return [];
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const { $_view } = Manager_T;
+    this.button(this.goBack, this.$_btnClose);
+    this.button(() => explain(word('guildShouweiIV25'), true), this.$_btnHelp);
+    this.button(() => $_view.f_show(ViewId.GWARD_RANK), this.$_btnRwd, this.$_rewards);
+    this.button(() => $_view.f_show(ViewId.GWARD_SHOUWEI), this.$_btn1, this.$_guard);
+    this.button(this.refresh, this.$_btn2, this.$_btn2Label, this.$_btn2Label2);
+    this.button(() => model().f_showCheckBuy(GwardConst.$_COMBAT_TYPE_ATK), this.$_btn3);
+    this.list = rowsIn(this.$_scroller, GwardItem, { columns: 2 });
+    this.$_refreshCd = model().$_refreshTs - second() || OVER;
+    this.takeAddition();
+    this.f_secondRender(0);
+    this.f_drawList();
+    this.f_drawScore();
+    this.f_drawCount();
+    this.f_drawAct(false);
+  }
+  override f_resize(): void {
+    this.height = Manager_T.$_stage.height;
+    super.f_resize();
+    this.$_leftLayer.y = this.$_centerLayer.y = this.height - HEIGHT;
+  }
+
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_SCORE, $_ENTER, $_UPD_CNT, $_ROLE_INFO, $_TASK_GAIN } = GwardEvent;
+    this.follow(model(), [$_SCORE], this.f_drawScore);
+    this.follow(model(), [$_ENTER], this.f_drawList);
+    this.follow(model(), [$_UPD_CNT, $_ROLE_INFO], this.drawChange);
+    this.follow(model(), [$_TASK_GAIN], this.f_drawRwdRed);
+    for (const event of [ActIconEvent.$_LIST_UPDATE, ActIconEvent.$_SINGLE_UPDATE]) {
+      this.f_addE(models.f_getActIcon(), event, () => this.f_drawAct());
+    }
+    this.every(1000, this.f_secondRender);
+  }
+  protected override onReturn(): void {
+    super.onReturn();
+    this.enter();
+  }
+  private enter(): void {
+    control().f_enter(GwardEnter.ENTER);
+  }
+  private refresh(): void {
+    if (!this.$_isStarting) {
+      FloatMsg.f_show(word('guildShouweiIV31'));
+      return;
+    }
+    control().f_enter(GwardEnter.REFRESH);
+    this.$_refreshCd = table().f_number(GwardLabel.REFRESH);
+    model().$_refreshTs = second() + this.$_refreshCd;
+    this.f_secondRender(0);
+  }
+
+  // Whom he can attack
+
+  private f_drawAct(entersLater = true): void {
+    const isOpen = models.f_getActIcon().f_isOpen(DailyActivityCVO.$_ACT_TYPE_GWARD);
+    const wasOpen = this.$_isStarting;
+    if (wasOpen === undefined && !isOpen) FloatMsg.f_show(word('guildShouweiIV30'));
+    this.$_isStarting = isOpen;
+    if (isOpen && !wasOpen && entersLater) Manager_T.$_render.f_add(this.enter, this, ENTER_LATER, 1);
+    this.drift(isOpen);
+    this.f_drawList();
+  }
+  private f_drawList(): void {
+    const targets = this.$_isStarting === false ? [] : model().$_atkList;
+    for (const target of targets) target.$_isShowZhenfa = false;
+    const [best] = targets
+      .filter(({ $_canGetScore }) => $_canGetScore > 0)
+      .sort((a, b) => b.$_canGetScore - a.$_canGetScore || a.fc - b.fc);
+    if (best) best.$_isShowZhenfa = true;
+    this.list.show(targets);
+    this.$_noTargets.visible = this.$_isStarting === false;
+    this.$_noTargets.text = word('guildShouweiIV42');
+  }
+
+  // What he has
+
+  private f_drawScore(): void {
+    const { $_curScore, $_curGuildScore } = model();
+    this.$_scoreTxt.html = `${word('guildShouweiIV11', $_curScore)}\n${word('guildShouweiIV12', $_curGuildScore)}`;
+    this.$_txtScoreBack.width = this.$_scoreTxt.x - this.$_txtScoreBack.x + this.$_scoreTxt.textWidth + MARGIN;
+    this.f_drawRwdRed();
+  }
+  private f_drawRwdRed(): void {
+    this.$_rwdRedImg.visible = model().f_isRoleRwdRed() || model().f_isGuildRwdRed();
+  }
+  private f_drawCount(): void {
+    const { f_leftAtkCnt, f_totalAtkCnt } = model();
+    const left = HtmlUtil_T.f_addColorTag(`${f_leftAtkCnt}/${f_totalAtkCnt}`, GameColor.$_YELLOW_3);
+    this.$_atkCntTxt.html = word('guildShouweiIV13', left);
+  }
+  private drawChange(): void {
+    this.takeAddition();
+    this.f_secondRender(0);
+    this.f_drawCount();
+  }
+  private takeAddition(): void {
+    this.$_addCntCd = model().f_combatAddCd || OVER;
+  }
+
+  private f_secondRender(ms: number): void {
+    if (ms > 0) {
+      this.$_refreshCd = lower(this.$_refreshCd, ms);
+      this.$_addCntCd = lower(this.$_addCntCd, ms);
+    }
+    const isLocked = this.$_refreshCd >= 0;
+    this.$_btn2Label.visible = !isLocked;
+    this.$_btn2Label2.visible = isLocked;
+    this.$_btn2.touchEnabled = !isLocked;
+    if (isLocked) this.$_btn2Label2.text = word('guildShouweiIV26', this.$_refreshCd);
+    const isAdding = this.$_addCntCd >= 0;
+    this.$_cdBack.visible = this.$_cdTxt.visible = isAdding;
+    const time = DateUtil_T.f_formatStr(Math.max(0, this.$_addCntCd), DateUtil_T.$_MM_SS);
+    if (isAdding) this.$_cdTxt.text = word('guildShouweiIV39', time);
+  }
+
+  override f_dispose(): void {
+    Manager_T.$_render.f_remove(this.enter, this);
+    control().f_enter(GwardEnter.LEAVE);
+    super.f_dispose();
+  }
+}
+
+/** Somebody with what he guards. */
+class GwardItem extends skinned(ScrollerItem2<GwardAtkInfo>, GwardItemSkin) {
+  override f_initUI(): void {
+    super.f_initUI();
+    this.button(this.attack, this.$_btnBack, this.$_txtDesc);
+  }
+  override f_drawData(target: GwardAtkInfo): void {
+    const { f_showName, fc, $_canGetScore, $_isShowZhenfa, f_heroCVO } = target;
+    this.$_nameTxt.text = word('guildShouweiIV36', f_showName);
+    this.$_fightImg.value = fc;
+    this.$_owner.look = f_heroCVO?.f_getCardModel(0, false)?.$_resource ?? '';
+    const canAttack = $_canGetScore > 0;
+    this.$_btnBack.visible = this.$_txtDesc.visible = canAttack;
+    this.$_yijibaiImg.visible = !canAttack;
+    if (canAttack) this.$_txtDesc.text = word('guildShouweiIV14', $_canGetScore);
+    this.$_mark.effect = $_isShowZhenfa ? 'gward_zhenfa' : '';
+  }
+  private attack(): void {
+    if (!this.$_data) return;
+    if (model().f_leftAtkCnt <= 0) FloatMsg.f_show(word('guildShouweiIV40'));
+    else control().f_combatAtk(this.$_data.rid);
+  }
+}

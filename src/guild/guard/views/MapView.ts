@@ -1,0 +1,83 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { SceneEvent } from '../../../scene/scenes/SceneConst';
+
+const map = () => GameManager.$_control.map;
+
+/** A screen over a map of its own. Any other scene, such as that of a fight, closes it; closed, it leads back. */
+export class MapView extends ScreenView {
+  /** The line was lost, and the game begins in the city again. */
+  declare private isBack: boolean;
+
+  /** The scene of the map. */
+  protected get mapId(): number {
+    return 0;
+  }
+  private get isHere(): boolean {
+    return models.f_getScene().f_sceneId === this.mapId;
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_COMMON;
+  }
+  override f_start(): void {
+    super.f_start();
+    this.isBack = false;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.showMap();
+  }
+  private showMap(): void {
+    const scene = GameManager.cvo.f_getScene().f_getCVO(this.mapId);
+    if (!scene) return;
+    scene.$_isCanMove = false;
+    // The idle map may still be on its way.
+    models.f_getBattle().$_needToEnterMapId = 0;
+    map().f_setIdle();
+    map().f_showScene(scene.id);
+  }
+  protected drift(isOn: boolean): void {
+    const { f_mapScene } = map().f_mapScene;
+    if (isOn) f_mapScene.f_farMoveStart();
+    else f_mapScene.f_farMoveStop();
+  }
+
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(models.f_getScene(), SceneEvent.$_UPD_SCENE_ID, this.onScene);
+    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, this.onReturn);
+  }
+  protected onReturn(): void {
+    this.isBack = true;
+  }
+  private onScene(): void {
+    if (this.isHere) return;
+    Manager_T.$_render.f_add(this.isBack ? this.showAgain : this.f_delayHide, this, 1, 1);
+    this.isBack = false;
+  }
+  private showAgain(): void {
+    this.showMap();
+  }
+  f_delayHide(): void {
+    Manager_T.$_view.f_hide(Manager_T.$_view.f_getViewOf(this) ?? 0);
+  }
+  /** Nobody closes it by the way. */
+  override f_hide(flag = false): boolean {
+    if (flag) return false;
+    // A fight or another scene that has been entered meanwhile stays.
+    const leadsBack = this.isHere && !models.f_getBattle().$_needToEnterMapId;
+    this.drift(true);
+    super.f_hide();
+    if (leadsBack) models.f_getScene().f_backLastScene();
+    return true;
+  }
+  override f_dispose(): void {
+    Manager_T.$_render.f_remove(this.f_delayHide, this);
+    Manager_T.$_render.f_remove(this.showAgain, this);
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,13 @@
+import { models } from '../../../core/registry/models';
+import type { Label } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+
+/** How often the player can still help, and take revenge. */
+export function drawFightsLeft(assists: Label, revenges: Label): void {
+  const { f_leftAssistCnt, f_totalAssistCnt, f_leftSheCnt, f_totalSheCnt } = models.f_getGward();
+  const of = (left: number, total: number) => HtmlUtil_T.f_addColorTag(`${left}/${total}`, GameColor.$_YELLOW_3);
+  assists.html = word('guildShouweiIV17', of(f_leftAssistCnt, f_totalAssistCnt));
+  revenges.html = word('guildShouweiIV18', of(f_leftSheCnt, f_totalSheCnt));
+}

@@ -1,0 +1,64 @@
+import { isAsked, send } from '../../core/net/message';
+import { surely } from '../../core/net/untold';
+import { models } from '../../core/registry/models';
+import { BaseControl_T } from '../../framework/BaseControl_T';
+import { GMingEvent } from './GMingConst';
+import {
+  GMingAtkCMD,
+  GMingBuyCMD,
+  GMingCMD,
+  GMingGetDataCMD,
+  GMingGetPitCMD,
+  GMingGetRewardCMD,
+  GMingMoveCMD,
+  GMingPath,
+  GMingPlayerDataCMD,
+  GMingRecordCMD,
+} from './messages';
+import { note } from './note';
+
+export class GMingControl extends BaseControl_T {
+  f_getMyData(): void {
+    send(GMingCMD);
+  }
+  f_getPlayerDataList(): void {
+    send(GMingPlayerDataCMD);
+  }
+  /**
+   * When the player looks at the map. A fight that the server does not know yet is told first: one that comes without a new
+   * look counts as told again.
+   */
+  f_getData(): void {
+    if (!isAsked(GMingAtkCMD)) send(GMingGetDataCMD);
+  }
+  f_getPath(from: number, to: number): void {
+    note('请求路径', from, to);
+    send(GMingPath, { $_from: from, $_to: to });
+  }
+  /** The figure walks first; who has arrived tells the server. */
+  f_moveTo(point: number, isThere = false): void {
+    if (!isThere) {
+      models.f_getGMing().raise(GMingEvent.$_MOVE_BACK);
+      return;
+    }
+    note('发起移动到', point);
+    send(GMingMoveCMD, { $_point: point });
+  }
+  f_atk(point: number, pit: number, isWin: boolean): void {
+    surely(GMingAtkCMD, { $_point: point, $_pit: pit, $_isWin: isWin });
+  }
+  f_getPit(point: number, pit: number): void {
+    send(GMingGetPitCMD, { $_point: point, $_pit: pit });
+  }
+  f_getReward(): void {
+    send(GMingGetRewardCMD);
+  }
+  /** The type is one of `GMingConst`. */
+  f_buy(type: number, count: number): void {
+    note('额外购买', type, count);
+    send(GMingBuyCMD, { $_type: type, $_count: count });
+  }
+  f_record(): void {
+    send(GMingRecordCMD);
+  }
+}

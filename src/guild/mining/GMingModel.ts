@@ -1,0 +1,365 @@
+import type { GainLossVO } from '../../core/config/GainLossVO';
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import type { Answer } from '../../core/net/message';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
+import { AlignType_T } from '../../framework/ui/widgets/AlignType_T';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { RedId } from '../../home/red/RedId';
+import { ArenaCombatInfo, ArenaCombatRole } from '../../pvp/arena/ArenaCombatInfo';
+import type { Spot } from './curves';
+import { GMingConst, GMingEvent, GMingLabel } from './GMingConst';
+import type { GMingControl } from './GMingControl';
+import type { GMingCMD } from './messages';
+import { note } from './note';
+import type { GMingDoubleInfo, GMingFight, GMingInfo } from './records';
+import { overlap, rewardFor } from './reward';
+import type { GMingCVO } from './tables';
+
+/** The number of its fights among those between players. */
+export const FIGHT = 12;
+const { YES, NO, $_CHECK } = AlertPanel;
+const table = () => GameManager.cvo.f_getGMing();
+const label = (id: number) => table().f_number(id);
+const second = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+const control = (): GMingControl => controls.get('$_gMing');
+
+/** One more with each period, as long as there are fewer than the most. */
+function regrown(count: number, since: number, period: number, most: number): number {
+  return count >= most ? count : Math.min(most, count + Math.max(0, Math.floor((second() - since) / period)));
+}
+
+/** The mines for which guilds of all servers compete: who is where, and what the player can do there. */
+export class GMingModel extends BaseModel_T {
+  // What the player had left when the server told it last
+  declare $_moveCount: number;
+  declare $_moveUpdateTime: number;
+  declare $_atkCount: number;
+  declare $_atkUpdateTime: number;
+  // Purchases of today
+  declare $_buyMoveTimes: number;
+  declare $_buyAtkTimes: number;
+  declare $_buyHpTimes: number;
+
+  declare $_playerData: Map<number, GMingInfo>;
+  /** By point and pit. All who only stand at a point share pit 0, which names the last one. */
+  declare $_pointMap: Map<number, Map<number, number>>;
+  declare $_myPoint: number;
+  declare $_selectPointId: number;
+  declare $_selectPitId: number;
+  /** By their points. */
+  declare $_doubleData: Map<number, GMingDoubleInfo>;
+
+  /** The way that the player is about to walk, with where he is. */
+  declare $_movePath: readonly number[];
+  declare $_moveCost: number;
+  // Missing ones are bought without a question
+  declare $_buyMoveCheck: boolean;
+  declare $_buyAtkCheck: boolean;
+
+  declare $_recordData: GMingFight[];
+  /** Whom the player has fought last, and what HP both had before. */
+  declare f_enemyId: number;
+  declare $_lastSelfHp: number;
+  declare $_lastEnmyHp: number;
+  declare $_backFromBattle: boolean;
+
+  // Red dots
+  declare $_loginRed: boolean;
+  declare $_rewardRed: boolean;
+  declare $_atkRed: boolean;
+
+  // For laying out ways on the map: the first curve, and the ms for each
+  declare bezierInit: readonly Spot[];
+  declare speed: number;
+  /** What the figure has walked of the present curve. */
+  declare lengthT: number;
+
+  override f_init(): void {
+    Object.assign(this, { $_moveCount: 0, $_moveUpdateTime: 0, $_atkCount: 0, $_atkUpdateTime: 0 });
+    Object.assign(this, { $_buyMoveTimes: 0, $_buyAtkTimes: 0, $_buyHpTimes: 0 });
+    Object.assign(this, { $_playerData: new Map(), $_pointMap: new Map(), $_doubleData: new Map() });
+    Object.assign(this, { $_myPoint: 0, $_selectPointId: 0, $_selectPitId: 0, $_movePath: [], $_moveCost: 0 });
+    Object.assign(this, { $_buyMoveCheck: false, $_buyAtkCheck: false, $_recordData: [], f_enemyId: 0 });
+    Object.assign(this, { $_lastSelfHp: 0, $_lastEnmyHp: 0, $_backFromBattle: false });
+    Object.assign(this, { $_loginRed: true, $_rewardRed: false, $_atkRed: false, lengthT: 0, speed: 2000 });
+    this.bezierInit = [0, 50, 100, 150].map((x) => ({ x: 200 + x, y: 1200 }));
+    Manager_T.$_render.f_add(this.f_renderReward, this, 1000);
+  }
+  /** For the red dot: the server says nothing by itself. */
+  override f_afterLogin(): void {
+    if (this.f_isOpen(false)) control().f_getMyData();
+  }
+  override f_newDay(): void {
+    this.f_afterLogin();
+  }
+  override f_newLevel(): void {
+    this.f_afterLogin();
+  }
+
+  /** Whether the player can go there; or tells why not. */
+  f_isOpen(tell: boolean): boolean {
+    return OpenCVO.f_isOpenOne(OpenCVO.$_GMING, tell);
+  }
+
+  // What the server tells
+
+  f_cmdMyData(values: Answer<GMingCMD>): void {
+    Object.assign(this, values);
+    note(`我的信息  ${Object.entries(values).join('  ')}`);
+    this.f_checkRed();
+    this.raise(GMingEvent.$_MY_DATA);
+  }
+  f_cmdMyPoint(point: number): void {
+    this.$_myPoint = point;
+  }
+  /** All players; or, to be merged, some. */
+  f_cmdInitData(players: readonly GMingInfo[], merge = false): void {
+    if (!merge) {
+      this.$_playerData = new Map();
+      this.$_pointMap = new Map();
+    }
+    for (const player of players) this.place(player);
+    note('玩家信息池初始', this.$_playerData.size);
+    this.f_checkRed();
+    this.raise(GMingEvent.$_CHANGE_DATA);
+  }
+  f_cmdUpdateData(player: GMingInfo): void {
+    const before = this.$_playerData.get(player.$_playerId);
+    const pits = before && this.$_pointMap.get(before.$_point);
+    // Somebody else may have it by now.
+    if (before && pits?.get(before.$_pit) === before.$_playerId) pits.delete(before.$_pit);
+    this.place(player);
+    this.f_checkRed();
+    this.raise(GMingEvent.$_CHANGE_DATA, before?.$_point, player.$_point);
+  }
+  private place(player: GMingInfo): void {
+    this.$_playerData.set(player.$_playerId, player);
+    const pits = this.$_pointMap.get(player.$_point) ?? new Map<number, number>();
+    this.$_pointMap.set(player.$_point, pits.set(player.$_pit, player.$_playerId));
+  }
+  /** Of two times for one point the later one counts. */
+  f_cmdState(doubles: readonly GMingDoubleInfo[]): void {
+    const known = doubles.filter(({ $_doublePoint }) => table().f_getCVO($_doublePoint));
+    this.$_doubleData = new Map(known.map((one) => [one.$_doublePoint, one]));
+    this.raise(GMingEvent.$_DOUBLE_CHANGE);
+  }
+  f_cmdRecord(fight: GMingFight): void {
+    const key = ([attacker, defender]: GMingFight) =>
+      [attacker.$_battleTime, attacker.$_playerId, defender.$_playerId].join();
+    if (this.$_recordData.some((one) => key(one) === key(fight))) return;
+    this.$_recordData.push(fight);
+    this.raise(GMingEvent.$_RECORD_CHANGE);
+  }
+
+  // Who is where
+
+  get f_myInfo(): GMingInfo | undefined {
+    return this.$_playerData.get(models.$_role?.id ?? 0);
+  }
+  private at(point: number): GMingInfo[] {
+    return [...(this.$_pointMap.get(point)?.values() ?? [])].flatMap((id) => this.$_playerData.get(id) ?? []);
+  }
+  f_getPointInfo(point: number, pit: number): GMingInfo | undefined {
+    return this.$_playerData.get(this.$_pointMap.get(point)?.get(pit) ?? 0);
+  }
+  f_getPointOneInfo(point: number): GMingInfo | undefined {
+    const all = this.at(point);
+    return all.find(({ $_pit }) => $_pit) ?? all[0];
+  }
+  /** How many hold pits there. */
+  f_getPointHoldNum(point: number): number {
+    const pits = this.$_pointMap.get(point);
+    return pits ? pits.size - (pits.has(0) ? 1 : 0) : 0;
+  }
+  /** Whether all who are there belong to one guild, or to the player's own. */
+  f_isThePointSingle(point: number, own = false): boolean {
+    const [first, ...others] = this.at(point);
+    const isOf = (guild: number, server: number) => (one: GMingInfo) =>
+      one.$_guildId === guild && one.$_serverId === server;
+    if (!first || !others.every(isOf(first.$_guildId, first.$_serverId))) return false;
+    return !own || isOf(models.f_getGuild().id, models.$_role?.$_serverID ?? 0)(first);
+  }
+
+  // What the player has left
+
+  get f_moveCount(): number {
+    const { $_moveCount, $_moveUpdateTime } = this;
+    return regrown($_moveCount, $_moveUpdateTime, label(GMingLabel.MOVE_PERIOD), label(GMingLabel.MOST_MOVES));
+  }
+  get f_atkCount(): number {
+    const { $_atkCount, $_atkUpdateTime } = this;
+    return regrown($_atkCount, $_atkUpdateTime, label(GMingLabel.ATTACK_PERIOD), label(GMingLabel.MOST_ATTACKS));
+  }
+  /** It grows at the base alone. */
+  get f_hpCount(): number {
+    const own = this.f_myInfo;
+    if (!own || own.$_point) return own?.hp ?? 0;
+    return regrown(own.hp, own.$_hpStartTime, label(GMingLabel.HP_PERIOD), label(GMingLabel.MOST_HP));
+  }
+
+  /** What the player's work has brought so far. */
+  get f_nowRewardNum(): number {
+    const own = this.f_myInfo;
+    if (!own?.$_pit || !own.cvo) return 0;
+    const isAlone = this.f_isThePointSingle(own.$_point);
+    return rewardFor(own.cvo.f_yield, {
+      seconds: second() - own.$_rewardStartTime,
+      doubled: this.f_getDoubleTime(own.$_point, own.$_rewardStartTime),
+      rate: this.$_doubleData.get(own.$_point)?.$_doubleRate,
+      bonus: isAlone ? label(GMingLabel.GUILD_BONUS) : own.$_isHold ? label(GMingLabel.HOLDER_BONUS) : 0,
+      cut: table().f_getPersonRate(this.f_getPointHoldNum(own.$_point)),
+    });
+  }
+  /** For how many seconds since then the point has given more. */
+  f_getDoubleTime(point: number, since: number): number {
+    const double = this.$_doubleData.get(point);
+    return double ? overlap(since, second(), double.$_doubleStartTime, double.$_doubleEndTime) : 0;
+  }
+  private get isFull(): boolean {
+    const own = this.f_myInfo;
+    if (!own?.$_pit || !own.cvo) return false;
+    return own.cvo.f_getRewardByTime((second() - own.$_rewardStartTime) / 60) >= own.cvo.f_getMaxReward();
+  }
+
+  f_renderReward(): void {
+    if (!this.$_moveUpdateTime) return;
+    if (this.$_rewardRed !== this.isFull || this.$_atkRed !== this.f_atkCount > 0) this.f_checkRed();
+    const grows = (count: number, since: number, period: number, most: number) =>
+      count < label(most) && (second() - since) % label(period) === 0;
+    if (
+      grows(this.f_atkCount, this.$_atkUpdateTime, GMingLabel.ATTACK_PERIOD, GMingLabel.MOST_ATTACKS) ||
+      grows(this.f_moveCount, this.$_moveUpdateTime, GMingLabel.MOVE_PERIOD, GMingLabel.MOST_MOVES)
+    ) {
+      this.raise(GMingEvent.$_MY_DATA);
+    }
+  }
+  f_checkRed(): void {
+    this.$_rewardRed = this.isFull;
+    this.$_atkRed = this.$_moveUpdateTime > 0 && this.f_atkCount > 0;
+    this.f_invalidate(1);
+  }
+  override get reds(): Reds {
+    const isMember = !!models.find('f_getGuild')?.id;
+    return {
+      [RedId.GUILD_ESCORT]: () =>
+        isMember && this.f_isOpen(false) && (this.$_loginRed || this.$_rewardRed || this.$_atkRed),
+    };
+  }
+
+  // Ways
+
+  /** Asks for the way to a point. */
+  f_goTo(point: number): void {
+    this.$_selectPointId = point;
+    control().f_getPath(this.$_myPoint, point);
+  }
+  /** An answer for a point that is no longer the one chosen comes too late. */
+  f_cmdPath(result: number, path: readonly number[]): void {
+    if (result || path.length < 2 || path.at(-1) !== this.$_selectPointId) return;
+    this.$_movePath = path;
+    this.$_moveCost = (path.length - 1) * label(GMingLabel.MOVE_COST);
+    this.raise(GMingEvent.$_MOVE_COST);
+  }
+  /** Sets out, and buys before what is missing for that. */
+  f_moveAlert(point: number): void {
+    const missing = this.$_moveCost - this.f_moveCount;
+    if (missing <= 0) {
+      control().f_moveTo(point);
+      return;
+    }
+    const price = this.f_price(GMingConst.$_TYPE_MOVE, missing);
+    if (this.$_buyMoveCheck) this.f_moveBuy(true, [missing, price, point]);
+    else this.f_askToBuy(word('gMingIV25', this.$_moveCost, f_priceText(price)), this.f_moveBuy, missing, price, point);
+  }
+  private f_moveBuy(isCheck: boolean, [missing, price, point]: [number, GainLossVO | undefined, number]): void {
+    this.$_buyMoveCheck = isCheck;
+    if (!price?.f_isEnough(true, true)) return;
+    control().f_buy(GMingConst.$_TYPE_MOVE, missing);
+    control().f_moveTo(point);
+  }
+  f_cmdMoveBack(point: number): void {
+    this.$_myPoint = point;
+  }
+  /** The server has not let him go: the figure returns to where he is. */
+  f_stay(): void {
+    this.raise(GMingEvent.$_CHANGE_DATA);
+  }
+  f_cmdPitBack(point: number): void {
+    FloatMsg.f_show(word('gMingIV42', table().f_getCVO(point)?.$_name));
+  }
+
+  /** For so many units. */
+  f_price(type: number, count: number): GainLossVO | undefined {
+    const { $_TYPE_MOVE, $_TYPE_ATK } = GMingConst;
+    const bought =
+      type === $_TYPE_MOVE ? this.$_buyMoveTimes : type === $_TYPE_ATK ? this.$_buyAtkTimes : this.$_buyHpTimes;
+    const price = table().f_getBuyCost(type, bought)?.f_clone();
+    if (price) price.num *= count;
+    return price;
+  }
+  private f_askToBuy<T extends unknown[]>(
+    text: string,
+    buy: (isCheck: boolean, params: T) => void,
+    ...params: T
+  ): void {
+    const flags = YES | NO | $_CHECK;
+    AlertPanel.f_show(text, this, buy as never, null, flags, AlignType_T.$_MIDDLE, false, ...params);
+  }
+
+  // Fights
+
+  /** Fights him, and buys before the attack that is missing for that. */
+  f_attack(enemy: GMingInfo): void {
+    if (this.f_atkCount >= 1) {
+      this.f_gotoBattle(enemy);
+      return;
+    }
+    const price = this.f_price(GMingConst.$_TYPE_ATK, 1);
+    if (this.$_buyAtkCheck) this.f_atkBuy(true, [price, enemy]);
+    else this.f_askToBuy(word('gMingIV24', 1, f_priceText(price)), this.f_atkBuy, price, enemy);
+  }
+  private f_atkBuy(isCheck: boolean, [price, enemy]: [GainLossVO | undefined, GMingInfo]): void {
+    this.$_buyAtkCheck = isCheck;
+    if (!price?.f_isEnough(true, true)) return;
+    control().f_buy(GMingConst.$_TYPE_ATK, 1);
+    this.f_gotoBattle(enemy);
+  }
+  /** The player's own line-up fights. */
+  f_gotoBattle(enemy: GMingInfo): void {
+    const { $_playerId: rid, $_serverId: $_srvId, $_playerName: $_name, $_playerLv: lev, $_playerSex: sex } = enemy;
+    const { $_playerHeadId: $_icon, $_playerHeadKuangId: $_iconBack, $_playerFight: fc, $_heroList } = enemy;
+    const $_defRole = new ArenaCombatRole({
+      ...{ rid, $_srvId, $_name, lev, sex, $_icon, $_iconBack, fc, $_heroCombats: $_heroList },
+    });
+    this.f_enemyId = rid;
+    this.$_lastSelfHp = this.f_hpCount;
+    this.$_lastEnmyHp = this.$_playerData.get(rid)?.hp ?? enemy.hp;
+    models.f_getArena().f_playCombat(ArenaCombatInfo.of({ $_type: FIGHT, $_defRole }));
+  }
+  f_battleEnd(isWin: boolean): void {
+    this.$_backFromBattle = true;
+    control().f_atk(this.$_selectPointId, this.$_selectPitId, isWin);
+  }
+  /** The server knows of the fight; now he can tell what the map looks like. */
+  f_cmdAtkBack(): void {
+    if (Manager_T.$_view.f_isOpenning(ViewId.G_MING_MAP)) control().f_getData();
+  }
+  /** The fight that the player has just fought, once the server has told what came of it. */
+  get f_lastFight(): GMingFight | undefined {
+    const last = this.$_recordData.at(-1);
+    return last?.[0].f_isMe && last[1].$_playerId === this.f_enemyId ? last : undefined;
+  }
+  get f_point(): GMingCVO | undefined {
+    return table().f_getCVO(this.$_selectPointId);
+  }
+}
+
+export const f_priceText = (price: GainLossVO | undefined): string =>
+  price ? `${price.f_colorName}*${price.num}` : '';

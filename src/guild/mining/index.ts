@@ -1,0 +1,53 @@
+// The mines (`GMing`) for which the guilds of all servers compete: players walk over a map, work in pits and fight for them.
+
+import './battle';
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { MoneyConst } from '../../items/money/MoneyConst';
+import { GMingControl } from './GMingControl';
+import { GMingModel } from './GMingModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { GMingDicCVO } from './tables';
+import { GMingBuyHpTip } from './views/GMingBuyHpTip';
+import { GMingMapView } from './views/GMingMapView';
+import { GMingPersonView } from './views/GMingPersonView';
+import { GMingPointView } from './views/GMingPointView';
+import { GMingRecordView } from './views/GMingRecordView';
+import { GMingRewardView } from './views/GMingRewardView';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_gMing: GMingControl;
+  }
+  interface KnownModels {
+    f_getGMing: GMingModel;
+  }
+  interface KnownTables {
+    f_getGMing: GMingDicCVO;
+  }
+}
+
+const money = [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_DONATE];
+const dialog = { modal: ModalType_T.$_ALERT1, forMembers: true } as const;
+const upper = { modal: ModalType_T.$_ALERT2, forMembers: true } as const;
+
+bring({
+  controls: { $_gMing: GMingControl },
+  models: { f_getGMing: GMingModel },
+  tables: { f_getGMing: GMingDicCVO },
+  messages,
+  skins,
+  views: [
+    {
+      ...{ id: ViewId.G_MING_MAP, view: GMingMapView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+      ...{ money, forMembers: true },
+    },
+    { id: ViewId.G_MING_POINT, view: GMingPointView, ...dialog },
+    { id: ViewId.G_MING_PERSON, view: GMingPersonView, ...upper },
+    { id: ViewId.G_MING_BUY_HP_TIP, view: GMingBuyHpTip, ...upper },
+    { id: ViewId.G_MING_RECORD, view: GMingRecordView, ...dialog },
+    { id: ViewId.G_MING_REWARD, view: GMingRewardView, ...dialog },
+  ],
+});

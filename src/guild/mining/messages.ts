@@ -1,0 +1,156 @@
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { heard } from '../../core/net/untold';
+import { models } from '../../core/registry/models';
+import { bool, i8, i16, i32, list, rows } from '../../framework/layout';
+import { note } from './note';
+import { GMingDoubleInfo, GMingInfo } from './records';
+
+const model = () => models.f_getGMing();
+const noteRefusal = (protocol: number, code: number) => note('协议，错误码', protocol, code);
+/** The server has moved the player all the same. */
+const MOVED = 2080001;
+
+/** What the player has left, and what he has bought today. */
+export class GMingCMD extends message(Protocol.$_CMD_GMING_MY_VALUE, {
+  answer: {
+    ...{ $_moveCount: i16, $_moveUpdateTime: i32, $_atkCount: i16, $_atkUpdateTime: i32 },
+    ...{ $_buyAtkTimes: i16, $_buyMoveTimes: i16, $_buyHpTimes: i16 },
+  },
+}) {
+  protected override f_onAnswer(values: Answer<this>): void {
+    model().f_cmdMyData(values);
+  }
+}
+
+/** Everybody on the map. */
+export class GMingPlayerDataCMD extends message(Protocol.$_CMD_GMING_PLAYER_DATA_LIST, {
+  answer: { $_players: list(rows(GMingInfo)) },
+}) {
+  protected override f_onAnswer({ $_players }: Answer<this>): void {
+    const own = $_players.find(({ f_isMe }) => f_isMe);
+    if (own) model().f_cmdMyPoint(own.$_point);
+    model().f_cmdInitData($_players);
+  }
+}
+/** One of them, when anything of him has changed. */
+export class GMingUpdateCMD extends message(Protocol.$_CMD_GMING_UPDATE_PLAYER, { answer: rows(GMingInfo) }) {
+  protected override f_onAnswer(player: Answer<this>): void {
+    if (player.f_isMe) model().f_cmdMyPoint(player.$_point);
+    model().f_cmdUpdateData(player);
+  }
+}
+/**
+ * The player looks at the map: the server tells all that shows there, and what changes from then on. This brings the players
+ * for whom the list of all had no room.
+ */
+export class GMingGetDataCMD extends message(Protocol.$_CMD_GMING_GET_DATA, {
+  answer: { $_players: list(rows(GMingInfo)) },
+}) {
+  protected override f_onAnswer({ $_players }: Answer<this>): void {
+    model().f_cmdInitData($_players, true);
+  }
+}
+
+export class GMingPath extends message(Protocol.$_CMD_GMING_PATH, {
+  ask: { $_from: i16, $_to: i16 },
+  answer: { $_result: i32, $_points: list(i16) },
+}) {
+  protected override f_onAnswer({ $_points }: Answer<this>): void {
+    model().f_cmdPath(0, $_points);
+  }
+  protected override f_onRefusal(answer: Answer<this>): void {
+    super.f_onRefusal(answer);
+    model().f_cmdPath(answer.$_result, answer.$_points);
+  }
+}
+export class GMingMoveCMD extends message(Protocol.$_CMD_GMING_MOVE_POINT, {
+  once: true,
+  ask: { $_point: i16 },
+  answer: { $_point: i16, $_result: i32, $_points: list(i16) },
+}) {
+  protected override f_onAnswer({ $_point }: Answer<this>): void {
+    model().f_cmdMoveBack($_point);
+  }
+  protected override f_onRefusal(answer: Answer<this>): void {
+    if (answer.$_result === MOVED) {
+      this.f_onAnswer(answer);
+      return;
+    }
+    super.f_onRefusal(answer);
+    noteRefusal(GMingMoveCMD.protocol, answer.$_result);
+    model().f_stay();
+  }
+}
+
+const pit = { $_point: i16, $_pit: i16 };
+/** The player has fought whoever holds the pit. */
+export class GMingAtkCMD extends message(Protocol.$_CMD_GMING_ATK_PLAYER, {
+  once: true,
+  ask: { ...pit, $_isWin: bool },
+  answer: { ...pit, $_isWin: bool, $_result: i32 },
+}) {
+  protected override f_onAnswer(_: Answer<this>): void {
+    heard(GMingAtkCMD);
+    model().f_cmdAtkBack();
+  }
+  protected override f_onRefusal(answer: Answer<this>): void {
+    super.f_onRefusal(answer);
+    noteRefusal(GMingAtkCMD.protocol, answer.$_result);
+    this.f_onAnswer(answer);
+  }
+}
+export class GMingGetPitCMD extends message(Protocol.$_CMD_GMING_GET_PIT, {
+  once: true,
+  ask: pit,
+  answer: { ...pit, $_result: i32 },
+}) {
+  protected override f_onAnswer({ $_point }: Answer<this>): void {
+    model().f_cmdPitBack($_point);
+  }
+  protected override f_onRefusal(answer: Answer<this>): void {
+    super.f_onRefusal(answer);
+    noteRefusal(GMingGetPitCMD.protocol, answer.$_result);
+  }
+}
+export class GMingGetRewardCMD extends message(Protocol.$_CMD_GMING_GET_REWARD, {
+  once: true,
+  answer: { $_result: i32 },
+}) {
+  protected override f_onRefusal(answer: Answer<this>): void {
+    super.f_onRefusal(answer);
+    noteRefusal(GMingGetRewardCMD.protocol, answer.$_result);
+  }
+}
+export class GMingBuyCMD extends message(Protocol.$_CMD_GMING_BUY, {
+  once: true,
+  ask: { $_type: i8, $_count: i16 },
+  answer: { $_type: i8, $_count: i16, $_result: i32 },
+}) {
+  protected override f_onRefusal(answer: Answer<this>): void {
+    super.f_onRefusal(answer);
+    noteRefusal(GMingBuyCMD.protocol, answer.$_result);
+  }
+}
+
+/** A fight: the attacker, and whom he has attacked. The player asks for the last ones, and hears of each new one. */
+export class GMingRecordCMD extends message(Protocol.$_CMD_GMING_RECORD, {
+  answer: { $_fighters: list(rows(GMingInfo)), $_isWin: bool, $_battleTime: i32 },
+}) {
+  protected override f_onAnswer({ $_fighters, $_isWin, $_battleTime }: Answer<this>): void {
+    const [attacker, defender] = $_fighters;
+    if (!defender) return;
+    Object.assign(attacker, { $_isWin, $_battleTime });
+    Object.assign(defender, { $_isWin: !$_isWin, $_battleTime });
+    model().f_cmdRecord([attacker, defender]);
+  }
+}
+
+/** Where rewards are doubled, and when. */
+export class GMingStateCMD extends message(Protocol.$_CMD_GMING_STATE, {
+  answer: { $_doubles: list(rows(GMingDoubleInfo)) },
+}) {
+  protected override f_onAnswer({ $_doubles }: Answer<this>): void {
+    model().f_cmdState($_doubles);
+  }
+}

@@ -1,0 +1,261 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { growTo } from '../../../world/core/testers';
+import type { Role } from '../../../world/server/World';
+import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { fightOut } from '../../testing/fights';
+import { type Game, isOpen, play } from '../../testing/play';
+import { GMingConst, GMingLabel } from './GMingConst';
+import { GMingAtkCMD, GMingBuyCMD, GMingGetPitCMD, GMingMoveCMD, GMingStateCMD } from './messages';
+import type { GMingInfo } from './records';
+import { rewardFor } from './reward';
+import { GMingMapPoint } from './views/GMingMapPoint';
+import type { GMingMapView } from './views/GMingMapView';
+
+const DAY = 30;
+const REACTION = 800;
+/** Two parts of the way from the base. */
+const MINE = 1;
+let game: Game;
+const model = () => models.f_getGMing();
+const table = () => GameManager.cvo.f_getGMing();
+const label = (id: number) => table().f_number(id);
+const own = () => game.role.mining;
+
+beforeEach(async () => {
+  // A Wednesday: nothing is doubled.
+  game = await play({ openDay: DAY, login: false });
+  growTo(game.world, game.role, DAY);
+  game.enter();
+});
+
+function open(point = 0): GMingMapView {
+  const view = game.open<GMingMapView>(ViewId.G_MING_MAP);
+  game.run(REACTION);
+  if (point) Manager_T.$_view.f_show(ViewId.G_MING_POINT, [point]);
+  game.run(REACTION);
+  return view;
+}
+/** As if he had come there before. */
+function standAt(point: number, pit = 0): GMingMapView {
+  Object.assign(own(), { point, pit, since: game.world.seconds });
+  return open(point);
+}
+function enemies(point: number): GMingInfo[] {
+  const guild = models.f_getGuild().id;
+  return [...model().$_playerData.values()].filter(
+    ({ $_point, $_guildId }) => $_point === point && $_guildId !== guild,
+  );
+}
+/** Attacks somebody at a mine, as a player does. */
+function attack(): GMingInfo {
+  const [enemy] = enemies(MINE);
+  model().$_selectPitId = enemy.$_pit;
+  Manager_T.$_view.f_show(ViewId.G_MING_PERSON, [MINE, enemy.$_pit]);
+  game.run(REACTION);
+  game.tap('$_fightBtn');
+  return enemy;
+}
+
+it('a player walks to a mine along its ways, works there and is paid what he sees', () => {
+  const view = open(MINE);
+  expect([model().f_moveCount, game.text('$_moneyTxt')]).toEqual([10, '剩余行动力：10']);
+  game.tap('$_goBtn');
+  game.run(REACTION);
+  // He walks before the server is told; meanwhile nothing else on the map can be touched.
+  expect([view.$_movIng, view.$_lockClick.visible, game.server.got(GMingMoveCMD)]).toEqual([true, true, []]);
+  game.runUntil(() => !view.$_movIng, 'he has arrived');
+  game.run(REACTION);
+  expect([game.server.got(GMingMoveCMD), own().point, model().$_myPoint]).toEqual([[{ $_point: MINE }], MINE, MINE]);
+  expect([isOpen(ViewId.G_MING_POINT), model().f_moveCount]).toEqual([true, 8]);
+
+  const free = [1, 2, 3, 4, 5, 6, 7, 8, 9].findIndex((pit) => !model().f_getPointInfo(MINE, pit));
+  game.tap('$_pitImg', free);
+  game.tap('$_btnYes');
+  game.run(REACTION);
+  expect([game.server.got(GMingGetPitCMD), own().pit]).toEqual([[{ $_point: MINE, $_pit: free + 1 }], free + 1]);
+
+  Manager_T.$_view.f_hide(ViewId.G_MING_POINT);
+  own().since -= 3600 + 60;
+  controls.get('$_gMing').f_getData();
+  game.run(1500);
+  const seen = Number(game.text('$_pgTxt'));
+  const before = game.role.values.f_donate;
+  expect(seen).toBeGreaterThanOrEqual(6 * 3 * 0.8);
+  game.tap('$_clickReward');
+  game.run(REACTION);
+  expect(game.role.values.f_donate - before).toBe(seen);
+  // The minute that he had worked on the next step still counts.
+  expect(game.world.seconds - own().since).toBeGreaterThanOrEqual(60);
+});
+
+it('who wins weakens the other, sees what is left of both, and finds him again; home he comes without HP', () => {
+  standAt(MINE);
+  const enemy = attack();
+  fightOut(game, 'own');
+  game.run(REACTION);
+  const hp = Math.max(0, enemy.hp - label(GMingLabel.HP_DRIVEN));
+  expect(game.server.got(GMingAtkCMD)).toEqual([{ $_point: MINE, $_pit: enemy.$_pit, $_isWin: true }]);
+  expect([game.text('$_score', 0), game.text('$_changeScore', 0)]).toEqual(['体力 95', '-5']);
+  expect([game.text('$_score', 1), game.text('$_changeScore', 1)]).toEqual([`体力 ${hp}`, `${hp - enemy.hp}`]);
+  expect([model().f_atkCount, own().attacks.count]).toEqual([4, 4]);
+
+  Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
+  game.run(3000);
+  expect([ViewId.G_MING_MAP, ViewId.G_MING_POINT, ViewId.G_MING_PERSON].map(isOpen)).toEqual([true, true, hp > 0]);
+
+  own().hp = 10;
+  Manager_T.$_view.f_hide(ViewId.G_MING_PERSON);
+  attack();
+  fightOut(game, 'enemies');
+  game.run(REACTION);
+  expect([own().point, own().hp, model().$_myPoint]).toEqual([0, label(GMingLabel.HP_BEATEN), 0]);
+  Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
+  game.run(3000);
+  Manager_T.$_view.f_show(ViewId.G_MING_RECORD);
+  game.run(REACTION);
+  expect(model().$_recordData.map(([attacker]) => attacker.$_isWin)).toEqual([true, false]);
+});
+
+it('a fight whose answer a lost line has swallowed is told again, and counts once', () => {
+  standAt(MINE);
+  const enemy = attack();
+  const release = game.server.hold();
+  fightOut(game, 'own');
+  Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
+  game.run(1500);
+  expect(isOpen(ViewId.G_MING_MAP)).toBe(true);
+  game.world.drop();
+  release();
+  game.runUntil(() => game.server.got(GMingAtkCMD).length > 1, 'the fight is told again');
+  game.run(2000);
+  expect([own().attacks.count, own().fights.length]).toEqual([4, 1]);
+  open(MINE);
+  expect(model().f_getPointInfo(MINE, enemy.$_pit)?.hp ?? 0).toBe(
+    enemy.hp > label(GMingLabel.HP_DRIVEN) ? enemy.hp - label(GMingLabel.HP_DRIVEN) : 0,
+  );
+});
+
+it('who is attacked while he works loses HP, and at last his pit, but not what he has earned', () => {
+  standAt(MINE, 9);
+  const rival: Role = game.world.newRole('other', game.role.server, '阿强');
+  Object.assign(rival.values, {
+    f_level: 60,
+    f_fight: game.role.values.f_fight,
+    $_guildId: enemies(MINE)[0].$_guildId,
+  });
+  Object.assign(rival, { openTime: game.role.openTime });
+  rival.mining.point = MINE;
+  own().since -= 3600;
+  own().hp = 30;
+  const raid = () => Object.assign(rival.mining, { hasLooked: true });
+  for (const hp of [5, label(GMingLabel.HP_BEATEN)]) {
+    raid();
+    game.world.askAs(rival, GMingAtkCMD, { $_point: MINE, $_pit: 9, $_isWin: true });
+    game.run(1500);
+    expect([own().hp, model().f_myInfo?.hp]).toEqual([hp, hp]);
+  }
+  expect([own().point, own().pit, model().f_myInfo?.$_point]).toEqual([0, 0, 0]);
+  expect(model().$_recordData).toHaveLength(2);
+  expect(game.role.mail.mails.at(-1)).toMatchObject({ title: '跨服矿区' });
+});
+
+it('what is missing is bought, never more or less than is of use', () => {
+  own().hp = 39;
+  own().hpAt = game.world.seconds;
+  open(MINE);
+  game.tap('$_goBtn');
+  game.run(REACTION);
+  expect([isOpen(ViewId.G_MING_BUY_HP_TIP), game.text('$_hpTxt')]).toEqual([true, '1']);
+  game.tap('$_delBtn');
+  expect(game.text('$_hpTxt')).toBe('1');
+  // HP grows while he chooses.
+  game.run(61_000);
+  game.tap('$_maxBtn');
+  game.tap('$_addBtn');
+  expect(game.text('$_hpTxt')).toBe('60');
+  game.tap('$_buyBtn');
+  game.run(REACTION);
+  expect([game.server.got(GMingBuyCMD), own().hp]).toEqual([[{ $_type: GMingConst.$_TYPE_HP, $_count: 60 }], 100]);
+
+  own().moves = { count: 0, at: game.world.seconds };
+  controls.get('$_gMing').f_getData();
+  game.run(REACTION);
+  game.tap('$_goBtn');
+  game.run(REACTION);
+  game.tap('$_btnYes');
+  game.run(REACTION);
+  expect(game.server.got(GMingBuyCMD).at(-1)).toEqual({ $_type: GMingConst.$_TYPE_MOVE, $_count: 2 });
+});
+
+it('a way that comes too late is not walked, and who is refused stands where he was', () => {
+  const view = open();
+  model().f_goTo(1);
+  model().f_goTo(2);
+  game.run(REACTION);
+  expect(model().$_movePath.at(-1)).toBe(2);
+  model().f_moveAlert(2);
+  own().moves = { count: 0, at: game.world.seconds };
+  game.runUntil(() => !view.$_movIng, 'he has arrived');
+  game.run(REACTION);
+  const base = table().f_getZeroCVO();
+  expect([view.$_playerDragon.x, view.$_playerDragon.y]).toEqual([base?.f_posDX, base?.f_posDY]);
+  expect(game.toasts()).toContain('次数不足');
+
+  // A way that may have been paid for counts, even if the map is closed meanwhile.
+  own().moves.count = 10;
+  Manager_T.$_view.f_hide(ViewId.G_MING_POINT);
+  controls.get('$_gMing').f_getData();
+  game.run(REACTION);
+  model().f_goTo(2);
+  game.run(REACTION);
+  model().f_moveAlert(2);
+  game.run(REACTION);
+  Manager_T.$_view.f_hide(ViewId.G_MING_MAP);
+  game.run(REACTION);
+  expect(own().point).toBe(2);
+});
+
+it('a mine shows when it gives more, and for that time does', () => {
+  const view = standAt(MINE, 9);
+  Manager_T.$_view.f_hide(ViewId.G_MING_POINT);
+  own().since -= 3600;
+  controls.get('$_gMing').f_getData();
+  game.run(REACTION);
+  const usual = model().f_nowRewardNum;
+  expect(view.$_pointLayer.$children.some((point) => (point as GMingMapPoint).$_tipTxt.visible)).toBe(false);
+  const now = game.world.seconds;
+  const double = {
+    id: 1,
+    $_doublePoint: MINE,
+    $_doubleStartTime: now - 1800,
+    $_doubleEndTime: now + 60,
+    $_doubleRate: 10_000,
+  };
+  game.server.push(GMingStateCMD, { $_doubles: [double, { ...double, $_doublePoint: 99 }] as never });
+  expect((view.$_pointLayer.$children[MINE] as GMingMapPoint).$_tipTxt).toMatchObject({ visible: true, text: '双倍' });
+  expect(model().f_nowRewardNum).toBe(Math.floor(usual * 1.5));
+  expect(rewardFor({ step: 3, steps: 4, minutes: 10 }, { seconds: 9e5, bonus: 5000, cut: 1000 })).toBe(16);
+});
+
+it('news of one player draws only the points that he has left and reached', () => {
+  open();
+  const draw = vi.spyOn(GMingMapPoint.prototype, 'f_drawData');
+  const [one] = enemies(MINE);
+  model().f_cmdUpdateData(Object.assign(Object.create(Object.getPrototypeOf(one)), one, { $_point: 5, $_pit: 1 }));
+  game.run(100);
+  expect(draw).toHaveBeenCalledTimes(2);
+  draw.mockRestore();
+});
+
+it('ways back are those there turned round; a purchase has the price of its tier', () => {
+  const [way] = table().$_ways;
+  const back = table().f_getPathData(way.$_toId, way.$_fromId);
+  expect(back?.$_bezierPaB[0]).toEqual(way.$_bezierAPb[0].toReversed());
+  expect([back?.$_lenPaB, back?.$_lenAB]).toEqual([way.$_lenAPb, way.$_lenAB]);
+  const price = (bought: number) => table().f_getBuyCost(GMingConst.$_TYPE_ATK, bought)?.num;
+  expect([0, 3, 4, 8, 9, 99].map(price)).toEqual([20, 20, 40, 40, 80, 80]);
+});

@@ -1,0 +1,73 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { bool, i8, i16, i32, i64, row, text } from '../../framework/layout';
+import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import type { Player } from '../../login/portrait/player';
+import { type ArenaHeroCombat, lineUp, named } from '../../pvp/arena/ArenaHeroCombat';
+import type { GMingCVO } from './tables';
+
+/** Somebody on the map. */
+export class GMingInfo extends row({
+  $_playerId: i64,
+  $_serverId: i32,
+  $_playerName: text,
+  $_playerLv: i16,
+  $_playerSex: i8,
+  $_playerHeadId: i32,
+  $_playerHeadKuangId: i16,
+  $_playerFight: i32,
+  $_guildName: text,
+  $_titleId: i32,
+  $_heroList: lineUp(),
+  /** 0 is the base. */
+  $_point: i16,
+  /** 0 for who only stands there. */
+  $_pit: i16,
+  $_rewardStartTime: i32,
+  hp: i32,
+  $_hpStartTime: i32,
+  $_guildId: i64,
+  /** His guild has the say there. */
+  $_isHold: bool,
+}) {
+  // Only in the record of a fight
+  $_isWin = false;
+  $_battleTime = 0;
+
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    named(this.$_heroList, this.$_playerName);
+    // Somebody where nobody can be stands at the base.
+    if (!this.cvo) Object.assign(this, { $_point: 0, $_pit: 0 });
+  }
+  get cvo(): GMingCVO | undefined {
+    return GameManager.cvo.f_getGMing().f_getCVO(this.$_point);
+  }
+  get f_isMe(): boolean {
+    return this.$_playerId === models.$_role?.id;
+  }
+  get f_heroes(): readonly ArenaHeroCombat[] {
+    return this.$_heroList.filter((hero) => !hero.f_isJingling);
+  }
+  /** The heroes as icons show them. */
+  f_getItemInfo(onlyFirst = false): ItemsModelInfo[] {
+    return this.f_heroes.slice(0, onlyFirst ? 1 : undefined).map((hero) => hero.f_getItemsModelInfo());
+  }
+  get player(): Player {
+    const { $_playerId: id, $_playerName: name, $_playerSex: sex, $_playerHeadId: icon, $_playerLv: level } = this;
+    return { id, name, sex, icon, frame: this.$_playerHeadKuangId, level };
+  }
+}
+/** The attacker, and whom he has attacked. */
+export type GMingFight = readonly [attacker: GMingInfo, defender: GMingInfo];
+
+/** When a point gives more. */
+export class GMingDoubleInfo extends row({
+  id: i32,
+  $_doublePoint: i32,
+  $_doubleStartTime: i32,
+  $_doubleEndTime: i32,
+  /** In ten thousandths of the usual. */
+  $_doubleRate: i32,
+}) {}

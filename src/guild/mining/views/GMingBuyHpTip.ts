@@ -1,0 +1,74 @@
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { type DisplayObject, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { GMingConst, GMingEvent, GMingLabel } from '../GMingConst';
+import { f_priceText } from '../GMingModel';
+import { GMingBuyHpTipSkin } from '../skins';
+
+const { $_TYPE_HP } = GMingConst;
+const model = () => models.f_getGMing();
+const missing = (label: number) => GameManager.cvo.f_getGMing().f_number(label) - model().f_hpCount;
+
+/** HP for who has too little to leave the base. */
+export class GMingBuyHpTip extends skinned(ScreenView, GMingBuyHpTipSkin) {
+  declare $_buyHp: number;
+
+  override f_show(count = 0): void {
+    this.$_buyHp = count;
+    super.f_show();
+    this.later(this.f_drawData);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_buyHp];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_titleTxt.text = word('gMingIV39');
+    this.$_txt1.text = word('gMingIV40');
+    this.step(1, this.$_addBtn);
+    this.step(-1, this.$_delBtn);
+    this.button(() => this.choose(Number.POSITIVE_INFINITY), this.$_maxBtn);
+    this.button(this.buy, this.$_buyBtn);
+    this.button(this.close, this.$_closeBtn);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [GMingEvent.$_MY_DATA, GMingEvent.$_CHANGE_DATA], this.f_drawData);
+  }
+
+  /** HP grows meanwhile: the count is held to what is missing at every step. */
+  private get allowed(): number {
+    return Math.min(Math.max(this.$_buyHp, missing(GMingLabel.HP_OUT), 0), Math.max(0, missing(GMingLabel.MOST_HP)));
+  }
+  private f_drawData(): void {
+    this.$_buyHp = this.allowed;
+    this.$_hpTxt.text = `${this.$_buyHp}`;
+    const needed = GameManager.cvo.f_getGMing().f_number(GMingLabel.HP_OUT);
+    this.$_descTxt.html = word('gMingIV41', needed, f_priceText(model().f_price($_TYPE_HP, this.$_buyHp)));
+  }
+  /** False at a limit. */
+  private choose(count: number): boolean {
+    const before = this.$_buyHp;
+    this.$_buyHp = count;
+    this.f_drawData();
+    return this.$_buyHp !== before;
+  }
+  private step(by: number, back: DisplayObject): void {
+    const button = this.button(() => this.choose(this.$_buyHp + by), back);
+    button.f___longClick((_, finished) => {
+      if (!finished && !this.choose(this.$_buyHp + by)) button.f_stopLongClick();
+    }, this);
+  }
+  private buy(): void {
+    this.f_drawData();
+    const { $_buyHp } = this;
+    if ($_buyHp > 0) {
+      if (!model().f_price($_TYPE_HP, $_buyHp)?.f_isEnough(true, true)) return;
+      controls.get('$_gMing').f_buy($_TYPE_HP, $_buyHp);
+    }
+    this.close();
+  }
+}

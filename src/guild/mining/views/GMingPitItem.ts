@@ -1,0 +1,72 @@
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { EventType, type Image, type Label, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
+import { AlignType_T } from '../../../framework/ui/widgets/AlignType_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { GMingEvent, GMingLabel } from '../GMingConst';
+import type { GMingInfo } from '../records';
+import { GMingPitItemSkin } from '../skins';
+import { flagOf } from './GMingMapPoint';
+
+const HP_WIDTH = 126;
+const { YES, NO } = AlertPanel;
+const model = () => models.f_getGMing();
+
+export function drawHp({ hp }: GMingInfo, bar: Image, text: Label): void {
+  const most = GameManager.cvo.f_getGMing().f_number(GMingLabel.MOST_HP);
+  bar.width = HP_WIDTH * Math.min(1, hp / most);
+  text.text = `${hp}/${most}`;
+}
+
+/** A pit of the chosen mine, by its number, and who works in it. */
+export class GMingPitItem extends skinned(ScrollerItem2<number>, GMingPitItemSkin) {
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_pitImg, EventType.TOUCH_TAP, this.onTap);
+    this.f_addE(model(), GMingEvent.$_CHANGE_DATA, (...points: (number | undefined)[]) => {
+      if (!points.length || points.includes(model().$_selectPointId)) this.later(this.draw);
+    });
+  }
+  override f_drawData(): void {
+    this.draw();
+  }
+  private get holder(): GMingInfo | undefined {
+    return model().f_getPointInfo(model().$_selectPointId, this.$_data ?? 0);
+  }
+  private draw(): void {
+    const { holder } = this;
+    this.$_pitImg.source = `${model().f_point?.$_pitImg}_png`;
+    for (const part of [this.$_flagBg, this.$_nameBg, this.$_hpBg, this.$_hpBar]) part.visible = !!holder;
+    for (const part of [this.$_guildName, this.$_nameTxt, this.$_hpTxt]) part.visible = !!holder;
+    this.$_freeTxt.visible = !holder;
+    const hero = holder?.f_heroes[0];
+    this.$_figure.look = hero?.f_heroCVO?.f_getCardModel(hero.$_dressBase, false)?.$_resource ?? '';
+    if (!holder) return;
+    this.$_flagBg.source = flagOf(holder.$_guildId === models.f_getGuild().id);
+    this.$_guildName.text = word('gMingIV11', holder.$_guildName);
+    this.$_nameTxt.html = holder.f_getItemInfo(true)[0]?.f_getColorName(holder.$_playerName) ?? '';
+    drawHp(holder, this.$_hpBar, this.$_hpTxt);
+  }
+
+  private onTap(): void {
+    const { $_data: pit } = this;
+    const { $_selectPointId: point } = model();
+    if (!pit) return;
+    model().$_selectPitId = pit;
+    if (this.holder) {
+      Manager_T.$_view.f_show(ViewId.G_MING_PERSON, [point, pit]);
+      return;
+    }
+    const occupy = () => {
+      if (model().f_myInfo?.$_point === point) controls.get('$_gMing').f_getPit(point, pit);
+      else FloatMsg.f_show(word('gMingIV23'));
+    };
+    AlertPanel.f_show(word('gMingIV22'), null, occupy, null, YES | NO, AlignType_T.$_MIDDLE, false);
+  }
+}

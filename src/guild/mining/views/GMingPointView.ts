@@ -1,0 +1,109 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
+import { MoneyConst } from '../../../items/money/MoneyConst';
+import { GMingEvent, GMingLabel } from '../GMingConst';
+import { GMingPointViewSkin } from '../skins';
+import type { GMingCVO } from '../tables';
+import { SINGLE_EFFECT } from './GMingMapPoint';
+import { GMingPitItem } from './GMingPitItem';
+
+const model = () => models.f_getGMing();
+const table = () => GameManager.cvo.f_getGMing();
+/** A share in percent. */
+export const percent = (label: number): number => Math.floor(table().f_number(label) / 100);
+
+/** A mine with its pits. */
+export class GMingPointView extends skinned(LastingView, GMingPointViewSkin) {
+  declare $_point: number;
+  declare private pits: Rows<number>;
+  declare private go: EUIButton | null;
+
+  /** After a fight it opens again without being told its point. */
+  override f_show(point = model().$_selectPointId): void {
+    this.f_setData(point);
+    super.f_show();
+    this.later(this.f_drawData);
+  }
+  f_setData(point: number): void {
+    this.$_point = point;
+    model().$_selectPointId = point;
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_point];
+  }
+  private get row(): GMingCVO | undefined {
+    return table().f_getCVO(this.$_point);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const { $_path } = GameManager;
+    this.$_bg.url = $_path.f_getJtwkPath('bg2', 'jpg');
+    this.$_rewardIcon.url = $_path.f_getIconPath(MoneyConst.$_ITEM_DONATE);
+    this.$_txt1.text = word('gMingIV2');
+    this.pits = rowsIn(this.$_scroller, GMingPitItem, { columns: 3 });
+    this.button(this.goBack, this.$_closeBtn);
+    this.go = this.button(this.f_onGo, this.$_goBtn);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [GMingEvent.$_CHANGE_DATA, GMingEvent.$_MY_DATA], this.drawTexts);
+    this.f_addE(model(), GMingEvent.$_MOVE_COST, () => model().f_moveAlert(this.$_point));
+  }
+
+  private f_drawData(): void {
+    const { $_view } = Manager_T;
+    if (!$_view.f_isOpenning(ViewId.G_MING_MAP)) $_view.f_show(ViewId.G_MING_MAP);
+    const { row } = this;
+    if (!row) return;
+    this.$_titleImg.source = `${row.$_pointTitle}_png`;
+    this.pits.show(Array.from({ length: row.$_maxNum }, (_, i) => i + 1));
+    this.drawTexts();
+    if (!model().$_backFromBattle) return;
+    model().$_backFromBattle = false;
+    const { $_selectPitId } = model();
+    const enemy = model().f_getPointInfo(this.$_point, $_selectPitId);
+    if (enemy && enemy.hp > 0) $_view.f_show(ViewId.G_MING_PERSON, [this.$_point, $_selectPitId]);
+  }
+  private drawTexts(): void {
+    const { $_point: point, row } = this;
+    const { f_myInfo: own, $_myPoint, f_moveCount } = model();
+    if (!row) return;
+    const isSingle = model().f_isThePointSingle(point);
+    const isHere = !!own && $_myPoint === point;
+    this.$_singleImg2.effect = isSingle ? SINGLE_EFFECT : '';
+    this.$_moneyTxt.text = word('gMingIV31', f_moveCount);
+
+    const isFull = isHere && !own.$_pit && model().f_getPointHoldNum(point) >= row.$_maxNum;
+    this.$_fullTxt.visible = isFull;
+    this.$_fullTxt.text = word('gMingIV17');
+    this.$_costLayer.visible = this.$_goBtn.visible = !isFull;
+    this.go?.f_setGray(isHere);
+
+    this.$_rewardTxt.text = word('gMingIV3', row.$_reward[0]?.num ?? 0, row.$_rewardOneMinute);
+    const isHolder = !isSingle && isHere && own.$_pit > 0 && own.$_isHold;
+    this.$_holdTxt.html = word(isHolder ? 'gMingIV4' : 'gMingIV15', percent(GMingLabel.HOLDER_BONUS));
+    this.$_singleTxt.html = word(isSingle ? 'gMingIV5' : 'gMingIV16', percent(GMingLabel.GUILD_BONUS));
+  }
+
+  private f_onGo(): void {
+    const { f_myInfo: own, $_myPoint, f_hpCount } = model();
+    if (!own) return;
+    if ($_myPoint === this.$_point) FloatMsg.f_show(word('gMingIV18'));
+    else if (!$_myPoint && f_hpCount < table().f_number(GMingLabel.HP_OUT)) {
+      Manager_T.$_view.f_show(ViewId.G_MING_BUY_HP_TIP);
+    } else model().f_goTo(this.$_point);
+  }
+  override f_dispose(): void {
+    this.go = null;
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,64 @@
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import { GMingEvent } from '../GMingConst';
+import type { GMingFight } from '../records';
+import { GMingRecordItemSkin, GMingRecordViewSkin } from '../skins';
+import { serverOf } from './GMingBattleEndHpItem';
+import { drawHp } from './GMingPitItem';
+
+const MOST = 15;
+const attacked = (isWin: boolean) => (isWin ? 'label_jtwk_jgcg1_png' : 'label_jtwk_jgsb2_png');
+const defended = (isWin: boolean) => (isWin ? 'label_jtwk_fscg1_png' : 'label_jtwk_fscg2_png');
+const model = () => models.f_getGMing();
+
+/** The last fights of the player, the newest first. */
+export class GMingRecordView extends skinned(LastingView, GMingRecordViewSkin) {
+  declare private fights: Rows<GMingFight>;
+
+  override f_getBackData(): unknown[] {
+    return [];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.fights = rowsIn(this.$_scroller, GMingRecordItem, { none: 'gMingIV43' });
+    this.button(this.goBack, this.$_closeBtn);
+    controls.get('$_gMing').f_record();
+    this.f_drawData();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [GMingEvent.$_RECORD_CHANGE], this.f_drawData);
+  }
+  private f_drawData(): void {
+    const all = model().$_recordData.toSorted(([a], [b]) => b.$_battleTime - a.$_battleTime);
+    this.fights.show(all.slice(0, MOST));
+  }
+}
+
+export class GMingRecordItem extends skinned(ScrollerItem2<GMingFight>, GMingRecordItemSkin) {
+  override f_drawData([attacker, defender]: GMingFight): void {
+    this.$_iconLeft.item = attacker.f_getItemInfo(true)[0];
+    this.$_iconRight.item = defender.f_getItemInfo(true)[0];
+    this.$_winLeft.visible = attacker.$_isWin;
+    this.$_winRight.visible = defender.$_isWin;
+    this.$_nameLeft.text = word('gMingIV12', serverOf(attacker), attacker.$_playerName);
+    this.$_nameRight.text = word('gMingIV12', serverOf(defender), defender.$_playerName);
+    drawHp(attacker, this.$_hpBarLeft, this.$_hpTxtLeft);
+    drawHp(defender, this.$_hpBarRight, this.$_hpTxtRight);
+    this.$_resultImg.source = attacker.f_isMe ? attacked(attacker.$_isWin) : defended(defender.$_isWin);
+    this.$_timeTxt.text = timeText(attacker.$_battleTime);
+  }
+}
+
+function timeText(seconds: number): string {
+  const date = DateUtil_T.f_getDateBySecs(seconds);
+  const two = (parts: readonly number[], between: string) => parts.map(DateUtil_T.f_getFormatValue).join(between);
+  const day = two([date.getFullYear(), date.getMonth() + 1, date.getDate()], '-');
+  return `${day}\n${two([date.getHours(), date.getMinutes(), date.getSeconds()], ':')}`;
+}

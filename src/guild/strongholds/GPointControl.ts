@@ -1,0 +1,33 @@
+import { send } from '../../core/net/message';
+import { BaseControl_T } from '../../framework/BaseControl_T';
+import {
+  GPointBuffUpCMD,
+  GPointChallengeCMD,
+  GPointEnterViewCMD,
+  GPointGetRewardCMD,
+  GPointPointDetailCMD,
+  GPointRecordCMD,
+} from './messages';
+
+export class GPointControl extends BaseControl_T {
+  /** The player has come to the map, or leaves it. */
+  enterView(isEntering: boolean): void {
+    send(GPointEnterViewCMD, { type: Number(isEntering) });
+  }
+  pointDetail(isSelf: boolean, id: number): void {
+    send(GPointPointDetailCMD, { isSelf: Number(isSelf), id });
+  }
+  buffUp(): boolean {
+    return send(GPointBuffUpCMD);
+  }
+  /** Attacks a stronghold of the opponent. */
+  challenge(id: number, difficulty: number): void {
+    send(GPointChallengeCMD, { id, $_type: difficulty });
+  }
+  getReward(): void {
+    send(GPointGetRewardCMD);
+  }
+  f_noticeRec(): void {
+    send(GPointRecordCMD);
+  }
+}

@@ -1,0 +1,192 @@
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { ActIconEvent } from '../../home/icons/IconConst';
+import { DailyActivityCVO } from '../../home/icons/tables';
+import { RedId } from '../../home/red/RedId';
+import { GuildEvent } from '../core/GuildConst';
+import { GPointConst, GPointEvent } from './GPointConst';
+import type { GPointDetailInfo, GPointGuildInfo, GPointNoticeInfo } from './records';
+
+const control = () => GameManager.$_control.$_gPoint;
+const newestFirst = (list: readonly GPointNoticeInfo[]) => [...list].sort((a, b) => b.ts - a.ts);
+
+/** The contest of two guilds for each other's strongholds. */
+export class GPointModel extends BaseModel_T {
+  declare $_myGuildData: GPointGuildInfo | null;
+  declare $_enmyGuildData: GPointGuildInfo | null;
+  /** 0 while there is no opponent. */
+  declare $_enmyGuildId: number;
+  declare $_enmyGuildName: string;
+  /** Challenges made today, and until when the player rests, in server seconds. */
+  declare $_challengeCount: number;
+  declare $_challengeEndTime: number;
+  /** The level of the attributes that he has bought, 0 for none. */
+  declare $_buffLv: number;
+  /** He has one of his guild's places. */
+  declare $_canJoin: boolean;
+  // How the contest went, and its reward: see `GPointConst`
+  declare $_actState: number;
+  declare $_rewardState: number;
+  declare $_pointDetailData: GPointDetailInfo | null;
+  /** What the player has done, and what has happened to the two guilds; the newest first. */
+  declare $_noticeRecList1: readonly GPointNoticeInfo[];
+  declare $_noticeRecList2: readonly GPointNoticeInfo[];
+  /** The newest of the guilds. */
+  declare $_lastRecord: string;
+  declare $_challengeRed: boolean;
+  declare $_rewardRed: boolean;
+  declare $_recordRed: boolean;
+
+  override f_init(): void {
+    Object.assign(this, { $_myGuildData: null, $_enmyGuildData: null, $_enmyGuildId: 0, $_enmyGuildName: '' });
+    Object.assign(this, { $_challengeCount: 0, $_challengeEndTime: 0, $_buffLv: 0, $_canJoin: false });
+    Object.assign(this, { $_actState: 0, $_rewardState: 0, $_pointDetailData: null });
+    Object.assign(this, { $_noticeRecList1: [], $_noticeRecList2: [], $_lastRecord: '' });
+    Object.assign(this, { $_challengeRed: false, $_rewardRed: false, $_recordRed: false });
+  }
+  override f_afterLogin(first: boolean): void {
+    EventFunManager.f_addFun(models.f_getActIcon(), ActIconEvent.$_LIST_UPDATE, this.f_checkRed, this);
+    EventFunManager.f_addFun(models.f_getActIcon(), ActIconEvent.$_SINGLE_UPDATE, this.f_checkRed, this);
+    EventFunManager.f_addFun(models.f_getGuild(), GuildEvent.$_DEPART, this.forget, this);
+    if (!first) control().enterView(true);
+  }
+  override f_newDay(): void {
+    this.f_checkRed();
+  }
+  override f_newLevel(): void {
+    this.f_checkRed();
+  }
+  /** The next guild has strongholds of its own. */
+  private forget(): void {
+    this.f_init();
+    this.f_checkRed();
+  }
+
+  // When it takes place
+
+  private get icons() {
+    return GameManager.cvo.f_getDailyActivity().f_getActTypeIds(DailyActivityCVO.$_ACT_TYPE_GPOINT);
+  }
+  /** How long it still goes on; 0 outside its hours. */
+  f_getEndTimeSeconds(): number {
+    const table = GameManager.cvo.f_getDailyActivity();
+    const running = this.icons.find((id) => table.f_getCvo(id)?.f_status === DailyActivityCVO.$_STATE_IN);
+    return running === undefined ? 0 : (table.f_getCvo(running)?.f_countdown ?? 0);
+  }
+  /** Until the next one begins and the server has surely opened it; 0 when nobody knows. */
+  f_getNextStartSeconds(): number {
+    const SURE = 2;
+    const WEEK = 7;
+    const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const table = GameManager.cvo.f_getDailyActivity();
+    const starts = this.icons.flatMap((id) =>
+      table.f_getTimeCvos(id).flatMap((window) =>
+        Array.from({ length: WEEK + 1 }, (_, ahead) => {
+          const day = new Date(1000 * now);
+          day.setHours(0, 0, window.f_startSecond, 0);
+          day.setDate(day.getDate() + ahead);
+          return window.$_dayArr.includes(day.getDay() || WEEK) ? day.getTime() / 1000 : 0;
+        }),
+      ),
+    );
+    const next = Math.min(...starts.filter((start) => start + SURE >= now));
+    return Number.isFinite(next) ? next + SURE - now : 0;
+  }
+  /** Challenges that are left today. */
+  get f_leftCount(): number {
+    const { f_battleAllCount } = GameManager.cvo.f_getGPoint();
+    return this.$_enmyGuildId ? f_battleAllCount - this.$_challengeCount : f_battleAllCount;
+  }
+
+  f_checkRed(): void {
+    const isOpen = OpenCVO.f_isOpenOne(OpenCVO.$_GPOINT);
+    const isJoining = isOpen && this.$_canJoin;
+    if (!isJoining || !this.$_enmyGuildId || this.f_getEndTimeSeconds() <= 1) {
+      this.$_challengeRed = this.$_recordRed = false;
+    } else {
+      this.$_challengeRed = this.$_challengeCount < GameManager.cvo.f_getGPoint().f_battleAllCount;
+    }
+    if (isJoining || !this.$_canJoin) this.$_rewardRed = this.$_rewardState === GPointConst.$_CAN_GET;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.raise(GPointEvent.CHECK_RED);
+  }
+  override get reds(): Reds {
+    return {
+      [RedId.STRONGHOLDS]: () => this.$_challengeRed || this.$_rewardRed || this.$_recordRed,
+      [RedId.STRONGHOLDS_TIP]: () => this.$_challengeRed,
+      [RedId.STRONGHOLDS_TIP_2]: () => this.$_rewardRed,
+    };
+  }
+
+  // What the server tells
+
+  private changed(event: string): void {
+    this.raise(event);
+    this.f_checkRed();
+  }
+  f_cmdMingCount(canJoin: boolean): void {
+    this.$_canJoin = canJoin;
+    this.changed(GPointEvent.MING_COUNT);
+  }
+  f_cmdRewardState(result: number, reward: number): void {
+    Object.assign(this, { $_actState: result, $_rewardState: reward });
+    this.changed(GPointEvent.REWARD_STATE);
+  }
+  f_cmdEnterView(): void {
+    this.raise(GPointEvent.ENTER_VIEW);
+  }
+  f_cmdGuildData(id: number, name: string): void {
+    Object.assign(this, { $_enmyGuildId: id, $_enmyGuildName: name });
+    this.changed(GPointEvent.GUILD_DATA);
+  }
+  /** What is no stronghold of the opponent is one of the player's guild. */
+  f_cmdPointData(isUpdate: boolean, side: GPointGuildInfo): void {
+    const name = side.$_guildId === this.$_enmyGuildId ? '$_enmyGuildData' : '$_myGuildData';
+    const known = this[name];
+    if (isUpdate && known) for (const [id, point] of side.$_pointData) known.$_pointData.set(id, point);
+    else this[name] = side;
+    this.raise(GPointEvent.POINT_DATA);
+  }
+  f_cmdPointDetail(detail: GPointDetailInfo): void {
+    this.$_pointDetailData = detail;
+    this.raise(GPointEvent.ONE_POINT_DATA);
+    // The player may have left meanwhile.
+    if (Manager_T.$_view.f_isOpenning(ViewId.G_POINT)) Manager_T.$_view.f_show(ViewId.G_POINT_FIGHT);
+  }
+  f_cmdBuffLv(level: number): void {
+    this.$_buffLv = level;
+    this.raise(GPointEvent.BUFF_LV);
+  }
+  f_cmdChallengeCount(used: number, restsUntil: number): void {
+    Object.assign(this, { $_challengeCount: used, $_challengeEndTime: restsUntil });
+    this.changed(GPointEvent.CHALLENGE_COUNT);
+  }
+  f_cmdChallengeBack(): void {
+    this.raise(GPointEvent.CHALLENGE_BACK);
+  }
+  f_cmdGetRewardBack(): void {
+    this.changed(GPointEvent.GET_REWARD);
+  }
+  f_cmdRecordList(own: readonly GPointNoticeInfo[], ofGuilds: readonly GPointNoticeInfo[]): void {
+    this.$_noticeRecList1 = newestFirst(own);
+    this.$_noticeRecList2 = newestFirst(ofGuilds);
+    this.$_lastRecord = this.$_noticeRecList2[0]?.$_content ?? '';
+    this.raise(GPointEvent.RECORD_ANIM);
+    this.changed(GPointEvent.CHANGE_RECORD_LIST);
+  }
+  f_cmdActBegin(): void {
+    this.f_checkRed();
+    this.raise(GPointEvent.ACT_BEGIN);
+  }
+  f_cmdNewRecord(): void {
+    control().f_noticeRec();
+    this.$_recordRed = true;
+    this.f_checkRed();
+  }
+}

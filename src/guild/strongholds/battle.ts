@@ -1,0 +1,14 @@
+import { players } from '../../battle/flow/players';
+import { SceneType } from '../../battle/flow/SceneType';
+import { GameManager } from '../../core/GameManager';
+import { ViewId } from '../../core/ViewId';
+
+players.bring(SceneType.$_GPOINT, {
+  kind: 7,
+  set() {
+    const { f_battleTime, f_battleSceneId } = GameManager.cvo.f_getGPoint();
+    return { time: 1000 * f_battleTime, scene: f_battleSceneId };
+  },
+  loss: 'result',
+  back: ViewId.G_POINT,
+});

@@ -1,0 +1,53 @@
+// The contest of two guilds for each other's strongholds (`GPoint`), twice a week for half an hour.
+
+import './battle';
+import { activities } from '../../activity/framework/activities';
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { DailyActivityId } from '../../home/icons/IconConst';
+import { RedId } from '../../home/red/RedId';
+import { GPointControl } from './GPointControl';
+import { GPointModel } from './GPointModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { GPointCVODic } from './tables';
+import { GPointFightView } from './views/GPointFightView';
+import { GPointRecordPanel } from './views/GPointRecordPanel';
+import { GPointRewardTip } from './views/GPointRewardTip';
+import { GPointUpTip } from './views/GPointUpTip';
+import { GPointView } from './views/GPointView';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_gPoint: GPointControl;
+  }
+  interface KnownModels {
+    f_getGPoint: GPointModel;
+  }
+  interface KnownTables {
+    f_getGPoint: GPointCVODic;
+  }
+}
+
+const dialog = { modal: ModalType_T.$_ALERT1, forMembers: true } as const;
+
+bring({
+  controls: { $_gPoint: GPointControl },
+  models: { f_getGPoint: GPointModel },
+  tables: { f_getGPoint: GPointCVODic },
+  messages,
+  skins,
+  views: [
+    {
+      ...{ id: ViewId.G_POINT, view: GPointView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+      forMembers: true,
+    },
+    { id: ViewId.G_POINT_RECORD, view: GPointRecordPanel, ...dialog },
+    { id: ViewId.G_POINT_FIGHT, view: GPointFightView, ...dialog },
+    { id: ViewId.G_POINT_REWARD_TIP, view: GPointRewardTip, ...dialog },
+    { id: ViewId.G_POINT_UP_TIP, view: GPointUpTip, ...dialog },
+  ],
+});
+
+activities.bring({ icon: { id: DailyActivityId.$_GPOINT, view: ViewId.GUILD_ENTER, red: RedId.STRONGHOLDS } });

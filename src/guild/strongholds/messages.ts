@@ -1,0 +1,125 @@
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
+import { bool, i8, i16, i32, i64, list, rows, text } from '../../framework/layout';
+import { lineUp, named } from '../../pvp/arena/ArenaHeroCombat';
+import { inWords, news } from '../core/news';
+import { GPointDetailInfo, GPointGuildInfo, GPointState } from './records';
+
+const model = () => models.f_getGPoint();
+
+/** Whether the player has one of his guild's places in the contest. */
+export class GPointCMD extends message(Protocol.$_CMD_GPOINT_MING_COUNT, { answer: { $_canJoin: bool } }) {
+  protected override f_onAnswer({ $_canJoin }: Answer<this>): void {
+    model().f_cmdMingCount($_canJoin);
+  }
+}
+export class GPointRewardStateCMD extends message(Protocol.$_CMD_GPOINT_REWARD_STATE, {
+  answer: { $_actState: i8, $_rewardState: i8 },
+}) {
+  protected override f_onAnswer({ $_actState, $_rewardState }: Answer<this>): void {
+    model().f_cmdRewardState($_actState, $_rewardState);
+  }
+}
+/** The player has come to the map (1), or leaves it (0). */
+export class GPointEnterViewCMD extends message(Protocol.$_CMD_GPOINT_ENTER_VIEW, {
+  ask: { type: i8 },
+  answer: { $_result: i32 },
+}) {
+  protected override f_onAnswer(): void {
+    model().f_cmdEnterView();
+  }
+}
+export class GPointActBeginCMD extends message(Protocol.$_CMD_GPOINT_ACT_BEGIN) {
+  protected override f_onAnswer(): void {
+    model().f_cmdActBegin();
+  }
+}
+
+// The two guilds
+
+/** The opponent; 0 for none. */
+export class GPointOtherDataCMD extends message(Protocol.$_CMD_GPOINT_OTHER_DATA, {
+  answer: { $_guildId: i64, $_guildName: text },
+}) {
+  protected override f_onAnswer({ $_guildId, $_guildName }: Answer<this>): void {
+    model().f_cmdGuildData($_guildId, $_guildName);
+  }
+}
+/** All strongholds of a guild, or those that have changed. */
+export class GPointPointListCMD extends message(Protocol.$_CMD_GPOINT_POINT_DATA, {
+  answer: { $_guildId: i64, $_isBlue: i8, $_isUpdate: i8, $_points: list(rows(GPointState)) },
+}) {
+  protected override f_onAnswer({ $_guildId, $_isBlue, $_isUpdate, $_points }: Answer<this>): void {
+    const side = Object.assign(new GPointGuildInfo(), { $_guildId, $_isBlue: $_isBlue === 1 });
+    for (const point of $_points) side.$_pointData.set(point.id, point);
+    model().f_cmdPointData($_isUpdate === 1, side);
+  }
+}
+export class GPointPointDetailCMD extends message(Protocol.$_CMD_GPOINT_POINT_DETAIL, {
+  ask: { isSelf: i8, id: i16 },
+  answer: {
+    ...{ $_isSelf: i8, id: i16, $_playerId: i64, $_serverId: i32, $_playerName: text },
+    $_heroes: lineUp('$_isMonster', '$_pos', '$_phase', '$_psSkills', '$_buffList'),
+  },
+}) {
+  protected override f_onAnswer({ $_isSelf, $_heroes, ...known }: Answer<this>): void {
+    named($_heroes, known.$_playerName);
+    const $_heroList = $_heroes.filter((hero) => hero.f_heroCVO).map((hero) => hero.f_getItemsModelInfo());
+    model().f_cmdPointDetail(Object.assign(new GPointDetailInfo(), known, { $_isSelf: $_isSelf === 1, $_heroList }));
+  }
+}
+
+// Challenges: the fights come as all those between players
+
+export class GPointChallengeCMD extends message(Protocol.$_CMD_GPOINT_CHALLENGE, {
+  once: true,
+  ask: { id: i16, $_type: i8 },
+  answer: { $_result: i32 },
+}) {
+  protected override f_onAnswer(): void {
+    model().f_cmdChallengeBack();
+  }
+}
+/** Challenges made today, and the server second until which the player rests. */
+export class GPointChallengeCountCMD extends message(Protocol.$_CMD_GPOINT_CHALLENGE_COUNT, {
+  answer: { $_challengeCount: i16, $_challengeEndTime: i32 },
+}) {
+  protected override f_onAnswer({ $_challengeCount, $_challengeEndTime }: Answer<this>): void {
+    model().f_cmdChallengeCount($_challengeCount, $_challengeEndTime);
+  }
+}
+/** Buys a level of attributes. The server also tells the level by itself. */
+export class GPointBuffUpCMD extends message(Protocol.$_CMD_GPOINT_BUFF_UP, {
+  once: true,
+  answer: { $_result: i32, $_buffLv: i8 },
+}) {
+  protected override f_onAnswer({ $_buffLv }: Answer<this>): void {
+    model().f_cmdBuffLv($_buffLv);
+  }
+}
+export class GPointGetRewardCMD extends message(Protocol.$_CMD_GPOINT_GET_REWARD, {
+  once: true,
+  answer: { $_result: i32 },
+}) {
+  protected override f_onAnswer(): void {
+    model().f_cmdGetRewardBack();
+  }
+}
+
+// Records
+
+/** What the player has done, and what has happened to the two guilds. */
+export class GPointRecordCMD extends message(Protocol.$_CMD_GPOINT_RECORD_LIST, {
+  answer: { $_own: news, $_guild: news },
+}) {
+  protected override f_onAnswer({ $_own, $_guild }: Answer<this>): void {
+    model().f_cmdRecordList(inWords($_own), inWords($_guild));
+  }
+}
+/** There is a new one. */
+export class GPointNewRecordCMD extends message(Protocol.$_CMD_GPOINT_NEW_RECORD) {
+  protected override f_onAnswer(): void {
+    model().f_cmdNewRecord();
+  }
+}

@@ -1,0 +1,210 @@
+import { expect, it } from 'vitest';
+import { guildId } from '../../../world/content/people';
+import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
+import { contestOf } from '../../../world/guild/strongholds/server';
+import { CHALLENGES, REST } from '../../../world/guild/strongholds/tables';
+import type { Role } from '../../../world/server/World';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { RedId } from '../../home/red/RedId';
+import { ArenaCombatResultCMD } from '../../pvp/arena/messages';
+import { fightOut } from '../../testing/fights';
+import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
+import { GPointConst } from './GPointConst';
+import { GPointChallengeCMD, GPointEnterViewCMD, GPointPointListCMD } from './messages';
+import { GPointState } from './records';
+
+const REACTION = 800;
+const MINUTE = 60_000;
+const { $_WIN, $_CAN_GET, $_GET_END } = GPointConst;
+let game: Game;
+const model = () => models.f_getGPoint();
+const sides = () => contestOf(game.world, game.role);
+const join = (role: Role, n = 4) =>
+  enterGuild(game.world, guildAt(game.world, guildId(role.server, n), 10) as Guild, role.id);
+
+/** A game of a member of the fourth guild, on a Wednesday at that time. */
+const start = async (hour: number, minute = 0, options: PlayOptions = {}) => {
+  const date = new Date(2024, 4, 8, hour, minute);
+  game = await play({ level: 60, openDay: 10, date, ...options, login: false });
+  join(game.role);
+  game.enter();
+  game.run(REACTION);
+};
+const challenge = (id: number, difficulty: number) => {
+  GameManager.$_control.$_gPoint.pointDetail(false, id);
+  game.run(REACTION);
+  game.tap('$_btnBack', difficulty - 1);
+  game.run(REACTION);
+};
+const back = () => {
+  GameManager.$_control.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
+  game.runUntil(() => isOpen(ViewId.G_POINT), 'the map shows again');
+  game.run(REACTION);
+};
+
+it('a victory takes the flags of a stronghold, once', async () => {
+  await start(21, 1);
+  expect([models.red.f_isRed(RedId.STRONGHOLDS), models.red.f_isRed(RedId.STRONGHOLDS_TIP)]).toEqual([true, true]);
+  game.open(ViewId.G_POINT);
+  game.run(REACTION);
+  expect([model().$_canJoin, model().$_enmyGuildId]).toEqual([true, sides()[1].guild]);
+  challenge(3, 3);
+  expect(game.server.got(GPointChallengeCMD)).toEqual([{ id: 3, $_type: 3 }]);
+  fightOut(game, 'own');
+  game.run(REACTION);
+  expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
+  back();
+  expect([game.text('$_myScore'), model().$_challengeCount, sides()[1].strongholds[2].pass]).toEqual(['x3', 1, 3]);
+  expect(game.text('$_noticeTxt')).toContain('夺得3面旗帜');
+
+  challenge(3, 1);
+  expect(game.toasts().at(-1)).toContain('休整中');
+  game.run(1000 * REST);
+  expect([game.text('$_tagTxt'), game.text('$_cTimes')]).toEqual(['x0', `剩余挑战次数：4/${CHALLENGES}`]);
+  game.tap('$_btnBack');
+  game.run(REACTION);
+  fightOut(game, 'own');
+  game.run(REACTION);
+  back();
+  expect([sides()[1].strongholds[2].pass, game.role.strongholds.used]).toEqual([3, 2]);
+});
+
+it('a guild fights back for half an hour, and who has taken more wins', async () => {
+  await start(21);
+  game.open(ViewId.G_POINT);
+  game.run(10 * MINUTE);
+  const flags = () => [model().$_enmyGuildData?.f_tagCount ?? 0, model().$_myGuildData?.f_tagCount ?? 0];
+  expect(flags().every((count) => count > 0)).toBe(true);
+  const seen = flags();
+  game.run(15 * MINUTE);
+  const [got, given] = flags();
+  expect(got + given).toBeGreaterThan(seen[0] + seen[1]);
+  expect(
+    sides()
+      .flatMap(({ strongholds }) => strongholds)
+      .some(({ pass }) => !pass),
+  ).toBe(true);
+  // What one of them has lost last decides nothing more.
+  for (const one of sides()[1].strongholds) one.pass = 3;
+  game.run(6 * MINUTE);
+  expect([model().$_actState, model().$_rewardState, model().$_enmyGuildId]).toEqual([$_WIN, $_CAN_GET, 0]);
+  expect(
+    [RedId.STRONGHOLDS, RedId.STRONGHOLDS_TIP, RedId.STRONGHOLDS_TIP_2].map((id) => models.red.f_isRed(id)),
+  ).toEqual([true, false, true]);
+  game.open(ViewId.G_POINT_REWARD_TIP);
+  game.run(REACTION);
+  game.tap('$_btnBack');
+  game.run(REACTION);
+  expect([model().$_rewardState, models.red.f_isRed(RedId.STRONGHOLDS)]).toEqual([$_GET_END, false]);
+  expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
+});
+
+it('a fight that outlasts the contest is fought to its end, takes no flags, and the player is told', async () => {
+  await start(21, 28);
+  game.open(ViewId.G_POINT);
+  game.run(REACTION);
+  challenge(1, 1);
+  const { f_shouwei } = game.role.values;
+  game.world.world.ahead = 180;
+  fightOut(game, 'own');
+  game.run(REACTION);
+  GameManager.$_control.$_gPoint.f_noticeRec();
+  game.run(REACTION);
+  expect([isOpen(ViewId.GAME_OVER_WIN), model().$_noticeRecList1]).toEqual([true, []]);
+  expect(game.role.values.f_shouwei - f_shouwei).toBe(100);
+  expect(game.toasts().join()).toContain('不再计算旗帜');
+});
+
+it('a line that is lost in a fight costs neither the victory nor the map', async () => {
+  await start(21, 5);
+  game.open(ViewId.G_POINT);
+  game.run(REACTION);
+  challenge(2, 2);
+  const release = game.server.hold();
+  fightOut(game, 'own');
+  game.world.drop();
+  release();
+  game.runUntil(() => !models.f_getArena().$_untold, 'the verdict has come');
+  game.run(REACTION);
+  expect([sides()[1].strongholds[1].pass, game.role.strongholds.used]).toEqual([2, 1]);
+  expect(game.server.got(ArenaCombatResultCMD).length).toBe(2);
+  // The map has made room for the fight; the new line asks for it again.
+  expect(game.server.got(GPointEnterViewCMD).map(({ type }) => type)).toEqual([1, 0, 1]);
+  expect(model().$_enmyGuildData?.$_pointData.get(2)?.f_tagCount).toBe(2);
+});
+
+it('attributes that are bought count in the contest, and only there', async () => {
+  await start(21, 5);
+  Object.assign(game.role.values, { f_shouwei: 150 });
+  Object.assign(models.$_role ?? {}, { f_shouwei: 150 });
+  game.open(ViewId.G_POINT);
+  game.open(ViewId.G_POINT_UP_TIP);
+  game.run(REACTION);
+  game.tap('$_btnBack');
+  game.run(REACTION);
+  expect([model().$_buffLv, game.role.values.f_shouwei, game.toasts()]).toEqual([1, 50, ['提升成功']]);
+  game.tap('$_btnBack');
+  expect(game.toasts()).toEqual(['守卫点不足，挑战据点可以获得']);
+  GameManager.$_control.$_gPoint.challenge(1, 1);
+  game.run(REACTION);
+  const fight = models.f_getArena().$_comInfo;
+  expect((fight?.f_atkFc ?? 0) / game.role.values.f_fight).toBeCloseTo(1.04, 2);
+  expect(fight?.$_atkRole?.rid).toBe(game.role.id);
+});
+
+it('who has no place is shown out once the contest goes on', async () => {
+  await start(20, 59, { level: 30 });
+  game.open(ViewId.G_POINT);
+  game.run(REACTION);
+  expect([game.text('$_enmyName'), game.text('$_myScore'), game.text('$_timeTxt')]).toEqual([
+    ...['暂无对手', 'x0'],
+    expect.stringContaining('00:01:0'),
+  ]);
+  game.tap('$_city', 4);
+  expect(game.toasts()).toEqual(['据点争夺在周三、周六的21:00开始']);
+  game.run(2 * MINUTE);
+  expect([isOpen(ViewId.G_POINT), game.toasts().includes('你没有这一场的参战名额')]).toEqual([false, true]);
+});
+
+it('counts to the next listed day, whatever the table lists', async () => {
+  await start(10);
+  const [window] = GameManager.cvo.f_getDailyActivity().f_getTimeCvos(34);
+  const hours = (from: Date, days: number[]) => {
+    window.$_dayArr = days;
+    models.f_getLogin().$_serverTimeInfo.f_updateServerTime(from.getTime() / 1000);
+    return (model().f_getNextStartSeconds() - 2) / 3600;
+  };
+  const wednesday = new Date(2024, 4, 8, 10);
+  const night = new Date(2024, 4, 8, 22);
+  expect([
+    hours(wednesday, [3, 6]),
+    hours(night, [3, 6]),
+    hours(night, [3]),
+    hours(night, [1, 2, 3, 4, 5, 6, 7]),
+  ]).toEqual([11, 71, 167, 23]);
+  expect(hours(night, [])).toBeLessThan(0);
+});
+
+it('changes of strongholds that come before the whole list begin it', async () => {
+  await start(10);
+  game.open(ViewId.G_POINT);
+  game.run(REACTION);
+  const one = (id: number, $_passLv: number) => new GPointState({ id, $_passLv, $_playerName: '<b>甲</b>' });
+  const push = ($_isUpdate: number, ...$_points: GPointState[]) =>
+    game.server.push(GPointPointListCMD, { $_guildId: 99, $_isBlue: 1, $_isUpdate, $_points });
+  model().$_myGuildData = null;
+  push(1, one(2, 1));
+  push(1, one(1, 3));
+  const passed = () => [...(model().$_myGuildData?.$_pointData ?? [])].map(([id, point]) => [id, point.f_tagCount]);
+  expect([passed(), model().$_myGuildData?.f_tagCount]).toEqual([
+    [
+      [2, 1],
+      [1, 3],
+    ],
+    4,
+  ]);
+  push(0, one(5, 0));
+  expect(passed()).toEqual([[5, 0]]);
+});

@@ -1,0 +1,139 @@
+import { CVOUtil } from '../../core/config/CVOUtil';
+import { attrs, byKey, type Column, column } from '../../core/config/columns';
+import { GainLossVO, gain, gains } from '../../core/config/GainLossVO';
+import { models } from '../../core/registry/models';
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { i8, i16, i32, row, text } from '../../framework/layout';
+import { GPointLabel } from './GPointConst';
+
+const WEDNESDAY = 3;
+/** Joined by a comma. */
+const place: Column<number[]> = {
+  ...column((t) => CVOUtil.f_toIntArr(t, ',')),
+  write: (b, at) => text.write(b, String(at)),
+};
+
+export class GPointLabelCVO extends row({ id: i16, $_value: text }) {}
+
+/** How hard a challenge is. */
+export class GPointDiffcultCVO extends row({
+  id: i8,
+  /** Flags that a victory takes. */
+  $_tagCount: i8,
+  /** The strength of the defenders, per 10000. */
+  $_upPercent: i32,
+  $_winReward: gains,
+  $_lossReward: gains,
+}) {}
+
+/** What a contest brings. */
+export class GPointRewardCVO extends row({
+  id: i8,
+  /** The item of a title, 0 for none. */
+  $_titleId: i32,
+  $_reward: gains,
+}) {
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    if (!this.$_titleId) return;
+    const title = new GainLossVO(`${GainLossVO.$_ITEM},${this.$_titleId},1`);
+    title.$_showUpIcon = 'true';
+    this.$_reward.unshift(title);
+  }
+}
+
+/** A level of the attributes that can be bought for a contest. */
+export class GPointAttrUpCVO extends row({ id: i8, $_cost: gain, $_upAttr: attrs }) {}
+
+export class GPointCVO extends row({ id: i8, $_name: text, $_place: place }) {
+  get x(): number {
+    return this.$_place[0] ?? 0;
+  }
+  get y(): number {
+    return this.$_place[1] ?? 0;
+  }
+}
+
+export class GPointCVODic extends row({
+  $_labelDic: byKey(GPointLabelCVO, (r) => r.id),
+  $_diffDic: byKey(GPointDiffcultCVO, (r) => r.id),
+  $_rewardDic: byKey(GPointRewardCVO, (r) => r.id),
+  $_attrUpDic: byKey(GPointAttrUpCVO, (r) => r.id),
+  $_pointDic: byKey(GPointCVO, (r) => r.id),
+}) {
+  f_getLabelCVO(id: number): GPointLabelCVO | undefined {
+    return this.$_labelDic.f_get(id);
+  }
+  f_getDiffCVO(id: number): GPointDiffcultCVO | undefined {
+    return this.$_diffDic.f_get(id);
+  }
+  f_getRewardCVO(id: number): GPointRewardCVO | undefined {
+    return this.$_rewardDic.f_get(id);
+  }
+  f_getAttrUpCVO(id: number): GPointAttrUpCVO | undefined {
+    return this.$_attrUpDic.f_get(id);
+  }
+  f_getPointCVO(id: number): GPointCVO | undefined {
+    return this.$_pointDic.f_get(id);
+  }
+
+  /** The easiest first. */
+  get f_diffList(): number[] {
+    return [...this.$_diffDic.f_keys].sort((a, b) => a - b);
+  }
+  get f_upAllCount(): number {
+    return this.$_attrUpDic.f_length;
+  }
+  get f_pointCount(): number {
+    return this.$_pointDic.f_length;
+  }
+
+  private text(label: number): string {
+    return this.f_getLabelCVO(label)?.$_value ?? '';
+  }
+  get f_battleAllCount(): number {
+    return Number(this.text(GPointLabel.CHALLENGES));
+  }
+  /** In seconds, as the rest after a challenge. */
+  get f_battleTime(): number {
+    return Number(this.text(GPointLabel.FIGHT_TIME));
+  }
+  get f_battleCD(): number {
+    return Number(this.text(GPointLabel.REST));
+  }
+  get f_battleSceneId(): number {
+    return Number(this.text(GPointLabel.SCENE));
+  }
+  /** Places of a guild in the contest of today. */
+  get f_mingCountLimit(): number {
+    const today = new Date(models.f_getLogin().$_serverTimeInfo.f_serverTime).getDay();
+    return Number(this.text(today === WEDNESDAY ? GPointLabel.WEDNESDAY_PLACES : GPointLabel.PLACES));
+  }
+  get f_upTagWin(): string {
+    return this.text(GPointLabel.WIN_MARK);
+  }
+  get f_upTagFail(): string {
+    return this.text(GPointLabel.FAIL_MARK);
+  }
+
+  get f_winGain(): readonly GainLossVO[] {
+    return this.marked(1, this.f_upTagWin);
+  }
+  get f_failGain(): readonly GainLossVO[] {
+    return this.marked(2, this.f_upTagFail);
+  }
+  get f_winMasterGain(): readonly GainLossVO[] {
+    return this.firstOf(3, 4);
+  }
+  get f_failMasterGain(): readonly GainLossVO[] {
+    return this.firstOf(5, 6);
+  }
+  private marked(id: number, mark: string): readonly GainLossVO[] {
+    const all = this.f_getRewardCVO(id)?.$_reward ?? [];
+    if (all[0]?.$_showUpIcon) all[0].$_showUpIcon = mark;
+    return all;
+  }
+  private firstOf(...ids: number[]): GainLossVO[] {
+    return ids.flatMap((id) => this.f_getRewardCVO(id)?.$_reward[0] ?? []);
+  }
+}

@@ -1,0 +1,99 @@
+import { GameManager } from '../../../core/GameManager';
+import { GameUtil } from '../../../core/role/GameUtil';
+import { EventType, skinned } from '../../../engine';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import type { Effect } from '../../../framework/ui/widgets/heldParts';
+import { GPointConst } from '../GPointConst';
+import type { GPointState } from '../records';
+import { GPointCitySkin } from '../skins';
+
+const { $_CITY_RED, $_CITY_BLUE, $_TAG_RED, $_TAG_BLUE } = GPointConst;
+const UNTAKEN = 'jdqdz_qizi3_png';
+/** Where the first flag stands, and how far the others are apart. */
+const FLAGS = { x: 47, step: 28 };
+const PAIR = -13;
+/** By the flags that have been taken: the picture, and the effect that shows it burning. Then where effects play on it. */
+const LOOKS = {
+  [$_CITY_RED]: {
+    cities: ['jdqdz_judian1_3_png', 'jdqdz_judian1_1_png', 'jdqdz_judian1_2_png', 'jdqdz_judian1_3_png'],
+    ruins: ['', 'gpoint_red2', 'gpoint_red2', 'gpoint_red1'],
+    ruin: [70, 65],
+    battle: [65, 70],
+    taker: $_TAG_BLUE,
+  },
+  [$_CITY_BLUE]: {
+    cities: ['jdqdz_judian2_3_png', 'jdqdz_judian2_1_png', 'jdqdz_judian2_2_png', 'jdqdz_judian2_3_png'],
+    ruins: ['', 'gpoint_blue2', 'gpoint_blue2', 'gpoint_blue1'],
+    ruin: [65, 70],
+    battle: [80, 50],
+    taker: $_TAG_RED,
+  },
+} as const;
+
+/** A stronghold on the map. */
+export class GPointCity extends skinned(EUIView_T, GPointCitySkin) {
+  declare id: number;
+  declare tapped: (id: number) => void;
+  declare private isBlue: boolean;
+  declare private state: GPointState | undefined;
+  declare private shown: string;
+
+  override f_start(): void {
+    super.f_start();
+    Object.assign(this, { id: 0, isBlue: false, state: undefined, shown: '' });
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_number.text = `${this.id}`;
+    this.draw();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_city, EventType.TOUCH_TAP, () => this.tapped(this.id));
+  }
+
+  /** Without a state it stands empty. */
+  show(isBlue: boolean, state: GPointState | undefined): void {
+    Object.assign(this, { isBlue, state });
+    if (this.$_isDrawInit) this.draw();
+  }
+  private draw(): void {
+    const { isBlue, state } = this;
+    // What has not changed is left alone: its effects play on.
+    const what = JSON.stringify([isBlue, state]);
+    if (what === this.shown) return;
+    this.shown = what;
+    const count = Math.min(3, state?.f_tagCount ?? 0);
+    const { cities, ruins, ruin, battle, taker } = LOOKS[isBlue ? $_CITY_BLUE : $_CITY_RED];
+    this.$_city.source = cities[count];
+    this.$_city.alpha = count ? 0 : 1;
+    this.play(this.$_anim, ruins[count], ruin);
+    this.play(this.$_battle, state?.isOnBattle ? 'gpoint_fighting' : '', battle);
+    this.drawFlags(count ? taker : UNTAKEN, count);
+    this.$_name.text = state ? `[S${GameUtil.f_srvIdToIndex(state.$_serverId)}]${state.$_playerName}` : '';
+    this.$_fight.value = state?.$_fightNum ?? 0;
+  }
+  private play(part: Effect, effect: string, [x, y]: readonly [number, number]): void {
+    Object.assign(part, { x: this.$_city.x + x, y: this.$_city.y + y, effect });
+  }
+  private drawFlags(source: string, count: number): void {
+    const isSeen = [count === 0 || count === 3, true, count !== 1];
+    for (const [i, flag] of [this.$_tag1, this.$_tag2, this.$_tag3].entries()) {
+      flag.source = source;
+      flag.visible = isSeen[i];
+      flag.x = FLAGS.x + i * FLAGS.step + (count === 2 ? PAIR : 0);
+    }
+  }
+}
+
+/** Those that the table has. */
+export function citiesOf(tapped: (id: number) => void): GPointCity[] {
+  const table = GameManager.cvo.f_getGPoint();
+  return Array.from({ length: table.f_pointCount }, (_, i) => i + 1).flatMap((id) => {
+    const row = table.f_getPointCVO(id);
+    if (!row) return [];
+    const city = Object.assign(new GPointCity(), { id, tapped });
+    city.f_move(row.x, row.y);
+    return city;
+  });
+}

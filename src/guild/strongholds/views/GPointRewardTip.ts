@@ -1,0 +1,98 @@
+import type { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import type { ItemIcon } from '../../../items/icons/itemIcon';
+import { GPointConst, GPointEvent } from '../GPointConst';
+import { GPointRewardTipSkin } from '../skins';
+
+const { $_CAN_GET, $_GET_END, $_FAIL } = GPointConst;
+/** With the rewards of both guilds, and with those of one. */
+const BOTH = 920;
+const ONE = 605;
+const LOSS = 'jdqdz_label_bai_png';
+
+const model = () => models.f_getGPoint();
+const second = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+const isUndecided = () => !model().$_actState || model().f_getEndTimeSeconds() > 0;
+
+/** What the contest brings to those who win and to those who lose. */
+export class GPointRewardTip extends skinned(ScreenView, GPointRewardTipSkin) {
+  /** In server seconds; 0 while no contest goes on. */
+  declare private end: number;
+  declare private claim: EUIButton;
+
+  override f_start(): void {
+    super.f_start();
+    this.end = 0;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_desTxt.html = word('gPointIV20');
+    for (const text of [this.$_wTxt1, this.$_fTxt1]) text.html = word('gPointIV36');
+    for (const text of [this.$_wTxt2, this.$_fTxt2]) text.html = word('gPointIV37');
+    this.claim = this.button(this.onClaim, this.$_btnBack, this.$_btnLabel);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [GPointEvent.REWARD_STATE], this.draw);
+    this.every(1000, this.drawTime);
+    this.draw();
+  }
+
+  private draw(): void {
+    const { f_winGain, f_winMasterGain, f_failGain, f_failMasterGain } = GameManager.cvo.f_getGPoint();
+    const hasBoth = isUndecided();
+    const canClaim = model().$_rewardState === $_CAN_GET;
+    const left = model().f_getEndTimeSeconds();
+    this.end = left > 0 && !canClaim ? second() + left : 0;
+    this.claim.f_setGray(!canClaim);
+    const hasLost = !hasBoth && model().$_actState === $_FAIL;
+    if (hasLost) this.$_winImg.source = LOSS;
+    fill([this.$_wBg1, this.$_wBg2], hasLost ? f_failMasterGain : f_winMasterGain);
+    this.$_scroller1.items = hasLost ? f_failGain : f_winGain;
+    const ofLosers = [
+      this.$_lossBack,
+      this.$_lossImg,
+      this.$_scroller2,
+      this.$_fBg1,
+      this.$_fBg2,
+      this.$_fTxt1,
+      this.$_fTxt2,
+    ];
+    for (const part of ofLosers) part.visible = hasBoth;
+    this.height = hasBoth ? BOTH : ONE;
+    this.f_resize();
+    if (hasBoth) {
+      fill([this.$_fBg1, this.$_fBg2], f_failMasterGain);
+      this.$_scroller2.items = f_failGain;
+    }
+    this.drawTime();
+  }
+  private drawTime(): void {
+    const left = this.end - second();
+    const time = () => DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS);
+    this.$_timeTxt.html = this.end && left > 0 ? word('gPointIV19', time(), word('gPointIV22')) : '';
+    if (this.end && left <= 0) {
+      this.end = 0;
+      this.later(this.draw);
+    }
+  }
+
+  private onClaim(): void {
+    const { $_rewardState } = model();
+    if ($_rewardState === $_CAN_GET) GameManager.$_control.$_gPoint.getReward();
+    else if (model().f_getEndTimeSeconds() > 0) FloatMsg.f_show(word('gPointIV21', word('gPointIV23')));
+    else if ($_rewardState === $_GET_END) FloatMsg.f_show(word('gPointIV43'));
+    else FloatMsg.f_show(word('gPointIV21', word('gPointIV22')));
+  }
+}
+
+function fill(icons: readonly ItemIcon[], gains: readonly GainLossVO[]): void {
+  for (const [i, icon] of icons.entries()) icon.item = gains[i];
+}

@@ -1,0 +1,183 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { Ease, EventType, type Image, type Label, skinned, Tween } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { explain } from '../../../framework/ui/widgets/ask';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import { GPointConst, GPointEvent } from '../GPointConst';
+import type { GPointGuildInfo } from '../records';
+import { GPointViewSkin } from '../skins';
+import { citiesOf, type GPointCity } from './GPointCity';
+
+const { $_TAB_ENMY, $_TAB_SELF, $_TAG_RED, $_TAG_BLUE } = GPointConst;
+/** As far as the map goes, and its middle. */
+const END = 720;
+const MIDDLE = 360;
+const RED_BACK = 'comS9_jdqdz_red_di_png';
+const BLUE_BACK = 'comS9_jdqdz_blue_di_png';
+/** The newest record comes in, and runs out of its window on the left. */
+const RUN = { from: 570, over: 470, to: 185, enter: 500, leave: 6000 };
+/** When the next contest has surely begun. */
+const AFTER_START = 1100;
+
+const model = () => models.f_getGPoint();
+const control = () => GameManager.$_control.$_gPoint;
+const time = (seconds: number) => DateUtil_T.f_formatStr(seconds, DateUtil_T.$_HH_MM_SS);
+
+/** The map with the strongholds of one of the two guilds. */
+export class GPointView extends skinned(LastingView, GPointViewSkin) {
+  declare $_tabIdx: number;
+  declare private cities: GPointCity[];
+
+  override f_start(): void {
+    super.f_start();
+    this.$_tabIdx = $_TAB_ENMY;
+    control().enterView(true);
+  }
+  override f_getBackData(): unknown[] {
+    return [];
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const { $_view } = Manager_T;
+    this.$_bg1.url = this.$_bg2.url = GameManager.$_path.f_getPointPath('bg1', 'png');
+    this.cities = this.own(citiesOf((id) => this.tapCity(id)));
+    for (const city of this.cities) this.$_cityLayer.addChild(city);
+
+    this.button(this.goBack, this.$_btnClose);
+    this.button(() => explain(word('gPointIV1'), true), this.$_btnHelp);
+    this.button(() => $_view.f_show(ViewId.G_POINT_REWARD_TIP), this.$_btnReward);
+    this.button(() => $_view.f_show(ViewId.G_POINT_RECORD), this.$_btnRecord);
+    this.button(() => $_view.f_show(ViewId.G_POINT_UP_TIP), this.$_btnUp);
+    this.button(this.switchSide, this.$_btnTab);
+    // Attributes are bought where a challenge is chosen.
+    this.$_btnUp.visible = false;
+    this.button(() => this.$_scroller.f_scrollTo(0), this.$_toLeftImg);
+    this.button(() => this.$_scroller.f_scrollTo(END), this.$_toRightImg);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const event = GPointEvent;
+    this.follow(model(), [event.POINT_DATA], this.drawSides);
+    this.follow(model(), [event.CHECK_RED], this.drawReds);
+    this.follow(model(), [event.GUILD_DATA, event.ACT_BEGIN], this.drawAll);
+    this.follow(model(), [event.CHALLENGE_COUNT], this.drawCount);
+    this.follow(model(), [event.RECORD_ANIM], this.runRecord);
+    this.f_addE(this.$_scroller.viewport, EventType.PROPERTY_CHANGE, this.drawArrows);
+    this.every(1000, this.onSecond);
+    this.$_scroller.f_scrollTo(MIDDLE, false);
+    this.drawAll();
+  }
+
+  private switchSide(): void {
+    this.$_tabIdx = this.$_tabIdx === $_TAB_ENMY ? $_TAB_SELF : $_TAB_ENMY;
+    this.drawCities();
+  }
+  private tapCity(id: number): void {
+    if (!model().$_enmyGuildId && model().f_getEndTimeSeconds() <= 0) {
+      FloatMsg.f_show(word('gPointIV21', word('gPointIV22')));
+    } else control().pointDetail(this.$_tabIdx === $_TAB_SELF, id);
+  }
+
+  private drawArrows(): void {
+    const { scrollH } = this.$_scroller.viewport;
+    this.$_toLeftImg.visible = scrollH > 0;
+    this.$_toRightImg.visible = scrollH < END;
+  }
+  private drawAll(): void {
+    this.drawArrows();
+    this.runRecord();
+    this.drawCount();
+    this.drawReds();
+    this.drawSides();
+    this.drawTime();
+  }
+  private drawCount(): void {
+    this.$_cTimes.html = word('gPointIV41', model().f_leftCount);
+  }
+  private drawReds(): void {
+    this.$_rewardRed.visible = model().$_rewardRed;
+    this.$_recordRed.visible = model().$_recordRed;
+  }
+
+  private drawSides(): void {
+    const { $_myGuildData: mine, $_enmyGuildData: theirs, $_enmyGuildId, $_enmyGuildName } = model();
+    const isMet = !!$_enmyGuildId && !!mine;
+    const score = (side: GPointGuildInfo | null) => `x${($_enmyGuildId && side?.f_tagCount) || 0}`;
+    this.$_myName.text = models.f_getGuild().f_showName ?? '';
+    this.$_enmyName.text = $_enmyGuildId ? $_enmyGuildName : word('gPointIV32');
+    this.$_myScore.text = score(theirs);
+    this.$_enmyScore.text = score(mine);
+    paint(this.$_myBack, this.$_myFlag, isMet && !theirs?.$_isBlue);
+    paint(this.$_enmyBack, this.$_enmyFlag, !isMet || !mine?.$_isBlue);
+    this.drawCities();
+  }
+  private drawCities(): void {
+    const { $_myGuildData, $_enmyGuildData, $_enmyGuildId } = model();
+    const isEnemy = this.$_tabIdx === $_TAB_ENMY;
+    const side = isEnemy ? $_enmyGuildData : $_myGuildData;
+    this.$_btnTab.source = isEnemy ? 'jdqdz_icon_wf_png' : 'jdqdz_icon_df_png';
+    this.$_cityLayer.visible = !!side?.$_pointData.has(1);
+    if (!side) return;
+    for (const city of this.cities) {
+      const state = $_enmyGuildId ? side.$_pointData.get(city.id) : undefined;
+      city.show(state ? side.$_isBlue : isEnemy, state);
+    }
+  }
+
+  private drawTime(): void {
+    const left = model().f_getEndTimeSeconds();
+    this.$_timeTxt.html =
+      left > 0 ? word('gPointIV27', time(left)) : word('gPointIV40', time(model().f_getNextStartSeconds()));
+  }
+  private onSecond(): void {
+    this.drawTime();
+    if (model().f_getEndTimeSeconds() <= 0) {
+      if (model().f_getNextStartSeconds() === 1) Manager_T.$_render.f_add(this.onStart, this, AFTER_START, 1);
+    } else if (!model().$_canJoin) {
+      FloatMsg.f_show(word('gPointIV42'));
+      this.goBack();
+    }
+  }
+  private onStart(): void {
+    model().f_checkRed();
+    Manager_T.$_view.f_hide(ViewId.G_POINT_UP_TIP);
+    Manager_T.$_view.f_hide(ViewId.G_POINT_FIGHT);
+    this.drawAll();
+  }
+
+  private runRecord(): void {
+    const { $_recordRed, $_lastRecord } = model();
+    const text: Label = this.$_noticeTxt;
+    const show = (isRunning: boolean) => {
+      for (const part of [this.$_noticeBack, this.$_noticeIcon, text]) part.visible = isRunning;
+    };
+    Tween.removeTweens(text);
+    show($_recordRed && !!$_lastRecord);
+    if (!text.visible) return;
+    text.html = $_lastRecord;
+    text.x = RUN.from;
+    Tween.get(text)
+      .to({ x: RUN.over }, RUN.enter, Ease.quadOut)
+      .to({ x: RUN.to - text.textWidth }, RUN.leave)
+      .call(() => show(false));
+  }
+
+  override f_dispose(): void {
+    Manager_T.$_render.f_remove(this.onStart, this);
+    if (this.$_noticeTxt) Tween.removeTweens(this.$_noticeTxt);
+    this.$_scroller?.f_stopAnimation();
+    control().enterView(false);
+    super.f_dispose();
+  }
+}
+
+function paint(back: Image, flag: Image, isBlue: boolean): void {
+  back.source = isBlue ? BLUE_BACK : RED_BACK;
+  flag.source = isBlue ? $_TAG_BLUE : $_TAG_RED;
+}

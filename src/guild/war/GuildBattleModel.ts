@@ -1,0 +1,253 @@
+import type { VivoCombatInfo } from '../../battle/flow/VivoCombatInfo';
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { GameUtil } from '../../core/role/GameUtil';
+import { ViewId } from '../../core/ViewId';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { ActIconEvent } from '../../home/icons/IconConst';
+import { RedId } from '../../home/red/RedId';
+import { GuildEvent } from '../core/GuildConst';
+import { GuildBattleConst, GuildBattleEvent, GuildWarLabel } from './GuildBattleConst';
+import type {
+  GuildBaseInfo,
+  GuildBattleAllInfoData,
+  GuildBattleBoxData,
+  GuildBattleRankData,
+  GuildBattleSelfGuildData,
+} from './records';
+import type { GuildWarChapterCVO } from './tables';
+
+const SECOND = 1000;
+const clock = () => models.f_getLogin().$_serverTimeInfo;
+const now = () => clock().f_serverSecond;
+const constant = (label: number) => GameManager.cvo.f_getGuildWarConst().f_number(label);
+const numbers = (label: number) => GameManager.cvo.f_getGuildWarConst().f_getValue(label).split(',').map(Number);
+
+/** The war of the guilds of all servers over nine chapters. */
+export class GuildBattleModel extends BaseModel_T {
+  // The player's challenges: when the last one was, in server seconds, how many, and how many more he has bought
+  declare $_enterTime: number;
+  declare $_enterCount: number;
+  declare $_buyCount: number;
+  /** He has opened his box. */
+  declare $_isGetAward: boolean;
+  declare $_isServerCanEnter: boolean;
+  /** The chapter that the guild's master has marked, 0 for none, and when he did so. */
+  declare $_focusId: number;
+  declare $_focusTime: number;
+  /** The chapter that was shown last. */
+  declare $_curCityIndex: number;
+  /** The chapter whose tax the guild gets, 0 for none, since when, and how often the player has collected it. */
+  declare $_taxId: number;
+  declare $_taxTime: number;
+  declare $_taxGetCount: number;
+  // None until the server has told
+  declare $_allBoxInfo: Map<number, GuildBattleBoxData> | null;
+  declare $_occupyInfo: readonly GuildBattleAllInfoData[] | null;
+  declare $_beOccupyInfo: readonly number[] | null;
+  declare $_selfGuildInfo: GuildBattleSelfGuildData | null;
+  declare $_selfInfo: GuildBattleSelfGuildData | null;
+  declare $_allGuildBaseInfo: readonly GuildBaseInfo[];
+  /** The fight that the player is in. */
+  declare $_combatInfo: VivoCombatInfo | null;
+  declare private ranks: Map<string, readonly GuildBattleRankData[]>;
+
+  override f_init(): void {
+    Object.assign(this, { $_enterTime: 0, $_enterCount: 0, $_buyCount: 0 });
+    Object.assign(this, { $_isGetAward: false, $_isServerCanEnter: false });
+    Object.assign(this, { $_focusId: 0, $_focusTime: 0, $_curCityIndex: 1 });
+    Object.assign(this, { $_taxId: 0, $_taxTime: 0, $_taxGetCount: 0 });
+    Object.assign(this, { $_allBoxInfo: null, $_occupyInfo: null, $_beOccupyInfo: null });
+    Object.assign(this, { $_selfGuildInfo: null, $_selfInfo: null, $_allGuildBaseInfo: [], $_combatInfo: null });
+    this.ranks = new Map();
+  }
+  override f_afterLogin(): void {
+    const { $_CHALLENGE_INFO, $_FOCUS_MEMBER, $_BE_OCCUPY, $_OCCPUY_INFO } = GuildBattleEvent;
+    for (const event of [$_CHALLENGE_INFO, $_FOCUS_MEMBER, $_BE_OCCUPY, $_OCCPUY_INFO]) {
+      EventFunManager.f_addFun(this, event, this.invalidRed, this);
+    }
+    EventFunManager.f_addFun(models.f_getActIcon(), ActIconEvent.$_LIST_UPDATE, this.invalidRed, this);
+    EventFunManager.f_addFun(models.f_getActIcon(), ActIconEvent.$_SINGLE_UPDATE, this.onIcons, this);
+    EventFunManager.f_addFun(models.f_getGuild(), GuildEvent.$_DEPART, this.forget, this);
+    // What the server has told meanwhile.
+    this.invalidRed();
+  }
+  /** One or several of them have changed. */
+  private onIcons(icons: number | readonly number[]): void {
+    if ([icons].flat().includes(GuildBattleConst.$_ACT_ID)) this.invalidRed();
+  }
+  override f_newDay(): void {
+    this.raise(GuildBattleEvent.$_CHALLENGE_INFO);
+  }
+  /** A lost line has ended the fight. What it has brought is there all the same. */
+  override f_popUp(): boolean {
+    const gains = this.$_combatInfo?.$_gains ?? [];
+    this.$_combatInfo = null;
+    if (gains.length) Manager_T.$_view.f_show(ViewId.GONG_XI_HUO_DE, [gains]);
+    return gains.length > 0;
+  }
+  /** The next guild has a war of its own. */
+  private forget(): void {
+    Manager_T.$_render.f_remove(this.f_updateCd, this);
+    this.f_init();
+    this.f_renderTax();
+    this.invalidRed();
+  }
+
+  // Whether and how often the player can do something
+
+  private isWithin(hours: number): boolean {
+    const date = new Date(clock().f_serverTime);
+    const [from, until] = numbers(hours);
+    const hour = date.getHours() + date.getMinutes() / 60;
+    return numbers(GuildWarLabel.DAYS).includes(date.getDay() || 7) && from <= hour && hour < until;
+  }
+  f_isInChallengeHour(): boolean {
+    return this.isWithin(GuildWarLabel.HOURS);
+  }
+  f_isInAwardHour(): boolean {
+    return this.isWithin(GuildWarLabel.BOX_HOURS);
+  }
+  f_getChaCount(): number {
+    return Math.max(0, constant(GuildWarLabel.CHALLENGES) + this.$_buyCount - this.$_enterCount);
+  }
+  /** Seconds until the next challenge. */
+  f_isChallengeCd(): number {
+    return this.$_enterTime ? Math.max(0, this.$_enterTime + constant(GuildWarLabel.REST) - now()) : 0;
+  }
+  /** Seconds until the master can mark another chapter. */
+  get f_focusCd(): number {
+    return this.$_focusTime ? Math.max(0, this.$_focusTime + constant(GuildWarLabel.FOCUS_REST) - now()) : 0;
+  }
+  f_isFocusCd(): boolean {
+    return this.f_focusCd > 0;
+  }
+  f_isCanGetAward(): boolean {
+    return this.f_isInAwardHour() && this.$_enterCount > 0 && !this.$_isGetAward;
+  }
+
+  invalidRed(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override get reds(): Reds {
+    const isMember = () => !!models.$_role?.$_guildId && OpenCVO.f_isOpenOne(OpenCVO.$_GUILD_BATTLE);
+    const canFight = () => this.f_isInChallengeHour() && this.$_isServerCanEnter && this.f_getChaCount() > 0;
+    return {
+      [RedId.GUILD_WAR]: () =>
+        isMember() && (canFight() || this.f_isCanGetAward() || models.red.f_isRed(RedId.GUILD_WAR_TAX)),
+      [RedId.GUILD_WAR_TIP]: () => isMember() && canFight(),
+      [RedId.GUILD_WAR_TIP_2]: () => isMember() && this.f_isInChallengeHour() && this.isThreatened,
+    };
+  }
+  /** The player's guild is about to lose a chapter. */
+  private get isThreatened(): boolean {
+    return (this.$_occupyInfo ?? []).some((one) => this.f_isOwn(one) && this.$_beOccupyInfo?.includes(one.$_index));
+  }
+  f_isOwn({ $_nickName, $_serverId }: GuildBattleAllInfoData): boolean {
+    return (
+      $_nickName === models.f_getGuild().f_showName && $_serverId === GameUtil.f_ridToSrvId(models.$_role?.id ?? 0)
+    );
+  }
+
+  // What the server tells
+
+  f_postEnterInfo(time: number, count: number, bought: number, hasBox: boolean, canEnter: boolean): void {
+    Object.assign(this, { $_enterTime: time, $_enterCount: count, $_buyCount: bought });
+    Object.assign(this, { $_isGetAward: hasBox, $_isServerCanEnter: canEnter });
+    this.raise(GuildBattleEvent.$_CHALLENGE_INFO);
+  }
+  f_postSelfGuildInfo(own: GuildBattleSelfGuildData): void {
+    this.$_selfGuildInfo = own;
+    this.raise(GuildBattleEvent.$_SELF_GUILD_INFO, GuildBattleConst.$_RANK_TYPE_GUILD);
+  }
+  f_postSelfHurtInfo(own: GuildBattleSelfGuildData): void {
+    this.$_selfInfo = own;
+    this.raise(GuildBattleEvent.$_SELF_INFO, GuildBattleConst.$_RANK_TYPE_SELF);
+  }
+  f_postAllBoxInfo(boxes: Map<number, GuildBattleBoxData>): void {
+    this.$_allBoxInfo = boxes;
+    this.raise(GuildBattleEvent.$_ALL_BOX);
+  }
+  f_postSingleBoxInfo(box: GuildBattleBoxData): void {
+    this.$_allBoxInfo ??= new Map();
+    this.$_allBoxInfo.set(box.id, box);
+    this.raise(GuildBattleEvent.$_SINGLE_BOX, box.id);
+  }
+  f_postAllGuildBaseInfo(guilds: readonly GuildBaseInfo[]): void {
+    this.$_allGuildBaseInfo = guilds;
+    this.raise(GuildBattleEvent.$_ALL_GUILD_BASE_INFO);
+  }
+  f_postRankInfo(chapter: number, type: number, ranks: readonly GuildBattleRankData[]): void {
+    this.ranks.set(`${chapter},${type}`, ranks);
+    this.raise(GuildBattleEvent.$_RANK_INFO, [chapter, type]);
+  }
+  f_getRankInfo(chapter: number, type: number): readonly GuildBattleRankData[] | undefined {
+    return this.ranks.get(`${chapter},${type}`);
+  }
+  f_postOccupy(holders: readonly GuildBattleAllInfoData[]): void {
+    this.$_occupyInfo = holders;
+    this.raise(GuildBattleEvent.$_OCCPUY_INFO);
+  }
+  f_postBeOccupy(chapters: readonly number[]): void {
+    this.$_beOccupyInfo = chapters;
+    this.raise(GuildBattleEvent.$_BE_OCCUPY);
+  }
+
+  // The chapter that the master has marked
+
+  f_postFocus(time: number): void {
+    this.$_focusTime = time;
+    this.raise(GuildBattleEvent.$_FOCUS);
+  }
+  f_postFocusMember(chapter: number, time: number): void {
+    Manager_T.$_render.f_remove(this.f_updateCd, this);
+    this.$_focusTime = time;
+    const left = time + constant(GuildWarLabel.FOCUS) - now();
+    this.$_focusId = left > 0 && this.f_isInChallengeHour() ? chapter : 0;
+    if (this.$_focusId) Manager_T.$_render.f_add(this.f_updateCd, this, SECOND);
+    this.raise(GuildBattleEvent.$_FOCUS_MEMBER);
+  }
+  private f_updateCd(): void {
+    if (this.f_isInChallengeHour() && this.$_focusTime + constant(GuildWarLabel.FOCUS) > now()) return;
+    Manager_T.$_render.f_remove(this.f_updateCd, this);
+    this.$_focusId = 0;
+    this.raise(GuildBattleEvent.$_FOCUS_MEMBER);
+  }
+
+  // The tax of the chapter that the guild holds
+
+  f_postTax(chapter: number, collected: number, since: number): void {
+    Object.assign(this, { $_taxId: chapter, $_taxGetCount: collected, $_taxTime: since });
+    Manager_T.$_render.f_remove(this.f_renderTax, this);
+    if (chapter) Manager_T.$_render.f_add(this.f_renderTax, this, SECOND);
+    this.f_renderTax();
+    this.raise(GuildBattleEvent.$_POST_TAX);
+  }
+  /** Seconds for which there is a tax. */
+  f_getCurSpace({ $_taxMax, $_taxSpace }: GuildWarChapterCVO): number {
+    return Math.min($_taxMax * $_taxSpace, Math.max(0, now() - this.$_taxTime));
+  }
+  private get taxRow(): GuildWarChapterCVO | undefined {
+    return this.$_taxId ? GameManager.cvo.f_getGuildWarChapter().f_getInfo(this.$_taxId) : undefined;
+  }
+  /** How often the player can collect it now. */
+  f_getTaxCount(): number {
+    const row = this.taxRow;
+    return row ? Math.max(0, Math.floor(this.f_getCurSpace(row) / row.$_taxSpace) - this.$_taxGetCount) : 0;
+  }
+  f_taxIsMaxGet({ $_taxMax }: GuildWarChapterCVO): boolean {
+    return this.$_taxGetCount >= $_taxMax;
+  }
+  private f_renderTax(): void {
+    const isReady = this.f_getTaxCount() > 0;
+    if (isReady || !this.$_taxId) Manager_T.$_render.f_remove(this.f_renderTax, this);
+    if (isReady === models.red.f_isRed(RedId.GUILD_WAR_TAX)) return;
+    models.red.f_setRed(RedId.GUILD_WAR_TAX, isReady);
+    this.invalidRed();
+    this.raise(GuildBattleEvent.$_POST_TAX);
+  }
+}

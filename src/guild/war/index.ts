@@ -1,0 +1,79 @@
+// The war of the guilds of all servers over nine chapters (`GuildBattle`): on its days their members fight the bosses there,
+// in the evening they open boxes, and until the next war whoever holds a chapter gets its tax.
+
+import './battle';
+import { activities } from '../../activity/framework/activities';
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { RedId } from '../../home/red/RedId';
+import { MoneyConst } from '../../items/money/MoneyConst';
+import { GuildBattleConst } from './GuildBattleConst';
+import { GuildBattleControl } from './GuildBattleControl';
+import { GuildBattleModel } from './GuildBattleModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import {
+  GuildWarAwardShowDicCVO,
+  GuildWarChaCountDicCVO,
+  GuildWarChapterDicCVO,
+  GuildWarConstDicCVO,
+  GuildWarDamageAwardDicCVO,
+  GuildWarRankAwardDicCVO,
+} from './tables';
+import { GuildBattleChallengeView } from './views/GuildBattleChallengeView';
+import { GuildBattleAwardShowView, GuildBattleGiftView } from './views/GuildBattleGiftView';
+import { GuildBattleGuildShowView } from './views/GuildBattleGuildShowView';
+import { GuildBattleMainView } from './views/GuildBattleMainView';
+import { GuildBattleRankAwardView, GuildBattleRankView } from './views/GuildBattleRankView';
+import { GuildTaxView } from './views/GuildTaxView';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_guildBattle: GuildBattleControl;
+  }
+  interface KnownModels {
+    f_getGuildBattle: GuildBattleModel;
+  }
+  interface KnownTables {
+    f_getGuildWarChapter: GuildWarChapterDicCVO;
+    f_getGuildWarRankAward: GuildWarRankAwardDicCVO;
+    GuildWarDamageAwardDicCVO: GuildWarDamageAwardDicCVO;
+    f_getGuildWarChaCount: GuildWarChaCountDicCVO;
+    f_getGuildWarConst: GuildWarConstDicCVO;
+    f_getGuildWarAwardShow: GuildWarAwardShowDicCVO;
+  }
+}
+
+const full = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL, forMembers: true } as const;
+const dialog = { modal: ModalType_T.$_ALERT1, forMembers: true } as const;
+
+bring({
+  controls: { $_guildBattle: GuildBattleControl },
+  models: { f_getGuildBattle: GuildBattleModel },
+  tables: {
+    f_getGuildWarChapter: GuildWarChapterDicCVO,
+    f_getGuildWarRankAward: GuildWarRankAwardDicCVO,
+    GuildWarDamageAwardDicCVO,
+    f_getGuildWarChaCount: GuildWarChaCountDicCVO,
+    f_getGuildWarConst: GuildWarConstDicCVO,
+    f_getGuildWarAwardShow: GuildWarAwardShowDicCVO,
+  },
+  messages,
+  skins,
+  views: [
+    { id: ViewId.GUILD_BATTLE_MAIN, view: GuildBattleMainView, ...full },
+    {
+      ...{ id: ViewId.GUILD_BATTLE_CHALLENGE, view: GuildBattleChallengeView, ...full },
+      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
+    },
+    { id: ViewId.GUILD_BATTLE_GIFT, view: GuildBattleGiftView, ...dialog },
+    { id: ViewId.GUILD_BATTLE_AWARD_SHOW, view: GuildBattleAwardShowView, ...dialog },
+    { id: ViewId.GUILD_BATTLE_RANK, view: GuildBattleRankView, ...dialog },
+    { id: ViewId.GUILD_BATTLE_RANK_AWARD, view: GuildBattleRankAwardView, ...dialog },
+    { id: ViewId.GUILD_BATTLE_GUILD_SHOW, view: GuildBattleGuildShowView, ...dialog },
+    { id: ViewId.GUILD_TAX, view: GuildTaxView, ...dialog },
+  ],
+});
+
+activities.bring({ icon: { id: GuildBattleConst.$_ACT_ID, view: ViewId.GUILD_BATTLE_MAIN, red: RedId.GUILD_WAR } });

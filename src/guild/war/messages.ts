@@ -1,0 +1,138 @@
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
+import { bool, i8, i16, i32, list, rows, some } from '../../framework/layout';
+import { GuildBattleConst } from './GuildBattleConst';
+import {
+  GuildBaseInfo,
+  GuildBattleAllInfoData,
+  GuildBattleBoxData,
+  GuildBattleRankData,
+  GuildBattleSelfGuildData,
+} from './records';
+
+const model = () => models.f_getGuildBattle();
+
+// The player and his guild
+
+/** What the player has done in this war. */
+export class GuildBattleSelfInfoCMD extends message(Protocol.$_CMD_GUILD_BATTLE_SELF, {
+  answer: { $_enterTime: i32, $_enterCount: i8, $_buyCount: i8, $_isGetAward: bool, $_isServerCanEnter: bool },
+}) {
+  protected override f_onAnswer(own: Answer<this>): void {
+    model().f_postEnterInfo(
+      own.$_enterTime,
+      own.$_enterCount,
+      own.$_buyCount,
+      own.$_isGetAward,
+      own.$_isServerCanEnter,
+    );
+  }
+}
+export class GuildBattleSelfGuildInfoCMD extends message(Protocol.$_CMD_GUILD_BATTLE_SELF_GUILD, {
+  answer: rows(GuildBattleSelfGuildData),
+}) {
+  protected override f_onAnswer(own: GuildBattleSelfGuildData): void {
+    model().f_postSelfGuildInfo(own);
+  }
+}
+export class GuildBattleSelfHurtCMD extends message(Protocol.$_CMD_GUILD_BATTLE_SELF_HURT, {
+  answer: some(GuildBattleSelfGuildData, '$_rank', '$_hurt'),
+}) {
+  protected override f_onAnswer(own: GuildBattleSelfGuildData): void {
+    model().f_postSelfHurtInfo(own);
+  }
+}
+
+// Chapters
+
+export class GuildBattleAllCMD extends message(Protocol.$_CMD_GUILD_BATTLE_ALL, {
+  answer: { $_list: list(rows(GuildBattleAllInfoData)) },
+}) {
+  protected override f_onAnswer({ $_list }: Answer<this>): void {
+    model().f_postOccupy($_list);
+  }
+}
+/** Chapters that another guild is about to take. */
+export class GuildBattleOccupyCMD extends message(Protocol.$_CMD_GUILD_BATTLE_OCCUPY, {
+  answer: { $_list: list(i8) },
+}) {
+  protected override f_onAnswer({ $_list }: Answer<this>): void {
+    model().f_postBeOccupy($_list);
+  }
+}
+/** The fight itself comes as that of a boss. */
+export class GuildBattleChallengeCMD extends message(Protocol.$_CMD_GUILD_BATTLE_CHALLENGE, {
+  once: true,
+  ask: { $_index: i8 },
+  answer: { $_result: i8 },
+}) {}
+export class GuildBattleBuyCMD extends message(Protocol.$_CMD_GUILD_BATTLE_BUY, {
+  once: true,
+  answer: { $_result: i8 },
+}) {}
+/** The master marks a chapter for all members. */
+export class GuildBattleFocusCMD extends message(Protocol.$_CMD_GUILD_BATTLE_FOCUS, {
+  once: true,
+  ask: { $_index: i8 },
+  answer: { $_result: i8, $_focusTime: i32 },
+}) {
+  protected override f_onAnswer({ $_focusTime }: Answer<this>): void {
+    model().f_postFocus($_focusTime);
+  }
+}
+export class GuildBattleFocusMemberCMD extends message(Protocol.$_CMD_GUILD_BATTLE_FOCUS_MEMBER, {
+  answer: { $_index: i8, $_focusTime: i32 },
+}) {
+  protected override f_onAnswer({ $_index, $_focusTime }: Answer<this>): void {
+    model().f_postFocusMember($_index, $_focusTime);
+  }
+}
+
+// Who takes part, and how far they have come
+
+export class GuildBattleGuildCMD extends message(Protocol.$_CMD_GUILD_BATTLE_GUILD, {
+  answer: { $_list: list(rows(GuildBaseInfo)) },
+}) {
+  protected override f_onAnswer({ $_list }: Answer<this>): void {
+    model().f_postAllGuildBaseInfo($_list);
+  }
+}
+export class GuildBattleRankCMD extends message(Protocol.$_CMD_GUILD_BATTLE_RANK, {
+  ask: { $_monsterIndex: i8, $_type: i8 },
+  answer: { $_monsterIndex: i8, $_type: i8, $_list: list(rows(GuildBattleRankData)) },
+}) {
+  protected override f_onAnswer({ $_monsterIndex, $_type, $_list }: Answer<this>): void {
+    for (const one of $_list) one.$_isShowOcc = $_monsterIndex === GuildBattleConst.$_TOTAL_RANK_INDEX;
+    model().f_postRankInfo($_monsterIndex, $_type, $_list);
+  }
+}
+
+// What it brings
+
+export class GuildBattleAllBoxCMD extends message(Protocol.$_CMD_GUILD_BATTLE_ALL_BOX, {
+  answer: { $_list: list(rows(GuildBattleBoxData)) },
+}) {
+  protected override f_onAnswer({ $_list }: Answer<this>): void {
+    model().f_postAllBoxInfo(new Map($_list.map((box) => [box.id, box])));
+  }
+}
+/** The answer tells what was in it, also when somebody else was faster. */
+export class GuildBattleGetBoxCMD extends message(Protocol.$_CMD_GUILD_BATTLE_GET_BOX, {
+  once: true,
+  ask: { $_index: i8 },
+  answer: rows(GuildBattleBoxData),
+}) {
+  protected override f_onAnswer(box: GuildBattleBoxData): void {
+    model().f_postSingleBoxInfo(box);
+  }
+}
+/** Collects the tax; the answer, which also comes by itself, tells how it stands. */
+export class GuildTaxCMD extends message(Protocol.$_CMD_GUILD_TAX, {
+  once: true,
+  answer: { $_result: i8, $_taxId: i8, $_taxGetCount: i16, $_taxTime: i32 },
+}) {
+  protected override f_onAnswer({ $_taxId, $_taxGetCount, $_taxTime }: Answer<this>): void {
+    model().f_postTax($_taxId, $_taxGetCount, $_taxTime);
+  }
+}

@@ -1,0 +1,97 @@
+import { byKey } from '../../core/config/columns';
+import { gain, gains } from '../../core/config/GainLossVO';
+import { LabelCVO } from '../../core/config/LabelCVO';
+import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
+
+/** A place on the map, with the boss who guards it. */
+export class GuildWarChapterCVO extends row({
+  id: i8,
+  $_name: text,
+  $_quality: i8,
+  /** The card of its boss. */
+  $_monsterId: i32,
+  cd: i16,
+  $_sceneId: i16,
+  /** The picture of what it brings, and an item that tells of it. */
+  $_icon: text,
+  $_awardItemId: i32,
+  /** What the guild that holds it gets each time, how often, and after how many seconds. */
+  $_taxGain: gains,
+  $_taxMax: i16,
+  $_taxSpace: i16,
+}) {}
+export class GuildWarChapterDicCVO extends row({ f_rows: byKey(GuildWarChapterCVO, (r) => r.id) }) {
+  f_getInfo(id: number): GuildWarChapterCVO | undefined {
+    return this.f_rows.f_get(id);
+  }
+  f_getAllInfo(): GuildWarChapterCVO[] {
+    return this.f_rows.f_values.sort((a, b) => a.id - b.id);
+  }
+  /** The chapter of a boss, else the first. */
+  f_getInfoByBossId(card: number): GuildWarChapterCVO | undefined {
+    return this.f_rows.f_values.findLast((r) => r.$_monsterId === card) ?? this.f_getInfo(1);
+  }
+}
+
+/** What a rank brings, and all below it down to the next row. */
+export class GuildWarRankAwardCVO extends row({ $_rank: i16, $_desc: text, $_gain: gains }) {}
+export class GuildWarRankAwardDicCVO extends row({ f_rows: byKey(GuildWarRankAwardCVO, (r) => r.$_rank) }) {
+  f_getInfo(rank: number): GuildWarRankAwardCVO | undefined {
+    return this.f_rows.f_get(rank);
+  }
+  f_getAllInfo(): GuildWarRankAwardCVO[] {
+    return this.f_rows.f_values.sort((a, b) => a.$_rank - b.$_rank);
+  }
+}
+
+/** What a challenge brings that does so much damage. */
+export class GuildWarDamageAwardCVO extends row({ $_damage: i32, $_gain: gains }) {}
+export class GuildWarDamageAwardDicCVO extends row({ f_rows: byKey(GuildWarDamageAwardCVO, (r) => r.$_damage) }) {
+  f_getInfo(damage: number): GuildWarDamageAwardCVO | undefined {
+    return this.f_rows.f_get(damage);
+  }
+  f_getAllInfo(): GuildWarDamageAwardCVO[] {
+    return this.f_rows.f_values.sort((a, b) => a.$_damage - b.$_damage);
+  }
+}
+
+/** The price of the first challenge that is bought, the second, … */
+export class GuildWarChaCountCVO extends row({ $_count: i8, $_loss: gains }) {}
+export class GuildWarChaCountDicCVO extends row({ f_rows: byKey(GuildWarChaCountCVO, (r) => r.$_count) }) {
+  f_getInfo(count: number): GuildWarChaCountCVO | undefined {
+    return this.f_rows.f_get(count);
+  }
+  f_getAllInfo(): GuildWarChaCountCVO[] {
+    return this.f_rows.f_values.sort((a, b) => a.$_count - b.$_count);
+  }
+}
+
+export class GuildWarConstDicCVO extends row({ f_labels: byKey(LabelCVO, (r) => r.id) }) {
+  /** One of `GuildWarLabel`. */
+  f_getValue(id: number): string {
+    return this.f_labels.f_get(id)?.$_valueStr ?? '';
+  }
+  f_number(id: number): number {
+    return Number(this.f_getValue(id)) || 0;
+  }
+}
+
+/** Something that may be in a box. */
+export class GuildWarAwardShowCVO extends row({
+  /** Those of one number stand together. */
+  id: i8,
+  $_index: i8,
+  $_gain: gain,
+  /** Tells of all; that of the first counts. */
+  $_desc: text,
+}) {}
+export class GuildWarAwardShowDicCVO extends row({ f_rows: list(rows(GuildWarAwardShowCVO)) }) {
+  f_getInfo(id: number, index: number): GuildWarAwardShowCVO | undefined {
+    return this.f_rows.findLast((r) => r.id === id && r.$_index === index);
+  }
+  /** The groups, each in its order. */
+  f_getAllInfo(): GuildWarAwardShowCVO[][] {
+    const ids = [...new Set(this.f_rows.map(({ id }) => id))].sort((a, b) => a - b);
+    return ids.map((id) => this.f_rows.filter((r) => r.id === id).sort((a, b) => a.$_index - b.$_index));
+  }
+}

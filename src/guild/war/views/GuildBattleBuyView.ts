@@ -1,0 +1,44 @@
+import { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ArenaBuyViewSkin } from '../../../pvp/arena/skins';
+
+const bought = () => models.f_getGuildBattle().$_buyCount;
+
+/** Sells challenges, as often as the VIP level allows. */
+export class GuildBattleBuyView extends skinned(ScreenView, ArenaBuyViewSkin) {
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_TIP;
+  }
+  /** After the last one nothing is sold, but the price of that still shows. */
+  private get row() {
+    const prices = GameManager.cvo.f_getGuildWarChaCount();
+    return prices.f_getInfo(bought() + 1) ?? prices.f_getAllInfo().at(-1);
+  }
+  private get most(): number {
+    const vip = models.$_role?.f_vipLevel ?? 0;
+    return GameManager.cvo.f_getVipPrivilege().f_getCVO(vip)?.$_gbBuyCnt ?? 0;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const vip = models.$_role?.f_vipLevel ?? 0;
+    this.$_text.html = word('arenaIV16', this.row?.$_loss[0]?.num ?? 0, 1, vip, this.most);
+    this.$_left.html = word('arenaIV17', Math.max(0, this.most - bought()));
+    this.button(this.buy, this.$_yes);
+    this.button(this.close, this.$_no);
+    this.button(this.close, this.$_close);
+  }
+  private buy(): void {
+    if (bought() >= this.most) {
+      FloatMsg.f_show(word('guildwarIV22'));
+      return;
+    }
+    if (GainLossVO.f_isAllEnough(this.row?.$_loss, true)) GameManager.$_control.$_guildBattle.f_sendBuy();
+    this.close();
+  }
+}

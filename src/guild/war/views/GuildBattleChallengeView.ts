@@ -1,0 +1,106 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { GuildBattleConst, GuildBattleEvent } from '../GuildBattleConst';
+import type { GuildBattleRankData } from '../records';
+import { GuildBattleChallengeSkin } from '../skins';
+import { byRank, GuildBattleRankItem } from './GuildBattleRankItem';
+import { drawOwn } from './own';
+
+const { $_RANK_TYPE_GUILD, $_RANK_TYPE_SELF } = GuildBattleConst;
+const model = () => models.f_getGuildBattle();
+const control = () => GameManager.$_control.$_guildBattle;
+
+/** The boss of a chapter, and who has done most to him. */
+export class GuildBattleChallengeView extends skinned(LastingView, GuildBattleChallengeSkin) {
+  /** The chapter, and which of its rankings shows. */
+  declare $_cityIndex: number;
+  declare $_type: number;
+  declare private list: Rows<GuildBattleRankData>;
+
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_COMMON;
+  }
+  override f_show(chapter = model().$_curCityIndex, type: number = $_RANK_TYPE_GUILD): void {
+    this.$_cityIndex = model().$_curCityIndex = chapter;
+    this.$_type = type;
+    control().f_sendRankInfo(chapter, type);
+    super.f_show();
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_cityIndex, this.$_type];
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_back.url = GameManager.$_path.f_getGuildBattlePath('bg2', 'jpg');
+    this.list = rowsIn(this.$_scroller, GuildBattleRankItem, { none: 'guildwarIV51' });
+    this.drawBoss();
+    this.$_tab1Txt.text = word('guildwarIV39');
+    this.$_tab2Txt.text = word('guildwarIV40');
+    for (const [i, heading] of [this.$_tag1Txt, this.$_tag2Txt, this.$_tag3Txt, this.$_tag4Txt].entries()) {
+      heading.text = word(`guildwarIV${34 + i}`);
+    }
+    this.button(this.challenge, this.$_challengeBack, this.$_challengeLabel);
+    this.button(() => control().f_sendRankInfo(this.$_cityIndex, $_RANK_TYPE_GUILD), this.$_guildBack, this.$_tab1Txt);
+    this.button(() => control().f_sendRankInfo(this.$_cityIndex, $_RANK_TYPE_SELF), this.$_roleBack, this.$_tab2Txt);
+    this.button(this.goBack, this.$_closeBtn);
+  }
+  private drawBoss(): void {
+    const chapter = GameManager.cvo.f_getGuildWarChapter().f_getInfo(this.$_cityIndex);
+    const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(chapter?.$_monsterId ?? 0);
+    this.$_cityName.text = chapter?.$_name ?? '';
+    this.$_bossName.html = card?.f_colorName ?? '';
+    this.$_boss.look = card?.f_getCardModel(0, false)?.$_resource ?? '';
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_SELF_INFO, $_SELF_GUILD_INFO, $_RANK_INFO, $_CHALLENGE_INFO } = GuildBattleEvent;
+    this.follow(model(), [$_SELF_INFO, $_SELF_GUILD_INFO], this.drawOwn);
+    this.follow(model(), [$_CHALLENGE_INFO], this.drawButton);
+    this.f_addE(model(), $_RANK_INFO, ([chapter, type]: [number, number]) => {
+      // That over all chapters is for another screen.
+      if (chapter === GuildBattleConst.$_TOTAL_RANK_INDEX) return;
+      this.$_type = type;
+      if (chapter === this.$_cityIndex) this.later(this.drawRanks);
+    });
+    this.every(1000, this.drawButton);
+    this.drawRanks();
+    this.drawButton();
+  }
+
+  private drawRanks(): void {
+    this.currentState = this.$_type === $_RANK_TYPE_GUILD ? 'guild' : 'role';
+    this.list.show(byRank(model().f_getRankInfo(this.$_cityIndex, this.$_type) ?? []));
+    this.drawOwn();
+  }
+  private drawOwn(): void {
+    drawOwn(this, this.$_type);
+  }
+  private drawButton(): void {
+    const rest = model().f_isChallengeCd();
+    const canFight = !rest && model().f_isInChallengeHour() && model().f_getChaCount() > 0;
+    this.$_challengeBack.source = canFight ? Pic.LARGE_BUTTON : Pic.LARGE_BUTTON_GREY;
+    this.$_challengeLabel.visible = !rest;
+    this.$_leftTime.text = rest ? rest + word('commonIV128') : '';
+  }
+
+  private get refusal(): string | undefined {
+    const rest = model().f_isChallengeCd();
+    if (rest) return word('guildwarIV23', rest);
+    if (!model().$_isServerCanEnter) return word('guildwarIV27');
+    if (!model().f_isInChallengeHour()) return word(model().f_isInAwardHour() ? 'guildwarIV25' : 'guildwarIV4');
+    return model().f_getChaCount() > 0 ? undefined : word('guildwarIV2');
+  }
+  private challenge(): void {
+    const { refusal } = this;
+    if (refusal) FloatMsg.f_show(refusal);
+    else control().f_sendChallenge(this.$_cityIndex);
+  }
+}

@@ -1,0 +1,28 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { GuildBattleEvent } from '../GuildBattleConst';
+import { GuildBattleGuildShowSkin } from '../skins';
+
+/** The guilds that take part, from left to right. */
+export class GuildBattleGuildShowView extends skinned(ScreenView, GuildBattleGuildShowSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.close, this.$_closeBtn);
+    GameManager.$_control.$_guildBattle.f_sendAllGuildInfo();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(models.f_getGuildBattle(), [GuildBattleEvent.$_ALL_GUILD_BASE_INFO], this.drawGuilds);
+    this.drawGuilds();
+  }
+  private drawGuilds(): void {
+    const names = models
+      .f_getGuildBattle()
+      .$_allGuildBaseInfo.map(({ f_serverIdDesc, $_guildName }) => `${f_serverIdDesc} ${$_guildName}\n`);
+    this.$_leftName.text = names.filter((_, i) => i % 2 === 0).join('');
+    this.$_rightName.text = names.filter((_, i) => i % 2).join('');
+    this.$_columns.height = Math.ceil(this.$_leftName.textHeight);
+  }
+}

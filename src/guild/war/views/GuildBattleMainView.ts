@@ -1,0 +1,179 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { explain } from '../../../framework/ui/widgets/ask';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import { CITIES, GuildBattleEvent, GuildWarLabel } from '../GuildBattleConst';
+import { GuildBattleCitySkin, GuildBattleMainSkin } from '../skins';
+import { GuildBattleBuyView } from './GuildBattleBuyView';
+
+const SECOND = 1000;
+/** How often the master is reminded to choose a chapter. */
+const REMIND = 2000;
+const DAY = 24;
+const model = () => models.f_getGuildBattle();
+const control = () => GameManager.$_control.$_guildBattle;
+const chapterOf = (id: number) => GameManager.cvo.f_getGuildWarChapter().f_getInfo(id);
+const minutes = (seconds: number) => DateUtil_T.f_formatStr(seconds, DateUtil_T.$_MM_SS, true);
+
+/** The map of the war. */
+export class GuildBattleMainView extends skinned(LastingView, GuildBattleMainSkin) {
+  /** The master is choosing the chapter that all are to attack. */
+  declare $_isFocusState: boolean;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_isFocusState = false;
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_COMMON;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_back.url = GameManager.$_path.f_getGuildBattlePath('bg', 'jpg');
+    for (const id of CITIES.keys()) {
+      const city = this.own(new GuildBattleCity());
+      city.f_setChapter(id + 1, (chapter) => this.choose(chapter));
+      this.$_cities.addChild(city);
+    }
+    const show = (view: number) => () => Manager_T.$_view.f_show(view);
+    this.button(this.startFocus, this.$_focuBack, this.$_focuLabel);
+    this.button(() => Manager_T.$_tip.f_show(GuildBattleBuyView), this.$_addBack, this.$_addLabel);
+    this.button(this.goBack, this.$_closeBtn);
+    this.button(show(ViewId.GUILD_BATTLE_GIFT), this.$_giftBtn);
+    this.button(show(ViewId.GUILD_BATTLE_RANK), this.$_rankBtn);
+    this.button(show(ViewId.GUILD_BATTLE_RANK_AWARD), this.$_rankAwardBtn);
+    this.button(show(ViewId.GUILD_BATTLE_GUILD_SHOW), this.$_guildBtn);
+    this.button(show(ViewId.GUILD_TAX), this.$_taxBtn);
+    this.button(() => explain(word('guildwarIV20')), this.$_tipsBtn);
+    control().f_sendAllPoolInfo();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_CHALLENGE_INFO, $_FOCUS, $_FOCUS_MEMBER, $_SINGLE_BOX } = GuildBattleEvent;
+    this.follow(model(), [$_CHALLENGE_INFO, $_FOCUS, $_SINGLE_BOX], this.drawState);
+    this.follow(model(), [$_FOCUS_MEMBER], this.drawMark);
+    this.every(SECOND, this.drawState);
+    this.drawState();
+    this.drawMark();
+  }
+
+  private choose(chapter: number): void {
+    if (!this.$_isFocusState) {
+      Manager_T.$_view.f_show(ViewId.GUILD_BATTLE_CHALLENGE, [chapter], ViewOpenType_T.$_GOTO);
+      return;
+    }
+    this.endFocus();
+    control().f_sendFocus(chapter);
+  }
+
+  // How it stands
+
+  private drawState(): void {
+    this.drawTime();
+    const rest = model().f_isChallengeCd();
+    this.$_challengeCount.text = word('guildwarIV14', model().f_getChaCount());
+    this.$_cdTxt.text = rest ? word('guildwarIV16', minutes(rest)) : word('guildwarIV15');
+    this.$_redPoint.visible = model().f_isCanGetAward();
+    this.drawFocus();
+  }
+  private drawTime(): void {
+    const end = Number(GameManager.cvo.f_getGuildWarConst().f_getValue(GuildWarLabel.HOURS).split(',')[1]);
+    const { f_serverTime } = models.f_getLogin().$_serverTimeInfo;
+    const left = DateUtil_T.f_getNextDayDiff(f_serverTime) - 3600 * (DAY - end);
+    if (!model().f_isInChallengeHour()) this.$_actTime.text = word('guildwarIV25');
+    else if (left <= 0) this.$_actTime.text = word('guildwarIV3');
+    else this.$_actTime.text = word('guildwarIV33', DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS));
+  }
+
+  // The chapter that the master marks
+
+  private drawFocus(): void {
+    const isShown = models.f_getGuild().f_isMaster && model().f_isInChallengeHour();
+    const rest = model().f_focusCd;
+    this.$_focuBack.visible = isShown;
+    this.$_focuBack.source = rest ? Pic.BUTTON_GREY : Pic.BUTTON_BLUE;
+    this.$_focuLabel.visible = isShown && !rest;
+    this.$_focusCd.visible = isShown && !!rest;
+    this.$_focusCd.text = minutes(rest);
+    if (!isShown) this.endFocus();
+  }
+  private startFocus(): void {
+    if (!model().f_isInChallengeHour()) FloatMsg.f_show(word('guildwarIV25'));
+    else if (model().f_isFocusCd()) FloatMsg.f_show(word('guildwarIV18'));
+    else {
+      this.endFocus();
+      this.$_isFocusState = true;
+      this.remind();
+      Manager_T.$_render.f_add(this.remind, this, REMIND);
+    }
+  }
+  private remind(): void {
+    FloatMsg.f_show(word('guildwarIV19'));
+  }
+  private endFocus(): void {
+    this.$_isFocusState = false;
+    Manager_T.$_render.f_remove(this.remind, this);
+  }
+  private drawMark(): void {
+    const city = CITIES[model().$_focusId - 1];
+    this.$_focus.visible = !!city;
+    if (city) Object.assign(this.$_focus, { x: city.x, y: city.y });
+  }
+
+  override f_dispose(): void {
+    this.endFocus();
+    super.f_dispose();
+  }
+}
+
+/** One of the nine, with the flag of who holds it. */
+class GuildBattleCity extends skinned(EUIView_T, GuildBattleCitySkin) {
+  declare private chapter: number;
+  declare private choose: (chapter: number) => void;
+
+  f_setChapter(chapter: number, choose: (chapter: number) => void): void {
+    Object.assign(this, { chapter, choose });
+    const { x, y, width, height } = CITIES[chapter - 1];
+    Object.assign(this, { x: x - width / 2, y: y - height / 2, width, height });
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const { width, height } = this;
+    Object.assign(this.$_cityIcon, { source: `jtz_city${this.chapter}_png`, width, height });
+    this.$_cityLabel.text = chapterOf(this.chapter)?.$_name ?? '';
+    this.button(() => this.choose(this.chapter), this.$_cityIcon, this.$_cityBack, this.$_cityLabel);
+    this.button(this.showAward, this.$_awardIcon);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_OCCPUY_INFO, $_BE_OCCUPY, $_CHALLENGE_INFO } = GuildBattleEvent;
+    this.follow(model(), [$_OCCPUY_INFO, $_BE_OCCUPY, $_CHALLENGE_INFO], this.drawHolder);
+    this.drawHolder();
+  }
+  private drawHolder(): void {
+    const { $_occupyInfo, $_beOccupyInfo } = model();
+    const holder = $_occupyInfo?.find(({ $_index }) => $_index === this.chapter);
+    const isHeld = !!holder?.$_nickName;
+    for (const part of [this.$_nameBack, this.$_guildName, this.$_server, this.$_awardIcon]) part.visible = isHeld;
+    this.$_occupy.visible = !!holder && model().f_isInChallengeHour() && !!$_beOccupyInfo?.includes(this.chapter);
+    if (!holder || !isHeld) return;
+    this.$_nameBack.source = model().f_isOwn(holder) ? 'jtz_qizi_2_png' : 'jtz_qizi_png';
+    [this.$_guildName.text] = holder.$_nickName;
+    this.$_server.text = holder.f_serverIdDesc;
+    this.$_awardIcon.source = `${chapterOf(this.chapter)?.$_icon}_png`;
+  }
+  private showAward(): void {
+    const item = GameManager.cvo.f_getItem().f_getCvo(chapterOf(this.chapter)?.$_awardItemId ?? 0);
+    if (item) GameManager.$_control.$_items.f_showItemTips2(item);
+  }
+}

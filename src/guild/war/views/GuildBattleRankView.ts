@@ -1,0 +1,101 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { GuildBattleConst, GuildBattleEvent } from '../GuildBattleConst';
+import type { GuildBattleRankData } from '../records';
+import { GuildBattleRankAwardItemSkin, GuildBattleRankAwardSkin, GuildBattleRankSkin } from '../skins';
+import type { GuildWarRankAwardCVO } from '../tables';
+import { byRank, GuildBattleRankItem } from './GuildBattleRankItem';
+import { drawOwn } from './own';
+
+const { $_RANK_TYPE_GUILD, $_RANK_TYPE_SELF, $_TOTAL_RANK_INDEX } = GuildBattleConst;
+const model = () => models.f_getGuildBattle();
+const control = () => GameManager.$_control.$_guildBattle;
+
+/** The rankings over all chapters. */
+export class GuildBattleRankView extends skinned(ScreenView, GuildBattleRankSkin) {
+  // Asked for once each
+  declare $_haveGuildReq: boolean;
+  declare $_haveRoleReq: boolean;
+  declare private type: number;
+  declare private list: Rows<GuildBattleRankData>;
+
+  override f_start(): void {
+    super.f_start();
+    this.type = $_RANK_TYPE_GUILD;
+    this.$_haveGuildReq = true;
+    this.$_haveRoleReq = false;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.list = rowsIn(this.$_scroller, GuildBattleRankItem, { none: 'guildwarIV51' });
+    this.$_tab1Txt.text = word('guildwarIV39');
+    this.$_tab2Txt.text = word('guildwarIV40');
+    const headings = [this.$_tag1Txt, this.$_tag2Txt, this.$_tag3Txt, this.$_tag4Txt, this.$_tag5Txt];
+    for (const [i, key] of [34, 35, 41, 42, 43].entries()) headings[i].text = word(`guildwarIV${key}`);
+    this.button(() => this.choose($_RANK_TYPE_GUILD, this.$_haveGuildReq), this.$_guildBack, this.$_tab1Txt);
+    this.button(() => this.choose($_RANK_TYPE_SELF, this.$_haveRoleReq), this.$_roleBack, this.$_tab2Txt);
+    this.button(this.close, this.$_closeBtn);
+    control().f_sendRankInfo($_TOTAL_RANK_INDEX, $_RANK_TYPE_GUILD);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_SELF_INFO, $_SELF_GUILD_INFO, $_RANK_INFO } = GuildBattleEvent;
+    this.follow(model(), [$_SELF_INFO, $_SELF_GUILD_INFO], () => drawOwn(this, this.type, true));
+    this.f_addE(model(), $_RANK_INFO, ([chapter, type]: [number, number]) => {
+      if (chapter !== $_TOTAL_RANK_INDEX) return;
+      if (type === $_RANK_TYPE_GUILD) this.$_haveGuildReq = true;
+      else this.$_haveRoleReq = true;
+      this.type = type;
+      this.later(this.drawRanks);
+    });
+    this.drawRanks();
+  }
+  private choose(type: number, isThere: boolean): void {
+    if (!isThere) control().f_sendRankInfo($_TOTAL_RANK_INDEX, type);
+    else {
+      this.type = type;
+      this.drawRanks();
+    }
+  }
+  private drawRanks(): void {
+    this.currentState = this.type === $_RANK_TYPE_GUILD ? 'guild' : 'role';
+    this.list.show(byRank(model().f_getRankInfo($_TOTAL_RANK_INDEX, this.type) ?? []));
+    drawOwn(this, this.type, true);
+  }
+}
+
+/** What the places of guilds bring. */
+export class GuildBattleRankAwardView extends skinned(ScreenView, GuildBattleRankAwardSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_desc.text = word('guildwarIV38');
+    rowsIn(this.$_scroller, GuildBattleRankAwardItem).show(GameManager.cvo.f_getGuildWarRankAward().f_getAllInfo());
+    this.button(this.close, this.$_closeBtn);
+    control().f_sendRankInfo($_TOTAL_RANK_INDEX, $_RANK_TYPE_GUILD);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [GuildBattleEvent.$_SELF_GUILD_INFO], this.drawOwn);
+    this.drawOwn();
+  }
+  private drawOwn(): void {
+    drawOwn(this, $_RANK_TYPE_GUILD, true);
+    this.$_selfDamage.text = word('guildwarIV10', model().$_selfGuildInfo?.f_getHurtDesc() ?? 0);
+  }
+}
+
+const MEDALS = 3;
+const GAINS = 4;
+class GuildBattleRankAwardItem extends skinned(ScrollerItem2<GuildWarRankAwardCVO>, GuildBattleRankAwardItemSkin) {
+  override f_drawData({ $_rank, $_desc, $_gain }: GuildWarRankAwardCVO): void {
+    const hasMedal = $_rank <= MEDALS;
+    this.$_rankImg.source = hasMedal ? `gonghui_bqian0${$_rank}_png` : null;
+    this.$_rankTxt.text = hasMedal ? '' : $_desc;
+    this.$_gains.items = $_gain.slice(0, GAINS);
+  }
+}

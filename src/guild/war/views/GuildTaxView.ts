@@ -1,0 +1,68 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { RedId } from '../../../home/red/RedId';
+import { GuildBattleConst, GuildBattleEvent } from '../GuildBattleConst';
+import { GuildTaxViewSkin } from '../skins';
+
+const MINUTE = 60;
+const model = () => models.f_getGuildBattle();
+
+/** The tax of the chapter that the guild holds, or what it could have. */
+export class GuildTaxView extends skinned(ScreenView, GuildTaxViewSkin) {
+  private get chapter() {
+    const table = GameManager.cvo.f_getGuildWarChapter();
+    return table.f_getInfo(model().$_taxId) ?? table.f_getInfo(GuildBattleConst.$_MAX_QUALITY_ID);
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.collect, this.$_btn);
+    this.button(this.close, this.$_closeBtn);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [GuildBattleEvent.$_POST_TAX], this.drawTax);
+    this.every(1000 * MINUTE, this.drawTax);
+    this.drawTax();
+  }
+  private drawTax(): void {
+    const { chapter } = this;
+    if (!chapter) return;
+    this.$_icon.source = `jtz_icon_${chapter.$_quality}_png`;
+    this.$_name.text = chapter.$_name;
+    const isHeld = model().$_taxId > 0;
+    const isCollecting = isHeld && !model().f_taxIsMaxGet(chapter);
+    const ready = model().f_getTaxCount();
+    for (const [i, { back, icon, txt, award }] of this.lines.entries()) {
+      const gain = chapter.$_taxGain[i];
+      back.visible = icon.visible = txt.visible = !!gain;
+      icon.url = gain?.cvo ? GameManager.$_path.f_getIconPath(gain.cvo.f_imgId) : null;
+      txt.text = gain ? word('guildwarIV45', gain.num, chapter.$_taxSpace / MINUTE) : '';
+      award.visible = !!gain && isCollecting;
+      award.item = gain ? [gain.$_baseId, gain.num * ready] : null;
+    }
+    const accrued = model().f_getCurSpace(chapter) - model().$_taxGetCount * chapter.$_taxSpace;
+    this.$_gainDesc.text = isCollecting ? word('guildwarIV46', Math.floor(accrued / MINUTE)) : '';
+    this.$_desc.visible = !isCollecting;
+    this.$_desc.text = word(isHeld ? 'guildwarIV49' : 'guildwarIV44');
+    this.$_btn.back = ready ? Pic.BUTTON : Pic.BUTTON_GREY;
+  }
+  private get lines() {
+    return [
+      { back: this.$_gainBack1, icon: this.$_gainIcon1, txt: this.$_gainTxt1, award: this.$_award1 },
+      { back: this.$_gainBack2, icon: this.$_gainIcon2, txt: this.$_gainTxt2, award: this.$_award2 },
+    ];
+  }
+  private collect(): void {
+    const { chapter } = this;
+    if (!chapter) return;
+    if (models.red.f_isRed(RedId.GUILD_WAR_TAX)) GameManager.$_control.$_guildBattle.f_sendGetTax();
+    else if (!model().$_taxId) FloatMsg.f_show(word('guildwarIV48'));
+    else if (model().f_taxIsMaxGet(chapter)) FloatMsg.f_show(word('guildwarIV50', chapter.$_taxMax));
+    else FloatMsg.f_show(word('guildwarIV47', chapter.$_taxSpace / MINUTE));
+  }
+}

@@ -1,0 +1,232 @@
+import { expect, it } from 'vitest';
+import { GuildJob, guildId } from '../../../world/content/people';
+import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
+import { warOf } from '../../../world/guild/war/server';
+import { BOXES, CHALLENGES, FOCUS, HOLDS_OUT, REST } from '../../../world/guild/war/tables';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { RedId } from '../../home/red/RedId';
+import { fightOut } from '../../testing/fights';
+import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
+import {
+  GuildBattleBuyCMD,
+  GuildBattleChallengeCMD,
+  GuildBattleFocusCMD,
+  GuildBattleGetBoxCMD,
+  GuildBattleRankCMD,
+  GuildTaxCMD,
+} from './messages';
+
+const REACTION = 800;
+const HOUR = 3600;
+let game: Game;
+const model = () => models.f_getGuildBattle();
+const control = () => GameManager.$_control.$_guildBattle;
+const guild = () => game.role.values.$_guildId;
+const isRed = (id: number) => models.red.f_isRed(id);
+
+/** A game of a member of the fourth guild, or of its master, on a day in May of which the 7th is a Tuesday. */
+const start = async (
+  day: number,
+  hour: number,
+  { isMaster = false, ...options }: PlayOptions & { isMaster?: boolean } = {},
+) => {
+  const date = new Date(2024, 4, day, hour, 1);
+  game = await play({ level: 60, openDay: 10, date, ...options, login: false });
+  const own = guildAt(game.world, guildId(game.role.server, 4), 10) as Guild;
+  if (isMaster) own.jobs = { [game.role.id]: GuildJob.MASTER };
+  enterGuild(game.world, own, game.role.id);
+  game.enter();
+  game.run(REACTION);
+};
+/** So much later the client comes back. */
+const later = (seconds: number) => {
+  game.world.world.ahead = (game.world.world.ahead ?? 0) + seconds;
+  game.world.drop();
+  game.run(10_000);
+};
+const fight = (chapter: number) => {
+  control().f_sendChallenge(chapter);
+  game.run(REACTION);
+  fightOut(game);
+  game.run(REACTION);
+  expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
+};
+const back = () => {
+  GameManager.$_control.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
+  game.runUntil(() => isOpen(ViewId.GUILD_BATTLE_CHALLENGE), 'the chapter shows again');
+  game.run(REACTION);
+};
+/** The guild has done nearly all that it takes to win this chapter. */
+const besiege = (chapter: number) => {
+  const { war, front } = warOf(game.world);
+  const strike = { at: game.world.seconds, who: game.role.id, guild: guild(), chapter };
+  war.strikes.push({ ...strike, force: front.hp[chapter - 1] }, { ...strike, force: HOLDS_OUT[chapter - 1] - 0.01 });
+};
+
+it('a member fights for his guild, which takes a chapter', async () => {
+  await start(7, 12);
+  expect([isRed(RedId.GUILD_WAR), isRed(RedId.GUILD_WAR_TIP)]).toEqual([true, true]);
+  game.open(ViewId.GUILD_BATTLE_MAIN);
+  game.run(REACTION);
+  // The others have been there since ten.
+  expect(model().$_occupyInfo).toHaveLength(9);
+  expect([game.text('$_actTime'), game.text('$_challengeCount')]).toEqual(['距离结束 07:58:57', '剩余挑战次数：5']);
+  expect(game.sees('$_focuBack')).toBe(false);
+
+  game.tap('$_cityIcon', 1);
+  game.run(REACTION);
+  expect([isOpen(ViewId.GUILD_BATTLE_CHALLENGE), game.text('$_cityName')]).toEqual([true, '迷雾渡口']);
+  const others = model().f_getRankInfo(2, 1) ?? [];
+  expect([others.length > 5, others[0].$_rank, others[0].$_damage > others[4].$_damage]).toEqual([true, 1, true]);
+  // He lasts: a defeat, which brings something all the same.
+  const { f_guildCoin } = game.role.values;
+  game.tap('$_challengeBack');
+  game.run(REACTION);
+  fightOut(game);
+  game.run(REACTION);
+  expect([isOpen(ViewId.GAME_OVER_WIN), game.role.values.f_guildCoin > f_guildCoin]).toEqual([true, true]);
+  back();
+  expect([game.text('$_cityName'), model().f_getChaCount()]).toEqual(['迷雾渡口', CHALLENGES - 1]);
+  expect(model().$_selfGuildInfo?.$_hurt).toBeGreaterThan(0);
+  game.tap('$_challengeBack');
+  expect(game.toasts().at(-1)).toContain('休整中');
+  game.tap('$_roleBack');
+  game.run(REACTION);
+  expect(game.server.got(GuildBattleRankCMD).at(-1)).toEqual({ $_monsterIndex: 2, $_type: 2 });
+  expect(game.text('$_roleName')).toContain('我的排名：第');
+
+  later(REST);
+  besiege(2);
+  fight(2);
+  back();
+  expect(
+    model()
+      .$_occupyInfo?.filter((one) => model().f_isOwn(one))
+      .map(({ $_index }) => $_index),
+  ).toEqual([2]);
+  game.tap('$_closeBtn');
+  game.run(REACTION);
+  expect([isOpen(ViewId.GUILD_BATTLE_MAIN), game.sees('$_nameBack', 1)]).toEqual([true, true]);
+});
+
+it('whoever is in a fight when the war ends finishes it; then come prizes, boxes and tax', async () => {
+  await start(7, 19);
+  fight(1);
+  back();
+  game.world.world.ahead = HOUR - 180;
+  game.run(1000);
+  besiege(9);
+  control().f_sendChallenge(9);
+  game.world.world.ahead += 180;
+  fightOut(game);
+  game.run(70_000);
+  expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
+  const prize = game.role.mail.mails.filter(({ title }) => title === '公会战');
+  expect([prize.length, prize[0].text]).toEqual([1, expect.stringMatching(/第\d+名/)]);
+  back();
+  expect([model().$_enterCount, game.sees('$_list')]).toEqual([2, false]);
+  game.tap('$_challengeBack');
+  expect(game.toasts().at(-1)).toBe('每周二、周五10:00~20:00开战');
+
+  // Boxes, of which others have taken some
+  expect([isRed(RedId.GUILD_WAR), isRed(RedId.GUILD_WAR_TIP), model().f_isCanGetAward()]).toEqual([true, false, true]);
+  later(HOUR);
+  game.open(ViewId.GUILD_BATTLE_GIFT);
+  game.run(REACTION);
+  const taken = model().$_allBoxInfo ?? new Map();
+  expect([taken.size > 0, taken.size < BOXES]).toEqual([true, true]);
+  const [first] = taken.keys();
+  control().f_sendGetBox(first);
+  game.run(REACTION);
+  expect([game.toasts().at(-1), model().$_isGetAward]).toEqual(['奖励已领取', false]);
+  const free = Array.from({ length: BOXES }, (_, i) => i).find((i) => !taken.has(i)) as number;
+  game.tap('$_box', free);
+  game.run(REACTION);
+  expect([game.text('$_nickName', free), model().$_isGetAward]).toEqual([game.role.name, true]);
+  control().f_sendGetBox(free + 1);
+  game.run(REACTION);
+  expect([game.toasts().at(-1), game.server.got(GuildBattleGetBoxCMD)]).toEqual(['奖励已领取', expect.any(Array)]);
+
+  // The guild holds the throne until the next war ends.
+  expect([model().$_taxId, isRed(RedId.GUILD_WAR_TAX), model().f_getTaxCount()]).toEqual([9, true, 1]);
+  later(2 * HOUR);
+  Manager_T.$_view.f_hideAll();
+  game.open(ViewId.GUILD_TAX);
+  game.tap('$_btn');
+  game.run(REACTION);
+  expect([model().$_taxGetCount, isRed(RedId.GUILD_WAR_TAX), isRed(RedId.GUILD_WAR)]).toEqual([3, false, false]);
+  control().f_sendGetTax();
+  game.run(REACTION);
+  expect([game.server.got(GuildTaxCMD).length, game.toasts().at(-1)]).toEqual([2, '冷却中，请稍后再试']);
+});
+
+it('the master calls all members to a chapter, for a while', async () => {
+  await start(7, 12, { isMaster: true });
+  game.open(ViewId.GUILD_BATTLE_MAIN);
+  game.run(REACTION);
+  const before = warOf(game.world).front.fought(guild());
+  game.tap('$_focuBack');
+  expect(game.toasts()).toContain('请选择要集火的章节');
+  game.tap('$_cityIcon', 3);
+  game.run(REACTION);
+  expect([game.server.got(GuildBattleFocusCMD), isOpen(ViewId.GUILD_BATTLE_CHALLENGE)]).toEqual([
+    [{ $_index: 4 }],
+    false,
+  ]);
+  expect([model().$_focusId, game.sees('$_focus'), game.sees('$_focusCd')]).toEqual([4, true, true]);
+  game.toasts();
+  game.tap('$_focuBack');
+  expect(game.toasts()).toEqual(['集火令还在冷却，稍后再来']);
+  later(FOCUS + 60);
+  const { front } = warOf(game.world);
+  expect([model().$_focusId, front.fought(guild(), 4) > 0, front.fought(guild()) > before]).toEqual([0, true, true]);
+});
+
+it('outside its hours the server refuses what the client would not ask; purchases end with the VIP level', async () => {
+  await start(7, 9);
+  expect([model().$_occupyInfo?.length, isRed(RedId.GUILD_WAR_TIP)]).toEqual([9, false]);
+  for (const ask of [
+    () => control().f_sendChallenge(1),
+    () => control().f_sendBuy(),
+    () => control().f_sendGetBox(0),
+  ]) {
+    game.toasts();
+    ask();
+    game.run(REACTION);
+    expect(game.toasts()).toEqual(['功能尚未开启']);
+  }
+  expect(game.role.guildWar.challenges).toBe(0);
+
+  later(HOUR);
+  game.role.values.f_gold = 1000;
+  game.open(ViewId.GUILD_BATTLE_MAIN);
+  game.tap('$_addBack');
+  game.tap('$_yes');
+  game.run(REACTION);
+  expect([model().f_getChaCount(), game.role.values.f_gold]).toEqual([CHALLENGES + 1, 980]);
+  game.tap('$_addBack');
+  game.tap('$_yes');
+  expect([game.toasts().at(-1), game.server.got(GuildBattleBuyCMD).length]).toEqual([
+    expect.stringContaining('上限'),
+    2,
+  ]);
+  // Who has fought for one guild does not fight for another on the same day.
+  fight(1);
+  game.role.guildWar.guild++;
+  game.role.guildWar.time = 0;
+  control().f_sendChallenge(1);
+  game.run(REACTION);
+  expect([game.toasts().at(-1), game.server.got(GuildBattleChallengeCMD).length]).toEqual(['操作失败，请稍后再试', 3]);
+});
+
+it('a lost line in a fight loses nothing', async () => {
+  await start(7, 12);
+  control().f_sendChallenge(1);
+  game.runUntil(() => GameManager.$_control.$_battle.f_canFight, 'the fight has begun');
+  game.world.drop();
+  game.runUntil(() => isOpen(ViewId.GONG_XI_HUO_DE), 'the player is back, and sees what he has won');
+  expect([model().f_getChaCount(), model().$_selfInfo?.$_rank, game.role.guildWar.challenges]).toEqual([4, 0, 1]);
+});

@@ -1,0 +1,18 @@
+import { glow, type Pen, style } from '../../art/canvas';
+import { disc } from '../../art/frames';
+import { type Family, look, thing } from '../../art/looks';
+
+/** What pages of draws share. */
+export const art: readonly Family[] = [
+  [/^draws_chongbang/, () => thing(78, 78, ['podium', 'gold'])],
+  [/^draws_chosen/, () => look(150, 150, chosen)],
+];
+
+/** The place of the great prize: a golden ring with a light in it. */
+function chosen(pen: Pen, w: number): void {
+  const at = w / 2;
+  disc(pen, at, at, at - 1, style.edge);
+  disc(pen, at, at, at - 3, glow(pen, at, at, at, ['#fff3c0', '#f2c14e', '#a8641a']));
+  disc(pen, at, at, at - 11, '#2a1440');
+  disc(pen, at, at, at - 13, glow(pen, at, at, at - 13, ['#c79bff', '#6a3bb4', '#2f1763']));
+}

@@ -1,0 +1,132 @@
+import { CARDS, FlipCost } from '../../../../src/activity/draws/flip/FanpaiConst';
+import { FanpaiAwardInfoCMD, FanpaiChooseCMD, FanpaiInfoCMD } from '../../../../src/activity/draws/flip/messages';
+import { runOf } from '../../../content/calendar';
+import { gainsOf } from '../../../content/goods';
+import { did } from '../../../core/deeds';
+import { Refusal } from '../../../core/errorCodes';
+import { refuse } from '../../../core/notices';
+import { reward, spend } from '../../../core/values';
+import type { Feature } from '../../../server/GameServer';
+import type { Role } from '../../../server/World';
+import { drawLot, type Lot, nothingDrawn } from '../odds';
+import { acts, awards, LAST_ROUND, shown } from './tables';
+
+declare module '../../../server/World' {
+  interface Role {
+    flip: {
+      /** The how manieth board this is, 0 while there is none. */
+      n: number;
+      round: number;
+      /** Cards of today that have cost less. */
+      cheap: number;
+      /** The code of the great prize; 0 until one is chosen for the next cards. */
+      chosen: number;
+      /** What lay under each turned card, by its number. */
+      cards: Record<number, string>;
+      /** How often each great prize was won, by its code. */
+      won: Record<number, number>;
+    };
+  }
+}
+const none = (n: number): Role['flip'] => ({ n, round: 1, cheap: 0, chosen: 0, cards: {}, won: {} });
+const GREAT = 0;
+
+/** What is still under the cards: each as likely as any other. */
+export function cardsLeft(n: number, great: string, turned: readonly string[]): Lot[] {
+  const common = shown.rows.filter(({ id }) => id === n).map(({ $_gain, $_cards }) => [$_gain, $_cards] as const);
+  return [[great, 1] as const, ...common]
+    .map(([gains, cards], id) => ({
+      ...{ id, gains, isGreat: id === GREAT, rate: cards - turned.filter((one) => one === gains).length },
+    }))
+    .filter(({ rate }) => rate > 0);
+}
+
+export const cardFlip: Feature = (server) => {
+  const { answer, push, rolePart, eachRole, eachDay, eachEntry, grown } = server;
+  rolePart('flip', () => none(0));
+
+  const renew = (role: Role): number => {
+    const n = runOf(server, role, 'flip')?.n ?? 0;
+    if (role.flip.n !== n) role.flip = none(n);
+    return n;
+  };
+  const board = ({ flip: { round, cheap, cards } }: Role) => ({
+    ...{ $_lunci: round, $_discount: cheap },
+    $_arr: Object.entries(cards).map(([index, gain]) => {
+      const [{ good, count }] = gainsOf(gain);
+      return { index: Number(index), baseid: good?.id ?? 0, count };
+    }),
+  });
+  const tellWins = (role: Role) => {
+    const $_wins = Object.entries(role.flip.won).map(([code, count]) => ({ id: Number(code), $_count: count }));
+    push(FanpaiAwardInfoCMD, { $_wins }, role);
+  };
+  const tell = (role: Role) => {
+    renew(role);
+    push(FanpaiInfoCMD, board(role), role);
+    push(FanpaiChooseCMD, { $_code: role.flip.chosen }, role);
+    tellWins(role);
+  };
+  eachRole(renew);
+  eachEntry(tell);
+  eachDay((role) => {
+    role.flip.cheap = 0;
+    tell(role);
+  });
+  grown((role) => {
+    if (renew(role)) reward(server, role, 'fanpai,3');
+  });
+
+  const prizeOf = ({ flip: { n } }: Role, code: number) =>
+    awards.rows.find(({ $_actid, $_lunciId, $_index }) => $_actid === n && 10 * $_lunciId + $_index === code);
+
+  /** With the great prize the round is over: another one is chosen for new cards. */
+  answer(FanpaiInfoCMD, (role, { $_index, $_type }) => {
+    const row = acts.rows.find(({ id }) => id === renew(role));
+    const prize = prizeOf(role, role.flip.chosen);
+    const refused = (why: number) => {
+      refuse(server, role, why);
+      return board(role);
+    };
+    if (!row) return refused(Refusal.OVER);
+    if (!prize) return refused(Refusal.NOT_DONE);
+    const { flip } = role;
+    if ($_index < 1 || $_index > CARDS || flip.cards[$_index]) return refused(Refusal.IMPOSSIBLE);
+    if ($_type === FlipCost.ITEM) {
+      if (!spend(server, role, row.$_loss_items)) return refused(Refusal.ITEMS);
+    } else {
+      const isCheap = flip.cheap < row.$_zekoucount;
+      if (!spend(server, role, `gold,${isCheap ? row.$_gold1 : row.$_gold}`)) return refused(Refusal.DIAMONDS);
+      if (isCheap) flip.cheap++;
+    }
+    const lots = cardsLeft(flip.n, prize.$_gain, Object.values(flip.cards));
+    const lot = drawLot(server.random, lots, nothingDrawn()) ?? lots[0];
+    flip.cards[$_index] = lot.gains;
+    reward(server, role, lot.gains);
+    did(server, role, 'flip');
+    if (lot.isGreat) {
+      flip.won[flip.chosen] = (flip.won[flip.chosen] ?? 0) + 1;
+      flip.chosen = 0;
+      flip.round = Math.min(LAST_ROUND, flip.round + 1);
+      server.atEnd(() => {
+        tellWins(role);
+        push(FanpaiChooseCMD, { $_code: 0 }, role);
+      });
+    }
+    return board(role);
+  });
+
+  answer(FanpaiChooseCMD, (role, { $_index }) => {
+    const { flip } = role;
+    const prize = renew(role) ? prizeOf(role, $_index) : undefined;
+    const isOver = !!prize && (flip.won[$_index] ?? 0) >= prize.$_count;
+    if (!prize || isOver || prize.$_lunciId > flip.round) {
+      refuse(server, role, !prize ? Refusal.OVER : isOver ? Refusal.CLAIMED : Refusal.NOT_DONE);
+      return { $_code: flip.chosen };
+    }
+    if (!flip.chosen) flip.cards = {};
+    flip.chosen = $_index;
+    push(FanpaiInfoCMD, board(role), role);
+    return { $_code: $_index };
+  });
+};

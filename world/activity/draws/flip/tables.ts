@@ -1,0 +1,78 @@
+import { FanpaiAwardCVO, FanpaiResVO, FanpaiShowAwardCVO } from '../../../../src/activity/draws/flip/tables';
+import { GameConst } from '../../../../src/core/config/GameConst';
+import { runs } from '../../../content/calendar';
+import { goods } from '../../../content/goods';
+import { heroItem } from '../../../content/ids';
+import { block } from '../../../tables/write';
+
+const { ENDLESS } = FanpaiAwardCVO;
+export const PRICE = 80;
+export const CHEAP = 40;
+/** Cards for less, each day. */
+const CHEAP_CARDS = 3;
+
+/** The cards of a board beside the great prize. */
+const common: readonly (readonly [cards: number, gains: string])[] = [
+  [6, goods(20, 'coin')],
+  [5, goods(30, 40_000_021)],
+  [5, goods(30, 40_000_031)],
+  [4, goods(30, 'hero_exp')],
+  [3, 'item,40000001,1'],
+  [3, 'fanpai,1'],
+  [2, 'gold,100'],
+  [1, 'gold,300'],
+];
+const hero = (card: number) => `item,${heroItem(card)},1`;
+/** The great prizes of each round, and how often each can be won. */
+const rounds: readonly (readonly (readonly [gain: string, count: number])[])[] = [
+  [
+    ['gold,600', 1],
+    ['item,40000001,6', 2],
+    [goods(700, 40_000_022), 2],
+    [goods(700, 'coin'), ENDLESS + 1],
+  ],
+  [
+    [hero(206), 1],
+    ['item,40000002,6', 2],
+    [goods(900, 40_000_032), 2],
+    [goods(900, 40_000_061), ENDLESS + 1],
+  ],
+  [
+    [hero(107), 1],
+    [hero(307), 1],
+    ['gold,1200', 1],
+    [goods(1200, 40_000_081), ENDLESS + 1],
+  ],
+  [
+    [hero(209), 1],
+    ['item,40000001,20', 1],
+    [goods(2000, 40_000_022), ENDLESS + 1],
+  ],
+  [
+    [hero(310), 1],
+    ['gold,3000', 1],
+  ],
+];
+export const LAST_ROUND = rounds.length;
+
+export const acts = block(
+  FanpaiResVO,
+  runs('flip').map(({ n, first, last, hub }) => ({
+    ...{ id: n, $_loss_items: 'fanpai,1', $_gold: PRICE, $_zekoucount: CHEAP_CARDS, $_gold1: CHEAP },
+    ...{ $_timeType: GameConst.$_SERVER_TIME, $_begin: `${first}`, $_end: `${last}`, $_viewIndex: hub },
+    ...{ $_fazhen: 'fanpai_circle', $_gezibigbg: 'fanpai_tent', $_gezi: 'fanpai_back', $_gezi1: 'fanpai_face' },
+    ...{ $_yanyanid: 2, $_gezi_eff: 'fanpai_eff' },
+  })),
+);
+export const awards = block(
+  FanpaiAwardCVO,
+  runs('flip').flatMap(({ n }) =>
+    rounds.flatMap((prizes, round) =>
+      prizes.map(([$_gain, $_count], i) => ({ $_actid: n, $_lunciId: round + 1, $_index: i + 1, $_gain, $_count })),
+    ),
+  ),
+);
+export const shown = block(
+  FanpaiShowAwardCVO,
+  runs('flip').flatMap(({ n }) => common.map(([$_cards, $_gain]) => ({ id: n, $_gain, $_cards }))),
+);

@@ -1,0 +1,68 @@
+import { XyndChooseCMD, XyndInfoCMD, XyndListCMD, XyndTurnCMD } from '../../../../src/activity/draws/gashapon/messages';
+import { runOf } from '../../../content/calendar';
+import { Refusal } from '../../../core/errorCodes';
+import { refuse } from '../../../core/notices';
+import { reward, spend } from '../../../core/values';
+import type { Feature } from '../../../server/GameServer';
+import type { Role } from '../../../server/World';
+import { type Drawn, drawLot, nothingDrawn } from '../odds';
+import { acts, lotsFor } from './tables';
+
+declare module '../../../server/World' {
+  interface Role {
+    gashapon: {
+      /** The how manieth activity, 0 while there is none. */
+      n: number;
+      /** The great prize, 0 for none. */
+      chosen: number;
+      /** Since the machine was filled: that happens when the great prize has been drawn. */
+      drawn: Drawn;
+    };
+  }
+}
+const none = (n: number) => ({ n, chosen: 0, drawn: nothingDrawn() });
+
+export const gashapon: Feature = (server) => {
+  const { answer, push, rolePart, eachRole, eachDay, eachEntry } = server;
+
+  const renew = (role: Role) => {
+    const n = runOf(server, role, 'gashapon')?.n ?? 0;
+    if (role.gashapon.n !== n) role.gashapon = none(n);
+  };
+  const tell = (role: Role) => {
+    const { since, won } = role.gashapon.drawn;
+    push(XyndInfoCMD, { $_count: since }, role);
+    push(XyndListCMD, { $_idarr: Object.keys(won).map(Number) }, role);
+  };
+  const greet = (role: Role) => {
+    renew(role);
+    push(XyndChooseCMD, { $_chooseid: role.gashapon.chosen }, role);
+    tell(role);
+  };
+  rolePart('gashapon', () => none(0));
+  eachRole(renew);
+  eachDay(greet);
+  eachEntry(greet);
+
+  answer(XyndChooseCMD, (role, { $_chooseid }) => {
+    if (!role.gashapon.n) refuse(server, role, Refusal.OVER);
+    else if (!lotsFor($_chooseid)) refuse(server, role, Refusal.WRONG);
+    else role.gashapon.chosen = $_chooseid;
+    return { $_chooseid: role.gashapon.chosen };
+  });
+  answer(XyndTurnCMD, (role) => {
+    const state = role.gashapon;
+    const act = acts.rows.find(({ $_act_id }) => $_act_id === state.n);
+    const lots = lotsFor(state.chosen);
+    const isPaid = act && lots && (spend(server, role, act.$_loss2) || spend(server, role, act.$_loss1));
+    const lot = isPaid && drawLot(server.random, lots, state.drawn);
+    if (!lot) {
+      refuse(server, role, !act ? Refusal.OVER : !lots ? Refusal.WRONG : Refusal.DIAMONDS);
+      return { $_eggid: 0 };
+    }
+    reward(server, role, lot.gains);
+    if (lot.isGreat) state.drawn = nothingDrawn();
+    tell(role);
+    return { $_eggid: lot.id };
+  });
+};

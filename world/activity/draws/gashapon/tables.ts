@@ -1,0 +1,80 @@
+import { XyndResCVO, XyndRewardCVO } from '../../../../src/activity/draws/gashapon/tables';
+import { GREAT } from '../../../../src/activity/draws/gashapon/XyndConst';
+import { ActivityConst } from '../../../../src/activity/framework/ActivityConst';
+import { GameConst } from '../../../../src/core/config/GameConst';
+import { runs } from '../../../content/calendar';
+import { heroes } from '../../../content/cast';
+import { heroItem } from '../../../content/ids';
+import { block } from '../../../tables/write';
+import type { Lot } from '../odds';
+import { CAPSULE } from '../tickets';
+
+const POOL = 1;
+/** In diamonds. */
+const PRICE = 100;
+
+/** Worth alike: the player takes what he needs. */
+const great = [
+  ...heroes.filter(({ quality }) => quality === 'SS').map(({ id }) => `item,${heroItem(id)},1`),
+  ...['item,40000001,20', 'item,40000002,13', 'item,40000022,100', 'item,40000061,200'],
+].map((gains, i) => ({ id: 101 + i, gains }));
+
+/** Each of them is in the machine once. */
+const small = [
+  ...['item,40000001,1', 'item,40000081,1', 'item,40000022,3', 'item,40000022,2', 'item,40000032,5', 'item,40000061,5'],
+  ...[
+    'item,40000062,5',
+    'item,40000052,5',
+    'item,40000042,5',
+    'item,40000021,10',
+    'item,40000031,10',
+    'item,40000041,10',
+  ],
+  ...[
+    'item,40000051,10',
+    'item,40000021,8',
+    'item,40000031,8',
+    'item,40000067,1',
+    'item,40000068,2',
+    'item,40000072,2',
+  ],
+  ...['coin,50000', 'coin,40000', 'hero_exp,5000', 'hero_exp,4000', 'qingbao,3000', 'reward_coin,3000'],
+].map((gains, i) => ({ id: 1 + i, gains }));
+
+/** Of what is left in the machine each is drawn as often as its weight says. */
+const WEIGHT = { great: 1, small: 10 };
+export const CAPSULES = small.length + 1;
+/** By the mean of many machines: how often a draw brings the great prize, and how often each of the small ones. */
+const before = WEIGHT.small / (WEIGHT.small + WEIGHT.great);
+export const greatRate = 1 / (1 + small.length * before);
+export const smallRate = before * greatRate;
+
+/** What is in the machine; none for a great prize that nobody can choose. */
+export function lotsFor(chosen: number): Lot[] | undefined {
+  const prize = great.find(({ id }) => id === chosen);
+  return (
+    prize && [
+      { ...prize, rate: WEIGHT.great, isGreat: true },
+      ...small.map((lot) => ({ ...lot, rate: WEIGHT.small, cap: 1 })),
+    ]
+  );
+}
+
+export const acts = block(
+  XyndResCVO,
+  runs('gashapon').map(({ n, first, last }) => ({
+    ...{ $_act_id: n, $_timeType: GameConst.$_SERVER_TIME, $_begin: `${first}`, $_end: `${last}`, $_poolid: POOL },
+    ...{ $_loss1: `gold,${PRICE}`, $_loss2: `item,${CAPSULE.id},1`, $_viewIndex: ActivityConst.$_PANEL_TITLE },
+  })),
+);
+const COLORS = ['blue', 'pink', 'green', 'purple', 'red'];
+const awards = block(XyndRewardCVO, [
+  ...great.map(({ id, gains }) => ({
+    ...{ $_poolid: POOL, $_awardid: id, $_type: GREAT, $_gain: gains },
+    ...{ $_eff: 'diamond_orange1', $_eggpic: 'xynd_egg_gold' },
+  })),
+  ...small.map(({ id, gains }) => ({
+    ...{ $_poolid: POOL, $_awardid: id, $_type: 1, $_gain: gains, $_eggpic: `xynd_egg_${COLORS[id % COLORS.length]}` },
+  })),
+]);
+export const tables = { f_getXynd: [acts, awards] };

@@ -1,0 +1,94 @@
+import {
+  PayTableInfoCMD,
+  PayTableMsgInfoCMD,
+  PayTableTaskInfoCMD,
+  PayTableZhuanCMD,
+} from '../../../../src/activity/draws/rechargewheel/messages';
+import { CLAIMED } from '../../../../src/tasks/progress';
+import { runOf } from '../../../content/calendar';
+import { type Deeds, followDeeds, progressOf, todaysStart } from '../../../core/deeds';
+import { Refusal } from '../../../core/errorCodes';
+import { refuse } from '../../../core/notices';
+import { reward, rewardAndShow, spend } from '../../../core/values';
+import type { Feature } from '../../../server/GameServer';
+import type { Role } from '../../../server/World';
+import { type Drawn, drawLot, nothingDrawn } from '../odds';
+import { tellWin, winnersOf } from '../winners';
+import { type PayTask, payLots, payTasks, payWheels } from './tables';
+
+declare module '../../../server/World' {
+  interface Role {
+    rechargeWheel: {
+      /** The how manieth time this belongs to, 0 while there is none. */
+      n: number;
+      since: Deeds;
+      claimed: number[];
+      drawn: Drawn;
+    };
+  }
+}
+const none = (n: number, since: Deeds) => ({ n, since, claimed: [], drawn: nothingDrawn() });
+const DRAW = 'rechargeWheel';
+
+export const rechargeWheel: Feature = (server) => {
+  const { answer, push, rolePart, eachRole, eachDay, eachEntry } = server;
+  rolePart('rechargeWheel', () => none(0, {}));
+
+  /** Another time begins with nothing done. */
+  const renew = (role: Role): number => {
+    const n = runOf(server, role, 'rechargeWheel')?.n ?? 0;
+    if (role.rechargeWheel.n !== n) role.rechargeWheel = none(n, todaysStart(role));
+    return n;
+  };
+  const progress = (role: Role, { id, deed, needed }: PayTask) => {
+    const { claimed, since } = role.rechargeWheel;
+    return claimed.includes(id) ? CLAIMED : Math.min(needed, progressOf(role, deed, since));
+  };
+  const tasksOf = (role: Role) => ({
+    $_tasks: renew(role) ? payTasks.map((task) => ({ id: task.id, $_progress: progress(role, task) })) : [],
+  });
+  const tellWins = (role: Role) => {
+    const $_wins = Object.entries(role.rechargeWheel.drawn.won).map(([id, num]) => ({ id: Number(id), num }));
+    push(PayTableInfoCMD, { $_wins }, role);
+  };
+  const tell = (role: Role) => {
+    renew(role);
+    tellWins(role);
+    push(PayTableTaskInfoCMD, tasksOf(role), role);
+  };
+  eachRole(renew);
+  eachDay(tell);
+  eachEntry(tell);
+  followDeeds(server, (role, deed) => {
+    if (role.rechargeWheel?.n && payTasks.some((task) => task.deed === deed))
+      push(PayTableTaskInfoCMD, tasksOf(role), role);
+  });
+
+  answer(PayTableTaskInfoCMD, (role, { $_taskid }) => {
+    const task = payTasks.find(({ id }) => id === $_taskid);
+    if (renew(role) && task && progress(role, task) >= task.needed) {
+      role.rechargeWheel.claimed.push(task.id);
+      rewardAndShow(server, role, task.gains);
+    }
+    return tasksOf(role);
+  });
+  answer(PayTableZhuanCMD, (role, { id }) => {
+    const refused = (why: number) => {
+      refuse(server, role, why);
+      return { $_itemID: 0 };
+    };
+    const wheel = payWheels.rows.find(({ $_id }) => $_id === id);
+    if (!wheel || renew(role) !== id || !role.values.f_chargeAll) return refused(Refusal.OVER);
+    const { drawn } = role.rechargeWheel;
+    if (payLots.every((lot) => (drawn.won[lot.id] ?? 0) >= (lot.cap ?? Number.POSITIVE_INFINITY)))
+      return refused(Refusal.ATTEMPTS);
+    if (!spend(server, role, wheel.$_lossItem)) return refused(Refusal.ITEMS);
+    const lot = drawLot(server.random, payLots, drawn);
+    if (!lot) return refused(Refusal.ATTEMPTS);
+    reward(server, role, lot.gains);
+    if (lot.isGreat) tellWin(server, role, DRAW, lot);
+    tellWins(role);
+    return { $_itemID: lot.id };
+  });
+  answer(PayTableMsgInfoCMD, (role) => ({ $_winners: winnersOf(server, role, DRAW, payLots) }));
+};

@@ -1,0 +1,117 @@
+import { WheelCost, WheelDraw } from '../../../../src/activity/draws/wheel/LuckyTableConst';
+import {
+  LuckyTableBoxCMD,
+  LuckyTableInfoCMD,
+  LuckyTableMsgCMD,
+  LuckyTableTurnCMD,
+} from '../../../../src/activity/draws/wheel/messages';
+import { runOf } from '../../../content/calendar';
+import { Refusal } from '../../../core/errorCodes';
+import { refuse } from '../../../core/notices';
+import { reward, rewardAndShow, spend } from '../../../core/values';
+import type { Feature } from '../../../server/GameServer';
+import type { Role } from '../../../server/World';
+import { type Drawn, drawLot, nothingDrawn } from '../odds';
+import { tellWin, winnersOf } from '../winners';
+import { boxes, lotsOf, PROMISE, rows, SCORE, wheelsOf } from './tables';
+
+/** What a role has done at a wheel. */
+interface Turns {
+  score: number;
+  count: number;
+  /** Free ones of today. */
+  free: number;
+  boxes: number[];
+  drawn: Drawn;
+}
+declare module '../../../server/World' {
+  interface Role {
+    luckyWheel: {
+      /** The how manieth time of the wheels this belongs to. */
+      n: number;
+      wheels: Record<number, Turns>;
+    };
+  }
+}
+
+const drawName = (wheel: number) => `wheel${wheel}`;
+
+export const luckyWheel: Feature = (server) => {
+  const { answer, push, rolePart, eachDay, eachEntry, grown } = server;
+  rolePart('luckyWheel', () => ({ n: 0, wheels: {} }));
+
+  const openWheels = (role: Role): readonly number[] => {
+    const n = runOf(server, role, 'luckyWheel')?.n ?? 0;
+    if (role.luckyWheel.n !== n) role.luckyWheel = { n, wheels: {} };
+    return wheelsOf(n);
+  };
+  const turnsOf = (role: Role, wheel: number): Turns => {
+    role.luckyWheel.wheels[wheel] ??= { score: 0, count: 0, free: 0, boxes: [], drawn: nothingDrawn() };
+    return role.luckyWheel.wheels[wheel];
+  };
+  const tell = (role: Role, wheels = openWheels(role), isAll = true) => {
+    const $_records = wheels.map((id) => {
+      const { score, count, free, boxes } = turnsOf(role, id);
+      return { id, $_score: score, $_count: count, $_freeCount: free, $_rewardArr: boxes };
+    });
+    push(LuckyTableInfoCMD, { $_kind: isAll ? 0 : 1, $_records }, role);
+  };
+  eachEntry((role) => tell(role));
+  eachDay((role) => {
+    for (const turns of Object.values(role.luckyWheel.wheels)) turns.free = 0;
+    tell(role);
+  });
+  /** He has turned the first wheel a little each day, and holds some coins. */
+  grown((role) => {
+    const [first] = openWheels(role);
+    if (!first) return;
+    Object.assign(turnsOf(role, first), { score: 12 * SCORE, count: 12 });
+    reward(server, role, 'xyb,12');
+  });
+
+  answer(LuckyTableTurnCMD, (role, { id, $_cost_type, $_ops_type }) => {
+    const none = (why: number) => {
+      refuse(server, role, why);
+      tell(role);
+      return { $_awards: [] };
+    };
+    const row = rows.rows.find((one) => one.id === id);
+    if (!row || !openWheels(role).includes(id)) return none(Refusal.OVER);
+    const turns = turnsOf(role, id);
+    const isTen = $_ops_type === WheelDraw.TEN;
+    const times = isTen ? 10 : 1;
+    if (row.$_max && turns.count + times > row.$_max) return none(Refusal.ATTEMPTS);
+    if ($_cost_type === WheelCost.FREE) {
+      if (isTen || turns.free >= row.$_freeCnt) return none(Refusal.ATTEMPTS);
+      turns.free++;
+    } else if ($_cost_type === WheelCost.ITEMS) {
+      if (!spend(server, role, isTen ? row.$_loss2Item : row.$_loss1Item)) return none(Refusal.ITEMS);
+    } else if (!spend(server, role, isTen ? row.$_loss2Asset : row.$_loss1Asset)) return none(Refusal.DIAMONDS);
+
+    const lots = lotsOf(id);
+    const won = Array.from({ length: times }, () => drawLot(server.random, lots, turns.drawn, PROMISE) ?? lots[0]);
+    for (const lot of won) {
+      reward(server, role, lot.gains);
+      if (lot.isGreat) tellWin(server, role, drawName(id), lot);
+    }
+    turns.count += times;
+    turns.score += SCORE * times;
+    tell(role, [id], false);
+    return { $_awards: won.map((lot) => lot.id) };
+  });
+  answer(LuckyTableBoxCMD, (role, { id, $_index }) => {
+    const box = boxes.rows.find((one) => one.$_zhuanpanid === id && one.id === $_index);
+    const needed = Number(box?.$_conds.split(',')[1]);
+    const isOpen = openWheels(role).includes(id);
+    if (!box || !isOpen) refuse(server, role, Refusal.OVER);
+    else if (turnsOf(role, id).boxes.includes($_index)) refuse(server, role, Refusal.CLAIMED);
+    else if (turnsOf(role, id).score < needed) refuse(server, role, Refusal.NOT_DONE);
+    else {
+      turnsOf(role, id).boxes.push($_index);
+      rewardAndShow(server, role, box.$_gains);
+    }
+    tell(role);
+    return undefined;
+  });
+  answer(LuckyTableMsgCMD, (role, { id }) => ({ $_winners: winnersOf(server, role, drawName(id), lotsOf(id)) }));
+};

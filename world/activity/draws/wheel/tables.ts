@@ -1,0 +1,117 @@
+import { LuckyTableBoxCVO, LuckyTablePanMsgCVO, LuckyTableResCVO } from '../../../../src/activity/draws/wheel/tables';
+import { GameConst } from '../../../../src/core/config/GameConst';
+import { runs } from '../../../content/calendar';
+import { amounts, goods } from '../../../content/goods';
+import { heroItem } from '../../../content/ids';
+import { block } from '../../../tables/write';
+import type { Lot } from '../odds';
+
+/** A great prize comes at the latest with this draw. */
+export const PROMISE = 100;
+export const SCORE = 10;
+
+interface Wheel {
+  look: number;
+  free: number;
+  /** Lucky coins, or diamonds, for one draw; ten have a discount in diamonds. */
+  coins: number;
+  gold: number;
+  max: number;
+  /** From the top on, clockwise, and last what lies in the middle: in so many of 10,000 draws. Grades 1 to 3 have a mark. */
+  lots: readonly (readonly [rate: number, gains: string, grade?: number])[];
+  boxes: readonly (readonly [draws: number, gains: string])[];
+}
+const hero = (card: number) => `item,${heroItem(card)},1`;
+const wheels: readonly Wheel[] = [
+  {
+    ...{ look: 1, free: 1, coins: 1, gold: 50, max: 0 },
+    lots: [
+      [200, 'gold,500', 1],
+      [1600, goods(15, 'coin')],
+      [1200, goods(25, 40_000_021)],
+      [300, goods(300, 40_000_001), 2],
+      [1400, goods(20, 40_000_031)],
+      [1000, 'xyb,1'],
+      [500, goods(150, 40_000_002), 3],
+      [1400, goods(15, 'hero_exp')],
+      [1250, goods(20, 40_000_041)],
+      [1000, goods(30, 40_000_051)],
+      [150, hero(206)],
+    ],
+    boxes: [
+      [5, `${amounts({ xyb: 1 })}|${goods(50, 'coin')}`],
+      [20, `${amounts({ xyb: 2 })}|${goods(100, 40_000_021)}`],
+      [50, `${amounts({ xyb: 5 })}|${goods(200, 40_000_001)}`],
+      [100, `${hero(106)}|${goods(300, 40_000_022)}`],
+    ],
+  },
+  {
+    ...{ look: 2, free: 0, coins: 3, gold: 150, max: 200 },
+    lots: [
+      [200, 'gold,1500', 1],
+      [1600, goods(60, 'coin')],
+      [1200, goods(80, 40_000_022)],
+      [300, goods(1000, 40_000_001), 2],
+      [1400, goods(60, 40_000_032)],
+      [1000, 'xyb,2'],
+      [500, goods(450, 40_000_081), 3],
+      [1400, goods(60, 'hero_exp')],
+      [1250, goods(60, 40_000_042)],
+      [1000, goods(100, 40_000_061)],
+      [150, hero(310)],
+    ],
+    boxes: [
+      [5, `${amounts({ xyb: 3 })}|${goods(150, 'coin')}`],
+      [20, `${amounts({ xyb: 6 })}|${goods(300, 40_000_022)}`],
+      [50, `${amounts({ xyb: 15 })}|${goods(600, 40_000_001)}`],
+      [100, `${hero(109)}|${goods(900, 40_000_032)}`],
+    ],
+  },
+];
+
+const awardOf = (wheel: number, place: number) => 100 * wheel + place + 1;
+/** The wheels of each time, every one with an id of its own. */
+const all = runs('luckyWheel').flatMap((run) =>
+  wheels.map((wheel, i) => ({ ...wheel, ...run, id: wheels.length * (run.n - 1) + i + 1 })),
+);
+/** Those of the nth time. */
+export const wheelsOf = (n: number): readonly number[] => all.filter((one) => one.n === n).map(({ id }) => id);
+/** The same for both the draw and what the rules state. */
+export const lotsOf = (wheel: number): Lot[] =>
+  slots.rows
+    .filter(({ id }) => id === wheel)
+    .map(({ $_payid, $_rate, $_gains }, i, { length }) => ({
+      ...{ id: $_payid, rate: $_rate, gains: $_gains, isGreat: i === length - 1 },
+    }));
+
+export const rows = block(
+  LuckyTableResCVO,
+  all.map(({ id, look, free, coins, gold, max, first, last }) => ({
+    ...{ id, $_bannerid: `luckytable_tab${look}`, $_banner_text: `label_luckytable_tab${look}` },
+    ...{ $_backid: `luckytable_bg${look}`, $_freeCnt: free, $_max: max, $_rule: 100 + look },
+    ...{ $_loss1Item: `xyb,${coins}`, $_loss1Asset: `gold,${gold}` },
+    ...{ $_loss2Item: `xyb,${10 * coins}`, $_loss2Asset: `gold,${9 * gold}` },
+    ...{ $_timeType: GameConst.$_SERVER_TIME, $_begin: `${first}`, $_end: `${last}` },
+    ...{ $_extra_res: 'label_luckytable_prize0', $_first_res: 'label_luckytable_prize1' },
+    ...{ $_second_res: 'label_luckytable_prize2', $_third_res: 'label_luckytable_prize3' },
+    $_jifen_res: 'luckytable_score',
+  })),
+);
+export const slots = block(
+  LuckyTablePanMsgCVO,
+  all.flatMap(({ id, lots }) =>
+    lots.map(([$_rate, $_gains, $_reward = 0], i) => ({
+      ...{ id, $_type: LuckyTablePanMsgCVO.ON_FACE, $_payid: awardOf(id, i), $_gains, $_reward, $_rate },
+      $_color: i === lots.length - 1 ? 3 : $_reward ? 2 : 1,
+    })),
+  ),
+);
+export const boxes = block(
+  LuckyTableBoxCVO,
+  all.flatMap(({ id, boxes }) =>
+    boxes.map(([draws, $_gains], i) => ({
+      ...{ $_zhuanpanid: id, id: awardOf(id, i), $_conds: `xyzp_score,${SCORE * draws}`, $_gains },
+      ...{ $_boxRes: `luckytable_box${i + 1}`, $_bosOpenRes: `luckytable_open${i + 1}`, $_boxEff: 'qiandao_kuang' },
+    })),
+  ),
+);

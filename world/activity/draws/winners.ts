@@ -1,0 +1,58 @@
+import type { Winner } from '../../../src/activity/draws/wheel/records';
+import { chance } from '../../content/chance';
+import { gainsOf } from '../../content/goods';
+import { PEOPLE, person } from '../../content/people';
+import type { GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import type { Lot } from './odds';
+
+interface Win {
+  server: number;
+  /** Where it was, and what: the id of the lot. */
+  draw: string;
+  lot: number;
+  name: string;
+  at: number;
+}
+declare module '../../server/World' {
+  interface World {
+    /** Of real players, the last ones. */
+    wins?: Win[];
+  }
+}
+
+const HOUR = 3600;
+const KEPT = 50;
+const SHOWN = 12;
+/** How often somebody among the people has such luck within an hour. */
+const LUCKY = 0.4;
+/** Of the names. */
+const GRADE = 5;
+
+/** Somebody has won something great, of which others read. */
+export function tellWin(server: GameServer, role: Role, draw: string, lot: Lot): void {
+  const win = { server: role.server, draw, lot: lot.id, name: role.name, at: server.seconds };
+  server.world.wins = [...(server.world.wins ?? []), win].slice(-KEPT);
+}
+
+/** Who has won the great ones of these lots on the role's server lately, the last one last. */
+export function winnersOf(server: GameServer, role: Role, draw: string, lots: readonly Lot[]): Winner[] {
+  const great = lots.filter(({ isGreat }) => isGreat);
+  const hour = Math.floor(server.seconds / HOUR);
+  const people = Array.from({ length: 2 * SHOWN }, (_, ago): Win[] => {
+    const luck = (of: string) => chance(role.server, draw, hour - ago, of);
+    if (!great.length || luck('luck') >= LUCKY) return [];
+    const { name } = person(role.server, Math.floor(luck('who') * PEOPLE), server.openDayOf(role));
+    const lot = great[Math.floor(luck('what') * great.length)].id;
+    return [{ server: role.server, draw, lot, name, at: (hour - ago + luck('when')) * HOUR }];
+  }).flat();
+  const real = (server.world.wins ?? []).filter((win) => win.server === role.server && win.draw === draw);
+  return [...people, ...real]
+    .filter(({ at }) => at <= server.seconds)
+    .sort((a, b) => a.at - b.at)
+    .slice(-SHOWN)
+    .flatMap(({ name, lot }) => {
+      const [gain] = gainsOf(lots.find(({ id }) => id === lot)?.gains ?? '');
+      return gain ? { $_nickname: name, $_star: GRADE, $_itemname: gain.good?.name ?? '', $_onlyid: lot } : [];
+    });
+}

@@ -1,0 +1,119 @@
+import { WishPoolBoxCMD, WishPoolDoCMD, WishPoolInfoCMD } from '../../../../src/activity/draws/wishingpool/messages';
+import { OpenCVO } from '../../../../src/core/config/OpenCVO';
+import { opensAt } from '../../../content/curve';
+import { gainsOf } from '../../../content/goods';
+import { did } from '../../../core/deeds';
+import { Refusal } from '../../../core/errorCodes';
+import { refuse } from '../../../core/notices';
+import { reward, rewardAndShow, spend } from '../../../core/values';
+import type { Feature } from '../../../server/GameServer';
+import type { Role } from '../../../server/World';
+import { moreWishes } from '../../goalrace/more';
+import { boxes, CRIT, critRates, DAYS, FREE, levels, PAID, prices } from './tables';
+
+declare module '../../../server/World' {
+  interface Role {
+    wishingPool: {
+      /** The calendar day from which the boxes count; 0 before the first. */
+      since: number;
+      /** What the next wish brings, in 1/10000 of the usual. */
+      rate: number;
+      free: number;
+      paid: number;
+      vip: number;
+      progress: number;
+      claimed: number[];
+    };
+  }
+}
+const WHOLE = 10_000;
+const today = { free: 0, paid: 0, vip: 0 };
+
+/** How much the next wish brings. */
+export function nextRate(random: () => number): number {
+  if (random() * WHOLE >= CRIT) return WHOLE;
+  let rest = random() * WHOLE;
+  for (const [rate, share] of critRates) {
+    rest -= share;
+    if (rest < 0) return rate;
+  }
+  return critRates[0][0];
+}
+
+export const pool: Feature = (server) => {
+  const { answer, push, rolePart, eachRole, eachDay, grown, random } = server;
+
+  const renew = (role: Role) => {
+    const state = role.wishingPool;
+    if (server.dayOf() - state.since < DAYS) return;
+    Object.assign(state, { since: server.dayOf(), progress: 0, claimed: [] });
+  };
+  const told = ({ wishingPool: { since, rate, free, paid, vip, progress, claimed } }: Role) => ({
+    ...{ $_cycleTime: server.secondsAt(since), $_nextState: rate > WHOLE ? 1 : 0, $_critRate: rate },
+    ...{ $_freeTime: free, $_costTime: paid, $_vipTime: vip, $_progress: progress, $_boxId: claimed },
+  });
+  const tell = (role: Role) => push(WishPoolInfoCMD, told(role), role);
+
+  rolePart('wishingPool', () => ({ since: 0, rate: nextRate(random), ...today, progress: 0, claimed: [] }));
+  eachRole(renew);
+  eachDay((role) => {
+    Object.assign(role.wishingPool, today);
+    renew(role);
+    tell(role);
+  });
+  /** In the middle of a week, with the free wishes of the days before. */
+  grown((role) => {
+    Object.assign(role.wishingPool, { since: server.dayOf() - 3, progress: 3 * FREE, claimed: [boxes.rows[0].id] });
+  });
+  answer(WishPoolInfoCMD, told);
+
+  /** Takes what the next wish costs, or says why not: first the free ones, then those for all, then those for VIPs. */
+  const pay = (role: Role): number => {
+    const state = role.wishingPool;
+    if (role.values.f_level < opensAt(OpenCVO.$_WISH_POOL)) return Refusal.NOT_OPEN;
+    if (state.free < FREE) {
+      state.free++;
+      return 0;
+    }
+    const isPaid = state.paid < PAID + moreWishes(server, role);
+    const vipCost = role.values.f_vipLevel ? prices.rows[state.vip]?.$_vipCost : '';
+    const cost = isPaid ? prices.rows[Math.min(state.paid, PAID - 1)].$_cost : vipCost;
+    if (!cost) return Refusal.ATTEMPTS;
+    if (!spend(server, role, cost)) return Refusal.DIAMONDS;
+    state[isPaid ? 'paid' : 'vip']++;
+    return 0;
+  };
+  answer(WishPoolDoCMD, (role) => {
+    const why = pay(role);
+    if (why) {
+      refuse(server, role, why);
+      return { $_type: 0, $_isDone: 0, $_awards: [] };
+    }
+    const state = role.wishingPool;
+    const { f_level } = role.values;
+    const row = levels.rows.findLast(({ $_minLv, $_maxLv }) => $_minLv <= f_level && f_level <= $_maxLv);
+    const { rate } = state;
+    const $_award = gainsOf(row?.$_award ?? '').flatMap(({ good, count }) =>
+      good ? { f_base_id: good.id, $_quantity: Math.floor((count * rate) / WHOLE) } : [],
+    );
+    for (const { $_quantity } of $_award) reward(server, role, `coin,${$_quantity}`);
+    state.rate = nextRate(random);
+    state.progress++;
+    did(server, role, 'wish');
+    tell(role);
+    return { $_type: 0, $_isDone: 1, $_awards: [{ $_critState: rate > WHOLE ? 1 : 0, $_critRate: rate, $_award }] };
+  });
+  answer(WishPoolBoxCMD, (role, { id }) => {
+    const { claimed, progress } = role.wishingPool;
+    const box = boxes.rows.find((one) => one.id === id);
+    if (!box) refuse(server, role, Refusal.WRONG);
+    else if (claimed.includes(id)) refuse(server, role, Refusal.CLAIMED);
+    else if (progress < box.$_need) refuse(server, role, Refusal.NOT_DONE);
+    else {
+      claimed.push(id);
+      rewardAndShow(server, role, box.$_reward);
+    }
+    tell(role);
+    return {};
+  });
+};

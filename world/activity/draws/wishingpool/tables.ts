@@ -1,0 +1,70 @@
+import {
+  PoolLabel,
+  WishPoolBuyCVO,
+  WishPoolLvAwardCVO,
+  WishPoolStageAwardCVO,
+} from '../../../../src/activity/draws/wishingpool/tables';
+import { LabelCVO } from '../../../../src/core/config/LabelCVO';
+import { goods } from '../../../content/goods';
+import { block } from '../../../tables/write';
+
+/** A day's; the boxes count for a week. */
+export const FREE = 2;
+export const DAYS = 7;
+/** So many of 10,000 wishes bring more. */
+export const CRIT = 2000;
+/** How many times as much, in 1/10000, and how many of 10,000 such wishes bring that. */
+export const critRates = [
+  [15_000, 5500],
+  [20_000, 3000],
+  [30_000, 1200],
+  [50_000, 300],
+] as const;
+
+const constants = block(LabelCVO, [
+  { id: PoolLabel.FREE, $_valueStr: `${FREE}` },
+  { id: PoolLabel.CRIT, $_valueStr: `${CRIT}` },
+  { id: PoolLabel.CRIT_RATES, $_valueStr: critRates.map((rate) => rate.join(',')).join('|') },
+  { id: PoolLabel.DAYS, $_valueStr: `${DAYS}` },
+]);
+
+const STEP = 5;
+const LAST = 200;
+/** The free wishes of a day bring as much as a daily mode. */
+export const levels = block(
+  WishPoolLvAwardCVO,
+  Array.from({ length: LAST / STEP }, (_, i) => {
+    const [$_minLv, $_maxLv] = [i * STEP + 1, (i + 1) * STEP];
+    return { $_minLv, $_maxLv, $_award: goods($_maxLv / FREE, 'coin') };
+  }),
+);
+
+const COSTS = [10, 15, 20, 30, 40];
+const VIP_COSTS = [20, 20, 30];
+export const prices = block(
+  WishPoolBuyCVO,
+  COSTS.map((cost, i) => ({
+    ...{ $_time: i + 1, $_cost: `gold,${cost}`, $_vipCost: VIP_COSTS[i] ? `gold,${VIP_COSTS[i]}` : '' },
+  })),
+);
+export const PAID = COSTS.length;
+
+export const boxes = block(
+  WishPoolStageAwardCVO,
+  (
+    [
+      [5, goods(40, 'coin')],
+      [10, goods(60, 40_000_021)],
+      [15, 'item,40000081,1'],
+      [20, goods(120, 40_000_022)],
+      [25, 'item,40000001,2'],
+    ] as const
+  ).map(([$_need, $_reward], i) => ({ id: i + 1, $_show: `rcrenwu_box${i}`, $_need, $_reward })),
+);
+
+export const tables = {
+  f_getWishPoolConst: [constants],
+  f_getWishPoolLv: [levels],
+  f_getWishPoolBuy: [prices],
+  f_getWishPoolStage: [boxes],
+};

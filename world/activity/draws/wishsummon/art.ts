@@ -1,0 +1,80 @@
+import { chance, glow, type Pen, shade, symbol, write } from '../../../art/canvas';
+import { type Family, inks, look, stamp } from '../../../art/looks';
+
+/** Where the prizes meet, and the ring on which they wait, as `HeartWishView` has them; the picture begins above it. */
+const MIDDLE = { x: 357, y: 406 + 16 };
+const RING = { x: 250, y: 215 };
+const SLOTS = 7;
+const TURN = Math.PI * 2;
+
+function ellipse(pen: Pen, size: number, width: number, color: string): void {
+  pen.beginPath();
+  pen.ellipse(MIDDLE.x, MIDDLE.y, RING.x * size, RING.y * size, 0, 0, TURN);
+  pen.lineWidth = width;
+  pen.strokeStyle = color;
+  pen.stroke();
+}
+
+/** A circle of wishes under a night full of stars. */
+function circle(pen: Pen, w: number, h: number): void {
+  pen.fillStyle = shade(pen, 0, h, ['#140a38', '#3b1d74', '#7a2f8e', '#3a1a5e', '#160a30']);
+  pen.fillRect(0, 0, w, h);
+  for (let i = 0; i < 150; i++) {
+    const [x, y, size] = ['x', 'y', 'size'].map((part) => chance(`wish ${i} ${part}`));
+    const radius = 2 + 7 * size ** 3;
+    pen.fillStyle = glow(pen, x * w, y * h, radius, ['#ffffff', 'rgba(255,220,255,0.5)', 'rgba(255,200,255,0)']);
+    pen.fillRect(x * w - radius, y * h - radius, 2 * radius, 2 * radius);
+  }
+  pen.fillStyle = glow(pen, MIDDLE.x, MIDDLE.y, 340, [
+    'rgba(255,190,255,0.75)',
+    'rgba(190,90,240,0.4)',
+    'rgba(90,30,160,0)',
+  ]);
+  pen.fillRect(0, 0, w, h);
+
+  ellipse(pen, 1.26, 5, 'rgba(255,214,130,0.85)');
+  ellipse(pen, 1.2, 2, 'rgba(255,214,130,0.6)');
+  ellipse(pen, 1, 3, 'rgba(255,230,255,0.5)');
+  ellipse(pen, 0.55, 3, 'rgba(255,214,130,0.7)');
+  // A star whose points are the places of the prizes
+  pen.beginPath();
+  for (let i = 0; i <= SLOTS; i++) {
+    const at = TURN * (((3 * i) % SLOTS) / SLOTS - 0.25);
+    pen.lineTo(MIDDLE.x + RING.x * Math.cos(at), MIDDLE.y + RING.y * Math.sin(at));
+  }
+  pen.lineWidth = 2.5;
+  pen.strokeStyle = 'rgba(255,224,170,0.45)';
+  pen.stroke();
+  for (let i = 0; i < SLOTS; i++) {
+    const at = TURN * (i / SLOTS - 0.25);
+    const [x, y] = [MIDDLE.x + RING.x * Math.cos(at), MIDDLE.y + RING.y * Math.sin(at)];
+    pen.fillStyle = glow(pen, x, y, 92, ['rgba(255,236,180,0.9)', 'rgba(255,190,240,0.35)', 'rgba(255,190,240,0)']);
+    pen.fillRect(x - 92, y - 92, 184, 184);
+  }
+  // The ground on which the buttons stand
+  pen.fillStyle = shade(pen, h - 260, h, ['rgba(12,6,34,0)', 'rgba(12,6,34,0.85)']);
+  pen.fillRect(0, h - 260, w, 260);
+  for (const [x, turned] of [
+    [40, 1],
+    [w - 40, -1],
+  ]) {
+    pen.save();
+    pen.translate(x, h - 300);
+    pen.scale(turned, 1);
+    symbol(pen, 'lotus', -56, 0, 130, ['#ffd9f2', '#e26fc0', '#7d2a86']);
+    pen.restore();
+  }
+  write(pen, '心愿召唤', w / 2, 60, 300, { ...inks.fire, size: 62 });
+}
+
+export const pictures: readonly Family[] = [[/^draws\/wish$/, () => look(720, 908, circle)]];
+export const art: readonly Family[] = [
+  [
+    /^xyzm_bizhong/,
+    () =>
+      look(96, 96, async (pen, w) => {
+        pen.translate(w / 2 - 59, w / 2 - 37);
+        await stamp('大奖必得').draw(pen, 118, 74);
+      }),
+  ],
+];

@@ -1,0 +1,98 @@
+import { WishDraw } from '../../../../src/activity/draws/wishsummon/HeartWishConst';
+import {
+  HeartWishChooseCMD,
+  HeartWishCountCMD,
+  HeartWishTurnCMD,
+} from '../../../../src/activity/draws/wishsummon/messages';
+import { runOf } from '../../../content/calendar';
+import { did } from '../../../core/deeds';
+import { Refusal } from '../../../core/errorCodes';
+import { refuse } from '../../../core/notices';
+import { reward, spend } from '../../../core/values';
+import type { Feature } from '../../../server/GameServer';
+import type { Role } from '../../../server/World';
+import { type Drawn, drawLot, nothingDrawn } from '../odds';
+import { acts, EXTRA, FOR_DIAMONDS, FREE, lotsFor, TEN } from './tables';
+
+declare module '../../../server/World' {
+  interface Role {
+    heartWish: {
+      /** The how manieth activity, 0 while there is none. */
+      n: number;
+      /** The great prize, 0 for none. */
+      chosen: number;
+      free: number;
+      forDiamonds: number;
+      drawn: Drawn;
+    };
+  }
+}
+const none = (n: number) => ({ n, chosen: 0, free: 0, forDiamonds: 0, drawn: nothingDrawn() });
+
+export const wishSummon: Feature = (server) => {
+  const { answer, push, rolePart, eachRole, eachDay, eachEntry } = server;
+
+  const renew = (role: Role) => {
+    const n = runOf(server, role, 'wish')?.n ?? 0;
+    if (role.heartWish.n !== n) role.heartWish = none(n);
+  };
+  const tell = (role: Role) => {
+    const { free, forDiamonds, drawn } = role.heartWish;
+    push(HeartWishCountCMD, { free_count: free, gold_count: forDiamonds, total_count: drawn.since }, role);
+  };
+  const greet = (role: Role) => {
+    renew(role);
+    push(HeartWishChooseCMD, { $_chooseid: role.heartWish.chosen }, role);
+    tell(role);
+  };
+  rolePart('heartWish', () => none(0));
+  eachRole(renew);
+  eachDay(greet);
+  eachEntry(greet);
+
+  answer(HeartWishChooseCMD, (role, { $_chooseid }) => {
+    if (!role.heartWish.n) refuse(server, role, Refusal.OVER);
+    else if (!lotsFor($_chooseid)) refuse(server, role, Refusal.WRONG);
+    else role.heartWish.chosen = $_chooseid;
+    return { $_chooseid: role.heartWish.chosen };
+  });
+
+  /** Takes what a draw costs, or says why not. */
+  const pay = (role: Role, type: number): number => {
+    const state = role.heartWish;
+    const act = acts.rows.find(({ $_actid }) => $_actid === state.n);
+    if (!act) return Refusal.OVER;
+    if (!state.chosen) return Refusal.WRONG;
+    if (type === WishDraw.FREE) {
+      if (state.free >= FREE) return Refusal.ATTEMPTS;
+      state.free++;
+      return 0;
+    }
+    const tickets = { [WishDraw.ONE_ITEM]: act.$_loss1Item, [WishDraw.TEN_ITEM]: act.$_loss2Item }[type];
+    if (tickets) return spend(server, role, tickets) ? 0 : Refusal.ITEMS;
+    const diamonds = { [WishDraw.ONE_MONEY]: act.$_loss1Asset, [WishDraw.TEN_MONEY]: act.$_loss2Asset }[type];
+    if (!diamonds) return Refusal.WRONG;
+    const draws = type === WishDraw.TEN_MONEY ? TEN : 1;
+    if (state.forDiamonds + draws > FOR_DIAMONDS) return Refusal.ATTEMPTS;
+    if (!spend(server, role, diamonds)) return Refusal.DIAMONDS;
+    state.forDiamonds += draws;
+    return 0;
+  };
+  answer(HeartWishTurnCMD, (role, { $_type }) => {
+    const why = pay(role, $_type);
+    const { lots, promise } = lotsFor(role.heartWish.chosen) ?? { lots: [], promise: 0 };
+    if (why) {
+      refuse(server, role, why);
+      return { $_idarr: [] };
+    }
+    const isTen = $_type === WishDraw.TEN_ITEM || $_type === WishDraw.TEN_MONEY;
+    const drawn = Array.from({ length: isTen ? TEN : 1 }, () =>
+      drawLot(server.random, lots, role.heartWish.drawn, promise),
+    ).filter((lot) => !!lot);
+    for (const { gains } of drawn) reward(server, role, gains);
+    if (isTen) reward(server, role, EXTRA);
+    did(server, role, 'heartWish', drawn.length);
+    tell(role);
+    return { $_idarr: drawn.map(({ id }) => id) };
+  });
+};

@@ -1,0 +1,85 @@
+import { GREAT } from '../../../../src/activity/draws/wishsummon/HeartWishConst';
+import {
+  HeartWishAwardCVO,
+  HeartWishCountCVO,
+  HeartWishResCVO,
+} from '../../../../src/activity/draws/wishsummon/tables';
+import { GameConst } from '../../../../src/core/config/GameConst';
+import { runs } from '../../../content/calendar';
+import { heroes } from '../../../content/cast';
+import { heroItem, ownLink } from '../../../content/ids';
+import { block } from '../../../tables/write';
+import type { Lot } from '../odds';
+import { WISH } from '../tickets';
+
+const POOL = 1;
+/** To the shop that sells tickets at the same time. */
+export const EXCHANGE = ownLink(31, 8);
+export const FREE = 5;
+export const FOR_DIAMONDS = 200;
+export const TEN = 10;
+/** In diamonds. */
+const PRICE = 100;
+/** What ten draws at once bring in addition. */
+export const EXTRA = 'item,40000022,5';
+
+/** The great prizes by their tiers: how many of 10,000 draws bring the chosen one, and after how many it is certain. */
+export const tiers = [
+  { tier: 3, rate: 100, promise: 120, name: 'SSS级英雄', qualities: ['SSS'] },
+  { tier: 2, rate: 250, promise: 50, name: 'SSR、SS级英雄', qualities: ['SSR', 'SS'] },
+] as const;
+const GREAT_IDS = 100;
+const great = tiers.flatMap(({ tier, qualities }) =>
+  (qualities as readonly string[]).flatMap((quality) =>
+    heroes.filter((hero) => hero.quality === quality).map(({ id }) => ({ id, tier, gains: `item,${heroItem(id)},1` })),
+  ),
+);
+
+/** What else there is: of 10,000 draws without the great prize so many bring it. */
+export const others: readonly (Lot & { isShown?: true })[] = (
+  [
+    ['item,40000001,1', 700, true],
+    ['item,40000002,1', 400, true],
+    ['item,40000081,1', 700, true],
+    ['item,40000022,3', 1200, true],
+    ['item,40000032,5', 1300, true],
+    ['item,40000061,5', 1300, true],
+    ['item,40000062,5', 1000, true],
+    ['item,40000021,10', 1700],
+    ['item,40000031,10', 1700],
+  ] as const
+).map(([gains, rate, isShown], i) => ({ id: i + 1, gains, rate, isShown }));
+
+/** What can be drawn for a chosen great prize; none for one that nobody can choose. */
+export function lotsFor(chosen: number): { lots: Lot[]; promise: number } | undefined {
+  const prize = great.find(({ id }) => GREAT_IDS + id === chosen);
+  const { rate, promise } = tiers.find(({ tier }) => tier === prize?.tier) ?? {};
+  if (!prize || !rate || !promise) return undefined;
+  const rest = others.map((lot) => ({ ...lot, rate: lot.rate * (1 - rate / 10_000) }));
+  return { lots: [{ id: chosen, gains: prize.gains, rate, isGreat: true }, ...rest], promise };
+}
+
+export const acts = block(
+  HeartWishResCVO,
+  runs('wish').map(({ n, first, last, hub }) => ({
+    ...{ $_actid: n, $_timeType: GameConst.$_SERVER_TIME, $_begin: `${first}`, $_end: `${last}`, $_poolid: POOL },
+    ...{ $_freecount: FREE, $_zscount: FOR_DIAMONDS, $_bizhong: 1, $_viewIndex: hub },
+    ...{ $_loss1Item: `item,${WISH.id},1`, $_loss1Asset: `gold,${PRICE}` },
+    ...{ $_loss2Item: `item,${WISH.id},${TEN}`, $_loss2Asset: `gold,${TEN * PRICE}` },
+    $_link: EXCHANGE,
+  })),
+);
+const awards = block(HeartWishAwardCVO, [
+  ...great.map(({ id, tier, gains }) => ({
+    ...{ $_poolid: POOL, $_awardid: GREAT_IDS + id, $_type: GREAT, $_gain: gains, $_sortindex: tier },
+    $_eff: tier === 3 ? 'diamond_orange1' : '',
+  })),
+  ...others.map(({ id, gains, isShown }) => ({
+    ...{ $_poolid: POOL, $_awardid: id, $_type: 1, $_gain: gains, $_isshow: isShown ? 1 : 0 },
+  })),
+]);
+const [best, second] = tiers;
+const counts = block(HeartWishCountCVO, [
+  { $_poolid: POOL, $_baodi_three: best.promise, $_baodi_two: second.promise, $_gain: EXTRA },
+]);
+export const tables = { f_getxyzm: [acts, awards, counts] };

@@ -1,0 +1,84 @@
+import { LianChongData, LiancIJinduCMD, LiancInfoCMD } from '../../../../src/activity/packs/consecutive/messages';
+import { runOf } from '../../../content/calendar';
+import { Refusal } from '../../../core/errorCodes';
+import { sendMail } from '../../../core/mail';
+import { PayKind, sells } from '../../../core/payments';
+import { rewardAndShow } from '../../../core/values';
+import type { Feature, GameServer } from '../../../server/GameServer';
+import type { Role } from '../../../server/World';
+import { DAYS, dailyPackOf, dailyPacks, progressRewards } from './tables';
+
+declare module '../../../server/World' {
+  interface Role {
+    /** Of the last time that there were packs: those bought, and the rewards claimed for that. */
+    consecutivePacks: { n: number; bought: number[]; claimed: number[] };
+  }
+}
+
+/** From this level on, or once he has recharged, a player may buy. */
+const LEVEL = 20;
+
+function stateOf(server: GameServer, role: Role) {
+  const run = runOf(server, role, 'dailyPacks');
+  const { bought, claimed } = ownOf(server, role);
+  const today = server.dayOf() - server.openDayOf(role);
+  const $_arr1 = Array.from({ length: run ? DAYS : 0 }, (_, i) => {
+    const id = dailyPackOf(run?.n ?? 0, i + 1);
+    const day = today + (run?.first ?? 0) + i;
+    const [$_start_time, $_end_time] = [server.secondsAt(day), server.secondsAt(day + 1)];
+    return new LianChongData({ id, $_is_buy: Number(bought.includes(id)), $_start_time, $_end_time });
+  });
+  return { $_count: run ? bought.length : 0, $_arr1, $_arr2: run ? claimed : [] };
+}
+const tell = (server: GameServer, role: Role) => server.push(LiancInfoCMD, stateOf(server, role), role);
+
+/** What he has of the packs that run now. When they are over, or begin anew, what was reached and not claimed comes by mail. */
+function ownOf(server: GameServer, role: Role): Role['consecutivePacks'] {
+  const n = runOf(server, role, 'dailyPacks')?.n ?? 0;
+  const { consecutivePacks: own } = role;
+  if (own.n === n) return own;
+  const left = progressRewards.rows.filter(
+    ({ id, $_progress }) => $_progress <= own.bought.length && !own.claimed.includes(id),
+  );
+  role.consecutivePacks = { n, bought: [], claimed: [] };
+  if (!left.length) return role.consecutivePacks;
+  const text = '连充活动已结束，您尚未领取的进度奖励现随信奉上。';
+  sendMail(server, role.id, { title: '连充进度奖励', text, gains: left.map(({ $_reward }) => $_reward).join('|') });
+  return role.consecutivePacks;
+}
+
+sells(
+  PayKind.DAILY_PACKS,
+  dailyPacks.rows,
+  (server, role, { id, $_gain }) => {
+    ownOf(server, role).bought.push(id);
+    tell(server, role);
+    rewardAndShow(server, role, $_gain);
+  },
+  (server, role, { id }) => {
+    const run = runOf(server, role, 'dailyPacks');
+    const isToday = !!run && id === dailyPackOf(run.n, server.openDayOf(role) - run.first + 1);
+    const isAdmitted = role.values.f_level >= LEVEL || role.values.f_chargeAll > 0;
+    return !isToday || !isAdmitted || ownOf(server, role).bought.includes(id);
+  },
+);
+
+export const dailyPackServer: Feature = (server) => {
+  const { answer, rolePart, eachDay, eachEntry } = server;
+  rolePart('consecutivePacks', () => ({ n: 0, bought: [], claimed: [] }));
+  eachEntry((role) => void ownOf(server, role));
+  eachDay((role) => tell(server, role));
+
+  answer(LiancInfoCMD, (role) => stateOf(server, role));
+  answer(LiancIJinduCMD, (role, { id }) => {
+    const { bought, claimed, n } = ownOf(server, role);
+    const next = progressRewards.rows[claimed.length];
+    if (!n) return { id, $_result: Refusal.OVER };
+    if (claimed.includes(id)) return { id, $_result: Refusal.CLAIMED };
+    if (next?.id !== id || bought.length < next.$_progress) return { id, $_result: Refusal.NOT_DONE };
+    claimed.push(id);
+    tell(server, role);
+    rewardAndShow(server, role, next.$_reward);
+    return { id, $_result: 0 };
+  });
+};

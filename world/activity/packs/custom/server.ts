@@ -1,0 +1,111 @@
+import {
+  DzlbFreeCMD,
+  DzlbInfo,
+  DzlbInfoListCMD,
+  DzlbZsBuyCMD,
+  DzlbZsInChooseCMD,
+  DzlbZsInfoListCMD,
+} from '../../../../src/activity/packs/custom/messages';
+import { gainsOf } from '../../../content/goods';
+import { endOf } from '../../../content/spans';
+import { Refusal } from '../../../core/errorCodes';
+import { refuse } from '../../../core/notices';
+import { PayKind, sells } from '../../../core/payments';
+import { rewardAndShow, spend } from '../../../core/values';
+import type { Feature, GameServer } from '../../../server/GameServer';
+import type { Role } from '../../../server/World';
+import { diamondPacks, moneyPacks } from './tables';
+
+declare module '../../../server/World' {
+  interface Role {
+    /** Of each pack what he has picked, the places from 1 on, and how often he has had it. */
+    customPacks: Record<number, { picks: number[]; count: number }>;
+  }
+}
+
+type Pack = (typeof moneyPacks.rows | typeof diamondPacks.rows)[number];
+const isForDiamonds = (pack: Pack) => '$_zscount' in pack;
+const listsOf = ({ $_gain1, $_gain2, $_gain3 }: Pack) => [$_gain1, $_gain2, $_gain3].map(gainsOf);
+
+const told = (server: GameServer, role: Role, packs: readonly Pack[]) => ({
+  $_infos: packs.flatMap((pack) => {
+    const own = role.customPacks[pack.id];
+    if (!own || !endOf(server, role, pack)) return [];
+    const [$_index0, $_index1, $_index2] = own.picks;
+    return [new DzlbInfo({ id: pack.id, $_count: own.count, $_index0, $_index1, $_index2 })];
+  }),
+});
+function tell(server: GameServer, role: Role, areForDiamonds: boolean): void {
+  if (areForDiamonds) server.push(DzlbZsInfoListCMD, told(server, role, diamondPacks.rows), role);
+  else server.push(DzlbInfoListCMD, told(server, role, moneyPacks.rows), role);
+}
+
+/** Why a role cannot have a pack now; 0 when he can. */
+function whyNot(server: GameServer, role: Role, pack: Pack | undefined): number {
+  if (!pack) return Refusal.WRONG;
+  if (!endOf(server, role, pack)) return Refusal.OVER;
+  return (role.customPacks[pack.id]?.count ?? 0) < pack.$_count ? 0 : Refusal.ATTEMPTS;
+}
+function give(server: GameServer, role: Role, pack: Pack): void {
+  const own = role.customPacks[pack.id];
+  own.count++;
+  tell(server, role, isForDiamonds(pack));
+  const picked = listsOf(pack).flatMap((list, i) => list[own.picks[i] - 1]?.text ?? []);
+  rewardAndShow(server, role, [pack.$_gain, ...picked].join('|'));
+}
+
+sells(
+  PayKind.CUSTOM_PACKS,
+  moneyPacks.rows.filter(({ $_money }) => $_money > 0),
+  give,
+  (server, role, pack) => !role.customPacks[pack.id] || !!whyNot(server, role, pack),
+);
+
+export const customServer: Feature = (server) => {
+  const { answer, rolePart, eachEntry, eachDay } = server;
+  rolePart('customPacks', () => ({}));
+  const tellAll = (role: Role) => {
+    for (const areForDiamonds of [false, true]) tell(server, role, areForDiamonds);
+  };
+  eachEntry(tellAll);
+  eachDay(tellAll);
+
+  /** Each list that the pack has needs a pick. */
+  const pick = (role: Role, pack: Pack | undefined, picks: number[]) => {
+    const why = whyNot(server, role, pack);
+    const isWhole = pack && listsOf(pack).every((list, i) => (list.length ? !!list[picks[i] - 1] : !picks[i]));
+    if (pack && !why && isWhole) {
+      role.customPacks[pack.id] = { picks, count: role.customPacks[pack.id]?.count ?? 0 };
+    } else refuse(server, role, why || Refusal.WRONG);
+  };
+  answer(DzlbInfoListCMD, (role, { id, $_index0, $_index1, $_index2 }) => {
+    const pack = moneyPacks.rows.find((row) => row.id === id);
+    pick(role, pack, [$_index0, $_index1, $_index2]);
+    return told(server, role, moneyPacks.rows);
+  });
+  answer(DzlbZsInChooseCMD, (role, { id, $_index0, $_index1, $_index2 }) => {
+    const pack = diamondPacks.rows.find((row) => row.id === id);
+    pick(role, pack, [$_index0, $_index1, $_index2]);
+    tell(server, role, true);
+  });
+  answer(DzlbZsInfoListCMD, (role) => told(server, role, diamondPacks.rows));
+
+  answer(DzlbFreeCMD, (role, { id }) => {
+    const pack = moneyPacks.rows.find((row) => row.id === id && !row.$_money);
+    const why = whyNot(server, role, pack) || (role.customPacks[id] ? 0 : Refusal.NOT_DONE);
+    if (pack && !why) give(server, role, pack);
+    else {
+      refuse(server, role, why);
+      tell(server, role, false);
+    }
+  });
+  answer(DzlbZsBuyCMD, (role, { id }) => {
+    const pack = diamondPacks.rows.find((row) => row.id === id);
+    const why = whyNot(server, role, pack) || (role.customPacks[id] ? 0 : Refusal.NOT_DONE);
+    if (pack && !why && spend(server, role, `gold,${pack.$_zscount}`)) give(server, role, pack);
+    else {
+      refuse(server, role, why || Refusal.DIAMONDS);
+      tell(server, role, true);
+    }
+  });
+};

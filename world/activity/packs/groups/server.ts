@@ -1,0 +1,110 @@
+import { XslgCMD, XslgDailyCMD, XslgData, XslgGetCMD } from '../../../../src/activity/packs/groups/messages';
+import { XslgConst } from '../../../../src/activity/packs/groups/XslgConst';
+import { runOf } from '../../../content/calendar';
+import { Refusal } from '../../../core/errorCodes';
+import { sendMail } from '../../../core/mail';
+import { refuse } from '../../../core/notices';
+import { PayKind, sells } from '../../../core/payments';
+import { rewardAndShow } from '../../../core/values';
+import type { Feature, GameServer } from '../../../server/GameServer';
+import type { Role } from '../../../server/World';
+import { packGroups } from './tables';
+
+interface Bought {
+  id: number;
+  /** The calendar day. */
+  day: number;
+  /** The rewards after it that he has had: 1 and 2. */
+  claimed: number[];
+}
+declare module '../../../server/World' {
+  interface Role {
+    /** What he has of the group that was last. */
+    packGroup: { n: number; bought: Bought[]; isDayTaken: boolean };
+  }
+}
+
+type Pack = (typeof packGroups.rows)[number];
+const DAILY = 'gold,20|xslg,2';
+
+const isAll = ({ $_type }: Pack) => $_type === XslgConst.$_TYPE_ALL;
+const packsOf = (group: number) => packGroups.rows.filter((pack) => pack.$_groupId === group && !isAll(pack));
+const followers = ({ $_day1, $_dayGain1, $_day2, $_dayGain2 }: Pack) => [
+  { nth: 1, day: $_day1, gain: $_dayGain1 },
+  { nth: 2, day: $_day2, gain: $_dayGain2 },
+];
+
+function tell(server: GameServer, role: Role): void {
+  const run = runOf(server, role, 'packGroup');
+  const { bought, isDayTaken } = ownOf(server, role);
+  const $_packs = bought.map(
+    ({ id, day, claimed }) =>
+      new XslgData({ id, $_buyTimes: Math.max(0, server.dayOf() - day), $_isBuy: true, $_getEdList: claimed }),
+  );
+  const state = { $_kind: 0, $_packs, $_isDayTaken: isDayTaken, $_groupId: run?.n ?? 0, $_endTime: run?.until ?? 0 };
+  server.push(XslgCMD, state, role);
+}
+
+/** What he has of the group that runs now. When another one has begun, or none, what was still to follow comes by mail. */
+function ownOf(server: GameServer, role: Role): Role['packGroup'] {
+  const n = runOf(server, role, 'packGroup')?.n ?? 0;
+  const { packGroup: own } = role;
+  if (own.n === n) return own;
+  const left = packsOf(own.n).flatMap((pack) => {
+    const bought = own.bought.find(({ id }) => id === pack.id);
+    return followers(pack).flatMap(({ nth, gain }) => (bought && gain && !bought.claimed.includes(nth) ? gain : []));
+  });
+  role.packGroup = { n, bought: [], isDayTaken: false };
+  if (!left.length) return role.packGroup;
+  const text = '限时礼包已结束，您尚未领取的后续奖励现随信奉上。';
+  sendMail(server, role.id, { title: '礼包后续奖励', text, gains: left.join('|') });
+  return role.packGroup;
+}
+
+sells(
+  PayKind.PACK_GROUP,
+  packGroups.rows,
+  (server, role, pack) => {
+    const packs = isAll(pack) ? packsOf(pack.$_groupId) : [pack];
+    const { bought } = ownOf(server, role);
+    for (const { id } of new Set([pack, ...packs])) bought.push({ id, day: server.dayOf(), claimed: [] });
+    tell(server, role);
+    rewardAndShow(server, role, packs.map(({ $_gain }) => $_gain).join('|'));
+  },
+  (server, role, pack) => {
+    const { n, bought } = ownOf(server, role);
+    return n !== pack.$_groupId || bought.some(({ id }) => isAll(pack) || id === pack.id);
+  },
+);
+
+export const packGroupServer: Feature = (server) => {
+  const { answer, rolePart, eachDay, eachEntry } = server;
+  rolePart('packGroup', () => ({ n: 0, bought: [], isDayTaken: false }));
+  eachDay((role) => {
+    role.packGroup.isDayTaken = false;
+    tell(server, role);
+  });
+  eachEntry((role) => tell(server, role));
+
+  answer(XslgGetCMD, (role, { id, idx }) => {
+    const bought = role.packGroup.bought.find((one) => one.id === id);
+    const pack = packsOf(role.packGroup.n).find((one) => one.id === id);
+    const next = pack && followers(pack).find(({ nth }) => nth === idx);
+    const isReady = !!bought && !!next?.gain && server.dayOf() - bought.day >= next.day;
+    if (!isReady || bought.claimed.includes(idx)) {
+      refuse(server, role, isReady ? Refusal.CLAIMED : Refusal.NOT_DONE);
+      tell(server, role);
+      return undefined;
+    }
+    bought.claimed.push(idx);
+    rewardAndShow(server, role, next.gain);
+    return { id, idx };
+  });
+  answer(XslgDailyCMD, (role) => {
+    if (!runOf(server, role, 'packGroup')) return { $_result: Refusal.OVER };
+    if (role.packGroup.isDayTaken) return { $_result: Refusal.CLAIMED };
+    role.packGroup.isDayTaken = true;
+    rewardAndShow(server, role, DAILY);
+    return { $_result: 0 };
+  });
+};

@@ -1,0 +1,41 @@
+import { XslgCVO } from '../../../../src/activity/packs/groups/tables';
+import { XslgConst } from '../../../../src/activity/packs/groups/XslgConst';
+import { costs } from '../../../charge/purchase/prices';
+import { runs } from '../../../content/calendar';
+import { goods } from '../../../content/goods';
+import { PayKind } from '../../../core/payments';
+import { block } from '../../../tables/write';
+import { packShop } from './shop';
+
+const packs = [
+  { name: '初见礼', money: 12, kinds: ['gold', 'coin'], later: [40_000_021, 40_000_021] },
+  { name: '召唤礼', money: 30, kinds: [40_000_001, 'gold'], later: ['coin', 40_000_022] },
+  { name: '养成礼', money: 68, kinds: [40_000_022, 'gold'], later: [40_000_021, 40_000_001] },
+  {
+    name: '锻造礼',
+    money: 98,
+    kinds: [40_000_032, 'gold'],
+    later: [40_000_042, 40_000_001],
+    tag: 'xslg_hot',
+  },
+] as const;
+const ALL = 168;
+const SHINE = 'diamond_orange1';
+
+/** Of three times its price a pack holds a half itself, a third in coins, and the rest follows. */
+const rowsOf = (group: number) => [
+  ...packs.map(({ name, money, kinds, later: [first, second], ...more }, i) => ({
+    ...{ $_groupId: group, id: 10 * group + i + 1, $_chargeType: PayKind.PACK_GROUP, ...costs(money) },
+    ...{ $_type: XslgConst.$_TYPE_ONE, $_name: name, $_limitBuyCount: 1, $_gainEff: SHINE },
+    ...{ $_gain: `${goods(15 * money, ...kinds)}|xslg,${money}`, $_tagSource: 'tag' in more ? more.tag : '' },
+    ...{ $_day1: 1, $_dayGain1: goods(2.5 * money, first), $_day2: 3, $_dayGain2: goods(2.5 * money, second) },
+  })),
+  {
+    ...{ $_groupId: group, id: 10 * group, $_chargeType: PayKind.PACK_GROUP, ...costs(ALL), $_name: '全部礼包' },
+    ...{ $_type: XslgConst.$_TYPE_ALL, $_limitBuyCount: 1, $_zheKou: '8折', $_shopId: packShop(group) },
+  },
+];
+export const packGroups = block(
+  XslgCVO,
+  runs('packGroup').flatMap(({ n }) => rowsOf(n)),
+);

@@ -1,0 +1,38 @@
+import { XflbInfo, XflbInfoCMD } from '../../../../src/activity/packs/newserver/messages';
+import { runOf } from '../../../content/calendar';
+import { PayKind, sells } from '../../../core/payments';
+import { rewardAndShow } from '../../../core/values';
+import type { Feature, GameServer } from '../../../server/GameServer';
+import type { Role } from '../../../server/World';
+import { newServerPacks, newServerRows } from './tables';
+
+const boughtBy = ({ paid }: Role, id: number): number => paid.count[`${PayKind.NEW_SERVER_PACKS}_${id}`] ?? 0;
+
+function onSale(server: GameServer, role: Role): XflbInfo[] {
+  if (!runOf(server, role, 'newServerPacks')) return [];
+  const today = server.openDayOf(role);
+  const opening = server.dayOf() - today;
+  return newServerPacks.flatMap(({ days: [first, last] }, i) => {
+    const id = i + 1;
+    const $_startTime = server.secondsAt(opening + first);
+    const $_endTime = server.secondsAt(opening + last + 1);
+    return today >= first && today <= last ? new XflbInfo({ id, num: boughtBy(role, id), $_startTime, $_endTime }) : [];
+  });
+}
+const tell = (server: GameServer, role: Role) => server.push(XflbInfoCMD, { $_packs: onSale(server, role) }, role);
+
+sells(
+  PayKind.NEW_SERVER_PACKS,
+  newServerRows.rows,
+  (server, role, { $_gain }) => {
+    tell(server, role);
+    rewardAndShow(server, role, $_gain);
+  },
+  (server, role, { id, $_amount }) =>
+    boughtBy(role, id) >= $_amount || !onSale(server, role).some((one) => one.id === id),
+);
+
+export const newServerServer: Feature = (server) => {
+  server.answer(XflbInfoCMD, (role) => ({ $_packs: onSale(server, role) }));
+  server.eachDay((role) => tell(server, role));
+};

@@ -1,0 +1,32 @@
+import { XjhlCMD } from '../../../../src/activity/packs/rotating/messages';
+import { endOf } from '../../../content/spans';
+import { PayKind, sells } from '../../../core/payments';
+import { rewardAndShow } from '../../../core/values';
+import type { Feature } from '../../../server/GameServer';
+import type { Role } from '../../../server/World';
+import { rotatingPacks } from './tables';
+
+declare module '../../../server/World' {
+  interface Role {
+    /** The packs that he has bought; each comes but once. */
+    rotatingPacks: number[];
+  }
+}
+
+const told = ({ rotatingPacks: $_ids }: Role) => ({ $_ids });
+
+sells(
+  PayKind.ROTATING_PACKS,
+  rotatingPacks.rows,
+  (server, role, { id, $_gain }) => {
+    role.rotatingPacks.push(id);
+    server.push(XjhlCMD, told(role), role);
+    rewardAndShow(server, role, $_gain);
+  },
+  (server, role, pack) => role.rotatingPacks.includes(pack.id) || !endOf(server, role, pack),
+);
+
+export const rotatingServer: Feature = ({ answer, rolePart }) => {
+  rolePart('rotatingPacks', () => []);
+  answer(XjhlCMD, told);
+};

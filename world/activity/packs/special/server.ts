@@ -1,0 +1,55 @@
+import { XsthBuyCMD, XsthBuyInfoCMD, XsthCMD } from '../../../../src/activity/packs/special/messages';
+import { runOf } from '../../../content/calendar';
+import { Refusal } from '../../../core/errorCodes';
+import { PayKind, sells } from '../../../core/payments';
+import { rewardAndShow, spend } from '../../../core/values';
+import type { Feature, GameServer } from '../../../server/GameServer';
+import type { Role } from '../../../server/World';
+import { diamondPacks, moneyPacks } from './tables';
+
+declare module '../../../server/World' {
+  interface Role {
+    /** How often he has bought each pack for money, and for diamonds. */
+    offers: { money: Record<number, number>; diamonds: Record<number, number> };
+  }
+}
+type Kind = keyof Role['offers'];
+type Pack = (typeof moneyPacks.rows | typeof diamondPacks.rows)[number];
+
+/** Each time has packs of its own, so that counts never begin anew. */
+const isSold = (server: GameServer, role: Role, { $_onlyid }: Pack) => runOf(server, role, 'offers')?.n === $_onlyid;
+const isGone = (role: Role, kind: Kind, { id, $_limit }: Pack) => (role.offers[kind][id] ?? 0) >= $_limit;
+const counts = (role: Role, kind: Kind) => ({
+  $_counts: new Map(Object.entries(role.offers[kind]).map(([id, count]) => [Number(id), count])),
+});
+function give(server: GameServer, role: Role, kind: Kind, { id, $_gain }: Pack): void {
+  role.offers[kind][id] = (role.offers[kind][id] ?? 0) + 1;
+  server.push(kind === 'money' ? XsthCMD : XsthBuyInfoCMD, counts(role, kind), role);
+  rewardAndShow(server, role, $_gain);
+}
+
+sells(
+  PayKind.SPECIAL_OFFER,
+  moneyPacks.rows,
+  (server, role, pack) => give(server, role, 'money', pack),
+  (server, role, pack) => !isSold(server, role, pack) || isGone(role, 'money', pack),
+);
+
+export const offerServer: Feature = (server) => {
+  const { answer, rolePart } = server;
+  rolePart('offers', () => ({ money: {}, diamonds: {} }));
+  answer(XsthCMD, (role) => counts(role, 'money'));
+  answer(XsthBuyInfoCMD, (role) => counts(role, 'diamonds'));
+  answer(XsthBuyCMD, (role, { id }) => {
+    const buy = (): number => {
+      const pack = diamondPacks.rows.find((row) => row.id === id);
+      if (!pack) return Refusal.WRONG;
+      if (!isSold(server, role, pack)) return Refusal.OVER;
+      if (isGone(role, 'diamonds', pack)) return Refusal.ATTEMPTS;
+      if (!spend(server, role, `gold,${pack.$_zsCount}`)) return Refusal.DIAMONDS;
+      give(server, role, 'diamonds', pack);
+      return 0;
+    };
+    return { id, $_result: buy() };
+  });
+};

@@ -1,0 +1,541 @@
+import { GwardConst, GwardEnter, ReportSide } from '../../../src/guild/guard/GwardConst';
+import {
+  GwardBuyCntCMD,
+  GwardCombatAssistCMD,
+  GwardCombatAtkCMD,
+  GwardCombatSheCMD,
+  GwardEnterCMD,
+  GwardGuildAssistCMD,
+  GwardGuildRankCMD,
+  GwardGuildScoreCMD,
+  GwardOpenShouweiCMD,
+  GwardReportListCMD,
+  GwardRoleInfoCMD,
+  GwardRoleRankCMD,
+  GwardRoleScoreCMD,
+  GwardTaskGainCMD,
+  GwardUpdCntCMD,
+} from '../../../src/guild/guard/messages';
+import {
+  GwardAtkInfo,
+  GwardGuildRankInfo,
+  GwardReportInfo,
+  GwardRoleRankInfo,
+  GwardShouweiInfo,
+} from '../../../src/guild/guard/records';
+import { DailyActivityId } from '../../../src/home/icons/IconConst';
+import { DailyActivityCVO } from '../../../src/home/icons/tables';
+import { hours } from '../../content/calendar';
+import { chance } from '../../content/chance';
+import { opensAt } from '../../content/curve';
+import { GuildJob, personOf } from '../../content/people';
+import { adminCommands } from '../../core/admin';
+import { Refusal } from '../../core/errorCodes';
+import { sendMail } from '../../core/mail';
+import { bringNotice, NoticeAt, notice, playing, refuse } from '../../core/notices';
+import { beats, board, everywhere, type Player, player, players } from '../../core/players';
+import { followValues, rewardAndShow, setValues, spend } from '../../core/values';
+import { tellState, tellsState } from '../../home/icons/server';
+import { settles, startFight } from '../../pvp/arena/fights';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { guildOf, membersOf, tellsMembers } from '../core/guilds';
+import { type Call, first, type Guard, report, share, WATCH, watchOf } from './guards';
+import { FIGHTS, guildPlaces, guildTasks, PERIOD, prices, REFRESH, rolePlaces, roleTasks } from './tables';
+
+const { $_COMBAT_TYPE_ATK: ATTACK, $_COMBAT_TYPE_SHE: REVENGE, $_COMBAT_TYPE_ASSIST: ASSIST } = GwardConst;
+const { AGAINST, FOR } = ReportSide;
+/** As the client numbers fights. */
+const KIND = 1;
+const RULE = 5;
+const CROSS_DAY = 4;
+/** Seconds until an attack comes back. */
+const RECOVERY = 50 * 60;
+/** Whoever has begun a fight in time can end it. */
+const GRACE = 15 * 60;
+// Score of a fight
+const EVEN = 20;
+const MOST = 30;
+const AVENGED = 12;
+const HELPED = 12;
+const HELD = 3;
+const WON = 'guild_coin,40';
+const LOST = 'guild_coin,10';
+/** Of a usual member, in the end. */
+const USUAL = 250;
+/** The power of those who can be attacked, in shares of the player's. */
+const RIVALS = [
+  [0.6, 0.8],
+  [0.8, 0.9],
+  [0.9, 1],
+  [1, 1.15],
+] as const;
+// How likely things are in a minute
+const RAID = 1 / 90;
+const GRUDGE = 1 / 20;
+const CALL = 1 / 40;
+const ANSWER = 1 / 4;
+const MOST_CALLS = 6;
+/** People see to each other's calls by themselves after so many seconds. */
+const CALL_LASTS = 90 * 60;
+const MOST_TRIES = 3;
+const TOP = 50;
+
+const breached = bringNotice({ id: 2905, at: NoticeAt.PASSING, text: '{0}突破了你的防线！' });
+const called = bringNotice({ id: 2906, at: NoticeAt.GUILD, text: '{0}的防线被{1}突破，请求支援！' });
+
+tellsState(DailyActivityId.$_GWARD, (server) => {
+  const { isOpen, until } = hours(server, 'guildGuard');
+  return isOpen ? { status: DailyActivityCVO.$_STATE_IN, left: until - server.seconds } : undefined;
+});
+
+export const guildGuardServer: Feature = (server) => {
+  const { answer, push, rolePart, eachMinute, after, world } = server;
+  rolePart('guildGuard', first);
+  const roleOf = (id: number) => world.roles.find((one) => one.id === id);
+
+  // Who takes part
+
+  /** On one of its days the guilds of all servers meet. */
+  const isCross = ({ from }: Guard) => ((server.dayOf(from) + 3) % 7) + 1 === CROSS_DAY;
+  const rivals = (role: Role) => (isCross(role.guildGuard) ? everywhere : players)(server, role);
+  const scoreOf = (one: Player, { from, until }: Guard): number => {
+    const role = roleOf(one.id);
+    if (!one.guildId) return 0;
+    if (role) return role.guildGuard.from === from ? role.values.f_shouwei : 0;
+    const passed = Math.min(1, Math.max(0, (server.seconds - from) / (until - from || 1)));
+    return Math.round(USUAL * passed * (2 - personOf(one.id) / 105) * (0.8 + 0.4 * chance(one.id, from)));
+  };
+  const ranksOf = (role: Role) => {
+    const own = ({ guildGuard, values }: Role) =>
+      values.$_guildId && guildGuard.from === role.guildGuard.from ? values.f_shouwei : 0;
+    const among = isCross(role.guildGuard) ? everywhere : players;
+    return board(server, role, 'guildGuard', (one) => scoreOf(one, role.guildGuard), own, among);
+  };
+  const guildRanksOf = (role: Role) => {
+    const guilds = new Map<number, { id: number; name: string; master?: Player; score: number; rank: number }>();
+    const self = player(server, role, role.id);
+    for (const one of [...(self ? [self] : []), ...rivals(role)]) {
+      if (!one.guildId) continue;
+      const { guildId: id, guildName: name } = one;
+      const guild = guilds.get(id) ?? { id, name, score: 0, rank: 0 };
+      guild.score += scoreOf(one, role.guildGuard);
+      if (one.guildJob === GuildJob.MASTER) guild.master = one;
+      guilds.set(id, guild);
+    }
+    const list = [...guilds.values()].filter(({ score }) => score > 0).sort((a, b) => b.score - a.score);
+    for (const [i, guild] of list.entries()) guild.rank = i + 1;
+    return { list, own: list.find(({ id }) => id === role.values.$_guildId) };
+  };
+  const guildScoreOf = (role: Role): number => {
+    const guild = guildOf(server, role);
+    if (!guild || !role.guildGuard.from) return 0;
+    return membersOf(server, role, guild).reduce((sum, one) => sum + scoreOf(one, role.guildGuard), 0);
+  };
+
+  // What players are told
+
+  const tellScore = (role: Role) => {
+    if (!role.values.$_guildId) return;
+    push(GwardRoleScoreCMD, { $_curScore: role.guildGuard.from ? role.values.f_shouwei : 0 }, role);
+    push(GwardGuildScoreCMD, { $_curGuildScore: guildScoreOf(role) }, role);
+  };
+  const tellInfo = (role: Role) => {
+    const { used, bought, claimed, next } = role.guildGuard;
+    const [$_atkCnt, $_sheCnt, $_assistCnt] = used;
+    const [$_atkBuy, $_sheBuy, $_assistBuy] = bought;
+    const counts = { $_atkCnt, $_sheCnt, $_assistCnt, $_atkBuy, $_sheBuy, $_assistBuy };
+    const [$_roleTaskIds, $_guildTaskIds] = claimed;
+    push(GwardRoleInfoCMD, { ...counts, $_roleTaskIds, $_guildTaskIds, $_combatAddTs: next }, role);
+    tellScore(role);
+  };
+  const tellCount = (role: Role, kind: number) => {
+    const { used, bought, next } = role.guildGuard;
+    push(GwardUpdCntCMD, { $_key: kind, $_value: used[kind] }, role);
+    push(GwardUpdCntCMD, { $_key: kind + 10, $_value: bought[kind] }, role);
+    push(GwardUpdCntCMD, { $_key: 100, $_value: next }, role);
+  };
+  followValues(server, (role, changes) => {
+    if ('f_shouwei' in changes && role.guildGuard?.from) tellScore(role);
+  });
+
+  // The times at which it is open
+
+  const prize = (of: typeof rolePlaces, rank: number) =>
+    of.rows.find(({ $_rank1 = 0, $_rank2 = 0 }) => $_rank1 <= rank && rank <= $_rank2)?.$_gains ?? '';
+  const finish = (role: Role) => {
+    role.guildGuard.isOver = true;
+    if (!role.values.$_guildId || !role.values.f_shouwei) return;
+    const { place } = ranksOf(role);
+    const own = `你在公会守卫的个人排名中获得第${place}名，这是你的奖励。`;
+    if (place) sendMail(server, role.id, { title: '公会守卫', text: own, gains: prize(rolePlaces, place) });
+    const rank = guildRanksOf(role).own?.rank ?? 0;
+    const gains = prize(guildPlaces, rank);
+    const shared = `你的公会在公会守卫中获得第${rank}名，这是每位守卫者的奖励。`;
+    if (gains) sendMail(server, role.id, { title: '公会守卫', text: shared, gains });
+  };
+  const guildCalls = (role: Role): Call[] => {
+    const guild = guildOf(server, role);
+    if (!guild) return [];
+    const { from } = role.guildGuard;
+    if (guild.guard?.from !== from) guild.guard = { from, calls: [] };
+    return guild.guard.calls;
+  };
+  /** Of the time that is now, or was last. */
+  const guardOf = (role: Role): Guard => {
+    const { from, until, isOpen } = hours(server, 'guildGuard');
+    const last = role.guildGuard;
+    if (last.from && !last.isOver && server.seconds >= last.until + GRACE) finish(role);
+    if (!isOpen || last.from === from || !role.values.$_guildId) return last;
+    role.guildGuard = first(from, until, server.seconds);
+    setValues(server, role, { f_shouwei: 0 });
+    // Others have been at it while he was away.
+    for (let at = from + 45 * 60; at < server.seconds && role.guildGuard.reports.length < 4; at += 90 * 60)
+      raid(role, at);
+    for (let i = 0; i < 2 && guildCalls(role).length < 2; i++) callByPerson(role, server.seconds - 60 * i);
+    return role.guildGuard;
+  };
+  const isNow = ({ from, until }: Guard, at = server.seconds) => from <= at && at < until;
+
+  // Whom a player can attack
+
+  const enemies = (role: Role) => rivals(role).filter(({ guildId }) => guildId && guildId !== role.values.$_guildId);
+  const worthOf = (role: Role, foe: Player) => Math.min(MOST, Math.max(EVEN / 2, Math.round(EVEN * share(role, foe))));
+  /** Four of rising strength. Where nobody is as weak or strong as that, the nearest. */
+  const look = (role: Role) => {
+    const guard = role.guildGuard;
+    guard.looks++;
+    guard.looked = server.seconds;
+    const left = enemies(role).filter(({ id }) => !guard.beaten.includes(id));
+    guard.targets = [];
+    for (const [i, [low, high]] of RIVALS.entries()) {
+      const free = left.filter(({ id }) => !guard.targets.some((target) => target.id === id));
+      const fitting = free.filter((one) => low <= share(role, one) && share(role, one) < high);
+      const away = (one: Player) => Math.abs(share(role, one) - (low + high) / 2);
+      const one = fitting.length
+        ? fitting[Math.floor(chance(role.id, guard.from, guard.looks, i) * fitting.length)]
+        : free.sort((a, b) => away(a) - away(b))[0];
+      if (one) guard.targets.push({ id: one.id, score: worthOf(role, one) });
+    }
+  };
+  const looksOf = (one: Player) => ({
+    ...{ rid: one.id, $_srvId: one.server, $_name: one.name, $_guildName: one.guildName, fc: one.power },
+    $_masterBase: one.card,
+  });
+  answer(GwardEnterCMD, (role, { $_type }) => {
+    if ($_type === GwardEnter.LEAVE || !role.values.$_guildId) return;
+    const guard = guardOf(role);
+    if (!isNow(guard)) return { $_isCross: isCross(guard), $_atkList: [] };
+    const isDone = guard.targets.every(({ score }) => !score);
+    const mayLook = $_type === GwardEnter.REFRESH && server.seconds >= guard.looked + REFRESH;
+    if (mayLook || isDone) look(role);
+    const $_atkList = guard.targets.flatMap(({ id, score }) => {
+      const one = player(server, role, id);
+      return one ? new GwardAtkInfo({ ...looksOf(one), $_canGetScore: score }) : [];
+    });
+    return { $_isCross: isCross(guard), $_atkList };
+  });
+
+  // Fights
+
+  const recover = (role: Role) => {
+    const guard = role.guildGuard;
+    if (!guard.next || guard.next > server.seconds) return;
+    while (guard.next && guard.next <= server.seconds) {
+      guard.used[ATTACK] = Math.max(0, guard.used[ATTACK] - 1);
+      guard.next = guard.used[ATTACK] ? guard.next + RECOVERY : 0;
+    }
+    tellCount(role, ATTACK);
+    recoverLater(role);
+  };
+  const recoverLater = (role: Role) => {
+    const { next } = role.guildGuard;
+    if (next) after(next - server.seconds, () => recover(role));
+  };
+  const refusal = (role: Role, kind: number): number => {
+    if (!role.values.$_guildId) return Refusal.IMPOSSIBLE;
+    if (role.values.f_level < opensAt(RULE)) return Refusal.LEVEL;
+    const guard = guardOf(role);
+    if (!isNow(guard)) return Refusal.NOT_OPEN;
+    recover(role);
+    return guard.used[kind] >= FIGHTS[kind] ? Refusal.ATTEMPTS : 0;
+  };
+  const fight = (role: Role, kind: number, foe: Player, about: { score: number; by?: number }) => {
+    const guard = role.guildGuard;
+    guard.used[kind]++;
+    if (kind === ATTACK && !guard.next) {
+      guard.next = server.seconds + RECOVERY;
+      recoverLater(role);
+    }
+    tellCount(role, kind);
+    startFight(server, role, { kind: KIND, foe, about: { ...about, kind, from: guard.from } });
+  };
+  answer(GwardCombatAtkCMD, (role, { $_tarRid }) => {
+    const why = refusal(role, ATTACK);
+    const target = role.guildGuard.targets.find(({ id }) => id === $_tarRid);
+    const foe = player(server, role, $_tarRid);
+    if (why || !target?.score || !foe || foe.guildId === role.values.$_guildId)
+      return { $_result: why || Refusal.WRONG };
+    fight(role, ATTACK, foe, { score: target.score });
+    return { $_result: 0 };
+  });
+  answer(GwardCombatSheCMD, (role, { $_tarRid }) => {
+    const why = refusal(role, REVENGE);
+    const foe = player(server, role, $_tarRid);
+    const isOpen = role.guildGuard.breaches.includes($_tarRid);
+    if (why || !isOpen || !foe) return { $_result: why || Refusal.AVENGED };
+    fight(role, REVENGE, foe, { score: AVENGED });
+    return { $_result: 0 };
+  });
+  answer(GwardCombatAssistCMD, (role, { $_assistRid, $_tarRid }) => {
+    const why = refusal(role, ASSIST);
+    const call = guildCalls(role).find(({ by, foe }) => by === $_assistRid && foe === $_tarRid);
+    const foe = player(server, role, $_tarRid);
+    if (why || !call || !foe || call.by === role.id) return { $_result: why || Refusal.AVENGED };
+    fight(role, ASSIST, foe, { score: HELPED, by: call.by });
+    return { $_result: 0 };
+  });
+
+  const mend = (role: Role, foe: number) => {
+    const guard = role.guildGuard;
+    guard.breaches = guard.breaches.filter((id) => id !== foe);
+  };
+  /** The fight of somebody with a real player, as that one has it in his reports. */
+  const defended = (role: Role, kind: number, by: number, isWin: boolean, time: number, friend = 0) => {
+    const guard = role.guildGuard;
+    const isNew = isWin && !guard.breaches.includes(by);
+    const before = watchOf(guard);
+    if (isNew) guard.breaches.push(by);
+    const score = isWin ? before - watchOf(guard) : HELD;
+    report(role, { type: kind + AGAINST, other: by, isWin, score, time, friend });
+    if (!isWin) setValues(server, role, { f_shouwei: role.values.f_shouwei + HELD });
+    const attacker = player(server, role, by);
+    // What has happened while he was away stands in his reports.
+    if (isWin && attacker && time === server.seconds) notice(server, breached, [attacker], role);
+  };
+  /** A member has fought for a real player who had called. */
+  const helped = (role: Role, by: number, foe: number, isWin: boolean, score = 0) => {
+    if (isWin) mend(role, foe);
+    report(role, { type: ASSIST + FOR, other: foe, isWin, score, time: server.seconds, friend: by });
+  };
+  settles(KIND, (_, role, { isWin, foe, about }) => {
+    const guard = role.guildGuard;
+    const { kind, score, by = 0, from } = about;
+    // By then the next one may have begun, or the last one has been settled.
+    if (!foe || from !== guard.from || guard.isOver) return {};
+    const time = server.seconds;
+    const other = roleOf(foe.id);
+    if (other && guardOf(other).from === from) defended(other, kind, role.id, isWin, time, by);
+    if (kind === ASSIST) {
+      report(role, { type: ASSIST, other: foe.id, isWin, score: isWin ? score : 0, time, friend: by });
+      const caller = roleOf(by);
+      if (caller) helped(caller, role.id, foe.id, isWin, score);
+      const calls = guildCalls(role);
+      const i = calls.findIndex((call) => call.by === by && call.foe === foe.id);
+      if (isWin && i >= 0) calls.splice(i, 1);
+    } else if (isWin) {
+      report(role, { type: kind, other: foe.id, isWin, score, time, friend: 0 });
+      if (kind === REVENGE) mend(role, foe.id);
+      else if (!other) guard.grudges.push(foe.id);
+    }
+    if (isWin && kind === ATTACK) {
+      guard.beaten.push(foe.id);
+      for (const target of guard.targets) if (target.id === foe.id) target.score = 0;
+    }
+    return { gains: isWin ? `shouwei,${score}|${WON}` : LOST };
+  });
+  answer(GwardBuyCntCMD, (role, { $_type }) => {
+    const guard = guardOf(role);
+    if (!role.values.$_guildId || !isNow(guard)) return { $_result: Refusal.NOT_OPEN };
+    if (!guard.used[$_type]) return { $_result: Refusal.WRONG };
+    const row = prices.rows.find(({ $_count }) => $_count === guard.bought[$_type] + 1);
+    const price = row && [row.$_atk, row.$_she, row.$_assist][$_type];
+    if (!price || price === '0') return { $_result: Refusal.OVER };
+    if (!spend(server, role, price)) return { $_result: Refusal.DIAMONDS };
+    guard.bought[$_type]++;
+    guard.used[$_type]--;
+    if ($_type === ATTACK && !guard.used[ATTACK]) guard.next = 0;
+    tellCount(role, $_type);
+    return { $_result: 0 };
+  });
+
+  // Calls for help
+
+  answer(GwardGuildAssistCMD, (role, { $_tarRid }) => {
+    const guard = guardOf(role);
+    if (!isNow(guard)) return { $_result: Refusal.NOT_OPEN };
+    if (!guard.breaches.includes($_tarRid)) return { $_result: Refusal.AVENGED };
+    const calls = guildCalls(role);
+    if (calls.some(({ by, foe }) => by === role.id && foe === $_tarRid)) return { $_result: Refusal.CALLED };
+    calls.unshift({ by: role.id, foe: $_tarRid, time: server.seconds });
+    const foe = player(server, role, $_tarRid);
+    if (foe) notice(server, called, [role, foe], { ofGuild: role.values.$_guildId });
+    return { $_result: 0 };
+  });
+  const mates = (role: Role) => {
+    const guild = guildOf(server, role);
+    return guild ? membersOf(server, role, guild).filter(({ id }) => !roleOf(id)) : [];
+  };
+  const pick = <T>(all: readonly T[], ...keys: number[]): T | undefined =>
+    all[Math.floor(chance(...keys) * all.length)];
+  /** Somebody about as strong as the player, who has not just been there. */
+  const near = (role: Role, at: number, least: number, most: number) => {
+    const { breaches } = role.guildGuard;
+    const isNear = (one: Player) => least <= share(role, one) && share(role, one) <= most;
+    const free = enemies(role).filter((one) => !roleOf(one.id) && !breaches.includes(one.id) && isNear(one));
+    return pick(free, role.id, at);
+  };
+  function callByPerson(role: Role, at: number): void {
+    const by = pick(mates(role), at, role.id);
+    const foe = near(role, at + 1, 0.6, 1.05);
+    const calls = guildCalls(role);
+    if (by && foe && !calls.some((call) => call.by === by.id)) calls.push({ by: by.id, foe: foe.id, time: at });
+  }
+  /** The strongest people of the guild help whoever has called; among themselves they see to it in time. */
+  const answerCalls = (role: Role, at: number) => {
+    const calls = guildCalls(role);
+    const close = (call: Call) => calls.splice(calls.indexOf(call), 1);
+    for (const call of [...calls]) {
+      if (call.by !== role.id) {
+        if (!roleOf(call.by) && at - call.time > CALL_LASTS) close(call);
+        continue;
+      }
+      if (!role.guildGuard.breaches.includes(call.foe)) close(call);
+      if (at - call.time < 60 || chance(role.id, call.foe, at) >= ANSWER) continue;
+      const strongest = mates(role).sort((a, b) => b.power - a.power);
+      const [mate, foe] = [strongest[call.tries ?? 0], player(server, role, call.foe)];
+      if (!mate || !foe) continue;
+      const isWin = beats(mate, foe, at);
+      helped(role, mate.id, foe.id, isWin, HELPED);
+      call.tries = (call.tries ?? 0) + 1;
+      if (isWin || call.tries >= MOST_TRIES) close(call);
+    }
+  };
+
+  // Others attack
+
+  function raid(role: Role, at: number): void {
+    const guard = role.guildGuard;
+    const avenger = guard.grudges.length ? player(server, role, guard.grudges[0]) : undefined;
+    const foe = avenger ?? near(role, at, 0.88, 1.12);
+    const self = player(server, role, role.id);
+    if (avenger) guard.grudges.shift();
+    if (foe && self) defended(role, avenger ? REVENGE : ATTACK, foe.id, beats(foe, self, at), at);
+  }
+  const wasOpen = new Map<number, boolean>();
+  eachMinute((serverId, minute, isPast) => {
+    const at = isPast ? 60 * minute : server.seconds;
+    const { isOpen } = hours(server, 'guildGuard');
+    const hasChanged = !isPast && wasOpen.get(serverId) !== isOpen;
+    if (!isPast) wasOpen.set(serverId, isOpen);
+    const there = playing(server);
+    for (const role of world.roles) {
+      if (role.server !== serverId || !role.values.$_guildId) continue;
+      const isHere = there.includes(role);
+      const before = role.guildGuard.from;
+      // Whoever is away takes part when he comes.
+      if (isHere || (before && !role.guildGuard.isOver)) guardOf(role);
+      const guard = role.guildGuard;
+      if (isHere && hasChanged) tellState(server, role, DailyActivityId.$_GWARD);
+      if (isHere && guard.from !== before) tellInfo(role);
+      if (!guard.from || guard.isOver) continue;
+      recover(role);
+      const periods = Math.floor((Math.min(at, guard.until) - guard.from) / PERIOD);
+      const paid = Math.floor((guard.paid - guard.from) / PERIOD);
+      if (periods > paid) {
+        guard.paid = Math.min(at, guard.until);
+        setValues(server, role, { f_shouwei: role.values.f_shouwei + (periods - paid) * watchOf(guard) });
+      }
+      if (!isNow(guard, at)) continue;
+      if (chance(role.id, minute, 'raid') < (guard.grudges.length ? GRUDGE : RAID)) raid(role, at);
+      if (guildCalls(role).length < MOST_CALLS && chance(role.id, minute, 'call') < CALL) callByPerson(role, at);
+      answerCalls(role, at);
+      if (isHere) push(GwardGuildScoreCMD, { $_curGuildScore: guildScoreOf(role) }, role);
+    }
+  });
+  tellsMembers((_, role) => {
+    guardOf(role);
+    recover(role);
+    recoverLater(role);
+    tellInfo(role);
+  });
+
+  // Lists
+
+  answer(GwardOpenShouweiCMD, (role) => {
+    const guard = guardOf(role);
+    const now = isNow(guard);
+    const passed = Math.floor((server.seconds - guard.from) / PERIOD);
+    const $_shouweiList = (now ? guildCalls(role) : []).flatMap(({ by, foe }) => {
+      const [caller, enemy] = [by, foe].map((id) => player(server, role, id));
+      if (!caller || !enemy) return [];
+      return new GwardShouweiInfo({ ...looksOf(enemy), $_assRid: caller.id, $_assName: caller.name });
+    });
+    return {
+      $_shouweiTs: now ? guard.from + (passed + 1) * PERIOD : 0,
+      ...{ $_shouweiAdd1: watchOf(guard), $_shouweiAdd2: WATCH.most, $_shouweiList },
+    };
+  });
+  answer(GwardReportListCMD, (role) => ({
+    $_reportList: guardOf(role).reports.flatMap(({ type, other, isWin, score, time, friend }) => {
+      const one = player(server, role, other);
+      const third = friend ? player(server, role, friend) : undefined;
+      if (!one) return [];
+      const { id: rid, server: $_srvId, name: $_name, level: lev, sex, portrait, frame, power: fc } = one;
+      return new GwardReportInfo({
+        ...{ rid, $_srvId, $_name, lev, sex, $_icon: portrait, $_iconBack: frame, fc },
+        ...{ $_isBattleWin: isWin, $_changeScore: score, ts: time, $_type: type },
+        ...{ $_assRid: third?.id ?? 0, $_assSrvId: third?.server ?? 0, $_assName: third?.name ?? '' },
+      });
+    }),
+  }));
+  answer(GwardRoleRankCMD, (role) => {
+    guardOf(role);
+    const { list, place, value } = ranksOf(role);
+    const $_rankList = list.slice(0, TOP).map(
+      (one) =>
+        new GwardRoleRankInfo({
+          ...{ rid: one.id, $_srvId: one.server, $_name: one.name, $_guildName: one.guildName },
+          ...{ $_guildJob: one.guildJob, $_rank: one.place, $_scoreTotal: one.value },
+        }),
+    );
+    return { $_rankList, $_rank: place, $_scoreTotal: value };
+  });
+  answer(GwardGuildRankCMD, (role) => {
+    guardOf(role);
+    const { list, own } = guildRanksOf(role);
+    const $_guildRankList = list.slice(0, TOP).map(
+      ({ id, name, master, rank, score }) =>
+        new GwardGuildRankInfo({
+          ...{ $_guildId: id, $_guildName: name, $_rank: rank, $_scoreTotal: score },
+          ...{ $_masterSrvId: master?.server ?? 0, $_masterName: master?.name ?? '' },
+        }),
+    );
+    return { $_guildRankList, $_guildRank: own?.rank ?? 0, $_guildScoreTotal: own?.score ?? 0 };
+  });
+  answer(GwardTaskGainCMD, (role, { $_type, $_taskId }) => {
+    const guard = guardOf(role);
+    const task = ($_type ? guildTasks : roleTasks).rows.find(({ id }) => id === $_taskId);
+    const claimed = guard.claimed[$_type ? 1 : 0];
+    const score = $_type ? guildScoreOf(role) : role.values.f_shouwei;
+    const isReached = !!task && !!role.values.$_guildId && !!guard.from && score >= task.$_score;
+    if (!task || !isReached || claimed.includes($_taskId)) {
+      refuse(server, role, isReached ? Refusal.CLAIMED : Refusal.NOT_DONE);
+      return;
+    }
+    claimed.push($_taskId);
+    rewardAndShow(server, role, task.$_gains);
+    return { $_type, $_taskId };
+  });
+  raids.set(server, (role) => {
+    if (!isNow(guardOf(role))) return '公会守卫尚未开始';
+    raid(role, server.seconds);
+    return `${role.guildGuard.reports[0]?.isWin}`;
+  });
+};
+
+const raids = new WeakMap<GameServer, (role: Role) => string>();
+adminCommands.push({
+  ...{ type: '公会', cmd: 'raid', desc: '有人来进攻粮车', example: 'raid' },
+  run: (server, role) => raids.get(server)?.(role) ?? '',
+});

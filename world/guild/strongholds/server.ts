@@ -1,0 +1,549 @@
+import { SysNoticeParamType as Kind, NoticeParam } from '../../../src/core/links/notices';
+import { GPointConst } from '../../../src/guild/strongholds/GPointConst';
+import {
+  GPointActBeginCMD,
+  GPointBuffUpCMD,
+  GPointChallengeCMD,
+  GPointChallengeCountCMD,
+  GPointCMD,
+  GPointEnterViewCMD,
+  GPointGetRewardCMD,
+  GPointNewRecordCMD,
+  GPointOtherDataCMD,
+  GPointPointDetailCMD,
+  GPointPointListCMD,
+  GPointRecordCMD,
+  GPointRewardStateCMD,
+} from '../../../src/guild/strongholds/messages';
+import { GPointState } from '../../../src/guild/strongholds/records';
+import { AttrType } from '../../../src/hero/attributes/AttrType';
+import { DailyActivityId } from '../../../src/home/icons/IconConst';
+import { DailyActivityCVO } from '../../../src/home/icons/tables';
+import type { ArenaCombatRole } from '../../../src/pvp/arena/ArenaCombatInfo';
+import { hours, openings } from '../../content/calendar';
+import { chance } from '../../content/chance';
+import { opensAt } from '../../content/curve';
+import { GuildJob } from '../../content/people';
+import { Refusal } from '../../core/errorCodes';
+import { sendMail } from '../../core/mail';
+import { bringNotice, NoticeAt, notice, paramOf, playing, refuse, type Told } from '../../core/notices';
+import { beats, type Player, player } from '../../core/players';
+import { rewardAndShow, spend } from '../../core/values';
+import { tellState, tellsState } from '../../home/icons/server';
+import { settles, shortLineup, sideOf, startFight } from '../../pvp/arena/fights';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { guildList, guildOf, jobIn, tellsMembers } from '../core/guilds';
+import {
+  BONUS,
+  CHALLENGES,
+  difficulties,
+  flagsFor,
+  PLACES,
+  Prize,
+  points,
+  prize,
+  REST,
+  upgrades,
+  WEDNESDAY_PLACES,
+} from './tables';
+
+interface Stronghold {
+  /** Who defends it. */
+  by: number;
+  /** The difficulty at which it has fallen, 0 while it stands. */
+  pass: number;
+  /** Somebody attacks it until then, at the latest. */
+  attacked: number;
+}
+interface Side {
+  guild: number;
+  name: string;
+  isBlue: boolean;
+  /** Who has one of its places. */
+  members: number[];
+  strongholds: Stronghold[];
+  /** When it took its last flag; 0 before the first. */
+  last: number;
+  /** When one of its people attacks next, how often each has, and the attack that goes on. */
+  next: number;
+  attacks: Record<number, number>;
+  attack?: Attack;
+}
+interface Attack {
+  by: number;
+  /** The index of the stronghold. */
+  at: number;
+  difficulty: number;
+  end: number;
+}
+interface News {
+  id: number;
+  told: Told[];
+  time: number;
+  players: number[];
+}
+interface Pair {
+  sides: [Side, Side];
+  news: News[];
+}
+interface Contest {
+  from: number;
+  until: number;
+  pairs: Pair[];
+  isOver: boolean;
+}
+declare module '../../server/World' {
+  interface World {
+    /** The last one of each server. */
+    strongholds?: Record<number, Contest>;
+  }
+  interface Role {
+    strongholds: {
+      /** When the contest began of which this tells. */
+      contest: number;
+      used: number;
+      rest: number;
+      /** The level of attributes that he has bought for it. */
+      buff: number;
+      // As the client numbers them
+      result: number;
+      reward: number;
+      /** What there is to claim. */
+      gains: string;
+    };
+  }
+}
+
+const { $_CAN_GET, $_GET_END, $_WIN, $_FAIL } = GPointConst;
+/** As fights are numbered. */
+const FIGHT = 7;
+const RULE = 104;
+const WEDNESDAY = 3;
+/** Nobody begins a challenge in the last minute. */
+const LAST_MINUTE = 60;
+const WHOLE = 10_000;
+/** Seconds that an attack of people takes, and from one to the next; a player may take longer. */
+const ATTACK = 45;
+const PAUSE = 150;
+const LONGEST = 120;
+const MOST_NEWS = 60;
+const TICK = 2000;
+const BASICS: readonly number[] = AttrType.$_ATTR_PER_BASE_LIST;
+/** What the attributes that are bought add to. */
+const BOUGHT: readonly number[] = [AttrType.$_attack, AttrType.$_phy_Def, AttrType.$_hp_Max];
+
+const taken = bringNotice({
+  ...{ id: 2920, at: NoticeAt.GUILD },
+  text: '{0}攻破{1}驻守的{2}，夺得{4}面旗帜（守军{3}）',
+});
+const beaten = bringNotice({ id: 2921, at: NoticeAt.GUILD, text: '{0}再次攻下{1}驻守的{2}（守军{3}）' });
+const held = bringNotice({ id: 2922, at: NoticeAt.GUILD, text: '{1}守住{2}，击退了{0}（守军{3}）' });
+const won = bringNotice({ id: 2923, at: NoticeAt.BAR, text: '据点争夺胜利！{0}以{1}比{2}战胜了{3}，快去领取奖励！' });
+const lost = bringNotice({
+  ...{ id: 2924, at: NoticeAt.BAR },
+  text: '据点争夺结束，{0}以{1}比{2}不敌{3}。参战奖励已经可以领取。',
+});
+const tooLate = bringNotice({
+  ...{ id: 2925, at: NoticeAt.PASSING },
+  text: '据点争夺已经结束，这场战斗不再计算旗帜，奖励照常发放',
+});
+
+const first = (contest = 0) => ({ contest, used: 0, rest: 0, buff: 0, result: 0, reward: 0, gains: '' });
+const weekdayOf = (day: number) => ((day + 3) % 7) + 1;
+/** Flags that the other side has taken. */
+const flagsFrom = ({ strongholds }: Side) => strongholds.reduce((sum, { pass }) => sum + flagsFor(pass), 0);
+const strengthOf = (difficulty: number) =>
+  (difficulties.rows.find(({ id }) => id === difficulty)?.$_upPercent ?? WHOLE) / WHOLE;
+
+/** Somebody whose heroes are stronger or weaker than usual in some attributes. */
+function changed(one: ArenaCombatRole, factor: number, attributes = BASICS): ArenaCombatRole {
+  const all = [...attributes, AttrType.$_FIGHT];
+  for (const hero of one.$_heroCombats) {
+    hero.$_attrs = hero.$_attrs.map(([id, value]) => [id, all.includes(id) ? Math.round(factor * value) : value]);
+  }
+  one.fc = Math.round(factor * one.fc);
+  return one;
+}
+
+tellsState(DailyActivityId.$_GPOINT, (server) => {
+  const { isOpen, until } = hours(server, 'strongholds');
+  return isOpen ? { status: DailyActivityCVO.$_STATE_IN, left: until - server.seconds } : undefined;
+});
+
+export const strongholdServer: Feature = (server) => {
+  const { answer, push, rolePart, eachMinute, world } = server;
+  rolePart('strongholds', first);
+  /** Who looks at the map right now. */
+  const watching = new Set<Role>();
+  let timer: ReturnType<typeof setTimeout> | undefined;
+
+  const rolesOf = (serverId: number) => world.roles.filter((role) => role.server === serverId);
+  const contestOf = (serverId: number): Contest | undefined => world.strongholds?.[serverId];
+  const running = (serverId: number) => {
+    const contest = contestOf(serverId);
+    return contest && !contest.isOver ? contest : undefined;
+  };
+  /** His guild in a contest, and its opponent. */
+  const find = (contest: Contest | undefined, guild: number) => {
+    for (const pair of contest?.pairs ?? []) {
+      const own = pair.sides.findIndex((side) => side.guild === guild);
+      if (own >= 0) return { pair, mine: pair.sides[own], theirs: pair.sides[1 - own] };
+    }
+  };
+  const isReal = (id: number) => world.roles.some((role) => role.id === id);
+  const isGrown = (role: Role) => role.values.f_level >= opensAt(RULE);
+  const placesOn = (day: number) => (weekdayOf(day) === WEDNESDAY ? WEDNESDAY_PLACES : PLACES);
+  /** Players come before people, also when they come later. */
+  const joins = (role: Role): boolean => {
+    const contest = contestOf(role.server);
+    const found = find(contest, role.values.$_guildId);
+    if (!contest || !found) return false;
+    const { members } = found.mine;
+    if (members.includes(role.id)) return true;
+    const isElsewhere = contest.pairs.some(({ sides }) => sides.some((side) => side.members.includes(role.id)));
+    const weakest = members.findLastIndex((id) => !isReal(id));
+    if (contest.isOver || isElsewhere || !isGrown(role) || weakest < 0) return false;
+    members[weakest] = role.id;
+    return true;
+  };
+  /** What he has done in the contest that goes on, or in the last one. */
+  const ownOf = (role: Role) => {
+    const { from = 0 } = contestOf(role.server) ?? {};
+    const own = role.strongholds;
+    if (own.contest === from) return own;
+    // Nothing that has been won is lost.
+    if (own.reward === $_CAN_GET) {
+      const text = '上一场据点争夺的奖励还没有领取，现在通过邮件发给你。';
+      sendMail(server, role.id, { title: '据点争夺', text, gains: own.gains });
+    }
+    role.strongholds = first(from);
+    return role.strongholds;
+  };
+
+  // What players are told
+
+  const tellCounts = (role: Role) => {
+    const { used, rest } = ownOf(role);
+    push(GPointChallengeCountCMD, { $_challengeCount: used, $_challengeEndTime: rest }, role);
+  };
+  const tellReward = (role: Role) => {
+    const { result, reward } = ownOf(role);
+    push(GPointRewardStateCMD, { $_actState: result, $_rewardState: reward }, role);
+  };
+  const tellOwn = (role: Role) => {
+    const enemy = find(running(role.server), role.values.$_guildId)?.theirs;
+    push(GPointCMD, { $_canJoin: joins(role) }, role);
+    push(GPointOtherDataCMD, { $_guildId: enemy?.guild ?? 0, $_guildName: enemy?.name ?? '' }, role);
+    tellReward(role);
+    tellCounts(role);
+    push(GPointBuffUpCMD, { $_result: 0, $_buffLv: ownOf(role).buff }, role);
+  };
+  const stateOf = (viewer: Role, { strongholds }: Side, i: number): GPointState => {
+    const { by, pass, attacked } = strongholds[i];
+    const one = player(server, viewer, by);
+    return new GPointState({
+      ...{ id: i + 1, pId: by, $_serverId: one?.server ?? 0, $_playerName: one?.name ?? '' },
+      ...{ $_fightNum: one?.power ?? 0, $_passLv: pass, isOnBattle: attacked > server.seconds },
+    });
+  };
+  const tellSide = (role: Role, side: Side, only?: readonly number[]) => {
+    const $_points = (only ?? side.strongholds.map((_, i) => i)).map((i) => stateOf(role, side, i));
+    const told = { $_guildId: side.guild, $_isBlue: Number(side.isBlue), $_isUpdate: Number(!!only), $_points };
+    push(GPointPointListCMD, told, role);
+  };
+  const tellMap = (role: Role) => {
+    const found = find(running(role.server), role.values.$_guildId);
+    if (found) for (const side of found.pair.sides) tellSide(role, side);
+    else {
+      const $_points = points.rows.map(({ id }) => new GPointState({ id }));
+      for (const $_guildId of [role.values.$_guildId, 0]) {
+        push(GPointPointListCMD, { $_guildId, $_isBlue: Number(!$_guildId), $_isUpdate: 0, $_points }, role);
+      }
+    }
+  };
+  const inPair = ({ sides }: Pair, roles: Iterable<Role>) =>
+    [...roles].filter(({ values }) => sides.some(({ guild }) => guild === values.$_guildId));
+  const tellChange = (pair: Pair, side: Side, at: number) => {
+    for (const role of inPair(pair, watching)) tellSide(role, side, [at]);
+  };
+  const tellAll = (serverId: number, hasBegun: boolean) => {
+    for (const role of playing(server)) {
+      if (role.server !== serverId) continue;
+      tellState(server, role, DailyActivityId.$_GPOINT);
+      if (!role.values.$_guildId) continue;
+      tellOwn(role);
+      if (watching.has(role)) tellMap(role);
+      if (hasBegun) push(GPointActBeginCMD, {}, role);
+    }
+  };
+  const report = (pair: Pair, { id }: { id: number }, time: number, people: readonly Player[], ...more: Told[]) => {
+    const told = [...people.map(({ id, name }) => ({ id, name })), ...more];
+    pair.news = [{ id, told, time, players: people.map((one) => one.id) }, ...pair.news].slice(0, MOST_NEWS);
+    if (id !== taken.id) return;
+    for (const role of inPair(pair, playing(server))) push(GPointNewRecordCMD, {}, role);
+  };
+
+  // The contest
+
+  const newSide = (viewer: Role, { id, name }: { id: number; name: string }, from: number, isBlue: boolean): Side => {
+    const members = (guildList(server, viewer).find((guild) => guild.id === id)?.members ?? []).sort(
+      (a, b) => Number(isReal(b.id)) - Number(isReal(a.id)) || b.power - a.power,
+    );
+    const grown = members.filter((one) => one.level >= opensAt(RULE) || !isReal(one.id));
+    const joining = grown.slice(0, placesOn(server.dayOf(from)));
+    // The strongest stand in the last ones; a small guild has one member in several.
+    const strongest = [...members].sort((a, b) => b.power - a.power).slice(0, points.rows.length);
+    const strongholds = points.rows.map((_, i) => {
+      const by = strongest[(points.rows.length - 1 - i) % strongest.length].id;
+      return { by, pass: 0, attacked: 0 };
+    });
+    const next = from + Math.floor(PAUSE * chance(id, from));
+    return { guild: id, name, isBlue, members: joining.map((one) => one.id), strongholds, last: 0, next, attacks: {} };
+  };
+  const begin = (viewer: Role, from: number, until: number): Contest => {
+    const guilds = guildList(server, viewer);
+    if (guilds.length % 2) {
+      // One stays at home, if possible without any players.
+      const idle = guilds.findLastIndex(({ members }) => !members.some(({ id }) => isReal(id)));
+      guilds.splice(idle, 1);
+    }
+    const pairs: Pair[] = [];
+    for (let i = 0; i + 1 < guilds.length; i += 2) {
+      const sides: Pair['sides'] = [
+        newSide(viewer, guilds[i], from, true),
+        newSide(viewer, guilds[i + 1], from, false),
+      ];
+      pairs.push({ sides, news: [] });
+    }
+    return { from, until, pairs, isOver: false };
+  };
+
+  /** An attack has ended, whoever made it. */
+  const strike = (
+    viewer: Role,
+    pair: Pair,
+    mine: Side,
+    theirs: Side,
+    attack: Omit<Attack, 'end'>,
+    isWin: boolean,
+    time: number,
+  ) => {
+    const stronghold = theirs.strongholds[attack.at];
+    const [by, defender] = [attack.by, stronghold.by].map((id) => player(server, viewer, id));
+    const isFirst = isWin && !stronghold.pass;
+    stronghold.attacked = 0;
+    if (isFirst) {
+      stronghold.pass = attack.difficulty;
+      mine.last = time;
+    }
+    tellChange(pair, theirs, attack.at);
+    if (!by || !defender) return;
+    const place = new NoticeParam({ $_type: Kind.$_GJUDIAN_ID, $_content: `${attack.at + 1}` });
+    const degree = new NoticeParam({ $_type: Kind.$_GJUDIAN_DEGREE, $_content: `${attack.difficulty}` });
+    const flags = isFirst ? [flagsFor(attack.difficulty)] : [];
+    report(pair, isFirst ? taken : isWin ? beaten : held, time, [by, defender], place, degree, ...flags);
+  };
+
+  /** People choose whom they can beat. */
+  const chooseAttack = (viewer: Role, mine: Side, theirs: Side, time: number): Attack | undefined => {
+    const attackers = mine.members.filter((id) => !isReal(id) && (mine.attacks[id] ?? 0) < CHALLENGES);
+    const standing = theirs.strongholds.flatMap(({ pass }, i) => (pass ? [] : i));
+    if (!attackers.length || !standing.length) return;
+    const by = attackers[Math.floor(chance(mine.guild, time, 'who') * attackers.length)];
+    const at = standing[Math.floor(chance(mine.guild, time, 'where') * standing.length)];
+    const [own, foe] = [by, theirs.strongholds[at].by].map((id) => player(server, viewer, id)?.power ?? 0);
+    const feasible = difficulties.rows.findLast(({ $_upPercent = 0 }) => own >= (foe * $_upPercent) / WHOLE);
+    return { by, at, difficulty: (feasible ?? difficulties.rows[0]).id ?? 0, end: time + ATTACK };
+  };
+  const goOn = (viewer: Role, { pairs, until }: Contest, now: number) => {
+    for (const pair of pairs) {
+      for (const [i, mine] of pair.sides.entries()) {
+        const theirs = pair.sides[1 - i];
+        while (mine.attack ? mine.attack.end <= now : mine.next <= now && mine.next + ATTACK <= until) {
+          const { attack } = mine;
+          if (!attack) {
+            mine.attack = chooseAttack(viewer, mine, theirs, mine.next);
+            if (!mine.attack) mine.next = until;
+            else {
+              theirs.strongholds[mine.attack.at].attacked = mine.attack.end;
+              tellChange(pair, theirs, mine.attack.at);
+            }
+            continue;
+          }
+          const [own, foe] = [attack.by, theirs.strongholds[attack.at].by].map((id) => player(server, viewer, id));
+          const isWin =
+            !!own && !!foe && beats(own, { ...foe, power: foe.power * strengthOf(attack.difficulty) }, attack.end);
+          mine.attacks[attack.by] = (mine.attacks[attack.by] ?? 0) + 1;
+          mine.attack = undefined;
+          mine.next = attack.end + Math.floor(PAUSE * (0.5 + chance(mine.guild, attack.end)));
+          strike(viewer, pair, mine, theirs, attack, isWin, attack.end);
+        }
+        // Whoever has left in the middle of a fight attacks no more.
+        for (const [at, stronghold] of theirs.strongholds.entries()) {
+          if (!stronghold.attacked || stronghold.attacked > now || mine.attack?.at === at) continue;
+          stronghold.attacked = 0;
+          tellChange(pair, theirs, at);
+        }
+      }
+    }
+  };
+
+  /** Who has more flags wins; of two with the same, whoever had them first. */
+  const finish = (serverId: number, contest: Contest) => {
+    contest.isOver = true;
+    for (const { sides } of contest.pairs) {
+      for (const [i, mine] of sides.entries()) {
+        const theirs = sides[1 - i];
+        const [got, given] = [flagsFrom(theirs), flagsFrom(mine)];
+        const isWin = got > given || (got === given && got > 0 && mine.last < theirs.last);
+        for (const role of rolesOf(serverId)) {
+          if (role.values.$_guildId !== mine.guild || !mine.members.includes(role.id)) continue;
+          const guild = guildOf(server, role);
+          const job = guild && jobIn(guild, role.id);
+          const extra = job === GuildJob.MASTER ? Prize.WIN_MASTER : job === GuildJob.VICE ? Prize.WIN_VICE : 0;
+          const gains = [prize(isWin ? Prize.WIN : Prize.LOSS), extra && prize(extra + (isWin ? 0 : 2))];
+          const result = { result: isWin ? $_WIN : $_FAIL, reward: $_CAN_GET, gains: gains.filter(Boolean).join('|') };
+          Object.assign(ownOf(role), result);
+        }
+        notice(server, isWin ? won : lost, [mine.name, got, given, theirs.name], { ofGuild: mine.guild });
+      }
+    }
+  };
+
+  /** Lets happen what has happened until now. */
+  const advance = (serverId: number, now = server.seconds): void => {
+    const [viewer] = rolesOf(serverId);
+    if (!viewer) return;
+    const last = running(serverId);
+    if (last) {
+      goOn(viewer, last, Math.min(now, last.until));
+      if (now >= last.until) {
+        finish(serverId, last);
+        tellAll(serverId, false);
+      }
+    }
+    const day = server.dayOf(now);
+    for (const [days, hour, length] of openings('strongholds')) {
+      const [from, until] = [server.secondsAt(day, hour), server.secondsAt(day, hour + length)];
+      const isNow = days.includes(weekdayOf(day)) && now >= from && now < until;
+      if (!isNow || contestOf(serverId)?.from === from) continue;
+      const contest = begin(viewer, from, until);
+      world.strongholds = { ...world.strongholds, [serverId]: contest };
+      goOn(viewer, contest, now);
+      tellAll(serverId, true);
+    }
+  };
+  eachMinute((serverId, minute, isPast) => advance(serverId, isPast ? 60 * minute : server.seconds));
+  const watch = () => {
+    timer ??= setTimeout(() => {
+      timer = undefined;
+      const there = playing(server);
+      for (const role of watching) if (!there.includes(role)) watching.delete(role);
+      for (const id of new Set([...watching].map((role) => role.server))) advance(id);
+      if (watching.size) watch();
+    }, TICK);
+    timer.unref?.();
+  };
+  tellsMembers((_, role) => {
+    advance(role.server);
+    tellOwn(role);
+  });
+
+  // Players
+
+  answer(GPointEnterViewCMD, (role, { type }) => {
+    watching.delete(role);
+    if (type && role.values.$_guildId) {
+      advance(role.server);
+      watching.add(role);
+      tellOwn(role);
+      tellMap(role);
+      watch();
+    }
+    return { $_result: 0 };
+  });
+  answer(GPointPointDetailCMD, (role, { isSelf, id }) => {
+    advance(role.server);
+    const found = find(running(role.server), role.values.$_guildId);
+    const stronghold = (isSelf ? found?.mine : found?.theirs)?.strongholds[id - 1];
+    const one = stronghold && player(server, role, stronghold.by);
+    if (!one) {
+      refuse(server, role, found ? Refusal.WRONG : Refusal.NOT_OPEN);
+      return;
+    }
+    const $_heroes = shortLineup(server, one).map(
+      ({ $_isMonster, $_pos, $_psSkills, ...hero }) => hero,
+    ) as ArenaCombatRole['$_heroCombats'];
+    return { $_isSelf: isSelf, id, $_playerId: one.id, $_serverId: one.server, $_playerName: one.name, $_heroes };
+  });
+
+  answer(GPointChallengeCMD, (role, { id, $_type }) => {
+    advance(role.server);
+    const contest = running(role.server);
+    const found = find(contest, role.values.$_guildId);
+    if (!contest || !found) return { $_result: Refusal.NOT_OPEN };
+    const own = ownOf(role);
+    const stronghold = found.theirs.strongholds[id - 1];
+    const defender = stronghold && player(server, role, stronghold.by);
+    if (!joins(role)) return { $_result: Refusal.NO_PLACE };
+    if (!defender || !flagsFor($_type)) return { $_result: Refusal.WRONG };
+    if (own.used >= CHALLENGES) return { $_result: Refusal.ATTEMPTS };
+    if (own.rest > server.seconds) return { $_result: Refusal.TOO_SOON };
+    if (contest.until - server.seconds <= LAST_MINUTE) return { $_result: Refusal.OVER };
+    Object.assign(own, { used: own.used + 1, rest: server.seconds + REST });
+    stronghold.attacked = server.seconds + LONGEST;
+    tellCounts(role);
+    tellChange(found.pair, found.theirs, id - 1);
+    const foe = changed(sideOf(server, defender), strengthOf($_type));
+    const self = own.buff ? player(server, role, role.id) : undefined;
+    const attacker = self && changed(sideOf(server, self), 1 + (own.buff * BONUS) / WHOLE, BOUGHT);
+    const about = { contest: contest.from, guild: found.mine.guild, at: id - 1, difficulty: $_type };
+    startFight(server, role, { kind: FIGHT, foe, attacker, about });
+    return { $_result: 0 };
+  });
+  settles(FIGHT, (_, role, { isWin, about }) => {
+    const { contest, guild, at, difficulty } = about;
+    const row = difficulties.rows.find(({ id }) => id === difficulty);
+    const gains = `${(isWin ? row?.$_winReward : row?.$_lossReward) ?? ''}`;
+    advance(role.server);
+    const now = running(role.server);
+    const found = now?.from === contest ? find(now, guild) : undefined;
+    if (found)
+      strike(role, found.pair, found.mine, found.theirs, { by: role.id, at, difficulty }, isWin, server.seconds);
+    else notice(server, tooLate, [], role);
+    return { gains };
+  });
+
+  answer(GPointBuffUpCMD, (role) => {
+    const own = ownOf(role);
+    const next = upgrades.rows.find(({ id }) => id === own.buff + 1);
+    const refused = ($_result: number) => ({ $_result, $_buffLv: own.buff });
+    if (!running(role.server) || !joins(role)) return refused(Refusal.NOT_OPEN);
+    if (!next) return refused(Refusal.FULL);
+    if (!spend(server, role, `${next.$_cost}`)) return refused(Refusal.ITEMS);
+    own.buff++;
+    return refused(0);
+  });
+  answer(GPointGetRewardCMD, (role) => {
+    const own = ownOf(role);
+    if (own.reward !== $_CAN_GET) return { $_result: own.reward === $_GET_END ? Refusal.CLAIMED : Refusal.NOT_DONE };
+    own.reward = $_GET_END;
+    rewardAndShow(server, role, own.gains);
+    tellReward(role);
+    return { $_result: 0 };
+  });
+  answer(GPointRecordCMD, (role) => {
+    const news = find(contestOf(role.server), role.values.$_guildId)?.pair.news ?? [];
+    const line = ({ id, told, time }: News) => ({ id, $_params: told.map(paramOf), ts: time });
+    return { $_own: news.filter(({ players }) => players.includes(role.id)).map(line), $_guild: news.map(line) };
+  });
+};
+
+/** The two guilds of a player's contest, his own first; for tests. */
+export function contestOf({ world }: GameServer, role: Role): readonly Side[] {
+  const pair = world.strongholds?.[role.server]?.pairs.find(({ sides }) =>
+    sides.some(({ guild }) => guild === role.values.$_guildId),
+  );
+  return [...(pair?.sides ?? [])].sort((a) => (a.guild === role.values.$_guildId ? -1 : 1));
+}

@@ -1,0 +1,87 @@
+import { GPointLabel } from '../../../src/guild/strongholds/GPointConst';
+import {
+  GPointAttrUpCVO,
+  GPointCVO,
+  GPointDiffcultCVO,
+  GPointLabelCVO,
+  GPointRewardCVO,
+} from '../../../src/guild/strongholds/tables';
+import { amounts, goods } from '../../content/goods';
+import { Scene, titleItem } from '../../content/ids';
+import { block } from '../../tables/write';
+
+/** In one contest. */
+export const CHALLENGES = 5;
+/** Seconds after a challenge. */
+export const REST = 60;
+const FIGHT_SECONDS = 60;
+export const WEDNESDAY_PLACES = 15;
+export const PLACES = 18;
+
+const labels: Readonly<Record<number, number | string>> = {
+  [GPointLabel.CHALLENGES]: CHALLENGES,
+  [GPointLabel.FIGHT_TIME]: FIGHT_SECONDS,
+  [GPointLabel.REST]: REST,
+  [GPointLabel.WEDNESDAY_PLACES]: WEDNESDAY_PLACES,
+  [GPointLabel.PLACES]: PLACES,
+  [GPointLabel.SCENE]: Scene.BATTLE + 3,
+  [GPointLabel.WIN_MARK]: 'jdqdz_mark_win_png',
+  [GPointLabel.FAIL_MARK]: 'jdqdz_mark_fail_png',
+};
+const constants = block(
+  GPointLabelCVO,
+  Object.entries(labels).map(([id, value]) => ({ id: Number(id), $_value: `${value}` })),
+);
+
+const spoils = (each: number) => amounts({ shouwei: each, guild_coin: each });
+/** The strongest defenders are a quarter stronger than a usual player. */
+export const difficulties = block(GPointDiffcultCVO, [
+  { id: 1, $_tagCount: 1, $_upPercent: 7000, $_winReward: spoils(100), $_lossReward: spoils(40) },
+  { id: 2, $_tagCount: 2, $_upPercent: 9000, $_winReward: spoils(150), $_lossReward: spoils(40) },
+  { id: 3, $_tagCount: 3, $_upPercent: 11_000, $_winReward: spoils(200), $_lossReward: spoils(40) },
+]);
+export const flagsFor = (difficulty: number): number =>
+  difficulties.rows.find(({ id }) => id === difficulty)?.$_tagCount ?? 0;
+
+/** For all who win or lose; then for the master and his deputies of who wins, and of who loses. */
+export const Prize = { WIN: 1, LOSS: 2, WIN_MASTER: 3, WIN_VICE: 4, LOSS_MASTER: 5, LOSS_VICE: 6 } as const;
+const rewards = block(GPointRewardCVO, [
+  { id: Prize.WIN, $_titleId: titleItem(15), $_reward: goods(200, 'guild_coin', 40_000_021, 'coin') },
+  { id: Prize.LOSS, $_titleId: titleItem(16), $_reward: goods(100, 'guild_coin', 40_000_021, 'coin') },
+  { id: Prize.WIN_MASTER, $_reward: 'gold,50' },
+  { id: Prize.WIN_VICE, $_reward: 'gold,30' },
+  { id: Prize.LOSS_MASTER, $_reward: 'gold,20' },
+  { id: Prize.LOSS_VICE, $_reward: 'gold,10' },
+]);
+export function prize(id: number): string {
+  const { $_titleId, $_reward = '' } = rewards.rows.find((row) => row.id === id) ?? {};
+  return $_titleId ? `item,${$_titleId},1|${$_reward}` : `${$_reward}`;
+}
+
+/** What each level adds for the contest, per 10000. */
+export const BONUS = 400;
+export const upgrades = block(
+  GPointAttrUpCVO,
+  Array.from({ length: 8 }, (_, i) => ({
+    ...{ id: i + 1, $_cost: `shouwei,${100 * (i + 1)}` },
+    $_upAttr: `atk_per,${BONUS}|pdef_per,${BONUS}|hp_per,${BONUS}`,
+  })),
+);
+
+const names = '北风哨塔 落石关 古井寨 赤砂堡 鹰眼台 流沙渡 残阳门 铁壁城 烽火岭 断剑崖 金沙仓 王旗大营'.split(' ');
+/** The map is one picture, twice: its strongholds stand in the same places on both. */
+export const PICTURE = 720;
+const COLUMNS = 3;
+const places = Array.from({ length: 2 * COLUMNS }, (_, i) => ({
+  x: 40 + (i * PICTURE) / COLUMNS,
+  y: 420 + [0, 190, 95][i % COLUMNS],
+}));
+export const points = block(
+  GPointCVO,
+  names.map(($_name, i) => {
+    const { x, y } = places[Math.floor(i / 2)];
+    return { id: i + 1, $_name, $_place: `${x},${y + 380 * (i % 2)}` };
+  }),
+);
+
+export const tables = { f_getGPoint: [constants, difficulties, rewards, upgrades, points] };
