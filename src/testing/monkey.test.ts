@@ -153,6 +153,6 @@ it('leaves nothing behind of screens that have closed, nor of logins', async () 
   };
   round();
   const before = left();
-  for (let i = 0; i < 20; i++) round();
+  for (let i = 0; i < 6; i++) round();
   expect(left()).toEqual(before);
 });

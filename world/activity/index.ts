@@ -3,6 +3,7 @@ import { bonusWindows } from './bonuswindows';
 import { crossGoalRaces } from './crossgoalrace';
 import { cardFlips } from './draws/flip';
 import { gashapons } from './draws/gashapon';
+import { onlineTimes } from './draws/onlinetime';
 import { rechargeWheels } from './draws/rechargewheel';
 import { luckyWheels } from './draws/wheel';
 import { wishingPool } from './draws/wishingpool';
@@ -17,6 +18,7 @@ import { activityFramework } from './framework';
 import { goalRaces } from './goalrace';
 import { newYear } from './holiday';
 import { mascot } from './mascot';
+import { cart } from './packs/cart';
 import { consecutive } from './packs/consecutive';
 import { customPacks } from './packs/custom';
 import { fashion } from './packs/fashion';
@@ -24,6 +26,7 @@ import { packGroup } from './packs/groups';
 import { newServer } from './packs/newserver';
 import { rotating } from './packs/rotating';
 import { specialOffers } from './packs/special';
+import { triggeredOffers } from './packs/triggered';
 import { taskList } from './tasklist';
 
 export const activity: readonly WorldFeature[] = [
@@ -46,11 +49,14 @@ export const activity: readonly WorldFeature[] = [
   wishSummons,
   gashapons,
   wishingPool,
+  onlineTimes,
   newServer,
+  cart,
   consecutive,
   packGroup,
   fashion,
   customPacks,
   rotating,
   specialOffers,
+  triggeredOffers,
 ];

@@ -1,3 +1,4 @@
+import { QualityConst } from '../../src/core/config/QualityConst';
 import { SysNoticeParamType as Kind, NoticeParam } from '../../src/core/links/notices';
 import { ChatNoticeCMD } from '../../src/social/chat/messages';
 import { NoticePosition } from '../../src/social/chat/notices';
@@ -43,6 +44,12 @@ export function paramOf(told: Told): NoticeParam {
     return new NoticeParam({ $_type: Kind.$_PLAYER, $_content: `${told.id},0,${name}` });
   }
   return new NoticeParam({ $_type: typeof told === 'number' ? Kind.$_NUMBER : Kind.$_STRING, $_content: `${told}` });
+}
+/** As it reads well on dark ground: players have a brighter colour there. */
+export function brightParamOf(told: Told): NoticeParam {
+  const param = paramOf(told);
+  if (param.$_type === Kind.$_PLAYER) param.$_content += `,${QualityConst.$_ORANGE}`;
+  return param;
 }
 
 /** One player, all on the server of an id, everybody, or the members of a guild. */

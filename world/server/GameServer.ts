@@ -53,6 +53,7 @@ export class GameServer {
   readonly #file: SavedFile<World> | null;
   #saving: ReturnType<typeof setTimeout> | null = null;
   readonly #answers = new Map<number, { type: AnyMessage; reply: Reply }>();
+  readonly #heeding = new Map<number, ((role: Role, ask: never) => void)[]>();
   readonly #beginnings: ((role: Role) => void)[] = [];
   readonly #renewals: ((role: Role) => void)[] = [];
   readonly #entries: ((role: Role) => void)[] = [];
@@ -113,6 +114,11 @@ export class GameServer {
     reply: (session: Session, ask: AskOf<C>) => AnswerOf<C>,
   ): void => {
     this.#answers.set(type.protocol, { type, reply: reply as Reply });
+  };
+
+  /** Runs after a request has been answered, for what follows from it in another feature. */
+  readonly heed = <C extends AnyMessage>(type: C, run: (role: Role, ask: AskOf<C>) => void): void => {
+    this.#heeding.set(type.protocol, [...(this.#heeding.get(type.protocol) ?? []), run]);
   };
 
   /** Sends a message to one role, to all on the server of an id, or to everyone in the game. */
@@ -297,6 +303,7 @@ export class GameServer {
     try {
       const answer = entry.reply(session, ask);
       if (answer) session.push(entry.type, answer);
+      if (session.role) for (const run of this.#heeding.get(protocol) ?? []) run(session.role, ask as never);
     } finally {
       const ends = this.#ends;
       this.#ends = null;

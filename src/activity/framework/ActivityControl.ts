@@ -10,6 +10,7 @@ import { ShiwanYuanbaoCMD } from '../events/logindays/messages';
 import { LjhlCMD } from '../events/rechargedays/messages';
 import { WeekendRewardGetRewardCMD } from '../events/weekend/messages';
 import { XslgDailyCMD, XslgGetCMD } from '../packs/groups/messages';
+import { TriShopBuyCMD } from '../packs/triggered/messages';
 
 /** Claims the rewards of timed activities. */
 export class ActivityControl extends BaseControl_T {
@@ -53,6 +54,11 @@ export class ActivityControl extends BaseControl_T {
   }
   f_xslgDailyReward(): void {
     send(XslgDailyCMD);
+  }
+
+  /** An offer that the server has made. */
+  f_triShopBuy(id: number): void {
+    send(TriShopBuyCMD, { id });
   }
 
   // The battle pass

@@ -3,7 +3,7 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { effect, remote } from '../../framework/ui/widgets/heldParts';
 import { Pic } from '../../framework/ui/widgets/Pic';
-import { fill, words } from '../../framework/ui/widgets/styles';
+import { fill, outlined, words } from '../../framework/ui/widgets/styles';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 
 const shown = { visible: false };
@@ -198,9 +198,9 @@ export const zhandou4ItemSkin = skin(
 export const BattleDmgTongjiSkin = skin(
   { width: 420, height: 400 },
   {
-    $_back: image(Pic.ROW, { width: 270, height: 60, alpha: 0.92 }),
+    $_back: image(Pic.DARKNESS, { width: 270, height: 60, alpha: 0.6 }),
     $_titleBack: image('label_battle_damage_png', { y: 8, width: 189, height: 40 }),
-    $_txt: label({ x: 15, y: 54, size: 20, lineSpacing: 6, textColor: GameColor.$_DARK }),
+    $_txt: label({ ...outlined, x: 15, y: 54, size: 20, lineSpacing: 6 }),
     $_harmGroup: group(
       { y: -66, ...shown },
       {

@@ -67,7 +67,7 @@ export class FeatureSet<T, Here = never> {
   }
 }
 
-/** The type of each name: its class, else what is relied on of it, else only the base. */
-export type Members<Name, Known, Upcoming, Base> = {
-  [K in Name & PropertyKey]: K extends keyof Known ? Known[K] : K extends keyof Upcoming ? Upcoming[K] & Base : Base;
+/** The type of each name: its class, else only the base. */
+export type Members<Name, Known, Base> = {
+  [K in Name & PropertyKey]: K extends keyof Known ? Known[K] : Base;
 };

@@ -2,7 +2,7 @@ import type { BaseControl_T } from '../../framework/BaseControl_T';
 import { Manager_T } from '../../framework/Manager_T';
 import type { BaseCMD_T } from '../net/BaseCMD_T';
 import { FeatureSet, type Members } from './FeatureSet';
-import type { KnownControls, UpcomingControls } from './known';
+import type { KnownControls } from './known';
 
 /** Every feature control: the field under which it is reached, and its class, in the order of creation. */
 const classes = {
@@ -102,7 +102,7 @@ const classes = {
   $_newSevenTar: 'NewSevenTargetControl',
 };
 
-export type Controls = Members<keyof typeof classes, KnownControls, UpcomingControls, BaseControl_T>;
+export type Controls = Members<keyof typeof classes, KnownControls, BaseControl_T>;
 
 export const controls = new FeatureSet<Controls, keyof KnownControls>(classes);
 

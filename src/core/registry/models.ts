@@ -6,7 +6,7 @@ import type { IHeroModel } from '../../hero/lineup/IHeroModel';
 import { RoleEvent } from '../role/RoleEvent';
 import type { RoleInfo } from '../role/RoleInfo';
 import { FeatureSet, type Members } from './FeatureSet';
-import type { KnownModels, UpcomingModels } from './known';
+import type { KnownModels } from './known';
 
 /** Every feature model: the name under which the registry gives it, and its class. */
 const classes = {
@@ -141,7 +141,7 @@ const classes = {
   f_getxyzm: 'HeartWishModel',
 };
 
-export type Models = Members<keyof typeof classes, KnownModels, UpcomingModels, BaseModel_T>;
+export type Models = Members<keyof typeof classes, KnownModels, BaseModel_T>;
 type Getter = Extract<keyof Models, `f_get${string}`>;
 type Reached = { readonly [K in Exclude<keyof Models, Getter>]: Models[K] } & {
   readonly [K in Getter]: () => Models[K];

@@ -1,6 +1,6 @@
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { FeatureSet, type Members } from './FeatureSet';
-import type { KnownTables, UpcomingTables } from './known';
+import type { KnownTables } from './known';
 
 /**
  * A configuration table reads its blocks from where the one before it in the section stopped. Only the few that have a
@@ -315,7 +315,7 @@ export const uncounted: ReadonlySet<string> = new Set(['charge_ios_data', 'error
 
 export type SectionName = keyof typeof sections;
 export type TableName = { [S in SectionName]: keyof (typeof sections)[S] }[SectionName];
-export type Tables = Members<TableName, KnownTables, UpcomingTables, Table>;
+export type Tables = Members<TableName, KnownTables, Table>;
 
 /** Brought by the features, each table by its getter. */
 export const tables = new FeatureSet<Tables, keyof KnownTables>(Object.assign({}, ...Object.values(sections)));

@@ -52,8 +52,9 @@ export function drawText(field: TextField, ctx: CanvasRenderingContext2D): void 
   ctx.lineJoin = 'round';
   // All outlines come first, so that none covers the letter beside it.
   eachPiece(field, (piece, x, y) => {
-    const { stroke, strokeColor, widths } = piece.style;
-    if (!stroke) return;
+    const { stroke, strokeColor, color, widths } = piece.style;
+    // In their own colour it would only clot the letters.
+    if (!stroke || strokeColor === color) return;
     ctx.font = widths.font;
     ctx.strokeStyle = cssColor(strokeColor);
     ctx.lineWidth = stroke * 2;

@@ -227,7 +227,7 @@ export const ShenwenQianghuaSkin2 = skin(panel, {
 });
 
 const pip = (n: number) => image('shenwen_biaoji1_01_png', { x: 132 + 90 * (n + 1), y: 612, width: 34, height: 34 });
-const need = (n: number) => label({ ...small, x: 28 + 100 * n, y: 1030, width: 98, size: 18, textAlign: 'center' });
+const need = (n: number) => label({ ...small, x: 17 + 100 * n, y: 1030, width: 120, size: 18, textAlign: 'center' });
 const low = ({ x, y }: { x: number; y: number }) => ({ x, y: y + 755 });
 const [atk2, hp2, def2, mdef2] = ATTRIBUTES.map(low);
 

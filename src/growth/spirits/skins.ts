@@ -302,7 +302,7 @@ export const JingLingTipSkin = skin(
       {
         _head: image(Pic.ROW, { x: 22, y: 78, width: 516, height: 136 }),
         $_icon: itemIcon({ x: 38, y: 94, hasTip: false }),
-        $_titleTxt: label({ ...onLight, stroke: 2, strokeColor: 0x7a4a12, x: 150, y: 90, width: 240, size: 24 }),
+        $_titleTxt: label({ ...onLight, x: 150, y: 90, width: 240, size: 24 }),
         $_scoreLayer: group(
           { x: 150, y: 124 },
           {

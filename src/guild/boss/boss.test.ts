@@ -10,7 +10,14 @@ import { ViewId } from '../../core/ViewId';
 import { RedId } from '../../home/red/RedId';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
-import { GbossAtkBossCMD, GbossEnterCMD, GbossGrabListCMD, GbossNoticeListCMD, GbossRoleRankCMD } from './messages';
+import {
+  GbossAtkBossCMD,
+  GbossAtkRoleCMD,
+  GbossEnterCMD,
+  GbossGrabListCMD,
+  GbossNoticeListCMD,
+  GbossRoleRankCMD,
+} from './messages';
 import { GbossRankInfo } from './records';
 
 const REACTION = 800;
@@ -112,6 +119,12 @@ it('takes score from those ahead, who are told', async () => {
   const targets = model().$_grabList.flatMap((one) => one ?? []);
   expect([targets.length, targets.some((one) => one.f_isSameGuild() || one.f_isScoreLimit())]).toEqual([10, false]);
   const [, { $_rid }] = targets;
+  // Whoever has fallen behind since the list was drawn can still be chosen from it.
+  const fallen = model().$_roleRanks.find(
+    (one) => one && one.$_guildId !== rival.values.$_guildId && !targets.some(({ $_rid }) => $_rid === one.$_rid),
+  );
+  game.world.askAs(rival, GbossAtkRoleCMD, { $_tarRid: fallen?.$_rid ?? 0 });
+  expect(rival.guildBoss.grabs).toBe(1);
   game.tap('$_btn', 1);
   game.run(REACTION);
   fightOut(game, 'own');

@@ -88,6 +88,10 @@ it('both see the same, and help is free at first, then costs, then is over', asy
   game.run(REACTION);
   // His name is no markup.
   expect(game.sees('<b>阿强</b>')).toBe(true);
+  // What he asks for while the page is open is there, too.
+  ask(other, 3, 3);
+  game.run(REACTION);
+  expect(game.sees('符文精华*8')).toBe(true);
   for (let i = 0; i < 4; i++) {
     control().f_reqGHelpHelpOther(1, other.id);
     game.run(REACTION);
@@ -95,7 +99,7 @@ it('both see the same, and help is free at first, then costs, then is over', asy
   expect([model().freeHelps, model().paidHelps, game.role.values.f_gold]).toEqual([0, 1, 10]);
   // Complete, it is gone for who helps; who has asked still sees it.
   expect([shown().map(({ id }) => id), help().requests.find(({ player }) => player === other.id)?.progress]).toEqual([
-    [2],
+    [2, 3],
     4,
   ]);
   control().f_reqGHelpHelpOther(2, other.id);

@@ -35,15 +35,15 @@ export const GuildHelpPanelSkin = skin(
   },
 );
 
-/** Somebody small points at what to tap next, from the place of the ring on. */
-const guide = (x: number, y: number, aside = 0) => ({
+/** A ring marks what to tap next, and somebody small beside it says so. */
+const guide = (ring: { x: number; y: number }, man: { x: number; y: number }) => ({
   $_guide: group(
-    { x, y, visible: false, touchEnabled: false },
+    { visible: false, touchEnabled: false },
     {
-      $_ring: effect('guide_eff'),
-      $_man: sequence('guide_ren', { x: 146 + aside, y: 6, scaleX: -0.7, scaleY: 0.7 }),
+      $_ring: effect('guide_eff', ring),
+      $_man: sequence('guide_ren', { ...man, scaleX: -0.7, scaleY: 0.7 }),
       $_bubble: group(
-        { x: 46 + aside, y: -146 },
+        { x: man.x - 100, y: man.y - 152 },
         {
           $_arrow: image('comS9_chatArrow_png', { x: 79, y: 80, width: 20, height: 13 }),
           $_plate: image('comS9_chatArrowBg_png', { width: 175, height: 81 }),
@@ -69,7 +69,7 @@ export const GuildHelpMySkin = skin(
     _caption: label({ ...words, size: 24, x: 12, y: 340, text: '今日求助', textColor: GameColor.$_YELLOW }),
     $_post: wordButton('公会求助', { x: 484, y: 328, back: Pic.BUTTON_BLUE }),
     $_scroller: scrollerTT({ y: 396, width: 640, height: 276 }),
-    ...guide(67, 466, 140),
+    ...guide({ x: 67, y: 466 }, { x: 353, y: 472 }),
   },
 );
 export const GuildHelpMyItemSkin = skin(
@@ -112,7 +112,7 @@ export const GuildHelpMyTipSkin = skin(
     $_checkTxt: label({ ...bright, x: 240, y: 317, text: '同时发到公会聊天', ...touch }),
     $_ask: wordButton('求助', { x: 244, y: 361 }),
     $_close: close,
-    ...guide(127, 226),
+    ...guide({ x: 127, y: 226 }, { x: 520, y: 440 }),
   },
 );
 export const GuildHelpSelectDiamondSkin = skin(

@@ -52,9 +52,13 @@ export class GPointModel extends BaseModel_T {
   }
   override f_afterLogin(first: boolean): void {
     EventFunManager.f_addFun(models.f_getActIcon(), ActIconEvent.$_LIST_UPDATE, this.f_checkRed, this);
-    EventFunManager.f_addFun(models.f_getActIcon(), ActIconEvent.$_SINGLE_UPDATE, this.f_checkRed, this);
+    EventFunManager.f_addFun(models.f_getActIcon(), ActIconEvent.$_SINGLE_UPDATE, this.onIcons, this);
     EventFunManager.f_addFun(models.f_getGuild(), GuildEvent.$_DEPART, this.forget, this);
     if (!first) control().enterView(true);
+  }
+  /** One or several of them have changed. */
+  private onIcons(changed: number | readonly number[]): void {
+    if ([changed].flat().some((id) => this.icons.includes(id))) this.f_checkRed();
   }
   override f_newDay(): void {
     this.f_checkRed();

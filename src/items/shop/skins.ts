@@ -151,7 +151,7 @@ export const ShopBuyViewSkin = skin(
   {
     _frame: image(Pic.PAGE, { ...fill, touchEnabled: true }),
     _ribbon: image(Pic.RIBBON, { x: 109, y: -42 }),
-    _title: image('label_shop_goumai_png', { horizontalCenter: 0, y: -14 }),
+    $_title: image('label_shop_goumai_png', { horizontalCenter: 0, y: -14 }),
     $_closeBtn: image(Pic.CLOSE, { x: 510, y: -20 }),
     _plate: image(Pic.ROW, { x: 28, y: 70, width: 504, height: 196 }),
     $_icon: itemIcon({ x: 65, y: 92 }),
@@ -180,7 +180,7 @@ export const ShopBuyViewSkin = skin(
     ),
     $_rightBtn: group(
       { x: 330, y: 466, width: 146, height: 50 },
-      { _buy: image(Pic.BUTTON), _buyTxt: image('label_btn_buy_png', centre) },
+      { _buy: image(Pic.BUTTON), $_buyTxt: image('label_btn_buy_png', centre) },
     ),
   },
 );

@@ -25,3 +25,5 @@ export const NODES = [
   { x: 433, y: 43 },
 ] as const;
 export const PAGE_HEIGHT = 1251;
+/** Above the map, whose last stage stands at its upper edge. */
+export const HEAD = 186;

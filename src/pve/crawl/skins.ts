@@ -10,7 +10,7 @@ import { close, fill, night, outlined, title, touch } from '../../framework/ui/w
 import { timeLabel } from '../../framework/ui/widgets/timeLabel';
 import { wordButton } from '../../framework/ui/widgets/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
-import { NODES, PAGE_HEIGHT } from './CrawlConst';
+import { HEAD, NODES, PAGE_HEIGHT } from './CrawlConst';
 import { hpBar } from './hpBar';
 import { monsterIcon } from './monsterIcon';
 
@@ -29,8 +29,7 @@ export const DiLaoPanelSkin = skin(
   { width: 720, height: 1280 },
   {
     _night: night,
-    $_map: scroller({ left: 0, right: 0, top: 0, bottom: 0, bounces: false }),
-    _dark: image(Pic.DARKNESS, { left: 0, right: 0, top: 0, height: 186, alpha: 0.7 }),
+    $_map: scroller({ left: 0, right: 0, top: HEAD, bottom: 0, bounces: false }),
     _head: image(Pic.SHADE, { left: 0, right: 0, top: 0, height: 190 }),
     _caption: label({ ...title, ...outlined, top: 18, size: 34, text: '奇险地牢' }),
     $_diff: label({ ...yellow, horizontalCenter: 0, top: 66, size: 22 }),
@@ -98,12 +97,12 @@ export const DiLaoItemSkin = skin(
 // What comes after a cleared difficulty
 
 export const DiLaoDiffSelectSkin = skin(
-  { width: 720, height: 900 },
+  { width: 720, height: 740 },
   {
     _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     _caption: label({ ...title, text: '选择难度' }),
     $_des: label({ ...white, horizontalCenter: 0, y: 96, width: 620, size: 22, textAlign: 'center', lineSpacing: 8 }),
-    $_scroller: scrollerTT({ x: 22, y: 184, width: 676, height: 560 }),
+    $_scroller: scrollerTT({ x: 22, y: 184, width: 676, height: 400 }),
     $_go: wordButton('label_btn_qianwang_png', { horizontalCenter: 0, bottom: 48 }),
     $_close: close,
   },
@@ -343,14 +342,15 @@ export const qxdl1Skin = skin(CARD, card);
 /** The same with what keeps it apart from the next. */
 export const DiLaoSelfBuffItemSkin = skin({ width: 232, height: 413 }, card);
 export const qxdl7Skin = skin(
-  { width: 720, height: 700 },
+  { width: 720, height: 800 },
   {
     _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     $_title: label(title),
     $_des: label({ ...white, horizontalCenter: 0, y: 90, width: 640, size: 22, textAlign: 'center' }),
     _star: image('qxdl_star_png', { x: 284, y: 128, width: 34, height: 34 }),
     $_star: label({ ...yellow, x: 324, y: 133, size: 24 }),
-    $_offers: group({ x: 37, y: 190, width: 646, height: 393, ...hands }),
+    // Below the texts also when a card has grown
+    $_offers: group({ x: 37, y: 254, width: 646, height: 393, ...hands }),
     $_close: close,
   },
 );
@@ -366,22 +366,22 @@ export const DiLaoSelfBuffSkin = skin(
 
 // How the team is
 
-const row = (i: number) => group({ x: 20, y: 112 + 145 * i, width: 680, height: 135, ...hands });
+const row = (i: number) => group({ x: 20, y: 146 + 145 * i, width: 680, height: 135, ...hands });
 export const DiLaoConfirmSkin = skin(
   { width: 720, height: 943 },
   {
-    $_text0: label({ ...dark, x: 36, y: 24, width: 650, size: 22, lineSpacing: 6 }),
+    $_text0: label({ ...white, x: 36, y: 104, width: 650, size: 22, textAlign: 'center' }),
     $_row0: row(0),
     $_row1: row(1),
     $_row2: row(2),
     $_row3: row(3),
     $_row4: row(4),
-    $_text1: label({ ...dark, x: 36, y: 850 }),
-    $_icon: remote({ x: 150, y: 836, width: 46, height: 48 }),
-    $_count: label({ ...yellow, x: 206, y: 850, size: 22 }),
-    $_add: image(Pic.ADD, { x: 272, y: 840, ...touch }),
-    $_relive: wordButton('复活', { x: 520, y: 838 }),
-    $_text2: label({ ...dark, x: 36, y: 896, width: 460, size: 18 }),
+    $_text1: label({ ...white, x: 36, y: 892, size: 22 }),
+    $_icon: remote({ x: 150, y: 878, width: 46, height: 48 }),
+    $_count: label({ ...yellow, x: 206, y: 892, size: 22 }),
+    $_add: image(Pic.ADD, { x: 272, y: 882, ...touch }),
+    $_relive: wordButton('复活', { x: 520, y: 880 }),
+    $_text2: label({ ...white, x: 36, y: 938, width: 460, size: 20 }),
   },
 );
 export const DiLaoConfirmItemSkin = skin(

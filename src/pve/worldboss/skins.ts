@@ -108,7 +108,7 @@ export const Vivo2BossItemSkin = skin(CARD, {
     {
       $_lockImg: image(Pic.LOCK, { x: 78, y: 46, width: 60, height: 60 }),
       $_dieImg: image('vivo_dead_png', { x: 48, y: 34, width: 120, height: 76 }),
-      $_fightingImg: image('vivo_fighting_png', { x: 2, y: 2, width: 92, height: 36 }),
+      $_fightingImg: image('vivo_fighting_png', { x: 14, y: 14, width: 92, height: 36 }),
       $_followImg: image('vivo_followed_png', { x: 10, y: 106, width: 40, height: 40 }),
     },
   ),

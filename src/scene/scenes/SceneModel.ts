@@ -137,6 +137,8 @@ export class SceneModel extends BaseModel_T {
   /** One thing at a time: the next comes with the next return. */
   f_openActView(): void {
     if (!this.f_isOnlySceneVis || !isInGame() || Manager_T.$_view.f_isOpenning(ViewId.LOGIN)) return;
+    // Dialogs have no level, but the player is busy with them.
+    if (Manager_T.$_view.$_modalViewID) return;
     // On the way into a battle all screens have made room for it.
     if (models.f_getBattle().$_needToEnterMapId) return;
     const isInCity = this.f_isShowMain;

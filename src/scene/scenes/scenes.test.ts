@@ -225,7 +225,11 @@ describe('coming back to a bare scene', () => {
     expect([opened, scene().f_isSceneVisible]).toEqual([[], false]);
     battle().f_isBattle = false;
     waiting = ['function'];
+    game.open(ViewId.ARENA_TASK);
     scene().f_backToSceneDisevent();
+    game.run(400);
+    expect(opened).toEqual([]);
+    Manager_T.$_view.f_hide(ViewId.ARENA_TASK);
     game.run(400);
     expect(opened).toEqual(['function']);
   });

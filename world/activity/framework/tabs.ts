@@ -57,7 +57,7 @@ tabs([54, 55], [5, 8], '时装礼包', 'robe', 'pink');
 tabs([56, 98], [5, 8], '幸运翻牌', 'card-pickup', 'gold');
 tabs([68, 69], [5, 8], '幸运扭蛋', 'egg-clutch', 'pink');
 tabs([72, 99], [5, 8], '心愿召唤', 'magic-gate', 'purple');
-tabs([149, 150, 151], [1, 5, 8], '购物车', 'wooden-crate', 'brown');
+tabs([149, 150, 151], [1, 5, 8], '购物车', 'shopping-cart', 'gold');
 tabs([115, 116], 8, '新春商店', 'shop', 'red');
 tabs([117], 8, '新春签到', 'firework-rocket', 'red');
 tabs([118], 8, '年兽来袭', 'dragon-head', 'red');

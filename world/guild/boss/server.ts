@@ -24,7 +24,7 @@ import { bossHp, opensAt, usual } from '../../content/curve';
 import { did } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
-import { bringNotice, NoticeAt, paramOf, playing, type Told } from '../../core/notices';
+import { brightParamOf, bringNotice, NoticeAt, playing, type Told } from '../../core/notices';
 import { type Player, player, players } from '../../core/players';
 import { tellState, tellsState } from '../../home/icons/server';
 import { type Boss, FIGHT_SECONDS, fightBoss, newBoss, peopleFight } from '../../pve/worldboss/bosses';
@@ -214,7 +214,7 @@ export const guildBossServer: Feature = (server) => {
       tellRanks(role, standings);
     }
   };
-  const line = ({ id, told, time }: News) => ({ id, $_params: told.map(paramOf), ts: time });
+  const line = ({ id, told, time }: News) => ({ id, $_params: told.map(brightParamOf), ts: time });
   const report = (serverId: number, notice: { id: number }, about: Player[], ...more: Told[]) => {
     const hunt = huntOf(serverId);
     if (!hunt) return;
@@ -387,11 +387,14 @@ export const guildBossServer: Feature = (server) => {
 
   // Taking score from others
 
+  /** Whose score he may take. */
+  const foesOf = (role: Role) =>
+    standingsOf(role).ranks.filter(({ score, guildId }) => score >= LEAST_SCORE && guildId !== role.values.$_guildId);
   /** Those ahead, the nearest first to be chosen; whoever leads has those behind him. */
   const targetsOf = (role: Role) => {
     const { ranks } = standingsOf(role);
     const place = ranks.find(({ id }) => id === role.id)?.place ?? ranks.length + 1;
-    const others = ranks.filter(({ score, guildId }) => score >= LEAST_SCORE && guildId !== role.values.$_guildId);
+    const others = foesOf(role);
     const ahead = others.filter((one) => one.place < place).slice(-TARGETS);
     return [...ahead, ...others.filter((one) => one.place > place)].slice(0, TARGETS);
   };
@@ -408,7 +411,8 @@ export const guildBossServer: Feature = (server) => {
   answer(GbossAtkRoleCMD, (role, { $_tarRid }) => {
     const why = refusal(role);
     const own = ownOf(role);
-    const foe = targetsOf(role).find(({ id }) => id === $_tarRid);
+    // The places may have changed since he has seen the list.
+    const foe = foesOf(role).find(({ id }) => id === $_tarRid);
     const tooMany = own.grabs >= GRABS && Refusal.ATTEMPTS;
     const tooSoon = own.restGrab > server.seconds && Refusal.TOO_SOON;
     const $_result = why || tooMany || tooSoon || (foe ? 0 : Refusal.WRONG);

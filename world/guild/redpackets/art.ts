@@ -13,37 +13,51 @@ const REDS: readonly (readonly string[])[] = [
 
 function envelope(pen: Pen, w: number, h: number, n: number, isOpen: boolean): void {
   const [light, body, dark] = REDS[n - 1] ?? REDS[0];
-  const top = isOpen ? 34 : 6;
+  const end = h - 10;
+  const rim = () => {
+    pen.lineWidth = 4;
+    pen.strokeStyle = shade(pen, 6, h, GOLD);
+    pen.stroke();
+  };
   pen.fillStyle = 'rgba(10,4,20,0.35)';
   pen.beginPath();
-  pen.roundRect(9, top + 6, w - 14, h - top - 8, 16);
+  pen.roundRect(9, 12, w - 14, h - 14, 16);
   pen.fill();
+  pen.fillStyle = shade(pen, 6, h, isOpen ? [dark, '#4a0814'] : [light, body, dark]);
+  pen.beginPath();
+  pen.roundRect(6, 6, w - 12, end - 6, 16);
+  pen.fill();
+  rim();
   if (isOpen) {
-    // Coins look out
+    // Coins look out of the pocket, below the name on the raised flap
     for (const [x, y] of [
-      [0.3, 46],
-      [0.68, 44],
-      [0.5, 30],
+      [0.18, 72],
+      [0.5, 72],
+      [0.34, 56],
     ])
       drawThing(pen, ['two-coins', 'gold'], w * x, y, 64);
+    pen.fillStyle = shade(pen, 110, h, [light, body, dark]);
+    pen.beginPath();
+    pen.moveTo(6, 104);
+    pen.quadraticCurveTo(w / 2, 164, w - 6, 104);
+    pen.lineTo(w - 6, end - 16);
+    pen.quadraticCurveTo(w - 6, end, w - 22, end);
+    pen.lineTo(22, end);
+    pen.quadraticCurveTo(6, end, 6, end - 16);
+    pen.closePath();
+    pen.fill();
+    rim();
+    return;
   }
-  pen.fillStyle = shade(pen, top, h, [light, body, dark]);
-  pen.beginPath();
-  pen.roundRect(6, top, w - 12, h - top - 10, 16);
-  pen.fill();
-  pen.lineWidth = 4;
-  pen.strokeStyle = shade(pen, top, h, GOLD);
-  pen.stroke();
   // The flap, held by a seal
-  const fold = top + (isOpen ? 30 : 92);
   pen.beginPath();
-  pen.moveTo(8, top + 14);
-  pen.quadraticCurveTo(w / 2, fold + 40, w - 8, top + 14);
+  pen.moveTo(8, 20);
+  pen.quadraticCurveTo(w / 2, 138, w - 8, 20);
   pen.lineWidth = 3;
   pen.stroke();
-  pen.fillStyle = glow(pen, w * 0.35, top + 60, w * 0.7, ['rgba(255,240,200,0.35)', 'rgba(255,240,200,0)']);
-  pen.fillRect(10, top + 4, w - 20, h - top - 20);
-  if (isOpen || n === 3) return;
+  pen.fillStyle = glow(pen, w * 0.35, 66, w * 0.7, ['rgba(255,240,200,0.35)', 'rgba(255,240,200,0)']);
+  pen.fillRect(10, 10, w - 20, h - 26);
+  if (n === 3) return;
   const seal = h * 0.56;
   pen.fillStyle = shade(pen, seal - 40, seal + 40, GOLD);
   pen.beginPath();

@@ -26,7 +26,7 @@ import { opensAt } from '../../content/curve';
 import { GuildJob } from '../../content/people';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
-import { bringNotice, NoticeAt, notice, paramOf, playing, refuse, type Told } from '../../core/notices';
+import { brightParamOf, bringNotice, NoticeAt, notice, playing, refuse, type Told } from '../../core/notices';
 import { beats, type Player, player } from '../../core/players';
 import { rewardAndShow, spend } from '../../core/values';
 import { tellState, tellsState } from '../../home/icons/server';
@@ -535,7 +535,7 @@ export const strongholdServer: Feature = (server) => {
   });
   answer(GPointRecordCMD, (role) => {
     const news = find(contestOf(role.server), role.values.$_guildId)?.pair.news ?? [];
-    const line = ({ id, told, time }: News) => ({ id, $_params: told.map(paramOf), ts: time });
+    const line = ({ id, told, time }: News) => ({ id, $_params: told.map(brightParamOf), ts: time });
     return { $_own: news.filter(({ players }) => players.includes(role.id)).map(line), $_guild: news.map(line) };
   });
 };

@@ -38,22 +38,56 @@ const gate =
     pen.restore();
     hollow(style.gold)(pen, w, h);
   };
-/** A hall with the light of all three camps. */
+/** A hall with a window for each of the three camps. */
 const hall: Draw = (pen, w, h) => {
-  pen.fillStyle = shade(pen, 0, h, ['#25305f', '#3d3470', '#2a2152', '#15112f']);
+  pen.fillStyle = shade(pen, 0, h, ['#2b3566', '#2f2a5c', '#241d48', '#15112f']);
   pen.fillRect(0, 0, w, h);
-  for (const [i, color] of ['255,214,120', '120,150,255', '255,120,90'].entries()) {
-    const x = w * (0.18 + 0.32 * i);
-    pen.fillStyle = glow(pen, x, h * 0.12, w * 0.42, [`rgba(${color},0.5)`, `rgba(${color},0)`]);
-    pen.fillRect(0, 0, w, h);
+  const width = 150;
+  for (const [i, [light, deep]] of WINDOWS.entries()) {
+    const x = w / 2 + 230 * (i - 1);
+    const arch = (inset: number) => {
+      pen.beginPath();
+      pen.moveTo(x - width / 2 + inset, 372);
+      pen.lineTo(x - width / 2 + inset, 120);
+      pen.quadraticCurveTo(x - width / 2 + inset, 40 + inset, x, 8 + inset);
+      pen.quadraticCurveTo(x + width / 2 - inset, 40 + inset, x + width / 2 - inset, 120);
+      pen.lineTo(x + width / 2 - inset, 372);
+      pen.closePath();
+    };
+    arch(0);
+    pen.fillStyle = shade(pen, 0, 372, ['#7a73b4', '#3b3570']);
+    pen.fill();
+    arch(10);
+    pen.fillStyle = shade(pen, 0, 372, [light, deep]);
+    pen.fill();
+    pen.strokeStyle = 'rgba(20,14,48,0.75)';
+    pen.lineWidth = 5;
+    pen.stroke();
+    pen.beginPath();
+    for (const y of [110, 200, 290]) {
+      pen.moveTo(x - width / 2 + 10, y);
+      pen.lineTo(x + width / 2 - 10, y);
+    }
+    pen.moveTo(x, 20);
+    pen.lineTo(x, 372);
+    pen.stroke();
   }
-  for (const x of [0.04, 0.96]) {
-    pen.fillStyle = shade(pen, 0, h, ['#5d5896', '#3a3570', '#1c183f']);
-    pen.fillRect(x * w - 30, 0, 60, h);
-    pen.fillStyle = 'rgba(255,240,200,0.2)';
-    pen.fillRect(x * w - 22, 0, 7, h);
+  // What is written above them stays easy to read.
+  pen.fillStyle = shade(pen, 0, 372, ['rgba(22,16,52,0.35)', 'rgba(22,16,52,0.7)']);
+  pen.fillRect(0, 0, w, 372);
+  for (const x of [0, w - 34]) {
+    pen.fillStyle = shade(pen, 0, h, ['#6d67a8', '#3a3570', '#1c183f']);
+    pen.fillRect(x, 0, 34, h);
+    pen.fillStyle = 'rgba(255,240,200,0.18)';
+    pen.fillRect(x + 8, 0, 6, h);
   }
 };
+/** Their light, from the top down. */
+const WINDOWS = [
+  ['#ffe9a8', '#b5772c'],
+  ['#bcd3ff', '#3d55b4'],
+  ['#ffc09a', '#a3392f'],
+] as const;
 
 export const art: readonly Family[] = [
   [/^lgmj_camp_(\d)/, (_, camp) => look(640, 212, gate(camp))],

@@ -5,6 +5,7 @@ import { landscape } from '../../art/scenery';
 import { drawThing, type Thing } from '../../art/things';
 import { badgeOf } from '../dungeon/art';
 
+const EDGE = '#1d1536';
 /** A vault under the earth, with torches along a path that climbs. */
 const vault: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, ['#4a3d6b', '#2f2a52', '#3a2d4c', '#241b35']);
@@ -14,6 +15,9 @@ const vault: Draw = (pen, w, h) => {
   landscape(pen, w, h, 'dusk');
   pen.restore();
   pen.fillStyle = shade(pen, 0, h, ['rgba(20,14,44,0.35)', 'rgba(20,14,44,0.6)']);
+  pen.fillRect(0, 0, w, h);
+  // The pages lie one above the other: they end in one colour.
+  pen.fillStyle = shade(pen, 0, h, [EDGE, 'rgba(29,21,54,0)', 'rgba(29,21,54,0)', 'rgba(29,21,54,0)', EDGE]);
   pen.fillRect(0, 0, w, h);
   path(pen, w);
   for (const [x, y] of TORCHES) torch(pen, x, y);
@@ -41,7 +45,7 @@ const TORCHES = [
   [60, 640],
   [664, 700],
   [120, 980],
-  [656, 1140],
+  [656, 1070],
 ] as const;
 function path(pen: Pen, _w: number): void {
   const draw = (width: number, style: string) => {

@@ -172,6 +172,8 @@ export class LimitedBuyView extends skinned(ScreenView, LimitedBuySkin) {
   }
   override f_hide(): boolean {
     model().$_preOpen = false;
+    // One surprise is enough.
+    models.f_getTriShop().$_preOpen = false;
     return super.f_hide();
   }
   override f_getBackData(): unknown[] {

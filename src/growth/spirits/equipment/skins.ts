@@ -9,6 +9,8 @@ import { wordButton } from '../../../framework/ui/widgets/wordButton';
 import { itemIcon } from '../../../items/icons/itemIcon';
 
 const bright = { ...outlined, size: 20, textColor: 0xfff4d8, bold: false };
+/** Thin letters in the colours of qualities are lost on blue. */
+const coloured = { ...bright, bold: true };
 const yellow = { size: 22, bold: true, textColor: GameColor.$_YELLOW };
 const icon = { width: 83, height: 88 };
 
@@ -103,7 +105,7 @@ const line = (n: number) => 38 + 36 * n;
 const kindIcon = (n: number) => image('', { x: 18, y: line(n), width: 26, height: 26 });
 const kindText = (n: number) => label({ ...bright, x: 52, y: line(n) + 3 });
 const suitPiece = (n: number) =>
-  label({ ...bright, x: 18 + 240 * (n % 2), y: n < 2 ? 44 : 80, width: 230, size: 22, ...touch });
+  label({ ...coloured, x: 18 + 240 * (n % 2), y: n < 2 ? 44 : 80, width: 230, size: 22, ...touch });
 const inRow = { width: 146, height: 50 };
 
 export const SpiritEquipTipSkin = skin(
@@ -139,7 +141,7 @@ export const SpiritEquipTipSkin = skin(
       { x: 30 },
       {
         _suitBack: image(Pic.INSET, { width: 500, height: 118 }),
-        $_suitName: label({ ...bright, x: 18, y: 10, size: 22, bold: true }),
+        $_suitName: label({ ...coloured, x: 18, y: 10, size: 22 }),
         $_suitPiece1: suitPiece(0),
         $_suitPiece2: suitPiece(1),
         $_suitPiece3: suitPiece(2),
@@ -149,8 +151,8 @@ export const SpiritEquipTipSkin = skin(
     $_effectGroup: group(
       { x: 30 },
       {
-        $_effectTitle: label({ ...bright, x: 18, width: 470, size: 18 }),
-        $_effect: label({ ...bright, x: 18, y: 28, width: 470 }),
+        $_effectTitle: label({ ...coloured, x: 18, width: 470, size: 18 }),
+        $_effect: label({ ...coloured, x: 18, y: 28, width: 470 }),
       },
     ),
     $_buttons: group(
@@ -175,7 +177,7 @@ export const SpiritEquipUpgradeSkin = skin(
     $_closeBtn: close,
     _title: label({ ...title, text: '灵装强化' }),
     $_icon: itemIcon({ x: 50, y: 96, touchEnabled: false, touchChildren: false }),
-    $_name: label({ ...bright, x: 40, y: 206, width: 120, size: 18, textAlign: 'center' }),
+    $_name: label({ ...coloured, x: 40, y: 206, width: 120, size: 18, textAlign: 'center' }),
     _powerIcon: image(Pic.POWER, { x: 40, y: 260, width: 26, height: 26 }),
     $_power: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 72, y: 262, scaleX: 0.8, scaleY: 0.8 }),
     _attrBack: image(Pic.INSET, { x: 166, y: 88, width: 434, height: 244 }),
@@ -215,7 +217,13 @@ export const SpiritEquipUpgradeSelectSkin = skin(
       { touchChildren: true },
       {
         $_area: rect({ width: 109, height: 92, alpha: 0.01, ...touch }),
-        $_chosen: image(Pic.TICK, { x: 66, y: 52, width: 36, height: 32 }),
+        $_chosen: group(
+          { x: 13, y: 2, ...icon },
+          {
+            _shade: image(Pic.DARKNESS, { ...icon, alpha: 0.5 }),
+            _tick: image(Pic.TICK, { x: 14, y: 20, width: 56, height: 50 }),
+          },
+        ),
       },
     ),
   },
@@ -227,11 +235,11 @@ export const SpiritEquiplBookViewSkin = skin(
   { width: 720, height: 1280 },
   {
     $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_bg: remote() }),
-    _title: image(Pic.RIBBON, { horizontalCenter: 0, y: 70 }),
-    _titleTxt: label({ ...yellow, horizontalCenter: 0, y: 102, size: 28, text: '灵装图鉴' }),
-    $_marker: image(Pic.CHOSEN, { x: 24, y: 142, width: 106, height: 58 }),
+    _title: image(Pic.RIBBON, { horizontalCenter: 0, y: 62 }),
+    _titleTxt: label({ ...yellow, horizontalCenter: 0, y: 94, size: 28, text: '灵装图鉴' }),
+    $_marker: image(Pic.CHOSEN, { x: 24, y: 148, width: 106, height: 58 }),
     $_filters: group(
-      { x: 30, y: 146, height: 50 },
+      { x: 30, y: 152, height: 50 },
       {
         $_filter0: wordButton('全部', { x: 0, width: 94, height: 50 }),
         $_filter1: wordButton('蓝', { x: 112, width: 94, height: 50, back: Pic.BUTTON_BLUE }),
@@ -241,7 +249,7 @@ export const SpiritEquiplBookViewSkin = skin(
         $_filter5: wordButton('金', { x: 560, width: 94, height: 50, back: Pic.BUTTON_BLUE }),
       },
     ),
-    $_scroller: scrollerTT({ x: 30, y: 214, width: 660, height: 924 }),
+    $_scroller: scrollerTT({ x: 30, y: 218, width: 660, height: 920 }),
     _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128, ...touch }),
     $_closeBtn: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
   },
@@ -258,7 +266,7 @@ export const SpiritEquipBookItemViewSkin = skin(
           { x: 26 },
           {
             $_descBack: image(Pic.SHADE, { height: 40 }),
-            $_desc: label({ ...bright, x: 6, y: 9, size: 22 }),
+            $_desc: label({ ...coloured, x: 6, y: 9, size: 22 }),
           },
         ),
       },

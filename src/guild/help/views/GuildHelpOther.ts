@@ -20,6 +20,7 @@ const share = ({ id, $_progress }: GuildHelpInfo) => $_progress / table().f_getP
 /** What the others ask for, first what is nearly complete. */
 export class GuildHelpOther extends skinned(EUIView_T, GuildHelpOtherSkin) {
   declare private list: Rows<GuildHelpInfo>;
+  declare private shown: number;
 
   override f_configUI(): void {
     super.f_configUI();
@@ -30,12 +31,19 @@ export class GuildHelpOther extends skinned(EUIView_T, GuildHelpOtherSkin) {
     model().$_openTab2First = false;
     model().f_checkRed();
     const { $_UPDATE_OTHER_ITEM, $_UPDATE_MY_ITEM, $_UPDATE_OTHER_SCROLLER } = GuildHelpEvent;
-    this.follow(model(), [$_UPDATE_OTHER_ITEM, $_UPDATE_MY_ITEM], this.drawCount);
+    this.follow(model(), [$_UPDATE_MY_ITEM], this.drawCount);
+    this.follow(model(), [$_UPDATE_OTHER_ITEM], this.refresh);
     this.follow(model(), [$_UPDATE_OTHER_SCROLLER], this.draw);
     this.draw();
   }
+  /** Rows stay where they are until somebody else asks. */
+  private refresh(): void {
+    if (model().$_otherHelpInfo.length > this.shown) this.draw();
+    else this.drawCount();
+  }
   private draw(): void {
     this.drawCount();
+    this.shown = model().$_otherHelpInfo.length;
     this.list.show([...model().$_otherHelpInfo].sort((a, b) => share(b) - share(a) || a.$_time - b.$_time));
   }
   private drawCount(): void {

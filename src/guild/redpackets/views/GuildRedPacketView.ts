@@ -151,6 +151,8 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
     this.$_scroller.width = width;
     this.strip.f_setDataProvider(packets);
     this.strip.f_selectData = this.remembered(packets) ?? packets[0];
+    // The selected one may stand elsewhere now.
+    this.drawLight();
   }
   /** The one to which back leads. */
   private remembered(packets: readonly Packet[]): Packet | undefined {

@@ -88,6 +88,7 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
     this.$_time.text = word('rewardTaskIV55', DateUtil_T.f_formatStr(task.$_time, DateUtil_T.$_DD_HH_MM_SS));
     this.$_cost.text = word('rewardTaskIV56', this.coins, this.cost);
     this.$_add.visible = !this.isTeam;
+    this.$_btn2.x = this.isTeam ? (this.width - this.$_btn2.width) / 2 : 350;
     this.showCamp(0);
     this.drawNeeds();
     this.f_checkShowGuide();

@@ -11,6 +11,7 @@ export class DiLaoConfirmPanel extends Panel4 {
     super(ViewId.DI_LAO_CONFIRM, true);
   }
   override f_start(): void {
+    this.$__addToAlert = true;
     super.f_start();
     this.f_start2();
     this.f_setBackSize(720, 943);

@@ -17,7 +17,7 @@ import { RedId } from '../../../home/red/RedId';
 import { MoneyConst } from '../../../items/money/MoneyConst';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { DungeonEvent } from '../../dungeon/DungeonConst';
-import { NODES, PAGE_HEIGHT, STAGES } from '../CrawlConst';
+import { HEAD, NODES, PAGE_HEIGHT, STAGES } from '../CrawlConst';
 import { askReset } from '../reset';
 import { DiLaoPanelSkin } from '../skins';
 import { DiLaoView } from './DiLaoView';
@@ -114,7 +114,7 @@ export class DiLaoPanel extends skinned(LastingView, DiLaoPanelSkin) {
       this.pages.push(view);
     }
     const stage = Math.min(STAGES, f_qxcurrentId + 1) - 1;
-    const range = 2 * PAGE_HEIGHT - this.height;
+    const range = 2 * PAGE_HEIGHT - (this.height - HEAD);
     const page = Math.floor(stage / NODES.length);
     const place = range + NODES[stage % NODES.length].y - PAGE_HEIGHT * page - AHEAD;
     viewport.contentHeight = 2 * PAGE_HEIGHT;

@@ -60,11 +60,13 @@ export class FyywMapItemView extends skinned(EUIView_T, fyyw3Skin) {
     this.$_leveltext.text = word('ffywIV1', row.f_level);
     this.$_head.url = GameManager.$_path.f_getHeadPath(`${row.$_head}`);
 
-    this.$_yifengyin.visible = state === 'sealed';
-    this.$_yitaopao.visible = state === 'escaped';
-    this.$_yizhanlin.visible = state === 'occupied';
-    this.$_zhanlinzhong.visible = state === 'occupying';
-    this.$_wodezhanlin.visible = isUnlocked && !!point?.isOwn;
+    // One stamp: two upon each other cannot be read.
+    const isOwn = isUnlocked && !!point?.isOwn;
+    this.$_wodezhanlin.visible = isOwn;
+    this.$_yifengyin.visible = !isOwn && state === 'sealed';
+    this.$_yitaopao.visible = !isOwn && state === 'escaped';
+    this.$_yizhanlin.visible = !isOwn && state === 'occupied';
+    this.$_zhanlinzhong.visible = !isOwn && state === 'occupying';
     const isGone = state === 'sealed' || state === 'escaped';
     this.$_grayImg.visible = !isUnlocked || isGone;
     this.$_lock.visible = !isUnlocked;
@@ -77,7 +79,7 @@ export class FyywMapItemView extends skinned(EUIView_T, fyyw3Skin) {
     this.$_bloodbar.width = ratio >= 1 ? WHOLE : Math.floor(BAR * ratio);
     this.$_bloodtext.text = hasBar ? `${Math.floor(100 * ratio)}%` : '';
 
-    this.$_tuijian.visible = this.id === model().f_selectTuijianId();
+    this.$_tuijian.visible = !isGone && this.id === model().f_selectTuijianId();
     const isChosen = this.id === chosenPoint();
     this.$_xuanzhong.visible = isChosen;
     const [first, second] = isChosen ? row.$_award : [];

@@ -31,7 +31,7 @@ const none = (n: number, since: Deeds) => ({ n, since, claimed: [], drawn: nothi
 const DRAW = 'rechargeWheel';
 
 export const rechargeWheel: Feature = (server) => {
-  const { answer, push, rolePart, eachRole, eachDay, eachEntry } = server;
+  const { answer, push, rolePart, eachRole, eachDay, eachEntry, grown } = server;
   rolePart('rechargeWheel', () => none(0, {}));
 
   /** Another time begins with nothing done. */
@@ -57,6 +57,7 @@ export const rechargeWheel: Feature = (server) => {
     push(PayTableTaskInfoCMD, tasksOf(role), role);
   };
   eachRole(renew);
+  grown(renew);
   eachDay(tell);
   eachEntry(tell);
   followDeeds(server, (role, deed) => {

@@ -1,0 +1,15 @@
+import { send } from '../../../core/net/message';
+import { models } from '../../../core/registry/models';
+import { BaseControl_T } from '../../../framework/BaseControl_T';
+import { ZxjlInfoCMD, ZxjlTimeInfoCMD } from './messages';
+
+export class ZxjlControl extends BaseControl_T {
+  /** Breaks the next egg. */
+  f_sendGet(): void {
+    models.f_getZxjl().f_remember();
+    send(ZxjlInfoCMD);
+  }
+  f_sendTimeInfo(): void {
+    send(ZxjlTimeInfoCMD);
+  }
+}

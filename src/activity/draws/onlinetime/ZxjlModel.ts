@@ -1,0 +1,112 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { RedId } from '../../../home/red/RedId';
+import type { Run } from '../../framework/activities';
+import { running } from '../../framework/running';
+import { showWon } from '../showWon';
+import type { ZxjlCondCVO, ZxjlResCVO } from './tables';
+import { ZxjlEvent } from './ZxjlConst';
+
+const SECOND = 1000;
+const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+
+/** Eggs that the player may break, one after another, for the time that he is there. */
+export class ZxjlModel extends BaseModel_T {
+  /** The last egg that has been broken, 0 for none. */
+  declare $_lastId: number;
+  /** The seconds that the server has told, and when: 0 before it has. */
+  declare $_time: number;
+  declare private toldAt: number;
+  /** What was in it: items with their numbers. */
+  declare $_awardArr: readonly [id: number, count: number][];
+  /** The place of the egg that the player is breaking. */
+  declare $_breaking: number;
+
+  override f_init(): void {
+    Object.assign(this, { $_lastId: 0, $_time: 0, toldAt: 0, $_awardArr: [], $_breaking: 0 });
+  }
+  override f_afterLogin(): void {
+    GameManager.$_control.$_zxjl.f_sendTimeInfo();
+  }
+  f_setData(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  private get table() {
+    return GameManager.cvo.f_getZxjl();
+  }
+
+  // What the server tells
+
+  f_setInfo(lastId: number): void {
+    this.$_lastId = lastId;
+    this.f_setData();
+    this.raise(ZxjlEvent.$_INFO);
+  }
+  f_setTimeInfo(seconds: number): void {
+    this.$_time = seconds;
+    this.toldAt = now();
+    this.f_setData();
+    this.raise(ZxjlEvent.$_TIME_INFO);
+  }
+  f_setAwardInfo(items: readonly [id: number, count: number][]): void {
+    this.$_awardArr = items;
+    if (!Manager_T.$_view.f_isOpenning(ViewId.ZXJL)) showWon(items);
+    this.raise(ZxjlEvent.$_AWARD);
+  }
+  /** Which egg it is when the award comes, `$_lastId` may not tell any more. */
+  f_remember(): void {
+    this.$_breaking = this.$_lastId;
+  }
+
+  // The activity
+
+  f_getActIDArr(): number[] {
+    return running(this.table.f_getAllInfo()).map(({ id = 0 }) => id);
+  }
+  /** The first one counts. */
+  get f_current(): ZxjlResCVO | undefined {
+    return this.table.f_getSinglyInfo(this.f_getActIDArr()[0] ?? 0);
+  }
+  /** The small ones, and then the big one. */
+  get f_eggs(): readonly ZxjlCondCVO[] {
+    return this.table.f_getAwardInfo(this.f_current?.$_actid ?? 0);
+  }
+  /** It is over for whoever has broken all eggs. */
+  get f_runs(): Run[] {
+    return this.$_lastId < (this.f_eggs.at(-1)?.$_onlyid ?? 0) ? running(this.table.f_getAllInfo()) : [];
+  }
+  f_isOpen(): boolean {
+    return this.f_runs.length > 0;
+  }
+
+  // The time
+
+  /** The seconds until now. */
+  get $_temptime(): number {
+    return this.toldAt && this.$_time + now() - this.toldAt;
+  }
+  f_isReached({ $_cond }: ZxjlCondCVO): boolean {
+    return $_cond > 0 && this.$_temptime > $_cond;
+  }
+  /** An egg can be broken. */
+  get $_isRedPoint(): boolean {
+    if (!this.f_isOpen()) return false;
+    const small = this.f_eggs.filter(({ $_cond }) => $_cond);
+    const isDue = (egg: ZxjlCondCVO) => egg.$_onlyid > this.$_lastId && this.f_isReached(egg);
+    return small.some(isDue) || this.$_lastId === small.at(-1)?.$_onlyid;
+  }
+  /** It draws again when the next egg is due. */
+  override f_draw(): void {
+    const { $_render } = Manager_T;
+    $_render.f_remove(this.f_setData, this);
+    const next = this.toldAt && this.f_eggs.find((egg) => egg.$_cond && !this.f_isReached(egg));
+    if (next) $_render.f_add(this.f_setData, this, (next.$_cond + 1 - this.$_temptime) * SECOND, 1);
+  }
+  override get reds(): Reds {
+    return { [RedId.ONLINE_TIME]: () => this.$_isRedPoint };
+  }
+}

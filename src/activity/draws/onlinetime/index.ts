@@ -1,0 +1,45 @@
+// Eggs to break for the time that the player is there (`Zxjl`), with an icon on the home screen.
+
+import { bring } from '../../../core/registry';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { ModalType_T } from '../../../framework/ui/ViewConst';
+import { DailyActivityId } from '../../../home/icons/IconConst';
+import { RedId } from '../../../home/red/RedId';
+import { activities } from '../../framework/activities';
+import * as messages from './messages';
+import * as skins from './skins';
+import { ZxjlDicCVO } from './tables';
+import { ZxjlShowView } from './views/ZxjlShowView';
+import { ZxjlView } from './views/ZxjlView';
+import { ZxjlControl } from './ZxjlControl';
+import { ZxjlModel } from './ZxjlModel';
+
+declare module '../../../core/registry/known' {
+  interface KnownControls {
+    $_zxjl: ZxjlControl;
+  }
+  interface KnownModels {
+    f_getZxjl: ZxjlModel;
+  }
+  interface KnownTables {
+    f_getZxjl: ZxjlDicCVO;
+  }
+}
+
+bring({
+  controls: { $_zxjl: ZxjlControl },
+  models: { f_getZxjl: ZxjlModel },
+  tables: { f_getZxjl: ZxjlDicCVO },
+  messages,
+  skins,
+  views: [
+    { id: ViewId.ZXJL, view: ZxjlView, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.ZXJL_SHOW, view: ZxjlShowView, modal: ModalType_T.$_ALERT1 },
+  ],
+});
+
+activities.bring({
+  runs: () => models.f_getZxjl().f_runs,
+  icon: { id: DailyActivityId.$_ZXJL, view: ViewId.ZXJL, red: RedId.ONLINE_TIME },
+});

@@ -1,0 +1,28 @@
+import { type Answer, message } from '../../../core/net/message';
+import { Protocol } from '../../../core/net/Protocol';
+import { models } from '../../../core/registry/models';
+import { i32, list } from '../../../framework/layout';
+import { rewardItem } from '../../../items/stores/records';
+
+const model = () => models.f_getZxjl();
+
+/** Breaks the next egg. The answer names the last one broken, 0 for none, and is also pushed. */
+export class ZxjlInfoCMD extends message(Protocol.$_CMD_SEND_INFO, { once: true, answer: { $_lastId: i32 } }) {
+  protected override f_onAnswer({ $_lastId }: Answer<this>): void {
+    model().f_setInfo($_lastId);
+  }
+}
+
+/** For how many seconds the player has been there. */
+export class ZxjlTimeInfoCMD extends message(Protocol.$_CMD_TIME_INFO, { answer: { $_time: i32 } }) {
+  protected override f_onAnswer({ $_time }: Answer<this>): void {
+    model().f_setTimeInfo($_time);
+  }
+}
+
+/** What was in the egg; this comes before the answer that names it. */
+export class ZxjlAwardCMD extends message(Protocol.$_CMD_GET_ONLINE_AWARD, { answer: { $_items: list(rewardItem) } }) {
+  protected override f_onAnswer({ $_items }: Answer<this>): void {
+    model().f_setAwardInfo($_items.map(({ f_base_id, $_quantity }) => [f_base_id, $_quantity]));
+  }
+}

@@ -1,0 +1,137 @@
+import { expect, it } from 'vitest';
+import { drawLot, nothingDrawn } from '../../../../world/activity/draws/odds';
+import { BIG, eggs, lots } from '../../../../world/activity/draws/onlinetime/tables';
+import { runCommand } from '../../../../world/core/admin';
+import { errorCodes, Refusal } from '../../../../world/core/errorCodes';
+import { randomFrom } from '../../../../world/server/GameServer';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { Manager_T } from '../../../framework/Manager_T';
+import { DailyActivityId } from '../../../home/icons/IconConst';
+import { RedId } from '../../../home/red/RedId';
+import { type Game, isOpen, play } from '../../../testing/play';
+import { activities } from '../../framework/activities';
+import { ZxjlInfoCMD } from './messages';
+
+const { ZXJL, ZXJL_SHOW, GONG_XI_HUO_DE } = ViewId;
+const MINUTE = 60_000;
+const model = () => models.f_getZxjl();
+const isRed = () => models.red.f_isRed(RedId.ONLINE_TIME);
+const hasIcon = () => (activities.runsOfIcon(DailyActivityId.$_ZXJL)?.length ?? 0) > 0;
+const asked = (game: Game) => game.server.got(ZxjlInfoCMD).length;
+
+function breakEgg(game: Game) {
+  game.tap('$_btn0');
+  game.runUntil(() => isOpen(GONG_XI_HUO_DE), 'the egg is open');
+  Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
+}
+
+it('whoever stays breaks one egg after another, and the big one last', async () => {
+  const game = await play({ level: 40 });
+  game.open(ZXJL);
+  expect([isRed(), hasIcon(), game.text('$_wait')]).toEqual([false, true, '00:58']);
+  game.tap('$_btn0');
+  expect([game.toasts(), asked(game)]).toEqual([['在线时间不足，请稍后再来'], 0]);
+
+  game.run(MINUTE);
+  expect([isRed(), game.sees('$_red')]).toEqual([true, true]);
+  game.tap('$_btn0');
+  // The hammer strikes; a second tap is not another egg.
+  game.tap('$_btn0');
+  game.runUntil(() => isOpen(GONG_XI_HUO_DE), 'the egg is open');
+  Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
+  game.run(500);
+  expect([asked(game), model().$_lastId, isRed()]).toEqual([1, 1, false]);
+
+  runCommand(game.world, game.role, 'online 45');
+  game.run(500);
+  for (let egg = 2; egg <= 7; egg++) breakEgg(game);
+  expect(model().$_awardArr).toHaveLength(BIG.split('|').length);
+  game.run(500);
+  expect([isRed(), hasIcon(), model().$_lastId]).toEqual([false, false, 7]);
+  game.tap('$_btn0');
+  expect([game.toasts(), asked(game)]).toEqual([['今天的彩蛋已全部砸开'], 7]);
+});
+
+it('the time away does not count, and an egg whose award a lost line has swallowed is broken once', async () => {
+  const game = await play({ level: 40 });
+  game.run(3 * MINUTE);
+  game.open(ZXJL);
+  const release = game.server.hold();
+  game.tap('$_btn0');
+  game.world.drop();
+  release();
+  const { now } = game.world;
+  game.world.now = () => now() + 20 * MINUTE;
+  game.runUntil(() => model().$_lastId === 1, 'the server has told of it again');
+  game.run(1000);
+  expect([Math.floor(model().$_temptime / 60), asked(game), isOpen(GONG_XI_HUO_DE), isRed()]).toEqual([
+    ...[3, 1, false, false],
+  ]);
+  game.run(2 * MINUTE);
+  breakEgg(game);
+  expect([model().$_lastId, game.role.onlineTime.last]).toEqual([2, 2]);
+});
+
+it('each day has new eggs, until it is over', async () => {
+  const date = new Date(2024, 4, 8, 23, 55);
+  const game = await play({ level: 40, openDay: 6, date, onlineTime: { last: 7, seconds: 9000 } });
+  expect(hasIcon()).toBe(false);
+  game.run(5.5 * MINUTE);
+  expect([hasIcon(), model().$_lastId, isRed()]).toEqual([true, 0, false]);
+  game.run(MINUTE);
+  expect([isRed(), game.role.onlineTime.last]).toEqual([true, 0]);
+
+  const last = await play({ level: 40, openDay: 7, date, onlineTime: { seconds: 100 } });
+  last.open(ZXJL);
+  expect([hasIcon(), isRed()]).toEqual([true, true]);
+  last.run(6 * MINUTE);
+  Manager_T.$_view.f_hide(ViewId.DXLB);
+  last.tap('$_btn0');
+  expect([hasIcon(), isRed(), last.toasts().at(-1), asked(last)]).toEqual([false, false, '活动已结束', 0]);
+});
+
+it('leaving while the hammer strikes shows at once what was in the egg', async () => {
+  const game = await play({ level: 40, onlineTime: { seconds: 100 } });
+  game.open(ZXJL);
+  game.tap('$_btn0');
+  expect(isOpen(GONG_XI_HUO_DE)).toBe(false);
+  game.tap('$_closeBtn');
+  expect([isOpen(ZXJL), isOpen(GONG_XI_HUO_DE)]).toEqual([false, true]);
+});
+
+it.each([
+  [{ openDay: 7 }, Refusal.NOT_DONE],
+  [{ openDay: 8 }, Refusal.OVER],
+  [{ onlineTime: { last: eggs.length } }, Refusal.CLAIMED],
+])('the server breaks no egg for %o', async (options, why) => {
+  const game = await play({ level: 40, ...options });
+  const { last } = game.role.onlineTime;
+  game.toasts();
+  GameManager.$_control.$_zxjl.f_sendGet();
+  game.run(500);
+  const { $_content } = errorCodes.rows.find(({ id }) => id === why) ?? {};
+  expect([game.role.onlineTime.last, game.toasts()]).toEqual([last, [$_content]]);
+});
+
+it('shows what can be in the small ones', async () => {
+  const game = await play({ level: 40 });
+  game.open(ZXJL);
+  game.tap('$_preview');
+  expect([isOpen(ZXJL_SHOW), game.text('$_des')]).toEqual([true, expect.stringContaining('概率')]);
+});
+
+it('small eggs hold each thing as often as the preview says', () => {
+  const random = randomFrom(3);
+  const draws = 100_000;
+  const counts = new Map<number, number>();
+  for (let i = 0; i < draws; i++) {
+    const id = drawLot(random, lots, nothingDrawn())?.id ?? 0;
+    counts.set(id, (counts.get(id) ?? 0) + 1);
+  }
+  expect(lots.reduce((sum, { rate }) => sum + rate, 0)).toBe(10_000);
+  for (const { id, rate, gains } of lots) {
+    expect(Math.abs((counts.get(id) ?? 0) / draws - rate / 10_000), gains).toBeLessThan(0.003);
+  }
+});

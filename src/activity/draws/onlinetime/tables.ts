@@ -1,0 +1,70 @@
+import { byGroup, byKey, texts } from '../../../core/config/columns';
+import { gains } from '../../../core/config/GainLossVO';
+import { i8, i32, row, text } from '../../../framework/layout';
+
+/** When there are eggs, and how they look. */
+export class ZxjlResCVO extends row({
+  $_actid: i32,
+  /** Of `GameConst`: server days or dates. */
+  $_timeType: i8,
+  $_begin: text,
+  $_end: text,
+  $_poolid: i32,
+  // Pictures, all without their endings: the icon on the home screen
+  $_mainicon: text,
+  $_icontext0: text,
+  $_icontext1: text,
+  $_smallegg: text,
+  $_bigegg0: text,
+  /** Any egg that has been broken. */
+  $_bigegg1: text,
+}) {}
+
+/** An egg. The last one of an activity is the big one. */
+export class ZxjlCondCVO extends row({
+  $_actid: i32,
+  /** From 1 on, in the order in which they are broken. */
+  $_onlyid: i32,
+  /** The seconds that the player has to be there; 0 for the big one, which comes when all others are broken. */
+  $_cond: i32,
+  $_des: text,
+}) {}
+
+/** Something that can be in a small egg. */
+export class ZxjlPoolCVO extends row({
+  $_poolid: i32,
+  $_gain: gains,
+  /** Over its icon, empty for none. */
+  $_eff: text,
+}) {}
+
+/** What is in the big egg. */
+export class ZxjlBigAwardCVO extends row({
+  $_poolid: i32,
+  $_gain: gains,
+  /** Over each icon, empty for none. */
+  $_eff: texts,
+}) {}
+
+export class ZxjlDicCVO extends row({
+  $_acts: byKey(ZxjlResCVO, (r) => r.$_actid),
+  $_conds: byGroup(ZxjlCondCVO, (r) => r.$_actid),
+  $_pools: byGroup(ZxjlPoolCVO, (r) => r.$_poolid),
+  $_bigAwards: byKey(ZxjlBigAwardCVO, (r) => r.$_poolid),
+}) {
+  f_getAllInfo(): readonly ZxjlResCVO[] {
+    return this.$_acts.f_values;
+  }
+  f_getSinglyInfo(activity: number): ZxjlResCVO | undefined {
+    return this.$_acts.f_get(activity);
+  }
+  f_getAwardInfo(activity: number): readonly ZxjlCondCVO[] {
+    return this.$_conds.get(activity) ?? [];
+  }
+  f_getPoolInfo(pool: number): readonly ZxjlPoolCVO[] {
+    return this.$_pools.get(pool) ?? [];
+  }
+  f_getBigAwardInfo(pool: number): ZxjlBigAwardCVO | undefined {
+    return this.$_bigAwards.f_get(pool);
+  }
+}

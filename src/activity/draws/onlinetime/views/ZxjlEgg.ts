@@ -1,0 +1,41 @@
+import { skinned } from '../../../../engine';
+import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { DateUtil_T } from '../../../../framework/util/DateUtil_T';
+import { zxjlEggSkin } from '../skins';
+
+const BIG = 1.8;
+const GLOW = { small: 0.98, big: 1.26, turn: -10 };
+const two = DateUtil_T.f_getFormatValue;
+
+export interface EggLook {
+  /** Without its ending. */
+  picture: string;
+  glows: boolean;
+  /** It can be broken, or could: the player has been there for long enough. */
+  isReached: boolean;
+  isBroken: boolean;
+  /** What a small one asks for. */
+  des: string;
+  /** The seconds until it can be broken, on the one that comes next. */
+  wait?: number;
+}
+
+export class ZxjlEgg extends skinned(EUIView_T, zxjlEggSkin) {
+  constructor(readonly isBig: boolean) {
+    super();
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const { isBig, $_glow } = this;
+    this.scaleX = this.scaleY = isBig ? BIG : 1;
+    $_glow.scaleX = $_glow.scaleY = isBig ? GLOW.big : GLOW.small;
+    $_glow.rotation = isBig ? GLOW.turn : 0;
+  }
+  show({ picture, glows, isReached, isBroken, des, wait }: EggLook): void {
+    this.$_egg.source = `${picture}_png`;
+    this.$_glow.visible = glows && !isBroken;
+    this.$_mark.visible = isReached && !isBroken && !this.isBig;
+    this.$_des.html = isReached || isBroken || this.isBig ? '' : des;
+    this.$_wait.text = wait === undefined ? '' : `${two(Math.floor(wait / 60))}:${two(wait % 60)}`;
+  }
+}

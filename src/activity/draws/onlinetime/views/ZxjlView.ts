@@ -1,0 +1,158 @@
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { Effects } from '../../../../core/resources/Effects';
+import { ViewId } from '../../../../core/ViewId';
+import { Ease, skinned, Tween } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import type { EUIButton } from '../../../../framework/ui/widgets/EUIButton';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { windowOf } from '../../../framework/running';
+import { showWon } from '../../showWon';
+import { zxjl1Skin } from '../skins';
+import { ZxjlEvent } from '../ZxjlConst';
+import { ZxjlEgg } from './ZxjlEgg';
+
+/** The small ones in their order, and the big one. */
+const PLACES = [...[516, 738].flatMap((y) => [130, 340, 550].map((x) => ({ x, y }))), { x: 340, y: 268 }] as const;
+/** Where the hammer turns, seen from its egg, and how far. */
+const HAMMER = { x: -138, y: 4, degrees: 32, ms: 200 };
+const SHARDS = { big: 2, small: 1 };
+
+const model = () => models.f_getZxjl();
+
+/** The hall with the eggs. */
+export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
+  declare private eggs: ZxjlEgg[];
+  declare private fire: Effects;
+  declare private claim: EUIButton;
+  /** The hammer strikes. */
+  declare $_TurnisEnd: boolean;
+
+  override f_start(): void {
+    super.f_start();
+    Object.assign(this, { eggs: [], $_TurnisEnd: false });
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_bg.url = GameManager.$_path.f_getZxjlPath('zxjl_temp_bg', 'png');
+    this.fire = this.own(new Effects(() => this.$_fire));
+    this.eggs = this.own(PLACES.map((place, i) => Object.assign(new ZxjlEgg(i === PLACES.length - 1), place)));
+    for (const egg of this.eggs) this.$_eggs.addChild(egg);
+    this.button(this.goBack, this.$_closeBtn);
+    this.claim = this.button(this.f_onBtnClick, this.$_btn0, this.$_btn1);
+    this.button(this.preview, this.$_preview);
+    this.f_setBigAward();
+    this.f_updateEgg();
+    this.open.play();
+    GameManager.$_control.$_zxjl.f_sendTimeInfo();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.every(1000, this.f_updateEgg);
+    this.follow(model(), [ZxjlEvent.$_INFO, ZxjlEvent.$_TIME_INFO], this.f_updateEgg);
+    this.f_addE(model(), ZxjlEvent.$_AWARD, this.f_setMuchuiziAim);
+  }
+
+  private f_setBigAward(): void {
+    const row = model().f_current;
+    const award = row && GameManager.cvo.f_getZxjl().f_getBigAwardInfo(row.$_poolid);
+    this.$_time.end = row && windowOf(row)?.[1];
+    this.$_des.text = word('zxjlIV1');
+    this.$_gains.items = award?.$_gain;
+    this.$_gains.effects = award?.$_eff;
+  }
+
+  // The eggs
+
+  /** So many can be broken one after another. */
+  private get claimable(): number {
+    const { f_eggs: eggs, $_lastId, $_temptime } = model();
+    const [last, big] = eggs.slice(-2);
+    const reached = eggs.findLast((egg) => model().f_isReached(egg));
+    const upTo = big && $_temptime >= last.$_cond ? big : reached;
+    return Math.max(0, (upTo?.$_onlyid ?? 0) - $_lastId);
+  }
+  /** While the hammer strikes, they stay as they are. */
+  f_updateEgg(): void {
+    const { f_current: row, f_eggs: rows, $_lastId, $_temptime, $_isRedPoint } = model();
+    this.$_red.visible = $_isRedPoint;
+    this.$_count.source = `nums_score5_${this.claimable}_png`;
+    const [last, big] = rows.slice(-2);
+    if (this.$_TurnisEnd || !row || !big) return;
+    const isWhole = $_temptime >= last.$_cond;
+    const next = isWhole ? undefined : rows.find((egg) => !model().f_isReached(egg));
+    for (const [i, egg] of this.eggs.entries()) {
+      const { $_onlyid, $_cond, $_des } = rows[i] ?? big;
+      const isBroken = $_onlyid <= $_lastId;
+      const isReached = isWhole || model().f_isReached(rows[i] ?? big);
+      egg.show({
+        picture: isBroken ? row.$_bigegg1 : egg.isBig ? row.$_bigegg0 : row.$_smallegg,
+        ...{ glows: isReached, isReached, isBroken, des: $_des },
+        wait: rows[i] === next && next ? $_cond - $_temptime : undefined,
+      });
+    }
+    this.$_btn1.source = $_lastId < last.$_onlyid ? 'label_zxjl_text0_png' : 'label_zxjl_text1_png';
+    this.claim.f_setGray($_lastId >= big.$_onlyid);
+  }
+  private f_onBtnClick(): void {
+    const { f_eggs, $_lastId, $_isRedPoint } = model();
+    if (this.$_TurnisEnd) return;
+    if (!f_eggs.length) FloatMsg.f_show(word('zxjlIV4'));
+    else if ($_lastId >= f_eggs[f_eggs.length - 1].$_onlyid) FloatMsg.f_show(word('zxjlIV2'));
+    else if (!$_isRedPoint || !this.claimable) FloatMsg.f_show(word('zxjlIV3'));
+    else GameManager.$_control.$_zxjl.f_sendGet();
+  }
+  private preview(): void {
+    const { f_current } = model();
+    if (f_current) Manager_T.$_view.f_show(ViewId.ZXJL_SHOW, [f_current.$_poolid]);
+    else FloatMsg.f_show(word('zxjlIV4'));
+  }
+
+  // The hammer strikes twice, and the egg bursts
+
+  private f_setMuchuiziAim(): void {
+    const egg = this.eggs[model().$_breaking];
+    if (!egg || this.$_TurnisEnd) {
+      showWon(model().$_awardArr);
+      return;
+    }
+    this.$_TurnisEnd = true;
+    const { $_muchuzi, $_dansui } = this;
+    const size = egg.isBig ? SHARDS.big : SHARDS.small;
+    const down = { rotation: HAMMER.degrees };
+    Object.assign($_muchuzi, { x: egg.x + HAMMER.x, y: egg.y + HAMMER.y, rotation: 0, visible: true });
+    Object.assign($_dansui, { x: egg.x, y: egg.y, scaleX: size, scaleY: size });
+    Tween.get($_muchuzi)
+      .to(down, HAMMER.ms, Ease.quartOut)
+      .call(() => {
+        $_muchuzi.rotation = 0;
+        $_dansui.visible = true;
+      })
+      .to(down, HAMMER.ms, Ease.quartOut)
+      .call(() => {
+        $_muchuzi.rotation = 0;
+        $_dansui.visible = false;
+        this.burst(egg, size);
+      });
+  }
+  private burst(egg: ZxjlEgg, size: number): void {
+    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath(egg.isBig ? 'win' : 'kaibaoxiang'));
+    this.fire.play('zxjl_eff1', egg, () => this.f_updatePlayEnd(), size);
+  }
+  private f_updatePlayEnd(): void {
+    this.$_TurnisEnd = false;
+    this.$_muchuzi.visible = false;
+    this.f_updateEgg();
+    showWon(model().$_awardArr);
+  }
+
+  /** Who leaves meanwhile sees at once what was in it. */
+  override f_dispose(): void {
+    if (this.$_muchuzi) Tween.removeTweens(this.$_muchuzi);
+    if (this.$_TurnisEnd) showWon(model().$_awardArr);
+    this.$_TurnisEnd = false;
+    super.f_dispose();
+  }
+}

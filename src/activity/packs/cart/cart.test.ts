@@ -1,0 +1,168 @@
+import { expect, test } from 'vitest';
+import { discounts, pools } from '../../../../world/activity/packs/cart/tables';
+import { runs } from '../../../../world/content/calendar';
+import { setValues } from '../../../../world/core/values';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { Manager_T } from '../../../framework/Manager_T';
+import { RedId } from '../../../home/red/RedId';
+import { type Game, play } from '../../../testing/play';
+import { ActivityConst } from '../../framework/ActivityConst';
+import { activities } from '../../framework/activities';
+import { FkgwcBuyCMD, FkgwcCMD, FkgwcInfo } from './messages';
+import { FkgwcDisCountCVO } from './tables';
+
+const [run] = runs('cart');
+const goods = pools.rows.filter(({ $_groupid }) => $_groupid === run.n);
+const TAB = ActivityConst.$_DREVIKGOUWUCHE2;
+const model = () => models.f_getFkgwc();
+const isRed = () => models.red.f_isRed(RedId.CART_3);
+const texts = (game: Game, ...parts: string[]) => parts.map((part) => game.text(part));
+
+async function atCart(openDay = run.first, date?: Date): Promise<Game> {
+  const game = await play({ level: 60, openDay, date });
+  setValues(game.world, game.role, { f_gold: 100_000 });
+  Manager_T.$_view.f_hideAll();
+  game.open(ViewId.ACTIVITY_TITLE2, TAB);
+  return game;
+}
+/** Into the cart by the dialog, with a number typed. */
+function put(game: Game, cell: number, amount: string): void {
+  game.tap('$_add', cell);
+  game.type('$_txtItemAmountInput', amount);
+  game.tap('$_rightBtn');
+  game.run(400);
+}
+function buy(game: Game): void {
+  game.tap('$_btn');
+  game.tap('$_yes');
+  game.run(800);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+}
+
+test('takes off the more the fuller the cart is', async () => {
+  const game = await atCart();
+  game.run(400);
+  game.tap('$_btn');
+  expect([game.toasts(), isRed()]).toEqual([['购物车是空的，先放入喜欢的商品吧'], false]);
+  put(game, 0, '4');
+  expect([...texts(game, '$_originalprize', '$_discountprize', '$_reducetext0'), isRed()]).toEqual([
+    ...['400', '', '再买100可减50'],
+    true,
+  ]);
+  put(game, 1, '99');
+  expect(texts(game, '$_originalprize', '$_discountprize', '$_reducetext0', '$_reducetext1')).toEqual([
+    ...['1900', '1750', '已减150钻石', '再买1100可减600'],
+  ]);
+  game.tap('$_add', 1);
+  expect(game.toasts()).toEqual(['已达到限购数量']);
+
+  buy(game);
+  expect([game.role.values.f_gold, game.text('$_limit', 0), model().$_infoArr, isRed()]).toEqual([
+    ...[98_250, '限购：16/20', []],
+    false,
+  ]);
+  // What is sold out comes last, and still says why it cannot be had.
+  expect(model().f_sortShopList(run.n).at(-1)?.$_cvo.$_itemid).toBe(goods[1].$_itemid);
+});
+
+test('asks only for what the server knows of, however slow the line and fast the player', async () => {
+  const game = await atCart();
+  put(game, 0, '4');
+  put(game, 3, '1');
+  game.tap('$_btncar');
+  game.run(200);
+  const release = game.server.hold();
+  for (let i = 0; i < 3; i++) game.tap('$_addBtn', 0);
+  game.tap('$_decBtn', 1);
+  game.tap('$_btn');
+  expect([game.sees('700钻石'), game.sees('$_yes')]).toEqual([true, false]);
+  release();
+  expect(game.text('$_text')).toBe('花费650钻石，买下整个购物车？\n已减50钻石,再买300可减150');
+  game.tap('$_yes');
+  game.run(800);
+  expect([game.role.values.f_gold, game.server.got(FkgwcCMD).map(({ $_num }) => $_num)]).toEqual([
+    99_350,
+    [4, 1, 5, 6, 7, 0],
+  ]);
+});
+
+test.each([
+  ['first', run.first, new Date(2024, 4, 8, 0, 1)],
+  ['last', run.last, new Date(2024, 4, 8, 22)],
+])('any cart costs what is shown, on the %s day', async (_, day, date) => {
+  const game = await atCart(day, date);
+  const [a, b, c, d, ...others] = goods;
+  const reductions = new Set<number>();
+  const choices = [a, b, c, d].map(({ $_limit }, i) => (i < 2 ? [0, 2, $_limit] : [0, $_limit]));
+  const carts = choices.reduce<number[][]>(
+    (all, amounts) => all.flatMap((cart) => amounts.map((amount) => [...cart, amount])),
+    [[]],
+  );
+  for (const areAll of [false, true]) {
+    for (const cart of carts) {
+      const amounts = [...cart, ...others.map(({ $_limit }) => (areAll ? $_limit : 0))];
+      game.role.cart = { lines: [], bought: {} };
+      game.role.values.f_gold = 100_000;
+      for (const [n, amount] of amounts.entries()) if (amount) model().f_put(goods[n].$_itemid, amount);
+      game.run(100);
+      const { total, reduce } = model().f_computePrize(run.n);
+      const shown = Number(game.text('$_discountprize') || game.text('$_originalprize'));
+      GameManager.$_control.$_fkgwc.f_sendBuy();
+      game.run(66);
+      expect([amounts, 100_000 - game.role.values.f_gold, total - reduce]).toEqual([amounts, shown, shown]);
+      reductions.add(reduce);
+    }
+  }
+  expect([...reductions].sort((x, y) => x - y)).toEqual(discounts.rows.map(({ $_reduce }) => $_reduce));
+});
+
+test('sells nothing more than there is, nothing without enough diamonds, and nothing after the last day', async () => {
+  const game = await atCart(run.last, new Date(2024, 4, 8, 23, 58));
+  const { world, role } = game;
+  for (const $_num of [-1, 21]) world.askAs(role, FkgwcCMD, { id: goods[0].$_itemid, $_num });
+  expect(role.cart.lines).toEqual([]);
+  put(game, 0, '2');
+  setValues(world, role, { f_gold: 199 });
+  game.run(400);
+  game.tap('$_btn');
+  game.tap('$_yes');
+  expect([game.sees('钻石不足，是否前往充值？'), game.server.got(FkgwcBuyCMD)]).toEqual([true, []]);
+  world.askAs(role, FkgwcBuyCMD, {});
+  expect(role.cart.bought).toEqual({});
+  game.tap('取消');
+
+  setValues(world, role, { f_gold: 500 });
+  models.f_getLogin().$_serverTimeInfo.f_updateServerTime(world.seconds + 115);
+  game.toasts();
+  game.tap('$_btn');
+  expect(game.toasts()).toEqual(['活动已经结束']);
+  game.run(130_000);
+  expect([activities.f_getIsOpenByIndex(TAB), isRed(), model().$_infoArr]).toEqual([false, false, []]);
+  world.askAs(role, FkgwcBuyCMD, {});
+  expect(role.values.f_gold).toBe(500);
+});
+
+test('counts the highest reduction reached, and what another activity has left in the cart at its full price', async () => {
+  const game = await atCart();
+  const table = GameManager.cvo.f_getFkgwc();
+  const tier = ($_min: number, $_max: number, $_reduce: number) => new FkgwcDisCountCVO({ $_min, $_max, $_reduce });
+  table.$_discounts = new Map([[1, [tier(200, 299, 20), tier(500, 999, 60)]]]);
+  const prize = (...lines: [id: number, amount: number][]) => {
+    game.server.push(FkgwcCMD, { $_list: lines.map(([id, $_num]) => new FkgwcInfo({ id, $_num })) });
+    return Object.values(model().f_computePrize(run.n));
+  };
+  const [own, foreign] = [goods[0].$_itemid, goods[0].$_itemid + 100];
+  expect(prize([own, 1])).toEqual([100, 0, 100, 20]);
+  // Between two tiers
+  expect(prize([own, 4])).toEqual([400, 20, 100, 60]);
+  expect(prize([own, 20], [foreign, 3])).toEqual([2300, 60, -1, 0]);
+  prize([foreign, 3]);
+  game.tap('$_btn');
+  expect([game.toasts(), game.text('$_originalprize'), game.text('$_cartext')]).toEqual([
+    ['购物车是空的，先放入喜欢的商品吧'],
+    '',
+    '1',
+  ]);
+});

@@ -1,0 +1,49 @@
+// The shopping cart (`Fkgwc`): goods for diamonds in the hubs of activities, all bought at once. The more they cost, the more
+// is taken off.
+
+import { bring } from '../../../core/registry';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { ModalType_T } from '../../../framework/ui/ViewConst';
+import { RedId } from '../../../home/red/RedId';
+import { ActivityConst } from '../../framework/ActivityConst';
+import { activities, pageOf } from '../../framework/activities';
+import { FkgwcConst } from './FkgwcConst';
+import { FkgwcControl } from './FkgwcControl';
+import { FkgwcModel } from './FkgwcModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { FkgwcDicCVO } from './tables';
+import { FkgwcPushView } from './views/FkgwcPushView';
+import { FkgwcView } from './views/FkgwcView';
+
+declare module '../../../core/registry/known' {
+  interface KnownControls {
+    $_fkgwc: FkgwcControl;
+  }
+  interface KnownModels {
+    f_getFkgwc: FkgwcModel;
+  }
+  interface KnownTables {
+    f_getFkgwc: FkgwcDicCVO;
+  }
+}
+
+bring({
+  controls: { $_fkgwc: FkgwcControl },
+  models: { f_getFkgwc: FkgwcModel },
+  tables: { f_getFkgwc: FkgwcDicCVO },
+  messages,
+  skins,
+  views: [{ id: ViewId.FKGWC_PUSH, view: FkgwcPushView, modal: ModalType_T.$_TIP }],
+});
+
+activities.bring({
+  runs: () => models.f_getFkgwc().f_runs,
+  tabs: {
+    [ActivityConst.$_DREVIKGOUWUCHE0]: { at: FkgwcConst.$_viewIndex0, red: RedId.CART },
+    [ActivityConst.$_DREVIKGOUWUCHE1]: { at: FkgwcConst.$_viewIndex1, red: RedId.CART_2 },
+    [ActivityConst.$_DREVIKGOUWUCHE2]: { at: FkgwcConst.$_viewIndex2, red: RedId.CART_3 },
+  },
+  page: pageOf(FkgwcView),
+});

@@ -1,0 +1,52 @@
+import { byGroup, byKey } from '../../../core/config/columns';
+import { gains } from '../../../core/config/GainLossVO';
+import { i8, i32, row, text } from '../../../framework/layout';
+
+/** A time in which the cart is there, with what can be put into it. */
+export class FkgwcResCVO extends row({
+  id: i32,
+  /** One of `GameConst`. */
+  $_timeType: i8,
+  $_begin: text,
+  $_end: text,
+  $_disCountId: i32,
+  $_poolid: i32,
+  $_icon: text,
+  $_icontext: text,
+  $_banner: text,
+  /** Of `FkgwcConst`. */
+  $_viewIndex: i8,
+}) {}
+
+/** What is taken off when all together costs so much. */
+export class FkgwcDisCountCVO extends row({ $_disGroupCountId: i32, $_min: i32, $_max: i32, $_reduce: i32 }) {}
+
+/** Something for sale; the first cost is its price in diamonds, the first gain is what it is. */
+export class FkgwcPoolCVO extends row({ $_groupid: i32, $_itemid: i32, $_limit: i32, $_loss: gains, $_gain: gains }) {
+  get f_price(): number {
+    return this.$_loss[0]?.num ?? 0;
+  }
+}
+
+export class FkgwcDicCVO extends row({
+  $_activities: byKey(FkgwcResCVO, (r) => r.id),
+  $_discounts: byGroup(FkgwcDisCountCVO, (r) => r.$_disGroupCountId),
+  $_pools: byGroup(FkgwcPoolCVO, (r) => r.$_groupid),
+}) {
+  f_getAllInfo(): readonly FkgwcResCVO[] {
+    return this.$_activities.f_values;
+  }
+  f_getSinglyInfo(id: number): FkgwcResCVO | undefined {
+    return this.$_activities.f_get(id);
+  }
+  f_getDisInfo(group: number): readonly FkgwcDisCountCVO[] {
+    return this.$_discounts.get(group) ?? [];
+  }
+  f_getPoolInfo(group: number): readonly FkgwcPoolCVO[] {
+    return this.$_pools.get(group) ?? [];
+  }
+  /** Of whatever pool it is. */
+  f_getGood(id: number): FkgwcPoolCVO | undefined {
+    return [...this.$_pools.values()].flat().find(({ $_itemid }) => $_itemid === id);
+  }
+}

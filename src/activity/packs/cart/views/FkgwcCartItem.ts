@@ -1,0 +1,42 @@
+import { models } from '../../../../core/registry/models';
+import { EventType, skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
+import { wholeAmount } from '../amounts';
+import type { FkgwcCarInfo } from '../FkgwcModel';
+import { fkgwc1CarItemSkin } from '../skins';
+
+const model = () => models.f_getFkgwc();
+
+/** A line of the cart, whose amount can be changed. */
+export class FkgwcCartItem extends skinned(ScrollerItem2<FkgwcCarInfo>, fkgwc1CarItemSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    const step = (change: number) => () => this.f_setAmount(this.amount + change);
+    this.button(step(1), this.$_addBtn).f___longClick(step(1), this);
+    this.button(step(-1), this.$_decBtn).f___longClick(step(-1), this);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_txtItemAmountInput, EventType.FOCUS_OUT, this.f_onTyped);
+  }
+  private get amount(): number {
+    return model().f_getAmount(this.$_data?.$_cvo.$_itemid ?? 0);
+  }
+  override f_drawData({ $_cvo }: FkgwcCarInfo): void {
+    const { amount } = this;
+    this.$_txtItemAmountInput.text = '';
+    this.$_txtItemAmountInput.prompt = amount ? `${amount}/${model().f_getRest($_cvo)}` : '0';
+    this.$_name.html = word('fkgwcIV11', $_cvo.$_gain[0]?.f_colorName, amount);
+    this.$_price.text = word('fkgwcIV5', $_cvo.f_price * amount);
+  }
+  private f_setAmount(amount: number): void {
+    const { $_data } = this;
+    if (!$_data) return;
+    model().f_put($_data.$_cvo.$_itemid, wholeAmount(amount, model().f_getRest($_data.$_cvo)));
+    this.f_drawData($_data);
+  }
+  private f_onTyped(): void {
+    this.f_setAmount(Number(this.$_txtItemAmountInput.text));
+  }
+}

@@ -1,0 +1,90 @@
+import { models } from '../../../../core/registry/models';
+import { GameUtil } from '../../../../core/role/GameUtil';
+import { EventType, skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import type { EUIButton } from '../../../../framework/ui/widgets/EUIButton';
+import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { ShopBuyViewSkin } from '../../../../items/shop/skins';
+import { wholeAmount } from '../amounts';
+import type { FkgwcPoolCVO } from '../tables';
+
+const model = () => models.f_getFkgwc();
+/** The price stands alone. */
+const PRICE_X = 60;
+
+/** Asks how many of something the player wants to put into the cart. */
+export class FkgwcPushView extends skinned(ScreenView, ShopBuyViewSkin) {
+  declare $_itemcvo: FkgwcPoolCVO | undefined;
+  /** So many are in the cart already, */
+  declare $_tempcount: number;
+  /** and so many more can be. */
+  declare $_count: number;
+  declare $_itemAmount: number;
+  declare private doer: EUIButton;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_itemcvo = undefined;
+    this.$_tempcount = 0;
+    this.$_count = 0;
+    this.$_itemAmount = 1;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_title.source = 'label_fkgwctj_png';
+    this.$_buyTxt.source = 'label_btn_fkgwcjr_png';
+    this.$_tagTxt.text = word('shopIV17');
+    this.$_txt1.text = word('shopIV18');
+    const step = (change: number) => () => this.f_setAmount(this.$_itemAmount + change);
+    this.button(step(1), this.$_addBtn).f___longClick(step(1), this);
+    this.button(step(-1), this.$_decBtn).f___longClick(step(-1), this);
+    this.button(() => this.f_setAmount(this.$_count), this.$_maxBtn);
+    this.button(this.close, this.$_closeBtn);
+    this.button(this.close, this.$_leftBtn);
+    this.doer = this.button(this.f_doBuy, this.$_rightBtn);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_txtItemAmountInput, EventType.FOCUS_OUT, this.f_onTyped);
+  }
+
+  /** `rest` counts what is in the cart, too. */
+  f_setData(good: FkgwcPoolCVO, rest: number): void {
+    this.$_itemcvo = good;
+    this.$_tempcount = model().f_getAmount(good.$_itemid);
+    this.$_count = Math.max(0, rest - this.$_tempcount);
+    const [gain] = good.$_gain;
+    this.$_icon.item = gain;
+    this.$_txtItemName.html = gain?.f_colorName ?? '';
+    this.$_txtItemDesc.html = gain?.cvo?.$_desc ?? '';
+    const held = models.f_getItems().f_getCountByBase(gain?.$_baseId ?? 0);
+    const needed = gain?.cvo?.f_hechengNeed ?? 0;
+    this.$_txtItemCount.text = word('shopIV1', held) + (needed ? word('shopIV8', Math.max(0, needed - held)) : '');
+    this.$_txtBuyCount.text = this.$_count ? word('shopIV2', this.$_count) : '';
+    this.$_icon1.source = good.$_loss[0]?.f_iconSource ?? '';
+    this.$_firstPrice.x = PRICE_X;
+    for (const part of [this.$_icon2, this.$_price2]) part.visible = false;
+    this.f_setAmount(1);
+  }
+  private f_setAmount(amount: number): void {
+    this.$_itemAmount = wholeAmount(amount, this.$_count);
+    this.$_txtItemAmountInput.text = '';
+    this.$_txtItemAmountInput.prompt = this.$_count ? `${this.$_itemAmount}/${this.$_count}` : `${this.$_itemAmount}`;
+    this.$_price1.text = GameUtil.f_getNumShortStr3((this.$_itemcvo?.f_price ?? 0) * this.$_itemAmount);
+    this.doer.f_setEnable(this.$_itemAmount > 0);
+  }
+  private f_onTyped(): void {
+    this.f_setAmount(Number(this.$_txtItemAmountInput.text));
+  }
+
+  f_onAutoClickBuyBtn(): void {
+    this.f_doBuy();
+  }
+  private f_doBuy(): void {
+    // A number may still stand in the field.
+    if (this.$_txtItemAmountInput.text) this.f_onTyped();
+    if (!this.$_itemcvo || !this.$_itemAmount) return;
+    model().f_put(this.$_itemcvo.$_itemid, this.$_itemAmount + this.$_tempcount);
+    this.close();
+  }
+}

@@ -1,0 +1,37 @@
+import { MrmsTipSkin } from '../../../../charge/deals/skins';
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
+import { ask } from '../../../../framework/ui/widgets/ask';
+import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+
+/** Asks before the whole cart is bought. */
+export class FkgwcTipView extends skinned(ScreenView, MrmsTipSkin) {
+  /** What it costs. */
+  declare $_num: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_num = 0;
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_TIP;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.close, this.$_close);
+    this.button(this.close, this.$_no);
+    this.button(this.buy, this.$_yes);
+  }
+  f_setData(question: string, reduction: string, price: number): void {
+    this.$_text.html = [question, reduction].filter(Boolean).join('\n');
+    this.$_num = price;
+  }
+  private buy(): void {
+    this.close();
+    if ((models.$_role?.f_gold ?? 0) >= this.$_num) GameManager.$_control.$_fkgwc.f_sendBuy();
+    else ask(word('xyzpIV6'), () => models.f_getCharge().f_openChargeView());
+  }
+}

@@ -1,0 +1,237 @@
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { ViewId } from '../../../../core/ViewId';
+import { Ease, skinned, Tween } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
+import { explain } from '../../../../framework/ui/widgets/ask';
+import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { FilterUtil_T } from '../../../../framework/util/FilterUtil_T';
+import { MoneyConst } from '../../../../items/money/MoneyConst';
+import { FkgwcEvent } from '../FkgwcConst';
+import type { FkgwcCarInfo, FkgwcShopInfo } from '../FkgwcModel';
+import { fkgwc1ShopitemSkin, fkgwc1Skin, fkgwc1TextitemSkin } from '../skins';
+import { FkgwcCartItem } from './FkgwcCartItem';
+import type { FkgwcPushView } from './FkgwcPushView';
+import { FkgwcTipView } from './FkgwcTipView';
+
+const model = () => models.f_getFkgwc();
+
+/** So many tiers find room side by side. */
+const FITTING = 4;
+/** Goods in a line. */
+const COLUMNS = 3;
+/** The last seconds, in which a purchase might come too late. */
+const CLOSING = 10;
+/** The panel with the cart, by its lines; more of them scroll. */
+const PANEL = [
+  { list: 90, back: 128, y: 680 },
+  { list: 180, back: 262, y: 580 },
+  { list: 250, back: 324, y: 483 },
+];
+const BELOW = 1280;
+/** Milliseconds in which it moves. */
+const SLIDE = { up: 150, down: 500, shut: 100 };
+const PLAIN = 0xffffff;
+const CROSSED = 0x9b7d59;
+const GAP = 12;
+const TEN_THOUSAND = 10_000;
+
+/** 15000 is 1.5 ten-thousands. */
+function amountOf(n: number): string {
+  return n < TEN_THOUSAND ? `${n}` : `${Math.round((10 * n) / TEN_THOUSAND) / 10}${word('fkgwcIV3')}`;
+}
+
+interface Tier {
+  $_index: number;
+  $_str: string;
+}
+/** What is taken off from which price on. */
+export class FkgwcTextItem extends skinned(ScrollerItem2<Tier>, fkgwc1TextitemSkin) {
+  override f_drawData({ $_index, $_str }: Tier): void {
+    this.$_back.source = `fkgwc_kuai${$_index}_png`;
+    this.$_text.text = $_str;
+  }
+}
+
+/** Something for sale. */
+export class FkgwcShopiItem extends skinned(ScrollerItem2<FkgwcShopInfo>, fkgwc1ShopitemSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.f_onPut, this.$_add);
+  }
+  override f_drawData({ $_cvo, $_count }: FkgwcShopInfo): void {
+    this.$_icon.item = $_cvo.$_gain[0];
+    this.$_limit.text = $_count ? word('fkgwcIV4', $_count, $_cvo.$_limit) : '';
+    this.$_price.text = $_count ? word('fkgwcIV5', $_cvo.f_price) : '';
+    this.$_buyall.visible = !$_count;
+    if ($_count) this.$_add.filters = null;
+    else FilterUtil_T.f_setGrayFilter(this.$_add);
+  }
+  private f_onPut(): void {
+    const { $_data } = this;
+    if (!$_data) return;
+    const { $_cvo, $_count } = $_data;
+    if ($_count <= model().f_getAmount($_cvo.$_itemid)) FloatMsg.f_show(word('fkgwcIV8'));
+    else (Manager_T.$_view.f_show(ViewId.FKGWC_PUSH) as FkgwcPushView).f_setData($_cvo, $_count);
+  }
+}
+
+/** Goods, the cart that they are put into, and what is taken off its price. */
+export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
+  /** The activity. */
+  declare id: number;
+  /** Whether the panel with the cart is up. */
+  declare $_isTouchCarBtn: boolean;
+  /** The player wants to buy, but what he has changed last is yet to be confirmed. */
+  declare private isBuying: boolean;
+  declare private tiers: Rows<Tier>;
+  declare private goods: Rows<FkgwcShopInfo>;
+  declare private lines: Rows<FkgwcCarInfo>;
+
+  override f_start(): void {
+    super.f_start();
+    this.id = 0;
+    this.$_isTouchCarBtn = false;
+    this.isBuying = false;
+  }
+  f_setData(activity: number): void {
+    this.id = activity;
+    this.later(this.f_drawData);
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_banner.url = GameManager.$_path.f_getDrevikgouwuchePath('banner', 'png');
+    this.$_money.source = GameManager.cvo.f_getMoneyIcon().f_getByType(MoneyConst.$_MONEY_GOLD)?.$_source ?? '';
+    this.tiers = rowsIn(this.$_textscroller, FkgwcTextItem);
+    this.goods = rowsIn(this.$_shopscroller, FkgwcShopiItem, { columns: COLUMNS });
+    this.lines = rowsIn(this.$_carscroller, FkgwcCartItem);
+    this.$_cardestext.text = word('fkgwcIV9');
+    this.button(this.f_onBuy, this.$_btn);
+    this.button(() => explain(word('fkgwcIV1'), true), this.$_btntip);
+    this.button(this.f_onCart, this.$_btncar);
+    this.button(() => this.f_lower(SLIDE.shut), this.$_btnclose);
+    this.button(() => this.turn(-1), this.$_toLeftImg);
+    this.button(() => this.turn(1), this.$_toRightImg);
+    model().f_see();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [FkgwcEvent.$_INFO, FkgwcEvent.$_BUY_INFO], this.f_reFresh);
+  }
+  override f_dispose(): void {
+    Tween.removeTweens(this.$_cargroup);
+    super.f_dispose();
+  }
+
+  private get end(): number {
+    return model().f_runs.find(({ id }) => id === this.id)?.end ?? 0;
+  }
+  private get $_isEnd(): boolean {
+    const { end } = this;
+    const isThere = model().f_runs.some(({ id }) => id === this.id);
+    return !isThere || (end > 0 && end - models.f_getLogin().$_serverTimeInfo.f_serverSecond < CLOSING);
+  }
+
+  private f_drawData(): void {
+    this.$_timetext.end = this.end;
+    this.f_updateTopview();
+    this.f_reFresh();
+  }
+  private f_updateTopview(): void {
+    const table = GameManager.cvo.f_getFkgwc();
+    const tiers = table
+      .f_getDisInfo(table.f_getSinglyInfo(this.id)?.$_disCountId ?? 0)
+      .filter(({ $_reduce }) => $_reduce)
+      .map(({ $_min, $_reduce }, i) => ({
+        $_index: i % 2,
+        $_str: word('fkgwcIV2', amountOf($_min), amountOf($_reduce)),
+      }));
+    this.tiers.show(tiers);
+    for (const arrow of [this.$_toLeftImg, this.$_toRightImg]) arrow.visible = tiers.length > FITTING;
+  }
+  private turn(pages: number): void {
+    const { viewport, width } = this.$_textscroller;
+    this.$_textscroller.f_scrollTo(viewport.scrollH + pages * width);
+  }
+
+  private f_reFresh(): void {
+    this.f_updateDownView();
+    if (this.$_isTouchCarBtn) this.f_updateHideView();
+    if (this.isBuying && !model().f_isWaiting) this.f_onBuy();
+  }
+  private f_updateDownView(): void {
+    this.goods.show(model().f_sortShopList(this.id));
+    const count = model().$_infoArr.length;
+    this.$_carred.visible = count > 0;
+    this.$_cartext.text = `${count}`;
+
+    const { total, reduce } = model().f_computePrize(this.id);
+    this.$_money.visible = total > 0;
+    this.$_originalprize.text = total ? `${total}` : '';
+    this.$_originalprize.textColor = reduce ? CROSSED : PLAIN;
+    this.$_discountprize.text = reduce ? `${total - reduce}` : '';
+    this.$_xian.visible = reduce > 0;
+    this.$_xian.width = this.$_originalprize.textWidth + 4;
+    this.$_discountprize.x = this.$_originalprize.x + this.$_originalprize.textWidth + GAP;
+    const [reduced, more] = count ? this.reductions : [];
+    this.$_reducetext0.html = reduced || more || '';
+    this.$_reducetext1.html = reduced ? (more ?? '') : '';
+  }
+  /** What is taken off, and what more would bring. */
+  private get reductions(): [reduced: string, more: string] {
+    const { reduce, missing, next } = model().f_computePrize(this.id);
+    const more = missing > 0 ? word('fkgwcIV7', missing, next) : missing < 0 ? word('fkgwcIV13') : '';
+    return [reduce ? word('fkgwcIV6', reduce) : '', more];
+  }
+
+  // The panel with the cart
+
+  private f_updateHideView(): void {
+    const lines = model().f_getCarArr(this.id);
+    const place = PANEL[Math.min(lines.length, PANEL.length) - 1];
+    if (!place) {
+      this.f_lower(0);
+      return;
+    }
+    this.$_carscroller.height = place.list;
+    this.$_carback.height = place.back;
+    this.lines.show(lines);
+    this.f_slide(place.y, SLIDE.up);
+  }
+  private f_lower(ms: number): void {
+    this.$_isTouchCarBtn = false;
+    this.f_slide(BELOW, ms);
+  }
+  private f_slide(y: number, ms: number): void {
+    Tween.removeTweens(this.$_cargroup);
+    if (ms) Tween.get(this.$_cargroup).to({ y }, ms, Ease.quadOut);
+    else this.$_cargroup.y = y;
+  }
+  private f_onCart(): void {
+    if (!model().$_infoArr.length) FloatMsg.f_show(word('fkgwcIV10'));
+    else if (this.$_isTouchCarBtn) this.f_lower(SLIDE.down);
+    else {
+      this.$_isTouchCarBtn = true;
+      this.f_updateHideView();
+    }
+  }
+
+  private f_onBuy(): void {
+    // The price is that of the cart as the server knows it.
+    this.isBuying = model().f_isWaiting;
+    if (this.isBuying) return;
+    // What another activity has sold here is bought with this one's, never alone.
+    if (!model().f_getCarArr(this.id).length) FloatMsg.f_show(word('fkgwcIV10'));
+    else if (this.$_isEnd) FloatMsg.f_show(word('fkgwcIV12'));
+    else {
+      const { total, reduce, missing } = model().f_computePrize(this.id);
+      const [reduced, more] = this.reductions;
+      const texts = [reduced, missing > 0 && more].filter(Boolean).join(',');
+      Manager_T.$_tip.f_show(FkgwcTipView).f_setData(word('fkgwcIV14', total - reduce), texts, total - reduce);
+    }
+  }
+}

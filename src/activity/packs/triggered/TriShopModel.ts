@@ -1,0 +1,88 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { RedId } from '../../../home/red/RedId';
+import type { Run } from '../../framework/activities';
+import type { TriShopData } from './messages';
+import { TriShopConst, TriShopEvent } from './TriShopConst';
+
+/** Offers that the server makes when something has happened, each for some hours. */
+export class TriShopModel extends BaseModel_T {
+  /** By their ids, those that have ended too. */
+  declare $_baseInfo: ReadonlyMap<number, TriShopData>;
+  /** A new one waits for a bare scene to show itself. */
+  declare $_preOpen: boolean;
+
+  override f_init(): void {
+    this.$_baseInfo = new Map();
+    this.$_preOpen = false;
+  }
+  f_updateInfo(offers: ReadonlyMap<number, TriShopData>): void {
+    this.$_baseInfo = offers;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.raise(TriShopEvent.$_UPDATE_INFO);
+  }
+  /** One that was there before begins anew. */
+  f_postSingle(offer: TriShopData): void {
+    this.$_baseInfo = new Map(this.$_baseInfo).set(offer.$_id, offer);
+    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.raise(TriShopEvent.$_SINGLE_UPDATE);
+    this.$_preOpen = true;
+    models.f_getScene().f_backToSceneDisevent();
+  }
+  f_setCount(id: number, $_buyCount: number): void {
+    const offer = this.$_baseInfo.get(id);
+    if (offer) this.f_updateInfo(new Map(this.$_baseInfo).set(id, Object.assign(offer, { $_buyCount })));
+  }
+
+  // What can be bought
+
+  f_isOver(id: number): boolean {
+    return (this.$_baseInfo.get(id)?.$_endTime ?? 0) <= models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+  }
+  f_getRest(id: number): number {
+    const times = GameManager.cvo.f_getTriShop().f_getInfo(id)?.$_buyTimes ?? 0;
+    return Math.max(0, times - (this.$_baseInfo.get(id)?.$_buyCount ?? 0));
+  }
+  /** By rising id. */
+  get f_ids(): number[] {
+    const open = [...this.$_baseInfo.keys()].filter((id) => !this.f_isOver(id) && this.f_getRest(id));
+    return open.sort((a, b) => a - b);
+  }
+  get f_runs(): Run[] {
+    const ends = this.f_ids.map((id) => this.$_baseInfo.get(id)?.$_endTime ?? 0);
+    return ends.length ? [{ end: Math.max(...ends) }] : [];
+  }
+
+  override f_popUp(): boolean {
+    return this.f_openView();
+  }
+  f_openView(): boolean {
+    const isOpening = this.$_preOpen && this.f_ids.length > 0;
+    this.$_preOpen = false;
+    if (isOpening) Manager_T.$_view.f_show(ViewId.TRI_SHOP);
+    return isOpening;
+  }
+
+  // Red dots, which go by the time
+
+  f_heartPost(): void {
+    if (this.$_baseInfo.size) this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  /** It is about to end. */
+  f_singleRed(id: number): boolean {
+    const window = Number(GameManager.cvo.f_getTriShopConst().f_getInfo(TriShopConst.$_RED_TIME));
+    const end = this.$_baseInfo.get(id)?.$_endTime ?? 0;
+    const { f_serverSecond: now } = models.f_getLogin().$_serverTimeInfo;
+    return end > now && end <= now + window && this.f_getRest(id) > 0;
+  }
+  f_allRed(): boolean {
+    return [...this.$_baseInfo.keys()].some((id) => this.f_singleRed(id));
+  }
+  override get reds(): Reds {
+    return { [RedId.TRIGGERED_OFFERS]: () => this.f_allRed() };
+  }
+}

@@ -1,0 +1,37 @@
+// Offers that the server makes when something has happened (`TriShop`): after lost battles, with a new level and the like.
+
+import { bring } from '../../../core/registry';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { ModalType_T } from '../../../framework/ui/ViewConst';
+import { DailyActivityId } from '../../../home/icons/IconConst';
+import { RedId } from '../../../home/red/RedId';
+import { activities } from '../../framework/activities';
+import * as messages from './messages';
+import * as skins from './skins';
+import { TriShopModel } from './TriShopModel';
+import { TriShopConstDicCVO, TriShopDicCVO } from './tables';
+import { TriShopView } from './views/TriShopView';
+
+declare module '../../../core/registry/known' {
+  interface KnownModels {
+    f_getTriShop: TriShopModel;
+  }
+  interface KnownTables {
+    f_getTriShop: TriShopDicCVO;
+    f_getTriShopConst: TriShopConstDicCVO;
+  }
+}
+
+bring({
+  models: { f_getTriShop: TriShopModel },
+  tables: { f_getTriShop: TriShopDicCVO, f_getTriShopConst: TriShopConstDicCVO },
+  messages,
+  skins,
+  views: [{ id: ViewId.TRI_SHOP, view: TriShopView, modal: ModalType_T.$_ALERT1 }],
+});
+
+activities.bring({
+  runs: () => models.f_getTriShop().f_runs,
+  icon: { id: DailyActivityId.$_TRI_SHOP, view: ViewId.TRI_SHOP, red: RedId.TRIGGERED_OFFERS },
+});

@@ -1,0 +1,61 @@
+import { buy } from '../../../charge/purchase/buy';
+import { group, image, label, skin } from '../../../engine';
+import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { red, touch, words } from '../../../framework/ui/widgets/styles';
+import { timeLabel } from '../../../framework/ui/widgets/timeLabel';
+import { gainRow } from '../../../items/icons/itemIcon';
+
+export const ActivateShopSkin = skin(
+  { width: 680, height: 800 },
+  {
+    $_back: image(Pic.DIALOG, { y: 200, width: 680, height: 581, ...touch }),
+    $_backRes: image('', { x: 10, width: 660, height: 240, touchEnabled: true }),
+    $_scroller: scrollerTT({ x: 32, y: 252, width: 616, height: 469 }),
+    $_more: group(
+      { x: 32, y: 420, width: 616, height: 120, touchChildren: false },
+      {
+        _gift: image('trishop_more_png', { horizontalCenter: 0 }),
+        _soon: label({
+          ...{ y: 92, width: 616, size: 21, textAlign: 'center', textColor: GameColor.$_DEF },
+          text: '冒险途中，还会遇到更多惊喜礼包',
+        }),
+      },
+    ),
+    $_closeBtn: image(Pic.CLOSE, { x: 626, y: 8, ...touch }),
+  },
+);
+
+export const ActivateShopItemSkin = skin(
+  { width: 616, height: 151 },
+  {
+    _backs: group({}, { _back: image(Pic.ROW, { width: 616, height: 147 }) }),
+    _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 18, y: 37, width: 400, iconWidth: 78, gap: 12 }) }),
+    _texts: group(
+      {},
+      {
+        $_giftName: label({ x: 20, y: 10, size: 22, bold: true, textColor: GameColor.$_DARK }),
+        $_discountBack: image('', { x: 452, y: 8 }),
+        $_discount: image('', { x: 452, y: 8 }),
+        $_leftTime: timeLabel('activityIV31', { x: 20, y: 119, size: 19, textColor: GameColor.$_DARK }),
+        $_leftCount: label({ x: 440, y: 112, width: 166, size: 19, textAlign: 'center', textColor: GameColor.$_DARK }),
+      },
+    ),
+    _buttons: group(
+      { touchChildren: true },
+      {
+        $_buy: buy(
+          { x: 450, y: 54 },
+          {
+            $_btnBack: image(Pic.BUTTON, { width: 146, height: 50 }),
+            $_btnIcon: image('', { x: 16, y: 8, width: 32, height: 32 }),
+            $_btnLabel: label({ ...words, size: 22, x: 48, y: 12, width: 90, textAlign: 'center' }),
+            $_yigoumai: image('trishop_yigoumai_png', { x: 14, y: -12 }),
+          },
+        ),
+        $_redPoint: red(580, 44),
+      },
+    ),
+  },
+);

@@ -1,0 +1,101 @@
+import { expect, test } from 'vitest';
+import { runCommand } from '../../../../world/core/admin';
+import { setValues } from '../../../../world/core/values';
+import { BattleMainDunCMD } from '../../../battle/flow/messages';
+import { send } from '../../../core/net/message';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { Manager_T } from '../../../framework/Manager_T';
+import { DailyActivityId } from '../../../home/icons/IconConst';
+import { RedId } from '../../../home/red/RedId';
+import { type Game, isOpen, play } from '../../../testing/play';
+import { activities } from '../../framework/activities';
+import { TriShopBuyCMD, TriShopData, TriShopInfoCMD } from './messages';
+
+const isShown = () => isOpen(ViewId.TRI_SHOP);
+const icon = () => activities.runsOfIcon(DailyActivityId.$_TRI_SHOP)?.length;
+const isRed = () => models.red.f_isRed(RedId.TRIGGERED_OFFERS);
+function lose(game: Game): void {
+  send(BattleMainDunCMD, { $_fought: 2, $_isWin: false });
+  game.run(1000);
+}
+
+test('comes when a player needs it, as soon as nothing covers the scene', async () => {
+  const game = await play({ level: 30, values: { f_gold: 1000 } });
+  expect([isShown(), icon()]).toEqual([false, 0]);
+  game.open(ViewId.CONFIG);
+  lose(game);
+  expect(game.role.triggered.offers).toEqual({});
+  lose(game);
+  expect([isShown(), icon()]).toEqual([false, 1]);
+  Manager_T.$_view.f_hide(ViewId.CONFIG);
+  game.run(1000);
+  expect([isShown(), game.text('$_giftName'), game.sees('$_more')]).toEqual([true, '逆境补给', true]);
+
+  for (const rest of [1, 0]) {
+    game.tap('$_buy');
+    game.run(800);
+    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    expect(game.text('$_leftCount')).toBe(`剩余次数：${rest}`);
+  }
+  // It stays with its mark until the screen opens again.
+  expect([game.role.values.f_gold, game.sees('$_yigoumai'), game.sees('$_btnLabel'), icon()]).toEqual([
+    ...[760, true, false],
+    0,
+  ]);
+  game.tap('$_closeBtn');
+  // Not again at once
+  lose(game);
+  expect([isShown(), icon()]).toEqual([false, 0]);
+
+  // The new level is celebrated first.
+  setValues(game.world, game.role, { f_level: 41 });
+  game.runUntil(() => isOpen(ViewId.GONGXI_SHENGJI), 'the level shows');
+  Manager_T.$_view.f_hide(ViewId.GONGXI_SHENGJI);
+  game.run(1000);
+  expect([isShown(), game.text('$_giftName')]).toEqual([true, '40级贺礼']);
+});
+
+test('ends: shortly before that it is red, then it is sold no more', async () => {
+  const game = await play({ level: 30, values: { f_gold: 1000 } });
+  for (const id of [1, 2, 3]) runCommand(game.world, game.role, `offer ${id}`);
+  game.run(1000);
+  expect([0, 1, 2].map((i) => game.text('$_giftName', i))).toEqual(['逆境补给', '训练补给', '招募补给']);
+  expect([isRed(), game.sees('$_redPoint'), game.sees('$_more')]).toEqual([false, false, false]);
+  const clock = models.f_getLogin().$_serverTimeInfo;
+  clock.f_updateServerTime(game.world.seconds + 4 * 3600 - 60);
+  models.f_getTriShop().f_heartPost();
+  game.run(1100);
+  expect([isRed(), game.sees('$_redPoint')]).toEqual([true, true]);
+  clock.f_updateServerTime(game.world.seconds + 4 * 3600);
+  models.f_getTriShop().f_heartPost();
+  game.run(1100);
+  game.tap('$_buy');
+  expect([isRed(), game.sees('$_redPoint'), game.toasts(), icon(), game.server.got(TriShopBuyCMD)]).toEqual([
+    ...[false, false, ['该礼包已结束'], 0],
+    [],
+  ]);
+
+  // The same once more begins anew.
+  clock.f_updateServerTime(game.world.seconds);
+  runCommand(game.world, game.role, 'offer 1');
+  game.run(1000);
+  game.role.triggered.offers[1].end = game.world.seconds;
+  game.tap('$_buy');
+  expect([game.toasts(), game.role.values.f_gold]).toEqual([['活动已结束'], 1000]);
+});
+
+test('leaves out what no row describes, and goes on when a shown offer has gone', async () => {
+  const game = await play({ level: 30 });
+  const $_endTime = game.world.seconds + 600;
+  const tell = (...ids: number[]) =>
+    game.server.push(TriShopInfoCMD, {
+      $_offers: ids.map(($_id) => new TriShopData({ $_id, $_endTime, $_buyCount: 0 })),
+    });
+  tell(1, 2, 999);
+  game.open(ViewId.TRI_SHOP);
+  expect([models.f_getTriShop().f_ids, isRed()]).toEqual([[1, 2], true]);
+  tell(2);
+  game.run(1100);
+  expect([game.text('$_giftName'), game.sees('$_more')]).toEqual(['训练补给', true]);
+});

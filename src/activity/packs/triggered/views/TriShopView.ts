@@ -1,0 +1,93 @@
+import { pay } from '../../../../charge/purchase/buy';
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { LastingView } from '../../../../framework/ui/widgets/LastingView';
+import { ActivateShopItemSkin, ActivateShopSkin } from '../skins';
+import { TriShopConst, TriShopEvent } from '../TriShopConst';
+
+const model = () => models.f_getTriShop();
+
+/** The heights of the list and of what is behind it; more than two offers take the larger ones. */
+const SMALL = { list: 313, back: 425 };
+const LARGE = { list: 469, back: 581 };
+const FITTING = 2;
+
+/** An offer, by its id. */
+export class TriShopItem extends skinned(ScrollerItem2<number>, ActivateShopItemSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.f_onBuy, this.$_buy);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.every(1000, this.drawRed);
+  }
+  override f_drawData(id: number): void {
+    const row = GameManager.cvo.f_getTriShop().f_getInfo(id);
+    if (!row) return;
+    const rest = model().f_getRest(id);
+    this.$_giftName.text = row.$_giftName;
+    this.$_discountBack.source = row.$_discountBack && `${row.$_discountBack}_png`;
+    this.$_discount.source = row.$_discount && `${row.$_discount}_png`;
+    this.$_gains.items = row.$_gain;
+    this.$_leftCount.text = word('activityIV30', rest);
+    this.$_leftTime.end = model().$_baseInfo.get(id)?.$_endTime;
+    this.$_buy.price = row.$_loss;
+    this.$_buy.rest = rest;
+    this.drawRed();
+  }
+  private drawRed(): void {
+    this.$_redPoint.visible = !!this.$_data && model().f_singleRed(this.$_data);
+  }
+  private f_onBuy(): void {
+    const { $_data: id } = this;
+    if (!id) return;
+    if (model().f_isOver(id)) FloatMsg.f_show(word('activityIV34'));
+    else if (!model().f_getRest(id)) FloatMsg.f_show(word('activityIV32'));
+    else pay(this.$_buy.price, () => GameManager.$_control.$_activity.f_triShopBuy(id));
+  }
+}
+
+/** The offers that can be bought. One that has been sold out meanwhile stays, with its mark. */
+export class TriShopView extends skinned(LastingView, ActivateShopSkin) {
+  declare private list: Rows<number>;
+  declare private ids: readonly number[];
+
+  override f_start(): void {
+    super.f_start();
+    this.ids = [];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const back = GameManager.cvo.f_getTriShopConst().f_getInfo(TriShopConst.$_BACK);
+    this.$_backRes.source = back && `${back}_png`;
+    this.list = rowsIn(this.$_scroller, TriShopItem);
+    this.button(this.goBack, this.$_closeBtn);
+    this.drawOffers();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [TriShopEvent.$_SINGLE_UPDATE], this.drawOffers);
+    this.follow(model(), [TriShopEvent.$_UPDATE_INFO], this.f_reFresh);
+  }
+
+  private drawOffers(): void {
+    this.ids = model().f_ids;
+    const { list, back } = this.ids.length > FITTING ? LARGE : SMALL;
+    this.$_scroller.height = list;
+    this.$_back.height = back;
+    this.height = this.$_back.y + back;
+    this.$_more.visible = this.ids.length === 1;
+    this.list.show(this.ids);
+    this.f_resize();
+  }
+  private f_reFresh(): void {
+    if (this.ids.every((id) => model().$_baseInfo.has(id))) this.list.show(this.ids);
+    else this.drawOffers();
+  }
+}

@@ -1,0 +1,81 @@
+import { ZxjlAwardCMD, ZxjlInfoCMD, ZxjlTimeInfoCMD } from '../../../../src/activity/draws/onlinetime/messages';
+import { runOf } from '../../../content/calendar';
+import { gainsOf } from '../../../content/goods';
+import { adminCommands } from '../../../core/admin';
+import { Refusal } from '../../../core/errorCodes';
+import { refuse } from '../../../core/notices';
+import { reward } from '../../../core/values';
+import type { Feature, GameServer } from '../../../server/GameServer';
+import type { Role } from '../../../server/World';
+import { drawLot, nothingDrawn } from '../odds';
+import { BIG, eggs, lots } from './tables';
+
+declare module '../../../server/World' {
+  interface Role {
+    /** Of today. */
+    onlineTime: {
+      /** The last egg that he has broken. */
+      last: number;
+      /** For how long he was there before he came the last time, and when that was. */
+      seconds: number;
+      since: number;
+    };
+  }
+}
+
+const secondsOf = (server: GameServer, { onlineTime: { seconds, since } }: Role) =>
+  seconds + Math.max(0, server.seconds - since);
+
+function tell(server: GameServer, role: Role): void {
+  server.push(ZxjlInfoCMD, { $_lastId: role.onlineTime.last }, role);
+  server.push(ZxjlTimeInfoCMD, { $_time: secondsOf(server, role) }, role);
+}
+
+export const onlineTime: Feature = (server) => {
+  const { answer, push, rolePart, eachDay, eachEntry, grown, random } = server;
+
+  rolePart('onlineTime', () => ({ last: 0, seconds: 0, since: server.seconds }));
+  eachDay((role) => {
+    role.onlineTime = { last: 0, seconds: 0, since: server.secondsAt() };
+    tell(server, role);
+  });
+  eachEntry((role) => {
+    const state = role.onlineTime;
+    // He was last heard from when he left, or when the line was lost.
+    state.seconds += Math.max(0, (role.seen ?? 0) - state.since);
+    state.since = server.seconds;
+    push(ZxjlInfoCMD, { $_lastId: state.last }, role);
+  });
+  /** Two eggs wait for him. */
+  grown((role) => {
+    role.onlineTime = { last: 1, seconds: eggs[2].$_cond + 30, since: server.seconds };
+  });
+
+  answer(ZxjlTimeInfoCMD, (role) => ({ $_time: secondsOf(server, role) }));
+  answer(ZxjlInfoCMD, (role) => {
+    const state = role.onlineTime;
+    const egg = eggs[state.last];
+    if (!runOf(server, role, 'onlineTime')) refuse(server, role, Refusal.OVER);
+    else if (!egg) refuse(server, role, Refusal.CLAIMED);
+    else if (secondsOf(server, role) < egg.$_cond) refuse(server, role, Refusal.NOT_DONE);
+    else {
+      const gains = egg.$_cond ? (drawLot(random, lots, nothingDrawn())?.gains ?? '') : BIG;
+      state.last = egg.$_onlyid;
+      reward(server, role, gains);
+      const $_items = gainsOf(gains).flatMap(({ good, count }) =>
+        good ? { f_base_id: good.id, $_quantity: count, f_infoDict: [] } : [],
+      );
+      push(ZxjlAwardCMD, { $_items }, role);
+    }
+    return { $_lastId: state.last };
+  });
+};
+
+adminCommands.push({
+  ...{ type: '在线奖励', cmd: 'online', desc: '今日在线时间增加（分钟）', example: 'online 10' },
+  run(server, role, minutes) {
+    role.onlineTime.seconds += 60 * minutes;
+    tell(server, role);
+    return `${Math.floor(secondsOf(server, role) / 60)}分钟`;
+  },
+});

@@ -1,0 +1,89 @@
+import { FkgwcBuyCMD, FkgwcCMD, FkgwcInfo } from '../../../../src/activity/packs/cart/messages';
+import { runOf } from '../../../content/calendar';
+import { gainsOf } from '../../../content/goods';
+import { Refusal } from '../../../core/errorCodes';
+import { refuse } from '../../../core/notices';
+import { rewardAndShow, spend } from '../../../core/values';
+import type { Feature, GameServer } from '../../../server/GameServer';
+import type { Role } from '../../../server/World';
+import { activities, discounts, pools } from './tables';
+
+declare module '../../../server/World' {
+  interface Role {
+    cart: {
+      /** What he wants, in the order in which he has put it in. */
+      lines: { id: number; count: number }[];
+      bought: Record<number, number>;
+    };
+  }
+}
+
+type Good = (typeof pools.rows)[number];
+const told = (lines: readonly { id: number; count: number }[]) => ({
+  $_list: lines.map(({ id, count }) => new FkgwcInfo({ id, $_num: count })),
+});
+const bought = (role: Role) => told(Object.entries(role.cart.bought).map(([id, count]) => ({ id: Number(id), count })));
+
+const goodsNow = (server: GameServer, role: Role): readonly Good[] => {
+  const now = runOf(server, role, 'cart');
+  return pools.rows.filter(({ $_groupid }) => $_groupid === now?.n);
+};
+const restOf = (role: Role, { $_itemid, $_limit }: Good) => $_limit - (role.cart.bought[$_itemid] ?? 0);
+/** What is in the cart and for sale. */
+function linesNow(server: GameServer, role: Role) {
+  const goods = goodsNow(server, role);
+  return role.cart.lines.flatMap((line) => {
+    const good = goods.find(({ $_itemid }) => $_itemid === line.id);
+    return good ? [{ ...line, good }] : [];
+  });
+}
+
+/** In diamonds, of a whole cart: the highest reduction that it reaches counts. */
+function priceOf(lines: ReturnType<typeof linesNow>): number {
+  const total = lines.reduce((sum, { good, count }) => sum + gainsOf(good.$_loss)[0].count * count, 0);
+  const group = activities.rows.find(({ $_poolid }) => $_poolid === lines[0].good.$_groupid)?.$_disCountId;
+  const reached = discounts.rows.filter(
+    ({ $_disGroupCountId, $_min }) => $_disGroupCountId === group && $_min <= total,
+  );
+  return total - Math.max(0, ...reached.map(({ $_reduce }) => $_reduce));
+}
+
+export const cartServer: Feature = (server) => {
+  const { answer, push, rolePart, eachEntry, eachDay } = server;
+  rolePart('cart', () => ({ lines: [], bought: {} }));
+  const cart = (role: Role) => told(linesNow(server, role));
+  const tell = (role: Role) => {
+    push(FkgwcCMD, cart(role), role);
+    push(FkgwcBuyCMD, bought(role), role);
+  };
+  eachEntry(tell);
+  eachDay(tell);
+
+  answer(FkgwcCMD, (role, { id, $_num }) => {
+    const good = goodsNow(server, role).find(({ $_itemid }) => $_itemid === id);
+    if (!good) refuse(server, role, Refusal.OVER);
+    else if ($_num < 0 || $_num > restOf(role, good)) refuse(server, role, Refusal.ATTEMPTS);
+    else {
+      const { lines } = role.cart;
+      const line = lines.find((one) => one.id === id);
+      if (line) line.count = $_num;
+      else lines.push({ id, count: $_num });
+      role.cart.lines = lines.filter(({ count }) => count);
+    }
+    return cart(role);
+  });
+
+  answer(FkgwcBuyCMD, (role) => {
+    const lines = linesNow(server, role);
+    if (!lines.length) refuse(server, role, Refusal.OVER);
+    else if (!spend(server, role, `gold,${priceOf(lines)}`)) refuse(server, role, Refusal.DIAMONDS);
+    else {
+      for (const { id, count } of lines) role.cart.bought[id] = (role.cart.bought[id] ?? 0) + count;
+      role.cart.lines = [];
+      push(FkgwcCMD, cart(role), role);
+      const gains = lines.flatMap(({ good, count }) => Array<string>(count).fill(good.$_gain));
+      rewardAndShow(server, role, gains.join('|'));
+    }
+    return bought(role);
+  });
+};

@@ -1,0 +1,107 @@
+import {
+  TriShopBuyCMD,
+  TriShopData,
+  TriShopInfoCMD,
+  TriShopSingleCMD,
+} from '../../../../src/activity/packs/triggered/messages';
+import { BattleMainDunCMD } from '../../../../src/battle/flow/messages';
+import { levelCost, usualHero } from '../../../content/curve';
+import { findGood, gainsOf } from '../../../content/goods';
+import { adminCommands } from '../../../core/admin';
+import { followDeeds } from '../../../core/deeds';
+import { Refusal } from '../../../core/errorCodes';
+import { followValues, held, rewardAndShow, spend } from '../../../core/values';
+import type { Feature, GameServer } from '../../../server/GameServer';
+import type { Role } from '../../../server/World';
+import { offers, rows, type Trigger } from './tables';
+
+declare module '../../../server/World' {
+  interface Role {
+    triggered: {
+      offers: Record<number, { end: number; count: number }>;
+      /** Up to here his levels have been celebrated; 0 until he has first come. */
+      level: number;
+      /** Battles of the main line, one after another. */
+      defeats: number;
+    };
+  }
+}
+
+const HOUR = 3600;
+/** So long after one has ended the same does not come again. */
+const PAUSE = 48 * HOUR;
+const TICKET = 40_000_001;
+
+const dataOf = (role: Role, $_id: number) => {
+  const { end, count } = role.triggered.offers[$_id];
+  return new TriShopData({ $_id, $_endTime: end, $_buyCount: count });
+};
+function make(server: GameServer, role: Role, id: number): void {
+  const hours = rows.rows.find(({ $_id }) => $_id === id)?.$_duration ?? 0;
+  role.triggered.offers[id] = { end: server.seconds + HOUR * hours, count: 0 };
+  server.push(TriShopSingleCMD, dataOf(role, id), role);
+}
+/** Something has happened that an offer follows, unless it has been there of late. */
+function trigger(server: GameServer, role: Role, kind: Trigger, amount = 1): void {
+  const i = offers.findLastIndex((offer) => offer.trigger === kind && offer.amount <= amount);
+  if (i >= 0 && server.seconds > (role.triggered.offers[i + 1]?.end ?? -PAUSE) + PAUSE) make(server, role, i + 1);
+}
+
+/** Whether he has too little for the next level of a hero. */
+function lacksTraining({ values }: Role): boolean {
+  const [exp] = gainsOf(levelCost(usualHero(values.f_level).level));
+  return Number(values.f_heroExp) < exp.count;
+}
+
+export const triggeredServer: Feature = (server) => {
+  const { answer, push, rolePart, eachEntry, heed } = server;
+  rolePart('triggered', () => ({ offers: {}, level: 0, defeats: 0 }));
+  eachEntry((role) => {
+    const { triggered } = role;
+    triggered.level ||= role.values.f_level;
+    const current = Object.keys(triggered.offers).map(Number);
+    const $_offers = current.filter((id) => triggered.offers[id].end > server.seconds).map((id) => dataOf(role, id));
+    push(TriShopInfoCMD, { $_offers }, role);
+  });
+
+  followValues(server, (role, { f_level: level = 0 }) => {
+    const { triggered } = role;
+    if (!level || !triggered.level || level <= triggered.level) return;
+    if (Math.floor(level / 10) > Math.floor(triggered.level / 10)) trigger(server, role, 'level', level);
+    triggered.level = level;
+  });
+  followDeeds(server, (role, deed) => {
+    if (deed === 'heroLevel' && lacksTraining(role)) trigger(server, role, 'training');
+    const ticket = findGood(TICKET);
+    if (deed === 'draw' && ticket && !held(role, ticket)) trigger(server, role, 'tickets');
+  });
+  heed(BattleMainDunCMD, (role, { $_isWin }) => {
+    const { triggered } = role;
+    triggered.defeats = $_isWin ? 0 : triggered.defeats + 1;
+    trigger(server, role, 'defeats', triggered.defeats);
+  });
+
+  answer(TriShopBuyCMD, (role, { id }) => {
+    const row = rows.rows.find(({ $_id }) => $_id === id);
+    const offer = role.triggered.offers[id];
+    const buy = (): number => {
+      if (!row || !offer) return Refusal.WRONG;
+      if (offer.end <= server.seconds) return Refusal.OVER;
+      if (offer.count >= row.$_buyTimes) return Refusal.ATTEMPTS;
+      if (!spend(server, role, row.$_loss)) return Refusal.DIAMONDS;
+      offer.count++;
+      rewardAndShow(server, role, row.$_gain);
+      return 0;
+    };
+    return { $_result: buy(), id, $_buyCount: offer?.count ?? 0 };
+  });
+};
+
+adminCommands.push({
+  ...{ type: '活动', cmd: 'offer', desc: '触发特惠礼包 编号', example: 'offer 1' },
+  run(server, role, id) {
+    if (!offers[id - 1]) return `1 ~ ${offers.length}`;
+    make(server, role, id);
+    return offers[id - 1].name;
+  },
+});

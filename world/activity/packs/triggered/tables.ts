@@ -1,0 +1,51 @@
+import { TriShopConst } from '../../../../src/activity/packs/triggered/TriShopConst';
+import { TriShopConstCVO, TriShopCVO } from '../../../../src/activity/packs/triggered/tables';
+import { goods } from '../../../content/goods';
+import { block } from '../../../tables/write';
+
+/** What brings an offer about. */
+export type Trigger = 'level' | 'defeats' | 'training' | 'tickets';
+interface Offer {
+  trigger: Trigger;
+  name: string;
+  /** The level, or so many battles lost in a row. */
+  amount: number;
+  /** In diamonds; what is in it is worth twice as much. */
+  price: number;
+  times: number;
+  hours: number;
+  kinds: readonly (number | string)[];
+}
+
+const SUPPLIES: Offer[] = [
+  {
+    ...{ trigger: 'defeats', name: '逆境补给', amount: 2, price: 120, times: 2, hours: 4 },
+    kinds: [40_000_021, 40_000_031, 'hero_exp', 'coin'],
+  },
+  { trigger: 'training', name: '训练补给', amount: 1, price: 100, times: 3, hours: 4, kinds: ['hero_exp', 'coin'] },
+  { trigger: 'tickets', name: '招募补给', amount: 1, price: 500, times: 2, hours: 4, kinds: [40_000_001] },
+];
+const LEVELS = Array.from({ length: 15 }, (_, i) => 10 * (i + 1));
+export const offers: readonly Offer[] = [
+  ...SUPPLIES,
+  ...LEVELS.map(
+    (level): Offer => ({
+      ...{ trigger: 'level', name: `${level}级贺礼`, amount: level, price: 5 * level, times: 1, hours: 24 },
+      kinds: level < 60 ? [40_000_021, 'hero_exp', 'coin'] : [40_000_022, 40_000_001, 'hero_exp', 'coin'],
+    }),
+  ),
+];
+
+const TIMES = 2;
+export const rows = block(
+  TriShopCVO,
+  offers.map(({ name, amount, price, times, hours, kinds }, i) => ({
+    ...{ $_id: i + 1, $_loss: `gold,${price}`, $_activeAmount: amount, $_buyTimes: times, $_duration: hours },
+    ...{ $_gain: goods(TIMES * price, ...kinds), $_giftName: name },
+    ...{ $_discountBack: 'trishop_tag', $_discount: 'trishop_half' },
+  })),
+);
+export const constants = block(TriShopConstCVO, [
+  { id: TriShopConst.$_BACK, $_value: 'trishop_back' },
+  { id: TriShopConst.$_RED_TIME, $_value: '1800' },
+]);
