@@ -135,13 +135,8 @@ export class GwardModel extends BaseModel_T {
   }
   /** Offers to buy back a fight of a kind. */
   f_showCheckBuy(kind: number): void {
-    const [used, bought] = [
-      [this.$_atkCnt, this.$_atkBuy],
-      [this.$_sheCnt, this.$_sheBuy],
-      [this.$_assistCnt, this.$_assistBuy],
-    ][kind];
     this.$_buyCombatType = kind;
-    offerFight(kind, used, bought, () => this.f_onBuyClick());
+    offerFight(this, kind, () => this.f_onBuyClick());
   }
   f_onBuyClick(): void {
     controls.get('$_gward').f_buyCount(this.$_buyCombatType);

@@ -7,8 +7,23 @@ import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 const QUESTIONS = 27;
 const ENOUGH = 33;
 
+/** Of each kind, how many fights have been used, and how many of those bought back. */
+interface Counts {
+  $_atkCnt: number;
+  $_atkBuy: number;
+  $_sheCnt: number;
+  $_sheBuy: number;
+  $_assistCnt: number;
+  $_assistBuy: number;
+}
+
 /** Offers to buy back a fight that has been used, of one of `GwardConst.$_COMBAT_TYPE_…`, or says why that cannot be. */
-export function offerFight(kind: number, used: number, bought: number, buy: () => void): void {
+export function offerFight(counts: Counts, kind: number, buy: () => void): void {
+  const [used, bought] = [
+    [counts.$_atkCnt, counts.$_atkBuy],
+    [counts.$_sheCnt, counts.$_sheBuy],
+    [counts.$_assistCnt, counts.$_assistBuy],
+  ][kind];
   const { f_combatLoss, f_sheLoss, f_assistLoss } = GameManager.cvo.f_getGward();
   const price = [f_combatLoss, f_sheLoss, f_assistLoss][kind]?.f_get(bought + 1);
   if (!used) FloatMsg.f_show(word(`guildShouweiIV${ENOUGH + kind}`));

@@ -1,30 +1,15 @@
+import { reportsPanel } from '../../../battle/records/reportsPanel';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Panel4 } from '../../../framework/ui/widgets/Panel4';
 import { RecordsView } from '../../core/views/RecordsView';
 import { GPointEvent } from '../GPointConst';
 import { GPointRecordViewSkin } from '../skins';
 
 /** What has happened in the contest. */
-export class GPointRecordPanel extends Panel4 {
-  constructor() {
-    super(ViewId.G_POINT_RECORD, true);
-  }
-  override f_start(): void {
-    this.$__addToAlert = true;
-    super.f_start();
-    this.f_start2(false);
-    this.f_setBackSize(720, 970);
-    this.f_setTitle('jdqdz_label_zdjl_png', 148, 40);
-  }
-  override f_show(): void {
-    super.f_show();
-    this.$__currentView ??= this.$__commonLayer1.addChild(new GPointRecordView());
-  }
-}
+export class GPointRecordPanel extends reportsPanel(ViewId.G_POINT_RECORD, () => new GPointRecordView()) {}
 
 class GPointRecordView extends skinned(RecordsView, GPointRecordViewSkin) {
   override f_configUI(): void {
