@@ -133,7 +133,8 @@ it.each([1, 2, 3, 4])('survives a careless player on a bad line, number %i', asy
 });
 
 it('leaves nothing behind of screens that have closed, nor of logins', async () => {
-  game = await play();
+  // Not one of the days on which time that passes lights red dots.
+  game = await play({ openDay: 9 });
   const left = () => ({
     objects: objects(stage).length,
     timers: Manager_T.$_render.$_callBacks.length,

@@ -124,7 +124,7 @@ export const art: readonly Family[] = [
   ],
   [/^arena_qizi_(\d)/, (_, rank) => look(84, 112, flag(metal(rank)))],
   [/^arena_win_/, () => lettering(72, 44, '胜', inks.fire)],
-  [/^arena_loss_/, () => lettering(72, 44, '负', inks.tab)],
+  [/^arena_loss_/, () => lettering(72, 44, '负', { ...inks.tab, size: 33 })],
   [/^arena_up_/, () => look(24, 28, arrow(1, '#1a850f'))],
   [/^arena_down_/, () => look(24, 28, arrow(-1, '#d8302b'))],
   [/^rcfuben_bxk/, () => thing(70, 62, ['open-treasure-chest', 'silver'])],

@@ -96,7 +96,7 @@ export const art: readonly Family[] = [
   [/^kfyvyzs_settle/, () => look(720, 560, poster)],
   [
     /^kfyvy_img_(win|lose)/,
-    (_, how) => lettering(72, 60, how === 'win' ? '胜' : '负', how === 'win' ? inks.title : inks.tab),
+    (_, how) => lettering(72, 60, how === 'win' ? '胜' : '负', how === 'win' ? inks.title : { ...inks.tab, size: 46 }),
   ],
 ];
 export const remote: readonly Family[] = [
