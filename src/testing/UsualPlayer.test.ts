@@ -7,20 +7,21 @@ const FIRST_PAGE = 15;
 const median = (numbers: readonly number[]) => [...numbers].sort((a, b) => a - b)[numbers.length >> 1];
 const lost = (fights: readonly Fought[]) => fights.filter(({ isWin }) => !isWin);
 
-it('the first day brings a usual player as far as is planned, by fights that last', () => {
-  const player = new UsualPlayer();
-  player.playDay();
-  const { f_level, f_checkPoint } = player.role.values;
+it('the first day brings usual players as far as is planned, by fights that last', () => {
+  // One alone may be lucky.
+  const players = [1, 2, 3].map((seed) => new UsualPlayer(seed));
+  for (const player of players) player.playDay();
   const { level, checkpoint } = usual(1);
-  expect(f_level / level).toBeCloseTo(1, 0.5);
-  expect(f_checkPoint / checkpoint).toBeGreaterThan(0.8);
-  expect(f_checkPoint / checkpoint).toBeLessThan(1.3);
-  const later = player.fights.filter((fight) => fight.checkpoint > FIRST_PAGE);
+  expect(median(players.map(({ role }) => role.values.f_level)) / level).toBeCloseTo(1, 0.5);
+  const reached = median(players.map(({ role }) => role.values.f_checkPoint)) / checkpoint;
+  expect(reached).toBeGreaterThan(0.8);
+  expect(reached).toBeLessThan(1.3);
+  const later = players.flatMap(({ fights }) => fights.filter((fight) => fight.checkpoint > FIRST_PAGE));
   const seconds = median(later.map((fight) => fight.seconds));
   expect(seconds).toBeGreaterThan(15);
   expect(seconds).toBeLessThan(40);
   // It is a foe who ends the day.
-  expect(lost(player.fights.slice(-4))).not.toEqual([]);
+  expect(players.flatMap(({ fights }) => lost(fights.slice(-4)))).not.toEqual([]);
 });
 
 it('who does nothing for his heroes loses now and then, and wins when they have grown', () => {

@@ -117,7 +117,7 @@ export const StarPlateUnLockSkin = skin(dialog, {
   _inset: image(Pic.INSET, { x: 36, y: 208, width: 560, height: 116 }),
   $_descTxt: label({ ...plain, ...middled, x: 50, y: 222, width: 532, size: 22, lineSpacing: 8 }),
   $_txt0: label({ ...middled, x: 30, y: 342, width: 572, size: 22, bold: true, textColor: GameColor.$_YELLOW }),
-  $_costs: gainRow({ ...costs, y: 380 }),
+  $_costs: gainRow({ ...costs, y: 380, gap: 60 }),
   $_txt1: label({ ...middled, x: 30, y: 506, width: 572, size: 20, textColor: GameColor.$_GREEN3 }),
   $_lockTxt: label({ ...middled, x: 30, y: 498, width: 572, size: 20, lineSpacing: 6, textColor: GameColor.$_RED }),
   $_unLockBtnImg: image(Pic.BUTTON, { x: 233, y: 560, width: 166, height: 56, ...touch }),
@@ -148,6 +148,7 @@ export const StarPlateUpSkin = skin(
     $_costBtnLabel: image('label_btn_jiasu_png', { x: 243, y: 558 }),
     $_costImg: remote({ x: 212, y: 557, width: 36, height: 36 }),
     $_costCount: label({ ...words, x: 250, y: 563, size: 24 }),
+    $_closeBtn: close,
   },
 );
 
@@ -159,6 +160,7 @@ export const StarPlateDetailSkin = skin(
     _back: image(Pic.DIALOG, { ...fill, ...touch }),
     $_titleTxt: label({ ...title, text: '' }),
     $_scroller: scrollerTT({ x: 38, y: 86, width: 556, height: 862 }),
+    $_closeBtn: close,
   },
 );
 /** Its heights are those of a point with a header above it. */

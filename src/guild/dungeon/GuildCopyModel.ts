@@ -194,7 +194,7 @@ export class GuildCopyModel extends BaseModel_T {
         $_view.f_show(ViewId.DI_LAO_SURE, [GCopyConst.$_SURE_TEAM_TIP]);
         break;
       case GCopyConst.$_TIP_BATTLE_QUICK: {
-        const damage = HtmlUtil_T.f_addColorTag(`${this.$_lastFightHurt}`, GameColor.$_GREEN);
+        const damage = HtmlUtil_T.f_addColorTag(`${this.$_lastFightHurt}`, GameColor.$_GREEN3);
         ask(word('guildIV73', damage), () => this.f_playCombat(false, [level, $_CHALLENGE_QUICK_FIGHT]));
         break;
       }

@@ -163,9 +163,15 @@ export const MolongDongkuViewSkin = skin(
     ...frame('占领洞窟'),
     _output: group(
       { ...middle, x: 40, y: 88, height: 36 },
-      { $_moneyIcon: remote(small), $_count1Txt: label({ ...text, textColor: GameColor.$_YELLOW }) },
+      {
+        $_out0Txt: label(text),
+        $_moneyIcon: remote(small),
+        $_count1Txt: label({ ...text, textColor: GameColor.$_YELLOW }),
+        $_money2Icon: remote(small),
+        $_count2Txt: label({ ...text, textColor: GameColor.$_YELLOW }),
+      },
     ),
-    $_cdTxt: timeLabel('molongkuIV3', { ...text, x: 250, y: 95, width: 310, size: 20, textAlign: 'right' }),
+    $_cdTxt: timeLabel('molongkuIV3', { ...text, x: 45, y: 618, width: 510, size: 20, textAlign: 'center' }),
     $_scroller: scrollerTT({ x: 36, y: 138, width: 528, height: 484 }),
     $_btnCloseBack: close,
   },

@@ -1,5 +1,5 @@
 import { byKey, ints } from '../../core/config/columns';
-import { type GainLossVO, gain, gains } from '../../core/config/GainLossVO';
+import { gain, gains } from '../../core/config/GainLossVO';
 import { LabelCVO } from '../../core/config/LabelCVO';
 import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
 
@@ -20,15 +20,7 @@ export class MolongkuOwnGainCVO extends row({
   $_gains: gains,
   $_gains2: gains,
   $_gains2Cd: ints,
-}) {
-  /** The one that is told where there is room for one. */
-  get f_getShowGain(): GainLossVO | null {
-    return this.$_gains[1] ?? this.$_gains[0] ?? null;
-  }
-  get f_showNum(): number {
-    return this.f_getShowGain?.num ?? 0;
-  }
-}
+}) {}
 
 /** What an attempt costs that is bought, by the how manieth it is. */
 export class MolongkuBuyLossCVO extends row({ $_count: i16, $_vipLev: i8, $_loss: gain }) {}

@@ -104,6 +104,19 @@ it('the college closes while its screen is open, and begins anew on Monday', asy
   expect([model().f_getLeftTime() > 0, model().$_focusList, model().$_allInfo.$_kill]).toEqual([true, [], 0]);
 });
 
+it('the best of a week are rewarded by mail as the next one begins', async () => {
+  await begin({ date: new Date(2024, 4, 12, 23, 58, 0), summons: false });
+  const other = game.world.newRole('other', game.role.server, '伙伴');
+  growTo(game.world, other, 9);
+  own().score = 1000;
+  other.college.score = 2000;
+  const prizes = ({ mail }: typeof game.role) => mail.mails.filter(({ title }) => title === '战争学院排名奖励');
+  expect(prizes(game.role)).toEqual([]);
+  game.run(180_000);
+  const places = [game.role, other].map((role) => prizes(role).map(({ text }) => text.match(/\d+/)?.[0]));
+  expect([...places, own().score, other.college.score]).toEqual([['2'], ['1'], 0, 0]);
+});
+
 it('the hours of the college', () => {
   const hours = [7, 8, 12, 21, 23].map((hour) => qualityWindow('8-12,20-22,22-24', hour));
   expect(hours).toEqual([0, 1, 0, 2, 3]);

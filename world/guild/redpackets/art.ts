@@ -31,9 +31,9 @@ function envelope(pen: Pen, w: number, h: number, n: number, isOpen: boolean): v
   if (isOpen) {
     // Coins look out of the pocket, below the name on the raised flap
     for (const [x, y] of [
-      [0.18, 72],
-      [0.5, 72],
-      [0.34, 56],
+      [0.3, 94],
+      [0.7, 94],
+      [0.5, 82],
     ])
       drawThing(pen, ['two-coins', 'gold'], w * x, y, 64);
     pen.fillStyle = shade(pen, 110, h, [light, body, dark]);

@@ -25,6 +25,7 @@ import { did } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { bringNotice, NoticeAt, notice, playing } from '../../core/notices';
+import { board } from '../../core/players';
 import { reward, rewardAndShow, spend } from '../../core/values';
 import { fightersOf, heroCard, statValues } from '../../hero/lineup/strength';
 import { uses } from '../../items/stores/server';
@@ -42,6 +43,7 @@ import {
   events,
   FULL,
   GIFT,
+  gainsAt,
   giftGains,
   HOURS,
   hpOf,
@@ -102,6 +104,8 @@ const CALLED = 6;
 const CALLS = 30;
 /** He hits so hard that the usual line-up lasts for about a minute. */
 const STRENGTH = 0.2;
+/** What most have by the end of a week. */
+const USUAL_SCORE = 60;
 /** Of the usual power of a role level, in the measure of `stats`. */
 const MEASURE = 320;
 
@@ -159,16 +163,25 @@ export const warCollegeServer: Feature = (server) => {
     world.college ??= { last: 0, teachers: [] };
     return world.college;
   };
+  /** A week begins without what the last one has left, for everybody at once: the best of that one hear of it by mail. */
+  const renew = (role: Role) => {
+    const { week } = role.college;
+    if (week === server.weekOf()) return;
+    const roles = world.roles.filter((one) => one.server === role.server && one.college.week === week);
+    const scoreOf = ({ college }: Role) => (college.week === week ? college.score : 0);
+    const places = roles.map((one) => board(server, one, `college${week}`, USUAL_SCORE, scoreOf).place);
+    for (const [i, one] of roles.entries()) {
+      const gains = gainsAt(places[i]);
+      const text = `您在上期战争学院积分排名中获得第${places[i]}名`;
+      if (gains) sendMail(server, one.id, { title: '战争学院排名奖励', text, gains });
+      Object.assign(one.college, { kills: 0, elites: 0, hurt: 0, shares: 0, score: 0, claimed: [] });
+      Object.assign(one.college, { week: server.weekOf(), level: one.values.f_level });
+    }
+  };
   eachDay((role) => {
     role.college.bought = 0;
+    renew(role);
   });
-  /** A week begins without what the last one has left. */
-  const renew = (role: Role) => {
-    const { college } = role;
-    if (college.week === server.weekOf()) return;
-    Object.assign(college, { week: server.weekOf(), kills: 0, elites: 0, hurt: 0, shares: 0, score: 0, claimed: [] });
-    college.level = role.values.f_level;
-  };
 
   // Teachers
 

@@ -140,6 +140,11 @@ const ranks = block(WarCollegeRankCVO, [
   { $_rank: '2,3', $_gain: 'gold,120' },
   { $_rank: '4,10', $_gain: 'gold,60' },
 ]);
+export const gainsAt = (place: number): string | undefined =>
+  ranks.rows.find(({ $_rank }) => {
+    const [first, last = first] = $_rank.split(',').map(Number);
+    return first <= place && place <= last;
+  })?.$_gain;
 export const stars = block(
   WarCollegeStarCVO,
   Array.from({ length: 11 }, (_, i) => ({ $_star: 5 * i, $_ratio: 500 * i })),

@@ -51,6 +51,7 @@ export class StarPlateUpView extends skinned(ScreenView, StarPlateUpSkin) {
     this.$_costImg.url = GameManager.$_path.f_getIconPath(MoneyConst.$_ITEM_GOLD);
     this.$_mask = this.$_layer.addChild(new Shape());
     this.$_circleMask.mask = this.$_mask;
+    this.button(this.close, this.$_closeBtn);
     this.button(this.pay, this.$_costBtnBg, this.$_costBtnLabel, this.$_costImg, this.$_costCount);
   }
   override f_addEvent(): void {

@@ -6,9 +6,9 @@ import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { Pic } from '../../../framework/ui/widgets/Pic';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
-import { MolongkuEvent, MolongLabel } from '../MolongConst';
+import { MolongkuEvent } from '../MolongConst';
 import { occupy } from '../occupy';
-import { outputOf, showItem } from '../output';
+import { outputOf, showGain, showItem } from '../output';
 import type { MolongHoleInfo } from '../records';
 import { MolongDongkuItemSkin, MolongDongkuViewSkin } from '../skins';
 import type { MolongkuHoleLossCVO } from '../tables';
@@ -35,7 +35,7 @@ export class MolongDongkuView extends skinned(ScreenView, MolongDongkuViewSkin) 
     super.f_configUI();
     this.options = rowsIn(this.$_scroller, MolongDongkuItem);
     this.button(this.close, this.$_btnCloseBack);
-    showItem(this.$_moneyIcon, table().f_number(MolongLabel.MONEY));
+    this.$_out0Txt.text = word('molongkuIV10');
     this.drawHole();
   }
   override f_addEvent(): void {
@@ -45,7 +45,9 @@ export class MolongDongkuView extends skinned(ScreenView, MolongDongkuViewSkin) 
   }
   private drawHole(): void {
     const hole = model().f_dongkuHole;
-    this.$_count1Txt.text = word('molongkuIV17', outputOf(hole.$_holeId)?.f_showNum ?? 0);
+    const [first, second] = outputOf(hole.$_holeId)?.$_gains ?? [];
+    showGain(this.$_moneyIcon, this.$_count1Txt, first, 'molongkuIV41');
+    showGain(this.$_money2Icon, this.$_count2Txt, second, 'molongkuIV41');
     this.$_cdTxt.end = hole.$_ownEndTs;
     this.options.show(table().f_holeLoss.f_values);
   }

@@ -87,7 +87,8 @@ export class Kf1v1WeekRank3View extends skinned(WeekView, Kf1v1WeekRank3ViewSkin
     this.f_drawDesc(true);
   }
   private f_drawDesc(isForced = false): void {
-    const left = DateUtil_T.f_formatStr(model().f_getWeekLeftTime(), DateUtil_T.$_DD_HH_MM_SS);
+    const seconds = model().f_getWeekLeftTime();
+    const left = DateUtil_T.f_formatStr(seconds, DateUtil_T.$_DD_HH_MM_SS);
     if (!isForced && left === this.time) return;
     this.time = left;
     const { $_weekRank, $_weekScoreRank, $_weekHisRank, f_isWeekStarting: isOn } = model();
@@ -95,11 +96,12 @@ export class Kf1v1WeekRank3View extends skinned(WeekView, Kf1v1WeekRank3ViewSkin
     const rank = clock.f_serverSecond < model().f_getWeek6StartTs() ? $_weekScoreRank : $_weekRank;
     const monday = clock.f_getWeekZeroSec();
     const [from, until] = [monday, monday + SUNDAY].map((day) => DateUtil_T.f_formatDate(day, 'MM_DD', '.'));
+    const rest = seconds > 0 ? HtmlUtil_T.f_addColorTag(word('kf1v1WeekIV57', left), GameColor.$_GREEN3) : '';
     this.$_descTxt.html = [
       word('kf1v1WeekIV3') + word(isOn ? 'kf1v1WeekIV5' : model().f_isWeekEnd() ? 'kf1v1WeekIV6' : 'kf1v1WeekIV4'),
       word('kf1v1WeekIV7') + (rank > 0 ? rank : word('kf1v1WeekIV8')),
       word('kf1v1WeekIV9') + ($_weekHisRank > 0 ? $_weekHisRank : word('kf1v1WeekIV10')),
-      `${word('kf1v1WeekIV11')}${from}-${until}${HtmlUtil_T.f_addColorTag(word('kf1v1WeekIV57', left), GameColor.$_GREEN3)}`,
+      `${word('kf1v1WeekIV11')}${from}-${until}${rest}`,
       word('kf1v1WeekIV12'),
     ].join('\n');
   }
