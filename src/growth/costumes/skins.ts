@@ -204,9 +204,10 @@ export const DressCharmSkin = skin(
     $_goBtn: wordButton('提升', { x: 270, y: 820, width: 180, height: 58 }),
     $_redPoint: red(430, 812),
     $_yimanji: image('dress_top_png', { x: 276, y: 782 }),
-    _shelf: image(Pic.INSET, { x: 20, y: 896, width: 680, height: 244 }),
+    _rewards: label({ ...golden, horizontalCenter: 0, y: 882, size: 22, text: '魅力奖励' }),
+    _shelf: image(Pic.INSET, { x: 20, y: 910, width: 680, height: 236 }),
     $_scroller: scroller(
-      { x: 30, y: 904, width: 660, height: 228, scrollPolicyH: 'on', scrollPolicyV: 'off' },
+      { x: 30, y: 914, width: 660, height: 228, scrollPolicyH: 'on', scrollPolicyV: 'off' },
       { $_track: group({ height: 228 }) },
     ),
     ...bottom,

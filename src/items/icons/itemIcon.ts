@@ -2,7 +2,6 @@ import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameUtil } from '../../core/role/GameUtil';
 import { custom, Group, Image, type Part, Scroller, type Values } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { Effect, HeldPart } from '../../framework/ui/widgets/heldParts';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { ItemsModelInfo } from '../stores/ItemsModelInfo';
@@ -14,6 +13,8 @@ const COUNTED = 2;
 /** So far marks reach beyond the corner of an icon. */
 const RIM = 8;
 const BADGE = { x: -4, y: -6 };
+/** Small digits on a dark strip. */
+const MISSING = 0xff7a6c;
 
 /** The icon of an item; a tap tells of it. */
 export class ItemIcon extends HeldPart<Diamond> {
@@ -115,7 +116,7 @@ export class ItemIcon extends HeldPart<Diamond> {
   }
   private tellCost(icon: Diamond, cost: GainLossVO): void {
     const isEnough = cost.f_isEnough();
-    const held = isEnough ? '{0}' : HtmlUtil_T.f_addColorTag('{0}', GameColor.$_RED);
+    const held = isEnough ? '{0}' : HtmlUtil_T.f_addColorTag('{0}', MISSING);
     icon.f_setCount(cost.f_selfCount, `${held}/${GameUtil.f_getNumShortStr3(cost.num)}`, 0);
     // Long numbers reach beyond both sides alike.
     icon.f_setCountAlign('center');

@@ -5,7 +5,7 @@ import { allGoods, equipment, items, usualTier } from '../../content/goods';
 import { heroFragment, heroItem, piece, pieceFragment } from '../../content/ids';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { isSingle } from './kinds';
+import { isSingle, kindOf } from './kinds';
 import { giveItem } from './things';
 
 const { $_EXATTR_LEV, $_EXATTR_TUPO, $_EXATTR_PHASE, $_EXATTR_REFINE, $_EQUIE } = ItemsConst;
@@ -67,8 +67,8 @@ function wear(server: GameServer, role: Role, pos: number, level: number): void 
   if (level >= opensAt(TREASURES)) for (const slot of ItemsConst.$_EQM_TYPE_LIST_BW) put(piece(slot, 4));
 }
 
-/** Everything that there is, as much as fits. */
+/** Everything that there is, as much as fits. Of runes nobody has two of a kind, and those that he wears are there. */
 export function everyItem(server: GameServer, role: Role): void {
   for (const { id, worth } of allGoods())
-    if (worth && id < 90_000_000) giveItem(server, role, id, isSingle(id) ? 1 : MOST);
+    if (worth && id < 90_000_000 && kindOf(id).type !== ItemsConst.$_TYPE_SHENWEN) giveItem(server, role, id, isSingle(id) ? 1 : MOST);
 }

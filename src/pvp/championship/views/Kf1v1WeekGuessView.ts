@@ -6,6 +6,7 @@ import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { CrossPvpEvent } from '../../crossladder/CrossPvpConst';
 import { Kf1v1WeekGuessCMD } from '../messages';
@@ -23,10 +24,12 @@ const SIDES: readonly Side[] = [0, 1];
 export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin) {
   /** From 1; -1 for the last one. */
   declare $_guessIdx: number;
+  declare private bets: EUIButton[];
 
   override f_start(): void {
     super.f_start();
     this.$_guessIdx = LAST;
+    this.bets = [];
   }
 
   // What the live fight has otherwise
@@ -59,8 +62,9 @@ export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin
     this.button(this.f_doPlayRecord, this.$_btnPlay);
     this.button(() => this.step(-1), this.$_btnLeft);
     this.button(() => this.step(1), this.$_btnRight);
-    this.button(() => this.f_onGuessRole(0), this.$_btnGuess0);
-    this.button(() => this.f_onGuessRole(1), this.$_btnGuess1);
+    this.bets = [this.$_btnGuess0, this.$_btnGuess1].map((part, side) =>
+      this.button(() => this.f_onGuessRole(side as Side), part),
+    );
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -71,7 +75,9 @@ export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin
     super.f_switch(isShown);
   }
   override f_countdownRender(phase: number, seconds: number): void {
-    if (this.$_isShow && this.$_cdTxt) this.$_cdTxt.text = roundTime(phase, seconds);
+    if (!this.$_isShow || !this.$_cdTxt) return;
+    this.$_cdTxt.text = roundTime(phase, seconds);
+    this.drawBets();
   }
 
   // Which fight
@@ -99,6 +105,12 @@ export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin
     this.$_titleTxt.text = model().f_getWheelTitle(model().$_weekWarType, model().$_weekWheel);
     for (const side of SIDES) this.drawSide(side);
     this.f_drawGuess();
+    this.drawBets();
+  }
+  /** A tap on a grey one says why. */
+  private drawBets(): void {
+    const isOpen = model().f_isGuessTime(this.f_getGuessInfo());
+    for (const button of this.bets) if (button.f_isGray === isOpen) button.f_setGray(!isOpen);
   }
   private drawSide(side: Side): void {
     const one = this.f_getRoleList()[side];
