@@ -17,7 +17,7 @@ const TIMED_ROW = 108;
 const WIDTH = 110;
 const TOP = 80;
 /** What belongs to others, from there to the lower edge of the screen. */
-const BELOW = 290;
+const BELOW = 375;
 
 /** Activity icons in a column at the upper right, which folds away but for the one of the recharge. */
 export class RightTopHome extends BaseHome {

@@ -8,6 +8,7 @@ import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { AttrType } from '../../hero/attributes/AttrType';
 import type { AttrVO } from '../../hero/attributes/AttrVO';
 import { RedId } from '../../home/red/RedId';
@@ -108,6 +109,7 @@ export class CampDunModel extends BaseModel_T {
     const isCopy = (hero: number) => baseOf(hero) === baseOf(id);
     if (team.some(isCopy)) this.select(team.map((hero) => (isCopy(hero) ? id : hero)));
     else if (team.length < TEAM_SIZE) this.select([...team, id]);
+    else FloatMsg.f_show(word('campDunIV35'));
   }
   f_removeHero(id: number): void {
     if (id !== heroes().f_getMainRole()?.id) this.select(this.$_selectHeroIds.filter((hero) => hero !== id));

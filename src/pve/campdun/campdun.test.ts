@@ -41,7 +41,9 @@ it('shows which camps are open, and fights there with heroes of the camp', () =>
   expect(game.toasts()).toEqual(['请先通关前一个难度']);
   game.tap('$_btnBack');
   game.run(REACTION);
-  for (const card of [304, 305]) if (team().includes(card)) model().f_removeHero(idOf(card));
+  // A tap on a place of the team takes its hero out.
+  for (const card of [304, 305]) if (team().includes(card)) game.tap(`$_hero${team().indexOf(card)}`);
+  expect([304, 305].some((card) => team().includes(card))).toBe(false);
   game.run(REACTION);
   game.tap('$_go');
   expect(game.toasts()).toEqual(['至少需要1名混沌英雄上阵']);

@@ -100,7 +100,7 @@ const slot = (n: number) =>
     scaleX: 0.85,
     scaleY: 0.85,
     hasTip: false,
-    touchChildren: false,
+    ...touch,
   });
 const slots = Object.fromEntries(Array.from({ length: TEAM_SIZE }, (_, i) => [`$_hero${i}`, slot(i)]));
 export const Lgmj4Skin = skin(

@@ -9,9 +9,9 @@ import { SysNoticeViewSkin } from '../skins';
 const PLACE = { x: 110, y: 85 };
 const WAITING = 30;
 const WIDEST = 1000;
-/** Where a text begins, and how far it goes each frame. */
+/** Where a text begins, and how far it goes each millisecond, also where frames are few. */
 const FROM = 162;
-const STEP = 2;
+const SPEED = 0.12;
 
 /** The bar on which great news passes by, one after another; it goes with the last. */
 export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
@@ -47,12 +47,12 @@ export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_MASSAGE, this);
   }
 
-  private scroll(): void {
+  private scroll(elapsed: number): void {
     // It would cover the title of the chat, so it waits.
     this.visible = !Manager_T.$_view.f_isOpenning(ViewId.CHAT);
     if (!this.visible) return;
     const { $_txt } = this;
-    if (this.isShow) $_txt.x -= STEP;
+    if (this.isShow) $_txt.x -= SPEED * elapsed;
     if (this.isShow && $_txt.x >= -$_txt.width) return;
     // The newest first
     const text = this.list.pop();
