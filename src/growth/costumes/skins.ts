@@ -43,7 +43,7 @@ export const DressSkin = skin(
     $_heroScroller: scrollerTT({ x: 56, y: 82, width: 608, height: 160, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
 
     $_light: effect('btn_light', { x: 360, y: 737, visible: false }),
-    $_figure: figure({ x: 360, y: 644, scaleX: 1.55, scaleY: 1.55 }),
+    $_figure: figure({ x: 360, y: 644, scaleX: 1.45, scaleY: 1.45 }),
     _name: group(
       { x: 180, y: 250, width: 360, height: 40 },
       { _nameBack: image(Pic.SHADE, fill), $_name: label({ ...outlined, ...centre, size: 26 }) },

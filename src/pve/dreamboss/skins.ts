@@ -146,7 +146,7 @@ export const SxmjTzjlItemSkin = skin(
 
 // The reward of the day
 
-const day = { x: 111, width: 478, iconWidth: 98, gap: 14, align: 'center' } as const;
+const day = { x: 70, width: 560, iconWidth: 98, gap: 14, align: 'center' } as const;
 export const SxmjJlylViewSkin = skin(
   { width: 700, height: 690 },
   {

@@ -89,12 +89,25 @@ function endTitles(server: GameServer, role: Role): boolean {
 }
 
 export const titleServer: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachEntry, eachMinute, grown } = server;
+  const { after, answer, push, rolePart, eachDay, eachEntry, eachMinute, grown } = server;
   rolePart('titles', () => ({ worn: 0, owned: [], ended: [], given: [] }));
   describes(server, (_, role) => role && { title: role.titles.worn });
 
   const isThere = (role: Role) => [...server.sessions].some((session) => session.role === role);
   const tell = (role: Role) => push(TitleDataCMD, stateOf(role), role);
+  const end = (role: Role) => {
+    if (!endTitles(server, role)) return;
+    tellStrength(server, role);
+    if (!isThere(role)) return;
+    role.titles.ended = [];
+    tell(role);
+  };
+  /** To the second, while he plays. */
+  const awaitEnds = (role: Role) => {
+    for (const { start, seconds } of role.titles.owned) {
+      if (seconds) after(Math.max(0, start + seconds - server.seconds), () => end(role));
+    }
+  };
   const give = (role: Role, title: Title) =>
     sendMail(server, role.id, {
       title: '获得新称号',
@@ -108,15 +121,11 @@ export const titleServer: Feature = (server) => {
     if (role.titles.ended.length) push(TitleDataCMD, stateOf(role, role.titles.ended), role);
     role.titles.ended = [];
     tell(role);
+    awaitEnds(role);
   });
+  // Others see it, too, while he is away.
   eachMinute((serverId) => {
-    for (const role of server.world.roles) {
-      if (role.server !== serverId || !endTitles(server, role)) continue;
-      tellStrength(server, role);
-      if (!isThere(role)) continue;
-      role.titles.ended = [];
-      tell(role);
-    }
+    for (const role of server.world.roles) if (role.server === serverId) end(role);
   });
 
   followValues(server, (role) => {
@@ -151,6 +160,7 @@ export const titleServer: Feature = (server) => {
     if (isFull) return result(Refusal.IMPOSSIBLE);
     if (!spend(server, role, `item,${$_itemId},${num}`)) return result(Refusal.ITEMS);
     activate(role, title, num, server.seconds);
+    awaitEnds(role);
     tell(role);
     tellStrength(server, role);
     return result(0);

@@ -71,7 +71,7 @@ export const CAMPS_FROM = 20;
 export const others = block(
   NShilianOtherCVO,
   Object.entries({
-    ...{ 1: CAMPS_FROM, 2: 100, 4: SPACE, 5: HERO_LEVEL, 6: 2, 7: goods(10, 'coin'), 8: goods(5, 'coin') },
+    ...{ 1: CAMPS_FROM, 2: 100, 4: SPACE, 5: HERO_LEVEL, 6: 4, 7: goods(10, 'coin'), 8: goods(5, 'coin') },
     ...{ 9: 12_000, 14: 15, 15: SPACE, 16: BACK },
   }).map(([id, value]) => ({ id: Number(id), $_value: `${value}` })),
 );

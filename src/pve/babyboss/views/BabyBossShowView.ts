@@ -6,6 +6,7 @@ import { MonsterIcon } from '../../crawl/monsterIcon';
 import { BabyBossShowViewSkin } from '../skins';
 
 const STEP = 104;
+const SIZE = 0.88;
 const MIDDLE = 310;
 
 /** The bosses of a level. */
@@ -28,6 +29,7 @@ export class BabyBossShowView extends skinned(ScreenView, BabyBossShowViewSkin) 
     for (const [i, card] of bosses.entries()) {
       const icon = this.$_team.addChild(new MonsterIcon());
       icon.x = STEP * i;
+      icon.scaleX = icon.scaleY = SIZE;
       icon.card = card;
       const level = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.lev ?? 1;
       const look = { ...outlined, size: 18, width: 98, textAlign: 'center' as const, textColor: 0xffffff };

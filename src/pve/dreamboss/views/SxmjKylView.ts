@@ -29,6 +29,9 @@ export class SxmjKylView extends skinned(ScreenView, SxmjKylViewSkin) {
     const levels = table().$_sxmjKylList;
     rowsIn(this.$_scrollList, SxmjKylItem).show(levels);
     rowsIn(this.$_scrollList2, SxmjKylItem2).show(levels);
+    // What has been claimed lies above.
+    const next = levels.findIndex(({ $_id }) => !model().$_mengJLInfo.f_isRewarded($_id));
+    this.$_scrollList.f_scrollTo(Math.max(0, next) * Number(SxmjKylItemSkin.height), false);
     const offer = () => {
       showWith(ViewId.DREAM_PASS_OFFER, 'f_setData');
     };

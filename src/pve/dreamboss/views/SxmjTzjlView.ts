@@ -4,12 +4,12 @@ import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ownPlayer } from '../../../login/portrait/player';
 import type { SxmjTzjlInfo } from '../records';
 import { DreamType, SxmjEvent } from '../SxmjConst';
 import { SxmjTzjlItemSkin, SxmjTzjlViewSkin } from '../skins';
 
 const model = () => models.f_getSxmj();
-const PORTRAIT = 6_000_000;
 
 /** The player's fights of today. */
 export class SxmjTzjlView extends skinned(ScreenView, SxmjTzjlViewSkin) {
@@ -32,11 +32,8 @@ export class SxmjTzjlView extends skinned(ScreenView, SxmjTzjlViewSkin) {
 
 class SxmjTzjlItem extends skinned(ScrollerItem2<SxmjTzjlInfo>, SxmjTzjlItemSkin) {
   override f_drawData({ $_hurt, $_timeInterval }: SxmjTzjlInfo): void {
-    const role = models.$_role;
-    if (!role) return;
-    const name = role.f_showNickName;
-    this.$_iconBack.player = { id: role.id, name, sex: role.$_career, icon: PORTRAIT, frame: 0 };
-    this.$_lbName.text = name;
+    this.$_iconBack.player = ownPlayer();
+    this.$_lbName.text = models.$_role?.f_showNickName ?? '';
     this.$_lbshangHai.text =
       model().f_typeJieSuan === DreamType.DAMAGE ? word('sxmjIV7', $_hurt) : word('sxmjIV30', $_timeInterval);
   }

@@ -31,6 +31,8 @@ const HOUR = 3600;
 /** So long after one has ended the same does not come again. */
 const PAUSE = 48 * HOUR;
 const TICKET = 40_000_001;
+/** Whoever has just begun is left in peace. */
+const LEVEL = 10;
 
 const dataOf = (role: Role, $_id: number) => {
   const { end, count } = role.triggered.offers[$_id];
@@ -43,6 +45,7 @@ function make(server: GameServer, role: Role, id: number): void {
 }
 /** Something has happened that an offer follows, unless it has been there of late. */
 function trigger(server: GameServer, role: Role, kind: Trigger, amount = 1): void {
+  if (role.values.f_level < LEVEL) return;
   const i = offers.findLastIndex((offer) => offer.trigger === kind && offer.amount <= amount);
   if (i >= 0 && server.seconds > (role.triggered.offers[i + 1]?.end ?? -PAUSE) + PAUSE) make(server, role, i + 1);
 }
