@@ -23,8 +23,11 @@
       button.textContent = word;
       button.style.cssText = 'margin:16px 6px 0;padding:10px 18px;font:inherit';
       button.onclick = () => {
-        box.remove();
         answer(order);
+        // The second of two quick taps is not for the game behind it.
+        box.replaceChildren();
+        box.style.opacity = 0;
+        setTimeout(() => box.remove(), 400);
       };
       box.append(button);
     }

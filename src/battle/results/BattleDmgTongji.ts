@@ -16,7 +16,7 @@ const LEAST_SCALE = 0.7;
 const LEAST_WIDTH = 240;
 const EDGE = 30;
 const TITLE = 189;
-const RATIO_WIDTH = 270;
+const RATIO_GAP = 10;
 const RATIO_SHOWN = 2000;
 
 /** The damage that each hero has done so far, while a boss is fought. It goes with the battle. */
@@ -64,7 +64,8 @@ export class BattleDmgTongji extends skinned(LastingView, BattleDmgTongjiSkin) {
     this.$_back.width = width;
     this.$_back.height = this.$_txt.y + this.$_txt.height + 20 - this.$_back.y;
     this.$_titleBack.x = this.$_back.x + Math.ceil((width - TITLE) / 2);
-    this.$_harmGroup.x = width - RATIO_WIDTH;
+    // Beside it: above there may be no room.
+    this.$_harmGroup.x = width + RATIO_GAP;
     this.f_resize();
   }
 

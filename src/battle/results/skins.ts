@@ -201,15 +201,12 @@ export const BattleDmgTongjiSkin = skin(
     $_back: image(Pic.DARKNESS, { width: 270, height: 60, alpha: 0.6 }),
     $_titleBack: image('label_battle_damage_png', { y: 8, width: 189, height: 40 }),
     $_txt: label({ ...outlined, x: 15, y: 54, size: 20, lineSpacing: 6 }),
-    $_harmGroup: group(
-      { y: -66, ...shown },
-      {
-        _harmBack: image(Pic.DARKNESS, { width: 270, height: 58, alpha: 0.6 }),
-        _star: image('comN2_diamond_star1_png', { x: 16, y: 15 }),
-        $_starTxt: label({ ...words, x: 50, y: 16, size: 24 }),
-        $_harmRatio: label({ ...words, x: 120, y: 16, size: 24, textColor: GameColor.$_YELLOW_3 }),
-      },
-    ),
+    $_harmGroup: group(shown, {
+      _harmBack: image(Pic.DARKNESS, { width: 270, height: 58, alpha: 0.6 }),
+      _star: image('comN2_diamond_star1_png', { x: 16, y: 15 }),
+      $_starTxt: label({ ...words, x: 50, y: 16, size: 24 }),
+      $_harmRatio: label({ ...words, x: 120, y: 16, size: 24, textColor: GameColor.$_YELLOW_3 }),
+    }),
   },
 );
 

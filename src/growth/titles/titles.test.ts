@@ -72,6 +72,7 @@ test('a title ends by the clock of the server, and what it gave with it', async 
   game.run(70_000);
   expect([role.titles.worn, model().$_nowTitleId, attack()]).toEqual([0, 0, without]);
   expect(ended()).toMatchObject([{ id: 10 }]);
+  expect(game.toasts().join()).toContain('群星闪耀');
   game.open(ViewId.TITLE, 10);
   game.run(REACTION);
   expect([ended(), game.toasts().join()]).toEqual([[], expect.stringContaining('群星闪耀')]);

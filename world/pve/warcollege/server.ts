@@ -119,6 +119,13 @@ const isOpen = (server: GameServer) => hours(server, 'warCollege').isOpen;
 const factor = (server: GameServer) => (qualityWindow(HOURS, new Date(1000 * server.seconds).getHours()) ? 2 : 1);
 const canEnter = ({ values }: Role) => values.f_level >= opensAt(RULE);
 
+/** The fight and the fall of a teacher bring the same things. */
+function together(gains: string): [number, number][] {
+  const sums = new Map<number, number>();
+  for (const [item, count] of pairsOf(gains)) sums.set(item, (sums.get(item) ?? 0) + count);
+  return [...sums];
+}
+
 uses.set(TICKET.id, (server, role) => {
   role.college.tickets++;
   server.atEnd(() => tell(server, role));
@@ -350,7 +357,7 @@ export const warCollegeServer: Feature = (server) => {
     const { college } = role;
     const { fight } = college;
     // What a lost line has swallowed is told again.
-    if (fight?.teacher !== $_teacherId) return { $_award: pairsOf(college.award) };
+    if (fight?.teacher !== $_teacherId) return { $_award: together(college.award) };
     college.fight = undefined;
     renew(role);
     const teacher = settle(role.server).find(({ id }) => id === $_teacherId);
@@ -379,7 +386,7 @@ export const warCollegeServer: Feature = (server) => {
     for (const other of playing(server)) {
       if (teacher?.followers.includes(other.id)) push(WarCollegeFocusUpdateCMD, hpsOf(other), other);
     }
-    return { $_award: pairsOf(college.award) };
+    return { $_award: together(college.award) };
   });
 
   answer(WarCollegeBuyCMD, (role) => {

@@ -62,6 +62,10 @@ export class FanpailModel extends BaseModel_T {
   get f_round(): number {
     return this.$_Info?.$_lunci || 1;
   }
+  /** The cards of the last round lie there until a great prize is chosen for the next. */
+  get f_isRoundOver(): boolean {
+    return !this.f_chosen && !!this.$_Info?.$_arr.length;
+  }
   f_getCard(card: number): FanpaiCard | undefined {
     return this.$_Info?.$_arr.find(({ index }) => index === card);
   }

@@ -32,7 +32,7 @@ export const fanpai5Skin = skin(
     $_timetext: timeLabel('activityIV12', { ...bright, x: 18, y: 76 }),
     $_destext0: label({ ...bright, x: 18, y: 112, width: 230, size: 20 }),
     $_destext1: label({ ...bright, x: 18, y: 142, width: 230, size: 20 }),
-    $_titletext: label({ ...words, ...middle, x: 240, y: 8, width: 240, size: 28 }),
+    $_titletext: label({ ...words, ...middle, x: 180, y: 8, width: 360, size: 28 }),
     $_item: chosenPrize({ x: 285, y: 52 }),
     $_change: wordButton('更换', { x: 310, y: 202, width: 100, height: 40, back: Pic.BUTTON_BLUE }),
     $_tipbtn: group(

@@ -25,9 +25,11 @@ export class XyndModel extends BaseModel_T {
   /** The activity whose page the player has seen last; while it is there, the page shows what a draw has brought. */
   declare $_shown: number;
   declare $_isInView: boolean;
+  declare $_quietUntil: number;
 
   override f_init(): void {
     Object.assign(this, { $_chooseid: 0, $_eggid: 0, $_count: 0, $_idarr: [], $_shown: 0, $_isInView: false });
+    this.$_quietUntil = 0;
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_setData, this);
     EventFunManager.f_addFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, this.f_setData, this);
   }

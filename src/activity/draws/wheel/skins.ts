@@ -24,7 +24,7 @@ export const WheelSlotSkin = skin(
   { width: 112, height: 112 },
   {
     $_back: image('', { ...fill }),
-    $_icon: itemIcon({ x: 12, y: 9, width: 88 }),
+    $_icon: itemIcon(),
     $_mark: image('', { x: 16, y: -13, width: 80, height: 34 }),
     $_light: image('luckytable_light_png', { x: -12, y: -12, width: 136, height: 136, visible: false }),
   },

@@ -36,6 +36,7 @@ export class HeartWishModel extends BaseModel_T {
   /** The activity whose page the player has seen last; while it is there, the page shows what a draw has brought. */
   declare $_shown: number;
   declare $_isInView: boolean;
+  declare $_quietUntil: number;
 
   override f_init(): void {
     this.$_chooseid = 0;
@@ -43,6 +44,7 @@ export class HeartWishModel extends BaseModel_T {
     this.$_info = { free_count: 0, gold_count: 0, total_count: 0 };
     this.$_shown = 0;
     this.$_isInView = false;
+    this.$_quietUntil = 0;
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_setData, this);
     EventFunManager.f_addFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, this.f_setData, this);
   }

@@ -24,6 +24,8 @@ function show(flags: number | null, ...more: unknown[]): AlertPanel {
   return alert;
 }
 const tapBeside = () => {
+  // Sooner it is the second tap on what has asked.
+  frames(2, 200);
   stage.input.begin(0, 5, 5);
   stage.input.end(0, 5, 5);
 };
@@ -47,6 +49,9 @@ describe('an answer', () => {
   test('is none when the dialog is only closed', () => {
     tap(show($_CLOSE).$_btnCloseImg);
     show(YES | NO);
+    stage.input.begin(0, 5, 5);
+    stage.input.end(0, 5, 5);
+    expect(isOpen()).toBe(true);
     tapBeside();
     show(null);
     tapBeside();

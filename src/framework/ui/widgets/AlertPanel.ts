@@ -1,5 +1,5 @@
 import { models } from '../../../core/registry/models';
-import { type Image, type Label, skinned, type TouchEvent } from '../../../engine';
+import { getTimer, type Image, type Label, skinned, type TouchEvent } from '../../../engine';
 import { InvalidationType_T } from '../../InvalidationType_T';
 import { Manager_T } from '../../Manager_T';
 import { LibConst_T } from '../../Model_T';
@@ -25,6 +25,8 @@ type Answer = (isCheck: boolean, params: any[], outside?: boolean) => unknown;
 type TextAlign = Label['textAlign'];
 
 const MODAL_ALPHA = 0.8;
+/** The second of two quick taps on the button that asks does not close the question. */
+const DOUBLE_TAP = 300;
 const TEXT_WIDTH = 538;
 const TEXT_Y = 5;
 const MAX_HEIGHT = 700;
@@ -99,6 +101,7 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
   declare $_onCloseFunThis: unknown;
   /** Tells one showing from the next of the same dialog; 0 once it is closed. */
   declare private showing: number;
+  declare private opened: number;
 
   // None once it is closed.
   declare $_modal: Image_T | null;
@@ -123,6 +126,7 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
     this.$_modelClickHide = true;
     this.$_isCheck = false;
     this.showing = ++showings;
+    this.opened = getTimer();
     setOpened(true);
   }
 
@@ -153,6 +157,10 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addResize(this.f_resize);
+  }
+  /** Nothing behind it can be tapped, not even before its darkness has come: that would ask a second time. */
+  protected override hitOwn(): boolean {
+    return true;
   }
 
   f_show(
@@ -254,7 +262,7 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
   }
   /** Beside a check box the player has a choice to make, so leaving it open counts as a no. */
   f_onModelClick(): void {
-    if (!this.$_modelClickHide) return;
+    if (!this.$_modelClickHide || getTimer() - this.opened < DOUBLE_TAP) return;
     if (this.has(AlertPanel.$_CHECK)) this.answer(this.$_cancelFun, true);
     else this.f_dispose();
   }

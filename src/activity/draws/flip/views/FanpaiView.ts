@@ -93,8 +93,10 @@ export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
   /** What a turned card changes shows only when it stands. */
   f_updateIconArr(): void {
     if (this.turned) return;
-    this.$_titletext.text = word(`fanpaiIV${this.row?.$_yanyanid}`, model().f_round);
-    const { f_chosen } = model();
+    const { f_chosen, f_isRoundOver } = model();
+    this.$_titletext.text = f_isRoundOver
+      ? word('fanpaiIV17')
+      : word(`fanpaiIV${this.row?.$_yanyanid}`, model().f_round);
     this.$_item.prize = f_chosen && { $_gain: f_chosen.$_gain, $_eff: 'diamond_orange1' };
     this.$_change.visible = !!f_chosen;
     for (const card of this.$_IconArr) card.f_updateIocn();

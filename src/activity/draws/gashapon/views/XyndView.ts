@@ -14,6 +14,7 @@ import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
 import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import { ActivityEvent } from '../../../framework/ActivityConst';
 import { windowOf } from '../../../framework/running';
+import { askDiamonds } from '../../askDiamonds';
 import { Landing } from '../../landing';
 import { showWon } from '../../showWon';
 import { xynd1ItemSkin, xynd1Skin } from '../skins';
@@ -136,13 +137,16 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
   }
   private draw(): void {
     const { row } = this;
+    const price = row && model().f_price(row);
+    const draw = () => GameManager.$_control.$_xynd.f_ehhTurn();
     if (!row || this.end - models.f_getLogin().$_serverTimeInfo.f_serverSecond <= LAST)
       FloatMsg.f_show(word('xyndIV4'));
     else if (!model().f_prize(this.$_id, model().$_chooseid)) FloatMsg.f_show(word('xyndIV2'));
     else if (this.$_isplayEnd) this.hurry();
-    else if (!model().f_price(row)?.f_isEnough()) {
+    else if (!price?.f_isEnough()) {
       ask(word('xyzpIV6'), () => models.f_getCharge().f_openChargeView());
-    } else GameManager.$_control.$_xynd.f_ehhTurn();
+    } else if (price === row.$_loss1) askDiamonds(model(), 1, price, row.$_loss2, draw);
+    else draw();
   }
 
   // A draw: the capsules tumble, one drops out, and opens

@@ -2,7 +2,7 @@ import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
 import { ViewId } from '../../../../core/ViewId';
-import { Ease, skinned, Tween } from '../../../../engine';
+import { Ease, EventType, skinned, Tween } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
 import type { EUIButton } from '../../../../framework/ui/widgets/EUIButton';
@@ -40,6 +40,7 @@ export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
     this.fire = this.own(new Effects(() => this.$_fire));
     this.eggs = this.own(PLACES.map((place, i) => Object.assign(new ZxjlEgg(i === PLACES.length - 1), place)));
     for (const egg of this.eggs) this.$_eggs.addChild(egg);
+    this.$_bigDes.text = word('zxjlIV6');
     this.button(this.goBack, this.$_closeBtn);
     this.claim = this.button(this.f_onBtnClick, this.$_btn0, this.$_btn1);
     this.button(this.preview, this.$_preview);
@@ -53,6 +54,7 @@ export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
     this.every(1000, this.f_updateEgg);
     this.follow(model(), [ZxjlEvent.$_INFO, ZxjlEvent.$_TIME_INFO], this.f_updateEgg);
     this.f_addE(model(), ZxjlEvent.$_AWARD, this.f_setMuchuiziAim);
+    for (const [i, egg] of this.eggs.entries()) this.f_addE(egg.$_egg, EventType.TOUCH_TAP, () => this.f_tapEgg(i));
   }
 
   private f_setBigAward(): void {
@@ -94,7 +96,17 @@ export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
       });
     }
     this.$_btn1.source = $_lastId < last.$_onlyid ? 'label_zxjl_text0_png' : 'label_zxjl_text1_png';
+    this.$_bigDes.visible = $_lastId < last.$_onlyid;
     this.claim.f_setGray($_lastId >= big.$_onlyid);
+  }
+  /** Those that can be broken are, in their order; the others say what they wait for. */
+  private f_tapEgg(place: number): void {
+    const { f_eggs, $_lastId } = model();
+    const egg = f_eggs[place];
+    if (egg && egg.$_onlyid <= $_lastId) return;
+    if (egg?.$_cond && !model().f_isReached(egg)) FloatMsg.f_show(word('zxjlIV3'));
+    else if (egg && !egg.$_cond && $_lastId < egg.$_onlyid - 1) FloatMsg.f_show(word('zxjlIV6'));
+    else this.f_onBtnClick();
   }
   private f_onBtnClick(): void {
     const { f_eggs, $_lastId, $_isRedPoint } = model();

@@ -11,6 +11,7 @@ import { hideMoneyBar, showTopBar } from '../../../../framework/ui/widgets/money
 import { MoneyConst } from '../../../../items/money/MoneyConst';
 import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import { ActivityEvent } from '../../../framework/ActivityConst';
+import { askDiamonds } from '../../askDiamonds';
 import { Landing, PLACES, type Way } from '../../landing';
 import { LuckyTableEvent, WheelCost, WheelDraw } from '../LuckyTableConst';
 import { LuckyTableTurnCMD } from '../messages';
@@ -190,6 +191,9 @@ export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
     if (!row || this.landing.isRunning || isAsked(LuckyTableTurnCMD)) return;
     const { type, cost } = model().f_getPrice(row, isTen);
     const left = model().f_getLeft(row);
+    const count = isTen ? 10 : 1;
+    const draw = () =>
+      GameManager.$_control.$_luckyTable.f_luckyTableTurn(row.id, type, isTen ? WheelDraw.TEN : WheelDraw.ONE);
     if (cost && !cost.f_isEnough()) {
       if (type === WheelCost.MONEY) {
         FloatMsg.f_show(word('xyzpIV5'));
@@ -199,8 +203,10 @@ export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
         cost.f_showItemTips(false);
       }
     } else if (this.$_isEnd) FloatMsg.f_show(word('xyzpIV3'));
-    else if (left !== undefined && left < (isTen ? 10 : 1)) FloatMsg.f_show(word('xyzpIV17'));
-    else GameManager.$_control.$_luckyTable.f_luckyTableTurn(row.id, type, isTen ? WheelDraw.TEN : WheelDraw.ONE);
+    else if (left !== undefined && left < count) FloatMsg.f_show(word('xyzpIV17'));
+    else if (cost && type === WheelCost.MONEY) {
+      askDiamonds(model(), count, cost, isTen ? row.$_loss2Item : row.$_loss1Item, draw);
+    } else draw();
   }
   f_setZhuanAnim(): void {
     this.f_run(model().$_awardItemArr, ONE);

@@ -13,6 +13,9 @@ const RADIUS = 211;
 const SLOT = 112;
 /** The great prize is as much larger. */
 const GREAT = 1.4;
+/** Of the icon; below a mark it is smaller. */
+const PLAIN = { x: 12, y: 9, width: 88 };
+const MARKED = { x: 19, y: 22, width: 74 };
 /** The middle of what flashes up. */
 const BURST = 400;
 /** Milliseconds: a fast light clicks no more often. */
@@ -31,7 +34,7 @@ interface Place {
 export class WheelSlot extends skinned(EUIView_T, WheelSlotSkin) {
   show({ gain, back, mark = '', isGone = false }: Place): void {
     this.$_back.source = back;
-    this.$_icon.item = gain;
+    Object.assign(this.$_icon, mark ? MARKED : PLAIN, { item: gain });
     this.$_icon.gray = isGone;
     this.$_mark.source = mark;
     if (isGone) FilterUtil_T.f_setGrayFilter(this.$_back);

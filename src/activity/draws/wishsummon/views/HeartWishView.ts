@@ -16,6 +16,7 @@ import { BaseDiamond } from '../../../../items/icons/BaseDiamond';
 import { ItemIcon } from '../../../../items/icons/itemIcon';
 import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import { windowOf } from '../../../framework/running';
+import { askDiamonds } from '../../askDiamonds';
 import { Landing } from '../../landing';
 import { showWon } from '../../showWon';
 import { HeartWishEvent, WishDraw } from '../HeartWishConst';
@@ -169,7 +170,12 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
     if (!model().f_chosen(this.id)) FloatMsg.f_show(word('xyzmIV6'));
     else if (type === null) ask(word('xyzmIV8'), () => ViewLinkCVO.f_gotoTo(row.$_link));
     else if (isMoney && !price?.f_isEnough()) ask(word('xyzpIV6'), () => models.f_getCharge().f_openChargeView());
-    else GameManager.$_control.$_xyzm.f_getTurn(type);
+    else {
+      const draw = () => GameManager.$_control.$_xyzm.f_getTurn(type);
+      const tickets = isTen ? row.$_loss2Item : row.$_loss1Item;
+      if (isMoney && price) askDiamonds(model(), isTen ? 10 : 1, price, tickets, draw);
+      else draw();
+    }
   }
 
   // A draw: the prizes meet in the middle, and there it flashes
