@@ -197,9 +197,10 @@ export const DressCharmSkin = skin(
       },
     ),
     $_steps: steps({ x: 60, y: 596 }),
+    $_costBack: image(Pic.SHADE, { x: 240, y: 777, width: 240, height: 40 }),
     $_cost: group(
       { layout: 'horizontal', gap: 8, verticalAlign: 'middle', horizontalCenter: 0, y: 780 },
-      { $_moneyIcon: image('', { width: 36, height: 36 }), $_costTxt: label({ ...bright, size: 24 }) },
+      { $_moneyIcon: image('', { width: 36, height: 36 }), $_costTxt: label({ ...bright, bold: true, size: 24 }) },
     ),
     $_goBtn: wordButton('提升', { x: 270, y: 820, width: 180, height: 58 }),
     $_redPoint: red(430, 812),

@@ -216,14 +216,14 @@ export const ShenwenQianghuaSkin2 = skin(panel, {
   ),
   $_quaDesc: label({ ...small, x: 440, y: 176, width: 270, textAlign: 'center', textColor: GameColor.$_YELLOW }),
   _button: group(
-    { x: 470, y: 222, ...button },
+    { x: 470, y: 212, ...button },
     {
       $_btnBack: image(Pic.LARGE_BUTTON, button),
       $_btnLabel: label({ ...words, ...centre }),
       $_redPoint: red(206, -8),
     },
   ),
-  $_max: label({ ...small, x: 470, y: 292, width: 227, size: 18, textAlign: 'center' }),
+  $_max: label({ ...small, x: 470, y: 281, width: 227, size: 18, textAlign: 'center' }),
 });
 
 const pip = (n: number) => image('shenwen_biaoji1_01_png', { x: 132 + 90 * (n + 1), y: 612, width: 34, height: 34 });

@@ -5,7 +5,7 @@ import { fundServer as server } from './server';
 import { conditions, fundOffers, growthRewards, vipRewards } from './tables';
 
 const banners = [
-  ['钻石基金', '三十天，天天领钻石', 209],
+  ['钻石基金', '三十天，天天领好礼', 209],
   ['尊享基金', '三十天，天天领珍宝', 310],
 ] as const;
 

@@ -42,8 +42,9 @@ export const weekCards = block(
         ...{ $_icon: `zhouka_icon_${i + 1}`, $_title: `label_zhouka_title_${i + 1}`, $_bg: `zhouka_bg_${i + 1}` },
         ...{ $_pic0: 'zhouka_worth', $_pic1: `zhouka_card_${i + 1}` },
         $_hua0: `激活立得价值${number(price.$_gold)}钻石好礼`,
-        $_hua1: `每天再领${number(Math.round(DAILY * price.$_gold))}钻石好礼`,
-        $_hua2: `本期结束前，${number('每日')}都可领取`,
+        $_hua1: '越早购买，领取天数越多',
+        // Whoever has bought reads only this.
+        $_hua2: `每日可领价值${number(Math.round(DAILY * price.$_gold))}钻石好礼<br/>直到本期结束，每期限一张`,
       };
     }),
   ),

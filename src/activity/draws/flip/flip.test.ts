@@ -49,7 +49,7 @@ it('turns cards for diamonds until the great prize is found, then begins another
   expect([isOpen(WON), model().f_round, model().f_chosen]).toEqual([true, 2, undefined]);
   Manager_T.$_view.f_hide(WON);
   game.run(400);
-  expect([game.text('$_titletext'), isRed()]).toEqual(['第2轮', false]);
+  expect([game.text('$_titletext'), isRed()]).toEqual(['本轮已完成，选择新的大奖', false]);
 
   // The cards stay until the next great prize is chosen.
   expect(turned()).toBeGreaterThan(0);

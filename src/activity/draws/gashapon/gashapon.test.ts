@@ -39,6 +39,8 @@ it('capsules are drawn until the great prize comes, and none comes twice', async
     '最多再扭25次\n必得大奖',
   ]);
   game.tap('扭一次');
+  expect([draws(game), game.sees('是否花费100钻石抽取1次？')]).toEqual([0, true]);
+  game.tap('确定');
   game.run(3000);
   // The capsule has opened above everything; a tap goes on.
   game.tap('$_cover');

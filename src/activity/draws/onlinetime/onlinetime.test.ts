@@ -46,7 +46,14 @@ it('whoever stays breaks one egg after another, and the big one last', async () 
 
   runCommand(game.world, game.role, 'online 45');
   game.run(500);
-  for (let egg = 2; egg <= 7; egg++) breakEgg(game);
+  expect(game.sees('$_bigDes')).toBe(true);
+  // A tap on an egg breaks the next one; the big one waits for the others.
+  game.tap('$_egg', 6);
+  expect([game.toasts(), asked(game)]).toEqual([['小彩蛋全部砸开后\n可砸大彩蛋'], 1]);
+  game.tap('$_egg', 1);
+  game.runUntil(() => isOpen(GONG_XI_HUO_DE), 'the egg is open');
+  Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
+  for (let egg = 3; egg <= 7; egg++) breakEgg(game);
   expect(model().$_awardArr).toHaveLength(BIG.split('|').length);
   game.run(500);
   expect([isRed(), hasIcon(), model().$_lastId]).toEqual([false, false, 7]);

@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { nothingDrawn } from '../../../../world/activity/draws/odds';
 import { wheelsOf } from '../../../../world/activity/draws/wheel/tables';
+import { reward } from '../../../../world/core/values';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -34,6 +35,10 @@ it('turns once for nothing, then for diamonds at the price on the button', async
   // A tap in the middle hurries it, and draws no second time.
   const before = game.role.values.f_gold;
   game.tap('$_ten');
+  game.tap('取消');
+  expect([asked().length, game.role.values.f_gold]).toEqual([1, before]);
+  game.tap('$_ten');
+  game.tap('确定');
   expect(before - game.role.values.f_gold).toBeLessThanOrEqual(450);
   game.tap('$_ten');
   game.run(500);
@@ -59,6 +64,7 @@ it('a closed screen costs nothing that was won', async () => {
   game.server.push(LuckyTableInfoCMD, { $_kind: 1, $_records: [] });
   const release = game.server.hold();
   game.tap('$_one');
+  game.tap('确定');
   game.tap('$_close');
   expect(isOpen(WON)).toBe(false);
   release();
@@ -77,9 +83,29 @@ it('a draw whose answer a lost line has swallowed counts once, and the next one 
   game.run(1000);
   expect([isOpen(WON), game.text('$_free'), asked().length]).toEqual([false, '今日免费：0/1', 1]);
   game.tap('$_one');
+  game.tap('确定');
   game.run(4500);
   seen();
   expect([record()?.$_count, game.role.luckyWheel.wheels[first].count]).toEqual([2, 2]);
+});
+
+it('coins that are too few are told of, and who wants no question has none until tomorrow', async () => {
+  game = await play({ level: 30, openDay: 3, date: new Date(2024, 4, 8, 23, 58), values: { f_gold: 5000 } });
+  reward(game.world, game.role, 'xyb,6');
+  game.open(ViewId.LUCKY_TABLE);
+  game.tap('$_ten');
+  expect(game.sees('是否花费450钻石抽取10次？\n幸运币满10个才能代替钻石，现有6个')).toBe(true);
+  game.tap('今日不再提示');
+  game.tap('确定');
+  game.run(4500);
+  seen();
+  game.tap('$_ten');
+  game.run(4500);
+  seen();
+  expect(asked().length).toBe(2);
+  game.run(2 * 60_000);
+  game.tap('$_ten');
+  expect([asked().length, game.sees('确定')]).toEqual([2, true]);
 });
 
 it('boxes open at their scores, once', async () => {

@@ -48,6 +48,8 @@ it('a great prize is chosen, and each draw costs what its button says', async ()
   expect([asked(game), isRed()]).toEqual([Array(5).fill(WishDraw.FREE), false]);
 
   game.tap('召唤1次');
+  expect([asked(game).length, game.sees('是否花费100钻石抽取1次？')]).toEqual([5, true]);
+  game.tap('确定');
   game.run(3000);
   Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
   expect([asked(game).at(-1), game.role.values.f_gold]).toEqual([WishDraw.ONE_MONEY, 150]);

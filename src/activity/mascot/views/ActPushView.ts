@@ -83,7 +83,8 @@ export class ActPushItem extends skinned(ScrollerItem2<ActPushListCVO>, ActPushI
     this.$_rule.html = row.$_ruleStr;
   }
   f_onGo(): void {
-    if (this.$_data) ViewLinkCVO.f_gotoTo(this.$_data.$_linkId, null, ViewOpenType_T.$_GOTO);
+    // It would lie over the screen to which it leads.
+    if (this.$_data && ViewLinkCVO.f_gotoTo(this.$_data.$_linkId, null, ViewOpenType_T.$_GOTO)) this.close();
   }
   override f_dispose(): void {
     Manager_T.$_render.f_remove(this.f_unmark, this);

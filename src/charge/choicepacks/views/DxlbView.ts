@@ -42,7 +42,6 @@ export class DxlbView extends skinned(ScreenView, dxylb2Skin) {
     super.f_configUI();
     models.f_getdxlb().$_isTanchu = false;
     this.$_ground.url = GameManager.$_path.f_getDuoxuanLibaopath('bg', 'png');
-    this.$_text.text = word('dxlbIV3');
     for (const part of [this.$_float1, this.$_float2]) float(part);
     this.button(this.goBack, this.$_close);
     this.button(this.f_onChoose, this.$_choose);
@@ -62,6 +61,9 @@ export class DxlbView extends skinned(ScreenView, dxylb2Skin) {
     const offer = models.f_getdxlb().f_selectInfo();
     this.packs = offer ? GameManager.cvo.f_getDxlb().f_getSinglyInfo(offer.$_groupid) : [];
     this.$_time.end = offer?.$_endTime;
+    const [first] = this.packs;
+    // All packs of an offer cost the same.
+    this.$_text.text = first ? word('dxlbIV3', GameManager.$_control.$_charge.f_getChargeText2(first.$_money)) : '';
     for (const [i, [slot, , name, gains]] of this.slots.entries()) {
       slot.visible = i in this.packs;
       name.source = this.packs[i] ? `${this.packs[i].$_textpic}_png` : '';

@@ -95,6 +95,12 @@ describe('an answer', () => {
   });
 });
 
+test('what lies behind is covered at once, before the darkness has its picture', () => {
+  const before = stage.hit(5, 5);
+  const alert = AlertPanel.f_show('确定吗', null, yes, no, YES | NO);
+  expect([before?.takesTouch ?? false, stage.hit(5, 5)]).toEqual([false, alert]);
+});
+
 describe('the look', () => {
   test('follows the flags', () => {
     const shown = (a: AlertPanel) =>

@@ -17,8 +17,6 @@ import { GuildBattleCitySkin, GuildBattleMainSkin } from '../skins';
 import { GuildBattleBuyView } from './GuildBattleBuyView';
 
 const SECOND = 1000;
-/** How often the master is reminded to choose a chapter. */
-const REMIND = 2000;
 const DAY = 24;
 const model = () => models.f_getGuildBattle();
 const control = () => GameManager.$_control.$_guildBattle;
@@ -45,9 +43,12 @@ export class GuildBattleMainView extends skinned(LastingView, GuildBattleMainSki
       city.f_setChapter(id + 1, (chapter) => this.choose(chapter));
       this.$_cities.addChild(city);
     }
-    const show = (view: number) => () => Manager_T.$_view.f_show(view);
+    const show = (view: number) => () => {
+      this.setFocusState(false);
+      Manager_T.$_view.f_show(view);
+    };
     this.button(this.startFocus, this.$_focuBack, this.$_focuLabel);
-    this.button(() => Manager_T.$_tip.f_show(GuildBattleBuyView), this.$_addBack, this.$_addLabel);
+    this.button(this.buy, this.$_addBack, this.$_addLabel);
     this.button(this.goBack, this.$_closeBtn);
     this.button(show(ViewId.GUILD_BATTLE_GIFT), this.$_giftBtn);
     this.button(show(ViewId.GUILD_BATTLE_RANK), this.$_rankBtn);
@@ -67,12 +68,16 @@ export class GuildBattleMainView extends skinned(LastingView, GuildBattleMainSki
     this.drawMark();
   }
 
+  private buy(): void {
+    if (model().f_isInChallengeHour()) Manager_T.$_tip.f_show(GuildBattleBuyView);
+    else FloatMsg.f_show(word(model().f_isInAwardHour() ? 'guildwarIV3' : 'guildwarIV25'));
+  }
   private choose(chapter: number): void {
     if (!this.$_isFocusState) {
       Manager_T.$_view.f_show(ViewId.GUILD_BATTLE_CHALLENGE, [chapter], ViewOpenType_T.$_GOTO);
       return;
     }
-    this.endFocus();
+    this.setFocusState(false);
     control().f_sendFocus(chapter);
   }
 
@@ -99,40 +104,33 @@ export class GuildBattleMainView extends skinned(LastingView, GuildBattleMainSki
 
   private drawFocus(): void {
     const isShown = models.f_getGuild().f_isMaster && model().f_isInChallengeHour();
+    this.$_isFocusState &&= isShown;
     const rest = model().f_focusCd;
     this.$_focuBack.visible = isShown;
-    this.$_focuBack.source = rest ? Pic.BUTTON_GREY : Pic.BUTTON_BLUE;
+    const ready = this.$_isFocusState ? Pic.BUTTON : Pic.BUTTON_BLUE;
+    this.$_focuBack.source = rest ? Pic.BUTTON_GREY : ready;
     this.$_focuLabel.visible = isShown && !rest;
     this.$_focusCd.visible = isShown && !!rest;
     this.$_focusCd.text = minutes(rest);
-    if (!isShown) this.endFocus();
   }
+  /** A second tap takes it back. */
   private startFocus(): void {
-    if (!model().f_isInChallengeHour()) FloatMsg.f_show(word('guildwarIV25'));
+    if (this.$_isFocusState) this.setFocusState(false);
+    else if (!model().f_isInChallengeHour()) FloatMsg.f_show(word('guildwarIV25'));
     else if (model().f_isFocusCd()) FloatMsg.f_show(word('guildwarIV18'));
     else {
-      this.endFocus();
-      this.$_isFocusState = true;
-      this.remind();
-      Manager_T.$_render.f_add(this.remind, this, REMIND);
+      this.setFocusState(true);
+      FloatMsg.f_show(word('guildwarIV19'));
     }
   }
-  private remind(): void {
-    FloatMsg.f_show(word('guildwarIV19'));
-  }
-  private endFocus(): void {
-    this.$_isFocusState = false;
-    Manager_T.$_render.f_remove(this.remind, this);
+  private setFocusState(isChoosing: boolean): void {
+    this.$_isFocusState = isChoosing;
+    this.drawFocus();
   }
   private drawMark(): void {
     const city = CITIES[model().$_focusId - 1];
     this.$_focus.visible = !!city;
     if (city) Object.assign(this.$_focus, { x: city.x, y: city.y });
-  }
-
-  override f_dispose(): void {
-    this.endFocus();
-    super.f_dispose();
   }
 }
 

@@ -53,7 +53,7 @@ export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
     if (!this.visible) return;
     const { $_txt } = this;
     if (this.isShow) $_txt.x -= SPEED * elapsed;
-    if (this.isShow && $_txt.x >= -$_txt.width) return;
+    if (this.isShow && $_txt.x >= this.$_maskLayer.x - $_txt.width) return;
     // The newest first
     const text = this.list.pop();
     this.isShow = text !== undefined;

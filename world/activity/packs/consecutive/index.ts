@@ -8,7 +8,7 @@ import { dailyPackServer as server } from './server';
 import { dailyPacks, dayPictures, HERO, progressRewards } from './tables';
 
 const NUMBERS = '一二三四五六七';
-/** A day in the ring. */
+/** A pack in the ring: those bought count, on whatever days. */
 const medal = (n: string, isLit: boolean) =>
   look(80, 80, (pen, w) => {
     const middle = w / 2;
@@ -23,7 +23,7 @@ const medal = (n: string, isLit: boolean) =>
     pen.lineWidth = 4;
     pen.strokeStyle = isLit ? '#fff8dc' : '#b4b4d4';
     pen.stroke();
-    write(pen, `第${NUMBERS[Number(n) - 1]}天`, middle, middle, 60, { ...inks.title, size: 21 });
+    write(pen, `第${NUMBERS[Number(n) - 1]}份`, middle, middle, 60, { ...inks.title, size: 21 });
   });
 /** Glass with light from above left. */
 function ball(pen: Pen, w: number): void {
@@ -47,7 +47,7 @@ export const consecutive: WorldFeature = {
       1: '1、活动期间每天出售一款超值礼包，仅需{0}，每天限购一次。<br/>2、累计购买3天（每天{1}）可领取第一份进度奖励，累计购买7天（每天{2}）可领取终极大奖。<br/>3、活动结束时未领取的进度奖励将通过邮件发放。',
       2: '今日礼包已购买，明天再来吧',
       3: '所有进度奖励均已领取',
-      4: '今日礼包仅需{0}，连续购买另有大奖',
+      4: '今日礼包仅需{0}，累计购买另有大奖',
       5: '每日礼包仅需{0}',
       6: '今天没有可购买的礼包',
       7: '达到20级或完成任意充值后可购买',
