@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { controls } from '../../core/registry/controls';
-import { image, label, skin, skinned, stage } from '../../engine';
+import { image, Label, label, skin, skinned, stage } from '../../engine';
 import { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
 import { play } from '../../testing/play';
-import { buy, pay } from './buy';
+import { Buy, buy, pay } from './buy';
 
 const Skin = skin(
   { width: 720, height: 300 },
@@ -57,4 +57,14 @@ test('an offer is paid by its kind of price, as long as there is some of it', as
   view.$_buy.rest = 2;
   game.tap('$_back');
   expect(bought).toHaveBeenCalledTimes(1);
+});
+
+test('a button that was free says its next price once', async () => {
+  await play();
+  const button = stage.addChild(new Buy());
+  const said = [0, 50].map((price) => {
+    button.price = price;
+    return button.$children.filter((piece) => piece instanceof Label).map(({ text }) => text);
+  });
+  expect(said).toEqual([['免费'], ['']]);
 });

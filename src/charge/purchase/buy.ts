@@ -90,7 +90,8 @@ export class Buy extends StampedButton {
     const [number] = this.pieces(Digits);
     const label = this.pieces(Label)[0] ?? (isFree ? this.addWord() : undefined);
     // Beside digits it only says what is free: the row may show another offer next.
-    if (label) label.text = price === null || (number && !isFree) ? '' : isFree ? word('shopIV11') : textOf(price, false);
+    const isSilent = price === null || (number && !isFree);
+    if (label) label.text = isSilent ? '' : isFree ? word('shopIV11') : textOf(price, false);
     if (!number) return;
     number.visible &&= !isFree;
     number.value = price === null ? '' : textOf(price, true);

@@ -6,7 +6,11 @@ import { Manager_T } from '../../framework/Manager_T';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 
 const model = () => models.f_getGTrade();
-const note = (text: string) => Manager_T.$_log.f_trace(LogType_T.$_DEBUG, `** ${text}`);
+/** Nobody is really there: what the player tries comes to nothing, costs nothing, and he is told why. */
+const note = (text: string, outcome: number) => {
+  Manager_T.$_log.f_trace(LogType_T.$_DEBUG, `** ${text}`);
+  FloatMsg.f_show(word(`gtradeIV${outcome}`));
+};
 
 /** What the player does on the road. */
 export class GTradeControl extends BaseControl_T {
@@ -18,24 +22,24 @@ export class GTradeControl extends BaseControl_T {
   }
 
   f_startCar(id: number): void {
-    note(`开始押镖，镖车id: ${id}`);
+    note(`开始押镖，镖车id: ${id}`, 50);
   }
   f_refreshShangd(): void {
-    note('刷新商队列表');
+    note('刷新商队列表', 51);
   }
   f_rob(id: number): void {
-    if (this.canFight(model().f_leftAtkCnt, 'gtradeIV15')) note(`抢夺镖车，id: ${id}`);
+    if (this.canFight(model().f_leftAtkCnt, 'gtradeIV15')) note(`抢夺镖车，id: ${id}`, 52);
   }
   f_reveng(id: number): void {
-    if (this.canFight(model().f_leftSheCnt, 'gtradeIV15')) note(`复仇，镖车id: ${id}`);
+    if (this.canFight(model().f_leftSheCnt, 'gtradeIV15')) note(`复仇，镖车id: ${id}`, 53);
   }
   f_askHelp(id: number): void {
-    note(`求援，镖车id: ${id}`);
+    note(`求援，镖车id: ${id}`, 54);
   }
   f_help(id: number): void {
-    if (this.canFight(model().f_leftAssistCnt, 'gtradeIV33')) note(`协助，镖车id: ${id}`);
+    if (this.canFight(model().f_leftAssistCnt, 'gtradeIV33')) note(`协助，镖车id: ${id}`, 55);
   }
   f_buyBuji(): void {
-    note('购买补给');
+    note('购买补给', 56);
   }
 }

@@ -5,6 +5,7 @@ import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
+import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { type Game, isOpen, play } from '../../testing/play';
 import { GTradeConst, GTradeLabel } from './GTradeConst';
@@ -53,7 +54,7 @@ it('who is on the road is made up, in order', () => {
   expect(isSorted(calls.map(({ $_startTime }) => $_startTime))).toBe(true);
 });
 
-it('what the player does is noted, or why he can not do it is said, and changes nothing', () => {
+it('what the player does is noted and comes to nothing, or why he can not do it is said', () => {
   const all = () => {
     control().f_startCar(2);
     control().f_rob(1);
@@ -70,17 +71,19 @@ it('what the player does is noted, or why he can not do it is said, and changes 
       '** 协助，镖车id: 5',
     ],
   ]);
-  expect([model().f_leftAtkCnt, game.toasts()]).toEqual([ATTACKS, []]);
+  game.run(REACTION);
+  const [sent, robbed, avenged, called, helped] = [50, 52, 53, 54, 55].map((id) => word(`gtradeIV${id}`));
+  expect([model().f_leftAtkCnt, game.toasts()]).toEqual([ATTACKS, [sent, robbed, avenged, called, helped]]);
 
   // Revenge counts as a robbery.
   model().$_atkCnt = ATTACKS;
   expect(noted(all)).toEqual(['** 开始押镖，镖车id: 2', '** 求援，镖车id: 4', '** 协助，镖车id: 5']);
   game.run(REACTION);
-  expect(game.toasts()).toEqual(['抢夺次数不足', '抢夺次数不足']);
+  expect(game.toasts()).toEqual([sent, '抢夺次数不足', '抢夺次数不足', called, helped]);
   model().$_isRunning = false;
   expect(noted(all)).toEqual(['** 开始押镖，镖车id: 2', '** 求援，镖车id: 4']);
   game.run(REACTION);
-  expect(game.toasts()).toEqual(Array(3).fill('护送途中才能出战，先派出一支商队吧'));
+  expect(game.toasts()).toEqual([sent, ...Array(2).fill(word('gtradeIV34')), called, word('gtradeIV34')]);
 });
 
 it('the map shows the richest caravans, and counts down to the end of the way and of its part', () => {
@@ -123,7 +126,7 @@ it('offers of supplies wait until the map is open; a cart says why it can not be
   expect(noted(() => game.tap('$_imgGo', 1))).toEqual(['** 开始押镖，镖车id: 2']);
   model().$_yabiaoCnt = label(GTradeLabel.RUNS);
   game.tap('$_imgGo', 1);
-  expect(game.toasts()).toEqual(['今天的护送次数已用完']);
+  expect(game.toasts()).toEqual([word('gtradeIV50'), '今天的护送次数已用完']);
   // Nothing has been used that could be bought back.
   for (const kind of [0, 1, 2]) model().f_showCheckBuy(kind);
   game.run(REACTION);

@@ -62,7 +62,7 @@ export const GTradeViewSkin = skin(
         _times: image(Pic.DARKNESS, { x: 12, width: 342, height: 100, alpha: 0.55 }),
         $_lbLeftTime: timeLabel('gtradeIV5', { ...onPicture, x: 28, y: 14 }),
         $_lbTimeBuji: timeLabel('gtradeIV49', { ...onPicture, x: 28, y: 58, textColor: 0x00ff00 }),
-        $_imgBuji: wordButton('label_btn_jtsw_buji_png', { x: 550, y: 158 }),
+        $_imgBuji: wordButton('收益', { x: 550, y: 158 }),
       },
     ),
 
@@ -234,7 +234,7 @@ export const GTradeJiesuanViewSkin = skin(
   { width: 680, height: 760 },
   {
     _frame: image(Pic.DIALOG, { ...fill, ...touch }),
-    _title: label({ ...title, text: '护送完成' }),
+    _title: label({ ...title, text: '护送收益' }),
     $_imgBgQua: image('', { x: 30, y: 88, width: 620, height: 300 }),
     $_imgCarQua: image('', { horizontalCenter: 0, y: 104 }),
     _wagon: image('jtsw_wagon_png', { x: 150, y: 204, scaleX: 0.8, scaleY: 0.8 }),

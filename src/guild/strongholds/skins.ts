@@ -91,6 +91,7 @@ export const GPointCitySkin = skin(
     _power: image(Pic.POWER, { x: 27, y: 35, width: 22, height: 22 }),
     $_fight: digits($_TYPE_FIGHT2, { x: 53, y: 37, scaleX: 0.8, scaleY: 0.8 }),
     $_name: label({ ...outlined, x: 2, y: 9, width: 175, size: 18, textColor: GameColor.$_DEF, ...middle }),
+    $_place: label({ ...outlined, y: 64, width: 178, size: 18, textColor: GameColor.$_YELLOW, ...middle }),
     $_battle: effect(''),
   },
 );

@@ -89,7 +89,12 @@ it('a guild fights back for half an hour, and who has taken more wins', async ()
   // What one of them has lost last decides nothing more.
   for (const one of sides()[1].strongholds) one.pass = 3;
   game.run(6 * MINUTE);
-  expect([model().$_actState, model().$_rewardState, model().$_enmyGuildId]).toEqual([$_WIN, $_CAN_GET, 0]);
+  expect([model().$_actState, model().$_rewardState]).toEqual([$_WIN, $_CAN_GET]);
+  // The map keeps how it has ended.
+  expect([model().$_enmyGuildId, game.text('$_myScore'), game.text('$_cTimes')]).toEqual([
+    ...[sides()[1].guild, 'x36'],
+    '上一场争夺：胜利',
+  ]);
   expect(
     [RedId.STRONGHOLDS, RedId.STRONGHOLDS_TIP, RedId.STRONGHOLDS_TIP_2].map((id) => models.red.f_isRed(id)),
   ).toEqual([true, false, true]);
@@ -145,6 +150,7 @@ it('attributes that are bought count in the contest, and only there', async () =
   game.tap('$_btnBack');
   game.run(REACTION);
   expect([model().$_buffLv, game.role.values.f_shouwei, game.toasts()]).toEqual([1, 50, ['提升成功']]);
+  expect([game.text('$_cur1'), game.text('$_next1')]).toEqual(['4%', '8%']);
   game.tap('$_btnBack');
   expect(game.toasts()).toEqual(['守卫点不足，挑战据点可以获得']);
   GameManager.$_control.$_gPoint.challenge(1, 1);

@@ -2,8 +2,12 @@ import { bosses } from '../../battle/flow/bosses';
 import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
+import { GameUtil } from '../../core/role/GameUtil';
 import { ViewId } from '../../core/ViewId';
+import { word } from '../../framework/LangManager_T';
+import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { GuildWarLabel } from './GuildBattleConst';
+import { GuildBattleBossView } from './views/GuildBattleBossView';
 
 bosses.bring(SceneType.$_GUILD_BATTLE, {
   kind: 4,
@@ -17,6 +21,20 @@ bosses.bring(SceneType.$_GUILD_BATTLE, {
   gains({ data }) {
     models.f_getGuildBattle().$_combatInfo = null;
     return data.$_gains;
+  },
+  hud(y) {
+    const boss = new GuildBattleBossView();
+    boss.f_move(120, 40 - y);
+    return [boss];
+  },
+  /** Mostly he still stands: what it has cost him counts. */
+  draw(screen, { data }) {
+    screen.f_lowerGains();
+    screen.$__tipTxt1.visible = true;
+    HtmlUtil_T.f_setHtml(
+      screen.$__tipTxt1,
+      word('guildwarIV52', GameUtil.f_getNumShortStr3(Math.max(0, data.hp - data.$_leftHp))),
+    );
   },
   auto: false,
   back: ViewId.GUILD_BATTLE_CHALLENGE,

@@ -88,6 +88,7 @@ it('a member fights for his guild, which takes a chapter', async () => {
   fightOut(game);
   game.run(REACTION);
   expect([isOpen(ViewId.GAME_OVER_WIN), game.role.values.f_guildCoin > f_guildCoin]).toEqual([true, true]);
+  expect(game.text('$__tipTxt1')).toMatch(/造成伤害 [1-9]/);
   back();
   expect([game.text('$_cityName'), model().f_getChaCount()]).toEqual(['迷雾渡口', CHALLENGES - 1]);
   expect(model().$_selfGuildInfo?.$_hurt).toBeGreaterThan(0);
@@ -168,8 +169,18 @@ it('the master calls all members to a chapter, for a while', async () => {
   game.open(ViewId.GUILD_BATTLE_MAIN);
   game.run(REACTION);
   const before = warOf(game.world).front.fought(guild());
+  game.toasts();
   game.tap('$_focuBack');
-  expect(game.toasts()).toContain('请选择要集火的章节');
+  game.run(5000);
+  expect(game.toasts().filter((text) => text === '请选择要集火的章节')).toHaveLength(1);
+  // A second tap takes it back: a chapter opens as usual.
+  game.tap('$_focuBack');
+  game.tap('$_cityIcon', 3);
+  game.run(REACTION);
+  expect([game.server.got(GuildBattleFocusCMD), isOpen(ViewId.GUILD_BATTLE_CHALLENGE)]).toEqual([[], true]);
+  game.tap('$_closeBtn');
+  game.run(REACTION);
+  game.tap('$_focuBack');
   game.tap('$_cityIcon', 3);
   game.run(REACTION);
   expect([game.server.got(GuildBattleFocusCMD), isOpen(ViewId.GUILD_BATTLE_CHALLENGE)]).toEqual([
@@ -199,6 +210,9 @@ it('outside its hours the server refuses what the client would not ask; purchase
     expect(game.toasts()).toEqual(['功能尚未开启']);
   }
   expect(game.role.guildWar.challenges).toBe(0);
+  game.open(ViewId.GUILD_BATTLE_MAIN);
+  game.tap('$_addBack');
+  expect([game.toasts().at(-1), game.sees('$_yes')]).toEqual(['每周二、周五10:00~20:00开战', false]);
 
   later(HOUR);
   game.role.values.f_gold = 1000;

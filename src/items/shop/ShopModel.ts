@@ -43,6 +43,8 @@ const FIRST_SHOP = 1;
 const ARENA_REWARDS = 2;
 /** From here on the shops belong to events and show by themselves what was bought. */
 const EVENT_SHOPS = 1000;
+/** In ms: so much longer than others the word stays that tells what diamonds have brought there. */
+const LONGER = 1500;
 const TICKET = 5;
 
 /** What the shops sell, what the player has bought, and which shops of events are open. */
@@ -93,7 +95,7 @@ export class ShopModel extends BaseModel_T {
     if (goods.$_shop_id >= EVENT_SHOPS) {
       if (goods.$_label1 !== 'gold') return;
       const name = GameManager.cvo.f_getItem().f_getCvo(goods.$_base_id)?.f_name ?? '';
-      FloatMsg.f_show(word('shopIV16', goods.$_price1, name, goods.$_item_count));
+      FloatMsg.f_show(word('shopIV16', goods.$_price1, name, goods.$_item_count), undefined, false, LONGER);
       return;
     }
     const { $_base_id: f_base_id } = goods;

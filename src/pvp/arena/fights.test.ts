@@ -3,6 +3,7 @@ import { Scene } from '../../../world/content/ids';
 import { players } from '../../../world/core/players';
 import { settles, startFight } from '../../../world/pvp/arena/fights';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
@@ -53,6 +54,19 @@ it('what a lost line has swallowed is told again, and counts once', () => {
   game.runUntil(() => !model().$_untold, 'the verdict has come');
   expect([settled.length, reports().length, game.role.values.f_coin - coins]).toEqual([1, 2, 500]);
   expect(game.toasts()).toEqual(['您挑战获胜']);
+});
+
+it('whoever has left a fight hears soon after he has come back how it would have gone', () => {
+  start();
+  game.run(5000);
+  game.world.drop();
+  game.runUntil(() => settled.length > 0, 'the fight is settled');
+  game.run(2000);
+  expect(game.role.fights.open).toBeUndefined();
+  expect(game.toasts()).toEqual([settled.flat()[0] ? '您挑战获胜' : '您挑战失败']);
+  expect(models.f_getBattle().f_flow).toBeFalsy();
+  game.run(120_000);
+  expect([settled.length, reports()]).toEqual([1, []]);
 });
 
 it('a verdict that comes late opens no screen over something else', () => {

@@ -104,7 +104,9 @@ export const guildGuardServer: Feature = (server) => {
     if (!one.guildId) return 0;
     if (role) return role.guildGuard.from === from ? role.values.f_shouwei : 0;
     const passed = Math.min(1, Math.max(0, (server.seconds - from) / (until - from || 1)));
-    return Math.round(USUAL * passed * (2 - personOf(one.id) / 105) * (0.8 + 0.4 * chance(one.id, from)));
+    // Whoever is there often is ahead of the strongest, who lead the guilds.
+    const zeal = 0.4 + 1.2 * chance(one.id, from);
+    return Math.round(USUAL * passed * (1.5 - personOf(one.id) / 210) * zeal);
   };
   const ranksOf = (role: Role) => {
     const own = ({ guildGuard, values }: Role) =>

@@ -223,5 +223,6 @@ export const art: readonly Family[] = [
       return lettering(word.length * 38 + 14, 36, word, { fill, edge: '#24123a' });
     },
   ],
+  [/^label_jdqd_zctz/, () => lettering(112, 36, '再次挑战', inks.button)],
   [/^juese_(gj|wf|ff|sm)jc/, (_, name) => thing(46, 46, attributes[name])],
 ];

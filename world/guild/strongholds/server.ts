@@ -26,7 +26,7 @@ import { opensAt } from '../../content/curve';
 import { GuildJob } from '../../content/people';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
-import { brightParamOf, bringNotice, NoticeAt, notice, playing, refuse, type Told } from '../../core/notices';
+import { bringNotice, NoticeAt, notice, paramOf, playing, refuse, type Told } from '../../core/notices';
 import { beats, type Player, player } from '../../core/players';
 import { rewardAndShow, spend } from '../../core/values';
 import { tellState, tellsState } from '../../home/icons/server';
@@ -81,7 +81,10 @@ interface News {
   id: number;
   told: Told[];
   time: number;
+  /** The attacker first. */
   players: number[];
+  /** He is on the blue side. */
+  isBlue: boolean;
 }
 interface Pair {
   sides: [Side, Side];
@@ -129,6 +132,8 @@ const PAUSE = 150;
 const LONGEST = 120;
 const MOST_NEWS = 60;
 const TICK = 2000;
+/** Grades in whose colours the names of the two sides show. */
+const [BLUE, RED] = [3, 5];
 const BASICS: readonly number[] = AttrType.$_ATTR_PER_BASE_LIST;
 /** What the attributes that are bought add to. */
 const BOUGHT: readonly number[] = [AttrType.$_attack, AttrType.$_phy_Def, AttrType.$_hp_Max];
@@ -232,7 +237,8 @@ export const strongholdServer: Feature = (server) => {
     push(GPointRewardStateCMD, { $_actState: result, $_rewardState: reward }, role);
   };
   const tellOwn = (role: Role) => {
-    const enemy = find(running(role.server), role.values.$_guildId)?.theirs;
+    // The last contest stays on the map until the next one.
+    const enemy = find(contestOf(role.server), role.values.$_guildId)?.theirs;
     push(GPointCMD, { $_canJoin: joins(role) }, role);
     push(GPointOtherDataCMD, { $_guildId: enemy?.guild ?? 0, $_guildName: enemy?.name ?? '' }, role);
     tellReward(role);
@@ -253,7 +259,7 @@ export const strongholdServer: Feature = (server) => {
     push(GPointPointListCMD, told, role);
   };
   const tellMap = (role: Role) => {
-    const found = find(running(role.server), role.values.$_guildId);
+    const found = find(contestOf(role.server), role.values.$_guildId);
     if (found) for (const side of found.pair.sides) tellSide(role, side);
     else {
       const $_points = points.rows.map(({ id }) => new GPointState({ id }));
@@ -277,9 +283,16 @@ export const strongholdServer: Feature = (server) => {
       if (hasBegun) push(GPointActBeginCMD, {}, role);
     }
   };
-  const report = (pair: Pair, { id }: { id: number }, time: number, people: readonly Player[], ...more: Told[]) => {
+  const report = (
+    pair: Pair,
+    { isBlue }: Side,
+    { id }: { id: number },
+    time: number,
+    people: readonly Player[],
+    ...more: Told[]
+  ) => {
     const told = [...people.map(({ id, name }) => ({ id, name })), ...more];
-    pair.news = [{ id, told, time, players: people.map((one) => one.id) }, ...pair.news].slice(0, MOST_NEWS);
+    pair.news = [{ id, told, time, players: people.map((one) => one.id), isBlue }, ...pair.news].slice(0, MOST_NEWS);
     if (id !== taken.id) return;
     for (const role of inPair(pair, playing(server))) push(GPointNewRecordCMD, {}, role);
   };
@@ -342,7 +355,7 @@ export const strongholdServer: Feature = (server) => {
     const place = new NoticeParam({ $_type: Kind.$_GJUDIAN_ID, $_content: `${attack.at + 1}` });
     const degree = new NoticeParam({ $_type: Kind.$_GJUDIAN_DEGREE, $_content: `${attack.difficulty}` });
     const flags = isFirst ? [flagsFor(attack.difficulty)] : [];
-    report(pair, isFirst ? taken : isWin ? beaten : held, time, [by, defender], place, degree, ...flags);
+    report(pair, mine, isFirst ? taken : isWin ? beaten : held, time, [by, defender], place, degree, ...flags);
   };
 
   /** People choose whom they can beat. */
@@ -465,7 +478,7 @@ export const strongholdServer: Feature = (server) => {
   });
   answer(GPointPointDetailCMD, (role, { isSelf, id }) => {
     advance(role.server);
-    const found = find(running(role.server), role.values.$_guildId);
+    const found = find(contestOf(role.server), role.values.$_guildId);
     const stronghold = (isSelf ? found?.mine : found?.theirs)?.strongholds[id - 1];
     const one = stronghold && player(server, role, stronghold.by);
     if (!one) {
@@ -535,7 +548,15 @@ export const strongholdServer: Feature = (server) => {
   });
   answer(GPointRecordCMD, (role) => {
     const news = find(contestOf(role.server), role.values.$_guildId)?.pair.news ?? [];
-    const line = ({ id, told, time }: News) => ({ id, $_params: told.map(brightParamOf), ts: time });
+    const line = ({ id, told, time, isBlue }: News) => ({
+      id,
+      $_params: told.map((one, i) => {
+        const param = paramOf(one);
+        if (param.$_type === Kind.$_PLAYER) param.$_content += `,${(i === 0) === isBlue ? BLUE : RED}`;
+        return param;
+      }),
+      ts: time,
+    });
     return { $_own: news.filter(({ players }) => players.includes(role.id)).map(line), $_guild: news.map(line) };
   });
 };

@@ -185,7 +185,7 @@ export const guildWarServer: Feature = (server) => {
     for (const { id, place } of placed(front.guilds, (score) => score[ALL])) {
       const fighters = new Set(war.strikes.flatMap(({ who, guild }) => (guild === id ? who : [])));
       for (const who of fighters) {
-        const text = `你的公会在公会战中获得第${place}名，这是每位参战成员的奖励。`;
+        const text = `你的公会在公会战中获得第${place}名，这是每位参战成员的奖励。当天22:00前还可以在公会战地图打开战利品宝箱。`;
         sendMail(server, who, { title: '公会战', text, gains: prizeAt(place) });
         const role = playing(server).find((one) => one.id === who);
         if (role) notice(server, over, [place], role);

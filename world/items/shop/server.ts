@@ -8,7 +8,7 @@ import {
 import { ShopConst } from '../../../src/items/shop/ShopConst';
 import { ShopVipInfo, tabKey } from '../../../src/items/shop/tables';
 import { did } from '../../core/deeds';
-import { reward, rewardAndShow, spend } from '../../core/values';
+import { reward, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { SHOWN, shopGoods, shopTabs, shopTypes } from './tables';
@@ -28,8 +28,6 @@ declare module '../../server/World' {
   }
 }
 
-/** What shops from this number on sell the client does not show by itself. */
-const EVENT_SHOPS = 1000;
 /** Until a free refresh that was used comes back. */
 const FREE_AFTER = 4 * 60 * 60;
 const { $_REFRESH_BY_PLAYER, $_REFRESH_TIME_DAY, $_REFRESH_TIME_WEEK, $_REFRESH_TIME_MONTH } = ShopConst;
@@ -107,8 +105,7 @@ export const shops: Feature = (server) => {
     const costs = [price(row.$_label1, row.$_price1), price(row.$_label2, row.$_price2)].filter(Boolean).join('|');
     if (!spend(server, role, costs, $_count)) return refused;
     if (row.$_limit) role.shop.bought[id] = bought + $_count;
-    const give = row.$_shop_id >= EVENT_SHOPS ? rewardAndShow : reward;
-    give(server, role, `item,${row.$_base_id},${row.$_item_count}`, $_count);
+    reward(server, role, `item,${row.$_base_id},${row.$_item_count}`, $_count);
     did(server, role, 'buy');
     return { id, $_count, $_bought: 1 };
   });

@@ -70,5 +70,6 @@ function wear(server: GameServer, role: Role, pos: number, level: number): void 
 /** Everything that there is, as much as fits. Of runes nobody has two of a kind, and those that he wears are there. */
 export function everyItem(server: GameServer, role: Role): void {
   for (const { id, worth } of allGoods())
-    if (worth && id < 90_000_000 && kindOf(id).type !== ItemsConst.$_TYPE_SHENWEN) giveItem(server, role, id, isSingle(id) ? 1 : MOST);
+    if (worth && id < 90_000_000 && kindOf(id).type !== ItemsConst.$_TYPE_SHENWEN)
+      giveItem(server, role, id, isSingle(id) ? 1 : MOST);
 }

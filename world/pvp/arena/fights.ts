@@ -54,6 +54,8 @@ declare module '../../server/World' {
 
 /** No fight takes so many seconds. */
 const LONGEST = 600;
+/** Whoever comes in tells within so many seconds how his last fight has ended, if he knows. */
+const TELLING = 8;
 
 const settlers = new Map<number, Settle>();
 export function settles(kind: number, settle: Settle): void {
@@ -130,13 +132,21 @@ export const fightServer: Feature = (server) => {
     );
   });
   // Whoever has left in the middle of a fight hears how it would have gone.
+  const conclude = (role: Role): void => {
+    const { open, last } = role.fights;
+    if (!open) return;
+    const [own, foe] = [role.id, open.foe].map((id) => player(server, role, id));
+    settle(role, !!own && !!foe && beats(own, foe, last));
+    if (role.fights.verdict) server.push(ArenaCombatCMD, role.fights.verdict, role);
+  };
   server.eachMinute((serverId) => {
     for (const role of server.world.roles) {
-      const { open, last } = role.fights;
-      if (role.server !== serverId || !open || server.seconds < last + LONGEST) continue;
-      const [own, foe] = [role.id, open.foe].map((id) => player(server, role, id));
-      settle(role, !!own && !!foe && beats(own, foe, last));
-      if (role.fights.verdict) server.push(ArenaCombatCMD, role.fights.verdict, role);
+      if (role.server === serverId && server.seconds >= role.fights.last + LONGEST) conclude(role);
     }
+  });
+  // No fight goes on after its player has come in anew.
+  server.eachEntry((role) => {
+    const { open, last } = role.fights;
+    if (open) server.after(TELLING, () => role.fights.last === last && conclude(role));
   });
 };

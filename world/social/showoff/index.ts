@@ -59,8 +59,9 @@ const server: Feature = (server) => {
     const own = player(server, role, role.id);
     const all = [...(own ? [own] : []), ...players(server, role)].sort((a, b) => b.power - a.power);
     const first = (by: (one: Player) => number) => [...all].sort((a, b) => by(b) - by(a)).slice(0, 1);
+    // Nobody is held up to himself.
     const entry = ($_typeId: number, $_groupId: number, best: readonly Player[]) => ({
-      ...{ $_typeId, $_groupId, $_players: best.map(shown) },
+      ...{ $_typeId, $_groupId, $_players: best[0]?.id === role.id ? [] : best.map(shown) },
     });
     return {
       $_entries: [

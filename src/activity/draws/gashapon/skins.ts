@@ -23,8 +23,8 @@ export const xynd1Skin = skin(
     _night: image(Pic.DARKNESS, { y: -16, width: 720, height: 908 }),
     $_bg: remote({ y: -16, width: 720, height: 908 }),
     $_area: group({ width: 720, height: 892, ...touch }),
-    $_time: timeLabel('activityIV12', { ...bright, ...middle, y: 74, width: 720 }),
-    $_des: label({ ...bright, ...middle, x: 110, y: 99, width: 500, size: 20 }),
+    $_time: timeLabel('activityIV12', { ...bright, ...middle, y: 77, width: 720 }),
+    $_des: label({ ...bright, ...middle, x: 110, y: 102, width: 500, size: 20 }),
     $_help: group(
       { x: 652, y: 14, width: 50, height: 50 },
       {

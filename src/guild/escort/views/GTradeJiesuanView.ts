@@ -10,7 +10,7 @@ const MULTIPLE = 2;
 /** To the middle, where there is nothing extra. */
 const ASIDE = 133;
 
-/** A caravan that has arrived, and what it brings. */
+/** What a caravan brings when it arrives. */
 export class GTradeJiesuanView extends skinned(ScreenView, GTradeJiesuanViewSkin) {
   declare private car: GTradeShangdInfo | null;
   declare private isWhole: boolean;

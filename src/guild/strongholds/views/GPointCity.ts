@@ -45,6 +45,7 @@ export class GPointCity extends skinned(EUIView_T, GPointCitySkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_number.text = `${this.id}`;
+    this.$_place.text = GameManager.cvo.f_getGPoint().f_getPointCVO(this.id)?.$_name ?? '';
     this.draw();
   }
   override f_addEvent(): void {

@@ -66,7 +66,7 @@ export class GPointView extends skinned(LastingView, GPointViewSkin) {
     this.follow(model(), [event.POINT_DATA], this.drawSides);
     this.follow(model(), [event.CHECK_RED], this.drawReds);
     this.follow(model(), [event.GUILD_DATA, event.ACT_BEGIN], this.drawAll);
-    this.follow(model(), [event.CHALLENGE_COUNT], this.drawCount);
+    this.follow(model(), [event.CHALLENGE_COUNT, event.REWARD_STATE], this.drawCount);
     this.follow(model(), [event.RECORD_ANIM], this.runRecord);
     this.f_addE(this.$_scroller.viewport, EventType.PROPERTY_CHANGE, this.drawArrows);
     this.every(1000, this.onSecond);
@@ -97,8 +97,12 @@ export class GPointView extends skinned(LastingView, GPointViewSkin) {
     this.drawSides();
     this.drawTime();
   }
+  /** Between two contests the map tells how the last one went. */
   private drawCount(): void {
-    this.$_cTimes.html = word('gPointIV41', model().f_leftCount);
+    const { $_actState } = model();
+    const result = $_actState && model().f_getEndTimeSeconds() <= 0;
+    const isWon = $_actState === GPointConst.$_WIN;
+    this.$_cTimes.html = result ? word(isWon ? 'gPointIV102' : 'gPointIV103') : word('gPointIV41', model().f_leftCount);
   }
   private drawReds(): void {
     this.$_rewardRed.visible = model().$_rewardRed;
