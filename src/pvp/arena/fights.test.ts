@@ -58,7 +58,7 @@ it('what a lost line has swallowed is told again, and counts once', () => {
 
 it('whoever has left a fight hears soon after he has come back how it would have gone', () => {
   start();
-  game.run(5000);
+  game.run(1000);
   game.world.drop();
   game.runUntil(() => settled.length > 0, 'the fight is settled');
   game.run(2000);
