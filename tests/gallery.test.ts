@@ -132,6 +132,8 @@ describe('dialogs', () => {
       ['plain', []],
     ] as const) {
       await tap(dialog);
+      // Sooner it is the second tap on what has asked.
+      await new Promise((done) => setTimeout(done, 400));
       await page.tap(360, 1200);
       expect(await told()).toEqual(answers);
     }

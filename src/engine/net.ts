@@ -254,10 +254,10 @@ export class SocketClient extends EventDispatcher {
     };
   }
 
-  /** Throws while not connected. */
+  /** Throws while not connected. On a line that is just being lost it goes nowhere: 'close' comes soon. */
   send(data: ArrayBuffer): void {
     if (!this.#socket) throw new Error('not connected');
-    this.#socket.send(data);
+    if (this.#socket.readyState <= OPEN) this.#socket.send(data);
   }
 
   close(): void {
