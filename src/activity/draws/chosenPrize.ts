@@ -65,7 +65,9 @@ export class ChosenPrize extends Group {
     this.#icon.item = v?.$_gain;
     this.#icon.visible = !!v;
     this.#light.effect = v?.$_eff ?? '';
-    this.#guide.visible = !v;
+    // Off the stage its effects do not play.
+    if (v) this.#guide.removeFromParent();
+    else this.addChild(this.#guide);
   }
   protected override deliver(e: EngineEvent, capture: boolean): void {
     super.deliver(e, capture);

@@ -3,12 +3,13 @@ import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { remote } from '../../../framework/ui/widgets/heldParts';
 import { Pic } from '../../../framework/ui/widgets/Pic';
-import { centre, close, fill, outlined, title, touch, words } from '../../../framework/ui/widgets/styles';
+import { close, fill, outlined, title, touch, words } from '../../../framework/ui/widgets/styles';
 import { timeLabel } from '../../../framework/ui/widgets/timeLabel';
 import { wordButton } from '../../../framework/ui/widgets/wordButton';
 import { itemIcon } from '../../../items/icons/itemIcon';
 import { QuanMingConst } from '../../goalrace/QuanMingConst';
 import { chosenPrize } from '../chosenPrize';
+import { help } from '../help';
 import { raceButton } from '../raceButton';
 
 const bright = { ...outlined, size: 22, textColor: GameColor.$_DEF };
@@ -35,13 +36,7 @@ export const fanpai5Skin = skin(
     $_titletext: label({ ...words, ...middle, x: 180, y: 8, width: 360, size: 28 }),
     $_item: chosenPrize({ x: 285, y: 52 }),
     $_change: wordButton('更换', { x: 310, y: 202, width: 100, height: 40, back: Pic.BUTTON_BLUE }),
-    $_tipbtn: group(
-      { x: 652, y: 14, width: 50, height: 50 },
-      {
-        _help: image(Pic.HELP, { ...fill, ...touch }),
-        _question: label({ ...words, ...centre, size: 30, text: '?' }),
-      },
-    ),
+    $_tipbtn: help(14),
     $_showbtn: group(
       { x: 624, y: 92, width: 78, height: 100 },
       {

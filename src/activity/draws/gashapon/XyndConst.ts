@@ -9,8 +9,6 @@ export const XyndEvent = events(
   '$_TURN',
   '$_INFO',
   '$_LIST_INFO',
-  /** The one that the player is about to choose. */
-  '$_CHANGE_CHOOSE',
 );
 
 export const XyndConst = {

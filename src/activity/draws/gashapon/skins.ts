@@ -3,12 +3,13 @@ import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { effect, remote } from '../../../framework/ui/widgets/heldParts';
 import { Pic } from '../../../framework/ui/widgets/Pic';
-import { centre, fill, outlined, title, touch, words } from '../../../framework/ui/widgets/styles';
+import { fill, outlined, title, touch } from '../../../framework/ui/widgets/styles';
 import { timeLabel } from '../../../framework/ui/widgets/timeLabel';
 import { wordButton } from '../../../framework/ui/widgets/wordButton';
 import { itemIcon } from '../../../items/icons/itemIcon';
 import { chosenPrize } from '../chosenPrize';
 import { drawButton } from '../drawButton';
+import { help } from '../help';
 
 const bright = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 const middle = { textAlign: 'center' as const };
@@ -25,13 +26,7 @@ export const xynd1Skin = skin(
     $_area: group({ width: 720, height: 892, ...touch }),
     $_time: timeLabel('activityIV12', { ...bright, ...middle, y: 77, width: 720 }),
     $_des: label({ ...bright, ...middle, x: 110, y: 102, width: 500, size: 20 }),
-    $_help: group(
-      { x: 652, y: 14, width: 50, height: 50 },
-      {
-        _help: image(Pic.HELP, { ...fill, ...touch }),
-        _question: label({ ...words, ...centre, size: 30, text: '?' }),
-      },
-    ),
+    $_help: help(14),
     $_ticket: group(
       { x: 16, y: 16, width: 140, height: 46 },
       {
@@ -106,23 +101,8 @@ export const xynd2Skin = skin(
     _title: label({ ...title, text: '选择大奖' }),
     $_des: label({ ...bright, ...middle, x: 40, y: 84, width: 540 }),
     _inset: image(Pic.INSET, { x: 28, y: 124, width: 564, height: 320 }),
-    $_scroller: scrollerTT({ x: 40, y: 136, width: 540, height: 296 }),
+    $_scroller: scrollerTT({ x: 70, y: 136, width: 480, height: 296 }),
     $_cancel: wordButton('取消', { x: 76, y: 460, width: 200, height: 64, back: Pic.BUTTON_BLUE }),
     $_sure: wordButton('确定', { x: 344, y: 460, width: 200, height: 64 }),
-  },
-);
-
-export const xynd2ItemSkin = skin(
-  { width: 135, height: 146 },
-  {
-    _backs: group(
-      { touchChildren: true },
-      {
-        $_back: image(Pic.SLOT, { x: 16, y: 16, width: 102, height: 107, ...touch }),
-        $_select: image(Pic.CHOSEN, { x: 8, y: 8, width: 118, height: 123 }),
-      },
-    ),
-    _icons: group({ touchChildren: true }, { $_icon: itemIcon({ x: 18, y: 18, width: 98 }) }),
-    _lights: group({}, { $_light: effect('', { x: 67, y: 69 }) }),
   },
 );

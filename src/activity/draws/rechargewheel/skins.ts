@@ -7,7 +7,8 @@ import { timeLabel } from '../../../framework/ui/widgets/timeLabel';
 import { gainRow } from '../../../items/icons/itemIcon';
 import { claim } from '../../../tasks/claim';
 import { drawButton } from '../drawButton';
-import { back, bottom, ground, help } from '../wheel/parts';
+import { help } from '../help';
+import { back, bottom, ground } from '../wheel/parts';
 
 const text = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 const dot = (x: number) => image('', { x, y: 1136, visible: false });

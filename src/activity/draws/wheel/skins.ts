@@ -7,7 +7,8 @@ import { fill, night, outlined, red, touch } from '../../../framework/ui/widgets
 import { timeLabel } from '../../../framework/ui/widgets/timeLabel';
 import { itemIcon } from '../../../items/icons/itemIcon';
 import { drawButton } from '../drawButton';
-import { back, bottom, ground, help } from './parts';
+import { help } from '../help';
+import { back, bottom, ground } from './parts';
 
 const text = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 const middle = { textAlign: 'center' as const };

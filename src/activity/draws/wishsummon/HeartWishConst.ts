@@ -7,8 +7,6 @@ export const HeartWishEvent = events(
   /** What a draw has brought. */
   '$_TURN',
   '$_COUNT_INFO',
-  /** The one that the player is about to choose. */
-  '$_CHOOSE',
 );
 
 /** What pays for a draw, one prize or ten. */

@@ -1,15 +1,15 @@
 import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
-import { effect, remote } from '../../../framework/ui/widgets/heldParts';
+import { remote } from '../../../framework/ui/widgets/heldParts';
 import { Pic } from '../../../framework/ui/widgets/Pic';
-import { centre, close, fill, outlined, title, touch, words } from '../../../framework/ui/widgets/styles';
+import { close, fill, outlined, title, touch } from '../../../framework/ui/widgets/styles';
 import { timeLabel } from '../../../framework/ui/widgets/timeLabel';
 import { wordButton } from '../../../framework/ui/widgets/wordButton';
-import { itemIcon } from '../../../items/icons/itemIcon';
 import { QuanMingConst } from '../../goalrace/QuanMingConst';
 import { chosenPrize } from '../chosenPrize';
 import { drawButton } from '../drawButton';
+import { help } from '../help';
 import { raceButton } from '../raceButton';
 
 const bright = { ...outlined, size: 22, textColor: GameColor.$_DEF };
@@ -26,13 +26,7 @@ export const xyzm1Skin = skin(
     $_time: timeLabel('activityIV12', { ...bright, ...middle, y: 82, width: 720 }),
     $_des: label({ ...bright, ...middle, x: 110, y: 110, width: 500, size: 20 }),
     $_bizhong: image('xyzm_bizhong_png', { x: 22, y: 96, width: 96, height: 96 }),
-    $_help: group(
-      { x: 652, y: 14, width: 50, height: 50 },
-      {
-        _help: image(Pic.HELP, { ...fill, ...touch }),
-        _question: label({ ...words, ...centre, size: 30, text: '?' }),
-      },
-    ),
+    $_help: help(14),
     $_race: raceButton(QuanMingConst.$_QUANMING_CROSS_XINYUAN, 12_508, 'xinyuan_chongbang_eff', { x: 622, y: 92 }),
 
     $_ticket: group(
@@ -77,21 +71,5 @@ export const xyzm2Skin = skin(
     $_scroller: scrollerTT({ x: 40, y: 196, width: 600, height: 496 }),
     $_cancel: wordButton('取消', { x: 100, y: 722, width: 200, height: 64, back: Pic.BUTTON_BLUE }),
     $_sure: wordButton('确定', { x: 380, y: 722, width: 200, height: 64 }),
-  },
-);
-
-export const xyzm3Skin = skin(
-  { width: 120, height: 158 },
-  {
-    _backs: group(
-      { touchChildren: true },
-      {
-        $_back: image(Pic.SLOT, { x: 9, y: 8, width: 102, height: 107, ...touch }),
-        $_select: image(Pic.CHOSEN, { x: 1, y: 0, width: 118, height: 123 }),
-      },
-    ),
-    _icons: group({ touchChildren: true }, { $_icon: itemIcon({ x: 11, y: 10, width: 98 }) }),
-    _texts: group({}, { $_name: label({ ...outlined, ...middle, x: 0, y: 122, width: 120, size: 20 }) }),
-    _lights: group({}, { $_light: effect('', { x: 60, y: 61 }) }),
   },
 );

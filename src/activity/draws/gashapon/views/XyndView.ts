@@ -20,7 +20,6 @@ import { showWon } from '../../showWon';
 import { xynd1ItemSkin, xynd1Skin } from '../skins';
 import type { XyndResCVO, XyndRewardCVO } from '../tables';
 import { XyndEvent } from '../XyndConst';
-import { XyndChooseItem } from './XyndChooseView';
 import { XyndOpening } from './XyndOpening';
 
 /** So many seconds before its end an activity takes no draws any more. */
@@ -132,7 +131,6 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
   }
 
   private choose(): void {
-    XyndChooseItem.$_ChooseID = 0;
     Manager_T.$_view.f_show(ViewId.XYND_CHOOSE, [this.$_id]);
   }
   private draw(): void {

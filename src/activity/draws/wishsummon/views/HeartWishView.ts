@@ -22,7 +22,6 @@ import { showWon } from '../../showWon';
 import { HeartWishEvent, WishDraw } from '../HeartWishConst';
 import { xyzm1Skin } from '../skins';
 import type { HeartWishAwardCVO, HeartWishResCVO } from '../tables';
-import { HeartWishSelectView } from './HeartWishSelectView';
 
 /** Where the prizes meet, and how far from there they wait. */
 const MIDDLE = { x: 357, y: 406 };
@@ -151,8 +150,6 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
   }
 
   private choose(): void {
-    HeartWishSelectView.$_CHOOSE_ID = 0;
-    HeartWishSelectView.$_CHOOSE_INDEX = 0;
     Manager_T.$_view.f_show(ViewId.HEART_WISH_SELECT, [this.id]);
   }
   private draw(isTen: boolean): void {

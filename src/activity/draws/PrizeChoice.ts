@@ -1,0 +1,92 @@
+import type { GainLossVO } from '../../core/config/GainLossVO';
+import { EventType, group, image, label, skin, skinned } from '../../engine';
+import { type Rows, rowsIn } from '../../framework/ui/scroll/rowsIn';
+import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
+import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
+import { effect } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
+import { ScreenView } from '../../framework/ui/widgets/ScreenView';
+import { outlined, touch } from '../../framework/ui/widgets/styles';
+import type { WordButton } from '../../framework/ui/widgets/wordButton';
+import { itemIcon } from '../../items/icons/itemIcon';
+
+interface GreatPrize {
+  $_awardid: number;
+  $_gain: GainLossVO | undefined;
+  /** Over its icon, empty for none. */
+  $_eff: string;
+}
+
+const GreatPrizeSkin = skin(
+  { width: 120, height: 158 },
+  {
+    _backs: group(
+      { touchChildren: true },
+      {
+        $_back: image(Pic.SLOT, { x: 9, y: 8, width: 102, height: 107, ...touch }),
+        $_select: image(Pic.CHOSEN, { x: 1, y: 0, width: 118, height: 123 }),
+      },
+    ),
+    _icons: group({ touchChildren: true }, { $_icon: itemIcon({ x: 11, y: 10, width: 98 }) }),
+    _texts: group({}, { $_name: label({ ...outlined, textAlign: 'center', y: 122, width: 120, size: 20 }) }),
+    _lights: group({}, { $_light: effect('', { x: 60, y: 61 }) }),
+  },
+);
+
+class GreatPrizeItem extends skinned(ScrollerItem2<GreatPrize>, GreatPrizeSkin) {
+  override f_initUI(): void {
+    super.f_initUI();
+    this.f_canSelected = true;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_back, EventType.TOUCH_TAP, () => this.f_setSelectData(this.$_data));
+  }
+  override f_drawData({ $_gain, $_eff }: GreatPrize): void {
+    this.$_icon.item = $_gain;
+    this.$_light.effect = $_eff;
+    this.$_name.html = $_gain?.f_colorName ?? '';
+    this.f_onItemSelected();
+  }
+  override f_onItemSelected(): void {
+    const isChosen = this.f_selectData === this.$_data;
+    this.$_select.visible = isChosen;
+    // A second tap tells of it.
+    this.$_icon.hasTip = isChosen;
+  }
+}
+
+/**
+ * The dialog in which the player chooses the great prize of his draws, for the skin of each that has these parts. Nothing
+ * is chosen when it opens; what he has chosen shows as `ChosenPrize` once the server has agreed.
+ */
+export abstract class PrizeChoice extends ScreenView {
+  declare readonly $_scroller: Scroller_TT;
+  declare readonly $_cancel: WordButton;
+  declare readonly $_sure: WordButton;
+  /** The activity. */
+  declare protected id: number;
+  declare protected prizes: Rows<GreatPrize>;
+  protected abstract readonly columns: number;
+
+  /** The award; 0 when he has chosen none. */
+  protected abstract choose(award: number): void;
+
+  override f_start(): void {
+    super.f_start();
+    this.id = 0;
+  }
+  override f_show(id: number): void {
+    this.id = id;
+    super.f_show();
+  }
+  override f_getBackData(): unknown[] {
+    return [this.id];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.prizes = rowsIn(this.$_scroller, GreatPrizeItem, { columns: this.columns });
+    this.button(this.close, this.$_cancel);
+    this.button(() => this.choose((this.prizes.f_selectData as GreatPrize | null)?.$_awardid ?? 0), this.$_sure);
+  }
+}

@@ -1,0 +1,10 @@
+import { group, image, label } from '../../engine';
+import { Pic } from '../../framework/ui/widgets/Pic';
+import { centre, fill, touch, words } from '../../framework/ui/widgets/styles';
+
+/** Explains the rules of a draw, in the right corner. */
+export const help = (y: number) =>
+  group(
+    { x: 652, y, width: 50, height: 50 },
+    { _help: image(Pic.HELP, { ...fill, ...touch }), _question: label({ ...words, ...centre, size: 30, text: '?' }) },
+  );
