@@ -114,6 +114,9 @@ export function gainVip(server: GameServer, role: Role, exp: number): void {
   setValues(server, role, { f_vipExp, f_vipLevel });
 }
 
+/** How often a role has bought an offer. */
+export const timesPaid = ({ paid }: Role, kind: number, id: number): number => paid.count[`${kind}_${id}`] ?? 0;
+
 /** An order has been paid: once, however often the channel tells it. */
 export function paid(server: GameServer, id: string): boolean {
   const { orders = [], roles } = server.world;

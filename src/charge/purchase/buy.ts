@@ -21,10 +21,11 @@ export type Price = number | PaidOffer | GainLossVO;
  */
 export function pay(price: Price | null, buy: () => void): void {
   if (price === null) return;
-  if (price instanceof GainLossVO) {
-    if (price.f_isEnough(true)) buy();
-  } else if (typeof price === 'number' || price.$_money <= 0) buy();
-  else controls.find('$_charge')?.f_normalPay(price);
+  const cost = typeof price === 'number' ? new GainLossVO(`gold,${price}`) : price;
+  if (cost instanceof GainLossVO) {
+    if (cost.f_isEnough(true)) buy();
+  } else if (cost.$_money <= 0) buy();
+  else controls.find('$_charge')?.f_normalPay(cost);
 }
 
 const BuySkin = skin(

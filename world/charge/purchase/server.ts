@@ -1,11 +1,11 @@
 import { ChargeDailyCMD, ChargeFirstListCMD } from '../../../src/charge/purchase/messages';
-import { followPayments, PayKind, sells } from '../../core/payments';
+import { followPayments, PayKind, sells, timesPaid } from '../../core/payments';
 import { rewardAndShow } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { products } from './tables';
 
-const timesBought = ({ paid }: Role, id: number) => paid.count[`${PayKind.PRODUCT}_${id}`] ?? 0;
+const timesBought = (role: Role, id: number): number => timesPaid(role, PayKind.PRODUCT, id);
 
 sells(PayKind.PRODUCT, products.rows, (server, role, { id, $_gold, $_first_retrive }) => {
   rewardAndShow(server, role, `gold,${$_gold + (timesBought(role, id) === 1 ? $_first_retrive : 0)}`);

@@ -10,6 +10,8 @@ import { timeLabel } from '../../../framework/ui/widgets/timeLabel';
 import { gainRow, itemIcon } from '../../../items/icons/itemIcon';
 
 const BUTTON = { width: 300, height: 76 };
+/** Below a picture that is a button. */
+const caption = { y: 66, width: 96, size: 20, textAlign: 'center', textColor: 0xfff4d8, ...outlined } as const;
 
 export const XslgViewSkin = skin(
   { width: 720, height: 892 },
@@ -27,15 +29,7 @@ export const XslgViewSkin = skin(
       { x: 24, y: 790, width: 96, height: 92, ...touch },
       {
         _box: image('xslg_daily_png', { x: 8, y: 0 }),
-        _boxWord: label({
-          y: 66,
-          width: 96,
-          size: 20,
-          textAlign: 'center',
-          text: '每日好礼',
-          textColor: 0xfff4d8,
-          ...outlined,
-        }),
+        _boxWord: label({ ...caption, text: '每日好礼' }),
         $_dayRed: red(70, -4),
         $_yilingqu: image(Pic.CLAIMED, { x: -8, y: 8 }),
       },
@@ -61,15 +55,7 @@ export const XslgViewSkin = skin(
       { x: 600, y: 790, width: 96, height: 92, ...touch },
       {
         _shop: image('xslg_shop_png', { x: 8, y: 0 }),
-        _shopWord: label({
-          y: 66,
-          width: 96,
-          size: 20,
-          textAlign: 'center',
-          text: '礼购兑换',
-          textColor: 0xfff4d8,
-          ...outlined,
-        }),
+        _shopWord: label({ ...caption, text: '礼购兑换' }),
       },
     ),
   },

@@ -1,11 +1,11 @@
 import { LianChongData, LiancIJinduCMD, LiancInfoCMD } from '../../../../src/activity/packs/consecutive/messages';
 import { runOf } from '../../../content/calendar';
 import { Refusal } from '../../../core/errorCodes';
-import { sendMail } from '../../../core/mail';
 import { PayKind, sells } from '../../../core/payments';
 import { rewardAndShow } from '../../../core/values';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
+import { ownInTurn } from '../turns';
 import { DAYS, dailyPackOf, dailyPacks, progressRewards } from './tables';
 
 declare module '../../../server/World' {
@@ -32,20 +32,15 @@ function stateOf(server: GameServer, role: Role) {
 }
 const tell = (server: GameServer, role: Role) => server.push(LiancInfoCMD, stateOf(server, role), role);
 
-/** What he has of the packs that run now. When they are over, or begin anew, what was reached and not claimed comes by mail. */
-function ownOf(server: GameServer, role: Role): Role['consecutivePacks'] {
-  const n = runOf(server, role, 'dailyPacks')?.n ?? 0;
-  const { consecutivePacks: own } = role;
-  if (own.n === n) return own;
-  const left = progressRewards.rows.filter(
-    ({ id, $_progress }) => $_progress <= own.bought.length && !own.claimed.includes(id),
-  );
-  role.consecutivePacks = { n, bought: [], claimed: [] };
-  if (!left.length) return role.consecutivePacks;
-  const text = '连充活动已结束，您尚未领取的进度奖励现随信奉上。';
-  sendMail(server, role.id, { title: '连充进度奖励', text, gains: left.map(({ $_reward }) => $_reward).join('|') });
-  return role.consecutivePacks;
-}
+const none = (): Role['consecutivePacks'] => ({ n: 0, bought: [], claimed: [] });
+const ownOf = (server: GameServer, role: Role): Role['consecutivePacks'] =>
+  ownInTurn(server, role, 'dailyPacks', role.consecutivePacks, none, ({ bought, claimed }) => {
+    const left = progressRewards.rows.filter(
+      ({ id, $_progress }) => $_progress <= bought.length && !claimed.includes(id),
+    );
+    const text = '连充活动已结束，您尚未领取的进度奖励现随信奉上。';
+    return { title: '连充进度奖励', text, gains: left.map(({ $_reward }) => $_reward).join('|') };
+  });
 
 sells(
   PayKind.DAILY_PACKS,
@@ -65,7 +60,7 @@ sells(
 
 export const dailyPackServer: Feature = (server) => {
   const { answer, rolePart, eachDay, eachEntry } = server;
-  rolePart('consecutivePacks', () => ({ n: 0, bought: [], claimed: [] }));
+  rolePart('consecutivePacks', none);
   eachEntry((role) => void ownOf(server, role));
   eachDay((role) => tell(server, role));
 

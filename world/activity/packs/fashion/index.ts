@@ -4,14 +4,14 @@ import { inks, lettering, look } from '../../../art/looks';
 import { landscape } from '../../../art/scenery';
 import { runOf } from '../../../content/calendar';
 import { costumes, styleOf } from '../../../content/costumes';
-import { PayKind, sells } from '../../../core/payments';
+import { PayKind, sells, timesPaid } from '../../../core/payments';
 import { rewardAndShow } from '../../../core/values';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
 import type { WorldFeature } from '../../../WorldFeature';
 import { fashionPacks } from './tables';
 
-const boughtBy = ({ paid }: Role, id: number): number => paid.count[`${PayKind.FASHION_PACKS}_${id}`] ?? 0;
+const boughtBy = (role: Role, id: number): number => timesPaid(role, PayKind.FASHION_PACKS, id);
 const stateOf = (role: Role) => ({
   $_packs: fashionPacks.rows.flatMap(({ id }) => {
     const $_count = boughtBy(role, id);

@@ -2,12 +2,12 @@ import { XslgCMD, XslgDailyCMD, XslgData, XslgGetCMD } from '../../../../src/act
 import { XslgConst } from '../../../../src/activity/packs/groups/XslgConst';
 import { runOf } from '../../../content/calendar';
 import { Refusal } from '../../../core/errorCodes';
-import { sendMail } from '../../../core/mail';
 import { refuse } from '../../../core/notices';
 import { PayKind, sells } from '../../../core/payments';
 import { rewardAndShow } from '../../../core/values';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
+import { ownInTurn } from '../turns';
 import { packGroups } from './tables';
 
 interface Bought {
@@ -45,21 +45,16 @@ function tell(server: GameServer, role: Role): void {
   server.push(XslgCMD, state, role);
 }
 
-/** What he has of the group that runs now. When another one has begun, or none, what was still to follow comes by mail. */
-function ownOf(server: GameServer, role: Role): Role['packGroup'] {
-  const n = runOf(server, role, 'packGroup')?.n ?? 0;
-  const { packGroup: own } = role;
-  if (own.n === n) return own;
-  const left = packsOf(own.n).flatMap((pack) => {
-    const bought = own.bought.find(({ id }) => id === pack.id);
-    return followers(pack).flatMap(({ nth, gain }) => (bought && gain && !bought.claimed.includes(nth) ? gain : []));
+const none = (): Role['packGroup'] => ({ n: 0, bought: [], isDayTaken: false });
+const ownOf = (server: GameServer, role: Role): Role['packGroup'] =>
+  ownInTurn(server, role, 'packGroup', role.packGroup, none, (own) => {
+    const left = packsOf(own.n).flatMap((pack) => {
+      const bought = own.bought.find(({ id }) => id === pack.id);
+      return followers(pack).flatMap(({ nth, gain }) => (bought && gain && !bought.claimed.includes(nth) ? gain : []));
+    });
+    const text = '限时礼包已结束，您尚未领取的后续奖励现随信奉上。';
+    return { title: '礼包后续奖励', text, gains: left.join('|') };
   });
-  role.packGroup = { n, bought: [], isDayTaken: false };
-  if (!left.length) return role.packGroup;
-  const text = '限时礼包已结束，您尚未领取的后续奖励现随信奉上。';
-  sendMail(server, role.id, { title: '礼包后续奖励', text, gains: left.join('|') });
-  return role.packGroup;
-}
 
 sells(
   PayKind.PACK_GROUP,
@@ -79,7 +74,7 @@ sells(
 
 export const packGroupServer: Feature = (server) => {
   const { answer, rolePart, eachDay, eachEntry } = server;
-  rolePart('packGroup', () => ({ n: 0, bought: [], isDayTaken: false }));
+  rolePart('packGroup', none);
   eachDay((role) => {
     role.packGroup.isDayTaken = false;
     tell(server, role);

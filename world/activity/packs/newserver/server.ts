@@ -1,12 +1,12 @@
 import { XflbInfo, XflbInfoCMD } from '../../../../src/activity/packs/newserver/messages';
 import { runOf } from '../../../content/calendar';
-import { PayKind, sells } from '../../../core/payments';
+import { PayKind, sells, timesPaid } from '../../../core/payments';
 import { rewardAndShow } from '../../../core/values';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
 import { newServerPacks, newServerRows } from './tables';
 
-const boughtBy = ({ paid }: Role, id: number): number => paid.count[`${PayKind.NEW_SERVER_PACKS}_${id}`] ?? 0;
+const boughtBy = (role: Role, id: number): number => timesPaid(role, PayKind.NEW_SERVER_PACKS, id);
 
 function onSale(server: GameServer, role: Role): XflbInfo[] {
   if (!runOf(server, role, 'newServerPacks')) return [];

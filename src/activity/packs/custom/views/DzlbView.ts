@@ -69,8 +69,10 @@ export class DzlbItem extends skinned(ScrollerItem2<DzlbBase>, dzlb2Skin) {
     const { $_dzlb } = GameManager.$_control;
     // The screen may still show what has ended.
     if (!model().f_getActIDArr().includes(row.id)) FloatMsg.f_show(word('xsthIV1'));
-    else if (isForDiamonds(row)) pay(new GainLossVO(`gold,${row.$_zscount}`), () => $_dzlb.f_cmdDzlbBuy(row.id));
-    else pay(row, () => $_dzlb.f_cmdDzlbSendFree(row.id));
+    else
+      pay(this.$_btnBuy.price, () =>
+        isForDiamonds(row) ? $_dzlb.f_cmdDzlbBuy(row.id) : $_dzlb.f_cmdDzlbSendFree(row.id),
+      );
   }
 }
 

@@ -1,5 +1,4 @@
 import { pay } from '../../../../charge/purchase/buy';
-import { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
@@ -65,8 +64,7 @@ export class XsthItem extends skinned(ScrollerItem2<XsthBase>, xsthItemSkin) {
     // The screen may still show what has ended.
     if (!model().f_isOpen(row.$_onlyid)) FloatMsg.f_show(word('xsthIV1'));
     else if (!model().f_getRest(row)) FloatMsg.f_show(word('xsthIV2'));
-    else if (!isForDiamonds(row)) pay(row, () => {});
-    else pay(new GainLossVO(`gold,${row.$_zsCount}`), () => GameManager.$_control.$_xsth.f_xsthBuy(row.id));
+    else pay(this.$_buy.price, () => GameManager.$_control.$_xsth.f_xsthBuy(row.id));
   }
 }
 
