@@ -23,7 +23,7 @@ const JOINT = /'\s*\+\s*(?:[\w$.]|\([^()'`]*\)|\[[^\]'`]*\])+\s*\+\s*'|\$\{[^{}`
 
 /** Every name in quotes, with `*` for each part that is put in at run time. */
 export function namesIn(source: string): string[] {
-  return [...source.replace(JOINT, '*').matchAll(/(['`])([\w*]+)\1/g)].map(([, , name]) => name);
+  return [...source.replace(JOINT, '*').matchAll(/(['`])([\w*-]+)\1/g)].map(([, , name]) => name);
 }
 
 const UP_TO = 20;

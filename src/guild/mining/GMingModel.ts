@@ -30,6 +30,10 @@ const label = (id: number) => table().f_number(id);
 const second = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 const control = (): GMingControl => controls.get('$_gMing');
 
+/** Who ticks the box is not asked again. */
+const askToBuy = (text: string, buy: (isCheck: boolean) => void) =>
+  AlertPanel.f_show(text, null, buy, null, YES | NO | $_CHECK, AlignType_T.$_MIDDLE, false);
+
 /** One more with each period, as long as there are fewer than the most. */
 function regrown(count: number, since: number, period: number, most: number): number {
   return count >= most ? count : Math.min(most, count + Math.max(0, Math.floor((second() - since) / period)));
@@ -275,10 +279,11 @@ export class GMingModel extends BaseModel_T {
       return;
     }
     const price = this.f_price(GMingConst.$_TYPE_MOVE, missing);
-    if (this.$_buyMoveCheck) this.f_moveBuy(true, [missing, price, point]);
-    else this.f_askToBuy(word('gMingIV25', this.$_moveCost, f_priceText(price)), this.f_moveBuy, missing, price, point);
+    const buy = (isCheck: boolean) => this.f_moveBuy(isCheck, missing, price, point);
+    if (this.$_buyMoveCheck) buy(true);
+    else askToBuy(word('gMingIV25', this.$_moveCost, f_priceText(price)), buy);
   }
-  private f_moveBuy(isCheck: boolean, [missing, price, point]: [number, GainLossVO | undefined, number]): void {
+  private f_moveBuy(isCheck: boolean, missing: number, price: GainLossVO | undefined, point: number): void {
     this.$_buyMoveCheck = isCheck;
     if (!price?.f_isEnough(true, true)) return;
     control().f_buy(GMingConst.$_TYPE_MOVE, missing);
@@ -304,14 +309,6 @@ export class GMingModel extends BaseModel_T {
     if (price) price.num *= count;
     return price;
   }
-  private f_askToBuy<T extends unknown[]>(
-    text: string,
-    buy: (isCheck: boolean, params: T) => void,
-    ...params: T
-  ): void {
-    const flags = YES | NO | $_CHECK;
-    AlertPanel.f_show(text, this, buy as never, null, flags, AlignType_T.$_MIDDLE, false, ...params);
-  }
 
   // Fights
 
@@ -322,10 +319,11 @@ export class GMingModel extends BaseModel_T {
       return;
     }
     const price = this.f_price(GMingConst.$_TYPE_ATK, 1);
-    if (this.$_buyAtkCheck) this.f_atkBuy(true, [price, enemy]);
-    else this.f_askToBuy(word('gMingIV24', 1, f_priceText(price)), this.f_atkBuy, price, enemy);
+    const buy = (isCheck: boolean) => this.f_atkBuy(isCheck, price, enemy);
+    if (this.$_buyAtkCheck) buy(true);
+    else askToBuy(word('gMingIV24', 1, f_priceText(price)), buy);
   }
-  private f_atkBuy(isCheck: boolean, [price, enemy]: [GainLossVO | undefined, GMingInfo]): void {
+  private f_atkBuy(isCheck: boolean, price: GainLossVO | undefined, enemy: GMingInfo): void {
     this.$_buyAtkCheck = isCheck;
     if (!price?.f_isEnough(true, true)) return;
     control().f_buy(GMingConst.$_TYPE_ATK, 1);

@@ -8,6 +8,7 @@ import { wordButton } from '../../framework/ui/widgets/wordButton';
 import { RedId } from '../../home/red/RedId';
 import { redDot } from '../../home/red/redDot';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
+import { place } from '../../social/rankings/place';
 
 const hands = { touchChildren: true };
 const centred = { textAlign: 'center' as const };
@@ -125,11 +126,10 @@ export const GuildBattleRankItemSkin = skin(
   { width: 640, height: 80 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 640, height: 76 }) }),
-    _marks: group({}, { $_rankImg: image('', { x: 16, y: 6, width: 62, height: 64 }) }),
+    _places: group({}, { $_place: place({ x: 14, y: 5, scaleX: 0.86, scaleY: 0.86 }) }),
     _texts: group(
       {},
       {
-        $_rankTxt: label({ ...dark, ...onLight, ...centred, y: 25, width: 90, size: 26 }),
         $_name: label({ ...dark, x: 96, y: 14, size: 20, lineSpacing: 5 }),
         $_memberTxt: label({ ...dark, ...centred, x: 300, y: 28, width: 110 }),
         $_occupy: label({ ...dark, ...centred, x: 410, y: 28, width: 80 }),
@@ -176,8 +176,7 @@ export const GuildBattleRankAwardItemSkin = skin(
   { width: 640, height: 135 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 640, height: 130 }) }),
-    _marks: group({}, { $_rankImg: image('', { x: 46, y: 26, width: 72, height: 76 }) }),
-    _texts: group({}, { $_rankTxt: label({ ...dark, ...onLight, ...centred, x: 4, y: 52, width: 160, size: 24 }) }),
+    _places: group({}, { $_place: place({ x: 46, y: 26 }) }),
     _icons: group(hands, { $_gains: gainRow({ x: 178, y: 16, width: 440, gap: 13 }) }),
   },
 );

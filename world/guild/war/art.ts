@@ -6,7 +6,6 @@ import { landscape } from '../../art/scenery';
 import { drawThing, type Thing } from '../../art/things';
 import { findGood } from '../../content/goods';
 import { architects, site } from '../../scene/buildings/architects';
-import { art as ranks } from '../../social/rankings/art';
 import { SPOILS } from './tables';
 
 // The map
@@ -132,12 +131,6 @@ const attacked: Draw = (pen, w, h) => {
 const shelf: Draw = (pen, w, h) =>
   plate(pen, 0, 0, w, h, { radius: 12, fill: ['#3a2a5c', '#1c1438'], rim: style.gold, width: 3, shine: 0.08 });
 
-/** The same as in all rankings. */
-const medalOf = (place: string) => {
-  const name = `gonghui_bqian0${place}_png`;
-  const family = ranks.find(([names]) => names.test(name)) as Family;
-  return family[1](name, place);
-};
 const icon = (n: string, ...look: Parameters<typeof thing>[2]): Family => [
   new RegExp(`^jtz_${n}_png`),
   () => thing(88, 88, look),
@@ -151,7 +144,6 @@ export const art: readonly Family[] = [
     },
   ],
   [/^jtz_icon_([123])_png/, (_, n) => look(135, 152, city([1, 4, 9][Number(n) - 1]))],
-  [/^jtz_([123])_png/, (_, n) => medalOf(n)],
   [/^jtz_qizi_png/, () => look(54, 74, flag('#d8605a', '#8a2028'))],
   [/^jtz_qizi_2_png/, () => look(54, 74, flag('#5fa8f0', '#234a9c'))],
   [/^jtz_zhanling/, () => look(52, 52, attacked)],

@@ -10,6 +10,5 @@ export const war: WorldFeature = {
   texts,
   art,
   remote,
-  parts: { jtz_: ['baoxiang2-off', 'baoxiang2-on'] },
   effects: { guild_battle_focus: { look: 'ring', width: 150 } },
 };

@@ -221,6 +221,9 @@ export const guildWarServer: Feature = (server) => {
     push(GuildBattleAllCMD, holdersOf(front), role);
     push(GuildBattleOccupyCMD, { $_list: front.threatened }, role);
   };
+  const tellThreats = ({ threatened: $_list }: Front) => {
+    for (const role of members()) push(GuildBattleOccupyCMD, { $_list }, role);
+  };
   const tellPlace = (role: Role, front: Front, chapter: number, isGuild: boolean) => {
     const { $_guildId: guild } = role.values;
     const own = isGuild
@@ -260,12 +263,13 @@ export const guildWarServer: Feature = (server) => {
     const now = [lastOpening().from, hours(server, 'guildWar').isOpen, hours(server, 'guildWarBoxes').isOpen].join();
     const hasTurned = !!phase && phase !== now;
     phase = now;
+    if (!hasTurned && !state.war.isOver) tellThreats(state.front);
     for (const role of members()) {
       const guild = guildOf(server, role);
       if (hasTurned) {
         tellState(server, role, DailyActivityId.$_GUILD_BATTLE);
         tellAll(role, state);
-      } else push(GuildBattleOccupyCMD, { $_list: state.front.threatened }, role);
+      }
       const last = state.war.calls.findLast((call) => call.guild === guild?.id)?.at ?? 0;
       const isPerson = guild && personOf(masterOf(guild)) >= 0;
       if (isPerson && !state.war.isOver && server.seconds >= last + CALLS) {
@@ -302,9 +306,8 @@ export const guildWarServer: Feature = (server) => {
     const done = fightBoss(server, role, KIND, { boss, gains });
     const force = boss.hp ? done / unit : left;
     war.strikes.push({ at: server.seconds, who: role.id, guild, chapter: $_index, force });
-    const state = advance();
+    tellThreats(advance().front);
     tellOwn(role);
-    for (const one of members()) tellChapters(one, state.front);
     return { $_result: 0 };
   });
   answer(GuildBattleBuyCMD, (role) => {

@@ -4,15 +4,11 @@ import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import type { GuildBattleRankData } from '../records';
 import { GuildBattleRankItemSkin } from '../skins';
 
-const MEDALS = 3;
-
 /** A guild or a player in a ranking. */
 export class GuildBattleRankItem extends skinned(ScrollerItem2<GuildBattleRankData>, GuildBattleRankItemSkin) {
   override f_drawData(one: GuildBattleRankData): void {
     this.currentState = one.$_member ? 'guild' : 'role';
-    const hasMedal = one.$_rank >= 1 && one.$_rank <= MEDALS;
-    this.$_rankImg.source = hasMedal ? `jtz_${one.$_rank}_png` : null;
-    this.$_rankTxt.text = hasMedal ? '' : `${one.$_rank}`;
+    this.$_place.rank = one.$_rank;
     this.$_name.text = `${one.f_serverIdDesc}\n${one.$_nickName}`;
     this.$_memberTxt.text = word('guildwarIV21', one.$_member);
     this.$_occupy.text = one.$_isShowOcc && one.$_member ? `${one.$_occupyCount}` : '';

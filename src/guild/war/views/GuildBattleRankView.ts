@@ -93,9 +93,7 @@ const MEDALS = 3;
 const GAINS = 4;
 class GuildBattleRankAwardItem extends skinned(ScrollerItem2<GuildWarRankAwardCVO>, GuildBattleRankAwardItemSkin) {
   override f_drawData({ $_rank, $_desc, $_gain }: GuildWarRankAwardCVO): void {
-    const hasMedal = $_rank <= MEDALS;
-    this.$_rankImg.source = hasMedal ? `gonghui_bqian0${$_rank}_png` : null;
-    this.$_rankTxt.text = hasMedal ? '' : $_desc;
+    this.$_place.rank = $_rank <= MEDALS ? $_rank : $_desc;
     this.$_gains.items = $_gain.slice(0, GAINS);
   }
 }
