@@ -17,6 +17,8 @@ const GAP = 6;
  */
 export class DrawButton extends Group {
   #price: GainLossVO | null = null;
+  /** Of a single thing only the icon shows. */
+  hidesOne = false;
   readonly #icon = this.addChild(Object.assign(new Image(), { width: ICON, height: ICON }));
   readonly #count = this.addChild(Object.assign(new Label(), outlined, { size: 26, textColor: 0xfff4d8, y: 8 }));
   readonly #button = this.addChild(Object.assign(new WordButton(), { y: PRICE, width: WIDTH, height: HEIGHT }));
@@ -42,7 +44,7 @@ export class DrawButton extends Group {
     this.#price = v ?? null;
     this.#icon.visible = !!v;
     this.#icon.source = v?.f_iconSource ?? '';
-    this.#count.text = v ? `${v.num}` : word('drawsIV1');
+    this.#count.text = v ? (this.hidesOne && v.num <= 1 ? '' : `${v.num}`) : word('drawsIV1');
     const icon = v ? ICON + GAP : 0;
     this.#icon.x = (WIDTH - icon - this.#count.textWidth) / 2;
     this.#count.x = this.#icon.x + icon;

@@ -17,6 +17,7 @@ import * as skins from './skins';
 import { JingLingDicCVO } from './tables';
 import { JingLingJueXingTip } from './views/JingLingJueXingTip';
 import { JingLingPanel } from './views/JingLingPanel';
+import { JingLingPeiYangTip } from './views/JingLingPeiYangTip';
 import { JingLingSkillPreview } from './views/JingLingSkillPreview';
 import { JingLingStepTip } from './views/JingLingStepTip';
 import { JingLingTip } from './views/JingLingTip';
@@ -34,6 +35,8 @@ declare module '../../core/registry/known' {
   }
   interface KnownParts {
     wornSpirit: typeof wornSpirit;
+    /** For the result of cultivating, which no server answers yet. */
+    JingLingPeiYangTip: typeof JingLingPeiYangTip;
   }
 }
 
@@ -57,7 +60,7 @@ bring({
   controls: { $_jingLing: JingLingControl },
   models: { f_getJingLing: JingLingModel },
   tables: { f_getJingLing: JingLingDicCVO },
-  parts: { wornSpirit },
+  parts: { wornSpirit, JingLingPeiYangTip },
   messages,
   skins,
   views: [

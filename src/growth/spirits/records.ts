@@ -123,11 +123,25 @@ export class JingLingInfo extends row({
   get f_dressPercentNext(): number {
     return this.cvo?.f_getDressPercent(this.$_jueXingLv + 1) ?? 0;
   }
+  /** The parts that helpers add to its attributes and to its great skill. */
   get f_helpPercent(): number {
     return this.cvo?.f_getHelpPercent(this.$_jueXingLv) ?? 0;
   }
+  get f_helpPercentNext(): number {
+    return this.cvo?.f_getHelpPercent(this.$_jueXingLv + 1) ?? 0;
+  }
+  get f_skillLvPercent(): number {
+    return this.cvo?.f_getSkillPercent(this.$_jueXingLv) ?? 0;
+  }
+  get f_skillLvPercentNext(): number {
+    return this.cvo?.f_getSkillPercent(this.$_jueXingLv + 1) ?? 0;
+  }
   f_getPosStateArr(): number[] {
     return this.cvo?.f_getPosStateArr(this.$_peiYangLv) ?? [];
+  }
+  /** There is such a place for a helper, from 1 on; it may still be locked. */
+  f_isOpenPos(place: number): boolean {
+    return !!this.f_getPosStateArr()[place - 1];
   }
 
   // What it takes to grow

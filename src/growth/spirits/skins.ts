@@ -141,11 +141,11 @@ export const JingLingUpSkin = skin(
 
 const plate = image(Pic.PAGE, { width: 720, height: 560, ...touch });
 /** Costs and the button that takes them. */
-const costs = {
-  $_unUseImg1: image(Pic.INSET, { x: 40, y: 272, width: 640, height: 158 }),
-  $_scroller: scrollerTT({ x: 60, y: 278, width: 600, height: 150, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
-  $_bigLevelImg: image('label_jingling_yimanji_png', { x: 250, y: 330 }),
-};
+const costs = (y = 272) => ({
+  $_unUseImg1: image(Pic.INSET, { x: 40, y, width: 640, height: 158 }),
+  $_scroller: scrollerTT({ x: 60, y: y + 6, width: 600, height: 150, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
+  $_bigLevelImg: image('label_jingling_yimanji_png', { x: 250, y: y + 58 }),
+});
 const button = { x: 260, y: 468, width: 200, height: 60, ...touch };
 const onLarge = label({ ...words, x: 260, y: 483, width: 200, textAlign: 'center' });
 
@@ -159,7 +159,7 @@ export const JingLingUpgradeSkin = skin(
     $_stepLayer: group({ x: 462, y: 24 }),
     $_rowLayer: group({ x: 100, y: 62 }),
     $_txt2: label({ ...text, x: 40, y: 238, width: 640, size: 20, textAlign: 'center' }),
-    ...costs,
+    ...costs(),
     $_txt3: label({ ...text, x: 56, y: 282, size: 20 }),
     $_moneyLayer: group(
       { layout: 'horizontal', gap: 6, verticalAlign: 'middle', horizontalCenter: 0, y: 436 },
@@ -180,7 +180,7 @@ export const JingLingJueXingSkin = skin(
     $_starsLayer: group({ x: 196, y: 24 }),
     $_rowLayer: group({ x: 100, y: 74 }),
     $_txt5: label({ ...text, x: 40, y: 238, width: 640, size: 20, textAlign: 'center', textColor: GameColor.$_YELLOW }),
-    ...costs,
+    ...costs(),
     $_btnBg: image(Pic.LARGE_BUTTON, button),
     $_btnTxt: onLarge,
     $_btnRed: red(444, 460),
@@ -195,14 +195,13 @@ export const JingLingPeiYangSkin = skin(
     $_nowLv: label({ x: 260, y: 26, size: 24, bold: true, textColor: GameColor.$_YELLOW }),
     $_toNextImg: image(Pic.ARROW, { x: 300, y: 28, width: 24, height: 20 }),
     $_nextLv: label({ x: 340, y: 25, size: 24, bold: true, textColor: GameColor.$_GREEN3 }),
-    _rows: image(Pic.INSET, { x: 40, y: 64, width: 640, height: 160 }),
-    $_attrNamesTxt: label({ ...text, x: 130, y: 80, size: 20, lineSpacing: 8 }),
-    $_txt2: label({ ...text, x: 130, y: 238, size: 20 }),
-    $_peiYangPercentLabel: label({ ...text, x: 250, y: 238, size: 20 }),
-    ...costs,
-    $_txt3: label({ ...text, x: 56, y: 282, size: 20 }),
+    $_rowLayer: group({ x: 100, y: 58 }),
+    $_txt2: label({ ...text, x: 130, y: 268, size: 20 }),
+    $_peiYangPercentLabel: label({ ...text, x: 250, y: 268, size: 20 }),
+    ...costs(300),
+    $_txt3: label({ ...text, x: 56, y: 310, size: 20 }),
     $_btnBg: image(Pic.LARGE_BUTTON, button),
-    $_btnTxt: onLarge,
+    $_btnTxt: label({ ...words, x: 260, y: 483, width: 200, textAlign: 'center', text: '培养' }),
     $_btnRed: red(444, 460),
   },
 );
@@ -253,10 +252,28 @@ export const JingLingJueXingTipSkin = skin(
   { width: 720, height: 760 },
   {
     ...grown('jusese_jxcg_eff'),
-    $_starNowLayer: group({ y: 436 }),
+    _stars: group(
+      { layout: 'horizontal', gap: 18, verticalAlign: 'middle', horizontalCenter: 0, y: 436 },
+      {
+        $_starLastLayer: group({}),
+        _to: image(Pic.ARROW, { width: 24, height: 20 }),
+        $_starNowLayer: group({}),
+      },
+    ),
     _panel: image(Pic.DIALOG, { x: 80, y: 490, width: 560, height: 250, ...touch }),
     $_rowLayer: group({ x: 100, y: 510 }),
     $_skillTxt: label({ ...text, x: 100, y: 620, width: 520, size: 20, lineSpacing: 8, textAlign: 'center' }),
+  },
+);
+
+export const JingLingPeiYangTipSkin = skin(
+  { width: 720, height: 800, ...touch },
+  {
+    ...grown(''),
+    $_figure: figure({ x: 360, y: 380, scaleX: 1.8, scaleY: 1.8 }),
+    $_panel: image(Pic.DIALOG, { x: 80, y: 430, width: 560, height: 330, ...touch }),
+    $_rowLayer: group({ x: 100, y: 450 }),
+    $_helpTxt: label({ ...text, x: 100, y: 710, width: 520, size: 20, textAlign: 'center' }),
   },
 );
 

@@ -9,10 +9,12 @@ import { foe } from '../../battle/flow/combatants';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
+import { parts } from '../../core/registry/parts';
 import { ViewId } from '../../core/ViewId';
-import { stage } from '../../engine';
+import { type Group, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { AttrType } from '../../hero/attributes/AttrType';
+import type { HeroStarSuccItem } from '../../hero/growth/HeroStarSuccItem';
 import type { SkillIcon } from '../../hero/screens/skills/skillIcon';
 import { HuishouConst } from '../../items/recycle/HuishouConst';
 import { ItemsConst } from '../../items/stores/ItemsConst';
@@ -140,6 +142,27 @@ test('awakening gives the wearer more; rebirth gives back what has gone in', asy
     1,
     id,
   ]);
+});
+
+test('nobody can help a spirit yet: its places are locked, also in the tip of its next level', async () => {
+  const game = await withSpirits(7);
+  controls.get('$_jingLing').f_wear(1, thingOf(game, 7).id);
+  game.run(REACTION);
+  game.open(ViewId.JING_LING, JingLingConst.$_TAB_PEIYANG);
+  game.run(REACTION);
+  const rows = () => game.part<Group>('$_rowLayer').$children.map((row) => (row as HeroStarSuccItem).$_txt1.text);
+  const locked = new Array(5).fill('未开启');
+  expect([rows(), game.text('$_nowLv'), game.text('$_nextLv')]).toEqual([locked, '0', '1']);
+
+  const Tip = parts.get('JingLingPeiYangTip');
+  const info = model().f_selectInfo;
+  if (!info) throw new Error('No spirit shows');
+  info.$_peiYangLv = 1;
+  new Tip().f_show(info);
+  game.run(REACTION);
+  expect(rows()).toEqual(['培养等级：', ...locked]);
+  game.tap('$_panel');
+  expect(game.sees('$_helpTxt')).toBe(false);
 });
 
 test('it stands on the field and strikes, also for others who fight the player', async () => {

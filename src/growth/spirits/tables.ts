@@ -146,9 +146,15 @@ export class JingLingCVO extends row({
   f_skillUnLockSkillLv(): number | undefined {
     return this.$_unLockAngerSkillLv;
   }
-  /** Spirits have no passive skills. */
+  // Spirits have no passive skills
   f_getPsSkill(_phase: number): number {
     return 0;
+  }
+  f_getPsShowSkill(_phase: number): number {
+    return 0;
+  }
+  f_psSkillUnlockLv(): number | undefined {
+    return undefined;
   }
   f_getSkillAddPer(awakened: number): number {
     return this.$_angerSkillPer + (table().f_starLvAddCVO(this.$_quality, awakened)?.$_skillAddPer ?? 0);
@@ -194,6 +200,12 @@ export class JingLingCVO extends row({
 
   // Cultivation by helpers, which costs and gives nothing and has no place open
 
+  /** The attributes in which helpers add to it, by their places. */
+  readonly $_attrHelpKeys: readonly number[] = [];
+
+  f_getHelpKeyByPos(place: number): number | undefined {
+    return this.$_attrHelpKeys[place];
+  }
   f_getPosStateArr(_level = 0): number[] {
     return [1, 1, 1, 1, 1];
   }
@@ -201,6 +213,9 @@ export class JingLingCVO extends row({
     return [];
   }
   f_getHelpPercent(_awakened: number): number {
+    return 0;
+  }
+  f_getSkillPercent(_awakened: number): number {
     return 0;
   }
 }

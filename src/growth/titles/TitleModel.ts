@@ -118,14 +118,17 @@ export class TitleModel extends BaseModel_T {
     return this.$_oldTitleList;
   }
 
-  /** Shows the effect of a title over its picture, which it hides; `onParent` moves what the effect stands in. */
+  /**
+   * Shows the effect of a title over its picture, which it hides; `onParent` moves what the effect stands in, and
+   * `takesScale` makes it as large as the picture.
+   */
   f_setAnim(
     effect: Animation_T | null | undefined,
     _owner: unknown,
     title: number,
     place: TitlePlace,
     onParent = false,
-    _scale = false,
+    takesScale = false,
   ): void {
     const name = GameManager.cvo.f_getTitles().f_getCvo(title)?.$_effect;
     if (!name) return;
@@ -133,6 +136,7 @@ export class TitleModel extends BaseModel_T {
     if (!effect) return;
     const row = GameManager.cvo.f_getAnimation().f_getCVO(name);
     row.$_offsetX = row.$_offsetY = MIDDLE;
+    if (takesScale) Object.assign(effect, { scaleX: place.scaleX, scaleY: place.scaleY });
     const x = place.x + (PLATE.width * place.scaleX) / 2;
     const y = place.y + (PLATE.height * place.scaleY) / 2;
     const moved = onParent ? effect.f_layers[0].parent : effect;

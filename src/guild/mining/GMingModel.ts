@@ -130,7 +130,7 @@ export class GMingModel extends BaseModel_T {
       this.$_pointMap = new Map();
     }
     for (const player of players) this.place(player);
-    note('玩家信息池初始', this.$_playerData.size);
+    note(merge ? '玩家信息池更新' : '玩家信息池初始', this.$_playerData.size);
     this.f_checkRed();
     this.raise(GMingEvent.$_CHANGE_DATA);
   }
@@ -140,6 +140,7 @@ export class GMingModel extends BaseModel_T {
     // Somebody else may have it by now.
     if (before && pits?.get(before.$_pit) === before.$_playerId) pits.delete(before.$_pit);
     this.place(player);
+    note('玩家信息池更新');
     this.f_checkRed();
     this.raise(GMingEvent.$_CHANGE_DATA, before?.$_point, player.$_point);
   }

@@ -14,10 +14,11 @@ import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
 import { GPointConst } from './GPointConst';
 import { GPointChallengeCMD, GPointEnterViewCMD, GPointPointListCMD } from './messages';
 import { GPointState } from './records';
+import type { GPointRewardTip } from './views/GPointRewardTip';
 
 const REACTION = 800;
 const MINUTE = 60_000;
-const { $_WIN, $_CAN_GET, $_GET_END } = GPointConst;
+const { $_WIN, $_FAIL, $_CAN_GET, $_GET_END } = GPointConst;
 let game: Game;
 const model = () => models.f_getGPoint();
 const sides = () => contestOf(game.world, game.role);
@@ -172,6 +173,18 @@ it('who has no place is shown out once the contest goes on', async () => {
   expect(game.toasts()).toEqual(['据点争夺在周三、周六的21:00开始']);
   game.run(2 * MINUTE);
   expect([isOpen(ViewId.G_POINT), game.toasts().includes('你没有这一场的参战名额')]).toEqual([false, true]);
+});
+
+it('rewards show those of the last result, and those of both sides once the next contest begins', async () => {
+  await start(10);
+  model().f_cmdRewardState($_FAIL, $_GET_END);
+  const view = game.open<GPointRewardTip>(ViewId.G_POINT_REWARD_TIP);
+  game.run(REACTION);
+  const shown = () => [view.$_winImg.source, view.$_lossImg.visible, view.height];
+  expect(shown()).toEqual(['jdqdz_label_bai_png', false, 605]);
+  model().f_cmdRewardState(0, 0);
+  game.run(REACTION);
+  expect(shown()).toEqual(['jdqdz_label_sheng_png', true, 920]);
 });
 
 it('counts to the next listed day, whatever the table lists', async () => {

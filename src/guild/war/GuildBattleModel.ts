@@ -83,6 +83,10 @@ export class GuildBattleModel extends BaseModel_T {
   override f_newDay(): void {
     this.raise(GuildBattleEvent.$_CHALLENGE_INFO);
   }
+  /** That may open the war. */
+  override f_newLevel(): void {
+    this.invalidRed();
+  }
   /** A lost line has ended the fight. What it has brought is there all the same. */
   override f_popUp(): boolean {
     const gains = this.$_combatInfo?.$_gains ?? [];

@@ -3,13 +3,16 @@ import { growTo } from '../../../world/core/testers';
 import { giveItem } from '../../../world/items/stores/things';
 import { makePages } from '../../../world/pve/adventure/boards';
 import { GOLD_KEY } from '../../../world/pve/adventure/goods';
+import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
+import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { CELLS, COLUMNS, MaoXianConst as Event } from './MaoXianConst';
 import { MaoXianMoneyHandlerCMD, MaoXianSingleCMD } from './messages';
+import { MaoXianEnterView } from './views/MaoXianEnterView';
 import type { MaoXianView } from './views/MaoXianView';
 import { findWay } from './views/way';
 
@@ -158,4 +161,26 @@ it('the magic item chases monsters away; meanwhile nothing else can be tapped', 
   game.run(2 * REACTION);
   expect([run().beaten, model().f_getEventInfo(5).$_eventId, board().$_mask.visible]).toEqual([1, 0, false]);
   expect(board().$_lifted.numChildren).toBe(0);
+});
+
+it('in the compact entrance the player chooses a difficulty that his power allows', () => {
+  const { $_view } = Manager_T;
+  const { $_VIEW1 } = ViewLevel_T;
+  $_view.f_registerView(ViewId.MAO_XIAN_ENTER1, MaoXianEnterView, $_VIEW1, 0, 0, null, ViewSizeType_T.$_FULL);
+  const missions = GameManager.cvo.f_getMaoXianMission();
+  game.role.adventure.passed = { 1: 100 };
+  game.world.drop();
+  game.run(20_000);
+  game.open(ViewId.MAO_XIAN_ENTER1);
+  expect([game.text('$_chosen'), game.sees('$_sweep'), game.sees('$_sweep', 1)]).toEqual(['难度1', true, false]);
+  const power = game.role.values.f_fight;
+  const line = (difficulty: number) => `难度${difficulty} 战力要求${missions.f_getDiffCombat(difficulty)}`;
+  const most = [...missions.$_diffList.keys()].filter((one) => missions.f_getDiffCombat(one) <= power).length;
+  game.tap('$_difficulty');
+  game.tap(line(most + 1));
+  expect([game.toasts(), game.text('$_chosen')]).toEqual([['战力不足，无法挑战该难度'], '难度1']);
+  game.tap('$_difficulty');
+  game.tap(line(most));
+  expect([game.text('$_chosen'), game.text('$_name')]).toEqual([`难度${most}`, missions.f_getMissions(most)[0].$_name]);
+  expect(isOpen(ViewId.MAO_XIAN_DIFF_SELECT)).toBe(false);
 });

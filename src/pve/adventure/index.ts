@@ -19,6 +19,7 @@ import {
 import { MaoXianCheckView } from './views/MaoXianCheckView';
 import { MaoXianConfirmView } from './views/MaoXianConfirmView';
 import { MaoXianConsumeView } from './views/MaoXianConsumeView';
+import { MaoXianDiffSelectView } from './views/MaoXianDiffSelectView';
 import { MaoXianEnterView1 } from './views/MaoXianEnterView1';
 import { MaoXianEventView } from './views/MaoXianEventView';
 import { MaoXianFightView } from './views/MaoXianFightView';
@@ -66,6 +67,7 @@ bring({
       size: ViewSizeType_T.$_FULL,
       money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN, MoneyConst.$_MONEY_INTELLI],
     },
+    { id: ViewId.MAO_XIAN_DIFF_SELECT, view: MaoXianDiffSelectView, modal },
     { id: ViewId.MAO_XIAN, view: MaoXianView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
     // None of them comes back after a fight, for which a level would ask.
     { id: ViewId.MAO_XIAN_CONSUME, view: MaoXianConsumeView, modal },

@@ -2,6 +2,7 @@ import { SjjlConst } from '../../activity/bonuswindows/SjjlConst';
 import { sjjlTab } from '../../activity/bonuswindows/sjjlTab';
 import { group, image, label, rect, scroller, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
+import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { digits, effect, figure, remote } from '../../framework/ui/widgets/heldParts';
 import { Pic } from '../../framework/ui/widgets/Pic';
@@ -70,6 +71,61 @@ export const mxwf017Skin = skin(
     $_tag2: label({ ...dark, x: 14, y: 180, width: 130 }),
     $_gains: group({ x: 156, y: 143, ...hands }),
   },
+);
+
+// The same in a compact form, with a choice of difficulties
+
+export const maoXianEnterSkin = skin(
+  { width: 720, height: 1280 },
+  {
+    $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
+    _panel: group(
+      { x: 9, top: 60, width: 702, bottom: 20 },
+      {
+        _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+        $_title: label(title),
+        $_difficulty: group(
+          { x: 24, y: 78, width: 156, height: 44, ...touch },
+          {
+            _plate: image(Pic.ROW, { ...fill }),
+            $_chosen: label({ ...dark, x: 16, verticalCenter: 0 }),
+            _arrow: image('mxwf_arrow_png', { right: 10, verticalCenter: 0 }),
+          },
+        ),
+        $_level: label({ ...yellow, x: 196, y: 74, width: 370, size: 22, textAlign: 'center' }),
+        _track: image(Pic.TRACK, { x: 196, y: 104, width: 370, height: 14 }),
+        $_expBar: image(Pic.BAR, { x: 196, y: 106, width: 370, height: 10 }),
+        $_exp: label({ ...white, x: 196, y: 101, width: 370, size: 18, textAlign: 'center' }),
+        $_tips: image(Pic.HELP, { x: 610, y: 72, width: 54, height: 54, ...touch }),
+        $_scroller: scrollerTT({ x: 51, top: 140, width: 600, bottom: 110 }),
+        $_shop: wordButton('冒险商店', { horizontalCenter: 0, bottom: 34 }),
+        // Below the bar with the money
+        $_close: image(Pic.CLOSE, { right: 6, top: 10, ...touch }),
+      },
+    ),
+  },
+);
+export const maoXianEnterItemSkin = skin(
+  { width: 600, height: 149 },
+  {
+    _all: group(
+      { width: 600, height: 149 },
+      {
+        _plate: image(Pic.ROW, { width: 600, height: 143 }),
+        $_icon: itemIcon({ x: 18, y: 20 }),
+        $_name: label({ ...dark, x: 134, y: 32, width: 300, size: 26, bold: true }),
+        _money: image('comN1_money_qingbao_png', { x: 134, y: 78, width: 34, height: 34 }),
+        $_cost: label({ ...dark, x: 174, y: 84, bold: true }),
+        $_done: image('mxwf_yitongguan_png', { x: 290, y: 66, visible: false }),
+        $_sweep: wordButton('label_btn_sd_png', { x: 438, y: 13, width: 146, height: 50, back: Pic.BUTTON_BLUE }),
+        $_enter: wordButton('label_btn_jinru_png', { x: 438, y: 40, width: 146, height: 50 }),
+      },
+    ),
+  },
+);
+export const maoXianDiffSkin = skin(
+  { width: 720, height: 1280 },
+  { $_lines: group({ x: 9, y: 180, width: 320 }, { _plate: image(Pic.ROW, { ...fill, ...touch }) }) },
 );
 
 // The board

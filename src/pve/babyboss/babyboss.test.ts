@@ -59,6 +59,18 @@ it('nothing is left after the last boss of the last group', () => {
   expect(model().f_isShowCreateIcon()).toBe(false);
 });
 
+it('a ladder closes after its end while new roles wait for a group, and tells of its own new one', () => {
+  const { f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
+  create(1, 15);
+  model().f_announce($_BABYBOSS_NEW);
+  create(2, 15);
+  const level = new BabyBossInfo({ id: 101, $_startTime: 0, $_endTime: f_serverSecond + 2, $_reward: 0 });
+  game.server.push(BabyBossCMD, { $_levels: [level] });
+  game.open(ViewId.BABY_BOSS_CREATE, $_BABYBOSS_OLD);
+  game.runUntil(() => !isOpen(ViewId.BABY_BOSS_CREATE), 'the ladder closes');
+  expect([model().$_isChangeGroup, model().f_isCreateWaiting]).toEqual([false, true]);
+});
+
 it('the current level is found whatever the order, and counts what has been beaten', () => {
   const info = (id: number, $_reward: number) => new BabyBossInfo({ id, $_startTime: 0, $_endTime: later(), $_reward });
   game.server.push(BabyBossCMD, { $_levels: [info(103, 0), info(101, 1), info(102, 0)] });

@@ -108,7 +108,7 @@ export const BabyBossLevelItemSkin = skin(
     _backs: group(
       {},
       {
-        _back: image(Pic.ROW, { x: 4, width: 157, height: 172 }),
+        $_area: image(Pic.ROW, { x: 4, width: 157, height: 172, ...touch }),
         $_chosen: image(Pic.BRIGHT, { x: 4, width: 157, height: 172 }),
       },
     ),
@@ -120,7 +120,6 @@ export const BabyBossLevelItemSkin = skin(
         $_name: label({ width: 165, y: 142, size: 18, textAlign: 'center', textColor: GameColor.$_DARK }),
       },
     ),
-    _taps: group({}, { $_area: image('', { width: 165, height: 32, ...touch }) }),
   },
 );
 

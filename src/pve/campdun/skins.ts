@@ -73,8 +73,9 @@ export const Lgmj3Skin = skin(
       {
         $_name: label({ ...dark, x: 118, y: 14, size: 24, bold: true }),
         $_need: label({ ...dark, x: 370, y: 18, width: 262, textAlign: 'right' }),
-        _power: image(Pic.POWER, { x: 232, y: 12, width: 28, height: 28 }),
-        $_power: digits($_TYPE_FIGHT2, { x: 262, y: 15, scaleX: 0.85, scaleY: 0.85 }),
+        $_tag: label({ ...dark, x: 224, y: 18, size: 18 }),
+        _power: image(Pic.POWER, { x: 264, y: 12, width: 28, height: 28 }),
+        $_power: digits($_TYPE_FIGHT2, { x: 294, y: 15, scaleX: 0.85, scaleY: 0.85 }),
       },
     ),
     _icons: group(hands, { $_gains: gainRow({ x: 122, y: 52, width: 356, gap: 10 }) }),

@@ -73,6 +73,8 @@ export const yxsl1Skin = skin(
     $_help: image(Pic.HELP, { x: 650, y: 16, width: 54, height: 54, ...touch }),
     $_time: timeLabel('activityIV12', { ...outlined, x: 28, y: 104, size: 23, textColor: GameColor.$_YELLOW }),
     $_days: label({ ...outlined, ...text, x: 28, y: 138, size: 21 }),
+    $_most: label({ ...yellow, x: 28, y: 180, size: 21 }),
+    $_best: gainRow({ x: 28, y: 212, width: 200, iconWidth: 58, gap: 6 }),
     _plate: image(Pic.PAGE, { x: 10, y: 540, width: 700, height: 342 }),
     $_tag: label({ ...yellow, x: 36, y: 560, size: 24 }),
     $_levels: scrollerTT({ x: 24, y: 596, width: 672, height: 168, scrollPolicyH: 'on', scrollPolicyV: 'off' }),

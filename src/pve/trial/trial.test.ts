@@ -9,6 +9,8 @@ import { ViewId } from '../../core/ViewId';
 import { type Container, type DisplayObject, network, stage } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
+import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
+import { ask } from '../../framework/ui/widgets/ask';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
@@ -181,6 +183,26 @@ describe('a run', () => {
     game.run(REACTION);
     expect([coins() - before, battle().f_isBattle, isOpen(ViewId.N_SHILIAN_MAIN)]).toEqual([sum, false, true]);
     expect(game.role.trial.run?.team).toEqual([]);
+  });
+
+  it('closes the question whether to leave when its fight ends, and no other one', async () => {
+    await begin();
+    bless(WAR);
+    meet();
+    game.tap('$_outImg');
+    game.tap('$_btnNo');
+    const other = ask('?', () => {});
+    fightOut(game, 'own');
+    game.run(REACTION);
+    expect(AlertPanel.$_alert === other).toBe(true);
+    other.f_dispose();
+    game.tap('$__btnNextBack');
+    meet();
+    game.tap('$_outImg');
+    expect(!AlertPanel.$_alert).toBe(false);
+    fightOut(game, 'own');
+    game.run(REACTION);
+    expect(!AlertPanel.$_alert).toBe(true);
   });
 
   it('is over when a new day begins during a fight', async () => {

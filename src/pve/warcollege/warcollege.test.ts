@@ -6,6 +6,7 @@ import { events, FULL } from '../../../world/pve/warcollege/tables';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { periodOf, qualityWindow } from './hours';
@@ -115,6 +116,29 @@ it('the best of a week are rewarded by mail as the next one begins', async () =>
   game.run(180_000);
   const places = [game.role, other].map((role) => prizes(role).map(({ text }) => text.match(/\d+/)?.[0]));
   expect([...places, own().score, other.college.score]).toEqual([['2'], ['1'], 0, 0]);
+});
+
+it('what has been done is claimed at once, and the rest says that it is not yet', async () => {
+  await begin({ summons: false });
+  game.open(ViewId.WAR_COLLEGE_RANK);
+  expect(model().f_canGetAward()).toBe(true);
+  game.tap('$_btnBack');
+  game.run(REACTION);
+  expect(model().f_canGetAward()).toBe(false);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.toasts();
+  game.tap('$_claim');
+  expect(game.toasts()).toEqual(['还没有可以领取的奖励']);
+});
+
+it('a ticket that has come is asked for, also when its very second has been missed', async () => {
+  await begin({ summons: false });
+  game.open(ViewId.WAR_COLLEGE, WarCollegeConst.$_TAB_CHALLENGE);
+  game.run(REACTION);
+  const { f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
+  Object.assign(model().$_allInfo, { $_times: 0, $_chanllegeTime: f_serverSecond - 1 });
+  game.run(1500);
+  expect(model().$_allInfo.$_times).toBe(FULL);
 });
 
 it('the hours of the college', () => {

@@ -23,6 +23,7 @@ export const costumeFeature: WorldFeature = {
       13: '时装“{0}”已到期，外观与属性已失效',
       16: '没有可以使用的道具',
     },
+    szlbIV: { 8: '升星', 9: '提升' },
   },
   words: { tab_shopcostumes: '时装' },
   art,

@@ -159,6 +159,7 @@ export const rows = block(
         .map((star) => skill(id, star))
         .join('|'),
       ...{ $_stepBigLv: LAST_STEP, $_jueXingBigLv: LAST_STAR, $_iconId: spiritModel(id), $_headIcon: `head_${id}` },
+      $_peiYangBigLv: LAST_STAR,
       $_animationPath: `book_${id}`,
     };
   }),

@@ -1,7 +1,7 @@
 import { chance, glow, type Pen, plate, shade } from '../../art/canvas';
 import { paintFigure } from '../../art/figures';
 import { badge, hollow } from '../../art/frames';
-import { type Draw, type Family, inks, lettering, look } from '../../art/looks';
+import { type Draw, type Family, inks, lettering, look, stamp } from '../../art/looks';
 import { halo, landscape } from '../../art/scenery';
 import { drawThing, type Thing } from '../../art/things';
 
@@ -123,6 +123,7 @@ export const art: readonly Family[] = [
         pen.stroke();
       }),
   ],
+  [/^mxwf_yitongguan/, () => stamp('已通关')],
   [/^mxwf_step/, () => look(58, 58, badge('blue'))],
   [
     /^mxwf_task/,

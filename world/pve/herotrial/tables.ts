@@ -45,28 +45,33 @@ export const trialBosses = block(
   }),
 );
 
+/** Of what the usual line-up does, with which each level is full. */
+const FULL = [0.1, 0.25, 0.45, 0.7, 1, 1.4, 1.9, 2.5];
+/** Over the diamonds among what the last one brings. */
+const SHINE = 'diamond_orange1';
+function gainsOf(level: number, i: number): string {
+  const things = i % 2 ? [40_000_021, 40_000_061] : [40_000_031, 40_000_051];
+  return goods((level * (i + 2)) / 5, things[0], i > 3 ? 'gold' : things[1], 'coin');
+}
+
 export const rows = block(
   YxslResCVO,
   trials.map(({ id, level, begin, end, monster }) => ({
-    ...{ id, $_monsterid: monster, $_gain: goods(level, 'gold', 40_000_001), $_gain_eff: '|' },
+    ...{ id, $_monsterid: monster, $_gain: gainsOf(level, FULL.length - 1), $_gain_eff: `|${SHINE}|` },
     ...{ $_timeType: GameConst.$_SERVER_TIME, $_begin: `${begin}`, $_end: `${end}` },
     ...{ $_icon: 'yxsl_icon', $_icontext: 'label_yxsl', $_title: 'label_yxsl', bg: `yxsl_bg${id % 2}` },
     ...{ $_group: id, $_openday: `${begin}|${end}`, $_viewIndex: TitleActivityConst.$_VIEWINDEX0 },
   })),
 );
 
-/** Of what the usual line-up does, with which each level is full. */
-const FULL = [0.1, 0.25, 0.45, 0.7, 1, 1.4, 1.9, 2.5];
 export const levels = block(
   YxslHurCVO,
   trials.flatMap(({ id, level }) =>
     FULL.map((part, i) => {
       const damage = (share: number) => Math.round((share * bossHp(level, SECONDS)) / 1000) * 1000;
-      const worth = (level * (i + 2)) / 5;
-      const things = i % 2 ? [40_000_021, 40_000_061] : [40_000_031, 40_000_051];
       return {
         ...{ id, lv: i + 1, $_hurtdown: damage(FULL[i - 1] ?? 0), $_hurtup: damage(part) },
-        $_gian: goods(worth, things[0], i > 3 ? 'gold' : things[1], 'coin'),
+        $_gian: gainsOf(level, i),
       };
     }),
   ),

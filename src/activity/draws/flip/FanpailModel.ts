@@ -1,16 +1,13 @@
-import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
 import { isAsked } from '../../../core/net/message';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { RedId } from '../../../home/red/RedId';
 import type { Run } from '../../framework/activities';
-import { running } from '../../framework/running';
+import { runningOnDays } from '../onDays';
 import { FanpaiEvent } from './FanpaiConst';
 import { type FanpaiAwardInfo, type FanpaiCard, type FanpaiInfo, FanpaiInfoCMD } from './messages';
 import type { FanpaiAwardCVO, FanpaiResVO } from './tables';
-
-const { $_SERVER_TIME, $_NORMAL_TIME } = GameConst;
 
 /** The board of cards: the player chooses a great prize, which then lies under one of them. */
 export class FanpailModel extends BaseModel_T {
@@ -52,8 +49,7 @@ export class FanpailModel extends BaseModel_T {
   // Boards
 
   get f_runs(): Run[] {
-    const types: readonly number[] = [$_SERVER_TIME, $_NORMAL_TIME];
-    return running(this.table.f_getAllInfo().filter(({ $_timeType }) => types.includes($_timeType)));
+    return runningOnDays(this.table.f_getAllInfo());
   }
   /** Costs and great prizes are those of the first that runs. */
   get f_row(): FanpaiResVO | undefined {

@@ -8,7 +8,7 @@ import { RedId } from '../../../home/red/RedId';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { ActivityEvent } from '../../framework/ActivityConst';
 import type { Run } from '../../framework/activities';
-import { running } from '../../framework/running';
+import { runningOnDays } from '../onDays';
 import { showWon } from '../showWon';
 import type { XyndResCVO, XyndRewardCVO } from './tables';
 import { GREAT, XyndConst, XyndEvent } from './XyndConst';
@@ -64,7 +64,7 @@ export class XyndModel extends BaseModel_T {
   // The machine
 
   get f_runs(): Run[] {
-    return running(this.table.f_getAllInfo());
+    return runningOnDays(this.table.f_getAllInfo());
   }
   private prizes(activity: number): readonly XyndRewardCVO[] {
     return this.table.f_getAwardInfo(this.table.f_getSinglyInfo(activity)?.$_poolid ?? 0);

@@ -6,7 +6,7 @@ import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import type { Run } from '../../framework/activities';
-import { running } from '../../framework/running';
+import { runningOnDays } from '../onDays';
 import { showWon } from '../showWon';
 import type { ZxjlCondCVO, ZxjlResCVO } from './tables';
 import { ZxjlEvent } from './ZxjlConst';
@@ -65,7 +65,7 @@ export class ZxjlModel extends BaseModel_T {
   // The activity
 
   f_getActIDArr(): number[] {
-    return running(this.table.f_getAllInfo()).map(({ id = 0 }) => id);
+    return runningOnDays(this.table.f_getAllInfo()).map(({ id = 0 }) => id);
   }
   /** The first one counts. */
   get f_current(): ZxjlResCVO | undefined {
@@ -77,7 +77,7 @@ export class ZxjlModel extends BaseModel_T {
   }
   /** It is over for whoever has broken all eggs. */
   get f_runs(): Run[] {
-    return this.$_lastId < (this.f_eggs.at(-1)?.$_onlyid ?? 0) ? running(this.table.f_getAllInfo()) : [];
+    return this.$_lastId < (this.f_eggs.at(-1)?.$_onlyid ?? 0) ? runningOnDays(this.table.f_getAllInfo()) : [];
   }
   f_isOpen(): boolean {
     return this.f_runs.length > 0;

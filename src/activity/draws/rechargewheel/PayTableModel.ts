@@ -1,4 +1,3 @@
-import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
@@ -12,14 +11,12 @@ import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ClaimState } from '../../../tasks/claim';
 import { CLAIMED } from '../../../tasks/progress';
 import type { Run } from '../../framework/activities';
-import { running } from '../../framework/running';
+import { runningOnDays } from '../onDays';
 import { showWon } from '../showWon';
 import { LuckyTableEvent } from '../wheel/LuckyTableConst';
 import type { Winner } from '../wheel/records';
 import type { PatTableTaskInfo, PayTableInfo } from './messages';
 import type { PayTableAwardCVO, PayTableResCVO, PayTableTaskInfoCVO } from './tables';
-
-const { $_SERVER_TIME, $_NORMAL_TIME } = GameConst;
 
 /** The recharge wheel: whoever has recharged spins it, until all it holds is won. */
 export class PayTableModel extends BaseModel_T {
@@ -77,11 +74,8 @@ export class PayTableModel extends BaseModel_T {
   // The wheel: of several the first
 
   private get runs(): Run[] {
-    const rows = this.table.f_getAllPayTableInfo().filter(({ $_timeType: type }) => {
-      return type === $_SERVER_TIME || type === $_NORMAL_TIME;
-    });
-    return running(
-      rows.map(({ $_id: id, $_timeType, $_begin, $_end }) => ({
+    return runningOnDays(
+      this.table.f_getAllPayTableInfo().map(({ $_id: id, $_timeType, $_begin, $_end }) => ({
         ...{ id, $_timeType, $_begin, $_end, $_mainicon: this.table.f_getPaytableInfo(1)?.$_icon },
       })),
     );
@@ -122,11 +116,12 @@ export class PayTableModel extends BaseModel_T {
   get f_tasks(): readonly PayTableTaskInfoCVO[] {
     return this.table.f_getTaskInfo(this.f_row?.$_id ?? 0);
   }
-  f_getProgress(task: number): number {
-    return this.$_paytableTaskInfo.find(({ id }) => id === task)?.$_progress ?? 0;
+  /** None until the server tells of it. */
+  f_getProgress(task: number): number | undefined {
+    return this.$_paytableTaskInfo.find(({ id }) => id === task)?.$_progress;
   }
   f_getTaskState({ $_taskid, f_target }: PayTableTaskInfoCVO): ClaimState {
-    const progress = this.f_getProgress($_taskid);
+    const progress = this.f_getProgress($_taskid) ?? 0;
     if (progress === CLAIMED) return 'claimed';
     return progress >= f_target ? 'ready' : 'open';
   }

@@ -18,7 +18,12 @@ const middle = { textAlign: 'center' as const };
 /** Ten places around, and one in the middle. */
 export const WheelFaceSkin = skin(
   { width: 600, height: 600 },
-  { $_middle: remote({ width: 600, height: 600 }), $_places: group({}), $_effects: group({}) },
+  {
+    $_middle: remote({ width: 600, height: 600 }),
+    $_glow: effect('', { x: 300, y: 300 }),
+    $_places: group({}),
+    $_effects: group({}),
+  },
 );
 /** A place, around its middle. */
 export const WheelSlotSkin = skin(

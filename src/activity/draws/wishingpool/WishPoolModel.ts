@@ -24,6 +24,8 @@ interface Offer {
 /** Wishes that bring money, and boxes for many of them. */
 export class WishPoolModel extends BaseModel_T {
   declare f_info: WishPoolInfo;
+  /** The server has told it. */
+  declare private isTold: boolean;
   /** What wishes have brought and the player has not seen yet, the oldest first. */
   declare $_awardInfo: readonly WishPoolDoInfo[];
   /** The screen shows what wishes bring. */
@@ -31,6 +33,7 @@ export class WishPoolModel extends BaseModel_T {
 
   override f_init(): void {
     this.f_info = WishPoolInfoCMD.answer.zero();
+    this.isTold = false;
     this.$_awardInfo = [];
     this.$_isInView = false;
   }
@@ -51,6 +54,7 @@ export class WishPoolModel extends BaseModel_T {
 
   f_updateInfo(info: WishPoolInfo): void {
     this.f_info = info;
+    this.isTold = true;
     this.f_updateData();
     this.raise(ActivityEvent.$_WISH_POOL);
   }
@@ -110,7 +114,7 @@ export class WishPoolModel extends BaseModel_T {
     return this.f_info.$_progress >= $_need && !this.f_info.$_boxId.includes(id);
   }
   f_isRed(): boolean {
-    if (!OpenCVO.f_isOpenOne(OpenCVO.$_WISH_POOL) || !this.f_info.$_cycleTime) return false;
+    if (!OpenCVO.f_isOpenOne(OpenCVO.$_WISH_POOL) || !this.isTold) return false;
     const boxes = GameManager.cvo.f_getWishPoolStage().f_getAllInfo();
     return this.freeLeft > 0 || boxes.some((box) => this.canClaim(box));
   }

@@ -120,3 +120,16 @@ it('the boxes begin anew after a week, and VIPs have more wishes', async () => {
   game.world.renew(game.role);
   expect([game.role.wishingPool.progress, game.role.wishingPool.claimed]).toEqual([0, []]);
 });
+
+it('free wishes are told of before the boxes begin to count', async () => {
+  const game = await play({ level: 60 });
+  const { f_info } = model();
+  for (const [$_freeTime, isLit] of [
+    [0, true],
+    [9, false],
+  ] as const) {
+    game.server.push(WishPoolInfoCMD, { ...f_info, $_cycleTime: 0, $_progress: 0, $_boxId: [], $_freeTime });
+    game.run(500);
+    expect(isRed()).toBe(isLit);
+  }
+});

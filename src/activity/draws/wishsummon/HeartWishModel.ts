@@ -8,7 +8,7 @@ import { RedId } from '../../../home/red/RedId';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { ActivityConst, ActivityEvent } from '../../framework/ActivityConst';
 import type { Run } from '../../framework/activities';
-import { running } from '../../framework/running';
+import { runningOnDays } from '../onDays';
 import { showWon } from '../showWon';
 import { GREAT, HeartWishEvent, WishDraw } from './HeartWishConst';
 import type { HeartWishCountInfo } from './messages';
@@ -75,7 +75,7 @@ export class HeartWishModel extends BaseModel_T {
   // The draws
 
   get f_runs(): Run[] {
-    return running(this.table.f_getAllInfo());
+    return runningOnDays(this.table.f_getAllInfo());
   }
   f_awards(activity: number): readonly HeartWishAwardCVO[] {
     return this.table.f_getAwardSinglyInfo(this.table.f_getSinglyInfo(activity)?.$_poolid ?? 0);

@@ -170,6 +170,7 @@ export class Figure extends HeldPart<SkeletalAnimation> {
   #action: string = FigureAction.$_STAND;
   /** What it does when it has done something. */
   rest: string = FigureAction.$_STAND;
+  #speed = 1;
   #isStill = false;
   #isActing = false;
 
@@ -190,13 +191,21 @@ export class Figure extends HeldPart<SkeletalAnimation> {
     this.#action = v;
     this.held?.f_play(v, true);
   }
+  /** 1 is as it was drawn. */
+  get speed(): number {
+    return this.#speed;
+  }
+  set speed(v: number) {
+    this.#speed = v;
+    this.held?.f_setTimeScale(this.#isStill ? 0 : v);
+  }
   /** Stands like a statue. */
   get isStill(): boolean {
     return this.#isStill;
   }
   set isStill(v: boolean) {
     this.#isStill = v;
-    this.held?.f_setTimeScale(v ? 0 : 1);
+    this.held?.f_setTimeScale(v ? 0 : this.#speed);
   }
   /** Does that once, and then what it does at rest. */
   act(action: string): void {
@@ -220,7 +229,7 @@ export class Figure extends HeldPart<SkeletalAnimation> {
     held.$_defAction = this.rest;
     held.f_path = GameManager.$_path.f_getClothesPath(this.#look);
     held.f_play(this.#action);
-    held.f_setTimeScale(this.#isStill ? 0 : 1);
+    held.f_setTimeScale(this.#isStill ? 0 : this.#speed);
   }
 }
 

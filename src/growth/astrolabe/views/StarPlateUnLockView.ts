@@ -56,7 +56,7 @@ export class StarPlateUnLockView extends skinned(ScreenView, StarPlateUnLockSkin
     const lacks = [row.f_condDesc(), row.f_condDescPoint()].filter(Boolean).join('<br/>');
     this.$_lockTxt.html = lacks;
     this.$_lockTxt.visible = !isFull;
-    this.$_txt1.visible = row.f_isEnough();
+    this.$_txt1.visible = !isFull && row.f_isEnough();
     this.$_txt1.text = word(isHeld && !isFull ? 'astrolabeIV16' : 'astrolabeIV14');
     Object.assign(this.$_unLockBtnLabel, isFull ? FULL : isHeld ? RISES : UNLOCKS);
     this.buy.f_setGray(isFull || !!lacks);

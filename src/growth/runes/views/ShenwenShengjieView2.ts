@@ -88,7 +88,7 @@ export class ShenwenShengjieView2 extends skinned(RunePage, ShenwenShengjieSkin2
 
     const isTop = !nextLevel;
     this.$_maxIcon.visible = isTop;
-    this.$_nextGroup.visible = this.$_nextLv.visible = !isTop;
+    this.$_nextGroup.visible = this.$_nextLv.visible = !isTop && (isLevel || !!next);
     if (isTop) {
       this.f_showCurMax();
       return;

@@ -8,16 +8,20 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { JingLingConst, JingLingEvent } from '../JingLingConst';
 import type { JingLingBookCVO } from '../tables';
-import { JingLingBookItem2Skin, JingLingBookViewSkin } from './skins';
+import { JingLingBookItem2Skin, JingLingBookItemSkin, JingLingBookViewSkin } from './skins';
 
 const { $_JINGLING_BOOK_ACTIVED, $_JINGLING_BOOK_CAN_ACTIVE } = JingLingConst;
 const { $_JINGLING_BOOK_CANT_ACTIVE, $_JINGLING_BOOK_CAN_ACTIVE_ONE } = JingLingConst;
+
+/** Where the spirits of a pair stand; a single one stands between. */
+const [LEFT, RIGHT] = [88, 238];
 
 /** The pairs of spirits: each that is whole makes the line-up stronger. */
 export class JingLingBookView extends skinned(EUIView_T, JingLingBookViewSkin) {
@@ -41,25 +45,43 @@ export class JingLingBookView extends skinned(EUIView_T, JingLingBookViewSkin) {
   }
 }
 
-export class JingLingBookItem2 extends skinned(ScrollerItem2<JingLingBookCVO>, JingLingBookItem2Skin) {
+/** A pair, however it is shown. */
+class PairItem extends ScrollerItem2<JingLingBookCVO> {
+  protected get state(): number {
+    return models.f_getJingLing().f_getBookState(this.$_data?.id ?? 0);
+  }
+  protected attributesOf({ $_attr }: JingLingBookCVO, paint = (value: string) => value): string {
+    return $_attr.f_keys
+      .map((id) => {
+        const name = GameManager.cvo.f_getAttr().f_getInfo(id)?.$_name ?? '';
+        return name + paint(`+${$_attr.f_getValueShowStr(id)}`);
+      })
+      .join('<br/>');
+  }
+  protected f_activate(): void {
+    if (this.$_data) controls.get('$_jingLing').f_activeBook(this.$_data.id);
+  }
+  /** Shows the spirit, whether the player has it or not. */
+  protected f_onSpirit(spirit = 0): void {
+    if (this.state === $_JINGLING_BOOK_CAN_ACTIVE) this.f_activate();
+    else if (spirit) {
+      const tab = JingLingConst.$_TAB_UPGRADE;
+      Manager_T.$_view.f_show(ViewId.JING_LING, [tab, 0, spirit, true], ViewOpenType_T.$_GOTO);
+    }
+  }
+}
+
+export class JingLingBookItem2 extends skinned(PairItem, JingLingBookItem2Skin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.f_onCover, this.$_cover, this.$_state);
     this.button(() => this.f_onSpirit(this.$_data?.$_leftId || this.$_data?.$_rightId), this.$_left);
     this.button(() => this.f_onSpirit(this.$_data?.$_rightId || this.$_data?.$_leftId), this.$_right);
   }
-  private get state(): number {
-    return models.f_getJingLing().f_getBookState(this.$_data?.id ?? 0);
-  }
 
   override f_drawData(pair: JingLingBookCVO): void {
     this.$_title.text = pair.$_itemName;
-    this.$_attr.html = pair.$_attr.f_keys
-      .map((id) => {
-        const value = HtmlUtil_T.f_addColorTag(`+${pair.$_attr.f_getValueShowStr(id)}`, GameColor.$_GREEN4);
-        return `${GameManager.cvo.f_getAttr().f_getInfo(id)?.$_name ?? ''}${value}`;
-      })
-      .join('<br/>');
+    this.$_attr.html = this.attributesOf(pair, (value) => HtmlUtil_T.f_addColorTag(value, GameColor.$_GREEN4));
     const sides = [
       [this.$_leftImg, pair.$_leftId],
       [this.$_rightImg, pair.$_rightId],
@@ -77,11 +99,6 @@ export class JingLingBookItem2 extends skinned(ScrollerItem2<JingLingBookCVO>, J
     this.$_eff.effect = canActivate ? 'tujian_jihuo' : '';
   }
 
-  // Taps
-
-  private f_activate(): void {
-    if (this.$_data) controls.get('$_jingLing').f_activeBook(this.$_data.id);
-  }
   private f_onCover(): void {
     const { $_data: pair, state } = this;
     if (!pair) return;
@@ -92,12 +109,42 @@ export class JingLingBookItem2 extends skinned(ScrollerItem2<JingLingBookCVO>, J
       FloatMsg.f_show(word('jinglingIV41', name(isKnown ? pair.$_rightId : pair.$_leftId)));
     } else FloatMsg.f_show(word('jinglingIV40', name(pair.$_leftId), name(pair.$_rightId)));
   }
-  /** Shows the spirit, whether the player has it or not. */
-  private f_onSpirit(spirit = 0): void {
-    if (this.state === $_JINGLING_BOOK_CAN_ACTIVE) this.f_activate();
-    else if (spirit) {
-      const tab = JingLingConst.$_TAB_UPGRADE;
-      Manager_T.$_view.f_show(ViewId.JING_LING, [tab, 0, spirit, true], ViewOpenType_T.$_GOTO);
+}
+
+/** The same for a larger list: the spirits stand there themselves. */
+export class JingLingBookItem extends skinned(PairItem, JingLingBookItemSkin) {
+  declare private action: EUIButton;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(() => this.f_onSpirit(this.$_data?.$_leftId || this.$_data?.$_rightId), this.$_left);
+    this.button(() => this.f_onSpirit(this.$_data?.$_rightId || this.$_data?.$_leftId), this.$_right);
+    this.action = this.button(this.f_onActivate, this.$_activate);
+  }
+  override f_drawData(pair: JingLingBookCVO): void {
+    const { state } = this;
+    const isActive = state === $_JINGLING_BOOK_ACTIVED;
+    const canActivate = state === $_JINGLING_BOOK_CAN_ACTIVE;
+    const isPair = !!pair.$_leftId && !!pair.$_rightId;
+    this.$_back.source = `jltj_bg${isPair ? 2 : 1}_png`;
+    this.$_title.text = pair.$_itemName;
+    this.$_attr.html = `${word('jinglingIV25')}<br/>${this.attributesOf(pair)}`;
+    const sides = [
+      [this.$_figure1, pair.$_leftId, LEFT],
+      [this.$_figure2, pair.$_rightId, RIGHT],
+    ] as const;
+    for (const [figure, id, x] of sides) {
+      figure.look = GameManager.cvo.f_getJingLing().f_getCVO(id)?.f_dragonbonePath ?? '';
+      figure.x = isPair ? x : (LEFT + RIGHT) / 2;
+      figure.alpha = isActive || canActivate ? 1 : 0.5;
     }
+    this.$_eff.effect = isActive ? 'spiritbook' : '';
+    this.$_cover.visible = !isActive && !canActivate;
+    this.$_mark.visible = this.action.f_visible = !isActive;
+    this.action.f_setGray(!canActivate);
+    this.$_red.visible = canActivate;
+  }
+  private f_onActivate(): void {
+    if (this.state === $_JINGLING_BOOK_CAN_ACTIVE) this.f_activate();
   }
 }

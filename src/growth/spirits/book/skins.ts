@@ -1,8 +1,9 @@
 import { group, image, label, rect, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
-import { effect, remote } from '../../../framework/ui/widgets/heldParts';
+import { effect, figure, remote } from '../../../framework/ui/widgets/heldParts';
 import { Pic } from '../../../framework/ui/widgets/Pic';
 import { outlined, red, touch } from '../../../framework/ui/widgets/styles';
+import { wordButton } from '../../../framework/ui/widgets/wordButton';
 
 const bright = { ...outlined, size: 18, textColor: 0xfff4d8, bold: false, textAlign: 'center' } as const;
 
@@ -47,5 +48,39 @@ export const JingLingBookItem2Skin = skin(
       },
     ),
     $_effects: group({}, { $_eff: effect('', { x: 110, y: 157.5 }) }),
+  },
+);
+
+const side = { y: 56, width: 156, height: 250, ...touch };
+const standing = figure({ y: 287.5, scaleX: 0.7, scaleY: 0.7 });
+export const JingLingBookItemSkin = skin(
+  { width: 326, height: 480 },
+  {
+    _backs: group(
+      { touchChildren: true },
+      {
+        $_back: image('jltj_bg2_png', { x: 4, width: 318, height: 470 }),
+        $_left: group({ ...side, x: 7 }),
+        $_right: group({ ...side, x: 163 }),
+      },
+    ),
+    _lights: group({}, { _light: group({ x: 44 }, { $_eff: effect('', { x: 119, y: 203 }) }) }),
+    _figures: group({}, { $_figure1: standing, $_figure2: standing }),
+    _covers: group({}, { $_cover: image(Pic.DARKNESS, { x: 10, y: 56, width: 306, height: 250, alpha: 0.55 }) }),
+    _texts: group(
+      {},
+      {
+        $_title: label({ ...bright, x: 10, y: 18, width: 306, size: 24, textColor: 0xffe08a }),
+        $_attr: label({ ...bright, x: 10, y: 314, width: 306, lineSpacing: 1 }),
+        $_mark: image('tujian_wjh_png', { x: 88, y: 78 }),
+      },
+    ),
+    _buttons: group(
+      { touchChildren: true },
+      {
+        $_activate: wordButton('label_btn_jihuo01_png', { x: 90, y: 412, width: 146, height: 50 }),
+        $_red: red(218, 404),
+      },
+    ),
   },
 );

@@ -3,12 +3,18 @@ import { spiritEquipment, spiritItem } from '../../../../world/content/ids';
 import { reward } from '../../../../world/core/values';
 import { itemsOf } from '../../../../world/items/stores/things';
 import { fighters } from '../../../battle/flow/combatants';
+import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
+import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import type { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
+import type { Figure } from '../../../framework/ui/widgets/heldParts';
 import { EquipWearCMD } from '../../../hero/equipment/messages';
 import { type Game, isOpen, play } from '../../../testing/play';
+import { JingLingBookItem } from '../book/JingLingBookView';
 import { JingLingConst } from '../JingLingConst';
+import { JingLingBookCVO } from '../tables';
 import { wearPiece } from './views/wearing';
 
 const REACTION = 600;
@@ -98,4 +104,21 @@ test('a pair of the book that is whole is activated by a tap', async () => {
   game.run(REACTION);
   expect(models.f_getJingLing().f_getBookState(1)).toBe(JingLingConst.$_JINGLING_BOOK_ACTIVED);
   expect(game.role.values.f_fight).toBeGreaterThan(power);
+});
+
+test('the spirits of a pair stand in its large cell, a single one in the middle', async () => {
+  const game = await holding(spiritItem(2));
+  game.open(ViewId.JING_LING_BOOK, 1);
+  game.run(REACTION);
+  const [pair] = GameManager.cvo.f_getJingLing().$_bookData.f_values;
+  const list = rowsIn(game.part<Scroller_TT>('$_scroller'), JingLingBookItem);
+  list.show([Object.assign(new JingLingBookCVO(), pair, { $_rightId: 0 })]);
+  game.run(REACTION);
+  expect([game.part<Figure>('$_figure1').x, game.part<Figure>('$_figure2').look]).toEqual([163, '']);
+  list.show([pair]);
+  game.run(REACTION);
+  expect([game.part<Figure>('$_figure1').x, game.part<Figure>('$_figure2').x]).toEqual([88, 238]);
+  game.tap('$_activate');
+  game.run(REACTION);
+  expect(models.f_getJingLing().f_getBookState(pair.id)).toBe(JingLingConst.$_JINGLING_BOOK_ACTIVED);
 });

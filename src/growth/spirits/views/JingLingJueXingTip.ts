@@ -6,16 +6,14 @@ import { JingLingJueXingTipSkin } from '../skins';
 import { awakeningChanges, drawStars } from './awakening';
 import { GrownTip } from './GrownTip';
 
-const MIDDLE = 360;
-
 /** A spirit has awakened: its wearer gains more of it, and its great skill is stronger. */
 export class JingLingJueXingTip extends skinned(GrownTip, JingLingJueXingTipSkin) {
   protected override f_drawData({ cvo, $_jueXingLv: star }: JingLingInfo): void {
     if (!cvo || !star) return;
     this.$_figure.look = cvo.f_dragonbonePath;
     drawChanges(this.$_rowLayer, awakeningChanges(cvo, star - 1, star));
+    drawStars(this.$_starLastLayer, star - 1);
     drawStars(this.$_starNowLayer, star);
-    this.$_starNowLayer.x = MIDDLE - this.$_starNowLayer.width / 2;
     const skill = GameManager.cvo.f_getSkill().f_getCVO(cvo.f_getAngerSkill(star));
     this.$_skillTxt.html = skill ? `${skill.f_skillName}<br/>${skill.f_desc}` : '';
   }

@@ -1,11 +1,13 @@
-import { GameUtil } from '../../../core/role/GameUtil';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { drawChanges } from '../../../hero/growth/HeroStarSuccItem';
+import { JingLingConst } from '../JingLingConst';
 import type { JingLingInfo } from '../records';
 import { JingLingPeiYangSkin } from '../skins';
 import { CostList } from './costList';
 import { GrowthTab } from './GrowthTab';
+import { helperChanges, helpOf } from './helpers';
 
 /** Cultivation by helpers: no place for one is open yet, and the screen hides the way here. */
 export class JingLingPeiYangView extends skinned(GrowthTab, JingLingPeiYangSkin) {
@@ -18,9 +20,8 @@ export class JingLingPeiYangView extends skinned(GrowthTab, JingLingPeiYangSkin)
     this.$_txt1.text = word('jinglingIV8');
     this.$_txt2.text = word('jinglingIV10');
     this.$_txt3.text = word('jinglingIV11');
-    this.$_btnTxt.text = word('jinglingIV8');
-    this.$_btnRed.visible = false;
     this.action = this.button(() => {}, this.$_btnBg, this.$_btnTxt);
+    this.action.f_redImg = this.$_btnRed;
   }
   protected override f_drawData(info: JingLingInfo): void {
     const level = info.$_peiYangLv;
@@ -29,15 +30,12 @@ export class JingLingPeiYangView extends skinned(GrowthTab, JingLingPeiYangSkin)
     this.action.f_visible = !isWhole;
     this.action.f_setGray(!info.$_isMy);
     this.$_bigLevelImg.visible = isWhole;
-    this.list.show(info.f_getPeiYangCost());
+    this.$_btnRed.visible = !isWhole && !!(this.$_model.f_getJingLingRed(info.pos) & JingLingConst.$_RED_PEIYANG);
+    if (!isWhole) this.list.show(info.f_getPeiYangCost());
     this.$_nowLv.text = `${level}`;
     this.$_toNextImg.visible = !isWhole;
     this.$_nextLv.text = isWhole ? '' : `${level + 1}`;
-    this.$_attrNamesTxt.html = info
-      .f_getPosStateArr()
-      .map(() => word('jinglingIV7'))
-      .join('<br/>');
-    const percent = GameUtil.f_fixNumber(100 * info.f_helpPercent, 2);
-    this.$_peiYangPercentLabel.html = word('jinglingIV4', percent, info.$_jueXingLv);
+    drawChanges(this.$_rowLayer, helperChanges(info));
+    this.$_peiYangPercentLabel.html = helpOf(info);
   }
 }

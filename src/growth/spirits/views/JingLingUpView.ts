@@ -22,9 +22,11 @@ import { JingLingHelperSkin, JingLingUpSkin } from '../skins';
 import { wearerOf } from './wearerOf';
 
 const { $_TAB_UPGRADE, $_TAB_PEIYANG, $_TAB_JUEXING } = JingLingConst;
-const { $_POS_NONE, $_POS_NOT_OPEN } = JingLingConst;
+const { $_POS_OPEN } = JingLingConst;
 const RIM = 24;
 const MIDDLE = 365;
+/** Figures with a higher number move less hastily. */
+const CALM_FROM = 10_000;
 /** Around the spirit. */
 const HELPERS = [
   [196, 250],
@@ -100,6 +102,7 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
     const { $_info: info, $_tab: tab, isKnown } = this;
     if (!info || !tab) return;
     const isUpgrade = tab === $_TAB_UPGRADE;
+    this.$_figure.speed = (info.cvo?.$_mode_ID ?? 0) > CALM_FROM ? this.$_model.$_speed : 1;
     this.$_figure.look = (isKnown && info.cvo?.f_dragonbonePath) || '';
     this.f_drawButtons(info, isUpgrade);
     this.f_drawName(info);
@@ -159,9 +162,9 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
     if (!isShown) return;
     const states = info.f_getPosStateArr();
     for (const [i, helper] of this.helpers.entries()) {
-      const isOpen = states[i] > $_POS_NOT_OPEN;
+      const isOpen = states[i] === $_POS_OPEN;
       const hero = isOpen ? info.f_getHelpHeroInfo(i + 1) : undefined;
-      helper.visible = states[i] !== $_POS_NONE;
+      helper.visible = info.f_isOpenPos(i + 1);
       helper.$_icon.item = hero;
       helper.$_lock.visible = !isOpen;
       helper.$_add.visible = isOpen && !hero;

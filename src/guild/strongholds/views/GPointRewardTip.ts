@@ -15,6 +15,7 @@ const { $_CAN_GET, $_GET_END, $_FAIL } = GPointConst;
 /** With the rewards of both guilds, and with those of one. */
 const BOTH = 920;
 const ONE = 605;
+const WIN = 'jdqdz_label_sheng_png';
 const LOSS = 'jdqdz_label_bai_png';
 
 const model = () => models.f_getGPoint();
@@ -53,7 +54,7 @@ export class GPointRewardTip extends skinned(ScreenView, GPointRewardTipSkin) {
     this.end = left > 0 && !canClaim ? second() + left : 0;
     this.claim.f_setGray(!canClaim);
     const hasLost = !hasBoth && model().$_actState === $_FAIL;
-    if (hasLost) this.$_winImg.source = LOSS;
+    this.$_winImg.source = hasLost ? LOSS : WIN;
     fill([this.$_wBg1, this.$_wBg2], hasLost ? f_failMasterGain : f_winMasterGain);
     this.$_scroller1.items = hasLost ? f_failGain : f_winGain;
     const ofLosers = [

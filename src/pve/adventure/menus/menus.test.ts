@@ -10,6 +10,7 @@ import { MaoXianConst } from '../MaoXianConst';
 import { MaoXianFinishCMD, MaoXianHeroHPCMD } from '../messages';
 import { MaoXianFinishData } from '../records';
 import type { MaoXianView } from '../views/MaoXianView';
+import type { MaoXianHelpPanel } from './views/MaoXianHelpPanel';
 
 let game: Game;
 const model = () => models.f_getMaoXian();
@@ -75,4 +76,12 @@ it('the bag of the adventure opens from the board', () => {
   expect(game.text('$_specCnt')).toBe('3');
   game.tap('$_bag');
   expect(isOpen(ViewId.MAO_XIAN_BAG)).toBe(true);
+});
+
+it('whoever asks for help sees that nobody offers any, on both tabs', () => {
+  const panel = game.open<MaoXianHelpPanel>(ViewId.MAO_XIAN_HELP);
+  expect(panel.f_getBackData()).toEqual([MaoXianConst.$_TAB_FRIEND]);
+  game.tap('公会');
+  expect(panel.f_getBackData()).toEqual([MaoXianConst.$_TAB_CLUB]);
+  expect(game.sees('暂时没有人能派英雄来援助')).toBe(true);
 });

@@ -10,6 +10,7 @@ import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { mxwf016Skin } from '../skins';
 import type { MaoXianMissionCVO } from '../tables';
+import { mayEnter, sweep } from './entry';
 import type { MaoXianConfirmView } from './MaoXianConfirmView';
 import { GAIN_ROW, MaoXianEnterInfoView, PER_LINE } from './MaoXianEnterInfoView';
 
@@ -90,15 +91,10 @@ export class MaoXianEnterItemView1 extends skinned(EUIView_T, mxwf016Skin) {
   f_enter(): void {
     models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_MX_ENTER_BTN);
     const { mission, cost } = this;
-    const held = models.$_role?.f_qingbao ?? 0;
-    const power = models.$_role?.f_fight ?? 0;
-    if (this.isSweep) {
-      if (held < cost) FloatMsg.f_show(word('maoXianIV22', cost));
-      else GameManager.$_control.$_maoXian.f_sendEnter(mission.id, 1);
-    } else if (mission.id > model().$_maxMissionId) FloatMsg.f_show(word('maoXianIV4'));
-    else if (held < cost) FloatMsg.f_show(word('maoXianIV11'));
-    else if (power < mission.$_needCombat) FloatMsg.f_show(word('maoXianIV15', mission.$_needCombat));
-    else Manager_T.$_view.f_show<MaoXianConfirmView>(ViewId.MAO_XIAN_CONFIRM)?.setCvo(mission);
+    if (this.isSweep) sweep(mission, cost);
+    else if (mission.id > model().$_maxMissionId) FloatMsg.f_show(word('maoXianIV4'));
+    else if (mayEnter(mission, cost))
+      Manager_T.$_view.f_show<MaoXianConfirmView>(ViewId.MAO_XIAN_CONFIRM)?.setCvo(mission);
   }
   override f_dispose(): void {
     Tween.removeTweens(this.$_bg);

@@ -6,19 +6,16 @@ import { ViewId } from '../../../core/ViewId';
 import { skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
-import { explain } from '../../../framework/ui/widgets/ask';
-import { TallView } from '../../../framework/ui/widgets/TallView';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { RedId } from '../../../home/red/RedId';
-import { MaoXianConst, MaoXianEvent } from '../MaoXianConst';
+import { MaoXianEvent } from '../MaoXianConst';
 import { mxwf015Skin } from '../skins';
+import type { MaoXianLvCVO } from '../tables';
+import { EntranceView } from './EntranceView';
 import { MaoXianEnterItemView1 } from './MaoXianEnterItemView1';
 
-const BAR = 391;
 const ROW = { x: 75, step: 158, closed: 146, rest: 316 };
 const MOVE = 200;
-const SHOP = 3;
 const RACE_LINK = 12_502;
 /** From the place of the button of the race to the tab of the bonus, with the race and without it. */
 const BONUS = { beside: 125, alone: 25 };
@@ -27,7 +24,7 @@ const model = () => models.f_getMaoXian();
 const guide = () => models.f_getGuide();
 
 /** The missions of the player's adventure level. */
-export class MaoXianEnterView1 extends skinned(TallView, mxwf015Skin) {
+export class MaoXianEnterView1 extends skinned(EntranceView, mxwf015Skin) {
   declare private rows: MaoXianEnterItemView1[];
 
   override f_start(): void {
@@ -36,36 +33,19 @@ export class MaoXianEnterView1 extends skinned(TallView, mxwf015Skin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.$_back.url = GameManager.$_path.f_getMaoXian('bg', 'jpg');
-    this.drawLevel();
     this.drawRows();
     this.drawRace();
-    this.button(() => explain(word('maoXianIV18')), this.$_tips);
     this.button(this.f_back, this.$_backBtn);
     this.button(() => Manager_T.$_view.f_show(ViewId.MAO_XIAN_SWEET1), this.$_sweet);
-    this.button(() => Manager_T.$_view.f_show(ViewId.SHOP, [SHOP], ViewOpenType_T.$_GOTO), this.$_shop);
     this.button(() => ViewLinkCVO.f_gotoTo(RACE_LINK), this.$_rank);
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(model(), [MaoXianEvent.$_MXWF_LEVEL_UPDATE], this.drawLevel);
     this.follow(model(), [MaoXianEvent.$_MXWF_LEVEL_UPDATE, MaoXianEvent.$_MXWF_EVENT_MAX], this.drawRows);
-    this.f_addE(model(), MaoXianEvent.$_MXWF_EVENT_LIST, this.goOn);
-  }
-  override f_getBackData(): unknown[] {
-    return [];
   }
 
-  private drawLevel(): void {
-    const { $_level, exp } = model();
-    const table = GameManager.cvo.f_getMaoXianLv();
-    const level = table.f_getCVO($_level);
-    const isLast = !table.f_getCVO($_level + 1);
-    const need = level?.$_need ?? 1;
+  protected override nameLevel(level: MaoXianLvCVO | undefined): void {
     this.$_title.text = word('maoXianIV93') + (level?.des ?? '');
-    this.$_exp.text = isLast ? 'max' : `${exp}/${need}`;
-    this.$_expBar.width = BAR * (isLast ? 1 : Math.min(1, exp / need));
-    this.$_expBar.visible = this.$_expBar.width > 0;
   }
   private drawRace(): void {
     const race = models.f_getQuanMingCross().f_checkId(QuanMingConst.$_QUANMING_CROSS_MAOXIAN);
@@ -105,17 +85,6 @@ export class MaoXianEnterView1 extends skinned(TallView, mxwf015Skin) {
       .to({ scrollV: Math.min(end, ROW.step * at) }, MOVE);
   }
 
-  /** A mission has begun. */
-  private goOn(): void {
-    const { f_mission: mission } = model();
-    if (!mission) return;
-    const { $_view } = Manager_T;
-    const board = mission.$_type === MaoXianConst.$_TYPE_CARD ? ViewId.MAO_XIAN2 : ViewId.MAO_XIAN;
-    $_view.f_hide(ViewId.MAO_XIAN_ENTER1);
-    $_view.f_show(board);
-    $_view.f_saveToFromArgs(board, ViewId.MAO_XIAN_ENTER1);
-    $_view.f_show(ViewId.MAO_XIAN_TASK);
-  }
   private f_back(): void {
     guide().f_continueGuide(GuideConst.$_TYPE_MX_ENTER_BACK);
     this.goBack();

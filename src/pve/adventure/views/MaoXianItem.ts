@@ -61,7 +61,7 @@ export class MaoXianItem extends skinned(EUIView_T, mxwfCellSkin) {
     this.$_anim.effect = isPlain ? (row?.$_anim ?? '') : '';
     this.$_img.source = isPlain && !this.$_anim.effect ? row?.$_icon || null : null;
     if (this.$_type === $_PORTAL_OUT) this.drawPortal();
-    if (changed !== undefined && !(this.$_type in CLOSED)) this.playCloud();
+    if (changed !== undefined && !(this.$_type in CLOSED) && this.$_type !== $_PORTAL_OUT) this.playCloud();
   }
   private drawPortal(): void {
     const key = GameManager.cvo.f_getMaoXianHandler().f_getCVO(this.$_diff, $_PORTAL_OUT)?.$_itemId ?? 0;

@@ -160,8 +160,9 @@ export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) 
   // Leaving, when a new group may be announced
 
   private checkEnd(): void {
-    if (!this.isClosing && !model().$_tempCreateData && now() - GRACE > model().f_endOf(this.variant))
-      this.leaveLadder();
+    // New roles find a new group behind the old one.
+    const goesOn = this.variant === $_BABYBOSS_NEW && model().f_isCreateWaiting;
+    if (!goesOn && now() - GRACE > model().f_endOf(this.variant)) this.leaveLadder();
   }
   private leaveLadder(): void {
     if (this.isClosing) return;

@@ -167,7 +167,9 @@ export class TowerView extends skinned(TallView, TowerViewSkin) {
     this.$_awardName.text = row?.$_name ?? '';
     this.$_awardName.visible = !canClaim;
     this.$_canClaim.visible = this.$_awardLight.visible = this.$_awardRed.visible = canClaim;
-    const passed = table().f_getCVO(model().f_towerId);
+    const { f_towerId } = model();
+    // Whoever has come to the top is urged no further.
+    const passed = table().f_getCVO(f_towerId + 1) && table().f_getCVO(f_towerId);
     this.$_speech.visible = canClaim && passed?.$_ishow === 1;
     HtmlUtil_T.f_setHtml(this.$_des, passed?.$_des ?? '');
   }

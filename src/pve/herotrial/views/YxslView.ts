@@ -34,6 +34,7 @@ export class YxslView extends skinned(EUIView_T, yxsl1Skin) {
     super.f_configUI();
     this.levels = rowsIn(this.$_levels, LevelItem);
     this.$_tag.text = word('yxslIV5');
+    this.$_most.text = word('yxslIV8');
     this.button(() => explain(word('yxslIV1'), true), this.$_help);
     this.button(this.buy, this.$_add);
     this.button(this.fight, this.$_fight);
@@ -56,6 +57,8 @@ export class YxslView extends skinned(EUIView_T, yxsl1Skin) {
     this.$_days.text = end
       ? word('yxslIV3', model().f_changeDateToMonthDay(begin), model().f_changeDateToMonthDay(end - 1))
       : '';
+    this.$_best.items = row.$_gain;
+    this.$_best.effects = row.$_gain_eff;
     this.levels.show(table.f_getSinglyHurtInfo(this.id));
     this.drawCount();
   }

@@ -138,14 +138,18 @@ export class NShilianBattleTop extends skinned(EUIView_T, NShilianBattleTopSkin)
   }
 
   private leaveRun(): void {
-    run().$_alert = ask(word('nShilianIV59'), () => {
-      run().$_alert = null;
+    const question = ask(word('nShilianIV59'), () => {
       const now = run().f_getNowData(run().f_battleType);
       const rewards = now?.$_nowLevel ? run().f_nowRewardsShow(now.$_nowRewards, true) : [];
       if (run().f_showRunRewards(rewards)) return;
       run().f_endBattle(true);
       DungeonConst.f_backLastView(SceneType.$_NSHILIAN, true);
     });
+    run().$_alert = question;
+    // Closed, it may ask something else.
+    question.f_setRemoveFromStageCb(() => {
+      run().$_alert = null;
+    }, this);
   }
 
   override f_dispose(): void {

@@ -156,7 +156,7 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
   private onSecond(): void {
     const { $_times, $_chanllegeTime } = model().$_allInfo;
     const { f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
-    const isDue = $_chanllegeTime > 0 && $_chanllegeTime === f_serverSecond;
+    const isDue = $_chanllegeTime > 0 && $_chanllegeTime <= f_serverSecond;
     if (isDue && $_times < constants().f_getNumber(WarLabel.FULL)) control().f_sendGetInfo();
     if (f_serverSecond % 60 === 0) this.drawAll();
   }

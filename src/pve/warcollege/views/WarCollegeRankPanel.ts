@@ -56,11 +56,10 @@ export class WarCollegeRankPanel extends skinned(ScreenView, WarCollegeRankSkin)
 class WarCollegeRankItem extends skinned(ScrollerItem2<number>, WarCollegeRankItemSkin) {
   override f_initUI(): void {
     super.f_initUI();
-    // Grey, it says why.
-    this.$_claim.canGo = false;
     this.button(() => {
       const id = this.$_data ?? 0;
       if (stateOf(id) === 'ready') claim(id);
+      else FloatMsg.f_show(word('zzxyIV16'));
     }, this.$_claim);
   }
   override f_drawData(id: number): void {
@@ -75,6 +74,8 @@ class WarCollegeRankItem extends skinned(ScrollerItem2<number>, WarCollegeRankIt
     this.$_taskLabel.html = task.$_desc.replace('{0}', `${task.$_task}`).replace('{1}', text);
     this.$_gains.items = task.$_gain;
     this.$_claim.state = stateOf(id);
+    // Grey, it says why.
+    this.$_claim.enabled = stateOf(id) !== 'claimed';
     this.$_redPoint.visible = stateOf(id) === 'ready';
   }
 }

@@ -16,5 +16,6 @@ export const rechargeWheels: WorldFeature = {
       13: '活动即将结束，不能再转动了',
     },
   },
+  effects: { luckytable_middle_effect: { look: 'orbit', width: 220, height: 220 } },
   art: [[/^paytable_icon/, () => homeIcon(['coins', 'gold'], '充值盘')]],
 };

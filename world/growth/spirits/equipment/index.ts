@@ -17,6 +17,13 @@ export const spiritEquipFeature: WorldFeature = {
           plate(pen, 0, 0, w, h, { radius: 14, fill: ['#46508f', '#1b1c48'], rim: ['#ffe39a', '#8a5f1e'], width: 4 }),
         ),
     ],
+    [
+      /^jltj_bg[12]/,
+      () =>
+        look(318, 470, (pen, w, h) =>
+          plate(pen, 0, 0, w, h, { radius: 16, fill: ['#46508f', '#1b1c48'], rim: ['#ffe39a', '#8a5f1e'], width: 4 }),
+        ),
+    ],
     [/^tujian_wjh/, () => lettering(150, 46, '未激活', { fill: ['#eef2fa', '#aab6cf'], edge: '#101a36' })],
     [/^label_jltj_jltj/, () => lettering(260, 50, '精灵图鉴', inks.title)],
     [/^jltj_icon_jltj/, () => thing(90, 90, ['fairy-wand', 'purple'])],
@@ -36,9 +43,10 @@ export const spiritEquipFeature: WorldFeature = {
   ],
   effects: {
     gscience_changeattr: { look: 'burst', once: true },
+    spiritbook: { look: 'rays' },
   },
   texts: {
-    jinglingIV: { 40: '收集{0}与{1}后可激活', 41: '还差{0}即可激活' },
+    jinglingIV: { 25: '羁绊属性', 40: '收集{0}与{1}后可激活', 41: '还差{0}即可激活' },
     spiritEquipIV: {
       1: '集齐{0}种灵装',
       2: '没有可用作材料的灵装',

@@ -19,6 +19,7 @@ export const adventureMenus: WorldFeature = {
       85: '冒险任务',
       94: '冒险途中的商店，物品有限，欲购从速',
       95: '战斗次数',
+      100: '暂时没有人能派英雄来援助',
     },
   },
   effects: {

@@ -10,6 +10,8 @@ import type { PayTableTaskInfoCVO } from '../tables';
 
 /** So many tasks are on a page. */
 export const TASKS = 4;
+/** Kinds that count up to their target from the start; what is done once reads so until the server tells more. */
+const COUNTED = [2, 6, 7, 11, 14, 15, 16];
 const model = () => models.f_getPaytable();
 
 /** A page of tasks. */
@@ -40,8 +42,9 @@ export class PayTableTaskItem extends skinned(ScrollerItem3<readonly PayTableTas
   f_changetoDes({ $_type, $_taskid, f_target }: PayTableTaskInfoCVO): string {
     const kind = GameManager.cvo.f_getZhuanPan().f_getEnumTaskInfo($_type);
     const progress = model().f_getProgress($_taskid);
-    const done = progress === CLAIMED ? f_target : progress;
-    return StringUtil_T.f_format(kind?.$_desc, [f_target, `${done}/${f_target}`]);
+    const whole = progress === undefined && !COUNTED.includes($_type) ? 1 : f_target;
+    const done = progress === CLAIMED ? whole : (progress ?? 0);
+    return StringUtil_T.f_format(kind?.$_desc, [f_target, `${done}/${whole}`]);
   }
   private f_onGo(i: number): void {
     const task = this.$_data?.[i];

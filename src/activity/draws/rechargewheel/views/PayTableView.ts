@@ -61,6 +61,7 @@ export class PayTableView extends skinned(LastingView, paytableSkin) {
     }
     this.landing = this.own(new Landing(() => this.f_landed()));
     this.face = this.own(this.$_wheel.addChild(new WheelFace()));
+    this.face.$_glow.effect = 'luckytable_middle_effect';
     this.face.$_middle.url = GameManager.$_path.f_getLuckyTablePath('paytable_middle_bg');
     this.$_back.url = GameManager.$_path.f_getLuckyTablePath(row.$_bg, 'jpg');
     this.winners = new Winners(this.$_winners, 'xyzpIV9');

@@ -33,15 +33,16 @@ export class SpiritEquipUpgradeView extends skinned(ScreenView, SpiritEquipUpgra
   declare $_list: ItemsModelInfo[];
   declare private attributes: Rows<Value>;
   declare private materials: Rows<ItemsModelInfo>;
-  /** What its attributes came to when something was last fed. */
+  /** What its attributes came to when something was last fed, and what the bars show. */
   declare private before: number | null;
+  declare private shown: number | null;
 
   override f_start(): void {
     super.f_start();
     this.$_info = null;
     this.$_jinglingInfo = undefined;
     this.$_list = [];
-    this.before = null;
+    this.before = this.shown = null;
   }
   override f_configUI(): void {
     super.f_configUI();
@@ -65,6 +66,7 @@ export class SpiritEquipUpgradeView extends skinned(ScreenView, SpiritEquipUpgra
   override f_show(piece?: ItemsModelInfo, spirit?: JingLingInfo): void {
     super.f_show();
     if (piece) this.$_info = piece;
+    this.shown = null;
     this.$_jinglingInfo = spirit;
     this.later(this.f_drawData);
   }
@@ -87,10 +89,13 @@ export class SpiritEquipUpgradeView extends skinned(ScreenView, SpiritEquipUpgra
     this.$_name.html = info.cvo.f_colorName;
     this.$_power.value = info.f_fight;
     const { values } = this;
-    // A refusal answers as well, and a bag that changes does not end what is being shown.
-    model.$_isChange = this.before !== null && total(values) > this.before;
+    const sum = total(values);
+    // A refusal answers as well.
+    model.$_isChange = this.before !== null && sum > this.before;
     if (model.$_isChange) this.before = null;
-    this.attributes.show(values);
+    // A bag that changes does not end what is being shown.
+    if (sum !== this.shown) this.attributes.show(values);
+    this.shown = sum;
 
     this.$_list = spareEquips().filter(
       ({ id, cvo }) => id !== info.id && cvo?.$_type === $_type && cvo.f_quality < f_quality,

@@ -16,6 +16,7 @@ export class MaoXianHelpPanel extends Panel4 {
     super(ViewId.MAO_XIAN_HELP, true);
   }
   override f_start(): void {
+    this.$__addToAlert = true;
     super.f_start();
     this.f_start2();
     this.f_setBackSize(720, 943);
@@ -42,7 +43,8 @@ export class MaoXianHelpView extends skinned(EUIView_T, mxwfHelpSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, MaoXianHelpItemView);
+    this.list = rowsIn(this.$_scroller, MaoXianHelpItemView, { none: 'maoXianIV100' });
+    this.list.show([]);
   }
   f_setData(offers: readonly unknown[] = Array.from({ length: PLACEHOLDERS }, (_, i) => i)): void {
     this.later(() => this.list.show(offers));

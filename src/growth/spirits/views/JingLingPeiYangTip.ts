@@ -1,0 +1,22 @@
+import { EventType, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { drawChanges } from '../../../hero/growth/HeroStarSuccItem';
+import type { JingLingInfo } from '../records';
+import { JingLingPeiYangTipSkin } from '../skins';
+import { GrownTip } from './GrownTip';
+import { helperChanges, helpOf } from './helpers';
+
+/** A spirit has been cultivated: the level that it has reached, and its places for helpers. A tap closes it. */
+export class JingLingPeiYangTip extends skinned(GrownTip, JingLingPeiYangTipSkin) {
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this, EventType.TOUCH_TAP, () => this.f_hide());
+  }
+  protected override f_drawData(info: JingLingInfo): void {
+    const level = info.$_peiYangLv;
+    this.$_figure.look = info.cvo?.f_dragonbonePath ?? '';
+    const name = word('jinglingIV13', word('jinglingIV8'));
+    drawChanges(this.$_rowLayer, [{ icon: '', name, before: level - 1, after: level }, ...helperChanges(info)]);
+    this.$_helpTxt.html = `${word('jinglingIV13', word('jinglingIV10'))}  ${helpOf(info)}`;
+  }
+}

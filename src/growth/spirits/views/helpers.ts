@@ -1,0 +1,22 @@
+import { GameManager } from '../../../core/GameManager';
+import { GameUtil } from '../../../core/role/GameUtil';
+import { word } from '../../../framework/LangManager_T';
+import type { Change } from '../../../hero/growth/HeroStarSuccItem';
+import { JingLingConst } from '../JingLingConst';
+import type { JingLingInfo } from '../records';
+
+const percent = (part: number) => GameUtil.f_fixNumber(100 * part, 2);
+
+/** What the helper in each place adds; a locked place says so. */
+export function helperChanges(info: JingLingInfo): Change[] {
+  return info.f_getPosStateArr().map((state, place) => {
+    const key = state === JingLingConst.$_POS_OPEN ? info.cvo?.f_getHelpKeyByPos(place) : undefined;
+    if (key === undefined) return { icon: '', name: word('jinglingIV7'), before: '', after: null };
+    const { $_icon: icon = '', $_name: name = '' } = GameManager.cvo.f_getAttr().f_getInfo(key) ?? {};
+    return { icon, name, before: `${percent(info.f_helpPercent)}%`, after: `${percent(info.f_helpPercentNext)}%` };
+  });
+}
+
+/** The part that they add altogether. */
+export const helpOf = (info: JingLingInfo): string =>
+  word('jinglingIV4', percent(info.f_helpPercent), info.$_jueXingLv);

@@ -1,0 +1,68 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import type { DisplayObject, Image, Label } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { explain } from '../../../framework/ui/widgets/ask';
+import type { Remote } from '../../../framework/ui/widgets/heldParts';
+import { TallView } from '../../../framework/ui/widgets/TallView';
+import { MaoXianConst, MaoXianEvent } from '../MaoXianConst';
+import type { MaoXianLvCVO } from '../tables';
+
+const SHOP = 3;
+const model = () => models.f_getMaoXian();
+
+/** The way to the missions, whatever it looks like. It shows how far the player's adventure level has come. */
+export class EntranceView extends TallView {
+  declare $_back: Remote;
+  declare $_exp: Label;
+  /** As wide as its skin says when it is full. */
+  declare $_expBar: Image;
+  declare $_tips: DisplayObject;
+  declare $_shop: DisplayObject;
+  declare private full: number;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_back.url = GameManager.$_path.f_getMaoXian('bg', 'jpg');
+    this.full = this.$_expBar.width;
+    this.drawLevel();
+    this.button(() => explain(word('maoXianIV18')), this.$_tips);
+    this.button(() => Manager_T.$_view.f_show(ViewId.SHOP, [SHOP], ViewOpenType_T.$_GOTO), this.$_shop);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [MaoXianEvent.$_MXWF_LEVEL_UPDATE], this.drawLevel);
+    this.f_addE(model(), MaoXianEvent.$_MXWF_EVENT_LIST, this.goOn);
+  }
+  override f_getBackData(): unknown[] {
+    return [];
+  }
+
+  private drawLevel(): void {
+    const { $_level, exp } = model();
+    const table = GameManager.cvo.f_getMaoXianLv();
+    const level = table.f_getCVO($_level);
+    const isLast = !table.f_getCVO($_level + 1);
+    const need = level?.$_need ?? 1;
+    this.$_exp.text = isLast ? 'max' : `${exp}/${need}`;
+    this.$_expBar.width = this.full * (isLast ? 1 : Math.min(1, exp / need));
+    this.$_expBar.visible = this.$_expBar.width > 0;
+    this.nameLevel(level);
+  }
+  protected nameLevel(_level: MaoXianLvCVO | undefined): void {}
+
+  /** A mission has begun. */
+  private goOn(): void {
+    const { f_mission: mission } = model();
+    if (!mission) return;
+    const { $_view } = Manager_T;
+    const board = mission.$_type === MaoXianConst.$_TYPE_CARD ? ViewId.MAO_XIAN2 : ViewId.MAO_XIAN;
+    $_view.f_hide(ViewId.MAO_XIAN_ENTER1);
+    $_view.f_show(board);
+    $_view.f_saveToFromArgs(board, ViewId.MAO_XIAN_ENTER1);
+    $_view.f_show(ViewId.MAO_XIAN_TASK);
+  }
+}

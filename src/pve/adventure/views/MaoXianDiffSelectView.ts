@@ -1,0 +1,57 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { EventType, Label, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { maoXianDiffSkin } from '../skins';
+
+const LINE = { first: 7, height: 36 };
+const LOOK = {
+  ...{ x: 20, height: LINE.height, size: 22, textColor: GameColor.$_DARK },
+  ...{ verticalAlign: 'middle', touchEnabled: true },
+} as const;
+
+type Chosen = (line: string, difficulty: number) => void;
+
+/** The difficulties of the missions, and which power they ask for. */
+export class MaoXianDiffSelectView extends skinned(ScreenView, maoXianDiffSkin) {
+  declare private chosen: Chosen | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.chosen = null;
+  }
+  f_setCallBack(chosen: Chosen, owner?: object): void {
+    this.chosen = chosen.bind(owner);
+  }
+  /** From the top, as the entrance below it. */
+  override f_resize(): void {
+    this.height = Manager_T.$_stage.height;
+    super.f_resize();
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const difficulties = [...GameManager.cvo.f_getMaoXianMission().$_diffList.keys()].sort((a, b) => a - b);
+    for (const difficulty of difficulties) this.addLine(difficulty);
+    this.$_lines.height = 2 * LINE.first + LINE.height * difficulties.length;
+  }
+  private addLine(difficulty: number): void {
+    const need = GameManager.cvo.f_getMaoXianMission().f_getDiffCombat(difficulty);
+    const isStrong = (models.$_role?.f_fight ?? 0) >= need;
+    const name = `${word('maoXianIV67')}${difficulty} ${word('maoXianIV68')}`;
+    const line = Object.assign(new Label(), LOOK, {
+      // The plate is the first child.
+      y: LINE.first + LINE.height * (this.$_lines.numChildren - 1),
+      width: this.$_lines.width - 2 * LOOK.x,
+      html: name + HtmlUtil_T.f_addColorTag(`${need}`, isStrong ? GameColor.$_GREEN2 : GameColor.$_RED),
+    });
+    this.$_lines.addChild(line);
+    this.f_addE(line, EventType.TOUCH_TAP, () => {
+      this.chosen?.(`${name}${need}`, difficulty);
+      this.close();
+    });
+  }
+}

@@ -1,0 +1,118 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { GuideConst } from '../../../home/guide/GuideConst';
+import { MaoXianEvent } from '../MaoXianConst';
+import { maoXianEnterItemSkin, maoXianEnterSkin } from '../skins';
+import type { MaoXianLvCVO, MaoXianMissionCVO } from '../tables';
+import { EntranceView } from './EntranceView';
+import { mayEnter, sweep } from './entry';
+import type { MaoXianDiffSelectView } from './MaoXianDiffSelectView';
+
+const { $_TYPE_MX_ENTER_BTN } = GuideConst;
+/** Where a row has its button to enter, below the other one or alone. */
+const BUTTON = { x: 438, width: 146, height: 50, below: 69, alone: 40 };
+/** A sweep costs as much as so many visits to each of its boards. */
+const SWEEP = 19;
+
+const model = () => models.f_getMaoXian();
+
+/**
+ * The compact entrance, in which the player chooses the difficulty. `MaoXianEnterView1` is in use; whoever registers this
+ * one in its place has the other look.
+ */
+export class MaoXianEnterView extends skinned(EntranceView, maoXianEnterSkin) {
+  declare private list: Rows<MaoXianMissionCVO>;
+  declare private difficulty: number;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.list = rowsIn(this.$_scroller, MaoXianEnterItem);
+    this.difficulty = model().$_level;
+    this.drawMissions();
+    this.button(this.goBack, this.$_close);
+    this.button(this.choose, this.$_difficulty);
+    this.pointOut();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [MaoXianEvent.$_MXWF_EVENT_MAX], this.drawMissions);
+  }
+  /** Whoever closes it may do so, unlike with the other one. */
+  override f_hide(): boolean {
+    return super.f_hide();
+  }
+  protected override nameLevel(level: MaoXianLvCVO | undefined): void {
+    const title = level?.des ?? '';
+    this.$_title.text = word('maoXianIV69') + title;
+    this.$_level.text = `${word('maoXianIV70')}${model().$_level}    ${title}`;
+  }
+
+  private get missions(): readonly MaoXianMissionCVO[] {
+    return GameManager.cvo.f_getMaoXianMission().f_getMissions(this.difficulty);
+  }
+  private drawMissions(): void {
+    this.$_chosen.text = `${word('maoXianIV67')}${this.difficulty}`;
+    this.list.show(this.missions);
+  }
+  private choose(): void {
+    const view = Manager_T.$_view.f_show<MaoXianDiffSelectView>(ViewId.MAO_XIAN_DIFF_SELECT);
+    view?.f_setCallBack(this.onDifficulty, this);
+  }
+  private onDifficulty(_line: string, difficulty: number): void {
+    const power = GameManager.cvo.f_getMaoXianMission().f_getDiffCombat(difficulty);
+    if ((models.$_role?.f_fight ?? 0) < power) {
+      FloatMsg.f_show(word('maoXianIV13'));
+      return;
+    }
+    this.difficulty = difficulty;
+    this.drawMissions();
+  }
+
+  /** At once, with the heroes of the line-up. */
+  static f_afterItemClick(mission: MaoXianMissionCVO): void {
+    if (mayEnter(mission, mission.f_cost)) GameManager.$_control.$_maoXian.f_sendEnter(mission.id, 0);
+    models.f_getGuide().f_continueGuide($_TYPE_MX_ENTER_BTN);
+  }
+  private pointOut(): void {
+    const guide = models.f_getGuide();
+    if (!guide.f_toCheckShowGuide($_TYPE_MX_ENTER_BTN)) return;
+    const [first] = this.missions;
+    if (!first) {
+      guide.f_continueGuide($_TYPE_MX_ENTER_BTN);
+      return;
+    }
+    this.$_scroller.scrollPolicyV = 'off';
+    const y = model().f_isFinished(first.id) ? BUTTON.below : BUTTON.alone;
+    guide.pointAt(this, this.$_scroller, () => MaoXianEnterView.f_afterItemClick(first), { ...BUTTON, y });
+  }
+}
+
+/** A mission; one that is finished can be swept. */
+export class MaoXianEnterItem extends skinned(ScrollerItem2<MaoXianMissionCVO>, maoXianEnterItemSkin) {
+  override f_initUI(): void {
+    super.f_initUI();
+    this.button(() => this.$_data && MaoXianEnterView.f_afterItemClick(this.$_data), this.$_enter);
+    this.button(this.onSweep, this.$_sweep);
+  }
+  override f_drawData(mission: MaoXianMissionCVO): void {
+    const isFinished = model().f_isFinished(mission.id);
+    this.$_icon.item = mission.$_show;
+    this.$_name.text = mission.$_name;
+    this.$_cost.text = `${mission.f_cost}`;
+    for (const part of [this.$_done, this.$_sweep]) part.visible = isFinished;
+    this.$_enter.y = isFinished ? BUTTON.below : BUTTON.alone;
+  }
+  private onSweep(): void {
+    const { $_data: mission } = this;
+    if (!mission) return;
+    if (model().f_isFinished(mission.id)) sweep(mission, SWEEP * mission.f_cost * mission.$_page);
+    else FloatMsg.f_show(word('maoXianIV3'));
+  }
+}
