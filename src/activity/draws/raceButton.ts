@@ -35,10 +35,10 @@ export class RaceButton extends Group {
   }
 
   private draw(): void {
-    const races = models.find('f_getQuanMingCross');
-    const race = races?.f_checkId(this.theme) ?? 0;
+    const races = models.f_getQuanMingCross();
+    const race = races.f_checkId(this.theme);
     this.visible = race > 0;
-    this.#time.end = race ? races?.f_getEndTime(race) : 0;
+    this.#time.end = race ? races.f_getEndTime(race) : 0;
   }
   protected override deliver(e: EngineEvent, capture: boolean): void {
     super.deliver(e, capture);

@@ -3,7 +3,6 @@ import { TequanConst } from '../../charge/privileges/TequanConst';
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import { tables } from '../../core/registry/tables';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
 import { PaimaiConst } from '../../guild/auction/PaimaiConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
@@ -48,20 +47,20 @@ const isOpen = (type: number) => models.f_getActIcon().f_isOpen(type);
 
 // Modes
 
-const cave = () => models.find('f_getMolong');
-const canEnterCave = () => cave()?.$_isCanEnter;
-const worldBoss = () => models.find('f_getVivo');
+const cave = () => models.f_getMolong();
+const canEnterCave = () => cave().$_isCanEnter;
+const worldBoss = () => models.f_getVivo();
 const followsBoss = () =>
-  [VivoConst.$_TYPE_NORMAL, VivoConst.$_TYPE_VIP].some((type) => worldBoss()?.f_isGuanzhuRed(type));
-const ladder = () => models.find('f_getCrossPvp');
+  [VivoConst.$_TYPE_NORMAL, VivoConst.$_TYPE_VIP].some((type) => worldBoss().f_isGuanzhuRed(type));
+const ladder = () => models.f_getCrossPvp();
 function hasFallen(): boolean {
-  const { $_haveSelfRank, $_baseInfo, $_selfRankInfo } = ladder() ?? {};
+  const { $_haveSelfRank, $_baseInfo, $_selfRankInfo } = ladder();
   return !!$_haveSelfRank && !!$_baseInfo?.$_lastRank && $_baseInfo.$_lastRank < ($_selfRankInfo?.$_rank ?? 0);
 }
-const isBetting = () => ladder()?.f_isGuessTime2();
-const babyBoss = () => models.find('f_getBabyBossModel');
-const college = () => models.find('f_getWarCollege');
-const auction = () => models.find('f_getPaimai');
+const isBetting = () => ladder().f_isGuessTime2();
+const babyBoss = () => models.f_getBabyBossModel();
+const college = () => models.f_getWarCollege();
+const auction = () => models.f_getPaimai();
 
 // Cards that have run out
 
@@ -77,49 +76,47 @@ export const reminders: Readonly<Partial<Record<number, Reminder>>> = {
   3: privilege($_TYPE_ZHAOHUAN),
   4: monthCard(YuekaModel.$_ZUANSHI_YUEKA_ID),
   5: monthCard(YuekaModel.$_ZHIZUN_YUEKA_ID),
-  6: { isDue: () => shows(DailyActivityId.$_BABYBOSS_CREATE), end: () => babyBoss()?.$_createData?.$_endTime },
+  6: { isDue: () => shows(DailyActivityId.$_BABYBOSS_CREATE), end: () => babyBoss().$_createData?.$_endTime },
   8: guildBoss,
   10: guildGuard,
   12: guildWar,
   14: strongholds,
-  15: { isDue: isBetting, end: () => ladder()?.$_weekBattleTs },
-  16: { isDue: () => ladder()?.f_isPrepareTime2(), end: () => ladder()?.$_weekGuessTs },
+  15: { isDue: isBetting, end: () => ladder().$_weekBattleTs },
+  16: { isDue: () => ladder().f_isPrepareTime2(), end: () => ladder().$_weekGuessTs },
   17: { isDue: hasFallen },
   18: { isDue: () => !inGuild() && models.f_getGuild().f_addGuildTip },
-  19: { isDue: () => models.find('f_getGuildCopy')?.f_needHomeShowReward },
+  19: { isDue: () => models.f_getGuildCopy().f_needHomeShowReward },
   20: { isDue: () => shows(DailyActivityId.$_GUILD_RED_PACKET) },
   21: { isDue: () => true },
   22: { isDue: () => true },
-  23: { isDue: () => canEnterCave() && cave()?.f_isRobTips },
-  24: { isDue: () => canEnterCave() && cave()?.f_hasNonePoint },
-  25: { isDue: () => worldBoss()?.$_timeCombat && followsBoss() },
+  23: { isDue: () => canEnterCave() && cave().f_isRobTips },
+  24: { isDue: () => canEnterCave() && cave().f_hasNonePoint },
+  25: { isDue: () => worldBoss().$_timeCombat && followsBoss() },
   27: privilege($_TYPE_HOOK_SPEED),
-  28: { isDue: () => auction()?.$_buyRedGuild, end: () => auction()?.f_getEndTime(PaimaiConst.$_TYPE_GUILD) },
-  29: { isDue: () => auction()?.f_betterThanMe },
-  30: { isDue: () => auction()?.$_fenhongRed },
-  31: { isDue: () => models.find('f_getTopTeam')?.$_atkCount && models.find('f_getTopTeam')?.f_actIsOpen() },
-  32: { isDue: () => models.find('f_getFyyw')?.f_getCount() },
+  28: { isDue: () => auction().$_buyRedGuild, end: () => auction().f_getEndTime(PaimaiConst.$_TYPE_GUILD) },
+  29: { isDue: () => auction().f_betterThanMe },
+  30: { isDue: () => auction().$_fenhongRed },
+  31: { isDue: () => models.f_getTopTeam().$_atkCount && models.f_getTopTeam().f_actIsOpen() },
+  32: { isDue: () => models.f_getFyyw().f_getCount() },
   33: { isDue: () => models.red.f_isRed(RedId.SEAL_MAP_TIP) },
 };
 
 const dailyDungeon = (type: number): Mode => ({
   isOpen: () => true,
   count() {
-    if (!tables.has('f_getDungeonDaily')) return 0;
-    const used = models.find('f_getDungeon')?.f_getDunBattleCountByType(type) ?? 0;
+    const used = models.f_getDungeon().f_getDunBattleCountByType(type);
     return GameManager.cvo.f_getDungeonDaily().f_getDailyEnterCount(type) - used;
   },
 });
 /** Attacks that are free, and tickets. */
 function ladderAttacks(): number {
-  if (!tables.has('f_getCrossPvpConst')) return 0;
   const table = GameManager.cvo.f_getCrossPvpConst();
-  const free = Math.max(0, Number(table.f_getInfo(1)) - (ladder()?.$_atkInfo.$_atkCount ?? 0));
+  const free = Math.max(0, Number(table.f_getInfo(1)) - ladder().$_atkInfo.$_atkCount);
   return free + (GainLossVO.f_parseOne(table.f_getInfo(5))?.f_selfCount ?? 0);
 }
 /** In the hours of its challenges, which end before the day does. */
 function isWarOpen(): boolean {
-  if (!tables.has('f_getGuildWarConst') || !models.find('f_getGuildBattle')?.f_isInChallengeHour()) return false;
+  if (!models.f_getGuildBattle().f_isInChallengeHour()) return false;
   const until = Number(GameManager.cvo.f_getGuildWarConst().f_getValue(5).split(',')[1]);
   return DateUtil_T.f_getNextDayDiff(clock().f_serverTime) > 3600 * (24 - until);
 }
@@ -133,15 +130,12 @@ export const modes: Readonly<Partial<Record<number, Mode>>> = {
   4: dailyDungeon(1),
   5: dailyDungeon(5),
   6: dailyDungeon(6),
-  7: { isOpen: () => worldBoss()?.$_timeCombat, count: () => worldBoss()?.f_leftCnt, hasRule: followsBoss },
+  7: { isOpen: () => worldBoss().$_timeCombat, count: () => worldBoss().f_leftCnt, hasRule: followsBoss },
   8: {
-    isOpen: () => (college()?.f_getLeftTime() ?? 0) > 0,
-    count: () => college()?.$_allInfo.$_times,
-    end: () =>
-      tables.has('f_getWarCollegeConst')
-        ? clock().f_serverSecond + GameManager.cvo.f_getWarCollegeConst().f_inQualityLeftTime()
-        : 0,
-    hasRule: () => tables.has('f_getWarCollegeConst') && GameManager.cvo.f_getWarCollegeConst().f_isInQualityTime(),
+    isOpen: () => college().f_getLeftTime() > 0,
+    count: () => college().$_allInfo.$_times,
+    end: () => clock().f_serverSecond + GameManager.cvo.f_getWarCollegeConst().f_inQualityLeftTime(),
+    hasRule: () => GameManager.cvo.f_getWarCollegeConst().f_isInQualityTime(),
   },
   9: { isOpen: () => true, count: () => GameManager.$_control.$_money.f_getCount(MoneyConst.$_MONEY_INTELLI) },
   10: { isOpen: () => true, count: () => models.$_role?.f_rewardCoin },
@@ -151,44 +145,34 @@ export const modes: Readonly<Partial<Record<number, Mode>>> = {
     hasRule: () => models.f_getArena().$_logoutRank > models.f_getArena().$_rank,
   },
   12: {
-    isOpen: () => (cave()?.$_endTs ?? 0) > clock().f_serverSecond,
-    count: () => cave()?.f_leftCnt,
-    end: () => (canEnterCave() ? cave()?.$_endTs : 0),
-    hasRule: () => canEnterCave() && cave()?.f_isRobTips,
+    isOpen: () => cave().$_endTs > clock().f_serverSecond,
+    count: () => cave().f_leftCnt,
+    end: () => (canEnterCave() ? cave().$_endTs : 0),
+    hasRule: () => canEnterCave() && cave().f_isRobTips,
   },
   13: { isOpen: () => true, count: ladderAttacks, hasRule: hasFallen },
   14: { isOpen: () => true },
   15: {
     isOpen: () => true,
-    count: () =>
-      tables.has('f_getCampDunConst')
-        ? Number(GameManager.cvo.f_getCampDunConst().f_getInfo(1)) - (models.find('f_getCampDun')?.$_getCount ?? 0)
-        : 0,
+    count: () => Number(GameManager.cvo.f_getCampDunConst().f_getInfo(1)) - models.f_getCampDun().$_getCount,
   },
-  16: { isOpen: isWarOpen, count: () => models.find('f_getGuildBattle')?.f_getChaCount(), end: guildWar.end },
+  16: { isOpen: isWarOpen, count: () => models.f_getGuildBattle().f_getChaCount(), end: guildWar.end },
   17: {
     isOpen: strongholds.isDue,
-    count: () =>
-      tables.has('f_getGPoint')
-        ? GameManager.cvo.f_getGPoint().f_battleAllCount - (models.find('f_getGPoint')?.$_challengeCount ?? 0)
-        : 0,
+    count: () => GameManager.cvo.f_getGPoint().f_battleAllCount - models.f_getGPoint().$_challengeCount,
     end: strongholds.end,
   },
   18: {
     isOpen: () => isOpen($_ACT_TYPE_GBOSS),
-    count: () =>
-      tables.has('f_getGboss')
-        ? (GameManager.cvo.f_getGboss().f_getLabel(1)?.f_getNumber() ?? 0) -
-          (models.find('f_getGboss')?.$_bossAtkCnt ?? 0)
-        : 0,
+    count: () => (GameManager.cvo.f_getGboss().f_getLabel(1)?.f_getNumber() ?? 0) - models.f_getGboss().$_bossAtkCnt,
     end: guildBoss.end,
   },
   19: {
     isOpen: () => isOpen($_ACT_TYPE_GWARD),
-    count: () => models.find('f_getGward')?.f_leftAtkCnt,
+    count: () => models.f_getGward().f_leftAtkCnt,
     end: guildGuard.end,
   },
-  20: { isOpen: () => babyBoss()?.f_isShowCreateIcon(), end: () => babyBoss()?.$_createData?.$_endTime },
+  20: { isOpen: () => babyBoss().f_isShowCreateIcon(), end: () => babyBoss().$_createData?.$_endTime },
   21: { isOpen: isBetting },
 };
 /** The list has it only while it is open. */

@@ -505,7 +505,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   }
   /** The line-up walks on, and the camera with it. */
   f_selfWalkToLeft(done?: () => void): void {
-    models.find('f_getChat')?.f_hideIcon();
+    models.f_getChat().f_hideIcon();
     this.f_setCanFight(false);
     const ms = GameConst.f_WALK_OFF_TIME;
     this.f_objectList?.f_selfMove(-WALK_ON, ms);

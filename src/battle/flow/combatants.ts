@@ -33,7 +33,7 @@ export function fighters(heroes: readonly ItemsModelInfo[]): BattleCardItem[] {
     item.f_setValue(card, one.f_getAttrVO()?.f_clone());
     item.$_psSkillList = one.f_getPsSkillList();
     item.$_dressBase = one.f_dressBase;
-    item.$_buffs.push(...(models.find('f_getSpiritEquip')?.f_getSelfBuffList(one.id) ?? []));
+    item.$_buffs.push(...models.f_getSpiritEquip().f_getSelfBuffList(one.id));
     if (one.f_isJinglingGroup()) item.f_setIsJingling(one.f_base_id, true, one.f_level, one.f_phase, one.f_tupo);
     item.$_isSelf = true;
     return item;
@@ -43,8 +43,8 @@ export function fighters(heroes: readonly ItemsModelInfo[]): BattleCardItem[] {
 /** Who stands in the battle positions, with the spirit and the pet. */
 export function lineUp(): BattleCardItem[] {
   const heroes = models.f_getItems().f_getHeroStore().f_getBattleList();
-  const spirit = models.find('f_getJingLing')?.f_getBattleItem();
-  const pet = models.find('f_getPetDress')?.f_nowDressModelId;
+  const spirit = models.f_getJingLing().f_getBattleItem();
+  const pet = models.f_getPetDress().f_nowDressModelId;
   return [
     ...fighters(heroes.filter((hero) => !!hero)),
     ...(spirit ? [spirit] : []),

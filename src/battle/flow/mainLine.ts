@@ -32,9 +32,7 @@ function toIdleMap(): void {
 function goOn(row: CheckPointData): void {
   if (!missingStars(row)) {
     // The player may not be up to the next boss yet.
-    const dungeons = controls.find('$_dungeon');
-    if (dungeons) dungeons.f_winClickHandler(SceneType.$_CHECKPOINT);
-    else control().f_nextCheckPointBoss();
+    controls.get('$_dungeon').f_winClickHandler(SceneType.$_CHECKPOINT);
     battle().raise(BattleEvent.$_BATTLE_AFTER_GAME_OVER);
     return;
   }

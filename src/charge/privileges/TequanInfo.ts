@@ -68,7 +68,7 @@ export class TequanInfo {
   }
 
   f_afterUpdate(): void {
-    if (this.id === Kind.$_TYPE_DAILY_DUN) models.find('f_getDungeon')?.f_invalidCheckRed();
+    if (this.id === Kind.$_TYPE_DAILY_DUN) models.f_getDungeon().f_invalidCheckRed();
   }
   f_afterExpired(): void {
     this.$_endTs = 0;

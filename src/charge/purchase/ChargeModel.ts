@@ -1,7 +1,6 @@
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import { tables } from '../../core/registry/tables';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
@@ -75,7 +74,7 @@ export class ChargeModel extends BaseModel_T {
   }
   /** Today's free gift can still be claimed. */
   get f_isGiftFree(): boolean {
-    const gift = tables.has('f_getDailyGift') ? GameManager.cvo.f_getDailyGift().f_free : undefined;
+    const gift = GameManager.cvo.f_getDailyGift().f_free;
     return !!gift && (this.$_dailyGiftList.get(gift.id) ?? 0) < gift.$_amount;
   }
   override f_newDay(): void {
@@ -88,17 +87,17 @@ export class ChargeModel extends BaseModel_T {
   f_isChargeActive(kind: number, id: number): boolean {
     switch (kind) {
       case ChargeKind.MONTH_CARD:
-        return !!models.find('f_getYueka')?.f_isChargeActive(id);
+        return !!models.f_getYueka().f_isChargeActive(id);
       case ChargeKind.PRIVILEGE:
-        return !!models.find('f_getTequan')?.f_isChargeActive(id);
+        return !!models.f_getTequan().f_isChargeActive(id);
       case ChargeKind.GROWTH_FUND:
-        return !!models.find('f_getFund')?.f_isOpen;
+        return !!models.f_getFund().f_isOpen;
       case ChargeKind.VIP_FUND: {
-        const fund = tables.has('f_getFundCharge') ? GameManager.cvo.f_getFundCharge().f_getInfo0(id) : undefined;
-        return !!fund && !!models.find('f_getDailyCharge')?.$_fundVipObject?.[fund.$_index];
+        const fund = GameManager.cvo.f_getFundCharge().f_getInfo0(id);
+        return !!fund && !!models.f_getDailyCharge().$_fundVipObject?.[fund.$_index];
       }
       case ChargeKind.TOWER_FUND:
-        return models.find('f_getTowerfun')?.$_isactive === 1;
+        return models.f_getTowerfun().$_isactive === 1;
       default:
         return false;
     }

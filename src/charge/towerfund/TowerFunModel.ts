@@ -18,9 +18,9 @@ export class TowerFunModel extends BaseModel_T {
   override f_init(): void {
     this.$_isactive = 0;
     this.$_idarr = [];
-    const dungeon = models.find('f_getDungeon');
+    const dungeon = models.f_getDungeon();
     const mark = () => this.f_invalidate(InvalidationType_T.$_DATA);
-    if (dungeon) EventFunManager.f_addFun(dungeon, DungeonEvent.$_TOWER_MISSION_UPDATE, mark, this);
+    EventFunManager.f_addFun(dungeon, DungeonEvent.$_TOWER_MISSION_UPDATE, mark, this);
   }
   f_setIsActive(flag: number): void {
     this.$_isactive = flag;
@@ -39,7 +39,7 @@ export class TowerFunModel extends BaseModel_T {
     return this.$_isactive !== 1;
   }
   isReached({ $_cond }: TowerFunCVO): boolean {
-    return (models.find('f_getDungeon')?.f_towerId ?? 0) >= $_cond;
+    return models.f_getDungeon().f_towerId >= $_cond;
   }
   isClaimed({ $_id }: TowerFunCVO): boolean {
     return this.$_idarr.includes($_id);

@@ -10,7 +10,7 @@ export class VipControl extends BaseControl_T {
     return GameManager.cvo.f_getVipPrivilege().f_getCVO(models.f_getVip().lv);
   }
   private get pets() {
-    return models.find('f_getPetDress');
+    return models.f_getPetDress();
   }
 
   f_addVipExpPer(): number {

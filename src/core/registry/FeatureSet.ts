@@ -38,7 +38,7 @@ export class FeatureSet<T, Here = never> {
     }
   }
 
-  /** For what may still be missing. What has arrived is surely there, and whoever has asked for it need not change. */
+  /** For what lies below the features, and runs without them in tests of its own. */
   find<K extends keyof T>(name: K): K extends Here ? T[K] : T[K] | undefined;
   find<K extends keyof T>(name: K): T[K] | undefined {
     return this.has(name) ? this.get(name) : undefined;

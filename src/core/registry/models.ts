@@ -149,7 +149,7 @@ type Reached = { readonly [K in Exclude<keyof Models, Getter>]: Models[K] } & {
 
 /**
  * The models, one a feature, made when first asked for and kept to the end of the run: `models.f_getItems()`,
- * `models.red`. Of those that may be yet to come: `models.find('f_getMail')?.count`.
+ * `models.red`. What lies below the features also runs without them: `models.find('f_getMail')?.count`.
  */
 export class ModelManager extends FeatureSet<Models, keyof KnownModels> {
   /** The player's record, none before a role is in the game. */

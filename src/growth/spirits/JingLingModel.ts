@@ -5,7 +5,6 @@ import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { tables } from '../../core/registry/tables';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
@@ -242,7 +241,7 @@ export class JingLingModel extends BaseModel_T {
   }
   /** Another one takes the place of the spirit in the battle that is being fought. */
   f_changeJingLingModel(): void {
-    controls.find('$_battle')?.f_objectList?.f_getSelfJingLing()?.f_changeModel(this.f_getBattleItem());
+    controls.get('$_battle').f_objectList?.f_getSelfJingLing()?.f_changeModel(this.f_getBattleItem());
   }
 
   // Red dots
@@ -268,7 +267,7 @@ export class JingLingModel extends BaseModel_T {
   }
   override get reds(): Reds {
     return {
-      [RedId.SPIRITS]: () => this.isRed || this.isHeroRed || !!models.find('f_getSpiritEquip')?.f_allRed,
+      [RedId.SPIRITS]: () => this.isRed || this.isHeroRed || !!models.f_getSpiritEquip().f_allRed,
       [RedId.SPIRITS_WORN]: () => this.isHeroRed,
       [RedId.SPIRIT_BOOK]: () => this.$_jingLingBookRed,
     };
@@ -295,7 +294,7 @@ export class JingLingModel extends BaseModel_T {
       const worn = this.f_getInfoByHeroPos(position);
       if (hasSpare && (!worn || this.f_checkFight(worn))) this.betterReds.add(position);
       const canGrow = !!worn && this.f_getJingLingRed(worn.pos) !== $_RED_NONE;
-      const canEquip = !hasSpare && !!models.find('f_getSpiritEquip')?.f_heroRed(hero);
+      const canEquip = !hasSpare && !!models.f_getSpiritEquip().f_heroRed(hero);
       if (this.betterReds.has(position) || canGrow || canEquip) this.heroReds.add(position);
     }
     this.isHeroRed = this.betterReds.size > 0;
@@ -327,7 +326,7 @@ export class JingLingModel extends BaseModel_T {
 
   /** Tells why the server refused: some codes are those of notices, and what has no text is told by its number. */
   f_checkErrMsg(code: number): void {
-    const notice = tables.has('f_getTextData') ? GameManager.cvo.f_getTextData().f_getCVO(code)?.$_content : undefined;
+    const notice = GameManager.cvo.f_getTextData().f_getCVO(code)?.$_content;
     FloatMsg.f_show(notice || GameManager.cvo.f_getErrorCode().f_getContent(code) || `${code}`);
   }
 }

@@ -88,6 +88,6 @@ export class JingLingEquipUpgradeCMD extends message(Protocol.$_CMD_JINGLING_EQU
   ask: { $_itemId: i32, $_itemList: list(i32) },
 }) {
   protected override f_onAnswer(_answer: Answer<this>): void {
-    models.find('f_getSpiritEquip')?.f_postUpgrade();
+    models.f_getSpiritEquip().f_postUpgrade();
   }
 }

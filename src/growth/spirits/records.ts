@@ -93,7 +93,7 @@ export class JingLingInfo extends row({
   }
   f_getEquipAttr(): AttrVO {
     const sum = new AttrVO();
-    for (const piece of this.f_getEquipArr()) sum.f_addAttrVO(models.find('f_getSpiritEquip')?.f_getItemAttr(piece));
+    for (const piece of this.f_getEquipArr()) sum.f_addAttrVO(models.f_getSpiritEquip().f_getItemAttr(piece));
     return sum;
   }
 

@@ -1,6 +1,5 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import { tables } from '../../core/registry/tables';
 import { custom, type Part, type Values } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
 import { HeldPart } from '../../framework/ui/widgets/heldParts';
@@ -19,12 +18,12 @@ export class WornTitle extends HeldPart<Animation_T> {
     if (this.stage) this.acquire();
   }
   protected take(): Animation_T | null {
-    const row = this.#title && tables.has('f_getTitles') ? GameManager.cvo.f_getTitles().f_getCvo(this.#title) : null;
+    const row = this.#title ? GameManager.cvo.f_getTitles().f_getCvo(this.#title) : null;
     return row?.$_effect ? GameManager.$_animation.f_createEffect(row.$_effect, false) : null;
   }
   protected tell(held: Animation_T): void {
     const place = { x: 0, y: 0, scaleX: 1, scaleY: 1, visible: true };
-    models.find('f_getTitleModel')?.f_setAnim(held, this, this.#title, place);
+    models.f_getTitleModel().f_setAnim(held, this, this.#title, place);
   }
 }
 

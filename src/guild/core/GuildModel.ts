@@ -142,7 +142,7 @@ export class GuildModel extends GuildProgramme {
     this.raise(GuildEvent.$_GUILD_INFO);
     this.f_invalidate($_RED_ALL);
     if (isNew) showGround();
-    models.find('f_gScience')?.f_checkRed();
+    models.f_gScience.f_checkRed();
   }
   /** Somebody has gone, whom the player may have sent away; or he himself. */
   f_depart(rid: number, isAsked = false): void {
@@ -189,7 +189,7 @@ export class GuildModel extends GuildProgramme {
   }
   f_updateLev(lev: number, exp: number): void {
     this.f_take({ lev, exp }, GuildEvent.$_GUILD_LEV_EXP, $_RED_ZD | $_RED_SKILL);
-    models.find('f_gScience')?.f_checkRed();
+    models.f_gScience.f_checkRed();
   }
 
   // All guilds

@@ -113,8 +113,7 @@ function isWatching(): boolean {
 }
 /** Whoever catches one of the icons has his share of the packet. */
 function rain({ $_redPId }: GRPData): void {
-  const Rain = parts.find('RedPacketRainEff');
-  if (!Rain) return;
+  const Rain = parts.get('RedPacketRainEff');
   const shower = new Rain();
   shower.f_initIcon(['jthb_off2_png', 'yueka_zuanshi_png'], [50, 69], [70, 59], [7, 3]);
   shower.f_initBaseInfo(10);

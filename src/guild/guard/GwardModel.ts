@@ -164,7 +164,7 @@ export class GwardModel extends BaseModel_T {
     this.f_invalidate(RED_CHECK);
   }
   override get reds(): Reds {
-    const isMember = !!models.find('f_getGuild')?.id;
+    const isMember = !!models.f_getGuild().id;
     return {
       [RedId.GUILD_GUARD]: () => isMember && (this.f_isCombatRed() || this.f_isRoleRwdRed() || this.f_isGuildRwdRed()),
       [RedId.GUILD_GUARD_TIP]: () => isMember && this.f_isCombatRed(),

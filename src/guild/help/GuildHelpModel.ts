@@ -49,8 +49,8 @@ export class GuildHelpModel extends BaseModel_T {
 
   override f_init(): void {
     this.forget();
-    const guild = models.find('f_getGuild');
-    if (guild) EventFunManager.f_addFun(guild, GuildEvent.$_DEPART, this.f_onDepart, this);
+    const guild = models.f_getGuild();
+    EventFunManager.f_addFun(guild, GuildEvent.$_DEPART, this.f_onDepart, this);
   }
   private forget(): void {
     Object.assign(this, { $_useFreeCount: 0, $_useCostCount: 0, $_sendMsgTime: 0, $_useSendCount: 0 });

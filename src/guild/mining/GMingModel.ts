@@ -251,7 +251,7 @@ export class GMingModel extends BaseModel_T {
     this.f_invalidate(1);
   }
   override get reds(): Reds {
-    const isMember = !!models.find('f_getGuild')?.id;
+    const isMember = !!models.f_getGuild().id;
     return {
       [RedId.GUILD_ESCORT]: () =>
         isMember && this.f_isOpen(false) && (this.$_loginRed || this.$_rewardRed || this.$_atkRed),

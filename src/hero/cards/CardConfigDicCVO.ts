@@ -62,7 +62,7 @@ export class CardConfigDicCVO {
   }
 
   f_getCVO(id: number, warn = true): CardConfigCVO | undefined {
-    if (id === MY_SPIRIT) return models.find('f_getJingLing')?.f_myOnBattleCardCVO;
+    if (id === MY_SPIRIT) return models.f_getJingLing().f_myOnBattleCardCVO;
     const card = this.$_cvos.get(id) ?? this.make(id);
     if (!card && warn && id) Manager_T.$_log.f_trace(LogType_T.$_ERROR, `找不到英雄id:${id}`);
     return card;

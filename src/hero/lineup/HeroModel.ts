@@ -101,7 +101,7 @@ export class HeroModel extends TeamTips {
     return models.$_role?.f_level ?? 0;
   }
   get f_title(): number {
-    return models.find('f_getTitleModel')?.$_nowTitleId ?? 0;
+    return models.f_getTitleModel().$_nowTitleId;
   }
   f_getItemByPos(position: number): ItemsModelInfo | undefined {
     return heroStore().f_getItemByPos(position);

@@ -77,7 +77,7 @@ export class FubenEntranceItem extends skinned(ScrollerItem2<FubenEnterCVO>, Fub
   /** The boss of the day. */
   f_drawSxmj(): void {
     const isShown = this.$_data?.id === DREAM_BOSS && this.$_isOpen;
-    const SxmjEnter = isShown && !this.sxmj ? parts.find('SxmjEnter') : undefined;
+    const SxmjEnter = isShown && !this.sxmj ? parts.get('SxmjEnter') : undefined;
     if (SxmjEnter) {
       this.sxmj = this.own(new SxmjEnter());
       this.sxmj.f_move(300, 45);

@@ -3,7 +3,6 @@ import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
 import { GameManager } from '../../core/GameManager';
 import { isBuilt, tellNotYet } from '../../core/links/notYet';
 import { models } from '../../core/registry/models';
-import { tables } from '../../core/registry/tables';
 import { ViewId } from '../../core/ViewId';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
@@ -39,29 +38,29 @@ const follow = (link: number) => () => {
   ViewLinkCVO.f_gotoTo(link);
 };
 const worldBossRed = (type: number) => () => {
-  const boss = models.find('f_getVivo');
-  return !!boss && ((boss.f_isCombatRed(type) && boss.f_isGuanzhuRed(type)) || boss.f_isBossGainRed(type));
+  const boss = models.f_getVivo();
+  return (boss.f_isCombatRed(type) && boss.f_isGuanzhuRed(type)) || boss.f_isBossGainRed(type);
 };
 
 /** Who is on an adventure goes on with it. */
 function openAdventure(): void {
-  const mission = models.find('f_getMaoXian')?.$_missionId ?? 0;
+  const mission = models.f_getMaoXian().$_missionId;
   if (mission <= 0) {
     go(ViewId.MAO_XIAN_ENTER1)();
     return;
   }
-  const row = tables.has('f_getMaoXianMission') ? GameManager.cvo.f_getMaoXianMission().f_getCVO(mission) : undefined;
+  const row = GameManager.cvo.f_getMaoXianMission().f_getCVO(mission);
   go(row?.$_type === MaoXianConst.$_TYPE_CARD ? ViewId.MAO_XIAN2 : ViewId.MAO_XIAN)();
 }
 function openCollege(): void {
-  if ((models.find('f_getWarCollege')?.f_getLeftTime() ?? 0) <= 0) FloatMsg.f_show(word('zzxyIV14'));
+  if (models.f_getWarCollege().f_getLeftTime() <= 0) FloatMsg.f_show(word('zzxyIV14'));
   go(ViewId.WAR_COLLEGE)();
 }
 /** Outside its hours there is still something to see. */
 function openStrongholds(): void {
-  const strongholds = models.find('f_getGPoint');
-  if ((strongholds?.f_getEndTimeSeconds() ?? 0) <= 0) FloatMsg.f_show(word('gPointIV21', word('gPointIV22')));
-  else if (!strongholds?.$_canJoin) {
+  const strongholds = models.f_getGPoint();
+  if (strongholds.f_getEndTimeSeconds() <= 0) FloatMsg.f_show(word('gPointIV21', word('gPointIV22')));
+  else if (!strongholds.$_canJoin) {
     FloatMsg.f_show(word('gPointIV42'));
     return;
   }
@@ -114,7 +113,7 @@ export const modes: Readonly<Record<number, Mode | undefined>> = {
   // Mines, escort
   16: {
     isOpenInList: true,
-    isOpen: (tell) => !!models.find('f_getGMing')?.f_isOpen(tell),
+    isOpen: (tell) => !!models.f_getGMing().f_isOpen(tell),
     reds: [RedId.GUILD_ESCORT],
     view: ViewId.G_MING_MAP,
   },

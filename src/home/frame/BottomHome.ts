@@ -256,8 +256,7 @@ export class BottomHome extends BaseHome {
   /** Who has no guild finds one first. */
   f_onClickGuild(): void {
     if (!OpenCVO.f_isOpenOne(OpenCVO.$_GUILD, true)) this.f_closePanel();
-    else if (models.has('f_getGuild')) this.f_open(ViewId.GUILD_SCENE);
-    else GameManager.$_control.map.f_showGuild();
+    else this.f_open(ViewId.GUILD_SCENE);
   }
   f_onClickMx(): void {
     GameManager.$_control.map.f_showAdventurn();

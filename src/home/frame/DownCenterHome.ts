@@ -61,8 +61,8 @@ export class DownCenterHome extends skinned(EUIView_T, DownCenterHomeSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const dungeon = models.find('f_getGuildCopy');
-    if (dungeon) this.f_addE(dungeon, GuildCopyEvent.$_FLUSH_HOME_DOWN_SHOW, this.f_drawList);
+    const dungeon = models.f_getGuildCopy();
+    this.f_addE(dungeon, GuildCopyEvent.$_FLUSH_HOME_DOWN_SHOW, this.f_drawList);
   }
 
   /** Within a second, however often it is asked for. */
@@ -111,12 +111,12 @@ function homeEntries(): DailyActivityCVO[] {
     .filter((row) => row.$_showPos === ShowPos.BOTTOM && row.f_isShow() && row.f_isAllSatisfy())
     .filter((row) => row.id !== GuildBattleConst.$_ACT_ID || !!models.$_role?.$_guildId);
 
-  const dungeon = models.find('f_getGuildCopy');
+  const dungeon = models.f_getGuildCopy();
   const { $_GUILD_COPY_LINK_ID, $_HOME_SHOW_MONSTER_HP, $_HOME_SHOW_PASSREWARD } = GCopyConst;
   const tips = [
-    dungeon?.f_needHomeShowHp && tip($_GUILD_COPY_LINK_ID, $_HOME_SHOW_MONSTER_HP),
-    dungeon?.f_needHomeShowReward && tip($_GUILD_COPY_LINK_ID, $_HOME_SHOW_PASSREWARD),
-    models.find('f_getGuild')?.f_addGuildTip && tip(GuildConst.$_LINK_ID_ZD, GuildConst.$_HOME_SHOW_ADD_GUILD),
+    dungeon.f_needHomeShowHp && tip($_GUILD_COPY_LINK_ID, $_HOME_SHOW_MONSTER_HP),
+    dungeon.f_needHomeShowReward && tip($_GUILD_COPY_LINK_ID, $_HOME_SHOW_PASSREWARD),
+    models.f_getGuild().f_addGuildTip && tip(GuildConst.$_LINK_ID_ZD, GuildConst.$_HOME_SHOW_ADD_GUILD),
   ];
   return [...functions, ...tips.filter((entry) => !!entry), ...timed];
 }

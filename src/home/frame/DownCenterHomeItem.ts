@@ -76,7 +76,7 @@ export class DownCenterHomeItem extends skinned(ScrollerItem2<DailyActivityCVO>,
       this.$_cdTxt.text = DateUtil_T.f_formatStr(row.f_countdown, DateUtil_T.$_DD_HH_MM_SS, true);
       return;
     }
-    const war = row.id === GuildBattleConst.$_ACT_ID && models.find('f_getGuildBattle');
+    const war = row.id === GuildBattleConst.$_ACT_ID && models.f_getGuildBattle();
     if (war) EventFunManager.f_dispatchFun(war, GuildBattleEvent.$_CHALLENGE_INFO);
     this.stopCountdown();
     if (TIMELESS.includes(row.id)) {
@@ -90,13 +90,13 @@ export class DownCenterHomeItem extends skinned(ScrollerItem2<DailyActivityCVO>,
   f_onClick(): void {
     const row = this.$_data;
     if (!row) return;
-    const dungeon = models.find('f_getGuildCopy');
+    const dungeon = models.f_getGuildCopy();
     const { $_HOME_SHOW_MONSTER_HP, $_HOME_SHOW_PASSREWARD } = GCopyConst;
     const args =
-      (row.$_otherType === $_HOME_SHOW_MONSTER_HP && [`${dungeon?.f_nowLv}`]) ||
-      (row.$_otherType === $_HOME_SHOW_PASSREWARD && [`${dungeon?.f_getPassRewardId}`]) ||
+      (row.$_otherType === $_HOME_SHOW_MONSTER_HP && [`${dungeon.f_nowLv}`]) ||
+      (row.$_otherType === $_HOME_SHOW_PASSREWARD && [`${dungeon.f_getPassRewardId}`]) ||
       null;
-    const isGiving = row.id === DailyActivityId.$_GUILD_RED_PACKET && models.find('f_getGuild')?.f_redPacketSendRed;
+    const isGiving = row.id === DailyActivityId.$_GUILD_RED_PACKET && models.f_getGuild().f_redPacketSendRed;
     ViewLinkCVO.f_gotoTo(isGiving ? RED_PACKET_LINK : row.$_viewlinkId, args, ViewOpenType_T.$_GOTO);
   }
 

@@ -78,8 +78,8 @@ export class HomeView2 {
   f_addEvent(): void {
     EventFunManager.f_addFun(this.battles, BattleEvent.$_CHANGE_STATE, this.f_doChangeState, this);
     Manager_T.$_render.f_add(this.makeRoom, this, COVERED);
-    const ladder = models.find('f_getCrossPvp');
-    if (ladder) EventFunManager.f_addFun(ladder, CrossPvpEvent.$_INIT_INFO, this.f_swtichCrossTips, this);
+    const ladder = models.f_getCrossPvp();
+    EventFunManager.f_addFun(ladder, CrossPvpEvent.$_INIT_INFO, this.f_swtichCrossTips, this);
   }
   f_removeEvent(): void {
     EventFunManager.f_removeFunAll2(this);
@@ -148,9 +148,9 @@ export class HomeView2 {
     this.$_rightDown.f_switch(f_isSceneVisible && f_isShowMain);
     this.$_leftDown.f_switch(isIdle && may(HideConst.$_DOWN));
     this.$_downCenter.f_switch(false);
-    const ladder = models.find('f_getCrossPvp');
-    const isTold = ladder?.$_haveInit || Manager_T.$_view.f_isOpenning(ViewId.CROSS_PVP_MAIN_TIPS);
-    if (ladder?.$_haveSelfRank && isTold) this.f_swtichCrossTips();
+    const ladder = models.f_getCrossPvp();
+    const isTold = ladder.$_haveInit || Manager_T.$_view.f_isOpenning(ViewId.CROSS_PVP_MAIN_TIPS);
+    if (ladder.$_haveSelfRank && isTold) this.f_swtichCrossTips();
     const mayAnnounce = isIdle && f_isShowMain && may(HideConst.$_CENTER);
     this.$_leftCenter?.f_switch(mayAnnounce && models.f_getGongnengYugao().f_showLeftCenter());
     this.$_leftCenter1.f_switch(f_isShowMain);
@@ -196,8 +196,8 @@ export class HomeView2 {
     const { $_view } = Manager_T;
     if (!$_view.f_isOpenning(ViewId.CROSS_PVP_MAIN_TIPS)) return;
     $_view.f_hide(ViewId.CROSS_PVP_MAIN_TIPS);
-    const ladder = models.find('f_getCrossPvp');
-    if (ladder) ladder.$_haveInit = true;
+    const ladder = models.f_getCrossPvp();
+    ladder.$_haveInit = true;
   }
 
   /** After each login, when the models have heard of it. */

@@ -69,9 +69,9 @@ export class LeftCenterHome extends BaseHome {
     const rule = GameManager.cvo.f_getOpen().f_getCVO(this.$_showId);
     this.visible = !!rule;
     // What stands above makes room for it.
-    const offers = models.find('f_getFufeits');
+    const offers = models.f_getFufeits();
     const { $_UPDATE_FFTS_LOCAL_UP, $_UPDATE_FFTS_LOCAL_DOWN } = FftsEvent;
-    if (offers) EventFunManager.f_dispatchFun(offers, rule ? $_UPDATE_FFTS_LOCAL_UP : $_UPDATE_FFTS_LOCAL_DOWN);
+    EventFunManager.f_dispatchFun(offers, rule ? $_UPDATE_FFTS_LOCAL_UP : $_UPDATE_FFTS_LOCAL_DOWN);
     if (!rule) return;
     this.make();
     draw(this.$_icon, rule.$_icon);

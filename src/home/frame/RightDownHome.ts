@@ -29,8 +29,7 @@ export class RightDownHome extends BaseHome {
     super();
     for (const { model, event } of expiring) EventFunManager.f_addFun(model(), event, this.f_checkExpired, this);
     this.f_checkExpired();
-    const offers = models.find('f_getFufeits');
-    if (!offers) return;
+    const offers = models.f_getFufeits();
     const { $_INFO, $_SHOWEFF, $_UPDATE_FFTS_LOCAL_UP, $_UPDATE_FFTS_LOCAL_DOWN } = FftsEvent;
     EventFunManager.f_addFun(offers, $_INFO, this.f_checkShowFfts, this);
     EventFunManager.f_addFun(offers, $_SHOWEFF, this.f_checkShowFfts, this);
@@ -61,8 +60,8 @@ export class RightDownHome extends BaseHome {
     this.f_layoutItems();
   }
   f_checkShowFfts(): void {
-    const offers = models.find('f_getFufeits');
-    const isOpen = !!offers?.f_isOpen();
+    const offers = models.f_getFufeits();
+    const isOpen = !!offers.f_isOpen();
     const old = this.$_items.find(({ $_type }) => $_type === RightDownItem.$_TYPE_FFTS);
     if (isOpen && !old) {
       const item = new RightDownItem(RightDownItem.$_TYPE_FFTS, 0);
@@ -79,7 +78,7 @@ export class RightDownHome extends BaseHome {
       this.$_quanAim ??= this.effect('guide_eff');
     }
     if (this.$_fftsAim) this.$_fftsAim.visible = isOpen;
-    if (this.$_quanAim) this.$_quanAim.visible = isOpen && !!offers?.$_isShow;
+    if (this.$_quanAim) this.$_quanAim.visible = isOpen && !!offers.$_isShow;
     this.f_layoutItems();
   }
   private effect(name: string): Animation_T {

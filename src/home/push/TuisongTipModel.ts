@@ -3,7 +3,6 @@ import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
 import { LinkManage } from '../../core/links/LinkManage';
 import { models } from '../../core/registry/models';
-import { tables } from '../../core/registry/tables';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { ViewId } from '../../core/ViewId';
 import { Ease, Tween } from '../../engine';
@@ -32,14 +31,13 @@ interface Offer {
   note?(): void;
 }
 
-const condition = (id: number) =>
-  tables.has('f_getFundCondition') ? GameManager.cvo.f_getFundCondition().f_getInfo(id) : '';
+const condition = (id: number) => GameManager.cvo.f_getFundCondition().f_getInfo(id);
 /** A fund of the VIPs, on some days of a server and only to those who have not got it. */
 function vipFund(type: number): () => boolean {
   return () => {
     const [from, to] = condition(DAYS).split(',').map(Number);
     const { f_serverOpenDays: day } = models.f_getLogin().$_serverTimeInfo;
-    return day >= from && day <= to && !models.find('f_getDailyCharge')?.$_fundVipObject?.[type];
+    return day >= from && day <= to && !models.f_getDailyCharge().$_fundVipObject?.[type];
   };
 }
 const shownCount = () => Math.max(0, Number(GameManager.$_save.f_getValue(SaveDataUtil.$_QUICK_FIGHT_TIPS_COUNT)));
@@ -55,10 +53,10 @@ const offers: Readonly<Record<number, Offer>> = {
     note: () => GameManager.$_save.put(SaveDataUtil.$_QUICK_FIGHT_TIPS_COUNT, shownCount() + 1),
   },
   [Type.TYPE_TOWER_FUND]: {
-    text: () => word('tuisongTipIV4', models.find('f_getDungeon')?.$_prrShowTipId ?? 0),
+    text: () => word('tuisongTipIV4', models.f_getDungeon().$_prrShowTipId),
     tab: ActivityConst.$_TOWERFUN,
-    mayShow: () => models.find('f_getTowerfun')?.$_isactive !== 1,
-    note: () => models.find('f_getDungeon')?.f_setTowerTipValue(),
+    mayShow: () => models.f_getTowerfun().$_isactive !== 1,
+    note: () => models.f_getDungeon().f_setTowerTipValue(),
   },
   [Type.TYPE_ZUANSHI_FUND]: {
     text: () => word('tuisongTipIV5'),
@@ -98,7 +96,7 @@ export class TuisongTipModel {
     return offers[type]?.text() ?? '';
   }
   f_getAward(type: number): GainLossVO[] {
-    const isTaken = type !== Type.TYPE_FUND || models.find('f_getFund')?.$_isGetWelfare;
+    const isTaken = type !== Type.TYPE_FUND || models.f_getFund().$_isGetWelfare;
     return isTaken ? [] : GainLossVO.f_parse(condition(WELFARE));
   }
   f_getRoleSource(_type: number): string {

@@ -186,7 +186,7 @@ export class RedModel extends BaseModel_T {
     return this.isSceneRed(SceneConst.$_SCENE_TYPE_MAIN);
   }
   f_isGuildRed(): boolean {
-    return !!models.find('f_getGuild')?.id && this.isSceneRed(SceneConst.$_SCENE_TYPE_GUILD);
+    return !!models.f_getGuild().id && this.isSceneRed(SceneConst.$_SCENE_TYPE_GUILD);
   }
   f_isYewaiRed(): boolean {
     return this.isSceneRed(SceneConst.$_SCENE_TYPE_YEWAI);

@@ -14,12 +14,12 @@ export function afterGains(): void {
 
 /** The same once the screen has gone. */
 export function afterGainsView(): void {
-  const wishes = models.find('f_getWishPool');
-  if (wishes?.$_awardInfo.length) wishes.raise(ActivityEvent.$_WISH_POOL_AWARD);
-  const dungeons = models.find('f_getDungeon');
-  if (dungeons?.$_gongxihuodeClose) dungeons.raise(DungeonEvent.$_DILAO_NEXT_DIFF);
-  const dig = models.find('f_getSpiritTreasure');
-  if (dig?.$_isInView) dig.f_showFinish();
-  models.find('f_getGuild')?.f_disRedPacketEff();
+  const wishes = models.f_getWishPool();
+  if (wishes.$_awardInfo.length) wishes.raise(ActivityEvent.$_WISH_POOL_AWARD);
+  const dungeons = models.f_getDungeon();
+  if (dungeons.$_gongxihuodeClose) dungeons.raise(DungeonEvent.$_DILAO_NEXT_DIFF);
+  const dig = models.f_getSpiritTreasure();
+  if (dig.$_isInView) dig.f_showFinish();
+  models.f_getGuild().f_disRedPacketEff();
   models.f_getHeroSanta().raise(HeroSantaEvent.$_STAR_LV_VIEW_CLOSE);
 }

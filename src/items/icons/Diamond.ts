@@ -1,6 +1,5 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import { tables } from '../../core/registry/tables';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Pic } from '../../framework/ui/widgets/Pic';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
@@ -72,11 +71,8 @@ export class Diamond extends BaseDiamond {
   set f_info(v: ItemsModelInfo | null | undefined) {
     const info = v ?? null;
     if (info?.f_isJinglingGroup()) {
-      const spirits = models.find('f_getJingLing');
-      if (spirits) {
-        this.f_jingLing = spirits.f_createInfoByJingLingId(info.cvo?.$_objBase ?? 0);
-        return;
-      }
+      this.f_jingLing = models.f_getJingLing().f_createInfoByJingLingId(info.cvo?.$_objBase ?? 0);
+      return;
     }
     if (info === this.$_info && (info?.f_base_id ?? 0) === this.shownItem) return;
     if (!info) this.f_clear();
@@ -312,7 +308,6 @@ export class Diamond extends BaseDiamond {
 }
 
 function isRuneInUse(item: number): boolean {
-  if (!tables.has('f_getShenwenBase')) return false;
   const row = GameManager.cvo.f_getShenwenBase().f_getInfo(item);
-  return !!row && !!models.find('f_getShenwen')?.f_shenwenInfoArr[row.$_index]?.$_wearPos;
+  return !!row && !!models.f_getShenwen().f_shenwenInfoArr[row.$_index]?.$_wearPos;
 }

@@ -1,7 +1,6 @@
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import { tables } from '../../core/registry/tables';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { ItemsConst } from '../stores/ItemsConst';
 import type { ItemsModelInfo } from '../stores/ItemsModelInfo';
@@ -47,10 +46,9 @@ export class ItemDiamond extends Diamond {
 }
 
 function isCostumeNew(item: number): boolean {
-  if (!tables.has('f_getDress')) return false;
   const table = GameManager.cvo.f_getDress();
   const isDone = table.f_getInfoByItemId(item).some(({ id, $_type, $_nextId }) => {
-    const held = models.find('f_getDress')?.f_dressInfo.get(id);
+    const held = models.f_getDress().f_dressInfo.get(id);
     if (!held) return false;
     if ($_type === CostumeType.WHOLE) return !held.f_isOutTime;
     return $_type === CostumeType.GROWING && !$_nextId;

@@ -46,7 +46,7 @@ export class ItemDiamond2 extends Diamond {
   }
   private showList([item, count = 1, roleName = '']: ItemList): void {
     const row = item instanceof ItemsCVO ? item : GameManager.cvo.f_getItem().f_getCvo(item);
-    const spirits = models.find('f_getJingLing');
+    const spirits = models.f_getJingLing();
     if (row?.$_group === ItemsConst.$_GROUP_JINGLING && spirits) {
       const spirit = spirits.f_getInfoByItemId(row.id);
       if (count > 1) spirit.num = count;

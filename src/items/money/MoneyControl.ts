@@ -65,20 +65,20 @@ const sources = new Map<number, Source>([
   [
     MoneyConst.$_MONEY_FRIEND_XIN,
     {
-      count: () => models.find('f_getFriend')?.f_xinNum,
-      sender: () => models.find('f_getFriend'),
+      count: () => models.f_getFriend().f_xinNum,
+      sender: () => models.f_getFriend(),
       events: [FriendEvent.$_FRIEND_XIN_NUM],
     },
   ],
   [
     MoneyConst.$_MONEY_SPIRIT_SCORE,
     {
-      count: () => models.find('f_getSpiritTreasure')?.$_giftScore,
-      sender: () => models.find('f_getSpiritTreasure'),
+      count: () => models.f_getSpiritTreasure().$_giftScore,
+      sender: () => models.f_getSpiritTreasure(),
       events: [SpiritTreasureEvent.$_UPDATE_INFO, SpiritTreasureEvent.$_SCORE_CHANGE],
     },
   ],
-  [MoneyConst.$_MONEY_SXMJ, { count: () => models.find('f_getSxmj')?.$_mengJLInfo?.$_exp }],
+  [MoneyConst.$_MONEY_SXMJ, { count: () => models.f_getSxmj().$_mengJLInfo?.$_exp }],
 ]);
 
 function rowOf(money: number): MoneyIconCVO | undefined {
@@ -146,7 +146,7 @@ export class MoneyControl extends BaseControl_T {
   /** Asks whether the player wants to buy diamonds. */
   f_showGoldTips(text = word('commonIV96')): void {
     const { $_view } = Manager_T;
-    const buy = () => models.find('f_getCharge')?.f_openChargeView($_view.f_topViewID ?? 0);
+    const buy = () => models.f_getCharge().f_openChargeView($_view.f_topViewID ?? 0);
     ask(text, buy);
   }
 }

@@ -5,7 +5,6 @@ import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
 import { showWith } from '../../core/links/showWith';
 import { models } from '../../core/registry/models';
-import { tables } from '../../core/registry/tables';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { ViewId } from '../../core/ViewId';
@@ -85,8 +84,8 @@ export class ShopModel extends BaseModel_T {
   buy(id: number, count: number): void {
     this.$_shopLimit.set(id, this.f_get_shop_buy_count(id) + count);
     const goods = GameManager.cvo.f_getShopItem().f_getInfo(id);
-    if (goods?.$_shop_id === ShopConst.$_SHOP_ARENA) models.find('f_getArena')?.f_invalidShopRed();
-    if (goods?.$_shop_id === ShopConst.$_SHOP_GUILD) models.find('f_getGuild')?.f_invalidShopRed();
+    if (goods?.$_shop_id === ShopConst.$_SHOP_ARENA) models.f_getArena().f_invalidShopRed();
+    if (goods?.$_shop_id === ShopConst.$_SHOP_GUILD) models.f_getGuild().f_invalidShopRed();
     if (goods) this.showBought(goods, count);
     this.f_invalidCheckRed();
     this.raise(ShopEvent.$_SHOP_BUY_EVENT, id);
@@ -100,8 +99,8 @@ export class ShopModel extends BaseModel_T {
     }
     const { $_base_id: f_base_id } = goods;
     const bought = [ItemsModelInfo.from({ f_base_id, $_quantity: count * goods.$_item_count })];
-    const ladder = models.find('f_getCrossPvp');
-    if (ladder && f_base_id === ticket()) ladder.f_buyTicketPost(bought);
+    const ladder = models.f_getCrossPvp();
+    if (f_base_id === ticket()) ladder.f_buyTicketPost(bought);
     else showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', bought);
   }
 
@@ -308,6 +307,5 @@ const seenKey = (key: number) => `shop${key}`;
 
 /** The item that lets a player attack on the cross-server ladder. */
 function ticket(): number | undefined {
-  if (!tables.has('f_getCrossPvpConst')) return undefined;
   return GainLossVO.f_parseOne(GameManager.cvo.f_getCrossPvpConst().f_getInfo(TICKET))?.$_baseId;
 }

@@ -3,7 +3,6 @@ import { GameManager } from '../../core/GameManager';
 import { showWith } from '../../core/links/showWith';
 import type { Answer } from '../../core/net/message';
 import { models } from '../../core/registry/models';
-import { tables } from '../../core/registry/tables';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { word } from '../../framework/LangManager_T';
@@ -96,7 +95,7 @@ export abstract class HeldItems extends BaseModel_T {
     this.deleteUnlisted(type);
     // Heroes may come in any of the lists.
     if ([...this.unlisted.keys()].every((left) => left === $_HERO)) this.deleteUnlisted($_HERO);
-    models.find('f_getJingLing')?.f_checkRed();
+    models.f_getJingLing().f_checkRed();
   }
   private deleteUnlisted(type: StoreType): void {
     const lost = this.unlisted.get(type);
@@ -119,11 +118,11 @@ export abstract class HeldItems extends BaseModel_T {
       for (const info of infos) this.welcome(info);
       this.f_updateToStore(to, infos, $_isNotice, false, true);
       const costumes = infos.filter(({ cvo }) => cvo?.$_group === ItemsConst.$_GROUP_DRESS);
-      if (costumes.length) models.find('f_getDress')?.raise(DressEvent.$_ITEM_ADD, costumes);
+      if (costumes.length) models.f_getDress().raise(DressEvent.$_ITEM_ADD, costumes);
     }
   }
   private welcome(info: ItemsModelInfo): void {
-    const costumes = models.find('f_getDress');
+    const costumes = models.f_getDress();
     if (info.cvo?.$_group === ItemsConst.$_GROUP_DRESS && costumes) costumes.$_haveOpenView = false;
     if (info.f_isHeroGroup()) {
       models.f_getHeroHouse().$_isEnterView = false;
@@ -257,10 +256,10 @@ function log(level: LogType_T, line: string): void {
 /** Scores that costs name like items; constants of their features say which. */
 function scoreOf(item: number): number | undefined {
   const { cvo } = GameManager;
-  if (tables.has('f_getGboss') && cvo.f_getGboss().f_getLabel(20)?.f_getNumber() === item) {
-    return models.find('f_getGboss')?.$_roleScore ?? 0;
+  if (cvo.f_getGboss().f_getLabel(20)?.f_getNumber() === item) {
+    return models.f_getGboss().$_roleScore;
   }
-  if (tables.has('f_getGward') && cvo.f_getGward().f_labelObj.f_get(12)?.f_getNumber() === item) {
-    return models.find('f_getGward')?.$_curScore ?? 0;
+  if (cvo.f_getGward().f_labelObj.f_get(12)?.f_getNumber() === item) {
+    return models.f_getGward().$_curScore;
   }
 }

@@ -5,7 +5,6 @@ import { GameManager } from '../../core/GameManager';
 import { showWith } from '../../core/links/showWith';
 import { type Answer, send } from '../../core/net/message';
 import { models } from '../../core/registry/models';
-import { tables } from '../../core/registry/tables';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { word } from '../../framework/LangManager_T';
@@ -180,7 +179,7 @@ export class ItemsControl extends BaseControl_T {
   /** False for an item that has none of its own. */
   private showOwnTip(cvo: ItemsCVO, roleName: string | null): boolean {
     const open = (view: number, ...data: unknown[]) => showWith(view, 'f_setData', ...data);
-    if (cvo.f_isShenwen() && tables.has('f_getShenwenBase')) {
+    if (cvo.f_isShenwen()) {
       return open(ViewId.SHENWEN_MESSAGE, GameManager.cvo.f_getShenwenBase().f_getInfo(cvo.id)?.$_index, false);
     }
     if (cvo.f_isBaowu()) return open(ViewId.EQUIP_BAOWU_TIP, cvo);

@@ -3,7 +3,6 @@ import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { parts } from '../../core/registry/parts';
-import { tables } from '../../core/registry/tables';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import type { Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
@@ -110,7 +109,7 @@ export class ItemsModel extends HeldItems {
   }
   f_afterItemBagUpd(info: ItemsModelInfo): void {
     this.bagChanged(info, $_RED_CHECK_EQM_UP);
-    if (!info.f_isEqmGroup() && !info.f_isEqmClipGroup()) models.find('f_getJingLing')?.f_checkRed();
+    if (!info.f_isEqmGroup() && !info.f_isEqmClipGroup()) models.f_getJingLing().f_checkRed();
   }
   /** `equipment` is what to check when it is such a piece. Heroes do not lie in the bag. */
   private bagChanged(info: ItemsModelInfo, equipment: number): void {
@@ -120,9 +119,9 @@ export class ItemsModel extends HeldItems {
     else {
       this.f_invalidate($_RED_CHECK_EQM_UP | $_RED_ITEM_USE);
       models.f_hero.f_checkJuexingRed();
-      models.find('f_getVivo')?.f_invalidRed();
+      models.f_getVivo().f_invalidRed();
       models.f_zhaomu.f_invalidRed();
-      if (isOfTechnology(info.f_base_id)) models.find('f_gScience')?.f_checkRed();
+      if (isOfTechnology(info.f_base_id)) models.f_gScience.f_checkRed();
     }
   }
   f_onHeroChange(info: ItemsModelInfo, _before = 0): void {
@@ -141,7 +140,7 @@ export class ItemsModel extends HeldItems {
   // Red dots
 
   override f_draw(): void {
-    if (this.f_isInvalid($_RED_JINGLING_HERO)) models.find('f_getJingLing')?.f_checkHeroRed();
+    if (this.f_isInvalid($_RED_JINGLING_HERO)) models.f_getJingLing().f_checkHeroRed();
   }
   override get reds(): Reds {
     return {
@@ -177,7 +176,7 @@ export class ItemsModel extends HeldItems {
       [RedId.TREASURE_STRENGTHEN]: worn($_EQM_TYPE_LIST_BW, canStrengthen),
       [RedId.EQUIPMENT_REFINE]: worn($_EQM_TYPE_LIST_EQM, canRefine),
       [RedId.TREASURE_REFINE]: worn($_EQM_TYPE_LIST_BW, canRefine),
-      [RedId.RUNES]: () => parts.find('ShenwenRedPoint')?.f_shenwenEquipAll,
+      [RedId.RUNES]: () => parts.get('ShenwenRedPoint').f_shenwenEquipAll,
     };
   }
   private get useReds(): Reds {
@@ -212,7 +211,7 @@ export class ItemsModel extends HeldItems {
       case ItemsConst.$_GROUP_JINGLING_CLIP:
         return !!recipe() && held >= cvo.f_hechengNeed;
       case ItemsConst.$_GROUP_TITLE: {
-        const openLevel = tables.has('f_getTitles') ? GameManager.cvo.f_getTitles().f_getTitleOpenLv : 0;
+        const openLevel = GameManager.cvo.f_getTitles().f_getTitleOpenLv;
         return cvo.$_usable && roleLevel() >= openLevel;
       }
       case ItemsConst.$_GROUP_PET_DRESS:

@@ -348,11 +348,11 @@ export class ItemsModelInfo {
 
   get f_fight(): number {
     if (this.f_isShenwen()) {
-      const runes = models.find('f_getShenwen');
-      const kind = runes?.owned.find((rune) => rune.$_itemId === this.f_base_id)?.pos;
-      if (kind) return runes?.f_shenwenPower(kind) ?? 0;
+      const runes = models.f_getShenwen();
+      const kind = runes.owned.find((rune) => rune.$_itemId === this.f_base_id)?.pos;
+      if (kind) return runes.f_shenwenPower(kind);
     }
-    if (this.f_isSpiritEquip()) return models.find('f_getSpiritEquip')?.f_getItemAttr(this).f_fight ?? 0;
+    if (this.f_isSpiritEquip()) return models.f_getSpiritEquip().f_getItemAttr(this).f_fight;
     return this.f_getAttrVO()?.f_fight ?? 0;
   }
   /** What two pieces are compared by, before their fighting power. */
@@ -406,7 +406,7 @@ export class ItemsModelInfo {
 
   /** Lent to other players. */
   f_isHelp(): boolean {
-    return models.find('f_getRewardTask')?.f_isHelp(this) ?? false;
+    return models.f_getRewardTask().f_isHelp(this);
   }
   /** Whether the hero can be spent; `show` tells the player why not. Those who help others count when asked for. */
   f_isCanLoss(excludeHelp = true, show = false): boolean {

@@ -51,18 +51,18 @@ export class StorageBag extends StorageBase {
     const { f_titleId = 0, f_petDressId = 0, f_baowuSkillId = 0 } = info.cvo ?? {};
     switch (info.cvo?.$_group) {
       case ItemsConst.$_GROUP_TITLE: {
-        const model = models.find('f_getTitleModel');
-        if (this.titles.add(info.f_base_id, f_titleId)) model?.f_checkBagRed();
-        if (newTips && !model?.$_newGetTitleId) {
-          parts.find('TitleConst')?.f_showNewTitleTips(word('titleIV1', info.f_colorName), f_titleId);
+        const model = models.f_getTitleModel();
+        if (this.titles.add(info.f_base_id, f_titleId)) model.f_checkBagRed();
+        if (newTips && !model.$_newGetTitleId) {
+          parts.get('TitleConst').f_showNewTitleTips(word('titleIV1', info.f_colorName), f_titleId);
         }
         break;
       }
       case ItemsConst.$_GROUP_PET_DRESS: {
-        const model = models.find('f_getPetDress');
-        if (this.pets.add(info.f_base_id, f_petDressId)) model?.f_checkRed();
-        if (newTips && !model?.$_newGetPetId) {
-          controls.find('$_petDress')?.f_showNewPetTips(word('petDressIV13', info.f_colorName), f_petDressId);
+        const model = models.f_getPetDress();
+        if (this.pets.add(info.f_base_id, f_petDressId)) model.f_checkRed();
+        if (newTips && !model.$_newGetPetId) {
+          controls.get('$_petDress').f_showNewPetTips(word('petDressIV13', info.f_colorName), f_petDressId);
         }
         break;
       }
@@ -79,12 +79,12 @@ export class StorageBag extends StorageBase {
     const { f_titleId = 0, f_petDressId = 0, f_baowuSkillId = 0 } = info.cvo ?? {};
     switch (info.cvo?.$_group) {
       case ItemsConst.$_GROUP_TITLE:
-        if (this.titles.remove(info.f_base_id, f_titleId)) models.find('f_getTitleModel')?.f_checkBagRed();
+        if (this.titles.remove(info.f_base_id, f_titleId)) models.f_getTitleModel().f_checkBagRed();
         break;
       case ItemsConst.$_GROUP_PET_DRESS: {
-        const model = models.find('f_getPetDress');
-        if (this.pets.remove(info.f_base_id, f_petDressId)) model?.f_checkRed();
-        model?.raise(PetDressEvent.$_PET_USED);
+        const model = models.f_getPetDress();
+        if (this.pets.remove(info.f_base_id, f_petDressId)) model.f_checkRed();
+        model.raise(PetDressEvent.$_PET_USED);
         break;
       }
       case ItemsConst.$_GROUP_BAOWU_SKILL:

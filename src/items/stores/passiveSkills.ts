@@ -1,6 +1,5 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import { tables } from '../../core/registry/tables';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import { ItemsConst } from './ItemsConst';
 import type { ItemsModelInfo } from './ItemsModelInfo';
@@ -10,12 +9,12 @@ const SOUL_SOCKETS = 8;
 /** The passive skills that a hero or a spirit takes into battle, in the order in which they act. */
 export function passiveSkills(info: ItemsModelInfo): number[] {
   if (info.f_isHeroGroup()) return info.f_heroCVO ? heroSkills(info, info.f_heroCVO) : [];
-  if (!info.f_isJinglingGroup() || !tables.has('f_getJingLing')) return [];
+  if (!info.f_isJinglingGroup()) return [];
   return only(GameManager.cvo.f_getJingLing().f_getCVO(info.f_base_id)?.f_getPsSkill(info.f_phase));
 }
 
 function heroSkills(hero: ItemsModelInfo, card: CardConfigCVO): number[] {
-  const pet = models.find('f_getPetDress')?.f_nowPetDressCVO;
+  const pet = models.f_getPetDress().f_nowPetDressCVO;
   const weapons = models.f_getHeroSanta();
   return [
     ...(hero.isInBattle ? skillsOfTreasures(hero.pos) : []),
@@ -27,7 +26,7 @@ function heroSkills(hero: ItemsModelInfo, card: CardConfigCVO): number[] {
     ...only(pet?.$_location === card.$_location ? pet.$_skill : 0),
     ...only(hero.f_santaInfo ? weapons.f_getEqmSkill(hero) : 0),
     ...weapons.f_getHeroSkill(hero),
-    ...(models.find('f_getStarPlate')?.f_getActiveSkillId(card.$_camp) ?? []),
+    ...models.f_getStarPlate().f_getActiveSkillId(card.$_camp),
   ];
 }
 
@@ -38,7 +37,7 @@ function skillsOfTreasures(position: number): number[] {
     .flatMap((slot) => worn.f_getItem(position, slot)?.f_getBaowuPsSkill() ?? []);
 }
 function skillsOfStamps(camp: number): number[] {
-  const stamps = models.find('f_getCampStamp')?.$_skillInfo.values() ?? [];
+  const stamps = models.f_getCampStamp().$_skillInfo.values();
   return [...stamps].flatMap(({ $_type, $_lev }) => {
     const row = GameManager.cvo.f_getCampStSkill().f_getInfo($_type, $_lev);
     return row?.$_needType === camp ? row.$_skillId : [];

@@ -172,7 +172,7 @@ export class BagItemTip extends skinned(ItemTip, BagItemTipSkin) {
         GameManager.$_control.$_bag.f_showItemGiftSelectView(info, count);
         break;
       case ItemsConst.$_GROUP_TITLE:
-        controls.find('$_titleControl')?.f_showView(ViewOpenType_T.$_GOTO, cvo.f_titleId);
+        controls.get('$_titleControl').f_showView(ViewOpenType_T.$_GOTO, cvo.f_titleId);
         break;
       case ItemsConst.$_GROUP_PET_DRESS:
         if (OpenCVO.f_isOpenOne(OpenCVO.$_PET_DRESS, true)) {

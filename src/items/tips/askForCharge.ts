@@ -17,5 +17,5 @@ export function askForCharge({ f_chargeGold: needed }: ItemsCVO): boolean {
 }
 function openCharge(): void {
   Manager_T.$_tip.f_hide();
-  models.find('f_getCharge')?.f_openChargeView(Manager_T.$_view.f_topViewID ?? 0);
+  models.f_getCharge().f_openChargeView(Manager_T.$_view.f_topViewID ?? 0);
 }

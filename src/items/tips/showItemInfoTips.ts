@@ -2,7 +2,6 @@ import { GameManager } from '../../core/GameManager';
 import { showWith } from '../../core/links/showWith';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { tables } from '../../core/registry/tables';
 import { ViewId } from '../../core/ViewId';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
@@ -47,8 +46,8 @@ export function showItemInfoTips(
 
 function showSpirit(spirit: number): void {
   const Tip = itemTips.find('JingLingTip');
-  const spirits = models.find('f_getJingLing');
-  if (!Tip || !spirits) return;
+  const spirits = models.f_getJingLing();
+  if (!Tip) return;
   Object.assign(Manager_T.$_tip.f_show(Tip), {
     $_isShowBtn: false,
     f_jingLingInfo: spirits.f_getInfoByJingLingId(spirit),
@@ -83,10 +82,10 @@ function showOwn(tapped: Tapped): boolean {
 
 function showEquipment({ cvo, info }: Tapped): boolean {
   const thing = info ?? cvo;
-  if (info?.f_isShenwen() && tables.has('f_getShenwenBase')) {
+  if (info?.f_isShenwen()) {
     const row = GameManager.cvo.f_getShenwenBase().f_getInfo(info.f_base_id);
-    if (row) controls.find('$_shenwen')?.f_showShenwenMessageView(row.$_index, false);
-    return controls.has('$_shenwen');
+    if (row) controls.get('$_shenwen').f_showShenwenMessageView(row.$_index, false);
+    return true;
   }
   if (cvo.f_isBaowu()) {
     const { $_view } = Manager_T;

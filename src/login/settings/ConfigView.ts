@@ -2,7 +2,6 @@ import { GameConst } from '../../core/config/GameConst';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { tables } from '../../core/registry/tables';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import type { RoleInfo } from '../../core/role/RoleInfo';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
@@ -78,7 +77,7 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
 
     this.showName();
     this.$_idText.text = `id:${String(role.id).slice(0, 5)}`;
-    this.$_guildName.text = models.find('f_getGuild')?.f_showName || word('shezhiIV9');
+    this.$_guildName.text = models.f_getGuild().f_showName || word('shezhiIV9');
     this.$_serverName.text = word('shezhiIV1') + models.f_getLogin().$_serverName;
 
     const levels = cvo.f_getExp();
@@ -123,12 +122,12 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
   }
 
   private showTitle(): void {
-    const model = models.find('f_getTitleModel');
-    const title = model?.$_nowTitleId;
-    const effect = title && tables.has('f_getTitles') && GameManager.cvo.f_getTitles().f_getCvo(title)?.$_effect;
+    const model = models.f_getTitleModel();
+    const title = model.$_nowTitleId;
+    const effect = title && GameManager.cvo.f_getTitles().f_getCvo(title)?.$_effect;
     this.$_titleImg.visible = !!title;
     this.$_titleClick.visible = !!title;
-    if (!model || !title || !effect) return;
+    if (!title || !effect) return;
     const animation = this.own(GameManager.$_animation.f_createEffect(effect, false));
     this.f_addViewChild(animation);
     model.f_setAnim(animation, this, title, this.$_titleImg);
@@ -173,7 +172,7 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
     this.button(() => open(ViewId.CONFIG_FEEDBACK), this.$_kefuBtn);
     this.button(() => open(ViewId.CONFIG_DUI_HUAN_MA), this.$_duihuamaBtn);
     this.button(() => open(ViewId.HERO, null, ViewOpenType_T.$_GOTO), this.$_editBtn);
-    this.button(() => controls.find('$_titleControl')?.f_showView(ViewOpenType_T.$_GOTO), this.$_titleClick);
+    this.button(() => controls.get('$_titleControl').f_showView(ViewOpenType_T.$_GOTO), this.$_titleClick);
     this.button(() => control.f_changeServer(), this.$_serverBtn);
     this.button(() => control.f_changeAcc(), this.$_changeBtn);
     this.button(() => control.f_exit(), this.$_exitBtn, this.$_exitImg);

@@ -127,7 +127,7 @@ export class CampDunModel extends BaseModel_T {
       return copy ? Object.assign(copy, { pos: i + 1 }) : [];
     });
     const own = models.f_hero.f_calcHeroAddPosAttrs(team).map((hero) => fighter(hero, rules));
-    const spirit = models.find('f_getJingLing')?.f_getBattleItem();
+    const spirit = models.f_getJingLing().f_getBattleItem();
     return spirit ? [...own, spirit] : own;
   }
 }

@@ -213,7 +213,7 @@ export abstract class CrawlModel extends BaseModel_T {
       else if (anger) item.$_curAng = anger;
       return item;
     });
-    const spirit = this.$_saveJingling && models.find('f_getJingLing')?.f_getBattleItemById(this.$_saveJingling);
+    const spirit = this.$_saveJingling && models.f_getJingLing().f_getBattleItemById(this.$_saveJingling);
     return spirit ? [...team, spirit] : team;
   }
 

@@ -8,7 +8,7 @@ import type { MolongkuOwnGainCVO } from './tables';
 
 /** What a hole would bring the player, as far as he is in his adventures. */
 export const outputOf = (hole: number): MolongkuOwnGainCVO | null =>
-  GameManager.cvo.f_getMolong().f_getOwnGain(hole, models.find('f_getMaoXian')?.$_level ?? 0);
+  GameManager.cvo.f_getMolong().f_getOwnGain(hole, models.f_getMaoXian().$_level);
 
 /** The picture of an item without its frame. */
 export function showItem(icon: Remote, item: number | undefined): void {

@@ -56,7 +56,7 @@ export class MolongHoleInfo extends row({
   }
   /** What it would bring depends on how far the player himself is. */
   get f_showAdventureLev(): number {
-    return models.find('f_getMaoXian')?.$_level ?? 0;
+    return models.f_getMaoXian().$_level;
   }
   get f_safeCd(): number {
     return Math.max(0, this.$_safeTs - now());

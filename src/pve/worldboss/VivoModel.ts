@@ -76,8 +76,8 @@ export class VivoModel extends BaseModel_T {
     this.$_atkRoleCd?.f_pool();
     this.$_atkRoleCd = CountDownVO.f_create();
     Manager_T.$_render.f_add(this.f_timerRender, this, 1000);
-    const sealMap = models.find('f_getFyyw');
-    if (sealMap) EventFunManager.f_addFun(sealMap, FyywEvent.$_FRESH_BEIQIANG, this.f_invalidRed, this);
+    const sealMap = models.f_getFyyw();
+    EventFunManager.f_addFun(sealMap, FyywEvent.$_FRESH_BEIQIANG, this.f_invalidRed, this);
   }
   override f_afterLogin(first: boolean): void {
     if (first) this.followLast();
@@ -189,7 +189,7 @@ export class VivoModel extends BaseModel_T {
   }
   /** A boss whom the player follows is back. */
   private call({ cvo }: VivoPassInfo): void {
-    if (cvo) controls.find('$_chat')?.f_showSysNotice(word('vivoIV140', cvo.$_name));
+    if (cvo) controls.get('$_chat').f_showSysNotice(word('vivoIV140', cvo.$_name));
   }
 
   // Red dots

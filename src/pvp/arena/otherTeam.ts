@@ -73,6 +73,6 @@ function wear(worn: WornByOther): void {
   } else if (row?.$_group === Kind.$_GROUP_ZHANLING) {
     const socket = ExattrItemsinfo.f_findValue(Kind.$_EXATTR_WEAR_POS, extras, 0);
     other.$_soulList[pos] = { ...other.$_soulList[pos], [socket]: new SoulItemInfo(id, row.$_mapId, pos, socket) };
-  } else if (row?.f_isShenwen()) other.$_shenwenList[pos - 1] = parts.find('wornRune')?.(worn);
-  else if (row?.$_group === Kind.$_GROUP_JINGLING) other.$_jinglingList[pos - 1] = parts.find('wornSpirit')?.(worn);
+  } else if (row?.f_isShenwen()) other.$_shenwenList[pos - 1] = parts.get('wornRune')(worn);
+  else if (row?.$_group === Kind.$_GROUP_JINGLING) other.$_jinglingList[pos - 1] = parts.get('wornSpirit')(worn);
 }

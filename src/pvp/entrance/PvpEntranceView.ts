@@ -163,6 +163,6 @@ const entrances: Readonly<Record<number, Entrance>> = {
   [PvpEntranceItem.$_TOP_TEAM]: {
     ...{ picture: 'kfyvy_img_zqxd', text: 'topTeamIV1', reds: [RedId.TEAM_CONTEST] },
     ...{ view: ViewId.TOP_TEAM, rule: OpenCVO.$_TOP_TEAM },
-    runs: () => models.find('f_getTopTeam')?.f_actIsOpen(true) ?? false,
+    runs: () => models.f_getTopTeam().f_actIsOpen(true),
   },
 };

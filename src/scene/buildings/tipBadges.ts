@@ -29,9 +29,9 @@ const special: Readonly<Record<number, Readonly<Record<number, (own: string) => 
   [SceneConst.$_SCENE_TYPE_YEWAI]: {
     [SceneConst.$_BUILD_ARENA]() {
       if (isRed(RedId.ARENA_TIP) || isRed(RedId.CROSS_LADDER_TIP) || !isRed(RedId.SANCTUARY_TIP)) return undefined;
-      const sanctuaries = parts.find('sanctuaryTips');
-      if (sanctuaries?.isLost) return badge(URGENT);
-      return sanctuaries?.canFight ? badge(BATTLE) : undefined;
+      const sanctuaries = parts.get('sanctuaryTips');
+      if (sanctuaries.isLost) return badge(URGENT);
+      return sanctuaries.canFight ? badge(BATTLE) : undefined;
     },
     [SceneConst.$_BUILD_VIVO]: () =>
       !isRed(RedId.WORLD_BOSS_TIP) && isRed(RedId.SEAL_MAP_TIP) ? badge(URGENT) : undefined,
@@ -50,7 +50,7 @@ export function tipBadge(building: MapBuildCVO): string | null {
 /** The dragon cave tells of gains and robbers with a second one. */
 export function secondBadge(building: MapBuildCVO): string | null {
   const isCave = building.$_buildType === SceneConst.$_SCENE_TYPE_YEWAI && building.id === SceneConst.$_BUILD_MOLONG;
-  const cave = isCave ? models.find('f_getMolong') : undefined;
+  const cave = isCave ? models.f_getMolong() : undefined;
   if (cave?.f_isMailTips) return badge(MAIL);
   return cave?.f_isRobTips ? badge(URGENT) : null;
 }

@@ -123,7 +123,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
   private f_startRace(): void {
     const isOn = crossRace() > 0;
     this.$_rankImg.visible = this.$_rankEff.visible = isOn;
-    this.$_eventTime.end = isOn ? models.find('f_getQuanMingCross')?.f_getEndTime(crossRace()) : null;
+    this.$_eventTime.end = isOn ? models.f_getQuanMingCross().f_getEndTime(crossRace()) : null;
   }
 
   // Fighting

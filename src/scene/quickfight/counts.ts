@@ -3,7 +3,6 @@ import { QuanMingConst } from '../../activity/goalrace/QuanMingConst';
 import { TequanConst } from '../../charge/privileges/TequanConst';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import { tables } from '../../core/registry/tables';
 
 /** The constant that says how many quick fights can be bought in a day. */
 const MOST = 6;
@@ -21,28 +20,26 @@ export interface QuickCounts {
 
 /** The server's race in quick fights runs. */
 export function isServerRace(): boolean {
-  return models.find('f_getQuanMing')?.f_isShowIcon(ActivityConst.$_QUANMING_ZUOZHAN) ?? false;
+  return models.f_getQuanMing().f_isShowIcon(ActivityConst.$_QUANMING_ZUOZHAN);
 }
 /** The race of several servers; 0 while none runs. */
 export function crossRace(): number {
-  return models.find('f_getQuanMingCross')?.f_checkId(QuanMingConst.$_QUANMING_CROSS_ZUOZHAN) ?? 0;
+  return models.f_getQuanMingCross().f_checkId(QuanMingConst.$_QUANMING_CROSS_ZUOZHAN);
 }
 /** The privilege that adds some. */
 export function growthPrivilege() {
-  return models.find('f_getTequan')?.f_getInfo(TequanConst.$_TYPE_CHENGZHANG);
+  return models.f_getTequan().f_getInfo(TequanConst.$_TYPE_CHENGZHANG);
 }
 
 export function quickCounts(): QuickCounts {
   const { $_quickFightFreeCount: free, $_quickFightBuyCount: bought } = models.f_getBattle();
   const usual = GameManager.cvo.f_getQuickFight().f_getLabel(MOST)?.f_getNumber() ?? 0;
-  const own = usual + (models.find('f_getTequan')?.f_getQuickBuyCnt() ?? 0);
+  const own = usual + models.f_getTequan().f_getQuickBuyCnt();
   const cross = crossRace();
   const isRace = isServerRace();
   const more =
-    (isRace ? (models.find('f_getQuanMing')?.f_getQuanMingExtraCount(QUICK_FIGHTS) ?? 0) : 0) +
-    (cross && tables.has('f_getQuanMingCross')
-      ? (GameManager.cvo.f_getQuanMingCross().f_getActRankEnum(cross)?.$_count ?? 0)
-      : 0);
+    (isRace ? models.f_getQuanMing().f_getQuanMingExtraCount(QUICK_FIGHTS) : 0) +
+    (cross ? (GameManager.cvo.f_getQuanMingCross().f_getActRankEnum(cross)?.$_count ?? 0) : 0);
   const limit = own + more;
   // Those of the races come last.
   const left = own > bought ? `${own - bought}${isRace || cross ? `+${more}` : ''}` : `${limit - bought}`;

@@ -59,7 +59,7 @@ export class MapControl extends BaseControl_T {
   f_showGuild(force = false, setSceneView = true): void {
     const isNew = this.walkTo(SceneConst.$_SCENE_TYPE_GUILD, ViewId.GUILD_SCENE, force, setSceneView);
     // Today's sign-in waits.
-    if (isNew && models.find('f_getGuild')?.$_dailySign === 0) Manager_T.$_view.f_show(ViewId.GUILD_SIGN);
+    if (isNew && models.f_getGuild().$_dailySign === 0) Manager_T.$_view.f_show(ViewId.GUILD_SIGN);
   }
   /** Whether another scene shows now. */
   private walkTo(type: number, view: number, force: boolean, setSceneView: boolean): boolean {
@@ -81,7 +81,7 @@ export class MapControl extends BaseControl_T {
     this.f_enterMap(id);
   }
   f_enterMap(id: number): void {
-    models.find('f_getChat')?.f_checkShow();
+    models.f_getChat().f_checkShow();
     fights().f_removeSkipDraw();
     this.f_mapScene.f_show(id);
     if (this.f_isSceneType(SceneConst.$_SCENE_TYPE_HOOK)) scene().f_doShowSceneViewID(ViewId.IDLE_SCENE);

@@ -120,10 +120,10 @@ export class MapScene {
 
   /** Whoever has just joined a guild is welcomed on its ground. */
   f_checkGuildShow(scene: SceneCVO): void {
-    const guild = models.find('f_getGuild');
+    const guild = models.f_getGuild();
     if (scene.$_type !== SceneConst.$_SCENE_TYPE_GUILD) {
       this.fireworks.f_stop();
-    } else if (guild?.$_joinSucc) {
+    } else if (guild.$_joinSucc) {
       guild.$_joinSucc = false;
       this.fireworks.f_start();
     }

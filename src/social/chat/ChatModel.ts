@@ -155,7 +155,7 @@ export class ChatModel extends BaseModel_T {
   }
   /** Empty while the list of partners shows. */
   get partnerName(): string {
-    const friend = models.find('f_getFriend')?.f_getFriends.find(({ $_role_id }) => $_role_id === this.partner);
+    const friend = models.f_getFriend().f_getFriends.find(({ $_role_id }) => $_role_id === this.partner);
     const talk = this.$_localStorageData?.$_chatPrivateListArr.find(({ f_toID }) => f_toID === this.partner);
     return this.partner ? (friend?.$_name ?? talk?.f_toName ?? '') : '';
   }
@@ -201,7 +201,7 @@ export class ChatModel extends BaseModel_T {
   }
   /** Only a guild that the player can find is shown. */
   f_showGMMsg(guild: number, channel: number, senderName: string): void {
-    const found = models.find('f_getGuild')?.$_guildList.f_get(guild);
+    const found = models.f_getGuild().$_guildList.f_get(guild);
     if (!found) return;
     const f_htmlText = word('guildIV163', HtmlUtil_T.f_escape(senderName), found.$_name, guild);
     this.hear(new ChatInfo({ f_type: channel, f_zhaomuId: guild, f_htmlText }), channel);

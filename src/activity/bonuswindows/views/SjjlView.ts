@@ -91,7 +91,7 @@ export class SjjlView extends skinned(ScreenView, SjjlViewSkin) {
 
 const bonusText = ({ $_addDesc, $_percent }: SjjlCVO) => $_addDesc.replace('{0}', $_percent);
 /** Of the cross-server ladder. */
-const bestOfLastWeek = () => HtmlUtil_T.f_escape(models.find('f_getCrossPvp')?.$_weekRank3List?.[0]?.f_showName ?? '');
+const bestOfLastWeek = () => HtmlUtil_T.f_escape(models.f_getCrossPvp().$_weekRank3List?.[0]?.f_showName ?? '');
 
 export class SjjlItem extends skinned(ScrollerItem2<number>, SjjlItemSkin) {
   override f_initUI(): void {

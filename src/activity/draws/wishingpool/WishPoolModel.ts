@@ -2,7 +2,6 @@ import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
-import { tables } from '../../../core/registry/tables';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { RedId } from '../../../home/red/RedId';
@@ -78,11 +77,11 @@ export class WishPoolModel extends BaseModel_T {
   }
   /** How many more can be paid for while races are held in wishes. */
   private get extra(): number {
-    const races = models.find('f_getQuanMing');
-    const isRace = races?.f_isShowIcon(ActivityConst.$_QUANMING_XUYUAN);
-    const own = isRace ? (races?.f_getQuanMingExtraCount(QuanMingConst.$_QUANMING_XUYUAN) ?? 0) : 0;
-    const cross = models.find('f_getQuanMingCross')?.f_checkId(QuanMingConst.$_QUANMING_CROSS_XUYUAN) ?? 0;
-    if (!cross || !tables.has('f_getQuanMingCross')) return own;
+    const races = models.f_getQuanMing();
+    const isRace = races.f_isShowIcon(ActivityConst.$_QUANMING_XUYUAN);
+    const own = isRace ? races.f_getQuanMingExtraCount(QuanMingConst.$_QUANMING_XUYUAN) : 0;
+    const cross = models.f_getQuanMingCross().f_checkId(QuanMingConst.$_QUANMING_CROSS_XUYUAN);
+    if (!cross) return own;
     return own + (GameManager.cvo.f_getQuanMingCross().f_getActRankEnum(cross)?.$_count ?? 0);
   }
   get offer(): Offer {

@@ -287,10 +287,10 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
     ViewLinkCVO.f_gotoTo(RACE_LINK);
   }
   f_chongbangShow(): void {
-    const race = models.find('f_getQuanMing');
-    const isOn = !!race?.f_checkisExtra(QuanMingConst.$_QUANMING_SHENWEN, QuanMingConst.$_viewIndex1);
+    const race = models.f_getQuanMing();
+    const isOn = !!race.f_checkisExtra(QuanMingConst.$_QUANMING_SHENWEN, QuanMingConst.$_viewIndex1);
     this.$_chongbang.visible = this.$_raceEff.visible = isOn;
-    this.$_timetext.end = isOn ? race?.f_getEndTime(ActivityConst.$_QUANMING_SHENWEN) : 0;
+    this.$_timetext.end = isOn ? race.f_getEndTime(ActivityConst.$_QUANMING_SHENWEN) : 0;
   }
 
   override f_dispose(): void {

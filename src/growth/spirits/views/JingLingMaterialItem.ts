@@ -1,6 +1,5 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
-import { tables } from '../../../core/registry/tables';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
@@ -22,7 +21,7 @@ export class JingLingMaterialItem extends skinned(ScrollerItem2<GainLossVO | Tre
     const [item, count, present, needed, isReached] = entry;
     this.$_iconBack.item = [item.id, count];
     this.$_nameTxt.html = word('paimaiIV33', present, needed);
-    const light = isReached && tables.has('f_getPaimai') ? GameManager.cvo.f_getPaimai().f_bossItemEff() : '';
+    const light = isReached ? GameManager.cvo.f_getPaimai().f_bossItemEff() : '';
     this.$_gainEff.effect = light;
   }
 }

@@ -180,7 +180,7 @@ export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
   // Tabs
 
   private get canEquip(): boolean {
-    return parts.has('SpiritEquipView') && OpenCVO.f_isOpenOne(OpenCVO.$_SPIRIT_EQUIP);
+    return OpenCVO.f_isOpenOne(OpenCVO.$_SPIRIT_EQUIP);
   }
   private f_canSelect(button: EUIButton, isTap: boolean): boolean {
     if (button.$_id !== $_TAB_EQUIP || this.canEquip) return true;
@@ -214,8 +214,8 @@ export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
       case $_TAB_JUEXING:
         return new JingLingJueXingView();
       case $_TAB_EQUIP: {
-        const SpiritEquipView = parts.find('SpiritEquipView');
-        return SpiritEquipView && new SpiritEquipView();
+        const SpiritEquipView = parts.get('SpiritEquipView');
+        return new SpiritEquipView();
       }
       default:
         return new JingLingUpgradeView();
@@ -239,7 +239,7 @@ export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
     this.$_btnTabRed2.visible = !!(red & $_RED_PEIYANG) && this.buttons[$_TAB_PEIYANG - 1].f_visible;
     this.$_btnTabRed3.visible = !!(red & $_RED_JUEXING);
     const hero = info.f_getHeroInfo();
-    this.$_btnTabRed4.visible = this.canEquip && !!models.find('f_getSpiritEquip')?.f_heroRed(hero);
+    this.$_btnTabRed4.visible = this.canEquip && !!models.f_getSpiritEquip().f_heroRed(hero);
   }
   /** While the server races in spirits, the way there. */
   private f_drawRace(): void {

@@ -1,6 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
-import { tables } from '../../../core/registry/tables';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { ViewId } from '../../../core/ViewId';
@@ -59,7 +58,7 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
     this.$_self.addChild(this.own(new Gboss2Figure())).show({
       card: models.f_getItems().f_getHeroStore().$_mainBase,
       name: models.$_role?.f_showNickName ?? '',
-      title: models.find('f_getTitleModel')?.$_nowTitleId ?? 0,
+      title: models.f_getTitleModel().$_nowTitleId,
       isOwn: true,
     });
     this.treasures = rowsIn(this.$_scroller, JingLingMaterialItem) as unknown as Rows<Treasure>;
@@ -169,9 +168,8 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
   private f_drawBaozhang(): void {
     const { $_baozhangList, $_joinMemCnt, $_paimaiLv } = model();
     // Only the auction knows how many members each of them needs.
-    const auction = tables.has('f_getPaimai') ? GameManager.cvo.f_getPaimai() : null;
-    this.$_treasures.visible = !!auction && $_baozhangList.length > 0;
-    if (!auction) return;
+    const auction = GameManager.cvo.f_getPaimai();
+    this.$_treasures.visible = $_baozhangList.length > 0;
     const limits = auction.f_limitRoleCount($_paimaiLv, $_joinMemCnt);
     const all = $_baozhangList.flatMap(([item, count], i): Treasure[] => {
       const row = GameManager.cvo.f_getItem().f_getCvo(item);

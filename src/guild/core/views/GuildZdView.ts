@@ -1,7 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { tables } from '../../../core/registry/tables';
 import { playEffect } from '../../../core/resources/playEffect';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -56,7 +55,6 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
     this.button(this.f_showRedPacket, this.$_packet);
     this.button(() => Object.assign(this.$_hint, { visible: false }), this.$_hint);
     this.$_bestTxt.text = word('guildIV226');
-    this.$_packet.visible = tables.has('f_getGuildRP');
     this.f_drawExp();
     this.drawBest();
     this.f_updateTime();

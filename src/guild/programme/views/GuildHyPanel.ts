@@ -37,7 +37,7 @@ export class GuildHyPanel extends Panel4 {
     this.f_start2();
     this.f_setBackSize(720, 962);
     const isWhole = !GameConst.$_minGame_verify;
-    if (isWhole && parts.has('GuildRedPacketView')) this.f_add(PACKETS, 'label_tab_jthb1_png', 'label_tab_jthb2_png');
+    if (isWhole) this.f_add(PACKETS, 'label_tab_jthb1_png', 'label_tab_jthb2_png');
     this.f_add(DONATIONS, 'label_tab_jtjs1_png', 'label_tab_jtjs2_png');
     this.f_add(TASKS, 'label_tab_hyrw1_png', 'label_tab_hyrw2_png');
     if (isWhole) this.f_add(TARGETS, 'label_tab_jtmb1_png', 'label_tab_jtmb2_png');
@@ -87,8 +87,7 @@ export class GuildHyPanel extends Panel4 {
   private makePage(type: number | undefined): EUIView_T {
     switch (type) {
       case PACKETS: {
-        const Packets = parts.find('GuildRedPacketView');
-        if (!Packets) break;
+        const Packets = parts.get('GuildRedPacketView');
         const page = new Packets();
         page.f_setData(this.$_rViewType, this.needed[0], this.needed[1], this);
         return page;

@@ -2,7 +2,6 @@ import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { tables } from '../../../core/registry/tables';
 import { ViewId } from '../../../core/ViewId';
 import { type EngineEvent, EventType, Image, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -31,8 +30,7 @@ const DONE = '#579F17';
 const model = () => models.f_getGuild();
 const table = () => GameManager.cvo.f_getGuildTarget();
 const boxes = () => table().$_rewardData.f_values.sort((a, b) => a.id - b.id);
-const packetAt = (points: number) =>
-  tables.has('f_getGuildRP') ? GameManager.cvo.f_getGuildRP().f_getInfo(PACKET.type, points) : undefined;
+const packetAt = (points: number) => GameManager.cvo.f_getGuildRP().f_getInfo(PACKET.type, points);
 const click = () => Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
 
 /** How much of the bar is full: it passes below the boxes faster than between them. */

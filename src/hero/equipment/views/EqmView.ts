@@ -564,7 +564,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
 
   private isRace(): boolean {
     const { $_QUANMING_ZHUANGBEI, $_viewIndex1 } = QuanMingConst;
-    return models.find('f_getQuanMing')?.f_checkisExtra($_QUANMING_ZHUANGBEI, $_viewIndex1) ?? false;
+    return models.f_getQuanMing().f_checkisExtra($_QUANMING_ZHUANGBEI, $_viewIndex1);
   }
   f_chongbangShow(): void {
     const isOn = this.isRace();
@@ -573,7 +573,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     this.f_drawTime();
   }
   f_drawTime(): void {
-    const end = this.isRace() ? models.find('f_getQuanMing')?.f_getEndTime(RACE_TAB) : undefined;
+    const end = this.isRace() ? models.f_getQuanMing().f_getEndTime(RACE_TAB) : undefined;
     const left = (end ?? 0) - models.f_getLogin().$_serverTimeInfo.f_serverSecond;
     this.$_timetext.text = end === undefined ? '' : DateUtil_T.f_formatStr(left, 'hh:mm:ss');
   }

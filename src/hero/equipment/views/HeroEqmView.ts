@@ -1,11 +1,9 @@
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
-import { tellNotYet } from '../../../core/links/notYet';
 import { showWith } from '../../../core/links/showWith';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { parts } from '../../../core/registry/parts';
-import { tables } from '../../../core/registry/tables';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, type Group, getTimer, type Image, type Label, skinned } from '../../../engine';
@@ -87,16 +85,16 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     return models.f_getItems().f_getEqmStore().f_getItem(position, slot);
   }
   protected f_getShenwenInfo(position: number): ShenwenInfo | undefined {
-    return models.find('f_getShenwen')?.f_shenwenInfoArr.find((rune) => rune?.$_wearPos === position);
+    return models.f_getShenwen().f_shenwenInfoArr.find((rune) => rune?.$_wearPos === position);
   }
   protected f_getJinglingInfo(position: number): JingLingInfo | undefined {
-    return models.find('f_getJingLing')?.f_getInfoByHeroPos(position);
+    return models.f_getJingLing().f_getInfoByHeroPos(position);
   }
   protected f_isMiscVisible(type: number): boolean {
     const card = this.$_info?.f_heroCVO;
     if (type === HeroMiscItem.$_TYPE_LH) return models.f_zhaomu.f_isShowBigCard(this.$_info);
     if (type !== HeroMiscItem.$_TYPE_SZ) return true;
-    return !!card && (card.f_isMainRole || !!models.find('f_getDress')?.f_isHaveDressByHeroId(card.id));
+    return !!card && (card.f_isMainRole || !!models.f_getDress().f_isHaveDressByHeroId(card.id));
   }
 
   // Building
@@ -164,11 +162,11 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     const items = models.f_getItems();
     this.follow(items, [ItemsEvent.$_EQUIP_UPDATE_EVENT, EqmEvent.$_EQM_WEAR_CHANGE], this.f_drawWorn);
     this.follow(items, [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawChkWear);
-    this.follow(models.find('f_getShenwen'), [ShenwenEvent.$_UPDATE_SINGLE_INFO], this.f_updateShenwenEquip);
+    this.follow(models.f_getShenwen(), [ShenwenEvent.$_UPDATE_SINGLE_INFO], this.f_updateShenwenEquip);
     this.follow($_roleDispatcher, [RoleEvent.$_UPDATE_LEVEL], this.f_updateShenwenEquip);
-    this.follow(models.find('f_getJingLing'), [JingLingEvent.$_DATA_UPDATE], this.f_drawJingLing);
+    this.follow(models.f_getJingLing(), [JingLingEvent.$_DATA_UPDATE], this.f_drawJingLing);
     this.follow(red, [RedEvent.$_RED_CHANGE], this.f_drawReds);
-    this.follow(models.find('f_getTitleModel'), [TitleEvent.$_TITLE_UPDATE], this.f_drawTitle);
+    this.follow(models.f_getTitleModel(), [TitleEvent.$_TITLE_UPDATE], this.f_drawTitle);
     this.follow(eqm, [EqmEvent.$_BAOWU_SKILL_RED], this.f_drawBaowuTxt);
     this.f_addE(this.$_extraTxt5, EventType.LINK, this.f_gotoBaowuSkill5);
     this.f_addE(this.$_extraTxt6, EventType.LINK, this.f_gotoBaowuSkill6);
@@ -275,21 +273,21 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     this.$_btnChBack.visible = isShown;
     this.$_btnChRed.visible = false;
     if (!isShown) return;
-    const opens = tables.has('f_getTitles') ? GameManager.cvo.f_getTitles().f_getTitleOpenLv : Number.POSITIVE_INFINITY;
+    const opens = GameManager.cvo.f_getTitles().f_getTitleOpenLv;
     const isOpen = (models.$_role?.f_level ?? 0) >= opens;
     this.$_btnCh?.f_setGray(!isOpen);
     this.$_btnChRed.visible = isOpen && this.$_isSelf && models.red.f_isRed(RedId.TITLES);
   }
 
   f_drawJingLing(): void {
-    const spirits = models.find('f_getJingLing');
+    const spirits = models.f_getJingLing();
     this.$_btnJLBattleIcon.visible = false;
     this.$_btnJLOnBattled.visible = false;
-    const isShown = !this.$_isSelf || !!spirits?.f_isShow;
+    const isShown = !this.$_isSelf || !!spirits.f_isShow;
     this.$_jlLayer.visible = isShown;
     this.$_btnJLRed.visible = false;
     if (!isShown || !this.$_info) return;
-    this.$_btnJLRed.visible = this.$_isSelf && !!spirits?.f_getHeroBetterRed(this.$_heroPos);
+    this.$_btnJLRed.visible = this.$_isSelf && !!spirits.f_getHeroBetterRed(this.$_heroPos);
     const spirit = this.f_getJinglingInfo(this.$_heroPos) ?? null;
     this.$_jingLingInfo = spirit;
     const isOpen = OpenCVO.f_isOpenOne(OpenCVO.$_JINGLING);
@@ -306,8 +304,8 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
 
   f_updateShenwenEquip(): void {
     const rune = this.f_getShenwenInfo(this.$_heroPos);
-    const red = parts.find('ShenwenRedPoint');
-    this.$_btnSwRed.visible = this.$_isSelf && !!red?.f_shenwenEquip(this.$_heroPos);
+    const red = parts.get('ShenwenRedPoint');
+    this.$_btnSwRed.visible = this.$_isSelf && !!red.f_shenwenEquip(this.$_heroPos);
     this.$_shenwenPos = this.$_heroPos && rune ? rune.pos : 0;
     const isWorn = this.$_shenwenPos > 0;
     this.$_btnSwLabel.source = isWorn ? `shenwen_main_icon${this.$_shenwenPos}_png` : 'shenwen_default_icon_png';
@@ -355,7 +353,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
   private f_onClickRune(): void {
     const { $_view } = Manager_T;
     const rune = this.f_getShenwenInfo(this.$_heroPos);
-    const lines = models.find('f_getShenwen')?.f_shenwenInfoArr ?? [];
+    const lines = models.f_getShenwen().f_shenwenInfoArr;
     if (!this.$_isSelf) {
       if (rune) showWith(ViewId.SHENWEN_MESSAGE, 'f_setData', rune, true);
     } else if (lines.length <= 1) $_view.f_show(ViewId.SHENWEN_COMPOSE);
@@ -371,7 +369,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
   private f_onClickSpirit(): void {
     const spirit = this.$_jingLingInfo;
     if (!spirit && (!this.$_isSelf || !OpenCVO.f_isOpenOne(OpenCVO.$_JINGLING, true))) return;
-    if (!spirit && models.find('f_getJingLing')?.f_getArrData.length) {
+    if (!spirit && models.f_getJingLing().f_getArrData.length) {
       Manager_T.$_view.f_show(ViewId.WEAR_JING_LING)?.f_setData?.(this.$_heroPos);
       return;
     }
@@ -384,13 +382,11 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
   }
   private f_onClickSpiritBattle(): void {
     const spirit = this.$_jingLingInfo;
-    if (spirit) controls.find('$_jingLing')?.f_onBattle(spirit.f_onBattle ? 0 : spirit.pos);
+    if (spirit) controls.get('$_jingLing').f_onBattle(spirit.f_onBattle ? 0 : spirit.pos);
   }
   /** To the titles. */
   f_onClick(): void {
-    const titles = controls.find('$_titleControl');
-    if (titles) titles.f_showView(ViewOpenType_T.$_GOTO);
-    else tellNotYet();
+    controls.get('$_titleControl').f_showView(ViewOpenType_T.$_GOTO);
   }
   f_gotoBaowuSkill5(): void {
     this.f_gotoBaowuSkill(5);
@@ -414,7 +410,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
       if (hero) showWith(ViewId.ZHAOMU_BIG_CARD, 'f_setData', hero, false, this.$_model.f_roleName, hero.f_dressBase);
     } else if (type === HeroMiscItem.$_TYPE_SZ) {
       const view = $_view.f_show(ViewId.DRESS, null, ViewOpenType_T.$_GOTO) as { f_setData1?(item: number): void };
-      const [row] = card && tables.has('f_getDress') ? GameManager.cvo.f_getDress().f_getInfoByHeroId(card.id) : [];
+      const [row] = card ? GameManager.cvo.f_getDress().f_getInfoByHeroId(card.id) : [];
       if (row) view?.f_setData1?.(row.$_itemId[0]);
     } else showWith(ViewId.HERO_CAMP_KZ, 'setData', this.$_isSelf);
   }

@@ -51,7 +51,7 @@ export class HeroFxView extends skinned(ScreenView, HeroFxViewSkin) {
     if (!isPause) $_shareCd.f_stop(false);
     this.$_txtCd.visible = isPause;
     if (isPause) this.$_txtCd.text = word('heroIV246', left);
-    const hasGuild = !!models.find('f_getGuild')?.id;
+    const hasGuild = !!models.f_getGuild().id;
     for (const [i, back] of [this.$_btn1Back, this.$_btn2Back, this.$_btn3Back].entries()) {
       const isOpen = !isPause && (i > 0 || hasGuild);
       back.source = isOpen ? READY : CLOSED;
@@ -59,7 +59,7 @@ export class HeroFxView extends skinned(ScreenView, HeroFxViewSkin) {
     }
   }
   private share(channel: number): void {
-    if (this.$_data) controls.find('$_chat')?.f_share(HERO, this.$_data.id, channel);
+    if (this.$_data) controls.get('$_chat').f_share(HERO, this.$_data.id, channel);
   }
 
   override f_dispose(): void {

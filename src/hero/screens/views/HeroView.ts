@@ -2,7 +2,6 @@ import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { tables } from '../../../core/registry/tables';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, type Group, skinned, Tween } from '../../../engine';
@@ -219,7 +218,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.f_addE(items, ItemsEvent.$_HERO_UPDATE_EVENT, this.f_onHeroUpd);
     this.follow(items, [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawItemUpd);
     this.follow($_roleDispatcher, [RoleEvent.$_UPDATE_COIN, RoleEvent.$_UPDATE_GOLD], this.f_drawHeroUpd);
-    this.follow(models.find('f_getTitleModel'), [TitleEvent.$_TITLE_UPDATE], this.f_drawTitle);
+    this.follow(models.f_getTitleModel(), [TitleEvent.$_TITLE_UPDATE], this.f_drawTitle);
     const beyond = models.f_getHeroSanta();
     this.follow(beyond, [HeroSantaEvent.$_SANTA_SINGLE_INFO], this.f_drawHeroUpd);
     this.f_addE(beyond, HeroSantaEvent.$_TUPO_EFF, () => this.effects.f_playMenAni());
@@ -298,7 +297,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   private hasMore({ pos }: ItemsModelInfo): boolean {
     if (!pos) return false;
     const isTitle = pos === HeroConst.$_HERO_POS_MASTER && models.red.f_isRed(TITLES.red);
-    return isTitle || !!models.find('f_getJingLing')?.f_getHeroBetterRed(pos);
+    return isTitle || !!models.f_getJingLing().f_getHeroBetterRed(pos);
   }
   f_drawRed(): void {
     const reds = [this.$_btnTab1Red, this.$_btnTab2Red, this.$_btnTab3Red, this.$_btnTab4Red];
@@ -419,7 +418,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   f_drawTitle(): void {
     if (this.$_eqmView?.visible) this.$_eqmView.f_drawTitle();
     const { $_model: model } = this;
-    const opens = tables.has('f_getTitles') ? GameManager.cvo.f_getTitles().f_getTitleOpenLv : Number.POSITIVE_INFINITY;
+    const opens = GameManager.cvo.f_getTitles().f_getTitleOpenLv;
     const title = this.f_isShowTitle() && model.f_level >= opens ? model.f_title : 0;
     this.$_titleClick.visible = title > 0;
     if (title !== this.shownTitle) {
@@ -428,7 +427,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
       this.title = this.own(effect ? GameManager.$_animation.f_createEffect(effect, false) : null, this.title);
       if (this.title) this.$_titleLayer.addChild(this.title.f_layers[0]);
     }
-    if (this.title) models.find('f_getTitleModel')?.f_setAnim(this.title, this, title, this.$_titleImg);
+    if (this.title) models.f_getTitleModel().f_setAnim(this.title, this, title, this.$_titleImg);
   }
 
   // What is tapped
@@ -449,7 +448,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     showWith(ViewId.HERO_CAMP_KZ, 'setData', this.$_isSelf);
   }
   private f_showTitles(): void {
-    if (this.$_isSelf) controls.find('$_titleControl')?.f_showView(ViewOpenType_T.$_GOTO, this.$_model.f_title);
+    if (this.$_isSelf) controls.get('$_titleControl').f_showView(ViewOpenType_T.$_GOTO, this.$_model.f_title);
   }
 
   // Growth

@@ -1,7 +1,6 @@
 import { HubRule } from '../../../activity/framework/ActivityConst';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
-import { tables } from '../../../core/registry/tables';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -34,7 +33,7 @@ export class ActivityOpenTipView extends skinned(OpenedView, ActivityOpenTipView
     const icons = GameManager.cvo.f_getDailyActivity();
     if (this.kind === ActivityKind.RANK) return icons.f_getTitleRankActivityInfo(this.id);
     if (this.kind !== ActivityKind.CROSS) return icons.f_getTitleActivityInfo(this.id);
-    return tables.has('f_getQuanMingCross') ? GameManager.cvo.f_getQuanMingCross().f_getActRes(this.id) : undefined;
+    return GameManager.cvo.f_getQuanMingCross().f_getActRes(this.id);
   }
   /** By its unlock rule the icon on the home screen is found. */
   protected get f_rule(): number {

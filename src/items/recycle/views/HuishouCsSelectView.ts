@@ -15,7 +15,7 @@ export class HuishouCsSelectView extends RecycleSelectView {
   }
 
   override f_getDatas(): readonly unknown[] {
-    if (this.kind === HuishouConst.$_VIEW_TYPE_JINGLING) return models.find('f_getJingLing')?.f_getCsData() ?? [];
+    if (this.kind === HuishouConst.$_VIEW_TYPE_JINGLING) return models.f_getJingLing().f_getCsData();
     const items = models.f_getItems();
     const chosen = models.f_huishou.f_selectItemId;
     const isHero = this.kind === HuishouConst.$_VIEW_TYPE_HERO;

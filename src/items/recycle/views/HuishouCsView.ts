@@ -103,12 +103,10 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
       .f_getShopType()
       .f_getByShopId(this.table.f_getLabel(kinds[kind]?.shop)?.f_getNumber() ?? 0);
     if (thing) model.f_selectItemId = thing.id;
-    const spirits = models.find('f_getJingLing');
-    if (spirits) {
-      const place = spirits.$_csSelectPos;
-      if (kind === $_VIEW_TYPE_JINGLING && place && spirits.f_getJingLingInfoByPos(place)) model.f_selectItemId = place;
-      spirits.$_csSelectPos = 0;
-    }
+    const spirits = models.f_getJingLing();
+    const place = spirits.$_csSelectPos;
+    if (kind === $_VIEW_TYPE_JINGLING && place && spirits.f_getJingLingInfoByPos(place)) model.f_selectItemId = place;
+    spirits.$_csSelectPos = 0;
     if (this.$_isDrawInit) this.f_drawData();
   }
 
@@ -155,7 +153,7 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
     const id = this.model.f_selectItemId;
     const isSpirit = this.kind === $_VIEW_TYPE_JINGLING;
     const thing = this.isHero ? this.hero : isSpirit ? undefined : models.f_getItems().f_getBagItem(id);
-    const spirit = isSpirit ? models.find('f_getJingLing')?.f_getJingLingInfoByPos(id) : undefined;
+    const spirit = isSpirit ? models.f_getJingLing().f_getJingLingInfoByPos(id) : undefined;
     this.model.$_uiSelectInfo = thing ?? null;
     this.f_drawDazhe();
     // Going back is free: the second price is that of the sale.
@@ -200,8 +198,8 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
   // What the player does
 
   f_onIcon(): void {
-    const spirits = models.find('f_getJingLing');
-    if (this.kind !== $_VIEW_TYPE_JINGLING || spirits?.f_getArrData.length) {
+    const spirits = models.f_getJingLing();
+    if (this.kind !== $_VIEW_TYPE_JINGLING || spirits.f_getArrData.length) {
       Manager_T.$_view.f_show(ViewId.HUISHOU_CS_SELECT, [this.kind]);
       return;
     }

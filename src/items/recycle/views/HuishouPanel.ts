@@ -48,7 +48,7 @@ export class HuishouPanel extends EUIPanel2 {
       new HuishouTopData($_VIEW_TYPE_HERO, 'huishou_icon0_png', word('huishouIV100')),
       new HuishouTopData($_VIEW_TYPE_EQM, 'huishou_icon1_png', word('huishouIV101')),
     ];
-    if (models.find('f_getJingLing')?.f_isShow) {
+    if (models.f_getJingLing().f_isShow) {
       datas.push(new HuishouTopData($_VIEW_TYPE_JINGLING, 'huishou_icon2_png', word('huishouIV13')));
     }
     this.$_datas = new Map(datas.map((data) => [data.$_viewType, data]));

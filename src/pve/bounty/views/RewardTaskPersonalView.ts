@@ -119,10 +119,10 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
     this.$_sideRed.visible = this.isTeam && model().f_isHelpRed();
   }
   private drawRace(): void {
-    const races = models.find('f_getQuanMingCross');
-    const race = races?.f_checkId(QuanMingConst.$_QUANMING_CROSS_XUANSHANG) ?? 0;
+    const races = models.f_getQuanMingCross();
+    const race = races.f_checkId(QuanMingConst.$_QUANMING_CROSS_XUANSHANG);
     this.$_race.visible = this.$_raceEff.visible = race > 0;
-    this.$_raceTime.end = race ? races?.f_getEndTime(race) : 0;
+    this.$_raceTime.end = race ? races.f_getEndTime(race) : 0;
   }
 
   private refresh(): void {

@@ -203,10 +203,10 @@ export class CampStampView extends skinned(LastingView, Longyin1Skin) {
 
   /** The race in stamps. */
   private f_chongbangShow(): void {
-    const races = models.find('f_getQuanMing');
-    const isOn = races?.f_checkisExtra(QuanMingConst.$_QUANMING_LONGYIN, QuanMingConst.$_viewIndex1) ?? false;
+    const races = models.f_getQuanMing();
+    const isOn = races.f_checkisExtra(QuanMingConst.$_QUANMING_LONGYIN, QuanMingConst.$_viewIndex1);
     this.$_race.visible = isOn;
     this.$_raceEff.effect = isOn ? 'longyin_chongbang_eff' : '';
-    this.$_raceTime.end = isOn ? races?.f_getEndTime(ActivityConst.$_QUANMING_LONGYIN) : 0;
+    this.$_raceTime.end = isOn ? races.f_getEndTime(ActivityConst.$_QUANMING_LONGYIN) : 0;
   }
 }

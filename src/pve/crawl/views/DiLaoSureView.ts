@@ -44,8 +44,8 @@ export class DiLaoSureView extends skinned(ScreenView, DiLaoSureSkin) {
       GameManager.$_control.$_dungeon.f_qxdlSaveHero();
       FloatMsg.f_show(word('dungeonIV23'));
     } else {
-      const guild = models.find('f_getGuildCopy');
-      guild?.f_playCombat(true, [guild.$_selectMonsterId, GCopyConst.$_CHALLENGE_FIGHT]);
+      const guild = models.f_getGuildCopy();
+      guild.f_playCombat(true, [guild.$_selectMonsterId, GCopyConst.$_CHALLENGE_FIGHT]);
     }
     this.close();
   }

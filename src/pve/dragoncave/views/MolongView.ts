@@ -144,7 +144,7 @@ export class MolongView extends skinned(LastingView, MolongViewSkin) {
     this.$_shopMoneyTxt.text = GameUtil.f_getNumShortStr3(models.f_getItems().f_getSelfCount(this.money));
   }
   private drawOutput(): void {
-    const level = models.find('f_getMaoXian')?.$_level ?? 0;
+    const level = models.f_getMaoXian().$_level;
     const [best = 0] = table().f_holeIds(1);
     const [first, second] = outputOf(best)?.$_gains ?? [];
     const name = GameManager.cvo.f_getMaoXianLv().f_getCVO(level)?.des;

@@ -38,7 +38,7 @@ export class SxmjTongjiView extends YxslListView {
     for (const part of [this.$_itemContainer, this.$_imgCeng, this.$_yazhiTxt]) this.addChild(part);
   }
   private get model() {
-    return models.find('f_getSxmj');
+    return models.f_getSxmj();
   }
   override f_getMonsterId(): number {
     return this.model?.f_getBossCvoToday()?.$_bossId ?? 0;

@@ -171,7 +171,7 @@ export class FyywChallengeView extends skinned(LastingView, fyyw2Skin) {
     const { point } = this;
     if (!point?.$_roleid) FloatMsg.f_show(word('ffywIV16'));
     else if (point.isOwn) FloatMsg.f_show(word('ffywIV18'));
-    else controls.find('$_arena')?.f_lookRole(0, point.$_roleid);
+    else controls.get('$_arena').f_lookRole(0, point.$_roleid);
   }
 
   // Comments

@@ -95,7 +95,7 @@ export class WarCollegePanel extends skinned(LastingView, WarCollegePanelSkin) {
   }
 
   private get race(): number {
-    return models.find('f_getQuanMingCross')?.f_checkId(QuanMingConst.$_QUANMING_CROSS_DAOSHI) ?? 0;
+    return models.f_getQuanMingCross().f_checkId(QuanMingConst.$_QUANMING_CROSS_DAOSHI);
   }
   f_chongbangShow(): void {
     const { race } = this;

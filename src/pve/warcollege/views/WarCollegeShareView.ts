@@ -21,7 +21,7 @@ export class WarCollegeShareView extends skinned(ScreenView, WarCollegeShareSkin
   private share(type: number): void {
     const { $_shareCd } = models.f_getWarCollege();
     if ($_shareCd > 0) FloatMsg.f_show(word('zzxyIV17', $_shareCd));
-    else if (type === ShareType.GUILD && !models.find('f_getGuild')?.id) FloatMsg.f_show(word('zzxyIV18'));
+    else if (type === ShareType.GUILD && !models.f_getGuild().id) FloatMsg.f_show(word('zzxyIV18'));
     else {
       GameManager.$_control.$_warCollege.f_sendShare(type);
       this.close();

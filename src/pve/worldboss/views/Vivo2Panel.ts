@@ -197,7 +197,7 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
   // What else leads on
 
   private get race(): number {
-    return models.find('f_getQuanMingCross')?.f_checkId(QuanMingConst.$_QUANMING_CROSS_VIVO) ?? 0;
+    return models.f_getQuanMingCross().f_checkId(QuanMingConst.$_QUANMING_CROSS_VIVO);
   }
   f_chongbangShow(): void {
     const { race } = this;

@@ -1,7 +1,6 @@
 import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
-import { tables } from '../../../core/registry/tables';
 import { EventType, skinned } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { EffGiltter } from '../../../framework/anim/EffGiltter';
@@ -80,7 +79,7 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
     this.$_power.value = entry.fc;
     this.drawOdds(entry);
     this.drawFigure(entry);
-    this.drawTitle((entry.$_isSelf && models.find('f_getTitleModel')?.$_nowTitleId) || entry.$_titleId);
+    this.drawTitle((entry.$_isSelf && models.f_getTitleModel().$_nowTitleId) || entry.$_titleId);
     this.drawOwn(entry.$_isSelf);
     this.drawButtons(entry);
   }
@@ -98,12 +97,12 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
     if (isLight) this.$_head.player = { id: rid, name: f_name, sex: card?.sex ?? 0, icon: $_icon, frame: $_iconBack };
   }
   private drawTitle(title: number): void {
-    const effect = title && tables.has('f_getTitles') ? GameManager.cvo.f_getTitles().f_getCvo(title)?.$_effect : '';
+    const effect = title ? GameManager.cvo.f_getTitles().f_getCvo(title)?.$_effect : '';
     this.$_titleImg.visible = !!effect;
     this.title = this.own(effect ? GameManager.$_animation.f_createEffect(effect, false) : null, this.title);
     if (!this.title) return;
     this.f_addViewChild(this.title);
-    models.find('f_getTitleModel')?.f_setAnim(this.title, this, title, this.$_titleImg);
+    models.f_getTitleModel().f_setAnim(this.title, this, title, this.$_titleImg);
   }
   private drawOwn(isOwn: boolean): void {
     this.$_own.visible = isOwn;

@@ -1,7 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { tables } from '../../../core/registry/tables';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
@@ -81,11 +80,11 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
     this.$_iconBack.player = card.player;
     this.heroes.show(card.heroes);
     this.drawButtons(card);
-    this.drawTitle((card.isSelf && models.find('f_getTitleModel')?.$_nowTitleId) || card.$_titleId);
+    this.drawTitle((card.isSelf && models.f_getTitleModel().$_nowTitleId) || card.$_titleId);
     this.f_resize();
   }
   private drawButtons(card: ArenaLookRole): void {
-    const friends = models.find('f_getFriend');
+    const friends = models.f_getFriend();
     const { isFriend } = this;
     const isHidden = card.f_isLookHideBtn();
     const isOfFriends = card.$_type === LookContext.FRIENDS;
@@ -97,17 +96,17 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
     enable(this.$_addFriend, !isFriend);
     enable(this.$_chat, isFriend);
     enable(this.$_spar, card.f_isCanQiecuo());
-    enable(this.$_black, !friends?.f_isBlack(card.$_rid), Pic.BUTTON_BLUE);
+    enable(this.$_black, !friends.f_isBlack(card.$_rid), Pic.BUTTON_BLUE);
     this.$_back.height = HEIGHTS[isHidden ? 0 : isOfFriends ? 1 : 2];
     this.height = this.$_back.height + BELOW;
   }
   private drawTitle(title: number): void {
-    const effect = title && tables.has('f_getTitles') ? GameManager.cvo.f_getTitles().f_getCvo(title)?.$_effect : '';
+    const effect = title ? GameManager.cvo.f_getTitles().f_getCvo(title)?.$_effect : '';
     this.$_titleImg.visible = !!effect;
     this.effect = this.own(effect ? GameManager.$_animation.f_createEffect(effect, false) : null, this.effect);
     if (!this.effect) return;
     this.f_addViewChild(this.effect);
-    models.find('f_getTitleModel')?.f_setAnim(this.effect, this, title, this.$_titleImg);
+    models.f_getTitleModel().f_setAnim(this.effect, this, title, this.$_titleImg);
   }
 
   /** Nobody is there to answer. */
@@ -117,12 +116,12 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
     return isAlone || !!this.card?.isSelf;
   }
   private get isFriend(): boolean {
-    return !!this.card && !!models.find('f_getFriend')?.f_isFriend(this.card.$_rid);
+    return !!this.card && !!models.f_getFriend().f_isFriend(this.card.$_rid);
   }
   private addFriend(): void {
     if (this.refuses('arenaIV26') || !this.card) return;
     if (this.isFriend) FloatMsg.f_show(word('arenaIV47'));
-    else controls.find('$_friend')?.f_friendReq(this.card.$_rid);
+    else controls.get('$_friend').f_friendReq(this.card.$_rid);
   }
   private spar(): void {
     if (this.card?.f_isCanQiecuo()) this.card.f_qiecuo();
@@ -134,14 +133,14 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
       FloatMsg.f_show(word('arenaIV48'));
       return;
     }
-    models.find('f_getChat')?.f_setChatChannel(ChatChannelType.$_FRIENDS, this.card.$_rid);
+    models.f_getChat().f_setChatChannel(ChatChannelType.$_FRIENDS, this.card.$_rid);
     Manager_T.$_view.f_hideAll();
     GameManager.$_control.map.f_showMain();
     Manager_T.$_view.f_show(ViewId.CHAT);
   }
   private ban(): void {
     if (this.refuses('arenaIV28') || !this.card) return;
-    models.find('f_getFriend')?.f_addBlack(this.card.$_rid);
+    models.f_getFriend().f_addBlack(this.card.$_rid);
     this.close();
   }
 }

@@ -25,6 +25,6 @@ export class ArenaVipTipsView extends skinned(ScreenView, ArenaVipTipsViewSkin) 
   }
   private recharge(): void {
     this.close();
-    models.find('f_getCharge')?.f_openChargeView(ViewId.ARENA);
+    models.f_getCharge().f_openChargeView(ViewId.ARENA);
   }
 }

@@ -95,7 +95,7 @@ class TopTeamFighterItem extends skinned(EUIView_T, TopTeamDwSelfItemSkin) {
     }
     this.$_iconBack.visible = this.$_power.visible = this.$_powerSign.visible = !isMystery;
     this.$_mystery.text = isMystery ? word('topTeamIV22') : '';
-    const guild = role.$_isSelf ? models.find('f_getGuild')?.f_showName : role.$_guildName;
+    const guild = role.$_isSelf ? models.f_getGuild().f_showName : role.$_guildName;
     this.$_guild.text = isMystery ? '' : word('topTeamIV23', guild || word('topTeamIV24'));
     const player = role.$_isSelf ? ownPlayer() : role.player;
     const level = role.$_isSelf ? player?.level : role.lev;

@@ -30,8 +30,8 @@ export class BattleQingBao extends Gauge {
     return models.f_getBattle().f_totalQingBao;
   }
   protected override get isHinted(): boolean {
-    const adventure = models.find('f_getMaoXian');
-    return !!adventure?.f_isQingbaoRed && !adventure.$_aniShowing;
+    const adventure = models.f_getMaoXian();
+    return !!adventure.f_isQingbaoRed && !adventure.$_aniShowing;
   }
 
   override f_start(): void {
@@ -44,8 +44,8 @@ export class BattleQingBao extends Gauge {
     const { $_roleDispatcher } = models;
     EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_QINGBAO, this.f_onQingbao, this);
     EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_update, this);
-    const adventure = models.find('f_getMaoXian');
-    if (adventure) EventFunManager.f_addFun(adventure, MaoXianEvent.$_MXWF_QINGBAO_GUIDE, this.f_updateGuide, this);
+    const adventure = models.f_getMaoXian();
+    EventFunManager.f_addFun(adventure, MaoXianEvent.$_MXWF_QINGBAO_GUIDE, this.f_updateGuide, this);
   }
   f_updateNew(): void {
     this.mark.f_updateNew();
@@ -64,6 +64,6 @@ export class BattleQingBao extends Gauge {
   protected override f_onClick(): void {
     GameManager.$_link.f_link(LinkType.$_MXWF, ViewOpenType_T.$_GOTO);
     this.f_removeGuide();
-    models.find('f_getMaoXian')?.f_resetAni();
+    models.f_getMaoXian().f_resetAni();
   }
 }

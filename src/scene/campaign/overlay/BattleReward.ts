@@ -1,6 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
-import { tables } from '../../../core/registry/tables';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { ViewId } from '../../../core/ViewId';
 import { EventFunManager } from '../../../framework/EventFunManager';
@@ -10,8 +9,6 @@ import { Pic } from '../../../framework/ui/widgets/Pic';
 import { RedEvent } from '../../../home/red/RedConst';
 import { RedId } from '../../../home/red/RedId';
 import { Gauge } from './Gauge';
-
-const FULL = 22_000;
 
 /** The bounty coins, for the bounty board. */
 export class BattleReward extends Gauge {
@@ -24,7 +21,7 @@ export class BattleReward extends Gauge {
     return models.$_role?.f_rewardCoin ?? 0;
   }
   protected override get full(): number {
-    return tables.has('f_getRewardTask') ? GameManager.cvo.f_getRewardTask().$_maxCoin : FULL;
+    return GameManager.cvo.f_getRewardTask().$_maxCoin;
   }
   protected override get isHinted(): boolean {
     return this.ratio > 0.5;

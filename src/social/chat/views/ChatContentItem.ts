@@ -40,7 +40,7 @@ export function follow(link: string, line: ChatInfo): void {
   const last = Number(fields.at(-1));
   switch (kind) {
     case 'panel':
-      if (line.f_zhaomuId) Object.assign(models.find('f_getGuild') ?? {}, { $_zhaomuId: line.f_zhaomuId });
+      if (line.f_zhaomuId) Object.assign(models.f_getGuild() ?? {}, { $_zhaomuId: line.f_zhaomuId });
       GameManager.$_link.f_linkStr(fields.join('|'), ViewOpenType_T.$_GOTO);
       break;
     case 'human':
@@ -55,6 +55,6 @@ export function follow(link: string, line: ChatInfo): void {
       controls.get('$_chat').f_shareLook(line.f_type === ChatChannelType.$_SERVER, Number(first));
       break;
     case 'warcollege':
-      models.find('f_getWarCollege')?.f_focusTeacher(Number(first));
+      models.f_getWarCollege().f_focusTeacher(Number(first));
   }
 }

@@ -71,7 +71,7 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
     this.button(this.goBack, this.$_closeBtn);
     this.makeTabs();
     // Recruiting guilds show only when the player can find them.
-    controls.find('$_guild')?.f_guildList();
+    controls.get('$_guild').f_guildList();
     this.f_setBtnData(this.m.$_curSelCnl);
   }
   override f_addEvent(): void {
@@ -131,7 +131,7 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
     this.later(this.drawLines);
   }
   private canSpeak(channel: number): boolean {
-    if (channel === $_CORPS) return !!models.find('f_getGuild')?.id;
+    if (channel === $_CORPS) return !!models.f_getGuild().id;
     return channel === $_FRIENDS ? !!this.m.f_privateRoleID : channel !== $_SYSTEM;
   }
 

@@ -63,7 +63,7 @@ function talkTo(id: number): void {
   const { $_view } = Manager_T;
   $_view.f_hide(ViewId.N_SHILIAN_FRIEND);
   $_view.f_hide(ViewId.FRIENDS);
-  models.find('f_getChat')?.f_setChatChannel(ChatChannelType.$_FRIENDS, id);
+  models.f_getChat().f_setChatChannel(ChatChannelType.$_FRIENDS, id);
   $_view.f_show(ViewId.CHAT);
   model().f_removeRedPoint(id);
 }

@@ -22,9 +22,9 @@ export class RankPanel extends skinned(TallView, RankPanelSkin) {
     super.f_start();
     this.$_tabIndex = 0;
     this.$_currentView = null;
-    const dungeon = models.find('f_getDungeon');
-    this.isVisit = !!dungeon?.$_IS_BACK_TO;
-    if (dungeon) dungeon.$_IS_BACK_TO = 0;
+    const dungeon = models.f_getDungeon();
+    this.isVisit = !!dungeon.$_IS_BACK_TO;
+    dungeon.$_IS_BACK_TO = 0;
   }
   override f_configUI(): void {
     super.f_configUI();

@@ -77,7 +77,7 @@ export class NewSeverTarItem extends skinned(ScrollerItem2<SevenDayNewTaskCvo>, 
     this.$_condition.visible = !isClaimed;
     this.$_condition.text =
       task.$_enumId === $_AREAN
-        ? word('dailyTaskIV13', models.find('f_getArena')?.$_rank ?? 0)
+        ? word('dailyTaskIV13', models.f_getArena().$_rank)
         : `（${GameUtil.f_getNumShortStr3(progress)}/${GameUtil.f_getNumShortStr3(task.f_needed)}）`;
     const isFree = !!goods && goods.$_price1 <= 0;
     this.$_claim.canGo = !!goods || !!task.$_link;

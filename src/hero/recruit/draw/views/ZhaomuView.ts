@@ -106,7 +106,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     this.f_addE($_model, ZhaomuEvent.$_SELECT_CAMP, this.f_onCamp);
     this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT, ItemsEvent.$_HERO_UPDATE_EVENT], this.f_drawBtn);
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_GOLD], this.f_drawBtn);
-    this.follow(models.find('f_getFriend'), [FriendEvent.$_FRIEND_XIN_NUM], this.f_drawBtn);
+    this.follow(models.f_getFriend(), [FriendEvent.$_FRIEND_XIN_NUM], this.f_drawBtn);
     this.f_addE(this.$_boxTouch, EventType.TOUCH_TAP, this.f_onClickBoxIcon);
     this.f_addE(this.$_btnCampBack, EventType.TOUCH_TAP, () => this.f_chooseCamp());
   }
@@ -335,15 +335,13 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
   /** The race in recruiting. */
   private f_chongbangShow(): void {
     const { $_QUANMING, $_viewIndex1 } = QuanMingConst;
-    const isOn = models.find('f_getQuanMing')?.f_checkisExtra($_QUANMING, $_viewIndex1) ?? false;
+    const isOn = models.f_getQuanMing().f_checkisExtra($_QUANMING, $_viewIndex1);
     this.$_chongbang.visible = this.$_chongbangLabel.visible = isOn;
     this.$_chongbangEff.effect = isOn ? 'zhaomu_chongbang_eff' : '';
     this.f_updateTime();
   }
   private f_updateTime(): void {
-    const end = this.$_chongbang.visible
-      ? (models.find('f_getQuanMing')?.f_getEndTime(ActivityConst.$_QUANMING) ?? 0)
-      : 0;
+    const end = this.$_chongbang.visible ? models.f_getQuanMing().f_getEndTime(ActivityConst.$_QUANMING) : 0;
     const left = end - models.f_getLogin().$_serverTimeInfo.f_serverSecond;
     this.$_timetext.text = left > 0 ? DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS) : '';
   }
