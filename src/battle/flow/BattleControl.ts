@@ -20,6 +20,7 @@ import { BattleEvent } from '../engine/BattleEvent';
 import { BattleFlow, type BattleHost } from '../engine/BattleFlow';
 import { type BattleStage, noStage } from '../engine/BattleStage';
 import { newBattle } from '../engine/newBattle';
+import type { GameOverBase } from '../results/GameOverBase';
 import { traces } from '../skills/trace';
 import type { TutorialFlow } from '../tutorial/TutorialFlow';
 import type { BattleModel } from './BattleModel';
@@ -60,6 +61,8 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   private isReported = false;
   /** The server is to say what becomes of it. */
   private isWaiting = false;
+  /** The server has not said in time what becomes of a victory. */
+  private isUnheard = false;
   /** How the player's last battle has ended, and what the server has given for it. A replay tells it again. */
   f_end: End | null = null;
   f_gains: Gains = null;
@@ -202,7 +205,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   private f_enter(): void {
     const model = this.f_battleModel;
     this.$_isOnPause = false;
-    this.isReported = this.isWaiting = false;
+    this.isReported = this.isWaiting = this.isUnheard = false;
     this.due = 0;
     model.f_setSlow(false);
     if (model.f_fight.isAuto) model.f_isAuto = true;
@@ -395,6 +398,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   }
   /** The server does not answer: it may not know of the battle. */
   f_sendResultErro(): void {
+    this.isUnheard = !!this.f_end?.isWin;
     FloatMsg.f_show(word('commonIV88'));
     this.f_showResult(false);
   }
@@ -403,6 +407,15 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     const isHere = !!this.flow && this.isReported && this.f_battleModel.$_curType === mode;
     if (isHere && this.isWaiting) {
       this.f_showResult(isWin ?? !!this.f_end?.isWin, gains);
+      return true;
+    }
+    const defeat = Manager_T.$_view.f_getView<GameOverBase>(ViewId.GAME_OVER_FAIL);
+    if (isHere && this.isUnheard && isWin !== false && defeat) {
+      // It has been won after all.
+      this.isUnheard = false;
+      defeat.$__notBackLastScene = true;
+      Manager_T.$_view.f_hide(ViewId.GAME_OVER_FAIL);
+      this.f_showResult(true, gains);
       return true;
     }
     const screen = isHere ? Manager_T.$_view.f_getView<ResultView>(ViewId.GAME_OVER_WIN) : undefined;

@@ -56,11 +56,14 @@ describe('a mode that its feature brings', () => {
     game.run(400);
     expect(items()).toEqual([[COIN, 5]]);
   });
-  it('shows a defeat when the server does not answer', () => {
+  it('shows a defeat when the server does not answer, and the victory when it does after all', () => {
     fightRats(game, 0.1, { report: () => true });
     fightOut(game, 'own');
     game.run(10_500);
     expect([isOpen(ViewId.GAME_OVER_FAIL), game.toasts()]).toEqual([true, [expect.stringContaining('网络')]]);
+    expect(modes.settle(SceneType.$_NORMAL, undefined, [[COIN, 5]])).toBe(true);
+    game.run(400);
+    expect([isOpen(ViewId.GAME_OVER_FAIL), isOpen(ViewId.GAME_OVER_WIN), items()]).toEqual([false, true, [[COIN, 5]]]);
   });
   it('fills its result with what comes later', () => {
     fightRats(game, 0.1, { gains: () => '请稍候', loss: 'victory' });
