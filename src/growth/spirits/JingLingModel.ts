@@ -39,7 +39,9 @@ export type UpgradeState = [state: number, levels?: number];
 /** The spirits of the player. */
 export class JingLingModel extends BaseModel_T {
   /** How fast the spirit screen plays most figures. */
-  readonly $_speed = 0.7;
+  get $_speed(): number {
+    return 0.7;
+  }
 
   /** By place, from the first one on. */
   declare $_myJingLingData: Map<number, JingLingInfo>;

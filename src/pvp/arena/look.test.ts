@@ -45,15 +45,13 @@ it('shows who somebody is, and his heroes with all that they wear', () => {
 });
 
 it('offers what can be done together, by where it was opened and who he is', () => {
-  const friends = { f_isFriend: vi.fn(() => false), f_isBlack: () => false, f_addBlack: vi.fn() };
-  vi.spyOn(models, 'find').mockImplementation(((name: string) =>
-    name === 'f_getFriend' ? friends : models.has(name as never) && models.get(name as never)) as never);
+  const isFriend = vi.spyOn(models.f_getFriend(), 'f_isFriend').mockReturnValue(false);
   look(other().id, LookContext.RIVALS);
   expect([shown(), active()]).toEqual([BUTTONS, ['$_addFriend', '$_black']]);
   game.tap('$_chat');
   expect(game.toasts()).toEqual(['只能和好友私聊，先加为好友吧']);
   // A second card in the open view begins anew.
-  friends.f_isFriend.mockReturnValue(true);
+  isFriend.mockReturnValue(true);
   look(other().id, LookContext.FRIENDS);
   expect([shown(), active().slice(0, 1)]).toEqual([['$_addFriend', '$_chat', '$_black'], ['$_chat']]);
   look(other().id, LookContext.CHAT);

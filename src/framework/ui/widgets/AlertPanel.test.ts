@@ -101,6 +101,15 @@ test('what lies behind is covered at once, before the darkness has its picture',
   expect([before?.takesTouch ?? false, stage.hit(5, 5)]).toEqual([false, alert]);
 });
 
+test('of several questions only the topmost darkens the screen', () => {
+  const first = show(YES | NO);
+  const second = show(YES | NO);
+  const dark = () => [first, second].map((alert) => !!alert.$_modal?.alpha);
+  expect(dark()).toEqual([false, true]);
+  tap(second.$_btnNoBgImg);
+  expect(dark()).toEqual([true, false]);
+});
+
 describe('the look', () => {
   test('follows the flags', () => {
     const shown = (a: AlertPanel) =>

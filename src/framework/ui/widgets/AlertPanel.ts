@@ -41,6 +41,12 @@ const CANCEL = 'label_btn_cancel_png';
 const TITLE = 'label_btn_tishi_png';
 
 let showings = 0;
+/** Those on the screen, the topmost last: it alone darkens what lies behind. */
+const onScreen = new Set<AlertPanel>();
+function darken(): void {
+  const top = [...onScreen].at(-1);
+  for (const alert of onScreen) if (alert.$_modal) alert.$_modal.alpha = alert === top ? MODAL_ALPHA : 0;
+}
 
 /**
  * The one dialog that tells and asks: a message with the buttons of its flags. Without any it is a plain text, closed
@@ -134,9 +140,10 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
     super.f_configUI();
     const { $_component, $_stage } = Manager_T;
     this.$_modal = $_component.f_createImage(LibConst_T.$_MODE_TEXTURE_NAME, 0, 0, $_stage.width, $_stage.height);
-    this.$_modal.alpha = MODAL_ALPHA;
     this.$_modal.f_click(this.f_onModelClick, this);
     this.f_addViewChildAt(this.$_modal, 0);
+    onScreen.add(this);
+    darken();
 
     const button = (...parts: Parameters<EUIButton['f_initialize']>) =>
       EUIButton.over(this, this.f_onBtnClick, ...parts);
@@ -398,6 +405,8 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
     this.$_btnCheck = null;
     this.$_contentText = null;
     this.$_modal = null;
+    onScreen.delete(this);
+    darken();
     this.$_funThisObj = null;
     this.$_confirmFun = null;
     this.$_cancelFun = null;
