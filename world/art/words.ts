@@ -184,7 +184,7 @@ export const words: Record<string, string> = {
   zhuangbei: '装备',
   zhuangbeiKD: '佩戴',
   zzqd: '尊享签到',
-  zzsl: '战争试炼',
+  zzsl: '战绩',
 
   // Titles and words of one feature each
   login_account: '换账号',

@@ -56,11 +56,8 @@ test('the first rune is composed, worn at once, strengthened and raised, and eac
   expect(models.red.f_isRed(RedId.RUNES_CITY)).toBe(true);
   game.open(ViewId.SHENWEN_MAIN);
   game.run(REACTION);
-  expect([game.sees('$_composeGroup'), game.sees('$_wearGroup'), game.text('$_needTxt')]).toEqual([
-    true,
-    false,
-    '30/3',
-  ]);
+  expect([game.sees('$_composeGroup'), game.sees('$_wearGroup')]).toEqual([true, false]);
+  expect([game.text('$_needTxt'), game.text('$_wearTxt')]).toEqual(['30/3', '佩戴者：无']);
   game.tap('$_btnButton');
   game.run(REACTION);
   game.tap('$_goBtn');

@@ -96,6 +96,7 @@ export const ShenwenMainSkin = skin(
       { width: 720, height: 1280 },
       {
         $_noEquip: remote({ x: 200, y: 340 }),
+        _none: image('shenwen_weipeidai_png', { horizontalCenter: 0, y: 680 }),
         $_maxName: image('', { horizontalCenter: 0, y: 760 }),
         _hint: label({ ...bright, horizontalCenter: 0, y: 824, text: '镶嵌神纹，为阵位上的英雄增添力量' }),
         $_composeGroup: group(compose(246), {
@@ -119,9 +120,9 @@ export const ShenwenMainSkin = skin(
         $_locationImg: image('', { x: 4, y: 3, width: 40, height: 40 }),
         $_shenwenName: label({ ...outlined, x: 52, y: 10, size: 26 }),
         $_quality: image('', { x: 320, y: 2, height: 42 }),
-        $_wearTxt: label({ ...bright, size: 20, x: 4, y: 54 }),
       },
     ),
+    $_wearTxt: label({ ...bright, size: 20, x: 150, y: 150 }),
 
     $_scroller: scrollerTT({ x: 4, y: 62, width: 130, height: 800 }),
 

@@ -109,6 +109,12 @@ it('who withstands the boss of another day counts the seconds', async () => {
   await begin(DAY + 1);
   game.open(ViewId.SXMJ_MAIN);
   fight();
+  game.runUntil(() => GameManager.$_control.$_battle.f_canFight, 'both sides have met');
+  game.run(2000);
+  // The seconds go on between two blows.
+  model().$_cvoTongji = null;
+  game.tap('$_showbtn');
+  expect(isOpen(ViewId.YXSL_SHOW)).toBe(true);
   const { seconds } = fightOut(game);
   game.run(REACTION);
   expect(told()).toEqual([{ $_hurt: 0, $_time: Math.floor(seconds), $_began: own().last }]);

@@ -47,7 +47,8 @@ export const enterTrial = modes.bring(SceneType.$_NSHILIAN, {
     return { own, enemies: [fight.f_enemys], time: fight.$_battleTime, scene: fight.$_sceneId };
   },
   buttons: { auto: true, skip: () => trial().f_isRepeatLevel },
-  auto: () => trial().$_storageData.$_isAutoFight,
+  // Whoever has switched it off elsewhere meanwhile wants it off here, too.
+  auto: () => trial().$_storageData.$_isAutoFight && battle().$_isAuto2 !== false,
   report({ isWin, own }) {
     const run = trial();
     run.$_alert?.f_dispose();

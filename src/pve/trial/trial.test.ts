@@ -101,6 +101,15 @@ describe('what a fight has left', () => {
   });
 });
 
+it('a fight begins without automatic skills when the player has switched them off in another one', async () => {
+  await begin();
+  run().$_storageData.f_setAutoFight(true);
+  battle().$_isAuto2 = false;
+  bless(WAR);
+  meet();
+  expect(battle().f_isAuto).toBe(false);
+});
+
 it('the next level begins at once, with nothing to load, and after 200 levels it is as at the first', async () => {
   await begin(75, 0);
   bless(WAR);

@@ -179,6 +179,13 @@ export const WarCollegeRankSkin = skin(
     $_scroller: scrollerTT({ x: 30, y: 120, width: 640, height: 816 }),
     $_btnBack: image(Pic.LARGE_BUTTON, { x: 236, y: 956, ...large, ...touch }),
     $_btnLabel: image('label_btn2_yjlq_png', { horizontalCenter: 0, y: 970 }),
+    $_tabGroup: group(
+      { x: 546, y: 962, touchChildren: true },
+      {
+        $_tabBack: image(Pic.TAB_CHOSEN, { width: 126, height: 57, ...touch }),
+        $_tabLabel: image('label_tab_zzsl2_png', { x: 13, y: 4 }),
+      },
+    ),
     $_closeBtn: close,
   },
 );

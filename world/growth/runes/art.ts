@@ -1,6 +1,6 @@
 import { chance, glow, shade } from '../../art/canvas';
 import * as frames from '../../art/frames';
-import { type Family, inks, lettering, look, sliced, thing } from '../../art/looks';
+import { type Family, inks, lettering, look, sliced, stamp, thing } from '../../art/looks';
 import { drawThing, type Thing } from '../../art/things';
 import { wordOf } from '../../art/words';
 
@@ -29,6 +29,7 @@ export const art: readonly Family[] = [
   [/^shenwen_shop/, () => thing(78, 78, ['shop', 'teal'])],
   [/^shenwen_chongbang_png/, () => thing(78, 78, ['trophy-cup', 'gold'])],
   [/^shenwen_up/, () => thing(34, 40, ['upgrade', 'green'])],
+  [/^shenwen_weipeidai/, () => stamp('未佩戴')],
   [/^shenwen_bar_(\d)/, (_, n) => sliced(40, 14, 7, 6, frames.colored(BARS[Number(n) - 1] ?? BARS[0], '#1d2440'))],
   [
     /^shenwen_biaoji(\d)_0(\d)/,

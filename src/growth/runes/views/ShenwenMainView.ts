@@ -208,6 +208,7 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
     this.$_equipGroup.visible = this.$_headGroup.visible = !!line;
     this.$_noEquipGroup.visible = !line;
     this.$_changeBtn.visible = !!line;
+    this.$_wearTxt.html = wearerText(line ?? model.f_getPresumeShenwenInfo());
     if (line) this.showRune(line);
     else this.f_showNoEquip();
     this.f_tabRed();
@@ -224,7 +225,6 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
     this.$_quality.source = `label_herobook_${base.letter}_png`;
     this.$_shenwenName.html = GameManager.cvo.f_getItem().f_getCvo($_itemId)?.f_colorName ?? '';
     this.$_locationImg.source = HeroConst.f_locationSource3(kind, 'juese_location2_1_png');
-    this.$_wearTxt.html = wearerText(line);
     this.$_shenwenEff.effect = base.$_eff;
     this.$_shenwenEff.x = kind === 1 ? 350 : 360;
     const totals = [this.$_hp, this.$_atk, this.$_def, this.$_mdef];

@@ -45,8 +45,10 @@ export class SxmjTongjiView extends YxslListView {
   }
   /** What the tier brings that has been reached. */
   protected override f_onShow(): void {
-    const tier = this.model?.$_cvoTongji;
-    if (tier?.$_lvl === this.$_curLvl) showWith(ViewId.YXSL_SHOW, 'f_setData', this.model?.f_gainsOf(tier));
+    const boss = this.model.f_getBossCvoToday();
+    const tiers = boss ? GameManager.cvo.f_getSxmjDicCVO().f_getZdjl(boss) : [];
+    const tier = tiers.find(({ $_lvl }) => $_lvl === this.$_curLvl);
+    if (tier) showWith(ViewId.YXSL_SHOW, 'f_setData', this.model.f_gainsOf(tier));
   }
 
   override f_setViewData(damage: number, _goal: number, level: string, progress: number): void {

@@ -94,9 +94,10 @@ export class SpTreaMapItem extends skinned(EUIView_T, SpTreaMapItemSkin) {
         if (this.spot) GameManager.$_control.$_spTrea.f_sendDig(this.spot.$_posId);
       });
   }
+  /** What a finished dig has brought up goes on. */
   private letGo(): void {
+    if (this.isPressed) this.effects.f_dispose();
     this.stop();
-    this.effects.f_dispose();
   }
   private stop(): void {
     this.isPressed = false;

@@ -93,6 +93,9 @@ export class WarCollegeSummonView extends skinned(EUIView_T, WarCollegeSummonSki
     this.$_normalLabel.textColor = normal.textColor;
     this.$_extraBack.source = extra.source;
     this.$_extraLabel.textColor = extra.textColor;
+    for (const back of [this.$_normalBack, this.$_extraBack]) {
+      Object.assign(back, isBlue ? { scaleX: -1, anchorX: back.width } : { scaleX: 1, anchorX: 0 });
+    }
     const { scene, effect, door, tips } = doors[type];
     this.$_scene.url = GameManager.$_path.f_getWarCollege(scene, 'jpg');
     this.$_door.effect = effect;
