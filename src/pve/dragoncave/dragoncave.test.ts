@@ -86,6 +86,8 @@ it('a lost fight shows the usual end and changes nothing; attempts run out and a
   expect(game.toasts()).toEqual(['挑战次数充足，无需购买']);
   fightFor(hole, 'enemies');
   expect([isOpen(ViewId.GAME_OVER_FAIL), hole.holder === holder]).toEqual([true, true]);
+  const { $_ownName, $_heroCombats = [] } = model().f_holeDetail;
+  expect(new Set($_heroCombats.map(({ $_roleName }) => $_roleName))).toEqual(new Set([$_ownName]));
   GameManager.$_control.$_battle.f_leaveMode(models.f_getBattle().$_curType, false);
   game.run(REACTION);
   expect([isOpen(ViewId.MOLONG), model().f_leftCnt]).toEqual([true, ATTEMPTS - 1]);

@@ -14,7 +14,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
-import { VivoCombatBossCMD, VivoCombatPVPCMD, VivoDmgListCMD, VivoEnterCMD } from './messages';
+import { VivoBossGainCMD, VivoCombatBossCMD, VivoCombatPVPCMD, VivoDmgListCMD, VivoEnterCMD } from './messages';
 import { type VivoPassInfo, VivoRankInfo } from './records';
 import { VivoConst } from './VivoConst';
 
@@ -130,6 +130,18 @@ it('opens and closes by the clock of the server, also while somebody looks', asy
   expect([game.text('$_txtBtn'), model().$_timeCombat]).toEqual(['10点开放', false]);
   game.tap('$_btnBack');
   expect(game.server.got(VivoCombatBossCMD)).toEqual([]);
+  // What a VIP boss has left waits, too.
+  Object.assign(kept(VIP_BOSS), { hp: 0, died: game.world.seconds, left: { [game.role.id]: 1 } });
+  Manager_T.$_view.f_hide(ViewId.VIVO2);
+  game.open(ViewId.VIVO2, $_TYPE_VIP);
+  game.run(REACTION);
+  game.toasts();
+  game.tap('$_btnBack');
+  expect([boss(VIP_BOSS).f_hasGain, game.toasts(), game.server.got(VivoBossGainCMD)]).toEqual([
+    ...[true, ['世界首领的开放时间为10点至22点'], []],
+  ]);
+  Manager_T.$_view.f_hide(ViewId.VIVO2);
+  game.open(ViewId.VIVO2, $_TYPE_NORMAL);
   for (const [hour, isNow] of [
     [10, true],
     [22, false],

@@ -6,6 +6,7 @@ import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { enterAdventure } from '../battle';
+import { MaoXianEvent } from '../MaoXianConst';
 import { mxwf09Skin } from '../skins';
 import type { MaoXianMonsterCVO } from '../tables';
 import { MaoXianHPGrid } from './MaoXianHPGrid';
@@ -43,6 +44,14 @@ export class MaoXianFightView extends skinned(ScreenView, mxwf09Skin) {
     }
     this.button(this.fight, this.$_ok);
     this.button(this.close, this.$_back);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    // The marks go with the old HP.
+    this.f_addE(model(), MaoXianEvent.$_MXWF_HP_UPDATE, () => {
+      this.chosen = [];
+      this.draw();
+    });
   }
   private slot(x: number, y: number, slot: MaoXianHPGrid): MaoXianHPGrid {
     return this.addChild(this.own(Object.assign(slot, { x, y })));

@@ -127,7 +127,7 @@ export class Vivo2ViewVip extends skinned(EUIView_T, Vivo2ViewVipSkin) {
     const { boss } = this;
     if (!boss) return;
     const engaged = model().$_combatVipId;
-    if (boss.f_hasGain) control().f_bossGain(boss.id);
+    if (boss.f_hasGain && model().f_isInTime()) control().f_bossGain(boss.id);
     else if (model().f_leftVipCnt <= 0) FloatMsg.f_show(word('vivoIV116'));
     else if (!model().f_checkTime() || (!engaged && !ticket()?.f_isEnough(true)) || !isBack(boss)) return;
     else {

@@ -57,6 +57,8 @@ export class MaoXianBottomMenuView extends skinned(EUIView_T, maoXianBottomMenuS
     this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawCounts);
     this.follow(model(), [MaoXianEvent.$_MXWF_HERO_UPDATE], this.drawTeam);
     this.f_addE(model(), MaoXianEvent.$_MXWF_BOTTOM_DISCONECT, this.f_disconectView);
+    // The marks go with the old HP.
+    this.f_addE(model(), MaoXianEvent.$_MXWF_HP_UPDATE, () => this.choose([]));
     this.f_addResize(() => this.later(this.placeTeam));
   }
 
