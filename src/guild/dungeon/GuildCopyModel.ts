@@ -124,7 +124,7 @@ export class GuildCopyModel extends BaseModel_T {
     return this.$_buffEndTime > now() ? this.$_buffCount * (table().$_buffCVO.$_atkPercent ?? 0) : 0;
   }
   f_canQuickFight(level: number): boolean {
-    return level === this.$_nowLv && level === this.$_foughtLv && this.$_lastFightHurt > 0;
+    return level === this.$_nowLv && this.$_lastFightHurt > 0;
   }
   f_canGetPassReward(level: number): boolean {
     return this.$_canReward.includes(level);

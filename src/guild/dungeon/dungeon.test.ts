@@ -81,7 +81,7 @@ it('members wear down one boss together, and the last blow opens the next level 
 it('an attack can be repeated without a battle, and tells what it has done', async () => {
   await begin();
   game.open(ViewId.GUILD_COPY);
-  Object.assign(game.role.guildDungeon, { damage: 5000, born: dungeon().boss.born });
+  game.role.guildDungeon.damage = 5000;
   model().f_updateHurt(5000);
   const hp = dungeon().boss.hp;
   model().f_showTip(GCopyConst.$_TIP_BATTLE_QUICK);
@@ -165,6 +165,14 @@ it('who leaves the guild sees nothing more of its dungeon', async () => {
     false,
     false,
   ]);
+});
+
+it('the screen asks anew when the table does not know the level', async () => {
+  await begin();
+  model().f_updateLevel(LAST + 1, new Map());
+  game.open(ViewId.GUILD_COPY);
+  game.run(REACTION);
+  expect(model().$_selectMonsterId).toBe(dungeon().level);
 });
 
 it('rules of the table are texts', () => {

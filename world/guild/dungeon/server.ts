@@ -49,9 +49,8 @@ declare module '../../server/World' {
       bought: number;
       /** Levels, in whichever guild. */
       claimed: number[];
-      /** His last attack, and the boss on whom it was. */
+      /** What his last attack has done, and the next one can repeat. */
       damage: number;
-      born: number;
     };
   }
 }
@@ -66,7 +65,7 @@ const rowOf = (level: number) => levels.rows[level - 1];
 export const dungeonServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, eachMinute, grown } = server;
   rolePart('guildDungeon', () => ({
-    ...{ attacks: 3, back: server.seconds, bought: 0, claimed: [], damage: 0, born: 0 },
+    ...{ attacks: 3, back: server.seconds, bought: 0, claimed: [], damage: 0 },
   }));
 
   // The bosses of a guild
@@ -161,9 +160,9 @@ export const dungeonServer: Feature = (server) => {
   tellsMembers((_, role, guild) => {
     tellLevels(role, guild);
     tellOwn(role);
-    const { damage, born } = role.guildDungeon;
-    const { level, boss } = dungeonOf(guild);
-    if (born === boss.born) push(GuildCopyHurtHpCMD, { id: level, $_type: $_CHALLENGE_FIGHT, $_hurt: damage }, role);
+    const { damage } = role.guildDungeon;
+    const { level } = dungeonOf(guild);
+    if (damage) push(GuildCopyHurtHpCMD, { id: level, $_type: $_CHALLENGE_FIGHT, $_hurt: damage }, role);
   });
   eachDay((role) => {
     role.guildDungeon.bought = 0;
@@ -196,14 +195,16 @@ export const dungeonServer: Feature = (server) => {
     if (id !== level || !boss.hp) return Refusal.OVER;
     if (type !== $_CHALLENGE_FIGHT && type !== $_CHALLENGE_QUICK_FIGHT) return Refusal.WRONG;
     const isQuick = type === $_CHALLENGE_QUICK_FIGHT;
-    if (isQuick && own.born !== boss.born) return Refusal.NOT_DONE;
+    if (isQuick && !own.damage) return Refusal.NOT_DONE;
     if (!own.attacks) return Refusal.ATTEMPTS;
     if (own.attacks >= MOST) own.back = server.seconds;
     own.attacks--;
     const stronger = dungeon.cheeredUntil > server.seconds ? dungeon.cheers * CHEER.percent : 0;
     const { hp } = boss;
     const damage = isQuick ? own.damage : Math.round(blowOf(server, role) * (1 + stronger / 10_000));
-    Object.assign(own, { born: boss.born, damage: hurt(boss, role.id, damage, server.seconds) });
+    const done = hurt(boss, role.id, damage, server.seconds);
+    // The last blow meets less than it could have done.
+    own.damage = boss.hp ? done : Math.max(done, own.damage);
     reward(server, role, enriched(server, SjjlConst.$_ID_GCOPY, rowOf(level).$_challengeReward));
     push(GuildCopyHurtHpCMD, { id: level, $_type: type, $_hurt: own.damage }, role);
     if (!isQuick) push(GuildCopyAtkReturnCMD, { id: level, hp, $_leftHp: boss.hp }, role);

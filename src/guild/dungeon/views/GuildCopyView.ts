@@ -119,7 +119,7 @@ export class GuildCopyView extends skinned(TallView, jtfb1Skin) {
 
   private draw(): void {
     // What it was to show has only now come.
-    if (!table().f_checkNullId(model().$_selectMonsterId) && model().f_nowLv) {
+    if (!table().f_checkNullId(model().$_selectMonsterId) && table().f_checkNullId(model().f_nowLv)) {
       this.f_setData();
       return;
     }

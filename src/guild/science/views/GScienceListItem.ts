@@ -87,7 +87,7 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
   override f_addEvent(): void {
     super.f_addEvent();
     const { $_RED, $_UPGRADE, $_TUPO, $_ANIM_START, $_ANIM_TAN, $_ANIM_ZUAN } = GScienceEvent;
-    this.follow(model(), [$_RED], this.f_changeInfo);
+    this.follow(model(), [$_RED], this.onRed);
     this.f_addE(model(), $_UPGRADE, (id: number) => id === this.$_data?.id && this.onUpgrade());
     this.f_addE(model(), $_TUPO, (id: number) => id === this.$_data?.id && this.onTupo());
     this.f_addE(model(), $_ANIM_START, this.dropIn);
@@ -130,9 +130,9 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
     this.drawStep(row, lv, phase);
     const level = table().f_getLevel(row.id, lv);
     const tupo = table().f_getTupo(row.id, phase);
+    this.$_iconBg.url = art((tupo && level?.$_iconBg) ?? '');
     if (!level || !tupo) return;
 
-    this.$_iconBg.url = art(level.$_iconBg);
     const isDue = row.f_isTupoDue(lv, phase);
     const lit = litPoints(lv, LEVEL_POINTS, lv >= row.$_lvMax || isDue);
     const litTupo = litPoints(phase, PHASE_POINTS, phase === row.$_phaseMax);
@@ -177,6 +177,10 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
     this.f_changeInfo();
     this.levelUp.play();
     this.effects.play('gscience_changeattr', { x: 290, y: 45 });
+  }
+  /** The next phase shows when the last one has faded. */
+  private onRed(): void {
+    if (!this.tupo1.isPlaying) this.f_changeInfo();
   }
   private onTupo(): void {
     this.tupo1.play();
