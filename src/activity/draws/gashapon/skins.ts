@@ -95,14 +95,14 @@ export const xyndOpenSkin = skin(
 
 /** The choice of the great prize. */
 export const xynd2Skin = skin(
-  { width: 620, height: 560 },
+  { width: 620, height: 584 },
   {
     _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     _title: label({ ...title, text: '选择大奖' }),
     $_des: label({ ...bright, ...middle, x: 40, y: 84, width: 540 }),
-    _inset: image(Pic.INSET, { x: 28, y: 124, width: 564, height: 320 }),
-    $_scroller: scrollerTT({ x: 70, y: 136, width: 480, height: 296 }),
-    $_cancel: wordButton('取消', { x: 76, y: 460, width: 200, height: 64, back: Pic.BUTTON_BLUE }),
-    $_sure: wordButton('确定', { x: 344, y: 460, width: 200, height: 64 }),
+    _inset: image(Pic.INSET, { x: 28, y: 124, width: 564, height: 344 }),
+    $_scroller: scrollerTT({ x: 70, y: 136, width: 480, height: 320 }),
+    $_cancel: wordButton('取消', { x: 76, y: 484, width: 200, height: 64, back: Pic.BUTTON_BLUE }),
+    $_sure: wordButton('确定', { x: 344, y: 484, width: 200, height: 64 }),
   },
 );
