@@ -5,7 +5,9 @@ import { ConditionVO } from '../../core/config/ConditionVO';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
+import { RoleEvent } from '../../core/role/RoleEvent';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { RedId } from '../../home/red/RedId';
 import { FfywConst, FfywLabel, FyywEvent } from './FfywConst';
@@ -46,6 +48,8 @@ export class FyywModel extends BaseModel_T {
     Object.assign(this, { $_allInfo: [], $_count: 0, $_addcount: 0, $_chooseId: 0, $_danmuId: 0, $_beiqiangId: 0 });
     Object.assign(this, { $_isChallenge: true, $_hurtper: '', $_isCanEnd: false, $_ishowuse: false });
     FfywConst.$_bossid = 0;
+    // A VIP level can open the map, too.
+    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_CHARGE_ALL, this.f_setData, this);
   }
   override f_afterLogin(): void {
     this.f_ask();

@@ -82,6 +82,6 @@ class MolongReportItem extends skinned(ScrollerItem2<MolongReportInfo>, MolongRe
     this.$_descWinImg.visible = isOwn && f_isAtkWin;
     this.$_descLoseImg.visible = isOwn && !f_isAtkWin;
     this.$_txtDesc.html = isOwn ? '' : word(f_isAtkWin ? 'molongkuIV27' : 'molongkuIV26');
-    this.$_timeTxt.text = DateUtil_T.f_formatDate(ts, DateUtil_T.$_YYYY_MM_DD_HH_MM_SS);
+    this.$_timeTxt.text = DateUtil_T.f_formatDate(ts, DateUtil_T.$_YYYY_MM_DD_HH_MM_SS, '-', '\n');
   }
 }

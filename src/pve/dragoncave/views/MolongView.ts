@@ -1,3 +1,4 @@
+import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
 import { LinkType } from '../../../core/links/LinkType';
 import { showWith } from '../../../core/links/showWith';
@@ -79,7 +80,7 @@ export class MolongView extends skinned(LastingView, MolongViewSkin) {
   private showShop(): void {
     const shop = table().f_number(MolongLabel.SHOP);
     const row = shop > 0 ? GameManager.cvo.f_getShopType().f_getByShopId(shop) : undefined;
-    for (const part of [this.$_btnShopBack, this.$_btnShopLabel]) part.visible = !!row;
+    for (const part of [this.$_btnShopBack, this.$_btnShopLabel]) part.visible = !!row && !GameConst.$_minGame_verify;
     for (const part of [this.$_shopMoneyBack, this.$_shopMoneyIcon, this.$_shopMoneyTxt]) part.visible = !!row;
     if (!row) return;
     this.$_btnShopBack.source = row.$_shop_icon;
