@@ -249,7 +249,7 @@ export const JingLingStepTipSkin = skin(
 );
 
 export const JingLingJueXingTipSkin = skin(
-  { width: 720, height: 760 },
+  { width: 720, height: 780 },
   {
     ...grown('jusese_jxcg_eff'),
     _stars: group(
@@ -260,9 +260,9 @@ export const JingLingJueXingTipSkin = skin(
         $_starNowLayer: group({}),
       },
     ),
-    _panel: image(Pic.DIALOG, { x: 80, y: 490, width: 560, height: 250, ...touch }),
+    _panel: image(Pic.DIALOG, { x: 80, y: 490, width: 560, height: 270, ...touch }),
     $_rowLayer: group({ x: 100, y: 510 }),
-    $_skillTxt: label({ ...text, x: 100, y: 620, width: 520, size: 20, lineSpacing: 8, textAlign: 'center' }),
+    $_skillTxt: label({ ...text, x: 100, y: 644, width: 520, size: 20, lineSpacing: 8, textAlign: 'center' }),
   },
 );
 

@@ -65,8 +65,10 @@ export class TitleModel extends BaseModel_T {
     this.raise(TitleEvent.$_SELECT_TITLE);
   }
 
-  f_update(shown: number, titles: TitleListItem[]): void {
+  f_update(shown: number, told: readonly TitleListItem[]): void {
     const table = GameManager.cvo.f_getTitles();
+    // A newer server may know more titles.
+    const titles = told.filter(({ id }) => table.f_getCvo(id));
     const lasting = titles.find(
       ({ id, $_seconds }) =>
         !$_seconds && this.f_isTitleActive(id) && table.f_getCvo(id)?.$_timeType === TimeType.LASTS,
@@ -77,8 +79,8 @@ export class TitleModel extends BaseModel_T {
     this.$_ended = [...this.$_ended.filter((id) => !isOwned(id)), ...gone.map(({ id }) => id)];
     for (const { id } of gone) FloatMsg.f_show(word('titleIV16', table.f_getCvo(id)?.$_name));
 
-    this.$_nowTitleId = shown;
-    this.$_activeTitleList = [...titles].sort((a, b) => b.id - a.id);
+    this.$_nowTitleId = table.f_getCvo(shown) ? shown : 0;
+    this.$_activeTitleList = titles.sort((a, b) => b.id - a.id);
     this.$_activeTitleMap = new Map(this.$_activeTitleList.map(({ id }, i) => [id, i + 1]));
     this.f_flushTitlesAttrVO();
     this.f_checkBagRed();
@@ -131,7 +133,11 @@ export class TitleModel extends BaseModel_T {
     takesScale = false,
   ): void {
     const name = GameManager.cvo.f_getTitles().f_getCvo(title)?.$_effect;
-    if (!name) return;
+    if (!name) {
+      // It may still show the one before.
+      if (effect) effect.visible = false;
+      return;
+    }
     place.visible = false;
     if (!effect) return;
     const row = GameManager.cvo.f_getAnimation().f_getCVO(name);

@@ -9,6 +9,7 @@ import { ViewId } from '../../core/ViewId';
 import { expiring } from '../../home/frame/expired';
 import { type Game, isOpen, play } from '../../testing/play';
 import { TitleDressCMD, TitleSaleCMD, TitleUseCMD } from './messages';
+import { TitleListItem } from './records';
 import { TitleConst } from './TitleConst';
 
 const REACTION = 600;
@@ -83,6 +84,13 @@ test('one that ended while the player was away is told at his entry', async () =
   const game = await play({ level: 50, titles: { worn: 10, owned: [{ id: 10, start, seconds: 60, used: 1 }] } });
   expect([model().$_nowTitleId, model().$_activeTitleList, ended()]).toMatchObject([0, [], [{ id: 10 }]]);
   expect(game.role.titles).toMatchObject({ worn: 0, owned: [], ended: [] });
+});
+
+test('a title that the tables lack is left out', async () => {
+  await play({ level: 50 });
+  const owned = [999, 2].map((id) => new TitleListItem({ id, $_startTime: 0, $_seconds: 0 }));
+  model().f_update(999, owned);
+  expect([model().$_nowTitleId, model().$_activeTitleList.map(({ id }) => id)]).toEqual([0, [2]]);
 });
 
 test('a finger turns the titles, a tap brings the next one', async () => {

@@ -138,12 +138,14 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
 
   /** The normal skill shows where levels rise, the great one also where the spirit awakens. */
   private f_drawSkills({ cvo, $_jueXingLv: star }: JingLingInfo, tab: number): void {
+    const { isKnown } = this;
     const isShown = tab === $_TAB_UPGRADE || tab === $_TAB_JUEXING;
     const normal = (isShown && cvo?.f_normalSkill) || 0;
-    const great = (isShown && cvo?.f_getAngerSkillShow(star)) || 0;
+    // Of a spirit that he doesn't have, the great one is told only where it would awaken.
+    const hasGreat = isShown && (isKnown || tab === $_TAB_JUEXING);
+    const great = (hasGreat && cvo?.f_getAngerSkillShow(star)) || 0;
     const unlock = cvo?.f_skillUnLockSkillLv() ?? 0;
     const isLocked = star < unlock;
-    const { isKnown } = this;
     this.$_skillIcon1.skill = normal;
     this.$_skillIcon2.skill = great;
     this.$_skillIcon2.gray = isLocked;

@@ -11,18 +11,15 @@ const share = (part: number) => `${GameUtil.f_fixNumber(100 * part, 2)}%`;
 
 /** What an awakening gives, and what another one does: the part for the wearer, that of helpers, the great skill. */
 export function awakeningChanges(spirit: JingLingCVO, from: number, to: number | null): Change[] {
-  const change = (icon: string, key: string, textOf: (star: number) => string): Change => ({
-    ...{ icon, name: word(key) },
-    ...{ before: textOf(from), after: to === null ? null : textOf(to) },
-  });
-  const helps = spirit.f_getHelpPercent(from) > 0;
+  const change = (icon: string, key: string, textOf: (star: number) => string): Change => {
+    const before = textOf(from);
+    const after = to === null ? before : textOf(to);
+    return { icon, name: word(key), before, after: after === before ? null : after };
+  };
   return [
     change('jingling_icon_pdjc_png', 'jinglingIV3', (star) => share(spirit.f_getDressPercent(star))),
+    change('jingling_icon_zzjc_png', 'jinglingIV16', (star) => share(spirit.f_getHelpPercent(star))),
     change('jingling_icon_jncf_png', 'jinglingIV17', (star) => `${Math.round(spirit.f_getSkillAddPer(star) / 100)}%`),
-    // Nobody can help yet.
-    ...(helps
-      ? [change('jingling_icon_zzjc_png', 'jinglingIV16', (star) => share(spirit.f_getHelpPercent(star)))]
-      : []),
   ];
 }
 
