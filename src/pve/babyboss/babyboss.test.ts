@@ -1,5 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import { newRoles } from '../../../world/pve/babyboss/tables';
+import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -69,6 +70,33 @@ it('a ladder closes after its end while new roles wait for a group, and tells of
   game.open(ViewId.BABY_BOSS_CREATE, $_BABYBOSS_OLD);
   game.runUntil(() => !isOpen(ViewId.BABY_BOSS_CREATE), 'the ladder closes');
   expect([model().$_isChangeGroup, model().f_isCreateWaiting]).toEqual([false, true]);
+});
+
+it('the ladder of the activity hub has its screen after that of new roles has ended', async () => {
+  game = await play({ level: 60, openDay: 10 });
+  game.open(ViewId.ACTIVITY, ActivityConst.$_BABYBOSS);
+  game.tap('$_fight');
+  fightOut(game, 'own');
+  game.run(1000);
+  Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
+  game.run(1000);
+  const { $_type, $_selectInfoId, $_nowId } = model();
+  expect([isOpen(ViewId.BABY_BOSS_CREATE), $_type, model().f_getProgressIdx()]).toEqual([true, $_BABYBOSS_OLD, 1]);
+  expect($_selectInfoId).toBe($_nowId);
+});
+
+it('the icon leads to the ladder of new roles, a fight back to its own', () => {
+  const level = new BabyBossInfo({ id: 101, $_startTime: 0, $_endTime: later(), $_reward: 0 });
+  game.server.push(BabyBossCMD, { $_levels: [level] });
+  model().$_type = $_BABYBOSS_OLD;
+  model().$_backFromBattle = true;
+  const shown = [1, 2].map(() => {
+    game.open(ViewId.BABY_BOSS_CREATE);
+    const { $_selectInfoId } = model();
+    Manager_T.$_view.f_hide(ViewId.BABY_BOSS_CREATE);
+    return $_selectInfoId;
+  });
+  expect(shown).toEqual([101, 11]);
 });
 
 it('the current level is found whatever the order, and counts what has been beaten', () => {

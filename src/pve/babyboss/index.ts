@@ -42,8 +42,9 @@ bring({
 const model = () => models.f_getBabyBossModel();
 activities.bring({
   runs: () => model().f_createRuns,
+  // Without its screen, which is there for the other ladder as well.
   icon: {
-    ...{ id: DailyActivityId.$_BABYBOSS_CREATE, view: ViewId.BABY_BOSS_CREATE, red: RedId.BOSS_LADDER_NEW_ROLES },
+    ...{ id: DailyActivityId.$_BABYBOSS_CREATE, red: RedId.BOSS_LADDER_NEW_ROLES },
     glows: () => models.red.f_isRed(RedId.BOSS_LADDER_NEW_ROLES),
   },
 });

@@ -89,7 +89,7 @@ export abstract class CrawlModel extends BaseModel_T {
   f_setEnd(end: number): void {
     if (end !== this.$_qxdlEndTime) {
       this.$_isChallengeOpenView = this.$_gongxihuodeClose = false;
-      this.isSeen = false;
+      this.$_diyu = this.$_diyuShow = this.isSeen = false;
     }
     this.$_qxdlEndTime = end;
     this.f_updateDungeonRed();

@@ -10,7 +10,7 @@ import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { f_dilao, starsOf } from './battle';
 import { HpKind } from './CrawlConst';
-import { DiLaoBuffCMD, DiLaoHpCMD, DiLaoItemUseCMD, DiLaoResCMD } from './messages';
+import { DiLaoBuffCMD, DiLaoENDTime, DiLaoHpCMD, DiLaoItemUseCMD, DiLaoResCMD } from './messages';
 
 const REACTION = 500;
 const model = () => models.f_getDungeon();
@@ -134,6 +134,9 @@ it('after the first difficulty a harder one follows, then the run is summed up',
   game.open(ViewId.DI_LAO);
   game.run(REACTION);
   expect([model().isRunOver, isOpen(ViewId.DI_LAO_FINISH)]).toEqual([true, true]);
+  // The hard way ends with the period.
+  game.server.push(DiLaoENDTime, { $_end: model().$_qxdlEndTime + 1 });
+  expect(model().$_diyu).toBe(false);
 });
 
 it('the foes of one stage are never all among those of the next: by them the server knows a repeated report', () => {

@@ -3,7 +3,7 @@ import { group, image, label, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { digits, effect, figure, remote } from '../../framework/ui/widgets/heldParts';
+import { digits, effect, figure, remote, sequence } from '../../framework/ui/widgets/heldParts';
 import { Pic } from '../../framework/ui/widgets/Pic';
 import { close, fill, night, outlined, title, touch } from '../../framework/ui/widgets/styles';
 import { wordButton } from '../../framework/ui/widgets/wordButton';
@@ -46,6 +46,7 @@ export const TowerViewSkin = skin(
         _awardBack: image(Pic.INSET, { ...fill, alpha: 0.92, ...touch }),
         $_awardIcon: itemIcon({ x: 36, y: 20, hasTip: false, touchEnabled: false, touchChildren: false }),
         $_awardLight: effect('qiandao_kuang', { x: 85, y: 71 }),
+        $_ring: effect('guide_eff', { x: 85, y: 71, touchChildren: false }),
         $_awardName: label({ ...outlined, width: 170, y: 140, textAlign: 'center', textColor: GameColor.$_YELLOW }),
         $_canClaim: label({
           ...{ ...outlined, width: 170, y: 140, size: 24, textAlign: 'center' },
@@ -59,7 +60,7 @@ export const TowerViewSkin = skin(
       {
         _bubble: image(Pic.BRIGHT, { x: 0, y: 30, width: 250, height: 112 }),
         $_des: label({ x: 18, y: 48, width: 214, size: 20, textColor: GameColor.$_DARK, lineSpacing: 6 }),
-        _speaker: effect('guide_ren', { x: 310, y: 90, scaleX: -0.6, scaleY: 0.6 }),
+        _speaker: sequence('guide_ren', { x: 310, y: 90, scaleX: -0.6, scaleY: 0.6 }),
       },
     ),
     $_close: image(Pic.BACK, { left: 12, bottom: 14, ...touch }),

@@ -81,7 +81,8 @@ export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) 
     this.f_setData(variant, level);
   }
   f_setData(variant?: Variant, level?: number): void {
-    if (variant) model().$_type = variant;
+    // The icon of the home screen names none; a fight from the page of the other ladder leads back to that.
+    model().$_type = variant ?? (model().$_backFromBattle ? this.variant : $_BABYBOSS_NEW);
     // Who has just won goes on with the next one.
     const isChosen = level && !model().$_isWin;
     model().$_selectInfoId = isChosen ? level : model().f_currentOf(this.variant);

@@ -27,7 +27,7 @@ export function drawBoss(screen: Screen, level: Level, state: number): void {
   screen.$_title.source = level.$_titleSource;
   const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(level.$_bossList[0]);
   screen.$_boss.look = card?.f_getCardModel()?.$_resource ?? '';
-  screen.$_killedImg.visible = isBeaten;
+  screen.$_boss.isStill = screen.$_killedImg.visible = isBeaten;
   for (const [part, isGray] of [
     [screen.$_boss, isBeaten],
     [screen.$_fight, state !== LvState.OPEN],

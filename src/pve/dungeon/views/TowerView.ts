@@ -170,7 +170,7 @@ export class TowerView extends skinned(TallView, TowerViewSkin) {
     const { f_towerId } = model();
     // Whoever has come to the top is urged no further.
     const passed = table().f_getCVO(f_towerId + 1) && table().f_getCVO(f_towerId);
-    this.$_speech.visible = canClaim && passed?.$_ishow === 1;
+    this.$_speech.visible = this.$_ring.visible = canClaim && passed?.$_ishow === 1;
     HtmlUtil_T.f_setHtml(this.$_des, passed?.$_des ?? '');
   }
   private onAward(): void {
