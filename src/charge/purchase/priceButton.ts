@@ -3,10 +3,12 @@ import { custom, Group, Image, type Part, type Values } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { Digits } from '../../framework/ui/widgets/heldParts';
 import { Pic } from '../../framework/ui/widgets/Pic';
+import { centre } from '../../framework/ui/widgets/styles';
 
 const SCALE = 1.5;
 const TOP = 12;
-const WORD = 76;
+/** The room of the word, whose picture may be larger. */
+const WORD = { width: 76, height: 66 };
 
 /**
  * The large button of an offer that has a screen of its own: the price in money, and perhaps a drawn word after it.
@@ -16,7 +18,8 @@ const WORD = 76;
 export class PriceButton extends Group {
   readonly #back = this.addChild(Object.assign(new Image(), { source: Pic.LARGE_BUTTON, left: 0, right: 0 }));
   readonly #price = this.addChild(Object.assign(new Digits(), { digits: NumImageConfig.$_TYPE_PRICE, y: TOP }));
-  readonly #word = this.addChild(Object.assign(new Image(), { y: TOP + 2 }));
+  readonly #room = this.addChild(Object.assign(new Group(), WORD));
+  readonly #word = this.#room.addChild(Object.assign(new Image(), centre));
   #money = 0;
 
   constructor() {
@@ -42,9 +45,9 @@ export class PriceButton extends Group {
   }
   private centre(): void {
     const length = SCALE * this.#price.length;
-    const first = (this.width - length - (this.word ? WORD : 0)) / 2;
+    const first = (this.width - length - (this.word ? WORD.width : 0)) / 2;
     this.#price.x = first;
-    this.#word.x = first + length;
+    this.#room.x = first + length;
   }
 }
 

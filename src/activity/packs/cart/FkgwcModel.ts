@@ -79,6 +79,9 @@ export class FkgwcModel extends BaseModel_T {
     const table = GameManager.cvo.f_getFkgwc();
     return table.f_getPoolInfo(table.f_getSinglyInfo(activity)?.$_poolid ?? 0);
   }
+  f_isForSale(good: FkgwcPoolCVO): boolean {
+    return this.f_runs.some(({ id = 0 }) => this.poolOf(id).includes(good));
+  }
   /** How many of it the player can still buy, what lies in the cart included. */
   f_getRest({ $_itemid, $_limit }: FkgwcPoolCVO): number {
     const bought = this.$_buyInfoArr.findLast(({ id }) => id === $_itemid)?.$_num ?? 0;

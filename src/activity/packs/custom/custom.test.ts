@@ -116,3 +116,13 @@ test('packs are there from the first day to the last', async () => {
   game.role.openTime -= 7 * 86_400;
   expect(runCommand(game.world, game.role, `pay 15 ${SMALL}`)).not.toContain('已支付');
 });
+
+test('whoever still chooses when the last day ends is told so', async () => {
+  const game = await play({ level: 60, openDay: 14, date: new Date(2024, 4, 8, 23, 59, 50) });
+  Manager_T.$_view.f_hideAll();
+  game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_DZLB);
+  game.tap('$_btn', 0);
+  expect(isOpen(ViewId.DZLB_CHOOSE)).toBe(true);
+  game.run(12_000);
+  expect([isOpen(ViewId.DZLB_CHOOSE), game.toasts()]).toEqual([false, ['活动已经结束']]);
+});

@@ -25,6 +25,7 @@ export const XslgViewSkin = skin(
     }),
     _frame: image(Pic.INSET, { x: 10, y: 216, width: 700, height: 532 }),
     $_scroller: scrollerTT({ x: 27, y: 224, width: 667, height: 516 }),
+    _foot: image(Pic.INSET, { x: 10, y: 748, width: 700, height: 142 }),
     $_daily: group(
       { x: 24, y: 790, width: 96, height: 92, ...touch },
       {

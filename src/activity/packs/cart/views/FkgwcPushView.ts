@@ -3,8 +3,10 @@ import { GameUtil } from '../../../../core/role/GameUtil';
 import { EventType, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import type { EUIButton } from '../../../../framework/ui/widgets/EUIButton';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
 import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
 import { ShopBuyViewSkin } from '../../../../items/shop/skins';
+import { ActivityEvent } from '../../../framework/ActivityConst';
 import { wholeAmount } from '../amounts';
 import type { FkgwcPoolCVO } from '../tables';
 
@@ -46,6 +48,14 @@ export class FkgwcPushView extends skinned(ScreenView, ShopBuyViewSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_txtItemAmountInput, EventType.FOCUS_OUT, this.f_onTyped);
+    this.follow(models.$_roleDispatcher, [ActivityEvent.$_ACTIVITY_VIEW_UPDATE], this.f_check);
+  }
+  /** The page below goes with its activity. */
+  private f_check(): void {
+    const { $_itemcvo: good } = this;
+    if (!good || model().f_isForSale(good)) return;
+    FloatMsg.f_show(word('fkgwcIV12'));
+    this.close();
   }
 
   /** `rest` counts what is in the cart, too. */

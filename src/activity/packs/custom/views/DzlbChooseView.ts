@@ -7,6 +7,7 @@ import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
 import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { ActivityEvent } from '../../../framework/ActivityConst';
 import { srdzItemSkin, srdzSkin } from '../skins';
 import { choicesOf, type DzlbBase, isForDiamonds } from '../tables';
 
@@ -57,6 +58,16 @@ export class DzlbChooseView extends skinned(ScreenView, srdzSkin) {
     this.button(this.f_onFinish, this.$_finish);
     this.button(this.close, this.$_cancel);
     this.button(this.close, this.$_close);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(models.$_roleDispatcher, [ActivityEvent.$_ACTIVITY_VIEW_UPDATE], this.f_check);
+  }
+  /** The page below goes when its last pack ends. */
+  private f_check(): void {
+    if (!this.pack || models.f_getDzlb().f_getActIDArr().includes(this.pack.id)) return;
+    FloatMsg.f_show(word('xsthIV1'));
+    this.close();
   }
   override f_show(id: number, list = 0): void {
     super.f_show();

@@ -12,6 +12,9 @@ import { XflbEvent } from '../XflbModel';
 import { XflbItem } from './XflbItem';
 
 const TURN = 30_000;
+/** Where the middle picture stands; this one higher and further left. */
+const MIDDLE = { x: 446, y: 460 };
+const SHIFTED = { name: 'shenwen', x: 416, y: 430 };
 const model = () => models.f_getXflb();
 
 /** The packs of a new server, and what is in the chosen one. */
@@ -55,6 +58,8 @@ export class XflbView extends skinned(EUIView_T, xflb1Skin) {
     this.$_middle.url = row.$_mideitemres
       ? $_path.f_getXflbpath(row.$_mideitemres, 'png')
       : $_path.f_getIconPath(row.$_gain[0]?.cvo?.f_imgId ?? 0);
+    const { x, y } = row.$_mideitemres === SHIFTED.name ? SHIFTED : MIDDLE;
+    Object.assign(this.$_middle, { x, y });
     this.$_itemscroller.items = row.$_gain;
     this.$_itemscroller.effects = row.$_gain_eff;
     this.$_timetext.end = pack.$_endTime;
