@@ -32,6 +32,8 @@ export interface ReportEntry {
   readonly f_deferRid: number;
   /** Fights it again, from the line-ups that it names. */
   f_doPlayBattle(): void;
+  /** Fills the header above its record, where its mode has one. */
+  f_fillHeader?(): void;
 }
 
 /** Lets others watch the player's battles and him theirs, and plays them back line by line. */
@@ -115,7 +117,7 @@ export class RecordControl extends BaseControl_T {
     trace(`播放缓存战报 sceneType:${named(item)}`);
     const back = backView || (Manager_T.$_view.f_firstViewID ?? 0);
     Manager_T.$_view.f_saveFromArgs(ViewExtArgKey_T.$_KEY1);
-    this.f_playRecord(item, true);
+    this.f_playRecord(item, true, entry);
     this.f_recordMode.$_lastViewId = back;
   }
   f_onRecordReqNotExistsCMD(request: RecordKey): void {
@@ -139,7 +141,7 @@ export class RecordControl extends BaseControl_T {
     }
   }
 
-  f_playRecord(item: RecordItem, isOther = false): void {
+  f_playRecord(item: RecordItem, isOther = false, entry: ReportEntry | null = null): void {
     if (!item.isPlayable) return;
     const record = this.f_recordMode;
     const { f_sceneId } = models.f_getScene();
@@ -152,6 +154,8 @@ export class RecordControl extends BaseControl_T {
     record.f_isReplayRecord = true;
     if (isOther) {
       this.model.f_watch(item.$_sceneType);
+      this.model.f_pvpViewData.f_clear();
+      entry?.f_fillHeader?.();
     }
     record.f_read(item);
     this.played = 0;

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { roundTimes } from '../../../world/pvp/championship/week';
+import { GameManager } from '../../core/GameManager';
 import { SystemTimeCMD } from '../../core/net/systemMessages';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -111,6 +112,26 @@ it('tells the server who has watched the fight of the round by its button', asyn
   game.runUntil(() => !models.f_getBattle().$_isBattleHook, 'the fight has begun');
   fightOut(game);
   expect(game.server.got(Kf1v1WeekBattleEndCMD)).toEqual([{ $_type: Stage.KNOCK_OUT, $_wheel: 1 }]);
+});
+
+it('names both players above the record of a fight, too', async () => {
+  const game = await begin(at(12, 19, 5, 50), 0);
+  look(game, WeekTab.WAR);
+  game.runUntil(() => !models.f_getBattle().$_isBattleHook, 'the fight has begun');
+  const rid = model().$_battleList[0].rid;
+  fightOut(game);
+  moveTo(game, at(12, 19, 9).getTime() / SECOND);
+  GameManager.$_control.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
+  GameManager.$_control.$_crossPvp.f_week64List();
+  game.run(3 * SECOND);
+  const group = [...model().$_group64List].find(([, places]) => [...places.values()].some((one) => one.$_rid === rid));
+  game.open(ViewId.KF1V1_WEEK_RECORD, Stage.KNOCK_OUT, group?.[0] ?? 1);
+  game.run(REACTION);
+  const fight = model().$_weekReportList.find((one) => one.f_atkerRid === rid);
+  fight?.f_replayReport();
+  game.runUntil(() => models.f_getRecord().f_isReplayTotal, 'its record plays');
+  expect(isOpen(ViewId.PVP_BATTLE)).toBe(true);
+  expect(models.f_getBattle().f_pvpViewData.f_showAtkName).toBe(fight?.f_atkRoleName);
 });
 
 it('takes a bet once, none when the fight has begun, and pays once', async () => {

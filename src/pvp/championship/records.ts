@@ -238,6 +238,10 @@ abstract class Fought
   f_replayReport(): void {
     GameManager.$_control.$_record.f_playRecordByParm2(this);
   }
+  f_fillHeader(): void {
+    const { f_isWeekCross } = models.f_getCrossPvp();
+    models.f_getBattle().f_pvpViewData.f_initDatas(f_isWeekCross, this.f_sceneType, this.f_atkInfo, this.f_defInfo);
+  }
   f_doPlayBattle(): void {
     watch(this.f_atkInfo, this.f_defInfo, this.f_isBattleWin, this.$_reportId);
   }
@@ -306,7 +310,7 @@ export class Kf1v1LastRank3Info extends row({
   }
   /** His figure. */
   get look(): string {
-    return this.card?.f_getCardModel(this.$_dressBase)?.$_resource ?? '';
+    return this.card?.f_getCardModel(this.$_dressBase, false)?.$_resource ?? '';
   }
   /** The hero whom he shows, as an item. */
   f_heroItemsInfo(): ItemsModelInfo {

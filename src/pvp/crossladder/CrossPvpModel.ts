@@ -59,8 +59,7 @@ export class CrossPvpModel extends ChampionshipModel {
 
   f_season({ $_isCross, $_endTime, ...championship }: Season): void {
     Object.assign(this.$_baseInfo, { $_isCross, $_endTime });
-    Object.assign(this, championship, { $_weekEndTs: $_endTime });
-    this.raise(CrossPvpEvent.$_WEEK_INFO);
+    this.take({ ...championship, $_weekEndTs: $_endTime }, CrossPvpEvent.$_WEEK_INFO);
   }
   f_initInfo(info: CrossPvpInfoData): void {
     this.take({ $_baseInfo: info }, CrossPvpEvent.$_INIT_INFO);
@@ -103,6 +102,7 @@ export class CrossPvpModel extends ChampionshipModel {
     // A battle that is being loaded goes on.
     if (!models.f_getScene().f_isShowMain || $_view.f_isOpenning(ViewId.PRELOAD)) return;
     $_view.f_hideAll();
+    Manager_T.$_tip.f_hide();
     $_view.f_show(ViewId.CROSS_PVP_GOD, [true], ViewOpenType_T.$_GOTO);
   }
 

@@ -43,7 +43,6 @@ export const CrossPvpViewSkin = skin(
       },
     ),
     $_items: group({ width: 720, height: 620, ...hands }),
-    $_none: label({ ...outlined, ...onDark, x: 60, y: 330, width: 600, size: 26, ...centred }),
 
     // The player, and what his rank brings
     _own: image(PANEL, { x: 14, y: 626, width: 692, height: 296 }),

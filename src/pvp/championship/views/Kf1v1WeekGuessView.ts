@@ -133,12 +133,11 @@ export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin
 
   private f_onGuessRole(side: Side): void {
     const slot = this.f_getGuessInfo();
-    if (!model().f_isGuessTime(slot, true) || !slot) return;
+    const one = slot?.$_guessTarList[side];
+    if (!model().f_isGuessTime(slot, true) || !slot || !one) return;
     const own = slot.f_guessRoleInfo;
     if (own) FloatMsg.f_show(word('kf1v1WeekIV47', own.$_showName, slot.$_guessNum));
-    else if (!isAsked(Kf1v1WeekGuessCMD)) {
-      showWith(ViewId.KF1V1_WEEK_GUESS_SURE, 'f_setData', slot.$_guessTarList[side], slot);
-    }
+    else if (!isAsked(Kf1v1WeekGuessCMD)) showWith(ViewId.KF1V1_WEEK_GUESS_SURE, 'f_setData', one, slot);
   }
   private f_doPlayRecord(): void {
     const [first, second] = this.f_getRoleList();
