@@ -236,11 +236,12 @@ export class GMingModel extends BaseModel_T {
   f_renderReward(): void {
     if (!this.$_moveUpdateTime) return;
     if (this.$_rewardRed !== this.isFull || this.$_atkRed !== this.f_atkCount > 0) this.f_checkRed();
-    const grows = (count: number, since: number, period: number, most: number) =>
-      count < label(most) && (second() - since) % label(period) === 0;
+    // By what the server told last: the one that fills it shows, too.
+    const grows = (told: number, since: number, period: number, most: number) =>
+      told < label(most) && (second() - since) % label(period) === 0;
     if (
-      grows(this.f_atkCount, this.$_atkUpdateTime, GMingLabel.ATTACK_PERIOD, GMingLabel.MOST_ATTACKS) ||
-      grows(this.f_moveCount, this.$_moveUpdateTime, GMingLabel.MOVE_PERIOD, GMingLabel.MOST_MOVES)
+      grows(this.$_atkCount, this.$_atkUpdateTime, GMingLabel.ATTACK_PERIOD, GMingLabel.MOST_ATTACKS) ||
+      grows(this.$_moveCount, this.$_moveUpdateTime, GMingLabel.MOVE_PERIOD, GMingLabel.MOST_MOVES)
     ) {
       this.raise(GMingEvent.$_MY_DATA);
     }

@@ -191,6 +191,14 @@ it('what is missing is bought, never more or less than is of use', () => {
   expect(game.server.got(GMingBuyCMD).at(-1)).toEqual({ $_type: GMingConst.$_TYPE_MOVE, $_count: 2 });
 });
 
+it('an open screen shows the last move that grows back', () => {
+  own().moves = { count: label(GMingLabel.MOST_MOVES) - 1, at: game.world.seconds };
+  open(MINE);
+  expect(game.text('$_moneyTxt')).toBe('剩余行动力：9');
+  game.run(1000 * label(GMingLabel.MOVE_PERIOD));
+  expect(game.text('$_moneyTxt')).toBe('剩余行动力：10');
+});
+
 it('a way that comes too late is not walked, and who is refused stands where he was', () => {
   const view = open();
   model().f_goTo(1);
