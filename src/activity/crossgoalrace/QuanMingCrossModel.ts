@@ -4,6 +4,7 @@ import { models } from '../../core/registry/models';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { events } from '../../framework/events';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { byClaim, type ClaimState } from '../../tasks/claim';
 import { ActivityConst } from '../framework/ActivityConst';
@@ -16,6 +17,7 @@ import type { QuanMingCrossTaskCVO } from './tables';
 
 export const QuanMingCrossEvent = events('$_INFO', '$_RANK_INFO');
 const HUB = ActivityConst.$_PANEL_CROSS_QUANMING;
+const SECOND = 1000;
 
 const names = [
   ['ZHAOMU', 'RECRUITING'],
@@ -59,8 +61,18 @@ export class QuanMingCrossModel extends BaseModel_T {
 
   f_setInfo(info: readonly QuanMingCrossInfo[]): void {
     this.$_info = info;
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.f_setData();
     this.raise(QuanMingCrossEvent.$_INFO);
+  }
+  private f_setData(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  /** Waits for those that are only announced. */
+  override f_draw(): void {
+    const { f_serverTime } = models.f_getLogin().$_serverTimeInfo;
+    const left = Math.min(...this.$_info.map(({ $_statr }) => $_statr * SECOND - f_serverTime).filter((ms) => ms > 0));
+    Manager_T.$_render.f_remove(this.f_setData, this);
+    if (Number.isFinite(left)) Manager_T.$_render.f_add(this.f_setData, this, left, 1);
   }
   f_setOnerankInfo(race: number, players: readonly QuanMingRankInfo[]): void {
     this.$_rankInfo.set(race, players);

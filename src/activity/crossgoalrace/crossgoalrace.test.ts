@@ -9,6 +9,7 @@ import { ActivityConst } from '../framework/ActivityConst';
 import { activities } from '../framework/activities';
 import { QuanMingRankInfo } from '../goalrace/records';
 import { QuanMingCrossAwardCMD, QuanMingCrossInfo, QuanMingCrossInfoCMD, QuanMingCrossRankInfoCMD } from './messages';
+import type { QuanMingCrossPanel } from './views';
 
 /** The first day of the first races, in recruiting, quick fights and recharging. */
 const openDay = 15;
@@ -53,8 +54,11 @@ it('counts only races that have begun and that the tables know', async () => {
   expect([1, 2, 17].map((theme) => model().f_checkId(theme))).toEqual([0, 0, RECHARGE]);
   expect([RECRUITING, RECHARGE].map((id) => model().f_getEndTime(id))).toEqual([0, now + 20]);
   expect(model().f_popUp()).toBe(false);
-  game.open(ViewId.QUAN_MING_CROSS);
+  const hub = game.open<QuanMingCrossPanel>(ViewId.QUAN_MING_CROSS);
+  const shows = () => hub.$_datas.some(({ $_viewType }) => $_viewType === $_QUANMING_CROSS_ZHAOMU);
+  expect(shows()).toBe(false);
   game.run(6000);
+  expect(shows()).toBe(true);
   // The one that has begun is announced once.
   expect([model().f_popUp(), isOpen(ViewId.ACTIVITY_OPEN_TIP)]).toEqual([true, true]);
   Manager_T.$_view.f_hide(ViewId.ACTIVITY_OPEN_TIP, false, true);

@@ -102,6 +102,7 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
     }
     this.$_datas = running;
     this.$_container.f_setDataProvider(this.$_datas);
+    this.$__itemList?.f_getScroller().f_scrollTo(0, false);
     this.f_setData(this.$_viewType, this.value);
   }
 

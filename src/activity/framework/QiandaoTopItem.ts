@@ -1,5 +1,7 @@
+import { models } from '../../core/registry/models';
 import { EventType, skinned } from '../../engine';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
+import { RedEvent } from '../../home/red/RedConst';
 import type { QiandaoTopData } from './QiandaoTopData';
 import { QiandaoTopItemSkin } from './skins';
 
@@ -17,13 +19,17 @@ export class QiandaoTopItem extends skinned(ScrollerItem2<QiandaoTopData>, Qiand
     this.$_label.source = data.$_label;
     this.$_label.x = Math.floor((QiandaoTopItem.W + 1 - data.$_labelWidth) / 2);
     this.$_red.reds = data.$_redId;
-    this.$_tuijian.visible = !!data.isAdvised?.();
+    this.drawMark();
     this.f_onItemSelected();
+  }
+  private drawMark(): void {
+    this.$_tuijian.visible = !!this.$_data?.isAdvised?.();
   }
 
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_back, EventType.TOUCH_TAP, this.f_onTap);
+    this.follow(models.red, [RedEvent.$_RED_CHANGE], this.drawMark);
   }
   f_onTap(): void {
     if (this.f_selectData !== this.$_data) this.f_setSelectData(this.$_data);

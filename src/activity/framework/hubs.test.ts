@@ -36,6 +36,8 @@ it('shows what runs, opens where it is asked to, and goes on to the first when t
   expect(tabs.filter((tab) => [45, 47, 57].includes(tab))).toHaveLength(3);
   // Nobody builds the first page on the way to another.
   expect([made, madeFor(hub), hub.f_getBackData()]).toEqual([1, [3, 7], [57, 7]]);
+  const scrolled = () => hub.$__itemList?.f_getScroller().viewport.scrollH;
+  expect(scrolled()).toBeGreaterThan(0);
 
   runs.splice(1);
   const update = () => EventFunManager.f_dispatchFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE);
@@ -45,6 +47,7 @@ it('shows what runs, opens where it is asked to, and goes on to the first when t
     tabs.filter((tab) => ![47, 57].includes(tab))[0],
     tabs.length - 2,
   ]);
+  expect(scrolled()).toBe(0);
   const shown = hub.$__currentView;
   update();
   game.run(100);

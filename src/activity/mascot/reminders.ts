@@ -40,7 +40,10 @@ const icon = (id: number) => GameManager.cvo.f_getDailyActivity().f_getCvo(id);
 const shows = (id: number) => !!icon(id)?.f_isShow();
 const iconEnd = (id: number) => clock().f_serverSecond + (icon(id)?.f_countdown ?? 0);
 /** One of the guild's, for its members. */
-const ofGuild = (id: number): Reminder => ({ isDue: () => inGuild() && shows(id), end: () => iconEnd(id) });
+function ofGuild(id: number): Reminder {
+  const isDue = () => inGuild() && shows(id);
+  return { isDue, end: () => (isDue() ? iconEnd(id) : undefined) };
+}
 const { $_GBOSS, $_GWARD, $_GUILD_BATTLE, $_GPOINT } = DailyActivityId;
 const [guildBoss, guildGuard, guildWar, strongholds] = [$_GBOSS, $_GWARD, $_GUILD_BATTLE, $_GPOINT].map(ofGuild);
 const isOpen = (type: number) => models.f_getActIcon().f_isOpen(type);

@@ -1,3 +1,4 @@
+import { SjjlConst } from '../../../src/activity/bonuswindows/SjjlConst';
 import { AttrType } from '../../../src/hero/attributes/AttrType';
 import { HARD, HpKind, STAGES } from '../../../src/pve/crawl/CrawlConst';
 import {
@@ -16,6 +17,7 @@ import {
   DiLaoResCMD,
   DiLaoStarCMD,
 } from '../../../src/pve/crawl/messages';
+import { enriched } from '../../activity/bonuswindows/tables';
 import { crawlPeriod } from '../../content/calendar';
 import { card } from '../../content/cast';
 import { foeStats, opensAt } from '../../content/curve';
@@ -147,7 +149,8 @@ function win(server: GameServer, role: Role, row: NonNullable<ReturnType<typeof 
     if (server.random() * CERTAIN >= $_rate) continue;
     const [{ good, count }] = gainsOf($_gain);
     if (!good) continue;
-    const sum = Math.round(count * times);
+    const [today] = gainsOf(enriched(server, SjjlConst.$_ID_DILAO, $_gain));
+    const sum = Math.round(today.count * times);
     reward(server, role, $_gain.replace(/\d+$/, `${sum}`));
     given.push([good.id, sum]);
     // The summary counts the certain ones, but for the last chest.

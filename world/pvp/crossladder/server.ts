@@ -1,3 +1,4 @@
+import { SjjlConst } from '../../../src/activity/bonuswindows/SjjlConst';
 import { CombatExtra } from '../../../src/pvp/arena/ArenaCombatInfo';
 import { ScoreExtra, SeasonGain } from '../../../src/pvp/crossladder/CrossPvpConst';
 import {
@@ -24,6 +25,7 @@ import {
   CrossPvpSelfRankData,
   LADDER,
 } from '../../../src/pvp/crossladder/records';
+import { enriched } from '../../activity/bonuswindows/tables';
 import { chance } from '../../content/chance';
 import { opensAt } from '../../content/curve';
 import { personOf } from '../../content/people';
@@ -256,7 +258,7 @@ settles(LADDER, (server, role, { isWin, foe, about }) => {
   tellRank(server, role);
   server.push(CrossPvpListCMD, foesOf(server, role), role);
   return {
-    gains: isWin ? WON : LOST,
+    gains: enriched(server, SjjlConst.$_ID_PVP_1v1, isWin ? WON : LOST),
     extras: [
       [ScoreExtra.OWN, own.score],
       [ScoreExtra.OWN_BEFORE, before],

@@ -20,7 +20,7 @@ const SECOND = 1000;
 const MARK_WITHIN = 3;
 const MARKED = 2000;
 // Of the icon, with the time below it or without
-const HIGH = 2;
+const HIGH = 1;
 const MIDDLE = 18;
 
 /** What can be done today, what is open first. */

@@ -64,7 +64,7 @@ export class QiandaoView extends skinned(EUIView_T, QiandaoViewSkin) {
     this.f_drawSign();
     const next = model.accs.findIndex((acc) => model.f_canGain(track, acc));
     const far = model.accs.findIndex(({ day }) => day > model.f_getSignCount(track));
-    this.$_accScroller.f_scrollTo(Math.max(0, (next < 0 ? far : next) - 1) * QiandaoAccItem.W, false);
+    this.$_accScroller.f_scrollTo((next < 0 ? far : next) * QiandaoAccItem.W, false);
     this.f_checkShowGuide();
   }
   f_drawSign(): void {
