@@ -46,7 +46,7 @@ test('sells nothing that has ended while the screen is open', async () => {
   game.open(ViewId.ACTIVITY, $_QIANGGOU_SERVER_TIME);
   models.f_getLogin().$_serverTimeInfo.f_updateServerTime(game.world.seconds + 120);
   game.tap('$_buy', 1);
-  expect([game.toasts(), game.role.paid.money]).toEqual([['该商品已下架'], 0]);
+  expect([game.toasts(), game.role.paid.money]).toEqual([['当前未开放'], 0]);
   const tabs = [$_QIANGGOU_SERVER_TIME, $_QIANGGOU_LOOP, $_QIANGGOU_MONTH];
   expect(tabs.map((tab) => activities.f_getIsOpenByIndex(tab))).toEqual([false, true, true]);
 });

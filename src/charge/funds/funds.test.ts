@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest';
 import { runCommand } from '../../../world/core/admin';
 import { setValues } from '../../../world/core/values';
+import { ActivityConst } from '../../activity/framework/ActivityConst';
+import { activities } from '../../activity/framework/activities';
+import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -17,11 +20,15 @@ test('the growth fund gives something at each level that the role has reached', 
   game.run(500);
   game.tap('$_claim');
   expect([game.toasts(), game.server.got(FundCMD)]).toEqual([['请先购买基金'], []]);
+  const marks = () => Array.from({ length: 8 }, (_, tab) => game.sees('$_tuijian', tab)).filter(Boolean).length;
+  expect(marks()).toBe(3);
   game.tap('$_buy');
   game.run(800);
   closeGains();
   game.run(500);
   expect([models.f_getFund().f_isOpen, isRed(RedId.GROWTH_FUND), game.role.values.f_gold]).toEqual([true, true, 980]);
+  // So much activates the month cards, too.
+  expect(marks()).toBe(1);
   expect(runCommand(game.world, game.role, 'pay 9 1')).not.toContain('已支付');
   for (let i = 0; i < 2; i++) {
     expect(game.text('$_level')).toBe(`达到${10 * (i + 1)}级`);
@@ -38,6 +45,17 @@ test('the growth fund gives something at each level that the role has reached', 
   setValues(game.world, game.role, { f_level: 30 });
   game.run(500);
   expect(isRed(RedId.GROWTH_FUND)).toBe(true);
+
+  // With the last reward its tab is gone.
+  const tab = () => activities.f_getIsOpenByIndex(ActivityConst.$_FULI_FUND);
+  expect(tab()).toBe(true);
+  const $_ids = GameManager.cvo
+    .f_getFund()
+    .f_getAllInfo()
+    .map(({ id }) => id);
+  game.server.push(FundCMD, { $_ids });
+  game.run(500);
+  expect([tab(), isRed(RedId.GROWTH_FUND), isOpen(ViewId.QIANDAO)]).toEqual([false, false, true]);
 });
 
 test('it offers itself to who runs short of diamonds, so often a day', async () => {

@@ -48,6 +48,7 @@ bring({
 });
 
 activities.bring({
+  runs: () => models.f_getFund().f_isShowIcon() && [{}],
   tabs: { [ActivityConst.$_FULI_FUND]: { red: RedId.GROWTH_FUND, advised: () => !models.f_getFund().f_isOpen } },
   page: () => new FundView(),
 });

@@ -20,10 +20,12 @@ test('a card is bought for money or diamonds, and adds to other features while i
   expect([isAdvised(), quick(), activities.runsOfIcon(DailyActivityId.$_GUIZU)?.length]).toEqual([true, [1, 0], 1]);
   game.open(ViewId.CHONGZHI, 42);
   game.run(500);
+  const isMarked = () => [0, 1, 2, 3, 4].some((tab) => game.sees('$_tuijian', tab));
+  expect(isMarked()).toBe(true);
   game.tap('$_buy');
   game.run(800);
   closeGains();
-  expect([isAdvised(), quick(), model().f_getDailyDunCnt()]).toEqual([false, [2, 3], 0]);
+  expect([isAdvised(), isMarked(), quick(), model().f_getDailyDunCnt()]).toEqual([false, false, [2, 3], 0]);
   // It comes last now, and can't be bought again.
   expect([game.text('$_desc'), game.text('$_time', 4)]).toEqual(['日常副本每日次数+1，免费次数+1', '剩余30天']);
   expect(runCommand(game.world, game.role, 'pay 8 1')).not.toContain('已支付');

@@ -102,6 +102,21 @@ export class ChargeModel extends BaseModel_T {
         return false;
     }
   }
+  /** What the offer is called. */
+  f_chargeName(kind: number, id: number): string | undefined {
+    switch (kind) {
+      case ChargeKind.MONTH_CARD:
+        return GameManager.cvo.f_getYueka().f_getInfo(id)?.$_name;
+      case ChargeKind.PRIVILEGE:
+        return GameManager.cvo.f_getTequan().f_getCVO(id)?.$_name;
+      case ChargeKind.GROWTH_FUND:
+      case ChargeKind.VIP_FUND:
+      case ChargeKind.TOWER_FUND:
+        return GameManager.cvo.f_getFundCharge().f_getInfo0(id)?.$_name;
+      default:
+        return undefined;
+    }
+  }
   /** Whether a kind of offer can be bought again by who has it. */
   f_isActiveRepeated(kind: number): boolean {
     return !ONCE.includes(kind);

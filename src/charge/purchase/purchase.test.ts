@@ -137,12 +137,15 @@ it('tells prices as the channel takes them', async () => {
   // Between two products the dearer one, above them all none
   expect([20, 1000, 0].map((price) => charge().f_getChargeText(price))).toEqual(['$ 3.99', '', '$ 0']);
   charge().f_normalPay({ ...(product(1) as object), $_money: 1000 } as never);
-  expect([game.toasts(), charge().$_curPay]).toEqual([['该商品已下架'], null]);
+  expect([game.toasts(), charge().$_curPay]).toEqual([['当前未开放'], null]);
 });
 
-it('knows which offers can be bought again', async () => {
+it('knows which offers can be bought again, and what they are called', async () => {
   await play();
   const { f_isActiveRepeated, f_isChargeActive } = models.f_getCharge();
   expect([8, 9, 10, 22, 2, 0].map(f_isActiveRepeated)).toEqual([false, false, false, false, true, true]);
   expect(f_isChargeActive(99, 1)).toBe(false);
+  expect([2, 8, 9, 10, 22, 1].map((kind) => models.f_getCharge().f_chargeName(kind, 2))).toEqual([
+    ...['至尊月卡', '副本特权', '钻石基金', '钻石基金', '钻石基金', undefined],
+  ]);
 });

@@ -48,7 +48,7 @@ test('a sale shows itself, is sold so often, and ends', async () => {
   models.f_getLogin().$_serverTimeInfo.f_updateServerTime(game.world.seconds + 5 * 3600);
   game.toasts();
   game.tap('$_btnBack');
-  expect([game.toasts(), game.role.paid.count['7_2']]).toEqual([['该商品已下架'], undefined]);
+  expect([game.toasts(), game.role.paid.count['7_2']]).toEqual([['当前未开放'], undefined]);
 });
 
 test('one that the list does not have keeps nothing else from showing up', async () => {

@@ -33,6 +33,7 @@ bring({
 });
 
 activities.bring({
+  runs: () => models.f_getTowerfun().f_isopen() && [{}],
   tabs: { [ActivityConst.$_TOWERFUN]: { red: RedId.TOWER_FUND, advised: () => models.f_getTowerfun().f_isTuijian() } },
   page: () => new TowerfunView(),
 });

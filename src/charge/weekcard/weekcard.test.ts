@@ -50,5 +50,5 @@ test('nothing is sold after the end of its week', async () => {
   const cards = model().f_getActIDArr();
   game.runUntil(() => model().f_getActIDArr()[0] !== cards[0], 'the next week has come');
   game.tap('$_buy');
-  expect([game.toasts(), game.role.paid.gold]).toEqual([['该商品已下架'], 0]);
+  expect([game.toasts(), game.role.paid.gold]).toEqual([['当前未开放'], 0]);
 });

@@ -12,6 +12,6 @@ export const purchase: WorldFeature = {
   },
   texts: {
     chargeIV: { 7: '正在支付，请稍候', 43: '支付未完成，您可以重新购买' },
-    activityIV: { 29: '该商品已下架' },
+    activityIV: { 29: '当前未开放' },
   },
 };

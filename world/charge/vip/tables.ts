@@ -4,7 +4,7 @@ import { purchasesAt } from '../../pvp/arena/tables';
 import { block } from '../../tables/write';
 
 const levels = [0, ...VIP.map((_, i) => i + 1)];
-/** From which level on battles of the dungeon crawl can be skipped. */
+/** From which level on battles can be skipped early, as `core/unlocks.ts` has it. */
 const SKIPS = 4;
 
 export const privileges = block(
@@ -31,11 +31,11 @@ const lines: readonly ((row: (typeof privileges.rows)[number]) => string | false
   (row) => `公会战每日可购买 ${value(row.$_gbBuyCnt)} 次挑战`,
   () => '可领取招募积分宝箱',
   (row) => row.$_vivoCnt > 0 && `世界首领每日挑战 ${value(`+${row.$_vivoCnt}`)} 次`,
-  (row) => row.$_dilaoPast > 0 && '迷宫战斗可以跳过',
+  (row) => row.$_dilaoPast > 0 && '15级起战斗可以跳过',
 ];
 /** What is special of a level, on its card. */
 export const specials: Readonly<Record<number, string>> = {
-  ...{ 1: '招募积分宝箱', 3: '世界首领次数+1', 4: '迷宫战斗跳过', 6: '世界首领次数+2', 9: '世界首领次数+3' },
+  ...{ 1: '招募积分宝箱', 3: '世界首领次数+1', 4: '提前跳过战斗', 6: '世界首领次数+2', 9: '世界首领次数+3' },
   ...{ 12: '世界首领次数+4', 15: '尊贵无双' },
 };
 export const specialOf = (lv: number): string => specials[lv] ?? `挂机金币+${5 * lv}%`;

@@ -85,12 +85,12 @@ export class ChaozhishouchongView extends skinned(ScreenView, CzscSkin) {
     this.drawTier();
   }
 
-  /** Goes on to the next tier with something to claim when this one has nothing left. */
+  /** Goes on to another tier with something to claim when this one has nothing left: the last one from here on. */
   private f_updateData(): void {
-    const after = [...this.tiers.keys()].map((i) => (this.page + i) % this.tiers.length);
-    const ready = after.find((i) => this.model.f_isReady(this.tiers[i].$_money));
-    if (ready === undefined || ready === this.page) this.drawState();
-    else this.f_select(ready);
+    const from = [...this.tiers.keys()].map((i) => (this.page + i) % this.tiers.length);
+    const ready = from.filter((i) => this.model.f_isReady(this.tiers[i].$_money));
+    if (!ready.length || ready[0] === this.page) this.drawState();
+    else this.f_select(ready[ready.length - 1]);
   }
 
   private drawTier(): void {

@@ -1,6 +1,8 @@
 import type { QiandaoTopData } from '../../../activity/framework/QiandaoTopData';
+import { models } from '../../../core/registry/models';
 import { EventType, skinned } from '../../../engine';
 import { ScrollerItem } from '../../../framework/ui/scroll/ScrollerItem';
+import { RedEvent } from '../../../home/red/RedConst';
 import { ChonzhiTopItemSkin } from '../skins';
 
 /** The selected entry, and all others: how wide it is, how far down and how large its icon, and where its marks are. */
@@ -25,12 +27,16 @@ export class ChongzhiTopItem extends skinned(ScrollerItem<QiandaoTopData>, Chonz
     this.$_iconImg.source = data.$_icon;
     this.$_label.source = data.$_label;
     this.$_red.reds = data.$_redId;
-    this.$_tuijian.visible = !!data.isAdvised?.();
+    this.drawMark();
     this.f_onItemSelected();
+  }
+  private drawMark(): void {
+    this.$_tuijian.visible = !!this.$_data?.isAdvised?.();
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_back, EventType.TOUCH_TAP, this.f_onTap);
+    this.follow(models.red, [RedEvent.$_RED_CHANGE], this.drawMark);
   }
   private f_onTap(): void {
     if (this.f_selectData !== this.$_data) this.f_setSelectData(this.$_data);

@@ -67,6 +67,7 @@ export class LimitedBuyView extends skinned(ScreenView, LimitedBuySkin) {
     this.$_ground.url = GameManager.$_path.f_getQianggouPath('extraBg', 'png');
     this.$_girl.url = GameManager.$_path.f_getQianggouPath('extraGirl', 'png');
     this.list = rowsIn(this.$_scroller, LimitedBuyItem);
+    this.list.f_setOffset(STRIP.rim / 2, 0);
     this.button(this.f_onBuy, this.$_btnBack, this.$_price);
     this.button(this.f_flyOut, this.$_close);
     this.f_setList();

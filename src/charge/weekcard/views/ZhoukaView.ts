@@ -41,7 +41,7 @@ export class ZhoukaView extends skinned(LastingView, zhouka1Skin) {
     seeToday(SaveDataUtil.$_ZHOUKA_SIGN);
     this.model.f_setData();
     this.button(this.f_close, this.$_close);
-    this.button(() => explain(word('zhoukaIV1')), this.$_tip);
+    this.button(() => explain(word('zhoukaIV1'), true), this.$_tip);
     this.button(this.f_onBuy, this.$_buy);
     this.button(this.f_onClaim, this.$_claim);
   }
