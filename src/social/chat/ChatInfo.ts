@@ -5,10 +5,9 @@ import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import type { Player } from '../../login/portrait/player';
 import { ChatChannelType } from './ChatConst';
-import { tamed, tamedName } from './lines';
+import { faceIn, tamed, tamedName } from './lines';
 
 const DAY = 86400;
-const FACE = /#\d\d/;
 const clock = () => models.f_getLogin().$_serverTimeInfo;
 const twoDigits = (n: number) => `${n}`.padStart(2, '0');
 /** The name under which the device keeps a field. */
@@ -92,8 +91,7 @@ export class ChatInfo {
 
   /** The number of the face that shows in place of the text. */
   get face(): string | undefined {
-    const [code] = FACE.exec(this.f_htmlText) ?? [];
-    return code && `${Number(code.slice(1))}`;
+    return faceIn(this.f_htmlText);
   }
   get sender(): Player {
     const { f_fromID: id, f_fromName: name, f_career: sex, f_headID: icon, f_headID2: frame } = this;

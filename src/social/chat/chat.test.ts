@@ -17,13 +17,14 @@ import { Manager_T } from '../../framework/Manager_T';
 import { type Game, isOpen, play } from '../../testing/play';
 import { ChatChannelType, ChatConst } from './ChatConst';
 import { ChatStorageData } from './ChatStorageData';
-import { tamed, typed } from './lines';
+import { faceIn, tamed, typed } from './lines';
 import { ChatChannelMsgCMD, ChatNoticeCMD, ChatPrivateCMD, GMNoticeCMD } from './messages';
 import { TextDataCVO } from './tables';
 import type { ChatContentItem } from './views/ChatContentItem';
 import type { ChatPrivateContent } from './views/ChatPrivateContent';
 import type { ChatSelfRoleContent } from './views/ChatRoleContent';
 import type { ChatView } from './views/ChatView';
+import { SysNoticeView } from './views/SysNoticeView';
 
 const { $_SYSTEM, $_WORLD, $_CORPS, $_FRIENDS, $_SERVER } = ChatChannelType;
 const REACTION = 400;
@@ -185,6 +186,17 @@ test('the player talks to the world, with a pause, and people answer', async () 
   expect(game.text('$_input')).toBe('以后再说');
 });
 
+test('whoever may not speak yet hears from which level on, and keeps what he has typed', async () => {
+  const game = await play({ level: 10 });
+  game.open(ViewId.CHAT);
+  game.type('$_input', '大家好');
+  game.tap('$_sendBack');
+  expect(game.toasts()).toEqual(['20级后可以在频道里说话']);
+  game.tap('$_sendBack');
+  expect(game.toasts()).toEqual([expect.stringContaining('秒后再说')]);
+  expect([game.text('$_input'), game.server.got(ChatChannelMsgCMD)]).toEqual(['大家好', []]);
+});
+
 test('a face goes out at once and shows in place of the text', async () => {
   const game = await play({ level: 30 });
   const view = game.open<ChatView>(ViewId.CHAT);
@@ -197,13 +209,17 @@ test('a face goes out at once and shows in place of the text', async () => {
     stage.input.end(0, at.x, at.y);
     game.run(REACTION);
   };
-  // The margin picks nothing; the border of two faces belongs to the first.
+  // The margin picks nothing; a border belongs to the left face and to the lower row.
   pick(4, 50);
   expect([!!box.parent, game.server.got(ChatChannelMsgCMD)]).toEqual([true, []]);
-  pick(95, 10 + 98.5 + 20);
+  pick(10 + 85, 10 + 98.5);
   expect(game.server.got(ChatChannelMsgCMD)).toEqual([{ $_channel: $_WORLD, $_text: '#09' }]);
   const { $_face, $_txt, height } = view.$_msgGroup.$children[0] as ChatSelfRoleContent;
   expect([$_face.face, $_txt.text, height, box.parent, game.text('$_input')]).toEqual(['9', '', 100, null, '还没写完']);
+  // No greeting waits to be sent any more.
+  const { prompt, focused } = game.part<TextInput>('$_input');
+  expect([prompt, focused]).toEqual(['说点什么吧', true]);
+  expect(['说#05', '#123456', '#ff0000#24#05'].map(faceIn)).toEqual(['5', undefined, '24']);
 });
 
 test('two real players talk in private, also when one of them is away', async () => {
@@ -292,7 +308,14 @@ test('notices show where their texts say, and their links lead there', async () 
   const heard = [$_SYSTEM, $_CORPS, $_SERVER].map((channel) => texts(channel).length);
   expect([heard, game.toasts().length]).toEqual([[2, 1, 1], 1]);
   expect(texts($_SYSTEM)[0]).toContain(name);
-  expect(game.sees('$_maskLayer')).toBe(true);
+  // Each text on the bar is greeted once.
+  const { $_ani: greeting, $_txt: passing } = SysNoticeView.f_instance;
+  const isGreeted = () => greeting.numChildren > 0;
+  expect([game.sees('$_maskLayer'), isGreeted()]).toEqual([true, true]);
+  game.runUntil(() => !isGreeted(), 'the greeting is over');
+  const { x } = passing;
+  game.runUntil(isGreeted, 'the next text comes');
+  expect(passing.x).toBeGreaterThan(x);
 
   const view = game.open<ChatView>(ViewId.CHAT);
   game.tap('$_btnTab1');

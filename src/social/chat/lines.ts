@@ -26,6 +26,14 @@ export function typed(text: string): string {
   return text.replace(NOT_SENT, '');
 }
 
+const COLOR = /#[\da-f]{6}/gi;
+const FACE = /#(\d\d)/;
+/** The number of the face that shows in place of a text; a colour is none. */
+export function faceIn(text: string): string | undefined {
+  const [, code] = FACE.exec(text.replace(COLOR, '')) ?? [];
+  return code && `${Number(code)}`;
+}
+
 // The lines by which guilds look for members
 
 const DIGITS = 'qazwsxedcr';

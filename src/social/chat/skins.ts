@@ -3,7 +3,7 @@ import { FigureAction } from '../../framework/anim/FigureAction';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { digits, effect, figure } from '../../framework/ui/widgets/heldParts';
+import { digits, figure } from '../../framework/ui/widgets/heldParts';
 import { Pic } from '../../framework/ui/widgets/Pic';
 import { close, fill, title, touch } from '../../framework/ui/widgets/styles';
 import { heroDetailParts } from '../../hero/screens/heroDetailParts';
@@ -166,7 +166,7 @@ export const ChatIconSkin = skin(
 export const SysNoticeViewSkin = skin(
   { width: 640, height: 44 },
   {
-    $_ani: effect('noticeEff', { x: 320, y: 22 }),
+    $_ani: group({ x: 320, y: 22 }),
     _bar: image('main_chatNews_png', { x: 16, width: 590, height: 44 }),
     $_maskLayer: rect({ x: 64, width: 576, height: 44 }),
     _texts: group(

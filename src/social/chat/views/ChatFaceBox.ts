@@ -42,9 +42,9 @@ export class ChatFaceBox extends Group {
     const dx = x - MARGIN;
     const dy = y - MARGIN;
     if (dx < 0 || dy < 0 || dx > WIDTH - 2 * MARGIN || dy > HEIGHT - 2 * MARGIN) return;
-    // A border belongs to the face before it.
+    // The border of two faces belongs to the left one, that of two rows to the lower one.
     const column = Math.max(1, Math.ceil(dx / COLUMN));
-    const row = Math.max(0, Math.ceil(dy / ROW) - 1);
+    const row = Math.floor(dy / ROW);
     this.f_hide();
     this.pick(`${row * IN_ROW + column}`);
   }

@@ -4,6 +4,7 @@ import { word } from '../../../framework/LangManager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import { ChatChannelType } from '../ChatConst';
 import type { ChatInfo } from '../ChatInfo';
+import { faceIn } from '../lines';
 import { ChatPrivateContentSkin } from '../skins';
 import { drawVip } from './vipBadge';
 
@@ -12,7 +13,7 @@ const GAP = 15;
 const LONGEST = 24;
 
 function inShort(text: string): string {
-  if (/#\d\d/.test(text)) return word('chatIV14');
+  if (faceIn(text)) return word('chatIV14');
   const letters = Array.from(text);
   return letters.length > LONGEST ? `${letters.slice(0, LONGEST).join('')}…` : text;
 }

@@ -11,7 +11,9 @@ const WIDTH = 360;
 /** From the portrait on the left to that on the right. */
 const LEFT = 97;
 const RIGHT = 603;
-const GAP = 12;
+/** Between the name, the number of the VIP level and the time. */
+const NUMBER = 15;
+const TIME = 10;
 const FACE = 70;
 
 /** What somebody says, in a bubble as large as the text or with a face alone. */
@@ -44,8 +46,9 @@ export class ChatOtherRoleContent extends ChatRoleContent {
     const { $_nicktxt, $_vipNum, $_timeTxt } = this;
     const [badge, number] = drawVip(this.$_vipImg, $_vipNum, vip);
     $_nicktxt.x = LEFT + badge;
-    $_vipNum.x = $_nicktxt.x + $_nicktxt.textWidth + GAP;
-    $_timeTxt.x = $_vipNum.x + (number && number + GAP);
+    const end = $_nicktxt.x + $_nicktxt.textWidth;
+    $_vipNum.x = end + NUMBER;
+    $_timeTxt.x = TIME + (number ? $_vipNum.x + number : end);
   }
 }
 
@@ -54,8 +57,8 @@ export class ChatSelfRoleContent extends skinned(ChatRoleContent, ChatSelfRoleCo
     const { $_nicktxt, $_vipNum, $_timeTxt, $_vipImg, $_back2 } = this;
     const [badge, number] = drawVip($_vipImg, $_vipNum, vip, models.$_role?.f_vipLevel);
     $_timeTxt.x = RIGHT - 6 - $_timeTxt.textWidth;
-    $_vipNum.x = $_timeTxt.x - (number && number + GAP);
-    $_nicktxt.x = $_vipNum.x - GAP - $_nicktxt.textWidth;
+    $_vipNum.x = $_timeTxt.x - TIME - number;
+    $_nicktxt.x = $_vipNum.x - (number && NUMBER) - $_nicktxt.textWidth;
     $_vipImg.x = $_nicktxt.x - badge - 2;
     $_back2.x = RIGHT - $_back2.width;
   }

@@ -36,6 +36,8 @@ const TAB = 126;
 /** So near to the last line the reader follows new ones. */
 const NEAR = 60;
 const FACES = 300;
+/** No channel: its prompt fits all. */
+const NONE = -1;
 
 type Row = EUIView_T & { f_init(line: ChatInfo): void };
 
@@ -180,6 +182,8 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
   private say(channel: number, text: string): boolean {
     const { $_CHAT_SHOUT } = OpenCVO;
     const chat = controls.get('$_chat');
+    // Who may not speak yet has to wait before he tries again, too.
+    this.m.f_updateCD(channel);
     if (channel === $_FRIENDS) chat.f_privateChat(this.m.f_privateRoleID, text);
     else if (OpenCVO.f_isOpenOne($_CHAT_SHOUT)) chat.f_channelChat(channel, text);
     else {
@@ -187,7 +191,6 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
       FloatMsg.f_show(word('chatIV6', condition?.$_value ?? ''));
       return false;
     }
-    this.m.f_updateCD(channel);
     return true;
   }
 
@@ -204,6 +207,8 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
     this.faceBox.f_show($_faceButton.y - FACES, $_boxLayer, this.width);
   }
   private f_faceSelect(face: string): void {
+    this.f_setPrompt(NONE);
+    this.$_input.setFocus();
     this.f_sendMsg(Face.f_faceName(face));
   }
 
@@ -271,7 +276,7 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
   }
   private rowClass(line: ChatInfo, partner: number): new () => Row {
     if (line.f_type === $_FRIENDS && !partner) return ChatPrivateContent;
-    if (!line.f_fromID) return ChatContentItem;
+    if (line.f_type === $_SYSTEM || !line.f_fromID) return ChatContentItem;
     return line.f_fromID === models.$_role?.id ? ChatSelfRoleContent : ChatOtherRoleContent;
   }
 

@@ -1,3 +1,4 @@
+import { Effects } from '../../../core/resources/Effects';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -27,12 +28,17 @@ export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
 
   declare private list: string[];
   declare private isShow: boolean;
+  declare private effects: Effects;
 
   override f_start(): void {
     super.f_start();
     this.list = [];
     this.isShow = false;
     this.touchChildren = false;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.effects = this.own(new Effects(() => this.$_ani));
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -63,6 +69,12 @@ export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
     }
     HtmlUtil_T.f_setHtmlW($_txt, text, WIDEST);
     $_txt.x = FROM;
+    this.flash();
+  }
+  /** Greets each text, but does not disturb a draw. */
+  private flash(): void {
+    this.effects.f_dispose();
+    if (!Manager_T.$_view.f_isOpenning(ViewId.ZHAOMU)) this.effects.play('noticeEff', { x: 0, y: 0 });
   }
   override f_dispose(): void {
     if (SysNoticeView.#shown === this) SysNoticeView.#shown = null;
