@@ -60,7 +60,8 @@ export function openTheGate(): void {
   }
   const gate = GameManager.$_module;
   const isAdmitted = (view: number) => !entries.get(view)?.forMembers || models.f_getGuild().f_openView(view, true);
-  const check = (view: number) => isAdmitted(view) && gate.f_openCheck(view);
+  // It knows which screens only tell those in no guild why they stay closed.
+  const check = (view: number) => gate.f_openCheck(view) && isAdmitted(view);
   manager.$_checkCallback = CallBackInfo_T.f_create(check, gate);
   const onShow = (view: number, isShown: boolean) => {
     moneyFor(view, isShown);

@@ -33,7 +33,7 @@ export class GuildModel extends GuildProgramme {
   declare $_masterRid: number;
   declare $_masterName: string;
   declare $_isAutoJoin: boolean;
-  /** How many have been sent away. */
+  /** How many have been sent away today. */
   declare $_outNum: number;
   /** The power that applicants must have; 0 for any. */
   declare $_applyFightLimit: number;
@@ -183,6 +183,7 @@ export class GuildModel extends GuildProgramme {
     Object.assign(this, own);
     if (isMidnight) {
       this.$_jsProgress = 0;
+      this.$_outNum = 0;
       this.raise(GuildEvent.$_GUILD_MIDNIGHT);
     }
     this.f_invalidate($_RED_SKILL | $_RED_HY | $_RED_JS);

@@ -15,7 +15,7 @@ import { ChatChannelType } from '../../social/chat/ChatConst';
 import { ChatChannelMsgCMD } from '../../social/chat/messages';
 import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
 import { GuildConst } from './GuildConst';
-import { GuildApplyJoinCMD, GuildDepartCMD, GuildDescCMD } from './messages';
+import { GuildApplyJoinCMD, GuildChangeJobCMD, GuildDepartCMD, GuildDescCMD } from './messages';
 import { GuildListInfo } from './records';
 import { bestFirst } from './views/GuildCreatePanel';
 
@@ -177,6 +177,54 @@ test('the master judges applications, appoints, sends away as many as he may, an
   game.run(REACTION);
   expect([model().$_masterRid, model().$_jobType, masterOf(guild)]).toEqual([asking.id, $_JOB_VICE, asking.id]);
   expect([game.sees('解散公会'), game.sees('离开公会')]).toEqual([false, true]);
+});
+
+test('how many may be sent away counts anew each day', async () => {
+  const game = await playAs($_JOB_MASTER, { date: new Date(2026, 4, 6, 23, 59, 50) });
+  own(game).sentAway = 3;
+  model().$_outNum = 3;
+  game.open(ViewId.GUILD_ZD, $_TAB_ZD_MEM);
+  game.run(REACTION);
+  game.tap('请出成员');
+  game.tap('$_btn', 1);
+  expect(game.toasts()).toEqual(['今天请出的人数已达上限']);
+  game.run(20_000);
+  expect(game.sees('今日已请出 0/3 人')).toBe(true);
+  game.tap('$_btn', 1);
+  game.run(REACTION);
+  expect([model().$_outNum, own(game).sentAway]).toEqual([1, 1]);
+});
+
+test('who is in no guild is led to them, or only told why something stays closed', async () => {
+  const game = await play({ level: 60 });
+  const show = (view: number) => {
+    Manager_T.$_view.f_show(view);
+    game.run(REACTION);
+  };
+  show(ViewId.GBOSS2);
+  expect([isOpen(ViewId.GUILD_CREATE), game.toasts()]).toEqual([false, ['加入公会后才能参加']]);
+  show(ViewId.GUILD_HY);
+  expect([isOpen(ViewId.GUILD_CREATE), game.toasts()]).toEqual([true, []]);
+});
+
+test('who comes to lead hears who waits, and who greets does so in his next guild, too', async () => {
+  const game = await playAs($_JOB_NORMAL);
+  const guild = own(game);
+  const master = realPlayer(game, '乙');
+  enterGuild(game.world, guild, master.id);
+  guild.jobs = { [master.id]: GuildJob.MASTER };
+  guild.applicants = [{ id: realPlayer(game, '丙').id, time: game.world.seconds }];
+  game.world.askAs(master, GuildChangeJobCMD, { rid: game.role.id, $_jobType: $_JOB_VICE });
+  game.run(REACTION);
+  expect(models.red.f_isRed(RedId.GUILD_HALL)).toBe(true);
+
+  control().f_setAutoWelcome(true);
+  control().f_depart(0);
+  game.run(REACTION);
+  expect([model().id, model().$_autoWelcome]).toEqual([0, false]);
+  enterGuild(game.world, guildAt(game.world, guildId(game.role.server, 3), 1) as Guild, game.role.id);
+  game.run(REACTION);
+  expect([model().$_jobType, model().$_autoWelcome]).toEqual([$_JOB_NORMAL, true]);
 });
 
 test('who is thrown out sees nothing more of the guild, wherever he is', async () => {

@@ -50,6 +50,7 @@ import {
   tellGuild,
   tellInfo,
   tellOwn,
+  tellsMembers,
 } from './guilds';
 import { departs, labelOf, levelOf, levels, postsFor } from './tables';
 
@@ -75,6 +76,8 @@ const looks = (one: Player) => ({
   ...{ id: one.id, $_name: one.name, lev: one.level, sex: one.sex, $_icon: one.portrait, $_iconBack: one.frame },
   fc: one.power,
 });
+
+tellsMembers((server, role) => server.push(GuildSetAutoWelcomeCMD, { $_autoWelcome: role.membership.greets }, role));
 
 export const guildServer: Feature = (server) => {
   const { answer, push, rolePart, eachEntry, eachDay, eachMinute, grown } = server;
@@ -117,6 +120,11 @@ export const guildServer: Feature = (server) => {
       return one ? [new GuildApplyInfo(looks(one))] : [];
     }),
   });
+  /** Who leads hears who waits. */
+  const tellApplicants = (guild: Guild, id: number) => {
+    const role = leads(guild, id) ? realRole(id) : undefined;
+    if (role) push(GuildApplyListCMD, applicants(role, guild), role);
+  };
   /** Who should join one is told what there is. */
   const offer = (role: Role) => {
     if (isOpen(role) && !role.values.$_guildId) push(GuildListCMD, list(role), role);
@@ -126,8 +134,7 @@ export const guildServer: Feature = (server) => {
     tellOwn(server, role);
     if (!guild) return offer(role);
     tellInfo(server, role);
-    push(GuildSetAutoWelcomeCMD, { $_autoWelcome: role.membership.greets }, role);
-    if (leads(guild, role.id)) push(GuildApplyListCMD, applicants(role, guild), role);
+    tellApplicants(guild, role.id);
     if (guild.gained > role.membership.known) push(GuildAddExpTipsCMD, { $_isWaiting: true, $_exp: 0 }, role);
   });
   eachDay((role) => server.after(0, () => tellOwn(server, role, true)));
@@ -284,6 +291,7 @@ export const guildServer: Feature = (server) => {
     if (job === MEMBER) delete guild.jobs[id];
     else guild.jobs[id] = job;
     tellGuild(server, guild, GuildChangeJobCMD, { rid: id, $_jobType: job });
+    tellApplicants(guild, id);
   };
   answer(
     GuildChangeJobCMD,
@@ -307,7 +315,7 @@ export const guildServer: Feature = (server) => {
     const master = masterOf(guild);
     leaveGuild(server, role, guild, id);
     const next = masterOf(guild);
-    if (next && next !== master) tellGuild(server, guild, GuildChangeJobCMD, { rid: next, $_jobType: MASTER });
+    if (next && next !== master) setJob(guild, next, MASTER);
   };
   answer(
     GuildDepartCMD,

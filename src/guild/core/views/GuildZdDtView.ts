@@ -12,7 +12,7 @@ import { tick } from '../../../framework/ui/widgets/styles';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ChatChannelType, ChatConst, ChatEvent } from '../../../social/chat/ChatConst';
-import type { ChatInfo } from '../../../social/chat/ChatInfo';
+import { ChatInfo } from '../../../social/chat/ChatInfo';
 import { typed } from '../../../social/chat/lines';
 import { follow } from '../../../social/chat/views/ChatContentItem';
 import { ChatFaceBox } from '../../../social/chat/views/ChatFaceBox';
@@ -114,9 +114,9 @@ export class GuildZdDtView extends skinned(EUIView_T, GuildZdDtViewSkin) {
 class GuildZdDtItem extends skinned(ScrollerItem2<Line>, GuildZdDtItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.$_txt, EventType.LINK, ({ data }: EngineEvent) => {
-      if (this.$_data?.line) follow(`${data}`, this.$_data.line);
-    });
+    this.f_addE(this.$_txt, EventType.LINK, ({ data }: EngineEvent) =>
+      follow(`${data}`, this.$_data?.line ?? new ChatInfo()),
+    );
   }
   override f_drawData({ $_content, ts, $_isChat, line }: Line): void {
     this.$_portrait.visible = !!$_isChat;

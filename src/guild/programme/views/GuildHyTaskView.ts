@@ -20,6 +20,12 @@ const model = () => models.f_getGuild();
 const control = () => controls.get('$_guild');
 const table = () => GameManager.cvo.f_getGuild();
 const stateOf = (task: GuildHuoyueProCVO) => (task.f_isAlreadyGet ? 'claimed' : task.f_isCanGet ? 'ready' : 'open');
+/** First steps come first; only what is still to be done stays together by its type. */
+function ordered(tasks: readonly GuildHuoyueProCVO[]): GuildHuoyueProCVO[] {
+  const group = (task: GuildHuoyueProCVO) => (stateOf(task) === 'open' ? task.$_type : 0);
+  const bySteps = [...tasks].sort((a, b) => group(a) - group(b) || a.$_index - b.$_index);
+  return byClaim(bySteps, stateOf);
+}
 
 /** The tasks of the day, what they have brought, and the boxes that open for it. */
 export class GuildHyTaskView extends skinned(EUIView_T, GuildHyTaskViewSkin) {
@@ -64,7 +70,7 @@ export class GuildHyTaskView extends skinned(EUIView_T, GuildHyTaskViewSkin) {
     });
   }
   private drawAll(): void {
-    this.list.show(byClaim(table().f_getHuoyueCvoList, stateOf));
+    this.list.show(ordered(table().f_getHuoyueCvoList));
     this.f_drawPro();
   }
   private drawWeek(): void {

@@ -3,12 +3,12 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { LastingView } from '../../../framework/ui/widgets/LastingView';
 import type { GuildLevCVO } from '../../core/tables';
 import { GuildSignShowItemSkin, GuildSignShowSkin } from '../skins';
 
 /** What signing in brings at each level of a guild. */
-export class GuildSignShowView extends skinned(ScreenView, GuildSignShowSkin) {
+export class GuildSignShowView extends skinned(LastingView, GuildSignShowSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_banner.url = GameManager.$_path.f_getGhqdPath('banner', 'png');
