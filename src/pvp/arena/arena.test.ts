@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, it } from 'vitest';
 import { runCommand } from '../../../world/core/admin';
 import { player } from '../../../world/core/players';
 import { passGuide } from '../../../world/home/guide/passGuide';
+import { pairsOf } from '../../../world/pvp/arena/fights';
 import { ladderOf, rankIn } from '../../../world/pvp/arena/ladder';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
@@ -13,6 +14,7 @@ import { Game, isOpen, play } from '../../testing/play';
 import { ArenaCombatCMD, ArenaCombatListCMD } from './messages';
 import type { ArenaRankInfo } from './records';
 import type { ArenaItem } from './views/ArenaItem';
+import { ArenaRankUpView } from './views/ArenaRankUpView';
 
 const REACTION = 400;
 const NEW_ORDER = 3000;
@@ -170,6 +172,20 @@ it('a rank that was lost overnight: report, replay and revenge', () => {
   fightOut(game, 'own');
   game.run(REACTION);
   expect([rank(), rank(attacker) > 100]).toEqual([100, true]);
+  // He is asked for where he stands now, and it is he whom the ladder shows beaten.
+  expect(game.server.got(ArenaCombatCMD).at(-1)).toEqual({ rid: attacker, $_rank: 100 });
+  const { f_targetInfo: beaten } = model();
+  expect([beaten?.rid, !!beaten?.f_heroCVO]).toEqual([attacker, true]);
+});
+
+it('what a new best rank has brought stands side by side, however much it is', () => {
+  const gapFor = (count: number) => {
+    const tip = Manager_T.$_tip.f_show(ArenaRankUpView);
+    tip.f_setData([120, 80, pairsOf(`coin,${count}|honor,${count}`)]);
+    game.run(REACTION);
+    return Math.round(tip.$_money1.x - tip.$_count0.x - tip.$_count0.width);
+  };
+  expect([gapFor(5), gapFor(99_990_000)]).toEqual([10, 10]);
 });
 
 it('attempts can be bought as often as the VIP level allows', () => {

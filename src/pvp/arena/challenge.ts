@@ -11,8 +11,8 @@ import { ArenaBuyView } from './views/ArenaBuyView';
 
 const model = () => models.f_getArena();
 
-/** Attacks somebody of the ladder, unless he stands too high for that. */
-export function challenge(entry: ArenaRankInfo | null | undefined): void {
+/** Attacks somebody of the ladder, unless he stands too high for that; false then. */
+export function challenge(entry: ArenaRankInfo | null | undefined): boolean {
   const guide = models.f_getGuide();
   const need = entry ? GameManager.cvo.f_getArena().f_rankCVOs.f_get(entry.$_rank)?.$_needRank : 0;
   const { $_rank } = model();
@@ -20,11 +20,12 @@ export function challenge(entry: ArenaRankInfo | null | undefined): void {
   if (isTooHigh) FloatMsg.f_show(word('arenaIV36', need));
   if (!entry || isTooHigh) {
     guide.f_continueGuide(GuideConst.$_TYPE_ARENA_COMBAT);
-    return;
+    return false;
   }
   model().f_targetInfo = entry;
   GameManager.$_control.$_arena.f_combat(entry.$_rank, entry.rid);
   guide.f_hideGuide();
+  return true;
 }
 
 /** No attempt is left: sells some, or tells who could buy more. */

@@ -4,6 +4,7 @@ import { GameUtil } from '../../core/role/GameUtil';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { bool, i8, i16, i32, i64, list, row, rows, text } from '../../framework/layout';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
+import { HeroConst } from '../../hero/cards/HeroConst';
 import type { Player } from '../../login/portrait/player';
 import { ArenaCombatRole } from './ArenaCombatInfo';
 import { lineUp, named } from './ArenaHeroCombat';
@@ -100,6 +101,20 @@ export class ArenaZhanbaoInfo extends row({
   }
   get $_defer(): ArenaZhanbaoRole | undefined {
     return this.$_roles.find((role) => !role.$_isAtker);
+  }
+  /** The attacker as he stands in the ladder since then. */
+  get rival(): ArenaRankInfo | undefined {
+    const { $_atker: one, $_defer, $_isWin } = this;
+    if (!one) return undefined;
+    const { rid, $_name, lev, $_icon, $_iconBack, fc, $_titleId } = one;
+    const main = one.$_heroCombats.find(({ $_pos }) => $_pos === HeroConst.$_HERO_POS_MASTER);
+    return new ArenaRankInfo({
+      ...{ rid, $_name, lev, $_icon, $_iconBack, fc, $_titleId },
+      $_rank: $_isWin ? Math.min(one.$_rank, $_defer?.$_rank || one.$_rank) : one.$_rank,
+      f_masterBase: main?.$_heroBase,
+      $_masterStar: main?.f_getItemsModelInfo().f_getStar(),
+      $_dressBase: main?.$_dressBase,
+    });
   }
 }
 

@@ -164,7 +164,7 @@ export const ArenaQuickItemSkin = skin(
 export const ArenaRankUpViewSkin = skin(
   { width: 620, height: 460 },
   {
-    $_effect: effect('hero_tupo_succ', { x: 310, y: 70 }),
+    $_words: group({ x: 310, y: 70 }),
     _band: image(Pic.BAND, { left: 0, right: 0, y: 140, height: 280 }),
     $_bestText: label({ ...onDark, x: 130, y: 176, size: 28 }),
     $_best: label({ ...outlined, x: 360, y: 170, size: 38, textColor: GameColor.$_YELLOW_3 }),
@@ -173,8 +173,8 @@ export const ArenaRankUpViewSkin = skin(
     $_gainText: label({ ...onDark, x: 130, y: 326, size: 28 }),
     $_money0: image('', { x: 300, y: 322, width: 40, height: 40 }),
     $_count0: label({ ...onDark, x: 346, y: 326, size: 28 }),
-    $_money1: image('', { x: 440, y: 322, width: 40, height: 40 }),
-    $_count1: label({ ...onDark, x: 486, y: 326, size: 28 }),
+    $_money1: image('', { y: 322, width: 40, height: 40 }),
+    $_count1: label({ ...onDark, y: 326, size: 28 }),
   },
 );
 

@@ -283,14 +283,13 @@ const fighter = (head: number, text: number, align: 'left' | 'right') => ({
   ),
   $_iconBack: portrait({ x: head + 10, y: 20, width: 84 }),
   $_name: label({ ...outlined, ...onDark, x: text, y: 18, width: 206, textAlign: align }),
+  // It stands in place of the digits.
   $_mystery: label({
     ...outlined,
-    x: text,
+    x: align === 'left' ? text + 34 : text + 84,
     y: 52,
-    width: 206,
     size: 28,
     textColor: GameColor.$_YELLOW,
-    textAlign: align,
   }),
   ...strength(align === 'left' ? text : text + 50, 52),
   $_guild: label({ ...onDark, x: text, y: 92, width: 206, size: 20, textAlign: align }),

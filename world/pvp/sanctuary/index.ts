@@ -44,7 +44,7 @@ export const sanctuary: WorldFeature = {
     shengDianIV: {
       1: '挑战者',
       2: '首领已强化：<font color="#ffd75e">{0}</font>层',
-      3: '竞技场前<font color="#ffd75e">{0}</font>名可挑战（当前{1}）\n<a href="event:1|1900"><u>提升排名</u></a>',
+      3: '需竞技场前<font color="#ffd75e">{0}</font>名（当前{1}）\n<a href="event:1|1900"><u>提升排名</u></a>',
       4: '虚位以待',
       5: '首领强化：{0}层',
       9: '圣殿正在休整，剩余{0}',

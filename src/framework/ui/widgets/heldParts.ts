@@ -168,8 +168,7 @@ export class Sequence extends HeldPart<ImageAnimation> {
 export class Figure extends HeldPart<SkeletalAnimation> {
   #look = '';
   #action: string = FigureAction.$_STAND;
-  /** What it does when it has done something. */
-  rest: string = FigureAction.$_STAND;
+  #rest: string = FigureAction.$_STAND;
   #speed = 1;
   #isStill = false;
   #isActing = false;
@@ -190,6 +189,14 @@ export class Figure extends HeldPart<SkeletalAnimation> {
   set action(v: string) {
     this.#action = v;
     this.held?.f_play(v, true);
+  }
+  /** What it does when it has done something; with nothing it stays as that has left it. */
+  get rest(): string {
+    return this.#rest;
+  }
+  set rest(v: string) {
+    this.#rest = v;
+    if (this.held) this.held.$_defAction = v;
   }
   /** 1 is as it was drawn. */
   get speed(): number {

@@ -91,6 +91,7 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
     this.$_odds.textColor = color;
   }
   private drawFigure({ f_heroCVO: card, $_dressBase, $_icon, $_iconBack, f_name, rid }: ArenaRankInfo): void {
+    if (!this.onBlow) this.getUp();
     const { $_isMobilWeb: isLight } = GameConst;
     this.$_figure.look = isLight ? '' : (card?.f_getCardModel($_dressBase, false)?.$_resource ?? '');
     this.$_head.visible = isLight;
@@ -117,6 +118,7 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
     const last = GameManager.cvo.f_getArena().f_number(ArenaLabel.QUICK_RANK);
     this.$_btn1.visible = !this.onBlow && own > 0 && own <= last && $_rank > own;
     this.$_btn2.visible = !this.onBlow && !$_isSelf;
+    this.$_odds.visible = !this.onBlow;
     this.drawAttempts();
   }
   /** How many of them a tap spends. */
@@ -141,8 +143,10 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
     this.$_attacker.look = card?.f_getCardModel($_dressBase, true)?.$_resource ?? '';
     this.$_attacker.action = FigureAction.$_ATTACK1;
     this.$_figure.scaleX = -Math.abs(this.$_figure.scaleX);
+    // He stays down until the new order shows.
+    this.$_figure.rest = '';
     this.$_figure.action = FigureAction.$_DEAD;
-    this.$_btn1.visible = this.$_btn2.visible = false;
+    this.$_btn1.visible = this.$_btn2.visible = this.$_odds.visible = false;
     this.onBlow = done;
     Manager_T.$_render.f_add(this.endBlow, this, BLOW, 1);
   }
@@ -152,10 +156,12 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
     if (!onBlow) return;
     this.onBlow = null;
     Manager_T.$_render.f_remove(this.endBlow, this);
+    onBlow();
+  }
+  private getUp(): void {
     this.$_attacker.look = '';
     this.$_figure.scaleX = Math.abs(this.$_figure.scaleX);
-    this.$_figure.action = FigureAction.$_STAND;
-    onBlow();
+    this.$_figure.rest = this.$_figure.action = FigureAction.$_STAND;
   }
   override f_clearData(): void {
     this.endBlow();

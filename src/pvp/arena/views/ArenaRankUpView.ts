@@ -1,5 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { playEffect } from '../../../core/resources/playEffect';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -9,6 +10,10 @@ import { GuideConst } from '../../../home/guide/GuideConst';
 import { ArenaEvent } from '../ArenaConst';
 import type { ArenaModel } from '../ArenaModel';
 import { ArenaRankUpViewSkin } from '../skins';
+
+/** Of the key frames of the words: there they are whole. */
+const WHOLE = 6;
+const GAP = 10;
 
 /** The player has never stood so high before. */
 export class ArenaRankUpView extends skinned(ScreenView, ArenaRankUpViewSkin) {
@@ -20,6 +25,11 @@ export class ArenaRankUpView extends skinned(ScreenView, ArenaRankUpViewSkin) {
     this.$_bestText.text = word('arenaIV29');
     this.$_riseText.text = word('arenaIV30');
     this.$_gainText.text = word('arenaIV31');
+    const words = playEffect('hero_tupo_succ', this.$_words, 0, 0, () => {
+      const frame = words.f_getFrame(WHOLE);
+      if (frame) words.f_gotoAndStop(frame);
+    });
+    this.own(words);
   }
   f_setData([from, to, gains]: NonNullable<ArenaModel['$_rankTupo']>): void {
     this.$_best.text = `${to}`;
@@ -35,6 +45,10 @@ export class ArenaRankUpView extends skinned(ScreenView, ArenaRankUpViewSkin) {
       icon.source = source;
       count.text = GameUtil.f_getNumShortStr3(num ?? 0);
     }
+    // The second one follows the first.
+    const toCount = this.$_count0.x - this.$_money0.x;
+    this.$_money1.x = this.$_count0.x + this.$_count0.width + GAP;
+    this.$_count1.x = this.$_money1.x + toCount;
   }
   /** Now the ladder can lead the player on. */
   override f_dispose(): void {

@@ -12,7 +12,7 @@ import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ArenaEvent } from '../ArenaConst';
-import { offerAttempts } from '../challenge';
+import { challenge, offerAttempts } from '../challenge';
 import { ReportList } from '../messages';
 import type { ArenaZhanbaoInfo } from '../records';
 import { ArenaZhanbaoItem0Skin, ArenaZhanbaoView0Skin } from '../skins';
@@ -46,15 +46,9 @@ class ArenaZhanbaoItem0 extends skinned(ScrollerItem2<ArenaZhanbaoInfo>, ArenaZh
     this.$_change.textColor = change > 0 && !isOwn ? GameColor.$_RED : GameColor.$_GREEN;
   }
   private answer(): void {
-    const attacker = this.$_data?.$_atker;
-    if (!attacker) return;
-    if (!models.f_getArena().f_leftCnt) {
-      offerAttempts();
-      return;
-    }
     // The fight leads back to the ladder, where the player sees himself rise.
-    Manager_T.$_view.f_hide(ViewId.ARENA_ZHANBAO0);
-    control().f_combat(attacker.$_rank, attacker.rid);
+    if (!models.f_getArena().f_leftCnt) offerAttempts();
+    else if (challenge(this.$_data?.rival)) Manager_T.$_view.f_hide(ViewId.ARENA_ZHANBAO0);
   }
 }
 

@@ -93,7 +93,7 @@ class TopTeamFighterItem extends skinned(EUIView_T, TopTeamDwSelfItemSkin) {
       head.url = isMystery ? GameManager.$_path.f_getHeadPath(ANYBODY[i]) : null;
       FilterUtil_T.f_setGrayFilter(head);
     }
-    this.$_iconBack.visible = this.$_power.visible = this.$_powerSign.visible = !isMystery;
+    this.$_iconBack.visible = this.$_power.visible = !isMystery;
     this.$_mystery.text = isMystery ? word('topTeamIV22') : '';
     const guild = role.$_isSelf ? models.f_getGuild().f_showName : role.$_guildName;
     this.$_guild.text = isMystery ? '' : word('topTeamIV23', guild || word('topTeamIV24'));
