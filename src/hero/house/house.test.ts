@@ -10,6 +10,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { ItemsConst } from '../../items/stores/ItemsConst';
 import { ItemHuishouFjCMD } from '../../items/stores/messages';
+import { ItemTip } from '../../items/tips/ItemTip';
 import { type Game, isOpen, play } from '../../testing/play';
 import { HeroExchangeCMD, HeroTupoCMD } from '../lineup/messages';
 import { HeroHouseConst } from './HeroHouseConst';
@@ -49,6 +50,11 @@ it('composes a hero from copies and others that the player has picked, and tells
   choose(FIRST);
   game.tap('$_btnBack');
   expect(game.toasts()).toEqual(['同名英雄不足']);
+  // Who misses a copy hears where there are more, of the others who they are.
+  game.tap('$_icon', 1);
+  expect([Manager_T.$_tip.f_isOpenning(ItemTip), isOpen(ViewId.HERO_INFO)]).toEqual([true, false]);
+  Manager_T.$_tip.f_hide();
+  game.run(300);
   give(FIRST);
   const others = [give(COMMON), give(COMMON), give(COMMON)];
   // The card stays chosen while heroes come.

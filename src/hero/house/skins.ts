@@ -4,7 +4,7 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { digits, effect, figure, remote } from '../../framework/ui/widgets/heldParts';
 import { Pic } from '../../framework/ui/widgets/Pic';
-import { centre, fill, red, touch, words } from '../../framework/ui/widgets/styles';
+import { centre, fill, outlined, red, touch, words } from '../../framework/ui/widgets/styles';
 import { itemIcon } from '../../items/icons/itemIcon';
 import { PROGRESS, STANDS } from './places';
 
@@ -62,7 +62,7 @@ export const HeroTupoItem2Skin = skin(
             _tick: image(Pic.TICK, centre),
           },
         ),
-        $_nameTxt: label({ x: 0, y: 112, width: 120, size: 18, textAlign: 'center' }),
+        $_nameTxt: label({ ...outlined, x: 0, y: 112, width: 120, size: 20, textAlign: 'center' }),
         $_proLayer: group(
           { x: 7, y: 111, width: 106, height: 24 },
           {

@@ -21,6 +21,7 @@ export class ItemIcon extends HeldPart<Diamond> {
   #item: ItemEntry | null = null;
   #cost: GainLossVO | null = null;
   #hasTip = true;
+  #isMissing = false;
   #gray = false;
   #isLit = false;
   #hasTag = false;
@@ -50,6 +51,14 @@ export class ItemIcon extends HeldPart<Diamond> {
   }
   set hasTip(v: boolean) {
     this.#hasTip = v;
+    this.told();
+  }
+  /** The player has too few: a tap tells where there are more. */
+  get isMissing(): boolean {
+    return this.#isMissing;
+  }
+  set isMissing(v: boolean) {
+    this.#isMissing = v;
     this.told();
   }
   get gray(): boolean {
@@ -101,6 +110,7 @@ export class ItemIcon extends HeldPart<Diamond> {
       icon.f_info = this.#item;
       icon.$_roleName = this.#item.$_playerName;
     } else icon.f_setUIData(this.#item);
+    icon.f_isItemTips = this.#isMissing;
     if (this.#cost) this.tellCost(icon, this.#cost);
     icon.f_isShowTip = this.#hasTip;
     icon.f_isShowTag = this.#hasTag;

@@ -132,9 +132,10 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(models.f_hero, [HeroEvent.$_TUPO_SELECTED], this.drawCount);
-    this.f_addE(this.$_noHeroTxt, EventType.LINK, ({ data }: EngineEvent) =>
-      GameManager.$_link.f_linkStr(String(data), ViewOpenType_T.$_GOTO),
-    );
+    this.f_addE(this.$_noHeroTxt, EventType.LINK, ({ data }: EngineEvent) => {
+      this.f_onClose();
+      GameManager.$_link.f_linkStr(String(data), ViewOpenType_T.$_GOTO);
+    });
   }
   private get tabs() {
     return [this.$_btnTab0, this.$_btnTab1, this.$_btnTab2, this.$_btnTab3];

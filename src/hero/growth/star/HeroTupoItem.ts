@@ -74,6 +74,7 @@ export class HeroTupoItem extends skinned(ScrollerItem2<GainLossVO | CardTupoOth
     const free = copies.filter((copy) => copy.f_isCanLoss());
     const held = isOwn ? free.length : models.f_getItems().f_getSelfCount(cost.$_baseId, ItemCountType.$_NONE);
     this.f_setIconInfo(free[0], cost.cvo, hero);
+    this.$_icon.isMissing = held < cost.num;
     this.$_nameTxt.html = partOf(held, cost.num);
   }
   private drawHeroes(needed: CardTupoOtherCntCVO): void {

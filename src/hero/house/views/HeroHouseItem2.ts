@@ -28,7 +28,7 @@ export class HeroHouseItem2 extends skinned(ScrollerItem2<CardConfigCVO | ItemsM
     const isHero = data instanceof ItemsModelInfo;
     this.$_proLayer.visible = !isHero;
     this.$_redImg.visible = false;
-    this.$_nameTxt.text = isHero ? (data.cvo?.f_name ?? '') : '';
+    this.$_nameTxt.html = isHero ? (data.cvo?.f_colorName ?? '') : '';
     this.$_icon.item = isHero ? data : composed(data);
     if (!isHero) this.drawProgress(data);
     this.f_onItemSelect();

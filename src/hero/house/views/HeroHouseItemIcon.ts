@@ -28,6 +28,7 @@ export class HeroHouseItemIcon extends HeroTupoItem {
     }
     const main = heroStore().f_getItemById(this.f_getSubject()?.id ?? 0);
     this.f_setIconInfo(main, cost.cvo, main);
+    this.$_icon.isMissing = !main;
     this.$_nameTxt.html = partOf(main ? 1 : 0, 1);
   }
 }

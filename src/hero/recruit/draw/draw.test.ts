@@ -193,6 +193,10 @@ describe('the reveal', () => {
     const game = await reveal(...Array<number>(10).fill(101));
     game.run(4000);
     expect(isOpen(ZHAOMU_TEN_RESULT)).toBe(true);
+    // Whoever is more than usual has a place, too.
+    model().f_zhaomuResult = drawn(...Array<number>(12).fill(101));
+    game.run(4000);
+    expect(game.part('$_nameTxt', 11)).toBeDefined();
     model().f_zhaomuResult = [ItemsModelInfo.from({ f_base_id: TICKET, $_quantity: 1 })];
     game.run(4000);
     expect([isOpen(ZHAOMU_ONE_RESULT), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([false, true]);

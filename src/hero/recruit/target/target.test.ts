@@ -98,6 +98,15 @@ test('only good heroes are revealed, one after another', async () => {
     return isOpen(DX_GAIN);
   }, 'the reveal is over');
   expect([...shown].filter(Boolean)).toEqual([103, 104]);
+  Manager_T.$_view.f_hide(DX_GAIN);
+
+  // Who taps into the light misses nobody.
+  $_zhaomu.f_onZhaomuDxOperateCMD(1, drawn(103, 104));
+  const view = () => Manager_T.$_view.f_getView<DxZhaomuResult>(DX_ZHAOMU_RESULT);
+  game.runUntil(() => !!view()?.$_flash.visible, 'the doors are open');
+  touch(game);
+  game.run(700);
+  expect(view()?.$_item?.f_heroCVO?.id).toBe(103);
 });
 
 test('a hero becomes another one, or stays', async () => {

@@ -19,6 +19,8 @@ import { ZhaomuCostBtn } from './ZhaomuCostBtn';
 const DEAL = 60;
 /** The button that costs comes only when the taps that hurried the reveal on have ended for so long. */
 const REST = 800;
+/** More cards than there are places for stand in rows. */
+const CROWD = { columns: 5, x: 10, y: 50, stepX: 142, stepY: 205, scale: 0.62 };
 
 /** What was drawn, after the reveal, with a button that draws once more. */
 export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySkin) {
@@ -102,11 +104,15 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
     this.later(this.f_drawCards);
   }
   private f_drawCards(): void {
-    for (const [i, place] of this.places.entries()) {
+    const isCrowd = this.$_list.length > this.places.length;
+    const places = isCrowd ? this.$_list.map((_, i) => inCrowd(i)) : this.places;
+    for (const [i, place] of places.entries()) {
       const item = this.$_list[i];
-      if (item && !this.cards[i]) this.cards.push(this.makeCard(...place));
+      if (item && !this.cards[i]) this.cards.push(this.makeCard());
       const card = this.cards[i];
       if (!card) break;
+      card.f_move(...place);
+      card.f_updateScale(isCrowd ? CROWD.scale : this.scale);
       card.f_setVisible(!!item);
       card.f_updateData(item ?? null);
       // A single one has just been revealed.
@@ -114,11 +120,9 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
     }
     this.f_checkShowGuide();
   }
-  private makeCard(x: number, y: number): ZhaomuCard {
+  private makeCard(): ZhaomuCard {
     const card = this.own(this.f_makeCard());
     card.f_isShowInfo();
-    card.f_move(x, y);
-    card.f_updateScale(this.scale);
     this.$_cards.addChild(card);
     return card;
   }
@@ -152,6 +156,10 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
   }
 }
 
+const inCrowd = (i: number): [x: number, y: number] => [
+  CROWD.x + CROWD.stepX * (i % CROWD.columns),
+  CROWD.y + CROWD.stepY * Math.floor(i / CROWD.columns),
+];
 function dealOut(card: ZhaomuCard, i: number): void {
   card.alpha = 0;
   Tween.get(card)

@@ -94,6 +94,9 @@ export class DxZhaomuResult extends ZhaomuResultView {
     Manager_T.$_render.f_remove(this.f_showFlash, this);
     const { doors, opening, $_flash } = this;
     if (!doors?.visible) {
+      // A tap does not wait for the light to fade.
+      Tween.removeTweens($_flash);
+      $_flash.visible = false;
       this.f_checkShowNext2();
       return;
     }
