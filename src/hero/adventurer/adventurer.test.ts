@@ -68,7 +68,11 @@ describe('commissions', () => {
     game.server.push(YongzheGuildTaskCMD, { $_mode, $_tasks });
 
   it('stand with those that are done first, and are claimed one after another', () => {
-    // The place in the ranking must come down to its target.
+    // The place in the ranking must come down to its target. Of those who live here many are stronger.
+    expect(tasks().f_getTask(6)?.$_progress).toBeGreaterThan(100);
+    setValues(game.world, game.role, { f_fight: 1_000_000 });
+    game.run(400);
+    expect(tasks().f_getTask(6)?.$_progress).toBe(1);
     push(0, task(5, 0, 19), task(6, 0, 100), task(7, 0, 0));
     game.run(400);
     expect([reds()[1], tasks().f_tabViewRed(1), tasks().f_tabViewRed(0)]).toEqual([true, true, false]);

@@ -4,12 +4,14 @@ import { reward, setValues } from '../../../world/core/values';
 import { changeItem, extraOf, giveItem, itemsOf, type Thing } from '../../../world/items/stores/things';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
+import { EventType } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { ItemsConst } from '../../items/stores/ItemsConst';
 import { type Game, isOpen, play } from '../../testing/play';
 import { HeroJueXingCMD, HeroPhaseCMD, HeroTupoCMD, HeroUpLevCMD } from '../lineup/messages';
 import { HeroViewConst } from '../screens/HeroViewConst';
 import type { HeroLevView } from './level/HeroLevView';
+import type { HeroMultiSelectView } from './star/HeroMultiSelectView';
 
 const { $_EXATTR_LEV, $_EXATTR_PHASE, $_EXATTR_TUPO } = ItemsConst;
 let game: Game;
@@ -100,6 +102,20 @@ describe('stars', () => {
     game.tap('$_btnTupoBack');
     game.run(6000);
     expect([extraOf(hero, $_EXATTR_TUPO), itemsOf(game.role, heroItem(304)).length]).toEqual([1, 1]);
+  });
+
+  it('leads to recruiting where material is missing', () => {
+    hero = giveItem(game.world, game.role, heroItem(106))[0];
+    game.run(600);
+    game.open(ViewId.HERO2, models.f_getItems().f_getHeroStore().f_getItemById(hero.id), HeroViewConst.$_TAB_STAR);
+    game.run(300);
+    game.tap('$_click', 1);
+    game.run(400);
+    const { $_noHeroTxt } = Manager_T.$_view.f_getView(ViewId.HERO_MULTI_SELECT) as unknown as HeroMultiSelectView;
+    expect($_noHeroTxt.text).toBe('更多材料可通过招募或升星获得');
+    $_noHeroTxt.emit(EventType.LINK, '1|300');
+    game.run(1000);
+    expect([ViewId.HERO_MULTI_SELECT, ViewId.ZHAOMU].map((id) => isOpen(id))).toEqual([false, true]);
   });
 });
 

@@ -11,6 +11,7 @@ import { findGood } from '../../content/goods';
 import { ownRule } from '../../content/ids';
 import { type Deeds, did, followDeeds, progressOf } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
+import { players } from '../../core/players';
 import { reward, rewardAndShow, spend } from '../../core/values';
 import { itemsOf } from '../../items/stores/things';
 import type { Feature } from '../../server/GameServer';
@@ -62,7 +63,7 @@ export const adventurers: Feature = (server) => {
       case 'team':
         return fightersOf(role).length >= 5 ? 1 : 0;
       case 'place':
-        return 1 + server.world.roles.filter((other) => other.values.f_fight > role.values.f_fight).length;
+        return 1 + players(server, role).filter(({ power }) => power > role.values.f_fight).length;
       default:
         return progressOf(role, counts, isWeekly ? role.adventurer.since : {});
     }

@@ -271,13 +271,19 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
   /** The light flies from the button to the spirit before the server is asked. */
   private f_send({ position, isTen }: Press): void {
     this.isFlying = true;
+    // Presses that come by themselves show on the button, too.
+    const { action } = this;
+    action?.f_refreshPos();
+    action?.f_setOffset(true);
     const light = this.play('juese_juexing_useStart', BUTTON_Y);
     Tween.get(light)
       .wait(200)
       .to({ y: BUTTON_Y + 5 }, 250)
       .to({ y: SPIRIT.y }, 200);
     Tween.get(this)
-      .wait(650)
+      .wait(200)
+      .call(() => action?.f_setOffset(false))
+      .wait(450)
       .call(() => {
         this.isFlying = false;
         this.keepAttributes();

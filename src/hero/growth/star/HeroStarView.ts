@@ -104,6 +104,7 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     const card = hero?.f_heroCVO;
     if (!hero || !card) return;
     const star = hero.f_getStar();
+    if (hero.id !== this.$_heroId || star !== this.$_heroStar) this.$_scroller.f_scrollTo(0, false);
     this.checkRisen(hero, star);
     const own = models.f_hero;
     const canRise = this.$_isSelf && own.f_isCanTupo(hero, false);

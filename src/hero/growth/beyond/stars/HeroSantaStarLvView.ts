@@ -188,6 +188,7 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
     this.$_scroller.x = (this.width - this.$_scroller.width) / 2;
     this.$_scroller.scrollPolicyH = costs.length > inView ? 'on' : 'off';
     this.list.show(costs);
+    this.$_scroller.f_scrollTo(0, false);
     if (!step || !costs.length) return;
     const price = step.f_loss2;
     this.$_priceImg.source = price.f_iconSource;
@@ -211,6 +212,8 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
     Object.assign($_guide2, { x, y, rotation: guide.rotation });
     const isLeft = guide.x > 0;
     text.textAlign = isLeft ? 'left' : 'right';
+    text.width = Number.NaN;
+    if ('width' in guide) text.width = Math.min(guide.width, text.width);
     text.x = isLeft ? x + 20 : x - 20 - text.width;
     text.y = y - text.height / 2;
   }
