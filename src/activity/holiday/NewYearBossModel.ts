@@ -74,7 +74,7 @@ export class NewYearBossModel extends BaseModel_T {
   get awaited(): number {
     const now = models.f_getLogin().$_serverTimeInfo.f_serverTime / 1000;
     if (now < this.$_bornTime) return this.$_bornTime;
-    return this.hp > 0 ? 0 : this.$_rebornTime;
+    return this.hp > 0 || now >= this.$_rebornTime ? 0 : this.$_rebornTime;
   }
 
   /** He has fallen. In the middle of a fight that is shown afterwards. */

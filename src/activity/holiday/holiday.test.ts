@@ -3,12 +3,20 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
+import type { Effect } from '../../framework/ui/widgets/heldParts';
 import { RedId } from '../../home/red/RedId';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
 import { ActivityConst } from '../framework/ActivityConst';
 import { activities } from '../framework/activities';
-import { NewYearBossChallengeCMD, NewYearBossEnterCMD, NewYearBossFinishCMD, NewYearQiandaoCMD } from './messages';
+import {
+  NewYearBossChallengeCMD,
+  NewYearBossEnterCMD,
+  NewYearBossFinishCMD,
+  NewYearBossInfoCMD,
+  NewYearQiandaoCMD,
+  NewYearQiandaoCurCMD,
+} from './messages';
 import { clockText } from './views/NewYearBossView';
 
 const { $_HOLIDAY_SIGN, $_HOLIDAY_BOSS } = ActivityConst;
@@ -45,6 +53,16 @@ it('each day of it has a gift of its own, which is gone with it', async () => {
   expect([game.role.holiday.signed, boss().hp > 0, reds()]).toEqual([[2], true, [false, true, true]]);
   game.tap('走亲访友');
   expect([game.server.got(NewYearQiandaoCMD).length, game.toasts()]).toEqual([4, ['奖励已领取']]);
+});
+
+it('a new page of days begins while the old one shows', async () => {
+  await celebrate();
+  game.open(ViewId.ACTIVITY_TITLE2, $_HOLIDAY_SIGN);
+  const still = () => [0, 1, 2].map((i) => game.part<Effect>('$_effect', i).isStill);
+  expect(still()).toEqual([true, false, false]);
+  game.server.push(NewYearQiandaoCurCMD, { id: 4 });
+  game.run(500);
+  expect(still()).toEqual([false, false, false]);
 });
 
 it('whoever watches the boss fights him, and has to rest', async () => {
@@ -87,9 +105,17 @@ it('he falls to the people of the server, and comes again as another', async () 
   expect([isOpen(ViewId.GONG_XI_HUO_DE), boss().hp, reds()]).toEqual([true, 0, [true, false, true]]);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   expect([game.sees('$_challenge'), game.text('$_desc')]).toEqual([false, expect.stringMatching(/00:5\d:\d\d$/)]);
-  const { $_bossId } = boss();
+  const { $_bossId, $_hpMax, $_bornTime } = boss();
   game.run(3_600_000);
   expect([boss().$_bossId, boss().hp > 0, game.sees('$_challenge')]).toEqual([$_bossId + 1, true, true]);
+
+  // When he is due the way is free, though the server has not told of him yet.
+  const $_rebornTime = game.world.seconds + 2;
+  game.server.push(NewYearBossInfoCMD, { $_bossId, hp: 0, $_hpMax, $_bornTime, $_rebornTime });
+  game.run(500);
+  const before = game.sees('$_challenge');
+  game.run(3000);
+  expect([before, game.sees('$_challenge')]).toEqual([false, true]);
 });
 
 it.each([

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { did } from '../../../world/core/deeds';
+import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -37,6 +38,21 @@ it('a task is claimed when it is done, and goes to the end', async () => {
   game.server.push(SxylTaskInfoCMD, { $_tasks: [new SxylTaskInfo({ id: 9, $_progress: 9 })] });
   game.run(500);
   expect([isRed(), first()]).toEqual([false, 101]);
+});
+
+it('tasks without an end can be claimed', async () => {
+  const game = await play({ level: 60, openDay: 8 });
+  const act = GameManager.cvo.f_getSxyl().f_getSinglyInfo(1) as { $_end: string };
+  const { $_end } = act;
+  act.$_end = '';
+  try {
+    did(game.world, game.role, 'draw', 10);
+    game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_SXYL);
+    game.tap('$_claim');
+    expect(game.server.got(SxylTaskInfoCMD)).toEqual([{ id: 107 }]);
+  } finally {
+    act.$_end = $_end;
+  }
 });
 
 it.each([

@@ -3,12 +3,12 @@ import { block } from '../../tables/write';
 import type { WorldFeature } from '../../WorldFeature';
 import { art } from './art';
 import { themes as server } from './server';
-import { hubTabs } from './tabs';
+import { hubTabs, moneyOf } from './tabs';
 
 const rows = block(
   ViewIndexCVO,
   hubTabs.map(({ id, hub }, i) => ({
-    ...{ id, $_belongView: hub, $_order: i + 1 },
+    ...{ id, $_belongView: hub, $_order: i + 1, $_moneyType: moneyOf[id] },
     ...{ $_icon: `hub_icon_${id}`, $_titleTxt: `label_hub_${id}`, $_titleWidth: 130 },
   })),
 );

@@ -1,3 +1,4 @@
+import { MoneyConst } from '../../../src/items/money/MoneyConst';
 import type { Thing } from '../../art/things';
 
 /** A tab of an activity hub. It shows only while its feature has something to show there. */
@@ -107,3 +108,10 @@ tabs([156, 158], 9, '跨服宝藏', 'open-treasure-chest', 'gold');
 tabs([157, 159], 9, '跨服心愿', 'magic-gate', 'purple');
 
 export const hubTabs: readonly Tab[] = all;
+
+/** What shops take that do not say themselves how much of it there is. */
+const { $_MONEY_JISHI_JINLIN: SCALES, $_MONEY_JIERIQIQIU: BALLOONS } = MoneyConst;
+export const moneyOf: Partial<Record<number, number>> = {
+  ...{ 17: SCALES, 18: SCALES, 19: SCALES },
+  ...{ 115: BALLOONS, 116: BALLOONS },
+};

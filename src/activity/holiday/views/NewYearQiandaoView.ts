@@ -54,7 +54,6 @@ class NewYearDay extends skinned(EUIView_T, NewYearDaySkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.$_effect.effect = this.effect;
     const claim = () => GameManager.$_control.$_newYearAct.f_qiandao(this.day);
     // Whether there is anything to be had the server says.
     this.button(claim, this.$_back);
@@ -78,8 +77,12 @@ class NewYearDay extends skinned(EUIView_T, NewYearDaySkin) {
     this.$_claim.state = isClaimed ? 'claimed' : day === today ? 'ready' : 'open';
     this.$_claim.visible = !isExpired;
     this.$_expired.visible = isExpired;
-    if (!isClaimed && !isExpired) return;
-    this.$_effect.isStill = true;
-    FilterUtil_T.f_setGrayFilter(this.$_effect);
+    const isOver = isClaimed || isExpired;
+    // On a new page it plays again, from the beginning.
+    if (this.$_effect.isStill && !isOver) this.$_effect.effect = '';
+    this.$_effect.isStill = isOver;
+    this.$_effect.effect = this.effect;
+    if (isOver) FilterUtil_T.f_setGrayFilter(this.$_effect);
+    else this.$_effect.filters = null;
   }
 }

@@ -15,6 +15,7 @@ import type { SxylInfoCVO, SxylResCVO } from '../tables';
 
 const model = () => models.f_getSxyl();
 const actOf = (id: number): SxylResCVO | undefined => GameManager.cvo.f_getSxyl().f_getSinglyInfo(id);
+/** 0 for what stays. */
 const endOf = (row: SxylResCVO | undefined): number => (row && windowOf(row)?.[1]) ?? 0;
 
 /** The tasks of some days. */
@@ -76,8 +77,9 @@ class SxylItem extends skinned(ScrollerItem2<SxylInfoCVO>, sxylItemSkin) {
     const task = this.$_data;
     if (!task) return;
     const isReady = model().stateOf(task) === 'ready';
-    const isOver = endOf(actOf(task.$_act_id)) <= models.f_getLogin().$_serverTimeInfo.f_serverSecond;
-    if (isOver) FloatMsg.f_show(word(isReady ? 'sxylIV3' : 'sxylIV2'));
+    const end = endOf(actOf(task.$_act_id));
+    if (end && end <= models.f_getLogin().$_serverTimeInfo.f_serverSecond)
+      FloatMsg.f_show(word(isReady ? 'sxylIV3' : 'sxylIV2'));
     else if (isReady) GameManager.$_control.$_sxyl.f_SxylTaskLingqu(task.$_task_id);
     else ViewLinkCVO.f_gotoTo(task.$_link);
   }
