@@ -156,4 +156,19 @@ describe('a finger', () => {
     input.end(1, 110, 110);
     expect(told().replace(/stage \w+(, )?/g, '')).toBe('a Begin, b Begin, a End, a Tap, b End, b Tap, ');
   });
+
+  test('that comes right after one which has closed something does not reach what lay below', () => {
+    const tapAt = (x: number, time: number) => {
+      input.begin(0, x, 10, time);
+      input.end(0, x, 10, time);
+    };
+    const reached = (x: number, first: number, pause: number) => {
+      tapAt(110, first);
+      input.spend(0);
+      told();
+      tapAt(x, first + pause);
+      return told() !== '';
+    };
+    expect([reached(115, 1000, 200), reached(160, 2000, 200), reached(115, 3000, 400)]).toEqual([false, true, true]);
+  });
 });

@@ -37,6 +37,8 @@ interface Finger {
 }
 
 const MAX_FINGERS = 2;
+/** The second of two quick taps comes within so many milliseconds, so near the first. */
+const DOUBLE_TAP = { time: 300, distance: 40 };
 
 /**
  * Turns pointer input into touch events: begin, moves, end, tap. The end goes to what lies under the finger, the
@@ -44,6 +46,8 @@ const MAX_FINGERS = 2;
  */
 export class TouchInput {
   #fingers = new Map<number, Finger>();
+  #lifted = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
+  #spent = this.#lifted;
 
   constructor(private readonly stage: Container) {}
 
@@ -52,8 +56,18 @@ export class TouchInput {
     return found?.takesTouch ? found : this.stage;
   }
 
-  begin(id: number, x: number, y: number, time?: number): void {
+  /**
+   * Something that has shown since `shown` is gone. When the last tap was on it, a second one right after that was meant for it
+   * too, not for what lay below.
+   */
+  spend(shown: number): void {
+    if (shown <= this.#lifted.time) this.#spent = this.#lifted;
+  }
+
+  begin(id: number, x: number, y: number, time = clock.now()): void {
     if (this.#fingers.size >= MAX_FINGERS || this.#fingers.has(id)) return;
+    const { x: lastX, y: lastY, time: last } = this.#spent;
+    if (Math.abs(time - last) < DOUBLE_TAP.time && Math.hypot(x - lastX, y - lastY) < DOUBLE_TAP.distance) return;
     const began = this.under(x, y);
     this.#fingers.set(id, { began, taken: false, x, y });
     began.emit(new TouchEvent(EventType.TOUCH_BEGIN, id, x, y, true, time));
@@ -69,10 +83,11 @@ export class TouchInput {
     to.emit(new TouchEvent(EventType.TOUCH_MOVE, id, x, y, true, time));
   }
 
-  end(id: number, x: number, y: number, time?: number): void {
+  end(id: number, x: number, y: number, time = clock.now()): void {
     const f = this.#fingers.get(id);
     if (!f) return;
     this.#fingers.delete(id);
+    this.#lifted = { x, y, time };
     if (f.taken) {
       // What follows the finger across the stage still has to learn that it is over.
       this.stage.emit(new TouchEvent(EventType.TOUCH_END, id, x, y, false, time));
@@ -80,7 +95,7 @@ export class TouchInput {
     }
     const under = this.under(x, y);
     under.emit(new TouchEvent(EventType.TOUCH_END, id, x, y, true, time));
-    this.conclude(under === f.began ? EventType.TOUCH_TAP : EventType.TOUCH_RELEASE_OUTSIDE, id, { ...f, x, y });
+    this.conclude(under === f.began ? EventType.TOUCH_TAP : EventType.TOUCH_RELEASE_OUTSIDE, id, { ...f, x, y }, time);
   }
 
   /** The system took the touch away. */
@@ -105,9 +120,9 @@ export class TouchInput {
   }
 
   /** An object that was pressed hears how that ended also when it has left the stage meanwhile, and so does the stage. */
-  private conclude(type: string, id: number, { began, x, y }: Finger): void {
+  private conclude(type: string, id: number, { began, x, y }: Finger, time = clock.now()): void {
     const isGone = !began.stage;
-    began.emit(new TouchEvent(type, id, x, y));
-    if (isGone) this.stage.emit(new TouchEvent(type, id, x, y, false));
+    began.emit(new TouchEvent(type, id, x, y, true, time));
+    if (isGone) this.stage.emit(new TouchEvent(type, id, x, y, false, time));
   }
 }

@@ -1,4 +1,4 @@
-import { type DisplayObject, EventType, getTimer } from '../../engine';
+import { type DisplayObject, EventType, getTimer, stage, type TouchEvent } from '../../engine';
 import { type CallBackInfo_T, replaced } from '../CallBackInfo_T';
 import { LogType_T } from '../LogType_T';
 import { Manager_T } from '../Manager_T';
@@ -231,7 +231,7 @@ export class ViewManager_T extends ViewRegistry {
     this.$_openningViews.delete(view);
     this.openBatches.get(view)?.f_hidePropress();
     this.openBatches.delete(view);
-    this.$_openningModalViews.f_remove(view);
+    if (this.$_openningModalViews.f_remove(view)) stage.input.spend(this.modalShown);
     this.f_checkAddTopModal();
     this.$_showCallback?.f_runCallBack(view, false);
     if (back) this.f_backToLastView(view);
@@ -434,8 +434,8 @@ export class ViewManager_T extends ViewRegistry {
   }
 
   /** A tap beside the top view asks it to close and, if it does, leads back. */
-  private f_touchTap(): void {
-    if (getTimer() - this.modalShown < DOUBLE_TAP) return;
+  private f_touchTap({ time }: TouchEvent): void {
+    if (time - this.modalShown < DOUBLE_TAP) return;
     if (this.$_modalViewID) this.f_hide(this.$_modalViewID, true, true);
   }
 

@@ -6,6 +6,7 @@ import { changeItem, extraOf, findItem, giveItem, itemsOf, type Thing } from '..
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
+import { EventType, TouchEvent } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
@@ -147,7 +148,7 @@ describe('wearing', () => {
   });
   it('a tap beside the question decides nothing', () => {
     openList();
-    AlertPanel.$_alert?.f_onModelClick();
+    AlertPanel.$_alert?.f_onModelClick(new TouchEvent(EventType.TOUCH_TAP, 0, 5, 5));
     game.run(400);
     expect([game.server.got(EquipWearCMD), models.f_hero.$_wearTransferUp]).toEqual([[], false]);
   });

@@ -14,11 +14,17 @@ models.bring('f_getNShilianModel', () => trial as never);
 
 beforeEach(() => {
   setUpScreen();
+  // The clock has begun anew: no tap of the last test is the first of two.
+  stage.input.begin(0, -100, -100);
+  stage.input.end(0, -100, -100);
+  stage.input.spend(0);
   vi.clearAllMocks();
   AlertPanel.$_alert = null;
 });
 /** Shows a dialog with everything in its place. */
 function show(flags: number | null, ...more: unknown[]): AlertPanel {
+  // The tap that has closed the last one is over.
+  frames(1, 300);
   const alert = AlertPanel.f_show('确定吗', null, yes, no, flags, 1, ...(more as [boolean]));
   frames(2);
   return alert;

@@ -1,5 +1,5 @@
 import { models } from '../../../core/registry/models';
-import { getTimer, type Image, type Label, skinned, type TouchEvent } from '../../../engine';
+import { getTimer, type Image, type Label, skinned, stage, type TouchEvent } from '../../../engine';
 import { InvalidationType_T } from '../../InvalidationType_T';
 import { Manager_T } from '../../Manager_T';
 import { LibConst_T } from '../../Model_T';
@@ -268,8 +268,8 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
     else this.answer(button === this.$_btnNo ? this.$_cancelFun : this.$_confirmFun);
   }
   /** Beside a check box the player has a choice to make, so leaving it open counts as a no. */
-  f_onModelClick(): void {
-    if (!this.$_modelClickHide || getTimer() - this.opened < DOUBLE_TAP) return;
+  f_onModelClick({ time }: TouchEvent): void {
+    if (!this.$_modelClickHide || time - this.opened < DOUBLE_TAP) return;
     if (this.has(AlertPanel.$_CHECK)) this.answer(this.$_cancelFun, true);
     else this.f_dispose();
   }
@@ -405,7 +405,7 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
     this.$_btnCheck = null;
     this.$_contentText = null;
     this.$_modal = null;
-    onScreen.delete(this);
+    if (onScreen.delete(this)) stage.input.spend(this.opened);
     darken();
     this.$_funThisObj = null;
     this.$_confirmFun = null;
