@@ -295,6 +295,8 @@ export class BattleBossHome extends BaseHome {
     const isAuto = !this.model.f_isAuto;
     this.model.$_isAuto2 = isAuto;
     this.model.f_isAuto = isAuto;
+    // The endless trial remembers it beyond the day.
+    models.f_getNShilianModel().$_storageData.f_setAutoFight(isAuto);
   }
   private f_switchRate(): void {
     this.f_passTip(this.$_isRateNew, GuideConst.$_GROUP_BATTLE_JIASU);

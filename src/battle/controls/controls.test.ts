@@ -51,8 +51,10 @@ describe('the buttons of a fight', () => {
 
   it('automatic skills, and the speed, which stays for the next fight', () => {
     fightRats(game, 0.5);
+    const { $_storageData: trial } = models.f_getNShilianModel();
+    trial.f_setAutoFight(true);
     game.tap('$_auto');
-    expect([model().f_isAuto, model().$_isAuto2]).toEqual([false, false]);
+    expect([model().f_isAuto, model().$_isAuto2, trial.$_isAutoFight]).toEqual([false, false, false]);
     game.tap('$_rate');
     expect([model().f_playRate, game.toasts()]).toEqual([2, ['战斗速度 x2']]);
     game.tap('$_rate');

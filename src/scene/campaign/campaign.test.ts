@@ -240,6 +240,16 @@ it('whoever joins or leaves the line-up does so on the idle map, too', async () 
   expect([before, without, fighting()]).toEqual([2, 1, 2]);
 });
 
+it('tells once how much more idling brings, when the player is back from a victory', async () => {
+  const game = await idle(12, { level: 30 });
+  begin(game);
+  skip();
+  game.runUntil(() => isOpen(ViewId.CHECK_POINT_EFFECT), 'the income is compared');
+  expect([isOpen(ViewId.GAME_OVER_WIN), game.text('$_title')]).toEqual([false, '1-14']);
+  game.run(3500);
+  expect([isOpen(ViewId.CHECK_POINT_EFFECT), models.f_getBattle().$_formCPId]).toEqual([false, -1]);
+});
+
 it('who escapes from a boss can fight him again at once', async () => {
   const game = await idle(12, { level: 30 });
   begin(game);

@@ -84,7 +84,7 @@ export const CheckPointBossViewSkin = skin(
 );
 
 export const CheckPointTaskViewSkin = skin(
-  { width: 680, height: 1080 },
+  { width: 680, height: 960 },
   {
     _frame: frame,
     _title: label({ ...title, text: '阶段奖励' }),
@@ -101,7 +101,7 @@ export const CheckPointTaskViewSkin = skin(
       textAlign: 'center',
       text: '每通关一段路程，都有一份奖励在等你',
     }),
-    $_scroller: scrollerTT({ x: 40, y: 262, width: 600, height: 780 }),
+    $_scroller: scrollerTT({ x: 40, y: 262, width: 600, height: 660 }),
     _help: group(
       { x: 24, y: 24, width: 54, height: 50 },
       { $__tips: image(Pic.HELP, fill), $_question: label({ ...words, ...centre, size: 30, text: '?' }) },

@@ -76,15 +76,16 @@ export class BattleHome extends BaseHome {
   }
   override f___resize(width: number, height: number): void {
     this.timer.f_move(Math.floor((width - TIMER_WIDTH) / 2), height - 208);
-    this.level.f_move(299, 362);
     this.boss.f_move(Math.floor((width - BOSS_WIDTH) / 2), height - 208);
     // Below the fighters
     this.intelligence.f_move(4, height - 480);
     this.bounty.f_move(114, height - 480);
     this.quick.f_move(224, height - 490);
     this.quickDot.f_move(this.quick.x + 70, this.quick.y);
+    this.level.f_move(317, height - 460);
     this.box.f_move(0, height - 280);
-    this.award.f_move(width - 160, height - 480);
+    // Beside the column of icons, and the chat's
+    this.award.f_move(width - 250, height - 500);
     models.f_getGuide().f_afterResize(this);
   }
 
@@ -121,6 +122,13 @@ export class BattleHome extends BaseHome {
     this.f_showTimer(true);
     Manager_T.$_render.f_add(this.f_countDown, this, 1000);
     this.f_countDown();
+    this.f_compareIncome();
+  }
+  /** Idling goes on at a better place than before the last bosses. */
+  private f_compareIncome(): void {
+    const { $_isBattleHook, $_battleHookStartTimer, $_formCPId: before, f_checkPointData: now } = this.model;
+    if (!$_isBattleHook || $_battleHookStartTimer <= 0 || before <= 0 || before >= (now?.id ?? 0)) return;
+    if (!models.f_getGuide().f_isGuidingOrToGuide()) Manager_T.$_view.f_show(ViewId.CHECK_POINT_EFFECT);
   }
   private f_countDown(): void {
     const { $_isBattleHook, $_battleHookTimer, $_battleHookStartTimer } = this.model;

@@ -62,10 +62,7 @@ export class BoxAward extends Container_T {
   f_click(): void {
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('main_icon_click'));
     models.f_getGuide().f_checkHideGuide(GuideConst.$_TYPE_HOOK_GAIN);
-    const { $_view } = Manager_T;
-    // Until there is the screen that shows what waits, the box just gives it.
-    if ($_view.f_getViewClsName(ViewId.IDLE_PETS)) $_view.f_show(ViewId.IDLE_PETS);
-    else GameManager.$_control.$_battle.f_getHookReward();
+    Manager_T.$_view.f_show(ViewId.IDLE_PETS);
   }
 
   protected override release(): void {
