@@ -79,7 +79,9 @@ export const spiritFragment = (spirit: number): number => 13_100_000 + spirit;
 export const spiritEquipment = (n: number): number => 13_200_000 + n;
 export const costumeItem = (costume: number): number => 14_000_000 + costume;
 export const titleItem = (title: number): number => 15_000_000 + title;
-export const warSoulItem = (soul: number): number => 16_000_000 + soul;
+/** Of a war soul, whose number is 100 × its quality + its kind. */
+export const warSoulItem = (soul: number): number => 16_000_000 + 10 * (soul % 100) + Math.floor(soul / 100);
+export const soulOfItem = (item: number): number => 100 * (item % 10) + Math.floor((item % 1000) / 10);
 export const petCostumeItem = (costume: number): number => 17_000_000 + costume;
 export const treasureSkillItem = (skill: number): number => 18_000_000 + skill;
 /** Stones of the growth beyond star 10; its skill books from 500000 on. */

@@ -28,7 +28,7 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 2700, $_openId: 6, $_viewId: 28, $_params: '1' }, // world bosses
   { id: 2701, $_openId: 6, $_viewId: 28, $_params: '2' }, // world bosses for VIPs
   { id: 2800, $_viewId: 29 }, // timed activities
-  { id: 2817, $_viewId: 32 }, // where there are diamonds
+  { id: 2817, $_viewId: 32, $_params: '39' }, // where there are diamonds
   { id: 3100, $_viewId: 32 }, // recharge
   { id: 3102, $_viewId: 32, $_params: '42' }, // privileges
   { id: 3500, $_openId: 15, $_viewId: 36 }, // sanctuary

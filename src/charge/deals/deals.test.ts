@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest';
 import { runCommand } from '../../../world/core/admin';
+import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { RedId } from '../../home/red/RedId';
 import { isOpen, play } from '../../testing/play';
+import type { ChongzhiPanel } from '../recharge/views/ChongzhiPanel';
 import { DailySecKillBuyCMD } from './messages';
 
 const model = () => models.f_getDailySecKill();
@@ -69,7 +71,13 @@ test('says what a deal of the week lacks in days, and where diamonds are', async
   game.tap('$_btnBack', 0);
   game.tap('$_yes');
   expect(game.server.got(DailySecKillBuyCMD)).toEqual([]);
-  game.tap('取消');
+  game.tap('确定');
+  game.run(500);
+  expect(Manager_T.$_view.f_getView<ChongzhiPanel>(ViewId.CHONGZHI)?.f_getViewType()).toBe(
+    ActivityConst.$_NORMAL_CHONGZHI,
+  );
+  Manager_T.$_view.f_hide(ViewId.CHONGZHI, true);
+  game.run(500);
   game.tap('$_btnBack', 1);
   expect(game.toasts()).toEqual(['累计登录5天后才能购买']);
   game.tap('$_btnBack', 2);

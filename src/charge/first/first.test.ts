@@ -20,8 +20,13 @@ test('brings something on each of three days after the first recharge', async ()
   const game = await play({ level: 30, date: new Date(2024, 4, 8, 23, 59, 30) });
   game.open(ViewId.CHAOZHISHOUCHONG);
   expect([icon(), isRed(), game.text('$_total')]).toEqual([[true, false], false, '累计充值：0钻石']);
+  // It makes way, and is there again afterwards.
   game.tap('$_btn');
-  expect(isOpen(ViewId.CHONGZHI)).toBe(true);
+  const shown = () => [ViewId.CHONGZHI, ViewId.CHAOZHISHOUCHONG].map(isOpen);
+  expect(shown()).toEqual([true, false]);
+  Manager_T.$_view.f_hide(ViewId.CHONGZHI, true);
+  expect(shown()).toEqual([false, true]);
+  Manager_T.$_view.f_hide(ViewId.CHAOZHISHOUCHONG, true);
 
   runCommand(game.world, game.role, 'pay 1 1');
   game.run(800);

@@ -4,7 +4,7 @@ import { activities } from '../../activity/framework/activities';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { ModalType_T } from '../../framework/ui/ViewConst';
+import { ModalType_T, ViewLevel_T } from '../../framework/ui/ViewConst';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { RedId } from '../../home/red/RedId';
@@ -33,7 +33,15 @@ bring({
   tables: { f_getChaozhishouchong: ChaozhiShouchongDicCVO },
   messages,
   skins,
-  views: [{ id: ViewId.CHAOZHISHOUCHONG, view: ChaozhishouchongView, modal: ModalType_T.$_ALERT1 }],
+  views: [
+    {
+      id: ViewId.CHAOZHISHOUCHONG,
+      view: ChaozhishouchongView,
+      modal: ModalType_T.$_ALERT1,
+      // It makes way for the recharge screen, and comes back after it.
+      level: ViewLevel_T.$_VIEW4,
+    },
+  ],
 });
 
 // The server tells whether something is left of it.

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
+import { setValues } from '../../../world/core/values';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import type { Image } from '../../engine';
+import type { Digits } from '../../framework/ui/widgets/heldParts';
 import { isOpen, play } from '../../testing/play';
 import type { ChongzhiPanel } from './views/ChongzhiPanel';
 import type { ChongzhiTopItem } from './views/ChongzhiTopItem';
@@ -22,6 +24,17 @@ test('buys diamonds where "go recharge" leads, and shows at once what came of it
   expect([models.$_role?.f_gold, ...seen()]).toEqual([120, '60钻石', '¥6', false, '60/300']);
   // The others still have their bonus.
   expect(game.sees('$_double', 1)).toBe(true);
+});
+
+test('the words behind the diamonds that are still needed make room for a longer number', async () => {
+  const game = await play({ level: 30, values: { f_vipLevel: 4, f_vipExp: 2080 } });
+  game.open(ViewId.CHONGZHI);
+  game.run(500);
+  const room = () => game.part<Image>('$_vipBack2').x - game.part<Digits>('$_needNum').x;
+  const before = room();
+  setValues(game.world, game.role, { f_vipLevel: 6, f_vipExp: 6900 });
+  game.run(500);
+  expect([game.part<Digits>('$_needNum').value, room() > before]).toEqual([5100, true]);
 });
 
 test('its entries lead from page to page, the selected one wider', async () => {

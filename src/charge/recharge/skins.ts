@@ -36,7 +36,7 @@ export const ChonzhiTopItemSkin = skin(
     _marks: group(
       {},
       {
-        $_tuijian: image('comN1_tuijian_png', { y: 60, visible: false }),
+        $_tuijian: image('comN1_tuijian_png', { y: 66, visible: false }),
         $_red: redDot(0, { y: 0 }),
       },
     ),
@@ -64,9 +64,9 @@ export const ChonzhiViewSkin = skin(
     $_strip: image(Pic.BAR, { x: 33, y: 65, height: 24 }),
     $_stripTxt: label({ x: 30, y: 65, width: 470, size: 20, textAlign: 'center', ...outlined }),
     $_toVip: group(
-      { x: 528, y: 34, width: 164, height: 58, touchEnabled: true },
+      { x: 528, y: 54, width: 164, height: 50, touchEnabled: true },
       {
-        _toVipBack: image(Pic.BUTTON_BLUE, { width: 164, height: 58 }),
+        _toVipBack: image(Pic.BUTTON_BLUE, { width: 164, height: 50 }),
         _toVipWord: image('label_recharge_vip_png', { horizontalCenter: 0, verticalCenter: -2 }),
       },
     ),

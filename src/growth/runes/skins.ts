@@ -394,7 +394,10 @@ export const ShenwenXilianViewSkin = skin(
     $_curAttr: label({ ...text, x: 24, y: 240, width: 268, textAlign: 'center' }),
     _curTrack: image(Pic.TRACK, { x: 31, y: 276, width: 254, height: 24 }),
     $_curPro: image(Pic.BAR, { x: 31, y: 280, ...half }),
-    _curLv: group({ x: 24, y: 142, width: 268, layout: 'horizontal', align: 'center' }, { $_curLvImg: image('') }),
+    _curLv: group(
+      { x: 24, y: 142, width: 268, layout: 'horizontal', gap: 8, align: 'center', verticalAlign: 'middle' },
+      { $_curLvTxt: label({ ...small, text: '评级' }), $_curLvImg: image('') },
+    ),
     $_noneTxt: label({ ...small, x: 308, y: 196, width: 268, textAlign: 'center', text: '尚未洗炼' }),
     $_nextGroup: group(
       {},
@@ -404,8 +407,8 @@ export const ShenwenXilianViewSkin = skin(
         _nextTrack: image(Pic.TRACK, { x: 315, y: 276, width: 254, height: 24 }),
         $_nextPro: image(Pic.BAR, { x: 315, y: 280, ...half }),
         _nextLv: group(
-          { x: 308, y: 142, width: 268, layout: 'horizontal', align: 'center' },
-          { $_nextLvImg: image('') },
+          { x: 308, y: 142, width: 268, layout: 'horizontal', gap: 8, align: 'center', verticalAlign: 'middle' },
+          { _nextLvTxt: label({ ...small, text: '评级' }), $_nextLvImg: image('') },
         ),
         $_upImg: image('shenwen_up_png', { x: 524, y: 150, width: 34, height: 40 }),
       },

@@ -1,5 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import { eventOf } from '../../../world/pve/treasure/tables';
+import type { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -145,4 +146,18 @@ it('levels end with so many maps, and a risen one is told of only while the game
   expect(isOpen(ViewId.SP_TREA_LV_UP)).toBe(false);
   game.server.push(messages.SpiritTreasureInfoCMD, { ...info, f_mapCount: 8 });
   expect(isOpen(ViewId.SP_TREA_LV_UP)).toBe(true);
+});
+
+it('a map holds what its level promises', () => {
+  const shown = (gains: readonly GainLossVO[] = []) => gains.map(({ $_baseId, num }) => [$_baseId, num]);
+  const firstLevel = shown(GameManager.cvo.f_getSptreaLimit().f_getInfo(1)?.$_showAward);
+  game.role.dig.finished = 9;
+  game.tap('$_go');
+  game.run(500);
+  const promised = shown(GameManager.cvo.f_getSptreaLimit().f_getInfo(3)?.$_showAward);
+  expect(promised).not.toEqual(firstLevel);
+  expect(shown(model().f_map?.$_showAward)).toEqual(promised);
+  const find = model().f_getEvent(model().$_digInfo?.[spotOf(Type.$_EVENT_TYPE_AWARD)])?.$_reward;
+  for (const [item, count] of shown(find))
+    expect(promised.find(([other]) => other === item)?.[1]).toBeGreaterThanOrEqual(count);
 });

@@ -47,7 +47,14 @@ export const titles: readonly Title[] = [
     reached: ['f_checkPoint', 220],
   },
   { id: 7, name: '万夫莫敌', grade: 6, own: own(76), from: '战力达到15万', reached: ['f_fight', 150_000] },
-  { id: 8, name: '传奇英雄', grade: 7, team: team(84), from: '角色等级达到80级', reached: ['f_level', 80] },
+  {
+    id: 8,
+    name: '传奇英雄',
+    grade: 7,
+    team: team(84, 'atk', 'hp'),
+    from: '角色等级达到80级',
+    reached: ['f_level', 80],
+  },
   {
     ...{ id: 9, name: '七日之星', grade: 5, team: team(50, 'atk', 'hp'), days: 7, lasting: 2, openDays: [3, 7] },
     from: '开服第3天、第7天登录，集齐两个永久生效',
@@ -61,9 +68,17 @@ export const titles: readonly Title[] = [
     place: 10,
     from: '每日零点战力位列本服前10',
   },
-  { id: 11, name: '天下第一', grade: 7, team: team(76), days: 1, place: 1, from: '每日零点战力位列本服第1' },
+  {
+    id: 11,
+    name: '天下第一',
+    grade: 7,
+    team: team(76, 'atk', 'hp'),
+    days: 1,
+    place: 1,
+    from: '每日零点战力位列本服第1',
+  },
   // Of the cross-server ladder, until the next season ends
-  { id: 12, name: '天梯王者', grade: 7, team: team(76), days: 7, from: '天梯赛赛季排名第1' },
+  { id: 12, name: '天梯王者', grade: 7, team: team(76, 'atk', 'hp'), days: 7, from: '天梯赛赛季排名第1' },
   { id: 13, name: '天梯宗师', grade: 6, team: team(70, 'atk', 'hp'), days: 7, from: '天梯赛赛季排名第2、3' },
   { id: 14, name: '天梯高手', grade: 5, team: team(60, 'atk'), days: 7, from: '天梯赛赛季排名前10' },
   // Of the contest for strongholds, until the next one

@@ -1,4 +1,5 @@
 import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
+import { soulOfItem } from '../../content/ids';
 
 /** What an item is by the first digits of its number (see `content/ids.ts`): its group, and the object it stands for. */
 export function kindOf(item: number): { group: number; type: number; object: number } {
@@ -18,7 +19,7 @@ export function kindOf(item: number): { group: number; type: number; object: num
     case 21:
       return kind(Kind.$_GROUP_HERO_CLIP, rest);
     case 16:
-      return kind(Kind.$_GROUP_ZHANLING, rest);
+      return kind(Kind.$_GROUP_ZHANLING, soulOfItem(item));
     case 19:
       return kind(rest < 5e5 ? Kind.$_GROUP_SANTA_STONE : Kind.$_GROUP_SANTA_SKILL);
     default:

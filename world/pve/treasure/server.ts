@@ -24,7 +24,7 @@ import {
   gifts,
   levelAt,
   limits,
-  maps,
+  mapsOf,
   OPENS,
   phases,
   spotsOf,
@@ -116,12 +116,12 @@ export const digServer: Feature = (server) => {
     // Fights that never came about
     for (const spot of dig.spots.filter(owed)) reward(server, role, rewardOf(spot));
     if (dig.map) dig.finished++;
-    const others = maps.rows.filter(({ id }) => id !== dig.map);
-    dig.map = others[Math.floor(server.random() * others.length)].id;
     dig.phase = levelAt(dig.finished);
+    const others = mapsOf(dig.phase).filter((id) => id !== dig.map);
+    dig.map = others[Math.floor(server.random() * others.length)];
     const band = bandAt(role.values.f_level);
     dig.spots = shuffled(CONTENTS.slice(0, spotsOf(dig.map))).map((type, i) => {
-      const [event] = shuffled(eventsOf(band, type));
+      const [event] = shuffled(eventsOf(band, dig.phase, type));
       return { pos: i + 1, event, status: SpotStatus.HIDDEN, isSettled: false };
     });
   }

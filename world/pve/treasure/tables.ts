@@ -28,7 +28,11 @@ export const constants = block(SpiritTreasureConstCVO, [
 ]);
 export const costOf = (id: number): string => constants.rows.find((row) => row.id === id)?.$_value ?? '';
 
-// What lies in the ground: there is a set for every ten role levels
+/** Maps finished until a level ends. */
+const NEEDS = [3, 8, 15, 25, 40, 60, 85, 115, 150, 200];
+export const levelAt = (finished: number): number => NEEDS.findIndex((need) => need > finished) + 1 || NEEDS.length;
+
+// What lies in the ground: there is a set for every ten role levels; great finds go by the level of the dig
 
 const BANDS = [OPENS, 45, 55, 65, 75, 85];
 export const bandAt = (level: number): number =>
@@ -36,7 +40,7 @@ export const bandAt = (level: number): number =>
     0,
     BANDS.findLastIndex((from) => from <= level),
   );
-const PER_BAND = 100;
+const PER_SET = 100;
 
 const SMALL = [['coin'], ['hero_exp'], [40_000_021], [40_000_031], [40_000_051], ['gold']] as const;
 const GREAT = [
@@ -45,21 +49,27 @@ const GREAT = [
   [40_000_022, 'gold'],
 ] as const;
 /** Shares of a role level, in diamonds. */
-const WORTH = { small: 0.12, great: 0.8, fight: 0.35 };
+const WORTH = { small: 0.12, fight: 0.35 };
+const greatAt = (level: number): string[] => GREAT.map((things) => goods(95 + 15 * level, ...things));
+/** The most of each thing that a great find can be. */
+function shownAt(level: number): string {
+  const most = new Map<string, number>();
+  for (const gain of greatAt(level).join('|').split('|')) {
+    const end = gain.lastIndexOf(',');
+    const kind = gain.slice(0, end);
+    most.set(kind, Math.max(most.get(kind) ?? 0, Number(gain.slice(end + 1))));
+  }
+  return Array.from(most, ([kind, count]) => `${kind},${count}`).join('|');
+}
 const SCORE = { small: 5, great: 20, fight: 10, boom: 2 };
 
-export const events = block(
-  SpiritTreasureEventCVO,
-  BANDS.flatMap((level, band) => {
-    const first = PER_BAND * band;
+export const events = block(SpiritTreasureEventCVO, [
+  ...BANDS.flatMap((level, band) => {
+    const first = PER_SET * band;
     return [
       ...SMALL.map((things, i) => ({
         ...{ id: first + 1 + i, $_type: Type.$_EVENT_TYPE_NORMAL, $_score: SCORE.small },
         $_reward: goods(WORTH.small * level, ...things),
-      })),
-      ...GREAT.map((things, i) => ({
-        ...{ id: first + 11 + i, $_type: Type.$_EVENT_TYPE_AWARD, $_score: SCORE.great },
-        $_reward: goods(Math.max(110, WORTH.great * level), ...things),
       })),
       ...[monsters[2].id, monsters[9].id, bosses[band % bosses.length].id].map((card, i) => ({
         ...{ id: first + 21 + i, $_type: Type.$_EVENT_TYPE_FIGHT, $_score: SCORE.fight },
@@ -70,10 +80,19 @@ export const events = block(
       { id: first + 31, $_type: Type.$_EVENT_TYPE_BOOM, $_score: SCORE.boom },
     ];
   }),
-);
+  ...NEEDS.flatMap((_, set) =>
+    greatAt(set + 1).map(($_reward, i) => ({
+      ...{ id: PER_SET * set + 11 + i, $_type: Type.$_EVENT_TYPE_AWARD, $_score: SCORE.great, $_reward },
+    })),
+  ),
+]);
 export const eventOf = (id: number) => events.rows.find((row) => row.id === id);
-export const eventsOf = (band: number, type: number): number[] =>
-  events.rows.filter(({ id, $_type }) => Math.floor(id / PER_BAND) === band && $_type === type).map(({ id }) => id);
+export function eventsOf(band: number, level: number, type: number): number[] {
+  const set = type === Type.$_EVENT_TYPE_AWARD ? level - 1 : band;
+  return events.rows
+    .filter(({ id, $_type }) => Math.floor(id / PER_SET) === set && $_type === type)
+    .map(({ id }) => id);
+}
 
 // Maps
 
@@ -96,19 +115,22 @@ const LANDS: readonly (readonly [back: string, ...points: string[]])[] = [
   ['bg3', '300,450', '112,540', '490,540', '306,640', '120,760', '490,760', '306,870'],
   ['bg4', '110,460', '310,500', '510,450', '200,680', '430,690', '316,860'],
 ];
-const SHOWN = `item,40000001,1|gold,50|item,40000061,5|item,40000022,5|hero_exp,5000`;
+/** Every level has all lands, with richer finds. */
+export const mapsOf = (level: number): number[] => LANDS.map((_, i) => LANDS.length * (level - 1) + i + 1);
+const landOf = (map: number): number => (map - 1) % LANDS.length;
 export const maps = block(
   SpiritTreasureMapCVO,
-  LANDS.map(([$_back, ...points], i) => ({
-    ...{ id: i + 1, $_back, $_showAward: SHOWN },
-    ...Object.fromEntries(points.map((point, n) => [`$_pos${n + 1}`, point])),
-  })),
+  NEEDS.flatMap((_, i) =>
+    mapsOf(i + 1).map((id) => {
+      const [$_back, ...points] = LANDS[landOf(id)];
+      return {
+        ...{ id, $_back, $_showAward: shownAt(i + 1) },
+        ...Object.fromEntries(points.map((point, n) => [`$_pos${n + 1}`, point])),
+      };
+    }),
+  ),
 );
-export const spotsOf = (map: number): number => (LANDS[map - 1]?.length ?? 1) - 1;
-
-/** Maps finished until a level ends. */
-const NEEDS = [3, 8, 15, 25, 40, 60, 85, 115, 150, 200];
-export const levelAt = (finished: number): number => NEEDS.findIndex((need) => need > finished) + 1 || NEEDS.length;
+export const spotsOf = (map: number): number => LANDS[landOf(map)].length - 1;
 
 /** The higher the level, the more of a map can be dug. */
 export const phases = block(
@@ -118,7 +140,7 @@ export const phases = block(
       $_phase: i + 1,
       id: i + 1,
       num: 4 + (i > 2 ? 1 : 0) + (i > 6 ? 1 : 0),
-      $_mapId: LANDS.map((_, n) => n + 1).join(),
+      $_mapId: mapsOf(i + 1).join(),
     },
     ...{ $_eventList: '', $_islandRes: `island${1 + (i % 3)}` },
   })),
@@ -126,8 +148,7 @@ export const phases = block(
 export const limits = block(
   SpiritTreasureLimitCVO,
   NEEDS.map(($_need, i) => ({
-    ...{ $_phase: i + 1, $_need },
-    $_showAward: `item,40000001,${1 + Math.floor(i / 3)}|gold,${50 + 10 * i}|item,40000061,${5 + i}|item,40000022,${5 + i}`,
+    ...{ $_phase: i + 1, $_need, $_showAward: shownAt(i + 1) },
   })),
 );
 

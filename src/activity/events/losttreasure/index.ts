@@ -3,7 +3,7 @@
 import { bring } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
-import { ModalType_T } from '../../../framework/ui/ViewConst';
+import { ModalType_T, ViewLevel_T } from '../../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../../home/icons/IconConst';
 import { RedId } from '../../../home/red/RedId';
 import { activities } from '../../framework/activities';
@@ -47,7 +47,7 @@ bring({
   messages,
   skins,
   views: [
-    { id: ViewId.LOST_TREASURE, view: LostTreasureView, modal: ModalType_T.$_PANEL },
+    { id: ViewId.LOST_TREASURE, view: LostTreasureView, modal: ModalType_T.$_PANEL, level: ViewLevel_T.$_VIEW4 },
     { id: ViewId.LOST_TREASURE_DETAIL, view: LostTreasureDetailView, modal: ModalType_T.$_ALERT1 },
   ],
 });

@@ -45,6 +45,12 @@ it('recharged sums bring something one after another', async () => {
   game.open(ViewId.LOST_TREASURE);
   const tier = () => models.f_getLostTreasure().f_getCurChargeShow()?.$_id;
   expect([tier(), game.part<{ state: string }>('$_charge').state]).toEqual([1, 'open']);
+  // Until then it leads to the recharge screen, makes way for it and comes back.
+  game.tap('$_charge');
+  const shown = () => [ViewId.CHONGZHI, ViewId.LOST_TREASURE].map(isOpen);
+  expect(shown()).toEqual([true, false]);
+  Manager_T.$_view.f_hide(ViewId.CHONGZHI, true);
+  expect(shown()).toEqual([false, true]);
   paid(game.world, order(game.world, game.role, PayKind.PRODUCT, 2)?.id ?? '');
   seen(game);
   game.tap('$_charge');

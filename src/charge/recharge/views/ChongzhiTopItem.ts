@@ -6,8 +6,8 @@ import { RedEvent } from '../../../home/red/RedConst';
 import { ChonzhiTopItemSkin } from '../skins';
 
 /** The selected entry, and all others: how wide it is, how far down and how large its icon, and where its marks are. */
-const SELECTED = { width: 140, offset: 0, icon: 78, red: 108, mark: 100 };
-const PLAIN = { width: 110, offset: 10, icon: 66, red: 78, mark: 70 };
+const SELECTED = { width: 140, offset: 0, icon: 78, red: 108, mark: 82 };
+const PLAIN = { width: 110, offset: 10, icon: 66, red: 78, mark: 52 };
 /** Of the selected icon; its frame reaches beyond it. */
 const TOP = 8;
 

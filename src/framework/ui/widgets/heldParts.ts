@@ -119,6 +119,8 @@ export class Digits extends HeldPart<NumImageView> {
   protected tell(held: NumImageView): void {
     held.f_update(this.#value, this.#set, this.sign);
     held.x = { left: 0, center: -held.width / 2, right: -held.width }[this.#textAlign];
+    // What stands beside it makes room.
+    this.invalidateLayout();
   }
 }
 

@@ -91,7 +91,7 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
     const base = line?.base;
     const isThere = !!hole && !!row && !!base;
     this.$_curAttr.text = isThere ? attributeText(row, hole.$_value) : '';
-    this.$_curPro.visible = this.$_curLvImg.visible = isThere;
+    this.$_curPro.visible = this.$_curLvTxt.visible = this.$_curLvImg.visible = isThere;
     this.$_nextGroup.visible = isThere && !!newRow;
     this.$_noneTxt.visible = !this.$_nextGroup.visible;
     if (newRow) this.$_changeBtn.filters = null;

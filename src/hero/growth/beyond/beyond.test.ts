@@ -91,6 +91,8 @@ it('leads a hero with ten stars on, once the server has told of him', async () =
   game.run(6000);
   expect(game.server.got(HeroSantaActiveCMD)).toEqual([{ $_heroId: hero.id }]);
   expect([isOpen(ViewId.HERO_SANTA_MAIN), held()?.f_isClickSanta]).toEqual([true, true]);
+  // The way into the chat floats over nothing of it.
+  expect(models.f_getChat().chatIcon.visible).toBe(false);
   expect(game.text('$_gradeTxt')).toBe('圣阶0阶');
   // The star map waits for the next grade: the titles leave it out.
   game.tap('$_titleBack');

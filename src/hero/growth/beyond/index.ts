@@ -4,7 +4,7 @@ import { MoneyConst } from '../../../items/money/MoneyConst';
 
 import { bring } from '../../../core/registry';
 import { ViewId } from '../../../core/ViewId';
-import { ModalType_T } from '../../../framework/ui/ViewConst';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';
 import { HeroSantaControl } from './HeroSantaControl';
 import { HeroSantaModel } from './HeroSantaModel';
 import { HeroSantaMainView } from './main/HeroSantaMainView';
@@ -67,7 +67,13 @@ bring({
   messages,
   skins: { ...mainSkins, ...weaponSkins, ...skillSkins, ...mapSkins, ...starSkins },
   views: [
-    { id: ViewId.HERO_SANTA_MAIN, view: HeroSantaMainView, money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN] },
+    {
+      id: ViewId.HERO_SANTA_MAIN,
+      view: HeroSantaMainView,
+      level: ViewLevel_T.$_VIEW1,
+      size: ViewSizeType_T.$_FULL,
+      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
+    },
     { id: ViewId.HERO_SANTA_EQM_LV, view: HeroSantaEqmLvView, modal: ModalType_T.$_ALERT1 },
     { id: ViewId.HERO_SANTA_STAR_LV, view: HeroSantaStarLvView, modal: ModalType_T.$_ALERT1 },
     { id: ViewId.HERO_SANTA_COMPOSE, view: HeroSantaComposeView, modal: ModalType_T.$_ALERT1 },

@@ -90,12 +90,12 @@ describe('the bag', () => {
     ]);
     bag?.f_setPos(MAIN, 2);
     game.run(100);
-    // The wolf first; then the bull, which is for tanks, and the other lion.
-    expect(offers()?.map(([soul]) => soul)).toEqual([soulId(WOLF, 3), soulId(BULL, 3), soulId(LION, 4)]);
+    // The wolf first, which helps; then the stronger one: the other lion, and the bull, which is for tanks.
+    expect(offers()?.map(([soul]) => soul)).toEqual([soulId(WOLF, 3), soulId(LION, 4), soulId(BULL, 3)]);
     const asked = game.server.got(HeroSoulWearCMD).length;
     game.toasts();
-    game.tap('$_btnBack', 2);
     game.tap('$_btnBack', 1);
+    game.tap('$_btnBack', 2);
     expect(game.toasts()).toEqual(['同类战灵只能佩戴一个', expect.stringContaining('英雄可用')]);
     expect(game.server.got(HeroSoulWearCMD)).toHaveLength(asked);
     game.tap('$_btnBack', 0);

@@ -140,9 +140,9 @@ export class GrowthEffects {
     this.view.$_figure.visible = false;
   }
   private f_goSantaView(): void {
-    Manager_T.$_view.f_show(ViewId.HERO_SANTA_MAIN, null, ViewOpenType_T.$_GOTO);
-    // Whoever comes back finds him where he was.
+    // Where the other screen does not open, he stands as before.
     this.view.f_placeFigure();
+    Manager_T.$_view.f_show(ViewId.HERO_SANTA_MAIN, null, ViewOpenType_T.$_GOTO);
   }
 
   f_dispose(): void {

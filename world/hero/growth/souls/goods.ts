@@ -55,7 +55,8 @@ const powerOf = (text: string): number => {
   return fightingPower(sum.f_attrs, scored);
 };
 
-export const soulId = (kind: number, quality: number): number => 10 * kind + quality;
+/** Lists begin with the highest: with the best quality, and what is only for some heroes before the rest. */
+export const soulId = (kind: number, quality: number): number => 100 * quality + kind;
 export const souls = kinds.flatMap(([animal, sign, hue, category, gives, place = 0], i) =>
   QUALITIES.map((quality) => {
     const id = soulId(i + 1, quality);
