@@ -66,6 +66,8 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   /** How the player's last battle has ended, and what the server has given for it. A replay tells it again. */
   f_end: End | null = null;
   f_gains: Gains = null;
+  /** What a defeat has brought. The player hears of it when he leaves the result. */
+  private consolation: Gains = null;
 
   get f_battleModel(): BattleModel {
     return models.f_getBattle();
@@ -381,7 +383,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     }
     const end = this.endOf(battle, flow, fight.decided() ?? isWin);
     this.f_end = end;
-    this.f_gains = null;
+    this.f_gains = this.consolation = null;
     this.isWaiting = fight.report(end);
     if (this.isWaiting) Manager_T.$_render.f_add(this.f_sendResultErro, this, ANSWER, 1, null, true);
     else this.f_showResult(end.isWin);
@@ -424,8 +426,17 @@ export class BattleControl extends BaseControl_T implements BattleHost {
       screen.f_setData(gains);
       return true;
     }
-    if (gains?.length && typeof gains !== 'string') Manager_T.$_view.f_show(ViewId.GONG_XI_HUO_DE, [gains]);
+    if (isHere && defeat) {
+      this.consolation = gains;
+      return true;
+    }
+    tellGains(gains);
     return false;
+  }
+  /** The player has left the result of a defeat. */
+  f_console(): void {
+    tellGains(this.consolation);
+    this.consolation = null;
   }
 
   /** The battle is settled. */
@@ -617,6 +628,10 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   f_getHookReward(): void {
     send(messages.BattleGetHookRewardCMD);
   }
+}
+
+function tellGains(gains: Gains): void {
+  if (gains?.length && typeof gains !== 'string') Manager_T.$_view.f_show(ViewId.GONG_XI_HUO_DE, [gains]);
 }
 
 interface BossView {

@@ -180,9 +180,9 @@ export const modes = {
   },
 
   /**
-   * The server's answer to a report. It opens the result that waits for it, or fills the one that shows already. When the
-   * player has left he hears of his gains alone, and it gives back false: a late answer ends no other fight. An answer that
-   * does not say who has won leaves it to the fight.
+   * The server's answer to a report. It opens the result that waits for it, or fills the one that shows already; what a
+   * defeat has brought shows after it. When the player has left he hears of his gains alone, and it gives back false: a late
+   * answer ends no other fight. An answer that does not say who has won leaves it to the fight.
    */
   settle(mode: number, isWin?: boolean, gains?: Gains): boolean {
     return GameManager.$_control.$_battle.f_settle(mode, isWin, gains);

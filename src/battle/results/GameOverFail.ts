@@ -84,6 +84,12 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
     this.f_announce();
     model.f_battleType = State.$_AUTO_HOOK;
     this.close();
+    GameManager.$_control.$_battle.f_console();
+  }
+  override f_hide(flag = false): boolean {
+    const isHidden = super.f_hide(flag);
+    if (flag) GameManager.$_control.$_battle.f_console();
+    return isHidden;
   }
 
   override f____render(): void {

@@ -96,6 +96,7 @@ describe('stars', () => {
     expect(team.$_tupoSelectList).toHaveLength(2);
     Manager_T.$_view.f_hide(ViewId.HERO_MULTI_SELECT);
     expect(team.$_tupoSelectList).toHaveLength(0);
+    game.run(300);
     pick();
     game.tap('$_btnBack2');
     game.run(300);

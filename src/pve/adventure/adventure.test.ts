@@ -179,6 +179,7 @@ it('in the compact entrance the player chooses a difficulty that his power allow
   game.tap('$_difficulty');
   game.tap(line(most + 1));
   expect([game.toasts(), game.text('$_chosen')]).toEqual([['战力不足，无法挑战该难度'], '难度1']);
+  game.run(REACTION);
   game.tap('$_difficulty');
   game.tap(line(most));
   expect([game.text('$_chosen'), game.text('$_name')]).toEqual([`难度${most}`, missions.f_getMissions(most)[0].$_name]);

@@ -67,7 +67,11 @@ it('who loses gets something for his damage, and what is cleared is swept until 
   game.run(REACTION);
   fightOut(game, 'enemies');
   game.run(REACTION);
-  expect([isOpen(ViewId.GAME_OVER_FAIL), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([true, true]);
+  expect([isOpen(ViewId.GAME_OVER_FAIL), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([true, false]);
+  Manager_T.$_view.f_hide(ViewId.GAME_OVER_FAIL, false, true);
+  game.run(4 * REACTION);
+  const after = [ViewId.GAME_OVER_FAIL, ViewId.CAMP_DUN_CHALL, ViewId.GONG_XI_HUO_DE];
+  expect(after.map(isOpen)).toEqual([false, true, true]);
   expect([game.role.campDungeons.cleared, model().f_left]).toEqual([{ [CHAOS]: 1 }, 2]);
   for (let i = 0; i < 3; i++) {
     GameManager.$_control.$_campDun.f_sendAward(CHAOS, 1);

@@ -186,6 +186,11 @@ export abstract class CrawlModel extends BaseModel_T {
   get f_hasDead(): boolean {
     return this.$_saveData.some((hero) => this.f_isDead(hero));
   }
+  /** Somebody can be healed. */
+  get f_hasWounded(): boolean {
+    const states = this.$_saveData.map((hero) => this.f_hpOf(hero));
+    return states.some(({ hp, max }) => hp > 0 && hp < max);
+  }
   get f_areAllDead(): boolean {
     return this.$_saveData.length > 0 && this.$_saveData.every((hero) => this.f_isDead(hero));
   }

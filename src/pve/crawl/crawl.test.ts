@@ -1,4 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
+import { giveItem } from '../../../world/items/stores/things';
 import { stages } from '../../../world/pve/crawl/tables';
 import { DungeonConst } from '../../battle/flow/DungeonConst';
 import type { End } from '../../battle/flow/modes';
@@ -81,6 +82,34 @@ it('a defeat leaves the enemies wounded, brings nothing, and nobody can go on wi
   game.run(REACTION);
   game.tap('$_fight');
   expect(game.toasts()).toEqual(['队伍已全部阵亡，请先使用复活药']);
+});
+
+it('potions are kept while they would do nothing', () => {
+  const { $_QXDL_HP, $_QXDL_HP_FULL } = DungeonConst;
+  const held = () => [$_QXDL_HP_FULL, $_QXDL_HP].map((item) => models.f_getItems().f_getCountByBase(item));
+  for (const item of [$_QXDL_HP, $_QXDL_HP_FULL]) giveItem(game.world, game.role, item);
+  game.run(REACTION);
+  const [revivals, healings] = held();
+  game.open(ViewId.DI_LAO_PREPER, [1, 1]);
+  game.run(REACTION);
+  for (const potion of ['$_item0', '$_item2']) game.tap(potion);
+  expect(game.toasts()).toEqual(['没有倒下的英雄', '没有受伤的英雄']);
+  // Nor does the server take them, whoever asks.
+  const use = (item: number) => {
+    const id = models.f_getItems().f_getBagStore().f_getItemByBase(item)?.id ?? 0;
+    GameManager.$_control.$_items.f_useItems(id, 1, item);
+    game.run(REACTION);
+  };
+  for (const item of [$_QXDL_HP, $_QXDL_HP_FULL]) use(item);
+  expect([game.toasts(), held()]).toEqual([
+    ['条件尚未达到', '条件尚未达到'],
+    [revivals, healings],
+  ]);
+
+  const [{ id }] = model().$_saveData;
+  game.role.crawl.hp[id] = 1;
+  use($_QXDL_HP);
+  expect([held(), game.role.crawl.hp[id] > 1]).toEqual([[revivals, healings - 1], true]);
 });
 
 it('a second tap on a place of rest does not win the fight behind it', () => {

@@ -107,7 +107,14 @@ describe('the daily dungeons', () => {
     game.run(REACTION);
     // The highest that was cleared comes first.
     expect([labels(), game.text('$_need', 2)]).toEqual([[SWEEP, CHALLENGE, LOCKED, LOCKED, LOCKED], '等级31可挑战']);
-    for (const gold of [100, 100, 96, 92]) {
+    const offers = [
+      ['剩余免费2次', '', 100],
+      ['剩余免费1次', '', 100],
+      ['', '4', 96],
+      ['', '4', 92],
+    ] as const;
+    for (const [free, price, gold] of offers) {
+      expect([game.text('$_free'), game.text('$_price')]).toEqual([free, price]);
       game.tap('$_btnBack');
       game.run(REACTION);
       expect([isOpen(ViewId.GONG_XI_HUO_DE), game.role.values.f_gold]).toEqual([true, gold]);

@@ -207,6 +207,7 @@ export const RcFuBenItemSkin = skin(
         $_money: image('', { x: 528, y: 46, width: 32, height: 32 }),
         $_price: label({ ...outlined, x: 562, y: 50, size: 20, textColor: 0xfff4d8 }),
         $_need: label({ x: 500, y: 94, width: 186, size: 18, textAlign: 'center', textColor: 0xb4331f }),
+        $_free: label({ x: 500, y: 94, width: 186, size: 18, textAlign: 'center', textColor: 0x2f7a2a }),
         $_tuijian: image('comN1_tuijian_png', { x: 4, y: 2 }),
       },
     ),

@@ -7,6 +7,8 @@ import {
 } from '../../../src/items/stores/messages';
 import { idle } from '../../content/curve';
 import { amounts, findGood, gainsOf } from '../../content/goods';
+import { Refusal } from '../../core/errorCodes';
+import { refuse } from '../../core/notices';
 import { reward, rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -17,6 +19,8 @@ import { CAPACITY, changeItem, findItem, itemsOf, listed } from './things';
 
 /** What one of an item brings when it is used; features add their own. */
 export const uses = new Map<number, (server: GameServer, role: Role) => string>();
+/** Whether an item would be used for nothing: then it is kept, and the player is told. */
+export const needless = new Map<number, (role: Role) => boolean>();
 for (const [gift, gains] of Object.entries(surprises)) {
   uses.set(Number(gift), (server) => gains[Math.floor(server.random() * gains.length)]);
 }
@@ -52,6 +56,10 @@ export const itemStores: Feature = (server) => {
     const thing = findItem(role, id);
     const use = uses.get($_base_id);
     if (!thing || !use || thing.item !== $_base_id || $_count < 1 || $_count > thing.count) return;
+    if (needless.get(thing.item)?.(role)) {
+      refuse(server, role, Refusal.NOT_DONE);
+      return { $_itemBase: $_base_id, $_items: [] };
+    }
     const used = role.items.uses[thing.item] ?? 0;
     const limit = limitOf(thing.item);
     if (limit) {

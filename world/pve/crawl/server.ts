@@ -27,7 +27,7 @@ import { Refusal } from '../../core/errorCodes';
 import { refuse } from '../../core/notices';
 import { companionsOf, lineup, player } from '../../core/players';
 import { reward, spend } from '../../core/values';
-import { uses } from '../../items/stores/server';
+import { needless, uses } from '../../items/stores/server';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { buffs } from './buffs';
@@ -304,6 +304,9 @@ export const crawlServer: Feature = (server) => {
   // Potions
 
   const tellHp = (role: Role) => push(DiLaoHpCMD, { $_kind: HpKind.OWN, $_hp: entries(role.crawl.hp) }, role);
+  const isWounded = ({ crawl }: Role, hero: SavedHero) => !!crawl.hp[hero.id] && crawl.hp[hero.id] < maxOf(hero);
+  needless.set(Potion.REVIVE, (role) => !role.crawl.team.heroes.some((hero) => isDead(role, hero)));
+  needless.set(Potion.HEAL, (role) => !role.crawl.team.heroes.some((hero) => isWounded(role, hero)));
   uses.set(Potion.REVIVE, (_, role) => {
     for (const hero of role.crawl.team.heroes) if (isDead(role, hero)) delete role.crawl.hp[hero.id];
     tellHp(role);

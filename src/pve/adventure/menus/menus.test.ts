@@ -35,12 +35,16 @@ it('lends its heroes to who asks for them', () => {
   game.tap('$_area', 1);
   expect(chosen()).toEqual([]);
   game.tap('$_area', 1);
+  // Whoever is refused does not take the place.
+  asks.f_canPutIn.mockReturnValueOnce(false);
+  game.tap('$_area', 0);
+  expect(chosen()).toEqual([team[1]]);
 
   const $_heroes = [...model().$_selfsHP].map(([id, [, $_hpMax]], i) => ({ id, hp: i ? $_hpMax : 0, $_hpMax }));
   game.server.push(MaoXianHeroHPCMD, { $_heroes });
   expect(chosen()).toEqual([]);
   game.tap('$_area', 0);
-  expect([game.toasts().length, asks.f_canPutIn.mock.calls.length]).toEqual([1, 3]);
+  expect([game.toasts().length, asks.f_canPutIn.mock.calls.length]).toEqual([1, 4]);
 });
 
 it('shows what merchants sell, until it is sold out', () => {

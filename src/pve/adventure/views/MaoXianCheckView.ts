@@ -50,7 +50,7 @@ export class MaoXianCheckView extends skinned(ScreenView, mxwf013Skin) implement
 
   f_canPutIn(hero: ItemsModelInfo): boolean {
     const isMet = hero.f_getStar() >= this.stars;
-    if (!isMet) FloatMsg.f_show(word('maoXianIV33'));
+    if (!isMet) FloatMsg.f_show(word('maoXianIV33', word('maoXianIV30', this.stars, 0)));
     return isMet;
   }
   f_updateChooseList([hero]: readonly ItemsModelInfo[]): void {

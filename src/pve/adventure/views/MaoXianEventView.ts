@@ -72,6 +72,9 @@ export class MaoXianEventView extends skinned(ScreenView, mxwf018Skin) implement
     const [stars = 0, health = 0] = this.cvo?.$_params ?? [];
     return [stars, health];
   }
+  private get refusal(): string {
+    return word('maoXianIV33', word('maoXianIV29', ...this.needs));
+  }
   private meets(hero: ItemsModelInfo): boolean {
     const [stars, health] = this.needs;
     const [hp, most] = model().$_selfsHP.get(hero.id) ?? [0, 1];
@@ -79,7 +82,7 @@ export class MaoXianEventView extends skinned(ScreenView, mxwf018Skin) implement
   }
   f_canPutIn(hero: ItemsModelInfo): boolean {
     const isMet = this.meets(hero);
-    if (!isMet) FloatMsg.f_show(word('maoXianIV33'));
+    if (!isMet) FloatMsg.f_show(this.refusal);
     return isMet;
   }
   f_updateChooseList([hero]: readonly ItemsModelInfo[]): void {
@@ -96,7 +99,7 @@ export class MaoXianEventView extends skinned(ScreenView, mxwf018Skin) implement
   private fight(): void {
     const hero = this.slot.f_getInfo();
     if (!hero) FloatMsg.f_show(word('maoXianIV25'));
-    else if (!this.meets(hero)) FloatMsg.f_show(word('maoXianIV33'));
+    else if (!this.meets(hero)) FloatMsg.f_show(this.refusal);
     else {
       control().f_sendMaoXianFightHandler(this.cell, hero.id);
       FloatMsg.f_show(word('maoXianIV42'));

@@ -33,6 +33,9 @@ export class MaoXianItemConsumeView extends skinned(ScreenView, mxwf02Skin) {
       slot.f_setCB(() => this.choose(slot));
     }
     this.drawText();
+    const potion = GameManager.cvo.f_getShopItem().f_getInfo(MaoXianConst.$_SHOP_ID_HP);
+    this.$_money.source = potion ? `comN1_money_${potion.$_label1}_png` : '';
+    this.$_price.text = `${potion?.$_price1 ?? ''}`;
     this.button(() => GameManager.$_control.$_shop.buy(MaoXianConst.$_SHOP_ID_HP, 1), this.$_buy);
     this.button(this.sure, this.$_ok);
     this.button(this.close, this.$_cancel);

@@ -1,5 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { GameUtil } from '../../../core/role/GameUtil';
+import { RoleEvent } from '../../../core/role/RoleEvent';
 import { ViewId } from '../../../core/ViewId';
 import { Ease, EventType, type Group, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -86,6 +88,7 @@ export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
     if ($_currentIndex >= 0) this.$_icon = this.$_board.addChild(this.own(new MaoXianMoveItem()));
     this.f_updateView();
     this.f_updateTime();
+    this.drawIntel();
     const guide = models.f_getGuide();
     guide.f_continueGuide(GuideConst.$_TYPE_QINGBAO_BTN);
     guide.f_continueGuide(GuideConst.$_TYPE_MX_ENTER_BTN);
@@ -112,6 +115,7 @@ export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
     this.follow(model(), [MaoXianEvent.$_MXWF_EVENT_LIST], this.f_updateView);
     this.follow(model(), [MaoXianEvent.$_MXWF_PROGRESS_UPDATE], this.checkEnd);
     this.follow(model(), [MaoXianEvent.$_MXWF_TASK_UPDATE, MaoXianEvent.$_MXWF_SEARCH_UPDATE], this.f_taskUpdate);
+    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_QINGBAO], this.drawIntel);
     this.f_addE(model(), MaoXianEvent.$_MXWF_ITEM_GET, this.f_playInBag);
     this.f_addE(model(), MaoXianEvent.$_MXWF_BOTTOM_SHOW, this.f_showSpec);
     if (model().$_time > 0) this.every(1000, this.f_updateTime);
@@ -394,6 +398,10 @@ export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
     const shown = Math.min(MOST_TIME, Math.max(0, left));
     this.$_num1.source = $_time > 0 ? `nums_mxwf_${Math.floor(shown / 10)}_png` : null;
     this.$_num2.source = $_time > 0 ? `nums_mxwf_${shown % 10}_png` : null;
+  }
+  /** New cells cost it. */
+  private drawIntel(): void {
+    this.$_intel.text = GameUtil.f_getNumShortStr3(models.$_role?.f_qingbao ?? 0);
   }
   f_taskUpdate(): void {
     const { $_taskType, $_taskProgress, $_search } = model();

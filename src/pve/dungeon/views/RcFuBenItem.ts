@@ -60,7 +60,8 @@ export class RcFuBenItem extends skinned(ScrollerItem2<DungeonDailyCVO>, RcFuBen
     if (!row) return;
     const next = model().f_dailyDunMaxPassDiff(row.id);
     const { label = '', back = '', isLit = false, hasPrice = false } = lookOf(row, next);
-    const price = hasPrice && model().f_getDunBattleCountByType(row.id) >= row.f_freeCount ? row.$_loss[0] : undefined;
+    const free = row.f_freeCount - model().f_getDunBattleCountByType(row.id);
+    const price = hasPrice && free <= 0 ? row.$_loss[0] : undefined;
     this.$_btnBack.visible = this.$_btnLabel.visible = !!label;
     this.$_cleared.visible = !label;
     this.$_btnLight.visible = isLit;
@@ -71,6 +72,7 @@ export class RcFuBenItem extends skinned(ScrollerItem2<DungeonDailyCVO>, RcFuBen
     this.$_money.visible = this.$_price.visible = !!price;
     this.$_money.source = price?.f_iconSource ?? '';
     this.$_price.text = `${price?.num ?? ''}`;
+    this.$_free.text = hasPrice && free > 0 ? word('dungeonIV85', free) : '';
     this.$_need.text = row.$_diff > next ? (missing(row) ?? '') : '';
     this.$_tuijian.visible = row.$_diff === next;
   }

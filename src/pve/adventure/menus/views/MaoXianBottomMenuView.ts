@@ -120,7 +120,7 @@ export class MaoXianBottomMenuView extends skinned(EUIView_T, maoXianBottomMenuS
     if (isFull && limit > 1) return;
     const others = isFull ? [] : chosen;
     if (slot.f_getIsDead()) FloatMsg.f_show(word('maoXianIV26'));
-    else this.choose(view.f_canPutIn(hero) ? [...others, slot] : others);
+    else if (view.f_canPutIn(hero)) this.choose([...others, slot]);
   }
   private choose(slots: MaoXianHPGrid[]): void {
     this.chosen = slots;
