@@ -17,6 +17,7 @@ export class Player {
   game!: GameServer;
   page!: GamePage;
   private server!: Server;
+  private last = { x: 0, y: 0, time: 0 };
 
   private constructor(
     private readonly folder: string,
@@ -77,7 +78,11 @@ export class Player {
   }
   async tap(name: string, index?: number): Promise<void> {
     const { x, y } = await this.reach(name, index);
+    // So soon in the same place it would be the second of two quick taps.
+    const isNear = Math.hypot(x - this.last.x, y - this.last.y) < 50;
+    if (isNear) await new Promise((done) => setTimeout(done, this.last.time + 350 - Date.now()));
     await this.page.tap(x, y);
+    this.last = { x, y, time: Date.now() };
   }
   async read(name: string): Promise<string | undefined> {
     return this.page.run((n) => gameHand.text(n), name);
