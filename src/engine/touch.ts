@@ -37,8 +37,10 @@ interface Finger {
 }
 
 const MAX_FINGERS = 2;
-/** The second of two quick taps comes within so many milliseconds, so near the first. */
-const DOUBLE_TAP = { time: 300, distance: 40 };
+/** The second of two quick taps comes within so many milliseconds … */
+export const DOUBLE_TAP = 300;
+/** … and so near the first. */
+const NEAR = 40;
 
 /**
  * Turns pointer input into touch events: begin, moves, end, tap. The end goes to what lies under the finger, the
@@ -67,7 +69,7 @@ export class TouchInput {
   begin(id: number, x: number, y: number, time = clock.now()): void {
     if (this.#fingers.size >= MAX_FINGERS || this.#fingers.has(id)) return;
     const { x: lastX, y: lastY, time: last } = this.#spent;
-    if (Math.abs(time - last) < DOUBLE_TAP.time && Math.hypot(x - lastX, y - lastY) < DOUBLE_TAP.distance) return;
+    if (Math.abs(time - last) < DOUBLE_TAP && Math.hypot(x - lastX, y - lastY) < NEAR) return;
     const began = this.under(x, y);
     this.#fingers.set(id, { began, taken: false, x, y });
     began.emit(new TouchEvent(EventType.TOUCH_BEGIN, id, x, y, true, time));

@@ -5,10 +5,10 @@ import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
 import { effect } from '../../framework/ui/widgets/heldParts';
 import { Pic } from '../../framework/ui/widgets/Pic';
-import { ScreenView } from '../../framework/ui/widgets/ScreenView';
 import { outlined, touch } from '../../framework/ui/widgets/styles';
 import type { WordButton } from '../../framework/ui/widgets/wordButton';
 import { itemIcon } from '../../items/icons/itemIcon';
+import { ActivityDialog } from '../framework/ActivityDialog';
 
 interface GreatPrize {
   $_awardid: number;
@@ -60,29 +60,16 @@ class GreatPrizeItem extends skinned(ScrollerItem2<GreatPrize>, GreatPrizeSkin) 
  * The dialog in which the player chooses the great prize of his draws, for the skin of each that has these parts. Nothing
  * is chosen when it opens; what he has chosen shows as `ChosenPrize` once the server has agreed.
  */
-export abstract class PrizeChoice extends ScreenView {
+export abstract class PrizeChoice extends ActivityDialog {
   declare readonly $_scroller: Scroller_TT;
   declare readonly $_cancel: WordButton;
   declare readonly $_sure: WordButton;
-  /** The activity. */
-  declare protected id: number;
   declare protected prizes: Rows<GreatPrize>;
   protected abstract readonly columns: number;
 
   /** The award; 0 when he has chosen none. */
   protected abstract choose(award: number): void;
 
-  override f_start(): void {
-    super.f_start();
-    this.id = 0;
-  }
-  override f_show(id: number): void {
-    this.id = id;
-    super.f_show();
-  }
-  override f_getBackData(): unknown[] {
-    return [this.id];
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.prizes = rowsIn(this.$_scroller, GreatPrizeItem, { columns: this.columns });

@@ -87,11 +87,11 @@ export class ChargeModel extends BaseModel_T {
   f_isChargeActive(kind: number, id: number): boolean {
     switch (kind) {
       case ChargeKind.MONTH_CARD:
-        return !!models.f_getYueka().f_isChargeActive(id);
+        return models.f_getYueka().f_isChargeActive(id);
       case ChargeKind.PRIVILEGE:
-        return !!models.f_getTequan().f_isChargeActive(id);
+        return models.f_getTequan().f_isChargeActive(id);
       case ChargeKind.GROWTH_FUND:
-        return !!models.f_getFund().f_isOpen;
+        return models.f_getFund().f_isOpen;
       case ChargeKind.VIP_FUND: {
         const fund = GameManager.cvo.f_getFundCharge().f_getInfo0(id);
         return !!fund && !!models.f_getDailyCharge().$_fundVipObject?.[fund.$_index];

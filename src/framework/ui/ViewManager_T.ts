@@ -1,4 +1,4 @@
-import { type DisplayObject, EventType, getTimer, stage, type TouchEvent } from '../../engine';
+import { type DisplayObject, DOUBLE_TAP, EventType, getTimer, stage, type TouchEvent } from '../../engine';
 import { type CallBackInfo_T, replaced } from '../CallBackInfo_T';
 import { LogType_T } from '../LogType_T';
 import { Manager_T } from '../Manager_T';
@@ -56,8 +56,6 @@ const MODAL_LAYERS: Partial<Record<ModalType, number>> = {
 };
 
 const MODAL_ALPHA = 0.7;
-/** The second tap of a double tap on a button must not close what the first has opened. */
-const DOUBLE_TAP = 300;
 const SPREAD_LIMIT = 10;
 
 /**
@@ -435,6 +433,7 @@ export class ViewManager_T extends ViewRegistry {
 
   /** A tap beside the top view asks it to close and, if it does, leads back. */
   private f_touchTap({ time }: TouchEvent): void {
+    // The second of two quick taps on a button does not close what the first has opened.
     if (time - this.modalShown < DOUBLE_TAP) return;
     if (this.$_modalViewID) this.f_hide(this.$_modalViewID, true, true);
   }

@@ -269,7 +269,7 @@ export class JingLingModel extends BaseModel_T {
   }
   override get reds(): Reds {
     return {
-      [RedId.SPIRITS]: () => this.isRed || this.isHeroRed || !!models.f_getSpiritEquip().f_allRed,
+      [RedId.SPIRITS]: () => this.isRed || this.isHeroRed || models.f_getSpiritEquip().f_allRed,
       [RedId.SPIRITS_WORN]: () => this.isHeroRed,
       [RedId.SPIRIT_BOOK]: () => this.$_jingLingBookRed,
     };
@@ -296,7 +296,7 @@ export class JingLingModel extends BaseModel_T {
       const worn = this.f_getInfoByHeroPos(position);
       if (hasSpare && (!worn || this.f_checkFight(worn))) this.betterReds.add(position);
       const canGrow = !!worn && this.f_getJingLingRed(worn.pos) !== $_RED_NONE;
-      const canEquip = !hasSpare && !!models.f_getSpiritEquip().f_heroRed(hero);
+      const canEquip = !hasSpare && models.f_getSpiritEquip().f_heroRed(hero);
       if (this.betterReds.has(position) || canGrow || canEquip) this.heroReds.add(position);
     }
     this.isHeroRed = this.betterReds.size > 0;

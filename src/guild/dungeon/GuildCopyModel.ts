@@ -53,8 +53,7 @@ export class GuildCopyModel extends BaseModel_T {
   override f_init(): void {
     this.forget();
     this.$_selectMonsterId = 0;
-    const guild = models.f_getGuild();
-    EventFunManager.f_addFun(guild, GuildEvent.$_DEPART, this.f_onDepart, this);
+    EventFunManager.f_addFun(models.f_getGuild(), GuildEvent.$_DEPART, this.f_onDepart, this);
   }
   private forget(): void {
     Object.assign(this, { $_nowLv: 0, $_bossData: new Map(), $_buffCount: 0, $_buffEndTime: 0 });

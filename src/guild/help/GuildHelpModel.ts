@@ -49,8 +49,7 @@ export class GuildHelpModel extends BaseModel_T {
 
   override f_init(): void {
     this.forget();
-    const guild = models.f_getGuild();
-    EventFunManager.f_addFun(guild, GuildEvent.$_DEPART, this.f_onDepart, this);
+    EventFunManager.f_addFun(models.f_getGuild(), GuildEvent.$_DEPART, this.f_onDepart, this);
   }
   private forget(): void {
     Object.assign(this, { $_useFreeCount: 0, $_useCostCount: 0, $_sendMsgTime: 0, $_useSendCount: 0 });

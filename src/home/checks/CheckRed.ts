@@ -114,7 +114,7 @@ export class CheckRed {
   }
 
   f_checkRoleRed(): void {
-    const canWearRunes = () => !!parts.get('ShenwenRedPoint').f_shenwenEquipAll;
+    const canWearRunes = () => parts.get('ShenwenRedPoint').f_shenwenEquipAll;
     const canGainStar = () => models.f_hero.f_isToUpAim() && this.isAnyRed([RedId.GOAL_STAR]);
     this.button(BottomHome.$_BTN_ROLE)?.f_showRedIcon(this.isAnyRed(HERO_REDS) || canWearRunes() || canGainStar());
   }

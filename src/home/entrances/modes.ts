@@ -113,7 +113,7 @@ export const modes: Readonly<Record<number, Mode | undefined>> = {
   // Mines, escort
   16: {
     isOpenInList: true,
-    isOpen: (tell) => !!models.f_getGMing().f_isOpen(tell),
+    isOpen: (tell) => models.f_getGMing().f_isOpen(tell),
     reds: [RedId.GUILD_ESCORT],
     view: ViewId.G_MING_MAP,
   },

@@ -61,8 +61,7 @@ export class DownCenterHome extends skinned(EUIView_T, DownCenterHomeSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const dungeon = models.f_getGuildCopy();
-    this.f_addE(dungeon, GuildCopyEvent.$_FLUSH_HOME_DOWN_SHOW, this.f_drawList);
+    this.f_addE(models.f_getGuildCopy(), GuildCopyEvent.$_FLUSH_HOME_DOWN_SHOW, this.f_drawList);
   }
 
   /** Within a second, however often it is asked for. */

@@ -78,8 +78,7 @@ export class HomeView2 {
   f_addEvent(): void {
     EventFunManager.f_addFun(this.battles, BattleEvent.$_CHANGE_STATE, this.f_doChangeState, this);
     Manager_T.$_render.f_add(this.makeRoom, this, COVERED);
-    const ladder = models.f_getCrossPvp();
-    EventFunManager.f_addFun(ladder, CrossPvpEvent.$_INIT_INFO, this.f_swtichCrossTips, this);
+    EventFunManager.f_addFun(models.f_getCrossPvp(), CrossPvpEvent.$_INIT_INFO, this.f_swtichCrossTips, this);
   }
   f_removeEvent(): void {
     EventFunManager.f_removeFunAll2(this);
@@ -196,8 +195,7 @@ export class HomeView2 {
     const { $_view } = Manager_T;
     if (!$_view.f_isOpenning(ViewId.CROSS_PVP_MAIN_TIPS)) return;
     $_view.f_hide(ViewId.CROSS_PVP_MAIN_TIPS);
-    const ladder = models.f_getCrossPvp();
-    ladder.$_haveInit = true;
+    models.f_getCrossPvp().$_haveInit = true;
   }
 
   /** After each login, when the models have heard of it. */

@@ -57,7 +57,7 @@ export class LeftCenterHome1 extends BaseHome {
     if (this.f_isInvalid(LeftCenterHome1.$_DRAW_OSL_SVIP)) this.drawSVIP();
   }
   private drawVipGift(): void {
-    const isThere = !!models.f_getZsvip().f_isOpen();
+    const isThere = models.f_getZsvip().f_isOpen();
     if (isThere && !this.$_vipGift) this.$_vipGift = this.make(DailyActivityId.$_VIP_GUANJIA, 28);
     else if (!isThere && this.$_vipGift) {
       this.f_removeChild(this.$_vipGift, true);

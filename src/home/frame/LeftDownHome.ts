@@ -87,8 +87,7 @@ export class LeftDownHome extends BaseHome {
     EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f___doResize, this);
     EventFunManager.f_addFun(f_getScene(), SceneEvent.$_UPD_SCENE_ID, this.f___doResize, this);
     EventFunManager.f_addFun(red, RedEvent.$_RED_CHANGE, this.f_onRed, this);
-    const guild = models.f_getGuild();
-    EventFunManager.f_addFun(guild, GuildEvent.$_GUILD_INFO, this.f___doResize, this);
+    EventFunManager.f_addFun(models.f_getGuild(), GuildEvent.$_GUILD_INFO, this.f___doResize, this);
   }
   get f_actIcon(): ActIcons {
     return this.$_actIcon;
@@ -170,7 +169,7 @@ export class LeftDownHome extends BaseHome {
     const isMini = !GameConst.$_minGame_verify && PlatformManager.f_isMiniGame;
     this.$_task.f_switchVisible(GameManager.$_module.f_isOpen(ViewId.DAILY_ACT));
     this.$_shareMini.f_switchVisible(isMain && isMini && OpenCVO.f_isOpenOne(OpenCVO.$_SHARE_MINIGAME));
-    this.$_paimai.f_switchVisible(isMain && !!models.f_getPaimai().f_showMainIcon);
+    this.$_paimai.f_switchVisible(isMain && models.f_getPaimai().f_showMainIcon);
     // Where there are no more icons there is no button for them, and the others take its place.
     const hasMore = isMain && this.$_actIcon.f_icons.length > 0;
     this.$_moreBack.visible = hasMore;

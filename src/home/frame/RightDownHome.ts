@@ -61,7 +61,7 @@ export class RightDownHome extends BaseHome {
   }
   f_checkShowFfts(): void {
     const offers = models.f_getFufeits();
-    const isOpen = !!offers.f_isOpen();
+    const isOpen = offers.f_isOpen();
     const old = this.$_items.find(({ $_type }) => $_type === RightDownItem.$_TYPE_FFTS);
     if (isOpen && !old) {
       const item = new RightDownItem(RightDownItem.$_TYPE_FFTS, 0);
@@ -78,7 +78,7 @@ export class RightDownHome extends BaseHome {
       this.$_quanAim ??= this.effect('guide_eff');
     }
     if (this.$_fftsAim) this.$_fftsAim.visible = isOpen;
-    if (this.$_quanAim) this.$_quanAim.visible = isOpen && !!offers.$_isShow;
+    if (this.$_quanAim) this.$_quanAim.visible = isOpen && offers.$_isShow;
     this.f_layoutItems();
   }
   private effect(name: string): Animation_T {

@@ -19,7 +19,7 @@ export const buildingMarks: Readonly<Record<number, Readonly<Record<number, Mark
     },
     [Scene.$_BUILD_ZHAOMU]: { red: [RedId.RECRUITING, RedId.LINE_UPS], tips: [RedId.RECRUITING_TIP] },
     [Scene.$_BUILD_HUISHOU]: { red: [RedId.EQUIPMENT_COMPOSE] },
-    [Scene.$_BUILD_SHENWEN]: { red: () => parts.get('ShenwenRedPoint').f_shenwenRedPoint ?? false },
+    [Scene.$_BUILD_SHENWEN]: { red: () => parts.get('ShenwenRedPoint').f_shenwenRedPoint },
     [Scene.$_BUILD_RANK]: { red: () => models.f_getRank().f_checkRed() },
     [Scene.$_BUILD_HERO_SANTA]: { red: [RedId.HERO_BEYOND] },
     [Scene.$_BUILD_SHOP]: { red: [RedId.SHOPS] },

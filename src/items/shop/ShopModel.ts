@@ -99,8 +99,7 @@ export class ShopModel extends BaseModel_T {
     }
     const { $_base_id: f_base_id } = goods;
     const bought = [ItemsModelInfo.from({ f_base_id, $_quantity: count * goods.$_item_count })];
-    const ladder = models.f_getCrossPvp();
-    if (f_base_id === ticket()) ladder.f_buyTicketPost(bought);
+    if (f_base_id === ticket()) models.f_getCrossPvp().f_buyTicketPost(bought);
     else showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', bought);
   }
 

@@ -76,8 +76,7 @@ export class VivoModel extends BaseModel_T {
     this.$_atkRoleCd?.f_pool();
     this.$_atkRoleCd = CountDownVO.f_create();
     Manager_T.$_render.f_add(this.f_timerRender, this, 1000);
-    const sealMap = models.f_getFyyw();
-    EventFunManager.f_addFun(sealMap, FyywEvent.$_FRESH_BEIQIANG, this.f_invalidRed, this);
+    EventFunManager.f_addFun(models.f_getFyyw(), FyywEvent.$_FRESH_BEIQIANG, this.f_invalidRed, this);
   }
   override f_afterLogin(first: boolean): void {
     if (first) this.followLast();

@@ -108,7 +108,7 @@ export class ArenaCombatInfo implements PlayersFight {
   get f_isCross(): boolean {
     const { $_KUAFU_1V1, $_KUAFU_1V1_WEEK } = SceneType;
     const isBetweenServers = this.$_sceneType === $_KUAFU_1V1 || this.$_sceneType === $_KUAFU_1V1_WEEK;
-    return isBetweenServers && !!models.f_getCrossPvp().f_isWeekCross;
+    return isBetweenServers && models.f_getCrossPvp().f_isWeekCross;
   }
   $_updatePvpViewData(): void {
     if (!this.$_defRole || !DungeonConst.f_isShowPvpView(this.$_sceneType)) return;

@@ -71,8 +71,7 @@ export class MailModel extends BaseModel_T {
   }
   private checkReds(): void {
     models.red.$_checkRed?.f_checkMailRedIcon();
-    const auction = models.f_getPaimai();
-    auction.$_fenhongRed = this.$_mails.some(
+    models.f_getPaimai().$_fenhongRed = this.$_mails.some(
       (mail) => mail.$_mailID === MailConst.$_MAIL_ID_PAIMAI_FENHONG && mail.f_isTodayMail && !mail.$_hasRead,
     );
   }

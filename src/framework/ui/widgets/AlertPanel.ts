@@ -1,5 +1,5 @@
 import { models } from '../../../core/registry/models';
-import { getTimer, type Image, type Label, skinned, stage, type TouchEvent } from '../../../engine';
+import { DOUBLE_TAP, getTimer, type Image, type Label, skinned, stage, type TouchEvent } from '../../../engine';
 import { InvalidationType_T } from '../../InvalidationType_T';
 import { Manager_T } from '../../Manager_T';
 import { LibConst_T } from '../../Model_T';
@@ -25,8 +25,6 @@ type Answer = (isCheck: boolean, params: any[], outside?: boolean) => unknown;
 type TextAlign = Label['textAlign'];
 
 const MODAL_ALPHA = 0.8;
-/** The second of two quick taps on the button that asks does not close the question. */
-const DOUBLE_TAP = 300;
 const TEXT_WIDTH = 538;
 const TEXT_Y = 5;
 const MAX_HEIGHT = 700;
@@ -269,6 +267,7 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
   }
   /** Beside a check box the player has a choice to make, so leaving it open counts as a no. */
   f_onModelClick({ time }: TouchEvent): void {
+    // The second of two quick taps on the button that asks does not close the question.
     if (!this.$_modelClickHide || time - this.opened < DOUBLE_TAP) return;
     if (this.has(AlertPanel.$_CHECK)) this.answer(this.$_cancelFun, true);
     else this.f_dispose();

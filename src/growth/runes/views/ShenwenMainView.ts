@@ -288,7 +288,7 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
   }
   f_chongbangShow(): void {
     const race = models.f_getQuanMing();
-    const isOn = !!race.f_checkisExtra(QuanMingConst.$_QUANMING_SHENWEN, QuanMingConst.$_viewIndex1);
+    const isOn = race.f_checkisExtra(QuanMingConst.$_QUANMING_SHENWEN, QuanMingConst.$_viewIndex1);
     this.$_chongbang.visible = this.$_raceEff.visible = isOn;
     this.$_timetext.end = isOn ? race.f_getEndTime(ActivityConst.$_QUANMING_SHENWEN) : 0;
   }

@@ -239,7 +239,7 @@ export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
     this.$_btnTabRed2.visible = !!(red & $_RED_PEIYANG) && this.buttons[$_TAB_PEIYANG - 1].f_visible;
     this.$_btnTabRed3.visible = !!(red & $_RED_JUEXING);
     const hero = info.f_getHeroInfo();
-    this.$_btnTabRed4.visible = this.canEquip && !!models.f_getSpiritEquip().f_heroRed(hero);
+    this.$_btnTabRed4.visible = this.canEquip && models.f_getSpiritEquip().f_heroRed(hero);
   }
   /** While the server races in spirits, the way there. */
   private f_drawRace(): void {

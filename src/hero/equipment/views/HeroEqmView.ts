@@ -283,11 +283,11 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     const spirits = models.f_getJingLing();
     this.$_btnJLBattleIcon.visible = false;
     this.$_btnJLOnBattled.visible = false;
-    const isShown = !this.$_isSelf || !!spirits.f_isShow;
+    const isShown = !this.$_isSelf || spirits.f_isShow;
     this.$_jlLayer.visible = isShown;
     this.$_btnJLRed.visible = false;
     if (!isShown || !this.$_info) return;
-    this.$_btnJLRed.visible = this.$_isSelf && !!spirits.f_getHeroBetterRed(this.$_heroPos);
+    this.$_btnJLRed.visible = this.$_isSelf && spirits.f_getHeroBetterRed(this.$_heroPos);
     const spirit = this.f_getJinglingInfo(this.$_heroPos) ?? null;
     this.$_jingLingInfo = spirit;
     const isOpen = OpenCVO.f_isOpenOne(OpenCVO.$_JINGLING);
@@ -305,7 +305,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
   f_updateShenwenEquip(): void {
     const rune = this.f_getShenwenInfo(this.$_heroPos);
     const red = parts.get('ShenwenRedPoint');
-    this.$_btnSwRed.visible = this.$_isSelf && !!red.f_shenwenEquip(this.$_heroPos);
+    this.$_btnSwRed.visible = this.$_isSelf && red.f_shenwenEquip(this.$_heroPos);
     this.$_shenwenPos = this.$_heroPos && rune ? rune.pos : 0;
     const isWorn = this.$_shenwenPos > 0;
     this.$_btnSwLabel.source = isWorn ? `shenwen_main_icon${this.$_shenwenPos}_png` : 'shenwen_default_icon_png';

@@ -78,7 +78,7 @@ export class HeroMiscItem extends skinned(EUIView_T, HeroMiscItemSkin) {
   f_drawRed(hero: ItemsModelInfo | null | undefined): void {
     this.f_drawType();
     const hasRed = this.type === HeroMiscItem.$_TYPE_SZ && this.isOpen && !!hero?.f_heroCVO?.f_isMainRole;
-    this.$_redImg.visible = hasRed && !!models.f_getDress().f_allRed;
+    this.$_redImg.visible = hasRed && models.f_getDress().f_allRed;
   }
 
   private f_onClick(event: TouchEvent, button: EUIButton): void {

@@ -85,8 +85,7 @@ export class ZhaomuModel extends BaseModel_T {
     this.$_heroBookActiveSelectIndex = 0;
     const { $_roleDispatcher } = models;
     EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_CHARGE_ALL, this.f_invalidRed, this);
-    const friends = models.f_getFriend();
-    EventFunManager.f_addFun(friends, FriendEvent.$_FRIEND_XIN_NUM, this.f_invalidRed, this);
+    EventFunManager.f_addFun(models.f_getFriend(), FriendEvent.$_FRIEND_XIN_NUM, this.f_invalidRed, this);
   }
   /** After every login, not only the first of a run. */
   override f_afterLogin(): void {

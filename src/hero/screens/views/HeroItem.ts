@@ -126,8 +126,8 @@ export class HeroItem extends skinned(ScrollerItem2<number>, HeroItemSkin) {
       OF_POSITION.some((id) => red.f_isRed2(id, position)) ||
       !!model.$_soulRed[position] ||
       !!model.$_juexingRed[position] ||
-      !!parts.get('ShenwenRedPoint').f_shenwenEquip(position) ||
-      !!models.f_getJingLing().f_getHeroBetterRed(position) ||
+      parts.get('ShenwenRedPoint').f_shenwenEquip(position) ||
+      models.f_getJingLing().f_getHeroBetterRed(position) ||
       (isMaster && (red.f_isRed(TITLES) || (f_hero.f_isToUpAim() && red.f_isRed(GOALS))))
     );
   }

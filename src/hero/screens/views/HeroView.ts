@@ -297,7 +297,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   private hasMore({ pos }: ItemsModelInfo): boolean {
     if (!pos) return false;
     const isTitle = pos === HeroConst.$_HERO_POS_MASTER && models.red.f_isRed(TITLES.red);
-    return isTitle || !!models.f_getJingLing().f_getHeroBetterRed(pos);
+    return isTitle || models.f_getJingLing().f_getHeroBetterRed(pos);
   }
   f_drawRed(): void {
     const reds = [this.$_btnTab1Red, this.$_btnTab2Red, this.$_btnTab3Red, this.$_btnTab4Red];

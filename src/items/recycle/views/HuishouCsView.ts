@@ -198,8 +198,7 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
   // What the player does
 
   f_onIcon(): void {
-    const spirits = models.f_getJingLing();
-    if (this.kind !== $_VIEW_TYPE_JINGLING || spirits.f_getArrData.length) {
+    if (this.kind !== $_VIEW_TYPE_JINGLING || models.f_getJingLing().f_getArrData.length) {
       Manager_T.$_view.f_show(ViewId.HUISHOU_CS_SELECT, [this.kind]);
       return;
     }

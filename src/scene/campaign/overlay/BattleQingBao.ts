@@ -31,7 +31,7 @@ export class BattleQingBao extends Gauge {
   }
   protected override get isHinted(): boolean {
     const adventure = models.f_getMaoXian();
-    return !!adventure.f_isQingbaoRed && !adventure.$_aniShowing;
+    return adventure.f_isQingbaoRed && !adventure.$_aniShowing;
   }
 
   override f_start(): void {
@@ -44,8 +44,7 @@ export class BattleQingBao extends Gauge {
     const { $_roleDispatcher } = models;
     EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_QINGBAO, this.f_onQingbao, this);
     EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_update, this);
-    const adventure = models.f_getMaoXian();
-    EventFunManager.f_addFun(adventure, MaoXianEvent.$_MXWF_QINGBAO_GUIDE, this.f_updateGuide, this);
+    EventFunManager.f_addFun(models.f_getMaoXian(), MaoXianEvent.$_MXWF_QINGBAO_GUIDE, this.f_updateGuide, this);
   }
   f_updateNew(): void {
     this.mark.f_updateNew();

@@ -42,8 +42,7 @@ export class BoxAward extends Container_T {
     );
     this.hit.alpha = 0;
     this.hit.f_click(this.f_click, this);
-    const battle = models.f_getBattle();
-    EventFunManager.f_addFun(battle, BattleEvent.$_BATTLE_HOOK_REWARD, this.f_update, this);
+    EventFunManager.f_addFun(models.f_getBattle(), BattleEvent.$_BATTLE_HOOK_REWARD, this.f_update, this);
     this.f_update();
   }
 

@@ -40,7 +40,7 @@ export function follow(link: string, line: ChatInfo): void {
   const last = Number(fields.at(-1));
   switch (kind) {
     case 'panel':
-      if (line.f_zhaomuId) Object.assign(models.f_getGuild() ?? {}, { $_zhaomuId: line.f_zhaomuId });
+      if (line.f_zhaomuId) models.f_getGuild().$_zhaomuId = line.f_zhaomuId;
       GameManager.$_link.f_linkStr(fields.join('|'), ViewOpenType_T.$_GOTO);
       break;
     case 'human':

@@ -26,8 +26,7 @@ export class NewSeverTarItem extends skinned(ScrollerItem2<SevenDayNewTaskCvo>, 
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const model = models.f_getNewSevenTarget();
-    this.follow(model, [DailyTaskEvent.$_MUBIAO_SINGLE_UPDATE], this.f_drawBtn);
+    this.follow(models.f_getNewSevenTarget(), [DailyTaskEvent.$_MUBIAO_SINGLE_UPDATE], this.f_drawBtn);
   }
   override f_clearData(): void {
     super.f_clearData();

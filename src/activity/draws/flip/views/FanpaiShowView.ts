@@ -2,7 +2,7 @@ import { GameManager } from '../../../../core/GameManager';
 import { skinned } from '../../../../engine';
 import { rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
-import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { ActivityDialog } from '../../../framework/ActivityDialog';
 import { fanpai1ItemSkin, fanpai1Skin } from '../skins';
 import type { FanpaiShowAwardCVO } from '../tables';
 
@@ -13,16 +13,7 @@ export class FanpaiShowItem extends skinned(ScrollerItem2<FanpaiShowAwardCVO>, f
 }
 
 /** What a board can hold beside the great prize. */
-export class FanpaiShowView extends skinned(ScreenView, fanpai1Skin) {
-  declare id: number;
-
-  override f_show(id = 0): void {
-    this.id = id;
-    super.f_show();
-  }
-  override f_getBackData(): unknown[] {
-    return [this.id];
-  }
+export class FanpaiShowView extends skinned(ActivityDialog, fanpai1Skin) {
   override f_configUI(): void {
     super.f_configUI();
     const list = rowsIn(this.$_scroller, FanpaiShowItem, { columns: 4 });

@@ -4,7 +4,7 @@ import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
-import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { ActivityDialog } from '../../../framework/ActivityDialog';
 import { lianchl1Skin, lianchl2Skin } from '../skins';
 import type { LianchonghlCVO } from '../tables';
 
@@ -16,20 +16,7 @@ export class LianchlShowItem extends skinned(ScrollerItem2<LianchonghlCVO>, lian
 }
 
 /** The packs of all days. */
-export class LianchlShowView extends skinned(ScreenView, lianchl1Skin) {
-  declare id: number;
-
-  override f_start(): void {
-    super.f_start();
-    this.id = 0;
-  }
-  override f_show(id: number): void {
-    this.id = id;
-    super.f_show();
-  }
-  override f_getBackData(): unknown[] {
-    return [this.id];
-  }
+export class LianchlShowView extends skinned(ActivityDialog, lianchl1Skin) {
   override f_configUI(): void {
     super.f_configUI();
     const table = GameManager.cvo.f_getLCHL();

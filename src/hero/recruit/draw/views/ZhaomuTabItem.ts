@@ -42,8 +42,7 @@ export class ZhaomuTabItem extends skinned(ScrollerItem, ZhaomuTabItemSkin) {
     this.f_addE(this.$_banner, EventType.TOUCH_TAP, this.f_onTap);
     this.f_addE(models.f_zhaomu, ZhaomuEvent.$_UPDATE_INFO, redraw);
     this.f_addE(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, redraw);
-    const friends = models.f_getFriend();
-    if (this.$_data === ZhaomuCVO.$_TYPE_AIXIN) this.f_addE(friends, FriendEvent.$_FRIEND_XIN_NUM, redraw);
+    if (this.$_data === ZhaomuCVO.$_TYPE_AIXIN) this.f_addE(models.f_getFriend(), FriendEvent.$_FRIEND_XIN_NUM, redraw);
   }
   private get isSelected(): boolean {
     return this.f_selectData === this.$_data;

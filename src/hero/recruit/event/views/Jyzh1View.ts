@@ -1,8 +1,8 @@
+import { ActivityDialog } from '../../../../activity/framework/ActivityDialog';
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
 import { jyzh1Skin } from '../skins';
 import { JyzhRewardItem } from './JyzhRewardItem';
 
@@ -34,26 +34,12 @@ function fillOf(counts: readonly number[], drawn: number, width: number, step: n
 }
 
 /** The rewards for draws at an event; they are claimed on its own page. */
-export class Jyzh1View extends skinned(ScreenView, jyzh1Skin) {
-  declare id: number;
-
-  override f_start(): void {
-    super.f_start();
-    this.id = 0;
-  }
+export class Jyzh1View extends skinned(ActivityDialog, jyzh1Skin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.close, this.$_closebtn);
     this.f_drawAward();
   }
-  override f_show(id: number): void {
-    this.id = id;
-    super.f_show();
-  }
-  override f_getBackData(): unknown[] {
-    return [this.id];
-  }
-
   f_drawAward(): void {
     const rewards = GameManager.cvo.f_getjyzh().f_getReward(this.id);
     const drawn = models.f_getJyzh().f_getInfo(this.id)?.$_totalCount ?? 0;
