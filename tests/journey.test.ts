@@ -38,7 +38,9 @@ test('a new player makes a role and keeps it through losses of the line', async 
   expect(player.game.world.roles).toMatchObject([{ name, values: { $_career: 1 } }]);
 
   // The files that the fight asks for come from the same server.
-  page.allow(/socket (?:close|error) \.\.\.|ERR_CONNECTION_RE(?:FUSED|SET)|加载失败|Sound Error/);
+  page.allow(
+    /socket (?:close|error) \.\.\.|ERR_(?:CONNECTION_RE(?:FUSED|SET)|SOCKET_NOT_CONNECTED)|加载失败|Sound Error/,
+  );
   player.game.drop();
   await plays();
   const { port } = player;
