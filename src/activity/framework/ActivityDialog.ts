@@ -2,12 +2,8 @@ import { ScreenView } from '../../framework/ui/widgets/ScreenView';
 
 /** A dialog about one activity, with whose id it is opened. */
 export class ActivityDialog extends ScreenView {
-  declare id: number;
+  id = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.id = 0;
-  }
   override f_show(id = 0): void {
     this.id = id;
     super.f_show();

@@ -13,18 +13,11 @@ const STEP = 0.03;
 
 /** The last wave comes: bands run across the screen, which glows red for a moment. */
 export class BossWarmingView extends skinned(ScreenView, BossWarmingSkin) {
-  declare $__llbList: DisplayObject[];
-  declare $__rlbList: DisplayObject[];
-  declare $__rectangle: RectShape | null;
-  declare $__dir: number;
+  $__llbList: DisplayObject[] = [];
+  $__rlbList: DisplayObject[] = [];
+  $__rectangle: RectShape | null = null;
+  $__dir = 1;
 
-  override f_start(): void {
-    super.f_start();
-    this.$__llbList = [];
-    this.$__rlbList = [];
-    this.$__rectangle = null;
-    this.$__dir = 1;
-  }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_ALERT;
   }

@@ -10,14 +10,9 @@ import { PvpBattleViewSkin } from './skins';
 
 /** Who fights whom, at the lower edge of the screen. It goes with the fight, and stays when all views close. */
 export class PvpBattleView extends skinned(LastingView, PvpBattleViewSkin) {
-  declare $_data: PvpBattleViewData | null;
-  declare private heads: HeadIcon2[];
+  $_data: PvpBattleViewData | null = null;
+  private heads: HeadIcon2[] = [];
 
-  override f_start(): void {
-    super.f_start();
-    this.$_data = null;
-    this.heads = [];
-  }
   override f_configUI(): void {
     super.f_configUI();
     const places = [

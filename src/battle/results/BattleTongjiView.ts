@@ -21,14 +21,9 @@ export interface FightReport {
 
 /** A fight of the championship: what each hero of both sides has done in it. */
 export class BattleTongjiView extends skinned(ScreenView, BattleTongjiViewSkin) {
-  declare $_data: FightReport | null;
-  declare private lists: ScrollerContainer2[];
+  $_data: FightReport | null = null;
+  private lists: ScrollerContainer2[] = [];
 
-  override f_start(): void {
-    super.f_start();
-    this.$_data = null;
-    this.lists = [];
-  }
   override f_show(report?: FightReport): void {
     super.f_show();
     if (report) this.f_setData(report);

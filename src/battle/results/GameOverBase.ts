@@ -23,18 +23,12 @@ const SECOND = 1000;
  */
 export abstract class GameOverBase extends ScreenView {
   /** Of `SceneType`. */
-  declare $__sceneType: number;
+  $__sceneType = 0;
   /** Seconds. */
-  declare $__count: number;
+  $__count = 0;
   /** The fighting goes on where it is. */
-  declare $__notBackLastScene: boolean;
+  $__notBackLastScene = false;
 
-  override f_start(): void {
-    super.f_start();
-    this.$__sceneType = 0;
-    this.$__count = 0;
-    this.$__notBackLastScene = false;
-  }
   protected get model() {
     return models.f_getBattle();
   }
@@ -83,6 +77,7 @@ export abstract class GameOverBase extends ScreenView {
   // What the buttons do
 
   abstract f_onBtnClick(button: EUIButton): void;
+
   protected choice(back: DisplayObject, label: DisplayObject): EUIButton {
     return this.button((_e, which) => this.f_onBtnClick(which), back, label);
   }

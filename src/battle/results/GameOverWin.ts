@@ -22,28 +22,24 @@ const EXIT = 'label_btn_tuicu_png';
 
 /** A victory, and in some modes any outcome: what it has brought, and what to do next. */
 export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
-  declare $__gains: readonly ItemEntry[];
+  $__gains: readonly ItemEntry[] = [];
   declare $__btnExit: EUIButton;
   declare $__btnNext: EUIButton;
   declare $__btnReplay: EUIButton;
   declare $__btnTongji: EUIButton;
-  declare private bar: ExpBar | null;
+  private bar: ExpBar | null = null;
   /** What "next" does. */
-  declare private goOn: (() => void) | null;
+  private goOn: (() => void) | null = null;
   /** The player has decided, where there is something to decide. */
   declare private isDecided: boolean;
   /** The mode has put something where the rewards are. */
   declare private isLow: boolean;
   /** A text around the seconds that are left, in the place of "8S". */
-  declare f_timeKey: string;
+  f_timeKey = '';
 
   override f_start(): void {
     super.f_start();
-    this.$__gains = [];
-    this.bar = null;
-    this.goOn = null;
     this.isDecided = this.isLow = false;
-    this.f_timeKey = '';
   }
   /** Whose damage statistics are those of a victory. */
   get f_isWin(): boolean {

@@ -29,23 +29,13 @@ const UNPACKING_STAGES = 3;
  * downloads, unpacks and reports; the panel shows that, and starts over whenever something fails.
  */
 export class CheckNewPanel extends skinned(SceneryView, CheckNewPanelSkin) {
-  declare $_updataUrl: string;
-  declare $_size: number;
-  declare $_current: number;
-  declare $_max: number;
+  $_updataUrl = '';
+  $_size = 0;
+  $_current = 0;
+  $_max = 100;
   /** Shows shares in place of megabytes: the package is being unpacked. */
-  declare $_usePerscent: boolean;
-  declare $_propressText: string;
-
-  override f_start(): void {
-    super.f_start();
-    this.$_updataUrl = '';
-    this.$_size = 0;
-    this.$_current = 0;
-    this.$_max = 100;
-    this.$_usePerscent = false;
-    this.$_propressText = word(137);
-  }
+  $_usePerscent = false;
+  $_propressText: string = word(137);
 
   override f_configUI(): void {
     super.f_configUI();

@@ -24,8 +24,8 @@ const SHORT = 300;
  * guided battle it hides what is being built behind it; before other battles the player still sees where he comes from.
  */
 export class PreloadView extends skinned(ScreenView, PreloadViewSkin) {
-  declare $_load: Load | null;
-  declare $_back: ImageRemote_T | null;
+  $_load: Load | null = null;
+  $_back: ImageRemote_T | null = null;
 
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_LOADING;
@@ -34,8 +34,6 @@ export class PreloadView extends skinned(ScreenView, PreloadViewSkin) {
   override f_start(): void {
     super.f_start();
     this.touchEnabled = true;
-    this.$_load = null;
-    this.$_back = null;
   }
 
   override f_configUI(): void {

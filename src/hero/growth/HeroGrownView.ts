@@ -11,18 +11,14 @@ const FOOT = 20;
 
 /** Shows a hero who has grown, with the numbers before and after. A tap beside it closes it. */
 export abstract class HeroGrownView extends skinned(ScreenView, HeroGrownSkin) {
-  declare $_info: ItemsModelInfo | null;
+  $_info: ItemsModelInfo | null = null;
   protected abstract readonly sound: string;
   /** The effect that says what has happened. */
   protected abstract readonly words: string;
   protected abstract changes(hero: ItemsModelInfo): Change[];
+
   protected get talent(): string {
     return '';
-  }
-
-  override f_start(): void {
-    super.f_start();
-    this.$_info = null;
   }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_ALERT;

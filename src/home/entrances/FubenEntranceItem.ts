@@ -21,14 +21,9 @@ const PADDING = 5;
 export class FubenEntranceItem extends skinned(ScrollerItem2<FubenEnterCVO>, FubenEntranceItemSkin) {
   static readonly $_DRAW_RED = 1;
 
-  declare $_isOpen: boolean;
-  declare private sxmj: View_T | null;
+  $_isOpen = false;
+  private sxmj: View_T | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_isOpen = false;
-    this.sxmj = null;
-  }
   override f_initUI(): void {
     super.f_initUI();
     this.button(this.f_onClick, this.$_bgLayer);

@@ -23,13 +23,9 @@ const DELAY = 1000;
 
 /** A row of entries at the foot of the screen: functions, timed activities and what the guild has to tell. */
 export class DownCenterHome extends skinned(EUIView_T, DownCenterHomeSkin) {
-  declare $_isShow: boolean;
+  $_isShow = false;
   declare $_list: ScrollerContainer2;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_isShow = false;
-  }
   get f_isShow(): boolean {
     return this.$_isShow;
   }

@@ -14,17 +14,11 @@ const BUTTON_WIDTH = 146;
 
 /** Someone recommends something to the player. */
 export class TuisongTipView extends skinned(ScreenView, TuisongTipsSkin) {
-  declare $_type: number;
-  declare private icons: ItemIcon[];
+  $_type = 0;
+  private icons: ItemIcon[] = [];
   /** The rewards are on their way into the bag. */
-  declare private isLeaving: boolean;
+  private isLeaving = false;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_type = 0;
-    this.icons = [];
-    this.isLeaving = false;
-  }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_ALERT;
   }

@@ -29,22 +29,15 @@ export class BagItemTip extends skinned(ItemTip, BagItemTipSkin) {
   static readonly $_USE_SINGLE = 2;
   static readonly $_USE_MUL = 3;
 
-  declare $_info: ItemsModelInfo | null;
-  declare $_useType: Use;
-  declare $_maxCount: number;
-  declare private $_curCount: number;
+  $_info: ItemsModelInfo | null = null;
+  $_useType: Use = NONE;
+  $_maxCount = 1;
+  private $_curCount = 1;
   declare $_btnSingle: EUIButton;
   declare $_btnSub: EUIButton;
   declare $_btnAdd: EUIButton;
   declare $_btnMax: EUIButton;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_info = null;
-    this.$_useType = NONE;
-    this.$_maxCount = 1;
-    this.$_curCount = 1;
-  }
   override f_configUI(): void {
     super.f_configUI();
     const { $_btnSingleBack, $_btnSingleLabel1, $_btnSingleLabel2 } = this;

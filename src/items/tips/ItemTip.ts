@@ -27,21 +27,14 @@ const { $_GROUP_MAOXIAN, $_GROUP_MONEY, $_GROUP_SHOW, $_GROUP_HERO, $_GROUP_ZHAN
 
 /** Tells what an item is, how many the player holds, and where there are more. */
 export class ItemTip extends skinned(BaseItemTip, ItemTipSkin) {
-  declare $_count: number;
-  declare $_tujingPos: number;
+  $_count = 0;
+  $_tujingPos = 0;
   /** How far down the content goes so far. */
-  declare $_bottomY: number;
+  $_bottomY = 0;
   declare $_tujing: ItemTujing | null;
   declare $_diamond: Diamond;
-  declare private $_combat: NumImageView | null;
+  private $_combat: NumImageView | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_count = 0;
-    this.$_tujingPos = 0;
-    this.$_bottomY = 0;
-    this.$_combat = null;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_diamond = this.own(Manager_T.$_pool.f_create(Diamond));

@@ -30,18 +30,15 @@ export interface SourcesTip {
 
 /** The places where an item is found, each with a button that leads there. */
 export class ItemTujing extends skinned(EUIView_T, ItemTujingSkin) {
-  declare $_itemTip: SourcesTip | null;
+  $_itemTip: SourcesTip | null = null;
   /** Of a list without a tip. */
-  declare $_tujingIds: readonly number[];
+  $_tujingIds: readonly number[] = [];
   /** The rows that it is to have room for, 0 for all. */
-  declare $_heightCount: number;
+  $_heightCount = 0;
   declare private list: Rows<ItemTujingCVO>;
 
   override f_start(): void {
     super.f_start();
-    this.$_itemTip = null;
-    this.$_tujingIds = [];
-    this.$_heightCount = 0;
     this.touchEnabled = false;
   }
   override f_configUI(): void {

@@ -24,23 +24,14 @@ const LATE = 5;
 /** The part of the login screen that asks the operator's API: for the servers as long as it takes, for the notice once. */
 export abstract class AskingView extends SceneryView {
   /** Attempts to get the server list; it only grows. */
-  declare $_getServerTimes: number;
+  $_getServerTimes = 0;
   /** Those that are under way: whichever is answered first counts. */
-  declare $_serverListPaths: HttpRequest[];
+  $_serverListPaths: HttpRequest[] = [];
   /** None once the view is gone. */
-  declare $_model: LoginModel | null;
-  declare private notice: HttpRequest | null;
+  $_model: LoginModel | null = null;
+  private notice: HttpRequest | null = null;
   /** Of the server list, in a row. */
-  declare private failures: number;
-
-  override f_start(): void {
-    super.f_start();
-    this.$_getServerTimes = 0;
-    this.$_serverListPaths = [];
-    this.$_model = null;
-    this.notice = null;
-    this.failures = 0;
-  }
+  private failures = 0;
 
   protected get model(): LoginModel {
     return this.$_model as LoginModel;

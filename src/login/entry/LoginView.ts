@@ -36,20 +36,15 @@ const USER_AGREEMENT = '1|301';
  * From the connection on `LoginControl` leads the way.
  */
 export class LoginView extends skinned(AskingView, LoginViewSkin) {
-  declare $_needLogin: boolean;
-  declare $_serverList: ServerGroup[];
-  declare $_msg: string;
-  declare $_curServerData: ServerEntry | null;
-  declare private secretTaps: number;
+  $_needLogin = false;
+  $_serverList: ServerGroup[] = [];
+  $_msg = '';
+  $_curServerData: ServerEntry | null = null;
+  private secretTaps = 0;
 
   override f_start(): void {
     super.f_start();
     this.touchEnabled = true;
-    this.$_needLogin = false;
-    this.$_serverList = [];
-    this.$_msg = '';
-    this.$_curServerData = null;
-    this.secretTaps = 0;
   }
 
   // The screen

@@ -13,15 +13,11 @@ const ICON_DISTANCE = 133;
 
 /** What the operator has to say before the game, with the rewards that it announces. */
 export class ServerNoticeView extends skinned(ScreenView, ServerNoticeSkin) {
-  declare $_icon: EUIDiamond[];
+  $_icon: EUIDiamond[] = [];
 
   constructor() {
     super();
     this.touchEnabled = true;
-  }
-  override f_start(): void {
-    super.f_start();
-    this.$_icon = [];
   }
 
   override f_configUI(): void {

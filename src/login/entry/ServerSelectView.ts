@@ -13,17 +13,12 @@ const SERVER_WIDTH = 411;
 /** The server list: its groups on the left, the servers of the selected one beside them. */
 export class ServerSelectView extends skinned(ScreenView, ServerSelectViewSkin) {
   /** Told what the player picks. */
-  declare $_parent: LoginView | null;
-  declare $_selectedGItem: ServerGroup | null;
+  $_parent: LoginView | null = null;
+  $_selectedGItem: ServerGroup | null = null;
 
   constructor() {
     super();
     this.touchEnabled = true;
-  }
-  override f_start(): void {
-    super.f_start();
-    this.$_parent = null;
-    this.$_selectedGItem = null;
   }
 
   override f_configUI(): void {

@@ -7,15 +7,11 @@ import { YinsiSkin } from './skins';
 
 /** Shows one of the two documents that a player agrees to: 0 the user agreement, else the privacy policy. */
 export class YinsiView extends skinned(LastingView, YinsiSkin) {
-  declare type: number;
+  type = 0;
 
   constructor() {
     super();
     this.touchEnabled = true;
-  }
-  override f_start(): void {
-    super.f_start();
-    this.type = 0;
   }
 
   override f_configUI(): void {

@@ -10,12 +10,7 @@ import { HeadIconItemSkin } from './skins';
 
 /** A cell of the picker: a portrait or a frame, by the tab that shows. Its datum is the id. */
 export class HeadIconItem extends skinned(ScrollerItem<number>, HeadIconItemSkin) {
-  declare $_headIcon: HeadIcon2 | null;
-
-  override f_start(): void {
-    super.f_start();
-    this.$_headIcon = null;
-  }
+  $_headIcon: HeadIcon2 | null = null;
 
   override f_addEvent(): void {
     super.f_addEvent();

@@ -25,17 +25,12 @@ const IN_USE = 'heroIV261';
 
 /** The picker of portraits and frames. What is selected stands in the portrait model, where the cells see it too. */
 export class HeadListView extends skinned(ScreenView, HeadListViewSkin) {
-  declare $_tabType: number;
+  $_tabType: number = IconConst.$_ICON_INDEX;
   declare $_tab: Tab_T;
   declare $_activeBtn: EUIButton;
   declare $_useBtn: EUIButton;
   declare $_headIcon: HeadIcon2;
   declare private icons: Rows<number>;
-
-  override f_start(): void {
-    super.f_start();
-    this.$_tabType = IconConst.$_ICON_INDEX;
-  }
 
   override f_show(tab: number = IconConst.$_ICON_INDEX): void {
     if (this.stage) return;

@@ -12,12 +12,7 @@ const HINT = 'duihuanmaIV1';
 /** The player redeems a gift code. A refused one stays to be seen until he begins another. */
 export class ConfigDuiHuanMaView extends skinned(ConfigDialog, dhm1Skin) {
   /** The last code was refused. */
-  declare $_isWorse: boolean;
-
-  override f_start(): void {
-    super.f_start();
-    this.$_isWorse = false;
-  }
+  $_isWorse = false;
 
   override f_configUI(): void {
     super.f_configUI();

@@ -33,15 +33,10 @@ const NO_EXIT: readonly string[] = [PlatformConst.$_P_KORVESH, PlatformConst.$_P
 /** The role's profile, the settings, and the ways to all that belongs to them. */
 export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
   /** None without a role. */
-  declare $_head: HeadIcon2 | null;
+  $_head: HeadIcon2 | null = null;
   declare $_music: ConfigSlider;
   declare $_effects: ConfigSlider;
   declare $_radio: ConfigRadio;
-
-  override f_start(): void {
-    super.f_start();
-    this.$_head = null;
-  }
 
   override f_configUI(): void {
     super.f_configUI();

@@ -38,14 +38,10 @@ const HINTS = [
 /** Two hours of idling at once: some are free each day, others for diamonds. */
 export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
   /** 0 without the hint of the first visit, else which of its places it points at. */
-  declare private hint: number;
+  private hint = 0;
   declare private ring: ImageAnimation;
   declare private finger: ReturnType<typeof GameManager.$_animation.f_createEffect>;
 
-  override f_start(): void {
-    super.f_start();
-    this.hint = 0;
-  }
   private get battle() {
     return models.f_getBattle();
   }

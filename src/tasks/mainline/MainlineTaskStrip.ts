@@ -21,14 +21,10 @@ const written = (n: number): string => (n > PLAIN ? GameUtil.f_getNumShortStr3(n
 
 /** What the main line asks for: a tap claims its reward or leads to where it is done. */
 export class MainlineTaskStrip extends skinned(EUIView_T, MainlineTaskSkin) {
-  declare private pointer: object[];
+  private pointer: object[] = [];
 
   constructor(private readonly onTap: () => void) {
     super();
-  }
-  override f_start(): void {
-    super.f_start();
-    this.pointer = [];
   }
   override f_configUI(): void {
     super.f_configUI();

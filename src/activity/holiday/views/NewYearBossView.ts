@@ -19,12 +19,8 @@ const FOLDING = 300;
 
 /** The boss of a holiday: how he fares, who has done most to him, and what he brings. */
 export class NewYearBossView extends skinned(EUIView_T, NewYearBossSkin) {
-  declare private isFolded: boolean;
+  private isFolded = false;
 
-  override f_start(): void {
-    super.f_start();
-    this.isFolded = false;
-  }
   private get model(): NewYearBossModel {
     return models.f_getNewYearBoss();
   }

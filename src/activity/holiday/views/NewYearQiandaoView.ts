@@ -43,14 +43,10 @@ export class NewYearQiandaoView extends skinned(EUIView_T, NewYearQiandaoSkin) {
 }
 
 class NewYearDay extends skinned(EUIView_T, NewYearDaySkin) {
-  declare private day: number;
+  private day = 0;
 
   constructor(private readonly effect: string) {
     super();
-  }
-  override f_start(): void {
-    super.f_start();
-    this.day = 0;
   }
   override f_configUI(): void {
     super.f_configUI();

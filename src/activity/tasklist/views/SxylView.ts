@@ -20,13 +20,9 @@ const endOf = (row: SxylResCVO | undefined): number => (row && windowOf(row)?.[1
 
 /** The tasks of some days. */
 export class SxylView extends skinned(EUIView_T, sxyl1Skin) {
-  declare private id: number;
+  private id = 0;
   declare private list: Rows<SxylInfoCVO>;
 
-  override f_start(): void {
-    super.f_start();
-    this.id = 0;
-  }
   f_setData(id: number): void {
     this.id = id;
     this.later(this.f_drawData);

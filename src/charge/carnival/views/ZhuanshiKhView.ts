@@ -35,17 +35,11 @@ const model = () => models.f_getZhuanshiKh();
 /** The carnival of diamonds: a spin for a few wins more. */
 export class ZhuanshiKhView extends skinned(EUIView_T, ZhuanshiKhViewSkin) {
   declare private spin: EUIButton;
-  declare private prize: number;
+  private prize = 0;
   /** The digits that roll, from the left. */
-  declare private rolls: Animation_T[];
-  declare private isRolling: boolean;
+  private rolls: Animation_T[] = [];
+  private isRolling = false;
 
-  override f_start(): void {
-    super.f_start();
-    this.prize = 0;
-    this.rolls = [];
-    this.isRolling = false;
-  }
   private get digits(): Image[] {
     return [this.$_num0, this.$_num1, this.$_num2, this.$_num3, this.$_num4];
   }

@@ -21,14 +21,9 @@ const LAST = 2;
 
 /** The packs of an offer, to choose one. */
 export class DxlbView extends skinned(ScreenView, dxylb2Skin) {
-  declare private packs: readonly DxlbCVO[];
-  declare private chosen: DxlbCVO | undefined;
+  private packs: readonly DxlbCVO[] = [];
+  private chosen: DxlbCVO | undefined = undefined;
 
-  override f_start(): void {
-    super.f_start();
-    this.packs = [];
-    this.chosen = undefined;
-  }
   private get slots(): [place: Group, light: Image, name: Image, gains: GainRow][] {
     return [
       [this.$_slot0, this.$_light0, this.$_name0, this.$_gains0],

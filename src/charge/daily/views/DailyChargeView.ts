@@ -20,14 +20,9 @@ const STATES: Readonly<Record<number, ClaimState>> = {
 
 /** The gifts for what is recharged today. */
 export class DailyChargeView extends skinned(ScreenView, MrscSkin) {
-  declare private gift: number;
-  declare private tabs: DailyChargeTab[];
+  private gift = 0;
+  private tabs: DailyChargeTab[] = [];
 
-  override f_start(): void {
-    super.f_start();
-    this.gift = 0;
-    this.tabs = [];
-  }
   private get model(): DailyChargeModel {
     return models.f_getDailyCharge();
   }

@@ -19,12 +19,7 @@ const DIAMONDS_LINK = 2817;
 
 /** Asks before a deal is bought, or says what is missing and leads there. */
 export class DailySecKillTipView extends skinned(ScreenView, MrmsTipSkin) {
-  declare private act: () => void;
-
-  override f_start(): void {
-    super.f_start();
-    this.act = () => {};
-  }
+  private act: () => void = () => {};
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_TIP;
   }

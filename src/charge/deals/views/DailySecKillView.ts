@@ -71,15 +71,10 @@ export class DailySecKillViewItem extends skinned(ScrollerItem2<DailySecKillItem
 
 /** The deals of an activity. It goes with the panel that has opened it. */
 export class DailySecKillView extends skinned(LastingView, MrmsSkin) {
-  declare private activity: number;
-  declare private groupId: number;
+  private activity = 0;
+  private groupId = 0;
   declare private list: Rows<DailySecKillItemInfo>;
 
-  override f_start(): void {
-    super.f_start();
-    this.activity = 0;
-    this.groupId = 0;
-  }
   override f_configUI(): void {
     super.f_configUI();
     model().$_isRed = true;

@@ -27,15 +27,10 @@ const PLATE = { withName: 258, plain: 184 };
 /** The offer for the first recharge. */
 export class ChaozhishouchongView extends skinned(ScreenView, CzscSkin) {
   /** The place of the tier that shows. */
-  declare private page: number;
-  declare private tabs: CzscTab[];
+  private page = 0;
+  private tabs: CzscTab[] = [];
   declare private act: EUIButton;
 
-  override f_start(): void {
-    super.f_start();
-    this.page = 0;
-    this.tabs = [];
-  }
   private get model(): ChaozhishouchongModel {
     return models.f_getChaozhishouchong();
   }

@@ -32,12 +32,8 @@ export class FundVIPPreviewItem extends skinned(ScrollerItem2<FundVIPCvo>, zxjj2
 
 /** The same by itself. */
 export class FundVIPPreviewItem1 extends skinned(EUIView_T, zxjj2Skin) {
-  declare private row: FundVIPCvo | null;
+  private row: FundVIPCvo | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.row = null;
-  }
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(models.f_getDailyCharge(), [ChargeEvent.$_FUND_VIP_INFO], this.draw);

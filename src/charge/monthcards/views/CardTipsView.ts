@@ -5,12 +5,8 @@ import { YuekaTipsSkin } from '../skins';
 
 /** A card that cost money has run out. */
 export abstract class CardTipsView extends skinned(ScreenView, YuekaTipsSkin) {
-  declare protected id: number;
+  protected id = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.id = 0;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.f_onGo, this.$_go);

@@ -54,12 +54,8 @@ export class DailyChargePanelItem extends skinned(ScrollerItem2<DailyChargePanel
 export class DailyChargePanel extends skinned(ScreenView, MrscPanelSkin) {
   declare private list: Rows<DailyChargePanelData>;
   /** Whose screen was opened last. */
-  declare private opened: string;
+  private opened = '';
 
-  override f_start(): void {
-    super.f_start();
-    this.opened = '';
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, DailyChargePanelItem);

@@ -52,16 +52,11 @@ export class LimitedBuyItem extends skinned(ScrollerItem2<Entry>, LimitedBuyItem
 
 /** The sales that the server has opened for the player. */
 export class LimitedBuyView extends skinned(ScreenView, LimitedBuySkin) {
-  declare private id: number;
+  private id = 0;
   /** Those that it began with, the latest first. */
-  declare private ids: readonly number[];
+  private ids: readonly number[] = [];
   declare private list: Rows<Entry>;
 
-  override f_start(): void {
-    super.f_start();
-    this.id = 0;
-    this.ids = [];
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_ground.url = GameManager.$_path.f_getQianggouPath('extraBg', 'png');

@@ -43,12 +43,11 @@ class VipLineItem extends skinned(ScrollerItem2<VipLine>, VipLineSkin) {
 export class VipView extends skinned(EUIView_T, VipSkin) {
   /** The level that the player looks at. */
   declare private shown: number;
-  declare private cards: VipCard[];
+  private cards: VipCard[] = [];
   declare private lines: Rows<VipLine>;
 
   override f_start(): void {
     super.f_start();
-    this.cards = [];
     this.shown = this.model.f_getCurShowLv || 1;
   }
   private get model(): VipModel {

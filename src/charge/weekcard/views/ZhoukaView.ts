@@ -20,12 +20,8 @@ const DAY = 86_400;
 
 /** A card of the week: what it brings at once, or, when it was bought, each day. */
 export class ZhoukaView extends skinned(LastingView, zhouka1Skin) {
-  declare private id: number;
+  private id = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.id = 0;
-  }
   private get model(): ZhoukaModel {
     return models.f_getZhouka();
   }

@@ -3,24 +3,14 @@ import { ScrollerItem2 } from './ScrollerItem2';
 
 /** A renderer that also tells its size and can be hidden, as the lists of unequal renderers ask. */
 export abstract class ScrollerItem<T = unknown> extends ScrollerItem2<T> {
-  declare $_itemVisible: boolean;
-  declare $_index: number;
+  $_itemVisible = true;
+  $_index = 0;
   /** Of the parts from the renderer's own place. */
-  declare $_xoffset: number;
-  declare $_yoffset: number;
+  $_xoffset = 0;
+  $_yoffset = 0;
   /** The size that counts; without one the skin's. */
-  declare $_width: number | undefined;
-  declare $_height: number | undefined;
-
-  override f_start(): void {
-    super.f_start();
-    this.$_itemVisible = true;
-    this.$_index = 0;
-    this.$_xoffset = 0;
-    this.$_yoffset = 0;
-    this.$_width = undefined;
-    this.$_height = undefined;
-  }
+  $_width: number | undefined = undefined;
+  $_height: number | undefined = undefined;
 
   get f_itemVisible(): boolean {
     return this.$_itemVisible;

@@ -15,9 +15,9 @@ import { ScrollerEvent } from './ScrollerEvent';
 export abstract class ScrollerItem2<T = unknown> extends EUIView_T {
   /** The parts from the bottom up, this object last. */
   declare $_groups: DisplayObject[];
-  declare $_parentScroller: Scroller_TT | null;
+  $_parentScroller: Scroller_TT | null = null;
   declare $_canSelected: boolean;
-  declare $_isAddEvent: boolean;
+  $_isAddEvent = false;
   declare $_data: T | null;
 
   constructor(skinName?: string | SkinData | null) {
@@ -29,9 +29,7 @@ export abstract class ScrollerItem2<T = unknown> extends EUIView_T {
   override f_start(): void {
     super.f_start();
     this.$_groups = [];
-    this.$_parentScroller = null;
     this.$_canSelected = false;
-    this.$_isAddEvent = false;
     this.$_data = null;
   }
   f_initGroups(): void {

@@ -13,15 +13,9 @@ import { EUIView_T } from './EUIView_T';
  * size with its item calls `f___resize` again.
  */
 export class BaseItemTip extends EUIView_T {
-  declare $_cvo: ItemsCVO | null;
+  $_cvo: ItemsCVO | null = null;
   /** Where the item comes from, for those tips that show it. */
-  declare $_tujing: Disposable | null;
-
-  override f_start(): void {
-    super.f_start();
-    this.$_cvo = null;
-    this.$_tujing = null;
-  }
+  $_tujing: Disposable | null = null;
 
   get f_cvo(): ItemsCVO | null {
     return this.$_cvo;

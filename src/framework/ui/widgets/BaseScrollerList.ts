@@ -6,12 +6,7 @@ export type RowClass = new () => ItemRenderer;
 
 /** A short list in a scroller, to be a part of a screen's skin. */
 export abstract class BaseScrollerList extends skinned(EUIView_T, BaseVScrollerListSkin) {
-  declare $_isInit: boolean;
-
-  override f_start(): void {
-    super.f_start();
-    this.$_isInit = false;
-  }
+  $_isInit = false;
 
   /** A theme may leave either part out. */
   protected setUp(

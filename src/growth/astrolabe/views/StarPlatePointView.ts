@@ -32,16 +32,13 @@ type Place = readonly [x: number, y: number];
 /** A plate with its points. */
 export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) {
   /** The plate. */
-  declare $_tab: number;
-  declare private places: Map<number, Place>;
-  declare private stars: EUIButton[];
+  $_tab = 0;
+  private places: Map<number, Place> = new Map();
+  private stars: EUIButton[] = [];
   declare private effects: Effects;
 
   override f_start(): void {
     super.f_start();
-    this.$_tab = 0;
-    this.places = new Map();
-    this.stars = [];
     this.effects = this.own(new Effects(() => this.$_animLayer));
   }
   private get model() {

@@ -25,13 +25,12 @@ export class DressSelectView extends skinned(ScreenView, DressSelectSkin) {
   declare $_petId: number;
   /** It is given back, not used. */
   declare $_useType: number;
-  declare $_scrollerData: Choice[];
+  $_scrollerData: Choice[] = [];
   declare private list: Rows<Choice>;
 
   override f_start(): void {
     super.f_start();
     this.$_dressId = this.$_titleId = this.$_petId = this.$_useType = 0;
-    this.$_scrollerData = [];
   }
   override f_configUI(): void {
     super.f_configUI();

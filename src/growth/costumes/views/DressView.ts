@@ -42,25 +42,21 @@ export class DressView extends skinned(ScreenView, DressSkin) {
   /** The costume that is worn comes first. */
   declare $_firstEnter: boolean;
   /** What it was opened for, until its hero and it are found. */
-  declare $_cvoByItem: readonly DressCVO[];
+  $_cvoByItem: readonly DressCVO[] = [];
   declare $_effectHeroId: boolean;
   declare $_effectDressId: boolean;
-  declare $_selectHero: ItemsModelInfo | null;
-  declare $_selectDress: DressCVO | null;
+  $_selectHero: ItemsModelInfo | null = null;
+  $_selectDress: DressCVO | null = null;
   declare private heroes: Rows<ItemsModelInfo>;
   declare private costumes: Rows<DressCVO>;
   declare private hadTime: boolean;
   /** It has just become the player's. */
-  declare private unlocked: number;
+  private unlocked = 0;
 
   override f_start(): void {
     super.f_start();
     this.$_heroIndex = this.$_dressIndex = 0;
     this.$_firstFlag = this.$_firstEnter = this.$_effectHeroId = this.$_effectDressId = this.hadTime = false;
-    this.unlocked = 0;
-    this.$_cvoByItem = [];
-    this.$_selectHero = null;
-    this.$_selectDress = null;
   }
   private get model(): DressModel {
     return models.f_getDress();

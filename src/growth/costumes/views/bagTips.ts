@@ -29,14 +29,9 @@ class AttributeCell extends skinned(Component, DressAttrSkin) {}
 
 /** An item that brings something to wear: somebody shows it, and a button leads to its screen. */
 abstract class CosmeticTip extends skinned(ScreenView, DressTipsSkin) {
-  declare $_data: ItemsCVO | null;
-  declare $_fromType: number;
+  $_data: ItemsCVO | null = null;
+  $_fromType = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_data = null;
-    this.$_fromType = 0;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_ground.url = GameManager.$_path.f_getDress('itemBg');
@@ -84,6 +79,7 @@ abstract class CosmeticTip extends skinned(ScreenView, DressTipsSkin) {
   protected abstract f_look(item: ItemsCVO): string;
   protected abstract f_attributes(item: ItemsCVO): AttrVO | undefined;
   protected abstract f_onGo(item: ItemsCVO): void;
+
   protected f_leave(): void {
     this.close();
     Manager_T.$_view.f_hide(ViewId.BAG);

@@ -43,20 +43,13 @@ const UNITS = [
 
 /** All pets that there are: one walks along, every owned one brings more home. */
 export class PetDressView extends skinned(EUIView_T, PetDressViewSkin) {
-  declare $_scrollerData: number[];
-  declare private carousel: Carousel | null;
+  $_scrollerData: number[] = [];
+  private carousel: Carousel | null = null;
   /** What each card shows. */
-  declare private shown: number[];
+  private shown: number[] = [];
   /** The pet in the middle was there with the last second. */
-  declare private wasOnTime: boolean;
+  private wasOnTime = false;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_scrollerData = [];
-    this.carousel = null;
-    this.shown = [];
-    this.wasOnTime = false;
-  }
   private get model(): PetDressModel {
     return models.f_getPetDress();
   }

@@ -43,14 +43,9 @@ type Reward = GainLossVO | readonly [item: number, count: number];
 /** What idling brings, by whom, and what has gathered. */
 export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
   declare private list: Rows<Reward>;
-  declare private link: number;
-  declare private isCollecting: boolean;
+  private link = 0;
+  private isCollecting = false;
 
-  override f_start(): void {
-    super.f_start();
-    this.link = 0;
-    this.isCollecting = false;
-  }
   private get isGuided(): boolean {
     return models.f_getGuide().f_isGuiding(GuideConst.$_TYPE_HOOK_GAIN);
   }

@@ -7,15 +7,10 @@ import { ShenwenEvent } from '../ShenwenConst';
 
 /** A tab of the rune screen: shows the rune that a battle position wears. */
 export abstract class RunePage extends EUIView_T {
-  declare $_wearPos: number;
+  $_wearPos = 1;
   /** The kind of its rune, 0 for none. */
-  declare $_curPos: number;
+  $_curPos = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_wearPos = 1;
-    this.$_curPos = 0;
-  }
   protected get model(): ShenWenModel {
     return models.f_getShenwen();
   }

@@ -29,9 +29,9 @@ const GAP = 10;
 /** Makes a new rune of a kind that the player does not have. */
 export class ShenwenComposeView extends skinned(ScreenView, ShenwenComposeSkin) {
   /** It is worn at once. */
-  declare $_isFromMainView: boolean;
+  $_isFromMainView = false;
   declare $_wearPos: number;
-  declare $_itemArr: ShenwenComposeItem[];
+  $_itemArr: ShenwenComposeItem[] = [];
   declare $_itemId: number;
   declare $_pos: number;
   /** The item that the server has been asked for. */
@@ -39,9 +39,7 @@ export class ShenwenComposeView extends skinned(ScreenView, ShenwenComposeSkin) 
 
   override f_start(): void {
     super.f_start();
-    this.$_isFromMainView = false;
     this.$_wearPos = this.$_itemId = this.$_pos = this.wanted = 0;
-    this.$_itemArr = [];
   }
   f_setData(isFromMainView: boolean, position: number): void {
     this.$_isFromMainView = isFromMainView;

@@ -69,24 +69,20 @@ const BUTTONS = { alone: 246, left: 106, right: 386 };
 /** What the battle positions wear of runes, and all that makes a rune better. */
 export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
   /** The battle position that is shown. */
-  declare $_selectRole: number;
+  $_selectRole = 1;
   declare $_tabType: number;
   /** The kind that it wears, 0 for none. */
   declare $_curPos: number;
-  declare private pages: (RunePage | undefined)[];
+  private pages: (RunePage | undefined)[] = [];
   declare private tabs: EUIBtnGroup;
-  declare private isShown: boolean;
+  private isShown = false;
   /** What the player has last seen. */
-  declare private seen: { kind: number; power: number };
+  private seen: { kind: number; power: number } = { kind: 0, power: 0 };
   declare private effects: Effects;
 
   override f_start(): void {
     super.f_start();
-    this.$_selectRole = 1;
     this.$_tabType = this.$_curPos = 0;
-    this.pages = [];
-    this.isShown = false;
-    this.seen = { kind: 0, power: 0 };
     this.effects = this.own(new Effects(() => this.$_aniLayer));
   }
   private get model() {

@@ -27,14 +27,13 @@ const GAP = 6;
 export class ShenwenMessageView extends skinned(ScreenView, ShenwenMessageSkin) implements SourcesTip {
   declare $_info: ShenwenInfo | null;
   /** The player can do something with it. */
-  declare $_haveEqm: boolean;
+  $_haveEqm = false;
   readonly $_tujingPos!: number;
   declare private sources: ItemTujing | null;
 
   override f_start(): void {
     super.f_start();
     this.$_info = this.sources = null;
-    this.$_haveEqm = false;
   }
   override f_show(rune?: ShenwenInfo | number, isWorn?: boolean): void {
     super.f_show();

@@ -22,13 +22,12 @@ const EFFECT = { x: 105, y: 233, step: 104 };
 
 /** Strengthens a rune. */
 export class ShenwenQianghuaView2 extends skinned(RunePage, ShenwenQianghuaSkin2) {
-  declare $_type: number;
+  $_type: number = Mode.NONE;
   declare private strengthenButton: EUIButton;
   declare private effects: Effects;
 
   override f_start(): void {
     super.f_start();
-    this.$_type = Mode.NONE;
     this.effects = this.own(new Effects(() => this.$_aniLayer));
   }
   private get icons() {

@@ -25,12 +25,11 @@ export class ShenwenSelectItemView extends skinned(ScreenView, ShenwenSelectSkin
   declare $_type: number;
   declare $_wearPos: number;
   declare $_viewID: number;
-  declare $_itemArr: ShenwenSelectItem[];
+  $_itemArr: ShenwenSelectItem[] = [];
 
   override f_start(): void {
     super.f_start();
     this.$_type = this.$_wearPos = this.$_viewID = 0;
-    this.$_itemArr = [];
   }
   override f_show(kind?: number, position = 0, view = 0): void {
     super.f_show();

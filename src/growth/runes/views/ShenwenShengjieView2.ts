@@ -30,7 +30,7 @@ const EFFECT = { x: 265, y: 542 };
 export class ShenwenShengjieView2 extends skinned(RunePage, ShenwenShengjieSkin2) {
   declare $_itemId: number;
   /** One of `Step`. */
-  declare $_type: number;
+  $_type: number = Step.LEVEL;
   /** What a rune has become, while the effect plays. */
   declare $_tempId: number;
   declare private effects: Effects;
@@ -38,7 +38,6 @@ export class ShenwenShengjieView2 extends skinned(RunePage, ShenwenShengjieSkin2
   override f_start(): void {
     super.f_start();
     this.$_itemId = this.$_tempId = 0;
-    this.$_type = Step.LEVEL;
     this.effects = this.own(new Effects(() => this.$_aniLayer));
   }
   private get pips() {

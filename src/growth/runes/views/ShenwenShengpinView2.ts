@@ -14,12 +14,8 @@ const LINES = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
 
 /** A rune has become a better one: what it was and is. A tap beside it closes it. */
 export class ShenwenShengpinView2 extends skinned(ScreenView, ShenwenShengpin2Skin) {
-  declare $_itemId: number;
+  $_itemId = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_itemId = 0;
-  }
   override f_show(item = 0): void {
     super.f_show();
     this.$_itemId = item;

@@ -27,14 +27,9 @@ const BAR = { least: 26, most: 254 };
 
 /** Rolls an attribute for a hole of a rune; what comes out takes the place of the old one only when the player says so. */
 export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin) {
-  declare $_index: number;
-  declare $_isEnough: boolean;
+  $_index: number = PLAIN;
+  $_isEnough = false;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_index = PLAIN;
-    this.$_isEnough = false;
-  }
   private get model() {
     return models.f_getShenwen();
   }

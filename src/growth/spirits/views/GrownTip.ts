@@ -9,12 +9,8 @@ import type { JingLingInfo } from '../records';
 /** Tells what growing has brought a spirit, until a tap beside it. */
 export class GrownTip extends ScreenView {
   /** The spirit's place: what it is now may come after the tip. */
-  declare private slot: number;
+  private slot = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.slot = 0;
-  }
   get $_info(): JingLingInfo | undefined {
     return models.f_getJingLing().f_getJingLingInfoByPos(this.slot);
   }

@@ -52,21 +52,16 @@ type Tab = EUIView_T & { f_setData(): void };
 
 /** Who wears which spirit, and how they grow. */
 export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
-  declare $_tabType: number;
-  declare private tabs: EUIBtnGroup | null;
-  declare private buttons: EUIButton[];
+  $_tabType = 0;
+  private tabs: EUIBtnGroup | null = null;
+  private buttons: EUIButton[] = [];
   declare private up: JingLingUpView;
-  declare private views: Map<number, Tab>;
+  private views: Map<number, Tab> = new Map();
   /** The position whose spirit shows. */
-  declare private position: number;
+  private position: number = models.f_hero.f_selectPos;
 
   override f_start(): void {
     super.f_start();
-    this.$_tabType = 0;
-    this.tabs = null;
-    this.buttons = [];
-    this.views = new Map();
-    this.position = models.f_hero.f_selectPos;
     this.$_model.$_selectPos = 0;
   }
   get $_model(): JingLingModel {

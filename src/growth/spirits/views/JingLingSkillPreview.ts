@@ -38,14 +38,9 @@ export class JingLingSkillPreviewItem extends skinned(ScrollerItem<AngerSkill>, 
 
 /** The great skill of a spirit, as each awakening makes it. */
 export class JingLingSkillPreview extends skinned(ScreenView, JingLingSkillPreviewSkin) {
-  declare $_cvoId: number;
-  declare lv: number;
+  $_cvoId = 0;
+  lv = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_cvoId = 0;
-    this.lv = 0;
-  }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_ALERT;
   }

@@ -29,28 +29,18 @@ const GROW = 60;
 export class JingLingTip extends skinned(BaseItemTip, JingLingTipSkin) {
   // What the opener says before it gives the spirit
   /** Of the player whose main role wears it. */
-  declare $_roleName: string | null;
+  $_roleName: string | null = null;
   /** It can be grown from here. */
-  declare $_showUpLvBtn: boolean;
-  declare $_isOtherRole: boolean;
+  $_showUpLvBtn = false;
+  $_isOtherRole = false;
   /** It can be taken off or changed from here. */
-  declare $_isShowBtn: boolean;
-  declare $_tujingPos: number;
+  $_isShowBtn = false;
+  $_tujingPos = 0;
   declare $_tujing: ItemTujing | null;
-  declare private info: JingLingInfo | null;
-  declare private buttons: EUIButton[];
+  private info: JingLingInfo | null = null;
+  private buttons: EUIButton[] = [];
   declare private growth: EUIButton;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_roleName = null;
-    this.$_showUpLvBtn = false;
-    this.$_isOtherRole = false;
-    this.$_isShowBtn = false;
-    this.$_tujingPos = 0;
-    this.info = null;
-    this.buttons = [];
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.button(() => Manager_T.$_tip.f_hide(), this.$_btnClose);

@@ -41,18 +41,13 @@ class Helper extends skinned(Component, JingLingHelperSkin) {}
 /** The upper half of the spirit screen: the selected spirit, who wears it, what it can do, and whether it fights. */
 export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
   /** The tab below, 0 until there is one. */
-  declare $_tab: number;
+  $_tab = 0;
   declare private takeOff: EUIButton;
   declare private change: EUIButton;
   declare private wear: EUIButton;
   declare private battle: EUIButton;
-  declare private helpers: Helper[];
+  private helpers: Helper[] = [];
 
-  override f_start(): void {
-    super.f_start();
-    this.$_tab = 0;
-    this.helpers = [];
-  }
   get $_model(): JingLingModel {
     return models.f_getJingLing();
   }

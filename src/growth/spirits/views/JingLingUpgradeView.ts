@@ -37,19 +37,13 @@ const BREATH = 800;
 export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin) {
   declare private list: CostList;
   declare private action: EUIButton;
-  declare private stars: Image[];
+  private stars: Image[] = [];
   declare private effects: Effects;
   /** What the last request was made for: until the server has told more, a held button waits. */
-  declare private asked: JingLingInfo | null;
+  private asked: JingLingInfo | null = null;
   /** From when on a tap means the step. */
-  declare private stepFrom: number;
+  private stepFrom: number = Number.POSITIVE_INFINITY;
 
-  override f_start(): void {
-    super.f_start();
-    this.stars = [];
-    this.asked = null;
-    this.stepFrom = Number.POSITIVE_INFINITY;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.list = new CostList(this.$_scroller);

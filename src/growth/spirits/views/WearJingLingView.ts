@@ -23,12 +23,8 @@ const FOOT = 36;
 
 /** A spirit that the hero could wear. */
 export class WearJingLingItem extends ItemSelectItem {
-  declare private icon: Diamond | null;
+  private icon: Diamond | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.icon = null;
-  }
   override f_drawData(): void {
     const { $_jingLingInfo: info } = this;
     if (!info) return;
@@ -63,14 +59,9 @@ export class WearJingLingItem extends ItemSelectItem {
 
 /** The spirits from which a battle position gets one, and where there are more. */
 export class WearJingLingView extends ItemSelectView {
-  declare $_heroPos: number;
-  declare $_tujing: ItemTujing | null;
+  $_heroPos = 0;
+  $_tujing: ItemTujing | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_heroPos = 0;
-    this.$_tujing = null;
-  }
   protected override makeList(): ScrollerContainer2 {
     return rowsIn(this.$_scroller, WearJingLingItem);
   }

@@ -32,14 +32,9 @@ const look: CarouselLook = {
 
 /** The player with a title, and the others to turn to. */
 export class TitlePanel extends skinned(ScreenView, chenghao01Skin) {
-  declare private entries: TitleListItem[];
-  declare private carousel: Carousel | null;
+  private entries: TitleListItem[] = [];
+  private carousel: Carousel | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.entries = [];
-    this.carousel = null;
-  }
   private get model(): TitleModel {
     return models.f_getTitleModel();
   }

@@ -12,13 +12,9 @@ const { $_TYPE_GUILD, $_TYPE_SERVER } = PaimaiConst;
 /** What the guild has won, and what comes from there to the whole server. */
 export class PaimaiPanel extends skinned(ScreenView, PaimaiPanelSkin) {
   /** The house that shows. */
-  declare $_tabType: number;
+  $_tabType: number = $_TYPE_GUILD;
   declare $_paimai: PaimaiView;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_tabType = $_TYPE_GUILD;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_paimai = this.$_page.addChild(this.own(new PaimaiView()));

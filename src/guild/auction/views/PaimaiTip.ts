@@ -18,20 +18,14 @@ const model = () => models.f_getPaimai();
 
 /** Where the player says what something is worth to him. */
 export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
-  declare private info: PaimaiInfo | null;
+  private info: PaimaiInfo | null = null;
   /** What he has chosen. */
-  declare private price: number;
+  private price = 0;
   /** Another bid has raised it, and he has not answered that yet. */
-  declare private isRaised: boolean;
+  private isRaised = false;
   declare private lower: EUIButton;
   declare private higher: EUIButton;
 
-  override f_start(): void {
-    super.f_start();
-    this.info = null;
-    this.price = 0;
-    this.isRaised = false;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_txt1.text = word('paimaiIV7');

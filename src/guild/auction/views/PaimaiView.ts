@@ -19,18 +19,12 @@ const model = () => models.f_getPaimai();
 
 /** The list of a house. */
 export class PaimaiView extends skinned(EUIView_T, PaimaiViewSkin) {
-  declare $_tabType: number;
+  $_tabType: number = $_TYPE_GUILD;
   // Only what the player watches, or leads
-  declare $_isOnlyGuanzhu: boolean;
-  declare $_isOnlyMyJoin: boolean;
+  $_isOnlyGuanzhu = false;
+  $_isOnlyMyJoin = false;
   declare private list: Rows<PaimaiInfo>;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_tabType = $_TYPE_GUILD;
-    this.$_isOnlyGuanzhu = false;
-    this.$_isOnlyMyJoin = false;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, PaimaiItem);

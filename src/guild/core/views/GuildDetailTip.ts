@@ -16,12 +16,8 @@ const model = () => models.f_getGuild();
 
 /** One guild, to which a line of the chat has led. */
 export class GuildDetailTip extends skinned(ScreenView, GuildDetailTipSkin) {
-  declare private id: number;
+  private id = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.id = 0;
-  }
   private get guild(): GuildListInfo | undefined {
     return model().$_guildList.f_get(this.id);
   }

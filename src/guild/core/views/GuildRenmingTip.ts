@@ -11,14 +11,9 @@ const { $_JOB_MASTER, $_JOB_VICE, $_JOB_NORMAL, f_jobName } = GuildConst;
 
 /** The master gives a member a job. */
 export class GuildRenmingTip extends skinned(ScreenView, GuildRenmingTipSkin) {
-  declare private member: GuildMemInfo | null;
-  declare private job: number;
+  private member: GuildMemInfo | null = null;
+  private job = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.member = null;
-    this.job = 0;
-  }
   f_setData(member: GuildMemInfo): void {
     this.member = member;
     this.later(this.drawName);

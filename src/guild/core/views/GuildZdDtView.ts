@@ -45,12 +45,8 @@ function spoken(line: ChatInfo): Line {
 /** What happens in the guild, among what its members say. */
 export class GuildZdDtView extends skinned(EUIView_T, GuildZdDtViewSkin) {
   declare private list: Rows<Line>;
-  declare private faces: ChatFaceBox | null;
+  private faces: ChatFaceBox | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.faces = null;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_onlyTxt.html = word('guildIV139');

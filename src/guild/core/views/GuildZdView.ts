@@ -27,12 +27,8 @@ const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 /** What the guild is, and the ways to all that is done there. */
 export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
   /** The level that the hall has shown last. */
-  declare private shown: number;
+  private shown = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.shown = 0;
-  }
   override f_configUI(): void {
     super.f_configUI();
     const longest = table().f_getLabel(GuildLabel.LONGEST_DESC)?.f_getNumber() ?? 0;

@@ -12,12 +12,8 @@ const table = () => GameManager.cvo.f_getGuildCopy();
 
 /** How the player's attack went (0), or an offer to make everybody's stronger (1). */
 export class GuildCopyBattleEndTip extends skinned(ScreenView, jtfb4Skin) {
-  declare private mode: number;
+  private mode = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.mode = 0;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_tag.text = word('guildIV196');

@@ -28,12 +28,8 @@ const clock = () => models.f_getLogin().$_serverTimeInfo;
 export class GuildCopyView extends skinned(TallView, jtfb1Skin) {
   declare private strip: LevelStrip;
   /** The server has been asked for the attack that should be back. */
-  declare private asked: number;
+  private asked = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.asked = 0;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = 'res4/gonghui/jtfb_back.jpg';

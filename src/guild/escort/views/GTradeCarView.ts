@@ -12,12 +12,8 @@ const table = () => GameManager.cvo.f_getGTrade();
 
 /** One caravan, which can be robbed. */
 export class GTradeCarView extends skinned(ScreenView, GTradeCarViewSkin) {
-  declare private car: GTradeShangdInfo | null;
+  private car: GTradeShangdInfo | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.car = null;
-  }
   f_setData(car: GTradeShangdInfo): void {
     this.car = car;
     this.later(this.drawCar);

@@ -12,14 +12,8 @@ const ASIDE = 133;
 
 /** What a caravan brings when it arrives. */
 export class GTradeJiesuanView extends skinned(ScreenView, GTradeJiesuanViewSkin) {
-  declare private car: GTradeShangdInfo | null;
-  declare private isWhole: boolean;
-
-  override f_start(): void {
-    super.f_start();
-    this.car = null;
-    this.isWhole = true;
-  }
+  private car: GTradeShangdInfo | null = null;
+  private isWhole = true;
   /** Only what has not been robbed brings anything extra. */
   f_setData(car: GTradeShangdInfo, isWhole = true): void {
     this.car = car;

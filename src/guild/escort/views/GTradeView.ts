@@ -36,11 +36,10 @@ const second = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 
 /** The road with its caravans, and the way of the player's own. */
 export class GTradeView extends skinned(MapView, GTradeViewSkin) {
-  declare $_headList: GTradeHeadIcon[];
+  $_headList: GTradeHeadIcon[] = [];
 
   override f_start(): void {
     super.f_start();
-    this.$_headList = [];
     models.f_getChat().chatIcon.f_setPos(...CHAT);
   }
   protected override get mapId(): number {

@@ -30,12 +30,11 @@ const second = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 /** What standing guard brings, and members who ask for help. */
 export class GwardShouweiView extends skinned(ScreenView, GwardShouweiViewSkin) {
   /** In seconds. */
-  declare $_countdown: number;
+  $_countdown = -1;
   declare private list: Rows<GwardShouweiInfo>;
 
   override f_start(): void {
     super.f_start();
-    this.$_countdown = -1;
     control().f_openShouwei();
   }
   override f_configUI(): void {

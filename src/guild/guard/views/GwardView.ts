@@ -35,14 +35,13 @@ const lower = (left: number, ms: number) => (left < 0 ? left : left - Math.max(1
 /** The members of other guilds that the player can attack. */
 export class GwardView extends skinned(MapView, GwardViewSkin) {
   /** None before it has been drawn for the first time. */
-  declare $_isStarting: boolean | undefined;
+  $_isStarting: boolean | undefined = undefined;
   declare $_refreshCd: number;
   declare $_addCntCd: number;
   declare private list: Rows<GwardAtkInfo>;
 
   override f_start(): void {
     super.f_start();
-    this.$_isStarting = undefined;
     control().f_enter(GwardEnter.ENTER);
   }
   protected override get mapId(): number {

@@ -11,7 +11,7 @@ const map = () => GameManager.$_control.map;
 /** A screen over a map of its own. Any other scene, such as that of a fight, closes it; closed, it leads back. */
 export class MapView extends ScreenView {
   /** The line was lost, and the game begins in the city again. */
-  declare private isBack: boolean;
+  private isBack = false;
 
   /** The scene of the map. */
   protected get mapId(): number {
@@ -22,10 +22,6 @@ export class MapView extends ScreenView {
   }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_COMMON;
-  }
-  override f_start(): void {
-    super.f_start();
-    this.isBack = false;
   }
   override f_configUI(): void {
     super.f_configUI();

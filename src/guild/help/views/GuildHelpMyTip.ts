@@ -28,13 +28,11 @@ const PLACES = [
 
 /** The player chooses what to ask for. */
 export class GuildHelpMyTip extends skinned(ScreenView, GuildHelpMyTipSkin) {
-  declare private pos: number;
-  declare private flag: number;
+  private pos = 1;
+  private flag: number = $_SEND_MSG_SURE;
 
   override f_start(): void {
     super.f_start();
-    this.pos = 1;
-    this.flag = $_SEND_MSG_SURE;
     model().$_selectHelpId = 0;
     models.f_getConfig().f_endGuide($_RED_GHELP1);
   }

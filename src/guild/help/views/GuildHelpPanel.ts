@@ -18,14 +18,9 @@ const pages: Readonly<Record<number, new () => EUIView_T>> = {
 
 /** The requests of the player, those of the others, and what has come of them. */
 export class GuildHelpPanel extends skinned(ScreenView, GuildHelpPanelSkin) {
-  declare private tab: number;
-  declare private page: EUIView_T | null;
+  private tab = 0;
+  private page: EUIView_T | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.tab = 0;
-    this.page = null;
-  }
   override f_configUI(): void {
     super.f_configUI();
     const texts = [this.$_txt1, this.$_txt2, this.$_txt3];

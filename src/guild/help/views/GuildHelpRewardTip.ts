@@ -6,12 +6,8 @@ import { GuildHelpRewardTipSkin } from '../skins';
 
 /** What the box for all requests holds. */
 export class GuildHelpRewardTip extends skinned(ScreenView, GuildHelpRewardTipSkin) {
-  declare private gains: readonly GainLossVO[];
+  private gains: readonly GainLossVO[] = [];
 
-  override f_start(): void {
-    super.f_start();
-    this.gains = [];
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_desc.text = word('guildIV100');

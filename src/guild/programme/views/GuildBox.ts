@@ -16,16 +16,11 @@ interface BoxRow {
 
 /** A box that opens when members have come far enough. */
 export class GuildBox extends skinned(EUIView_T, GuildBoxSkin) {
-  declare private state: State;
-  declare private box: BoxRow | null;
+  private state: State = BoxState.LOCKED;
+  private box: BoxRow | null = null;
 
   constructor(private readonly claim: (box: BoxRow) => void) {
     super();
-  }
-  override f_start(): void {
-    super.f_start();
-    this.state = BoxState.LOCKED;
-    this.box = null;
   }
   override f_configUI(): void {
     super.f_configUI();

@@ -32,14 +32,10 @@ export class GuildHyTaskView extends skinned(EUIView_T, GuildHyTaskViewSkin) {
   declare private list: Rows<GuildHuoyueProCVO>;
   declare private bar: BoxBar;
   /** What a claimed task has brought is on its way to the bar. */
-  declare private isFlying: boolean;
+  private isFlying = false;
 
   constructor(private readonly turnTo: (page: number) => void) {
     super();
-  }
-  override f_start(): void {
-    super.f_start();
-    this.isFlying = false;
   }
   override f_configUI(): void {
     super.f_configUI();

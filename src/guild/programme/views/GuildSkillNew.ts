@@ -49,17 +49,12 @@ const bonusOf = ({ $_attr }: GuildSkillCVO, isLearned = true): string => {
 
 /** The skills for the heroes of each place. The four of one rise in turns, so that there is always one to be raised. */
 export class GuildSkillNew extends skinned(EUIView_T, jtjn1Skin) {
-  declare private shown: (typeof PLACES)[number];
-  declare $_nowSkillId: number | undefined;
+  private shown: (typeof PLACES)[number] = PLACES[0];
+  $_nowSkillId: number | undefined = undefined;
   declare private tabs: SkillTab[];
   declare private slots: SkillSlot[];
   declare private effects: Effects;
 
-  override f_start(): void {
-    super.f_start();
-    this.shown = PLACES[0];
-    this.$_nowSkillId = undefined;
-  }
   override f_configUI(): void {
     super.f_configUI();
     const path = (name: string) => GameManager.$_path.f_getGSkillPath(name, 'png');

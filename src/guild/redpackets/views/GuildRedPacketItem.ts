@@ -22,12 +22,8 @@ export function allowance({ $_needType, $_needVal, f_getLimit }: GuildRedPacketC
 
 export class GuildRedPacketItem extends skinned(ScrollerItem4<Packet>, JthbItemSkin) {
   /** Until when it can be given or grabbed; 0 where that does not show. */
-  declare private end: number;
+  private end = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.end = 0;
-  }
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [GuildEvent.$_GUILD_REDPACKET_GET, GuildEvent.$_GUILD_REDPACKET_ADD], this.draw);

@@ -41,22 +41,13 @@ interface Parent {
 
 /** Where members give red packets, and grab those of the others. */
 export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
-  declare private page: number;
-  declare private type: number;
-  declare private value: number;
-  declare $_extraId: number;
-  declare $_rParent: Parent | null;
+  private page: number = SEND;
+  private type = 0;
+  private value = 0;
+  $_extraId = 0;
+  $_rParent: Parent | null = null;
   declare private strip: ScrollerContainer4;
   declare private records: Rows<GRPRecordData>;
-
-  override f_start(): void {
-    super.f_start();
-    this.page = SEND;
-    this.type = 0;
-    this.value = 0;
-    this.$_extraId = 0;
-    this.$_rParent = null;
-  }
 
   /** The page: to give, or to grab. */
   get f_sType(): number {

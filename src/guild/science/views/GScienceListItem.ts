@@ -63,12 +63,8 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
   declare private lvPoints: GSciencePoint[];
   declare private tupoPoints: GSciencePoint[];
   declare private effects: Effects;
-  declare private hasDropped: boolean;
+  private hasDropped = false;
 
-  override f_start(): void {
-    super.f_start();
-    this.hasDropped = false;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_lvTxt.text = word('guildIV205');

@@ -31,15 +31,11 @@ const table = () => GameManager.cvo.f_getGScience();
 
 /** The technologies of the guild. */
 export class GScienceView extends skinned(ScreenView, GScienceViewSkin) {
-  declare private type: number;
+  private type: number = GScienceConst.$_TYPE_1;
   declare private tabs: GScienceTab[];
   declare private list: Rows<GScienceCVO>;
   declare private effects: Effects;
 
-  override f_start(): void {
-    super.f_start();
-    this.type = GScienceConst.$_TYPE_1;
-  }
   override f_show(tab?: unknown): void {
     super.f_show();
     this.type = Number(tab) || GScienceConst.$_TYPE_1;

@@ -36,12 +36,8 @@ const secondsToRest = () => model().$_challengeEndTime - second();
 
 /** A stronghold with its defenders, and how hard it can be attacked. */
 export class GPointFightView extends skinned(ScreenView, GPointFightViewSkin) {
-  declare private detail: GPointDetailInfo | null;
+  private detail: GPointDetailInfo | null = model().$_pointDetailData;
 
-  override f_start(): void {
-    super.f_start();
-    this.detail = model().$_pointDetailData;
-  }
   override f_getBackData(): unknown[] {
     return [];
   }

@@ -25,13 +25,9 @@ const isUndecided = () => !model().$_actState || model().f_getEndTimeSeconds() >
 /** What the contest brings to those who win and to those who lose. */
 export class GPointRewardTip extends skinned(ScreenView, GPointRewardTipSkin) {
   /** In server seconds; 0 while no contest goes on. */
-  declare private end: number;
+  private end = 0;
   declare private claim: EUIButton;
 
-  override f_start(): void {
-    super.f_start();
-    this.end = 0;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_desTxt.html = word('gPointIV20');

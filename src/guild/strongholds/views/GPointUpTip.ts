@@ -22,12 +22,8 @@ const table = () => GameManager.cvo.f_getGPoint();
 export class GPointUpTip extends skinned(ScreenView, GPointUpTipSkin) {
   declare private up: EUIButton;
   /** The level that has been paid for; 0 when none is awaited. */
-  declare private awaited: number;
+  private awaited = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.awaited = 0;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_name1.text = word('gPointIV13');

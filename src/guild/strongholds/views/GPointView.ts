@@ -30,12 +30,11 @@ const time = (seconds: number) => DateUtil_T.f_formatStr(seconds, DateUtil_T.$_H
 
 /** The map with the strongholds of one of the two guilds. */
 export class GPointView extends skinned(LastingView, GPointViewSkin) {
-  declare $_tabIdx: number;
+  $_tabIdx: number = $_TAB_ENMY;
   declare private cities: GPointCity[];
 
   override f_start(): void {
     super.f_start();
-    this.$_tabIdx = $_TAB_ENMY;
     control().enterView(true);
   }
   override f_getBackData(): unknown[] {

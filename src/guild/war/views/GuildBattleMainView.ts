@@ -26,12 +26,8 @@ const minutes = (seconds: number) => DateUtil_T.f_formatStr(seconds, DateUtil_T.
 /** The map of the war. */
 export class GuildBattleMainView extends skinned(LastingView, GuildBattleMainSkin) {
   /** The master is choosing the chapter that all are to attack. */
-  declare $_isFocusState: boolean;
+  $_isFocusState = false;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_isFocusState = false;
-  }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_COMMON;
   }

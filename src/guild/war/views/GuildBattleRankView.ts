@@ -19,17 +19,11 @@ const control = () => GameManager.$_control.$_guildBattle;
 /** The rankings over all chapters. */
 export class GuildBattleRankView extends skinned(ScreenView, GuildBattleRankSkin) {
   // Asked for once each
-  declare $_haveGuildReq: boolean;
-  declare $_haveRoleReq: boolean;
-  declare private type: number;
+  $_haveGuildReq = true;
+  $_haveRoleReq = false;
+  private type: number = $_RANK_TYPE_GUILD;
   declare private list: Rows<GuildBattleRankData>;
 
-  override f_start(): void {
-    super.f_start();
-    this.type = $_RANK_TYPE_GUILD;
-    this.$_haveGuildReq = true;
-    this.$_haveRoleReq = false;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, GuildBattleRankItem, { none: 'guildwarIV51' });

@@ -8,18 +8,12 @@ import { heldOf } from './YongzheExchangeItem';
 
 /** Asks how much of a trade the player wants. */
 export class YongzheBuyView extends skinned(ScreenView, YongzheBugViewSkin) {
-  declare id: number;
+  id = 0;
   /** What one trade gives. */
-  declare $_minChangeNum: number;
+  $_minChangeNum = 1;
   /** So many are to be gained. */
-  declare $_buyNum: number;
+  $_buyNum = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.id = 0;
-    this.$_minChangeNum = 1;
-    this.$_buyNum = 0;
-  }
   private get trade(): YongzheExchangeCVO | undefined {
     return GameManager.cvo.f_getYongzheExchange().f_getInfo(this.id);
   }

@@ -21,12 +21,8 @@ export function heldOf(cost: GainLossVO): string {
 /** A trade. */
 export class YongzheExchangeItem extends skinned(ScrollerItem2<YongzheExchangeCVO>, YongzheExchangeItemSkin) {
   /** So many of what is gained the player could have. */
-  declare $_canComposeNum: number;
+  $_canComposeNum = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_canComposeNum = 0;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.f_onTap, this.$_exchangeBtn, this.$_exchangeLabel);

@@ -12,16 +12,10 @@ import { YongzheGuildTaskModel } from '../YongzheGuildTaskModel';
 
 /** A commission: what is to be done, how far it is, what it brings. */
 export class YongzheGuildTaskItem extends skinned(ScrollerItem2<YongzheGuildTaskTypeCVO>, YongzheGuildTaskItemSkin) {
-  declare $_taskType: number;
-  declare $_getIndex: number;
-  declare $_isFinish: boolean;
+  $_taskType = 0;
+  $_getIndex = 0;
+  $_isFinish = false;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_taskType = 0;
-    this.$_getIndex = 0;
-    this.$_isFinish = false;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.f_onTap, this.$_goBack, this.$_goLabel);

@@ -15,12 +15,11 @@ const TOP = 247;
 
 /** The commissions of a tab. */
 export class YongzheGuildTaskView extends skinned(EUIView_T, YongzheGuildTaskSkin) {
-  declare $_curTab: number;
+  $_curTab: number = YongzheConst.$_TAB_TYPE_01;
   declare private list: Rows<YongzheGuildTaskTypeCVO>;
 
   override f_start(): void {
     super.f_start();
-    this.$_curTab = YongzheConst.$_TAB_TYPE_01;
     this.y = TOP;
   }
   override f_configUI(): void {

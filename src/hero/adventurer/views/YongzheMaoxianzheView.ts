@@ -35,15 +35,12 @@ const { $_STAR_ONE_GRADE } = YongzheMaoxianzheModel;
 /** The player's rank as an adventurer, and what the next one costs and gives. */
 export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheSkin) {
   /** Of the attributes, from 1 on. */
-  declare private page: number;
-  declare private shown: number;
-  declare private advance: EUIButton | null;
+  private page = 1;
+  private shown = 0;
+  private advance: EUIButton | null = null;
 
   override f_start(): void {
     super.f_start();
-    this.page = 1;
-    this.shown = 0;
-    this.advance = null;
     this.y = TOP;
   }
   private get model(): YongzheMaoxianzheModel {

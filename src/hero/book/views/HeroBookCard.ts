@@ -61,21 +61,17 @@ const PER_TIER = 5;
  * Standing alone it is whole. A list takes its layers apart, so that like parts of all its cards are drawn together.
  */
 export class HeroBookCard extends skinned(EUIView_T, HeroBookCardSkin) {
-  declare cvo: CardHeroBookCVO | null;
-  declare protected $_item: ItemsCVO | null;
+  cvo: CardHeroBookCVO | null = null;
+  protected $_item: ItemsCVO | null = null;
   /** The portrait and the effect may load. */
   declare $_isDrawRemote: boolean;
   /** Until the portrait loads, in milliseconds. */
-  declare private delay: number;
-  declare private layers: readonly DisplayObject[];
+  private delay = 0;
+  private layers: readonly DisplayObject[] = [];
 
   override f_start(): void {
     super.f_start();
-    this.cvo = null;
-    this.$_item = null;
     this.$_isDrawRemote = false;
-    this.delay = 0;
-    this.layers = [];
   }
   get f_layers(): readonly DisplayObject[] {
     if (!this.layers.length) this.layers = [...this.$children];

@@ -19,21 +19,15 @@ import { HeroBookInfoViewSkin } from '../skins';
 
 /** A hero of the book, grown as far as he can be, with the reward for having got him. */
 export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSkin) {
-  declare $_cvo: CardHeroBookCVO | null;
+  $_cvo: CardHeroBookCVO | null = null;
   /** Only then the player can step through the heroes whose rewards wait. */
-  declare $_fromHeroBook: boolean;
+  $_fromHeroBook = false;
   /** Whose reward the player has asked for. */
-  declare private asked: CardHeroBookCVO | null;
+  private asked: CardHeroBookCVO | null = null;
   declare private claimBtn: EUIButton;
   declare private leftBtn: EUIButton;
   declare private rightBtn: EUIButton;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_cvo = null;
-    this.$_fromHeroBook = false;
-    this.asked = null;
-  }
   private get book(): ZhaomuModel {
     return models.f_zhaomu;
   }

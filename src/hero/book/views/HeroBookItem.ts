@@ -35,17 +35,11 @@ const ROW_DELAY = 50;
 export class HeroBookItem extends skinned(ScrollerItem<BookRow>, HeroBookItemSkin) {
   static readonly $_CARD_SCALE = 1;
 
-  declare private cards: HeroBookCard[];
+  private cards: HeroBookCard[] = [];
   /** Whose cards are made when the row first shows: most are never scrolled to. */
-  declare private unmade: readonly CardHeroBookCVO[] | null;
-  declare private canDrawRemote: boolean;
+  private unmade: readonly CardHeroBookCVO[] | null = null;
+  private canDrawRemote = false;
 
-  override f_start(): void {
-    super.f_start();
-    this.cards = [];
-    this.unmade = null;
-    this.canDrawRemote = false;
-  }
   override f_dataChange(data: BookRow): void {
     super.f_dataChange(data);
     this.canDrawRemote = false;

@@ -18,18 +18,11 @@ export class JingLingBookIconItem extends skinned(EUIView_T, JingLingBookIconSki
 
 /** The player's collections. A page stays as it is while he looks at another. */
 export class JingLingBookPanel extends skinned(ScreenView, JingLingBookPanelSkin) {
-  declare private tab: number;
-  declare private argument: unknown;
-  declare private pages: Map<number, ReturnType<BookTab['page']>>;
-  declare private icons: Map<number, JingLingBookIconItem>;
+  private tab: number = BookTabId.HEROES;
+  private argument: unknown = null;
+  private pages: Map<number, ReturnType<BookTab['page']>> = new Map();
+  private icons: Map<number, JingLingBookIconItem> = new Map();
 
-  override f_start(): void {
-    super.f_start();
-    this.tab = BookTabId.HEROES;
-    this.argument = null;
-    this.pages = new Map();
-    this.icons = new Map();
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_bg.url = GameManager.$_path.f_getHeroBookPath('bg2', 'jpg');

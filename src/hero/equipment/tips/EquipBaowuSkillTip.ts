@@ -28,17 +28,12 @@ const eqm = () => models.eqm;
 
 /** Opens the sockets of a treasure, and sets, replaces and takes out their skills. */
 export class EquipBaowuSkillTip extends skinned(ScreenView, EquipBaowuSkillTipSkin) {
-  declare $_info: ItemsModelInfo | null;
+  $_info: ItemsModelInfo | null = null;
   /** The number of the selected socket. */
-  declare $_selectPosition: number;
+  $_selectPosition = 0;
   declare private leftBtn: EUIButton;
   declare private list: Rows<number>;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_info = null;
-    this.$_selectPosition = 0;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.goBack, this.$_closeBtn);

@@ -22,29 +22,20 @@ const FOOT = 50;
 
 /** Tells of a piece of equipment, and offers another one in its place where a hero wears it. */
 export class EquipTip extends skinned(BaseItemTip, EquipTipSkin) {
-  declare $_info: ItemsModelInfo | null;
+  $_info: ItemsModelInfo | null = null;
   // What the opener says before it gives the piece
   /** It belongs to another player. */
-  declare $_isOtherRole: boolean;
-  declare $_isShowBtn: boolean;
+  $_isOtherRole = false;
+  $_isShowBtn = false;
   /** Of a main role that wears it. */
-  declare $_roleName: string | null;
+  $_roleName: string | null = null;
   /** How far the list of places is scrolled. */
-  declare $_tujingPos: number;
+  $_tujingPos = 0;
   declare $_tujing: ItemTujing | null;
-  declare private buttons: EUIButton[];
+  private buttons: EUIButton[] = [];
 
   static f_getFcScoreNumType = scoreDigits;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_info = null;
-    this.$_isOtherRole = false;
-    this.$_isShowBtn = false;
-    this.$_roleName = null;
-    this.$_tujingPos = 0;
-    this.buttons = [];
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.button(() => Manager_T.$_tip.f_hide(), this.$_btnClose);

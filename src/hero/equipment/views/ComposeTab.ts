@@ -8,17 +8,11 @@ const icons = ['zbhc_wuqi_png', 'zbhc_xiezi_png', 'zbhc_yifu_png', 'zbhc_toukui_
 
 /** Leads to the products of a slot. */
 export class ComposeTab extends skinned(EUIView_T, ZbhcTabSkin) {
-  declare $_part: number;
-  declare $_index: number;
+  $_part = 0;
+  $_index = 0;
   /** Called with its index. */
-  declare $_onClick: ((index: number) => void) | null;
+  $_onClick: ((index: number) => void) | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_part = 0;
-    this.$_index = 0;
-    this.$_onClick = null;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.button(() => this.$_onClick?.(this.$_index), this.$_btnBack, this.$_iconImg);

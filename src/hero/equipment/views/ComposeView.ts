@@ -23,26 +23,15 @@ const BAR_WIDTH = 86;
 
 /** Makes better equipment of copies of a piece: a page of the recycling panel. */
 export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
-  declare private count: number;
-  declare private tab: number;
-  declare $_tabs: ComposeTab[];
-  declare $_list: ListContainer_T | null;
-  declare $_material: ComposeItemDiamond | null;
-  declare $_product: ComposeItemDiamond | null;
-  declare $_minus: EUIButton | null;
-  declare $_plus: EUIButton | null;
+  private count = 1;
+  private tab = 0;
+  $_tabs: ComposeTab[] = [];
+  $_list: ListContainer_T | null = null;
+  $_material: ComposeItemDiamond | null = null;
+  $_product: ComposeItemDiamond | null = null;
+  $_minus: EUIButton | null = null;
+  $_plus: EUIButton | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.count = 1;
-    this.tab = 0;
-    this.$_tabs = [];
-    this.$_list = null;
-    this.$_material = null;
-    this.$_product = null;
-    this.$_minus = null;
-    this.$_plus = null;
-  }
   override f_configUI(): void {
     super.f_configUI();
     const { $_component } = Manager_T;

@@ -85,42 +85,23 @@ const RACE_TAB = 91;
 
 /** The forge: strengthens and refines what the battle positions wear. */
 export class EqmView extends skinned(ScreenView, EqmViewSkin) {
-  declare $_tabType: EqmTab;
-  declare $_heroPos: number;
-  declare $_heroInfo: ItemsModelInfo | null;
-  declare $_eqmPos: number;
-  declare $_eqmInfo: ItemsModelInfo | null;
+  $_tabType: EqmTab = EqmTab.$_TAB_QH_EQM;
+  $_heroPos = 0;
+  $_heroInfo: ItemsModelInfo | null = null;
+  $_eqmPos = 1;
+  $_eqmInfo: ItemsModelInfo | null = null;
   /** The best slot is to be selected with the next drawing. */
-  declare $_chkSelect: boolean;
-  declare $_iconList: EquipDiamond[];
-  declare $_selIcon: EquipDiamond | null;
-  declare $_tab: EUIBtnGroup | null;
-  declare $_btn1: EUIButton | null;
-  declare $_btn2: EUIButton | null;
-  declare $_lossList: ScrollerContainer2 | null;
-  declare $_canupNum: NumImageView | null;
-  declare $_giltter: EffGiltter | null;
+  $_chkSelect = true;
+  $_iconList: EquipDiamond[] = [];
+  $_selIcon: EquipDiamond | null = null;
+  $_tab: EUIBtnGroup | null = null;
+  $_btn1: EUIButton | null = null;
+  $_btn2: EUIButton | null = null;
+  $_lossList: ScrollerContainer2 | null = null;
+  $_canupNum: NumImageView | null = null;
+  $_giltter: EffGiltter | null = null;
   /** By name, and those of the slots by number. */
-  declare $_eqmUpAnis: Map<string | number, Animation_T>;
-
-  override f_start(): void {
-    super.f_start();
-    this.$_tabType = EqmTab.$_TAB_QH_EQM;
-    this.$_heroPos = 0;
-    this.$_heroInfo = null;
-    this.$_eqmPos = 1;
-    this.$_eqmInfo = null;
-    this.$_chkSelect = true;
-    this.$_iconList = [];
-    this.$_selIcon = null;
-    this.$_tab = null;
-    this.$_btn1 = null;
-    this.$_btn2 = null;
-    this.$_lossList = null;
-    this.$_canupNum = null;
-    this.$_giltter = null;
-    this.$_eqmUpAnis = new Map();
-  }
+  $_eqmUpAnis: Map<string | number, Animation_T> = new Map();
 
   private get look(): TabLook {
     return tabs[this.$_tabType];

@@ -12,14 +12,9 @@ const COLUMNS = 4;
 
 /** What composing all of a slot would bring, before the player agrees. */
 export class EquipComposeTipsView extends skinned(ScreenView, ZbhcTipsSkin) {
-  declare $_part: number;
-  declare $_icons: BaseDiamond[];
+  $_part = 0;
+  $_icons: BaseDiamond[] = [];
 
-  override f_start(): void {
-    super.f_start();
-    this.$_part = 0;
-    this.$_icons = [];
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_descTxt.text = word('huishouIV20');

@@ -41,33 +41,23 @@ const REST = 800;
 export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
   /** The player's own. */
   declare $_isSelf: boolean;
-  declare $_info: ItemsModelInfo | null;
-  declare $_heroPos: number;
+  $_info: ItemsModelInfo | null = null;
+  $_heroPos = 0;
   /** The screen to which the choice of runes leads back. */
-  declare $_viewID: number;
-  declare $_iconList: RoleEquipDiamond[];
-  declare $_miscItems: HeroMiscItem[];
-  declare $_jingLingInfo: JingLingInfo | null;
-  declare $_shenwenPos: number;
+  $_viewID: number = ViewId.HERO;
+  $_iconList: RoleEquipDiamond[] = [];
+  $_miscItems: HeroMiscItem[] = [];
+  $_jingLingInfo: JingLingInfo | null = null;
+  $_shenwenPos = 0;
   /** The button puts on; else it takes off. */
-  declare $_isUpEqm: boolean;
+  $_isUpEqm = true;
   /** When the button began to take things off. */
-  declare private turnedAt: number;
-  declare $_btnCh: EUIButton | null;
+  private turnedAt: number = Number.NEGATIVE_INFINITY;
+  $_btnCh: EUIButton | null = null;
 
   override f_start(): void {
     super.f_start();
     this.f_start0();
-    this.$_info = null;
-    this.$_heroPos = 0;
-    this.$_viewID = ViewId.HERO;
-    this.$_iconList = [];
-    this.$_miscItems = [];
-    this.$_jingLingInfo = null;
-    this.$_shenwenPos = 0;
-    this.$_isUpEqm = true;
-    this.turnedAt = Number.NEGATIVE_INFINITY;
-    this.$_btnCh = null;
   }
   f_start0(): void {
     this.$_isSelf = true;

@@ -26,19 +26,12 @@ export class HeroMiscItem extends skinned(EUIView_T, HeroMiscItemSkin) {
   static readonly $_TYPE_KZ = 3;
   static readonly $_TYPE_COUNT = 4;
 
-  declare private type: number;
+  private type = 0;
   /** None before it was drawn. */
-  declare private wasOpen: boolean | null;
-  declare private click: Click | null;
-  declare $_btn: EUIButton | null;
+  private wasOpen: boolean | null = null;
+  private click: Click | null = null;
+  $_btn: EUIButton | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.type = 0;
-    this.wasOpen = null;
-    this.click = null;
-    this.$_btn = null;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_btn = this.button(this.f_onClick, this.$_btnBack);

@@ -15,18 +15,12 @@ const SCORE_Y = 2;
 /** Base of the cells of such lists: what is offered, with its score and the button that takes it. */
 export abstract class ItemSelectItem extends skinned(ScrollerItem2<ItemsModelInfo | JingLingInfo>, WearEqmItemSkin) {
   /** One of them: a thing, or a spirit. */
-  declare $_info: ItemsModelInfo | null;
-  declare $_jingLingInfo: JingLingInfo | null;
-  declare private score: NumImageView | null;
+  $_info: ItemsModelInfo | null = null;
+  $_jingLingInfo: JingLingInfo | null = null;
+  private score: NumImageView | null = null;
 
   abstract f_onClickBtn(): void;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_info = null;
-    this.$_jingLingInfo = null;
-    this.score = null;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.f_onClickBtn, this.$_btnBack1, this.$_btnLabel1);

@@ -15,12 +15,8 @@ const WEARER_COLOR = 15240721;
 
 /** A piece that could be worn; one that another position wears says so. */
 export class WearEqmItem extends ItemSelectItem {
-  declare $_icon: Diamond | null;
+  $_icon: Diamond | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_icon = null;
-  }
   override f_drawData(): void {
     const { $_info: info } = this;
     if (!info?.cvo) return;

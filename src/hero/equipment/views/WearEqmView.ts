@@ -9,17 +9,11 @@ import { WearEqmItem } from './WearEqmItem';
 
 /** What a battle position could wear in a slot. */
 export class WearEqmView extends ItemSelectView {
-  declare $_heroPos: number;
-  declare $_itemType: number;
+  $_heroPos = 0;
+  $_itemType = 0;
 
   static f_getItemInfos(position: number, slot: number, firstOnly = false): ItemsModelInfo[] {
     return wearable(position, slot, firstOnly);
-  }
-
-  override f_start(): void {
-    super.f_start();
-    this.$_heroPos = 0;
-    this.$_itemType = 0;
   }
   protected override makeList(): ScrollerContainer2 {
     return rowsIn(this.$_scroller, WearEqmItem);

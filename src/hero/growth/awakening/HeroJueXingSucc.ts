@@ -11,12 +11,8 @@ const { $_attack, $_hp_Max, $_phy_Def, $_mag_Def } = AttrType;
 
 /** The position of a hero has awakened further. */
 export class HeroJueXingSucc extends HeroGrownView {
-  declare private before: AttrVO | null;
+  private before: AttrVO | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.before = null;
-  }
   protected get sound(): string {
     return 'jueseshengji';
   }

@@ -45,33 +45,19 @@ interface Press {
 
 /** How far the position of a hero is awakened, for whoever stands there. Each press waits for the answer to the last. */
 export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) implements HeroTabView {
-  declare $_isSelf: boolean;
-  declare $_info: ItemsModelInfo | null;
-  declare $_oldAttrVO: AttrVO | null;
-  declare private isTen: boolean;
-  declare private goesOn: boolean;
-  declare private isRunning: boolean;
-  declare private isAsking: boolean;
-  declare private lastTap: number;
-  declare private action: EUIButton | null;
+  $_isSelf = true;
+  $_info: ItemsModelInfo | null = null;
+  $_oldAttrVO: AttrVO | null = null;
+  private isTen = false;
+  private goesOn = false;
+  private isRunning = false;
+  private isAsking = false;
+  private lastTap = 0;
+  private action: EUIButton | null = null;
   /** The light of a press is on its way. */
-  declare private isFlying: boolean;
-  declare private passing: Set<Animation_T>;
+  private isFlying = false;
+  private passing: Set<Animation_T> = new Set();
 
-  override f_start(): void {
-    super.f_start();
-    this.$_isSelf = true;
-    this.$_info = null;
-    this.$_oldAttrVO = null;
-    this.isTen = false;
-    this.goesOn = false;
-    this.isRunning = false;
-    this.isAsking = false;
-    this.lastTap = 0;
-    this.action = null;
-    this.isFlying = false;
-    this.passing = new Set();
-  }
   private get table() {
     return GameManager.cvo.f_getHeroJueXing();
   }

@@ -30,28 +30,16 @@ const GAINS = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
  * the next phase, or to the star or the goals that it waits for.
  */
 export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements HeroLevTab {
-  declare $_isSelf: boolean;
-  declare $_info: ItemsModelInfo | null;
-  declare $_upType: UpType;
-  declare $_needExp: number;
-  declare $_needCoin: number;
-  declare $_selfExp: number;
-  declare $_selfCoin: number;
-  declare $_sendAddLev: number;
-  declare private action: EUIButton | null;
+  $_isSelf = true;
+  $_info: ItemsModelInfo | null = null;
+  $_upType: UpType = UpType.NONE;
+  $_needExp = 0;
+  $_needCoin = 0;
+  $_selfExp = 0;
+  $_selfCoin = 0;
+  $_sendAddLev = 1;
+  private action: EUIButton | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_isSelf = true;
-    this.$_info = null;
-    this.$_upType = UpType.NONE;
-    this.$_needExp = 0;
-    this.$_needCoin = 0;
-    this.$_selfExp = 0;
-    this.$_selfCoin = 0;
-    this.$_sendAddLev = 1;
-    this.action = null;
-  }
   get $_model(): IHeroModel {
     return models.f_getHero(this.$_isSelf);
   }

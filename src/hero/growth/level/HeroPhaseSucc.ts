@@ -6,12 +6,8 @@ import { capChange, phaseAttributes, talentText } from './phases';
 
 /** A hero has reached another phase. */
 export class HeroPhaseSucc extends HeroGrownView {
-  declare $_phase: number;
+  $_phase = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_phase = 0;
-  }
   protected get sound(): string {
     return 'jinjiechenggong';
   }

@@ -19,12 +19,8 @@ const PHASE_STONE = 40_000_021;
 
 /** What the next phase of a hero costs and brings. */
 export class HeroPhaseView extends skinned(ScreenView, HeroPhaseViewSkin) {
-  declare $_info: ItemsModelInfo | null;
+  $_info: ItemsModelInfo | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_info = null;
-  }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_ALERT;
   }

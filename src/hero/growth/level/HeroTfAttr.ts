@@ -13,12 +13,8 @@ const FOOT = 20;
 
 /** All talents of a hero, those that he has in green. */
 export class HeroTfAttr extends skinned(ScreenView, HeroTfAttrSkin) {
-  declare $_info: ItemsModelInfo | null;
+  $_info: ItemsModelInfo | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_info = null;
-  }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_TIP;
   }

@@ -15,14 +15,9 @@ export type SoulOffer = readonly [soul: SoulItemInfo, position: number, socket: 
 
 /** What could be worn in a socket, and what other positions wear. */
 export class HeroSoulBagView extends skinned(SoulListView, HeroSoulBagViewSkin) {
-  declare $_pos: number;
-  declare $_place: number;
+  $_pos = 0;
+  $_place = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_pos = 0;
-    this.$_place = 0;
-  }
   protected makeList(): ScrollerBaseContainer {
     return rowsIn(this.$_scroller, HeroSoulBagItemView, { gap: ROW.gap });
   }

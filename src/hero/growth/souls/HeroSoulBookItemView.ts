@@ -14,12 +14,8 @@ const SIDE = 27;
 
 /** A soul of the book. */
 export class HeroSoulGrid2 extends skinned(EUIView_T, HeroSoulGrid2Skin) {
-  declare $_cvo: SoulCVO | null;
+  $_cvo: SoulCVO | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_cvo = null;
-  }
   f_setCVO(cvo: SoulCVO): void {
     this.$_cvo = cvo;
     this.later(this.f_drawSoul);
@@ -37,12 +33,8 @@ export class HeroSoulGrid2 extends skinned(EUIView_T, HeroSoulGrid2Skin) {
 
 /** The souls of a quality. */
 export class HeroSoulBookItemView extends skinned(ScrollerItem<SoulShelf>, HeroSoulBookItemViewSkin) {
-  declare private cells: HeroSoulGrid2[];
+  private cells: HeroSoulGrid2[] = [];
 
-  override f_start(): void {
-    super.f_start();
-    this.cells = [];
-  }
   override f_dataChange(data: SoulShelf): void {
     super.f_dataChange(data);
     const souls = this.souls;

@@ -18,21 +18,13 @@ const STRONGER = 'juese_juexing_useEnd';
 
 /** The eight sockets of a battle position, around whoever stands there. */
 export class HeroSoulEquipView extends skinned(EUIView_T, HeroSoulEquipViewSkin) implements HeroTabView {
-  declare $_isSelf: boolean;
-  declare $_info: ItemsModelInfo | null;
+  $_isSelf = true;
+  $_info: ItemsModelInfo | null = null;
   /** By socket. */
-  declare private grids: Map<number, HeroSoulGrid>;
-  declare private selected: number;
-  declare private effect: Animation_T | null;
+  private grids: Map<number, HeroSoulGrid> = new Map();
+  private selected = 1;
+  private effect: Animation_T | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_isSelf = true;
-    this.$_info = null;
-    this.grids = new Map();
-    this.selected = 1;
-    this.effect = null;
-  }
   private get model(): IHeroModel {
     return models.f_getHero(this.$_isSelf);
   }

@@ -19,28 +19,17 @@ const CHANGED = 'item_loss_eff';
 
 /** A socket of a battle position. */
 export class HeroSoulGrid extends skinned(EUIView_T, HeroSoulGridSkin) {
-  declare $_isSelf: boolean;
-  declare $_pos: number;
-  declare $_place: number;
+  $_isSelf = true;
+  $_pos = 0;
+  $_place = 0;
   /** Another player's sockets all count as open. */
-  declare $_isOpen: boolean;
-  declare $_info: SoulItemInfo | null;
-  declare $_cvo: SoulCVO | null;
+  $_isOpen = true;
+  $_info: SoulItemInfo | null = null;
+  $_cvo: SoulCVO | null = null;
   /** It still stands for the same position. */
-  declare private isSame: boolean;
-  declare private effect: Animation_T | null;
+  private isSame = false;
+  private effect: Animation_T | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_isSelf = true;
-    this.$_pos = 0;
-    this.$_place = 0;
-    this.$_isOpen = true;
-    this.$_info = null;
-    this.$_cvo = null;
-    this.isSame = false;
-    this.effect = null;
-  }
   private get model(): IHeroModel {
     return models.f_getHero(this.$_isSelf);
   }

@@ -18,18 +18,11 @@ import { HeroSoulInfoViewSkin } from './skins';
 
 /** The soul in the selected socket, what the souls of the position give together, and the way to the others. */
 export class HeroSoulInfoView extends skinned(EUIView_T, HeroSoulInfoViewSkin) implements HeroTabView {
-  declare $_isSelf: boolean;
-  declare $_pos: number;
-  declare $_place: number;
-  declare $_soul: SoulItemInfo | null;
+  $_isSelf = true;
+  $_pos = 0;
+  $_place = 1;
+  $_soul: SoulItemInfo | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_isSelf = true;
-    this.$_pos = 0;
-    this.$_place = 1;
-    this.$_soul = null;
-  }
   private get model(): IHeroModel {
     return models.f_getHero(this.$_isSelf);
   }

@@ -6,7 +6,7 @@ import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 /** A list of war souls with tabs for all and for each category. */
 export abstract class SoulListView extends ScreenView {
   /** 0 for all. */
-  declare $_category: number;
+  $_category = 0;
   declare $_scroller: Scroller_TT;
   declare $_tab0: Image;
   declare $_tab1: Image;
@@ -17,10 +17,6 @@ export abstract class SoulListView extends ScreenView {
   abstract f_getList(category: number): readonly unknown[];
   protected abstract makeList(): ScrollerBaseContainer;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_category = 0;
-  }
   private get tabs(): Image[] {
     return [this.$_tab0, this.$_tab1, this.$_tab2, this.$_tab3, this.$_tab4];
   }

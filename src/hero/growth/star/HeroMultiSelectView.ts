@@ -21,13 +21,13 @@ const HINT = { color: 0xb05f39, size: 20 };
 
 /** The heroes that can be spent for a requirement of a star. Only what is confirmed stays picked. */
 export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectViewSkin) {
-  declare $_data: CardTupoOtherCntCVO | null;
-  declare $_isShowTips: boolean;
+  $_data: CardTupoOtherCntCVO | null = null;
+  $_isShowTips = false;
   /** 0 for all. */
-  declare $_camp: number;
+  $_camp = 0;
   /** Made once: who comes or goes meanwhile does not change it. */
-  declare $_allList: ItemsModelInfo[] | null;
-  declare $_isSure: boolean;
+  $_allList: ItemsModelInfo[] | null = null;
+  $_isSure = false;
   /** Puts those in force again who were picked when it opened. */
   declare private restore: () => void;
   declare private list: Rows<unknown>;
@@ -35,11 +35,6 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
   override f_start(): void {
     super.f_start();
     this.restore = this.f_keepPicks();
-    this.$_data = null;
-    this.$_isShowTips = false;
-    this.$_camp = 0;
-    this.$_allList = null;
-    this.$_isSure = false;
   }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_ALERT2;

@@ -9,14 +9,9 @@ const LAST = 10;
 
 /** The stars of a hero in an arc above him. */
 export class HeroStarBgView extends skinned(EUIView_T, HeroStarBgViewSkin) implements HeroStarBack {
-  declare $_isSelf: boolean;
-  declare $_info: ItemsModelInfo | null;
+  $_isSelf = true;
+  $_info: ItemsModelInfo | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_isSelf = true;
-    this.$_info = null;
-  }
   private get images() {
     return [this.$_star1, this.$_star2, this.$_star3, this.$_star4, this.$_star5];
   }

@@ -12,16 +12,10 @@ import { attributeChanges, type Change } from '../HeroStarSuccItem';
 
 /** A hero has got another star. */
 export class HeroStarSucc extends HeroGrownView {
-  declare private before: AttrVO | null;
-  declare private after: AttrVO | null;
-  declare private stars: HeroStarList | null;
+  private before: AttrVO | null = null;
+  private after: AttrVO | null = null;
+  private stars: HeroStarList | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.before = null;
-    this.after = null;
-    this.stars = null;
-  }
   protected get sound(): string {
     return 'jueseshengji';
   }

@@ -40,30 +40,18 @@ const SHOWN = [$_hp_Max, $_phy_Def, $_attack, $_mag_Def];
 
 /** What the next star of a hero takes and brings. */
 export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implements HeroStarTab {
-  declare $_isSelf: boolean;
-  declare $_info: ItemsModelInfo | null;
-  declare $_tupoCVO: CardTupoCVO | undefined;
+  $_isSelf = true;
+  $_info: ItemsModelInfo | null = null;
+  $_tupoCVO: CardTupoCVO | undefined = undefined;
   /** As drawn last: whoever has more now has been starred up. */
-  declare $_heroId: number;
-  declare $_heroStar: number;
-  declare $_curAttrVO: AttrVO | null;
-  declare $_nextAttrVO: AttrVO | null;
-  declare private stars: HeroStarList[];
-  declare private count: number;
+  $_heroId = 0;
+  $_heroStar = 0;
+  $_curAttrVO: AttrVO | null = null;
+  $_nextAttrVO: AttrVO | null = null;
+  private stars: HeroStarList[] = [];
+  private count = 0;
   declare private list: Rows<GainLossVO | CardTupoOtherCntCVO>;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_isSelf = true;
-    this.$_info = null;
-    this.$_tupoCVO = undefined;
-    this.$_heroId = 0;
-    this.$_heroStar = 0;
-    this.$_curAttrVO = null;
-    this.$_nextAttrVO = null;
-    this.stars = [];
-    this.count = 0;
-  }
   get $_model(): IHeroModel {
     return models.f_getHero(this.$_isSelf);
   }

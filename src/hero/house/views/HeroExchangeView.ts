@@ -44,17 +44,11 @@ interface Side {
 /** Makes a hero into another one of his camp, for copies of that one. */
 export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
   declare $_list: HeroHouseComponent;
-  declare private sides: Side[];
-  declare private burst: Animation_T | null;
+  private sides: Side[] = [];
+  private burst: Animation_T | null = null;
   /** What the last exchange has given, while its effect plays. */
-  declare private gains: readonly ItemsModelInfo[] | null;
+  private gains: readonly ItemsModelInfo[] | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.sides = [];
-    this.burst = null;
-    this.gains = null;
-  }
   private get house(): HeroHouseModel {
     return models.f_getHeroHouse();
   }

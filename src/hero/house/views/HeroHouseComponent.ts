@@ -24,19 +24,13 @@ const looks: Record<number, { title: string; empty: string }> = {
 /** The heroes that a tab of the house has to do with, by their camps. */
 export class HeroHouseComponent extends skinned(EUIView_T, HeroHouseItemSkin) {
   /** The tab that it stands in. */
-  declare $_componentType: number;
+  $_componentType: number = $_TAB_COMPOSE;
   /** 0 for all. */
-  declare $_camp: number;
+  $_camp = 0;
   /** Nothing that was chosen before counts. */
   declare private list: Rows<CardConfigCVO | ItemsModelInfo>;
-  declare private isNew: boolean;
+  private isNew = true;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_componentType = $_TAB_COMPOSE;
-    this.$_camp = 0;
-    this.isNew = true;
-  }
   private get house(): HeroHouseModel {
     return models.f_getHeroHouse();
   }

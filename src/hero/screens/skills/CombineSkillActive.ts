@@ -30,27 +30,19 @@ const SCALE = 0.7;
 
 /** A hero's combination skill that works from now on: he shows it on some foes, again and again. */
 export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSkin) {
-  declare $_itemInfo: ItemsModelInfo | null;
-  declare $_step: number;
-  declare $_posOffArr: readonly (readonly [x: number, y: number])[];
+  $_itemInfo: ItemsModelInfo | null = null;
+  $_step: number = Step.NONE;
+  $_posOffArr: readonly (readonly [x: number, y: number])[] = [
+    [0, 0],
+    [-50, -50],
+    [50, -50],
+    [-50, 50],
+    [50, 50],
+  ];
   declare private hero: CardSkeletal;
-  declare private foes: CardSkeletal[];
-  declare $_aoeView: AOEEffectObject | null;
+  private foes: CardSkeletal[] = [];
+  $_aoeView: AOEEffectObject | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_itemInfo = null;
-    this.$_step = Step.NONE;
-    this.$_posOffArr = [
-      [0, 0],
-      [-50, -50],
-      [50, -50],
-      [-50, 50],
-      [50, 50],
-    ];
-    this.foes = [];
-    this.$_aoeView = null;
-  }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_ALERT3;
   }

@@ -13,14 +13,9 @@ const NEXT_TIP = 100;
 
 /** A hero's combination skill: he shows it, and who has to stand beside him. */
 export class CombineSkillTips extends skinned(ScreenView, CombineSkillTipSkin) {
-  declare $_itemInfo: ItemsModelInfo | null;
-  declare $_heroCVO: CardConfigCVO | null;
+  $_itemInfo: ItemsModelInfo | null = null;
+  $_heroCVO: CardConfigCVO | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_itemInfo = null;
-    this.$_heroCVO = null;
-  }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_ALERT2;
   }

@@ -11,14 +11,9 @@ const KINDS = 2000;
 
 /** What a skill does. */
 export class SkillTip extends skinned(ScreenView, SkillTipSkin) {
-  declare $_cvo: SkillRow | null;
-  declare $_unLockDesc: string;
+  $_cvo: SkillRow | null = null;
+  $_unLockDesc = '';
 
-  override f_start(): void {
-    super.f_start();
-    this.$_cvo = null;
-    this.$_unLockDesc = '';
-  }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_TIP;
   }

@@ -9,12 +9,8 @@ const GROUPS = [1, 2, 3, 4];
 
 /** All that a bag of attributes holds, in the groups of their table. */
 export class HeroAttrView extends skinned(ScreenView, HeroAttrViewSkin) {
-  declare $_data: AttrVO | null;
+  $_data: AttrVO | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_data = null;
-  }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_TIP;
   }

@@ -25,17 +25,11 @@ export class HeroCampKzItem2 extends skinned(EUIView_T, HeroCampKzItem2Skin) {
 
 /** The bonds of a type, of which one works at a time. */
 export class HeroCampKzItem extends skinned(ScrollerItem, HeroCampKzItemSkin) {
-  declare $_type: number;
-  declare private rows: HeroCampKzItem2[];
+  $_type = 0;
+  private rows: HeroCampKzItem2[] = [];
 
   static f_getCampSource(type: number): string {
     return campOf(type);
-  }
-
-  override f_start(): void {
-    super.f_start();
-    this.$_type = 0;
-    this.rows = [];
   }
   override f_dataChange(type: number): void {
     this.$_type = type;

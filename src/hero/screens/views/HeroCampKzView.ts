@@ -18,12 +18,8 @@ const PER_LINE = 2;
 
 /** The bonds that the camps of a team make. */
 export class HeroCampKzView extends skinned(ScreenView, HeroCampKzSkin) {
-  declare $_isSelf: boolean;
+  $_isSelf = true;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_isSelf = true;
-  }
   get $_model(): IHeroModel {
     return models.f_getHero(this.$_isSelf);
   }

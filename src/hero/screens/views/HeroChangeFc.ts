@@ -21,25 +21,17 @@ const EDGE = 10;
 
 /** The new fighting power, what it has risen by, and the attributes behind it. The game goes on beneath it. */
 export class HeroChangeFc extends skinned(ScreenView, HeroChangeFcSkin) {
-  declare $_curValue: number;
-  declare $_oldValue: number;
-  declare $_attrs: Change | null;
+  $_curValue = 0;
+  $_oldValue = 0;
+  $_attrs: Change | null = null;
   declare private total: NumImageView;
   declare private rise: NumImageView;
   declare private back: Animation_T;
-  declare private rolls: Animation_T[];
+  private rolls: Animation_T[] = [];
 
   static f_showChange(now: number, before: number | null | undefined, attributes: Change): void {
     if (before === null || before === undefined || now <= 0) return;
     Manager_T.$_view.f_show<HeroChangeFc>(ViewId.HERO_CHANGE_FC)?.f_setData(now, before, attributes);
-  }
-
-  override f_start(): void {
-    super.f_start();
-    this.$_curValue = 0;
-    this.$_oldValue = 0;
-    this.$_attrs = null;
-    this.rolls = [];
   }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_MASSAGE;

@@ -26,8 +26,8 @@ const looks: Partial<Record<string, readonly [light: string, ring: string]>> = {
 /** One hero at full size: who he is, how strong, and what he can do. Subclasses say whom it shows. */
 export abstract class HeroDetailView extends skinned(LastingView, HeroDetailSkin) {
   /** For the large card. */
-  declare $_info: ItemsModelInfo | null;
-  declare $_roleName: string | undefined;
+  $_info: ItemsModelInfo | null = null;
+  $_roleName: string | undefined = undefined;
 
   abstract readonly f_heroCVO: CardConfigCVO | undefined;
   abstract readonly f_fight: number;
@@ -42,12 +42,6 @@ export abstract class HeroDetailView extends skinned(LastingView, HeroDetailSkin
   static f_getQualityImage(letter: string): readonly [light: string, ring: string, letter: string] {
     const look = looks[letter];
     return look ? [...look, `label_herobook_${letter.toLowerCase()}_png`] : ['', '', ''];
-  }
-
-  override f_start(): void {
-    super.f_start();
-    this.$_info = null;
-    this.$_roleName = undefined;
   }
   override f_configUI(): void {
     super.f_configUI();

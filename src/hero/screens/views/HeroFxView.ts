@@ -17,14 +17,9 @@ const CLOSED = Pic.BUTTON_GREY;
 
 /** Shares a hero in the chat, once in a while. */
 export class HeroFxView extends skinned(ScreenView, HeroFxViewSkin) {
-  declare $_data: ItemsModelInfo | null;
-  declare private buttons: EUIButton[];
+  $_data: ItemsModelInfo | null = null;
+  private buttons: EUIButton[] = [];
 
-  override f_start(): void {
-    super.f_start();
-    this.$_data = null;
-    this.buttons = [];
-  }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_TIP;
   }

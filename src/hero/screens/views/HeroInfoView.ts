@@ -10,14 +10,9 @@ import { HeroDetailView } from './HeroDetailView';
 /** Tells of any hero: somebody's, or what an item would bring. */
 export class HeroInfoView extends HeroDetailView {
   /** Whose hero it is; none for a mere item. */
-  declare private $_hero: ItemsModelInfo | null;
-  declare $_itemsCVO: ItemsCVO | null;
+  private $_hero: ItemsModelInfo | null = null;
+  $_itemsCVO: ItemsCVO | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_hero = null;
-    this.$_itemsCVO = null;
-  }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_TIP_0;
   }

@@ -27,15 +27,13 @@ export class HeroItem extends skinned(ScrollerItem2<number>, HeroItemSkin) {
   /** The thing's frame, stars and level alone. */
   static readonly $_DRAW_QH_JL = 1;
 
-  declare $_heroPos: number;
-  declare $_info: ItemsModelInfo | null;
+  $_heroPos = 0;
+  $_info: ItemsModelInfo | null = null;
   declare $_isSelf: boolean;
   declare $_icon: Diamond | null;
 
   override f_start(): void {
     super.f_start();
-    this.$_heroPos = 0;
-    this.$_info = null;
     this.$_icon = null;
     this.f_start0();
   }

@@ -14,12 +14,8 @@ const GUIDE_PAUSE = 10;
 
 /** A bond that works from now on. A tap beside it closes it, and the next thing pops up. */
 export class HeroJibanActiveView extends skinned(ScreenView, HeroJibanActiveSkin) {
-  declare $_jibanId: number;
+  $_jibanId = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_jibanId = 0;
-  }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_TIP;
   }

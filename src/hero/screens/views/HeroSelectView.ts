@@ -14,16 +14,11 @@ const COLUMNS = 4;
 
 /** Who is to stand at a position of the line-up; whoever stands there can be taken out. */
 export class HeroSelectView extends skinned(ScreenView, HeroSelectViewSkin) {
-  declare $_heroPos: number;
+  $_heroPos = 0;
   /** 0 for all. */
-  declare $_camp: number;
+  $_camp = 0;
   declare private list: Rows<HeroChoice>;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_heroPos = 0;
-    this.$_camp = 0;
-  }
   override f_show(position?: number): void {
     super.f_show();
     if (position) this.f_setData(position);

@@ -65,42 +65,29 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   static readonly f_afterItemClick = chooseHero;
 
   declare $_isSelf: boolean;
-  declare $_tabType: HeroTab;
-  declare $_heroPos: number;
-  declare $_info: ItemsModelInfo | null;
+  $_tabType: HeroTab = $_TAB_LEV;
+  $_heroPos = 0;
+  $_info: ItemsModelInfo | null = null;
   /** As last drawn: whoever has a higher one now has grown. */
-  declare $_heroLev: number;
-  declare private star: number;
+  $_heroLev = 0;
+  private star = 0;
   /** The star that somebody has just got is on its way; until it has arrived nothing else is drawn. */
-  declare $_isStarUpEff: boolean;
-  declare $_curView: HeroTabView | null;
-  declare $_eqmView: HeroEqmView | null;
-  declare private tabViews: Map<TabViewName, HeroTabView>;
-  declare $_tab: EUIBtnGroup | null;
-  declare private tabButtons: EUIButton[];
+  $_isStarUpEff = false;
+  $_curView: HeroTabView | null = null;
+  $_eqmView: HeroEqmView | null = null;
+  private tabViews: Map<TabViewName, HeroTabView> = new Map();
+  $_tab: EUIBtnGroup | null = null;
+  private tabButtons: EUIButton[] = [];
   declare $_figure: CardSkeletal;
   declare private power: NumImageView;
   declare private stars: HeroStarList;
-  declare private title: Animation_T | null;
-  declare private shownTitle: number;
+  private title: Animation_T | null = null;
+  private shownTitle = 0;
   declare private effects: GrowthEffects;
 
   override f_start(): void {
     super.f_start();
     this.f_start0();
-    this.$_tabType = $_TAB_LEV;
-    this.$_heroPos = 0;
-    this.$_info = null;
-    this.$_heroLev = 0;
-    this.star = 0;
-    this.$_isStarUpEff = false;
-    this.$_curView = null;
-    this.$_eqmView = null;
-    this.tabViews = new Map();
-    this.$_tab = null;
-    this.tabButtons = [];
-    this.title = null;
-    this.shownTitle = 0;
     this.effects = this.own(new GrowthEffects(this));
   }
   f_start0(): void {

@@ -14,12 +14,12 @@ const EDGE = 8;
 
 /** A figure who says something. One of the guide follows its steps, gliding from target to target. */
 export class GuideChatView extends skinned(EUIView_T, GuideChatViewSkin) {
-  declare private figure: ImageAnimation | null;
-  declare $_str: string;
-  declare $_scale: number;
-  declare $_moveToX: number;
-  declare $_moveToY: number;
-  declare $_needMove: boolean;
+  private figure: ImageAnimation | null = null;
+  $_str = '';
+  $_scale = 1;
+  $_moveToX = 0;
+  $_moveToY = 0;
+  $_needMove = false;
 
   constructor(
     private readonly isGuide: boolean,
@@ -31,12 +31,6 @@ export class GuideChatView extends skinned(EUIView_T, GuideChatViewSkin) {
     super.f_start();
     this.touchEnabled = false;
     this.touchChildren = false;
-    this.figure = null;
-    this.$_str = '';
-    this.$_scale = 1;
-    this.$_moveToX = 0;
-    this.$_moveToY = 0;
-    this.$_needMove = false;
   }
   override f_configUI(): void {
     super.f_configUI();

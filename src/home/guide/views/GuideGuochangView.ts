@@ -11,12 +11,8 @@ const FADE = 500;
 
 /** Leads from one place of the story to another: two pictures, with a dialogue over each. */
 export class GuideGuochangView extends skinned(ScreenView, GuideGuochangViewSkin) {
-  declare private step: GuideCVO | null;
+  private step: GuideCVO | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.step = null;
-  }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_TIP_MODE_0;
   }

@@ -19,14 +19,13 @@ const ALONE = 210;
 
 /** A dialogue at the foot of the screen: somebody speaks, and the player taps on or answers. */
 export class NPCTalk extends skinned(ScreenView, mxwfTalkSkin) {
-  declare private cvo: StoryTalkCVO | undefined;
+  private cvo: StoryTalkCVO | undefined = undefined;
 
   static f_show(id: number): void {
     Manager_T.$_view.f_show<NPCTalk>(ViewId.NPC_TALK)?.f_set(id);
   }
   override f_start(): void {
     super.f_start();
-    this.cvo = undefined;
     GameManager.$_control.$_story.f_start();
   }
 

@@ -15,14 +15,9 @@ const FIRST_THEME = 1;
 
 /** A timed activity has begun. It waits for the player's tap. */
 export class ActivityOpenTipView extends skinned(OpenedView, ActivityOpenTipViewSkin) {
-  declare private id: number;
-  declare private kind: number;
+  private id = 0;
+  private kind: number = ActivityKind.TITLE;
 
-  override f_start(): void {
-    super.f_start();
-    this.id = 0;
-    this.kind = ActivityKind.TITLE;
-  }
   override f_show(id = 0, kind: number = ActivityKind.TITLE): void {
     this.id = id;
     this.kind = kind;

@@ -17,15 +17,10 @@ const ICON = { x: 16, y: 10, width: 98, height: 103 };
 
 /** A grid of what the player holds; places that are left are empty. */
 export class BagView extends skinned(EUIView_T, BagViewSkin) {
-  declare $_tab: number;
-  declare private things: readonly ItemsModelInfo[];
+  $_tab = 0;
+  private things: readonly ItemsModelInfo[] = [];
   declare private list: Rows<ItemsModelInfo>;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_tab = 0;
-    this.things = [];
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, BagItem, { columns: COLUMNS });

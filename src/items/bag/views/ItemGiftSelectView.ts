@@ -13,17 +13,13 @@ import { ItemGiftSelectItem } from './ItemGiftSelectItem';
 
 /** The player picks one of the rewards that a gift offers. */
 export class ItemGiftSelectView extends skinned(ScreenView, ItemGiftSelectViewSkin) {
-  declare $_info: ItemsModelInfo | null;
+  $_info: ItemsModelInfo | null = null;
 
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_ALERT3;
   }
   private get model(): ItemsModel {
     return models.f_getItems();
-  }
-  override f_start(): void {
-    super.f_start();
-    this.$_info = null;
   }
   override f_configUI(): void {
     super.f_configUI();

@@ -11,14 +11,10 @@ import { ItemGiftTipsItem } from './ItemGiftSelectItem';
 
 /** Shows what a gift offers, without a choice. */
 export class ItemGiftTips extends skinned(ScreenView, ItemGiftTipsSkin) {
-  declare $_cvo: ItemsCVO | null;
+  $_cvo: ItemsCVO | null = null;
 
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_ALERT3;
-  }
-  override f_start(): void {
-    super.f_start();
-    this.$_cvo = null;
   }
   override f_configUI(): void {
     super.f_configUI();

@@ -17,15 +17,10 @@ const SECOND = 1000;
 
 /** A red packet that has just come; it opens by itself after a while. */
 export class GainItemsTip extends skinned(ScreenView, GainItemsTipSkin) {
-  declare $_info: ItemsModelInfo | null;
+  $_info: ItemsModelInfo | null = null;
   /** In engine time. */
-  declare $_endTime: number;
+  $_endTime = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_info = null;
-    this.$_endTime = 0;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.f_open, this.$_btnUseBack, this.$_btnUseTxt);

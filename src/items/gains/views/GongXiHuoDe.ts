@@ -21,27 +21,19 @@ const { SIZE } = GongxihuodeItem;
 
 /** What the player has just gained, one after the other. More of the same occasion joins what shows. */
 export class GongXiHuoDe extends BaseSuccView {
-  declare $_infos: ItemEntry[] | null;
+  $_infos: ItemEntry[] | null = null;
   /** The mode of the battle that has given it; none for most. */
-  declare $_sceneType: number | undefined;
-  declare $_extData: unknown;
-  declare $_revealed: number;
-  declare private scroller: Scroller_TT | null;
-  declare private grid: ScrollerContainer2 | null;
-  declare private text: Label | null;
+  $_sceneType: number | undefined = undefined;
+  $_extData: unknown = null;
+  $_revealed = 0;
+  private scroller: Scroller_TT | null = null;
+  private grid: ScrollerContainer2 | null = null;
+  private text: Label | null = null;
   /** What the mode does when the player has seen it. */
-  declare f_closed: (() => void) | null;
+  f_closed: (() => void) | null = null;
 
   override f_start(): void {
     super.f_start();
-    this.$_infos = null;
-    this.$_sceneType = undefined;
-    this.$_extData = null;
-    this.$_revealed = 0;
-    this.scroller = null;
-    this.grid = null;
-    this.text = null;
-    this.f_closed = null;
     this.$__isResize = true;
   }
   protected override get f_subLayer(): number {

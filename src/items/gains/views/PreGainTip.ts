@@ -12,17 +12,11 @@ const COLUMNS = 5;
 
 /** What a box or a goal will give. */
 export class PreGainTip extends skinned(ScreenView, PreGainTipSkin) {
-  declare $_gains: readonly ItemEntry[];
-  declare $_text: string | null;
-  declare private $__clickFun: CallBackInfo_T | null;
+  $_gains: readonly ItemEntry[] = [];
+  $_text: string | null = null;
+  private $__clickFun: CallBackInfo_T | null = null;
   declare private list: Rows<ItemEntry>;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_gains = [];
-    this.$_text = null;
-    this.$__clickFun = null;
-  }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_ALERT3;
   }

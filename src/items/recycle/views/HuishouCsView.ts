@@ -38,25 +38,17 @@ const NAME_RIM = 5;
 
 /** Takes back how one thing has grown. */
 export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
-  declare private kind: number;
+  private kind: number = $_VIEW_TYPE_HERO;
   declare $_icon: Diamond;
   /** What rebirth costs now. */
-  declare $_loss: GainLossVO | undefined;
+  $_loss: GainLossVO | undefined = undefined;
   /** Sells for what comes back. */
-  declare $_shop: ShopTypeCVO | undefined;
-  declare $_effect: Animation_T | null;
-  declare private returns: ItemsModelInfo[];
+  $_shop: ShopTypeCVO | undefined = undefined;
+  $_effect: Animation_T | null = null;
+  private returns: ItemsModelInfo[] = [];
   declare $_close: EUIButton;
   declare $_btn2: EUIButton;
 
-  override f_start(): void {
-    super.f_start();
-    this.kind = $_VIEW_TYPE_HERO;
-    this.$_loss = undefined;
-    this.$_shop = undefined;
-    this.$_effect = null;
-    this.returns = [];
-  }
   private get model(): HuishouModel {
     return models.f_huishou;
   }

@@ -21,13 +21,9 @@ const TURN = 1000;
 
 /** All treasures, or all war souls that nobody uses. */
 export class HuishouEqmHouseComponent extends skinned(EUIView_T, ZbComponent) {
-  declare private kind: number;
+  private kind: number = $_VIEW_TYPE_BAOWU;
   declare private list: Rows<ItemsModelInfo>;
 
-  override f_start(): void {
-    super.f_start();
-    this.kind = $_VIEW_TYPE_BAOWU;
-  }
   f_setData(kind: number): void {
     this.kind = kind;
     if (this.$_isDrawInit) this.f_drawData();

@@ -53,22 +53,13 @@ type Returns = (readonly [item: number, count: number])[];
 export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
   static readonly $_ITEM_COUNT = SLOTS;
 
-  declare private kind: number;
-  declare private slots: Slot[];
-  declare $_shop: ShopTypeCVO | undefined;
-  declare $_grid: EUIView_T | null;
-  declare $_effects: Animation_T[];
-  declare private returns: Returns;
+  private kind: number = $_VIEW_TYPE_BAOWU;
+  private slots: Slot[] = [];
+  $_shop: ShopTypeCVO | undefined = undefined;
+  $_grid: EUIView_T | null = null;
+  $_effects: Animation_T[] = [];
+  private returns: Returns = [];
 
-  override f_start(): void {
-    super.f_start();
-    this.kind = $_VIEW_TYPE_BAOWU;
-    this.slots = [];
-    this.$_shop = undefined;
-    this.$_grid = null;
-    this.$_effects = [];
-    this.returns = [];
-  }
   private get model(): HuishouModel {
     return models.f_huishou;
   }

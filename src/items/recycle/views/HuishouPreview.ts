@@ -40,19 +40,13 @@ export type Return = ItemsModelInfo | readonly [item: number, count: number];
 
 /** Shows what recycling gives before the player agrees. */
 export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
-  declare private tab: number;
+  private tab = 0;
   /** As the server has named it. */
-  declare private type: number;
-  declare private returns: readonly Return[];
+  private type = 0;
+  private returns: readonly Return[] = [];
   declare $_ok: EUIButton;
   declare private list: Rows<Return>;
 
-  override f_start(): void {
-    super.f_start();
-    this.tab = 0;
-    this.type = 0;
-    this.returns = [];
-  }
   override f_show(tab: number, type: number, returns: readonly Return[]): void {
     super.f_show();
     this.f_setData(tab, type, returns);

@@ -30,15 +30,11 @@ const CELL = { width: 525, height: 150 };
 
 /** Base of the lists from which the player picks what to recycle, by its kind. */
 export abstract class RecycleSelectView extends ItemSelectView {
-  declare protected kind: number;
+  protected kind: number = $_VIEW_TYPE_HERO;
 
   protected abstract readonly cell: new () => RecycleSelectItem;
   protected abstract readonly view: number;
 
-  override f_start(): void {
-    super.f_start();
-    this.kind = $_VIEW_TYPE_HERO;
-  }
   override f_show(kind: number): void {
     this.kind = kind;
     super.f_show();

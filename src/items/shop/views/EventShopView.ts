@@ -16,15 +16,11 @@ import { type GoodsItem, ShopItem } from './ShopItem';
 
 /** What the pages of the activity hubs that sell something have in common. */
 export abstract class EventShopView extends EUIView_T {
-  declare $_shopID: number;
+  $_shopID = 0;
 
   protected abstract get scroller(): Scroller_TT;
   protected abstract get goods(): readonly ShopItemCvo[];
 
-  override f_start(): void {
-    super.f_start();
-    this.$_shopID = 0;
-  }
   f_setData(shop: unknown): void {
     this.$_shopID = shop as number;
     this.f_invalidate(InvalidationType_T.$_DATA);

@@ -23,15 +23,10 @@ const ALONE = 60;
 
 /** Asks how many of a good the player wants to buy. */
 export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
-  declare $_shopCvo: ShopItemCvo | undefined;
-  declare $_itemAmount: number;
+  $_shopCvo: ShopItemCvo | undefined = undefined;
+  $_itemAmount = 1;
   declare $_buyButton: EUIButton;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_shopCvo = undefined;
-    this.$_itemAmount = 1;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_tagTxt.text = word('shopIV17');

@@ -50,34 +50,22 @@ const MINUTE = 60;
 
 /** The shops, of which one shows with its goods. */
 export class ShopView extends skinned(ScreenView, ShopViewSkin) {
-  declare $_shopID: number;
+  $_shopID = 0;
   /** The shop's row. */
-  declare $_shopIndex: number;
+  $_shopIndex = 0;
   /** The camp whose goods show, 0 for all. */
-  declare $_choiceID: number;
+  $_choiceID = 0;
   /** The place of the tab that shows, and the tabs by their places. */
-  declare $_tabPage: number;
-  declare $_tabIndexDic: Map<number, number>;
-  declare private isOpening: boolean;
+  $_tabPage = 0;
+  $_tabIndexDic: Map<number, number> = new Map();
+  private isOpening = false;
   /** Seconds until a free refresh comes back, and until the server renews the goods. */
-  declare $_freeCd: number;
-  declare $_nextTimeCd: number;
-  declare $_tab: Tab_T | null;
+  $_freeCd = 0;
+  $_nextTimeCd = 0;
+  $_tab: Tab_T | null = null;
   declare $_refresh: EUIButton;
   declare private $_goods: Rows<ShopItemCvo>;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_shopID = 0;
-    this.$_shopIndex = 0;
-    this.$_choiceID = 0;
-    this.$_tabPage = 0;
-    this.$_tabIndexDic = new Map();
-    this.isOpening = false;
-    this.$_freeCd = 0;
-    this.$_nextTimeCd = 0;
-    this.$_tab = null;
-  }
   private get model(): ShopModel {
     return models.f_getShop();
   }

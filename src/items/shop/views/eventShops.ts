@@ -71,11 +71,10 @@ export class SmsdItem extends skinned(GoodsItem, SmsdItemSkin) {}
 
 /** Exchanges things in a tab of the activity hub. */
 export class ShopChangeActView extends skinned(EventShopView, ZpdhSkin) {
-  declare private tab: number;
+  private tab = 0;
 
   override f_start(): void {
     super.f_start();
-    this.tab = 0;
     this.visible = false;
   }
   override f_configUI(): void {

@@ -11,15 +11,10 @@ const STEP = 284;
 
 /** The tab of an activity hub with the rewards of a channel, a row for each. */
 export class FxylView extends skinned(EUIView_T, FxylViewSkin) {
-  declare $_viewType: FxylType | null;
-  declare $_shownType: FxylType | null;
+  $_viewType: FxylType | null = null;
+  $_shownType: FxylType | null = null;
   declare $_group: EUIGroup<FxylItem>;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_viewType = null;
-    this.$_shownType = null;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_group = this.own(Manager_T.$_pool.f_create<EUIGroup<FxylItem>>(EUIGroup));

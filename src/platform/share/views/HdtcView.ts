@@ -16,15 +16,9 @@ const WIDTH = 720;
 
 /** A notice that has popped up: a picture that leads somewhere. The player can hide it for the rest of the day. */
 export class HdtcView extends skinned(ScreenView, HdtcViewSkin) {
-  declare $_data: FacebookTipCVO | null;
+  $_data: FacebookTipCVO | null = null;
   declare $_bg: ImageRemote_T;
-  declare $_isCheck: boolean;
-
-  override f_start(): void {
-    super.f_start();
-    this.$_data = null;
-    this.$_isCheck = false;
-  }
+  $_isCheck = false;
 
   override f_show(tip?: FacebookTipCVO): void {
     super.f_show();

@@ -9,12 +9,8 @@ import type { MaoXianMissionCVO } from '../tables';
 
 /** Shows the heroes who will go on the adventure, before it is paid. */
 export class MaoXianConfirmView extends skinned(ScreenView, mxwf08Skin) {
-  declare private cvo: MaoXianMissionCVO | null;
+  private cvo: MaoXianMissionCVO | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.cvo = null;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_text.text = word('maoXianIV87');

@@ -18,12 +18,8 @@ type Chosen = (line: string, difficulty: number) => void;
 
 /** The difficulties of the missions, and which power they ask for. */
 export class MaoXianDiffSelectView extends skinned(ScreenView, maoXianDiffSkin) {
-  declare private chosen: Chosen | null;
+  private chosen: Chosen | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.chosen = null;
-  }
   f_setCallBack(chosen: Chosen, owner?: object): void {
     this.chosen = chosen.bind(owner);
   }

@@ -25,12 +25,8 @@ const guide = () => models.f_getGuide();
 
 /** The missions of the player's adventure level. */
 export class MaoXianEnterView1 extends skinned(EntranceView, mxwf015Skin) {
-  declare private rows: MaoXianEnterItemView1[];
+  private rows: MaoXianEnterItemView1[] = [];
 
-  override f_start(): void {
-    super.f_start();
-    this.rows = [];
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.drawRows();

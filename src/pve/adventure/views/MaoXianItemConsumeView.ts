@@ -16,12 +16,8 @@ const held = () => models.f_getItems().f_getMaoXianStore().f_getCountByBase(MaoX
 /** Potions for wounded heroes. */
 export class MaoXianItemConsumeView extends skinned(ScreenView, mxwf02Skin) {
   /** In the order in which they were chosen. */
-  declare private chosen: number[];
+  private chosen: number[] = [];
 
-  override f_start(): void {
-    super.f_start();
-    this.chosen = [];
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_tag.text = word('maoXianIV84');

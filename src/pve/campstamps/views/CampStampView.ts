@@ -57,21 +57,17 @@ class StampAttribute extends skinned(EUIView_T, LongyinAttrSkin) {
 
 /** The stamps of the camps: how far they are, what the next step gives and costs, and their skills. */
 export class CampStampView extends skinned(LastingView, Longyin1Skin) {
-  declare $_camp: number;
+  $_camp: number = LEADER;
   declare private heroes: Rows<number>;
-  declare private attributes: StampAttribute[];
-  declare private skills: CampStampSkillIcon[];
+  private attributes: StampAttribute[] = [];
+  private skills: CampStampSkillIcon[] = [];
   declare private effects: Effects;
   /** The steps of the camp that was drawn last: one more shines. */
-  declare private drawn: { camp: number; steps: number };
+  private drawn: { camp: number; steps: number } = { camp: 0, steps: 0 };
 
   override f_start(): void {
     super.f_start();
-    this.$_camp = LEADER;
-    this.attributes = [];
-    this.skills = [];
     this.effects = this.own(new Effects(() => this.$_effLayer));
-    this.drawn = { camp: 0, steps: 0 };
   }
   private get model() {
     return models.f_getCampStamp();

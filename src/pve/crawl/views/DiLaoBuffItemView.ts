@@ -17,16 +17,11 @@ const FLIGHT = { x: 611, y: 1182, size: 0.2, ms: 1000 };
 
 /** A buff that a shop sells. A tap buys it. */
 export class DiLaoBuffItemView extends skinned(EUIView_T, qxdl1Skin) {
-  declare private offer: BuffOffer | null;
-  declare private light: Effect | null;
+  private offer: BuffOffer | null = null;
+  private light: Effect | null = null;
 
   constructor(private readonly onTap: (card: DiLaoBuffItemView) => void) {
     super();
-  }
-  override f_start(): void {
-    super.f_start();
-    this.offer = null;
-    this.light = null;
   }
   override f_configUI(): void {
     super.f_configUI();

@@ -12,17 +12,11 @@ const model = () => models.f_getDungeon();
 
 /** A shop in the dungeon: stars for buffs. */
 export class DiLaoBuffView extends skinned(ScreenView, qxdl7Skin) {
-  declare private shop: number;
-  declare private cards: DiLaoBuffItemView[];
+  private shop = 0;
+  private cards: DiLaoBuffItemView[] = [];
   /** The one tapped last. */
-  declare private chosen: DiLaoBuffItemView | null;
+  private chosen: DiLaoBuffItemView | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.shop = 0;
-    this.cards = [];
-    this.chosen = null;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_title.text = word('dungeonIV82');

@@ -21,12 +21,8 @@ const items = () => models.f_getItems();
 
 /** The heroes of the team, with the HP that they have left. */
 export class DiLaoConfirmView extends skinned(EUIView_T, DiLaoConfirmSkin) {
-  declare private rows: DiLaoConfirmItemView[];
+  private rows: DiLaoConfirmItemView[] = [];
 
-  override f_start(): void {
-    super.f_start();
-    this.rows = [];
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_text0.text = word('dungeonIV76');

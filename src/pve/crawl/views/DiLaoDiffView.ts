@@ -16,14 +16,9 @@ const model = () => models.f_getDungeon();
 /** Asks before the first fight of the harder half whether it is to be harder still. */
 export class DiLaoDiffView extends skinned(ScreenView, DiLaoDiffSkin) {
   /** The stage that waits. */
-  declare private next: number;
-  declare private choice: typeof EASY | typeof HARD;
+  private next = 0;
+  private choice: typeof EASY | typeof HARD = HARD;
 
-  override f_start(): void {
-    super.f_start();
-    this.next = 0;
-    this.choice = HARD;
-  }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_TIP;
   }

@@ -18,14 +18,10 @@ const ARRIVAL = 600;
 
 /** A victory in the dungeon crawl, with the stars that it was worth. */
 export class DiLaoOverWinPanel extends skinned(GameOverBase, DiLaoOverWinSkin) {
-  declare private gains: readonly ItemEntry[];
+  private gains: readonly ItemEntry[] = [];
   declare private replay: EUIButton;
   declare private statistics: EUIButton;
 
-  override f_start(): void {
-    super.f_start();
-    this.gains = [];
-  }
   override f_configUI(): void {
     super.f_configUI();
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('win'));

@@ -31,15 +31,10 @@ const model = () => models.f_getDungeon();
 
 /** The map of the dungeon crawl. */
 export class DiLaoPanel extends skinned(LastingView, DiLaoPanelSkin) {
-  declare private pages: DiLaoView[];
+  private pages: DiLaoView[] = [];
   /** The end of the period that it shows. */
-  declare private end: number;
+  private end: number = model().$_qxdlEndTime;
 
-  override f_start(): void {
-    super.f_start();
-    this.pages = [];
-    this.end = model().$_qxdlEndTime;
-  }
   override f_configUI(): void {
     super.f_configUI();
     model().f_see();

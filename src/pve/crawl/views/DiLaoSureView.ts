@@ -10,12 +10,8 @@ import { DiLaoSureSkin } from '../skins';
 
 /** Shows the line-up before it becomes the team of the crawl, or fights in the guild's dungeon. */
 export class DiLaoSureView extends skinned(ScreenView, DiLaoSureSkin) {
-  declare private kind: number;
+  private kind: number = DungeonConst.$_SURE_TEAM_TIP;
 
-  override f_start(): void {
-    super.f_start();
-    this.kind = DungeonConst.$_SURE_TEAM_TIP;
-  }
   override f_configUI(): void {
     super.f_configUI();
     const team = models.f_getItems().f_getHeroStore().f_getBattleList();

@@ -25,12 +25,8 @@ const control = () => GameManager.$_control.$_molong;
 export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) {
   declare private heroes: Rows<ArenaHeroCombat>;
   /** Minutes that are left of the own hole; its gains grow with each. */
-  declare private minutes: number;
+  private minutes = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.minutes = 0;
-  }
   private get hole() {
     return model().f_holeDetail;
   }

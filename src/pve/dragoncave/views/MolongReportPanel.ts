@@ -37,13 +37,9 @@ export class MolongReportPanel extends Panel4 {
 }
 
 class MolongReportView extends skinned(EUIView_T, MolongReportViewSkin) {
-  declare private hole: number;
+  private hole = -1;
   declare private reports: Rows<MolongReportInfo>;
 
-  override f_start(): void {
-    super.f_start();
-    this.hole = -1;
-  }
   f_setData(hole: number): void {
     this.hole = hole;
     if (hole !== model().$_reportHoleId) model().$_reportList = [];

@@ -32,13 +32,11 @@ const control = () => GameManager.$_control.$_molong;
 
 /** The dragon cave: who holds its holes, and what there is to be had. */
 export class MolongView extends skinned(LastingView, MolongViewSkin) {
-  declare private holes: MolongItem[];
-  declare private boxes: MolongBox[];
+  private holes: MolongItem[] = [];
+  private boxes: MolongBox[] = [];
 
   override f_start(): void {
     super.f_start();
-    this.holes = [];
-    this.boxes = [];
     control().f_enter(true);
   }
   /** With true, what waits to be taken shows. */

@@ -22,14 +22,9 @@ const settings = () => GameManager.cvo.f_getSxmjDicCVO().$_sxmjZaXiang;
 /** The boss of the day. */
 export class SxmjMainView extends skinned(LastingView, SxmjMainViewSkin) {
   /** Which of his skills is told of. */
-  declare private chosen: number;
-  declare private isDoubleShown: boolean;
+  private chosen: number = FIRST_CHOSEN;
+  private isDoubleShown = false;
 
-  override f_start(): void {
-    super.f_start();
-    this.chosen = FIRST_CHOSEN;
-    this.isDoubleShown = false;
-  }
   override f_getBackData(): unknown[] {
     return [];
   }

@@ -45,12 +45,8 @@ const table = () => GameManager.cvo.f_getDungeonTower();
 
 /** The tower at the group of floors that the player has reached. */
 export class TowerView extends skinned(TallView, TowerViewSkin) {
-  declare private items: TowerItemView[];
+  private items: TowerItemView[] = [];
 
-  override f_start(): void {
-    super.f_start();
-    this.items = [];
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getTowerPath('towerBg', 'jpg');

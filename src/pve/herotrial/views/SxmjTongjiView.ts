@@ -17,9 +17,9 @@ const seconds = (count: number) => word('sxmjIV17', count);
 
 /** The same for the dream boss: of some the damage counts, of others how long the line-up lasts. */
 export class SxmjTongjiView extends YxslListView {
-  declare $_itemContainer: Group;
+  $_itemContainer: Group = Object.assign(new Group(), { name: 'boxContainer', x: 420, y: 630, touchChildren: false });
   declare $_imgCeng: Remote;
-  declare $_yazhiTxt: Label;
+  $_yazhiTxt: Label = Object.assign(new Label(), { ...words, x: 157, y: 84, size: 22 });
   declare $_curLvl: number;
   declare $_bHasTimer: boolean;
   /** The level up to which boxes have fallen. */
@@ -28,8 +28,6 @@ export class SxmjTongjiView extends YxslListView {
   override f_start(): void {
     super.f_start();
     Object.assign(this, { $_curLvl: 0, $_bHasTimer: false, $_per: null });
-    this.$_itemContainer = Object.assign(new Group(), { name: 'boxContainer', x: 420, y: 630, touchChildren: false });
-    this.$_yazhiTxt = Object.assign(new Label(), { ...words, x: 157, y: 84, size: 22 });
   }
   override f_configUI(): void {
     super.f_configUI();

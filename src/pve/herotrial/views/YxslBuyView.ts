@@ -11,12 +11,8 @@ import { YxslNumber } from '../YxslConst';
 
 /** Sells one more try. */
 export class YxslBuyView extends skinned(ScreenView, yxslbuyviewSkin) {
-  declare $_id: number;
+  $_id = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_id = 0;
-  }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_TIP;
   }

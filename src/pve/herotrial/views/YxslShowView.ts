@@ -12,12 +12,8 @@ const STEP = 122;
 
 /** What a level of damage brings: that of the last trial, unless it is told of another. */
 export class YxslShowView extends skinned(ScreenView, yxslshowviewSkin) {
-  declare private gains: readonly GainLossVO[] | null;
+  private gains: readonly GainLossVO[] | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.gains = null;
-  }
   f_setData(gains: readonly GainLossVO[]): void {
     this.gains = gains;
     this.later(this.f_drawGifts);

@@ -19,13 +19,9 @@ const model = () => models.f_getYxsl();
 
 /** A page of an activity hub: a boss who is to lose as much HP as possible. */
 export class YxslView extends skinned(EUIView_T, yxsl1Skin) {
-  declare private id: number;
+  private id = 0;
   declare private levels: Rows<YxslHurCVO>;
 
-  override f_start(): void {
-    super.f_start();
-    this.id = 0;
-  }
   f_setData(id: number): void {
     this.id = id;
     this.later(this.drawTrial);

@@ -22,12 +22,8 @@ export const chosenPoint = (): number => FfywConst.$_bossid || model().f_selectT
 
 /** A point of the map. */
 export class FyywMapItemView extends skinned(EUIView_T, fyyw3Skin) {
-  declare id: number;
+  id = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.id = 0;
-  }
   private get row(): FfywInfoCVO | undefined {
     return GameManager.cvo.f_getFyyw().f_getInfo(this.id);
   }

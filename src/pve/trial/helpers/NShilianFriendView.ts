@@ -37,13 +37,9 @@ function drawHero(place: Place, hero: NShilianHelpHeroData, name: string, power:
 
 /** Whom friends lend, one of whom may come along; and the player's heroes, one of whom he may lend. */
 export class NShilianFriendView extends skinned(LastingView, NShilianFriendViewSkin) {
-  declare $_tabIdx: number;
+  $_tabIdx: number = $_HELP_TAB_ME;
   declare private list: Rows<NShilianHelpHeroData>;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_tabIdx = $_HELP_TAB_ME;
-  }
   override f_show(tab?: number): void {
     super.f_show();
     if (tab !== undefined) this.$_tabIdx = tab;

@@ -17,13 +17,12 @@ const run = () => models.f_getNShilianModel();
 
 /** Who has come farthest in the trial that the main screen shows, and what the places give. */
 export class NShilianRankPanel extends skinned(LastingView, NShilianRankPanelSkin) {
-  declare $_tab: number;
+  $_tab: number = $_RANK_TAB_RANK;
   declare private ranks: NShilianRankView | null;
   declare private rewards: NShilianRankRewardView | null;
 
   override f_start(): void {
     super.f_start();
-    this.$_tab = $_RANK_TAB_RANK;
     this.ranks = this.rewards = null;
   }
   override f_show(tab?: number): void {

@@ -16,13 +16,9 @@ const TABS = [
 
 /** What the trial that the main screen shows gives: in a run, for places, and for the first time. */
 export class NShilianRewardPanel extends skinned(LastingView, NShilianRewardPanelSkin) {
-  declare $_tabType: number;
+  $_tabType: number = $_REWARD_TAB_ADD;
   declare private list: NShilianRankRewardView;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_tabType = $_REWARD_TAB_ADD;
-  }
   override f_show(tab?: number): void {
     super.f_show();
     this.f_setData(tab);

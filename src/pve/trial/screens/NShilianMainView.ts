@@ -38,13 +38,12 @@ const opens = (view: number) => () => void Manager_T.$_view.f_show(view);
 
 /** Where runs begin and go on: how far the player is, what waits for him, and who leads. */
 export class NShilianMainView extends skinned(LastingView, NShilianMainViewSkin) {
-  declare $_tabIdx: number;
+  $_tabIdx: number = $_TAB_PUTONG;
   declare private fightButton: EUIButton;
   declare private claimButton: EUIButton;
 
   override f_start(): void {
     super.f_start();
-    this.$_tabIdx = $_TAB_PUTONG;
     run().$_dayChanged = false;
     run().$_gxhdOpenType = 0;
   }

@@ -29,11 +29,10 @@ const spread = (from: number, size: number) => from + Math.random() * size - siz
 
 /** Over a fight: the level, the blessing, what the run has brought, and the way out. */
 export class NShilianBattleTop extends skinned(EUIView_T, NShilianBattleTopSkin) {
-  declare private landed: number;
+  private landed = 0;
 
   override f_start(): void {
     super.f_start();
-    this.landed = 0;
     run().$_gxhdOpenType = 0;
   }
   override f_configUI(): void {

@@ -28,15 +28,14 @@ function choose(blessing: number): void {
 
 /** One of three blessings for the levels to come. Between two fights it chooses itself after a while. */
 export class NShilianCheckBuffTip extends skinned(ScreenView, NShilianCheckBuffTipSkin) {
-  declare $_fromBattle: boolean;
+  $_fromBattle = false;
   /** In server seconds. */
-  declare $_endTime: number;
+  $_endTime = 0;
   declare private list: Rows<number>;
 
   override f_start(): void {
     super.f_start();
-    this.$_fromBattle = run().$_isBattleFromBattle = false;
-    this.$_endTime = 0;
+    run().$_isBattleFromBattle = false;
   }
   override f_configUI(): void {
     super.f_configUI();

@@ -25,12 +25,11 @@ type Candidate = ItemsModelInfo | NShilianHelpHeroData;
 /** Who goes through the next run: the main role and four others. */
 export class NShilianReadyFightView extends skinned(LastingView, NShilianReadyFightViewSkin) {
   /** Whose heroes the list shows; 0 for all. */
-  declare $_tabIndex: number;
+  $_tabIndex: number = $_HERO_ALL;
   declare private list: Rows<Candidate>;
 
   override f_start(): void {
     super.f_start();
-    this.$_tabIndex = $_HERO_ALL;
     run().$_teamSelectIds = [1];
     run().$_teamSelectHeroIds = [];
   }

@@ -33,14 +33,10 @@ const isSame = (a: WarCollegeTeacher, b?: WarCollegeTeacher | null) => a.$_teach
 /** Whom the player can fight: his own teacher, and those whom others have called him to. */
 export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChallengeSkin) {
   declare private strip: ScrollerContainer4;
-  declare $_teacherInfo: WarCollegeTeacher | null;
+  $_teacherInfo: WarCollegeTeacher | null = null;
 
   constructor(private readonly summon: () => void) {
     super();
-  }
-  override f_start(): void {
-    super.f_start();
-    this.$_teacherInfo = null;
   }
   override f_configUI(): void {
     super.f_configUI();

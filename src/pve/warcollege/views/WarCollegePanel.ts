@@ -25,14 +25,9 @@ const CHALLENGE = ['label_tab_zzds1_png', 'label_tab_zzds2_png'];
 /** The war college: its doors, through which teachers are summoned, and the hall in which they are fought. */
 export class WarCollegePanel extends skinned(LastingView, WarCollegePanelSkin) {
   /** The tab that shows. */
-  declare $_index: number;
-  declare private view: WarCollegeChallengeView | WarCollegeSummonView | null;
+  $_index = 0;
+  private view: WarCollegeChallengeView | WarCollegeSummonView | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_index = 0;
-    this.view = null;
-  }
   override f_show(tab?: number | string): void {
     super.f_show();
     this.f_setData(Number(tab ?? 0));

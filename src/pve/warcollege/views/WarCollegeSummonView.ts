@@ -42,16 +42,11 @@ const table = () => GameManager.cvo.f_getWarCollegeSummon();
 /** Two doors, out of which a teacher is drawn. */
 export class WarCollegeSummonView extends skinned(EUIView_T, WarCollegeSummonSkin) {
   /** The door that shows, and what a summons spends. */
-  declare $_showType: 1 | 2;
-  declare $_type: number;
+  $_showType: 1 | 2 = SummonType.BLUE;
+  $_type: number = SummonType.BLUE;
 
   constructor(private readonly toChallenge: () => void) {
     super();
-  }
-  override f_start(): void {
-    super.f_start();
-    this.$_showType = SummonType.BLUE;
-    this.$_type = SummonType.BLUE;
   }
   override f_configUI(): void {
     super.f_configUI();

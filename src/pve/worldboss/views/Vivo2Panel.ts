@@ -41,15 +41,13 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
   declare $_data: VivoCVO | null;
   /** Whom the server knows to be watched. */
   declare $_enterId: number;
-  declare $_isScrollTo: boolean;
+  $_isScrollTo = true;
   declare private strip: BossStrip;
-  declare private view: Vivo2ViewNormal | Vivo2ViewVip | null;
+  private view: Vivo2ViewNormal | Vivo2ViewVip | null = null;
 
   override f_start(): void {
     super.f_start();
     Object.assign(this, { $_tabType: model().$_tabType, $_bossList: [], $_data: null, $_enterId: 0 });
-    this.view = null;
-    this.$_isScrollTo = true;
   }
   private get boss(): VivoPassInfo | null {
     return this.$_data && model().f_getPassInfo(this.$_data.id);

@@ -29,12 +29,8 @@ export function isBack(boss: VivoPassInfo): boolean {
 
 /** What is to be had from a boss for everybody, and the fight against him. */
 export class Vivo2ViewNormal extends skinned(EUIView_T, Vivo2ViewNormalSkin) {
-  declare private boss: VivoPassInfo | null;
+  private boss: VivoPassInfo | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.boss = null;
-  }
   get f_btnBack(): Image {
     return this.$_btnBack;
   }

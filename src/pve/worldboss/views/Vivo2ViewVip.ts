@@ -27,16 +27,11 @@ const ticket = () => table().f_getLoss(VivoLabel.TICKET);
 
 /** The fight against a boss for VIPs, with all who take part in it. */
 export class Vivo2ViewVip extends skinned(EUIView_T, Vivo2ViewVipSkin) {
-  declare private boss: VivoPassInfo | null;
+  private boss: VivoPassInfo | null = null;
   declare private list: Rows<Ranked>;
   /** A finger is on the damage list, which stays as it is until then. */
-  declare private isHeld: boolean;
+  private isHeld = false;
 
-  override f_start(): void {
-    super.f_start();
-    this.boss = null;
-    this.isHeld = false;
-  }
   get f_btnBack(): Image {
     return this.$_btnBack;
   }

@@ -21,14 +21,9 @@ class ArenaQuickItem extends skinned(ScrollerItem2<Fight>, ArenaQuickItemSkin) {
 /** What quick fights have brought, one after the other. */
 export class ArenaQuickView extends skinned(ScreenView, ArenaQuickViewSkin) {
   declare private list: Rows<Fight>;
-  declare private fights: QuickFights;
-  declare private shown: number;
+  private fights: QuickFights = [];
+  private shown = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.fights = [];
-    this.shown = 0;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, ArenaQuickItem);

@@ -45,12 +45,8 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
   declare private first: ScrollerContainer;
   declare private others: ScrollerContainer;
   /** The player strikes: the order stays until he is done. */
-  declare private isPlaying: boolean;
+  private isPlaying = false;
 
-  override f_start(): void {
-    super.f_start();
-    this.isPlaying = false;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_bg.url = GameManager.$_path.f_getArenaPath('back');

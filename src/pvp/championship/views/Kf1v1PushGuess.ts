@@ -16,12 +16,8 @@ const clock = (second: number) => DateUtil_T.f_formatDate(second, DateUtil_T.$_H
 
 /** Invites to bet on a fight. */
 export class Kf1v1PushGuess extends skinned(ScreenView, Kf1v1PushGuessSkin) {
-  declare $_data: Kf1v1WheelGuess | null;
+  $_data: Kf1v1WheelGuess | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_data = null;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getKf1v1Zs('guess_bg', 'png');

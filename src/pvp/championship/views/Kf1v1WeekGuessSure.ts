@@ -27,12 +27,11 @@ export function f_getMaxGuess(): number {
 export class Kf1v1WeekGuessSure extends skinned(ScreenView, Kf1v1WeekGuessSureSkin) {
   declare private side: Kf1v1RoleInfo | null;
   declare private slot: Kf1v1WheelGuess | null;
-  declare $_guessNum: number;
+  $_guessNum = 0;
 
   override f_start(): void {
     super.f_start();
     this.side = this.slot = null;
-    this.$_guessNum = 0;
   }
   override f_configUI(): void {
     super.f_configUI();

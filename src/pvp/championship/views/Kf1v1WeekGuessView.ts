@@ -23,14 +23,8 @@ const SIDES: readonly Side[] = [0, 1];
 /** The fights of a round on which bets are taken, one at a time. */
 export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin) {
   /** From 1; -1 for the last one. */
-  declare $_guessIdx: number;
-  declare private bets: EUIButton[];
-
-  override f_start(): void {
-    super.f_start();
-    this.$_guessIdx = LAST;
-    this.bets = [];
-  }
+  $_guessIdx: number = LAST;
+  private bets: EUIButton[] = [];
 
   // What the live fight has otherwise
 

@@ -50,8 +50,8 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
   static readonly $_TAB_TYPE_JC = WeekTab.JC;
   static readonly $_TAB_TYPE_RANK64 = WeekTab.RANK64;
 
-  declare $_tabType: number;
-  declare $_viewList: WeekView[];
+  $_tabType: number = WeekTab.RANK3;
+  $_viewList: WeekView[] = [];
   declare $_curView: WeekView | null;
   /** What the selected tab is to show. */
   declare $_viewData: readonly unknown[] | null;
@@ -60,17 +60,13 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
   declare $_cdVal: number;
   declare private tabs: EUIBtnGroup | null;
   /** Where the week stood, and the second that was drawn. */
-  declare private moment: string;
-  declare private second: number;
+  private moment = '';
+  private second = 0;
 
   override f_start(): void {
     super.f_start();
-    this.$_tabType = WeekTab.RANK3;
-    this.$_viewList = [];
     this.$_curView = this.$_viewData = this.$_warStopView = this.tabs = null;
     this.$_cdType = this.$_cdVal = 0;
-    this.moment = '';
-    this.second = 0;
   }
   override f_configUI(): void {
     super.f_configUI();

@@ -26,7 +26,7 @@ export class Kf1v1WeekQ64View extends skinned(WeekView, Kf1v1WeekQ64ViewSkin) {
   declare $_tabType: number;
   /** With which group it opens; 0 for the first one. */
   declare $_defGroupId: number;
-  declare $_groupId: number;
+  $_groupId = 1;
   /** The round that is drawn. */
   declare $_wheel: number;
   declare private tabs: EUIBtnGroup | null;
@@ -36,7 +36,6 @@ export class Kf1v1WeekQ64View extends skinned(WeekView, Kf1v1WeekQ64ViewSkin) {
   override f_start(): void {
     super.f_start();
     this.$_tabType = this.$_defGroupId = this.$_wheel = 0;
-    this.$_groupId = 1;
     this.tabs = this.group = this.lastEight = null;
   }
   override f_configUI(): void {
@@ -148,14 +147,10 @@ function drawBracket(
 }
 
 export class Kf1v1WeekQ64R64View extends skinned(EUIView_T, Kf1v1WeekQ64R64ViewSkin) {
-  declare $_groupId: number;
+  $_groupId = 1;
 
   constructor(private readonly whole: Kf1v1WeekQ64View) {
     super();
-  }
-  override f_start(): void {
-    super.f_start();
-    this.$_groupId = 1;
   }
   override f_configUI(): void {
     super.f_configUI();

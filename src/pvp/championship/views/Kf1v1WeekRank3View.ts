@@ -28,8 +28,8 @@ const PLACES = [
 
 /** The best three of last week, and how the player stands in this one. */
 export class Kf1v1WeekRank3View extends skinned(WeekView, Kf1v1WeekRank3ViewSkin) {
-  declare private items: Kf1v1WeekRank3Item[];
-  declare private time: string;
+  private items: Kf1v1WeekRank3Item[] = [];
+  private time = '';
 
   /** To the line-up; what is changed now may come too late for this round. */
   static f_gotoBuzhen(): void {
@@ -40,12 +40,6 @@ export class Kf1v1WeekRank3View extends skinned(WeekView, Kf1v1WeekRank3ViewSkin
   static f_gotoShop(): void {
     const shop = GameManager.cvo.f_getKf1v1Week().f_number(WeekLabel.SHOP);
     if (shop) Manager_T.$_view.f_show(ViewId.SHOP, [shop], ViewOpenType_T.$_GOTO);
-  }
-
-  override f_start(): void {
-    super.f_start();
-    this.items = [];
-    this.time = '';
   }
   override f_configUI(): void {
     super.f_configUI();

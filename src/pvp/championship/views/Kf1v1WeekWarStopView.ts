@@ -20,15 +20,10 @@ const PLACE = '{0}';
 /** Where the week stands while there is no fight to show. */
 export class Kf1v1WeekWarStopView extends skinned(EUIView_T, Kf1v1WeekWarStopViewSkin) {
   /** With a place for the count-down; none while the text has none. */
-  declare $_descStr: string | null;
+  $_descStr: string | null = null;
   declare $_langCd: CountDownVO;
-  declare $_isShow: boolean;
+  $_isShow = true;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_descStr = null;
-    this.$_isShow = true;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_langCd = this.own(CountDownVO.f_create());

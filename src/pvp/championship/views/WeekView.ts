@@ -27,14 +27,10 @@ export interface WeekPlace {
 
 /** A tab of the championship. It stays until the screen closes, and draws only while it shows. */
 export abstract class WeekView extends EUIView_T {
-  declare $_isShow: boolean;
+  $_isShow = true;
 
   constructor(readonly f_viewType: number) {
     super();
-  }
-  override f_start(): void {
-    super.f_start();
-    this.$_isShow = true;
   }
   override f_configUI(): void {
     super.f_configUI();

@@ -14,14 +14,9 @@ const model = () => models.f_getCrossPvp();
 
 /** A stranger whom the player can fight. */
 export class CrossPvpAtkItem extends skinned(EUIView_T, CrossPvpAtkItemSkin) {
-  declare $_info: CrossPvpData | null;
-  declare private light: Animation_T | null;
+  $_info: CrossPvpData | null = null;
+  private light: Animation_T | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_info = null;
-    this.light = null;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.f_challenge, this.$_btn);

@@ -25,13 +25,9 @@ const MEDALS = 3;
 /** What a rank brings each day and at the end of the season. */
 export class CrossPvpAwardView extends skinned(ScreenView, CrossPvpAwardSkin) {
   /** The page: 0 for the days, 1 for the season. */
-  declare $_type: number;
+  $_type: number = DAILY;
   declare private bands: Rows<CrossPvpRankAwardCVO>;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_type = DAILY;
-  }
   override f_configUI(): void {
     super.f_configUI();
     const { $_rank } = model().$_selfRankInfo;

@@ -12,12 +12,8 @@ const model = () => models.f_getCrossPvp();
 
 /** A chest for so many attacks in a season. */
 export class CrossPvpGiftItem extends skinned(EUIView_T, CrossPvpGiftSkin) {
-  declare $_id: number;
+  $_id = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_id = 0;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.open, this.$_gift);

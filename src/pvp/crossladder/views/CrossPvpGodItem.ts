@@ -17,13 +17,9 @@ const DIGIT = 7;
 
 /** One of the best three of last season, whom the player can like. */
 export class CrossPvpGodItem extends skinned(EUIView_T, CrossPvpGodItemSkin) {
-  declare private player: CrossPvpData | null;
+  private player: CrossPvpData | null = null;
   declare private like: EUIButton;
 
-  override f_start(): void {
-    super.f_start();
-    this.player = null;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.like = this.button(this.f_like, this.$_btn);

@@ -26,14 +26,9 @@ const AWAY = [720, 0] as const;
 /** The best three of last season on their pedestals, and what the player has earned in it. */
 export class CrossPvpGodView extends skinned(ScreenView, CrossPvpGodSkin) {
   /** The server has opened it for the reward, which can be had then in any case. */
-  declare private isForced: boolean;
-  declare private places: CrossPvpGodItem[];
+  private isForced = false;
+  private places: CrossPvpGodItem[] = [];
 
-  override f_start(): void {
-    super.f_start();
-    this.isForced = false;
-    this.places = [];
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getCrossPvp('bg', 'jpg');

@@ -43,16 +43,10 @@ const SECOND = 1000;
 /** The ladder between servers: three strangers to fight, and what the season brings. */
 export class CrossPvpView extends skinned(LastingView, CrossPvpViewSkin) {
   /** Seconds until others can be asked for. */
-  declare $_refreshTime: number;
-  declare private rows: CrossPvpAtkItem[];
-  declare private gifts: Map<number, CrossPvpGiftItem>;
+  $_refreshTime = 0;
+  private rows: CrossPvpAtkItem[] = [];
+  private gifts: Map<number, CrossPvpGiftItem> = new Map();
 
-  override f_start(): void {
-    super.f_start();
-    this.$_refreshTime = 0;
-    this.rows = [];
-    this.gifts = new Map();
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getTuijianTeam('bg', 'jpg');

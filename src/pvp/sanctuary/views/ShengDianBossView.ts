@@ -28,17 +28,11 @@ const control = () => controls.get('$_shengDian');
 
 /** The boss of a sanctuary: whoever beats him holds it. */
 export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
-  declare $_row: ShengDianCvo | null;
-  declare $_panel: BossPanelInfo | null;
+  $_row: ShengDianCvo | null = null;
+  $_panel: BossPanelInfo | null = null;
   /** Which of `STEPS` the player has chosen. */
-  declare $_choice: number;
+  $_choice = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_row = null;
-    this.$_panel = null;
-    this.$_choice = 0;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_backdrop.url = GameManager.$_path.f_getHeroPath('back');

@@ -15,13 +15,9 @@ const model = () => models.f_getShenDian();
 
 /** Who has beaten the boss of a sanctuary, and with whom. */
 export class ShengDianRecView extends skinned(ScreenView, ShengDianRecSkin) {
-  declare $_row: ShengDianCvo | null;
+  $_row: ShengDianCvo | null = null;
   declare private list: Rows<RecItemInfo>;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_row = null;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, ShengDianRecItem, { none: 'shengDianIV26' });

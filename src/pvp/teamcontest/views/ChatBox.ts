@@ -16,12 +16,8 @@ const { $_SERVER } = ChatChannelType;
 
 /** What is said among all servers, the last line in sight. */
 export class ChatBox extends skinned(EUIView_T, ChatBoxSkin) {
-  declare private rows: Map<ChatInfo, Row>;
+  private rows: Map<ChatInfo, Row> = new Map();
 
-  override f_start(): void {
-    super.f_start();
-    this.rows = new Map();
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.button(() => Manager_T.$_view.f_show(ViewId.CHAT, null, ViewOpenType_T.$_GOTO), this.$_chat);

@@ -20,13 +20,9 @@ const hasAsked = ({ rid }: TopTeamRole) => model().$_selfApplyList.includes(rid)
 
 /** Who wants to join the player's team, or whose team he can join. */
 export class TopTeamApplyView extends skinned(ScreenView, TopTeamApplySkin) {
-  declare $_type: number;
+  $_type: number = TopTeamConst.$_TYPE_APPLY;
   declare private list: Rows<TopTeamRole>;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_type = TopTeamConst.$_TYPE_APPLY;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, TopTeamApplyItem, { none: 'topTeamIV34' });

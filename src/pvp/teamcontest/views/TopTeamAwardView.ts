@@ -16,14 +16,10 @@ const NONE = -1;
 
 /** What tiers and ranks bring when the contest ends. */
 export class TopTeamAwardView extends skinned(ScreenView, TopTeamAwardSkin) {
-  declare $_viewType: number;
+  $_viewType: number = NONE;
   declare private tiers: Rows<TopTeamPhaseAwardCVO>;
   declare private ranks: Rows<TopTeamRankAwardCVO>;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_viewType = NONE;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.tiers = rowsIn(this.$_tiers, TopTeamPhaseItem);

@@ -44,12 +44,8 @@ export class TopTeamBattleItem extends skinned(EUIView_T, TopTeamBattleItemSkin)
 
 /** The player's side beside the fight: who fights now, and how it stands. */
 export class TopTeamBattleSelfItem extends skinned(EUIView_T, TopTeamBattleSelfItemSkin) {
-  declare private slots: TopTeamBattleItem[];
+  private slots: TopTeamBattleItem[] = [];
 
-  override f_start(): void {
-    super.f_start();
-    this.slots = [];
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.slots = Array.from({ length: BOUTS }, (_, i) => {

@@ -22,13 +22,11 @@ const ANYBODY = ['11000', '11001'];
 
 /** Who meets whom, before the fight begins by itself. */
 export class TopTeamDuanWeiView extends skinned(LastingView, TopTeamDuanWeiSkin) {
-  declare private effects: Animation_T[];
-  declare private isStriking: boolean;
+  private effects: Animation_T[] = [];
+  private isStriking = false;
 
   override f_start(): void {
     super.f_start();
-    this.effects = [];
-    this.isStriking = false;
     this.visible = false;
   }
   override f_configUI(): void {
@@ -70,12 +68,8 @@ export class TopTeamDuanWeiView extends skinned(LastingView, TopTeamDuanWeiSkin)
 }
 
 class TopTeamFighterItem extends skinned(EUIView_T, TopTeamDwSelfItemSkin) {
-  declare private role: TopTeamRole | null;
+  private role: TopTeamRole | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.role = null;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.drawRole();

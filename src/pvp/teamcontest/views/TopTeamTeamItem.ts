@@ -14,12 +14,8 @@ const PULSE = 500;
 
 /** A member of the player's team, or the place for one. */
 export class TopTeamTeamItem extends skinned(EUIView_T, TopTeamTeamItemSkin) {
-  declare private index: number;
+  private index = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.index = 0;
-  }
   override f_configUI(): void {
     super.f_configUI();
     Tween.get(this.$_add, { loop: true }).to({ scaleX: 0.8, scaleY: 0.8 }, PULSE).to({ scaleX: 1, scaleY: 1 }, PULSE);

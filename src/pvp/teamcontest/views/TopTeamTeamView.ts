@@ -30,14 +30,9 @@ const WITHIN = 10;
 /** The player's team: he signs up, looks for somebody to join him, and fights. */
 export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
   /** The player has yet to press the button that signs him up. */
-  declare $_isEnroll: boolean;
-  declare $_roleItemArr: TopTeamTeamItem[];
+  $_isEnroll = false;
+  $_roleItemArr: TopTeamTeamItem[] = [];
 
-  override f_start(): void {
-    super.f_start();
-    this.$_isEnroll = false;
-    this.$_roleItemArr = [];
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_isEnroll = !model().$_teamInfo.length;

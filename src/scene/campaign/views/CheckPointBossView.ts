@@ -18,14 +18,8 @@ const LETTERS = ['c', 'b', 'a', 's', 'ss', 'ssr', 'sss'];
 /** Introduces a boss before the fight with him, which waits until the card is closed. */
 export class CheckPointBossView extends skinned(ScreenView, CheckPointBossViewSkin) {
   declare private shown: CheckPointCVO | number;
-  declare private done: CallBackInfo_T | null;
-  declare private isHolding: boolean;
-
-  override f_start(): void {
-    super.f_start();
-    this.done = null;
-    this.isHolding = false;
-  }
+  private done: CallBackInfo_T | null = null;
+  private isHolding = false;
   /** The boss of a checkpoint, or any card. */
   override f_show(boss: CheckPointCVO | number = currentRow()): void {
     this.shown = boss;

@@ -15,13 +15,11 @@ const BAG_ABOVE = 60;
 
 /** A chest opens, and what a checkpoint's box holds flies to the bag. A tap beside it does not cut it short. */
 export class CheckPointBoxAnimView extends LastingView {
-  declare private row: CheckPointCVO | undefined;
-  declare private icons: ItemIcon[];
+  private row: CheckPointCVO | undefined = undefined;
+  private icons: ItemIcon[] = [];
 
   override f_start(): void {
     super.f_start();
-    this.row = undefined;
-    this.icons = [];
     this.$_loadComplete = true;
   }
   f_setCvo(id: number): void {

@@ -21,12 +21,8 @@ const FROM_HERE = 4;
 
 /** Who has passed a checkpoint. */
 export class CheckPointOtherPlayerView extends skinned(ScreenView, CheckPointOtherPlayerViewSkin) {
-  declare $_cvo: CheckPointCVO | null;
+  $_cvo: CheckPointCVO | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_cvo = null;
-  }
   f_setCvo(row: CheckPointCVO): void {
     this.$_cvo = row;
     GameManager.$_control.$_battle.f_battleCheckPointReq(row.id);

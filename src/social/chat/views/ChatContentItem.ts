@@ -13,12 +13,8 @@ import { ChatContentItemSkin } from '../skins';
 
 /** What the server tells, with its links. */
 export class ChatContentItem extends skinned(EUIView_T, ChatContentItemSkin) {
-  declare private line: ChatInfo | null;
+  private line: ChatInfo | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.line = null;
-  }
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_txt, EventType.LINK, ({ data }: EngineEvent) => this.line && follow(`${data}`, this.line));

@@ -19,15 +19,9 @@ const MOST = 100;
 export class ChatIcon extends skinned(EUIView_T, ChatIconSkin) {
   static readonly SIZE = 67;
 
-  declare $_chatNum: number;
+  $_chatNum = 0;
   /** How far the finger has gone on each axis; none while it does not touch. */
-  declare private moved: { x: number; y: number } | null;
-
-  override f_start(): void {
-    super.f_start();
-    this.$_chatNum = 0;
-    this.moved = null;
-  }
+  private moved: { x: number; y: number } | null = null;
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_touchGroup, EventType.TOUCH_BEGIN, this.lift);

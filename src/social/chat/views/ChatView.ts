@@ -45,26 +45,18 @@ type Row = EUIView_T & { f_init(line: ChatInfo): void };
 export class ChatView extends skinned(LastingView, ChatViewSkin) {
   declare $_tab: EUIBtnGroup;
   declare private sendButton: EUIButton;
-  declare private faceBox: ChatFaceBox | null;
+  private faceBox: ChatFaceBox | null = null;
   /** What the list shows, oldest first. */
-  declare private rows: Map<ChatInfo, Row>;
+  private rows: Map<ChatInfo, Row> = new Map();
   /** The next draw begins the list anew. */
-  declare private $_isInit: boolean;
+  private $_isInit = true;
   /** The prompt is a greeting, which is sent when nothing is typed. */
-  declare private $_autoSend: boolean;
+  private $_autoSend = false;
   /** Something has been sent since the screen was opened. */
-  declare private $_haveSend: boolean;
+  private $_haveSend = false;
 
   private get m(): ChatModel {
     return models.f_getChat();
-  }
-  override f_start(): void {
-    super.f_start();
-    this.faceBox = null;
-    this.rows = new Map();
-    this.$_isInit = true;
-    this.$_autoSend = false;
-    this.$_haveSend = false;
   }
   override f_configUI(): void {
     super.f_configUI();

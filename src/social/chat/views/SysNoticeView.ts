@@ -17,6 +17,7 @@ const SPEED = 0.12;
 /** The bar on which great news passes by, one after another; it goes with the last. */
 export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
   static #shown: SysNoticeView | null = null;
+
   static get f_instance(): SysNoticeView {
     SysNoticeView.#shown ??= new SysNoticeView();
     return SysNoticeView.#shown;
@@ -26,14 +27,12 @@ export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
     SysNoticeView.#shown?.f_dispose();
   }
 
-  declare private list: string[];
-  declare private isShow: boolean;
+  private list: string[] = [];
+  private isShow = false;
   declare private effects: Effects;
 
   override f_start(): void {
     super.f_start();
-    this.list = [];
-    this.isShow = false;
     this.touchChildren = false;
   }
   override f_configUI(): void {

@@ -20,16 +20,11 @@ const control = () => controls.get('$_friend');
 /** Finds players and asks for their friendship. */
 export class FriendAdd extends skinned(EUIView_T, FriendAddSkin) {
   declare private list: Rows<FriendInfo>;
-  declare $_datas: readonly FriendInfo[];
+  $_datas: readonly FriendInfo[] = [];
 
   static f_onFriendReq(id: number): void {
     models.f_getGuide().f_continueGuide($_TYPE_FRIEND_BTN_ADD);
     control().f_friendReq(id);
-  }
-
-  override f_start(): void {
-    super.f_start();
-    this.$_datas = [];
   }
   override f_configUI(): void {
     super.f_configUI();
@@ -84,12 +79,8 @@ export class FriendAdd extends skinned(EUIView_T, FriendAddSkin) {
 
 export class FriendAddItem extends skinned(ScrollerItem2<FriendInfo>, FriendAddItemSkin) {
   /** Who has been asked from this row. */
-  declare private applied: number;
+  private applied = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.applied = 0;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.button(() => {

@@ -13,12 +13,8 @@ const FRAME = 250;
 const LONGEST = 440;
 
 export class MailContentView extends skinned(ScreenView, MailContentSkin) {
-  declare $_mail: MailInfo | null;
+  $_mail: MailInfo | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_mail = null;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_attachedText.text = word('mailIV10');

@@ -15,15 +15,13 @@ const ROW = 42;
 /** An artifact has awoken: what it adds. */
 export class AimGodUnLockTip extends skinned(ScreenView, AimGodUnLockSkin) {
   declare private info: AimTaskGodData | null;
-  declare private canClose: boolean;
+  private canClose = false;
   declare private god: Animation_T | null;
-  declare private rows: GodAttr[];
+  private rows: GodAttr[] = [];
 
   override f_start(): void {
     super.f_start();
     this.info = this.god = null;
-    this.canClose = false;
-    this.rows = [];
   }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_ALERT2;

@@ -50,12 +50,8 @@ export class AimTaskGodAttrTip extends skinned(ScreenView, AimTaskGodAttrTipSkin
 }
 
 export class AimTaskGodAttrListItem extends skinned(ScrollerItem2<Row>, AimTaskGodAttrListItemSkin) {
-  declare private shown: GodAttr[];
+  private shown: GodAttr[] = [];
 
-  override f_start(): void {
-    super.f_start();
-    this.shown = [];
-  }
   override f_drawData([step, type, place]: Row): void {
     const isGrade = type === RowType.GRADE;
     const row = GameManager.cvo.f_getAimTaskGodPin().f_getCVO(models.f_getAimTask().$_selectGodAttrId, step);

@@ -10,12 +10,8 @@ const SMALL = 0.75;
 
 /** An artifact in the strip; the selected one is larger. */
 export class AimTaskGodListItem extends skinned(EUIView_T, AimTaskGodListItemSkin) {
-  declare $_id: number;
+  $_id = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_id = 0;
-  }
   f_setData(id: number): this {
     this.$_id = id;
     return this;

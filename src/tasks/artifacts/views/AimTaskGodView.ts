@@ -43,29 +43,21 @@ const Wake = { LOCK: 2000, GROW: 800, RISE: 500, WAIT: 400, FLY: 200, BURST: 180
 
 /** The artifacts: what wakes each of them, or how far it is infused. */
 export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
-  declare private group: number;
-  declare private checkpoint: number;
+  private group = 0;
+  private checkpoint = 0;
   declare private god: Animation_T | null;
-  declare private cells: AimTaskGodListItem[];
-  declare private slots: GodSlot[];
-  declare private flames: Effect[];
-  declare private attributes: EUIView_T[];
+  private cells: AimTaskGodListItem[] = [];
+  private slots: GodSlot[] = [];
+  private attributes: EUIView_T[] = [];
   declare private activeButton: EUIButton | null;
   declare private claimButton: EUIButton | null;
   declare private lingButton: EUIButton | null;
   /** The artifacts that are awake as far as the player has seen. */
-  declare private awake: Set<number>;
+  private awake: Set<number> = new Set();
 
   override f_start(): void {
     super.f_start();
-    this.group = 0;
-    this.checkpoint = 0;
     this.god = this.activeButton = this.claimButton = this.lingButton = null;
-    this.cells = [];
-    this.slots = [];
-    this.flames = [];
-    this.attributes = [];
-    this.awake = new Set();
   }
   private get model() {
     return models.f_getAimTask();

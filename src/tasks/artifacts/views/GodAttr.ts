@@ -17,12 +17,8 @@ export interface GodAttrData {
 
 /** An attribute of an artifact with its icon. */
 export class GodAttr extends skinned(EUIView_T, GodAttrSkin) {
-  declare private data: GodAttrData | null;
+  private data: GodAttrData | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.data = null;
-  }
   f_setData(data: GodAttrData): this {
     this.data = data;
     return this;

@@ -7,15 +7,10 @@ import { dailyGettipSkin } from '../skins';
 
 /** What is in a box that cannot be opened yet. */
 export class DailyActBoxTips extends skinned(ScreenView, dailyGettipSkin) {
-  declare private gains: readonly ItemEntry[];
+  private gains: readonly ItemEntry[] = [];
   /** Of each reward, whether it glows. */
-  declare private lights: readonly boolean[];
+  private lights: readonly boolean[] = [];
 
-  override f_start(): void {
-    super.f_start();
-    this.gains = [];
-    this.lights = [];
-  }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_ALERT;
   }

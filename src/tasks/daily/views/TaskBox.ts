@@ -10,18 +10,12 @@ import type { BoxLook } from '../taskLists';
 
 /** A box on the bar of points: opens it, or shows what will be in it. */
 export class TaskBox extends skinned(EUIView_T, TaskBoxSkin) {
-  declare private box: DailyTaskStageCVO | null;
-  declare private isWaiting: boolean;
-  declare private isOpen: boolean;
+  private box: DailyTaskStageCVO | null = null;
+  private isWaiting = false;
+  private isOpen = false;
 
   constructor(private readonly claim: (points: number) => void) {
     super();
-  }
-  override f_start(): void {
-    super.f_start();
-    this.box = null;
-    this.isWaiting = false;
-    this.isOpen = false;
   }
   override f_configUI(): void {
     super.f_configUI();

@@ -13,16 +13,12 @@ export abstract class TaskListView extends SavedListView {
   declare $_pointText: Label;
   declare $_progress: Image;
   declare $_boxes: Group;
-  declare private boxes: TaskBox[];
+  private boxes: TaskBox[] = [];
   declare private length: number;
 
   protected abstract get tasks(): TaskList;
   protected abstract get row(): new () => TaskItem;
 
-  override f_start(): void {
-    super.f_start();
-    this.boxes = [];
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.length = this.$_progress.width;

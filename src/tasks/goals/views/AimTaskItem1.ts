@@ -13,12 +13,8 @@ const RIM = 4;
 
 /** A goal with its reward; its button claims that, or leads to where the goal is done. */
 export class AimTaskItem1 extends skinned(EUIView_T, Mbxt2Skin) {
-  declare private data: AimTaskTaskData | null;
+  private data: AimTaskTaskData | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.data = null;
-  }
   f_setData(data: AimTaskTaskData): void {
     this.data = data;
     this.later(this.drawTask);

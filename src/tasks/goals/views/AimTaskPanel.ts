@@ -24,16 +24,10 @@ export class AimTaskPanel extends skinned(ScreenView, AimTaskPanelSkin) {
     return models.f_getAimTask().$_godTab;
   }
 
-  declare $_index: number;
-  declare private tabs: TabSelectItem[];
-  declare private content: AimTaskStarView | AimTaskGodView | null;
+  $_index: number = $_VIEW_TAB0;
+  private tabs: TabSelectItem[] = [];
+  private content: AimTaskStarView | AimTaskGodView | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_index = $_VIEW_TAB0;
-    this.tabs = [];
-    this.content = null;
-  }
   private get model() {
     return models.f_getAimTask();
   }

@@ -33,18 +33,11 @@ const DIGIT = 17;
 /** Where the goal stars stand, what the next one costs, and the goals that pay for it. */
 export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
   /** From the top down. */
-  declare private rows: AimTaskItem1[];
+  private rows: AimTaskItem1[] = [];
   /** How many rows are still to be turned over to the next goals. */
-  declare $_effLen: number;
+  $_effLen = 0;
   /** The goal that the idle player is shown, 0 for none. */
-  declare $_guideId: number;
-
-  override f_start(): void {
-    super.f_start();
-    this.rows = [];
-    this.$_effLen = 0;
-    this.$_guideId = 0;
-  }
+  $_guideId = 0;
   /** It knows what to show. */
   f_setData(): void {}
 

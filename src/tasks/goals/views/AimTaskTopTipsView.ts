@@ -18,12 +18,8 @@ const TOP = 64;
 
 /** Tells for a while that a goal is finished. */
 export class AimTaskTopTipsView extends skinned(ScreenView, AimTaskTopTipsSkin) {
-  declare private task: AimTaskTaskData | null;
+  private task: AimTaskTaskData | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.task = null;
-  }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_UP_COMM;
   }

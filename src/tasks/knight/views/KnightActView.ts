@@ -33,17 +33,12 @@ const Prize = { RUNNING: 1, WAITING: 2, CLAIMED: 3 } as const;
 /** A round of tasks: the hero that it brings, the time left, and the tasks in a row that arrows move. */
 export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
   /** Of `Prize`. */
-  declare $_state: number;
+  $_state: number = Prize.RUNNING;
   /** As the list shows them. */
-  declare private tasks: readonly AimTaskTaskData[];
+  private tasks: readonly AimTaskTaskData[] = [];
   declare private awardButton: EUIButton;
   declare private list: Rows<AimTaskTaskData>;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_state = Prize.RUNNING;
-    this.tasks = [];
-  }
   private get model(): KnightActModel {
     return models.f_getKnightAct();
   }

@@ -13,12 +13,8 @@ import { BraveBuyLvTipSkin } from '../skins';
 
 /** Asks how many levels the player wants to buy, and shows what they bring. */
 export class BraveBuyLvTip extends skinned(ScreenView, BraveBuyLvTipSkin) {
-  declare private count: number;
+  private count = 1;
 
-  override f_start(): void {
-    super.f_start();
-    this.count = 1;
-  }
   private get model(): BraveModel {
     return models.f_getBraveModel();
   }

@@ -30,24 +30,16 @@ const LABELS: readonly (readonly [string, string])[] = [
 
 /** The battle pass: how far the season is, its levels and its tasks. */
 export class BravePanel extends skinned(LastingView, BravePanelSkin) {
-  declare $_tabType: number;
-  declare private tabs: EUIButton[];
+  $_tabType: number = $_TAB_REWARD;
+  private tabs: EUIButton[] = [];
   declare private buyLvButton: EUIButton;
   declare private buyVIPButton: EUIButton;
   // Each made when its tab is first shown
-  declare private rewards: BraveRewardView | null;
-  declare private tasks: BraveTaskView | null;
+  private rewards: BraveRewardView | null = null;
+  private tasks: BraveTaskView | null = null;
   /** The midnight before the last draw. */
-  declare private today: number;
+  private today = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_tabType = $_TAB_REWARD;
-    this.tabs = [];
-    this.rewards = null;
-    this.tasks = null;
-    this.today = 0;
-  }
   private get model(): BraveModel {
     return models.f_getBraveModel();
   }

@@ -20,12 +20,11 @@ const ORDER: readonly number[] = [
 
 /** The tasks of the day, the week or the season. */
 export class BraveTaskView extends skinned(EUIView_T, BraveTaskViewSkin) {
-  declare private tab: number;
+  private tab: number = $_TAB_TASK_DAY;
   declare private list: Rows<number>;
 
   override f_start(): void {
     super.f_start();
-    this.tab = $_TAB_TASK_DAY;
     this.model.$_getTaskExp = 0;
   }
   private get model(): BraveModel {

@@ -20,20 +20,13 @@ const STATE = 1;
 
 /** The gifts of an activity's seven days, of which the player looks at one. */
 export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
-  declare $_selectDay: number;
+  $_selectDay = 0;
   /** The activity whose days show, 0 for none. */
-  declare $_actId: number;
-  declare $_items: SevenLoginItem[];
+  $_actId = 0;
+  $_items: SevenLoginItem[] = [];
   /** Plays when a gift has been claimed. */
-  declare $_burst: Animation_T | null;
+  $_burst: Animation_T | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_selectDay = 0;
-    this.$_actId = 0;
-    this.$_items = [];
-    this.$_burst = null;
-  }
   private get model(): SevenLoginModel {
     return models.f_getSevenLogin();
   }

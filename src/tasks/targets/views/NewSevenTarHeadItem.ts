@@ -8,18 +8,11 @@ import { DAYS } from '../TargetConst';
 
 /** A day of the activity. */
 export class NewSevenTarHeadItem extends skinned(EUIView_T, SevenTarHeadSkin) {
-  declare $_day: number;
-  declare private frames: readonly string[];
-  declare private isChosen: boolean;
+  $_day = 0;
+  private frames: readonly string[] = [];
 
   constructor(private readonly choose: (day: number) => void) {
     super();
-  }
-  override f_start(): void {
-    super.f_start();
-    this.$_day = 0;
-    this.frames = [];
-    this.isChosen = false;
   }
   private get model() {
     return models.f_getNewSevenTarget();
@@ -44,7 +37,6 @@ export class NewSevenTarHeadItem extends skinned(EUIView_T, SevenTarHeadSkin) {
     this.later(this.f_drawDay);
   }
   f_choose(isChosen: boolean): void {
-    this.isChosen = isChosen;
     this.$_titlebg.source = `${this.frames[isChosen ? 1 : 0]}_png`;
   }
   f_drawDay(): void {

@@ -23,23 +23,15 @@ const trackedPage = (day: number, page: number): number | undefined =>
 
 /** The tasks of a server's first weeks, by days and pages, and the boxes that their points open. */
 export class NewSevenTargetView extends skinned(LastingView, SeverTarSkin) {
-  declare $_heads: NewSevenTarHeadItem[];
-  declare $_boxes: NewSevenTargetBoxView[];
+  $_heads: NewSevenTarHeadItem[] = [];
+  $_boxes: NewSevenTargetBoxView[] = [];
   /** The activity that shows. */
-  declare $_actId: number;
+  $_actId = 0;
   declare private list: Rows<SevenDayNewTaskCvo>;
   declare private look: SevenDayNewResCvo | undefined;
-  declare private day: number;
-  declare private page: number;
+  private day = 0;
+  private page = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_heads = [];
-    this.$_boxes = [];
-    this.$_actId = 0;
-    this.day = 0;
-    this.page = 0;
-  }
   private get model(): NewSevenTargetModel {
     return models.f_getNewSevenTarget();
   }

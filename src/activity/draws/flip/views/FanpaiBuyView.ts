@@ -13,12 +13,8 @@ const model = () => models.f_getFanpai();
 /** Sells the turn of a card for diamonds. */
 export class FanpaiBuyView extends skinned(ScreenView, fanpai2Skin) {
   /** The card. */
-  declare $_index: number;
+  $_index = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_index = 0;
-  }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_TIP;
   }

@@ -24,17 +24,13 @@ export class XyndOpening extends skinned(EUIView_T, xyndOpenSkin) {
   declare private drawn: XyndRewardCVO;
   declare private done: () => void;
   declare private fireworks: Effects;
-  declare private isOpen: boolean;
+  private isOpen = false;
 
   static show(drawn: XyndRewardCVO, done: () => void): XyndOpening {
     const opening = new XyndOpening();
     Object.assign(opening, { drawn, done });
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_ALERT, opening);
     return opening;
-  }
-  override f_start(): void {
-    super.f_start();
-    this.isOpen = false;
   }
   override f_configUI(): void {
     super.f_configUI();

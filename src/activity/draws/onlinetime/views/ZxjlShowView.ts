@@ -12,12 +12,8 @@ const COLUMNS = 4;
 
 /** What can be in the small eggs. */
 export class ZxjlShowView extends skinned(ScreenView, zxjl2Skin) {
-  declare private pool: number;
+  private pool = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.pool = 0;
-  }
   override f_show(pool = models.f_getZxjl().f_current?.$_poolid ?? 0): void {
     this.pool = pool;
     super.f_show();

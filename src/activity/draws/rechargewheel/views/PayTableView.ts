@@ -34,16 +34,12 @@ const model = () => models.f_getPaytable();
 /** The recharge wheel, with the tasks that bring what it costs. */
 export class PayTableView extends skinned(LastingView, paytableSkin) {
   /** The page of tasks. */
-  declare $_Choose: number;
+  $_Choose = 0;
   declare private face: WheelFace;
   declare private landing: Landing;
   declare private winners: Winners;
   declare private pages: ScrollerContainer5;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_Choose = 0;
-  }
   override f_show(page?: number): void {
     this.$_Choose = Number(page) || 0;
     super.f_show();

@@ -31,12 +31,8 @@ const itemsOf = ({ $_award }: WishPoolDoInfo) => $_award.map((item) => ItemsMode
 
 /** The pool: a wish lets it rain money. */
 export class WishPoolView extends skinned(EUIView_T, XycSkin) {
-  declare private rain: RedPacketRainEff | null;
+  private rain: RedPacketRainEff | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.rain = null;
-  }
   override f_configUI(): void {
     super.f_configUI();
     const { $_award } = GameManager.cvo.f_getWishPoolLv().f_getInfo(models.$_role?.f_level ?? 0) ?? {};

@@ -17,15 +17,10 @@ const LAST_SECONDS = 3;
 
 /** The shop of an event that takes what idling has brought. */
 export class GuajiwanfaDuihuanView extends skinned(ScreenView, gjwf2Skin) {
-  declare private shop: number;
-  declare private id: number;
+  private shop = 0;
+  private id = 0;
   declare private list: Rows<ShopItemCvo>;
 
-  override f_start(): void {
-    super.f_start();
-    this.shop = 0;
-    this.id = 0;
-  }
   override f_show(shop: number, id: number): void {
     this.shop = Number(shop);
     this.id = Number(id);

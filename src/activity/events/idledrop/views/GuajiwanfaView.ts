@@ -18,12 +18,8 @@ const model = () => models.f_getGuajiwanfa();
 
 /** What idling brings in an event, and what that is good for. */
 export class GuajiwanfaView extends skinned(EUIView_T, gjwf1Skin) {
-  declare private id: number;
+  private id = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.id = 0;
-  }
   f_setData(id: number): void {
     this.id = id;
     this.later(this.f_drawData);

@@ -15,13 +15,9 @@ type Row = LostTreasureGradeCVO | LostTreasureChargeCVO;
 
 /** All treasures, or all that recharging brings. */
 export class LostTreasureDetailView extends skinned(ScreenView, LostTreasureDetailSkin) {
-  declare private kind: number;
+  private kind: number = LostTreasureConst.VIEW_TYPE_GRADE;
   declare private list: Rows<Row>;
 
-  override f_start(): void {
-    super.f_start();
-    this.kind = LostTreasureConst.VIEW_TYPE_GRADE;
-  }
   override f_show(kind: number): void {
     this.kind = kind;
     super.f_show();

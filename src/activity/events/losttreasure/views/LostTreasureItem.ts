@@ -15,17 +15,11 @@ const PAUSE = 300;
 
 /** One of today's tasks, with the clue that it brings. */
 export class LostTreasureItem extends skinned(EUIView_T, LostTreasuItemSkin) {
-  declare private task: number;
-  declare private needed: number;
+  private task = 0;
+  private needed = 0;
   /** Its clue is being taken. */
-  declare private isGoing: boolean;
+  private isGoing = false;
 
-  override f_start(): void {
-    super.f_start();
-    this.task = 0;
-    this.needed = 0;
-    this.isGoing = false;
-  }
   f_setData([task, needed]: readonly number[]): void {
     this.task = task;
     this.needed = needed;

@@ -26,12 +26,8 @@ const FLIGHT = 700;
 const SECOND = 1000;
 
 export class LostTreasureView extends skinned(ScreenView, LostTreasureSkin) {
-  declare private tasks: LostTreasureItem[];
+  private tasks: LostTreasureItem[] = [];
 
-  override f_start(): void {
-    super.f_start();
-    this.tasks = [];
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_bg.url = GameManager.$_path.f_getLostTreasure('bg', 'png');

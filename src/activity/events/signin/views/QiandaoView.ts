@@ -28,15 +28,10 @@ const LATER: readonly (readonly [day: number, lines: number])[] = [
 
 /** A track of the daily sign-in. */
 export class QiandaoView extends skinned(EUIView_T, QiandaoViewSkin) {
-  declare private track: number;
+  private track: number = QiandaoConst.$_SIGN_NORMAL;
   declare private days: Rows<readonly [track: number, row: QiandaoCVO]>;
-  declare private accs: QiandaoAccItem[];
+  private accs: QiandaoAccItem[] = [];
 
-  override f_start(): void {
-    super.f_start();
-    this.track = QiandaoConst.$_SIGN_NORMAL;
-    this.accs = [];
-  }
   private get model(): QiandaoModel {
     return models.f_getQiandao();
   }

@@ -26,12 +26,8 @@ const refusals: Partial<Record<BagState, string>> = {
 /** The bags of the weekend. */
 export class WeekendRewardView extends skinned(EUIView_T, zmfl1Skin) {
   /** What the bags were drawn for. */
-  declare private drawn: string;
+  private drawn = '';
 
-  override f_start(): void {
-    super.f_start();
-    this.drawn = '';
-  }
   private get model(): WeekendRewardModel {
     return models.f_getWeekendReward();
   }

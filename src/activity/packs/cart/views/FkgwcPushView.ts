@@ -16,21 +16,14 @@ const PRICE_X = 60;
 
 /** Asks how many of something the player wants to put into the cart. */
 export class FkgwcPushView extends skinned(ScreenView, ShopBuyViewSkin) {
-  declare $_itemcvo: FkgwcPoolCVO | undefined;
+  $_itemcvo: FkgwcPoolCVO | undefined = undefined;
   /** So many are in the cart already, */
-  declare $_tempcount: number;
+  $_tempcount = 0;
   /** and so many more can be. */
-  declare $_count: number;
-  declare $_itemAmount: number;
+  $_count = 0;
+  $_itemAmount = 1;
   declare private doer: EUIButton;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_itemcvo = undefined;
-    this.$_tempcount = 0;
-    this.$_count = 0;
-    this.$_itemAmount = 1;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_title.source = 'label_fkgwctj_png';

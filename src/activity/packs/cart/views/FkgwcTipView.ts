@@ -10,12 +10,8 @@ import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
 /** Asks before the whole cart is bought. */
 export class FkgwcTipView extends skinned(ScreenView, MrmsTipSkin) {
   /** What it costs. */
-  declare $_num: number;
+  $_num = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_num = 0;
-  }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_TIP;
   }

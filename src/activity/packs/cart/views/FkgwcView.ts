@@ -83,21 +83,15 @@ export class FkgwcShopiItem extends skinned(ScrollerItem2<FkgwcShopInfo>, fkgwc1
 /** Goods, the cart that they are put into, and what is taken off its price. */
 export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
   /** The activity. */
-  declare id: number;
+  id = 0;
   /** Whether the panel with the cart is up. */
-  declare $_isTouchCarBtn: boolean;
+  $_isTouchCarBtn = false;
   /** The player wants to buy, but what he has changed last is yet to be confirmed. */
-  declare private isBuying: boolean;
+  private isBuying = false;
   declare private tiers: Rows<Tier>;
   declare private goods: Rows<FkgwcShopInfo>;
   declare private lines: Rows<FkgwcCarInfo>;
 
-  override f_start(): void {
-    super.f_start();
-    this.id = 0;
-    this.$_isTouchCarBtn = false;
-    this.isBuying = false;
-  }
   f_setData(activity: number): void {
     this.id = activity;
     this.later(this.f_drawData);

@@ -24,20 +24,13 @@ const model = () => models.f_getLianchl();
 /** Today's pack; around the next reward stand the days that bring it nearer. */
 export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
   /** The pack that shows. */
-  declare $_id: number;
+  $_id = 0;
   /** The last reward has been claimed here. */
-  declare $_isFinish: boolean;
+  $_isFinish = false;
   /** The days are on their way to the reward. */
-  declare private isFlying: boolean;
-  declare private isPlaced: boolean;
+  private isFlying = false;
+  private isPlaced = false;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_id = 0;
-    this.$_isFinish = false;
-    this.isFlying = false;
-    this.isPlaced = false;
-  }
   private get $_imageArr(): Image[] {
     return [this.$_text0, this.$_text1, this.$_text2, this.$_text3, this.$_text4, this.$_text5, this.$_text6];
   }

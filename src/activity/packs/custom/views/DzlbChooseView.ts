@@ -30,19 +30,13 @@ export class DzlbChooseItem extends skinned(ScrollerItem2<Choice>, srdzItemSkin)
 
 /** Here the player picks a reward from each list of a pack. */
 export class DzlbChooseView extends skinned(ScreenView, srdzSkin) {
-  declare private pack: DzlbBase | undefined;
+  private pack: DzlbBase | undefined = undefined;
   /** The list that shows, from 0 on. */
-  declare $_selectIndex: number;
+  $_selectIndex = 0;
   /** The place of what has been picked from each list, from 1 on. */
-  declare private picks: number[];
+  private picks: number[] = [0, 0, 0];
   declare private list: Rows<Choice>;
 
-  override f_start(): void {
-    super.f_start();
-    this.pack = undefined;
-    this.$_selectIndex = 0;
-    this.picks = [0, 0, 0];
-  }
   private get tabs() {
     return [
       [this.$_item0, this.$_icon0, this.$_direction0],

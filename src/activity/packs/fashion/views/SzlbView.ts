@@ -36,13 +36,9 @@ export class SzlbItem extends skinned(ScrollerItem2<Attribute>, szlbsxItemSkin) 
 
 /** A hero in the costume that is for sale. */
 export class SzlbView extends skinned(EUIView_T, szlb1Skin) {
-  declare private id: number;
+  private id = 0;
   declare private attributes: Rows<Attribute>;
 
-  override f_start(): void {
-    super.f_start();
-    this.id = 0;
-  }
   f_setData(id: number): void {
     this.id = id;
     this.later(this.draw);

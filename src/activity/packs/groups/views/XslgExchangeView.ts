@@ -16,13 +16,9 @@ import { XslgEvent } from '../XslgConst';
 /** What the coins that come with packs are good for. */
 export class XslgExchangeView extends skinned(ScreenView, XslgExchangeSkin) {
   /** The shop. */
-  declare $_id: number;
+  $_id = 0;
   declare private goods: Rows<ShopItemCvo>;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_id = 0;
-  }
   override f_show(shop: number): void {
     this.$_id = shop;
     super.f_show();

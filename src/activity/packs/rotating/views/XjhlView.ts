@@ -13,14 +13,9 @@ const model = () => models.f_getXjhl();
 
 /** Two packs, of which one shows what it holds. */
 export class XjhlView extends skinned(ScreenView, xjhl1Skin) {
-  declare private packs: readonly XjhlCVO[];
-  declare private chosen: number;
+  private packs: readonly XjhlCVO[] = [];
+  private chosen = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.packs = [];
-    this.chosen = 0;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.button(() => this.choose(0), this.$_choice0);

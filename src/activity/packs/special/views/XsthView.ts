@@ -70,13 +70,9 @@ export class XsthItem extends skinned(ScrollerItem2<XsthBase>, xsthItemSkin) {
 
 /** The packs of a group. */
 export class XsthView extends skinned(EUIView_T, xsthlb1Skin) {
-  declare $_id: number;
+  $_id = 0;
   declare private list: Rows<XsthBase>;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_id = 0;
-  }
   f_setData(group: number): void {
     this.$_id = group;
     this.later(this.f_drawData);

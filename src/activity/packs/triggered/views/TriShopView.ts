@@ -56,12 +56,8 @@ export class TriShopItem extends skinned(ScrollerItem2<number>, ActivateShopItem
 /** The offers that can be bought. One that has been sold out meanwhile stays, with its mark. */
 export class TriShopView extends skinned(LastingView, ActivateShopSkin) {
   declare private list: Rows<number>;
-  declare private ids: readonly number[];
+  private ids: readonly number[] = [];
 
-  override f_start(): void {
-    super.f_start();
-    this.ids = [];
-  }
   override f_configUI(): void {
     super.f_configUI();
     const back = GameManager.cvo.f_getTriShopConst().f_getInfo(TriShopConst.$_BACK);

@@ -20,21 +20,13 @@ const SOURCES = 2;
 
 /** A piece of spirit equipment, held or not. */
 export class SpiritEquipTip extends skinned(ScreenView, SpiritEquipTipSkin) {
-  declare $_info: ItemsModelInfo | null;
-  declare $_cvo: ItemsCVO | null;
+  $_info: ItemsModelInfo | null = null;
+  $_cvo: ItemsCVO | null = null;
   /** The buttons may show. */
-  declare $_canChange: boolean;
-  declare $_jinglingInfo: JingLingInfo | undefined;
-  declare private sources: ItemTujing | null;
+  $_canChange = false;
+  $_jinglingInfo: JingLingInfo | undefined = undefined;
+  private sources: ItemTujing | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_info = null;
-    this.$_cvo = null;
-    this.$_canChange = false;
-    this.$_jinglingInfo = undefined;
-    this.sources = null;
-  }
   private get row(): SpiritEquipCVO | undefined {
     return GameManager.cvo.f_getSpiritEquip().f_getInfo(this.$_cvo?.id ?? 0);
   }

@@ -28,9 +28,9 @@ interface Value {
 
 /** Feeds other pieces to one, whose attributes rise. */
 export class SpiritEquipUpgradeView extends skinned(ScreenView, SpiritEquipUpgradeSkin) {
-  declare $_info: ItemsModelInfo | null;
-  declare $_jinglingInfo: JingLingInfo | undefined;
-  declare $_list: ItemsModelInfo[];
+  $_info: ItemsModelInfo | null = null;
+  $_jinglingInfo: JingLingInfo | undefined = undefined;
+  $_list: ItemsModelInfo[] = [];
   declare private attributes: Rows<Value>;
   declare private materials: Rows<ItemsModelInfo>;
   /** What its attributes came to when something was last fed, and what the bars show. */
@@ -39,9 +39,6 @@ export class SpiritEquipUpgradeView extends skinned(ScreenView, SpiritEquipUpgra
 
   override f_start(): void {
     super.f_start();
-    this.$_info = null;
-    this.$_jinglingInfo = undefined;
-    this.$_list = [];
     this.before = this.shown = null;
   }
   override f_configUI(): void {

@@ -12,12 +12,8 @@ import { wearPiece } from './wearing';
 
 /** What a slot of the selected spirit could hold: any piece fits each. */
 export class SpiritEquipWearEqmView extends ItemSelectView {
-  declare $_equipPos: number;
+  $_equipPos = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_equipPos = 0;
-  }
   protected override makeList(): ScrollerContainer2 {
     this.$_descTxt.html = word('spiritEquipIV6');
     return rowsIn(this.$_scroller, SpiritEquipWearEqmItem);
@@ -42,12 +38,8 @@ export class SpiritEquipWearEqmView extends ItemSelectView {
 }
 
 export class SpiritEquipWearEqmItem extends ItemSelectItem {
-  declare private icon: Diamond | null;
+  private icon: Diamond | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.icon = null;
-  }
   override f_drawData(): void {
     const { $_info: info } = this;
     if (!info?.cvo) return;

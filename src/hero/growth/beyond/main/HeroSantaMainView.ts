@@ -56,25 +56,16 @@ type PartView = EUIView_T & { f_setData(): void };
 
 /** How the heroes of the line-up grow beyond ten stars. */
 export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
-  declare $_info: ItemsModelInfo | null;
+  $_info: ItemsModelInfo | null = null;
   /** Which part is in the middle, of `PARTS`. */
-  declare $_curType: number;
-  declare $_isShowAni: boolean;
-  declare private part: PartView | null;
+  $_curType: number = $_VIEW_TYPE_0;
+  $_isShowAni = false;
+  private part: PartView | null = null;
   declare private stars: HeroStarList;
   declare private power: NumImageView;
-  declare private cover: Animation_T | null;
-  declare private swipeFrom: number | null;
+  private cover: Animation_T | null = null;
+  private swipeFrom: number | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_info = null;
-    this.$_curType = $_VIEW_TYPE_0;
-    this.$_isShowAni = false;
-    this.part = null;
-    this.cover = null;
-    this.swipeFrom = null;
-  }
   get $_heroModel(): HeroModel {
     return models.f_hero;
   }

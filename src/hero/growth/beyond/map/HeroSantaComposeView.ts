@@ -26,19 +26,16 @@ const MANY = 5;
 
 /** Star stones out of lesser ones, as many at once as the player can pay. */
 export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSkin) {
-  declare private type: number;
+  private type: number = FIRST;
   /** The source stone, 0 for none. */
-  declare private stone: number;
+  private stone = 0;
   /** The effect of composing plays: what changes meanwhile shows after it. */
-  declare private isHeldBack: boolean;
+  private isHeldBack = false;
   declare private effects: Effects;
   declare private list: Rows<number>;
 
   override f_start(): void {
     super.f_start();
-    this.type = FIRST;
-    this.stone = 0;
-    this.isHeldBack = false;
     this.effects = this.own(new Effects(() => this.$_effLayer));
   }
   override f_show(type = FIRST): void {

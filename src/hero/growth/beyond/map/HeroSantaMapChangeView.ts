@@ -14,18 +14,12 @@ const FRAME = 7;
 
 /** The stones in the bag that fit a hole of the star map. */
 export class HeroSantaMapChangeView extends skinned(ScreenView, HeroSantaStarMapChangeSkin) {
-  declare private hole: number;
+  private hole = 0;
   /** The only type that the hole takes, 0 for all. */
-  declare private fixed: number;
-  declare private type: number;
+  private fixed = 0;
+  private type: number = HeroSantaConst.$_STONE_TYPE_0;
   declare private list: Rows<number>;
 
-  override f_start(): void {
-    super.f_start();
-    this.hole = 0;
-    this.fixed = 0;
-    this.type = HeroSantaConst.$_STONE_TYPE_0;
-  }
   private get hero() {
     return shownHero();
   }

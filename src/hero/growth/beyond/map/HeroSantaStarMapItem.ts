@@ -25,16 +25,13 @@ const ICON = 26;
 
 /** A hole of the star map. */
 export class HeroSantaStarMapItem extends skinned(EUIView_T, HeroSantaStarMapItemSkin) {
-  declare private map: { f_info: ItemsModelInfo | undefined } | null;
-  declare private hole: number;
-  declare private state: number;
+  private map: { f_info: ItemsModelInfo | undefined } | null = null;
+  private hole = 0;
+  private state = 0;
   declare private effects: Effects;
 
   override f_start(): void {
     super.f_start();
-    this.map = null;
-    this.hole = 0;
-    this.state = 0;
     this.effects = this.own(new Effects(() => this.$_effLayer));
   }
   f_setData(map: { f_info: ItemsModelInfo | undefined }, hole: number): void {

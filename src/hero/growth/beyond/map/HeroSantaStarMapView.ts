@@ -28,16 +28,10 @@ const LINE = { x: 35, width: 276, y: 38, height: 32 };
 
 /** The star map of a hero: holes on three arms for stones, and what these give. */
 export class HeroSantaStarMapView extends skinned(EUIView_T, HeroSantaStarMapSkin) {
-  declare private hero: ItemsModelInfo | undefined;
-  declare private holes: HeroSantaStarMapItem[];
-  declare private lines: Image[];
+  private hero: ItemsModelInfo | undefined = shownHero();
+  private holes: HeroSantaStarMapItem[] = [];
+  private lines: Image[] = [];
 
-  override f_start(): void {
-    super.f_start();
-    this.hero = shownHero();
-    this.holes = [];
-    this.lines = [];
-  }
   get f_info(): ItemsModelInfo | undefined {
     return this.hero;
   }

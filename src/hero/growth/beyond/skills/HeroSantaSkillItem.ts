@@ -12,16 +12,13 @@ const TITLE = { width: 95, left: 6, more: 6 };
 
 /** A hole of the skill wheel. */
 export class HeroSantaSkillItem extends skinned(EUIView_T, HeroSantaSkillItemSkin) {
-  declare $_hole: number;
-  declare $_selected: number;
-  declare private hero: ItemsModelInfo | undefined;
+  $_hole = 0;
+  $_selected = 0;
+  private hero: ItemsModelInfo | undefined = undefined;
   declare private effects: Effects;
 
   override f_start(): void {
     super.f_start();
-    this.$_hole = 0;
-    this.$_selected = 0;
-    this.hero = undefined;
     this.effects = this.own(new Effects(() => this.$_effLayer));
   }
   f_setData(hero: ItemsModelInfo | undefined, hole: number): void {

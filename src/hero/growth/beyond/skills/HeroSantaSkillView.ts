@@ -36,31 +36,23 @@ const angleOf = (hole: number) => PER_HOLE * (hole - 1);
  * answer says where it stops.
  */
 export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) {
-  declare private hero: ItemsModelInfo | undefined;
-  declare private holes: HeroSantaSkillItem[];
+  private hero: ItemsModelInfo | undefined = shownHero();
+  private holes: HeroSantaSkillItem[] = [];
   declare private effects: Effects;
   /** 0 until one is tapped. */
-  declare private chosenHole: number;
+  private chosenHole = 0;
   /** Its item; 0 unless it is held. */
-  declare private chosenBook: number;
-  declare private isSpinning: boolean;
+  private chosenBook = 0;
+  private isSpinning = false;
   /** From the answer until its effects have ended. */
-  declare private isLearning: boolean;
-  declare private isChoosing: boolean;
-  declare private learntHole: number;
+  private isLearning = false;
+  private isChoosing = false;
+  private learntHole = 0;
   declare private list: Rows<number>;
 
   override f_start(): void {
     super.f_start();
-    this.hero = shownHero();
-    this.holes = [];
     this.effects = this.own(new Effects(() => this.$_effLayer));
-    this.chosenHole = 0;
-    this.chosenBook = 0;
-    this.isSpinning = false;
-    this.isLearning = false;
-    this.isChoosing = false;
-    this.learntHole = 0;
   }
   override f_getBackData(): unknown[] {
     return [];

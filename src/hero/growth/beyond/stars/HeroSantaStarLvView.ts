@@ -44,32 +44,23 @@ const GUIDES = [
 
 /** The next star of a hero beyond ten. Six of them make a grade, whose star flies to the main screen. */
 export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin) {
-  declare $_id: number;
-  declare $_info: ItemsModelInfo | undefined;
-  declare $_tupoCVO: CardTupoCVO | undefined;
+  $_id = 0;
+  $_info: ItemsModelInfo | undefined = undefined;
+  $_tupoCVO: CardTupoCVO | undefined = undefined;
   /** As drawn last: whoever has more stars now has got one. */
-  declare $_heroId: number;
-  declare $_heroStar: number;
-  declare $_curAttrVO: AttrVO | null;
-  declare $_nextAttrVO: AttrVO | null;
+  $_heroId = 0;
+  $_heroStar = 0;
+  $_curAttrVO: AttrVO | null = null;
+  $_nextAttrVO: AttrVO | null = null;
   /** The stars are on their way to the main screen. */
-  declare $_disposeDis: boolean;
+  $_disposeDis = false;
   /** The star from which the hero has just risen, until that has been shown. */
-  declare private risenFrom: number | null;
+  private risenFrom: number | null = null;
   declare private effects: Effects;
   declare private list: Rows<GainLossVO | CardTupoOtherCntCVO>;
 
   override f_start(): void {
     super.f_start();
-    this.$_id = 0;
-    this.$_info = undefined;
-    this.$_tupoCVO = undefined;
-    this.$_heroId = 0;
-    this.$_heroStar = 0;
-    this.$_curAttrVO = null;
-    this.$_nextAttrVO = null;
-    this.$_disposeDis = false;
-    this.risenFrom = null;
     this.effects = this.own(new Effects(() => this.$_effLayer));
   }
   get $_model(): HeroModel {

@@ -25,18 +25,15 @@ const STREAMS = { left: 236, right: 386, y: 740 };
 
 /** The next level of a weapon: what it takes and what it gives. The button can be held. */
 export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) {
-  declare private hero: ItemsModelInfo | undefined;
+  private hero: ItemsModelInfo | undefined = shownHero();
   declare private effects: Effects;
-  declare private action: EUIButton | null;
+  private action: EUIButton | null = null;
   /** The button is held: the next level is asked for as soon as this one has been shown. */
-  declare private isHeld: boolean;
+  private isHeld = false;
 
   override f_start(): void {
     super.f_start();
-    this.hero = shownHero();
     this.effects = this.own(new Effects(() => this.$_effLayer));
-    this.action = null;
-    this.isHeld = false;
   }
   override f_getBackData(): unknown[] {
     return [];

@@ -42,9 +42,9 @@ const MARGIN = 10;
 
 /** A hero on the whole screen: alone by its number, or inside a view that reveals what was drawn. */
 export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
-  declare $_info: ItemsModelInfo | null;
-  declare $_roleName: string | undefined;
-  declare private costume: number;
+  $_info: ItemsModelInfo | null = null;
+  $_roleName: string | undefined = undefined;
+  private costume = 0;
   declare private stars: HeroStarList;
   private readonly isInView: boolean;
 
@@ -53,12 +53,6 @@ export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
     this.isInView = isInView;
     this.width = 720;
     this.height = 1280;
-  }
-  override f_start(): void {
-    super.f_start();
-    this.$_info = null;
-    this.$_roleName = undefined;
-    this.costume = 0;
   }
   override f_configUI(): void {
     super.f_configUI();

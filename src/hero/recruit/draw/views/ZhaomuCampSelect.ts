@@ -12,12 +12,8 @@ const MIDDLE = [360, 372, 360, 348];
 
 /** The player chooses whose heroes the camp pool brings. Only by choosing. */
 export class ZhaomuCampSelect extends skinned(LastingView, ZhaomuCampSelectSkin) {
-  declare $_camp: number;
+  $_camp: number = HeroConst.$_CAMP_2;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_camp = HeroConst.$_CAMP_2;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.f_onSure, this.$_btnBack, this.$_btnLabel);

@@ -17,17 +17,14 @@ export class ZhaomuCard extends HeroBookCard {
   static readonly $_WIDTH = 220;
   static readonly $_HEIGHT = 318;
 
-  declare $_info: ItemsModelInfo | null;
-  declare private roleName: string | undefined;
+  $_info: ItemsModelInfo | null = null;
+  private roleName: string | undefined = undefined;
   /** From when on a tap tells of the hero. */
-  declare private tellsFrom: number;
+  private tellsFrom: number = Number.POSITIVE_INFINITY;
   declare private glow: Effect;
 
   override f_start(): void {
     super.f_start();
-    this.$_info = null;
-    this.roleName = undefined;
-    this.tellsFrom = Number.POSITIVE_INFINITY;
     this.$_isDrawRemote = true;
   }
   override f_configUI(): void {

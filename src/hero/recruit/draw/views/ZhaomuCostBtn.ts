@@ -15,20 +15,14 @@ export class ZhaomuCostBtn extends skinned(EUIView_T, ZhaomuCostBtnSkin) {
   static readonly $_BTN_WIDTH = WIDTH;
 
   /** A draw has been sent: its result is not to be forgotten with this one. */
-  declare $_isZhaomuSend: boolean;
-  declare private cost: GainLossVO | undefined;
-  declare private type: number;
+  $_isZhaomuSend = false;
+  private cost: GainLossVO | undefined = undefined;
+  private type = 0;
   private readonly isOnce: boolean;
 
   constructor(isOnce: boolean) {
     super();
     this.isOnce = isOnce;
-  }
-  override f_start(): void {
-    super.f_start();
-    this.$_isZhaomuSend = false;
-    this.cost = undefined;
-    this.type = 0;
   }
   override f_configUI(): void {
     super.f_configUI();

@@ -49,33 +49,19 @@ enum Phase {
  */
 export class ZhaomuResultView extends skinned(LastingView, ZhaomuResultViewSkin) {
   /** Its parts are there. */
-  declare $_isInit: boolean;
-  declare $_list: ItemsModelInfo[];
+  $_isInit = false;
+  $_list: ItemsModelInfo[] = [];
   /** The next entry to look at. */
-  declare $_showIndex: number;
-  declare $_item: ItemsModelInfo | null;
-  declare private phase: Phase;
-  declare protected opening: Animation_T | null;
-  declare private isOpeningReady: boolean;
-  declare private bigCard: ZhaomuBigCard | null;
-  declare private card: ZhaomuCard | null;
-  declare private isBig: boolean;
-  declare private cardEffect: Animation_T | null;
+  $_showIndex = 0;
+  $_item: ItemsModelInfo | null = null;
+  private phase: Phase = Phase.Waiting;
+  protected opening: Animation_T | null = null;
+  private isOpeningReady = false;
+  private bigCard: ZhaomuBigCard | null = null;
+  private card: ZhaomuCard | null = null;
+  private isBig = false;
+  private cardEffect: Animation_T | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_isInit = false;
-    this.$_list = [];
-    this.$_showIndex = 0;
-    this.$_item = null;
-    this.phase = Phase.Waiting;
-    this.opening = null;
-    this.isOpeningReady = false;
-    this.bigCard = null;
-    this.card = null;
-    this.isBig = false;
-    this.cardEffect = null;
-  }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_UP_COMM;
   }

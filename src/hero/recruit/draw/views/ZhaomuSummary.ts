@@ -24,9 +24,9 @@ const CROWD = { columns: 5, x: 10, y: 50, stepX: 142, stepY: 205, scale: 0.62 };
 
 /** What was drawn, after the reveal, with a button that draws once more. */
 export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySkin) {
-  declare $_list: ItemsModelInfo[];
+  $_list: ItemsModelInfo[] = [];
   declare $_costBtn: ZhaomuCostBtn;
-  declare private cards: ZhaomuCard[];
+  private cards: ZhaomuCard[] = [];
 
   /** Its own number. */
   abstract readonly f_viewID: number;
@@ -37,11 +37,6 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
   protected abstract readonly buttonPlace: readonly [x: number, y: number];
   protected abstract readonly isOnce: boolean;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_list = [];
-    this.cards = [];
-  }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_ALERT;
   }

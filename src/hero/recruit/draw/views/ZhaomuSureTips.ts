@@ -15,24 +15,15 @@ const COVER = 3000;
 
 /** Asks before a draw is paid with diamonds. */
 export class ZhaomuSureTips extends skinned(LastingView, ZhaomuSureTipsSkin) {
-  declare $_isCheck: boolean;
-  declare private count: number;
-  declare private pool: ZhaomuCVO | null;
-  declare private cost: GainLossVO | undefined;
-  declare private type: number;
-  declare private bought: GainLossVO | undefined;
+  $_isCheck = false;
+  private count = 1;
+  private pool: ZhaomuCVO | null = null;
+  private cost: GainLossVO | undefined = undefined;
+  private type = 0;
+  private bought: GainLossVO | undefined = undefined;
   declare private noBtn: EUIButton;
   declare private closeBtn: EUIButton;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_isCheck = false;
-    this.count = 1;
-    this.pool = null;
-    this.cost = undefined;
-    this.type = 0;
-    this.bought = undefined;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.f_onYes, this.$_btnYesBgImg, this.$_btnYesLabelImg);

@@ -40,18 +40,11 @@ const SECOND = 1000;
 
 /** A page of an activity hub: an event at which heroes are drawn. */
 export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
-  declare $_id: number;
-  declare $_one_cost_type: number;
-  declare $_ten_cost_type: number;
-  declare private heroes: JyzhHeroItem[];
+  $_id = 0;
+  $_one_cost_type = 0;
+  $_ten_cost_type = 0;
+  private heroes: JyzhHeroItem[] = [];
 
-  override f_start(): void {
-    super.f_start();
-    this.$_id = 0;
-    this.$_one_cost_type = 0;
-    this.$_ten_cost_type = 0;
-    this.heroes = [];
-  }
   private get model(): JyzhModel {
     return models.f_getJyzh();
   }

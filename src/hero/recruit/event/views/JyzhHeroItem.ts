@@ -8,12 +8,8 @@ import { jyzhheroItemSkin } from '../skins';
 
 /** Names a hero whom an event shows. */
 export class JyzhHeroItem extends skinned(EUIView_T, jyzhheroItemSkin) {
-  declare private info: ItemsModelInfo | null;
+  private info: ItemsModelInfo | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.info = null;
-  }
   f_setData(info: ItemsModelInfo): void {
     this.info = info;
     this.later(this.drawHero);

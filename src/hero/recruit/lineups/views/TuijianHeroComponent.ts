@@ -21,14 +21,9 @@ const HEIGHTS = [240, 286, 326];
 
 /** The heroes of a line-up, their combination skills, and what their talents of a phase do. */
 export class TuijianHeroComponent extends skinned(EUIView_T, TuijianHeroComponentSkin) {
-  declare $_team: TuijianTeamCVO | null;
-  declare private items: TuijianHeroItem[];
+  $_team: TuijianTeamCVO | null = null;
+  private items: TuijianHeroItem[] = [];
 
-  override f_start(): void {
-    super.f_start();
-    this.$_team = null;
-    this.items = [];
-  }
   override f_configUI(): void {
     super.f_configUI();
     for (const [i, mark] of [this.$_skill0, this.$_skill1].entries()) this.button(() => this.f_onSkill(i), mark);

@@ -10,12 +10,8 @@ import type { TuijianTeamCVO } from '../tables';
 
 /** The reward for having had so many heroes of a line-up. */
 export class TuijianTeamAwardItem extends skinned(EUIView_T, TuijianTeamAwardItemSkin) {
-  declare $_team: TuijianTeamCVO | null;
+  $_team: TuijianTeamCVO | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_team = null;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.f_onClaim, this.$_claim);

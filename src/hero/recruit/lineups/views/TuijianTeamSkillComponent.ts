@@ -30,12 +30,8 @@ export class TuijianTeamSkillItem extends skinned(EUIView_T, TuijianTeamSkillIte
 
 /** The combination skills of a line-up. */
 export class TuijianTeamSkillComponent extends skinned(EUIView_T, TuijianTeamSkillSkin) {
-  declare private items: TuijianTeamSkillItem[];
+  private items: TuijianTeamSkillItem[] = [];
 
-  override f_start(): void {
-    super.f_start();
-    this.items = [];
-  }
   f_setData({ $_composeSkill: pairs }: TuijianTeamCVO): void {
     this.$_tagTxt.text = word('heroIV291');
     let y = FIRST;

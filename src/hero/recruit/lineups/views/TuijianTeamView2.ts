@@ -17,21 +17,13 @@ const TAB = { x: 337, y: 1157, step: 126 };
 
 /** The recommended line-ups of a level, one at a time. */
 export class TuijianTeamView2 extends skinned(LastingView, TuijianTeamSkin2) {
-  declare $_level: number;
-  declare private camp: number;
-  declare private team: number;
+  $_level = 1;
+  private camp = 0;
+  private team = 0;
   declare private leftBtn: EUIButton;
   declare private rightBtn: EUIButton;
   /** Each draws its part of a line-up. */
-  declare private sections: readonly ((team: TuijianTeamCVO) => void)[];
-
-  override f_start(): void {
-    super.f_start();
-    this.$_level = 1;
-    this.camp = 0;
-    this.team = 0;
-    this.sections = [];
-  }
+  private sections: readonly ((team: TuijianTeamCVO) => void)[] = [];
 
   override f_show(level = 1, camp = 1, team = 0, scrollV = 0): void {
     this.$_level = Number(level);

@@ -17,12 +17,8 @@ const FOOT = 14;
 
 /** A place where a hero can be got, or what opens it. */
 export class TuijianTeamWayItem extends skinned(EUIView_T, TuijianTeamWayItemSkin) {
-  declare $_source: ItemTujingCVO | null;
+  $_source: ItemTujingCVO | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_source = null;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.button(() => this.$_source && gotoSource(this.$_source), this.$_btnBack, this.$_btnLabel);
@@ -39,19 +35,14 @@ export class TuijianTeamWayItem extends skinned(EUIView_T, TuijianTeamWayItemSki
 
 /** Where the heroes of a line-up can be got, one hero at a time. */
 export class TuijianTeamWayComponent extends skinned(EUIView_T, TuijianTeamWaySkin) {
-  declare private heroes: ItemIcon[];
-  declare private rows: TuijianTeamWayItem[];
+  private heroes: ItemIcon[] = [];
+  private rows: TuijianTeamWayItem[] = [];
   private scroller: Scroller_TT | null;
 
   /** It stands at the foot of that list. */
   constructor(scroller: Scroller_TT) {
     super();
     this.scroller = scroller;
-  }
-  override f_start(): void {
-    super.f_start();
-    this.heroes = [];
-    this.rows = [];
   }
   f_setData({ f_heroes: cards }: TuijianTeamCVO): void {
     this.$_tagTxt.text = word('heroIV292');

@@ -57,27 +57,17 @@ enum Phase {
  */
 export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
   /** Whose heroes are listed, 0 for all. */
-  declare $_camp: number;
-  declare $_changeEffStatus: Phase;
+  $_camp = 0;
+  $_changeEffStatus: Phase = Phase.Idle;
   /** The card of the picked hero when he was drawn last. */
-  declare $_heroBaseId: number;
-  declare private cost: GainLossVO | undefined;
+  $_heroBaseId = 0;
+  private cost: GainLossVO | undefined = undefined;
   declare private changeBtn: EUIButton;
-  declare private stars: HeroStarList[];
-  declare private balls: Animation_T[];
-  declare private burst: Animation_T | null;
+  private stars: HeroStarList[] = [];
+  private balls: Animation_T[] = [];
+  private burst: Animation_T | null = null;
   declare private list: Rows<ItemsModelInfo>;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_camp = 0;
-    this.$_changeEffStatus = Phase.Idle;
-    this.$_heroBaseId = 0;
-    this.cost = undefined;
-    this.stars = [];
-    this.balls = [];
-    this.burst = null;
-  }
   private get model(): ZhaomuModel {
     return models.f_zhaomu;
   }

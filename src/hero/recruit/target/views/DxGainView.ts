@@ -7,12 +7,8 @@ import { DxGainViewSkin } from '../skins';
 
 /** What a targeted draw has brought, with a button that draws once more. */
 export class DxGainView extends skinned(GongXiHuoDe, DxGainViewSkin) {
-  declare $_camp: number;
+  $_camp = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_camp = 0;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.close, this.$_btnCloseBack, this.$_btnCloseLabel);

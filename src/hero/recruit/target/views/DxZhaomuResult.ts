@@ -29,19 +29,13 @@ class Doors extends skinned(Component, DxZhaomuResultSkin) {
  * Small cards pass by themselves, big ones wait for a tap.
  */
 export class DxZhaomuResult extends ZhaomuResultView {
-  declare $_camp: number;
-  declare private doors: Doors | null;
-  declare private since: number;
+  $_camp = 0;
+  private doors: Doors | null = null;
+  private since: number = getTimer();
 
   protected override readonly f_growth = [400, 400] as const;
   protected override readonly f_hold = [500, 1500] as const;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_camp = 0;
-    this.doors = null;
-    this.since = getTimer();
-  }
   protected override f_art(name: string, type?: string): PathInfo_T {
     return name === 'beijing2' ? GameManager.$_path.f_getDxPath('eff_back3', 'jpg') : super.f_art(name, type);
   }

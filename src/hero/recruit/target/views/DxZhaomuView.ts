@@ -31,12 +31,8 @@ export function blinkPause(seconds: readonly number[] = [], random = Math.random
 /** Draws a hero of the camp that the player chooses. */
 export class DxZhaomuView extends skinned(EUIView_T, DxZhaomuViewSkin) {
   /** -1 until one is chosen. */
-  declare $_camp: number;
+  $_camp = -1;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_camp = -1;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_deskImg.url = GameManager.$_path.f_getDxPath('zhuozi', 'png');

@@ -18,12 +18,8 @@ export class MaoXianSweetItemSelectView extends ItemSelectView {
   /** By his card. */
   static $_selectId = 0;
 
-  declare private card: number;
+  private card = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.card = 0;
-  }
   f_setHeroId(card: number): void {
     this.card = card;
     MaoXianSweetItemSelectView.$_selectId = card;

@@ -20,12 +20,8 @@ const sweetnessOf = (card: number) => model().f_getSweetInfo(card)[1];
 /** The heroes who like sweets, with what the player has given each. */
 export class MaoXianSweetView1 extends skinned(ScreenView, mxwf011Skin) {
   declare private list: Rows<number>;
-  declare private isSorted: boolean;
+  private isSorted = false;
 
-  override f_start(): void {
-    super.f_start();
-    this.isSorted = false;
-  }
   override f_configUI(): void {
     super.f_configUI();
     GameManager.$_control.$_maoXian.f_sendOpenMXSweetView();
