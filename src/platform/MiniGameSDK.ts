@@ -103,7 +103,8 @@ export abstract class MiniGameSDK extends SdkBase {
     }
     Manager_T.$_render.f_remove(this.retryLogin, this);
     this.$_pfUid = textOf(answer.openid);
-    Object.assign(this.record, { userid: textOf(answer.userid), openid: this.$_pfUid });
+    this.record.userid = textOf(answer.userid);
+    this.record.openid = this.$_pfUid;
     this.logIn(answer.userid, models.f_getLogin().$_channel);
   }
   f_loginFail(failure?: object): void {

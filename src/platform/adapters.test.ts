@@ -10,9 +10,20 @@ afterEach(() => {
 });
 
 const base = {
-  ...{ deviceBrand: '', systemModel: '', systemVersion: '', uid: '42', server_id: '10001', server_name: 'S1' },
-  ...{ role_mtime: '', partyName: 'G', role_id: '100010000005', username: 'A&B', role_level: '16', balance: '30' },
-  ...{ role_ctime: '1000', vip: '3' },
+  deviceBrand: '',
+  systemModel: '',
+  systemVersion: '',
+  uid: '42',
+  server_id: '10001',
+  server_name: 'S1',
+  role_mtime: '',
+  partyName: 'G',
+  role_id: '100010000005',
+  username: 'A&B',
+  role_level: '16',
+  balance: '30',
+  role_ctime: '1000',
+  vip: '3',
 };
 const user = { server_id: '10001', server_name: 'S1', role_id: 100010000005, role_name: 'A&B', level: 16 };
 const { role_id, role_name, level, server_id, server_name } = user;
@@ -27,8 +38,17 @@ const overseas = [
 const order = { cp_order_id: 'o1', money: 600, coin_unit: 'sdkIV1', ratio: 10, ...user };
 const kvRole = (type: string) =>
   call('uploadRoleInfo', {
-    ...{ type, role_id, role_name, role_level: 16, server_id, server_name, balance: '', vip: 3, party_name: 'G' },
-    ...{ create_time: '', level_time: '' },
+    type,
+    role_id,
+    role_name,
+    role_level: 16,
+    server_id,
+    server_name,
+    balance: '',
+    vip: 3,
+    party_name: 'G',
+    create_time: '',
+    level_time: '',
   });
 const kitRole = { role_id: '100010000005', role_name, role_level: '16', server_id, server_name };
 const miniOrder = call('pay', { money: 600, product_name: '60', order_id: 'o1', ...kitRole });
@@ -97,7 +117,11 @@ const cases: Record<string, Case> = {
     ...app('uid'),
     pay: [
       call('doPay', {
-        ...{ order: 'o1', haiwaiMoney: 0.99, haiwaiId: 'p6', tName: 'Diamonds', tDes: '' },
+        order: 'o1',
+        haiwaiMoney: 0.99,
+        haiwaiId: 'p6',
+        tName: 'Diamonds',
+        tDes: '',
         roleInfo: JSON.stringify(base),
       }),
     ],
@@ -114,8 +138,14 @@ const cases: Record<string, Case> = {
     login: ['getUser', '$_SDK_LOGIN_SUCCEED'],
     pay: [
       call('showPay', {
-        ...{ money: 6, extra_info: 'o1', role_name, role_level: '16', server_id, server_name },
-        ...{ product_desc: '', product_id: 6 },
+        money: 6,
+        extra_info: 'o1',
+        role_name,
+        role_level: '16',
+        server_id,
+        server_name,
+        product_desc: '',
+        product_id: 6,
       }),
     ],
     exports: ['serverSelected', 'roleCreated', 'roleLevelUp'].map(kvRole),
@@ -174,8 +204,12 @@ it.each(Object.entries(cases))('%s', (channel, { answers, account, ...expected }
   };
   const updates = { ...noUpdates, onCheckForUpdate: (done: (found: object) => void) => done({ hasUpdate: false }) };
   const mini = {
-    ...{ onShow() {}, onHide() {}, showShareMenu() {}, onShareAppMessage() {} },
-    ...{ getUpdateManager: () => updates, getLaunchOptionsSync: () => ({}) },
+    onShow() {},
+    onHide() {},
+    showShareMenu() {},
+    onShareAppMessage() {},
+    getUpdateManager: () => updates,
+    getLaunchOptionsSync: () => ({}),
     exitMiniProgram: (library as Record<string, unknown>).exitMiniProgram,
   };
   const globals = { OrvaLib: Library, JSLIB: Library, document: { createElement: () => ({}), head: { append } } };

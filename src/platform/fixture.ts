@@ -56,7 +56,12 @@ export const login = () => models.f_getLogin();
 export const role = () => models.$_role as RoleInfo;
 
 export const purchase = Object.assign(new ChargeInfo(), {
-  ...{ name: '60', order: 'o1', money: 6, ctype: 2, id: 3, gold: 60 },
+  name: '60',
+  order: 'o1',
+  money: 6,
+  ctype: 2,
+  id: 3,
+  gold: 60,
   f_toObjectString: () => '{"money":6}',
 });
 
@@ -97,7 +102,13 @@ export function open(platform: string, settings: Partial<Settings> = {}, address
   const platformManager = new PlatformManager();
   GameManager.$_platform = platformManager;
   models.$_role = Object.assign(new RoleInfo(), {
-    ...{ id: 100010000005, $_nickName: 'A&B', $_level: 16, $_career: 2, $_createTime: 1000, $_gold: 30, $_vipLevel: 3 },
+    id: 100010000005,
+    $_nickName: 'A&B',
+    $_level: 16,
+    $_career: 2,
+    $_createTime: 1000,
+    $_gold: 30,
+    $_vipLevel: 3,
   });
   for (const event of ['$_SDK_LOGIN_SUCCEED', '$_SDK_LOGIN_OUT'] as const) {
     EventFunManager.f_addFun(login(), LoginEvent[event], note(event), login());

@@ -28,7 +28,9 @@ function start(channel: string) {
   const note = (name: string) => () => void sent.push(name);
   const model = {
     ...rewards,
-    ...{ f_inviteSucc: note('invited'), f_doVerifySucc: note('verified'), f_doShowSVIP: note('SVIP') },
+    f_inviteSucc: note('invited'),
+    f_doVerifySucc: note('verified'),
+    f_doShowSVIP: note('SVIP'),
   };
   models.bring(channel === 'varnexH5' ? 'f_getDrevik' : 'f_getOstrale', () => model as never);
   controls.bring('$_share', () => ({ f_showShareGuide: (show: boolean) => sent.push(`guide ${show}`) }) as never);

@@ -31,15 +31,21 @@ beforeEach(() => {
   };
   const note = (name: string) => (arg?: object) => void sent.push(`${name} ${JSON.stringify(arg)}`);
   const updates = {
-    ...{ onCheckForUpdate: listen('check'), onUpdateReady: listen('ready'), onUpdateFailed: listen('failed') },
+    onCheckForUpdate: listen('check'),
+    onUpdateReady: listen('ready'),
+    onUpdateFailed: listen('failed'),
     applyUpdate: note('applyUpdate'),
   };
   const platform = {
-    ...{ onShow: listen('show'), onHide: listen('hide'), onTouchEnd: listen('touch') },
+    onShow: listen('show'),
+    onHide: listen('hide'),
+    onTouchEnd: listen('touch'),
     offTouchEnd: (fun: Fun) => {
       if (on.touch === fun) delete on.touch;
     },
-    ...{ showShareMenu() {}, onShareAppMessage: listen('menu'), shareAppMessage: note('share') },
+    showShareMenu() {},
+    onShareAppMessage: listen('menu'),
+    shareAppMessage: note('share'),
     showModal: (modal: Modal) => modals.push(modal),
     exitMiniProgram: note('exit'),
     getUpdateManager: () => updates,

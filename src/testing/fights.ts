@@ -41,7 +41,8 @@ export function beginFight(game: Game, plan: Omit<Plan, 'scene'>, rules: Partial
   const model = models.f_getBattle();
   const before = model.f_flow;
   const enter = modes.bring<object>(SceneType.$_NORMAL, {
-    ...{ back: ViewId.CITY_SCENE, ...rules },
+    back: ViewId.CITY_SCENE,
+    ...rules,
     plan: () => ({ scene: Scene.BATTLE, ...plan }),
   });
   enter({});

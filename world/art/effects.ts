@@ -281,8 +281,10 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       pen.translate(w / 2, h / 2);
       pen.scale(size, size);
       write(pen, word, 0, 0, 330, {
-        ...{ size: letters, width: letters / 5.7 },
-        ...{ fill: ['#fffbe6', '#ffd75e', '#e0761c'], edge: '#3a1206' },
+        size: letters,
+        width: letters / 5.7,
+        fill: ['#fffbe6', '#ffd75e', '#e0761c'],
+        edge: '#3a1206',
       });
     },
   ],
@@ -298,7 +300,10 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       for (const [i, y] of [0.1, 0.9].entries()) {
         pen.globalAlpha = 0.8;
         write(pen, `${(first + 10 - i) % 10}`, w / 2, y * h, w, {
-          ...{ size: 74, width: 7, fill: ['#fffbe6', '#ffd75e', '#d98a1a'], edge: '#2a1008' },
+          size: 74,
+          width: 7,
+          fill: ['#fffbe6', '#ffd75e', '#d98a1a'],
+          edge: '#2a1008',
         });
       }
     },

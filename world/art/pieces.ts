@@ -147,7 +147,11 @@ const notices: Draw = (pen, w, h) => {
     pen.fillRect(w * x, h * 0.06, w * 0.06, h * 0.92);
   }
   plate(pen, w * 0.02, h * 0.12, w * 0.96, h * 0.66, {
-    ...{ radius: 10, fill: ['#9c6a3c', '#6a4226'], rim: ['#d9a468', '#5a3218'], width: 5, shine: 0 },
+    radius: 10,
+    fill: ['#9c6a3c', '#6a4226'],
+    rim: ['#d9a468', '#5a3218'],
+    width: 5,
+    shine: 0,
   });
   for (const [i, [x, y, wide]] of [
     [0.1, 0.2, 0.24],
@@ -244,13 +248,32 @@ const altar: Draw = (pen, w, h) => {
 };
 
 const pieces = {
-  ...{ wheel, pointer, cardback, cardface, treasuremap, board, notices, gate, stage, pennant, altar },
+  wheel,
+  pointer,
+  cardback,
+  cardface,
+  treasuremap,
+  board,
+  notices,
+  gate,
+  stage,
+  pennant,
+  altar,
 } satisfies Record<string, Draw>;
 export type Piece = keyof typeof pieces;
 /** Their words, with how high each is for its width. */
 export const shapes: Readonly<Record<Piece, number>> = {
-  ...{ wheel: 1, pointer: 1.5, cardback: 1.4, cardface: 1.4, treasuremap: 0.72, board: 1, notices: 0.8, gate: 1.2 },
-  ...{ stage: 0.4, pennant: 1.7, altar: 1 },
+  wheel: 1,
+  pointer: 1.5,
+  cardback: 1.4,
+  cardface: 1.4,
+  treasuremap: 0.72,
+  board: 1,
+  notices: 0.8,
+  gate: 1.2,
+  stage: 0.4,
+  pennant: 1.7,
+  altar: 1,
 };
 export const isPiece = (word: string): word is Piece => word in pieces;
 

@@ -71,11 +71,15 @@ export const ALL = 5;
 const DAMAGE: Record<number, number> = { 1: 260, 2: 140, 3: 130, [ALL]: 90 };
 const HEALING: Record<number, number> = { 2: 160, [ALL]: 100 };
 const hit = (targets: number, extra?: Extra, on?: Anger['on']): Anger => ({
-  ...{ heals: false, targets, percent: DAMAGE[targets] },
+  heals: false,
+  targets,
+  percent: DAMAGE[targets],
   ...(extra && { extra, on }),
 });
 const heal = (targets: number, extra?: Extra, on?: Anger['on']): Anger => ({
-  ...{ heals: true, targets, percent: HEALING[targets] },
+  heals: true,
+  targets,
+  percent: HEALING[targets],
   ...(extra && { extra, on }),
 });
 const shoot = (blows = 1): Anger => ({ ...hit(1), isFar: true, blows });
@@ -260,7 +264,10 @@ export function stats(card: Card, times = 1) {
   const [$_attack, $_hpMax, $_phyDef, $_magDef] = basics(card, times);
   const isBehind = card.place === R || card.place === U;
   return {
-    ...{ $_attack, $_hpMax, $_phyDef, $_magDef },
+    $_attack,
+    $_hpMax,
+    $_phyDef,
+    $_magDef,
     $_angerMax: 1000,
     $_critRate: 500,
     $_hitRate: 10_000,

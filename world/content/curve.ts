@@ -132,7 +132,8 @@ export function foeStats(card: Card, rank: number) {
   const roleLevel = (Math.sqrt(400 ** 2 + 44 * five) - 400) / 22;
   const all = stats(card, rankPower(rank) / 320);
   return {
-    ...{ lev: usualHero(roleLevel).level, ...all },
+    lev: usualHero(roleLevel).level,
+    ...all,
     $_attack: Math.round(FOE_ATTACK * all.$_attack),
     $_hpMax: Math.round(FOE_HP * all.$_hpMax),
   };

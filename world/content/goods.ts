@@ -197,7 +197,9 @@ export const fragment = (id: number, whole: Good): Good => {
   const needed = fragmentsOf(whole.id);
   return {
     ...whole,
-    ...{ id, name: `${whole.name}碎片`, worth: whole.worth / needed },
+    id,
+    name: `${whole.name}碎片`,
+    worth: whole.worth / needed,
     text: `集齐${needed}个可合成${whole.name}`,
   };
 };

@@ -17,7 +17,10 @@ interface AdminCommand extends GMCommand {
 function setter(cmd: string, name: keyof RoleValues, desc: string, least: number, most: number): AdminCommand {
   const range = `${least} ~ ${most}`;
   return {
-    ...{ type: '角色', cmd, desc: `${desc} ${range}`, example: `${cmd} ${most}` },
+    type: '角色',
+    cmd,
+    desc: `${desc} ${range}`,
+    example: `${cmd} ${most}`,
     run(server, role, value) {
       if (!isBetween(value, least, most)) return range;
       const follows =
@@ -48,7 +51,10 @@ export const adminCommands: AdminCommand[] = [
   setter('gold', 'f_gold', '钻石', 0, 1e9),
   setter('coin', 'f_coin', '金币', 0, 1e12),
   {
-    ...{ type: '角色', cmd: 'item', desc: '获得物品 编号 数量', example: 'item 40000001 10' },
+    type: '角色',
+    cmd: 'item',
+    desc: '获得物品 编号 数量',
+    example: 'item 40000001 10',
     run(server, role, item, count = 10) {
       const good = findGood(item);
       if (!good) return `没有这个物品: ${item}`;
@@ -58,14 +64,20 @@ export const adminCommands: AdminCommand[] = [
     },
   },
   {
-    ...{ type: '角色', cmd: 'pay', desc: '支付 种类 编号', example: 'pay 1 1' },
+    type: '角色',
+    cmd: 'pay',
+    desc: '支付 种类 编号',
+    example: 'pay 1 1',
     run(server, role, kind, id = 1) {
       const made = order(server, role, kind, id);
       return made && paid(server, made.id) ? `已支付 ${kind} ${id}` : `无法购买: ${kind} ${id}`;
     },
   },
   {
-    ...{ type: '角色', cmd: 'checkpoint', desc: `通关关卡 0 ~ ${LAST_CHECKPOINT}`, example: 'checkpoint 60' },
+    type: '角色',
+    cmd: 'checkpoint',
+    desc: `通关关卡 0 ~ ${LAST_CHECKPOINT}`,
+    example: 'checkpoint 60',
     run(server, role, value) {
       if (!isBetween(value, 0, LAST_CHECKPOINT)) return `0 ~ ${LAST_CHECKPOINT}`;
       role.values.f_checkPoint = value;
@@ -74,7 +86,10 @@ export const adminCommands: AdminCommand[] = [
     },
   },
   {
-    ...{ type: '角色', cmd: 'day', desc: '成为开服第几天的角色 1 ~ 999', example: 'day 30' },
+    type: '角色',
+    cmd: 'day',
+    desc: '成为开服第几天的角色 1 ~ 999',
+    example: 'day 30',
     run(server, role, value) {
       if (!isBetween(value, 1, 999)) return '1 ~ 999';
       growTo(server, role, value);
@@ -83,7 +98,10 @@ export const adminCommands: AdminCommand[] = [
     },
   },
   {
-    ...{ type: '角色', cmd: 'all', desc: '拥有一切', example: 'all 1' },
+    type: '角色',
+    cmd: 'all',
+    desc: '拥有一切',
+    example: 'all 1',
     run(server, role) {
       giveAll(server, role);
       renewClient(server, role);
@@ -91,7 +109,10 @@ export const adminCommands: AdminCommand[] = [
     },
   },
   {
-    ...{ type: '活动', cmd: 'event', desc: '进入活动下一次开启的第一天 名称', example: 'event flip' },
+    type: '活动',
+    cmd: 'event',
+    desc: '进入活动下一次开启的第一天 名称',
+    example: 'event flip',
     run(server, role, _, __, [word]) {
       const name = eventNames.find((one) => one === word);
       if (!name) return eventNames.join(' ');
@@ -105,7 +126,10 @@ export const adminCommands: AdminCommand[] = [
     },
   },
   {
-    ...{ type: '系统', cmd: 'clock', desc: '时间前进到 星期(1 ~ 7) 小时', example: 'clock 3 21' },
+    type: '系统',
+    cmd: 'clock',
+    desc: '时间前进到 星期(1 ~ 7) 小时',
+    example: 'clock 3 21',
     run(server, _, day, hour = 0) {
       if (!isBetween(day, 1, 7) || !(hour >= 0 && hour < 24)) return '1 ~ 7 0 ~ 23';
       const ahead = (day - weekday(server) + 7) % 7;
@@ -118,7 +142,10 @@ export const adminCommands: AdminCommand[] = [
     },
   },
   {
-    ...{ type: '系统', cmd: 'midnight', desc: '跨天', example: 'midnight' },
+    type: '系统',
+    cmd: 'midnight',
+    desc: '跨天',
+    example: 'midnight',
     run(server) {
       for (const role of server.world.roles) {
         role.day = 0;

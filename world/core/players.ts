@@ -81,9 +81,21 @@ function fromRole(server: GameServer, role: Role): Player {
   return described(
     server,
     {
-      ...{ id, name, server: role.server, sex: values.$_career, portrait: values.$_icon, frame: values.$_iconBack },
-      ...{ level: values.f_level, power: values.f_fight, checkpoint: values.f_checkPoint, vip: values.f_vipLevel },
-      ...{ guildId: 0, guildName: '', guildJob: 0, title: 0, card },
+      id,
+      name,
+      server: role.server,
+      sex: values.$_career,
+      portrait: values.$_icon,
+      frame: values.$_iconBack,
+      level: values.f_level,
+      power: values.f_fight,
+      checkpoint: values.f_checkPoint,
+      vip: values.f_vipLevel,
+      guildId: 0,
+      guildName: '',
+      guildJob: 0,
+      title: 0,
+      card,
       star: main ? starOf(main) : qualities[cardOf(card).quality].star,
       costume: main ? extraOf(main, Kind.$_EXATTR_DRESS) : 0,
       isOnline,
@@ -162,13 +174,16 @@ export function lineup(server: GameServer, { id, card, level, power, costume }: 
     const own = statValues(stats(one, (IN_HEROES * power) / FIGHTERS / perTime));
     const $_tupo = Math.max(0, hero.phase - qualities[one.quality].star);
     return {
-      ...{ $_heroId: i + 1, $_heroBase: base, $_isMonster: false, $_pos: i + 1, $_lev: hero.level, $_tupo },
-      ...{
-        $_phase: hero.phase,
-        $_dressBase: i ? costumeOn(id, base) : costume,
-        $_psSkills: skillsAt(one, hero.phase),
-        $_buffList: [],
-      },
+      $_heroId: i + 1,
+      $_heroBase: base,
+      $_isMonster: false,
+      $_pos: i + 1,
+      $_lev: hero.level,
+      $_tupo,
+      $_phase: hero.phase,
+      $_dressBase: i ? costumeOn(id, base) : costume,
+      $_psSkills: skillsAt(one, hero.phase),
+      $_buffList: [],
       $_attrs: [
         ...own,
         [AttrType.$_LEVEL, hero.level],
@@ -210,8 +225,13 @@ export function ofRole(role: Role, team = fightersOf(role)): Fighter[] {
     .map((hero) => {
       const phase = extraOf(hero, Kind.$_EXATTR_PHASE);
       return {
-        ...{ $_heroId: hero.id, $_heroBase: heroCard(hero).id, $_isMonster: false, $_pos: hero.pos, $_phase: phase },
-        ...{ $_lev: extraOf(hero, Kind.$_EXATTR_LEV), $_tupo: extraOf(hero, Kind.$_EXATTR_TUPO) },
+        $_heroId: hero.id,
+        $_heroBase: heroCard(hero).id,
+        $_isMonster: false,
+        $_pos: hero.pos,
+        $_phase: phase,
+        $_lev: extraOf(hero, Kind.$_EXATTR_LEV),
+        $_tupo: extraOf(hero, Kind.$_EXATTR_TUPO),
         $_dressBase: extraOf(hero, Kind.$_EXATTR_DRESS),
         $_buffList: buffSources.flatMap((source) => source(role, hero)),
         $_psSkills: [...skillsAt(heroCard(hero), phase), ...taughtSkills(role, hero)],

@@ -110,7 +110,9 @@ export function rewardAndShow(server: GameServer, role: Role, gains: string, tim
 }
 function showGains(server: GameServer, role: Role, gains: string, times = 1): void {
   const $_items = Array.from(totals(gains, times), ([{ id: f_base_id }, $_quantity]) => ({
-    ...{ f_base_id, $_quantity, f_infoDict: [] },
+    f_base_id,
+    $_quantity,
+    f_infoDict: [],
   }));
   server.push(ItemGainsGxhdCMD, { $_items }, role);
 }

@@ -128,9 +128,13 @@ export class QuanMingCrossModel extends BaseModel_T {
     const kind = this.table.f_getActTaskEnum(race);
     const tasks = byClaim(this.table.f_getActTask(race), (task) => this.stateOf(race, task));
     return tasks.map((task) => ({
-      ...{ id: task.$_taskid, state: this.stateOf(race, task), text: goalText(kind?.$_des ?? '', task.$_target) },
-      ...{ progress: this.f_getScore(race), target: task.$_target },
-      ...{ gains: task.$_gain, effects: task.$_gain_eff },
+      id: task.$_taskid,
+      state: this.stateOf(race, task),
+      text: goalText(kind?.$_des ?? '', task.$_target),
+      progress: this.f_getScore(race),
+      target: task.$_target,
+      gains: task.$_gain,
+      effects: task.$_gain_eff,
       claim: () => void send(QuanMingCrossAwardCMD, { $_actid: race, id: task.$_taskid }),
       go: () => goThere(kind?.$_linkid ?? [], kind?.$_isact === 1),
     }));

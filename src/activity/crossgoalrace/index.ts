@@ -33,8 +33,11 @@ bring({
 activities.bring({
   runs: () => models.f_getQuanMingCross().runs,
   icon: {
-    ...{ id: DailyActivityId.$_QUANMING_CROSS, view: ViewId.QUAN_MING_CROSS },
-    ...{ red: RedId.CROSS_RACE, news: RedId.CROSS_RACE_NEW, hasBoth: true },
+    id: DailyActivityId.$_QUANMING_CROSS,
+    view: ViewId.QUAN_MING_CROSS,
+    red: RedId.CROSS_RACE,
+    news: RedId.CROSS_RACE_NEW,
+    hasBoth: true,
     glows: () => !models.f_getActivity().isOpened(ActivityConst.$_PANEL_CROSS_QUANMING),
   },
 });

@@ -24,20 +24,36 @@ interface Hub {
 const { $_PANEL_ACTIVITY, $_PANEL_TITLE, $_PANEL_TITLE2, $_PANEL_TITLE_RANK, $_PANEL_CROSS_QUANMING } = ActivityConst;
 const hubs: Readonly<Record<number, Hub>> = {
   [$_PANEL_TITLE]: {
-    ...{ rule: HubRule.THEME, icon: RedId.THEME, news: RedId.THEME_NEW },
-    ...{ opened: Save.$_ACTIVITY_TITLE, announced: Save.$_ACTIVITY_TITLE_PLAY, kind: 1 },
+    rule: HubRule.THEME,
+    icon: RedId.THEME,
+    news: RedId.THEME_NEW,
+    opened: Save.$_ACTIVITY_TITLE,
+    announced: Save.$_ACTIVITY_TITLE_PLAY,
+    kind: 1,
   },
   [$_PANEL_TITLE2]: {
-    ...{ rule: HubRule.THEME_2, icon: RedId.THEME_2, news: RedId.THEME_2_NEW },
-    ...{ opened: Save.$_ACTIVITY_TITLE2, announced: Save.$_ACTIVITY_TITLE2_PLAY, kind: 1 },
+    rule: HubRule.THEME_2,
+    icon: RedId.THEME_2,
+    news: RedId.THEME_2_NEW,
+    opened: Save.$_ACTIVITY_TITLE2,
+    announced: Save.$_ACTIVITY_TITLE2_PLAY,
+    kind: 1,
   },
   [$_PANEL_TITLE_RANK]: {
-    ...{ rule: HubRule.RACE_THEME, icon: RedId.RACE_THEME, news: RedId.RACE_THEME_NEW },
-    ...{ opened: Save.$_ACTIVITY_RANK_TITLE, announced: Save.$_ACTIVITY_RANK_TITLE_PLAY, kind: 2 },
+    rule: HubRule.RACE_THEME,
+    icon: RedId.RACE_THEME,
+    news: RedId.RACE_THEME_NEW,
+    opened: Save.$_ACTIVITY_RANK_TITLE,
+    announced: Save.$_ACTIVITY_RANK_TITLE_PLAY,
+    kind: 2,
   },
   [$_PANEL_CROSS_QUANMING]: {
-    ...{ rule: HubRule.CROSS_RACE, icon: RedId.CROSS_RACE, news: RedId.CROSS_RACE_NEW },
-    ...{ opened: Save.$_QUANMING_CROSS_NEW, announced: Save.$_QUANMING_CROSS_PLAY, kind: 3 },
+    rule: HubRule.CROSS_RACE,
+    icon: RedId.CROSS_RACE,
+    news: RedId.CROSS_RACE_NEW,
+    opened: Save.$_QUANMING_CROSS_NEW,
+    announced: Save.$_QUANMING_CROSS_PLAY,
+    kind: 3,
   },
 };
 /** So long a server is young, and its activities glow and look like it. */

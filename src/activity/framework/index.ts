@@ -52,15 +52,20 @@ const hubs = () => models.f_getActivity();
 activities.bring({
   runs: () => [{ picture: hubs().isYoung ? 'main_icon_7_0_png' : undefined }],
   icon: {
-    ...{ id: DailyActivityId.$_ACTIVITY, red: RedId.ACTIVITIES, news: RedId.ACTIVITIES_NEW, hasBoth: true },
+    id: DailyActivityId.$_ACTIVITY,
+    red: RedId.ACTIVITIES,
+    news: RedId.ACTIVITIES_NEW,
+    hasBoth: true,
     glows: () => hubs().f_hasAni,
   },
 });
 activities.bring({
   icon: {
-    ...{ id: DailyActivityId.$_FULI, red: RedId.WELFARE },
+    id: DailyActivityId.$_FULI,
+    red: RedId.WELFARE,
     guide: {
-      ...{ step: GuideConst.$_TYPE_HOME_FULI, group: GuideConst.$_GROUP_QIANDAO },
+      step: GuideConst.$_TYPE_HOME_FULI,
+      group: GuideConst.$_GROUP_QIANDAO,
       open: () => LeftTopHome.f_showQiandaoPanel(),
     },
   },
@@ -70,23 +75,34 @@ const { $_actIndex0, $_actIndex1 } = TitleActivityModel;
 activities.bring({
   runs: () => models.f_getTitAct().runs,
   icon: {
-    ...{ id: DailyActivityId.$_TITLE_ACTIVITY, at: $_actIndex0, view: ViewId.ACTIVITY_TITLE },
-    ...{ red: RedId.THEME, news: RedId.THEME_NEW, hasBoth: true },
+    id: DailyActivityId.$_TITLE_ACTIVITY,
+    at: $_actIndex0,
+    view: ViewId.ACTIVITY_TITLE,
+    red: RedId.THEME,
+    news: RedId.THEME_NEW,
+    hasBoth: true,
     glows: () => !hubs().isOpened(ActivityConst.$_PANEL_TITLE),
   },
 });
 activities.bring({
   runs: () => models.f_getTitAct().runs,
   icon: {
-    ...{ id: DailyActivityId.$_TITLE_ACTIVITY2, at: $_actIndex1, view: ViewId.ACTIVITY_TITLE2 },
-    ...{ red: RedId.THEME_2, news: RedId.THEME_2_NEW, hasBoth: true },
+    id: DailyActivityId.$_TITLE_ACTIVITY2,
+    at: $_actIndex1,
+    view: ViewId.ACTIVITY_TITLE2,
+    red: RedId.THEME_2,
+    news: RedId.THEME_2_NEW,
+    hasBoth: true,
     glows: () => !hubs().isOpened(ActivityConst.$_PANEL_TITLE2),
   },
 });
 activities.bring({
   runs: () => models.f_getactrank().runs,
   icon: {
-    ...{ id: DailyActivityId.$_TITLE_RANK_ACTIVITY, view: ViewId.ACTIVITY_TITLE_RANK },
-    ...{ red: RedId.RACE_THEME, news: RedId.RACE_THEME_NEW, hasBoth: true },
+    id: DailyActivityId.$_TITLE_RANK_ACTIVITY,
+    view: ViewId.ACTIVITY_TITLE_RANK,
+    red: RedId.RACE_THEME,
+    news: RedId.RACE_THEME_NEW,
+    hasBoth: true,
   },
 });

@@ -20,7 +20,10 @@ function at(local: string, rows: readonly TimedRow[], opened = OPENED) {
   return running(rows).map(({ id, end }) => [id, end && new Date(end * 1000).toString().slice(4, 21)]);
 }
 const row = (id: number, $_timeType: number, $_begin = '', $_end = '', more: TimedRow = {}): TimedRow => ({
-  ...{ id, $_timeType, $_begin, $_end },
+  id,
+  $_timeType,
+  $_begin,
+  $_end,
   ...more,
 });
 

@@ -135,9 +135,13 @@ export class QuanMingModel extends BaseModel_T {
   goalsOf(race: RaceRun): Goal[] {
     const kind = this.table.f_getCondCvo(race.theme);
     return byClaim(this.tasksOf(race), (task) => this.stateOf(task)).map((task) => ({
-      ...{ id: task.id, state: this.stateOf(task), text: goalText(kind?.$_condDesc ?? '', task.$_target) },
-      ...{ progress: Math.min(this.progress.get(task.id) ?? 0, task.$_target), target: task.$_target },
-      ...{ gains: task.$_gain, effects: task.$_gainEff },
+      id: task.id,
+      state: this.stateOf(task),
+      text: goalText(kind?.$_condDesc ?? '', task.$_target),
+      progress: Math.min(this.progress.get(task.id) ?? 0, task.$_target),
+      target: task.$_target,
+      gains: task.$_gain,
+      effects: task.$_gainEff,
       claim: () => void send(QuanMingRewardCMD, { id: task.id }),
       go: () => goThere(kind?.$_linkId ?? [], kind?.$_isAct === 1),
     }));

@@ -74,7 +74,10 @@ it('the same seed gives the same battle, and the combatants serve again', () => 
 function waves(count: number): BattleFlow {
   const $_enemys = monsters(foes(2, 0.01, CROWD));
   const sides = {
-    ...{ $_selfs: lineup(FIRST, 5000), $_enemys, f_bossLevel: Math.min(count, 1), f_maxBossLevel: count || 1 },
+    $_selfs: lineup(FIRST, 5000),
+    $_enemys,
+    f_bossLevel: Math.min(count, 1),
+    f_maxBossLevel: count || 1,
     f_sebossLevel(wave: number) {
       this.f_bossLevel = wave;
     },

@@ -42,13 +42,13 @@ export function setUpBrawls(): void {
   };
   const types = Object.values(BuffType).map((type) =>
     add.buff({
-      ...{
-        $_script: `${type}_${scripts[type] ?? '2000+10'}`,
-        $_script2: '1|hp',
-        $_superposition: 2,
-        $_gain: type % 2 === 0,
-      },
-      ...{ $_lastTime: 6000, $_doEffectSpace: type === BuffType.$_TimeOutKill ? 5900 : 1000, $_breakOff: 1 },
+      $_script: `${type}_${scripts[type] ?? '2000+10'}`,
+      $_script2: '1|hp',
+      $_superposition: 2,
+      $_gain: type % 2 === 0,
+      $_lastTime: 6000,
+      $_doEffectSpace: type === BuffType.$_TimeOutKill ? 5900 : 1000,
+      $_breakOff: 1,
     }),
   );
   buffs = [...own, good, bad, ...types];

@@ -391,7 +391,9 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   private endOf(battle: Battle, flow: BattleFlow, isWin: boolean): End {
     const { $_curData: data, f_everybody } = this.f_battleModel;
     return {
-      ...{ data, isWin, dead: flow.$_deadCount },
+      data,
+      isWin,
+      dead: flow.$_deadCount,
       seconds: (flow.isOver ? flow.endTime : battle.$_battlePassTime) / 1000,
       own: flow.f_standings(f_everybody.own),
       enemies: flow.f_standings(f_everybody.enemies),

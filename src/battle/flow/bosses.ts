@@ -24,7 +24,9 @@ export const bosses = {
     const { kind: _, set: __, scoreBy: ___, ...own } = rules;
     modes.bring<VivoCombatInfo>(mode, {
       plan: (fight) => ({
-        ...{ scene: fight.$_sceneId, own: fight.f_selfs ?? undefined, enemies: [fight.f_enemys] },
+        scene: fight.$_sceneId,
+        own: fight.f_selfs ?? undefined,
+        enemies: [fight.f_enemys],
         time: fight.$_battleTime,
       }),
       decided: (fight) => fight.$_isWin,

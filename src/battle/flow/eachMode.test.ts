@@ -22,10 +22,24 @@ const model = () => models.f_getBattle();
 const cards = foes(1, 0.1, [501, 502]);
 const flags = { $_canSkip: false, $_canExit: true, $_sceneId: 21 };
 const between = {
-  ...{ $_type: 0, $_sceneType: SceneType.$_ARENA, $_combatId: 0, $_isWin: true, $_isHisReport: false },
-  ...{ f_selfs: null, f_atkRid: 1, f_defRid: 2, f_atkFc: 0, f_defFc: 0, f_defName: 'Ann' },
-  ...{ f_getExattrInfo: () => 0, $_updatePvpViewData() {}, $_checkResult: () => false },
-  ...{ $_battleTime: 90_000, $_sceneId: 21, $_gains: [], $_buffList: [] },
+  $_type: 0,
+  $_sceneType: SceneType.$_ARENA,
+  $_combatId: 0,
+  $_isWin: true,
+  $_isHisReport: false,
+  f_selfs: null,
+  f_atkRid: 1,
+  f_defRid: 2,
+  f_atkFc: 0,
+  f_defFc: 0,
+  f_defName: 'Ann',
+  f_getExattrInfo: () => 0,
+  $_updatePvpViewData() {},
+  $_checkResult: () => false,
+  $_battleTime: 90_000,
+  $_sceneId: 21,
+  $_gains: [],
+  $_buffList: [],
 };
 
 /** What a fight of each mode is about. */

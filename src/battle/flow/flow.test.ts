@@ -29,10 +29,24 @@ function fight(plan: Partial<Plan>, rules: Partial<BattleMode<object>> = {}): vo
   control.f_startBatle();
 }
 const boss = (n: number, $_bossIDs = [rats(0.1)]) => ({
-  ...{ id: n, $_name: `第${n}关`, $_nextID: n + 1, $_sceneID: 11, $_monsters: rats(0.1), $_bossIDs },
-  ...{ $_time: 5000, $_challengeTime: 60_000, $_infoShow: false, $_story: ['3,77'] },
-  ...{ $_gains: [], $_canNextFight: true, $_ling: 0, $_pointType: 1, $_ishow: 0, $_destext: '' },
-  ...{ $_canSkip: true, $_canExit: true },
+  id: n,
+  $_name: `第${n}关`,
+  $_nextID: n + 1,
+  $_sceneID: 11,
+  $_monsters: rats(0.1),
+  $_bossIDs,
+  $_time: 5000,
+  $_challengeTime: 60_000,
+  $_infoShow: false,
+  $_story: ['3,77'],
+  $_gains: [],
+  $_canNextFight: true,
+  $_ling: 0,
+  $_pointType: 1,
+  $_ishow: 0,
+  $_destext: '',
+  $_canSkip: true,
+  $_canExit: true,
 });
 
 beforeEach(async () => {
@@ -141,8 +155,14 @@ it('a contest is won by whoever wins more bouts, each between new teams', () => 
 
 it('a boss whom the server holds keeps what the server has left of him, and its word counts', () => {
   const info = Object.assign(new VivoCombatInfo(), {
-    ...{ $_type: 0, $_isWin: true, $_bossBase: 601000, hp: 5000, $_leftHp: 1200, $_battleTime: 20_000 },
-    ...{ $_attrs: [[AttrType.$_hp_Max, 9000]], $_exattrInfos: [[VivoExtra.$_STRONGER, 1500]] },
+    $_type: 0,
+    $_isWin: true,
+    $_bossBase: 601000,
+    hp: 5000,
+    $_leftHp: 1200,
+    $_battleTime: 20_000,
+    $_attrs: [[AttrType.$_hp_Max, 9000]],
+    $_exattrInfos: [[VivoExtra.$_STRONGER, 1500]],
   });
   const [hero] = models.f_getItems().f_getHeroStore().f_getBattleList();
   const attack = hero?.f_getAttrVO()?.f_getAttrValue(AttrType.$_attack) ?? 0;

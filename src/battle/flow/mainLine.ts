@@ -79,7 +79,10 @@ export const guideMode = {
   plan: (_row: CheckPointData) => ({ scene: 0, enemies: [] }),
   // In the first one there is nothing to choose.
   buttons: {
-    ...{ auto: () => battle().$_guideBattleId !== 1 },
-    ...{ rate: false, skip: false, replay: false, damage: false },
+    auto: () => battle().$_guideBattleId !== 1,
+    rate: false,
+    skip: false,
+    replay: false,
+    damage: false,
   },
 } satisfies BattleMode<CheckPointData>;

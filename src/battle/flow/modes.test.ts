@@ -128,7 +128,13 @@ it('the server lets the role fight a boss: the tables of his mode tell the rest'
   Object.assign(GameManager.cvo.f_getVivo(), { f_labelObj: { f_get: label } });
   const push = ($_type: number, $_exattrInfos: [number, number][]) =>
     game.server.push(VivoPushBossCombatCMD, {
-      ...{ $_type, $_win: 2, $_bossBase: 601, hp: 900, $_leftHp: 100, $_attrs: [[2, 1000]], $_gains: [[7, 1]] },
+      $_type,
+      $_win: 2,
+      $_bossBase: 601,
+      hp: 900,
+      $_leftHp: 100,
+      $_attrs: [[2, 1000]],
+      $_gains: [[7, 1]],
       $_exattrInfos,
     });
   push(0, [[0, 5]]);

@@ -76,8 +76,11 @@ export const players = {
     if (kind !== undefined) kinds.set(kind, { mode, set, begins });
     modes.bring<PlayersFight>(mode, {
       plan: (fight) => ({
-        ...{ scene: fight.$_sceneId, own: fight.f_selfs ?? undefined, ownBuffs: fight.$_buffList },
-        ...{ enemies: [fight.f_enemys], time: fight.$_battleTime },
+        scene: fight.$_sceneId,
+        own: fight.f_selfs ?? undefined,
+        ownBuffs: fight.$_buffList,
+        enemies: [fight.f_enemys],
+        time: fight.$_battleTime,
       }),
       decided: (fight) => fight.$_isWin,
       report: ({ data, isWin }) => data.$_checkResult(isWin),

@@ -69,7 +69,13 @@ export class RecordControl extends BaseControl_T {
     for (let part = 1; part <= $_totalPath; part++) {
       send(RecordMsgCMD, {
         ...key,
-        ...{ $_totalPath, $_curPath: part, $_roleId1, $_roleName1, $_roleId2: 0, $_roleName2: '', $_param1 },
+        $_totalPath,
+        $_curPath: part,
+        $_roleId1,
+        $_roleName1,
+        $_roleId2: 0,
+        $_roleName2: '',
+        $_param1,
         $_lastRecord: all.slice((part - 1) * PART, part * PART),
       });
     }

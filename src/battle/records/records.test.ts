@@ -70,19 +70,38 @@ it('the player watches his own battle again from its result', () => {
 function fight(): void {
   const combatants = (share: number) => foes(20, share, [501, 502, 503]).map((card) => foe(card));
   const info: PlayersFight = {
-    ...{ $_type: 5, f_atkFc: 0, f_defFc: 0 },
-    ...{ $_sceneType: SceneType.$_KUAFU_1V1, $_combatId: REPORT, $_isWin: true, $_isHisReport: false },
-    ...{ f_selfs: combatants(2), f_enemys: combatants(1), $_battleTime: 60_000, $_sceneId: MAP, $_gains: [] },
-    ...{ f_atkRid: game.role.id, f_defRid: 12, f_defName: '', $_buffList: [] },
-    ...{ f_getExattrInfo: () => 0, $_updatePvpViewData: () => {}, $_checkResult: () => false },
+    $_type: 5,
+    f_atkFc: 0,
+    f_defFc: 0,
+    $_sceneType: SceneType.$_KUAFU_1V1,
+    $_combatId: REPORT,
+    $_isWin: true,
+    $_isHisReport: false,
+    f_selfs: combatants(2),
+    f_enemys: combatants(1),
+    $_battleTime: 60_000,
+    $_sceneId: MAP,
+    $_gains: [],
+    f_atkRid: game.role.id,
+    f_defRid: 12,
+    f_defName: '',
+    $_buffList: [],
+    f_getExattrInfo: () => 0,
+    $_updatePvpViewData: () => {},
+    $_checkResult: () => false,
   };
   players.enter(info);
   game.runUntil(() => record().$_isRecodeFinish, 'the battle is over');
   game.run(5000);
 }
 const report = (f_isBattleWin = true) => ({
-  ...{ f_sceneType: SceneType.$_KUAFU_1V1, f_smallType: game.role.id, $_reportId: REPORT },
-  ...{ f_isBattleWin, f_atkerRid: game.role.id, f_deferRid: 12, f_doPlayBattle: vi.fn() },
+  f_sceneType: SceneType.$_KUAFU_1V1,
+  f_smallType: game.role.id,
+  $_reportId: REPORT,
+  f_isBattleWin,
+  f_atkerRid: game.role.id,
+  f_deferRid: 12,
+  f_doPlayBattle: vi.fn(),
 });
 
 it('others watch what a player has fought', () => {
@@ -129,8 +148,16 @@ it('a record comes in parts, in any order; who asks meanwhile waits', () => {
   const texts = ['1|0|21|0|1|0|1|1', '2|0|1|', '2|0|2|', '3|5|1|1', '15|9|1|2|1'];
   const part = ($_curPath: number, $_lastRecord: string[]) =>
     game.server.push(RecordReqMsgCMD, {
-      ...{ $_sceneType: SceneType.$_SHENGDIAN, $_smallType: 0, $_reportId: 3, $_totalPath: 2, $_curPath, $_lastRecord },
-      ...{ $_roleId1: 1, $_roleName1: '', $_roleId2: 0, $_roleName2: '' },
+      $_sceneType: SceneType.$_SHENGDIAN,
+      $_smallType: 0,
+      $_reportId: 3,
+      $_totalPath: 2,
+      $_curPath,
+      $_lastRecord,
+      $_roleId1: 1,
+      $_roleName1: '',
+      $_roleId2: 0,
+      $_roleName2: '',
     });
   const ask = () => control().f_playRecordByParm(SceneType.$_SHENGDIAN, 0, 3);
   part(2, texts.slice(3));

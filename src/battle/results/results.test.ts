@@ -157,8 +157,12 @@ it('a fight of the championship: bars against the best of both sides', () => {
   });
   let replays = 0;
   const report: FightReport = {
-    ...{ f_atkRoleName: '甲', f_defRoleName: '乙', f_isBattleWin: false, f_isCanReplay: true },
-    ...{ f_atkHeros: [hero(101, [1, 400], [2, 0])], f_defHeros: [hero(201, [1, 800], [1, 0], [3, 5])] },
+    f_atkRoleName: '甲',
+    f_defRoleName: '乙',
+    f_isBattleWin: false,
+    f_isCanReplay: true,
+    f_atkHeros: [hero(101, [1, 400], [2, 0])],
+    f_defHeros: [hero(201, [1, 800], [1, 0], [3, 5])],
     f_replayReport: () => replays++,
   };
   game.open(ViewId.BATTLE_TONGJI, report);

@@ -155,8 +155,13 @@ test('whoever is hit answers: always, when it dodges, when little is left', () =
 test('a skill gains attributes where a condition holds', () => {
   const { battle, hero, rat } = stand();
   const weak = {
-    ...{ $_equationL: 2, $_equationL1: Quantity.HP, $_equation: Is.$_less, $_equationR: 2 },
-    ...{ $_equationR1: Quantity.$_MAX_HP, $_equationValue: '2:5000', $_attackAttrAdds: 'hurt_add,500' },
+    $_equationL: 2,
+    $_equationL1: Quantity.HP,
+    $_equation: Is.$_less,
+    $_equationR: 2,
+    $_equationR1: Quantity.$_MAX_HP,
+    $_equationValue: '2:5000',
+    $_attackAttrAdds: 'hurt_add,500',
   };
   const ids = [
     add.extension(weak),
@@ -183,7 +188,8 @@ test('a summon brings units, with buffs by its number', () => {
   const { battle, hero } = stand();
   const [all, some, later] = [1, 2, 3].map(() => add.buff({ $_script: '1001_atk,1' }));
   const summon = add.summon({
-    ...{ $_monsters: '501|502|503', $_condi: 1 },
+    $_monsters: '501|502|503',
+    $_condi: 1,
     $_buffInfo: `1_0-${all}+2-${some}|2_0-${later}`,
   });
   const relation = add.trigger({ $_targetSelectType1: 1, $_behavior: later });

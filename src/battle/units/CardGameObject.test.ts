@@ -197,8 +197,12 @@ test('a spirit leaps at its target each time its clock has run down, and nobody 
   const spirit = combatant(304);
   spirit.f_setIsJingling(2, true, 1, 0, 1);
   spirit.$_cvo = Object.assign(new CardConfigCVO(), {
-    ...{ id: spirit.id, $_type: CardType.$_JINGLING, $_normalSkill: normalSkill(304), $_normalSkillCd: 3000 },
-    ...{ $_modelID: 304, $_scale: 100 },
+    id: spirit.id,
+    $_type: CardType.$_JINGLING,
+    $_normalSkill: normalSkill(304),
+    $_normalSkillCd: 3000,
+    $_modelID: 304,
+    $_scale: 100,
   });
   const { battle, units } = meet([combatant(103), spirit], [combatant(501, { [$_hp_Max]: 90_000 })]);
   const [, ghost, rat] = units;

@@ -40,12 +40,16 @@ export class ZhuanshiKhModel extends BaseModel_T {
   }
 
   f_setInfo(activity: number, count: number, end: number): void {
-    Object.assign(this, { $_actId: activity, $_count: count, $_endTs: end });
+    this.$_actId = activity;
+    this.$_count = count;
+    this.$_endTs = end;
     this.f_invalidRed();
     this.raise(ZhuanshiKhEvent.$_UPD_INFO);
   }
   f_setPrize(activity: number, count: number, gold: number): void {
-    Object.assign(this, { $_actId: activity, $_count: count, $_addGold: gold });
+    this.$_actId = activity;
+    this.$_count = count;
+    this.$_addGold = gold;
     this.f_invalidRed();
     this.raise(ZhuanshiKhEvent.$_ZHUAN_GAIN);
   }

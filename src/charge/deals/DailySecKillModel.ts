@@ -118,8 +118,14 @@ export class DailySecKillModel extends BaseModel_T {
       const $_cond2 = isMet($_cvo.$_cond2, DailySecKillCond.$_SIGNDAY, DailySecKillCond.$_CHARGEDAY);
       const $_cond3 = isMet($_cvo.$_cond3, DailySecKillCond.$_CHARGE);
       return {
-        ...{ $_cvo, $_actid: activity, $_cond1, $_cond2, $_cond3, $_isCanGet: $_cond1 && $_cond2 && $_cond3 },
-        ...{ $_isOver: !!act?.$_award.includes($_cvo.id), $_chargeday: chargeDays },
+        $_cvo,
+        $_actid: activity,
+        $_cond1,
+        $_cond2,
+        $_cond3,
+        $_isCanGet: $_cond1 && $_cond2 && $_cond3,
+        $_isOver: !!act?.$_award.includes($_cvo.id),
+        $_chargeday: chargeDays,
         $_extracond: chargeDays + 1 >= $_cvo.$_cond2.value && $_dailyGold <= 0,
       };
     });

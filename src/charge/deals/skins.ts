@@ -17,7 +17,12 @@ export const MrmsSkin = skin(
     _ribbons: group({ x: 41, y: 255 }, { _ribbon: image('mrsc_daizi_png', { x: -5, y: 345 }) }),
     $_caption: image('', { x: 330, y: 400 }),
     $_time: timeLabel('activityIV12', {
-      ...{ x: 40, y: 612, width: 640, size: 23, textAlign: 'center', textColor: 0xfff4d8 },
+      x: 40,
+      y: 612,
+      width: 640,
+      size: 23,
+      textAlign: 'center',
+      textColor: 0xfff4d8,
       ...outlined,
     }),
     $_scroller: scrollerTT({ x: 41, y: 662, width: 640, height: 430 }),

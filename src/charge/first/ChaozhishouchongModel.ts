@@ -71,7 +71,10 @@ export class ChaozhishouchongModel extends BaseModel_T {
   /** The days of the server count, not those since the purchase: whoever buys late has it all at once. */
   f_getState(money: number): CZSCAwardInfo {
     const state = ($_state: number, $_nextAwardDay: number, $_nextLeftTime = 0) => ({
-      ...{ $_money: money, $_state, $_nextAwardDay, $_nextLeftTime },
+      $_money: money,
+      $_state,
+      $_nextAwardDay,
+      $_nextLeftTime,
     });
     if (!this.bought?.get(money)) return state(TierState.NOT_BOUGHT, 1);
     const time = models.f_getLogin().$_serverTimeInfo;

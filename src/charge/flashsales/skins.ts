@@ -14,7 +14,12 @@ export const czqgSkin = skin(
     $_back: image(Pic.INSET, { x: 10, y: 0, width: 700, height: 884 }),
     $_banner: remote({ x: 18, y: 3, width: 684, height: 176 }),
     $_time: timeLabel('activityIV12', {
-      ...{ x: 30, y: 190, width: 660, size: 22, textAlign: 'center', textColor: GameColor.$_YELLOW_3 },
+      x: 30,
+      y: 190,
+      width: 660,
+      size: 22,
+      textAlign: 'center',
+      textColor: GameColor.$_YELLOW_3,
       ...outlined,
     }),
     $_scroller: scrollerTT({ x: 24, y: 228, width: 672, height: 644 }),

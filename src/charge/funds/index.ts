@@ -57,7 +57,8 @@ activities.bring({ tabs: { [ActivityConst.$_ZUNXIANG1]: { red: RedId.VIP_FUND_2 
 activities.bring({
   runs: () => [{}],
   icon: {
-    ...{ id: DailyActivityId.$_FUND_VIP, red: [RedId.VIP_FUND, RedId.VIP_FUND_2] },
+    id: DailyActivityId.$_FUND_VIP,
+    red: [RedId.VIP_FUND, RedId.VIP_FUND_2],
     advised: () => !Object.keys(models.f_getDailyCharge().$_fundVipObject).length,
   },
 });

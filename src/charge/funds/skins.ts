@@ -53,7 +53,12 @@ export const zxjjSkin = skin(
   {
     $_banner: image('', { x: 10, y: 2 }),
     $_desc: label({
-      ...{ x: 54, y: 186, width: 380, size: 24, lineSpacing: 10, textColor: 0xfff4d8 },
+      x: 54,
+      y: 186,
+      width: 380,
+      size: 24,
+      lineSpacing: 10,
+      textColor: 0xfff4d8,
       ...outlined,
     }),
     _page: image(Pic.PAGE, { x: 10, y: 408, width: 700, height: 470 }),

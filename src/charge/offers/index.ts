@@ -23,7 +23,9 @@ activities.bring({
     return deals.f_showIcon && [{ picture: picture ? `${picture}_png` : undefined }];
   },
   icon: {
-    ...{ id: DailyActivityId.$_DAILY_CHARGE, view: ViewId.DAILY_CHARGE, red: [RedId.DAILY_OFFERS, RedId.FLASH_DEALS] },
+    id: DailyActivityId.$_DAILY_CHARGE,
+    view: ViewId.DAILY_CHARGE,
+    red: [RedId.DAILY_OFFERS, RedId.FLASH_DEALS],
     glows: () => models.f_getDailyCharge().f_ani,
   },
 });

@@ -76,6 +76,8 @@ export class TequanInfo {
   }
   /** That it has run out is still to be told. */
   f_clearData(): void {
-    Object.assign(this, { $_isForever: false, $_endTs: 0, $_activeCnt: 0 });
+    this.$_isForever = false;
+    this.$_endTs = 0;
+    this.$_activeCnt = 0;
   }
 }

@@ -32,7 +32,12 @@ export const TequanItemSkin = skin(
         $_light: effect('btn_light', { x: 585, y: 137, touchChildren: false }),
         $_forever: image('gztq_forever_png', { x: 526, y: 96 }),
         $_time: label({
-          ...{ x: 500, y: 124, width: 170, size: 22, textAlign: 'center', textColor: GameColor.$_GREEN },
+          x: 500,
+          y: 124,
+          width: 170,
+          size: 22,
+          textAlign: 'center',
+          textColor: GameColor.$_GREEN,
           bold: true,
         }),
       },

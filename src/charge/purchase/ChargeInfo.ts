@@ -33,7 +33,12 @@ export class ChargeInfo {
     const info = new ChargeInfo();
     info.f_setMoney(offer.$_money);
     return Object.assign(info, {
-      ...{ name, ctype: $_ctype, id, gold: $_gold, haiwaiId: $_haiwaiId, haiwaiMoney: $_haiwaiMoney },
+      name,
+      ctype: $_ctype,
+      id,
+      gold: $_gold,
+      haiwaiId: $_haiwaiId,
+      haiwaiMoney: $_haiwaiMoney,
     });
   }
   f_setMoney(money: number): void {

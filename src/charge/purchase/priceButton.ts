@@ -24,7 +24,8 @@ export class PriceButton extends Group {
 
   constructor() {
     super();
-    Object.assign(this, { width: 227, height: 68 });
+    this.width = 227;
+    this.height = 68;
     Object.assign(this.#back, { top: 0, bottom: 0 });
     this.#price.scaleX = this.#price.scaleY = SCALE;
   }

@@ -30,7 +30,9 @@ bring({
 activities.bring({
   runs: () => models.f_getQianggou().f_extraRuns,
   icon: {
-    ...{ id: DailyActivityId.$_QIANGGOU_EXTRA, red: RedId.STAR_SALES, news: RedId.STAR_SALES_NEW },
+    id: DailyActivityId.$_QIANGGOU_EXTRA,
+    red: RedId.STAR_SALES,
+    news: RedId.STAR_SALES_NEW,
     open: () => Manager_T.$_view.f_show(ViewId.LIMITED_BUY),
   },
 });

@@ -13,7 +13,12 @@ export const LchlSkin = skin(
     $_back: image('', { x: 10, y: 2 }),
     _frame: image(Pic.PAGE, { x: 10, y: 184, width: 700, height: 700 }),
     $_time: timeLabel('activityIV12', {
-      ...{ x: 30, y: 198, width: 660, size: 22, textAlign: 'center', textColor: GameColor.$_YELLOW_3 },
+      x: 30,
+      y: 198,
+      width: 660,
+      size: 22,
+      textAlign: 'center',
+      textColor: GameColor.$_YELLOW_3,
       ...outlined,
     }),
     $_scroller: scrollerTT({ x: 28, y: 236, width: 665, height: 636 }),

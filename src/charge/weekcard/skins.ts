@@ -39,7 +39,12 @@ export const zhouka1Skin = skin(
     $_hua2: label({ y: 474, ...promise, lineSpacing: 8 }),
     $_note: label({ y: 548, ...promise, size: 20, textColor: GameColor.$_YELLOW }),
     $_time: timeLabel('activityIV12', {
-      ...{ x: 0, y: 640, width: 720, size: 22, textAlign: 'center', textColor: GameColor.$_YELLOW_3 },
+      x: 0,
+      y: 640,
+      width: 720,
+      size: 22,
+      textAlign: 'center',
+      textColor: GameColor.$_YELLOW_3,
       ...outlined,
     }),
     _rewards: image(Pic.INSET, { x: 60, y: 684, width: 600, height: 150 }),

@@ -58,12 +58,16 @@ beforeEach(() => {
     return true;
   };
   Manager_T.$_view = {
-    ...{ f_show, f_hide, f_getView: () => undefined },
+    f_show,
+    f_hide,
+    f_getView: () => undefined,
     f_isOpenning: (view: number) => view === ViewId.CREATE_ROLE,
   } as unknown as typeof Manager_T.$_view;
   GameManager.$_control = { $_login: { f_crossTime } } as unknown as typeof GameManager.$_control;
   standIn({
-    ...{ f_getLogin: () => login, $_role: { f_chargeAll: 648 }, $_roleDispatcher: stage },
+    f_getLogin: () => login,
+    $_role: { f_chargeAll: 648 },
+    $_roleDispatcher: stage,
   });
   keys.offAll(GameManager.$_keys);
   GameManager.$_keys = new Key();
@@ -178,8 +182,12 @@ describe('the console', () => {
   it('counts the heroes and their fragments by quality', () => {
     const hero = (pos: number, $_quality: string) => ({ pos, cvo: { f_quality: 3, f_heroCVO: { $_quality } } });
     const items: Record<number, object> = {
-      ...{ 1: hero(0, 'SSR'), 2: hero(2, 'SSR'), 3: hero(0, 'SSR'), 4: hero(0, '') },
-      ...{ 5: { f_base_id: 50, $_quantity: 7 }, 6: { f_base_id: 60, $_quantity: 2, cvo: { f_quality: 5 } } },
+      1: hero(0, 'SSR'),
+      2: hero(2, 'SSR'),
+      3: hero(0, 'SSR'),
+      4: hero(0, ''),
+      5: { f_base_id: 50, $_quantity: 7 },
+      6: { f_base_id: 60, $_quantity: 2, cvo: { f_quality: 5 } },
     };
     const store = { f_heroIdList: [1, 2, 3, 4], f_heroClipIdList: [5, 6], f_getItemById: (id: number) => items[id] };
     Object.assign(models, { f_getItems: () => ({ f_getHeroStore: () => store }) });

@@ -78,7 +78,10 @@ export class GameContainer extends Container {
   }
 
   private placeContent(x: number, y: number, scale: number): void {
-    Object.assign(this.$_content, { x, y, scaleX: scale, scaleY: scale });
+    this.$_content.x = x;
+    this.$_content.y = y;
+    this.$_content.scaleX = scale;
+    this.$_content.scaleY = scale;
   }
   private placeBorder(border: Bitmap, x: number, y: number, width: number, height: number): Bitmap {
     this.$_border.addChild(border);

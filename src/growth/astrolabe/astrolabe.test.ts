@@ -161,7 +161,8 @@ test.each([
   ],
 ])('joins points %j', (needs, rows, children) => {
   const firsts = Object.entries(needs).map(([id, others]) => ({
-    ...{ id: Number(id), $_type: 1 },
+    id: Number(id),
+    $_type: 1,
     $_preCond: (others as number[]).map((other) => [other, 1]),
   }));
   const points = joinPoints(firsts as unknown as StarPlateCVO[]);

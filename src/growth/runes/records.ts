@@ -65,8 +65,10 @@ export class ShenwenInfo extends row({
 export function wornRune({ item, pos, extras }: WornByOther): ShenwenInfo {
   const extra = (kind: number) => ExattrItemsinfo.f_findValue(kind, extras, 0);
   const info = new ShenwenInfo({
-    ...{ $_wearPos: pos, $_itemId: item },
-    ...{ $_strengLv: extra(ItemsConst.$_EXATTR_LEV), $_jieLv: extra(ItemsConst.$_EXATTR_PHASE) },
+    $_wearPos: pos,
+    $_itemId: item,
+    $_strengLv: extra(ItemsConst.$_EXATTR_LEV),
+    $_jieLv: extra(ItemsConst.$_EXATTR_PHASE),
     $_xilianInfo: extras
       .filter(({ $_type }) => $_type === ItemsConst.$_EXATTR_FIGHT_ATTRS)
       .map(({ $_target, $_value, $_desc }) => new XilianInfo({ $_index: Number($_desc), $_type: $_target, $_value })),

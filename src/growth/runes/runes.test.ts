@@ -185,7 +185,8 @@ test('the first roll is taken at once, later ones only when the player says so',
 });
 const lineWith = ($_itemId: number, $_value: number, $_type: number, $_tempValue: number) =>
   new ShenwenInfo({
-    ...{ $_itemId, $_wearPos: 1 },
+    $_itemId,
+    $_wearPos: 1,
     $_xilianInfo: [new XilianInfo({ $_index: 1, $_type, $_value, $_tempType: $_type, $_tempValue })],
   });
 

@@ -347,7 +347,13 @@ export const ShenwenXilianItemSkin2 = skin(
       {
         $_lv: label({ ...dark, x: 90, y: 8 }),
         $_proLabel: label({
-          ...{ x: 93, y: 34, width: 362, textAlign: 'center', size: 16, textColor: GameColor.$_WHITE, stroke: 2 },
+          x: 93,
+          y: 34,
+          width: 362,
+          textAlign: 'center',
+          size: 16,
+          textColor: GameColor.$_WHITE,
+          stroke: 2,
         }),
         $_btnLabel: label({ ...words, size: 24, x: 486, y: 18, width: 130, textAlign: 'center' }),
       },

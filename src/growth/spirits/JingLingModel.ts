@@ -226,10 +226,14 @@ export class JingLingModel extends BaseModel_T {
       $_type: CardType.$_JINGLING,
       $_skillModel: true,
       ...(row && {
-        ...{ $_name: row.$_name, $_modelID: row.$_mode_ID, $_scale: row.$_scale },
+        $_name: row.$_name,
+        $_modelID: row.$_mode_ID,
+        $_scale: row.$_scale,
         $_quality: GameManager.cvo.f_getJingLing().f_getQualityStr(row.$_quality),
-        ...{ $_normalSkill: row.f_normalSkill, $_normalSkillCd: row.$_normalSkillCd || ATTACK_SPACE },
-        ...{ $_angerSkill: row.f_getAngerSkill(awakened), $_angerSkillPer: row.f_getSkillAddPer(awakened) },
+        $_normalSkill: row.f_normalSkill,
+        $_normalSkillCd: row.$_normalSkillCd || ATTACK_SPACE,
+        $_angerSkill: row.f_getAngerSkill(awakened),
+        $_angerSkillPer: row.f_getSkillAddPer(awakened),
         ...Object.fromEntries(STATS.map((name) => [name, row[name]])),
       }),
     });

@@ -51,7 +51,8 @@ function wornSpirit({ item, pos, extras }: WornByOther): JingLingInfo {
   };
   const id = GameManager.cvo.f_getItem().f_getCvo(item)?.$_mapId ?? 0;
   return Object.assign(new JingLingInfo({ id, pos, $_heroPos: pos, ...grown }), {
-    ...{ $_isSelf: false, $_isBattle: value($_EXATTR_HERO_POS) === 1 },
+    $_isSelf: false,
+    $_isBattle: value($_EXATTR_HERO_POS) === 1,
   });
 }
 

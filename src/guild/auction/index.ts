@@ -36,7 +36,10 @@ bring({
   skins,
   views: [
     {
-      ...{ id: ViewId.PAIMAI, view: PaimaiPanel, modal: ModalType_T.$_ALERT1, forMembers: true },
+      id: ViewId.PAIMAI,
+      view: PaimaiPanel,
+      modal: ModalType_T.$_ALERT1,
+      forMembers: true,
       money: [MoneyConst.$_MONEY_GOLD],
     },
     { id: ViewId.PAIMAI_TIP, view: PaimaiTip, ...tip },

@@ -57,11 +57,29 @@ export class GbossModel extends BaseModel_T {
   declare $_atkRoleCd: CountDownVO;
 
   override f_init(): void {
-    Object.assign(this, { $_bossAtkCnt: 0, $_atkBossTs: 0, $_roleAtkCnt: 0, $_atkRoleTs: 0 });
-    Object.assign(this, { $_roleScore: 0, $_rank: 0, $_guildScore: 0, $_guildRank: 0, $_totalScore: 0 });
-    Object.assign(this, { $_bossId: 0, $_bossHpMax: 0, $_bossHp: 0, $_joinMemCnt: 0, $_paimaiLv: 0 });
-    Object.assign(this, { $_guildRanks: [], $_roleRanks: [], $_rank3List: [], $_showRoleInfos: [], $_grabList: [] });
-    Object.assign(this, { $_noticeRecList1: [], $_noticeRecList2: [], $_baozhangList: [], $_baozangCount: 0 });
+    this.$_bossAtkCnt = 0;
+    this.$_atkBossTs = 0;
+    this.$_roleAtkCnt = 0;
+    this.$_atkRoleTs = 0;
+    this.$_roleScore = 0;
+    this.$_rank = 0;
+    this.$_guildScore = 0;
+    this.$_guildRank = 0;
+    this.$_totalScore = 0;
+    this.$_bossId = 0;
+    this.$_bossHpMax = 0;
+    this.$_bossHp = 0;
+    this.$_joinMemCnt = 0;
+    this.$_paimaiLv = 0;
+    this.$_guildRanks = [];
+    this.$_roleRanks = [];
+    this.$_rank3List = [];
+    this.$_showRoleInfos = [];
+    this.$_grabList = [];
+    this.$_noticeRecList1 = [];
+    this.$_noticeRecList2 = [];
+    this.$_baozhangList = [];
+    this.$_baozangCount = 0;
     this.$_isOpening = false;
     this.$_atkRoleCd ??= CountDownVO.f_create();
   }
@@ -124,28 +142,38 @@ export class GbossModel extends BaseModel_T {
     this.f_checkBattleTips();
   }
   f_updRoleInfo(bossAttacks: number, bossRest: number, grabs: number, grabRest: number): void {
-    Object.assign(this, { $_bossAtkCnt: bossAttacks, $_atkBossTs: bossRest });
-    Object.assign(this, { $_roleAtkCnt: grabs, $_atkRoleTs: grabRest });
+    this.$_bossAtkCnt = bossAttacks;
+    this.$_atkBossTs = bossRest;
+    this.$_roleAtkCnt = grabs;
+    this.$_atkRoleTs = grabRest;
     this.changed(GbossEvent.$_UPD_ROLE_INFO);
   }
   f_onAtkBoss(attacks: number, rest: number): void {
-    Object.assign(this, { $_bossAtkCnt: attacks, $_atkBossTs: rest });
+    this.$_bossAtkCnt = attacks;
+    this.$_atkBossTs = rest;
     this.changed(GbossEvent.$_UPD_BOSS_ATK);
   }
   f_onAtkRole(grabs: number, rest: number): void {
-    Object.assign(this, { $_roleAtkCnt: grabs, $_atkRoleTs: rest });
+    this.$_roleAtkCnt = grabs;
+    this.$_atkRoleTs = rest;
     this.changed(GbossEvent.$_UPD_ROLE_ATK);
   }
   f_combatInfo(card: number, hpMax: number, hp: number): void {
-    Object.assign(this, { $_bossId: card, $_bossHpMax: hpMax, $_bossHp: hp });
+    this.$_bossId = card;
+    this.$_bossHpMax = hpMax;
+    this.$_bossHp = hp;
     this.changed(GbossEvent.$_UPD_ROLE_INFO);
   }
   f_updGuildRanks(guilds: Placed, score: number, rank: number): void {
-    Object.assign(this, { $_guildRanks: guilds, $_guildScore: score, $_guildRank: rank });
+    this.$_guildRanks = guilds;
+    this.$_guildScore = score;
+    this.$_guildRank = rank;
     this.raise(GbossEvent.$_UPD_GUILD_RANK);
   }
   f_updRoleRanks(roles: Placed, score: number, rank: number): void {
-    Object.assign(this, { $_roleRanks: roles, $_roleScore: score, $_rank: rank });
+    this.$_roleRanks = roles;
+    this.$_roleScore = score;
+    this.$_rank = rank;
     this.raise(GbossEvent.$_UPD_ROLE_RANK);
   }
   f_updRank3List(best: Placed): void {

@@ -39,7 +39,10 @@ bring({
   skins,
   views: [
     {
-      ...{ id: ViewId.GBOSS2, view: Gboss2View, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+      id: ViewId.GBOSS2,
+      view: Gboss2View,
+      level: ViewLevel_T.$_VIEW1,
+      size: ViewSizeType_T.$_FULL,
       forMembers: true,
     },
     { id: ViewId.GBOSS2_RANK, view: Gboss2RankPanel, ...panel },

@@ -21,8 +21,19 @@ const levels = map(i16, i16);
 /** The player's guild, at each entry and when he joins one. */
 export class GuildInfoCMD extends message(Protocol.$_CMD_GUILD_INFO, {
   answer: {
-    ...{ id: i64, f_name: text, $_desc: text, lev: i8, exp: i32, $_jsProgress: i32, $_jsTotalPro: i32, $_memCnt: i16 },
-    ...{ $_masterRid: i64, $_guildSkills: levels, $_isAutoJoin: bool, $_outNum: i16, $_applyFightLimit: i32 },
+    id: i64,
+    f_name: text,
+    $_desc: text,
+    lev: i8,
+    exp: i32,
+    $_jsProgress: i32,
+    $_jsTotalPro: i32,
+    $_memCnt: i16,
+    $_masterRid: i64,
+    $_guildSkills: levels,
+    $_isAutoJoin: bool,
+    $_outNum: i16,
+    $_applyFightLimit: i32,
     $_masterName: text,
   },
 }) {
@@ -34,8 +45,15 @@ export class GuildInfoCMD extends message(Protocol.$_CMD_GUILD_INFO, {
 /** What the player is and has done there, at each entry and at midnight. */
 export class GuildInfo2CMD extends message(Protocol.$_CMD_GUILD_INFO2, {
   answer: {
-    ...{ $_isMidnight: bool, $_jobType: i8, $_donateType: i8, $_jsGains: list(i8), $_roleSkills: levels },
-    ...{ $_huoyueVal: i32, $_tasks: list(rows(GuildHuoyueInfo)), $_huoyueGains: list(i8), $_dailySign: i8 },
+    $_isMidnight: bool,
+    $_jobType: i8,
+    $_donateType: i8,
+    $_jsGains: list(i8),
+    $_roleSkills: levels,
+    $_huoyueVal: i32,
+    $_tasks: list(rows(GuildHuoyueInfo)),
+    $_huoyueGains: list(i8),
+    $_dailySign: i8,
   },
 }) {
   protected override f_onAnswer({ $_isMidnight, $_tasks, ...own }: Answer<this>): void {

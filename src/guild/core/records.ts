@@ -46,7 +46,13 @@ const playerOf = ({
   $_iconBack: frame,
   fc: power,
 }: Known): Player => ({
-  ...{ id, name, sex, icon, frame, level, power },
+  id,
+  name,
+  sex,
+  icon,
+  frame,
+  level,
+  power,
 });
 
 /** Who would like to join. */

@@ -56,9 +56,18 @@ export class GuildCopyModel extends BaseModel_T {
     EventFunManager.f_addFun(models.f_getGuild(), GuildEvent.$_DEPART, this.f_onDepart, this);
   }
   private forget(): void {
-    Object.assign(this, { $_nowLv: 0, $_bossData: new Map(), $_buffCount: 0, $_buffEndTime: 0 });
-    Object.assign(this, { $_challengeCount: 0, $_challengeBuyCount: 0, $_atkCountBackTime: 0 });
-    Object.assign(this, { $_rewardEd: [], $_canReward: [], $_lastFightHurt: 0, $_foughtLv: 0, $_homeHpId: 0 });
+    this.$_nowLv = 0;
+    this.$_bossData = new Map();
+    this.$_buffCount = 0;
+    this.$_buffEndTime = 0;
+    this.$_challengeCount = 0;
+    this.$_challengeBuyCount = 0;
+    this.$_atkCountBackTime = 0;
+    this.$_rewardEd = [];
+    this.$_canReward = [];
+    this.$_lastFightHurt = 0;
+    this.$_foughtLv = 0;
+    this.$_homeHpId = 0;
     this.$_combatInfo = null;
   }
   /** Another guild is elsewhere. */

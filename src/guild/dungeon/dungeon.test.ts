@@ -191,7 +191,9 @@ it('rules of the table are texts', () => {
   const table = new GuildCopyDicCVO();
   table.f_parse(buffer);
   expect(table.$_atkCountCVO).toMatchObject({
-    ...{ $_limitBuyCount: 4, $_backTime: [18_000, 84_600], $_backTimeSecond: 600 },
+    $_limitBuyCount: 4,
+    $_backTime: [18_000, 84_600],
+    $_backTimeSecond: 600,
   });
   expect([table.f_firstId, table.$_buffCVO.$_limitCount]).toEqual([0, undefined]);
 });

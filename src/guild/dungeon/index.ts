@@ -28,12 +28,18 @@ bring({
   skins,
   views: [
     {
-      ...{ id: ViewId.GUILD_COPY, view: GuildCopyView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
-      ...{ forMembers: true, money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN] },
+      id: ViewId.GUILD_COPY,
+      view: GuildCopyView,
+      level: ViewLevel_T.$_VIEW1,
+      size: ViewSizeType_T.$_FULL,
+      forMembers: true,
+      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
     },
     {
-      ...{ id: ViewId.GUILD_COPY_BATTLE_END_TIP, view: GuildCopyBattleEndTip },
-      ...{ modal: ModalType_T.$_ALERT2, forMembers: true },
+      id: ViewId.GUILD_COPY_BATTLE_END_TIP,
+      view: GuildCopyBattleEndTip,
+      modal: ModalType_T.$_ALERT2,
+      forMembers: true,
     },
   ],
 });

@@ -44,9 +44,15 @@ export class GuildCopyAtkReturnCMD extends message(Protocol.$_CMD_GCOPY_ATK_RETU
     const row = table().f_getCvo(id);
     if (!row?.boss) return;
     const fight = Object.assign(new VivoCombatInfo(), {
-      ...{ $_type: 3, $_isWin: $_leftHp === 0, $_bossBase: row.$_monsterId, hp, $_leftHp },
-      ...{ $_attrs: row.boss.f_getAttrVO(), $_exattrInfos: [[VivoExtra.$_STRONGER, model().f_buff]] },
-      ...{ $_battleTime: row.$_challengeTime * 1000, $_sceneId: row.$_sceneId },
+      $_type: 3,
+      $_isWin: $_leftHp === 0,
+      $_bossBase: row.$_monsterId,
+      hp,
+      $_leftHp,
+      $_attrs: row.boss.f_getAttrVO(),
+      $_exattrInfos: [[VivoExtra.$_STRONGER, model().f_buff]],
+      $_battleTime: row.$_challengeTime * 1000,
+      $_sceneId: row.$_sceneId,
       $_gains: row.$_challengeReward.map(({ $_baseId, num }) => [$_baseId, num]),
     });
     model().f_gotoBattle(fight);

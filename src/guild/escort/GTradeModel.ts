@@ -42,13 +42,22 @@ export class GTradeModel extends BaseModel_T {
   declare $_buyCombatType: number;
 
   override f_init(): void {
-    Object.assign(this, { $_isOpening: true, $_isRunning: true, $_timeRunStart: second() });
+    this.$_isOpening = true;
+    this.$_isRunning = true;
+    this.$_timeRunStart = second();
     this.$_shangduiList = sampleCaravans().sort((a, b) => b.$_goodsCount - a.$_goodsCount);
     this.$_diduiList = sampleEnemies().sort((a, b) => a.$_type - b.$_type);
     this.$_xiezhuList = sampleCalls().sort((a, b) => a.$_startTime - b.$_startTime);
-    Object.assign(this, { $_yabiaoCnt: 0, $_atkCnt: 0, $_sheCnt: 0, $_assistCnt: 0 });
-    Object.assign(this, { $_atkBuy: 0, $_sheBuy: 0, $_assistBuy: 0, $_buyCombatType: 0 });
-    Object.assign(this, { $_curScore: 0, $_curGuildScore: 0 });
+    this.$_yabiaoCnt = 0;
+    this.$_atkCnt = 0;
+    this.$_sheCnt = 0;
+    this.$_assistCnt = 0;
+    this.$_atkBuy = 0;
+    this.$_sheBuy = 0;
+    this.$_assistBuy = 0;
+    this.$_buyCombatType = 0;
+    this.$_curScore = 0;
+    this.$_curGuildScore = 0;
     this.$_lastBujiEvtState = 0;
   }
   /** Supplies for the next part of the way are offered. */

@@ -7,10 +7,15 @@ const COUNT = 10;
 const draw = MathUtil_T.f_getRandomBetween;
 const second = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 const someone = (i: number) => ({
-  ...{ id: i + 1, $_name: `模拟玩家${i + 1}`, $_serverId: draw(1, 30), $_lvl: draw(30, 80) },
+  id: i + 1,
+  $_name: `模拟玩家${i + 1}`,
+  $_serverId: draw(1, 30),
+  $_lvl: draw(30, 80),
 });
 const looks = (i: number) => ({
-  ...{ $_career: (i % 2) + 1, $_headIcon: models.f_icon.$_iconBase, $_iconBack: models.f_icon.$_iconBackBase },
+  $_career: (i % 2) + 1,
+  $_headIcon: models.f_icon.$_iconBase,
+  $_iconBack: models.f_icon.$_iconBackBase,
 });
 const started = () => second() - draw(1000, 2000);
 
@@ -23,8 +28,11 @@ export function sampleCaravan(i: number): GTradeShangdInfo {
 }
 const sampleEnemy = (i: number, $_type: number) =>
   new GTradeDiduiInfo({
-    ...{ ...someone(i), ...looks(i) },
-    ...{ $_type, $_startTime: started(), $_robCount: draw(20_000, 40_000) },
+    ...someone(i),
+    ...looks(i),
+    $_type,
+    $_startTime: started(),
+    $_robCount: draw(20_000, 40_000),
   });
 
 const { $_DIDUI_FUCHOU, $_DIDUI_XIEZHU, $_DIDUI_TUFEI_LOSS, $_DIDUI_TUFEI_WIN } = GTradeConst;

@@ -65,12 +65,32 @@ export class GwardModel extends BaseModel_T {
   declare $_buyCombatType: number;
 
   override f_init(): void {
-    Object.assign(this, { $_atkCnt: 0, $_sheCnt: 0, $_assistCnt: 0, $_atkBuy: 0, $_sheBuy: 0, $_assistBuy: 0 });
-    Object.assign(this, { $_combatAddTs: 0, $_roleTaskIds: [], $_guildTaskIds: [], $_curScore: 0, $_curGuildScore: 0 });
-    Object.assign(this, { $_isCross: false, $_atkList: [], $_shouweiList: [], $_reportList: [] });
-    Object.assign(this, { $_rank: 0, $_scoreTotal: 0, $_rankList: [] });
-    Object.assign(this, { $_guildRank: 0, $_guildScoreTotal: 0, $_guildRankList: [] });
-    Object.assign(this, { $_shouweiTs: 0, $_shouweiAdd1: 0, $_shouweiAdd2: 0, $_refreshTs: 0, $_buyCombatType: 0 });
+    this.$_atkCnt = 0;
+    this.$_sheCnt = 0;
+    this.$_assistCnt = 0;
+    this.$_atkBuy = 0;
+    this.$_sheBuy = 0;
+    this.$_assistBuy = 0;
+    this.$_combatAddTs = 0;
+    this.$_roleTaskIds = [];
+    this.$_guildTaskIds = [];
+    this.$_curScore = 0;
+    this.$_curGuildScore = 0;
+    this.$_isCross = false;
+    this.$_atkList = [];
+    this.$_shouweiList = [];
+    this.$_reportList = [];
+    this.$_rank = 0;
+    this.$_scoreTotal = 0;
+    this.$_rankList = [];
+    this.$_guildRank = 0;
+    this.$_guildScoreTotal = 0;
+    this.$_guildRankList = [];
+    this.$_shouweiTs = 0;
+    this.$_shouweiAdd1 = 0;
+    this.$_shouweiAdd2 = 0;
+    this.$_refreshTs = 0;
+    this.$_buyCombatType = 0;
     this.$_isStarting = false;
     const [icons, guild] = [models.f_getActIcon(), models.f_getGuild()];
     for (const event of [ActIconEvent.$_LIST_UPDATE, ActIconEvent.$_SINGLE_UPDATE]) {

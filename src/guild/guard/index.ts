@@ -41,8 +41,12 @@ bring({
   skins,
   views: [
     {
-      ...{ id: ViewId.GWARD, view: GwardView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_PART },
-      ...{ money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN], forMembers: true },
+      id: ViewId.GWARD,
+      view: GwardView,
+      level: ViewLevel_T.$_VIEW1,
+      size: ViewSizeType_T.$_PART,
+      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
+      forMembers: true,
     },
     { id: ViewId.GWARD_SHOUWEI, view: GwardShouweiView, ...panel },
     { id: ViewId.GWARD_REPORT, view: GwardReportPanel, ...panel },

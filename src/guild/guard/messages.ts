@@ -11,8 +11,15 @@ const model = () => models.f_getGward();
 
 export class GwardRoleInfoCMD extends message(Protocol.$_CMD_GWARD_ROLE_INFO, {
   answer: {
-    ...{ $_atkCnt: i16, $_sheCnt: i16, $_assistCnt: i16, $_atkBuy: i16, $_sheBuy: i16, $_assistBuy: i16 },
-    ...{ $_roleTaskIds: list(i16), $_guildTaskIds: list(i16), $_combatAddTs: i32 },
+    $_atkCnt: i16,
+    $_sheCnt: i16,
+    $_assistCnt: i16,
+    $_atkBuy: i16,
+    $_sheBuy: i16,
+    $_assistBuy: i16,
+    $_roleTaskIds: list(i16),
+    $_guildTaskIds: list(i16),
+    $_combatAddTs: i32,
   },
 }) {
   protected override f_onAnswer(values: Answer<this>): void {
@@ -98,7 +105,9 @@ export class GwardGuildAssistCMD extends message(Protocol.$_CMD_GWARD_GUILD_ASSI
 
 export class GwardOpenShouweiCMD extends message(Protocol.$_CMD_GWARD_OPEN_SHOUWEI, {
   answer: {
-    ...{ $_shouweiTs: i32, $_shouweiAdd1: i32, $_shouweiAdd2: i32 },
+    $_shouweiTs: i32,
+    $_shouweiAdd1: i32,
+    $_shouweiAdd2: i32,
     $_shouweiList: list(rows(GwardShouweiInfo)),
   },
 }) {

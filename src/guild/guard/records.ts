@@ -11,7 +11,11 @@ const named = (name: string, server: number): string =>
 const cardOf = (id: number): CardConfigCVO | undefined => GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(id);
 
 const foe = {
-  ...{ rid: i64, $_srvId: i32, $_name: text, $_guildName: text, fc: i32 },
+  rid: i64,
+  $_srvId: i32,
+  $_name: text,
+  $_guildName: text,
+  fc: i32,
   /** The card of his main role. */
   $_masterBase: i32,
 };
@@ -42,7 +46,14 @@ export class GwardShouweiInfo extends row({ ...foe, $_assRid: i64, $_assName: te
 
 /** A fight that the player has had, or that a member has had for him. */
 export class GwardReportInfo extends row({
-  ...{ rid: i64, $_srvId: i32, $_name: text, lev: i16, sex: i8, $_icon: i32, $_iconBack: i16, fc: i32 },
+  rid: i64,
+  $_srvId: i32,
+  $_name: text,
+  lev: i16,
+  sex: i8,
+  $_icon: i32,
+  $_iconBack: i16,
+  fc: i32,
   /** The attacker has won. */
   $_isBattleWin: bool,
   $_changeScore: i32,
@@ -51,7 +62,9 @@ export class GwardReportInfo extends row({
   /** The kind of the fight, and `ReportSide`. */
   $_type: i8,
   // Who was helped, or has helped
-  ...{ $_assRid: i64, $_assSrvId: i32, $_assName: text },
+  $_assRid: i64,
+  $_assSrvId: i32,
+  $_assName: text,
 }) {
   get f_showName(): string {
     return named(this.$_name, this.$_srvId);
@@ -72,14 +85,25 @@ export class GwardReportInfo extends row({
 }
 
 export class GwardRoleRankInfo extends row({
-  ...{ rid: i64, $_srvId: i32, $_name: text, $_guildName: text, $_guildJob: i8, $_rank: i32, $_scoreTotal: i32 },
+  rid: i64,
+  $_srvId: i32,
+  $_name: text,
+  $_guildName: text,
+  $_guildJob: i8,
+  $_rank: i32,
+  $_scoreTotal: i32,
 }) {
   get f_showName(): string {
     return named(this.$_name, this.$_srvId);
   }
 }
 export class GwardGuildRankInfo extends row({
-  ...{ $_guildId: i64, $_guildName: text, $_masterSrvId: i32, $_masterName: text, $_rank: i32, $_scoreTotal: i32 },
+  $_guildId: i64,
+  $_guildName: text,
+  $_masterSrvId: i32,
+  $_masterName: text,
+  $_rank: i32,
+  $_scoreTotal: i32,
 }) {
   get f_showMasterName(): string {
     return named(this.$_masterName, this.$_masterSrvId);

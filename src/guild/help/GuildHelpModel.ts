@@ -52,12 +52,26 @@ export class GuildHelpModel extends BaseModel_T {
     EventFunManager.f_addFun(models.f_getGuild(), GuildEvent.$_DEPART, this.f_onDepart, this);
   }
   private forget(): void {
-    Object.assign(this, { $_useFreeCount: 0, $_useCostCount: 0, $_sendMsgTime: 0, $_useSendCount: 0 });
-    Object.assign(this, { $_getedRewardMap: new Map(), $_myHelpInfo: new Map(), $_myHelpArr: new Map() });
-    Object.assign(this, { $_allInfo: [], $_otherHelpInfo: [], $_myRecordInfo: [], $_otherRecordInfo: [] });
-    Object.assign(this, { $_openTab1RewardFirst: true, $_openTab1ReqFirst: true, $_openTab2First: true });
-    Object.assign(this, { $_getRewardRed: false, $_reqHelpRed: false, $_freeHelpOtherRed: false });
-    Object.assign(this, { $_tabRed1: false, $_tabRed2: false, $_selectHelpId: 0 });
+    this.$_useFreeCount = 0;
+    this.$_useCostCount = 0;
+    this.$_sendMsgTime = 0;
+    this.$_useSendCount = 0;
+    this.$_getedRewardMap = new Map();
+    this.$_myHelpInfo = new Map();
+    this.$_myHelpArr = new Map();
+    this.$_allInfo = [];
+    this.$_otherHelpInfo = [];
+    this.$_myRecordInfo = [];
+    this.$_otherRecordInfo = [];
+    this.$_openTab1RewardFirst = true;
+    this.$_openTab1ReqFirst = true;
+    this.$_openTab2First = true;
+    this.$_getRewardRed = false;
+    this.$_reqHelpRed = false;
+    this.$_freeHelpOtherRed = false;
+    this.$_tabRed1 = false;
+    this.$_tabRed2 = false;
+    this.$_selectHelpId = 0;
   }
   /** Nothing of it waits for who has gone. */
   f_onDepart(): void {
@@ -74,8 +88,11 @@ export class GuildHelpModel extends BaseModel_T {
     posted: number,
     requests: number,
   ): void {
-    Object.assign(this, { $_useFreeCount: free, $_useCostCount: paid, $_getedRewardMap: claimed });
-    Object.assign(this, { $_sendMsgTime: posted, $_useSendCount: requests });
+    this.$_useFreeCount = free;
+    this.$_useCostCount = paid;
+    this.$_getedRewardMap = claimed;
+    this.$_sendMsgTime = posted;
+    this.$_useSendCount = requests;
     this.raise(GuildHelpEvent.$_UPDATE_MY_ITEM);
     this.f_checkRed();
   }

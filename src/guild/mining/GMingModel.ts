@@ -86,13 +86,33 @@ export class GMingModel extends BaseModel_T {
   declare lengthT: number;
 
   override f_init(): void {
-    Object.assign(this, { $_moveCount: 0, $_moveUpdateTime: 0, $_atkCount: 0, $_atkUpdateTime: 0 });
-    Object.assign(this, { $_buyMoveTimes: 0, $_buyAtkTimes: 0, $_buyHpTimes: 0 });
-    Object.assign(this, { $_playerData: new Map(), $_pointMap: new Map(), $_doubleData: new Map() });
-    Object.assign(this, { $_myPoint: 0, $_selectPointId: 0, $_selectPitId: 0, $_movePath: [], $_moveCost: 0 });
-    Object.assign(this, { $_buyMoveCheck: false, $_buyAtkCheck: false, $_recordData: [], f_enemyId: 0 });
-    Object.assign(this, { $_lastSelfHp: 0, $_lastEnmyHp: 0, $_backFromBattle: false });
-    Object.assign(this, { $_loginRed: true, $_rewardRed: false, $_atkRed: false, lengthT: 0, speed: 2000 });
+    this.$_moveCount = 0;
+    this.$_moveUpdateTime = 0;
+    this.$_atkCount = 0;
+    this.$_atkUpdateTime = 0;
+    this.$_buyMoveTimes = 0;
+    this.$_buyAtkTimes = 0;
+    this.$_buyHpTimes = 0;
+    this.$_playerData = new Map();
+    this.$_pointMap = new Map();
+    this.$_doubleData = new Map();
+    this.$_myPoint = 0;
+    this.$_selectPointId = 0;
+    this.$_selectPitId = 0;
+    this.$_movePath = [];
+    this.$_moveCost = 0;
+    this.$_buyMoveCheck = false;
+    this.$_buyAtkCheck = false;
+    this.$_recordData = [];
+    this.f_enemyId = 0;
+    this.$_lastSelfHp = 0;
+    this.$_lastEnmyHp = 0;
+    this.$_backFromBattle = false;
+    this.$_loginRed = true;
+    this.$_rewardRed = false;
+    this.$_atkRed = false;
+    this.lengthT = 0;
+    this.speed = 2000;
     this.bezierInit = [0, 50, 100, 150].map((x) => ({ x: 200 + x, y: 1200 }));
     Manager_T.$_render.f_add(this.f_renderReward, this, 1000);
   }
@@ -336,7 +356,15 @@ export class GMingModel extends BaseModel_T {
     const { $_playerId: rid, $_serverId: $_srvId, $_playerName: $_name, $_playerLv: lev, $_playerSex: sex } = enemy;
     const { $_playerHeadId: $_icon, $_playerHeadKuangId: $_iconBack, $_playerFight: fc, $_heroList } = enemy;
     const $_defRole = new ArenaCombatRole({
-      ...{ rid, $_srvId, $_name, lev, sex, $_icon, $_iconBack, fc, $_heroCombats: $_heroList },
+      rid,
+      $_srvId,
+      $_name,
+      lev,
+      sex,
+      $_icon,
+      $_iconBack,
+      fc,
+      $_heroCombats: $_heroList,
     });
     this.f_enemyId = rid;
     this.$_lastSelfHp = this.f_hpCount;

@@ -41,8 +41,12 @@ bring({
   skins,
   views: [
     {
-      ...{ id: ViewId.G_MING_MAP, view: GMingMapView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
-      ...{ money, forMembers: true },
+      id: ViewId.G_MING_MAP,
+      view: GMingMapView,
+      level: ViewLevel_T.$_VIEW1,
+      size: ViewSizeType_T.$_FULL,
+      money,
+      forMembers: true,
     },
     { id: ViewId.G_MING_POINT, view: GMingPointView, ...dialog },
     { id: ViewId.G_MING_PERSON, view: GMingPersonView, ...upper },

@@ -14,8 +14,13 @@ const MOVED = 2080001;
 /** What the player has left, and what he has bought today. */
 export class GMingCMD extends message(Protocol.$_CMD_GMING_MY_VALUE, {
   answer: {
-    ...{ $_moveCount: i16, $_moveUpdateTime: i32, $_atkCount: i16, $_atkUpdateTime: i32 },
-    ...{ $_buyAtkTimes: i16, $_buyMoveTimes: i16, $_buyHpTimes: i16 },
+    $_moveCount: i16,
+    $_moveUpdateTime: i32,
+    $_atkCount: i16,
+    $_atkUpdateTime: i32,
+    $_buyAtkTimes: i16,
+    $_buyMoveTimes: i16,
+    $_buyHpTimes: i16,
   },
 }) {
   protected override f_onAnswer(values: Answer<this>): void {

@@ -91,9 +91,12 @@ export class GMingPathCVO extends row({
   get reverse(): GMingPathCVO {
     const [PaPb, PaB, APb, AB] = this.$_lens;
     return new GMingPathCVO({
-      ...{ $_fromId: this.$_toId, $_toId: this.$_fromId },
-      ...{ $_bezierPaPb: f_reverseBezierPos(this.$_bezierPaPb), $_bezierPaB: f_reverseBezierPos(this.$_bezierAPb) },
-      ...{ $_bezierAPb: f_reverseBezierPos(this.$_bezierPaB), $_bezierAB: f_reverseBezierPos(this.$_bezierAB) },
+      $_fromId: this.$_toId,
+      $_toId: this.$_fromId,
+      $_bezierPaPb: f_reverseBezierPos(this.$_bezierPaPb),
+      $_bezierPaB: f_reverseBezierPos(this.$_bezierAPb),
+      $_bezierAPb: f_reverseBezierPos(this.$_bezierPaB),
+      $_bezierAB: f_reverseBezierPos(this.$_bezierAB),
       $_lens: [PaPb, APb, PaB, AB].map(f_reverseLen),
     });
   }

@@ -31,7 +31,10 @@ bring({
   skins,
   views: [
     {
-      ...{ id: ViewId.G_SCIENCE, view: GScienceView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+      id: ViewId.G_SCIENCE,
+      view: GScienceView,
+      level: ViewLevel_T.$_VIEW1,
+      size: ViewSizeType_T.$_FULL,
       money: [MoneyConst.$_MONEY_GSCIENCE_PHASE, MoneyConst.$_MONEY_GSCIENCE_LV, MoneyConst.$_MONEY_GOLD],
       forMembers: true,
     },

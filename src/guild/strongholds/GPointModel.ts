@@ -44,11 +44,23 @@ export class GPointModel extends BaseModel_T {
   declare $_recordRed: boolean;
 
   override f_init(): void {
-    Object.assign(this, { $_myGuildData: null, $_enmyGuildData: null, $_enmyGuildId: 0, $_enmyGuildName: '' });
-    Object.assign(this, { $_challengeCount: 0, $_challengeEndTime: 0, $_buffLv: 0, $_canJoin: false });
-    Object.assign(this, { $_actState: 0, $_rewardState: 0, $_pointDetailData: null });
-    Object.assign(this, { $_noticeRecList1: [], $_noticeRecList2: [], $_lastRecord: '' });
-    Object.assign(this, { $_challengeRed: false, $_rewardRed: false, $_recordRed: false });
+    this.$_myGuildData = null;
+    this.$_enmyGuildData = null;
+    this.$_enmyGuildId = 0;
+    this.$_enmyGuildName = '';
+    this.$_challengeCount = 0;
+    this.$_challengeEndTime = 0;
+    this.$_buffLv = 0;
+    this.$_canJoin = false;
+    this.$_actState = 0;
+    this.$_rewardState = 0;
+    this.$_pointDetailData = null;
+    this.$_noticeRecList1 = [];
+    this.$_noticeRecList2 = [];
+    this.$_lastRecord = '';
+    this.$_challengeRed = false;
+    this.$_rewardRed = false;
+    this.$_recordRed = false;
   }
   override f_afterLogin(first: boolean): void {
     EventFunManager.f_addFun(models.f_getActIcon(), ActIconEvent.$_LIST_UPDATE, this.f_checkRed, this);
@@ -139,14 +151,16 @@ export class GPointModel extends BaseModel_T {
     this.changed(GPointEvent.MING_COUNT);
   }
   f_cmdRewardState(result: number, reward: number): void {
-    Object.assign(this, { $_actState: result, $_rewardState: reward });
+    this.$_actState = result;
+    this.$_rewardState = reward;
     this.changed(GPointEvent.REWARD_STATE);
   }
   f_cmdEnterView(): void {
     this.raise(GPointEvent.ENTER_VIEW);
   }
   f_cmdGuildData(id: number, name: string): void {
-    Object.assign(this, { $_enmyGuildId: id, $_enmyGuildName: name });
+    this.$_enmyGuildId = id;
+    this.$_enmyGuildName = name;
     this.changed(GPointEvent.GUILD_DATA);
   }
   /** What is no stronghold of the opponent is one of the player's guild. */
@@ -168,7 +182,8 @@ export class GPointModel extends BaseModel_T {
     this.raise(GPointEvent.BUFF_LV);
   }
   f_cmdChallengeCount(used: number, restsUntil: number): void {
-    Object.assign(this, { $_challengeCount: used, $_challengeEndTime: restsUntil });
+    this.$_challengeCount = used;
+    this.$_challengeEndTime = restsUntil;
     this.changed(GPointEvent.CHALLENGE_COUNT);
   }
   f_cmdChallengeBack(): void {

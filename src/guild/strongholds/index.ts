@@ -40,7 +40,10 @@ bring({
   skins,
   views: [
     {
-      ...{ id: ViewId.G_POINT, view: GPointView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+      id: ViewId.G_POINT,
+      view: GPointView,
+      level: ViewLevel_T.$_VIEW1,
+      size: ViewSizeType_T.$_FULL,
       forMembers: true,
     },
     { id: ViewId.G_POINT_RECORD, view: GPointRecordPanel, ...dialog },

@@ -59,7 +59,11 @@ export class GPointPointListCMD extends message(Protocol.$_CMD_GPOINT_POINT_DATA
 export class GPointPointDetailCMD extends message(Protocol.$_CMD_GPOINT_POINT_DETAIL, {
   ask: { isSelf: i8, id: i16 },
   answer: {
-    ...{ $_isSelf: i8, id: i16, $_playerId: i64, $_serverId: i32, $_playerName: text },
+    $_isSelf: i8,
+    id: i16,
+    $_playerId: i64,
+    $_serverId: i32,
+    $_playerName: text,
     $_heroes: lineUp('$_isMonster', '$_pos', '$_phase', '$_psSkills', '$_buffList'),
   },
 }) {

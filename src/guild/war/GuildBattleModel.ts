@@ -57,12 +57,24 @@ export class GuildBattleModel extends BaseModel_T {
   declare private ranks: Map<string, readonly GuildBattleRankData[]>;
 
   override f_init(): void {
-    Object.assign(this, { $_enterTime: 0, $_enterCount: 0, $_buyCount: 0 });
-    Object.assign(this, { $_isGetAward: false, $_isServerCanEnter: false });
-    Object.assign(this, { $_focusId: 0, $_focusTime: 0, $_curCityIndex: 1 });
-    Object.assign(this, { $_taxId: 0, $_taxTime: 0, $_taxGetCount: 0 });
-    Object.assign(this, { $_allBoxInfo: null, $_occupyInfo: null, $_beOccupyInfo: null });
-    Object.assign(this, { $_selfGuildInfo: null, $_selfInfo: null, $_allGuildBaseInfo: [], $_combatInfo: null });
+    this.$_enterTime = 0;
+    this.$_enterCount = 0;
+    this.$_buyCount = 0;
+    this.$_isGetAward = false;
+    this.$_isServerCanEnter = false;
+    this.$_focusId = 0;
+    this.$_focusTime = 0;
+    this.$_curCityIndex = 1;
+    this.$_taxId = 0;
+    this.$_taxTime = 0;
+    this.$_taxGetCount = 0;
+    this.$_allBoxInfo = null;
+    this.$_occupyInfo = null;
+    this.$_beOccupyInfo = null;
+    this.$_selfGuildInfo = null;
+    this.$_selfInfo = null;
+    this.$_allGuildBaseInfo = [];
+    this.$_combatInfo = null;
     this.ranks = new Map();
   }
   override f_afterLogin(): void {
@@ -160,8 +172,11 @@ export class GuildBattleModel extends BaseModel_T {
   // What the server tells
 
   f_postEnterInfo(time: number, count: number, bought: number, hasBox: boolean, canEnter: boolean): void {
-    Object.assign(this, { $_enterTime: time, $_enterCount: count, $_buyCount: bought });
-    Object.assign(this, { $_isGetAward: hasBox, $_isServerCanEnter: canEnter });
+    this.$_enterTime = time;
+    this.$_enterCount = count;
+    this.$_buyCount = bought;
+    this.$_isGetAward = hasBox;
+    this.$_isServerCanEnter = canEnter;
     this.raise(GuildBattleEvent.$_CHALLENGE_INFO);
   }
   f_postSelfGuildInfo(own: GuildBattleSelfGuildData): void {
@@ -225,7 +240,9 @@ export class GuildBattleModel extends BaseModel_T {
   // The tax of the chapter that the guild holds
 
   f_postTax(chapter: number, collected: number, since: number): void {
-    Object.assign(this, { $_taxId: chapter, $_taxGetCount: collected, $_taxTime: since });
+    this.$_taxId = chapter;
+    this.$_taxGetCount = collected;
+    this.$_taxTime = since;
     Manager_T.$_render.f_remove(this.f_renderTax, this);
     if (chapter) Manager_T.$_render.f_add(this.f_renderTax, this, SECOND);
     this.f_renderTax();

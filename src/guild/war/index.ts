@@ -64,7 +64,9 @@ bring({
   views: [
     { id: ViewId.GUILD_BATTLE_MAIN, view: GuildBattleMainView, ...full },
     {
-      ...{ id: ViewId.GUILD_BATTLE_CHALLENGE, view: GuildBattleChallengeView, ...full },
+      id: ViewId.GUILD_BATTLE_CHALLENGE,
+      view: GuildBattleChallengeView,
+      ...full,
       money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
     },
     { id: ViewId.GUILD_BATTLE_GIFT, view: GuildBattleGiftView, ...dialog },

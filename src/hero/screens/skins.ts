@@ -51,8 +51,14 @@ export const HeroViewSkin = skin(
       {
         _stripBack: image(Pic.INSET, { x: 14, y: 1024, width: 692, height: 122 }),
         $_scroller: scrollerTT({
-          ...{ x: 79, y: 1022, width: 666, height: 150, scaleX: 0.865, scaleY: 0.865 },
-          ...{ scrollPolicyH: 'on', scrollPolicyV: 'off' },
+          x: 79,
+          y: 1022,
+          width: 666,
+          height: 150,
+          scaleX: 0.865,
+          scaleY: 0.865,
+          scrollPolicyH: 'on',
+          scrollPolicyV: 'off',
         }),
       },
     ),

@@ -60,7 +60,11 @@ export class MoneyInfoView {
       this.control.f_removeEvent(this.money, this.f_onUpdTxt, this);
       this.control.f_addEvent(money, this.f_onUpdTxt, this);
     }
-    Object.assign(this, { money, x, canAdd, $_fromId, $_fromArgs });
+    this.money = money;
+    this.x = x;
+    this.canAdd = canAdd;
+    this.$_fromId = $_fromId;
+    this.$_fromArgs = $_fromArgs;
     this.draw();
   }
   private draw(): void {

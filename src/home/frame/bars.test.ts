@@ -86,7 +86,10 @@ beforeEach(() => {
   notices = [];
   guild = Object.assign(new BaseModel_T(), { f_addGuildTip: false, f_redPacketSendRed: false });
   dungeon = Object.assign(new BaseModel_T(), {
-    ...{ f_needHomeShowHp: false, f_needHomeShowReward: false, f_nowLv: 7, f_getPassRewardId: 3 },
+    f_needHomeShowHp: false,
+    f_needHomeShowReward: false,
+    f_nowLv: 7,
+    f_getPassRewardId: 3,
   });
 });
 

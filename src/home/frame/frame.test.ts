@@ -41,8 +41,13 @@ const rows = new Map([...RIGHT_TOP, ...PANEL].map((row) => [row.id, row]));
 const offers = () =>
   Object.assign(new BaseModel_T(), { f_isOpen: () => isOffered, $_isShow: true, f_setIdArr: () => {} });
 const preview = () => ({
-  ...{ f_isOpen: () => true, f_isClose: () => false, f_showLeftCenter: () => true, f_getNextOneOpenId: () => nextRule },
-  ...{ f_popUp: () => false, f_checkShowLevUp() {}, f_isCanGuide: () => true },
+  f_isOpen: () => true,
+  f_isClose: () => false,
+  f_showLeftCenter: () => true,
+  f_getNextOneOpenId: () => nextRule,
+  f_popUp: () => false,
+  f_checkShowLevUp() {},
+  f_isCanGuide: () => true,
 });
 let isOffered: number;
 let nextRule: number;
@@ -349,7 +354,9 @@ describe('the buttons at the foot', () => {
   it('advise one thing at a time', async () => {
     await start();
     vi.spyOn(GameManager.cvo.f_getGuide(), 'f_getChatCVO').mockReturnValue({
-      ...{ $_chatStr: '', $_isFinger: 1, f_isSatisfyLev: () => true },
+      $_chatStr: '',
+      $_isFinger: 1,
+      f_isSatisfyLev: () => true,
     } as never);
     const isAdvised = (button: FuncButton) => !!button.$_quanAni?.visible;
     const { $_fight, $_role } = home.f_bottom;

@@ -144,8 +144,16 @@ function start(game: Game, group: number, types: readonly number[]): void {
   const table = GameManager.cvo.f_getGuide();
   const shown = types.map(($_guideType, i) =>
     Object.assign(new GuideCVO(), {
-      ...{ id: 200, $_index: i + 1, $_groupId: group, $_guideType, $_args: '1', msg: '', $_posList: '' },
-      ...{ $_allCondStr: '', $_isFinger: 1, $_maxIndex: types.length },
+      id: 200,
+      $_index: i + 1,
+      $_groupId: group,
+      $_guideType,
+      $_args: '1',
+      msg: '',
+      $_posList: '',
+      $_allCondStr: '',
+      $_isFinger: 1,
+      $_maxIndex: types.length,
     }),
   );
   const { f_get } = table;
@@ -213,7 +221,13 @@ it('leads to the sign-in, and to its second track', async () => {
 it('ends a dialogue once, however its lines hang together', async () => {
   const game = await play();
   const line = (id: number, next: number, choices: unknown[] = []) => ({
-    ...{ id, $_content: `${id}`, $_name: '{hero}', $_headImg: '1', pos: 1, $_canSkip: 1, $_turnTo: next },
+    id,
+    $_content: `${id}`,
+    $_name: '{hero}',
+    $_headImg: '1',
+    pos: 1,
+    $_canSkip: 1,
+    $_turnTo: next,
     $_select: choices,
   });
   const lines = [line(1, 2), line(2, 3), line(3, 2), line(4, 5), line(5, 0, [['好', 0, 0]]), line(6, 99)];

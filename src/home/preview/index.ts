@@ -31,8 +31,11 @@ bring({
     { id: ViewId.JI_JIANG_KAI_QI, view: JiJiangKaiQi, modal },
     { id: ViewId.GONGXI_SHENGJI, view: GongxiShengjiPanel, modal },
     {
-      ...{ id: ViewId.GONGNENG_YUGAO, view: GongnengYugaoPanel },
-      ...{ level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_PART, modal: ModalType_T.$_PANEL },
+      id: ViewId.GONGNENG_YUGAO,
+      view: GongnengYugaoPanel,
+      level: ViewLevel_T.$_VIEW1,
+      size: ViewSizeType_T.$_PART,
+      modal: ModalType_T.$_PANEL,
     },
     { id: ViewId.FUNCTION_OPEN, view: FunctionOpenView, modal },
     { id: ViewId.ACTIVITY_OPEN_TIP, view: ActivityOpenTipView, modal },

@@ -12,9 +12,12 @@ bring({
   skins,
   views: [
     {
-      ...{ id: ViewId.TUISONG_TIP, view: TuisongTipView, modal: ModalType_T.$_ALERT1 },
+      id: ViewId.TUISONG_TIP,
+      view: TuisongTipView,
+      modal: ModalType_T.$_ALERT1,
       // What it leads to takes its place, and leads back to it.
-      ...{ level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_PART },
+      level: ViewLevel_T.$_VIEW1,
+      size: ViewSizeType_T.$_PART,
     },
   ],
 });

@@ -12,7 +12,12 @@ export const TuisongTipsSkin = skin(
     $_role: remote({ x: 0, y: 100 }),
     $_back: remote({ x: 52, y: 640 }),
     $_desc: label({
-      ...{ width: 560, horizontalCenter: 0, verticalCenter: 92, size: 25, lineSpacing: 8, textAlign: 'center' },
+      width: 560,
+      horizontalCenter: 0,
+      verticalCenter: 92,
+      size: 25,
+      lineSpacing: 8,
+      textAlign: 'center',
       textColor: GameColor.$_DARK,
     }),
     $_icons: group({}),

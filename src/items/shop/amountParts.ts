@@ -15,8 +15,16 @@ export const amountParts = {
   $_decBtn: group({ x: 74, y: 318, ...step }, { _dec: image('comN1_btn7_1_png', fill), _minus: minus() }),
   $_inputBack: image('comS9_borad_04_png', { x: 144, y: 324, width: 172, height: 37 }),
   $_txtItemAmountInput: textInput({
-    ...{ x: 148, y: 330, width: 164, height: 28, size: 20, maxChars: 5, restrict: '0-9' },
-    ...{ textAlign: 'center', textColor: 0xffffff, promptColor: 0xffffff },
+    x: 148,
+    y: 330,
+    width: 164,
+    height: 28,
+    size: 20,
+    maxChars: 5,
+    restrict: '0-9',
+    textAlign: 'center',
+    textColor: 0xffffff,
+    promptColor: 0xffffff,
   }),
   $_addBtn: group(
     { x: 326, y: 318, ...step },

@@ -23,28 +23,22 @@ const bag = (values: Iterable<readonly [number, number]> = []) => {
 };
 
 const card = {
-  ...{
-    id: 105,
-    $_name: '晴矢',
-    $_camp: 1,
-    $_location: 4,
-    $_levType: 4,
-    $_tupoMax: 6,
-    $_tupoType: 1,
-    f_isMainRole: false,
-  },
-  ...{
-    $_growAttr: bag([[1, 100]]),
-    $_tupoAttr: bag([[1, 10]]),
-    $_phaseAttr: bag([[1, 1]]),
-    $_passiveSkill: [71, 72, 73],
-  },
-  ...{
-    f_getAttrVO: () => bag([[1, 1000]]),
-    f_getQuality: () => 4,
-    f_getColor: () => 0xff00ff,
-    f_getRealZizi: () => 60,
-  },
+  id: 105,
+  $_name: '晴矢',
+  $_camp: 1,
+  $_location: 4,
+  $_levType: 4,
+  $_tupoMax: 6,
+  $_tupoType: 1,
+  f_isMainRole: false,
+  $_growAttr: bag([[1, 100]]),
+  $_tupoAttr: bag([[1, 10]]),
+  $_phaseAttr: bag([[1, 1]]),
+  $_passiveSkill: [71, 72, 73],
+  f_getAttrVO: () => bag([[1, 1000]]),
+  f_getQuality: () => 4,
+  f_getColor: () => 0xff00ff,
+  f_getRealZizi: () => 60,
 };
 const passives = new Map([
   [71, { $_attrVO: bag([[1, 5]]), f_isBattlePassive: false }],
@@ -64,7 +58,10 @@ const rates = {
   f_getSelfCnt: (_: number, id: number) => new GainLossVO(`item,${id},1`),
 };
 const eqm = {
-  ...{ $_eqmQhLoss: rates, $_eqmJlLoss: rates, $_bwQhLoss: rates, $_bwJlLoss: rates },
+  $_eqmQhLoss: rates,
+  $_eqmJlLoss: rates,
+  $_bwQhLoss: rates,
+  $_bwJlLoss: rates,
   f_qhGrowAttr: () => bag([[1, 50]]),
   f_jlGrowAttr: () => bag([[1, 20]]),
   f_qhLoss: (_: number, __: number, level: number) => GainLossVO.f_parse(`coin,${1000 * level}`),

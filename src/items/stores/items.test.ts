@@ -56,7 +56,11 @@ const thing = (
   pos = 0,
   extras: Record<number, number> = {},
 ): OwnedItem => ({
-  ...{ id, pos, f_base_id, $_quantity, $_time: 0 },
+  id,
+  pos,
+  f_base_id,
+  $_quantity,
+  $_time: 0,
   f_infoDict: Object.entries(extras).map(([kind, $_value]) => ({ $_type: +kind, $_target: 0, $_value, $_desc: '' })),
 });
 const add = (...list: OwnedItem[]) =>
@@ -70,7 +74,8 @@ describe('the lists of the server', () => {
   it('fill each store with its own', () => {
     const [stack] = [thing(901, POTION, 7)];
     game.server.push(ItemsQueryCMD, {
-      ...{ $_type: $_BAG, $_total: 300 },
+      $_type: $_BAG,
+      $_total: 300,
       $_items: [thing(902, heroItem(105)), stack, thing(903, heroFragment(105), 12), thing(904, heroItem(105))],
     });
     expect(events()).toEqual([`$_ITEM_UPDATE_EVENT ${$_BAG}`]);

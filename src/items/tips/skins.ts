@@ -74,7 +74,11 @@ export const ItemTujingItemSkin = skin(
         $_titleTxt: label({ x: 24, verticalCenter: 0, width: 280, size: 24, bold: true, textColor: GameColor.$_DARK }),
         $_btnLabel: image('label_btn_qianwang_png', { x: 342, y: 37 }),
         $_condTxt: label({
-          ...{ ...centre, horizontalCenter: 154, width: 170, size: 20, textAlign: 'center' },
+          ...centre,
+          horizontalCenter: 154,
+          width: 170,
+          size: 20,
+          textAlign: 'center',
           textColor: GameColor.$_DARK,
         }),
       },

@@ -46,7 +46,12 @@ export const LoginViewSkin = skin(
             _inputBack: image('comS9_login_di_png', { ...fill, alpha: 0.8 }),
             $_tagTxt: label({ ...onScenery, left: 24, verticalCenter: 0, size: 24 }),
             $_inputClient: textInput({
-              ...{ x: 100, y: 8, width: 336, height: 40, size: 26, maxChars: 40 },
+              x: 100,
+              y: 8,
+              width: 336,
+              height: 40,
+              size: 26,
+              maxChars: 40,
               textColor: GameColor.$_WHITE,
             }),
           },
@@ -150,7 +155,12 @@ export const YinsiTipSkin = skin(
   {
     _frame: image(Pic.DIALOG, fill),
     $_txtDesc1: label({
-      ...{ left: 50, right: 50, top: 60, size: 26, lineSpacing: 10, textAlign: 'center' },
+      left: 50,
+      right: 50,
+      top: 60,
+      size: 26,
+      lineSpacing: 10,
+      textAlign: 'center',
       textColor: GameColor.$_DEF,
     }),
     $_btn1Back: image(Pic.LARGE_BUTTON, { horizontalCenter: 0, bottom: 36 }),

@@ -123,8 +123,13 @@ export const YqpjViewSkin = skin(
   {
     $_backLayer: group({}),
     $_desc: label({
-      ...{ x: 100, y: 150, width: 520 },
-      ...{ size: 26, lineSpacing: 8, textAlign: 'center', textColor: GameColor.$_DEF },
+      x: 100,
+      y: 150,
+      width: 520,
+      size: 26,
+      lineSpacing: 8,
+      textAlign: 'center',
+      textColor: GameColor.$_DEF,
     }),
     _later: group(
       { x: 110, y: 300, ...large },

@@ -89,20 +89,42 @@ export class MxwfModel extends BaseModel_T {
   declare private isHintSeen: boolean;
 
   override f_init(): void {
-    Object.assign(this, { $_missionId: 0, $_currentIndex: -1, $_time: 0, $_page: 0, $_eventList: new Map() });
-    Object.assign(this, { $_taskType: 0, $_taskProgress: 0, $_search: 0 });
-    Object.assign(this, { $_passList: new Map(), $_maxMissionId: 0, $_level: 0, exp: 0 });
-    Object.assign(this, { $_saveData: [], $_selfsHP: new Map(), $_reward: [], $_consumeLimitCnt: 0 });
-    Object.assign(this, { $_boxAniComplete: false, $_canClick: false, isHintSeen: false });
-    Object.assign(this, { $_sweetCount: 0, $_rankList: [], sweets: new Map() });
+    this.$_missionId = 0;
+    this.$_currentIndex = -1;
+    this.$_time = 0;
+    this.$_page = 0;
+    this.$_eventList = new Map();
+    this.$_taskType = 0;
+    this.$_taskProgress = 0;
+    this.$_search = 0;
+    this.$_passList = new Map();
+    this.$_maxMissionId = 0;
+    this.$_level = 0;
+    this.exp = 0;
+    this.$_saveData = [];
+    this.$_selfsHP = new Map();
+    this.$_reward = [];
+    this.$_consumeLimitCnt = 0;
+    this.$_boxAniComplete = false;
+    this.$_canClick = false;
+    this.isHintSeen = false;
+    this.$_sweetCount = 0;
+    this.$_rankList = [];
+    this.sweets = new Map();
     this.clear();
     EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_QINGBAO, this.f_onQingbao, this);
   }
   /** What no mission leaves to the next. */
   private clear(): void {
-    Object.assign(this, { $_clickCount: {}, $_curProgress: 0, $_allProgress: 0 });
-    Object.assign(this, { $_enemysHP: new Map(), $_grid2EnemyData: new Map() });
-    Object.assign(this, { $_boxTime: 0, $_boxAllInfo: new Map(), $_showTime: 0, $_isInMemoryTime: false });
+    this.$_clickCount = {};
+    this.$_curProgress = 0;
+    this.$_allProgress = 0;
+    this.$_enemysHP = new Map();
+    this.$_grid2EnemyData = new Map();
+    this.$_boxTime = 0;
+    this.$_boxAllInfo = new Map();
+    this.$_showTime = 0;
+    this.$_isInMemoryTime = false;
   }
 
   // The mission
@@ -110,7 +132,10 @@ export class MxwfModel extends BaseModel_T {
   f_maoXianEventUpdate(state: Answer<MaoXianInitCMD>): void {
     const { $_currentIndex, $_time, $_missionId, $_page, $_events } = state;
     const isOther = $_missionId !== this.$_missionId || $_page !== this.$_page;
-    Object.assign(this, { $_currentIndex, $_time, $_missionId, $_page });
+    this.$_currentIndex = $_currentIndex;
+    this.$_time = $_time;
+    this.$_missionId = $_missionId;
+    this.$_page = $_page;
     this.$_eventList = new Map($_events.map((one) => [one.$_gridId, one]));
     if (isOther) this.$_clickCount = {};
     if ($_missionId <= 0) this.clear();
@@ -141,11 +166,13 @@ export class MxwfModel extends BaseModel_T {
     this.raise(MaoXianEvent.$_MXWF_EVENT_SINGLE, $_gridId);
   }
   f_setProgress(now: number, all: number): void {
-    Object.assign(this, { $_curProgress: now, $_allProgress: all });
+    this.$_curProgress = now;
+    this.$_allProgress = all;
     this.raise(MaoXianEvent.$_MXWF_PROGRESS_UPDATE);
   }
   f_setTask(type: number, progress: number): void {
-    Object.assign(this, { $_taskType: type, $_taskProgress: progress });
+    this.$_taskType = type;
+    this.$_taskProgress = progress;
     this.raise(MaoXianEvent.$_MXWF_TASK_UPDATE);
   }
   f_setSearch(percent: number): void {
@@ -166,7 +193,8 @@ export class MxwfModel extends BaseModel_T {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
   f_setLevel(level: number, exp: number): void {
-    Object.assign(this, { $_level: level, exp });
+    this.$_level = level;
+    this.exp = exp;
     this.findNext();
     this.raise(MaoXianEvent.$_MXWF_LEVEL_UPDATE);
     this.f_invalidate(InvalidationType_T.$_DATA);

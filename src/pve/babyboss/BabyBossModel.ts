@@ -53,12 +53,19 @@ export class BabyBossModel extends BaseModel_T {
   declare f_oneOpenRed: boolean;
 
   override f_init(): void {
-    Object.assign(this, {
-      ...{ ladder: EMPTY, $_endTime: 0, $_tempData: null, $_isChangeGroup: false },
-      ...{ $_createData: null, $_tempCreateData: null, $_isChangeCreateGroup: false },
-      ...{ $_type: $_BABYBOSS_NEW, $_selectInfoId: 0, $_bossArr: [] },
-      ...{ $_backFromBattle: false, $_isWin: false, f_oneOpenRed: true },
-    });
+    this.ladder = EMPTY;
+    this.$_endTime = 0;
+    this.$_tempData = null;
+    this.$_isChangeGroup = false;
+    this.$_createData = null;
+    this.$_tempCreateData = null;
+    this.$_isChangeCreateGroup = false;
+    this.$_type = $_BABYBOSS_NEW;
+    this.$_selectInfoId = 0;
+    this.$_bossArr = [];
+    this.$_backFromBattle = false;
+    this.$_isWin = false;
+    this.f_oneOpenRed = true;
     EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_FIGHT, this.f_fightChange, this);
   }
   f_fightChange(): void {

@@ -68,8 +68,11 @@ export function weakness({ $_battlepower, $_deBuffZu }: Level): readonly number[
 const model = () => models.f_getBabyBossModel();
 export const f_enterBattleBabyBoss = modes.bring(SceneType.$_BABY_BOSS, {
   plan: (fight: BabyBossBattleInfo) => ({
-    ...{ scene: fight.$_sceneId, enemies: [fight.$_bossList], time: fight.$_battleTime },
-    ...{ own: fight.f_selfs, ownBuffs: fight.$_deBuffIds },
+    scene: fight.$_sceneId,
+    enemies: [fight.$_bossList],
+    time: fight.$_battleTime,
+    own: fight.f_selfs,
+    ownBuffs: fight.$_deBuffIds,
   }),
   buttons: { skip: false },
   auto: true,

@@ -32,8 +32,11 @@ bring({
   skins,
   views: [
     {
-      ...{ id: ViewId.BABY_BOSS_CREATE, view: BabyBossCreateView, modal: ModalType_T.$_PANEL },
-      ...{ level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_PART },
+      id: ViewId.BABY_BOSS_CREATE,
+      view: BabyBossCreateView,
+      modal: ModalType_T.$_PANEL,
+      level: ViewLevel_T.$_VIEW1,
+      size: ViewSizeType_T.$_PART,
     },
     { id: ViewId.BABY_BOSS_SHOW, view: BabyBossShowView, modal: ModalType_T.$_ALERT1 },
   ],
@@ -44,7 +47,8 @@ activities.bring({
   runs: () => model().f_createRuns,
   // Without its screen, which is there for the other ladder as well.
   icon: {
-    ...{ id: DailyActivityId.$_BABYBOSS_CREATE, red: RedId.BOSS_LADDER_NEW_ROLES },
+    id: DailyActivityId.$_BABYBOSS_CREATE,
+    red: RedId.BOSS_LADDER_NEW_ROLES,
     glows: () => models.red.f_isRed(RedId.BOSS_LADDER_NEW_ROLES),
   },
 });

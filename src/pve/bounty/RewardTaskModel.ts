@@ -55,10 +55,19 @@ export class RewardTaskModel extends BaseModel_T {
   declare private lending: number;
 
   override f_init(): void {
-    Object.assign(this, { $_levelData: {}, $_personIdList: undefined, $_teamIdList: undefined });
-    Object.assign(this, { $_personTaskData: new Map(), $_teamTaskData: new Map(), $_workingData: new Map() });
-    Object.assign(this, { $_helpPosData: new Map(), $_helpHeroData: new Map(), $_helpIdList: [] });
-    Object.assign(this, { $_freeTimes: undefined, $_freeTimesTeam: undefined, starting: null, lending: 0 });
+    this.$_levelData = {};
+    this.$_personIdList = undefined;
+    this.$_teamIdList = undefined;
+    this.$_personTaskData = new Map();
+    this.$_teamTaskData = new Map();
+    this.$_workingData = new Map();
+    this.$_helpPosData = new Map();
+    this.$_helpHeroData = new Map();
+    this.$_helpIdList = [];
+    this.$_freeTimes = undefined;
+    this.$_freeTimesTeam = undefined;
+    this.starting = null;
+    this.lending = 0;
     for (const event of [RewardTaskEvent.$_REWARD_TASK_INFO_UPDATE, RewardTaskEvent.$_REWARD_REFLASH_RED])
       EventFunManager.f_addFun(this, event, this.f_invalidCheckRed, this);
     Manager_T.$_render.f_add(this.f_invalidCheckRed, this, RED_PERIOD);
@@ -242,5 +251,8 @@ export class RewardTaskModel extends BaseModel_T {
 }
 
 export const candidateOf = (hero: ItemsModelInfo): Candidate => ({
-  ...{ id: hero.id, star: hero.f_getStar(), camp: hero.f_heroCVO?.$_camp ?? 0, card: hero.f_heroCVO?.id ?? 0 },
+  id: hero.id,
+  star: hero.f_getStar(),
+  camp: hero.f_heroCVO?.$_camp ?? 0,
+  card: hero.f_heroCVO?.id ?? 0,
 });

@@ -10,9 +10,13 @@ export class RewardTaskState extends row({ $_slot: i8, $_task: i16, $_start: i32
 export class RewardTaskLent extends row({ $_heroID: i64, $_task: i16, $_index: i8 }) {}
 /** A hero whom another player lends. */
 export class RewardTaskOffer extends row({
-  ...{ $_playerId: i64, $_playerName: text, id: i64, f_base_id: i32 },
+  $_playerId: i64,
+  $_playerName: text,
+  id: i64,
+  f_base_id: i32,
   // Nobody shows them
-  ...{ $_level: i16, $_power: i32 },
+  $_level: i16,
+  $_power: i32,
   f_tupo: i8,
 }) {}
 

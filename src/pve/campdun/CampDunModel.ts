@@ -38,8 +38,12 @@ export class CampDunModel extends BaseModel_T {
   declare private isKnown: boolean;
 
   override f_init(): void {
-    Object.assign(this, { $_getCount: 0, $_proArr: new Map(), $_campArr: new Map(), isKnown: false });
-    Object.assign(this, { $_selectHeroIds: [], $_curCamp: 0 });
+    this.$_getCount = 0;
+    this.$_proArr = new Map();
+    this.$_campArr = new Map();
+    this.isKnown = false;
+    this.$_selectHeroIds = [];
+    this.$_curCamp = 0;
     EventFunManager.f_addFun(this, CampDunEvent.$_MID_NIGHT, this.f_midNightGo, this);
   }
   override f_newDay(): void {

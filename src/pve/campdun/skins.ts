@@ -21,7 +21,11 @@ const { $_TYPE_FIGHT2 } = NumImageConfig;
 /** Which camp's dungeon. */
 const camp = (n: (typeof CAMPS)[number]) => ({ x: 40, y: 186 + 232 * (n - 1) });
 const line = (n: (typeof CAMPS)[number], textColor: number) => ({
-  ...{ ...outlined, x: 270, y: camp(n).y + 146, size: 24, textColor },
+  ...outlined,
+  x: 270,
+  y: camp(n).y + 146,
+  size: 24,
+  textColor,
 });
 export const Lgmj1Skin = skin(
   { width: 720, height: 1000 },

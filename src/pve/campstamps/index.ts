@@ -33,7 +33,10 @@ bring({
   skins,
   views: [
     {
-      ...{ id: ViewId.CAMP_STAMP, view: CampStampView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+      id: ViewId.CAMP_STAMP,
+      view: CampStampView,
+      level: ViewLevel_T.$_VIEW1,
+      size: ViewSizeType_T.$_FULL,
       money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
     },
     { id: ViewId.CAMP_STAMP_SKILL, view: CampStampSkillView, modal: ModalType_T.$_ALERT1 },

@@ -66,14 +66,30 @@ export abstract class CrawlModel extends BaseModel_T {
   declare private isSeen: boolean;
 
   override f_init(): void {
-    Object.assign(this, {
-      ...{ f_qxdiff: 0, f_qxcurrentId: 0, $_initDiff: 0, $_qxdlEndTime: 0, $_qxStar: 0, isSeen: false },
-      ...{ $_saveData: [], $_saveJingling: 0, $_fightPower: 0 },
-      ...{ $_selfsHp: new Map(), $_enemysHp: new Map(), $_dilaoAnger: new Map(), $_qxAllBuffList: new Map() },
-      ...{ $_qxBuffIdList: [], $_qxBuffList: [], $_qxEnemyBuffList: [], $_qxdlBuffShopData: [] },
-      ...{ $_qxItemUseData: new Set(), $_lastAward: [], $_tempDiff: 0, $_diyu: false, $_diyuShow: false },
-      ...{ $_isChallengeOpenView: false, $_gongxihuodeClose: false },
-    });
+    this.f_qxdiff = 0;
+    this.f_qxcurrentId = 0;
+    this.$_initDiff = 0;
+    this.$_qxdlEndTime = 0;
+    this.$_qxStar = 0;
+    this.isSeen = false;
+    this.$_saveData = [];
+    this.$_saveJingling = 0;
+    this.$_fightPower = 0;
+    this.$_selfsHp = new Map();
+    this.$_enemysHp = new Map();
+    this.$_dilaoAnger = new Map();
+    this.$_qxAllBuffList = new Map();
+    this.$_qxBuffIdList = [];
+    this.$_qxBuffList = [];
+    this.$_qxEnemyBuffList = [];
+    this.$_qxdlBuffShopData = [];
+    this.$_qxItemUseData = new Set();
+    this.$_lastAward = [];
+    this.$_tempDiff = 0;
+    this.$_diyu = false;
+    this.$_diyuShow = false;
+    this.$_isChallengeOpenView = false;
+    this.$_gongxihuodeClose = false;
   }
   override f_newDay(): void {
     this.raise(DungeonEvent.$_DILAO_INIT);

@@ -25,7 +25,9 @@ function left(before: ReadonlyMap<number, number>, list: readonly Standing[], ke
 /** Which of the stars a fight has won. */
 export function starsOf({ isWin, dead, seconds, data }: End): boolean[] {
   const values: Record<string, number> = {
-    ...{ [$_condition_win]: isWin ? 1 : 0, [$_condition_dead]: dead, [$_condition_time]: seconds },
+    [$_condition_win]: isWin ? 1 : 0,
+    [$_condition_dead]: dead,
+    [$_condition_time]: seconds,
   };
   const goals = (data as DungeonDiLaoCVO).$_conditionData;
   return CONDITIONS.map((key) => {
@@ -47,7 +49,9 @@ function enemy(card: number): BattleCardItem[] {
 
 const enterCrawl = modes.bring(SceneType.$_QX_DILAO, {
   plan: (row: DungeonDiLaoCVO) => ({
-    ...{ scene: row.$_sceneId, own: model().f_qxSelf, time: row.$_time },
+    scene: row.$_sceneId,
+    own: model().f_qxSelf,
+    time: row.$_time,
     enemies: row.$_bossIds.map((wave) => wave.flatMap(enemy)).filter((wave) => wave.length),
   }),
   buttons: { auto: true, skip: (row) => row.$_canSkip, exit: (row) => row.$_canExit },

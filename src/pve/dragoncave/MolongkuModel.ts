@@ -52,13 +52,26 @@ export class MolongkuModel extends BaseModel_T {
   declare $_ownStatusList: ReadonlyMap<number, number>;
 
   override f_init(): void {
-    Object.assign(this, {
-      ...{ $_isCanEnter: false, $_isCross: false, $_endTs: 0 },
-      ...{ $_combatCnt: 0, $_buyCnt: 0, $_gainTaskCnt: 0, $_gainTaskIds: [] },
-      ...{ $_holeList: new KeysObject(), $_detailHoleId: 0, $_dongkuHoleId: 0 },
-      ...{ $_isSelfCombat: false, $_isFirstEnterNotRed: false, $_reportHoleId: 0, $_reportList: [] },
-      ...{ $_gainType: 0, $_holeGains: [], $_rankList: [], $_selfRank: 0, $_selfMin: 0, $_ownStatusList: new Map() },
-    });
+    this.$_isCanEnter = false;
+    this.$_isCross = false;
+    this.$_endTs = 0;
+    this.$_combatCnt = 0;
+    this.$_buyCnt = 0;
+    this.$_gainTaskCnt = 0;
+    this.$_gainTaskIds = [];
+    this.$_holeList = new KeysObject();
+    this.$_detailHoleId = 0;
+    this.$_dongkuHoleId = 0;
+    this.$_isSelfCombat = false;
+    this.$_isFirstEnterNotRed = false;
+    this.$_reportHoleId = 0;
+    this.$_reportList = [];
+    this.$_gainType = 0;
+    this.$_holeGains = [];
+    this.$_rankList = [];
+    this.$_selfRank = 0;
+    this.$_selfMin = 0;
+    this.$_ownStatusList = new Map();
   }
   /** The server tells all of it again. */
   override f_afterLogin(_isFirst: boolean): void {

@@ -14,7 +14,8 @@ const table = () => GameManager.cvo.f_getMolong();
 players.bring(SceneType.$_MOLONG_PVP, {
   kind: CAVE_FIGHT,
   set: () => ({
-    ...{ time: table().f_number(MolongLabel.BATTLE_TIME), scene: table().f_number(MolongLabel.SCENE) },
+    time: table().f_number(MolongLabel.BATTLE_TIME),
+    scene: table().f_number(MolongLabel.SCENE),
     buffs: table().f_labelObj.f_get(MolongLabel.BUFFS)?.f_getNumArr(','),
   }),
   begins() {

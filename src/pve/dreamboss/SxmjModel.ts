@@ -37,8 +37,15 @@ export class SxmjModel extends BaseModel_T {
   declare $_mengJLInfo: SxmjMengJLInfo;
 
   override f_init(): void {
-    Object.assign(this, { $_curTime: 0, $_bRewardedHurtGift: false, $_tzjlList: [], $_myHurtMax: 0, $_myTimeMax: 0 });
-    Object.assign(this, { $_began: 0, $_totalHurt: 0, $_totalTime: 0, $_cvoTongji: null });
+    this.$_curTime = 0;
+    this.$_bRewardedHurtGift = false;
+    this.$_tzjlList = [];
+    this.$_myHurtMax = 0;
+    this.$_myTimeMax = 0;
+    this.$_began = 0;
+    this.$_totalHurt = 0;
+    this.$_totalTime = 0;
+    this.$_cvoTongji = null;
     this.$_mengJLInfo = new SxmjMengJLInfo();
   }
   override f_newDay(): void {
@@ -163,8 +170,12 @@ export class SxmjModel extends BaseModel_T {
     const offer = GameManager.cvo.f_getMengJLUnlock().f_getVIPCharge();
     if (this.f_isVIP || !offer) return;
     GameManager.$_control.$_charge.f_normalPay({
-      ...{ id: offer.id, $_money: offer.$_priceRMB, $_ctype: offer.$_chargeType, $_gold: offer.$_priceGold },
-      ...{ $_haiwaiId: offer.$_haiwaiId, $_haiwaiMoney: offer.$_haiwaiMoney },
+      id: offer.id,
+      $_money: offer.$_priceRMB,
+      $_ctype: offer.$_chargeType,
+      $_gold: offer.$_priceGold,
+      $_haiwaiId: offer.$_haiwaiId,
+      $_haiwaiMoney: offer.$_haiwaiMoney,
     });
   }
 

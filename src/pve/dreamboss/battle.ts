@@ -18,7 +18,8 @@ function count(boss: SxmjBossCVO, damage: number, seconds: number) {
   const value = isByDamage ? damage : Math.floor(seconds);
   const tier = dream().f_hurtTongji(value, boss);
   Object.assign(dream(), {
-    ...{ $_totalHurt: isByDamage ? value : 0, $_totalTime: isByDamage ? 0 : value },
+    $_totalHurt: isByDamage ? value : 0,
+    $_totalTime: isByDamage ? 0 : value,
     $_cvoTongji: tier ?? null,
   });
   if (!tier) return undefined;

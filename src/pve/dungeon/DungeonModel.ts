@@ -42,11 +42,16 @@ export class DungeonModel extends CrawlModel {
 
   override f_init(): void {
     super.f_init();
-    Object.assign(this, {
-      ...{ $_dailyDunInfos: [], $_choseIcon: 0, $_isFirstOpen: new Set() },
-      ...{ $_towerId: 0, towerAward: -1, f_isTowerFinish: false, $_haveAnim: false },
-      ...{ $_prrShowTipId: 0, hasTip: false, $_IS_BACK_TO: 0 },
-    });
+    this.$_dailyDunInfos = [];
+    this.$_choseIcon = 0;
+    this.$_isFirstOpen = new Set();
+    this.$_towerId = 0;
+    this.towerAward = -1;
+    this.f_isTowerFinish = false;
+    this.$_haveAnim = false;
+    this.$_prrShowTipId = 0;
+    this.hasTip = false;
+    this.$_IS_BACK_TO = 0;
     const { $_roleDispatcher: role } = models;
     EventFunManager.f_addFun(role, RoleEvent.$_UPDATE_FIGHT, this.onPower, this);
     EventFunManager.f_addFun(role, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE, this.f_invalidTowerRed, this);

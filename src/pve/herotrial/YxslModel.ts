@@ -30,7 +30,12 @@ export class YxslModel extends BaseModel_T {
   declare per: number;
 
   override f_init(): void {
-    Object.assign(this, { $_info: new Map(), $_chooseId: 0, $_began: 0, $_score: 0, $_chooseLv: 0, per: 0 });
+    this.$_info = new Map();
+    this.$_chooseId = 0;
+    this.$_began = 0;
+    this.$_score = 0;
+    this.$_chooseLv = 0;
+    this.per = 0;
     EventFunManager.f_addFun(this, YxslEvent.$_YXSL_INFO, this.f_setData, this);
   }
   f_setData(): void {

@@ -45,8 +45,16 @@ export class FyywModel extends BaseModel_T {
   declare $_ishowuse: boolean;
 
   override f_init(): void {
-    Object.assign(this, { $_allInfo: [], $_count: 0, $_addcount: 0, $_chooseId: 0, $_danmuId: 0, $_beiqiangId: 0 });
-    Object.assign(this, { $_isChallenge: true, $_hurtper: '', $_isCanEnd: false, $_ishowuse: false });
+    this.$_allInfo = [];
+    this.$_count = 0;
+    this.$_addcount = 0;
+    this.$_chooseId = 0;
+    this.$_danmuId = 0;
+    this.$_beiqiangId = 0;
+    this.$_isChallenge = true;
+    this.$_hurtper = '';
+    this.$_isCanEnd = false;
+    this.$_ishowuse = false;
     FfywConst.$_bossid = 0;
     // A VIP level can open the map, too.
     EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_CHARGE_ALL, this.f_setData, this);

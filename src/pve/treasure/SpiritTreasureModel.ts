@@ -46,9 +46,18 @@ export class SpiritTreasureModel extends BaseModel_T {
   declare $_hasAward: boolean;
 
   override f_init(): void {
-    Object.assign(this, { $_phase: 0, mId: 0, $_mapId: 0, $_digInfo: undefined, $_breakTime: 0, $_getGiftArr: [] });
-    Object.assign(this, { $_giftScore: 0, $_mapCount: 0, $_tipsPos: new Map(), $_tipsDesc: '' });
-    Object.assign(this, { $_isInView: false, $_hasAward: true });
+    this.$_phase = 0;
+    this.mId = 0;
+    this.$_mapId = 0;
+    this.$_digInfo = undefined;
+    this.$_breakTime = 0;
+    this.$_getGiftArr = [];
+    this.$_giftScore = 0;
+    this.$_mapCount = 0;
+    this.$_tipsPos = new Map();
+    this.$_tipsDesc = '';
+    this.$_isInView = false;
+    this.$_hasAward = true;
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_invalidRed, this);
   }
   private f_invalidRed(): void {
@@ -105,7 +114,8 @@ export class SpiritTreasureModel extends BaseModel_T {
 
   f_updateInfo({ f_mapId, f_mapCount, ...info }: Answer<SpiritTreasureInfoCMD>): void {
     const { $_phase, mId } = info;
-    Object.assign(this, { $_phase, mId });
+    this.$_phase = $_phase;
+    this.mId = mId;
     this.f_mapId = f_mapId;
     Object.assign(this, info);
     this.f_mapCount = f_mapCount;

@@ -115,21 +115,47 @@ export class NShilianModel extends BaseModel_T {
   declare $_storageData: NShilianStorageData;
 
   override f_init(): void {
-    Object.assign(this, {
-      ...{ $_historyData: new Map(), $_nowData: new Map(), $_campType: 0, $_campEndTime: 0 },
-      ...{ $_rankDataN: new Map(), $_rankData: new Map(), $_myRankMap: new Map() },
-      ...{ $_battleType: 0, $_outBattle: false, $_team: [], $_teamJingling: null, $_buffId: 0 },
-      ...{ $_battleBuffRandomList: [], $_inBattleLevel: 0, $_checkType: 1, $_checkLevel: 1, $_battleEndBackState: 0 },
-      ...{ $_eeeEndBattle: false, $_protoLoseType: 0, $_dayChanged: false },
-      ...{ $_teamSelectIds: [1], $_teamSelectHeroIds: [] },
-      ...{ $_helpOtherHero: [], $_helpMeHero: [], $_otherHelpHeroMap: new Map() },
-      ...{ $_gameOverRewards: [], $_gxhdOpenType: 0, $_gxhdRewards: [], $_floatLvLimit: '' },
-      ...{ $_notDoThis: false, $_notDoThat: false, $_isBattleFromBattle: false, $_isBattleFromBuff: false },
-      ...{ $_alert: null, $_alertPanelOpened: false },
-      ...{ $_challengeRed: false, $_firstRewardRed1: false, $_firstRewardRed2: false },
-      ...{ $_mainTabIdx: $_TAB_PUTONG, $_friendTabIdx: NShilianConst.$_HELP_TAB_ME },
-      $_storageData: new NShilianStorageData(),
-    });
+    this.$_historyData = new Map();
+    this.$_nowData = new Map();
+    this.$_campType = 0;
+    this.$_campEndTime = 0;
+    this.$_rankDataN = new Map();
+    this.$_rankData = new Map();
+    this.$_myRankMap = new Map();
+    this.$_battleType = 0;
+    this.$_outBattle = false;
+    this.$_team = [];
+    this.$_teamJingling = null;
+    this.$_buffId = 0;
+    this.$_battleBuffRandomList = [];
+    this.$_inBattleLevel = 0;
+    this.$_checkType = 1;
+    this.$_checkLevel = 1;
+    this.$_battleEndBackState = 0;
+    this.$_eeeEndBattle = false;
+    this.$_protoLoseType = 0;
+    this.$_dayChanged = false;
+    this.$_teamSelectIds = [1];
+    this.$_teamSelectHeroIds = [];
+    this.$_helpOtherHero = [];
+    this.$_helpMeHero = [];
+    this.$_otherHelpHeroMap = new Map();
+    this.$_gameOverRewards = [];
+    this.$_gxhdOpenType = 0;
+    this.$_gxhdRewards = [];
+    this.$_floatLvLimit = '';
+    this.$_notDoThis = false;
+    this.$_notDoThat = false;
+    this.$_isBattleFromBattle = false;
+    this.$_isBattleFromBuff = false;
+    this.$_alert = null;
+    this.$_alertPanelOpened = false;
+    this.$_challengeRed = false;
+    this.$_firstRewardRed1 = false;
+    this.$_firstRewardRed2 = false;
+    this.$_mainTabIdx = $_TAB_PUTONG;
+    this.$_friendTabIdx = NShilianConst.$_HELP_TAB_ME;
+    this.$_storageData = new NShilianStorageData();
     this.$_storageData.f_init();
   }
   override f_newLevel(): void {
@@ -146,7 +172,10 @@ export class NShilianModel extends BaseModel_T {
     this.$_battleBuffRandomList = [];
     this.f_battleType = type;
     Object.assign(this.nowData(type), {
-      ...{ $_nowLevel: nowLevel, $_nowRewards: rewards, $_startLevel: startLevel, $_highLevel: highLevel },
+      $_nowLevel: nowLevel,
+      $_nowRewards: rewards,
+      $_startLevel: startLevel,
+      $_highLevel: highLevel,
     });
     this.raise(NShilianEvent.$_NOW_DATA_CHANGE);
     // The runs of yesterday are over.
@@ -361,7 +390,10 @@ export class NShilianModel extends BaseModel_T {
   /** It has begun, unless the server has refused it: the new team has come before. */
   f_beginFightBack(): void {
     if (!this.$_team.length || !this.f_battleType) return;
-    Object.assign(this, { $_outBattle: false, $_dayChanged: false, $_notDoThis: false, $_notDoThat: false });
+    this.$_outBattle = false;
+    this.$_dayChanged = false;
+    this.$_notDoThis = false;
+    this.$_notDoThat = false;
     this.$_gameOverRewards = [];
     this.f_forgetChoice();
     Manager_T.$_view.f_hide(ViewId.N_SHILIAN_READY_FIGHT);
@@ -387,7 +419,9 @@ export class NShilianModel extends BaseModel_T {
     if (!row || this.f_isBattleEnd) return undefined;
     this.$_inBattleLevel = level;
     return Object.assign(new NShilianBattleInfo(), {
-      ...{ $_bossList: row.$_bossIds, $_battleTime: 1000 * row.$_timeLimit, $_sceneId: row.$_sceneId },
+      $_bossList: row.$_bossIds,
+      $_battleTime: 1000 * row.$_timeLimit,
+      $_sceneId: row.$_sceneId,
       $_gains: sum(this.f_getNowRewards),
     });
   }

@@ -27,7 +27,10 @@ export class NShilianCampCMD extends message(Protocol.$_CMD_NSHILIAN_CAMP_DATA, 
 }
 export class NShilianNowDataCMD extends message(Protocol.$_CMD_NSHILIAN_NOW_DATA, {
   answer: {
-    ...{ $_type: i8, $_startLevel: i16, $_nowLevel: i16, $_highLevel: i16 },
+    $_type: i8,
+    $_startLevel: i16,
+    $_nowLevel: i16,
+    $_highLevel: i16,
     $_rewards: runRewards,
   },
 }) {

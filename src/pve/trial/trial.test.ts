@@ -221,7 +221,11 @@ describe('a run', () => {
     const [before, sum] = [coins(), earned()];
     meet();
     game.server.push(NShilianNowDataCMD, {
-      ...{ $_type: 0, $_startLevel: 0, $_nowLevel: 0, $_highLevel: 0, $_rewards: [] },
+      $_type: 0,
+      $_startLevel: 0,
+      $_nowLevel: 0,
+      $_highLevel: 0,
+      $_rewards: [],
     });
     const told = game.server.got(NShilianBattleEndCMD).length;
     fightOut(game, 'own');

@@ -39,9 +39,16 @@ export class WarCollegeModel extends BaseModel_T {
   declare private nextShare: number;
 
   override f_init(): void {
-    Object.assign(this, { $_allInfo: new WarCollegeData(), $_focusList: [], $_focusObj: {}, $_fightAward: [] });
-    Object.assign(this, { $_isShareEnter: false, $_shareTeacherId: 0, nextShare: 0 });
-    Object.assign(this, { $_isFailBack: false, $_failBackId: 0, $_isSuccessBack: false });
+    this.$_allInfo = new WarCollegeData();
+    this.$_focusList = [];
+    this.$_focusObj = {};
+    this.$_fightAward = [];
+    this.$_isShareEnter = false;
+    this.$_shareTeacherId = 0;
+    this.nextShare = 0;
+    this.$_isFailBack = false;
+    this.$_failBackId = 0;
+    this.$_isSuccessBack = false;
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_changed, this);
   }
   override f_afterLogin(): void {
@@ -91,10 +98,14 @@ export class WarCollegeModel extends BaseModel_T {
   }
   /** The fight is about to begin. */
   f_postAttack(id: number, _type: number): void {
-    Object.assign(this, { $_isFailBack: false, $_isSuccessBack: false, $_failBackId: id });
+    this.$_isFailBack = false;
+    this.$_isSuccessBack = false;
+    this.$_failBackId = id;
   }
   f_setOutcome(id: number, isWin: boolean): void {
-    Object.assign(this, { $_isFailBack: !isWin, $_isSuccessBack: isWin, $_failBackId: id });
+    this.$_isFailBack = !isWin;
+    this.$_isSuccessBack = isWin;
+    this.$_failBackId = id;
   }
   f_postFightAward(award: Award): void {
     this.$_fightAward = award;
@@ -110,7 +121,8 @@ export class WarCollegeModel extends BaseModel_T {
   }
   /** The player follows a teacher: he is shown to him. */
   f_postFocus(id: number): void {
-    Object.assign(this, { $_isShareEnter: true, $_shareTeacherId: id });
+    this.$_isShareEnter = true;
+    this.$_shareTeacherId = id;
     this.raise(WarCollegeEvent.$_FOCUS, id);
     const { $_view } = Manager_T;
     if ($_view.f_isOpenning(ViewId.WAR_COLLEGE)) $_view.f_hide(ViewId.WAR_COLLEGE);
@@ -165,8 +177,11 @@ export class WarCollegeModel extends BaseModel_T {
   f_getProgress({ $_type }: WarCollegeTaskCVO): number {
     const { $_kill, $_hurt, $_share, $_eliteKill, $_score } = this.$_allInfo;
     const counts: Readonly<Record<number, number>> = {
-      ...{ [TaskType.KILL]: $_kill, [TaskType.HURT]: $_hurt, [TaskType.SHARE]: $_share },
-      ...{ [TaskType.ELITE]: $_eliteKill, [TaskType.SCORE]: $_score },
+      [TaskType.KILL]: $_kill,
+      [TaskType.HURT]: $_hurt,
+      [TaskType.SHARE]: $_share,
+      [TaskType.ELITE]: $_eliteKill,
+      [TaskType.SCORE]: $_score,
     };
     return counts[$_type] ?? 0;
   }

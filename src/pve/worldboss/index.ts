@@ -33,7 +33,10 @@ bring({
   skins,
   views: [
     {
-      ...{ id: ViewId.VIVO2, view: Vivo2Panel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+      id: ViewId.VIVO2,
+      view: Vivo2Panel,
+      level: ViewLevel_T.$_VIEW1,
+      size: ViewSizeType_T.$_FULL,
       money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
     },
     { id: ViewId.VIVO2_TASK_GAIN, view: Vivo2TaskGainPanel, modal: ModalType_T.$_ALERT1 },

@@ -58,7 +58,7 @@ export const Vivo2PanelSkin = skin(
     ),
     $_btnHelpBack: image(Pic.HELP, { x: 650, y: 318, width: 54, height: 54, ...touch }),
     $_chatLayer: group(
-      { ...{ y: 402, horizontalCenter: 0, height: 30, visible: false }, ...inLine },
+      { y: 402, horizontalCenter: 0, height: 30, visible: false, ...inLine },
       {
         $_chatTxt: label({ ...light, size: 21 }),
         $_chatNum: digits($_TYPE_FIGHT2),
@@ -67,8 +67,12 @@ export const Vivo2PanelSkin = skin(
     ),
 
     $_bossScroller: scrollerTT({
-      ...{ x: 44, y: 442, width: 632, height: CARD.height + 6 },
-      ...{ scrollPolicyH: 'on', scrollPolicyV: 'off' },
+      x: 44,
+      y: 442,
+      width: 632,
+      height: CARD.height + 6,
+      scrollPolicyH: 'on',
+      scrollPolicyV: 'off',
     }),
     $_arrowL: image(Pic.ARROW, { x: 2, y: 516, width: 40, height: 40, scaleX: -1, anchorX: 40, ...touch }),
     $_arrowR: image(Pic.ARROW, { x: 678, y: 516, width: 40, height: 40, ...touch }),

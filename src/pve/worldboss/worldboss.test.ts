@@ -178,13 +178,14 @@ const ranks = (count: number, shift = 0) =>
     { length: count },
     (_, i) =>
       new VivoRankInfo({
-        ...{
-          rid: 5000 + ((i + shift) % count),
-          $_name: `玩家${(i + shift) % count}`,
-          $_guildId: 1,
-          $_guildName: '<b>公会',
-        },
-        ...{ $_masterBase: 101, $_rank: i + 1, $_score: 900 - i, dmg: 1 },
+        rid: 5000 + ((i + shift) % count),
+        $_name: `玩家${(i + shift) % count}`,
+        $_guildId: 1,
+        $_guildName: '<b>公会',
+        $_masterBase: 101,
+        $_rank: i + 1,
+        $_score: 900 - i,
+        dmg: 1,
       }),
   );
 

@@ -61,9 +61,14 @@ export class ArenaHeroCombat extends row(layout) {
       ? GameManager.cvo.f_getItem().f_getItemBase($_GROUP_JINGLING, 0, this.$_heroBase)
       : (this.f_heroCVO?.f_itemBase ?? 0);
     return Object.assign(ItemsModelInfo.from({ id: this.$_heroId, f_base_id: item, pos: this.$_pos, $_quantity: 1 }), {
-      ...{ $_isSelfOwn: false, $_playerName: this.$_roleName, $_isMonster: this.$_isMonster },
-      ...{ $_monBaseId: this.f_isJingling ? 0 : this.$_heroBase },
-      ...{ f_level: this.$_lev, f_tupo: this.$_tupo, f_phase: this.$_phase, f_dressBase: this.$_dressBase },
+      $_isSelfOwn: false,
+      $_playerName: this.$_roleName,
+      $_isMonster: this.$_isMonster,
+      $_monBaseId: this.f_isJingling ? 0 : this.$_heroBase,
+      f_level: this.$_lev,
+      f_tupo: this.$_tupo,
+      f_phase: this.$_phase,
+      f_dressBase: this.$_dressBase,
       f_heroAttr: CMDUtil.f_attrVO(this.$_attrs),
     });
   }

@@ -75,8 +75,11 @@ export class ArenaLookRole extends row({
     const label = (id: number) => GameManager.cvo.f_getArena().f_labelObj.f_get(id)?.f_getNumber() ?? 0;
     const $_defRole = new ArenaCombatRole({ rid: this.$_rid, $_name: this.$_name, $_heroCombats: this.$_heroCombats });
     const fight = ArenaCombatInfo.of({
-      ...{ $_defRole, $_combatId: this.$_combatId ?? 0, $_sceneType: SceneType.$_ARENA },
-      ...{ $_sceneId: label(ArenaLabel.SCENE), $_battleTime: label(ArenaLabel.TIME) },
+      $_defRole,
+      $_combatId: this.$_combatId ?? 0,
+      $_sceneType: SceneType.$_ARENA,
+      $_sceneId: label(ArenaLabel.SCENE),
+      $_battleTime: label(ArenaLabel.TIME),
     });
     models.f_getArena().f_playCombat(fight);
   }

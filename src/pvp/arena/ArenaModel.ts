@@ -65,13 +65,28 @@ export class ArenaModel extends BaseModel_T {
   declare $_rankTupo: readonly [from: number, to: number, gains: [item: number, count: number][]] | null;
 
   override f_init(): void {
-    Object.assign(this, {
-      ...{ $_rank: 0, $_hisRank: 0, $_logoutRank: 0, $_maxRank: 0, $_rankList: [], f_targetInfo: null },
-      ...{ $_combatCnt: 0, $_combatAdd: 0, $_buyCnt: 0, $_winCnt: 0 },
-      ...{ $_taskLev: 0, $_taskGainIds: [], $_seeCount: 0, $_isSeeGain: false },
-      ...{ $_zhanbaoList0: [], $_zhanbaoList1: [], $_comInfo: null, $_untold: null },
-      ...{ $_toShowComEff: false, $_showFromRank: 0, $_showToRank: 0, $_rankTupo: null },
-    });
+    this.$_rank = 0;
+    this.$_hisRank = 0;
+    this.$_logoutRank = 0;
+    this.$_maxRank = 0;
+    this.$_rankList = [];
+    this.f_targetInfo = null;
+    this.$_combatCnt = 0;
+    this.$_combatAdd = 0;
+    this.$_buyCnt = 0;
+    this.$_winCnt = 0;
+    this.$_taskLev = 0;
+    this.$_taskGainIds = [];
+    this.$_seeCount = 0;
+    this.$_isSeeGain = false;
+    this.$_zhanbaoList0 = [];
+    this.$_zhanbaoList1 = [];
+    this.$_comInfo = null;
+    this.$_untold = null;
+    this.$_toShowComEff = false;
+    this.$_showFromRank = 0;
+    this.$_showToRank = 0;
+    this.$_rankTupo = null;
     const { $_roleDispatcher } = models;
     EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_HONOR, this.f_invalidShopRed, this);
   }
@@ -182,7 +197,8 @@ export class ArenaModel extends BaseModel_T {
     const find = (isAttacker: boolean) => roles.find((role) => role.$_isAtker === isAttacker)?.fighter ?? null;
     const fight = ArenaCombatInfo.of({ $_combatId, $_isWin, $_atkRole: find(true), $_defRole: find(false) });
     Object.assign(fight, {
-      ...{ $_sceneId: table().f_number(ArenaLabel.SCENE), $_battleTime: table().f_number(ArenaLabel.TIME) },
+      $_sceneId: table().f_number(ArenaLabel.SCENE),
+      $_battleTime: table().f_number(ArenaLabel.TIME),
       $_isHisReport: true,
     });
     this.f_playCombat(fight);

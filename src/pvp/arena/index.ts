@@ -58,7 +58,8 @@ players.bring(SceneType.$_ARENA, {
   set() {
     const table = GameManager.cvo.f_getArena();
     return {
-      ...{ time: table.f_number(ArenaLabel.TIME), scene: table.f_number(ArenaLabel.SCENE) },
+      time: table.f_number(ArenaLabel.TIME),
+      scene: table.f_number(ArenaLabel.SCENE),
       buffs: table.f_labelObj.f_get(ArenaLabel.BUFFS)?.f_getNumArr(','),
     };
   },

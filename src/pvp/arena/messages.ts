@@ -122,7 +122,12 @@ export class ArenaRoleInfo1CMD extends message(Protocol.$_CMD_ARENA_ROLE_INFO1, 
 }
 export class ArenaRoleInfo2CMD extends message(Protocol.$_CMD_ARENA_ROLE_INFO2, {
   answer: {
-    ...{ $_rank: i32, $_hisRank: i32, $_combatCnt: i16, $_combatAdd: i16, $_buyCnt: i16, $_winCnt: i16 },
+    $_rank: i32,
+    $_hisRank: i32,
+    $_combatCnt: i16,
+    $_combatAdd: i16,
+    $_buyCnt: i16,
+    $_winCnt: i16,
     $_logoutRank: i32,
   },
 }) {
@@ -187,7 +192,10 @@ export class ArenaCombatRecHisCMD extends message(Protocol.$_CMD_ARENA_COMBAT_RE
 export class ArenaSeeCombatCMD extends message(Protocol.$_CMD_ARENA_SEE_COMBAT, {
   ask: { $_type: i8, $_combatId: i32 },
   answer: {
-    ...{ $_type: i8, $_combatId: i32, $_isWin: bool, $_roles: list(rows(WatchedRole)) },
+    $_type: i8,
+    $_combatId: i32,
+    $_isWin: bool,
+    $_roles: list(rows(WatchedRole)),
     $_unused: i8,
   },
 }) {

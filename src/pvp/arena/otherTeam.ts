@@ -57,8 +57,14 @@ function infoOf(hero: DressedHero, name: string): ItemsModelInfo | undefined {
   if (!item) return undefined;
   const { $_heroJueXingLv, $_heroJuexingValue } = hero;
   return Object.assign(ItemsModelInfo.from({ id: hero.$_heroId, f_base_id: item, pos: hero.$_pos, $_quantity: 1 }), {
-    ...{ $_isSelfOwn: false, $_playerName: name, $_heroJueXingLv, $_heroJuexingValue },
-    ...{ f_level: hero.$_lev, f_tupo: hero.$_tupo, f_phase: hero.$_phase, f_dressBase: hero.$_dressBase },
+    $_isSelfOwn: false,
+    $_playerName: name,
+    $_heroJueXingLv,
+    $_heroJuexingValue,
+    f_level: hero.$_lev,
+    f_tupo: hero.$_tupo,
+    f_phase: hero.$_phase,
+    f_dressBase: hero.$_dressBase,
     f_heroAttr: CMDUtil.f_attrVO(hero.$_attrs),
   });
 }

@@ -76,8 +76,17 @@ export class ArenaZhanbaoRole extends row({ ...side, $_guildName: text, $_heroCo
   f_getLookInfo(): ArenaLookRole {
     const { rid, $_name, lev, sex, $_icon, $_iconBack, fc, $_guildName, $_heroCombats, $_titleId } = this;
     const card = new ArenaLookRole({
-      ...{ $_type: LookContext.RIVALS, $_rid: rid, $_name, $_lev: lev, $_sex: sex, $_icon, $_iconBack, fc },
-      ...{ $_guildName, $_heroCombats, $_titleId },
+      $_type: LookContext.RIVALS,
+      $_rid: rid,
+      $_name,
+      $_lev: lev,
+      $_sex: sex,
+      $_icon,
+      $_iconBack,
+      fc,
+      $_guildName,
+      $_heroCombats,
+      $_titleId,
     });
     return Object.assign(card, { $_combatId: this.$_combatId });
   }
@@ -109,7 +118,13 @@ export class ArenaZhanbaoInfo extends row({
     const { rid, $_name, lev, $_icon, $_iconBack, fc, $_titleId } = one;
     const main = one.$_heroCombats.find(({ $_pos }) => $_pos === HeroConst.$_HERO_POS_MASTER);
     return new ArenaRankInfo({
-      ...{ rid, $_name, lev, $_icon, $_iconBack, fc, $_titleId },
+      rid,
+      $_name,
+      lev,
+      $_icon,
+      $_iconBack,
+      fc,
+      $_titleId,
       $_rank: $_isWin ? Math.min(one.$_rank, $_defer?.$_rank || one.$_rank) : one.$_rank,
       f_masterBase: main?.$_heroBase,
       $_masterStar: main?.f_getItemsModelInfo().f_getStar(),

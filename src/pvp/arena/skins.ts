@@ -130,7 +130,11 @@ export const ArenaVipTipsViewSkin = skin(
   {
     ...frameOf('提升VIP'),
     $_vip: digits($_TYPE_VIP1, {
-      ...{ x: 300, y: 92, scaleX: 2, scaleY: 2, textAlign: 'center' },
+      x: 300,
+      y: 92,
+      scaleX: 2,
+      scaleY: 2,
+      textAlign: 'center',
       sign: $_TYPE_VIP_LABEL,
     }),
     $_text: label({ ...onDark, ...centred, y: 158, width: 520, size: 24 }),
@@ -307,8 +311,14 @@ export const ArenaZhanbaoItem1Skin = skin(
     _texts: group(
       {},
       {
-        ...{ $_role0: left.role, $_rank0: left.rank, $_name0: left.name, $_power0: left.power },
-        ...{ $_role1: right.role, $_rank1: right.rank, $_name1: right.name, $_power1: right.power },
+        $_role0: left.role,
+        $_rank0: left.rank,
+        $_name0: left.name,
+        $_power0: left.power,
+        $_role1: right.role,
+        $_rank1: right.rank,
+        $_name1: right.name,
+        $_power1: right.power,
         $_win: image('arena_win_png', { x: 254, y: 10, ...mark }),
         $_loss: image('arena_loss_png', { x: 254, y: 10, ...mark }),
       },
@@ -316,7 +326,8 @@ export const ArenaZhanbaoItem1Skin = skin(
     _buttons: group(
       { touchChildren: true },
       {
-        ...{ $_look0: left.look, $_look1: right.look },
+        $_look0: left.look,
+        $_look1: right.look,
         $_play: wordButton('观看', { x: 219, y: 154 }),
         $_red: red(350, 146),
       },
@@ -337,8 +348,12 @@ export const ArenaLookRoleViewSkin = skin(
     $_fight: power({ x: 198, y: 226 }),
     $_titleImg: image('', { x: 356, y: 63, width: 242, height: 130 }),
     $_scroller: scrollerTT({
-      ...{ x: 32, y: 296, width: 556, height: 112 },
-      ...{ scrollPolicyH: 'on', scrollPolicyV: 'off' },
+      x: 32,
+      y: 296,
+      width: 556,
+      height: 112,
+      scrollPolicyH: 'on',
+      scrollPolicyV: 'off',
     }),
     $_addFriend: wordButton('加为好友', { x: 48, y: 436 }),
     $_chat: wordButton('私聊', { x: 237, y: 436 }),

@@ -43,12 +43,32 @@ interface Round {
 }
 const before = {
   // Of the ladder's message
-  ...{ $_isWeekOpen: false, $_isWeekZan: false, $_weekScoreRank: 0, $_weekEndTs: 0 },
-  ...{ $_weekStatus: 0, $_weekActType: 0, $_weekStartTs: 0, $_weekRoleWheel: 0 },
-  ...{ $_weekHisRank: 0, $_weekRank: 0, $_weekScore: 0, $_week6WinCnt: 0 },
-  ...{ $_weekWarType: 0, $_weekWheel: 0, $_weekGuessTs: 0, $_weekBattleTs: 0, $_weekNextTs: 0 },
-  ...{ $_week6StartTs: 0, $_week6EndTs: 0, $_week7StartTs: 0, $_week7EndTs: 0 },
-  ...{ $_weekRank64Type: 1, $_weekSelfRank: 0, $_weekSelfScore: 0, $_weekSettleTs: 0, $_weekWarCdType: 0 },
+  $_isWeekOpen: false,
+  $_isWeekZan: false,
+  $_weekScoreRank: 0,
+  $_weekEndTs: 0,
+  $_weekStatus: 0,
+  $_weekActType: 0,
+  $_weekStartTs: 0,
+  $_weekRoleWheel: 0,
+  $_weekHisRank: 0,
+  $_weekRank: 0,
+  $_weekScore: 0,
+  $_week6WinCnt: 0,
+  $_weekWarType: 0,
+  $_weekWheel: 0,
+  $_weekGuessTs: 0,
+  $_weekBattleTs: 0,
+  $_weekNextTs: 0,
+  $_week6StartTs: 0,
+  $_week6EndTs: 0,
+  $_week7StartTs: 0,
+  $_week7EndTs: 0,
+  $_weekRank64Type: 1,
+  $_weekSelfRank: 0,
+  $_weekSelfScore: 0,
+  $_weekSettleTs: 0,
+  $_weekWarCdType: 0,
 };
 /** Less than any round, and more than none: it compares with nothing. */
 const noFight = () => ({ $_battleWheel: Number.NaN, $_battleList: [], $_battleWinRid: 0 });
@@ -124,9 +144,16 @@ export abstract class ChampionshipModel extends BaseModel_T {
 
   override f_init(): void {
     Object.assign(this, before, noFight(), {
-      ...{ $_guessList: [], $_guessRecList: [], $_weekReportList: [], $_weekRank3List: [], $_weekRank64List: [] },
-      ...{ $_group64List: new Map(), $_group8List: new Map() },
-      ...{ $_weekBackData: null, $_weekWarCd: new CountDownVO(), offered: new Set() },
+      $_guessList: [],
+      $_guessRecList: [],
+      $_weekReportList: [],
+      $_weekRank3List: [],
+      $_weekRank64List: [],
+      $_group64List: new Map(),
+      $_group8List: new Map(),
+      $_weekBackData: null,
+      $_weekWarCd: new CountDownVO(),
+      offered: new Set(),
     });
   }
 

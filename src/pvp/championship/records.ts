@@ -262,7 +262,9 @@ export class Kf1v1GuessInfo extends Fought {
 
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
-    Object.assign(this, { $_guessRid: i64.read(b), $_guessCnt: i32.read(b), $_gainCnt: i32.read(b) });
+    this.$_guessRid = i64.read(b);
+    this.$_guessCnt = i32.read(b);
+    this.$_gainCnt = i32.read(b);
   }
   override f_write(b: ByteArrayExtend_T): void {
     super.f_write(b);
@@ -316,7 +318,9 @@ export class Kf1v1LastRank3Info extends row({
   f_heroItemsInfo(): ItemsModelInfo {
     const { card } = this;
     return Object.assign(ItemsModelInfo.from({ f_base_id: card?.f_itemBase ?? 0, $_quantity: 1 }), {
-      ...{ $_isSelfOwn: false, f_level: this.$_lev, f_dressBase: this.$_dressBase },
+      $_isSelfOwn: false,
+      f_level: this.$_lev,
+      f_dressBase: this.$_dressBase,
       f_tupo: this.$_heroStar - (card?.$_levType ?? 0),
     });
   }

@@ -206,7 +206,10 @@ function bracket(): Bracket {
     const [level, cell] = [...id].map(Number);
     const x = level === 3 ? column(3) + W / 2 - 24 : column(level) + W + GAP / 2 - 24;
     parts[`$_btnLook${id}`] = image('kfyvyzs_look_png', {
-      ...{ x, y: middle(level + 1, cell) - 24, width: 48, height: 48 },
+      x,
+      y: middle(level + 1, cell) - 24,
+      width: 48,
+      height: 48,
       ...touch,
     });
   }

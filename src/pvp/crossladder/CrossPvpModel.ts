@@ -47,18 +47,24 @@ export class CrossPvpModel extends ChampionshipModel {
 
   override f_init(): void {
     super.f_init();
-    Object.assign(this, {
-      ...{ $_baseInfo: new CrossPvpInfoData(), $_gainInfo: new CrossPvpGainData({ $_isGain: SeasonGain.NONE }) },
-      ...{ $_atkInfo: new CrossPvpAtkData(), $_selfRankInfo: new CrossPvpSelfRankData() },
-      ...{ $_tarList: [], $_rankList: [], $_reportList: [], $_lastRank3List: [] },
-      ...{ $_challengId: 0, $_haveSelfRank: false, $_haveInit: false },
-    });
+    this.$_baseInfo = new CrossPvpInfoData();
+    this.$_gainInfo = new CrossPvpGainData({ $_isGain: SeasonGain.NONE });
+    this.$_atkInfo = new CrossPvpAtkData();
+    this.$_selfRankInfo = new CrossPvpSelfRankData();
+    this.$_tarList = [];
+    this.$_rankList = [];
+    this.$_reportList = [];
+    this.$_lastRank3List = [];
+    this.$_challengId = 0;
+    this.$_haveSelfRank = false;
+    this.$_haveInit = false;
   }
 
   // What the server tells
 
   f_season({ $_isCross, $_endTime, ...championship }: Season): void {
-    Object.assign(this.$_baseInfo, { $_isCross, $_endTime });
+    this.$_baseInfo.$_isCross = $_isCross;
+    this.$_baseInfo.$_endTime = $_endTime;
     this.take({ ...championship, $_weekEndTs: $_endTime }, CrossPvpEvent.$_WEEK_INFO);
   }
   f_initInfo(info: CrossPvpInfoData): void {

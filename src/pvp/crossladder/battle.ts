@@ -12,7 +12,8 @@ players.bring(SceneType.$_KUAFU_1V1, {
   set() {
     const table = GameManager.cvo.f_getCrossPvpConst();
     return {
-      ...{ time: table.f_number(CrossPvpLabel.TIME), scene: table.f_number(CrossPvpLabel.SCENE) },
+      time: table.f_number(CrossPvpLabel.TIME),
+      scene: table.f_number(CrossPvpLabel.SCENE),
       buffs: table.f_getInfo(CrossPvpLabel.BUFFS).split(',').filter(Boolean).map(Number),
     };
   },
@@ -30,7 +31,8 @@ players.bring(SceneType.$_KUAFU_1V1, {
     showScores(screen, [
       { $_nickName: name, $_lastScore: score(ScoreExtra.OWN_BEFORE), $_curScore: score(ScoreExtra.OWN) },
       {
-        ...{ $_nickName: data.f_defName ?? '', $_curScore: score(ScoreExtra.OTHER) },
+        $_nickName: data.f_defName ?? '',
+        $_curScore: score(ScoreExtra.OTHER),
         $_lastScore: score(ScoreExtra.OTHER_BEFORE),
       },
     ]);

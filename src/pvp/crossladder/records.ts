@@ -92,9 +92,19 @@ const heroes = lineUp('$_phase', '$_buffList');
 export class CrossPvpReportData
   extends row({
     $_reportId: i64,
-    ...{ $_roleId: i64, $_serverId: i32, $_roleName: text, $_sex: i8, $_icon: i32, $_iconBack: i16 },
+    $_roleId: i64,
+    $_serverId: i32,
+    $_roleName: text,
+    $_sex: i8,
+    $_icon: i32,
+    $_iconBack: i16,
     $_battleInfo: heroes,
-    ...{ $_tarRoleId: i64, $_tarServerId: i32, $_tarName: text, $_tarSex: i8, $_tarIcon: i32, $_tarIconBack: i16 },
+    $_tarRoleId: i64,
+    $_tarServerId: i32,
+    $_tarName: text,
+    $_tarSex: i8,
+    $_tarIcon: i32,
+    $_tarIconBack: i16,
     $_tarBattleInfo: heroes,
     // The attacker's, before and after
     $_lastScore: i32,
@@ -122,15 +132,25 @@ export class CrossPvpReportData
   }
   get f_atkInfo(): ArenaCombatRole {
     this.attacker ??= new ArenaCombatRole({
-      ...{ rid: this.$_roleId, $_srvId: this.$_serverId, $_name: this.$_roleName, sex: this.$_sex },
-      ...{ $_icon: this.$_icon, $_iconBack: this.$_iconBack, $_heroCombats: this.$_battleInfo },
+      rid: this.$_roleId,
+      $_srvId: this.$_serverId,
+      $_name: this.$_roleName,
+      sex: this.$_sex,
+      $_icon: this.$_icon,
+      $_iconBack: this.$_iconBack,
+      $_heroCombats: this.$_battleInfo,
     });
     return this.attacker;
   }
   get f_defInfo(): ArenaCombatRole {
     this.defender ??= new ArenaCombatRole({
-      ...{ rid: this.$_tarRoleId, $_srvId: this.$_tarServerId, $_name: this.$_tarName, sex: this.$_tarSex },
-      ...{ $_icon: this.$_tarIcon, $_iconBack: this.$_tarIconBack, $_heroCombats: this.$_tarBattleInfo },
+      rid: this.$_tarRoleId,
+      $_srvId: this.$_tarServerId,
+      $_name: this.$_tarName,
+      sex: this.$_tarSex,
+      $_icon: this.$_tarIcon,
+      $_iconBack: this.$_tarIconBack,
+      $_heroCombats: this.$_tarBattleInfo,
     });
     return this.defender;
   }

@@ -120,7 +120,8 @@ export class PvpEntranceItem extends skinned(ScrollerItem2<number>, PvpEntranceI
   }
   private stopTip(): void {
     Tween.removeTweens(this.$_tip);
-    Object.assign(this.$_tip, { visible: false, y: TIP });
+    this.$_tip.visible = false;
+    this.$_tip.y = TIP;
   }
   private enter(): void {
     const { entrance } = this;
@@ -147,22 +148,34 @@ const BOB = 800;
 const ladder = { reds: [RedId.CROSS_LADDER], view: ViewId.CROSS_PVP, rule: OpenCVO.$_CROSS_PVP, hides: true };
 const entrances: Readonly<Record<number, Entrance>> = {
   [PvpEntranceItem.$_ARENA]: {
-    ...{ picture: 'kfyvy_img_jjc', view: ViewId.ARENA, rule: OpenCVO.$_ARENA },
+    picture: 'kfyvy_img_jjc',
+    view: ViewId.ARENA,
+    rule: OpenCVO.$_ARENA,
     reds: [RedId.ARENA, RedId.ARENA_SHOP],
   },
   [PvpEntranceItem.$_KF1V1]: { ...ladder, picture: 'kfyvyzs_di_jfs', text: 'kuafu1v1IV21' },
   [PvpEntranceItem.$_KF1V1_2]: { ...ladder, picture: 'kfyvy_img_1v1', text: 'kuafu1v1IV22' },
   [PvpEntranceItem.$_KF1V1_WEEK]: {
-    ...{ picture: 'kfyvyzs_di_gjs', text: 'kf1v1WeekIV1', reds: [RedId.CHAMPIONSHIP] },
-    ...{ view: ViewId.KF1V1_WEEK, rule: OpenCVO.$_CROSS_PVP, hides: true },
+    picture: 'kfyvyzs_di_gjs',
+    text: 'kf1v1WeekIV1',
+    reds: [RedId.CHAMPIONSHIP],
+    view: ViewId.KF1V1_WEEK,
+    rule: OpenCVO.$_CROSS_PVP,
+    hides: true,
   },
   [PvpEntranceItem.$_SHENGDIAN]: {
-    ...{ picture: 'kfyvyzs_di_shengdian', text: 'kf1v1WeekIV65', reds: [RedId.SANCTUARY] },
-    ...{ view: ViewId.SANCTUARY, rule: OpenCVO.$_SHENGDIAN },
+    picture: 'kfyvyzs_di_shengdian',
+    text: 'kf1v1WeekIV65',
+    reds: [RedId.SANCTUARY],
+    view: ViewId.SANCTUARY,
+    rule: OpenCVO.$_SHENGDIAN,
   },
   [PvpEntranceItem.$_TOP_TEAM]: {
-    ...{ picture: 'kfyvy_img_zqxd', text: 'topTeamIV1', reds: [RedId.TEAM_CONTEST] },
-    ...{ view: ViewId.TOP_TEAM, rule: OpenCVO.$_TOP_TEAM },
+    picture: 'kfyvy_img_zqxd',
+    text: 'topTeamIV1',
+    reds: [RedId.TEAM_CONTEST],
+    view: ViewId.TOP_TEAM,
+    rule: OpenCVO.$_TOP_TEAM,
     runs: () => models.f_getTopTeam().f_actIsOpen(true),
   },
 };

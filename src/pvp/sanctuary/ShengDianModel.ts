@@ -32,10 +32,13 @@ export class ShengDianModel extends BaseModel_T {
   declare $_ISBEIQIANG: boolean;
 
   override f_init(): void {
-    Object.assign(this, {
-      ...{ $_playerList: new Map(), $_bossTimesData: new Map(), $_openTimeData: new Map() },
-      ...{ $_recList: [], $_myLevel: 0, $_endTime: 0, $_ISBEIQIANG: false },
-    });
+    this.$_playerList = new Map();
+    this.$_bossTimesData = new Map();
+    this.$_openTimeData = new Map();
+    this.$_recList = [];
+    this.$_myLevel = 0;
+    this.$_endTime = 0;
+    this.$_ISBEIQIANG = false;
   }
   override f_afterLogin(): void {
     EventFunManager.f_addFun(models.f_getArena(), ArenaEvent.$_ROLE_INFO2, this.f_invalidCheckRed, this);

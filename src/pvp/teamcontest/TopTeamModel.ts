@@ -35,11 +35,18 @@ export class TopTeamModel extends BaseModel_T {
   declare $_endTime: number;
 
   override f_init(): void {
-    Object.assign(this, {
-      ...{ $_teamInfo: [], $_applyList: [], $_combatList: [], $_inviteTeamList: [], $_selfApplyList: [] },
-      ...{ $_rankList: new Map(), $_report: [], $_atkCount: 0, $_ts: 0 },
-      ...{ $_actType: 0, $_startTime: 0, $_endTime: 0 },
-    });
+    this.$_teamInfo = [];
+    this.$_applyList = [];
+    this.$_combatList = [];
+    this.$_inviteTeamList = [];
+    this.$_selfApplyList = [];
+    this.$_rankList = new Map();
+    this.$_report = [];
+    this.$_atkCount = 0;
+    this.$_ts = 0;
+    this.$_actType = 0;
+    this.$_startTime = 0;
+    this.$_endTime = 0;
   }
   override f_newLevel(): void {
     this.f_invalidate(RED);
@@ -51,7 +58,8 @@ export class TopTeamModel extends BaseModel_T {
   // What the server tells
 
   f_postAtkCount($_atkCount: number, $_ts: number): void {
-    Object.assign(this, { $_atkCount, $_ts });
+    this.$_atkCount = $_atkCount;
+    this.$_ts = $_ts;
     this.raise(TopTeamEvent.$_POST_ATK_COUNT);
     this.f_invalidate(RED);
   }
@@ -69,7 +77,9 @@ export class TopTeamModel extends BaseModel_T {
     this.raise(TopTeamEvent.$_POST_COMBAT_LIST);
   }
   f_postActState($_actType: number, $_startTime: number, $_endTime: number): void {
-    Object.assign(this, { $_actType, $_startTime, $_endTime });
+    this.$_actType = $_actType;
+    this.$_startTime = $_startTime;
+    this.$_endTime = $_endTime;
     this.raise(TopTeamEvent.$_POST_STATE);
     this.f_invalidate(RED);
   }

@@ -38,8 +38,11 @@ function slideIn(members: EUIView_T, from: number, x: number): EUIView_T {
 
 export const f_topTeam = modes.bring(SceneType.$_TOP_TEAM, {
   plan: (fight: TopTeamBattleData) => ({
-    ...{ scene: fight.$_sceneId, own: fight.$_selfCard, enemies: fight.$_enemyCard },
-    ...{ time: fight.$_fightTime, isContest: true },
+    scene: fight.$_sceneId,
+    own: fight.$_selfCard,
+    enemies: fight.$_enemyCard,
+    time: fight.$_fightTime,
+    isContest: true,
   }),
   buttons: { replay: false, damage: false },
   report: ({ isWin }) => controls.get('$_topTeam').f_sendResult(isWin),

@@ -248,7 +248,12 @@ const CARD = { width: 330, height: 170 };
 const cards = { x: 0, ...CARD };
 const lineOf = (n: number) => 250 + 250 * n;
 const enter = <P extends string>(part: P, from: number, to: number, at: number) => ({
-  ...{ part, at, from: { x: from, alpha: 0 }, to: { x: to, alpha: 1 }, ms: 260, ease: 'quadOut' as const },
+  part,
+  at,
+  from: { x: from, alpha: 0 },
+  to: { x: to, alpha: 1 },
+  ms: 260,
+  ease: 'quadOut' as const,
 });
 export const TopTeamDuanWeiSkin = skin(
   { width: 720, height: 1280 },

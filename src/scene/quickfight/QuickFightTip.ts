@@ -162,7 +162,10 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     this.hint = step;
     const { area, ring, finger } = HINTS[step - 1];
     const [x, y, width, height] = area;
-    Object.assign(this.$_guideArea, { x, y, width, height });
+    this.$_guideArea.x = x;
+    this.$_guideArea.y = y;
+    this.$_guideArea.width = width;
+    this.$_guideArea.height = height;
     this.ring.f_move(ring[0], ring[1]);
     this.finger.f_move(finger[0], finger[1]);
   }

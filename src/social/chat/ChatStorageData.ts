@@ -44,8 +44,17 @@ export class ChatStorageData {
     // Of himself he tells only with his own lines.
     const { f_vipLvl, f_headID, f_headID2 } = line.f_fromID === f_toID ? line : (before ?? new ChatInfo());
     const row = new ChatInfo({
-      ...{ f_type, f_toID, f_toName, f_toSex, f_htmlText, f_vipLvl, f_headID, f_headID2, receiveTime },
-      ...{ f_fromID: f_toID, f_content2: before?.f_htmlText ?? '' },
+      f_type,
+      f_toID,
+      f_toName,
+      f_toSex,
+      f_htmlText,
+      f_vipLvl,
+      f_headID,
+      f_headID2,
+      receiveTime,
+      f_fromID: f_toID,
+      f_content2: before?.f_htmlText ?? '',
     });
     const others = this.$_chatPrivateListArr.filter((one) => one !== before);
     this.$_chatPrivateListArr = [row, ...others].slice(0, ChatConst.PARTNERS);

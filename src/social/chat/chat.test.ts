@@ -244,7 +244,10 @@ test('two real players talk in private, also when one of them is away', async ()
   expect([texts($_FRIENDS), other.waiting?.length]).toEqual([['在吗', '在的'], 1]);
   // Somebody else's line is counted, and a tap on the tab leads back to the list.
   game.server.push(ChatPrivateCMD, {
-    ...{ $_partner: person(game, 1).id, $_name: person(game, 1).name, $_sex: 1, $_said: said(game, '嗨', 1) },
+    $_partner: person(game, 1).id,
+    $_name: person(game, 1).name,
+    $_sex: 1,
+    $_said: said(game, '嗨', 1),
   });
   expect(game.text('$_txt4')).toBe('1');
   game.tap('$_btnTab4');

@@ -33,8 +33,11 @@ bring({
   skins,
   views: [
     {
-      ...{ id: ViewId.CHAT, view: ChatView, modal: ModalType_T.$_CHAT },
-      ...{ level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+      id: ViewId.CHAT,
+      view: ChatView,
+      modal: ModalType_T.$_CHAT,
+      level: ViewLevel_T.$_VIEW1,
+      size: ViewSizeType_T.$_FULL,
     },
     { id: ViewId.GM_NOTICE, view: GMNoticeView, modal: ModalType_T.$_ALERT2 },
     { id: ViewId.SHARED_HERO, view: SharedHeroView, modal: ModalType_T.$_TIP_0 },

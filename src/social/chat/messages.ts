@@ -16,7 +16,9 @@ import { showNotice } from './notices';
 
 const speaker = fields({ f_fromID: i64, f_fromName: text, f_career: i8, unused: i8, f_vipLvl: i8 });
 const looks = fields({
-  ...{ f_headID: i32, f_headID2: i16, $_level: i16 },
+  f_headID: i32,
+  f_headID2: i16,
+  $_level: i16,
   $_platDatas: list(fields({ platType: i8, platData: i32 })),
 });
 type Said = ReturnType<(typeof speaker)['read']> & ReturnType<(typeof looks)['read']> & { f_htmlText: string };
@@ -105,8 +107,12 @@ export class ChatShareCMD extends message(Protocol.$_CMD_CHAT_SHARE, {
 export class ChatShareLookCMD extends message(Protocol.$_CMD_CHAT_SHARE_LOOK, {
   ask: { $_isCross: i8, $_shareId: i64 },
   answer: {
-    ...{ unused: i64, $_playerId: i64, $_playerName: text },
-    ...{ $_hero: i32, $_extras: exattrs, $_attrs: list(pair(i16, i32)) },
+    unused: i64,
+    $_playerId: i64,
+    $_playerName: text,
+    $_hero: i32,
+    $_extras: exattrs,
+    $_attrs: list(pair(i16, i32)),
     $_items: list(fields({ f_base_id: i32, f_infoDict: exattrs })),
   },
 }) {

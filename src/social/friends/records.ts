@@ -45,13 +45,39 @@ const look = { $_sex, $_icon, $_icon_back };
 
 /** Of the friends and the black list. */
 export const friendRow = told({
-  ...{ $_role_id, unused1: i32, $_role_fc, $_name, $_level, $_is_online, $_online_time, unused2: text, unused3: i8 },
-  ...{ ...look, $_is_get, $_is_send, $_titleId },
+  $_role_id,
+  unused1: i32,
+  $_role_fc,
+  $_name,
+  $_level,
+  $_is_online,
+  $_online_time,
+  unused2: text,
+  unused3: i8,
+  ...look,
+  $_is_get,
+  $_is_send,
+  $_titleId,
 });
 export const foundRow = told({
-  ...{ $_role_id, $_name, $_level, $_is_online, unused1: text, unused2: i8, $_role_fc, ...look, $_titleId },
+  $_role_id,
+  $_name,
+  $_level,
+  $_is_online,
+  unused1: text,
+  unused2: i8,
+  $_role_fc,
+  ...look,
+  $_titleId,
 });
 /** Who asks for friendship. */
 export const requestRow = told({
-  ...{ $_role_id, $_name, $_level, $_role_fc, ...look, unused1: i8, $_req_time, $_titleId },
+  $_role_id,
+  $_name,
+  $_level,
+  $_role_fc,
+  ...look,
+  unused1: i8,
+  $_req_time,
+  $_titleId,
 });

@@ -41,10 +41,14 @@ export class RankModel extends BaseModel_T {
   declare $_cond: number;
 
   override f_init(): void {
-    Object.assign(this, {
-      ...{ $_rankTypeInfo: [], $_rankDetailList: {}, $_rankTop5List: {}, $_rankAwardList: {}, $_rankAwardRedPoint: {} },
-      ...{ $_openRankType: 0, $_awardType: 0, $_cond: 0 },
-    });
+    this.$_rankTypeInfo = [];
+    this.$_rankDetailList = {};
+    this.$_rankTop5List = {};
+    this.$_rankAwardList = {};
+    this.$_rankAwardRedPoint = {};
+    this.$_openRankType = 0;
+    this.$_awardType = 0;
+    this.$_cond = 0;
     const { $_roleDispatcher } = models;
     EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_addListenLv, this);
     EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_FIGHT, this.f_addListenPower, this);

@@ -68,16 +68,31 @@ export class XuanyaoView extends skinned(ScreenView, xuanyao1Skin) {
   private get slots() {
     return [
       {
-        ...{ stand: this.$_stand1, figure: this.$_figure1, area: this.$_area1, title: this.$_worn1 },
-        ...{ name: this.$_name1, power: this.$_power1, plates: [this.$_namePlate1, this.$_powerPlate1] },
+        stand: this.$_stand1,
+        figure: this.$_figure1,
+        area: this.$_area1,
+        title: this.$_worn1,
+        name: this.$_name1,
+        power: this.$_power1,
+        plates: [this.$_namePlate1, this.$_powerPlate1],
       },
       {
-        ...{ stand: this.$_stand2, figure: this.$_figure2, area: this.$_area2, title: this.$_worn2 },
-        ...{ name: this.$_name2, power: this.$_power2, plates: [this.$_namePlate2, this.$_powerPlate2] },
+        stand: this.$_stand2,
+        figure: this.$_figure2,
+        area: this.$_area2,
+        title: this.$_worn2,
+        name: this.$_name2,
+        power: this.$_power2,
+        plates: [this.$_namePlate2, this.$_powerPlate2],
       },
       {
-        ...{ stand: this.$_stand3, figure: this.$_figure3, area: this.$_area3, title: this.$_worn3 },
-        ...{ name: this.$_name3, power: this.$_power3, plates: [this.$_namePlate3, this.$_powerPlate3] },
+        stand: this.$_stand3,
+        figure: this.$_figure3,
+        area: this.$_area3,
+        title: this.$_worn3,
+        name: this.$_name3,
+        power: this.$_power3,
+        plates: [this.$_namePlate3, this.$_powerPlate3],
       },
     ];
   }

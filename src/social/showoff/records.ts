@@ -3,8 +3,14 @@ import { i8, i32, i64, list, text } from '../../framework/layout';
 
 /** A player who is shown: for himself, or as the head of a guild, with his best hero. */
 const shown = fields({
-  ...{ $_roleid: i64, $_rolename: text, $_guildjob: i8, $_guilname: text },
-  ...{ $_herobase: i32, $_herostar: i8, fc: i32, $_title: i32 },
+  $_roleid: i64,
+  $_rolename: text,
+  $_guildjob: i8,
+  $_guilname: text,
+  $_herobase: i32,
+  $_herostar: i8,
+  fc: i32,
+  $_title: i32,
 });
 export type XuanyaoInfo = ReturnType<(typeof shown)['read']>;
 

@@ -14,10 +14,17 @@ const RETURN = 1000;
 const model = () => models.f_getXuanyao();
 const table = () => GameManager.cvo.f_getXuanyao();
 const entry = (type: number, group: number, ...jobs: number[]) => ({
-  ...{ $_typeId: type, $_groupId: group },
+  $_typeId: type,
+  $_groupId: group,
   $_players: jobs.map(($_guildjob, i) => ({
-    ...{ $_roleid: 100 - i, $_rolename: `第${i}位`, $_guildjob, $_guilname: '', $_herobase: 1, $_herostar: 3 },
-    ...{ fc: 1000 - i, $_title: 0 },
+    $_roleid: 100 - i,
+    $_rolename: `第${i}位`,
+    $_guildjob,
+    $_guilname: '',
+    $_herobase: 1,
+    $_herostar: 3,
+    fc: 1000 - i,
+    $_title: 0,
   })),
 });
 /** The player closes what is open and sees the scene again. */

@@ -28,8 +28,16 @@ const PURPLE = 'point_new_bb_purple';
 const ORANGE = 'point_new_bb_orange';
 const RED = 'point_new_bb_red';
 const BUBBLES: Readonly<Record<string, string>> = {
-  ...{ 1: YELLOW, 2: YELLOW, 3: YELLOW, C: YELLOW, B: YELLOW, 7: YELLOW },
-  ...{ 4: PURPLE, A: PURPLE, 6: RED, SSS: RED },
+  1: YELLOW,
+  2: YELLOW,
+  3: YELLOW,
+  C: YELLOW,
+  B: YELLOW,
+  7: YELLOW,
+  4: PURPLE,
+  A: PURPLE,
+  6: RED,
+  SSS: RED,
 };
 
 export const AimTaskConst = {

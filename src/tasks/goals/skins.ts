@@ -68,8 +68,16 @@ export const Mbxt1Skin = skin(
     _stars: group(
       {},
       {
-        ...{ $_star0: star(0), $_star1: star(1), $_star2: star(2), $_star3: star(3), $_star4: star(4) },
-        ...{ $_star5: star(5), $_star6: star(6), $_star7: star(7), $_star8: star(8), $_star9: star(9) },
+        $_star0: star(0),
+        $_star1: star(1),
+        $_star2: star(2),
+        $_star3: star(3),
+        $_star4: star(4),
+        $_star5: star(5),
+        $_star6: star(6),
+        $_star7: star(7),
+        $_star8: star(8),
+        $_star9: star(9),
       },
     ),
     $_starEffects: group({ touchChildren: false }),

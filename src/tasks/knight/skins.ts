@@ -33,8 +33,12 @@ export const Mbrw1Skin = skin(
     $_actTime: label({ ...text, y: 490 }),
     $_pro: label({ ...text, y: 524 }),
     $_scroller: scrollerTT({
-      ...{ x: 43, y: 562, width: 594, height: 206 },
-      ...{ scrollPolicyH: 'on', scrollPolicyV: 'off' },
+      x: 43,
+      y: 562,
+      width: 594,
+      height: 206,
+      scrollPolicyH: 'on',
+      scrollPolicyV: 'off',
     }),
     $_leftBtn: image(Pic.ARROW, { ...arrow, x: 40, y: 636, scaleX: -1 }),
     $_rightBtn: image(Pic.ARROW, { ...arrow, x: 640, y: 636 }),
@@ -62,8 +66,15 @@ export const MbrwItemSkin = skin(
       {},
       {
         $_desc: label({
-          ...{ x: 10, y: 8, width: 178, height: 46, textAlign: 'center' as const, verticalAlign: 'middle' as const },
-          ...{ size: 19, bold: true, textColor: GameColor.$_DARK },
+          x: 10,
+          y: 8,
+          width: 178,
+          height: 46,
+          textAlign: 'center' as const,
+          verticalAlign: 'middle' as const,
+          size: 19,
+          bold: true,
+          textColor: GameColor.$_DARK,
         }),
         // Where no button leads to what comes by itself
         $_count: label({ x: 10, y: 160, width: 178, textAlign: 'center', size: 20, textColor: GameColor.$_DARK }),

@@ -12,8 +12,13 @@ export const MainlineTaskSkin = skin(
     $_back: image('comN3_back_1_png', { x: 330, width: 330, height: 104, scaleX: -1, touchEnabled: true }),
     $_icon: itemIcon({ x: 12, y: 11, width: 78, height: 82 }),
     $_text: label({
-      ...{ x: 102, y: 12, width: 216, height: 48, verticalAlign: 'middle' as const },
-      ...{ size: 20, textColor: GameColor.$_YELLOW },
+      x: 102,
+      y: 12,
+      width: 216,
+      height: 48,
+      verticalAlign: 'middle' as const,
+      size: 20,
+      textColor: GameColor.$_YELLOW,
     }),
     $_bar: group(
       { x: 102, y: 66, width: 202, height: 24 },

@@ -170,8 +170,12 @@ export class BraveModel extends BaseModel_T {
     const row = GameManager.cvo.f_getBraveCharge().f_getVIPCharge();
     if (this.isVIP || !row) return;
     controls.get('$_charge').f_normalPay({
-      ...{ id: row.id, $_money: row.$_priceRMB, $_ctype: row.$_chargeType, $_gold: row.$_priceGold },
-      ...{ $_haiwaiId: row.$_haiwaiId, $_haiwaiMoney: row.$_haiwaiMoney },
+      id: row.id,
+      $_money: row.$_priceRMB,
+      $_ctype: row.$_chargeType,
+      $_gold: row.$_priceGold,
+      $_haiwaiId: row.$_haiwaiId,
+      $_haiwaiMoney: row.$_haiwaiMoney,
     });
   }
 }

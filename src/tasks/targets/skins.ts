@@ -102,7 +102,12 @@ export const SevenTarItemSkin = skin(
       {
         $_text: label({ x: 20, y: 16, width: 500, size: 23, bold: true, textColor: GameColor.$_DARK }),
         $_condition: label({
-          ...{ x: 516, y: 58, width: 186, textAlign: 'center' as const, size: 20, textColor: GameColor.$_DARK },
+          x: 516,
+          y: 58,
+          width: 186,
+          textAlign: 'center' as const,
+          size: 20,
+          textColor: GameColor.$_DARK,
         }),
       },
     ),

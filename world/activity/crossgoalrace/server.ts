@@ -20,7 +20,11 @@ export const crossRaceServer: Feature = (server) => {
       $_info: held.running(role).map((race) => {
         const $_award = [...held.claimed(role, race)];
         return new QuanMingCrossInfo({
-          ...{ $_actid: race.id, $_progress: held.progress(role, race), $_statr: from, $_end: until, $_award },
+          $_actid: race.id,
+          $_progress: held.progress(role, race),
+          $_statr: from,
+          $_end: until,
+          $_award,
         });
       }),
     };
@@ -34,7 +38,12 @@ export const crossRaceServer: Feature = (server) => {
     }
   };
   const held = hold(server, {
-    ...{ part: 'crossRaces', event: 'crossRace', contests: races, name: '跨服', among: everywhere, tell },
+    part: 'crossRaces',
+    event: 'crossRace',
+    contests: races,
+    name: '跨服',
+    among: everywhere,
+    tell,
     ended: (role, { id }) => push(QuanMingCrossRankInfoDeleteCMD, { $_actids: [id] }, role),
   });
 

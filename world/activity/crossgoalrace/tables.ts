@@ -31,14 +31,22 @@ export const tables = {
     block(
       QuanMingCrossCVO,
       races.map(({ id, theme }) => ({
-        ...{ $_actid: id, $_groupid: theme, $_condtype: theme, $_rankgroupid: theme, $_actresid: theme },
+        $_actid: id,
+        $_groupid: theme,
+        $_condtype: theme,
+        $_rankgroupid: theme,
+        $_actresid: theme,
       })),
     ),
     block(
       QuanMingCrossTaskCVO,
       kinds.flatMap(({ theme }) =>
         goalsOf(theme).map(({ target, gains, effects }, i) => ({
-          ...{ $_groupid: theme, $_taskid: i, $_target: target, $_gain: gains, $_gain_eff: effects },
+          $_groupid: theme,
+          $_taskid: i,
+          $_target: target,
+          $_gain: gains,
+          $_gain_eff: effects,
         })),
       ),
     ),
@@ -49,7 +57,9 @@ export const tables = {
     block(
       QuanMingCrossRnakEnumCVO,
       kinds.map(({ theme }) => ({
-        ...{ id: theme, $_cond: condOf(theme), $_num: neededOf(theme) },
+        id: theme,
+        $_cond: condOf(theme),
+        $_num: neededOf(theme),
         $_count: moreOf(theme),
       })),
     ),
@@ -62,7 +72,10 @@ export const tables = {
     block(
       QuanMingCrossResCVO,
       kinds.map(({ theme }) => ({
-        ...{ id: theme, $_banner: `cross${theme}`, $_mainicon: 'cross_race_icon', $_icon: 'cross_race_icon' },
+        id: theme,
+        $_banner: `cross${theme}`,
+        $_mainicon: 'cross_race_icon',
+        $_icon: 'cross_race_icon',
       })),
     ),
   ],

@@ -8,8 +8,13 @@ import { hubTabs, moneyOf } from './tabs';
 const rows = block(
   ViewIndexCVO,
   hubTabs.map(({ id, hub }, i) => ({
-    ...{ id, $_belongView: hub, $_order: i + 1, $_moneyType: moneyOf[id] },
-    ...{ $_icon: `hub_icon_${id}`, $_titleTxt: `label_hub_${id}`, $_titleWidth: 130 },
+    id,
+    $_belongView: hub,
+    $_order: i + 1,
+    $_moneyType: moneyOf[id],
+    $_icon: `hub_icon_${id}`,
+    $_titleTxt: `label_hub_${id}`,
+    $_titleWidth: 130,
   })),
 );
 

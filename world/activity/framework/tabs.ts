@@ -112,6 +112,9 @@ export const hubTabs: readonly Tab[] = all;
 /** What shops take that do not say themselves how much of it there is. */
 const { $_MONEY_JISHI_JINLIN: SCALES, $_MONEY_JIERIQIQIU: BALLOONS } = MoneyConst;
 export const moneyOf: Partial<Record<number, number>> = {
-  ...{ 17: SCALES, 18: SCALES, 19: SCALES },
-  ...{ 115: BALLOONS, 116: BALLOONS },
+  17: SCALES,
+  18: SCALES,
+  19: SCALES,
+  115: BALLOONS,
+  116: BALLOONS,
 };

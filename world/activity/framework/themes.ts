@@ -23,7 +23,9 @@ const rowsOf = (...hubs: number[]) =>
         .filter((run) => run.hub === hub)
         .map(({ first, last }) => ({
           $_icon: `theme_icon_${event}`,
-          ...{ $_timeType: GameConst.$_SERVER_TIME, $_begin: `${first}`, $_end: `${last}` },
+          $_timeType: GameConst.$_SERVER_TIME,
+          $_begin: `${first}`,
+          $_end: `${last}`,
           $_index: hub === SECOND ? 2 : 1,
         })),
     )

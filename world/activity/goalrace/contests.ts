@@ -162,9 +162,18 @@ export function told(
   return list.map(
     (one, i) =>
       new QuanMingRankInfo({
-        ...{ $_rank: one.place, $_type: theme, $_role_id: one.id, $_name: one.name, $_rank_value: one.value },
-        ...{ $_level: one.level, $_career: one.sex, $_guil_name: one.guildName, $_chenghao: one.title },
-        ...{ $_head: one.portrait, $_headTitle: one.frame, $_herobase: heroes[i] ?? one.card },
+        $_rank: one.place,
+        $_type: theme,
+        $_role_id: one.id,
+        $_name: one.name,
+        $_rank_value: one.value,
+        $_level: one.level,
+        $_career: one.sex,
+        $_guil_name: one.guildName,
+        $_chenghao: one.title,
+        $_head: one.portrait,
+        $_headTitle: one.frame,
+        $_herobase: heroes[i] ?? one.card,
       }),
   );
 }

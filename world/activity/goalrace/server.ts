@@ -17,8 +17,10 @@ export const goalRaceServer: Feature = (server) => {
     const now = held.running(role);
     const goals = now.flatMap((race) =>
       goalsOf(race.theme).map(({ target }, i) => ({
-        ...{ id: taskId(race, i), isReached: held.progress(role, race) >= target },
-        ...{ isClaimed: held.claimed(role, race).includes(i), progress: held.progress(role, race) },
+        id: taskId(race, i),
+        isReached: held.progress(role, race) >= target,
+        isClaimed: held.claimed(role, race).includes(i),
+        progress: held.progress(role, race),
       })),
     );
     const idsOf = (some: typeof goals) => some.map(({ id }) => id);
@@ -29,7 +31,10 @@ export const goalRaceServer: Feature = (server) => {
     };
   };
   const held = hold(server, {
-    ...{ part: 'goalRaces', event: 'race', contests: races, name: '全民' },
+    part: 'goalRaces',
+    event: 'race',
+    contests: races,
+    name: '全民',
     tell: (role) => push(QuanMingCMD, info(role), role),
     fell: (role, { id, theme }) =>
       push(QuanMingRankDownCMD, new QuanMingRnakDownInfo({ $_group: id, $_type: theme }), role),

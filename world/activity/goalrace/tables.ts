@@ -35,15 +35,17 @@ const tasks = block(
   QuanMingCVO,
   races.flatMap((race) =>
     goalsOf(race.theme).map(({ target, gains, effects }, i) => ({
-      ...{ $_group: race.id, id: taskId(race, i), $_timeType: Theme.$_TIMETYPE_SERVER_ROUND, $_condId: race.theme },
-      ...{
-        $_startTime: `${race.run.first}`,
-        $_endTime: `${race.run.last}`,
-        $_target: target,
-        $_gain: gains,
-        $_gainEff: effects,
-      },
-      ...{ $_bannerImg: `race${race.theme}`, $_viewIndex: race.run.hub },
+      $_group: race.id,
+      id: taskId(race, i),
+      $_timeType: Theme.$_TIMETYPE_SERVER_ROUND,
+      $_condId: race.theme,
+      $_startTime: `${race.run.first}`,
+      $_endTime: `${race.run.last}`,
+      $_target: target,
+      $_gain: gains,
+      $_gainEff: effects,
+      $_bannerImg: `race${race.theme}`,
+      $_viewIndex: race.run.hub,
     })),
   ),
 );
@@ -62,7 +64,11 @@ const rankLinks: Readonly<Record<number, number>> = {
 const rankConds = block(
   QuanMingRankCond,
   races.map(({ id, theme, run }) => ({
-    ...{ $_group: id, $_type: theme, $_name: `${kindOf(theme).name}榜`, $_cond: condOf(theme), $_num: neededOf(theme) },
+    $_group: id,
+    $_type: theme,
+    $_name: `${kindOf(theme).name}榜`,
+    $_cond: condOf(theme),
+    $_num: neededOf(theme),
     $_count: moreOf(theme),
     $_link: run.hub === Theme.$_viewIndex1 ? rankLinks[theme] : 0,
   })),
@@ -72,8 +78,12 @@ const awards = block(
   QuanMingRankAward,
   races.flatMap(({ id, theme }) =>
     awardsOf(theme).map(({ gains, effects }, i, { length }) => ({
-      ...{ $_group: id, $_type: theme, $_rank0: i + 1, $_rank1: i + 1 < length ? i + 1 : LAST },
-      ...{ $_gain: gains, $_gain_eff: effects },
+      $_group: id,
+      $_type: theme,
+      $_rank0: i + 1,
+      $_rank1: i + 1 < length ? i + 1 : LAST,
+      $_gain: gains,
+      $_gain_eff: effects,
     })),
   ),
 );

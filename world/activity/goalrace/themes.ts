@@ -15,7 +15,11 @@ interface Kind {
   hero: number;
 }
 const kind = (theme: number, name: string, deed: Deed, hero: number, ...gains: Kind['gains']): Kind => ({
-  ...{ theme, name, deed, hero, gains },
+  theme,
+  name,
+  deed,
+  hero,
+  gains,
 });
 
 /** What races are held in. Those after spending are for several servers only. */
@@ -65,7 +69,8 @@ const GOALS = [
 ] as const;
 export const goalsOf = (theme: number) =>
   GOALS.map(([days, worth], i) => ({
-    ...{ target: days * daily(theme), gains: goods(worth, ...kindOf(theme).gains, 'gold') },
+    target: days * daily(theme),
+    gains: goods(worth, ...kindOf(theme).gains, 'gold'),
     effects: i + 2 < GOALS.length ? '' : SHINE,
   }));
 

@@ -52,8 +52,13 @@ export const constants = block(NewYearConstCVO, [
 export const holidays = block(
   NewYearActCVO,
   runs('holiday').map(({ n, first, last }) => ({
-    ...{ $_actid: n, $_timeType: GameConst.$_SERVER_TIME, $_begin: `${first}`, $_end: `${last}` },
+    $_actid: n,
+    $_timeType: GameConst.$_SERVER_TIME,
+    $_begin: `${first}`,
+    $_end: `${last}`,
     $_midpic: 'newyear_title',
-    ...{ $_eff0: 'newyear_popper', $_eff1: 'newyear_drum', $_eff2: 'newyear_rocket' },
+    $_eff0: 'newyear_popper',
+    $_eff1: 'newyear_drum',
+    $_eff2: 'newyear_rocket',
   })),
 );

@@ -62,8 +62,14 @@ const tips: readonly Tip[] = [
 const tipRows = block(
   ActPushTipCVO,
   tips.map(({ id, link, mode = 0, text, hasTime = false, rests = 10, ends = 0 }, i) => ({
-    ...{ id, $_listId: mode, $_sort: i + 1, $_isShowTime: hasTime, $_linkId: link, $_bubbleStr: text },
-    ...{ $_nextTimeSec: rests * MINUTE, $_autoTimeSec: ends * MINUTE },
+    id,
+    $_listId: mode,
+    $_sort: i + 1,
+    $_isShowTime: hasTime,
+    $_linkId: link,
+    $_bubbleStr: text,
+    $_nextTimeSec: rests * MINUTE,
+    $_autoTimeSec: ends * MINUTE,
   })),
 );
 
@@ -81,7 +87,13 @@ interface Mode {
 }
 const LEFT = '剩余次数：{0}';
 const mode = (id: number, name: string, thing: Thing, link: number, rule: number, gains: string, more = {}): Mode => ({
-  ...{ id, name, thing, link, rule, gains, count: LEFT },
+  id,
+  name,
+  thing,
+  link,
+  rule,
+  gains,
+  count: LEFT,
   ...more,
 });
 const DUNGEONS = linkOf(2, 5);
@@ -103,15 +115,18 @@ const modes: readonly Mode[] = [
   }),
   mode(20, '新手首领', ['dragon-spiral', 'green'], iconLink(Icon.$_BABYBOSS_CREATE), 113, goods(60, 'gold', 'coin')),
   mode(7, '世界首领', ['dragon-head', 'red'], 2700, 6, goods(60, 40_000_021, 'coin'), {
-    ...{ note: '关注的首领<br/>已出现', closed: '每天10点至<br/>22点开启' },
+    note: '关注的首领<br/>已出现',
+    closed: '每天10点至<br/>22点开启',
   }),
   mode(11, '竞技场', ['trophy', 'gold'], 1900, 3, goods(60, 'honor', 'coin'), { note: '排名上升了' }),
   mode(13, '跨服对决', ['globe', 'teal'], ownLink(13, 1), 80, goods(60, 'kf1v1_coin', 'coin'), { note: '排名下降了' }),
   mode(12, '魔龙窟', ['sea-serpent', 'green'], linkOf(2, 9), 8, goods(60, 40_000_022, 'coin'), {
-    ...{ note: '洞窟被抢了', closed: '新赛季<br/>即将开启' },
+    note: '洞窟被抢了',
+    closed: '新赛季<br/>即将开启',
   }),
   mode(8, '战争学院', ['diploma', 'gold'], linkOf(2, 15), 89, goods(60, 40_000_031, 'coin'), {
-    ...{ note: '名师正在授课', closed: '今日已闭馆' },
+    note: '名师正在授课',
+    closed: '今日已闭馆',
   }),
   mode(1, '经验副本', ['upgrade', 'green'], DUNGEONS, 40, 'hero_exp,5000'),
   mode(2, '英雄副本', ['three-friends', 'purple'], DUNGEONS, 40, goods(40, 40_000_021)),
@@ -129,8 +144,17 @@ const modes: readonly Mode[] = [
 const modeRows = block(
   ActPushListCVO,
   modes.map(({ id, link, rule, gains, count = '', note = '', closed = '' }, i) => ({
-    ...{ id, $_sort: i + 1, $_icon: `actpush_icon_${id}`, $_gains: gains, $_linkId: link, $_openId: rule },
-    ...{ $_countStr: count, $_ruleStr: note, $_noOpenStr: closed, $_isShowTime: true, $_isShow: true },
+    id,
+    $_sort: i + 1,
+    $_icon: `actpush_icon_${id}`,
+    $_gains: gains,
+    $_linkId: link,
+    $_openId: rule,
+    $_countStr: count,
+    $_ruleStr: note,
+    $_noOpenStr: closed,
+    $_isShowTime: true,
+    $_isShow: true,
   })),
 );
 const icon = ({ thing, name }: Mode): Look =>

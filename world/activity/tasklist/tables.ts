@@ -36,8 +36,12 @@ export const taskList: readonly Task[] = runs('taskList').flatMap(({ n }) =>
 export const acts = block(
   SxylResCVO,
   runs('taskList').map(({ n, first, last, hub }) => ({
-    ...{ $_act_id: n, $_timeType: GameConst.$_SERVER_TIME, $_begin: `${first}`, $_end: `${last}` },
-    ...{ $_banner: 'banner', $_viewIndex: hub },
+    $_act_id: n,
+    $_timeType: GameConst.$_SERVER_TIME,
+    $_begin: `${first}`,
+    $_end: `${last}`,
+    $_banner: 'banner',
+    $_viewIndex: hub,
   })),
 );
 /** All but the first kind have their count in the second place. */
@@ -51,7 +55,11 @@ export const types = block(
 export const rows = block(
   SxylInfoCVO,
   taskList.map(({ id, n, deed, count, gains }) => ({
-    ...{ $_task_id: id, $_act_id: n, $_task_type: kinds.indexOf(deed) + 1, $_count: count },
-    ...{ $_gain: gains, $_link: deeds[deed].link },
+    $_task_id: id,
+    $_act_id: n,
+    $_task_type: kinds.indexOf(deed) + 1,
+    $_count: count,
+    $_gain: gains,
+    $_link: deeds[deed].link,
   })),
 );

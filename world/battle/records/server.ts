@@ -56,8 +56,13 @@ export const recordKeeping: Feature = ({ answer, push, world }) => {
         RecordReqMsgCMD,
         {
           ...ask,
-          ...{ $_totalPath: record.parts.length, $_curPath: i + 1, $_roleId1: record.role, $_roleName1: record.name },
-          ...{ $_roleId2: 0, $_roleName2: '', $_lastRecord },
+          $_totalPath: record.parts.length,
+          $_curPath: i + 1,
+          $_roleId1: record.role,
+          $_roleName1: record.name,
+          $_roleId2: 0,
+          $_roleName2: '',
+          $_lastRecord,
         },
         role,
       );

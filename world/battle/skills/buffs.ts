@@ -52,8 +52,16 @@ const buff = (
 ): BuffRow => {
   const { effect = '', at = 2, ...rest } = more;
   return {
-    ...{ id, $_name, des, $_icon: String(id), lev: 1, $_superposition: 1 },
-    ...{ $_lastTime: 1000 * seconds, $_script: script, $_effectId: effect, $_effectPos: at },
+    id,
+    $_name,
+    des,
+    $_icon: String(id),
+    lev: 1,
+    $_superposition: 1,
+    $_lastTime: 1000 * seconds,
+    $_script: script,
+    $_effectId: effect,
+    $_effectPos: at,
     ...rest,
   };
 };

@@ -34,8 +34,12 @@ interface Gift {
 }
 const hurt = (percent: number) => ({
   $_condition: 1,
-  ...{ $_equationL: 1, $_equationL1: SkillTiggerType1.HP, $_equation: SkillTiggerType2.$_less },
-  ...{ $_equationR: 1, $_equationR1: SkillTiggerType1.$_MAX_HP, $_equationValue: `2:${100 * percent}` },
+  $_equationL: 1,
+  $_equationL1: SkillTiggerType1.HP,
+  $_equation: SkillTiggerType2.$_less,
+  $_equationR: 1,
+  $_equationR1: SkillTiggerType1.$_MAX_HP,
+  $_equationValue: `2:${100 * percent}`,
 });
 /** By the extra and whom it is for; a shot that only may stun is its own. */
 const gifts: Readonly<Record<string, Gift>> = {
@@ -76,7 +80,10 @@ export const triggers: readonly Row<'triggers'>[] = giftNames.map((name, i) => {
   const { buff, who = Who.TARGETS, more } = gifts[name];
   const isHarm = who === Who.TARGETS && !['shield', 'anger'].includes(name);
   return {
-    ...{ id: trigger(i + 1), $_ratio: 100, $_targetSelectType1: who, $_behavior: buff },
+    id: trigger(i + 1),
+    $_ratio: 100,
+    $_targetSelectType1: who,
+    $_behavior: buff,
     ...(isHarm && { $_condition: IF_HIT }),
     ...more,
   };
@@ -116,10 +123,15 @@ function common(card: Card): Row<'skills'> {
     $_ackType: attackOf(card),
     ...(flies && {
       $_flyEffectResources: `fly_${/arrow/.test(card.weapon ?? '') ? 'arrow' : ELEMENTS[card.camp]}`,
-      ...{ $_flyEffectBallistic: '1', $_flySpeed: 1000, $_flyHitDisappear: true, $_flyOffestX: 40, $_flyOffestY: -70 },
+      $_flyEffectBallistic: '1',
+      $_flySpeed: 1000,
+      $_flyHitDisappear: true,
+      $_flyOffestX: 40,
+      $_flyOffestY: -70,
     }),
     $_hitEffectResources: flies ? `hit_${ELEMENTS[card.camp]}` : 'hit_blow',
-    ...{ $_hitEffectPos: 2, $_hitEffectLayer: 1 },
+    $_hitEffectPos: 2,
+    $_hitEffectLayer: 1,
     $_targetChoice2: BattleSkillChoice2.$_ENEMY,
     $_skillSound: flies ? 'skill_cast' : 'skill_swing',
     $_hitSound: flies ? 'hit_spell' : 'hit_blow',
@@ -130,11 +142,15 @@ const kindOf = (card: Card) => (attackOf(card) === Attack.MAGIC ? '魔法' : '�
 
 const normalOf = (card: Card): Row<'skills'> => ({
   ...common(card),
-  ...{ id: normalSkill(card.id), $_skillIcon: normalSkill(card.id), f_skillSubType: SkillSubType.NORMAL },
+  id: normalSkill(card.id),
+  $_skillIcon: normalSkill(card.id),
+  f_skillSubType: SkillSubType.NORMAL,
   f_skillName: normalName(card),
   f_desc: `对最近的敌人造成攻击力100%的${kindOf(card)}伤害`,
-  ...{ $_angerAdd: NORMAL_ANGER, $_hurtSet: 10_000 },
-  ...{ $_ackDis: reachOf(card), $_targetNums: 1 },
+  $_angerAdd: NORMAL_ANGER,
+  $_hurtSet: 10_000,
+  $_ackDis: reachOf(card),
+  $_targetNums: 1,
 });
 
 function angerOf(card: Card): Row<'skills'> {
@@ -144,7 +160,9 @@ function angerOf(card: Card): Row<'skills'> {
   const isNeedy = extra === 'need';
   return {
     ...common(card),
-    ...{ id: angerSkill(card.id), $_skillIcon: angerSkill(card.id), f_skillSubType: SkillSubType.ANGER },
+    id: angerSkill(card.id),
+    $_skillIcon: angerSkill(card.id),
+    f_skillSubType: SkillSubType.ANGER,
     f_skillName: angerName(card),
     f_desc: describe(card),
     $_hurtSet: 100 * percent,
@@ -153,7 +171,10 @@ function angerOf(card: Card): Row<'skills'> {
     $_targetNums: targets,
     ...(heals && {
       $_targetChoice2: BattleSkillChoice2.$_SELF,
-      ...{ $_flyEffectResources: '', $_flySpeed: 0, $_hitEffectResources: 'hit_heal', $_hitSound: 'hit_heal' },
+      $_flyEffectResources: '',
+      $_flySpeed: 0,
+      $_hitEffectResources: 'hit_heal',
+      $_hitSound: 'hit_heal',
     }),
     // One great burst in the middle of all
     ...(targets === ALL && !heals && { $_hitEffectType2: 3, $_hitEffectResources: `burst_${ELEMENTS[card.camp]}` }),
@@ -182,15 +203,17 @@ const textOf = (anger: Anger): string => (anger.extra ? gifts[giftOf(anger)].tex
 
 const jointOf = (card: Card): Row<'skills'> => ({
   ...common(card),
-  ...{
-    id: combinationSkill(card.id),
-    $_skillIcon: combinationSkill(card.id),
-    f_skillSubType: SkillSubType.COMBINATION,
-  },
+  id: combinationSkill(card.id),
+  $_skillIcon: combinationSkill(card.id),
+  f_skillSubType: SkillSubType.COMBINATION,
   f_skillName: jointName(card),
   f_desc: `与同阵营的伙伴合力，对所有敌人造成攻击力${JOINT_PERCENT}%的${kindOf(card)}伤害`,
-  ...{ $_hurtSet: 100 * JOINT_PERCENT, $_ackDis: ANYWHERE, $_targetNums: ALL },
-  ...{ $_hitEffectType2: 3, $_hitEffectResources: `burst_${ELEMENTS[card.camp]}`, $_shake: true },
+  $_hurtSet: 100 * JOINT_PERCENT,
+  $_ackDis: ANYWHERE,
+  $_targetNums: ALL,
+  $_hitEffectType2: 3,
+  $_hitEffectResources: `burst_${ELEMENTS[card.camp]}`,
+  $_shake: true,
 });
 
 export const hasJoint = (card: Card): boolean => card.type === CardType.HERO && isBest(card);

@@ -24,23 +24,34 @@ export const textOf = ({ say, ranks }: Lesson, rank: number): string => say.repl
 export const striking =
   (buff: number, cd = 8, own = false) =>
   (n: number): Row => ({
-    ...{ $_condition: On.$_ATTACK_TRIGGER, $_rate: n, cd, $_buffData: `${own ? SELF : OTHER},${buff}` },
+    $_condition: On.$_ATTACK_TRIGGER,
+    $_rate: n,
+    cd,
+    $_buffData: `${own ? SELF : OTHER},${buff}`,
   });
 /** A chance with each blow that he takes. */
 export const struck =
   (buff: number) =>
   (n: number): Row => ({
-    ...{ $_condition: On.$_ATTACKED_TRIGGER, $_rate: n, cd: 10, $_buffData: `${SELF},${buff}` },
+    $_condition: On.$_ATTACKED_TRIGGER,
+    $_rate: n,
+    cd: 10,
+    $_buffData: `${SELF},${buff}`,
   });
 /** After so many attacks. */
 export const counting =
   (buff: number) =>
   (n: number): Row => ({
-    ...{ $_condition: On.$_COUNT_TRIGGER, $_condParam: n, $_buffData: `${SELF},${buff}` },
+    $_condition: On.$_COUNT_TRIGGER,
+    $_condParam: n,
+    $_buffData: `${SELF},${buff}`,
   });
 /** With so many percent of his HP left. */
 export const failing =
   (buff: number) =>
   (n: number): Row => ({
-    ...{ $_condition: On.$_HPLESS_TRIGGER, $_condParam: n, cd: 20, $_buffData: `${SELF},${buff}` },
+    $_condition: On.$_HPLESS_TRIGGER,
+    $_condParam: n,
+    cd: 20,
+    $_buffData: `${SELF},${buff}`,
   });

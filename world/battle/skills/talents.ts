@@ -15,7 +15,10 @@ const SELF = 1;
 const stat = ($_name: string, $_des0: string, $_attrVO: string): Row => ({ $_name, $_des0, $_isAttr: true, $_attrVO });
 const act = ($_name: string, $_des0: string, more: Row): Row => ({ $_name, $_des0, ...more });
 const special = ($_name: string, $_des0: string, $_special: number, ...params: readonly (number | string)[]): Row => ({
-  ...{ $_name, $_des0, $_special, $_specialParam: params.join('_') },
+  $_name,
+  $_des0,
+  $_special,
+  $_specialParam: params.join('_'),
   $_condition: On.$_COUNT_TRIGGER2,
 });
 
@@ -23,7 +26,9 @@ const special = ($_name: string, $_des0: string, $_special: number, ...params: r
 const warrior: readonly Row[] = [
   stat('锋锐', '攻击提高2%', 'atk_per,200'),
   act('连斩', '每攻击4次，攻击提高10%，持续4秒', {
-    ...{ $_condition: On.$_COUNT_TRIGGER, $_condParam: 4, $_buffData: `${SELF},${Buff.POWER}` },
+    $_condition: On.$_COUNT_TRIGGER,
+    $_condParam: 4,
+    $_buffData: `${SELF},${Buff.POWER}`,
   }),
   stat('体魄', '生命提高2%', 'hp_per,200'),
   special('嗜血', '暴击时恢复相当于伤害30%的生命', Special.$_PS_XiXue, 10_000, 3000),
@@ -38,11 +43,17 @@ const learned: Readonly<Record<number, readonly Row[]>> = {
   [Place.TANK]: [
     stat('体魄', '生命提高2%', 'hp_per,200'),
     act('坚守', '受到攻击时有20%几率使双防提高20%，持续5秒', {
-      ...{ $_condition: On.$_ATTACKED_TRIGGER, $_rate: 20, cd: 8, $_buffData: `${SELF},${Buff.GUARD}` },
+      $_condition: On.$_ATTACKED_TRIGGER,
+      $_rate: 20,
+      cd: 8,
+      $_buffData: `${SELF},${Buff.GUARD}`,
     }),
     stat('铁壁', '双防提高2%', 'pdef_per,200|mdef_per,200'),
     act('不屈', '生命低于30%时获得护盾', {
-      ...{ $_condition: On.$_HPLESS_TRIGGER, $_condParam: 30, cd: 20, $_buffData: `${SELF},${Buff.SHIELD}` },
+      $_condition: On.$_HPLESS_TRIGGER,
+      $_condParam: 30,
+      cd: 20,
+      $_buffData: `${SELF},${Buff.SHIELD}`,
     }),
     stat('坚韧', '暴击伤害减免提高2%', 'crit_dec,200'),
     special('稳如山岳', '不会被击退或击飞', Special.$_PS_FanKan),
@@ -60,7 +71,10 @@ const learned: Readonly<Record<number, readonly Row[]>> = {
     special('散射', '攻击单个目标时有20%几率攻击2个目标', Special.$_PS_ShanShe, 2000, 2),
     stat('锐眼', '命中率提高2%', 'hit,200'),
     act('破甲', '攻击时有20%几率使敌人双防降低15%，持续5秒', {
-      ...{ $_condition: On.$_ATTACK_TRIGGER, $_rate: 20, cd: 6, $_buffData: `${OTHER},${Buff.BREAK}` },
+      $_condition: On.$_ATTACK_TRIGGER,
+      $_rate: 20,
+      cd: 6,
+      $_buffData: `${OTHER},${Buff.BREAK}`,
     }),
     stat('重创', '暴击伤害提高4%', 'crit_add,400'),
     special('狂暴', '每有敌人倒下，获得的怒气提高10%', Special.$_PS_KuanBao, 1000, 4000),
@@ -82,14 +96,20 @@ const learned: Readonly<Record<number, readonly Row[]>> = {
     },
     stat('福泽', '受到的治疗提高3%', 'heal_in,300'),
     act('守望', '生命低于30%时持续恢复生命', {
-      ...{ $_condition: On.$_HPLESS_TRIGGER, $_condParam: 30, cd: 15, $_buffData: `${SELF},${Buff.REGROWTH}` },
+      $_condition: On.$_HPLESS_TRIGGER,
+      $_condParam: 30,
+      cd: 15,
+      $_buffData: `${SELF},${Buff.REGROWTH}`,
     }),
   ],
 };
 /** What enemies have where a mode lets them use it. */
 const beastly: readonly Row[] = [
   act('困兽', '生命低于30%时攻击提高30%', {
-    ...{ $_condition: On.$_HPLESS_TRIGGER, $_condParam: 30, cd: 10, $_buffData: `${SELF},${Buff.RAGE}` },
+    $_condition: On.$_HPLESS_TRIGGER,
+    $_condParam: 30,
+    cd: 10,
+    $_buffData: `${SELF},${Buff.RAGE}`,
   }),
 ];
 const mighty: readonly Row[] = [

@@ -11,7 +11,9 @@ type Line = readonly [action: number, ...args: readonly (string | number | reado
 const battle = ($_battleId: number, steps: readonly (readonly Line[])[]) =>
   steps.flatMap((lines, i) =>
     lines.map(([$_action, ...args]) => ({
-      ...{ $_battleId, $_battleIndex: i + 1, $_action },
+      $_battleId,
+      $_battleIndex: i + 1,
+      $_action,
       $_argStr: args.map(String).join('|'),
     })),
   );

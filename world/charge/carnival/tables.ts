@@ -22,6 +22,10 @@ export const carnivals = block(
 export const carnivalSpins = block(
   ZhuanshiKhLossCVO,
   spins.map(([$_chargeGold, cost, $_showGold], i) => ({
-    ...{ id: GROUP, $_count: i + 1, $_chargeGold, $_loss: `gold,${cost}`, $_showGold },
+    id: GROUP,
+    $_count: i + 1,
+    $_chargeGold,
+    $_loss: `gold,${cost}`,
+    $_showGold,
   })),
 );

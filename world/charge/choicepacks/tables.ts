@@ -22,9 +22,15 @@ export const choicePacks = block(
   DxlbCVO,
   prices.flatMap((money, group) =>
     contents.map(({ kinds }, i) => ({
-      ...{ $_groupid: group + 1, id: 10 * (group + 1) + i + 1, $_ctype: PayKind.CHOICE_PACKS, ...costs(money) },
-      ...{ $_gain: pack(money, ...kinds), $_gaineff: `${SHINE}|${SHINE}`, $_time: HOURS },
-      ...{ $_textpic: `dxylb_pack_${i + 1}`, $_dispic: `dxylb_pack_${i + 1}` },
+      $_groupid: group + 1,
+      id: 10 * (group + 1) + i + 1,
+      $_ctype: PayKind.CHOICE_PACKS,
+      ...costs(money),
+      $_gain: pack(money, ...kinds),
+      $_gaineff: `${SHINE}|${SHINE}`,
+      $_time: HOURS,
+      $_textpic: `dxylb_pack_${i + 1}`,
+      $_dispic: `dxylb_pack_${i + 1}`,
     })),
   ),
 );

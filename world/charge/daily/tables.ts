@@ -15,7 +15,11 @@ export const dailyRows = block(
   DailyChargeCVO,
   sets.flatMap(([$_time, ...kinds], set) =>
     steps.map(($_charge, i) => ({
-      ...{ id: set + 1, $_giftId: i + 1, $_charge, $_time, $_backRes: `mrsc_back_${i + 1}` },
+      id: set + 1,
+      $_giftId: i + 1,
+      $_charge,
+      $_time,
+      $_backRes: `mrsc_back_${i + 1}`,
       $_gain: goods(100 + 0.8 * $_charge, ...kinds),
       $_gainEff: i > 1 ? 'diamond_orange1' : '',
     })),

@@ -30,15 +30,32 @@ const pictures = { $_backRes: 'mrlb_back', $_limitRes: 'mrlb_limit', $_getLabelR
 
 export const dailyPacks = block(DailyGiftCVO, [
   ...FREE.map(([$_openDay, worth], i) => ({
-    ...{ id: i + 1, $_ctype: PayKind.DAILY_GIFT, ...costs(0), $_limit: 0, $_gain: goods(worth, 'gold', 'coin') },
-    ...{ $_openDay, $_amount: 1, ...pictures, $_discountRes: '', $_worthRes: '', $_giftRes: '' },
+    id: i + 1,
+    $_ctype: PayKind.DAILY_GIFT,
+    ...costs(0),
+    $_limit: 0,
+    $_gain: goods(worth, 'gold', 'coin'),
+    $_openDay,
+    $_amount: 1,
+    ...pictures,
+    $_discountRes: '',
+    $_worthRes: '',
+    $_giftRes: '',
   })),
   ...packs.map(({ money, card = 0, count, times, kinds }, i) => {
     const price = costs(money);
     return {
-      ...{ id: 11 + i, $_ctype: PayKind.DAILY_GIFT, ...price, $_limit: card, $_openDay: '1,', $_amount: count },
-      ...{ $_gain: goods(times * price.$_gold, ...kinds), ...pictures, $_giftRes: `mrlb_gift_${i + 1}` },
-      ...{ $_discountRes: `mrlb_times_${times}`, $_worthRes: card ? `mrlb_card_${card}` : '' },
+      id: 11 + i,
+      $_ctype: PayKind.DAILY_GIFT,
+      ...price,
+      $_limit: card,
+      $_openDay: '1,',
+      $_amount: count,
+      $_gain: goods(times * price.$_gold, ...kinds),
+      ...pictures,
+      $_giftRes: `mrlb_gift_${i + 1}`,
+      $_discountRes: `mrlb_times_${times}`,
+      $_worthRes: card ? `mrlb_card_${card}` : '',
     };
   }),
 ]);

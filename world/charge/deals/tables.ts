@@ -57,8 +57,15 @@ const groups: readonly (readonly Deal[])[] = [
 export const dealActivities = block(
   DailySecKillResCVO,
   [...DAILY, WEEKLY].map((id) => ({
-    ...{ id, $_timeType: GameConst.$_SERVER_TIME, $_begin: '1', $_end: '', $_groupid: id },
-    ...{ $_icon: `mrms_icon_${id}`, $_renres: `mrms_${id}`, $_zires: `mrms_title_${id}`, $_mainicon: 'main_icon_17' },
+    id,
+    $_timeType: GameConst.$_SERVER_TIME,
+    $_begin: '1',
+    $_end: '',
+    $_groupid: id,
+    $_icon: `mrms_icon_${id}`,
+    $_renres: `mrms_${id}`,
+    $_zires: `mrms_title_${id}`,
+    $_mainicon: 'main_icon_17',
   })),
 );
 
@@ -74,9 +81,14 @@ export const flashDeals = block(
     deals.map(({ price, times, kinds, vip, days, charge }, i) => {
       const conditions = [asked($_VIP, vip), days ? asked(...days) : '', asked($_CHARGE, charge)];
       return {
-        ...{ $_groupid: group + 1, id: 10 * (group + 1) + i, $_lossItem: `gold,${price}` },
-        ...{ $_cond1: conditions[0], $_cond2: conditions[1], $_cond3: conditions[2] },
-        ...{ $_gain: goods(price * times, ...kinds), $_gaineff: i > 1 ? 'diamond_orange1' : '' },
+        $_groupid: group + 1,
+        id: 10 * (group + 1) + i,
+        $_lossItem: `gold,${price}`,
+        $_cond1: conditions[0],
+        $_cond2: conditions[1],
+        $_cond3: conditions[2],
+        $_gain: goods(price * times, ...kinds),
+        $_gaineff: i > 1 ? 'diamond_orange1' : '',
         $_des: [`价值${price * times}钻石`, ...words(conditions)].join('　'),
       };
     }),

@@ -17,15 +17,21 @@ interface Tier {
 
 export const tiers: readonly Tier[] = [
   {
-    ...{ money: 6, hero: 106, worth: 1888 },
+    money: 6,
+    hero: 106,
+    worth: 1888,
     days: ['gold,100', 'item,40000001,2|coin,200000', 'item,40000021,50|hero_exp,20000'],
   },
   {
-    ...{ money: 98, hero: 209, worth: 5888 },
+    money: 98,
+    hero: 209,
+    worth: 5888,
     days: ['item,40000001,5', 'item,40000022,30|coin,500000', 'item,40000001,10|gold,300'],
   },
   {
-    ...{ money: 298, hero: 310, worth: 9888 },
+    money: 298,
+    hero: 310,
+    worth: 9888,
     days: ['item,40000001,10', 'item,40000022,50|gold,500', 'item,40000002,10|coin,2000000'],
   },
 ];
@@ -41,11 +47,19 @@ export const firstRows = block(
   ChaozhiShouchongCVO,
   tiers.flatMap(({ money, hero, worth, days }, i) =>
     days.map((gains, day) => ({
-      ...{ id: DAYS * i + day + 1, $_ctype: PayKind.FIRST_CHARGE, $_czscType: i + 1, $_money: money, $_day: day + 1 },
+      id: DAYS * i + day + 1,
+      $_ctype: PayKind.FIRST_CHARGE,
+      $_czscType: i + 1,
+      $_money: money,
+      $_day: day + 1,
       $_gain: day ? gains : `item,${heroItem(hero)},1|${gains}`,
       $_gainEff: day ? '|' : `${SHINE}|`,
-      ...{ $_mainGift: `czsc_gift_${i + 1}`, $_gift: `label_czsc_caption_${i + 1}`, $_worth: worth },
-      ...{ $_limit2: `label_czsc_limit_${i + 1}_`, $_gift2: `label_czsc_tab_${i + 1}_`, $_page: i },
+      $_mainGift: `czsc_gift_${i + 1}`,
+      $_gift: `label_czsc_caption_${i + 1}`,
+      $_worth: worth,
+      $_limit2: `label_czsc_limit_${i + 1}_`,
+      $_gift2: `label_czsc_tab_${i + 1}_`,
+      $_page: i,
       // Not shown: the tab's pictures that the client puts together from their beginnings
       $_limit: ['limit_#_1', 'tab_#_1', 'tab_#_2']
         .map((name) => `label_czsc_${name.replace('#', `${i + 1}`)}`)

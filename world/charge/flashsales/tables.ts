@@ -63,7 +63,11 @@ const sales: readonly Sale[] = [
   { type: $_WEEKLY, name: 'czqg_week', kinds: growth },
   { type: $_MONTH, name: 'czqg_month', kinds: gear },
   ...Array.from({ length: 10 }, (_, i) => ({
-    ...{ type: $_NORMAL_TIME, begin: `${2025 + i}-12-31`, end: `${2026 + i}-1-3`, name: 'czqg_year', kinds: summons },
+    type: $_NORMAL_TIME,
+    begin: `${2025 + i}-12-31`,
+    end: `${2026 + i}-1-3`,
+    name: 'czqg_year',
+    kinds: summons,
   })),
 ];
 
@@ -74,9 +78,18 @@ export const flashPacks = block(
       const price = costs(money);
       const worth = money ? times * price.$_gold : FREE;
       return {
-        ...{ id: 100 * (sale + 1) + i + 1, $_ctype: PayKind.FLASH_SALE, ...price, $_amount },
-        ...{ $_gain: goods(worth, ...kinds[i]), $_gainEff: i > 3 ? 'diamond_orange1' : '' },
-        ...{ $_timeType: type, $_index: 1, $_round: round, $_begin: begin, $_end: end, $_backRes: name },
+        id: 100 * (sale + 1) + i + 1,
+        $_ctype: PayKind.FLASH_SALE,
+        ...price,
+        $_amount,
+        $_gain: goods(worth, ...kinds[i]),
+        $_gainEff: i > 3 ? 'diamond_orange1' : '',
+        $_timeType: type,
+        $_index: 1,
+        $_round: round,
+        $_begin: begin,
+        $_end: end,
+        $_backRes: name,
         ...(money ? { $_discountBg: 'czqg_discount', $_discountRes: `czqg_times_${times}` } : {}),
       };
     }),

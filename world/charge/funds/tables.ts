@@ -45,8 +45,11 @@ export const vipRewards = block(
       const isFifth = id % 5 === 0;
       const worth = fundOffers.rows[type + 1].$_gold * (isFifth ? SHARE.fifth : SHARE.usual);
       return {
-        ...{ $_type: type + 1, id, $_gains: goods(worth, isFifth && type ? 40_000_001 : own[i % own.length]) },
-        ...{ $_isShown: SHOWN.includes(id) ? 1 : 0, $_effect: isFifth ? SHINE : '' },
+        $_type: type + 1,
+        id,
+        $_gains: goods(worth, isFifth && type ? 40_000_001 : own[i % own.length]),
+        $_isShown: SHOWN.includes(id) ? 1 : 0,
+        $_effect: isFifth ? SHINE : '',
       };
     }),
   ),

@@ -12,8 +12,16 @@ const card = (id: number, money: number, $_name: string, $_icon: string, kinds: 
   const price = costs(money);
   const daily = goods(DAILY * price.$_gold, ...kinds);
   return {
-    ...{ id, $_ctype: PayKind.MONTH_CARD, ...price, $_award: daily, $_dailyAward: daily, $_keepTime: DAYS },
-    ...{ $_name, $_icon, $_desc: `chargeIV${40 + id}`, $_back: `yueka_back_${id}` },
+    id,
+    $_ctype: PayKind.MONTH_CARD,
+    ...price,
+    $_award: daily,
+    $_dailyAward: daily,
+    $_keepTime: DAYS,
+    $_name,
+    $_icon,
+    $_desc: `chargeIV${40 + id}`,
+    $_back: `yueka_back_${id}`,
   };
 };
 export const monthCardRows = block(YuekaCVO, [

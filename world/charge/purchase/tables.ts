@@ -25,8 +25,14 @@ export const products = block(
   [6, 30, 68, 98, 128, 198, 298, 328, 648].map((money, i) => {
     const price = costs(money);
     return {
-      ...{ id: i + 1, $_ctype: PayKind.PRODUCT, ...price, $_first_retrive: price.$_gold, $_per: 100 },
-      ...{ $_gold_img: `recharge_${i + 1}_png`, $_sort: i + 1, $_name: `${price.$_gold}钻石` },
+      id: i + 1,
+      $_ctype: PayKind.PRODUCT,
+      ...price,
+      $_first_retrive: price.$_gold,
+      $_per: 100,
+      $_gold_img: `recharge_${i + 1}_png`,
+      $_sort: i + 1,
+      $_name: `${price.$_gold}钻石`,
     };
   }),
 );
@@ -35,6 +41,10 @@ export const products = block(
 export const store = block(
   ChargeIosCVO,
   tiers.map(({ money, value }) => ({
-    ...{ id: `quorvale_${money}`, $_type: 1, $_money: money, $_value: value, $_name: `${money}` },
+    id: `quorvale_${money}`,
+    $_type: 1,
+    $_money: money,
+    $_value: value,
+    $_name: `${money}`,
   })),
 );

@@ -24,11 +24,19 @@ export const pushedOffers = block(
     const product = products.rows.at(at) ?? products.rows[0];
     const place = products.rows.indexOf(product);
     return {
-      ...{ $_pushid: PUSH, $_scope: `${before}|${gold}`, $_onlyid: i + 1, $_vip: i + 1, $_type: 1 },
-      ...{ $_text1: '再充值{0}元即可成为', $_text2: `查看VIP${i + 1}特权与专属礼包 ＞` },
-      ...{ $_text3: i ? '推荐充值，首次购买钻石翻倍' : '首次充值，钻石翻倍，还送超值好礼' },
-      ...{ $_text4: `充值${product.$_money}元`, $_icon: `ffts_icon_${(i % 3) + 1}`, $_iconEff: 'ffts_shine' },
-      ...{ $_link: 3100, $_link1: 3101 },
+      $_pushid: PUSH,
+      $_scope: `${before}|${gold}`,
+      $_onlyid: i + 1,
+      $_vip: i + 1,
+      $_type: 1,
+      $_text1: '再充值{0}元即可成为',
+      $_text2: `查看VIP${i + 1}特权与专属礼包 ＞`,
+      $_text3: i ? '推荐充值，首次购买钻石翻倍' : '首次充值，钻石翻倍，还送超值好礼',
+      $_text4: `充值${product.$_money}元`,
+      $_icon: `ffts_icon_${(i % 3) + 1}`,
+      $_iconEff: 'ffts_shine',
+      $_link: 3100,
+      $_link1: 3101,
       $_pos: `${COLUMNS[place % 3]}+${ROWS[Math.floor(place / 3)]}`,
     };
   }),

@@ -62,7 +62,10 @@ export const starSaleServer: Feature = (server) => {
 };
 
 adminCommands.push({
-  ...{ type: '活动', cmd: 'starsale', desc: '开启升星抢购 编号', example: 'starsale 1' },
+  type: '活动',
+  cmd: 'starsale',
+  desc: '开启升星抢购 编号',
+  example: 'starsale 1',
   run(server, role, id) {
     const sale = starSales.rows.find((one) => one.id === id);
     if (!sale) return `1 ~ ${starSales.rows.length}`;

@@ -15,21 +15,22 @@ const sales = [
 export const starSales = block(
   QianggouExtraCVO,
   sales.map(({ money, name, kinds }, i) => ({
-    ...{ id: i + 1, $_ctype: PayKind.STAR_SALE, ...costs(money), $_amount: 2, $_gain: pack(money, ...kinds) },
-    ...{
-      $_gainEff: 'diamond_orange1',
-      $_cond: `hero_star,${i + 1}`,
-      $_keepTime: 4,
-      $_redTimeMin: 30,
-      $_newTimeMin: 60,
-    },
-    ...{ $_discountRes: 'limitedbuy_times', $_tips: '恭喜英雄升星！专属礼包限时开启，三倍价值' },
-    ...{
-      $_iconRes: `limitedbuy_icon_${i + 1}`,
-      $_titleRes: name,
-      $_titleWidth: 120,
-      $_textimg1: `limitedbuy_title_${i + 1}`,
-    },
+    id: i + 1,
+    $_ctype: PayKind.STAR_SALE,
+    ...costs(money),
+    $_amount: 2,
+    $_gain: pack(money, ...kinds),
+    $_gainEff: 'diamond_orange1',
+    $_cond: `hero_star,${i + 1}`,
+    $_keepTime: 4,
+    $_redTimeMin: 30,
+    $_newTimeMin: 60,
+    $_discountRes: 'limitedbuy_times',
+    $_tips: '恭喜英雄升星！专属礼包限时开启，三倍价值',
+    $_iconRes: `limitedbuy_icon_${i + 1}`,
+    $_titleRes: name,
+    $_titleWidth: 120,
+    $_textimg1: `limitedbuy_title_${i + 1}`,
   })),
 );
 export const nameOf = (n: number): string => sales[n - 1]?.name ?? '';

@@ -29,7 +29,9 @@ const sums: readonly Sum[] = [
   { type: $_LOOP, time: '8,7,2', back: 'lchl_back_3', kinds: [40_000_001, 40_000_032, 'coin'] },
   { type: $_LOOP, time: '8,7,3', back: 'lchl_back_4', kinds: [40_000_002, 40_000_022, 'hero_exp'] },
   ...YEARS.map((year) => ({
-    ...{ type: $_NORMAL_TIME, time: `${year}-12-31,${year + 1}-1-3`, back: 'lchl_back_5' },
+    type: $_NORMAL_TIME,
+    time: `${year}-12-31,${year + 1}-1-3`,
+    back: 'lchl_back_5',
     kinds: [40_000_002, 40_000_081, 'coin'],
   })),
 ];
@@ -38,8 +40,14 @@ export const sumGifts = block(
   AccRechargeCVO,
   sums.flatMap(({ type, time, back, kinds }, i) =>
     steps.map(([$_gold, times], gift) => ({
-      ...{ id: i + 1, $_giftId: gift + 1, $_timeType: type, $_gold, $_time: time, $_backRes: back },
-      ...{ $_gain: goods(times * $_gold, ...kinds), $_gain_eff: gift > 2 ? 'diamond_orange1' : '' },
+      id: i + 1,
+      $_giftId: gift + 1,
+      $_timeType: type,
+      $_gold,
+      $_time: time,
+      $_backRes: back,
+      $_gain: goods(times * $_gold, ...kinds),
+      $_gain_eff: gift > 2 ? 'diamond_orange1' : '',
     })),
   ),
 );

@@ -12,7 +12,10 @@ const kinds = [
 export const towerRewards = block(
   TowerFunCVO,
   FLOORS.map(($_cond, i) => ({
-    ...{ $_id: i + 1, $_cond, $_gain: goods(250 + 25 * i, ...kinds[i % kinds.length]), $_gaineff: 'diamond_orange1' },
+    $_id: i + 1,
+    $_cond,
+    $_gain: goods(250 + 25 * i, ...kinds[i % kinds.length]),
+    $_gaineff: 'diamond_orange1',
     $_text: '通关无尽之塔第{0}层',
   })),
 );

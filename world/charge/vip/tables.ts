@@ -10,8 +10,14 @@ const SKIPS = 4;
 export const privileges = block(
   VipPrivilegeCVO,
   levels.map((lv) => ({
-    ...{ lv, $_arenaCnt: purchasesAt(lv), $_vivoCnt: Math.floor(lv / 3), $_gbBuyCnt: 1 + Math.floor(lv / 4) },
-    ...{ $_hookExp: 300 * lv, $_hookCoin: 500 * lv, $_hookQb: 300 * lv, $_dilaoPast: lv >= SKIPS ? 1 : 0 },
+    lv,
+    $_arenaCnt: purchasesAt(lv),
+    $_vivoCnt: Math.floor(lv / 3),
+    $_gbBuyCnt: 1 + Math.floor(lv / 4),
+    $_hookExp: 300 * lv,
+    $_hookCoin: 500 * lv,
+    $_hookQb: 300 * lv,
+    $_dilaoPast: lv >= SKIPS ? 1 : 0,
   })),
 );
 
@@ -35,8 +41,13 @@ const lines: readonly ((row: (typeof privileges.rows)[number]) => string | false
 ];
 /** What is special of a level, on its card. */
 export const specials: Readonly<Record<number, string>> = {
-  ...{ 1: '招募积分宝箱', 3: '世界首领次数+1', 4: '提前跳过战斗', 6: '世界首领次数+2', 9: '世界首领次数+3' },
-  ...{ 12: '世界首领次数+4', 15: '尊贵无双' },
+  1: '招募积分宝箱',
+  3: '世界首领次数+1',
+  4: '提前跳过战斗',
+  6: '世界首领次数+2',
+  9: '世界首领次数+3',
+  12: '世界首领次数+4',
+  15: '尊贵无双',
 };
 export const specialOf = (lv: number): string => specials[lv] ?? `挂机金币+${5 * lv}%`;
 
@@ -54,7 +65,11 @@ export const vipLevels = block(
     const before = lv > 1 ? lines.flatMap((line) => line(privileges.rows[lv - 1]) || []) : [];
     const $_newIndex = texts.flatMap((_, i) => (lv > 1 && i >= before.length ? i + 1 : [])).join();
     return {
-      ...{ lv, $_glod: VIP[lv - 1] ?? 0, $_nextGlod: VIP[lv] ?? 0, $_pastCost: past, $_curCost: past / TIMES },
+      lv,
+      $_glod: VIP[lv - 1] ?? 0,
+      $_nextGlod: VIP[lv] ?? 0,
+      $_pastCost: past,
+      $_curCost: past / TIMES,
       $_reward: lv
         ? goods(
             past,
@@ -63,8 +78,12 @@ export const vipLevels = block(
           )
         : '',
       $_dailyAward: lv ? goods(20 + 20 * lv, 40_000_021, 'hero_exp', 'coin') : '',
-      ...{ $_back: `vip_card_${1 + Math.floor(lv / 4)}`, $_awardDesc1: 'label_vip_unlocks', $_award1Len: 130 },
-      ...{ $_awardDesc2: `label_vip_special_${lv}`, $_vipText: lv ? texts.join('|') : '', $_newIndex },
+      $_back: `vip_card_${1 + Math.floor(lv / 4)}`,
+      $_awardDesc1: 'label_vip_unlocks',
+      $_award1Len: 130,
+      $_awardDesc2: `label_vip_special_${lv}`,
+      $_vipText: lv ? texts.join('|') : '',
+      $_newIndex,
     };
   }),
 );

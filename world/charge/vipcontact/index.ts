@@ -32,7 +32,11 @@ const gifts = block(
 const contacts = block(
   ZsVipCVO,
   ['def', 'pelask'].map(($_name) => ({
-    ...{ $_name, $_chongzhi: FROM, $_isShow: 1, $_img: 'zsvip_steward_png', $_contact: 'steward@quorvale' },
+    $_name,
+    $_chongzhi: FROM,
+    $_isShow: 1,
+    $_img: 'zsvip_steward_png',
+    $_contact: 'steward@quorvale',
   })),
 );
 

@@ -36,11 +36,19 @@ export const weekCards = block(
     week.map((contents, i) => {
       const price = costs(kinds[i].money);
       return {
-        ...{ id: 10 * $_round + i + 1, $_round, $_ctype: PayKind.WEEKLY_CARD, ...price },
-        ...{ $_gain_jihuo: goods(price.$_gold, ...contents), $_gain_jihuo_eff: SHINE },
-        ...{ $_gain_seven: goods(DAILY * price.$_gold, ...contents), $_gain_seven_eff: SHINE },
-        ...{ $_icon: `zhouka_icon_${i + 1}`, $_title: `label_zhouka_title_${i + 1}`, $_bg: `zhouka_bg_${i + 1}` },
-        ...{ $_pic0: 'zhouka_worth', $_pic1: `zhouka_card_${i + 1}` },
+        id: 10 * $_round + i + 1,
+        $_round,
+        $_ctype: PayKind.WEEKLY_CARD,
+        ...price,
+        $_gain_jihuo: goods(price.$_gold, ...contents),
+        $_gain_jihuo_eff: SHINE,
+        $_gain_seven: goods(DAILY * price.$_gold, ...contents),
+        $_gain_seven_eff: SHINE,
+        $_icon: `zhouka_icon_${i + 1}`,
+        $_title: `label_zhouka_title_${i + 1}`,
+        $_bg: `zhouka_bg_${i + 1}`,
+        $_pic0: 'zhouka_worth',
+        $_pic1: `zhouka_card_${i + 1}`,
         $_hua0: `激活立得价值${number(price.$_gold)}钻石好礼`,
         $_hua1: '越早购买，领取天数越多',
         // Whoever has bought reads only this.

@@ -40,8 +40,11 @@ bringSkills({
   passives: lessons.flatMap((ofPlate, p) =>
     ofPlate.flatMap((lesson, n) =>
       lesson.ranks.map((number, r) => ({
-        ...{ id: starSkill(p + 1, n + 1, r + 1), $_name: lesson.name, $_des0: textOf(lesson, r + 1) },
-        ...{ $_skillIcon: `${STARDUST}`, ...lesson.does(number) },
+        id: starSkill(p + 1, n + 1, r + 1),
+        $_name: lesson.name,
+        $_des0: textOf(lesson, r + 1),
+        $_skillIcon: `${STARDUST}`,
+        ...lesson.does(number),
       })),
     ),
   ),

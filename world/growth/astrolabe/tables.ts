@@ -103,12 +103,18 @@ export const levels = block(
     const great = GREAT.indexOf(n) + 1;
     const least = row === TREE.length - 1 ? LAST_NEEDS : 1;
     return {
-      ...{ $_type: plate, id: starId(plate, n), lv, $_openCond: `lev,${opens}` },
+      $_type: plate,
+      id: starId(plate, n),
+      lv,
+      $_openCond: `lev,${opens}`,
       $_preCond: needs.map((other) => `${starId(plate, other)},${least}`).join('|'),
-      ...{ $_attr: gives(step).text, $_skillId: great && starSkill(plate, great, lv), $_cost: costs(step) },
+      $_attr: gives(step).text,
+      $_skillId: great && starSkill(plate, great, lv),
+      $_cost: costs(step),
       cd: 60 * MINUTES[row] * 2 ** (lv - 1),
       $_name: `${HOUSES[plate - 1][(n - 1) % 7]}宿${n > 7 ? '二' : '一'}`,
-      ...{ $_descId: descId(plate, step), $_pointSize: great ? 1 : needs.length === 1 ? 3 : 2 },
+      $_descId: descId(plate, step),
+      $_pointSize: great ? 1 : needs.length === 1 ? 3 : 2,
     };
   }),
 );

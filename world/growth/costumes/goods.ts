@@ -60,7 +60,8 @@ bringGoods([
     const text = days ? `激活后可穿戴${days}天，到期后外观与属性一同消失` : '激活后永久拥有，多余的时装可用于升星';
     return {
       ...good(itemOf(costume), name, days ? 0 : worth, grade, '', 'pink', `${text}。获得方式：${from}`),
-      ...{ image: costumeOf(cards[0], n), sign: undefined },
+      image: costumeOf(cards[0], n),
+      sign: undefined,
       row: { $_attr: attributesAt(costume, 1), ...(days && { $_effect: `dress_time,${days * DAY}` }) },
     };
   }),

@@ -92,11 +92,16 @@ function wear({ costumes: { owned } }: Role, one: Owned): void {
 
 const infoOf = (one: Owned) =>
   new DressInfoData({
-    ...{ id: rowOf(one), $_isWear: Number(one.isWorn), $_startTime: one.start, $_timeLeft: one.seconds },
+    id: rowOf(one),
+    $_isWear: Number(one.isWorn),
+    $_startTime: one.start,
+    $_timeLeft: one.seconds,
   });
 const stateOf = ({ costumes: own, values }: Role, ended: readonly Owned[] = []) => ({
   $_infos: [...own.owned, ...ended].map(infoOf),
-  ...{ $_charmAll: values.f_charm, $_charmLv: own.charmLevel, $_charmAward: own.claimed },
+  $_charmAll: values.f_charm,
+  $_charmLv: own.charmLevel,
+  $_charmAward: own.claimed,
 });
 
 /** Each hero looks as what he wears says: his own thing tells it wherever he is shown. */
@@ -291,7 +296,10 @@ export const costumeServer: Feature = (server) => {
 };
 
 adminCommands.push({
-  ...{ type: '成长', cmd: 'costume', desc: '穿上时装 编号 剩余秒数', example: 'costume 3 60' },
+  type: '成长',
+  cmd: 'costume',
+  desc: '穿上时装 编号 剩余秒数',
+  example: 'costume 3 60',
   run(server, role, id, left = 0) {
     const costume = byId.get(id);
     if (!costume || !Number.isInteger(left) || left < 0)

@@ -13,13 +13,21 @@ const rowsOf = (costume: Costume) => {
   return Array.from({ length: last }, (_, i) => {
     const star = i + 1;
     return {
-      ...{ id: costumeRow(costume, star), $_name: name, $_nextId: star < last ? costumeRow(costume, star + 1) : 0 },
-      ...{ $_type: days ? DressType.ENDS : DressType.LASTS, $_heroId: wearersOf(costume), $_index: id, $_star: star },
+      id: costumeRow(costume, star),
+      $_name: name,
+      $_nextId: star < last ? costumeRow(costume, star + 1) : 0,
+      $_type: days ? DressType.ENDS : DressType.LASTS,
+      $_heroId: wearersOf(costume),
+      $_index: id,
+      $_star: star,
       // The last one that the player has is taken.
       $_itemId: star > 1 ? `${PIECE}|${itemOf(costume)}` : `${itemOf(costume)}`,
       $_cost: star > 1 ? `item,${THREAD},${threadFor(costume, star)}` : '',
-      ...{ $_attr: attributesAt(costume, star), $_way: from, $_modelId: costumeOf(cards[0], n) },
-      ...{ $_dressImg: `dress_${costumeOf(cards[0], n)}`, $_dressKuang: `dress_kuang_${grade}` },
+      $_attr: attributesAt(costume, star),
+      $_way: from,
+      $_modelId: costumeOf(cards[0], n),
+      $_dressImg: `dress_${costumeOf(cards[0], n)}`,
+      $_dressKuang: `dress_kuang_${grade}`,
     };
   });
 };
@@ -31,7 +39,10 @@ const wearers = new Map(costumes.map((costume) => [wearersOf(costume), costume])
 export const wearerRows = block(
   DressHeroCVO,
   [...wearers].map(([id, { cards }]) => ({
-    ...{ id, $_name: card(cards[0]).name, $_heroIds: cards.join('|'), $_sex: id < 100 ? card(id).sex : 0 },
+    id,
+    $_name: card(cards[0]).name,
+    $_heroIds: cards.join('|'),
+    $_sex: id < 100 ? card(id).sex : 0,
   })),
 );
 
@@ -55,6 +66,11 @@ const PER_LEVEL = 40;
 export const charmRows = block(
   DressCharmCVO,
   LEVELS.map(([$_name, $_cost, $_award = ''], lv) => ({
-    ...{ lv, $_name, $_cost, $_award, $_attr: lv ? attributes(PER_LEVEL * lv) : '', $_lvIcon: `dress_level_${lv}` },
+    lv,
+    $_name,
+    $_cost,
+    $_award,
+    $_attr: lv ? attributes(PER_LEVEL * lv) : '',
+    $_lvIcon: `dress_level_${lv}`,
   })),
 );

@@ -9,8 +9,19 @@ const all: readonly (readonly [card: number, figure: string, look: PetLook])[] =
 
 /** In battle a pet is a card that nobody can hurt. */
 export const petCards = all.map(([id, , { name }]) => ({
-  ...{ id, $_name: name, $_quality: 'C', $_type: CardType.PET, $_modelID: id, $_scale: 100, $_hpMax: 1 },
+  id,
+  $_name: name,
+  $_quality: 'C',
+  $_type: CardType.PET,
+  $_modelID: id,
+  $_scale: 100,
+  $_hpMax: 1,
 }));
 export const petModels = all.map(([id, $_resource, { height }]) => ({
-  ...{ id, $_resource, $_headIcon: id, $_cardIcon: id, $_bodyH: height, $_bodyHitRec: Math.round(height / 2) },
+  id,
+  $_resource,
+  $_headIcon: id,
+  $_cardIcon: id,
+  $_bodyH: height,
+  $_bodyHitRec: Math.round(height / 2),
 }));

@@ -17,7 +17,8 @@ const goodOf = (id: number, pet: number, days: number) => {
   const worth = days ? 0 : (PRICES[pet] ?? 0);
   return {
     ...good(id, `${days ? '试养·' : '宠物·'}${name}`, worth, grade, '', 'gold', `使用后宠物“${name}”加入队伍${lasts}`),
-    ...{ image: petModel(pet), sign: undefined },
+    image: petModel(pet),
+    sign: undefined,
     row: { $_effect: `pet,${pet}`, $_usable: true },
   };
 };

@@ -163,7 +163,10 @@ export const petServer: Feature = (server) => {
 };
 
 adminCommands.push({
-  ...{ type: '成长', cmd: 'pet', desc: '宠物 编号 剩余秒数', example: 'pet 5 60' },
+  type: '成长',
+  cmd: 'pet',
+  desc: '宠物 编号 剩余秒数',
+  example: 'pet 5 60',
   run(server, role, id, left = 0) {
     const pet = pets[id - 1];
     if (!pet || !Number.isInteger(left) || left < 0) return pets.map(({ name }, i) => `${i + 1} ${name}`).join(' ');

@@ -34,7 +34,10 @@ interface Pet {
 const SELF = 1;
 const OTHER = 0;
 const onWound = (percent: number, cd: number, buff: number) => ({
-  ...{ $_condition: On.$_HPLESS_TRIGGER, $_condParam: percent, cd, $_buffData: `${SELF},${buff}` },
+  $_condition: On.$_HPLESS_TRIGGER,
+  $_condParam: percent,
+  cd,
+  $_buffData: `${SELF},${buff}`,
 });
 
 /** In the order of `kinds.ts`. */
@@ -43,11 +46,17 @@ export const facts: readonly Pet[] = [
   { bonus: { $_exp: 5 }, level: 40, keys: ['atk'], from: '通关第150关', reached: ['f_checkPoint', 150] },
   { bonus: { $_qinbao: 10, $_reward: 5 }, level: 45, keys: ['atk', 'hp'] },
   {
-    ...{ bonus: { $_coin: 5, $_heroExp: 8 }, level: 50, keys: ['hp'], place: Place.SUPPORT },
+    bonus: { $_coin: 5, $_heroExp: 8 },
+    level: 50,
+    keys: ['hp'],
+    place: Place.SUPPORT,
     skill: ['林间低语', '后排辅助生命低于40%时持续恢复生命', onWound(40, 15, Buff.REGROWTH)],
   },
   {
-    ...{ bonus: { $_exp: 8, $_coin: 5 }, level: 55, keys: ['atk', 'hp'], place: Place.WARRIOR },
+    bonus: { $_exp: 8, $_coin: 5 },
+    level: 55,
+    keys: ['atk', 'hp'],
+    place: Place.WARRIOR,
     skill: [
       '霜牙怒吼',
       '战士每攻击4次，攻击提高10%，持续4秒',
@@ -55,7 +64,10 @@ export const facts: readonly Pet[] = [
     ],
   },
   {
-    ...{ bonus: { $_coin: 10, $_exp: 5, $_reward: 10 }, level: 65, keys: ['atk', 'hp'], place: Place.RANGED },
+    bonus: { $_coin: 10, $_exp: 5, $_reward: 10 },
+    level: 65,
+    keys: ['atk', 'hp'],
+    place: Place.RANGED,
     skill: [
       '破云之蹄',
       '射手攻击时有20%几率使敌人双防降低15%，持续5秒',
@@ -63,22 +75,35 @@ export const facts: readonly Pet[] = [
     ],
   },
   {
-    ...{ bonus: { $_coin: 10, $_qinbao: 10, $_heroExp: 10 }, level: 65, keys: ['hp'], place: Place.TANK },
+    bonus: { $_coin: 10, $_qinbao: 10, $_heroExp: 10 },
+    level: 65,
+    keys: ['hp'],
+    place: Place.TANK,
     skill: ['百眼屏障', '坦克生命低于40%时获得护盾', onWound(40, 20, Buff.SHIELD)],
     from: '拥有挂机特权',
   },
   {
-    ...{ bonus: { $_coin: 12, $_exp: 12, $_heroExp: 12 }, level: 75, keys: ['atk', 'hp'], place: Place.MAIN },
+    bonus: { $_coin: 12, $_exp: 12, $_heroExp: 12 },
+    level: 75,
+    keys: ['atk', 'hp'],
+    place: Place.MAIN,
     skill: ['烬中重燃', '主角生命低于50%时攻击提高30%，持续6秒', onWound(50, 12, Buff.RAGE)],
   },
   {
-    ...{ bonus: { $_coin: 15, $_exp: 15, $_qinbao: 15, $_reward: 15, $_heroExp: 15 }, level: 85, keys: ['atk', 'hp'] },
-    ...{ place: Place.MAIN, from: 'VIP等级达到8级', reached: ['f_vipLevel', 8] },
+    bonus: { $_coin: 15, $_exp: 15, $_qinbao: 15, $_reward: 15, $_heroExp: 15 },
+    level: 85,
+    keys: ['atk', 'hp'],
+    place: Place.MAIN,
+    from: 'VIP等级达到8级',
+    reached: ['f_vipLevel', 8],
     skill: [
       '龙威',
       '主角受到攻击时有20%几率获得护盾',
       {
-        ...{ $_condition: On.$_ATTACKED_TRIGGER, $_rate: 20, cd: 12, $_buffData: `${SELF},${Buff.SHIELD}` },
+        $_condition: On.$_ATTACKED_TRIGGER,
+        $_rate: 20,
+        cd: 12,
+        $_buffData: `${SELF},${Buff.SHIELD}`,
       },
     ],
   },
@@ -117,8 +142,14 @@ export const petRows = [
       const id = i + 1;
       const { bonus, place = Place.MAIN, skill } = facts[i];
       return {
-        ...{ id, $_name: name, ...percents(bonus), $_location: place, $_attr: attributesOf(id) },
-        ...{ $_skill: skill ? skillOf(id) : 0, $_iconRes: `pet_card_${id}`, $_modelId: petModel(id) },
+        id,
+        $_name: name,
+        ...percents(bonus),
+        $_location: place,
+        $_attr: attributesOf(id),
+        $_skill: skill ? skillOf(id) : 0,
+        $_iconRes: `pet_card_${id}`,
+        $_modelId: petModel(id),
         $_actUrl: fromOf(id),
       };
     }),

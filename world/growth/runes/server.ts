@@ -86,8 +86,11 @@ strengthens('runes', (role, position) =>
 function lineOf(role: Role, thing: Thing): ShenwenInfo {
   const { exp, holes } = growthOf(role, baseOf(thing)?.$_index ?? 0);
   return new ShenwenInfo({
-    ...{ $_wearPos: thing.pos, $_itemId: thing.item, $_strengExp: exp },
-    ...{ $_strengLv: extraOf(thing, $_EXATTR_LEV), $_jieLv: extraOf(thing, $_EXATTR_PHASE) },
+    $_wearPos: thing.pos,
+    $_itemId: thing.item,
+    $_strengExp: exp,
+    $_strengLv: extraOf(thing, $_EXATTR_LEV),
+    $_jieLv: extraOf(thing, $_EXATTR_PHASE),
     $_xilianInfo: holes.map(
       ({ type, value, newType, newValue }, i) =>
         new XilianInfo({ $_index: i + 1, $_type: type, $_value: value, $_tempType: newType, $_tempValue: newValue }),
@@ -236,7 +239,10 @@ export const runeServer: Feature = (server) => {
 };
 
 adminCommands.push({
-  ...{ type: '成长', cmd: 'rune', desc: '神纹 种类 品阶：该品阶全部升满', example: 'rune 3 2' },
+  type: '成长',
+  cmd: 'rune',
+  desc: '神纹 种类 品阶：该品阶全部升满',
+  example: 'rune 3 2',
   run(server, role, kind, grade = 1) {
     const base = tables.bases.rows.filter(({ $_index }) => $_index === kind)[grade - 1];
     if (!base) return '没有这种神纹';

@@ -62,10 +62,19 @@ export const bases = block(
   grades.map(({ id, kind, n, pips, letter, growth, reach, shape }) => {
     const grows = shaped(strengthened * growth, shape);
     return {
-      ...{ id, $_nextId: rune(kind, GRADES[n].quality + 1), $_quality: pips, $_grade: letter, $_index: kind },
-      ...{ $_nameSource: `label_shenwen_name_${kind}_png`, $_strengAttr: grows, $_lvUpAttr: grows },
-      ...{ $_maxLv: LEVELS * (n + 1), $_xilianNum: n + 1, $_maxStreng: STRENGTHENINGS * (n + 1) },
-      ...{ $_xilianEff: reach, $_eff: `shenwen_rune_${kind}` },
+      id,
+      $_nextId: rune(kind, GRADES[n].quality + 1),
+      $_quality: pips,
+      $_grade: letter,
+      $_index: kind,
+      $_nameSource: `label_shenwen_name_${kind}_png`,
+      $_strengAttr: grows,
+      $_lvUpAttr: grows,
+      $_maxLv: LEVELS * (n + 1),
+      $_xilianNum: n + 1,
+      $_maxStreng: STRENGTHENINGS * (n + 1),
+      $_xilianEff: reach,
+      $_eff: `shenwen_rune_${kind}`,
     };
   }),
 );
@@ -90,7 +99,9 @@ export const EXP = 10;
 export const strengthenings = block(
   rows.ShenwenStrengCVO,
   ratesOf(STRENGTHENINGS).map((rate, i) => ({
-    ...{ lv: i + 1, exp: Math.round(EXP * (1 + 6 * (i / 50) ** 2)), $_material: `coin,${300 * (i + 1)}` },
+    lv: i + 1,
+    exp: Math.round(EXP * (1 + 6 * (i / 50) ** 2)),
+    $_material: `coin,${300 * (i + 1)}`,
     $_ratio: Math.round(WHOLE * rate),
   })),
 );
@@ -99,8 +110,10 @@ const levelled = Part.LEVELS / Part.STRENGTHENED;
 export const levels = block(
   rows.ShenwenJieCVO,
   ratesOf(LEVELS).map((rate, i) => ({
-    ...{ lv: i + 1, $_material: `item,${ESSENCE},${Math.ceil((i + 1) / 4)}|coin,${1000 * (i + 1)}` },
-    ...{ $_ratio: Math.round(WHOLE * rate * levelled), $_skillId: (i + 1) % LEVELS ? 0 : skill((i + 1) / LEVELS) },
+    lv: i + 1,
+    $_material: `item,${ESSENCE},${Math.ceil((i + 1) / 4)}|coin,${1000 * (i + 1)}`,
+    $_ratio: Math.round(WHOLE * rate * levelled),
+    $_skillId: (i + 1) % LEVELS ? 0 : skill((i + 1) / LEVELS),
   })),
 );
 const COSTS = ['3', '5,3', '12,10', '25,20', '50,40'];
@@ -121,7 +134,11 @@ bringSkills({
   passives: skills.map(({ id, $_attrVO }, g) => {
     const [atk, hp] = $_attrVO.split('|').map((pair) => pair.split(',')[1]);
     return {
-      ...{ id, $_name: '神纹共鸣', $_des0: `神纹共鸣${g + 1}阶：攻击+${atk}，生命+${hp}`, $_isAttr: true, $_attrVO },
+      id,
+      $_name: '神纹共鸣',
+      $_des0: `神纹共鸣${g + 1}阶：攻击+${atk}，生命+${hp}`,
+      $_isAttr: true,
+      $_attrVO,
       $_skillIcon: `${rune(3, GRADES[g].quality)}`,
     };
   }),
@@ -150,8 +167,10 @@ export const keyOf = (id: number): string => KEYS[id - 1] ?? '';
 const bands = block(
   rows.ShenwenXilianDetailCVO,
   [1, 3000, 5000, 7000, 8500, 9500].map((min, i, all) => ({
-    ...{ min, max: (all[i + 1] ?? 20_001) - 1 },
-    ...{ $_showLv: ['C', 'B', 'A', 'S', 'SS', 'SSR'][i], $_showColor: `shenwen_bar_${i + 1}_png` },
+    min,
+    max: (all[i + 1] ?? 20_001) - 1,
+    $_showLv: ['C', 'B', 'A', 'S', 'SS', 'SSR'][i],
+    $_showColor: `shenwen_bar_${i + 1}_png`,
   })),
 );
 

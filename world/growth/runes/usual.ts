@@ -12,7 +12,10 @@ const ATTRIBUTES = 4;
 
 /** An attribute that was rolled for a hole, as it lies with the rune: there others see it. */
 export const rolled = (hole: number, $_target: number, $_value: number): Extra => ({
-  ...{ $_type: Kind.$_EXATTR_FIGHT_ATTRS, $_target, $_value, $_desc: `${hole}` },
+  $_type: Kind.$_EXATTR_FIGHT_ATTRS,
+  $_target,
+  $_value,
+  $_desc: `${hole}`,
 });
 
 /** What somebody of a role level wears at a battle position; nothing before runes open. */

@@ -27,7 +27,7 @@ const spirit = (
   [sign, hue]: readonly [sign: string, hue: Hue],
   [powerName, targets, heals]: readonly [name: string, targets: number, heals?: boolean],
   text: string,
-): Spirit => ({ ...{ quality, name, being, cloth, sign, hue, text }, power: { name: powerName, targets, heals } });
+): Spirit => ({ quality, name, being, cloth, sign, hue, text, power: { name: powerName, targets, heals } });
 
 /** By their numbers, from 1 on. */
 export const spirits: readonly Spirit[] = [

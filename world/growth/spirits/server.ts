@@ -99,8 +99,16 @@ const powerOf = (attributes: string): number => {
 };
 
 const fighter = (id: number, { id: $_heroBase, level, step, star }: Grown, attributes: string) => ({
-  ...{ $_heroId: id, $_heroBase, $_isMonster: false, $_pos: HeroConst.$_BATTLE_JINGLING_POS, $_dressBase: 0 },
-  ...{ $_lev: level, $_phase: step, $_tupo: star, $_psSkills: [], $_buffList: [] },
+  $_heroId: id,
+  $_heroBase,
+  $_isMonster: false,
+  $_pos: HeroConst.$_BATTLE_JINGLING_POS,
+  $_dressBase: 0,
+  $_lev: level,
+  $_phase: step,
+  $_tupo: star,
+  $_psSkills: [],
+  $_buffList: [],
   // Its part of the power is in that of the heroes who wear spirits.
   $_attrs: [...valuesOf(attributes), [AttrType.$_FIGHT, 0] as [number, number]],
 });
@@ -259,7 +267,10 @@ export const spiritServer: Feature = (server) => {
 };
 
 adminCommands.push({
-  ...{ type: '成长', cmd: 'spirit', desc: '精灵 编号 等级', example: 'spirit 5 20' },
+  type: '成长',
+  cmd: 'spirit',
+  desc: '精灵 编号 等级',
+  example: 'spirit 5 20',
   run(server, role, id, level = 1) {
     const one = spirits[id - 1];
     if (!one || !(level >= 1 && level <= LAST_LEVEL)) return spirits.map(({ name }, i) => `${i + 1} ${name}`).join(' ');

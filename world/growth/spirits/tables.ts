@@ -57,7 +57,10 @@ export const levels = block(
   JingLingLevCVO,
   qualities.flatMap(($_quality) =>
     upTo(LAST_LEVEL, 1).map(($_level) => ({
-      ...{ $_quality, $_level, $_ratio: 600 * ($_level - 1), $_needStep: Math.ceil($_level / LEVELS_A_STEP) - 1 },
+      $_quality,
+      $_level,
+      $_ratio: 600 * ($_level - 1),
+      $_needStep: Math.ceil($_level / LEVELS_A_STEP) - 1,
       ...cost(QUALITIES[$_quality][1] * levelWorth($_level), FRUIT),
     })),
   ),
@@ -66,7 +69,10 @@ export const steps = block(
   JingLingStepCVO,
   qualities.flatMap(($_quality) =>
     upTo(LAST_STEP).map(($_step) => ({
-      ...{ $_quality, $_step, $_ratio: 5000 * $_step, $_needLevel: LEVELS_A_STEP * ($_step + 1) },
+      $_quality,
+      $_step,
+      $_ratio: 5000 * $_step,
+      $_needLevel: LEVELS_A_STEP * ($_step + 1),
       ...cost(5 * QUALITIES[$_quality][1] * levelWorth(LEVELS_A_STEP * ($_step + 1)), FEATHER),
     })),
   ),
@@ -75,13 +81,11 @@ export const stars = block(
   JingLingStarCVO,
   qualities.flatMap(($_quality) =>
     upTo(LAST_STAR).map(($_star) => ({
-      ...{
-        $_quality,
-        $_star,
-        $_ratio: 6000 * $_star,
-        $_dressPercent: 2000 + 300 * $_star,
-        $_skillAddPer: 500 * $_star,
-      },
+      $_quality,
+      $_star,
+      $_ratio: 6000 * $_star,
+      $_dressPercent: 2000 + 300 * $_star,
+      $_skillAddPer: 500 * $_star,
       $_costGains: goods(100 * QUALITIES[$_quality][1] * 2 ** $_star, DUST.id, FEATHER),
     })),
   ),
@@ -97,8 +101,12 @@ const MAGIC = 2;
 /** All strike with the same bolt, which looks as a helper's. */
 const BOLT = normalSkill(cards.find(({ place }) => place === Place.SUPPORT)?.id ?? 0);
 const common = (spirit: number) => ({
-  ...{ $_skillIcon: spiritItem(spirit), $_ackType: MAGIC, $_ackDis: ANYWHERE, $_skillSound: 'skill_cast' },
-  ...{ $_hitEffectPos: 2, $_hitEffectLayer: 1 },
+  $_skillIcon: spiritItem(spirit),
+  $_ackType: MAGIC,
+  $_ackDis: ANYWHERE,
+  $_skillSound: 'skill_cast',
+  $_hitEffectPos: 2,
+  $_hitEffectLayer: 1,
 });
 const foes = {
   $_targetChoice2: BattleSkillChoice2.$_ENEMY,
@@ -106,8 +114,10 @@ const foes = {
   $_hitSound: 'hit_spell',
 };
 const friends = {
-  ...{ $_targetChoice2: BattleSkillChoice2.$_SELF, $_targetRange2: TargetOrder.NEEDIEST },
-  ...{ $_hitEffectResources: 'hit_heal', $_hitSound: 'hit_heal' },
+  $_targetChoice2: BattleSkillChoice2.$_SELF,
+  $_targetRange2: TargetOrder.NEEDIEST,
+  $_hitEffectResources: 'hit_heal',
+  $_hitSound: 'hit_heal',
 };
 function powerOf({ power: { name, targets, heals } }: Spirit, spirit: number, star: number) {
   const percent = Math.round(PERCENT[targets] * (1 + 0.25 * (star - 1)));
@@ -116,19 +126,27 @@ function powerOf({ power: { name, targets, heals } }: Spirit, spirit: number, st
   return {
     ...common(spirit),
     ...(heals ? friends : foes),
-    ...{ id: skill(spirit, star), f_skillName: name, f_skillSubType: SkillSubType.ANGER },
+    id: skill(spirit, star),
+    f_skillName: name,
+    f_skillSubType: SkillSubType.ANGER,
     f_desc: heals ? `为${who}恢复攻击力${percent}%的生命` : `对${who}造成攻击力${percent}%的魔法伤害`,
-    ...{ $_hurtSet: 100 * percent, $_targetNums: targets },
+    $_hurtSet: 100 * percent,
+    $_targetNums: targets,
     ...(targets === ALL && !heals && { $_hitEffectType2: 3, $_hitEffectResources: 'burst_light' }),
   };
 }
 bringSkills({
   skills: spirits.flatMap((one, i) => [
     {
-      ...{ ...common(i + 1), ...foes, id: skill(i + 1, 0), f_skillName: '灵光弹', f_skillSubType: SkillSubType.NORMAL },
+      ...common(i + 1),
+      ...foes,
+      id: skill(i + 1, 0),
+      f_skillName: '灵光弹',
+      f_skillSubType: SkillSubType.NORMAL,
       $_skillIcon: BOLT,
       f_desc: '对最近的敌人造成攻击力150%的魔法伤害',
-      ...{ $_hurtSet: 15_000, $_targetNums: 1 },
+      $_hurtSet: 15_000,
+      $_targetNums: 1,
     },
     ...upTo(LAST_STAR, 1).map((star) => powerOf(one, i + 1, star)),
   ]),
@@ -144,21 +162,37 @@ export const rows = block(
     const { 1: $_attack, 2: $_hpMax, 3: $_phyDef, 4: $_magDef } = basics(power);
     const more = attributes(power);
     return {
-      ...{ id, itemId: spiritItem(id), $_name: name, $_shortDesc: text, des: text, $_quality: quality },
-      ...{ $_levelAttr: more, $_stepAttr: more, $_starAttr: more, $_mode_ID: spiritModel(id), $_scale: 100 },
-      ...{ $_type: CardType.SPIRIT, $_attack, $_hpMax, $_phyDef, $_magDef, $_critRate: 500, $_hitRate: 10_000 },
-      ...{
-        $_attackSpeed: 5000,
-        $_moveSpeed: 20,
-        $_ackDistance: ANYWHERE,
-        $_normalSkillCd: 3000,
-        $_angerSkillPer: 2000,
-      },
+      id,
+      itemId: spiritItem(id),
+      $_name: name,
+      $_shortDesc: text,
+      des: text,
+      $_quality: quality,
+      $_levelAttr: more,
+      $_stepAttr: more,
+      $_starAttr: more,
+      $_mode_ID: spiritModel(id),
+      $_scale: 100,
+      $_type: CardType.SPIRIT,
+      $_attack,
+      $_hpMax,
+      $_phyDef,
+      $_magDef,
+      $_critRate: 500,
+      $_hitRate: 10_000,
+      $_attackSpeed: 5000,
+      $_moveSpeed: 20,
+      $_ackDistance: ANYWHERE,
+      $_normalSkillCd: 3000,
+      $_angerSkillPer: 2000,
       $_skillList: `${skill(id, 0)}`,
       $_angerSkillList: upTo(LAST_STAR, 1)
         .map((star) => skill(id, star))
         .join('|'),
-      ...{ $_stepBigLv: LAST_STEP, $_jueXingBigLv: LAST_STAR, $_iconId: spiritModel(id), $_headIcon: `head_${id}` },
+      $_stepBigLv: LAST_STEP,
+      $_jueXingBigLv: LAST_STAR,
+      $_iconId: spiritModel(id),
+      $_headIcon: `head_${id}`,
       $_peiYangBigLv: LAST_STAR,
       $_animationPath: `book_${id}`,
     };
@@ -168,7 +202,11 @@ export const rows = block(
 export const book = block(
   JingLingBookCVO,
   pairs.map(([$_leftId, $_rightId, $_itemName], i) => ({
-    ...{ id: i + 1, $_leftId, $_rightId, $_itemName, $_attr: attributes(20 + 30 * i) },
+    id: i + 1,
+    $_leftId,
+    $_rightId,
+    $_itemName,
+    $_attr: attributes(20 + 30 * i),
   })),
 );
 /** Of `item_util_data`: the shops of the guild, of the arena and for diamonds, and events. */

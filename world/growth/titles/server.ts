@@ -199,7 +199,10 @@ export const titleServer: Feature = (server) => {
 };
 
 adminCommands.push({
-  ...{ type: '成长', cmd: 'title', desc: '称号 编号 剩余秒数', example: 'title 10 60' },
+  type: '成长',
+  cmd: 'title',
+  desc: '称号 编号 剩余秒数',
+  example: 'title 10 60',
   run(server, role, id, left = 0) {
     const title = findTitle(id);
     if (!title || !Number.isInteger(left) || left < 0) return titles.map((one) => `${one.id} ${one.name}`).join(' ');

@@ -56,7 +56,13 @@ export const titles: readonly Title[] = [
     reached: ['f_level', 80],
   },
   {
-    ...{ id: 9, name: '七日之星', grade: 5, team: team(50, 'atk', 'hp'), days: 7, lasting: 2, openDays: [3, 7] },
+    id: 9,
+    name: '七日之星',
+    grade: 5,
+    team: team(50, 'atk', 'hp'),
+    days: 7,
+    lasting: 2,
+    openDays: [3, 7],
     from: '开服第3天、第7天登录，集齐两个永久生效',
   },
   {
@@ -109,9 +115,16 @@ bringGoods(
 export const titleRows = block(
   TitleCVO,
   titles.map(({ id, name, grade, own: $_attr = '', team: $_team = '', from, days, lasting, place }) => ({
-    ...{ id, $_name: name, $_group: place === 1 ? PASSING_GROUP : 1, sort: grade, $_attr, $_team },
+    id,
+    $_name: name,
+    $_group: place === 1 ? PASSING_GROUP : 1,
+    sort: grade,
+    $_attr,
+    $_team,
     $_timeType: days && !lasting ? TimeType.ENDS : TimeType.LASTS,
-    ...{ img: `title_${id}`, $_getFromStr: from, $_effect: `chenghao_${id}` },
+    img: `title_${id}`,
+    $_getFromStr: from,
+    $_effect: `chenghao_${id}`,
   })),
 );
 

@@ -72,7 +72,8 @@ const LAST_MINUTES = 180;
 const EAGERNESS = 0.12;
 
 const outbid = bringNotice({
-  ...{ id: 2861, at: NoticeAt.PASSING },
+  id: 2861,
+  at: NoticeAt.PASSING,
   text: '有人对{0}出价更高，{1}钻石已退还给你',
 });
 
@@ -97,8 +98,13 @@ const realRole = (server: GameServer, id: number) => server.world.roles.find((ro
 
 const seen = (lot: Lot) =>
   new PaimaiInfo({
-    ...{ $_sId: lot.id, $_cvoId: lot.row, $_endTime: lot.end, $_isSaleEd: lot.isSold },
-    ...{ $_fromId: lot.bidder?.id ?? 0, $_fromName: lot.bidder?.name ?? '', $_fromPrice: lot.price },
+    $_sId: lot.id,
+    $_cvoId: lot.row,
+    $_endTime: lot.end,
+    $_isSaleEd: lot.isSold,
+    $_fromId: lot.bidder?.id ?? 0,
+    $_fromName: lot.bidder?.name ?? '',
+    $_fromPrice: lot.price,
   });
 const isFor = (lot: Lot, role: Role, type: number) =>
   lot.type === type && (type === $_TYPE_SERVER || lot.guild === role.values.$_guildId);

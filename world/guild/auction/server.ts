@@ -62,7 +62,11 @@ export const auctionServer: Feature = (server) => {
       .map(
         ({ row, price, buyer, guild }) =>
           new PaimaiRecordInfo({
-            ...{ $_cvoId: row, $_price: price, $_fromId: buyer.id, $_fromName: buyer.name, $_guildName: guild },
+            $_cvoId: row,
+            $_price: price,
+            $_fromId: buyer.id,
+            $_fromName: buyer.name,
+            $_guildName: guild,
           }),
       ),
   }));
@@ -84,7 +88,10 @@ export const auctionServer: Feature = (server) => {
 };
 
 adminCommands.push({
-  ...{ type: '社交', cmd: 'auction', desc: '公会赢得宝物，进入拍卖', example: 'auction' },
+  type: '社交',
+  cmd: 'auction',
+  desc: '公会赢得宝物，进入拍卖',
+  example: 'auction',
   run(server, role) {
     const guild = guildOf(server, role);
     if (!guild) return '没有公会';

@@ -27,9 +27,14 @@ export const lots = block(
     const step = Math.max(1, plain(((findGood(item)?.worth ?? 0) * count) / 10));
     const price = (steps: number) => `gold,${steps * step}`;
     return {
-      ...{ id: i + 1, $_item: `item,${item},${count}` },
-      ...{ $_maxCost: price(WITH_GUILD.most), $_minCost: price(WITH_GUILD.least), $_addOffset: price(1) },
-      ...{ $_maxCost2: price(WITH_SERVER.most), $_minCost2: price(WITH_SERVER.least), $_addOffset2: price(1) },
+      id: i + 1,
+      $_item: `item,${item},${count}`,
+      $_maxCost: price(WITH_GUILD.most),
+      $_minCost: price(WITH_GUILD.least),
+      $_addOffset: price(1),
+      $_maxCost2: price(WITH_SERVER.most),
+      $_minCost2: price(WITH_SERVER.least),
+      $_addOffset2: price(1),
     };
   }),
 );

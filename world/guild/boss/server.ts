@@ -166,10 +166,17 @@ export const guildBossServer: Feature = (server) => {
   };
   // Each list tells a part of it.
   const looksOf = (one: Player) => ({
-    ...{ $_rid: one.id, $_roleName: one.name, $_masterBase: one.card, $_masterStar: one.star, $_titleId: one.title },
+    $_rid: one.id,
+    $_roleName: one.name,
+    $_masterBase: one.card,
+    $_masterStar: one.star,
+    $_titleId: one.title,
   });
   const placeOf = (one: Standings['ranks'][number]) => ({
-    ...{ $_guildId: one.guildId, $_guildName: one.guildName, $_score: one.score, $_rank: one.place },
+    $_guildId: one.guildId,
+    $_guildName: one.guildName,
+    $_score: one.score,
+    $_rank: one.place,
   });
 
   // What players are told
@@ -403,7 +410,9 @@ export const guildBossServer: Feature = (server) => {
       const $_heroCombats = shortLineup(server, one).map(({ $_isMonster, $_pos, $_psSkills, ...hero }) => hero);
       const { $_masterBase, $_titleId, ...looks } = looksOf(one);
       return new GbossRankInfo({
-        ...{ ...looks, ...placeOf(one), $_fight: one.power },
+        ...looks,
+        ...placeOf(one),
+        $_fight: one.power,
         $_heroCombats: $_heroCombats as GbossRankInfo['$_heroCombats'],
       });
     }),

@@ -91,8 +91,16 @@ export function guildAt(server: GameServer, id: number, day: number): Guild | un
 function newGuild(server: GameServer, values: Pick<Guild, 'id' | 'name' | 'level' | 'jobs'>): Guild {
   const { id } = values;
   return {
-    ...{ server: Math.floor(id / 1e7), exp: 0, gained: 0, applicants: [], news: [], limit: 0, sentAway: 0 },
-    ...{ desc: DESCS[Math.floor(chance(id, 'desc') * DESCS.length)], isOpen: id % 2 === 1, day: server.dayOf() },
+    server: Math.floor(id / 1e7),
+    exp: 0,
+    gained: 0,
+    applicants: [],
+    news: [],
+    limit: 0,
+    sentAway: 0,
+    desc: DESCS[Math.floor(chance(id, 'desc') * DESCS.length)],
+    isOpen: id % 2 === 1,
+    day: server.dayOf(),
     ...values,
   };
 }
@@ -190,13 +198,17 @@ export function tellInfo(server: GameServer, role: Role): void {
   const master = player(server, role, masterOf(guild));
   const info: Answer<GuildInfoCMD> = {
     ...GuildInfoCMD.answer.zero(),
-    ...{ id: guild.id, f_name: guild.name, $_desc: guild.desc, lev: guild.level, exp: guild.exp },
-    ...{
-      $_memCnt: membersOf(server, role, guild).length,
-      $_masterRid: master?.id ?? 0,
-      $_masterName: master?.name ?? '',
-    },
-    ...{ $_isAutoJoin: guild.isOpen, $_outNum: guild.sentAway, $_applyFightLimit: guild.limit },
+    id: guild.id,
+    f_name: guild.name,
+    $_desc: guild.desc,
+    lev: guild.level,
+    exp: guild.exp,
+    $_memCnt: membersOf(server, role, guild).length,
+    $_masterRid: master?.id ?? 0,
+    $_masterName: master?.name ?? '',
+    $_isAutoJoin: guild.isOpen,
+    $_outNum: guild.sentAway,
+    $_applyFightLimit: guild.limit,
   };
   server.push(GuildInfoCMD, Object.assign(info, ...guildParts.map((part) => part(guild, server))), role);
   for (const tell of sequels) tell(server, role, guild);

@@ -73,7 +73,12 @@ const greeting = news(7, '{0}：欢迎{1}来到我们的公会！');
 const JOBS = { [MASTER]: '会长', [VICE]: '副会长', [MEMBER]: '成员' };
 const isOpen = (role: Role) => role.values.f_level >= opensAt(UNLOCK);
 const looks = (one: Player) => ({
-  ...{ id: one.id, $_name: one.name, lev: one.level, sex: one.sex, $_icon: one.portrait, $_iconBack: one.frame },
+  id: one.id,
+  $_name: one.name,
+  lev: one.level,
+  sex: one.sex,
+  $_icon: one.portrait,
+  $_iconBack: one.frame,
   fc: one.power,
 });
 
@@ -108,8 +113,14 @@ export const guildServer: Feature = (server) => {
     $_guilds: guildList(server, role).map((guild) => {
       const master = guild.members.find(({ guildJob }) => guildJob === MASTER);
       return new GuildListInfo({
-        ...{ id: guild.id, $_name: guild.name, lev: guild.level, $_memCnt: guild.members.length, fc: guild.power },
-        ...{ $_rank: guild.place, $_masterName: master?.name ?? '', $_fightLimit: guild.limit },
+        id: guild.id,
+        $_name: guild.name,
+        lev: guild.level,
+        $_memCnt: guild.members.length,
+        fc: guild.power,
+        $_rank: guild.place,
+        $_masterName: master?.name ?? '',
+        $_fightLimit: guild.limit,
         $_isApply: !!server.world.guilds?.[guild.id]?.applicants.some(({ id }) => id === role.id),
       });
     }),
@@ -431,7 +442,10 @@ const commands: Readonly<Record<string, (server: GameServer, role: Role, guild: 
   },
 };
 adminCommands.push({
-  ...{ type: '社交', cmd: 'guild', desc: '公会 lead/expel/exp', example: 'guild expel' },
+  type: '社交',
+  cmd: 'guild',
+  desc: '公会 lead/expel/exp',
+  example: 'guild expel',
   run(server, role, _value, _second, [word = '']) {
     const guild = guildOf(server, role);
     if (!guild || !(word in commands)) return Object.keys(commands).join(' ');

@@ -65,7 +65,11 @@ const rowOf = (level: number) => levels.rows[level - 1];
 export const dungeonServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, eachMinute, grown } = server;
   rolePart('guildDungeon', () => ({
-    ...{ attacks: 3, back: server.seconds, bought: 0, claimed: [], damage: 0 },
+    attacks: 3,
+    back: server.seconds,
+    bought: 0,
+    claimed: [],
+    damage: 0,
   }));
 
   // The bosses of a guild
@@ -115,10 +119,15 @@ export const dungeonServer: Feature = (server) => {
   const infoOf = (role: Role, { level: now, boss, killers, ...dungeon }: Dungeon, id: number) => {
     const killer = killers[id] ? player(server, role, killers[id]) : undefined;
     return new GuildCopyLevelInfo({
-      ...{ id, $_monsterId: rowOf(id).$_monsterId, $_monsterHp: id === now ? boss.hp : 0 },
+      id,
+      $_monsterId: rowOf(id).$_monsterId,
+      $_monsterHp: id === now ? boss.hp : 0,
       ...(id === now && { $_buffCount: dungeon.cheers, $_buffEndTime: dungeon.cheers && dungeon.cheeredUntil }),
-      ...{ $_playerId: killers[id] ?? 0, $_playerName: killer?.name ?? '', sex: killer?.sex ?? 1 },
-      ...{ $_icon: killer?.portrait ?? 0, $_iconBack: killer?.frame ?? 0 },
+      $_playerId: killers[id] ?? 0,
+      $_playerName: killer?.name ?? '',
+      sex: killer?.sex ?? 1,
+      $_icon: killer?.portrait ?? 0,
+      $_iconBack: killer?.frame ?? 0,
     });
   };
   const levelsFor = (role: Role, guild: Guild) => {

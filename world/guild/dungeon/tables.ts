@@ -43,11 +43,15 @@ export const levels = block(
   numbers.map((id) => {
     const worth = daily(roleLevel(id));
     return {
-      ...{ id, $_name: `第${id}关`, $_monsterId: idAt(id), $_challengeTime: FIGHT_SECONDS },
+      id,
+      $_name: `第${id}关`,
+      $_monsterId: idAt(id),
+      $_challengeTime: FIGHT_SECONDS,
       $_challengeReward: goods(worth / 40, 'guild_coin', 'coin'),
       $_killReward: goods(worth / 10, 'guild_coin', 40_000_031),
       $_passReward: goods(worth / 8, 'gold'),
-      ...{ $_sceneId: Scene.BATTLE + ((id - 1) % 5), $_scrollerItemBg: `jtfb_bg_${(id - 1) % 5}_png` },
+      $_sceneId: Scene.BATTLE + ((id - 1) % 5),
+      $_scrollerItemBg: `jtfb_bg_${(id - 1) % 5}_png`,
       $_scrollerItemIcon: `jtfb_boss_${cardAt(id).id}_png`,
     };
   }),
@@ -57,7 +61,9 @@ export const rules = block(GuildCopyArgsCVO, [
   { $_type: 2, $_arg1: `${OPENS}:00|24:00`, $_arg2: `${BACK}` },
   { $_type: 3, $_arg1: `${((24 - OPENS) * 3600) / BACK}`, $_arg2: `${MOST}` },
   {
-    ...{ $_type: 4, $_arg1: `${CHEER.percent}|${CHEER.seconds}`, $_arg2: `${CHEER.most}` },
+    $_type: 4,
+    $_arg1: `${CHEER.percent}|${CHEER.seconds}`,
+    $_arg2: `${CHEER.most}`,
     $_arg3: `${CHEER.price}|item,${FIRE.id},1`,
   },
 ]);
@@ -70,8 +76,13 @@ export const monsters = block(
     const card = cardAt(id);
     const level = roleLevel(id);
     return {
-      ...{ id: idAt(id), $_heroBase: card.id, $_scale: 100, $_type: card.type },
-      ...{ $_passiveSkill: talentsOf(card).join(','), lev: usualHero(level).level, $_skillModel: true },
+      id: idAt(id),
+      $_heroBase: card.id,
+      $_scale: 100,
+      $_type: card.type,
+      $_passiveSkill: talentsOf(card).join(','),
+      lev: usualHero(level).level,
+      $_skillModel: true,
       ...stats(card, (STRENGTH * power(level)) / 320),
       $_hpMax: bossAt(id, 0).most,
     };

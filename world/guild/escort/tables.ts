@@ -45,8 +45,14 @@ const cart = (id: number, price: number, $_volum: number, worth: number) => {
   const $_baseGift = goods(worth, 'guild_coin', 'coin');
   const $_extraGift = goods(worth, 40_000_021);
   return {
-    ...{ id, $_quality: 3 + id, $_cost: `gold,${price}`, $_volum, $_multi: 2 },
-    ...{ $_baseGift, $_extraGift, $_showGift: `${$_baseGift}|${$_extraGift}` },
+    id,
+    $_quality: 3 + id,
+    $_cost: `gold,${price}`,
+    $_volum,
+    $_multi: 2,
+    $_baseGift,
+    $_extraGift,
+    $_showGift: `${$_baseGift}|${$_extraGift}`,
   };
 };
 const carts = block(GTradeCarCVO, [cart(1, 0, 25_000, 20), cart(2, 20, 32_000, 35), cart(3, 50, 40_000, 60)]);

@@ -67,8 +67,21 @@ export const share = (role: Role, { power }: Player) => power / (role.values.f_f
 
 export type Guard = Role['guildGuard'];
 export const first = (from = 0, until = 0, now = 0): Guard => ({
-  ...{ from, until, isOver: false, used: [0, 0, 0], bought: [0, 0, 0], next: 0, claimed: [[], []] },
-  ...{ targets: [], looks: 0, looked: 0, beaten: [], breaches: [], grudges: [], reports: [], paid: now },
+  from,
+  until,
+  isOver: false,
+  used: [0, 0, 0],
+  bought: [0, 0, 0],
+  next: 0,
+  claimed: [[], []],
+  targets: [],
+  looks: 0,
+  looked: 0,
+  beaten: [],
+  breaches: [],
+  grudges: [],
+  reports: [],
+  paid: now,
 });
 /** What standing guard brings in a period. */
 export const watchOf = ({ breaches }: Guard) => Math.max(WATCH.least, WATCH.most - breaches.length);

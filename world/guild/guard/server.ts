@@ -221,7 +221,11 @@ export const guildGuardServer: Feature = (server) => {
     }
   };
   const looksOf = (one: Player) => ({
-    ...{ rid: one.id, $_srvId: one.server, $_name: one.name, $_guildName: one.guildName, fc: one.power },
+    rid: one.id,
+    $_srvId: one.server,
+    $_name: one.name,
+    $_guildName: one.guildName,
+    fc: one.power,
     $_masterBase: one.card,
   });
   answer(GwardEnterCMD, (role, { $_type }) => {
@@ -475,7 +479,9 @@ export const guildGuardServer: Feature = (server) => {
     });
     return {
       $_shouweiTs: now ? guard.from + (passed + 1) * PERIOD : 0,
-      ...{ $_shouweiAdd1: watchOf(guard), $_shouweiAdd2: WATCH.most, $_shouweiList },
+      $_shouweiAdd1: watchOf(guard),
+      $_shouweiAdd2: WATCH.most,
+      $_shouweiList,
     };
   });
   answer(GwardReportListCMD, (role) => ({
@@ -485,9 +491,21 @@ export const guildGuardServer: Feature = (server) => {
       if (!one) return [];
       const { id: rid, server: $_srvId, name: $_name, level: lev, sex, portrait, frame, power: fc } = one;
       return new GwardReportInfo({
-        ...{ rid, $_srvId, $_name, lev, sex, $_icon: portrait, $_iconBack: frame, fc },
-        ...{ $_isBattleWin: isWin, $_changeScore: score, ts: time, $_type: type },
-        ...{ $_assRid: third?.id ?? 0, $_assSrvId: third?.server ?? 0, $_assName: third?.name ?? '' },
+        rid,
+        $_srvId,
+        $_name,
+        lev,
+        sex,
+        $_icon: portrait,
+        $_iconBack: frame,
+        fc,
+        $_isBattleWin: isWin,
+        $_changeScore: score,
+        ts: time,
+        $_type: type,
+        $_assRid: third?.id ?? 0,
+        $_assSrvId: third?.server ?? 0,
+        $_assName: third?.name ?? '',
       });
     }),
   }));
@@ -497,8 +515,13 @@ export const guildGuardServer: Feature = (server) => {
     const $_rankList = list.slice(0, TOP).map(
       (one) =>
         new GwardRoleRankInfo({
-          ...{ rid: one.id, $_srvId: one.server, $_name: one.name, $_guildName: one.guildName },
-          ...{ $_guildJob: one.guildJob, $_rank: one.place, $_scoreTotal: one.value },
+          rid: one.id,
+          $_srvId: one.server,
+          $_name: one.name,
+          $_guildName: one.guildName,
+          $_guildJob: one.guildJob,
+          $_rank: one.place,
+          $_scoreTotal: one.value,
         }),
     );
     return { $_rankList, $_rank: place, $_scoreTotal: value };
@@ -509,8 +532,12 @@ export const guildGuardServer: Feature = (server) => {
     const $_guildRankList = list.slice(0, TOP).map(
       ({ id, name, master, rank, score }) =>
         new GwardGuildRankInfo({
-          ...{ $_guildId: id, $_guildName: name, $_rank: rank, $_scoreTotal: score },
-          ...{ $_masterSrvId: master?.server ?? 0, $_masterName: master?.name ?? '' },
+          $_guildId: id,
+          $_guildName: name,
+          $_rank: rank,
+          $_scoreTotal: score,
+          $_masterSrvId: master?.server ?? 0,
+          $_masterName: master?.name ?? '',
         }),
     );
     return { $_guildRankList, $_guildRank: own?.rank ?? 0, $_guildScoreTotal: own?.score ?? 0 };
@@ -538,6 +565,9 @@ export const guildGuardServer: Feature = (server) => {
 
 const raids = new WeakMap<GameServer, (role: Role) => string>();
 adminCommands.push({
-  ...{ type: '公会', cmd: 'raid', desc: '有人来进攻粮车', example: 'raid' },
+  type: '公会',
+  cmd: 'raid',
+  desc: '有人来进攻粮车',
+  example: 'raid',
   run: (server, role) => raids.get(server)?.(role) ?? '',
 });

@@ -95,7 +95,9 @@ export const roleTasks = tasks([
 export const prices = block(
   GwardBuyCVO,
   [20, 20, 40, 40, 60].map((price, i) => ({
-    ...{ $_count: i + 1, $_atk: `gold,${price}`, $_she: `gold,${price}` },
+    $_count: i + 1,
+    $_atk: `gold,${price}`,
+    $_she: `gold,${price}`,
     $_assist: i < 3 ? `gold,${price / 2}` : '0',
   })),
 );

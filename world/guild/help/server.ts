@@ -70,7 +70,8 @@ const DAY = 24 * 3600;
 /** So many requests a tester finds. */
 const WAITING = 3;
 const calls = bringNotice({
-  ...{ id: 2821, at: NoticeAt.GUILD },
+  id: 2821,
+  at: NoticeAt.GUILD,
   text: "{0}正在求助，一起来帮忙吧！ <u><a href='event:panel|283|2'>前往帮助</a></u>",
 });
 const rowOf = (id: number) => helps.rows.find((row) => row.id === id);
@@ -167,15 +168,26 @@ export const helpServer: Feature = (server) => {
     const $_requests = requests.map((one) => {
       const asker = of(one.player);
       return new GuildHelpInfo({
-        ...{ id: one.id, $_playerId: one.player, $_playerName: asker?.name ?? '', $_progress: one.progress },
-        ...{ pos: one.pos, $_time: one.time, $_playerStar: asker?.star ?? 0 },
+        id: one.id,
+        $_playerId: one.player,
+        $_playerName: asker?.name ?? '',
+        $_progress: one.progress,
+        pos: one.pos,
+        $_time: one.time,
+        $_playerStar: asker?.star ?? 0,
       });
     });
     const $_records = records.map(({ id, from, to, time }) => {
       const [helper, asker] = [of(from), of(to)];
       return new GuildHelpRecordInfo({
-        ...{ id, $_helpPlayerId: from, $_helpPlayerName: helper?.name ?? '', helpPlayerStar: helper?.star ?? 0 },
-        ...{ $_reqPlayerId: to, $_reqPlayerName: asker?.name ?? '', $_reqPlayerStar: asker?.star ?? 0, $_time: time },
+        id,
+        $_helpPlayerId: from,
+        $_helpPlayerName: helper?.name ?? '',
+        helpPlayerStar: helper?.star ?? 0,
+        $_reqPlayerId: to,
+        $_reqPlayerName: asker?.name ?? '',
+        $_reqPlayerStar: asker?.star ?? 0,
+        $_time: time,
       });
     });
     push(GuildHelpRecordCMD, { $_requests, $_records }, role);
@@ -234,7 +246,10 @@ export const helpServer: Feature = (server) => {
     return 0;
   };
   answer(GuildHelpReqCMD, (role, { id, $_pos, $_sendMsgFlag }) => ({
-    ...{ id, $_pos, $_sendMsgFlag, $_result: request(role, id, $_pos, $_sendMsgFlag) },
+    id,
+    $_pos,
+    $_sendMsgFlag,
+    $_result: request(role, id, $_pos, $_sendMsgFlag),
   }));
   answer(GuildHelpSendMsgCMD, (role) => {
     const guild = guildOf(server, role);

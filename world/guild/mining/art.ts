@@ -92,7 +92,10 @@ const map: Draw = (pen, w, h) => {
   }
 
   const free = Array.from({ length: 420 }, (_, i) => ({
-    ...{ x: w * chance(`rock x ${i}`), y: h * chance(`rock y ${i}`), size: 34 + 50 * chance(`rock ${i}`), i },
+    x: w * chance(`rock x ${i}`),
+    y: h * chance(`rock y ${i}`),
+    size: 34 + 50 * chance(`rock ${i}`),
+    i,
   })).filter(({ x, y, size }) => {
     const isClear = places.every((one) => Math.hypot(one.x - x, (one.y - y) * 1.3) > 150);
     const isOff = roads.every((road) =>

@@ -98,10 +98,16 @@ const mines = points.rows.filter(({ id }) => id > 0);
 export const miningServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, eachMinute, grown, world } = server;
   const first = (): Role['mining'] => ({
-    ...{ point: 0, pit: 0, since: 0, hp: label[GMingLabel.HP], hpAt: server.seconds },
+    point: 0,
+    pit: 0,
+    since: 0,
+    hp: label[GMingLabel.HP],
+    hpAt: server.seconds,
     moves: { count: label[GMingLabel.MOVES], at: server.seconds },
     attacks: { count: label[GMingLabel.ATTACKS], at: server.seconds },
-    ...{ bought: {}, fights: [], hasLooked: false },
+    bought: {},
+    fights: [],
+    hasLooked: false,
   });
   rolePart('mining', first);
   grown((role) => {
@@ -167,11 +173,24 @@ export const miningServer: Feature = (server) => {
     const one = player(server, viewer, id);
     if (!one) return undefined;
     return new GMingInfo({
-      ...{ $_playerId: id, $_serverId: one.server, $_playerName: one.name, $_playerLv: one.level },
-      ...{ $_playerSex: one.sex, $_playerHeadId: one.portrait, $_playerHeadKuangId: one.frame },
-      ...{ $_playerFight: one.power, $_guildName: one.guildName, $_titleId: one.title, $_guildId: one.guildId },
-      ...{ $_heroList: sideOf(server, one).$_heroCombats, $_point: miner.point, $_pit: miner.pit },
-      ...{ $_rewardStartTime: miner.since, hp: miner.hp, $_hpStartTime: miner.hpAt, $_isHold: holds(id, miner) },
+      $_playerId: id,
+      $_serverId: one.server,
+      $_playerName: one.name,
+      $_playerLv: one.level,
+      $_playerSex: one.sex,
+      $_playerHeadId: one.portrait,
+      $_playerHeadKuangId: one.frame,
+      $_playerFight: one.power,
+      $_guildName: one.guildName,
+      $_titleId: one.title,
+      $_guildId: one.guildId,
+      $_heroList: sideOf(server, one).$_heroCombats,
+      $_point: miner.point,
+      $_pit: miner.pit,
+      $_rewardStartTime: miner.since,
+      hp: miner.hp,
+      $_hpStartTime: miner.hpAt,
+      $_isHold: holds(id, miner),
     });
   };
   /** The player himself comes first. No message has room for all. */
@@ -208,13 +227,12 @@ export const miningServer: Feature = (server) => {
     settle(moves, label[GMingLabel.MOVE_PERIOD], label[GMingLabel.MOST_MOVES]);
     settle(attacks, label[GMingLabel.ATTACK_PERIOD], label[GMingLabel.MOST_ATTACKS]);
     return {
-      ...{
-        $_moveCount: moves.count,
-        $_moveUpdateTime: moves.at,
-        $_atkCount: attacks.count,
-        $_atkUpdateTime: attacks.at,
-      },
-      ...{ $_buyAtkTimes: bought[$_TYPE_ATK] ?? 0, $_buyMoveTimes: bought[$_TYPE_MOVE] ?? 0 },
+      $_moveCount: moves.count,
+      $_moveUpdateTime: moves.at,
+      $_atkCount: attacks.count,
+      $_atkUpdateTime: attacks.at,
+      $_buyAtkTimes: bought[$_TYPE_ATK] ?? 0,
+      $_buyMoveTimes: bought[$_TYPE_MOVE] ?? 0,
       $_buyHpTimes: bought[$_TYPE_HP] ?? 0,
     };
   };
@@ -239,7 +257,11 @@ export const miningServer: Feature = (server) => {
     $_doubles: mines.map(({ id, $_quality }) => {
       const { from, until } = doubleOf(id);
       return new GMingDoubleInfo({
-        ...{ id, $_doublePoint: id, $_doubleStartTime: from, $_doubleEndTime: until, $_doubleRate: RATES[$_quality] },
+        id,
+        $_doublePoint: id,
+        $_doubleStartTime: from,
+        $_doubleEndTime: until,
+        $_doubleRate: RATES[$_quality],
       });
     }),
   });
@@ -277,7 +299,9 @@ export const miningServer: Feature = (server) => {
     return rewardFor(
       { step: Number($_reward.split(',')[1]), steps, minutes },
       {
-        ...{ seconds: now - since, doubled: overlap(since, now, from, until), rate: RATES[$_quality] },
+        seconds: now - since,
+        doubled: overlap(since, now, from, until),
+        rate: RATES[$_quality],
         bonus: isAlone ? label[GMingLabel.GUILD_BONUS] : holds(id, miner) ? label[GMingLabel.HOLDER_BONUS] : 0,
         cut: Math.max(0, holders - label[GMingLabel.CROWD]) * label[GMingLabel.CROWD_CUT],
       },
@@ -466,7 +490,10 @@ export const miningServer: Feature = (server) => {
 };
 
 adminCommands.push({
-  ...{ type: '公会', cmd: 'mine', desc: '已在矿场工作一小时 矿场 矿坑', example: 'mine 1 9' },
+  type: '公会',
+  cmd: 'mine',
+  desc: '已在矿场工作一小时 矿场 矿坑',
+  example: 'mine 1 9',
   run(server, role, point, pit = 0) {
     if (!rowOf(point)?.$_maxNum || pit > rowOf(point).$_maxNum) return `1 ~ ${mines.length}`;
     Object.assign(role.mining, { point, pit, since: server.seconds - 3600 });

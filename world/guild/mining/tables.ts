@@ -60,7 +60,10 @@ const STEP = { x: 340, y: 240 };
 const placed = LINES.flatMap((line, row) =>
   line.map((one, i) => ({
     ...one,
-    ...{ row, i, x: FIRST.x + STEP.x * (i + (row % 2) / 2), y: FIRST.y - STEP.y * row },
+    row,
+    i,
+    x: FIRST.x + STEP.x * (i + (row % 2) / 2),
+    y: FIRST.y - STEP.y * row,
   })),
 );
 export const NAME_WIDTH = 130;
@@ -70,14 +73,22 @@ const steps = [0, 3, 4, 6, 9];
 export const points = block(
   GMingCVO,
   placed.map(({ name, quality, x, y }, id) => ({
-    ...{ id, $_name: name, $_quality: quality, $_maxNum: PITS[quality], $_place: `${x}|${y}` },
+    id,
+    $_name: name,
+    $_quality: quality,
+    $_maxNum: PITS[quality],
+    $_place: `${x}|${y}`,
     $_reward: quality ? `donate,${steps[quality]}` : '',
     $_battleWinGain: quality ? `donate,${10 * quality}|coin,${5000 * quality}` : '',
     $_battleLoseGain: quality ? `donate,${2 * quality}` : '',
     // Eight hours
-    ...{ $_rewardMax: quality ? 48 : 0, $_rewardOneMinute: quality ? 10 : 0 },
-    ...{ $_pointImg: `jtwk_point${quality}`, $_pitImg: `jtwk_pit${quality}` },
-    ...{ $_pointName: `jtwk_name${id}`, $_pointNameWidth: NAME_WIDTH, $_pointTitle: `jtwk_title${id}` },
+    $_rewardMax: quality ? 48 : 0,
+    $_rewardOneMinute: quality ? 10 : 0,
+    $_pointImg: `jtwk_point${quality}`,
+    $_pitImg: `jtwk_pit${quality}`,
+    $_pointName: `jtwk_name${id}`,
+    $_pointNameWidth: NAME_WIDTH,
+    $_pointTitle: `jtwk_title${id}`,
   })),
 );
 

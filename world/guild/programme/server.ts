@@ -109,8 +109,11 @@ const infoOf = (role: Role, $_type: number) =>
 tellsOfMember((role) => {
   const { programme } = role;
   return {
-    ...{ $_donateType: programme.donation, $_jsGains: programme.donationBoxes, $_huoyueGains: programme.boxes },
-    ...{ $_huoyueVal: programme.activity, $_dailySign: Number(programme.isSigned) },
+    $_donateType: programme.donation,
+    $_jsGains: programme.donationBoxes,
+    $_huoyueGains: programme.boxes,
+    $_huoyueVal: programme.activity,
+    $_dailySign: Number(programme.isSigned),
     $_roleSkills: new Map(Object.entries(programme.skills).map(([id, level]) => [Number(id), level])),
     $_tasks: types.map((type) => infoOf(role, type)),
   };
@@ -198,11 +201,29 @@ const weekOf = (
 export const programmeServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, eachMinute, grown } = server;
   const today = (role: Role, since = todaysStart(role)) => ({
-    ...{ isSigned: false, donation: 0, donationBoxes: [], activity: 0, claimed: {}, boxes: [], since },
+    isSigned: false,
+    donation: 0,
+    donationBoxes: [],
+    activity: 0,
+    claimed: {},
+    boxes: [],
+    since,
   });
   rolePart('programme', () => ({
-    ...{ isSigned: false, donation: 0, donationBoxes: [], activity: 0, claimed: {}, boxes: [], since: {} },
-    ...{ week: 0, weekActivity: 0, targetBoxes: [], last: 0, lastClaimed: [], skills: {}, counted: {} },
+    isSigned: false,
+    donation: 0,
+    donationBoxes: [],
+    activity: 0,
+    claimed: {},
+    boxes: [],
+    since: {},
+    week: 0,
+    weekActivity: 0,
+    targetBoxes: [],
+    last: 0,
+    lastClaimed: [],
+    skills: {},
+    counted: {},
   }));
   server.eachRole((role) => {
     if (role.programme.week) return;

@@ -75,9 +75,15 @@ export const skills = block(
   PLACES.flatMap((place) =>
     KINDS.flatMap(([key, $_name, desc], kind) =>
       skillLevels.map(($_lev) => ({
-        ...{ id: skillId(place, kind + 1), $_lev, $_icon: kind + 1, $_localtion: place, $_name },
-        ...{ $_desc: desc.replace('{0}', PLACE_NAMES[place - 1]), $_attr: `${key},${bonuses[kind][$_lev - 1]}` },
-        ...{ $_loss: `donate,${priceOf($_lev)}`, $_guildLev: HIGHEST.findIndex((highest) => $_lev <= highest) + 1 },
+        id: skillId(place, kind + 1),
+        $_lev,
+        $_icon: kind + 1,
+        $_localtion: place,
+        $_name,
+        $_desc: desc.replace('{0}', PLACE_NAMES[place - 1]),
+        $_attr: `${key},${bonuses[kind][$_lev - 1]}`,
+        $_loss: `donate,${priceOf($_lev)}`,
+        $_guildLev: HIGHEST.findIndex((highest) => $_lev <= highest) + 1,
       })),
     ),
   ),
@@ -132,8 +138,13 @@ export const tasks = block(
   GuildHuoyueProCVO,
   taskKinds.flatMap(({ deed, steps }, i) =>
     steps.map(([$_progress, $_addHuoyue], step) => ({
-      ...{ $_type: i + 1, $_index: step + 1, $_progress, $_addHuoyue, $_icon: `gonghui_task_${deed}_png` },
-      ...{ $_desc: `${withoutCount(deeds[deed].text)} {0}`, $_viewLinkId: deeds[deed].link },
+      $_type: i + 1,
+      $_index: step + 1,
+      $_progress,
+      $_addHuoyue,
+      $_icon: `gonghui_task_${deed}_png`,
+      $_desc: `${withoutCount(deeds[deed].text)} {0}`,
+      $_viewLinkId: deeds[deed].link,
     })),
   ),
 );
@@ -181,7 +192,10 @@ export const targetKinds = block(
 export const targetBoxes = block(
   GuildTargetRewardCVO,
   [20, 40, 60, 80, 100, 120].map(($_pointCount, i) => ({
-    ...{ id: i + 1, $_pointCount, $_iconOn: `gonghui_box_${i + 1}_png`, $_iconOff: `gonghui_box_open_${i + 1}_png` },
+    id: i + 1,
+    $_pointCount,
+    $_iconOn: `gonghui_box_${i + 1}_png`,
+    $_iconOff: `gonghui_box_open_${i + 1}_png`,
     $_reward: `${goods(20 + 9 * i, 40_000_021, 'hero_exp')}|guild_coin,${90 + 30 * i}`,
   })),
 );
@@ -189,7 +203,9 @@ export const targets = block(
   GuildTargetTaskCVO,
   targetList.flatMap(({ counts }, i) =>
     counts.map(($_progressAll, step) => ({
-      ...{ id: 10 * (i + 1) + step + 1, $_taskType: i + 1, $_progressAll },
+      id: 10 * (i + 1) + step + 1,
+      $_taskType: i + 1,
+      $_progressAll,
       $_pointCount: step ? 15 : 8,
     })),
   ),

@@ -42,7 +42,8 @@ declare module '../core/guilds' {
 
 const LASTS = 24 * 3600;
 const thrown = bringNotice({
-  ...{ id: 2871, at: NoticeAt.GUILD },
+  id: 2871,
+  at: NoticeAt.GUILD,
   text: "{0}发了{1}钻石的红包，快来抢！ <u><a href='event:panel|68|5|1'>抢红包</a></u>",
 });
 
@@ -57,7 +58,12 @@ export function packetsOf(server: GameServer, guild: Guild) {
 /** Ids beyond 32 bits are told as 0: clients know each other by their names then. */
 export const seen = ({ id, type, value, name, end, shares }: Packet) =>
   new GRPData({
-    ...{ $_rId: 0, $_name: name, $_redPId: id, $_type: type, $_val: value, $_ts: end },
+    $_rId: 0,
+    $_name: name,
+    $_redPId: id,
+    $_type: type,
+    $_val: value,
+    $_ts: end,
     $_record: shares.map(share),
   });
 const share = ({ name, amount, time }: Share) =>

@@ -167,7 +167,10 @@ export const redPacketServer: Feature = (server) => {
 };
 
 adminCommands.push({
-  ...{ type: '社交', cmd: 'packet', desc: '公会成员发红包', example: 'packet 100' },
+  type: '社交',
+  cmd: 'packet',
+  desc: '公会成员发红包',
+  example: 'packet 100',
   run(server, role, value = 100) {
     const guild = guildOf(server, role);
     if (!guild || !packetOf(GOLD, value)) return '50 100 300';

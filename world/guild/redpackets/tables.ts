@@ -19,8 +19,16 @@ const packet = (
   look: number,
   words: string,
 ) => ({
-  ...{ $_needType, $_needVal, $_total, $_count, $_rewardType: 'gold', $_validity: HOURS, $_word: words },
-  ...{ $_constId: LIMITS[$_needType] ?? GRANTED, $_offRes: `jthb_off${look}`, $_onRes: `jthb_on${look}` },
+  $_needType,
+  $_needVal,
+  $_total,
+  $_count,
+  $_rewardType: 'gold',
+  $_validity: HOURS,
+  $_word: words,
+  $_constId: LIMITS[$_needType] ?? GRANTED,
+  $_offRes: `jthb_off${look}`,
+  $_onRes: `jthb_on${look}`,
 });
 const prices = [6, 30, 98, 328];
 const lastBox = Math.max(...targetBoxes.rows.map(({ $_pointCount }) => $_pointCount));

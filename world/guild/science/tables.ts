@@ -38,8 +38,12 @@ export const technologies: readonly Technology[] = kinds.flatMap(([type, key, na
   const all = names.split(' ');
   const span = (DONE - opens) / all.length;
   return all.map((name, i) => ({
-    ...{ id: 10 * (kind + 1) + i + 1, type, key, name },
-    ...{ from: opens + i * span, until: opens + (i + 1) * span },
+    id: 10 * (kind + 1) + i + 1,
+    type,
+    key,
+    name,
+    from: opens + i * span,
+    until: opens + (i + 1) * span,
   }));
 });
 
@@ -79,8 +83,14 @@ export const types = block(
 export const rows = block(
   GScienceCVO,
   technologies.map((one) => ({
-    ...{ id: one.id, $_name: one.name, $_type: one.type, $_sort: orderOf(one), $_lvMax: LEVELS, $_phaseMax: PHASES },
-    ...{ $_iconSource: `icon_${one.id}`, $_nameImage: `jtkj_name_${one.id}_png|${NAME_WIDTH}` },
+    id: one.id,
+    $_name: one.name,
+    $_type: one.type,
+    $_sort: orderOf(one),
+    $_lvMax: LEVELS,
+    $_phaseMax: PHASES,
+    $_iconSource: `icon_${one.id}`,
+    $_nameImage: `jtkj_name_${one.id}_png|${NAME_WIDTH}`,
   })),
 );
 export const levels = block(
@@ -89,9 +99,14 @@ export const levels = block(
     steps(one, LEVELS, 1 - BY_PHASES).map(($_attr, lv) => {
       const at = levelAt(one, lv);
       return {
-        ...{ id: one.id, lv, $_attr, $_cost: price(NOTES, 5, 1.045, at), $_conds: `guild_level,${guildLevelAt(at)}` },
+        id: one.id,
+        lv,
+        $_attr,
+        $_cost: price(NOTES, 5, 1.045, at),
+        $_conds: `guild_level,${guildLevelAt(at)}`,
         $_needTupo: GATES.filter((gate) => gate <= lv).length,
-        ...{ $_pointSource: `jtkj_${letterOf(one)}1_png`, $_iconBg: `back_${letterOf(one)}` },
+        $_pointSource: `jtkj_${letterOf(one)}1_png`,
+        $_iconBg: `back_${letterOf(one)}`,
       };
     }),
   ),
@@ -103,8 +118,13 @@ export const phases = block(
       const $_needLv = GATES[$_phase] ?? LEVELS;
       const at = levelAt(one, $_needLv);
       return {
-        ...{ id: one.id, $_phase, $_attr, $_cost: price(BLUEPRINT, 2, 1.03, at), $_needLv },
-        ...{ $_conds: `guild_level,${guildLevelAt(at)}`, $_pointSource: `jtkj_${letterOf(one)}2_png` },
+        id: one.id,
+        $_phase,
+        $_attr,
+        $_cost: price(BLUEPRINT, 2, 1.03, at),
+        $_needLv,
+        $_conds: `guild_level,${guildLevelAt(at)}`,
+        $_pointSource: `jtkj_${letterOf(one)}2_png`,
       };
     }),
   ),

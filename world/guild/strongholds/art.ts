@@ -41,7 +41,9 @@ const cityLook = (roof: Colors, ruin = 0) =>
   });
 /** As large as the picture and its flames; `x` and `y` are the place on the picture around which it plays. */
 const burning = (roof: Colors, ruin: number, x: number, y: number): Effect => ({
-  ...{ look: 'own', width: 180, height: 190 },
+  look: 'own',
+  width: 180,
+  height: 190,
   paint(pen, w, h, way) {
     pen.translate(w / 2 + CITY.width / 2 - x, h / 2 + CITY.foot - y);
     pen.scale(SCALE, SCALE);
@@ -59,7 +61,9 @@ export const effects: Readonly<Record<string, Effect>> = {
   gpoint_blue1: burning(m.roofs.blue, 2, 65, 70),
   gpoint_blue2: burning(m.roofs.blue, 1, 65, 70),
   gpoint_fighting: {
-    ...{ look: 'own', width: 96, height: 96 },
+    look: 'own',
+    width: 96,
+    height: 96,
     paint(pen, w, h, way) {
       const size = 66 + 12 * Math.sin(2 * Math.PI * way);
       m.light(pen, w / 2, h / 2, 48, '255,90,50', 0.8);

@@ -5,6 +5,11 @@ import { tables } from './tables';
 import { texts } from './texts';
 
 export const strongholds: WorldFeature = {
-  ...{ server, tables, texts, art, remote, effects },
+  server,
+  tables,
+  texts,
+  art,
+  remote,
+  effects,
   words: { jdqd_duoqi: '夺旗' },
 };

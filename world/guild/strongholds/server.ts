@@ -139,18 +139,21 @@ const BASICS: readonly number[] = AttrType.$_ATTR_PER_BASE_LIST;
 const BOUGHT: readonly number[] = [AttrType.$_attack, AttrType.$_phy_Def, AttrType.$_hp_Max];
 
 const taken = bringNotice({
-  ...{ id: 2920, at: NoticeAt.GUILD },
+  id: 2920,
+  at: NoticeAt.GUILD,
   text: '{0}攻破{1}驻守的{2}，夺得{4}面旗帜（守军{3}）',
 });
 const beaten = bringNotice({ id: 2921, at: NoticeAt.GUILD, text: '{0}再次攻下{1}驻守的{2}（守军{3}）' });
 const held = bringNotice({ id: 2922, at: NoticeAt.GUILD, text: '{1}守住{2}，击退了{0}（守军{3}）' });
 const won = bringNotice({ id: 2923, at: NoticeAt.BAR, text: '据点争夺胜利！{0}以{1}比{2}战胜了{3}，快去领取奖励！' });
 const lost = bringNotice({
-  ...{ id: 2924, at: NoticeAt.BAR },
+  id: 2924,
+  at: NoticeAt.BAR,
   text: '据点争夺结束，{0}以{1}比{2}不敌{3}。参战奖励已经可以领取。',
 });
 const tooLate = bringNotice({
-  ...{ id: 2925, at: NoticeAt.PASSING },
+  id: 2925,
+  at: NoticeAt.PASSING,
   text: '据点争夺已经结束，这场战斗不再计算旗帜，奖励照常发放',
 });
 
@@ -249,8 +252,13 @@ export const strongholdServer: Feature = (server) => {
     const { by, pass, attacked } = strongholds[i];
     const one = player(server, viewer, by);
     return new GPointState({
-      ...{ id: i + 1, pId: by, $_serverId: one?.server ?? 0, $_playerName: one?.name ?? '' },
-      ...{ $_fightNum: one?.power ?? 0, $_passLv: pass, isOnBattle: attacked > server.seconds },
+      id: i + 1,
+      pId: by,
+      $_serverId: one?.server ?? 0,
+      $_playerName: one?.name ?? '',
+      $_fightNum: one?.power ?? 0,
+      $_passLv: pass,
+      isOnBattle: attacked > server.seconds,
     });
   };
   const tellSide = (role: Role, side: Side, only?: readonly number[]) => {

@@ -63,7 +63,8 @@ export const BONUS = 400;
 export const upgrades = block(
   GPointAttrUpCVO,
   Array.from({ length: 8 }, (_, i) => ({
-    ...{ id: i + 1, $_cost: `shouwei,${100 * (i + 1)}` },
+    id: i + 1,
+    $_cost: `shouwei,${100 * (i + 1)}`,
     $_upAttr: `atk_per,${BONUS}|pdef_per,${BONUS}|hp_per,${BONUS}`,
   })),
 );

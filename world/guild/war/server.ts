@@ -358,14 +358,22 @@ export const guildWarServer: Feature = (server) => {
       ? placed(front.guilds, (score) => score[chapter])
           .slice(0, TOP)
           .map(({ id, force, place: $_rank }) => ({
-            ...{ $_rank, $_serverId: serverOf(id), $_nickName: guildName(id), $_damage: Math.round(force * unit) },
-            ...{ $_member: front.fought(id, chapter), $_occupyCount: front.heldBy(id) },
+            $_rank,
+            $_serverId: serverOf(id),
+            $_nickName: guildName(id),
+            $_damage: Math.round(force * unit),
+            $_member: front.fought(id, chapter),
+            $_occupyCount: front.heldBy(id),
           }))
       : placed(front.members, ({ score }) => score[chapter])
           .slice(0, TOP)
           .map(({ id, force, place: $_rank }) => ({
-            ...{ $_rank, $_serverId: serverOf(id), $_nickName: player(server, role, id)?.name ?? '' },
-            ...{ $_damage: Math.round(force * unit), $_member: 0, $_occupyCount: 0 },
+            $_rank,
+            $_serverId: serverOf(id),
+            $_nickName: player(server, role, id)?.name ?? '',
+            $_damage: Math.round(force * unit),
+            $_member: 0,
+            $_occupyCount: 0,
           }));
     tellPlace(role, front, chapter, isGuild);
     return { $_monsterIndex: chapter, $_type, $_list: $_list.map((one) => new GuildBattleRankData(one)) };
@@ -460,7 +468,10 @@ export const guildWarServer: Feature = (server) => {
 };
 
 adminCommands.push({
-  ...{ type: '活动', cmd: 'war', desc: '公会占领章节，并有三小时税收 1 ~ 9', example: 'war 9' },
+  type: '活动',
+  cmd: 'war',
+  desc: '公会占领章节，并有三小时税收 1 ~ 9',
+  example: 'war 9',
   run(server, role, chapter) {
     const { $_guildId: guild } = role.values;
     const force = HOLDS_OUT[chapter - 1];

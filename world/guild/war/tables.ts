@@ -56,10 +56,16 @@ const chapter = (
   grade: keyof typeof GRADES,
   spoils: keyof typeof SPOILS,
 ) => ({
-  ...{ id, $_name, $_monsterId, $_quality: GRADES[grade], $_sceneId: Scene.BATTLE + (id % COUNTRIES.length) },
-  ...{ $_icon: `jtz_spoils_${spoils}`, $_awardItemId: SPOILS[spoils] },
+  id,
+  $_name,
+  $_monsterId,
+  $_quality: GRADES[grade],
+  $_sceneId: Scene.BATTLE + (id % COUNTRIES.length),
+  $_icon: `jtz_spoils_${spoils}`,
+  $_awardItemId: SPOILS[spoils],
   $_taxGain: `item,${SPOILS[spoils]},${GRADES[grade] * (spoils === 'crystal' ? 1 : 2)}|guild_coin,${10 * GRADES[grade]}`,
-  ...{ $_taxMax: TAXES, $_taxSpace: HOUR },
+  $_taxMax: TAXES,
+  $_taxSpace: HOUR,
 });
 export const chapters = block(GuildWarChapterCVO, [
   chapter(1, '边境营地', 602, 'small', 'ore'),
@@ -90,7 +96,8 @@ export const places = block(
       [51, '其他公会', 60, 10],
     ] as const
   ).map(([$_rank, $_desc, worth, gold]) => ({
-    ...{ $_rank, $_desc },
+    $_rank,
+    $_desc,
     $_gain: `gold,${gold}|${goods(worth, 'guild_coin', SPOILS.ore, 'coin')}`,
   })),
 );

@@ -74,7 +74,8 @@ export const adventurers: Feature = (server) => {
       {
         $_mode: some ? 1 : 0,
         $_tasks: (some ?? kinds).map((kind) => ({
-          ...{ $_taskType: kind.id, $_getIndex: role.adventurer.claimed[kind.id] ?? 0 },
+          $_taskType: kind.id,
+          $_getIndex: role.adventurer.claimed[kind.id] ?? 0,
           $_progress: progress(role, kind),
         })),
       },

@@ -42,8 +42,12 @@ export const ranks = block(
   Array.from({ length: LAST_RANK }, (_, i) => {
     const title = Math.min(TITLES.length - 1, Math.floor(i / STARS));
     return {
-      ...{ lv: i + 1, $_name: `${TITLES[title]}冒险者`, $_quality: title + 1, $_star: i + 1 - STARS * title },
-      ...{ $_addAttr: i ? attributes(RANK_POWER) : '', $_loss: i ? costOf(i + 1) : '' },
+      lv: i + 1,
+      $_name: `${TITLES[title]}冒险者`,
+      $_quality: title + 1,
+      $_star: i + 1 - STARS * title,
+      $_addAttr: i ? attributes(RANK_POWER) : '',
+      $_loss: i ? costOf(i + 1) : '',
     };
   }),
 );
@@ -56,8 +60,12 @@ export const grades = block(
   WeijieCVO,
   GRADES.flatMap((name, g) =>
     Array.from({ length: STEPS }, (_, i) => ({
-      ...{ $_grade: g + 1, lv: i + 1, $_name: `${name}${i + 1}阶`, $_addAttr: attributes(4) },
-      ...{ $_extraAttr: i + 1 === STEPS ? attributes(10) : '', $_loss: `item,${BADGE},${5 * (g + 1) * (i + 1)}` },
+      $_grade: g + 1,
+      lv: i + 1,
+      $_name: `${name}${i + 1}阶`,
+      $_addAttr: attributes(4),
+      $_extraAttr: i + 1 === STEPS ? attributes(10) : '',
+      $_loss: `item,${BADGE},${5 * (g + 1) * (i + 1)}`,
     })),
   ),
 );
@@ -100,7 +108,14 @@ const commissions: readonly (readonly [tab: number, ...Commission])[] = [
   [GROWTH, 'level', '角色等级达到X级', 3700, upTo(9, 10), 4],
 ];
 export const kinds = commissions.map(([tab, counts, text, link, targets, badges], i) => ({
-  ...{ id: i + 1, tab, counts, text, link, targets, badges, isWeekly: tab === WEEKLY },
+  id: i + 1,
+  tab,
+  counts,
+  text,
+  link,
+  targets,
+  badges,
+  isWeekly: tab === WEEKLY,
   // The better the place, the lower its number.
   isRising: counts !== 'place',
 }));
@@ -109,15 +124,24 @@ export type Kind = (typeof kinds)[number];
 const types = block(
   YongzheGuildTaskTypeCVO,
   kinds.map(({ id, text, link, tab, isRising }) => ({
-    ...{ id, $_desc: text, $_viewId: link, $_showType: tab, $_sortIndex: id, $_isBigger: isRising ? 1 : 0 },
+    id,
+    $_desc: text,
+    $_viewId: link,
+    $_showType: tab,
+    $_sortIndex: id,
+    $_isBigger: isRising ? 1 : 0,
   })),
 );
 export const tiers = block(
   YongzheGuildTaskCVO,
   kinds.flatMap(({ id, counts, targets, badges, isWeekly }) =>
     targets.map((target, i) => ({
-      ...{ $_taskType: id, $_index: i + 1, $_refresh: isWeekly ? 1 : 0, $_value: target },
-      ...{ $_value2: counts === 'team' ? '5' : '', $_color: counts === 'best' ? 1 : 0 },
+      $_taskType: id,
+      $_index: i + 1,
+      $_refresh: isWeekly ? 1 : 0,
+      $_value: target,
+      $_value2: counts === 'team' ? '5' : '',
+      $_color: counts === 'best' ? 1 : 0,
       $_gain: `item,${BADGE},${badges + i}|${amounts({ coin: 5000 * (i + 1) })}`,
     })),
   ),

@@ -43,7 +43,12 @@ const lines: readonly Line[] = [
 const attributes = block(
   AttrCVO,
   lines.map(([id, $_attrKey, $_name, $_score, $_showType, isRate]) => ({
-    ...{ id, $_attrKey, $_name, $_score, $_showType, $_format: isRate ? RATE : 0 },
+    id,
+    $_attrKey,
+    $_name,
+    $_score,
+    $_showType,
+    $_format: isRate ? RATE : 0,
     $_icon: $_showType ? `attr_icon_${id}_png` : '',
   })),
 );

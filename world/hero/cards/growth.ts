@@ -33,8 +33,13 @@ export const levels = block(
       const [, exp, coin] = /hero_exp,(\d+)\|coin,(\d+)/.exec(levelCost(lev)) ?? [];
       const phase = phaseAt(lev);
       return {
-        ...{ lev, $_levType: star, $_star: phase, $_phase: phase, $_ratio: ratios.level(lev) },
-        ...{ exp: Number(exp), $_coin: Number(coin) },
+        lev,
+        $_levType: star,
+        $_star: phase,
+        $_phase: phase,
+        $_ratio: ratios.level(lev),
+        exp: Number(exp),
+        $_coin: Number(coin),
       };
     }),
   ),
@@ -44,7 +49,10 @@ export const phases = block(
   CardPhaseCVO,
   types.flatMap(({ star, lastLevel }) =>
     upTo(phaseAt(lastLevel)).map((phase) => ({
-      ...{ $_phaseLev: phase, $_levType: star, $_star: phase, $_ratio: ratios.phase(phase) },
+      $_phaseLev: phase,
+      $_levType: star,
+      $_star: phase,
+      $_ratio: ratios.phase(phase),
       $_needLev: 40 + 20 * phase,
       $_lossItem: `item,${PHASE_STONE},${(phase + 1) * (phase + 3)}`,
       $_lossCoin: amounts({ coin: 2000 * (phase + 1) ** 2 }),
@@ -65,7 +73,10 @@ function heroesFor(from: number, star: number): { $_selfCnt: number; $_otherCnts
   return { $_selfCnt: star < 7 ? 1 : 2, $_otherCnts: others[star] ?? '' };
 }
 const step = (type: number, from: number, star: number, last: number) => ({
-  ...{ lev: star, $_tupoType: type, $_toPhase: Math.min(star, LAST_PHASE), $_ratio: ratios.star(star) },
+  lev: star,
+  $_tupoType: type,
+  $_toPhase: Math.min(star, LAST_PHASE),
+  $_ratio: ratios.star(star),
   ...(star < last && type !== MAIN_ROLE && heroesFor(from, star)),
   $_loss1Str: star < last && (star > 4 || type === MAIN_ROLE) ? `item,${STAR_STONE},${stones(type, star)}` : '',
   $_loss2Str: star < last ? amounts({ coin: 2000 * star ** 2 }) : '',

@@ -53,17 +53,33 @@ const rowOf = (card: Card) => {
   const attributes = growth(card);
   const isHero = card.type === CardType.HERO;
   return {
-    ...{ id: card.id, $_name: card.name, $_quality: card.quality, $_type: card.type, $_modelID: card.id },
-    ...{ $_camp: card.camp, $_location: card.place, sex: card.sex, $_scale: 100, $_levType: star },
-    ...{ $_growAttr: attributes, $_tupoAttr: attributes, $_phaseAttr: attributes, $_tupoType: starTypeOf(card) },
-    ...{ $_normalSkill: normalSkill(card.id), $_angerSkill: angerSkill(card.id) },
+    id: card.id,
+    $_name: card.name,
+    $_quality: card.quality,
+    $_type: card.type,
+    $_modelID: card.id,
+    $_camp: card.camp,
+    $_location: card.place,
+    sex: card.sex,
+    $_scale: 100,
+    $_levType: star,
+    $_growAttr: attributes,
+    $_tupoAttr: attributes,
+    $_phaseAttr: attributes,
+    $_tupoType: starTypeOf(card),
+    $_normalSkill: normalSkill(card.id),
+    $_angerSkill: angerSkill(card.id),
     $_combinationSkill: partners(card) ? combinationSkill(card.id) : 0,
     $_combinationRule: partners(card),
     $_passiveSkill: talentsOf(card).join(','),
     ...stats(card),
-    ...{ $_isOpen: isHero, $_canTupo: isHero && card.quality !== 'C' && card.id > 100 ? 1 : 0 },
-    ...{ $_tupoMax: lastStar, $_levMax: lastLevel },
-    ...{ $_shortDesc: DESCRIPTIONS[card.place], $_heroDes: '', $_skillModel: isHero && isBest(card) },
+    $_isOpen: isHero,
+    $_canTupo: isHero && card.quality !== 'C' && card.id > 100 ? 1 : 0,
+    $_tupoMax: lastStar,
+    $_levMax: lastLevel,
+    $_shortDesc: DESCRIPTIONS[card.place],
+    $_heroDes: '',
+    $_skillModel: isHero && isBest(card),
     $_music: isHero ? `hero_${card.id}` : '',
     $_giftIdList: String(likedBy(card.id)),
   };
@@ -100,7 +116,10 @@ const foes = block(
   MonsterRow,
   [...monsters, ...bosses].flatMap((card) =>
     Array.from({ length: LAST_RANK + 1 }, (_, rank) => ({
-      ...{ id: foe(card.id, rank), $_heroBase: card.id, $_scale: 100, $_type: card.type },
+      id: foe(card.id, rank),
+      $_heroBase: card.id,
+      $_scale: 100,
+      $_type: card.type,
       $_passiveSkill: card.type === CardType.BOSS ? talentsOf(card).join(',') : '',
       ...foeStats(card, rank),
       $_skillModel: card.type === CardType.BOSS,
@@ -133,8 +152,12 @@ function atBest(card: Card) {
 export const book = block(
   CardHeroBookCVO,
   [...heroes, ...mainRoles].map((card) => ({
-    ...{ $_camp: card.camp, $_quality: card.place, $_card_id: card.id, $_item_id: heroItem(card.id) },
-    ...{ $_money: REWARDS[card.quality], ...atBest(card) },
+    $_camp: card.camp,
+    $_quality: card.place,
+    $_card_id: card.id,
+    $_item_id: heroItem(card.id),
+    $_money: REWARDS[card.quality],
+    ...atBest(card),
   })),
 );
 
@@ -146,7 +169,9 @@ const grades = block(
 const ranks = block(
   CardQualityCVO,
   letters.map((letter, i) => ({
-    ...{ $_quality: letter, $_realZizi: i + 1, $_colorZizi: QualityConst.f_getImgIndex(letter) },
+    $_quality: letter,
+    $_realZizi: i + 1,
+    $_colorZizi: QualityConst.f_getImgIndex(letter),
   })),
 );
 
@@ -158,7 +183,10 @@ export const exchanges = block(
 export const exchangeCosts = block(
   CardExchangeMaCVO,
   [6, 7, 8, 9, 10].map((star) => ({
-    ...{ $_targetStar: star, $_maStar: 5, $_maCount: star - 5, $_loss: `item,${MIRROR.id},${5 * (star - 5)}` },
+    $_targetStar: star,
+    $_maStar: 5,
+    $_maCount: star - 5,
+    $_loss: `item,${MIRROR.id},${5 * (star - 5)}`,
   })),
 );
 

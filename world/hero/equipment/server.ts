@@ -251,15 +251,21 @@ export const equipmentServer: Feature = (server) => {
     return { $_result: treasure && Kind.f_isBaowu(slotOf(treasure)) ? change(treasure) : Refusal.IMPOSSIBLE };
   };
   answer(EqmBaowuSkillCMD, (role, ask) => ({
-    ...{ $_bagType: ask.$_bagType, $_baowuPos: ask.$_baowuPos },
+    $_bagType: ask.$_bagType,
+    $_baowuPos: ask.$_baowuPos,
     ...withTreasure(role, ask.$_baowuPos, (treasure) => openSocket(server, role, treasure)),
   }));
   answer(EqmBaowuSkillDressCMD, (role, { $_bagType, $_baowuPos, $_position, $_skillId }) => ({
-    ...{ $_bagType, $_baowuPos, $_position, $_skillId },
+    $_bagType,
+    $_baowuPos,
+    $_position,
+    $_skillId,
     ...withTreasure(role, $_baowuPos, (treasure) => dress(server, role, treasure, $_position, $_skillId)),
   }));
   answer(EqmBaowuSkillDropCMD, (role, { $_bagType, $_baowuPos, $_position }) => ({
-    ...{ $_bagType, $_baowuPos, $_position },
+    $_bagType,
+    $_baowuPos,
+    $_position,
     ...withTreasure(role, $_baowuPos, (treasure) => drop(server, role, treasure, $_position)),
   }));
 };

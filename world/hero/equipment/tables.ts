@@ -51,12 +51,20 @@ export const TREASURE_LEVELS: Readonly<Record<number, number>> = { 2: 40, 3: 50,
 const pieces: readonly PieceOf[] = [
   ...SLOTS.flatMap((slot) =>
     TIERS.map((quality, i) => ({
-      ...{ id: equipment(slot, i + 1), slot: slot as Slot, quality, level: 10 * (i + 1), suit: i + 1 },
+      id: equipment(slot, i + 1),
+      slot: slot as Slot,
+      quality,
+      level: 10 * (i + 1),
+      suit: i + 1,
     })),
   ),
   ...TREASURES.flatMap((slot) =>
     QUALITIES.map((quality) => ({
-      ...{ id: piece(slot, quality), slot: slot as Slot, quality, level: TREASURE_LEVELS[quality], suit: 0 },
+      id: piece(slot, quality),
+      slot: slot as Slot,
+      quality,
+      level: TREASURE_LEVELS[quality],
+      suit: 0,
     })),
   ),
 ];
@@ -108,14 +116,18 @@ const inQualities = (kind: Worn, level: number, cost: string) =>
 const strengthening = (kind: Worn) =>
   levels(STRENGTHENINGS).map((n) => ({
     ...inQualities(kind, n, goods(Math.max(0.1, stepCost(kind, n - 1, n) * PRICE.STRENGTHEN), 'coin')),
-    ...{ $_level: n, $_attrRate: strengthenRate(n), $_roleLev: n },
+    $_level: n,
+    $_attrRate: strengthenRate(n),
+    $_roleLev: n,
   }));
 const refining = (kind: Worn, stone: number) =>
   levels(REFININGS).map((n) => {
     const price = Math.max(5 * n, stepCost(kind, 10 * (n - 1), 10 * n) * PRICE.REFINE);
     return {
       ...inQualities(kind, 10 * n, goods(price, stone, 'coin')),
-      ...{ $_level: n, $_attrRate: refineRate(n), $_roleLev: 10 * n },
+      $_level: n,
+      $_attrRate: refineRate(n),
+      $_roleLev: 10 * n,
     };
   });
 
@@ -136,7 +148,8 @@ function masters(kind: Worn, slots: number, every: number, part: number) {
   return block(
     EqmDashiRowCVO,
     levels(STRENGTHENINGS / 10).map((id) => ({
-      ...{ id, $_needLev: id * every },
+      id,
+      $_needLev: id * every,
       $_attr: attributes(slots * piecePower(kind, 10 * id) * Part.MASTER * part, 'atk', 'hp'),
     })),
   );
@@ -196,14 +209,16 @@ const skillRows = SKILLS.flatMap(([name, key, value, slot, sign, word], i) =>
     const given = value * (g + 1);
     const desc = `${word}提高${given / 100}%`;
     const row = {
-      ...{ id, $_name: grade.name + name, $_type: i + 1, $_color: grade.color, $_attr: `${key},${given}` },
-      ...{
-        $_typeLimit: slot,
-        fc: 200 * (g + 1),
-        $_itemId: treasureSkillItem(id),
-        $_desc: desc,
-        $_icon: `${treasureSkillItem(id)}`,
-      },
+      id,
+      $_name: grade.name + name,
+      $_type: i + 1,
+      $_color: grade.color,
+      $_attr: `${key},${given}`,
+      $_typeLimit: slot,
+      fc: 200 * (g + 1),
+      $_itemId: treasureSkillItem(id),
+      $_desc: desc,
+      $_icon: `${treasureSkillItem(id)}`,
     };
     const hue = (['purple', 'orange', 'red'] as const)[g];
     const item: Good = {
@@ -229,7 +244,8 @@ export const rolls = block(
       id: quality,
       $_attrStr: ROLLED.map((key) => `${key},${most / 5},${most}`).join('|'),
       $_colorStr: ['ff9a3c', 'e06cff', '58c8ff', '7be03a'].join('|'),
-      ...{ $_fcScore1: 5000, $_fcScore2: 100 * (quality - 3) },
+      $_fcScore1: 5000,
+      $_fcScore2: 100 * (quality - 3),
     };
   }),
 );
@@ -240,7 +256,10 @@ export const steps = block(
   EqmComposeCVO,
   SLOTS.flatMap((slot) =>
     levels(TIERS.length - 1).map((tier) => ({
-      ...{ $_part: slot, $_itemId: equipment(slot, tier), $_nextId: equipment(slot, tier + 1), $_costNum: 2 },
+      $_part: slot,
+      $_itemId: equipment(slot, tier),
+      $_nextId: equipment(slot, tier + 1),
+      $_costNum: 2,
       $_cost: goods(2 ** tier / 2, 'coin'),
       $_gain: `item,${equipment(slot, tier + 1)},1`,
     })),

@@ -12,7 +12,10 @@ const rows = block(
   HeroJueXingCVO,
   [MASTER, OTHERS].flatMap(($_type) =>
     Array.from({ length: LAST_AWAKENING }, (_, i) => ({
-      ...{ $_type, lv: i + 1, $_costNumOnce: 1 + Math.floor(i / 10), $_maxNum: 30 + 10 * i },
+      $_type,
+      lv: i + 1,
+      $_costNumOnce: 1 + Math.floor(i / 10),
+      $_maxNum: 30 + 10 * i,
       $_attrAdd: rates($_type === MASTER ? 50 : 40),
     })),
   ),

@@ -60,8 +60,16 @@ const fights = ({ pos }: Thing): boolean => pos >= 1 && pos <= FIGHTERS;
 export const fightersOf = (role: Role): Thing[] => itemsOf(role).filter((thing) => fights(thing) && isHero(thing));
 
 const STATS = Object.entries({
-  ...{ $_attack: 1, $_hpMax: 2, $_phyDef: 3, $_magDef: 4, $_angerMax: 101, $_critRate: 102, $_hitRate: 106 },
-  ...{ $_attackSpeed: 201, $_moveSpeed: 204, $_ackDistance: 205 },
+  $_attack: 1,
+  $_hpMax: 2,
+  $_phyDef: 3,
+  $_magDef: 4,
+  $_angerMax: 101,
+  $_critRate: 102,
+  $_hitRate: 106,
+  $_attackSpeed: 201,
+  $_moveSpeed: 204,
+  $_ackDistance: 205,
 }) as [keyof ReturnType<typeof stats>, number][];
 /** The stats of a card by the ids of attributes. */
 export const statValues = (own: ReturnType<typeof stats>): [id: number, value: number][] =>

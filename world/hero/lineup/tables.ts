@@ -18,14 +18,23 @@ const levels = [
 ] as const;
 /** The main role belongs to none, so that a whole team of one camp is four. */
 const mostOf = (camp: number, i: number) => ({
-  ...{ id: camp * 10 + i + 1, $_type: camp, $_camps: `${camp}`, $_nums: `${levels[i][0]}` },
-  ...{ $_name: `${CAMPS[camp - 1]}${BONDS[i]}`, $_attr: levels[i][1] },
+  id: camp * 10 + i + 1,
+  $_type: camp,
+  $_camps: `${camp}`,
+  $_nums: `${levels[i][0]}`,
+  $_name: `${CAMPS[camp - 1]}${BONDS[i]}`,
+  $_attr: levels[i][1],
   $_desc0: `${levels[i][0]}名${CAMPS[camp - 1]}英雄上阵`,
 });
 export const bonds = block(JibanCVO, [
   ...[1, 2, 3].flatMap((camp) => [0, 1, 2].map((i) => mostOf(camp, i))),
   {
-    ...{ id: 41, $_type: 4, $_camps: '1,2,3', $_nums: '1,1,1', $_name: '三界同盟', $_attr: 'hp_per,400|atk_per,200' },
+    id: 41,
+    $_type: 4,
+    $_camps: '1,2,3',
+    $_nums: '1,1,1',
+    $_name: '三界同盟',
+    $_attr: 'hp_per,400|atk_per,200',
     $_desc0: '三大阵营各有英雄上阵',
   },
 ]);

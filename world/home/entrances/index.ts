@@ -7,7 +7,13 @@ import { entrances as list } from './list';
 const rows = block(
   FubenEnterCVO,
   list.map(({ id, list: $_type, text, gains = '' }, index) => ({
-    ...{ id, $_type, index, $_pic: String(id), $_des: text, $_des1: '尚未开启', $_gains: gains },
+    id,
+    $_type,
+    index,
+    $_pic: String(id),
+    $_des: text,
+    $_des1: '尚未开启',
+    $_gains: gains,
   })),
 );
 

@@ -39,9 +39,16 @@ interface Step {
 /** One guide: when it is due, and its steps. The order of the guides is that of this file. */
 const guide = (id: number, group: number, when: string, steps: readonly Step[]) =>
   steps.map(({ type, args = '', says, isMain, isLight }, i) => ({
-    ...{ id, $_index: i + 1, $_sort: id, $_groupId: group, $_guideType: type, $_args: args },
-    ...{ $_isMainStep: Number(!!isMain), $_condStr: i ? '' : when },
-    ...{ $_isGray: Number(!isLight), $_isFinger: 1 },
+    id,
+    $_index: i + 1,
+    $_sort: id,
+    $_groupId: group,
+    $_guideType: type,
+    $_args: args,
+    $_isMainStep: Number(!!isMain),
+    $_condStr: i ? '' : when,
+    $_isGray: Number(!isLight),
+    $_isFinger: 1,
     ...(says && { msg: says[0], $_posList: says.slice(1).join() }),
   }));
 
@@ -142,8 +149,14 @@ interface Line {
 /** Lines in a row, from an id on. */
 const dialogue = (first: number, lines: readonly Line[]) =>
   lines.map(({ who, name = '{hero}', text, choices = [] }, i) => ({
-    ...{ id: first + i, $_content: text, $_name: name, $_headImg: who, pos: Number(who === PLAYER), $_select: choices },
-    ...{ $_canSkip: 1, $_turnTo: i < lines.length - 1 && !choices.length ? first + i + 1 : 0 },
+    id: first + i,
+    $_content: text,
+    $_name: name,
+    $_headImg: who,
+    pos: Number(who === PLAYER),
+    $_select: choices,
+    $_canSkip: 1,
+    $_turnTo: i < lines.length - 1 && !choices.length ? first + i + 1 : 0,
   }));
 /** The picture behind the words shows it. */
 const dragon = (text: string): Line => ({ who: '', name: '盘云碧龙', text });

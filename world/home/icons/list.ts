@@ -116,13 +116,19 @@ const rows: readonly (readonly Icon[])[] = [
   // In the activity centre
   [
     icon(Id.$_GBOSS, '公会首领', ['minotaur', 'red'], NOTICE, TIMED, LinkType.$_GUILD_BOSS, {
-      ...{ $_openId: 12, $_actType: 3, $_showGains: goods(60, 'guild_coin', 'coin') },
+      $_openId: 12,
+      $_actType: 3,
+      $_showGains: goods(60, 'guild_coin', 'coin'),
     }),
     icon(Id.$_GWARD, '公会守卫', ['castle', 'silver'], NOTICE, TIMED, LinkType.$_GWARD_VIEW, {
-      ...{ $_openId: 5, $_actType: 5, $_showGains: goods(60, 'shouwei', 'coin') },
+      $_openId: 5,
+      $_actType: 5,
+      $_showGains: goods(60, 'shouwei', 'coin'),
     }),
     icon(Id.$_GPOINT, '据点争夺', ['flying-flag', 'blue'], NOTICE, TIMED, LinkType.$_GPOINT_ENTER, {
-      ...{ $_openId: 104, $_actType: 34, $_showGains: goods(100, 'guild_coin', 40_000_021, 'coin') },
+      $_openId: 104,
+      $_actType: 34,
+      $_showGains: goods(100, 'guild_coin', 40_000_021, 'coin'),
     }),
   ],
 ];

@@ -42,7 +42,10 @@ export const icons: Feature = (server) => {
 };
 
 adminCommands.push({
-  ...{ type: '活动', cmd: 'icon', desc: '开启活动图标 编号 秒数', example: 'icon 3 600' },
+  type: '活动',
+  cmd: 'icon',
+  desc: '开启活动图标 编号 秒数',
+  example: 'icon 3 600',
   run(server, role, icon, left = 600) {
     if (!Number.isInteger(icon) || icon < 1 || icon > 50 || !Number.isInteger(left) || left < 0) return '1 ~ 50';
     server.push(ActivityStatusCMD, { $_iconId: icon, $_status: $_STATE_IN, $_leftTime: left }, role);

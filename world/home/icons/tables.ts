@@ -22,8 +22,14 @@ export const iconLinks = icons
 const rows = block(
   DailyActivityCVO,
   icons.map(({ id, name, place, type, sort, link, more }) => ({
-    ...{ id, $_iconId: pictureOf(id), $_name: name, $_showPos: place, $_showType: type, $_sort: sort },
-    ...{ $_viewlinkId: link && linkOf(id), ...more },
+    id,
+    $_iconId: pictureOf(id),
+    $_name: name,
+    $_showPos: place,
+    $_showType: type,
+    $_sort: sort,
+    $_viewlinkId: link && linkOf(id),
+    ...more,
   })),
 );
 
@@ -37,7 +43,11 @@ const windows = block(
     ] as const
   ).flatMap(([id, mode]) =>
     openings(mode).map(([days, $_hour, length]) => ({
-      ...{ id, $_enabled: 1, $_hour, $_openMin: 60 * length, $_dayArr: JSON.stringify(days) },
+      id,
+      $_enabled: 1,
+      $_hour,
+      $_openMin: 60 * length,
+      $_dayArr: JSON.stringify(days),
     })),
   ),
 );

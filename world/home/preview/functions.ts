@@ -80,14 +80,16 @@ export function announce<R extends { id: number; $_conds: string }>(rules: reado
     const picture = (kind: string) => `gnyg_${kind}_${rule.id}`;
     return {
       ...rule,
-      ...{ $_showLv: Math.max(1, level - AHEAD), $_showPos: known.place, $_desc: known.desc, $_sysDesc: known.desc },
-      ...{ $_unlockDesc: `达到${level}级，${known.use}`, $_sysIcon: picture('sys') },
-      ...{
-        $_icon: picture('icon'),
-        $_title: picture('title'),
-        $_openSource: picture('big'),
-        $_openTitle: picture('name'),
-      },
+      $_showLv: Math.max(1, level - AHEAD),
+      $_showPos: known.place,
+      $_desc: known.desc,
+      $_sysDesc: known.desc,
+      $_unlockDesc: `达到${level}级，${known.use}`,
+      $_sysIcon: picture('sys'),
+      $_icon: picture('icon'),
+      $_title: picture('title'),
+      $_openSource: picture('big'),
+      $_openTitle: picture('name'),
     };
   });
 }

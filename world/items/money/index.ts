@@ -21,8 +21,13 @@ const links: Partial<Record<string, number>> = {
 };
 
 const named = moneys.map(({ id, label, type, field }) => ({
-  ...{ $_moneyType: type, $_label: label, $_itemId: id, $_source: `comN1_money_${label}_png` },
-  ...{ $_width: 44, $_height: 44, $_viewLinkId: links[label] ?? 0 },
+  $_moneyType: type,
+  $_label: label,
+  $_itemId: id,
+  $_source: `comN1_money_${label}_png`,
+  $_width: 44,
+  $_height: 44,
+  $_viewLinkId: links[label] ?? 0,
   $_bagType: field === 'exp' ? 0 : field ? 2 : 1,
 }));
 

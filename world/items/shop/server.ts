@@ -142,8 +142,11 @@ function choose(server: GameServer, tab: Tab): number[] {
 function listed(server: GameServer, role: Role, tab: Tab) {
   const state = isRenewable(tab) ? stateOf(server, role, tab) : undefined;
   return {
-    ...{ $_shop_id: tab.$_shop_id, $_index: tab.$_index },
-    ...{ $_freeCount: state?.free ?? 0, $_shopUtime: state?.freeAt ?? 0, $_refreshCount: state?.paid ?? 0 },
+    $_shop_id: tab.$_shop_id,
+    $_index: tab.$_index,
+    $_freeCount: state?.free ?? 0,
+    $_shopUtime: state?.freeAt ?? 0,
+    $_refreshCount: state?.paid ?? 0,
     $_goods: state?.goods ?? (isOpen(server, role, tab) ? poolOf(tab) : []),
   };
 }

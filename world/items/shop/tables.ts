@@ -68,8 +68,12 @@ const eachTime = <T>(shop: keyof typeof EVENTS, make: (id: number, first: number
 // Shops
 
 const shop = (id: number, name: string, level: number, $_type: number = ShopConst.$_SHOP_TYPE_NORMAL) => ({
-  ...{ id, $_shop_id: id, $_type, $_shop_title: name },
-  ...{ $_shop_icon: `shop_icon_${id}_png`, $_shop_name_icon: `label_shop_${id}_png` },
+  id,
+  $_shop_id: id,
+  $_type,
+  $_shop_title: name,
+  $_shop_icon: `shop_icon_${id}_png`,
+  $_shop_name_icon: `label_shop_${id}_png`,
   ...(level > 1 && { $_cond: `lev,${level}`, $_desc: `${level}级开启` }),
 });
 export const shopTypes = block(ShopTypeCVO, [
@@ -100,21 +104,28 @@ const { $_MONEY_GOLD, $_MONEY_COIN } = MoneyConst;
 const tab = ($_shop_id: number, $_index: number, money: string, more: Tab): Tab => {
   const own = findMoney(money)?.type ?? 0;
   return {
-    ...{ $_shop_id, $_index, $_money_icon1: own, $_money_icon2: own === $_MONEY_GOLD ? $_MONEY_COIN : $_MONEY_GOLD },
+    $_shop_id,
+    $_index,
+    $_money_icon1: own,
+    $_money_icon2: own === $_MONEY_GOLD ? $_MONEY_COIN : $_MONEY_GOLD,
     ...more,
   };
 };
 /** The player renews what it sells, at times for nothing. */
 const renewed: Tab = {
-  ...{ $_refresh_type: ShopConst.$_REFRESH_BY_PLAYER, $_free_count: 2 },
-  ...{ $_refresh_count: PAID, $_label: 'gold', $_price: 20 },
+  $_refresh_type: ShopConst.$_REFRESH_BY_PLAYER,
+  $_free_count: 2,
+  $_refresh_count: PAID,
+  $_label: 'gold',
+  $_price: 20,
 };
 const daily: Tab = { $_refresh_type: ShopConst.$_REFRESH_TIME_DAY };
 const weekly: Tab = { $_refresh_type: ShopConst.$_REFRESH_TIME_WEEK };
 const monthly: Tab = { $_refresh_type: ShopConst.$_REFRESH_TIME_MONTH };
 const lasting = ($_desc: string): Tab => ({ $_refresh_type: ShopConst.$_REFRESH_BY_PLAYER, $_desc });
 const onDays = (first: number, last: number): Tab => ({
-  ...{ $_refresh_type: ShopConst.$_OPEN_DAYS, $_time: `{open,{${first},${last}}}` },
+  $_refresh_type: ShopConst.$_OPEN_DAYS,
+  $_time: `{open,{${first},${last}}}`,
 });
 
 export const shopTabs = block(ShopIndexCVO, [
@@ -156,7 +167,11 @@ interface Offer {
   more?: Row;
 }
 const offer = (item: number, count = 1, limit = 0, discount = 10, more: Row = {}): Offer => ({
-  ...{ item, count, limit, discount, more },
+  item,
+  count,
+  limit,
+  discount,
+  more,
 });
 
 /** A tab's goods for one money, or for an item, at what they are worth. */
@@ -167,9 +182,16 @@ function sell(shop: number, $_index: number, money: string, offers: readonly Off
     const worth = (findGood(item)?.worth ?? 0) * count;
     if (!worth) throw new Error(`${item} is not for sale`);
     return {
-      ...{ id: shop * 1000 + 100 * $_index + i + 1, $_shop_id: shop, $_index, sort: i + 1, $_base_id: item },
-      ...{ $_item_count: count, $_limit: limit, $_discount: discount },
-      ...{ $_label1: money, $_price1: Math.max(1, plain((worth * discount) / 10 / currency.worth)) },
+      id: shop * 1000 + 100 * $_index + i + 1,
+      $_shop_id: shop,
+      $_index,
+      sort: i + 1,
+      $_base_id: item,
+      $_item_count: count,
+      $_limit: limit,
+      $_discount: discount,
+      $_label1: money,
+      $_price1: Math.max(1, plain((worth * discount) / 10 / currency.worth)),
       ...more,
     };
   });
@@ -201,8 +223,16 @@ export const shopGoods = block(ShopItemCvo, [
   ...targets,
   ...packShopGoods,
   ...[...merchantGoods, ...propGoods].map(({ id, item, price, limit, discount }, i) => ({
-    ...{ id, $_shop_id: EventShop.ADVENTURE, $_index: 1, sort: i + 1, $_base_id: item, $_item_count: 1 },
-    ...{ $_limit: limit, $_discount: discount, $_label1: 'gold', $_price1: price },
+    id,
+    $_shop_id: EventShop.ADVENTURE,
+    $_index: 1,
+    sort: i + 1,
+    $_base_id: item,
+    $_item_count: 1,
+    $_limit: limit,
+    $_discount: discount,
+    $_label1: 'gold',
+    $_price1: price,
   })),
   ...sell(Shop.DIAMONDS, 1, 'gold', [
     offer(common(1), 1, 2, 8),
@@ -272,7 +302,9 @@ export const shopGoods = block(ShopItemCvo, [
     'honor',
     [20, 30, 40, 50, 60, 70].map((level, i) => ({
       ...offer([heroItem(105), equipment(1, 4), heroItem(305), equipment(3, 5), heroItem(106), equipment(4, 6)][i]),
-      ...{ limit: 1, discount: 5, more: from(level) },
+      limit: 1,
+      discount: 5,
+      more: from(level),
     })),
   ),
   ...sell(Shop.GUILD, 1, 'guild_coin', [

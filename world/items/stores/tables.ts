@@ -125,8 +125,15 @@ export function smelt({ id, worth }: Good): string {
 const rowOf = (good: Good, $_sort: number): ItemRow => {
   const { group, type, object } = kindOf(good.id);
   return {
-    ...{ id: good.id, $_imgId1: good.image, $_name: good.name, $_quality: good.quality, $_desc: good.text, $_sort },
-    ...{ $_group: group, $_type: type, $_objBase: object },
+    id: good.id,
+    $_imgId1: good.image,
+    $_name: good.name,
+    $_quality: good.quality,
+    $_desc: good.text,
+    $_sort,
+    $_group: group,
+    $_type: type,
+    $_objBase: object,
     $_overlap: isSingle(good.id) ? 1 : 9999,
     $_smelt: smelt(good),
     $_desc_output: sourcesOf(good.id).join('|'),

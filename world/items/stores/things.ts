@@ -151,7 +151,10 @@ export function changeItem(server: GameServer, role: Role, thing: Thing, changes
 function apply(thing: Thing, { extras = {}, rolled = [], ...changes }: Changes): void {
   Object.assign(thing, changes);
   const single = Object.entries(extras).map(([kind, $_value]) => ({
-    ...{ $_type: Number(kind), $_target: 0, $_value, $_desc: '' },
+    $_type: Number(kind),
+    $_target: 0,
+    $_value,
+    $_desc: '',
   }));
   const added = [...single, ...rolled];
   const kinds = new Set(added.map(({ $_type }) => $_type));
@@ -160,7 +163,12 @@ function apply(thing: Thing, { extras = {}, rolled = [], ...changes }: Changes):
 
 /** As the lists for the client name it. */
 export const listed = ({ id, pos, item, count, extras }: Thing) => ({
-  ...{ id, pos, f_base_id: item, $_quantity: count, f_infoDict: extras, $_time: 0 },
+  id,
+  pos,
+  f_base_id: item,
+  $_quantity: count,
+  f_infoDict: extras,
+  $_time: 0,
 });
 
 function tell(

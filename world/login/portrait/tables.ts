@@ -18,11 +18,16 @@ const opens = (way: Way) =>
 const EVENTS = { from: '参加活动获得' };
 
 const portrait = (id: number, $_nameList: string, $_iconList: string, way: Way) => ({
-  ...{ id, $_nameList, $_iconList },
+  id,
+  $_nameList,
+  $_iconList,
   ...opens(way),
 });
 const frame = (id: number, $_nameList: string, metal: string, back: string, way: Way) => ({
-  ...{ id, $_nameList, $_iconList: `frame_${metal}`, $_backList: `back_${back}` },
+  id,
+  $_nameList,
+  $_iconList: `frame_${metal}`,
+  $_backList: `back_${back}`,
   ...opens(way),
 });
 

@@ -144,7 +144,10 @@ function templates(role: Role) {
 }
 
 adminCommands.push({
-  ...{ type: '分享', cmd: 'invite', desc: '邀请一名好友，等级 1 ~ 150', example: 'invite 20' },
+  type: '分享',
+  cmd: 'invite',
+  desc: '邀请一名好友，等级 1 ~ 150',
+  example: 'invite 20',
   run(server, role, value) {
     if (!Number.isInteger(value) || value < 1 || value > 150) return '1 ~ 150';
     const name = `好友${server.world.roles.length}`;

@@ -38,14 +38,26 @@ export const facebook = block(WideLabelCVO, [
 ]);
 const notices = block(FacebookTipCVO, [
   {
-    ...{ id: 1, $_isOpen: 1, $_sort: 1, $_bgName: 'notice1' },
-    ...{ $_timeType: FacebookTipCVO.$_TIME_SERVER_DAYS, $_startTime: '1', $_endTime: '30' },
-    ...{ $_openType: FacebookTipCVO.$_OPEN_LINK, $_openURL: '300' },
+    id: 1,
+    $_isOpen: 1,
+    $_sort: 1,
+    $_bgName: 'notice1',
+    $_timeType: FacebookTipCVO.$_TIME_SERVER_DAYS,
+    $_startTime: '1',
+    $_endTime: '30',
+    $_openType: FacebookTipCVO.$_OPEN_LINK,
+    $_openURL: '300',
   },
   {
-    ...{ id: 2, $_isOpen: 1, $_sort: 2, $_bgName: 'notice2' },
-    ...{ $_timeType: FacebookTipCVO.$_TIME_DATES, $_startTime: '2024-1-1', $_endTime: '2034-12-31' },
-    ...{ $_openType: 2, $_openURL: 'https://quorvale.example/news' },
+    id: 2,
+    $_isOpen: 1,
+    $_sort: 2,
+    $_bgName: 'notice2',
+    $_timeType: FacebookTipCVO.$_TIME_DATES,
+    $_startTime: '2024-1-1',
+    $_endTime: '2034-12-31',
+    $_openType: 2,
+    $_openURL: 'https://quorvale.example/news',
   },
 ]);
 // From which total recharge (1), checkpoint (2) and level (3) on the player is asked to rate the game

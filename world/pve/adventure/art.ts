@@ -59,7 +59,9 @@ function paving(pen: Pen, x: number, y: number): void {
   const { width, height } = CELL;
   const light = chance(`way ${x} ${y}`);
   plate(pen, x + 3, y + 3, width - 6, height - 6, {
-    ...{ radius: 14, shine: 0.12, isSoft: true },
+    radius: 14,
+    shine: 0.12,
+    isSoft: true,
     fill: light > 0.5 ? ['#d9bd8c', '#b8935e'] : ['#cfae79', '#ab8652'],
   });
   for (let i = 0; i < 4; i++) {

@@ -136,7 +136,8 @@ export function tellTeam({ push }: GameServer, role: Role): void {
 }
 export const enemiesOf = ({ groups, enemies }: Run) => ({
   $_cells: Object.entries(groups).map(([cell, $_group]) => ({
-    ...{ $_gridId: Number(cell), $_group },
+    $_gridId: Number(cell),
+    $_group,
     $_hp: Object.entries(enemies[Number(cell)] ?? {}).map(([card, hp]): [number, number] => [Number(card), hp]),
   })),
 });
@@ -197,8 +198,19 @@ export function strengthenTeam(server: GameServer, role: Role): void {
 
 export function begin(server: GameServer, role: Role, row: Mission): void {
   const run: Run = {
-    ...{ id: row.id, page: 0, at: ENTRANCE, pages: makePages(row.$_type, server.random), open: [], opened: 0 },
-    ...{ groups: {}, enemies: {}, team: teamOf(server, role), task: 0, beaten: 0, shop: [], gains: [] },
+    id: row.id,
+    page: 0,
+    at: ENTRANCE,
+    pages: makePages(row.$_type, server.random),
+    open: [],
+    opened: 0,
+    groups: {},
+    enemies: {},
+    team: teamOf(server, role),
+    task: 0,
+    beaten: 0,
+    shop: [],
+    gains: [],
   };
   role.adventure.run = run;
   if (run.pages.length) turnPage(server, run);
@@ -246,8 +258,13 @@ export function finish(server: GameServer, role: Role, reached: boolean): void {
     .flat()
     .filter(isTask).length;
   const $_data = new MaoXianFinishData({
-    ...{ $_missionId: run.id, $_isFinish: isFinish, $_progress: explored, $_leftEvent: left },
-    ...{ $_battleCount: run.beaten, $_getExp, $_costTime: board?.seconds ?? -1 },
+    $_missionId: run.id,
+    $_isFinish: isFinish,
+    $_progress: explored,
+    $_leftEvent: left,
+    $_battleCount: run.beaten,
+    $_getExp,
+    $_costTime: board?.seconds ?? -1,
     $_itemInfoList: summed([...run.gains, won]),
   });
   role.adventure.run = undefined;

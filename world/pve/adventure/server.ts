@@ -314,7 +314,10 @@ export const adventureServer: Feature = (server) => {
   });
 
   adminCommands.push({
-    ...{ type: '副本', cmd: 'adventure', desc: '冒险等级，并开始第几个冒险，地图全开', example: 'adventure 3 1 open' },
+    type: '副本',
+    cmd: 'adventure',
+    desc: '冒险等级，并开始第几个冒险，地图全开',
+    example: 'adventure 3 1 open',
     run(_, role, level, mission, words) {
       const own = Math.min(LEVELS, Math.max(1, level));
       const before = missions.rows.filter(({ $_diff }) => $_diff < own);

@@ -57,7 +57,8 @@ const DAILY_EXP = 3 * MISSION_EXP;
 export const levels = block(
   MaoXianLvCVO,
   TITLES.map((des, i) => ({
-    ...{ id: i + 1, des },
+    id: i + 1,
+    des,
     $_need: Math.max(5 * MISSION_EXP, plain(DAILY_EXP * (dayOf(i + 2) - dayOf(i + 1)))),
   })),
 );
@@ -94,13 +95,20 @@ export const missions = block(
       const id = kinds.length * (level - 1) + i + 1;
       const items = [40_000_021, 40_000_031, 40_000_041, 40_000_051];
       return {
-        ...{ id, $_diff: level, $_type: type, $_page: pages, $_name: `${PLACES[placeOf(level)]}-${name}` },
+        id,
+        $_diff: level,
+        $_type: type,
+        $_page: pages,
+        $_name: `${PLACES[placeOf(level)]}-${name}`,
         $_needCombat: plain(0.7 * power(roleLevelOf(level))),
         $_openNeed: `qingbao,${Math.max(1, Math.round(cost / 3 / 20 / pages))}`,
         $_award: `${goods(0.4 * worth, items[(level + i) % items.length], 'coin', 'hero_exp')}|item,${sweetOf(id)},2`,
-        ...{ $_mxExp: MISSION_EXP, $_consume: `qingbao,${plain((2 * cost) / 3)}` },
+        $_mxExp: MISSION_EXP,
+        $_consume: `qingbao,${plain((2 * cost) / 3)}`,
         $_show: `item,${items[(level + i) % items.length]},1`,
-        ...{ $_taskInfo: `${kind},${count}`, $_taskAward: goods(0.2 * worth, 'coin', 'hero_exp'), $_taskDesc: text },
+        $_taskInfo: `${kind},${count}`,
+        $_taskAward: goods(0.2 * worth, 'coin', 'hero_exp'),
+        $_taskDesc: text,
         $_clickCount: '2|3|4',
       };
     }),
@@ -111,7 +119,10 @@ export type Mission = (typeof missions.rows)[number];
 export const pieceWorth = (row: Mission): number => (0.5 * 1.2 * costOf(row.$_diff)) / 100 / 8;
 
 const event = ($_eventId: number, icon: string, des = '', $_anim = '') => ({
-  ...{ $_eventId, $_icon: icon && `mxwf_icon_${icon}1_png`, $_anim, des },
+  $_eventId,
+  $_icon: icon && `mxwf_icon_${icon}1_png`,
+  $_anim,
+  des,
 });
 export const events = block(MaoXianEventCVO, [
   event(Event.$_CAN_OPEN, ''),
@@ -171,11 +182,15 @@ export const groups = block(
     const boss = bosses[level % bosses.length].id;
     return [
       ...CROWDS.map(([size, strength], i) => ({
-        ...{ $_diff: level, $_group: i + 1, $_sceneId: scene(level) },
+        $_diff: level,
+        $_group: i + 1,
+        $_sceneId: scene(level),
         $_monster: foes(role, (strength * size) / 5, crowd(i, size)).join('|'),
       })),
       {
-        ...{ $_diff: level, $_group: BOSS_GROUP, $_sceneId: scene(level) },
+        $_diff: level,
+        $_group: BOSS_GROUP,
+        $_sceneId: scene(level),
         $_monster: foes(role, BOSS_STRENGTH, [a, b, boss, c, d]).join('|'),
       },
     ];
@@ -190,7 +205,11 @@ export const handlers = block(
   numbers.flatMap((level) => {
     const stars = starsOf(level);
     const row = ($_eventId: number, $_itemId: number, $_params: string, price = 0) => ({
-      ...{ $_diff: level, $_eventId, $_itemId, $_params, $_cost: price ? `gold,${price}` : '' },
+      $_diff: level,
+      $_eventId,
+      $_itemId,
+      $_params,
+      $_cost: price ? `gold,${price}` : '',
     });
     return [
       row(Event.$_PORTAL_OUT, Event.$_ITEM_KEY, ''),

@@ -98,7 +98,10 @@ export const treasureBossServer: Feature = (server) => {
   answer(BabyBossRewardCMD, (role, { id }) => claim(role, 'ladder', id));
 
   adminCommands.push({
-    ...{ type: '活动', cmd: 'treasureboss', desc: '新手首领：已击败的关卡', example: 'treasureboss 13' },
+    type: '活动',
+    cmd: 'treasureboss',
+    desc: '新手首领：已击败的关卡',
+    example: 'treasureboss 13',
     run(_, role, id) {
       const group = newRoles.rows.find((row) => row.id === id)?.$_group ?? 1;
       role.treasureBoss.newRole = { n: 0, group, beaten: id };

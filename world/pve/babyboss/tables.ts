@@ -17,8 +17,14 @@ const WEAKNESSES = [
 const weakness = (i: number) => ownSkill(22, 3001 + i);
 bringSkills({
   buffs: WEAKNESSES.map(({ name, less }, i) => ({
-    ...{ id: weakness(i), $_name: name, des: `攻击降低${less / 100}%`, $_icon: `${weakness(i)}`, lev: 1 },
-    ...{ $_superposition: 1, $_lastTime: -1, $_script: `${BuffType.$_ATTR_CHANGE}_atk_per,-${less}` },
+    id: weakness(i),
+    $_name: name,
+    des: `攻击降低${less / 100}%`,
+    $_icon: `${weakness(i)}`,
+    lev: 1,
+    $_superposition: 1,
+    $_lastTime: -1,
+    $_script: `${BuffType.$_ATTR_CHANGE}_atk_per,-${less}`,
   })),
 });
 
@@ -38,9 +44,13 @@ function level(n: number, roleLevel: number, kinds: readonly (string | number)[]
   const guards = [0, 7].map((step) => monsters[(3 * n + step) % monsters.length].id);
   const cards = foes(roleLevel, SHARE, [boss.id, ...guards]);
   return {
-    ...{ $_bossList: cards.join('|'), $_reward: goods(3 * roleLevel, ...kinds) },
-    ...{ $_rewardEff: 'diamond_orange1', $_bubble: WORDS[n % WORDS.length], $_sceneId: Scene.LAIR },
-    ...{ $_topIcon: `zbsl_icon_${boss.id}`, $_battlepower: plain(SHARE * power(roleLevel)) },
+    $_bossList: cards.join('|'),
+    $_reward: goods(3 * roleLevel, ...kinds),
+    $_rewardEff: 'diamond_orange1',
+    $_bubble: WORDS[n % WORDS.length],
+    $_sceneId: Scene.LAIR,
+    $_topIcon: `zbsl_icon_${boss.id}`,
+    $_battlepower: plain(SHARE * power(roleLevel)),
     $_deBuffZu: WEAKNESSES.map(({ gap }, i) => `${gap},${weakness(i)}`).join('|'),
     $_titleSource: `zbsl_title_${boss.id}`,
   };
@@ -64,7 +74,10 @@ export const newRoles = block(
   BabyBossCreateCVO,
   CREATE.flatMap((levels, g) =>
     levels.map((roleLevel, i) => ({
-      ...{ $_group: g + 1, id: 10 * (g + 1) + i + 1, $_duration: 7 * 86_400, lv: i + 1 },
+      $_group: g + 1,
+      id: 10 * (g + 1) + i + 1,
+      $_duration: 7 * 86_400,
+      lv: i + 1,
       ...level(5 * g + i, roleLevel, GIFTS[i]),
     })),
   ),
@@ -78,7 +91,9 @@ export const ladder = block(
   BabyBossCVO,
   Array.from({ length: GROUPS }, (_, g) => g + 1).flatMap((group) =>
     Array.from({ length: LEVELS }, (_, i) => ({
-      ...{ $_group: group, id: 100 * group + i + 1, lv: i + 1 },
+      $_group: group,
+      id: 100 * group + i + 1,
+      lv: i + 1,
       ...level(3 * group + i, groupLevel(group) + 3 * i, GIFTS[i % GIFTS.length]),
     })),
   ),

@@ -134,7 +134,11 @@ function offers(server: GameServer, role: Role): Offer[] {
 export const bountyServer: Feature = (server) => {
   const { answer, push, rolePart, eachRole, eachDay, eachEntry, grown } = server;
   rolePart('bounty', () => ({
-    ...{ level: 1, done: [0, 0], free: [...FREE], boards: { [PERSON]: [], [TEAM]: [] }, lent: [] },
+    level: 1,
+    done: [0, 0],
+    free: [...FREE],
+    boards: { [PERSON]: [], [TEAM]: [] },
+    lent: [],
     isBegun: false,
   }));
 
@@ -372,7 +376,11 @@ export const bountyServer: Feature = (server) => {
     $_heroes: offers(server, role).map(
       ({ id, card: base, tupo, owner }) =>
         new RewardTaskOffer({
-          ...{ id, f_base_id: heroItem(base), f_tupo: tupo, $_playerId: owner.id, $_playerName: owner.name },
+          id,
+          f_base_id: heroItem(base),
+          f_tupo: tupo,
+          $_playerId: owner.id,
+          $_playerName: owner.name,
         }),
     ),
   }));

@@ -68,11 +68,19 @@ function task(band: number, n: number, name: string, star: number, asked: Asked,
   const { camp = [0, 0], star: stars = [0, 0], card = 0 } = asked;
   const gains = goods(value, ...REWARDS[(n + star) % REWARDS.length]);
   return {
-    ...{ id: PER_BAND * band + n, $_name: name, $_content: `${name}，完成后可获得丰厚的报酬`, $_time: time },
-    ...{ $_star: star, $_quality: star, $_condition: `${camp}|${stars}|${card},${card ? 1 : 0}`, $_type: type },
-    ...{ $_count: type === TEAM ? Math.min(4, places) : places, $_helpCount: type === TEAM ? 1 : 0 },
-    ...{ $_award: star > 4 ? `${gains}|gold,${4 * star}` : gains },
-    ...{ $_consume: 10 * Math.round((PAID * PER_DIAMOND * value) / 10), $_quickConsume: `gold,${5 * star * star}` },
+    id: PER_BAND * band + n,
+    $_name: name,
+    $_content: `${name}，完成后可获得丰厚的报酬`,
+    $_time: time,
+    $_star: star,
+    $_quality: star,
+    $_condition: `${camp}|${stars}|${card},${card ? 1 : 0}`,
+    $_type: type,
+    $_count: type === TEAM ? Math.min(4, places) : places,
+    $_helpCount: type === TEAM ? 1 : 0,
+    $_award: star > 4 ? `${gains}|gold,${4 * star}` : gains,
+    $_consume: 10 * Math.round((PAID * PER_DIAMOND * value) / 10),
+    $_quickConsume: `gold,${5 * star * star}`,
   };
 }
 
@@ -118,6 +126,9 @@ const LEVELS: readonly (readonly [grades: string, own: string, team: string])[] 
 export const levels = block(
   RewardTaskLevelCVO,
   LEVELS.map(([$_qualityList, $_personValue, $_teamValue], i) => ({
-    ...{ $_level: i + 1, $_personValue, $_teamValue, $_qualityList },
+    $_level: i + 1,
+    $_personValue,
+    $_teamValue,
+    $_qualityList,
   })),
 );

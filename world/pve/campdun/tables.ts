@@ -37,9 +37,15 @@ export const constants = block(LabelCVO, [
 export const rules = block(
   CampDunOpenCVO,
   CAMPS.map((camp) => ({
-    ...{ $_type: camp, $_name: camps[camp].name, $_weeks: camps[camp].days },
-    ...{ $_addAttr: 'hurt_add,1500|hurt_dec,1000', $_deffRadio: 20, $_dunName: camps[camp].dungeon },
-    ...{ $_campIcon: `lgmj_icon_${camp}`, $_campLabel: `lgmj_title_${camp}`, $_debuffIcon: `lgmj_debuff_${camp}` },
+    $_type: camp,
+    $_name: camps[camp].name,
+    $_weeks: camps[camp].days,
+    $_addAttr: 'hurt_add,1500|hurt_dec,1000',
+    $_deffRadio: 20,
+    $_dunName: camps[camp].dungeon,
+    $_campIcon: `lgmj_icon_${camp}`,
+    $_campLabel: `lgmj_title_${camp}`,
+    $_debuffIcon: `lgmj_debuff_${camp}`,
   })),
 );
 
@@ -59,12 +65,21 @@ export const chapters = block(
       const sweep = goods(level / 3, STAMP_STONE, STAMP_HEART, 'coin');
       const first = goods(3 * level, 'gold', STAMP_HEART, STAMP_STONE);
       return {
-        ...{ id: 100 * camp + $_diff, $_type: camp, $_diff },
+        id: 100 * camp + $_diff,
+        $_type: camp,
+        $_diff,
         $_monster1: foes(level, Difficulty.EASY, guards).join('|'),
         $_monster2: foes(level, STRENGTH, [guards[0], boss.id, guards[1]]).join('|'),
-        ...{ $_baseReward: '', $_firstKill: first, $_killReward: sweep, $_challTime: LIMIT },
-        ...{ $_scene: Scene.BATTLE + camps[camp].scene, $_firstShow: first, $_rewardEff: 'diamond_orange1' },
-        ...{ $_showReward: sweep, $_bossRes: card(boss.id).figure, $_power: plain(STRENGTH * power(level)) },
+        $_baseReward: '',
+        $_firstKill: first,
+        $_killReward: sweep,
+        $_challTime: LIMIT,
+        $_scene: Scene.BATTLE + camps[camp].scene,
+        $_firstShow: first,
+        $_rewardEff: 'diamond_orange1',
+        $_showReward: sweep,
+        $_bossRes: card(boss.id).figure,
+        $_power: plain(STRENGTH * power(level)),
       };
     }),
   ),
@@ -86,8 +101,11 @@ export const bands = block(
       const hit = (part: number) => Math.ceil(hpOf(chapter) * part);
       const next = SHARES[i + 1];
       return {
-        ...{ id: 10 * chapter.id + i, $_type: chapter.$_type, $_diff: chapter.$_diff },
-        ...{ $_minHit: hit(share), $_maxHit: next ? hit(next) - 1 : 0 },
+        id: 10 * chapter.id + i,
+        $_type: chapter.$_type,
+        $_diff: chapter.$_diff,
+        $_minHit: hit(share),
+        $_maxHit: next ? hit(next) - 1 : 0,
         $_reward: goods((levelOf(chapter.$_diff) / 16) * (i + 1), 'coin', 'hero_exp'),
       };
     }),

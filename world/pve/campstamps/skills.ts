@@ -40,8 +40,11 @@ bringSkills({
   passives: stampSkills.flatMap((ofCamp, c) =>
     ofCamp.flatMap((lesson, n) =>
       lesson.ranks.map((number, l) => ({
-        ...{ id: passive(c + 1, n + 1, l + 1), $_name: lesson.name, $_des0: textOf(lesson, l + 1) },
-        ...{ $_skillIcon: icon(c + 1, n + 1), ...lesson.does(number) },
+        id: passive(c + 1, n + 1, l + 1),
+        $_name: lesson.name,
+        $_des0: textOf(lesson, l + 1),
+        $_skillIcon: icon(c + 1, n + 1),
+        ...lesson.does(number),
       })),
     ),
   ),

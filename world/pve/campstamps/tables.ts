@@ -42,7 +42,9 @@ export const stampLevels = block(
   CampStampLevCVO,
   CAMPS.flatMap((camp) =>
     upTo(LAST_LEVEL).map(($_lev) => ({
-      ...{ $_type: camp, $_lev, $_limit: camp === LEADER ? 0 : Math.max(0, $_lev - AHEAD) },
+      $_type: camp,
+      $_lev,
+      $_limit: camp === LEADER ? 0 : Math.max(0, $_lev - AHEAD),
       $_loss: stones(PART.levelCost * between(worth, $_lev - 1, $_lev)),
       $_attr: attributes(PART.level * between(strength, $_lev - 1, $_lev), 'atk', 'hp'),
       $_skill: BRING.includes($_lev) ? skillId(camp, BRING.indexOf($_lev) + 1) : 0,
@@ -55,7 +57,9 @@ export const stampPhases = block(
     upTo(LAST_LEVEL / PER_PHASE).map(($_phase) => {
       const $_limitLev = PER_PHASE * $_phase;
       return {
-        ...{ $_type: camp, $_phase, $_limitLev },
+        $_type: camp,
+        $_phase,
+        $_limitLev,
         $_loss: hearts(PART.phaseCost * between(worth, $_limitLev - PER_PHASE, $_limitLev)),
         $_attr: attributes(PART.phase * between(strength, $_limitLev - PER_PHASE, $_limitLev), 'pdef', 'mdef'),
       };
@@ -70,11 +74,16 @@ export const skillLevels = block(
         const camp = c + 1;
         const needs = BRING[n] + PER_SKILL_LEVEL * (l + 1);
         return {
-          ...{ id: skillId(camp, n + 1), $_lev: l + 1, $_skillId: `${passive(camp, n + 1, l + 1)}` },
+          id: skillId(camp, n + 1),
+          $_lev: l + 1,
+          $_skillId: `${passive(camp, n + 1, l + 1)}`,
           // The last level leads nowhere.
           $_loss:
             l + 1 < lesson.ranks.length ? hearts(PART.skillCost * between(worth, needs - PER_SKILL_LEVEL, needs)) : '',
-          ...{ $_needType: camp, $_needLev: needs, $_skillName: lesson.name, $_skillIcon: icon(camp, n + 1) },
+          $_needType: camp,
+          $_needLev: needs,
+          $_skillName: lesson.name,
+          $_skillIcon: icon(camp, n + 1),
           $_skillDesc: textOf(lesson, l + 1),
         };
       }),

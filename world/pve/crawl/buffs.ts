@@ -45,8 +45,13 @@ export const offers: readonly Offer[] = [
     side: ENEMIES,
   },
   {
-    ...{ name: '甘泉', text: '我方每3秒恢复1%生命', price: 7, quality: 3, side: OWN },
-    ...{ script: `${$_ATTR_CHANGE_INTERVAL}_now_hp,100+0`, every: [3, 'hp'] as const },
+    name: '甘泉',
+    text: '我方每3秒恢复1%生命',
+    price: 7,
+    quality: 3,
+    side: OWN,
+    script: `${$_ATTR_CHANGE_INTERVAL}_now_hp,100+0`,
+    every: [3, 'hp'] as const,
   },
   { name: '战神', text: '我方攻击提高18%', script: attr('atk_per,1800'), price: 8, quality: 4, side: OWN },
   { name: '恐惧', text: '敌方攻击降低15%', script: attr('atk_per,-1500'), price: 8, quality: 4, side: ENEMIES },
@@ -56,7 +61,11 @@ export const buffId = (n: number): number => ownSkill(22, 2000 + n);
 export const buffs = block(
   DiLaoBuffCVO,
   offers.map(({ price, quality, side }, i) => ({
-    ...{ id: buffId(i + 1), $_price: price, $_quality: quality, $_icon: `qxdl_b${i + 1}`, $_side: side },
+    id: buffId(i + 1),
+    $_price: price,
+    $_quality: quality,
+    $_icon: `qxdl_b${i + 1}`,
+    $_side: side,
   })),
 );
 
@@ -64,8 +73,15 @@ const FOREVER = -1;
 const OF_HOLDER = 1;
 bringSkills({
   buffs: offers.map(({ name, text, script, side, every: [seconds, of] = [0, ''] }, i) => ({
-    ...{ id: buffId(i + 1), $_name: name, des: text, $_icon: `${buffId(i + 1)}`, lev: 1, $_superposition: 1 },
-    ...{ $_lastTime: FOREVER, $_script: script, $_gain: side === OWN },
+    id: buffId(i + 1),
+    $_name: name,
+    des: text,
+    $_icon: `${buffId(i + 1)}`,
+    lev: 1,
+    $_superposition: 1,
+    $_lastTime: FOREVER,
+    $_script: script,
+    $_gain: side === OWN,
     ...(seconds && { $_doEffectSpace: 1000 * seconds, $_script2: `${OF_HOLDER}|${of}` }),
   })),
 });

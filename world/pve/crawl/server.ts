@@ -74,8 +74,19 @@ declare module '../../server/World' {
 const RULE = 14;
 const isOpen = (role: Role) => role.values.f_level >= opensAt(RULE);
 const START: Omit<Crawl, 'period' | 'first' | 'difficulty'> = {
-  ...{ stage: 0, team: { heroes: [], power: 0, spirit: 0 }, hp: {}, foes: {}, anger: {} },
-  ...{ stars: 0, isStarred: true, isRepeated: false, buffs: [], items: [], extra: {}, mayChoose: false, isHard: false },
+  stage: 0,
+  team: { heroes: [], power: 0, spirit: 0 },
+  hp: {},
+  foes: {},
+  anger: {},
+  stars: 0,
+  isStarred: true,
+  isRepeated: false,
+  buffs: [],
+  items: [],
+  extra: {},
+  mayChoose: false,
+  isHard: false,
 };
 const runFrom = (period: number, first: number): Crawl =>
   structuredClone({ ...START, period, first, difficulty: first });
@@ -118,7 +129,10 @@ const boughtHere = ({ crawl }: Role): [number, number][] =>
   crawl.buffs.filter((one) => one.difficulty === crawl.difficulty).map(({ stage, buff }) => [stage, buff]);
 function tellBuffs({ push }: GameServer, role: Role): void {
   const $_buffs = role.crawl.buffs.map(({ buff: $_buffId }, i) => ({
-    ...{ id: i + 1, $_buffId, $_isUse: true, $_times: -1 },
+    id: i + 1,
+    $_buffId,
+    $_isUse: true,
+    $_times: -1,
   }));
   push(DiLaoBuffCMD, { $_buffs }, role);
   push(DiLaoBuffSelectCMD, { $_bought: boughtHere(role) }, role);
@@ -193,7 +207,9 @@ export const crawlServer: Feature = (server) => {
     if (!isOpen(role)) refuse(server, role, Refusal.NOT_OPEN);
     else if (self && !crawl.team.heroes.length) {
       const heroes = lineup(server, self).map((one) => ({
-        ...{ id: one.$_heroId, card: one.$_heroBase, attrs: one.$_attrs },
+        id: one.$_heroId,
+        card: one.$_heroBase,
+        attrs: one.$_attrs,
       }));
       const spirit = companionsOf(server, self)[0]?.$_heroBase ?? 0;
       crawl.team = { heroes, power: role.values.f_fight, spirit };
@@ -327,7 +343,10 @@ export const crawlServer: Feature = (server) => {
   });
 
   adminCommands.push({
-    ...{ type: '副本', cmd: 'crawl', desc: '地牢的难度与已通关的阶段', example: 'crawl 1 7' },
+    type: '副本',
+    cmd: 'crawl',
+    desc: '地牢的难度与已通关的阶段',
+    example: 'crawl 1 7',
     run(_, role, difficulty, stage = 0) {
       const { first, team } = role.crawl;
       role.crawl = { ...runFrom(crawlPeriod(server).n, Math.min(first, difficulty)), difficulty, stage, team };

@@ -86,14 +86,21 @@ export const stages = block(
     const [first, last] = SHARES;
     const share = first + ((last - first) * (stage - 1)) / (STAGES - 2);
     return {
-      ...{ $_diff: difficulty, id: stage, $_name: NAMES[stage - 1] },
+      $_diff: difficulty,
+      id: stage,
+      $_name: NAMES[stage - 1],
       $_type: isFight ? StageType.BATTLE : isShop(stage) ? StageType.SHOP : StageType.CHEST,
-      ...{ $_combat: isFight ? plain(share * power(levelOf(difficulty))) : 0, $_time: LIMIT },
+      $_combat: isFight ? plain(share * power(levelOf(difficulty))) : 0,
+      $_time: LIMIT,
       $_icon: isFight ? `${Math.floor(cards[isRest(stage + 1) ? 1 : 0] / 1000)}` : '',
-      ...{ $_bossIds: cards.join(','), $_sceneId: Scene.BATTLE + ((difficulty + 3) % COUNTRIES.length) },
+      $_bossIds: cards.join(','),
+      $_sceneId: Scene.BATTLE + ((difficulty + 3) % COUNTRIES.length),
       $_drop: dropOf(difficulty, stage),
       $_conditionData: isFight ? `win,1|nodead,0|time,${isRest(stage + 1) ? 40 : 30}` : '',
-      ...{ $_des: '', $_canSkip: true, $_canExit: true, $_buffId: isShop(stage) ? shelf(difficulty, stage) : '' },
+      $_des: '',
+      $_canSkip: true,
+      $_canExit: true,
+      $_buffId: isShop(stage) ? shelf(difficulty, stage) : '',
     };
   }),
 );
@@ -109,7 +116,8 @@ export const difficulties = block(
       id: i + 1,
       $_minFight: plain(first * 2 * power(levelOf(i + 1))),
       $_maxFight: plain(last * 2 * power(levelOf(i + 1))),
-      ...{ $_selectDiff: next.join('|'), $_icon: next.map((one) => `qxdl_diff_${one}`).join('|') },
+      $_selectDiff: next.join('|'),
+      $_icon: next.map((one) => `qxdl_diff_${one}`).join('|'),
       $_awardRatio: next.map((_, step) => BONUS[step]).join('|'),
     };
   }),

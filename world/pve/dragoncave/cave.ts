@@ -81,7 +81,11 @@ export function caveOf(server: GameServer, serverId: number): Cave {
   if (before) endSeason(server, serverId, before);
   const empty = { holder: 0, since: began, until: 0, safe: 0, winner: 0, loser: 0 };
   const cave: Cave = {
-    ...{ season, began, ends, reports: [], last: before?.last ?? 0 },
+    season,
+    began,
+    ends,
+    reports: [],
+    last: before?.last ?? 0,
     holes: holes.rows.map(({ id }) => ({ id, ...empty })),
   };
   for (const hole of cave.holes) {

@@ -48,12 +48,28 @@ function beasts(role: Role, hole: number, boss: number): ArenaCombatRole {
   const $_heroCombats = foes(level, share, [boss, ...pack]).map((foe, i) => {
     const stats = foeStats(card(Math.floor(foe / 1000)), foe % 1000);
     return {
-      ...{ $_heroId: i + 1, $_heroBase: foe, $_isMonster: true, $_pos: i + 1, $_lev: stats.lev, $_tupo: 0 },
-      ...{ $_phase: 0, $_dressBase: 0, $_psSkills: [], $_buffList: [], $_attrs: statValues(stats) },
+      $_heroId: i + 1,
+      $_heroBase: foe,
+      $_isMonster: true,
+      $_pos: i + 1,
+      $_lev: stats.lev,
+      $_tupo: 0,
+      $_phase: 0,
+      $_dressBase: 0,
+      $_psSkills: [],
+      $_buffList: [],
+      $_attrs: statValues(stats),
     } as unknown as ArenaHeroCombat;
   });
   return new ArenaCombatRole({
-    ...{ rid: boss, $_srvId: 0, $_name: card(boss).name, lev: level, sex: 1, fc: Math.round(share * power(level)) },
-    ...{ $_icon: DRAGON, $_iconBack: 1, $_heroCombats },
+    rid: boss,
+    $_srvId: 0,
+    $_name: card(boss).name,
+    lev: level,
+    sex: 1,
+    fc: Math.round(share * power(level)),
+    $_icon: DRAGON,
+    $_iconBack: 1,
+    $_heroCombats,
   });
 }

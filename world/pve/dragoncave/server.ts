@@ -62,11 +62,21 @@ const holeOf = (server: GameServer, role: Role, id: number) =>
 function told(server: GameServer, role: Role, hole: Hole): MolongHoleInfo {
   const holder = holderOf(server, role, hole.id, hole.holder);
   return new MolongHoleInfo({
-    ...{ $_holeId: hole.id, $_ownRid: hole.holder, $_ownName: holder?.$_name ?? '', lev: holder?.lev ?? 0 },
-    ...{ f_adventureLev: role.adventure?.level ?? 0, sex: holder?.sex ?? 0, fc: holder?.fc ?? 0 },
-    ...{ $_icon: holder?.$_icon ?? 0, $_iconBack: holder?.$_iconBack ?? 0, $_safeTs: hole.safe },
-    ...{ $_ownStartTs: hole.until ? hole.since : 0, $_ownEndTs: hole.until, $_winRid: hole.winner },
-    ...{ $_loseRid: hole.loser, $_ownTypes: role.cave.options[hole.id] ?? [] },
+    $_holeId: hole.id,
+    $_ownRid: hole.holder,
+    $_ownName: holder?.$_name ?? '',
+    lev: holder?.lev ?? 0,
+    f_adventureLev: role.adventure?.level ?? 0,
+    sex: holder?.sex ?? 0,
+    fc: holder?.fc ?? 0,
+    $_icon: holder?.$_icon ?? 0,
+    $_iconBack: holder?.$_iconBack ?? 0,
+    $_safeTs: hole.safe,
+    $_ownStartTs: hole.until ? hole.since : 0,
+    $_ownEndTs: hole.until,
+    $_winRid: hole.winner,
+    $_loseRid: hole.loser,
+    $_ownTypes: role.cave.options[hole.id] ?? [],
   });
 }
 const short = (side?: ArenaCombatRole) =>
@@ -132,7 +142,13 @@ export const dragonCaveServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, eachEntry, eachMinute, grown } = server;
   const today = () => ({ used: 0, bought: 0, fought: 0, claimed: [] });
   const none = () => ({
-    ...{ ...today(), minutes: 0, options: {}, gains: {}, mail: false, robbed: false, reports: [] },
+    ...today(),
+    minutes: 0,
+    options: {},
+    gains: {},
+    mail: false,
+    robbed: false,
+    reports: [],
   });
   rolePart('cave', none);
   const greet = (role: Role) => {
@@ -267,7 +283,10 @@ export const dragonCaveServer: Feature = (server) => {
     const $_reportList = asked.map(
       (report) =>
         new MolongReportInfo({
-          ...{ id: report.id, $_holeId: report.hole, ts: report.ts, $_isWin: report.isWin },
+          id: report.id,
+          $_holeId: report.hole,
+          ts: report.ts,
+          $_isWin: report.isWin,
           $_roleList: [report.attacker, report.defender].map((id) => sideTold(server, role, report, id)),
         }),
     );
@@ -284,7 +303,10 @@ export const dragonCaveServer: Feature = (server) => {
 
 adminCommands.push(
   {
-    ...{ type: '副本', cmd: 'hole', desc: '占领魔龙窟的洞窟 编号', example: 'hole 3' },
+    type: '副本',
+    cmd: 'hole',
+    desc: '占领魔龙窟的洞窟 编号',
+    example: 'hole 3',
     run(server, role, id) {
       const cave = caveOf(server, role.server);
       const hole = cave.holes.find((one) => one.id === id);
@@ -297,7 +319,10 @@ adminCommands.push(
     },
   },
   {
-    ...{ type: '副本', cmd: 'rob', desc: '有人抢夺自己的洞窟', example: 'rob' },
+    type: '副本',
+    cmd: 'rob',
+    desc: '有人抢夺自己的洞窟',
+    example: 'rob',
     run(server, role) {
       const cave = caveOf(server, role.server);
       const hole = cave.holes.find(({ holder }) => holder === role.id);

@@ -60,8 +60,12 @@ export const outputs = block(
   MolongkuOwnGainCVO,
   holes.rows.flatMap(({ id, $_type }) =>
     Array.from({ length: LEVELS }, (_, i) => ({
-      ...{ id, $_minLev: i ? i + 1 : 0, $_maxLev: i === LEVELS - 1 ? 999 : i + 1 },
-      ...{ $_gains: output($_type, i + 1), $_gains2: '', $_gains2Cd: '' },
+      id,
+      $_minLev: i ? i + 1 : 0,
+      $_maxLev: i === LEVELS - 1 ? 999 : i + 1,
+      $_gains: output($_type, i + 1),
+      $_gains2: '',
+      $_gains2Cd: '',
     })),
   ),
 );
@@ -69,14 +73,16 @@ export const outputs = block(
 export const purchases = block(
   MolongkuBuyLossCVO,
   [20, 20, 40, 40, 60, 60].map((gold, i) => ({
-    ...{ $_count: i + 1, $_vipLev: Math.max(0, i - 2) },
+    $_count: i + 1,
+    $_vipLev: Math.max(0, i - 2),
     $_loss: `gold,${gold}`,
   })),
 );
 export const tasks = block(
   MolongkuTaskCVO,
   [1, 3, 5].map(($_count, i) => ({
-    ...{ id: i + 1, $_count },
+    id: i + 1,
+    $_count,
     $_gains: goods(10 * (i + 1), ...[[40_000_041], [40_000_031], ['gold']][i]),
   })),
 );
@@ -88,7 +94,8 @@ export const options = block(MolongkuHoleLossCVO, [
 export const ranks = block(
   MolongkuRankGainCVO,
   Array.from({ length: 10 }, (_, i) => ({
-    ...{ $_rank: i + 1, $_minutes: 60 * (11 - i) },
+    $_rank: i + 1,
+    $_minutes: 60 * (11 - i),
     $_gains: goods(200 - 15 * i, 'stone', 'gold'),
   })),
 );

@@ -56,8 +56,11 @@ export const art: readonly Family[] = [
     (_, isBack) =>
       look(isBack ? 16 : 10, 70, (pen, w, h) =>
         plate(pen, 0, 0, w, h, {
-          ...{ radius: w / 2, fill: isBack ? ['#1a1236', '#2c1f55'] : ['#e6b8ff', '#9a48d8'] },
-          ...{ rim: style.gold, width: isBack ? 2 : 0, shine: 0 },
+          radius: w / 2,
+          fill: isBack ? ['#1a1236', '#2c1f55'] : ['#e6b8ff', '#9a48d8'],
+          rim: style.gold,
+          width: isBack ? 2 : 0,
+          shine: 0,
         }),
       ),
   ],
@@ -70,13 +73,11 @@ export const remote: readonly Family[] = [
     () =>
       look(380, 114, (pen, w, h) =>
         plate(pen, 0, 0, w, h, {
-          ...{
-            radius: 16,
-            fill: ['rgba(40,20,84,0.85)', 'rgba(20,10,50,0.85)'],
-            rim: style.gold,
-            width: 2,
-            shine: 0.1,
-          },
+          radius: 16,
+          fill: ['rgba(40,20,84,0.85)', 'rgba(20,10,50,0.85)'],
+          rim: style.gold,
+          width: 2,
+          shine: 0.1,
         }),
       ),
   ],

@@ -23,21 +23,37 @@ interface Dream {
 /** They take turns, and number their pictures. */
 export const dreams: readonly Dream[] = [
   {
-    ...{ boss: 601, country: 'dusk', type: DreamType.DAMAGE, blows: 4, grows: 6 },
+    boss: 601,
+    country: 'dusk',
+    type: DreamType.DAMAGE,
+    blows: 4,
+    grows: 6,
     story:
       '沉睡千年的碧龙，在梦里仍盘旋于云端。\n它每一次挥爪，都会从梦境中汲取更多的力量。\n趁它尚未醒来，尽可能重创它！',
   },
   {
-    ...{ boss: 605, country: 'forest', type: DreamType.TIME, blows: 3, grows: 10 },
+    boss: 605,
+    country: 'forest',
+    type: DreamType.TIME,
+    blows: 3,
+    grows: 10,
     story:
       '沼泽的雾气里，巨怪守着一个永不结束的夜晚。\n没有人能在梦中击倒它，只能在它的怒吼下坚持。\n坚持得越久，从梦中带回的宝物就越多。',
   },
   {
-    ...{ boss: 606, country: 'snow', type: DreamType.DAMAGE, blows: 4, grows: 6 },
+    boss: 606,
+    country: 'snow',
+    type: DreamType.DAMAGE,
+    blows: 4,
+    grows: 6,
     story: '深海的章王梦见了一片冰封的海面。\n冰层之下，它的触手正一根一根苏醒。\n在海面裂开之前，给予它最沉重的打击！',
   },
   {
-    ...{ boss: 610, country: 'lava', type: DreamType.TIME, blows: 3, grows: 10 },
+    boss: 610,
+    country: 'lava',
+    type: DreamType.TIME,
+    blows: 3,
+    grows: 10,
     story: '炽纹虎王在燃烧的梦境中奔跑，脚下的岩浆永不熄灭。\n它的火焰只会越烧越旺。\n站稳脚步，看看你能与它对峙多久！',
   },
 ];
@@ -48,13 +64,23 @@ export const buffOf = (style: number): number => ownSkill(25, 3000 + style);
 export const skillOf = (style: number): number => ownSkill(25, 3100 + style);
 bringSkills({
   buffs: dreams.map(({ grows }, i) => ({
-    ...{ id: buffOf(i + 1), $_name: '梦魇', des: `攻击提高${grows}%，可叠加${MOST}层`, $_icon: `${buffOf(i + 1)}` },
-    ...{ lev: 1, $_superposition: MOST, $_lastTime: FOREVER, $_gain: true },
+    id: buffOf(i + 1),
+    $_name: '梦魇',
+    des: `攻击提高${grows}%，可叠加${MOST}层`,
+    $_icon: `${buffOf(i + 1)}`,
+    lev: 1,
+    $_superposition: MOST,
+    $_lastTime: FOREVER,
+    $_gain: true,
     $_script: `${BuffType.$_ATTR_CHANGE}_atk_per,${100 * grows}`,
   })),
   passives: dreams.map(({ boss, blows, grows }, i) => ({
-    ...{ id: skillOf(i + 1), $_name: '梦魇', $_des0: `每攻击${blows}次，攻击提高${grows}%` },
-    ...{ $_skillIcon: `${PASS_EXP.id}`, $_skillId: `${normalSkill(boss)}`, ...counting(buffOf(i + 1))(blows) },
+    id: skillOf(i + 1),
+    $_name: '梦魇',
+    $_des0: `每攻击${blows}次，攻击提高${grows}%`,
+    $_skillIcon: `${PASS_EXP.id}`,
+    $_skillId: `${normalSkill(boss)}`,
+    ...counting(buffOf(i + 1))(blows),
   })),
 });
 

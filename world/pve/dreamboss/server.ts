@@ -53,9 +53,12 @@ const UNLOCK = 126;
 const [set] = settings.rows;
 const range = (text: string) => (text ? text.split(',').map(Number) : []);
 const double = {
-  ...{ $_bShowScmj: set.$_bShowScmj === '1', $_scmjCondi_1: range(set.$_scmjCondi_1) },
-  ...{ $_scmjCondi_2: set.$_scmjCondi_2, $_scmjCondi_3: range(set.$_scmjCondi_3) },
-  ...{ $_scmjType: Number(set.$_scmjType), $_scmjJiaCheng: Number(set.$_scmjJiaCheng) },
+  $_bShowScmj: set.$_bShowScmj === '1',
+  $_scmjCondi_1: range(set.$_scmjCondi_1),
+  $_scmjCondi_2: set.$_scmjCondi_2,
+  $_scmjCondi_3: range(set.$_scmjCondi_3),
+  $_scmjType: Number(set.$_scmjType),
+  $_scmjJiaCheng: Number(set.$_scmjJiaCheng),
 };
 const timesNow = (server: GameServer, role: Role, which: 1 | 2) =>
   timesOf(double, isDoubleDream(double, server.openDayOf(role), 1000 * server.seconds), which);
@@ -76,8 +79,15 @@ export function unlockPass(server: GameServer, role: Role): void {
 export const dreamServer: Feature = (server) => {
   const { answer, push, rolePart, eachRole, eachDay, eachEntry, grown } = server;
   rolePart('dream', () => ({
-    ...{ last: 0, day: 0, spare: [0, 0] as const, fights: [], isClaimed: false },
-    ...{ season: 0, exp: 0, isPaid: false, marks: {} },
+    last: 0,
+    day: 0,
+    spare: [0, 0] as const,
+    fights: [],
+    isClaimed: false,
+    season: 0,
+    exp: 0,
+    isPaid: false,
+    marks: {},
   }));
   const info = ({ dream }: Role) => ({ $_curTime: dream.fights.length, $_isClaimed: dream.isClaimed ? 1 : 0 });
   const tellFights = (role: Role) => {

@@ -41,7 +41,11 @@ export const nightmares = block(
   all.map(({ id, boss, level, style }) => {
     const [usualFoe] = foes(level, STRENGTH, [boss]);
     return {
-      ...{ id: foe(boss, OWN + id), $_heroBase: boss, $_scale: 100, $_type: CardType.BOSS, $_skillModel: true },
+      id: foe(boss, OWN + id),
+      $_heroBase: boss,
+      $_scale: 100,
+      $_type: CardType.BOSS,
+      $_skillModel: true,
       $_passiveSkill: [...talentsOf(card(boss)), skillOf(style)].join(','),
       ...foeStats(card(boss), usualFoe % 1000),
       $_hpMax: MANY * bossHp(level, SECONDS),
@@ -52,9 +56,14 @@ export const nightmares = block(
 export const rows = block(
   SxmjBossCVO,
   all.map(({ id, boss, style, country, type }) => ({
-    ...{ $_id: id, $_bossId: foe(boss, OWN + id), $_style: style, $_lun: id > DAYS ? 0 : 1, $_type: type },
+    $_id: id,
+    $_bossId: foe(boss, OWN + id),
+    $_style: style,
+    $_lun: id > DAYS ? 0 : 1,
+    $_type: type,
     $_sceneId: Scene.BATTLE + COUNTRIES.indexOf(country as (typeof COUNTRIES)[number]),
-    ...{ $_yzBuff: buffOf(style), ...skillsOf(dreams[style - 1]) },
+    $_yzBuff: buffOf(style),
+    ...skillsOf(dreams[style - 1]),
   })),
 );
 
@@ -77,7 +86,9 @@ export const fightTiers = block(
   SxmjZdjlCVO,
   all.flatMap((dream) =>
     TIME.map((_, i) => ({
-      ...{ $_id: `${dream.id}`, $_lvl: i + 1, ...bounds(dream, i) },
+      $_id: `${dream.id}`,
+      $_lvl: i + 1,
+      ...bounds(dream, i),
       $_gift: goods((dream.level * (i + 2)) / 12, ...THINGS[dream.style - 1]),
     })),
   ),
@@ -86,7 +97,10 @@ export const dayTiers = block(
   SxmjShjlCVO,
   all.flatMap((dream) =>
     TIME.map((_, i) => ({
-      ...{ $_id: `${dream.id}`, $_lvl: i + 1, ...bounds(dream, i), $_mengJLNum: 30 + 10 * i },
+      $_id: `${dream.id}`,
+      $_lvl: i + 1,
+      ...bounds(dream, i),
+      $_mengJLNum: 30 + 10 * i,
       $_gift: goods((dream.level * (i + 2)) / 6, 40_000_021, 40_000_031, ...(i > 3 ? ['gold'] : []), 'coin'),
     })),
   ),
@@ -109,7 +123,9 @@ export const levels = block(
   Array.from({ length: LEVELS }, (_, i) => {
     const isGreat = i % 5 === 4;
     return {
-      ...{ $_id: i + 1, $_num: STEP * (i + 1), $_gift1: goods(60, free[i % free.length]) },
+      $_id: i + 1,
+      $_num: STEP * (i + 1),
+      $_gift1: goods(60, free[i % free.length]),
       $_gift2: isGreat ? 'item,40000001,2|gold,100' : goods(120, ...paid[i % paid.length]),
       $_effect2: isGreat ? `${SHINE}|` : '',
     };
@@ -120,15 +136,27 @@ const PRICE = 98;
 const { $_haiwaiId, $_haiwaiMoney } = costs(PRICE);
 export const offer = block(SxmjMengJLUnlockCVO, [
   {
-    ...{ id: 1, $_chargeType: PayKind.DREAM_PASS, $_priceRMB: PRICE, $_priceGold: 10 * PRICE },
-    ...{ $_reward: 'gold,500|item,40000001,1', $_rewardEff: `|${SHINE}`, $_haiwaiId, $_haiwaiMoney },
+    id: 1,
+    $_chargeType: PayKind.DREAM_PASS,
+    $_priceRMB: PRICE,
+    $_priceGold: 10 * PRICE,
+    $_reward: 'gold,500|item,40000001,1',
+    $_rewardEff: `|${SHINE}`,
+    $_haiwaiId,
+    $_haiwaiMoney,
   },
 ]);
 
 export const settings = block(SxmjZaXiangCVO, [
   {
-    ...{ $_maxNum: `${FIGHTS}`, $_bShowGs: '1', $_timeFight: `${MOST_SECONDS}`, $_mengJLBaseId: `${PASS_EXP.id}` },
+    $_maxNum: `${FIGHTS}`,
+    $_bShowGs: '1',
+    $_timeFight: `${MOST_SECONDS}`,
+    $_mengJLBaseId: `${PASS_EXP.id}`,
     // Twice as much at weekends
-    ...{ $_bShowScmj: '1', $_scmjCondi_3: '6,7', $_scmjType: `${Doubled.BOTH}`, $_scmjJiaCheng: '10000' },
+    $_bShowScmj: '1',
+    $_scmjCondi_3: '6,7',
+    $_scmjType: `${Doubled.BOTH}`,
+    $_scmjJiaCheng: '10000',
   },
 ]);

@@ -90,7 +90,10 @@ const towerServer: Feature = (server) => {
     return { $_ids: claimed };
   });
   adminCommands.push({
-    ...{ type: '副本', cmd: 'tower', desc: '无尽之塔通关层数', example: 'tower 30' },
+    type: '副本',
+    cmd: 'tower',
+    desc: '无尽之塔通关层数',
+    example: 'tower 30',
     run(_, role, floor) {
       role.tower = { floor: Math.min(FLOORS, Math.max(0, floor)), claimed: [] };
       tellTower(server, role);
@@ -110,7 +113,9 @@ const levelOf = (row: { $_enterCond: string }) => Number(row.$_enterCond.split('
 
 const infoOf = (role: Role, type: number, difficulty: number) =>
   new DailyDunInfo({
-    ...{ $_dun_type: type, $_diff_type: difficulty, $_enter_count: role.dungeons[type][difficulty] },
+    $_dun_type: type,
+    $_diff_type: difficulty,
+    $_enter_count: role.dungeons[type][difficulty],
   });
 function tellDungeons({ push }: GameServer, role: Role): void {
   const pairs = Object.entries(role.dungeons).flatMap(([type, all]) =>

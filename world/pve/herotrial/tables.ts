@@ -37,7 +37,11 @@ export const trialBosses = block(
   trials.map(({ boss, level, monster }) => {
     const [usualFoe] = foes(level, STRENGTH, [boss]);
     return {
-      ...{ id: monster, $_heroBase: boss, $_scale: 100, $_type: CardType.BOSS, $_skillModel: true },
+      id: monster,
+      $_heroBase: boss,
+      $_scale: 100,
+      $_type: CardType.BOSS,
+      $_skillModel: true,
       $_passiveSkill: talentsOf(card(boss)).join(','),
       ...foeStats(card(boss), usualFoe % 1000),
       $_hpMax: MANY * bossHp(level, SECONDS),
@@ -57,10 +61,20 @@ function gainsOf(level: number, i: number): string {
 export const rows = block(
   YxslResCVO,
   trials.map(({ id, level, begin, end, monster }) => ({
-    ...{ id, $_monsterid: monster, $_gain: gainsOf(level, FULL.length - 1), $_gain_eff: `|${SHINE}|` },
-    ...{ $_timeType: GameConst.$_SERVER_TIME, $_begin: `${begin}`, $_end: `${end}` },
-    ...{ $_icon: 'yxsl_icon', $_icontext: 'label_yxsl', $_title: 'label_yxsl', bg: `yxsl_bg${id % 2}` },
-    ...{ $_group: id, $_openday: `${begin}|${end}`, $_viewIndex: TitleActivityConst.$_VIEWINDEX0 },
+    id,
+    $_monsterid: monster,
+    $_gain: gainsOf(level, FULL.length - 1),
+    $_gain_eff: `|${SHINE}|`,
+    $_timeType: GameConst.$_SERVER_TIME,
+    $_begin: `${begin}`,
+    $_end: `${end}`,
+    $_icon: 'yxsl_icon',
+    $_icontext: 'label_yxsl',
+    $_title: 'label_yxsl',
+    bg: `yxsl_bg${id % 2}`,
+    $_group: id,
+    $_openday: `${begin}|${end}`,
+    $_viewIndex: TitleActivityConst.$_VIEWINDEX0,
   })),
 );
 
@@ -70,7 +84,10 @@ export const levels = block(
     FULL.map((part, i) => {
       const damage = (share: number) => Math.round((share * bossHp(level, SECONDS)) / 1000) * 1000;
       return {
-        ...{ id, lv: i + 1, $_hurtdown: damage(FULL[i - 1] ?? 0), $_hurtup: damage(part) },
+        id,
+        lv: i + 1,
+        $_hurtdown: damage(FULL[i - 1] ?? 0),
+        $_hurtup: damage(part),
         $_gian: gainsOf(level, i),
       };
     }),

@@ -143,8 +143,14 @@ export const sealMapServer: Feature = (server) => {
     const { owner, taken, hp } = map.points[id];
     const his = owner ? player(server, role, owner) : undefined;
     return new FyywInfo({
-      ...{ id, $_roleid: his?.id ?? 0, $_rolehead: his?.portrait ?? 0, $_rolekuang: his?.frame ?? 0 },
-      ...{ $_rolename: his?.name ?? '', $_rolelev: his?.level ?? 0, $_refresh: map.born, $_occupy: taken },
+      id,
+      $_roleid: his?.id ?? 0,
+      $_rolehead: his?.portrait ?? 0,
+      $_rolekuang: his?.frame ?? 0,
+      $_rolename: his?.name ?? '',
+      $_rolelev: his?.level ?? 0,
+      $_refresh: map.born,
+      $_occupy: taken,
       $_bossInfo: hp ? cardsOf(id).map((foe, i) => new FyywBossInfo({ id: foe, hp: hp[i] })) : [],
     });
   };

@@ -55,13 +55,21 @@ export const points = block(
     const boss = bosses[i % bosses.length];
     const guards = [2, 9].map((step) => monsters[(step + 3 * i) % monsters.length].id);
     return {
-      ...{ id, $_lev: `lev,${level}`, $_cond: `lev,${opensAt(RULE)}|lev,${level}`, $_name: boss.name },
+      id,
+      $_lev: `lev,${level}`,
+      $_cond: `lev,${opensAt(RULE)}|lev,${level}`,
+      $_name: boss.name,
       // One who fights alone needs a second visit
       $_bosslist: foes(level, 1.15 * Difficulty.HARD, [boss.id, ...guards]).join('|'),
-      ...{ $_power: plain(Difficulty.HARD * power(level)), $_head: boss.id },
-      ...{ $_escapetime: 80 * MINUTE, $_occupytime: 20 * MINUTE },
-      ...{ $_award: goods(level / 4, 40_000_041, 'coin'), $_dropid: drop(id), $_local: `${x},${y}` },
-      ...{ $_scale: '0.5', $_monsterlocal: '140|1120' },
+      $_power: plain(Difficulty.HARD * power(level)),
+      $_head: boss.id,
+      $_escapetime: 80 * MINUTE,
+      $_occupytime: 20 * MINUTE,
+      $_award: goods(level / 4, 40_000_041, 'coin'),
+      $_dropid: drop(id),
+      $_local: `${x},${y}`,
+      $_scale: '0.5',
+      $_monsterlocal: '140|1120',
     };
   }),
 );

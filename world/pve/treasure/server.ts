@@ -62,7 +62,14 @@ const FIRST = { maps: 2, lenses: 1 };
 export const digServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, eachEntry, grown } = server;
   rolePart('dig', () => ({
-    ...{ map: 0, phase: 1, spots: [], pause: 0, gifts: [], score: 0, finished: 0, isBegun: false },
+    map: 0,
+    phase: 1,
+    spots: [],
+    pause: 0,
+    gifts: [],
+    score: 0,
+    finished: 0,
+    isBegun: false,
   }));
   const isOpen = ({ values }: Role) => values.f_level >= OPENS;
   const tell = (role: Role) => {
@@ -73,8 +80,14 @@ export const digServer: Feature = (server) => {
     push(
       SpiritTreasureInfoCMD,
       {
-        ...{ $_phase: phase, mId: phase, f_mapId: map, $_digInfo, $_breakTime: pause },
-        ...{ $_getGiftArr: gifts, $_giftScore: score, f_mapCount: finished },
+        $_phase: phase,
+        mId: phase,
+        f_mapId: map,
+        $_digInfo,
+        $_breakTime: pause,
+        $_getGiftArr: gifts,
+        $_giftScore: score,
+        f_mapCount: finished,
       },
       role,
     );

@@ -68,11 +68,15 @@ export const events = block(SpiritTreasureEventCVO, [
     const first = PER_SET * band;
     return [
       ...SMALL.map((things, i) => ({
-        ...{ id: first + 1 + i, $_type: Type.$_EVENT_TYPE_NORMAL, $_score: SCORE.small },
+        id: first + 1 + i,
+        $_type: Type.$_EVENT_TYPE_NORMAL,
+        $_score: SCORE.small,
         $_reward: goods(WORTH.small * level, ...things),
       })),
       ...[monsters[2].id, monsters[9].id, bosses[band % bosses.length].id].map((card, i) => ({
-        ...{ id: first + 21 + i, $_type: Type.$_EVENT_TYPE_FIGHT, $_score: SCORE.fight },
+        id: first + 21 + i,
+        $_type: Type.$_EVENT_TYPE_FIGHT,
+        $_score: SCORE.fight,
         // One alone
         $_monster: foes(level, i > 1 ? Difficulty.NORMAL : Difficulty.EASY, [card])[0],
         $_reward: goods(WORTH.fight * level, 40_000_021, 'hero_exp'),
@@ -82,7 +86,10 @@ export const events = block(SpiritTreasureEventCVO, [
   }),
   ...NEEDS.flatMap((_, set) =>
     greatAt(set + 1).map(($_reward, i) => ({
-      ...{ id: PER_SET * set + 11 + i, $_type: Type.$_EVENT_TYPE_AWARD, $_score: SCORE.great, $_reward },
+      id: PER_SET * set + 11 + i,
+      $_type: Type.$_EVENT_TYPE_AWARD,
+      $_score: SCORE.great,
+      $_reward,
     })),
   ),
 ]);
@@ -124,7 +131,9 @@ export const maps = block(
     mapsOf(i + 1).map((id) => {
       const [$_back, ...points] = LANDS[landOf(id)];
       return {
-        ...{ id, $_back, $_showAward: shownAt(i + 1) },
+        id,
+        $_back,
+        $_showAward: shownAt(i + 1),
         ...Object.fromEntries(points.map((point, n) => [`$_pos${n + 1}`, point])),
       };
     }),
@@ -136,19 +145,20 @@ export const spotsOf = (map: number): number => LANDS[landOf(map)].length - 1;
 export const phases = block(
   SpiritTreasurePhaseCVO,
   NEEDS.map((_, i) => ({
-    ...{
-      $_phase: i + 1,
-      id: i + 1,
-      num: 4 + (i > 2 ? 1 : 0) + (i > 6 ? 1 : 0),
-      $_mapId: mapsOf(i + 1).join(),
-    },
-    ...{ $_eventList: '', $_islandRes: `island${1 + (i % 3)}` },
+    $_phase: i + 1,
+    id: i + 1,
+    num: 4 + (i > 2 ? 1 : 0) + (i > 6 ? 1 : 0),
+    $_mapId: mapsOf(i + 1).join(),
+    $_eventList: '',
+    $_islandRes: `island${1 + (i % 3)}`,
   })),
 );
 export const limits = block(
   SpiritTreasureLimitCVO,
   NEEDS.map(($_need, i) => ({
-    ...{ $_phase: i + 1, $_need, $_showAward: shownAt(i + 1) },
+    $_phase: i + 1,
+    $_need,
+    $_showAward: shownAt(i + 1),
   })),
 );
 
@@ -166,13 +176,13 @@ export const gifts = block(
   Array.from({ length: GIFTS }, (_, i) => {
     const isGreat = i % 5 === 4;
     return {
-      ...{
-        id: i + 1,
-        $_need: 50 * (i + 1) + 10 * i * i,
-        $_reward: goods((isGreat ? 300 : 80) + 10 * i, ...prize[i % 5]),
-      },
-      ...{ $_rewardAni: isGreat ? 'diamond_orange1' : '', $_giftRes: `jlbz_gift${isGreat ? 2 : 1}` },
-      ...{ $_openRes: `jlbz_gift${isGreat ? 2 : 1}_open`, ani: 'jlbz_gift_eff' },
+      id: i + 1,
+      $_need: 50 * (i + 1) + 10 * i * i,
+      $_reward: goods((isGreat ? 300 : 80) + 10 * i, ...prize[i % 5]),
+      $_rewardAni: isGreat ? 'diamond_orange1' : '',
+      $_giftRes: `jlbz_gift${isGreat ? 2 : 1}`,
+      $_openRes: `jlbz_gift${isGreat ? 2 : 1}_open`,
+      ani: 'jlbz_gift_eff',
     };
   }),
 );

@@ -89,13 +89,22 @@ function shown({ $_heroBase, $_pos, $_lev, $_tupo, $_phase, $_attrs, hp, anger, 
   $_attr.put(AttrType.$_CUR_HP, hp);
   $_attr.put(AttrType.$_anger, anger);
   return new NShilianHelpHeroData({
-    ...{ $_baseId: $_heroBase, $_position: $_pos, $_heroLv: $_lev, $_tupo, $_phase, $_attr, $_isHelp: isLent },
+    $_baseId: $_heroBase,
+    $_position: $_pos,
+    $_heroLv: $_lev,
+    $_tupo,
+    $_phase,
+    $_attr,
+    $_isHelp: isLent,
     // The client knows those of its own heroes.
-    ...{ $_psSkill: isLent ? one.$_psSkills : [], $_buffs: one.$_buffList },
+    $_psSkill: isLent ? one.$_psSkills : [],
+    $_buffs: one.$_buffList,
   });
 }
 const whole = (one: Fighter, isLent = false): Member => ({
-  ...{ ...one, anger: 0, isLent },
+  ...one,
+  anger: 0,
+  isLent,
   hp: one.$_attrs.find(([id]) => id === AttrType.$_hp_Max)?.[1] ?? 0,
 });
 
@@ -200,7 +209,12 @@ export const trialServer: Feature = (server) => {
       const own = player(server, role, role.id);
       const spirit = own && companionsOf(server, own).find(({ $_pos }) => $_pos === HeroConst.$_BATTLE_JINGLING_POS);
       role.trial.run = {
-        ...{ type: $_type, start, level: start - 1, high: before?.high ?? 0, rewards: [], blessing: 0 },
+        type: $_type,
+        start,
+        level: start - 1,
+        high: before?.high ?? 0,
+        rewards: [],
+        blessing: 0,
         team: [
           ...team.map((one) => whole(one)),
           ...(helper ? [whole({ ...helper, $_pos: $_helpPos }, true)] : []),
@@ -275,7 +289,10 @@ export const trialServer: Feature = (server) => {
     );
   });
   adminCommands.push({
-    ...{ type: '副本', cmd: 'trial', desc: '无尽试炼通关层数', example: 'trial 30' },
+    type: '副本',
+    cmd: 'trial',
+    desc: '无尽试炼通关层数',
+    example: 'trial 30',
     run(_, role, level) {
       role.trial = { high: { [$_TYPE_PUTONG]: Math.max(0, level) }, claimed: {}, run: null };
       tellHistory(role);

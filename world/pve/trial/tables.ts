@@ -36,11 +36,15 @@ export const levels = block(
       const id = i + 1;
       const worth = stageLevel(OPENS, id);
       return {
-        ...{ id, $_type: type, $_canChooseBuff: i % SPACE === 0, $_bossIds: enemies(type, id).join('|') },
+        id,
+        $_type: type,
+        $_canChooseBuff: i % SPACE === 0,
+        $_bossIds: enemies(type, id).join('|'),
         $_rewardFirst: id % SPACE ? '' : goods(worth / 2, 'gold', id % LAND ? 40_000_021 : 40_000_001),
         $_rewardAdd: goods(worth / 6, 'coin', 'hero_exp'),
         // Each trial has one ground: nothing loads on the way.
-        ...{ $_timeLimit: 60, $_sceneId: Scene.BATTLE + type - 1 },
+        $_timeLimit: 60,
+        $_sceneId: Scene.BATTLE + type - 1,
         // Every fifty levels it asks for more.
         $_cond: id > 50 && id % 50 === 1 ? `lev,${Math.floor(stageLevel(OPENS, id) - 8)}` : '',
       };
@@ -61,7 +65,10 @@ export const rankRewards = block(
   NShilianRankRewardCVO,
   TYPES.flatMap((type) =>
     PLACES.map(([$_rank1, $_rank2, worth]) => ({
-      ...{ $_typeId: type, $_rank1, $_rank2, $_reward: goods(worth, 'gold', 40_000_021, 'coin') },
+      $_typeId: type,
+      $_rank1,
+      $_rank2,
+      $_reward: goods(worth, 'gold', 40_000_021, 'coin'),
     })),
   ),
 );
@@ -71,7 +78,16 @@ export const CAMPS_FROM = 20;
 export const others = block(
   NShilianOtherCVO,
   Object.entries({
-    ...{ 1: CAMPS_FROM, 2: 100, 4: SPACE, 5: HERO_LEVEL, 6: 4, 7: goods(10, 'coin'), 8: goods(5, 'coin') },
-    ...{ 9: 12_000, 14: 15, 15: SPACE, 16: BACK },
+    1: CAMPS_FROM,
+    2: 100,
+    4: SPACE,
+    5: HERO_LEVEL,
+    6: 4,
+    7: goods(10, 'coin'),
+    8: goods(5, 'coin'),
+    9: 12_000,
+    14: 15,
+    15: SPACE,
+    16: BACK,
   }).map(([id, value]) => ({ id: Number(id), $_value: `${value}` })),
 );

@@ -145,14 +145,17 @@ const infoOf = (server: GameServer, role: Role) => {
   const { college: own } = role;
   return {
     $_info: new WarCollegeData({
-      ...{ $_times: own.tickets, $_buyTimes: own.bought, $_score: own.score, $_historyScore: own.best },
-      ...{
-        $_kill: own.kills,
-        $_reward: own.claimed,
-        $_hurt: Math.min(2e9, own.hurt),
-        $_share: Math.min(100, own.shares),
-      },
-      ...{ $_eliteKill: own.elites, $_historyLv: own.level, $_chanllegeTime: own.since },
+      $_times: own.tickets,
+      $_buyTimes: own.bought,
+      $_score: own.score,
+      $_historyScore: own.best,
+      $_kill: own.kills,
+      $_reward: own.claimed,
+      $_hurt: Math.min(2e9, own.hurt),
+      $_share: Math.min(100, own.shares),
+      $_eliteKill: own.elites,
+      $_historyLv: own.level,
+      $_chanllegeTime: own.since,
     }),
   };
 };
@@ -163,8 +166,21 @@ function tell(server: GameServer, role: Role): void {
 export const warCollegeServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, eachMinute, grown, world } = server;
   rolePart('college', () => ({
-    ...{ week: 0, tickets: FULL, since: 0, bought: 0, kills: 0, elites: 0, hurt: 0, shares: 0, score: 0, claimed: [] },
-    ...{ level: 0, best: 0, nextShare: 0, award: '', hasBegun: false },
+    week: 0,
+    tickets: FULL,
+    since: 0,
+    bought: 0,
+    kills: 0,
+    elites: 0,
+    hurt: 0,
+    shares: 0,
+    score: 0,
+    claimed: [],
+    level: 0,
+    best: 0,
+    nextShare: 0,
+    award: '',
+    hasBegun: false,
   }));
   const all = () => {
     world.college ??= { last: 0, teachers: [] };
@@ -235,8 +251,19 @@ export const warCollegeServer: Feature = (server) => {
     const most = hpOf(teachers[kind], level);
     const now = server.seconds;
     const teacher: Teacher = {
-      ...{ id: ++state.last, server: owner.server, kind, owner: owner.id, name: owner.name, followers: [owner.id] },
-      ...{ card: teachers[kind].boss, hp: most, most, born: now, seen: now, level, damage: {} },
+      id: ++state.last,
+      server: owner.server,
+      kind,
+      owner: owner.id,
+      name: owner.name,
+      followers: [owner.id],
+      card: teachers[kind].boss,
+      hp: most,
+      most,
+      born: now,
+      seen: now,
+      level,
+      damage: {},
     };
     state.teachers.push(teacher);
     return teacher;
@@ -246,14 +273,16 @@ export const warCollegeServer: Feature = (server) => {
     const own = stats(card(boss), (STRENGTH * power(teacher.level)) / MEASURE);
     const values = statValues({ ...own, $_hpMax: teacher.most });
     return new WarCollegeTeacher({
-      ...{ $_teacherId: teacher.id, $_event: 1, $_type: grade, $_baseId: teacher.kind + 1, $_monsterId: boss },
+      $_teacherId: teacher.id,
+      $_event: 1,
+      $_type: grade,
+      $_baseId: teacher.kind + 1,
+      $_monsterId: boss,
       // It may be longer than what it travels as; the name tells who he is.
-      ...{
-        $_summoner: 0,
-        $_values: [...values, [AttrType.hp, teacher.hp]],
-        $_summonerName: teacher.name,
-        $_lv: teacher.level,
-      },
+      $_summoner: 0,
+      $_values: [...values, [AttrType.hp, teacher.hp]],
+      $_summonerName: teacher.name,
+      $_lv: teacher.level,
     });
   };
   const listOf = (role: Role) => ({ $_list: followed(role).map(shown) });
@@ -412,8 +441,11 @@ export const warCollegeServer: Feature = (server) => {
     if (task.$_type === TaskType.HURT && task.$_level !== level) return refuse(Refusal.WRONG);
     if (college.claimed.includes($_rewardId)) return refuse(Refusal.CLAIMED);
     const counts: Readonly<Record<number, number>> = {
-      ...{ [TaskType.KILL]: college.kills, [TaskType.ELITE]: college.elites, [TaskType.HURT]: college.hurt },
-      ...{ [TaskType.SHARE]: college.shares, [TaskType.SCORE]: college.score },
+      [TaskType.KILL]: college.kills,
+      [TaskType.ELITE]: college.elites,
+      [TaskType.HURT]: college.hurt,
+      [TaskType.SHARE]: college.shares,
+      [TaskType.SCORE]: college.score,
     };
     if (counts[task.$_type] < task.$_task) return refuse(Refusal.NOT_DONE);
     college.claimed.push($_rewardId);

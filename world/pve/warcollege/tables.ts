@@ -85,12 +85,21 @@ export const hpOf = ({ fights }: Teacher, level: number): number => Math.round(f
 
 export const events = block(WarSummonInfoCVO, [
   ...teachers.map(({ boss, grade, worth }, i) => ({
-    ...{ lab: grade, id: i + 1, $_name: card(boss).name, $_event: WarCollegeConst.$_EVENT_TYPE_TEACHER },
-    ...{ $_teacherType: grade, $_monsterId: boss, $_bossSource: `${boss}` },
+    lab: grade,
+    id: i + 1,
+    $_name: card(boss).name,
+    $_event: WarCollegeConst.$_EVENT_TYPE_TEACHER,
+    $_teacherType: grade,
+    $_monsterId: boss,
+    $_bossSource: `${boss}`,
     $_killGain: goods(worth, 40_000_021, 'hero_exp', ...(grade >= ELITE ? ['gold'] : []), 'coin'),
   })),
   {
-    ...{ lab: 1, id: GIFT, $_name: '空荡的教室', $_event: WarCollegeConst.$_EVENT_TYPE_TEACHER + 1, $_bossSource: '0' },
+    lab: 1,
+    id: GIFT,
+    $_name: '空荡的教室',
+    $_event: WarCollegeConst.$_EVENT_TYPE_TEACHER + 1,
+    $_bossSource: '0',
     $_tips: '门后空无一人，只在讲台上留下了一份礼物。',
   },
 ]);
@@ -112,7 +121,11 @@ const summons = block(WarSummonCVO, [
 
 const LEVELS = [0, 60, 70, 80, 90];
 const task = (id: number, $_type: number, $_task: number, text: string, $_gain: string, $_level = 0) => ({
-  ...{ id, $_type, $_task, $_gain, $_level },
+  id,
+  $_type,
+  $_task,
+  $_gain,
+  $_level,
   $_desc: `${text}（{1}）`,
 });
 export const tasks = block(WarCollegeTaskCVO, [

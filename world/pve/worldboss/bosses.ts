@@ -102,8 +102,13 @@ export function fightBoss(server: GameServer, role: Role, kind: number, fight: F
   server.push(
     VivoPushBossCombatCMD,
     {
-      ...{ $_type: kind, $_win: boss.hp ? 2 : 1, $_bossBase: card, hp, $_leftHp: boss.hp },
-      ...{ $_attrs: statValues({ ...own, $_hpMax: most }), $_gains: pairsOf(gains) },
+      $_type: kind,
+      $_win: boss.hp ? 2 : 1,
+      $_bossBase: card,
+      hp,
+      $_leftHp: boss.hp,
+      $_attrs: statValues({ ...own, $_hpMax: most }),
+      $_gains: pairsOf(gains),
       $_exattrInfos: typeof extras === 'function' ? extras(done) : extras,
     },
     role,

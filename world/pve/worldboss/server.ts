@@ -121,8 +121,21 @@ const pointsOf = ({ damage, most, taken }: WorldBoss, id: number) =>
 const canClaim = (role: Role) =>
   role.worldBoss.claimed < (privileges.rows.find(({ lv }) => lv === role.values.f_vipLevel)?.$_vivoCnt ?? 0);
 const first = () => ({
-  ...{ used: 0, claimed: 0, bought: {}, added: 0, timed: 0, next: 0, fights: {}, passed: [], gains: [], tasks: [] },
-  ...{ engaged: 0, engagedVip: 0, rest: 0, restPlayer: 0, hasTips: true },
+  used: 0,
+  claimed: 0,
+  bought: {},
+  added: 0,
+  timed: 0,
+  next: 0,
+  fights: {},
+  passed: [],
+  gains: [],
+  tasks: [],
+  engaged: 0,
+  engagedVip: 0,
+  rest: 0,
+  restPlayer: 0,
+  hasTips: true,
 });
 
 uses.set(CHALLENGE, (server, role) => {
@@ -147,7 +160,9 @@ export const worldBossServer: Feature = (server) => {
 
   const comer = (id: number, born: number): WorldBoss => ({
     ...newBoss(rowOf(id)?.$_bossId ?? 0, strengthOf(id), born, lifeOf(id)),
-    ...{ taken: {}, cheers: [], left: {} },
+    taken: {},
+    cheers: [],
+    left: {},
   });
   const bossesOf = (serverId: number): Record<number, WorldBoss> => {
     world.worldBosses ??= {};
@@ -163,11 +178,19 @@ export const worldBossServer: Feature = (server) => {
     const boss = bossesOf(role.server)[id];
     const killer = boss.killer && player(server, role, boss.killer);
     const killers = killer && {
-      ...{ $_rid: killer.id, $_name: killer.name, $_sex: killer.sex, lv: killer.level, fc: killer.power },
-      ...{ $_icon: killer.portrait, $_iconBack: killer.frame },
+      $_rid: killer.id,
+      $_name: killer.name,
+      $_sex: killer.sex,
+      lv: killer.level,
+      fc: killer.power,
+      $_icon: killer.portrait,
+      $_iconBack: killer.frame,
     };
     return new VivoBossData({
-      ...{ id, hp: boss.hp, $_hpMax: boss.most, $_rebornTs: boss.died ? boss.died + AWAY : 0 },
+      id,
+      hp: boss.hp,
+      $_hpMax: boss.most,
+      $_rebornTs: boss.died ? boss.died + AWAY : 0,
       $_fight: strengthOf(id),
       $_gainRids: new Map(Object.entries(boss.left).map(([rid, place]) => [Number(rid), place ? 0 : 1])),
       $_killers: killers ? [new VivoKiller(killers)] : [],
@@ -177,7 +200,10 @@ export const worldBossServer: Feature = (server) => {
     push(VivoOpenPanelCMD, { $_flag: 0, $_bosses: ids.map((id) => listed(role, id)) }, role);
   const passOf = ({ worldBoss: own }: Role, id: number) =>
     new VivoPassData({
-      ...{ id, $_isPass: own.passed.includes(id), $_totalCnt: own.fights[id] ?? 0, $_flag: 0 },
+      id,
+      $_isPass: own.passed.includes(id),
+      $_totalCnt: own.fights[id] ?? 0,
+      $_flag: 0,
       $_killGain: own.gains.includes(id),
     });
   const tellPass = (role: Role, id: number) => push(VivoUpdPassCMD, passOf(role, id), role);
@@ -195,8 +221,14 @@ export const worldBossServer: Feature = (server) => {
     const $_list = shown.map(
       (one) =>
         new VivoRankInfo({
-          ...{ rid: one.id, $_name: one.name, $_guildId: one.guildId, $_guildName: one.guildName },
-          ...{ $_masterBase: one.card, $_rank: one.place, $_score: one.value, dmg: boss.damage[one.id] ?? 0 },
+          rid: one.id,
+          $_name: one.name,
+          $_guildId: one.guildId,
+          $_guildName: one.guildName,
+          $_masterBase: one.card,
+          $_rank: one.place,
+          $_score: one.value,
+          dmg: boss.damage[one.id] ?? 0,
         }),
     );
     push(VivoDmgListCMD, { $_vivoId: id, $_list }, role);

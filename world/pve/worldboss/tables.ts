@@ -45,7 +45,9 @@ interface Line {
   level: number;
 }
 const normal = [601, 602, 603, 604, 605, 606, 607, 610].map((boss, i) => ({
-  ...{ type: $_TYPE_NORMAL, card: boss, level: [30, 40, 50, 58, 66, 74, 82, 90][i] },
+  type: $_TYPE_NORMAL,
+  card: boss,
+  level: [30, 40, 50, 58, 66, 74, 82, 90][i],
 }));
 const vip = [608, 609, 601, 610].map((boss, i) => ({ type: $_TYPE_VIP, card: boss, level: [30, 50, 66, 82][i] }));
 const lines: readonly Line[] = [...normal, ...vip];
@@ -69,7 +71,12 @@ export const bosses = block(
           $_killGains2: `item,${TICKET},1`,
         };
     return {
-      ...{ id: i + 1, $_type: type, $_conds: `lev,${level}`, $_name: card(boss).name, $_iconId: boss, $_bossId: boss },
+      id: i + 1,
+      $_type: type,
+      $_conds: `lev,${level}`,
+      $_name: card(boss).name,
+      $_iconId: boss,
+      $_bossId: boss,
       ...own,
     };
   }),
@@ -83,7 +90,8 @@ export const rankGains = block(
   VivoRankGainCVO,
   vipIds.flatMap((id) =>
     SHARES.map((share, i) => ({
-      ...{ $_vivoId: id, $_rank: i + 1 },
+      $_vivoId: id,
+      $_rank: i + 1,
       $_gains: goods(lines[id - 1].level * share, 'gold', 40_000_031, 'coin'),
     })),
   ),
@@ -94,7 +102,9 @@ export const tasks = block(
   VivoTaskCVO,
   lines.flatMap(({ level }, i) =>
     COUNTS.map((count, n) => ({
-      ...{ id: 10 * (i + 1) + n, $_vivoId: i + 1, $_count: count },
+      id: 10 * (i + 1) + n,
+      $_vivoId: i + 1,
+      $_count: count,
       $_gains: `item,${n % 2 ? TICKET : CHALLENGE},1|${goods((level * (n + 1)) / 2, 'gold', 'coin')}`,
     })),
   ),

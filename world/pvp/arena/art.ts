@@ -67,8 +67,12 @@ const ledge =
   ([light, middle, dark]: readonly string[]): Draw =>
   (pen, w, h) => {
     plate(pen, 2, 2, w - 4, h - 4, {
-      ...{ radius: 14, fill: ['rgba(26,20,52,0.86)', 'rgba(40,30,66,0.82)', 'rgba(22,16,42,0.9)'] },
-      ...{ rim: [light, middle, dark], width: 3, shine: 0.12, isSoft: true },
+      radius: 14,
+      fill: ['rgba(26,20,52,0.86)', 'rgba(40,30,66,0.82)', 'rgba(22,16,42,0.9)'],
+      rim: [light, middle, dark],
+      width: 3,
+      shine: 0.12,
+      isSoft: true,
     });
     pen.fillStyle = glow(pen, w * 0.8, h * 0.62, h * 0.8, [`${middle}88`, `${middle}00`]);
     pen.fillRect(6, 6, w - 12, h - 12);

@@ -66,7 +66,14 @@ export function settles(kind: number, settle: Settle): void {
 export function sideOf(server: GameServer, one: Player): ArenaCombatRole {
   const { id, name, level, sex, power, portrait, frame } = one;
   return new ArenaCombatRole({
-    ...{ rid: id, $_srvId: one.server, $_name: name, lev: level, sex, fc: power, $_icon: portrait, $_iconBack: frame },
+    rid: id,
+    $_srvId: one.server,
+    $_name: name,
+    lev: level,
+    sex,
+    fc: power,
+    $_icon: portrait,
+    $_iconBack: frame,
     $_heroCombats: [...lineup(server, one), ...companionsOf(server, one)] as ArenaCombatRole['$_heroCombats'],
   });
 }
@@ -93,7 +100,8 @@ export function startFight(server: GameServer, role: Role, start: Start): void {
   server.push(
     ArenaCombatCMD,
     {
-      ...{ $_type: kind, $_battleRes: isOpen ? CombatResult.OPEN : isWin ? CombatResult.WON : CombatResult.LOST },
+      $_type: kind,
+      $_battleRes: isOpen ? CombatResult.OPEN : isWin ? CombatResult.WON : CombatResult.LOST,
       $_sides: [attacker, foe].flatMap((one) => (one ? described(server, one) : [])),
       $_gains: pairsOf(gains),
       $_exattrInfos: isOpen ? [...extras, [CombatExtra.STAMP, fights.last]] : extras,
@@ -115,8 +123,11 @@ export const fightServer: Feature = (server) => {
     const { gains = '', extras = [] } = settled ?? {};
     reward(server, role, gains);
     role.fights.verdict = {
-      ...{ $_type: open.kind, $_battleRes: isWin ? CombatResult.WON : CombatResult.LOST, $_sides: [] },
-      ...{ $_gains: pairsOf(gains), $_exattrInfos: [...extras, [CombatExtra.STAMP, last]] },
+      $_type: open.kind,
+      $_battleRes: isWin ? CombatResult.WON : CombatResult.LOST,
+      $_sides: [],
+      $_gains: pairsOf(gains),
+      $_exattrInfos: [...extras, [CombatExtra.STAMP, last]],
     };
   };
   server.answer(ArenaCombatResultCMD, (role, { $_type, $_stamp, $_isWin }) => {

@@ -43,8 +43,16 @@ export const lookServer: Feature = (server) => {
     const one = player(server, role, $_rid);
     if (!one) return;
     return new ArenaLookRole({
-      ...{ $_type, $_rid, $_name: one.name, $_lev: one.level, $_sex: one.sex, $_icon: one.portrait },
-      ...{ $_iconBack: one.frame, fc: one.power, $_guildName: one.guildName, $_titleId: one.title },
+      $_type,
+      $_rid,
+      $_name: one.name,
+      $_lev: one.level,
+      $_sex: one.sex,
+      $_icon: one.portrait,
+      $_iconBack: one.frame,
+      fc: one.power,
+      $_guildName: one.guildName,
+      $_titleId: one.title,
       $_heroCombats: shortLineup(server, one),
     });
   });
@@ -54,7 +62,12 @@ export const lookServer: Feature = (server) => {
     if (!one) return;
     const real = server.world.roles.find(({ id }) => id === $_rid);
     return {
-      ...{ $_rid, $_unused: 0, $_name: one.name, $_srvId: one.server, lv: one.level, $_title: one.title },
+      $_rid,
+      $_unused: 0,
+      $_name: one.name,
+      $_srvId: one.server,
+      lv: one.level,
+      $_title: one.title,
       $_heroes: lineup(server, one).map((hero) => {
         const { lv = 0, num = 0 } = real?.growth.awakening[hero.$_pos] ?? {};
         return { ...hero, $_heroJueXingLv: lv, $_heroJuexingValue: num, $_worn: wornBy(server, one, hero) };

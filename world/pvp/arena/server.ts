@@ -86,8 +86,13 @@ function tell(server: GameServer, role: Role): void {
   server.push(
     ArenaRoleInfo2CMD,
     {
-      ...{ $_rank, $_hisRank: arena.best, $_logoutRank: arena.seen, $_winCnt: arena.won },
-      ...{ $_combatCnt: arena.used, $_combatAdd: arena.added, $_buyCnt: arena.bought },
+      $_rank,
+      $_hisRank: arena.best,
+      $_logoutRank: arena.seen,
+      $_winCnt: arena.won,
+      $_combatCnt: arena.used,
+      $_combatAdd: arena.added,
+      $_buyCnt: arena.bought,
     },
     role,
   );
@@ -114,8 +119,16 @@ function listFor(server: GameServer, role: Role) {
 }
 const entryOf = (one: Player, $_rank: number) =>
   new ArenaRankInfo({
-    ...{ rid: one.id, $_name: one.name, $_rank, lev: one.level, $_icon: one.portrait, $_iconBack: one.frame },
-    ...{ fc: one.power, f_masterBase: one.card, $_masterStar: one.star, $_titleId: one.title },
+    rid: one.id,
+    $_name: one.name,
+    $_rank,
+    lev: one.level,
+    $_icon: one.portrait,
+    $_iconBack: one.frame,
+    fc: one.power,
+    f_masterBase: one.card,
+    $_masterStar: one.star,
+    $_titleId: one.title,
     $_dressBase: one.costume,
   });
 
@@ -128,7 +141,10 @@ function sidesOf(server: GameServer, role: Role, report: Report): ArenaZhanbaoRo
     const side = new ArenaZhanbaoRole({
       ...sideOf(server, one),
       $_heroCombats: shortLineup(server, one),
-      ...{ $_rank: i ? report.to : report.from, $_isAtker: !i, $_guildName: one.guildName, $_titleId: one.title },
+      $_rank: i ? report.to : report.from,
+      $_isAtker: !i,
+      $_guildName: one.guildName,
+      $_titleId: one.title,
     });
     return Object.assign(side, { $_combatId: report.id });
   });
@@ -179,8 +195,18 @@ export const arenaServer: Feature = (server) => {
 
   const today = (role: Role) => ({ used: 0, added: 0, bought: 0, won: 0, claimed: [], level: role.values.f_level });
   rolePart('arena', () => ({
-    ...{ best: 0, seen: 0, used: 0, added: 0, bought: 0, won: 0, claimed: [], level: 1 },
-    ...{ watched: 0, isWatchRewarded: false, reports: [], shown: [] },
+    best: 0,
+    seen: 0,
+    used: 0,
+    added: 0,
+    bought: 0,
+    won: 0,
+    claimed: [],
+    level: 1,
+    watched: 0,
+    isWatchRewarded: false,
+    reports: [],
+    shown: [],
   }));
   eachRole((role) => {
     join(ladderOf(server, role.server), role.id);
@@ -317,7 +343,10 @@ export const arenaServer: Feature = (server) => {
 };
 
 adminCommands.push({
-  ...{ type: '竞技场', cmd: 'rank', desc: '竞技场排名', example: 'rank 50' },
+  type: '竞技场',
+  cmd: 'rank',
+  desc: '竞技场排名',
+  example: 'rank 50',
   run(server, role, rank) {
     const ladder = ladderOf(server, role.server);
     if (!(rank >= 1 && rank <= ladder.order.length)) return `1 ~ ${ladder.order.length}`;
@@ -329,7 +358,10 @@ adminCommands.push({
   },
 });
 adminCommands.push({
-  ...{ type: '竞技场', cmd: 'attacked', desc: '有人来抢夺排名', example: 'attacked' },
+  type: '竞技场',
+  cmd: 'attacked',
+  desc: '有人来抢夺排名',
+  example: 'attacked',
   run(server, role) {
     const report = attackOn(server, role, Math.floor(server.seconds / 60));
     if (report) settle(server, role.server, report);

@@ -53,7 +53,11 @@ export const tasks = block(
       [CHALLENGES, 5],
       [WINS, 5],
     ].map(([$_type, $_progress], i) => ({
-      ...{ id: 10 * (stage + 1) + i, $_lev1: level, $_lev2: STAGES[stage + 1] - 1, $_type, $_progress },
+      id: 10 * (stage + 1) + i,
+      $_lev1: level,
+      $_lev2: STAGES[stage + 1] - 1,
+      $_type,
+      $_progress,
       $_gain: `honor,${10 * $_progress * (stage + 1)}|coin,${5000 * $_progress * (stage + 1)}`,
     })),
   ),

@@ -109,11 +109,24 @@ const { $_STATE_IN, $_STATE_PRE, $_STATE_END } = DailyActivityCVO;
 
 const heroes = (server: GameServer, one: Player) =>
   lineup(server, one).map(({ $_heroBase, $_pos, $_lev, $_tupo, $_dressBase, $_attrs }) => ({
-    ...{ $_heroBase, $_pos, $_lev, $_tupo, $_dressBase, $_attrs },
+    $_heroBase,
+    $_pos,
+    $_lev,
+    $_tupo,
+    $_dressBase,
+    $_attrs,
   })) as Kf1v1HeroCombat[];
 const base = (one: Player) => ({
-  ...{ rid: one.id, $_srvId: one.server, $_name: one.name, lev: one.level, sex: one.sex, $_icon: one.portrait },
-  ...{ $_iconBack: one.frame, fc: one.power, $_guildName: one.guildName, $_titleId: one.title },
+  rid: one.id,
+  $_srvId: one.server,
+  $_name: one.name,
+  lev: one.level,
+  sex: one.sex,
+  $_icon: one.portrait,
+  $_iconBack: one.frame,
+  fc: one.power,
+  $_guildName: one.guildName,
+  $_titleId: one.title,
 });
 function fighters(server: GameServer, role: Role, ids: readonly number[]): Kf1v1RoleInfo[] {
   return ids
@@ -243,9 +256,13 @@ export const championshipServer: Feature = (server) => {
       const rivals = fighters(server, role, [a, b]);
       for (const [side, one] of rivals.entries()) one.$_guessRate = rates[side];
       return new Kf1v1WheelGuess({
-        ...{ $_guessIdx: i + 1, $_guessTarList: rivals, $_winRid: wheel <= ends[stage - 1] ? winner : 0 },
-        ...{ $_guessStartTs: bets, $_guessNextTs: wheel < ROUNDS ? next + bets - from : 0 },
-        ...{ $_guessRid: own?.on ?? 0, $_guessNum: own?.count ?? 0 },
+        $_guessIdx: i + 1,
+        $_guessTarList: rivals,
+        $_winRid: wheel <= ends[stage - 1] ? winner : 0,
+        $_guessStartTs: bets,
+        $_guessNextTs: wheel < ROUNDS ? next + bets - from : 0,
+        $_guessRid: own?.on ?? 0,
+        $_guessNum: own?.count ?? 0,
       });
     });
   };
@@ -287,7 +304,10 @@ export const championshipServer: Feature = (server) => {
     shown.set(role.id, live.from);
     const id = reportId(server, live.week, live.stage, live.wheel, live.i);
     startFight(server, role, {
-      ...{ kind: CHAMPIONSHIP, attacker, foe, isWin: winner === a },
+      kind: CHAMPIONSHIP,
+      attacker,
+      foe,
+      isWin: winner === a,
       extras: [
         [CombatExtra.ID, id],
         [CombatExtra.PASSED, server.seconds - live.fights],

@@ -49,7 +49,8 @@ export function standingsOf(server: GameServer, season: Pick<Season, 'from' | 'c
   const all = servers
     .flatMap(({ serverID }) => people(serverID, 1))
     .map(({ id }) => ({
-      ...{ id, score: Math.max(0, scoreOfPerson(id, season.from, progress) + (season.changes[id] ?? 0)) },
+      id,
+      score: Math.max(0, scoreOfPerson(id, season.from, progress) + (season.changes[id] ?? 0)),
     }));
   const real = server.world.roles.filter(({ crossLadder: own }) => own.season === season.from && own.fights > 0);
   return [...all, ...real.map(({ id, crossLadder }) => ({ id, score: crossLadder.score }))].sort(

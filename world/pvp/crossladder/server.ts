@@ -138,7 +138,8 @@ export function ladder(server: GameServer) {
 function sendUnclaimed(server: GameServer, role: Role): void {
   const { gainRank } = role.crossLadder;
   sendMail(server, role.id, {
-    ...{ title: '天梯赛季奖励', text: `您在上个赛季的天梯赛中排名第${gainRank}名，奖励尚未领取` },
+    title: '天梯赛季奖励',
+    text: `您在上个赛季的天梯赛中排名第${gainRank}名，奖励尚未领取`,
     gains: bandAt(gainRank, server.openDayOf(role)).$_weekGain,
   });
 }
@@ -195,7 +196,11 @@ export function tellLadder(server: GameServer, role: Role): void {
 
 const scoreIn = (standings: Standings, id: number) => standings.find((one) => one.id === id)?.score ?? FIRST_SCORE;
 const shown = (one: Player) => ({
-  ...{ $_roleId: one.id, $_srvId: one.server, $_roleName: one.name, $_heroBase: one.card, $_heroStar: one.star },
+  $_roleId: one.id,
+  $_srvId: one.server,
+  $_roleName: one.name,
+  $_heroBase: one.card,
+  $_heroStar: one.star,
 });
 const best = (server: GameServer, role: Role) =>
   ladder(server).season.best.flatMap(({ id, likes }, i) => {
@@ -287,19 +292,45 @@ const reportsOf = (server: GameServer, role: Role) =>
     const [one, other] = [player(server, role, attacker), player(server, role, defender)];
     if (!one || !other) return [];
     return new CrossPvpReportData({
-      ...{ $_reportId: id, $_roleId: one.id, $_serverId: one.server, $_roleName: one.name, $_sex: one.sex },
-      ...{ $_icon: one.portrait, $_iconBack: one.frame, $_battleInfo: shortLineup(server, one) },
-      ...{ $_tarRoleId: other.id, $_tarServerId: other.server, $_tarName: other.name, $_tarSex: other.sex },
-      ...{ $_tarIcon: other.portrait, $_tarIconBack: other.frame, $_tarBattleInfo: shortLineup(server, other) },
-      ...{ $_lastScore: before, $_curScore: after, $_timestamp: ts },
+      $_reportId: id,
+      $_roleId: one.id,
+      $_serverId: one.server,
+      $_roleName: one.name,
+      $_sex: one.sex,
+      $_icon: one.portrait,
+      $_iconBack: one.frame,
+      $_battleInfo: shortLineup(server, one),
+      $_tarRoleId: other.id,
+      $_tarServerId: other.server,
+      $_tarName: other.name,
+      $_tarSex: other.sex,
+      $_tarIcon: other.portrait,
+      $_tarIconBack: other.frame,
+      $_tarBattleInfo: shortLineup(server, other),
+      $_lastScore: before,
+      $_curScore: after,
+      $_timestamp: ts,
     });
   });
 
 export const crossLadderServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, eachEntry, eachMinute, grown } = server;
   rolePart('crossLadder', () => ({
-    ...{ season: 0, score: FIRST_SCORE, fights: 0, chests: [], hasLiked: false, used: 0, bestRank: 0, seenRank: 0 },
-    ...{ gain: SeasonGain.NONE, gainRank: 0, isTold: false, foes: [], draws: 0, reports: [], lastReport: 0 },
+    season: 0,
+    score: FIRST_SCORE,
+    fights: 0,
+    chests: [],
+    hasLiked: false,
+    used: 0,
+    bestRank: 0,
+    seenRank: 0,
+    gain: SeasonGain.NONE,
+    gainRank: 0,
+    isTold: false,
+    foes: [],
+    draws: 0,
+    reports: [],
+    lastReport: 0,
   }));
   const looking = new Set<number>();
 
@@ -439,7 +470,10 @@ export const crossLadderServer: Feature = (server) => {
 };
 
 adminCommands.push({
-  ...{ type: '天梯赛', cmd: 'ladderscore', desc: '天梯积分', example: 'ladderscore 1500' },
+  type: '天梯赛',
+  cmd: 'ladderscore',
+  desc: '天梯积分',
+  example: 'ladderscore 1500',
   run(server, role, score) {
     if (!(score >= 0 && score <= 9999)) return '0 ~ 9999';
     begin(server, role);

@@ -38,14 +38,13 @@ export const chests = block(
   CrossPvpCountAwardCVO,
   AGES.flatMap(([$_openDay, share]) =>
     CHESTS.map(($_count, i) => ({
-      ...{
-        id: i + 1,
-        $_count,
-        $_openDay,
-        $_giftRes: `kfyvy_box_${i + 1}_png`,
-        $_openGiftRes: `kfyvy_boxopen_${i + 1}_png`,
-      },
-      ...{ $_ani: 'kfyvy_chest', $_gain: `kf1v1_coin,${share * 2 * (i + 1)}|coin,${share * 20_000 * (i + 1)}` },
+      id: i + 1,
+      $_count,
+      $_openDay,
+      $_giftRes: `kfyvy_box_${i + 1}_png`,
+      $_openGiftRes: `kfyvy_boxopen_${i + 1}_png`,
+      $_ani: 'kfyvy_chest',
+      $_gain: `kf1v1_coin,${share * 2 * (i + 1)}|coin,${share * 20_000 * (i + 1)}`,
     })),
   ),
 );
@@ -78,7 +77,10 @@ export const bands = block(
       const first = i ? BANDS[i - 1][0] + 1 : 1;
       const title = $_titleId ? `|item,${titleItem($_titleId)},1` : '';
       return {
-        ...{ $_rank, $_openDay, $_titleId, $_desc: i === BANDS.length - 1 ? `${first}名以后` : `${first}-${$_rank}名` },
+        $_rank,
+        $_openDay,
+        $_titleId,
+        $_desc: i === BANDS.length - 1 ? `${first}名以后` : `${first}-${$_rank}名`,
         $_dailyGain: `honor,${share * honor}|gold,${share * gold}`,
         $_weekGain: `kf1v1_coin,${share * coins}|gold,${share * diamonds}${title}`,
       };

@@ -106,7 +106,8 @@ export const sanctuaryServer: Feature = (server) => {
     return { $_times: new Map(resting.map(([id, { since }]) => [Number(id), since + REST])) };
   };
   const ownOf = ({ sanctuary }: Role) => ({
-    ...{ $_myLevel: rowOf(sanctuary.held)?.$_level ?? 0, $_endTime: sanctuary.until },
+    $_myLevel: rowOf(sanctuary.held)?.$_level ?? 0,
+    $_endTime: sanctuary.until,
   });
 
   /** Somebody has beaten the boss: he holds this one, and no other. */
@@ -162,7 +163,12 @@ export const sanctuaryServer: Feature = (server) => {
     const holder = place.holder ? player(server, role, place.holder) : undefined;
     const { name = '', sex = 0, portrait = 0, frame = 0 } = holder ?? {};
     return new BossPanelInfo({
-      ...{ id, $_rid: holder?.id ?? 0, $_name: name, sex, $_icon: portrait, $_iconBack: frame },
+      id,
+      $_rid: holder?.id ?? 0,
+      $_name: name,
+      sex,
+      $_icon: portrait,
+      $_iconBack: frame,
       $_times: stepsOf(place, server.seconds),
     });
   });
@@ -173,8 +179,13 @@ export const sanctuaryServer: Feature = (server) => {
       if (!one) return [];
       const $_heroList = lineup(server, one).map(({ $_phase, $_dressBase, $_psSkills, $_buffList, ...hero }) => hero);
       return new RecItemInfo({
-        ...{ id, $_nick: one.name, $_time: victory.time, $_combat: one.power, $_times: victory.steps },
-        ...{ $_recId: victory.id, $_heroList: $_heroList as RecItemInfo['$_heroList'] },
+        id,
+        $_nick: one.name,
+        $_time: victory.time,
+        $_combat: one.power,
+        $_times: victory.steps,
+        $_recId: victory.id,
+        $_heroList: $_heroList as RecItemInfo['$_heroList'],
       });
     });
     return { $_list };
@@ -205,7 +216,10 @@ export const sanctuaryServer: Feature = (server) => {
   });
 
   adminCommands.push({
-    ...{ type: '竞技场', cmd: 'sanctuary', desc: '占领圣殿，0为失去', example: 'sanctuary 6' },
+    type: '竞技场',
+    cmd: 'sanctuary',
+    desc: '占领圣殿，0为失去',
+    example: 'sanctuary 6',
     run(_, role, id) {
       const { held } = role.sanctuary;
       const robber = ladderOf(server, role.server).order.findLast((one) => personOf(one) >= 0) ?? 0;

@@ -30,8 +30,13 @@ export const sanctuaries = block(
     const guards = [monsters[2 * i].id, monsters[2 * i + 1].id];
     const team = foes(usual, Difficulty.HARD, [guards[0], bosses[bosses.length - 1 - i].id, guards[1]]);
     return {
-      ...{ id: i + 1, $_level: i + 1, $_enterRank, $_monsterId: team[1], $_bossIdLiist: team.join('|') },
-      ...{ $_time: 90_000, $_sceneId: Scene.BATTLE + (i % COUNTRIES.length) },
+      id: i + 1,
+      $_level: i + 1,
+      $_enterRank,
+      $_monsterId: team[1],
+      $_bossIdLiist: team.join('|'),
+      $_time: 90_000,
+      $_sceneId: Scene.BATTLE + (i % COUNTRIES.length),
       $_attr: ['atk_per', 'hp_per', 'pdef_per', 'mdef_per'].map((key) => `${key},${bonus(i + 1)}`).join('|'),
     };
   }),

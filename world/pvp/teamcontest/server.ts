@@ -71,13 +71,25 @@ const ANSWER = 8;
 const APPLICANTS = 2;
 
 const call = bringNotice({
-  ...{ id: 1601, at: NoticeAt.SERVERS },
+  id: 1601,
+  at: NoticeAt.SERVERS,
   text: '{0}正在招募最强小队的队友！<a href="event:panel|114"><u>前往组队</u></a>',
 });
 
 const first = (season = 0): Role['teamContest'] => ({
-  ...{ season, isEnrolled: false, score: 0, left: ATTEMPTS, next: 0, mate: 0, isLeader: true },
-  ...{ asked: [], applicants: [], called: 0, fighters: [], fights: 0, reports: [] },
+  season,
+  isEnrolled: false,
+  score: 0,
+  left: ATTEMPTS,
+  next: 0,
+  mate: 0,
+  isLeader: true,
+  asked: [],
+  applicants: [],
+  called: 0,
+  fighters: [],
+  fights: 0,
+  reports: [],
 });
 
 export const teamContestServer: Feature = (server) => {

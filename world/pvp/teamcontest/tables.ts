@@ -34,7 +34,12 @@ const TIERS = [
 export const tiers = block(
   TopTeamPhaseAwardCVO,
   TIERS.map(([$_name, $_nextScore, $_winScore, $_failScore], i) => ({
-    ...{ $_rank: i + 1, $_name, $_nextScore, $_winScore, $_failScore, $_iconRes: `zqxd_tier_${i + 1}` },
+    $_rank: i + 1,
+    $_name,
+    $_nextScore,
+    $_winScore,
+    $_failScore,
+    $_iconRes: `zqxd_tier_${i + 1}`,
     $_gain: `gold,${50 * (i + 1)}|honor,${100 * (i + 1)}|coin,${50_000 * (i + 1)}`,
     $_challAward: `honor,${20 + 5 * i}|coin,${10_000 + 2000 * i}`,
     $_challFailAward: `honor,${10 + 2 * i}|coin,${5000 + 1000 * i}`,

@@ -31,7 +31,8 @@ export const drops = Array.from({ length: TIERS }, (_, i) => i + 1).flatMap((tie
   return [
     { id, $_gain: `item,${STONE.item},1`, $_rate: 10_000 / STONE.hours },
     ...[1, 2, 3, 4].map((slot) => ({
-      ...{ id, $_gain: `item,${equipment(slot, tier)},1` },
+      id,
+      $_gain: `item,${equipment(slot, tier)},1`,
       $_rate: Math.floor(10_000 / PIECE_HOURS / 4),
     })),
   ];

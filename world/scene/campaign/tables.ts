@@ -44,20 +44,35 @@ function row(id: number) {
   const where = `${PLACES[country]}${PARTS[(page - 1) % PAGES_OF_COUNTRY]}`;
   const [one, other] = crowd.map((monster) => card(monster).name);
   return {
-    ...{ id, $_name: `${page}-${index + 1}`, $_nextID: id + 1, $_sceneID: Scene.IDLE + country },
-    ...{ pos: placeOf(page, index), $_page: page },
+    id,
+    $_name: `${page}-${index + 1}`,
+    $_nextID: id + 1,
+    $_sceneID: Scene.IDLE + country,
+    pos: placeOf(page, index),
+    $_page: page,
     $_pointType: isBoss ? PointType.BOSS : isMarker ? PointType.MARKER : PointType.POINT,
-    ...{ $_infoShow: isBoss, $_canSkip: true, $_canExit: true },
+    $_infoShow: isBoss,
+    $_canSkip: true,
+    $_canExit: true,
     $_monsters: foes(level, IDLE_SHARE, crowd).join('|'),
     // The way to the boss is a moment, not a wait.
     $_time: 1000 * Math.min(5, 3 + Math.floor(id / 10)),
     $_power: Math.round(NEEDED.power * power),
     $_recommendPower: power,
     $_bossIDs: waves.map((wave) => wave.join()).join('|'),
-    ...{ exp, $_money: coin, $_qingbao: qingbao, $_heroExp: hero_exp, $_rewardCoin: reward_coin },
-    ...{ $_gains: gains, $_boxGains: award, $_challengeTime: WAVE_TIME * waves.length },
-    ...{ $_openLev: Math.ceil(NEEDED.level * level), $_ling: stars, $_dropId: dropOf(level) },
-    ...{ $_stageAward: award, $_stageAwardDesc: gainsOf(award)[0]?.good?.name ?? '' },
+    exp,
+    $_money: coin,
+    $_qingbao: qingbao,
+    $_heroExp: hero_exp,
+    $_rewardCoin: reward_coin,
+    $_gains: gains,
+    $_boxGains: award,
+    $_challengeTime: WAVE_TIME * waves.length,
+    $_openLev: Math.ceil(NEEDED.level * level),
+    $_ling: stars,
+    $_dropId: dropOf(level),
+    $_stageAward: award,
+    $_stageAwardDesc: gainsOf(award)[0]?.good?.name ?? '',
     $_cpDes: isBoss
       ? `${boss.name}盘踞在${where}，两侧还有守卫。击败它，前往新的地方！`
       : `${where}，${one}与${other}成群出没。`,
@@ -75,8 +90,14 @@ function row(id: number) {
 
 /** Foes show as items where a checkpoint tells of them. */
 const foeItems = [...monsters, ...bosses].map(({ id, name }) => ({
-  ...{ id: heroItem(id), $_imgId1: id, $_name: name, $_quality: 4, $_overlap: 1, $_iconSize: '92x97' },
-  ...{ $_group: ItemsConst.$_GROUP_HERO, $_objBase: id },
+  id: heroItem(id),
+  $_imgId1: id,
+  $_name: name,
+  $_quality: 4,
+  $_overlap: 1,
+  $_iconSize: '92x97',
+  $_group: ItemsConst.$_GROUP_HERO,
+  $_objBase: id,
 }));
 
 export const checkpoints = block(

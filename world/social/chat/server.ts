@@ -66,7 +66,8 @@ const channels: Readonly<Record<Place, number>> = { world: $_WORLD, guild: $_COR
 
 const great: readonly Quality[] = ['SS', 'SSR', 'SSS'];
 const drawn = bringNotice({
-  ...{ id: 1701, at: NoticeAt.BAR_AND_WORLD },
+  id: 1701,
+  at: NoticeAt.BAR_AND_WORLD,
   text: '星光闪耀！恭喜{0}招募到了{1}！',
 });
 
@@ -76,12 +77,23 @@ export function saidBy(one: Player, f_htmlText: string): Said {
   // A line by which a guild looks for members is sent without the looks of whoever says it.
   const isRecruiting = recruiter(f_htmlText) !== undefined;
   return {
-    ...{ f_fromID: one.id, f_fromName: one.name, f_career: one.sex, unused: 0, f_vipLvl: one.vip, f_htmlText },
+    f_fromID: one.id,
+    f_fromName: one.name,
+    f_career: one.sex,
+    unused: 0,
+    f_vipLvl: one.vip,
+    f_htmlText,
     ...(isRecruiting ? nobody : { ...nobody, f_headID: one.portrait, f_headID2: one.frame, $_level: one.level }),
   };
 }
 const saidByServer = (f_htmlText: string): Said => ({
-  ...{ f_fromID: 0, f_fromName: '', f_career: 0, unused: 0, f_vipLvl: 0, f_htmlText, ...nobody },
+  f_fromID: 0,
+  f_fromName: '',
+  f_career: 0,
+  unused: 0,
+  f_vipLvl: 0,
+  f_htmlText,
+  ...nobody,
 });
 const SHARE_PAUSE = Number(labels.rows.find(({ id }) => id === CardLabel.SHARE_PAUSE)?.$_valueStr);
 
@@ -181,7 +193,11 @@ export const chatServer: Feature = (server) => {
     const fighter = lineup(server, one).find(({ $_heroId }) => $_heroId === hero.id);
     const worn = fighter ? wornBy(server, one, fighter) : [];
     return {
-      ...{ unused: 0, $_playerId: one.id, $_playerName: one.name, $_hero: hero.item, $_extras: hero.extras },
+      unused: 0,
+      $_playerId: one.id,
+      $_playerName: one.name,
+      $_hero: hero.item,
+      $_extras: hero.extras,
       $_attrs: fighter?.$_attrs ?? [],
       $_items: worn.map(({ $_item, $_extras }) => ({ f_base_id: $_item, f_infoDict: $_extras })),
     };
@@ -251,7 +267,10 @@ const talk = (server: GameServer, role: Role, count: number, text?: string) => {
 };
 adminCommands.push(
   {
-    ...{ type: '社交', cmd: 'talk', desc: '大家说话 句数 内容', example: 'talk 10' },
+    type: '社交',
+    cmd: 'talk',
+    desc: '大家说话 句数 内容',
+    example: 'talk 10',
     run(server, role, count, _second, [, ...words]) {
       if (!(count >= 1 && count <= 50)) return '1 ~ 50';
       talk(server, role, count, words.length ? words.join(' ') : undefined);
@@ -259,7 +278,10 @@ adminCommands.push(
     },
   },
   {
-    ...{ type: '社交', cmd: 'gm', desc: '游戏公告 标题 内容', example: 'gm 维护公告 今晚更新' },
+    type: '社交',
+    cmd: 'gm',
+    desc: '游戏公告 标题 内容',
+    example: 'gm 维护公告 今晚更新',
     run(server, role, _value, _second, [$_title = '公告', $_content = '感谢大家一路相伴！']) {
       server.tell(GMNoticeCMD, { $_title, $_content }, role.id);
       return $_title;

@@ -62,8 +62,15 @@ const without = <T extends { id: number }>(list: readonly T[], id: number) => li
 /** What all messages about players tell; each has some more. */
 function infoOf(one: Player, more: Partial<FriendInfo> = {}): FriendInfo {
   return new FriendInfo({
-    ...{ $_role_id: one.id, $_name: one.name, $_level: one.level, $_role_fc: one.power, $_titleId: one.title },
-    ...{ $_sex: one.sex, $_icon: one.portrait, $_icon_back: one.frame, ...more },
+    $_role_id: one.id,
+    $_name: one.name,
+    $_level: one.level,
+    $_role_fc: one.power,
+    $_titleId: one.title,
+    $_sex: one.sex,
+    $_icon: one.portrait,
+    $_icon_back: one.frame,
+    ...more,
   });
 }
 
@@ -314,7 +321,10 @@ export const friendServer: Feature = (server) => {
 };
 
 adminCommands.push({
-  ...{ type: '社交', cmd: 'friend', desc: '好友申请 数量', example: 'friend 3' },
+  type: '社交',
+  cmd: 'friend',
+  desc: '好友申请 数量',
+  example: 'friend 3',
   run(server: GameServer, role: Role, count: number) {
     if (!(count >= 1 && count <= MOST_REQUESTS)) return `1 ~ ${MOST_REQUESTS}`;
     const strangers = players(server, role).filter(({ id }) => !role.friends.list.some((friend) => friend.id === id));

@@ -50,10 +50,15 @@ function recordOf(role: Role, mail: Mail): MailInfo {
     good ? [{ $_base_id: good.id, $_amount: count }] : [],
   );
   return new MailInfo({
-    ...{ $_uniqueID: mail.id, $_mailID: mail.template ?? LETTER, $_date: mail.date, $_hasRead: mail.isRead },
-    ...{ $_receiverID: role.id, $_receiverName: role.name },
-    ...{ $_titleParams: params(mail.title), $_contentParams: params(mail.text) },
-    ...{ $_itemArr: goods as MailInfo['$_itemArr'] },
+    $_uniqueID: mail.id,
+    $_mailID: mail.template ?? LETTER,
+    $_date: mail.date,
+    $_hasRead: mail.isRead,
+    $_receiverID: role.id,
+    $_receiverName: role.name,
+    $_titleParams: params(mail.title),
+    $_contentParams: params(mail.text),
+    $_itemArr: goods as MailInfo['$_itemArr'],
     $_attachStatus: mail.gains ? (mail.isClaimed ? $_HAS_FETCH : $_UN_FETCH) : 0,
   } as Partial<MailInfo>);
 }
@@ -145,7 +150,10 @@ export const mailServer: Feature = (server) => {
 };
 
 adminCommands.push({
-  ...{ type: '社交', cmd: 'mail', desc: '收到邮件 数量，0 清空邮箱（重新登录后可见）', example: 'mail 3' },
+  type: '社交',
+  cmd: 'mail',
+  desc: '收到邮件 数量，0 清空邮箱（重新登录后可见）',
+  example: 'mail 3',
   run(server, role, count) {
     if (!(count >= 0 && count <= 50)) return '0 ~ 50';
     if (!count) role.mail.mails = [];

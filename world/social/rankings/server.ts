@@ -40,8 +40,13 @@ const claimedOf = (role: Role, type: number) => role.rankings.claimed[type] ?? [
 
 function infoOf(one: Player, more: Partial<RankTypeInfo>): RankTypeInfo {
   return new RankTypeInfo({
-    ...{ id: one.id, $_name: one.name, $_level: one.level, $_career: one.sex, $_icon: one.portrait },
-    ...{ $_iconBack: one.frame, ...more },
+    id: one.id,
+    $_name: one.name,
+    $_level: one.level,
+    $_career: one.sex,
+    $_icon: one.portrait,
+    $_iconBack: one.frame,
+    ...more,
   });
 }
 const listed = (one: Player, more: Partial<RankTypeInfo>) =>
@@ -113,7 +118,8 @@ export const rankServer: Feature = (server) => {
   });
 
   answer(RankTop5CMD, (role, { $_type, $_cond }) => ({
-    ...{ $_type, $_cond },
+    $_type,
+    $_cond,
     $_info: winnersOf(server, role, $_type, $_cond, WINNERS).map(({ one, time }) => infoOf(one, { $_time: time })),
   }));
   answer(RankStageAwardInfoCMD, (role, { $_type }) => (isRanked($_type) ? stagesFor(server, role, $_type) : undefined));

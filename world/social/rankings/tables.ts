@@ -28,9 +28,15 @@ const rows: readonly (readonly [type: number, name: string, basis: string, from:
 export const types = block(
   RankTypeCVO,
   rows.map(([$_type, $_name, $_basis, $_limitLv]) => ({
-    ...{ $_type, $_name, $_basis, $_limitLv, $_allLimitLv: opens, $_back: `banner0${$_type}` },
-    ...{ $_source1: `phb_title_${$_type}_png`, $_source2: `phb_stage_${$_type}_png` },
-    ...{ $_source3: `phb_title_${$_type}_png` },
+    $_type,
+    $_name,
+    $_basis,
+    $_limitLv,
+    $_allLimitLv: opens,
+    $_back: `banner0${$_type}`,
+    $_source1: `phb_title_${$_type}_png`,
+    $_source2: `phb_stage_${$_type}_png`,
+    $_source3: `phb_title_${$_type}_png`,
   })),
 );
 /** What the titles of a ranking read. */

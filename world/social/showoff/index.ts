@@ -20,30 +20,58 @@ const labels = block(LabelCVO, [{ id: 1, $_valueStr: '1' }]);
 const race = { $_typeId: NEW_SERVER, $_link: '2001', $_conds: `open_day,${FIRST_DAY},7` };
 const rows = block(XuanyaoCVO, [
   {
-    ...{ id: 1, $_typeId: THREE, $_sort: 4, $_topRes: 'xuanyao_title_zuiqiang_png', $_link: '1900', $_conds: 'lev,30' },
+    id: 1,
+    $_typeId: THREE,
+    $_sort: 4,
+    $_topRes: 'xuanyao_title_zuiqiang_png',
+    $_link: '1900',
+    $_conds: 'lev,30',
     $_desc: "他们站在全服之巅！<br/>登上竞技场，<font color='#ffd75e'>争夺最强之名</font>",
   },
   {
-    ...{ id: 2, $_typeId: GUILD, $_sort: 5, $_topRes: 'xuanyao_title_huizhang_png', $_link: '1201', $_conds: 'lev,30' },
+    id: 2,
+    $_typeId: GUILD,
+    $_sort: 5,
+    $_topRes: 'xuanyao_title_huizhang_png',
+    $_link: '1201',
+    $_conds: 'lev,30',
     $_desc: "第一公会的会长向你致意<br/><font color='#ffd75e'>和伙伴们一起变强吧</font>",
   },
   {
-    ...{ ...race, id: 3, $_groupId: 100, $_sort: 1, $_topRes: 'xuanyao_title_zhanli_png' },
+    ...race,
+    id: 3,
+    $_groupId: 100,
+    $_sort: 1,
+    $_topRes: 'xuanyao_title_zhanli_png',
     $_desc: "新服战力第一！<br/><font color='#ffd75e'>你离他还有多远？</font>",
   },
   {
-    ...{ ...race, id: 4, $_groupId: 101, $_sort: 2, $_topRes: 'xuanyao_title_dengji_png' },
+    ...race,
+    id: 4,
+    $_groupId: 101,
+    $_sort: 2,
+    $_topRes: 'xuanyao_title_dengji_png',
     $_desc: "新服等级第一！<br/><font color='#ffd75e'>每天一点，你也能赶上</font>",
   },
   {
-    ...{ ...race, id: 5, $_groupId: 102, $_sort: 3, $_topRes: 'xuanyao_title_guanqia_png' },
+    ...race,
+    id: 5,
+    $_groupId: 102,
+    $_sort: 3,
+    $_topRes: 'xuanyao_title_guanqia_png',
     $_desc: "新服关卡第一！<br/><font color='#ffd75e'>前方的路，他已经走过</font>",
   },
 ]);
 
 const shown = (one: Player): XuanyaoInfo => ({
-  ...{ $_roleid: one.id, $_rolename: one.name, $_guildjob: one.guildJob, $_guilname: one.guildName },
-  ...{ $_herobase: one.card, $_herostar: one.star, fc: one.power, $_title: one.title },
+  $_roleid: one.id,
+  $_rolename: one.name,
+  $_guildjob: one.guildJob,
+  $_guilname: one.guildName,
+  $_herobase: one.card,
+  $_herostar: one.star,
+  fc: one.power,
+  $_title: one.title,
 });
 
 const server: Feature = (server) => {
@@ -61,7 +89,9 @@ const server: Feature = (server) => {
     const first = (by: (one: Player) => number) => [...all].sort((a, b) => by(b) - by(a)).slice(0, 1);
     // Nobody is held up to himself.
     const entry = ($_typeId: number, $_groupId: number, best: readonly Player[]) => ({
-      ...{ $_typeId, $_groupId, $_players: best[0]?.id === role.id ? [] : best.map(shown) },
+      $_typeId,
+      $_groupId,
+      $_players: best[0]?.id === role.id ? [] : best.map(shown),
     });
     return {
       $_entries: [

@@ -13,7 +13,12 @@ export interface Artifact {
 }
 
 const artifact = (id: number, name: string, thing: string, sign: string, hue: Hue, level: number): Artifact => ({
-  ...{ id, name, thing, sign, hue, level },
+  id,
+  name,
+  thing,
+  sign,
+  hue,
+  level,
 });
 export const artifacts: readonly Artifact[] = [
   artifact(1, '曦光', '剑', 'rune-sword', 'gold', 5),

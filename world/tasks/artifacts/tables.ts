@@ -26,7 +26,8 @@ function slotsOf(one: Artifact) {
     const [text, link] = sourceOf(one.id, n);
     return {
       [`it${n}`]: `item,${partOf(one.id, n)},1`,
-      ...{ [`de${n}`]: text, [`lk${n}`]: link },
+      [`de${n}`]: text,
+      [`lk${n}`]: link,
       [`at${n}`]: attributes(whole(one) * 0.1, SLOT_ATTRIBUTES[i]),
     };
   });
@@ -58,7 +59,9 @@ export const steps = block(
       const completes = count % STEPS_PER_GRADE === 0;
       const each = one.id % 1000 > 4 ? 2 : 1;
       return {
-        ...{ id: one.id, $_count: count, $_pinLv: Math.floor(count / STEPS_PER_GRADE) },
+        id: one.id,
+        $_count: count,
+        $_pinLv: Math.floor(count / STEPS_PER_GRADE),
         $_cost: `item,${ESSENCE},${Math.ceil(count / STEPS_PER_GRADE) * Math.ceil(((i % ORDINARY.length) + 1) / 2)}`,
         $_attrBase: `atk,${each}|hp,${10 * each}`,
         $_attrPin: completes ? attributes((whole(one) * 0.2) / LAST_GRADE, 'atk', 'pdef', 'mdef') : '',

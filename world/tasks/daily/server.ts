@@ -62,12 +62,22 @@ const MOST = 32_767;
 
 const lists = [
   {
-    ...{ name: 'day' as const, tasks: dailyTasks, boxes: dailyBoxes },
-    ...{ Info: DailyTaskInfoCMD, Points: DailyTaskPointCMD, Single: DailyTaskSingleCMD, Box: DailyTaskStageCMD },
+    name: 'day' as const,
+    tasks: dailyTasks,
+    boxes: dailyBoxes,
+    Info: DailyTaskInfoCMD,
+    Points: DailyTaskPointCMD,
+    Single: DailyTaskSingleCMD,
+    Box: DailyTaskStageCMD,
   },
   {
-    ...{ name: 'week' as const, tasks: weeklyTasks, boxes: weeklyBoxes },
-    ...{ Info: WeeklyTaskInfoCMD, Points: WeeklyTaskPointCMD, Single: WeeklyTaskSingleCMD, Box: WeeklyTaskStageCMD },
+    name: 'week' as const,
+    tasks: weeklyTasks,
+    boxes: weeklyBoxes,
+    Info: WeeklyTaskInfoCMD,
+    Points: WeeklyTaskPointCMD,
+    Single: WeeklyTaskSingleCMD,
+    Box: WeeklyTaskStageCMD,
   },
 ];
 type TaskRow = (typeof dailyTasks.rows)[number];
@@ -75,7 +85,11 @@ type TaskRow = (typeof dailyTasks.rows)[number];
 export const dailyTaskServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, eachEntry, grown } = server;
   const begin = (role: Role, since = todaysStart(role)): List => ({
-    ...{ level: role.values.f_level, since, points: 0, claimed: [], boxes: [] },
+    level: role.values.f_level,
+    since,
+    points: 0,
+    claimed: [],
+    boxes: [],
   });
   const progress = (role: Role, { since, claimed }: List, task: TaskRow) =>
     claimed.includes(task.id) ? CLAIMED : Math.min(MOST, progressOf(role, deedOf(task.$_enumId), since));
@@ -88,7 +102,12 @@ export const dailyTaskServer: Feature = (server) => {
   };
 
   rolePart('dailyTasks', () => ({
-    ...{ day: {} as List, week: {} as List, weekNumber: 0, claimed: [], points: 0, stage: 1 },
+    day: {} as List,
+    week: {} as List,
+    weekNumber: 0,
+    claimed: [],
+    points: 0,
+    stage: 1,
   }));
   server.eachRole((role) => {
     const part = role.dailyTasks;

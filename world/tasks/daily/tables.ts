@@ -28,7 +28,14 @@ const tasks = (exp: number, rows: readonly Asked[]) =>
   block(
     DailyTaskCVO,
     rows.map(([id, deed, target, $_point, $_exAward, $_openLevel = 1]) => ({
-      ...{ id, $_enumId: textOf(deed), $_param: `${target}`, $_isOpen: 1, $_point, $_openLevel, $_exp: exp, $_exAward },
+      id,
+      $_enumId: textOf(deed),
+      $_param: `${target}`,
+      $_isOpen: 1,
+      $_point,
+      $_openLevel,
+      $_exp: exp,
+      $_exAward,
       $_viewLink: deeds[deed].link,
     })),
   );
@@ -73,7 +80,8 @@ const boxes = (
     DailyTaskStageCVO,
     GROUPS.flatMap(($_level) =>
       rows.map(([$_needPoint, share, ...contents]) => ({
-        ...{ $_level, $_needPoint },
+        $_level,
+        $_needPoint,
         $_award: goods((10 + $_level) * perLevel * share, ...contents),
       })),
     ),
@@ -121,7 +129,11 @@ export const achievements = block(
   DailyCJCVO,
   chains.flatMap(([deed, ...targets], chain) =>
     targets.map((target, i) => ({
-      ...{ id: CHAIN * chain + i + 1, $_enumId: textOf(deed), $_param: `${target}`, $_isOpen: 1, $_point: POINTS },
+      id: CHAIN * chain + i + 1,
+      $_enumId: textOf(deed),
+      $_param: `${target}`,
+      $_isOpen: 1,
+      $_point: POINTS,
       $_exAward: goods(20 * (i + 1), i % 2 ? 40_000_021 : 40_000_031, 'gold'),
     })),
   ),

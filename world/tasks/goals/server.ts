@@ -78,7 +78,13 @@ function change(server: GameServer, role: Role): void {
 export const goalServer: Feature = (server) => {
   const { answer, rolePart, eachEntry, grown, push } = server;
   rolePart('goals', () => ({
-    ...{ stars: 0, set: 0, claimed: [], award: 0, screens: [], line: 1, isLineDone: false },
+    stars: 0,
+    set: 0,
+    claimed: [],
+    award: 0,
+    screens: [],
+    line: 1,
+    isLineDone: false,
   }));
 
   const tellAll = (role: Role) => {
@@ -120,8 +126,13 @@ export const goalServer: Feature = (server) => {
       ({ $_param }, i) => mainLineAsks[i] === 'checkpoint' && $_param > role.values.f_checkPoint,
     );
     Object.assign(role.goals, {
-      ...{ stars: next.stars, set: first.set, claimed: [first.id, second.id], award: 0, screens: [208] },
-      ...{ line: line < 0 ? mainLine.rows.length : line + 1, isLineDone: line < 0 },
+      stars: next.stars,
+      set: first.set,
+      claimed: [first.id, second.id],
+      award: 0,
+      screens: [208],
+      line: line < 0 ? mainLine.rows.length : line + 1,
+      isLineDone: line < 0,
     });
     giveItem(server, role, MEDAL, 3 * starCost(done + 1));
     change(server, role);

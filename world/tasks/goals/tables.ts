@@ -33,7 +33,10 @@ export const stars = block(
     const level = i + 1;
     const grade = Math.ceil(level / STARS_PER_GRADE);
     return {
-      ...{ $_grade: grade, $_maxGrade: GRADES, id: idOf(level), $_nextId: idOf(level + 1) },
+      $_grade: grade,
+      $_maxGrade: GRADES,
+      id: idOf(level),
+      $_nextId: idOf(level + 1),
       $_addAttr: attributes(strengthOf(grade), ADDED[i % ADDED.length]),
       $_loss: `item,${MEDAL},${starCost(grade)}`,
       $_idChange: (i % STARS_PER_GRADE === 0 && CHANGES[grade]) || '',
@@ -47,8 +50,14 @@ const iconOf = (asked: Asked) => `mbxt_goal_${typeof asked === 'number' ? 'buy' 
 const goals = block(
   AimTaskModelCVO,
   goalRows.map(({ id, asked, needed, gains }) => ({
-    ...{ $_taskId: id, $_enumId: kindOf(asked), $_param: `${needed}`, $_isOpen: true, $_point: gains },
-    ...{ $_viewLink: linkOf(asked), pos: PLACES[linkOf(asked)] ?? '', $_icon: iconOf(asked) },
+    $_taskId: id,
+    $_enumId: kindOf(asked),
+    $_param: `${needed}`,
+    $_isOpen: true,
+    $_point: gains,
+    $_viewLink: linkOf(asked),
+    pos: PLACES[linkOf(asked)] ?? '',
+    $_icon: iconOf(asked),
   })),
 );
 
@@ -75,8 +84,12 @@ interface Step {
 const STEP = 5;
 /** The first time a player is led to his heroes, only the button there can be tapped. */
 const forced = {
-  ...{ $_forceGuide: true, $_guideWidth: 200, $_guideHeight: 66, $_guideIcon: 0 },
-  ...{ $_chatPos: '-330,-60', $_chat: '点这里提升英雄等级，战斗会更轻松！' },
+  $_forceGuide: true,
+  $_guideWidth: 200,
+  $_guideHeight: 66,
+  $_guideIcon: 0,
+  $_chatPos: '-330,-60',
+  $_chat: '点这里提升英雄等级，战斗会更轻松！',
 };
 const steps: Step[] = [
   { asked: 'checkpoint', needed: 3, worth: 10 },
@@ -94,8 +107,13 @@ const steps: Step[] = [
 export const mainLine = block(
   MainlineTaskCVO,
   steps.map(({ asked, needed, worth, forced }, i) => ({
-    ...{ $_taskId: i + 1, $_enumId: kindOf(asked), $_param: needed, $_gain: goods(worth, 'gold') },
-    ...{ $_viewLink: linkOf(asked), $_pos: PLACES[linkOf(asked)] ?? '', ...forced },
+    $_taskId: i + 1,
+    $_enumId: kindOf(asked),
+    $_param: needed,
+    $_gain: goods(worth, 'gold'),
+    $_viewLink: linkOf(asked),
+    $_pos: PLACES[linkOf(asked)] ?? '',
+    ...forced,
   })),
 );
 /** What each of its tasks asks for, in their order. */

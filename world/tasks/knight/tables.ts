@@ -12,9 +12,14 @@ export const DAYS = 7;
 export const rounds = block(
   KnightActCVO,
   prizes.map((hero, i) => ({
-    ...{ $_round: i + 1, $_gain: `item,${heroItem(hero)},1`, $_iconRes: `mbrw_icon_${hero}_png` },
-    ...{ $_backRes: 'mbrw_scene', $_kuangRes: `mbrw_kuang_${hero}_png`, $_descRes: 'mbrw_desc_png' },
-    ...{ $_backEff: 'mbrw_back_light', $_descEff: 'mbrw_desc_title' },
+    $_round: i + 1,
+    $_gain: `item,${heroItem(hero)},1`,
+    $_iconRes: `mbrw_icon_${hero}_png`,
+    $_backRes: 'mbrw_scene',
+    $_kuangRes: `mbrw_kuang_${hero}_png`,
+    $_descRes: 'mbrw_desc_png',
+    $_backEff: 'mbrw_back_light',
+    $_descEff: 'mbrw_desc_title',
   })),
 );
 
@@ -31,7 +36,10 @@ export const tasks = block(
   KnightActTaskCVO,
   prizes.flatMap((_, round) =>
     asked.map(([deed, target, ...kinds], i) => ({
-      ...{ $_round: round + 1, $_index: i + 1, $_enumId: textOf(deed), $_viewLink: deeds[deed].link },
+      $_round: round + 1,
+      $_index: i + 1,
+      $_enumId: textOf(deed),
+      $_viewLink: deeds[deed].link,
       $_param: `${deed === 'login' ? target + round : target * (round + 1)}`,
       $_award: goods(100, ...kinds),
     })),

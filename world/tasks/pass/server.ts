@@ -85,7 +85,14 @@ export const passServer: Feature = (server) => {
   };
 
   rolePart('pass', () => ({
-    ...{ season: 0, week: 0, level: 1, exp: 0, isPaid: false, since: {}, claimed: [], marks: {} },
+    season: 0,
+    week: 0,
+    level: 1,
+    exp: 0,
+    isPaid: false,
+    since: {},
+    claimed: [],
+    marks: {},
   }));
   eachRole((role) => {
     if (!role.pass.season) renew(role);

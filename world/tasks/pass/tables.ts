@@ -21,8 +21,14 @@ export const tasks = block(
   BraveTaskCVO,
   asked.flatMap(([$_taskType, $_rewardExp, ...kinds]) =>
     kinds.map(([deed, target], i) => ({
-      ...{ id: 100 * $_taskType + i + 1, $_taskType, $_descId: textOf(deed), f_taskParam2: `${target}` },
-      ...{ $_isOpen: 1, $_rewardExp, $_openLv: 1, $_linkId: deeds[deed].link },
+      id: 100 * $_taskType + i + 1,
+      $_taskType,
+      $_descId: textOf(deed),
+      f_taskParam2: `${target}`,
+      $_isOpen: 1,
+      $_rewardExp,
+      $_openLv: 1,
+      $_linkId: deeds[deed].link,
     })),
   ),
 );
@@ -57,8 +63,11 @@ export const levels = block(
       const worth = 40 + $_personLv;
       return great[lv]
         ? {
-            ...{ ...row, $_reward: goods(2 * worth, 40_000_001), $_rewardEff: SHINE },
-            ...{ $_vipReward: great[lv], $_vipRewardEff: `${SHINE}|` },
+            ...row,
+            $_reward: goods(2 * worth, 40_000_001),
+            $_rewardEff: SHINE,
+            $_vipReward: great[lv],
+            $_vipRewardEff: `${SHINE}|`,
           }
         : { ...row, $_reward: goods(worth, free[i % free.length]), $_vipReward: goods(70, ...paid[i % paid.length]) };
     }),
@@ -74,7 +83,13 @@ export const single = block(BraveOtherCVO, [
 const PRICE = 198;
 export const offer = block(BraveChareCVO, [
   {
-    ...{ id: 1, $_chargeType: 11, $_priceRMB: PRICE, $_priceGold: 10 * PRICE, $_haiwaiId: 1, $_haiwaiMoney: '29.99' },
-    ...{ $_reward: 'item,40000001,5|gold,500', $_rewardEff: `${SHINE}|` },
+    id: 1,
+    $_chargeType: 11,
+    $_priceRMB: PRICE,
+    $_priceGold: 10 * PRICE,
+    $_haiwaiId: 1,
+    $_haiwaiMoney: '29.99',
+    $_reward: 'item,40000001,5|gold,500',
+    $_rewardEff: `${SHINE}|`,
   },
 ]);

@@ -45,22 +45,28 @@ export const days = block(
     const day = i + 1;
     const place = i % DAYS;
     return {
-      ...{ $_actid: Math.ceil(day / DAYS), day },
+      $_actid: Math.ceil(day / DAYS),
+      day,
       $_award: `item,${item},${count}|${goods(usual(day).level, ...more)}`,
       $_awardAni: heroOf(item) ? 'qiandao_kuang' : '',
-      ...{ $_fight: powerOf(item), $_fightbg: '240|500', $_fightnum: '344|506' },
-      ...{ $_iconPos: `${11 + 100 * place},566`, $_icon: `sevendaylogin_gift${day}` },
+      $_fight: powerOf(item),
+      $_fightbg: '240|500',
+      $_fightnum: '344|506',
+      $_iconPos: `${11 + 100 * place},566`,
+      $_icon: `sevendaylogin_gift${day}`,
       $_iconLabel: `label_sevendaylogin_gift${day}`,
       $_gift: `${heroOf(item) ? $_FIGURE : $_IMAGE}|gift${day}`,
-      ...{ $_longguid: heroOf(item)?.id, $_scale: '1.8' },
-      ...{
-        $_textbg: '189|20',
-        $_textbgsize: '342|79',
-        $_awardTitle: `label_sevendaylogin_title${day}`,
-        $_textloacl: '240|30',
-      },
+      $_longguid: heroOf(item)?.id,
+      $_scale: '1.8',
+      $_textbg: '189|20',
+      $_textbgsize: '342|79',
+      $_awardTitle: `label_sevendaylogin_title${day}`,
+      $_textloacl: '240|30',
       $_lightlocal: '60|0',
-      ...{ $_awardsize: '300|360', $_awardloacl0: '360|320', $_awardloacl1: '210|130', $_awardloacl2: '360|480' },
+      $_awardsize: '300|360',
+      $_awardloacl0: '360|320',
+      $_awardloacl1: '210|130',
+      $_awardloacl2: '360|480',
     };
   }),
 );
@@ -68,7 +74,12 @@ export const days = block(
 export const activities = block(
   SevenDayLoginResCVO,
   [`1|${DAYS}`, `${DAYS + 1}|`].map(($_days, i) => ({
-    ...{ $_actid: i + 1, $_days, $_islight: 'light' },
-    ...{ $_xuanzhong: 'sevendaylogin_select', $_iconlocal: '-4|-4', $_daylocal: '0|8', $_pickloacl: '26|48' },
+    $_actid: i + 1,
+    $_days,
+    $_islight: 'light',
+    $_xuanzhong: 'sevendaylogin_select',
+    $_iconlocal: '-4|-4',
+    $_daylocal: '0|8',
+    $_pickloacl: '26|48',
   })),
 );

@@ -17,8 +17,10 @@ export const targets: WorldFeature = {
     },
   },
   words: {
-    ...{ sevendaytarget_daily: '每日目标', sevendaytarget_hero: '英雄培养' },
-    ...{ sevendaytarget_equipment: '装备提升', sevendaytarget_sale: '限时特卖' },
+    sevendaytarget_daily: '每日目标',
+    sevendaytarget_hero: '英雄培养',
+    sevendaytarget_equipment: '装备提升',
+    sevendaytarget_sale: '限时特卖',
   },
   art,
 };

@@ -32,8 +32,10 @@ const events = block(SevenTargetEventCVO, [
 export const activities = block(
   SevenDayNewResCvo,
   [1, 2].map(($_actid) => ({
-    ...{ $_actid, $_time: `${DAYS * ($_actid - 1) + 1}|${DAYS * $_actid}` },
-    ...{ $_mainicon: `sevendaytarget_icon${$_actid}`, $_bg: `sevendaytarget_bg${$_actid}` },
+    $_actid,
+    $_time: `${DAYS * ($_actid - 1) + 1}|${DAYS * $_actid}`,
+    $_mainicon: `sevendaytarget_icon${$_actid}`,
+    $_bg: `sevendaytarget_bg${$_actid}`,
     $_iconresArr: Array.from({ length: DAYS }, (_, i) => `sevendaytarget_day${i + 1}`).join('|'),
     $_titleresArr: 'sevendaytarget_head_1|sevendaytarget_head_2',
     $_btnresArr: 'sevendaytarget_tab_1|sevendaytarget_tab_2',
@@ -65,24 +67,28 @@ const WORTH = 60;
 const SCORE = 10;
 const openDays = Array.from({ length: 2 * DAYS }, (_, i) => i + 1);
 const of = (day: number, place: number, page: Page) => ({
-  ...{ $_actid: Math.ceil(day / DAYS), $_openday: day, $_onlyid: 100 * day + place + 1 },
-  ...{ $_groupid: PAGES.indexOf(page) + 1, $_groupres: `label_sevendaytarget_${page}`, $_scroe: SCORE },
+  $_actid: Math.ceil(day / DAYS),
+  $_openday: day,
+  $_onlyid: 100 * day + place + 1,
+  $_groupid: PAGES.indexOf(page) + 1,
+  $_groupres: `label_sevendaytarget_${page}`,
+  $_scroe: SCORE,
 });
 
 export const tasks = block(
   SevenDayNewTaskCvo,
   openDays.flatMap((day) => [
     ...asked.map(([page, deed, target, ...gains], i) => ({
-      ...{
-        ...of(day, i, page),
-        $_enumId: kindOf(deed),
-        $_condition: target(dayFor(deed, day)),
-        $_link: deeds[deed].link,
-      },
+      ...of(day, i, page),
+      $_enumId: kindOf(deed),
+      $_condition: target(dayFor(deed, day)),
+      $_link: deeds[deed].link,
       $_award: goods(WORTH, ...gains),
     })),
     ...targetGoods(day).map((row, i) => ({
-      ...{ ...of(day, asked.length + i, 'sale'), $_enumId: TargetKind.$_BUY_TYPE, $_condition: row.id ?? 0 },
+      ...of(day, asked.length + i, 'sale'),
+      $_enumId: TargetKind.$_BUY_TYPE,
+      $_condition: row.id ?? 0,
     })),
   ]),
 );
@@ -90,7 +96,9 @@ export const boxes = block(
   SevenDayNewAwardCvo,
   [1, 2].flatMap(($_actid) =>
     [100, 250, 400, 600, 800].map(($_progress, i) => ({
-      ...{ $_actid, $_progress, $_showres: `sevendaytarget_box${i + 1}` },
+      $_actid,
+      $_progress,
+      $_showres: `sevendaytarget_box${i + 1}`,
       $_award: goods(200 * (i + 1) * $_actid, ...[[40_000_001], [40_000_021, 'gold'], [40_000_002]][i % 3], 'coin'),
     })),
   ),

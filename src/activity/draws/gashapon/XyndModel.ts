@@ -28,7 +28,12 @@ export class XyndModel extends BaseModel_T {
   declare $_quietUntil: number;
 
   override f_init(): void {
-    Object.assign(this, { $_chooseid: 0, $_eggid: 0, $_count: 0, $_idarr: [], $_shown: 0, $_isInView: false });
+    this.$_chooseid = 0;
+    this.$_eggid = 0;
+    this.$_count = 0;
+    this.$_idarr = [];
+    this.$_shown = 0;
+    this.$_isInView = false;
     this.$_quietUntil = 0;
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_setData, this);
     EventFunManager.f_addFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, this.f_setData, this);

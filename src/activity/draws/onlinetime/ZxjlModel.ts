@@ -27,7 +27,11 @@ export class ZxjlModel extends BaseModel_T {
   declare $_breaking: number;
 
   override f_init(): void {
-    Object.assign(this, { $_lastId: 0, $_time: 0, toldAt: 0, $_awardArr: [], $_breaking: 0 });
+    this.$_lastId = 0;
+    this.$_time = 0;
+    this.toldAt = 0;
+    this.$_awardArr = [];
+    this.$_breaking = 0;
   }
   override f_afterLogin(): void {
     GameManager.$_control.$_zxjl.f_sendTimeInfo();

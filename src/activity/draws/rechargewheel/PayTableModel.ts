@@ -76,7 +76,11 @@ export class PayTableModel extends BaseModel_T {
   private get runs(): Run[] {
     return runningOnDays(
       this.table.f_getAllPayTableInfo().map(({ $_id: id, $_timeType, $_begin, $_end }) => ({
-        ...{ id, $_timeType, $_begin, $_end, $_mainicon: this.table.f_getPaytableInfo(1)?.$_icon },
+        id,
+        $_timeType,
+        $_begin,
+        $_end,
+        $_mainicon: this.table.f_getPaytableInfo(1)?.$_icon,
       })),
     );
   }

@@ -79,7 +79,11 @@ export class LuckyTableModel extends BaseModel_T {
   /** Those that come in rounds follow the others. */
   get f_runs(): Run[] {
     const rows = this.table.f_getAllresCvo().map(({ id, $_timeType, $_begin, $_end, $_round }) => ({
-      ...{ id, $_timeType, $_begin, $_round, $_end: $_timeType === $_NORMAL_TIME ? shifted($_end, -1) : $_end },
+      id,
+      $_timeType,
+      $_begin,
+      $_round,
+      $_end: $_timeType === $_NORMAL_TIME ? shifted($_end, -1) : $_end,
     }));
     return [false, true].flatMap((isRound) =>
       running(rows.filter(({ $_timeType }) => ($_timeType === $_LOOP) === isRound)),

@@ -51,7 +51,8 @@ it('wishes bring coins, first for nothing and then at their price, until none is
 });
 
 const wish = ($_critState: number, $_quantity: number): WishPoolDoInfo => ({
-  ...{ $_critState, $_critRate: $_critState ? 15_000 : 10_000 },
+  $_critState,
+  $_critRate: $_critState ? 15_000 : 10_000,
   $_award: [{ f_base_id: COINS, $_quantity }],
 });
 const answer = (...$_awards: WishPoolDoInfo[]) => ({ $_type: 0, $_isDone: 1, $_awards });

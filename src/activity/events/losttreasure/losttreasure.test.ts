@@ -74,7 +74,11 @@ it.each([
 it('with dates it is over at the midnight of the last one, and days run into the next month', () => {
   const of = ($_nth: number) =>
     Object.assign(new LostTreasureActCVO(), {
-      ...{ $_actId: 1, $_nth, $_timeType: TimeType.DATES, $_begin: '2024-1-30', $_end: '2024-2-3' },
+      $_actId: 1,
+      $_nth,
+      $_timeType: TimeType.DATES,
+      $_begin: '2024-1-30',
+      $_end: '2024-2-3',
     });
   expect(of(1).$_timeRule).toMatchObject({ $_begin: '2024-1-30', $_end: '2024-2-2' });
   expect(of(3).$_timeRuleSelf).toMatchObject({ $_begin: '2024-2-1', $_end: '2024-2-1' });

@@ -24,7 +24,8 @@ export abstract class GoalsView extends skinned(EUIView_T, qmzm1Skin) {
     this.list = rowsIn(this.$_scroller, QuanMingItemView);
     this.button(() => explain(word('activityIV22')), this.$_tips);
     for (const part of this.rankParts) part.visible = false;
-    Object.assign(this.$_banner, { x: 15, y: 33 });
+    this.$_banner.x = 15;
+    this.$_banner.y = 33;
     this.f_drawData();
   }
   protected get rankParts() {

@@ -90,7 +90,10 @@ export class RankBoard {
     }
     this.rows.show(
       Array.from({ length: FIRST + 1 }, (_, i) => ({
-        ...{ place: i + 1, award: awards[i], cond, isCross },
+        place: i + 1,
+        award: awards[i],
+        cond,
+        isCross,
         player: i < FIRST ? players[i] : undefined,
       })),
     );

@@ -43,7 +43,9 @@ bring({
 activities.bring({
   runs: () => models.f_getLianchl().f_runs,
   icon: {
-    ...{ id: DailyActivityId.$_LCHL, view: ViewId.LIANCHL, red: RedId.DAILY_PURCHASE },
+    id: DailyActivityId.$_LCHL,
+    view: ViewId.LIANCHL,
+    red: RedId.DAILY_PURCHASE,
     glows: () => models.f_getLianchl().ani,
   },
 });

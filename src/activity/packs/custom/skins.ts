@@ -15,7 +15,12 @@ export const dzlb1Skin = skin(
     $_banner: remote({ x: 10, y: 2 }),
     _back: image(Pic.INSET, { x: 2, y: 184, width: 716, height: 700 }),
     $_timetext: timeLabel('activityIV12', {
-      ...{ x: 30, y: 200, width: 660, size: 22, textAlign: 'center', textColor: GameColor.$_YELLOW_3 },
+      x: 30,
+      y: 200,
+      width: 660,
+      size: 22,
+      textAlign: 'center',
+      textColor: GameColor.$_YELLOW_3,
       ...outlined,
     }),
     $_scroller: scrollerTT({ x: 10, y: 236, width: 700, height: 634 }),

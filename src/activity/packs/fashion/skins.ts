@@ -27,7 +27,12 @@ export const szlb1Skin = skin(
     ),
     $_shuxing: scrollerTT({ x: 50, y: 560, width: 620, height: 52, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
     $_timetext: timeLabel('activityIV12', {
-      ...{ x: 60, y: 626, width: 600, size: 22, textAlign: 'center', textColor: GameColor.$_YELLOW_3 },
+      x: 60,
+      y: 626,
+      width: 600,
+      size: 22,
+      textAlign: 'center',
+      textColor: GameColor.$_YELLOW_3,
       ...outlined,
     }),
     _rewards: image(Pic.INSET, { x: 40, y: 662, width: 640, height: 136 }),

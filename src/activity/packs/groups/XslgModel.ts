@@ -35,7 +35,8 @@ export class XslgModel extends BaseModel_T {
   /** Packs that are not among them stay as they are. */
   f_updateOne(packs: readonly XslgData[], isDayTaken: boolean, group: number, end: number): void {
     for (const pack of packs) this.$_dataMap.set(pack.id, pack);
-    Object.assign(this, { $_nowGroupId: group, $_endTime: end });
+    this.$_nowGroupId = group;
+    this.$_endTime = end;
     this.f_changeDayGetBoo(isDayTaken);
   }
   f_changeReward(id: number, nth: number): void {

@@ -41,7 +41,10 @@ it('a pack brings more on later days, and what is left when the group ends comes
 
   role.packGroup.bought[0].day -= 1;
   game.server.push(XslgCMD, {
-    ...{ $_kind: XslgCMD.$_CHANGED, $_isDayTaken: true, $_groupId: 1, $_endTime: model().$_endTime },
+    $_kind: XslgCMD.$_CHANGED,
+    $_isDayTaken: true,
+    $_groupId: 1,
+    $_endTime: model().$_endTime,
     $_packs: [new XslgData({ id: 11, $_buyTimes: 1, $_isBuy: true, $_getEdList: [] })],
   });
   expect([isRed(), game.sees('$_take1'), game.sees('$_take2')]).toEqual([true, true, false]);

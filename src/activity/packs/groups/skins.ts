@@ -20,7 +20,12 @@ export const XslgViewSkin = skin(
     $_help: image(Pic.HELP, { x: 650, y: 10, ...touch }),
     $_txt1: label({ x: 30, y: 186, width: 400, size: 21, textColor: 0xfff4d8, ...outlined }),
     $_leftTime: timeLabel('activityIV12', {
-      ...{ x: 400, y: 186, width: 290, size: 21, textAlign: 'right', textColor: GameColor.$_YELLOW_3 },
+      x: 400,
+      y: 186,
+      width: 290,
+      size: 21,
+      textAlign: 'right',
+      textColor: GameColor.$_YELLOW_3,
       ...outlined,
     }),
     _frame: image(Pic.INSET, { x: 10, y: 216, width: 700, height: 532 }),

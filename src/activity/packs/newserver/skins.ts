@@ -34,7 +34,12 @@ export const xflb1Skin = skin(
     $_title: image('', { x: 266, y: 238, width: 360, height: 72 }),
     $_tehuiImage: image('xflb_tehui_png', { x: 586, y: 316 }),
     $_timetext: timeLabel('activityIV12', {
-      ...{ x: 60, y: 632, width: 600, size: 22, textAlign: 'center', textColor: GameColor.$_YELLOW_3 },
+      x: 60,
+      y: 632,
+      width: 600,
+      size: 22,
+      textAlign: 'center',
+      textColor: GameColor.$_YELLOW_3,
       ...outlined,
     }),
     _rewards: image(Pic.INSET, { x: 40, y: 668, width: 640, height: 132 }),

@@ -38,8 +38,11 @@ bring({
 activities.bring({
   runs: () => models.f_getXjhl().f_runs,
   icon: {
-    ...{ id: DailyActivityId.$_XJHL, view: ViewId.XJHL },
-    ...{ red: RedId.ROTATING_PACKS, news: RedId.ROTATING_PACKS_NEW, hasBoth: true },
+    id: DailyActivityId.$_XJHL,
+    view: ViewId.XJHL,
+    red: RedId.ROTATING_PACKS,
+    news: RedId.ROTATING_PACKS_NEW,
+    hasBoth: true,
     glows: () => models.f_getXjhl().ani,
   },
 });

@@ -27,7 +27,12 @@ export const xjhl1Skin = skin(
     ),
     $_gains: gainRow({ x: 40, y: 668, width: 640, gap: 24, align: 'center' }),
     $_timetext: timeLabel('activityIV12', {
-      ...{ x: 40, y: 796, width: 640, size: 24, textAlign: 'center', textColor: GameColor.$_YELLOW_3 },
+      x: 40,
+      y: 796,
+      width: 640,
+      size: 24,
+      textAlign: 'center',
+      textColor: GameColor.$_YELLOW_3,
       ...outlined,
     }),
     $_buybtn0: priceButton({ x: 246, y: 842 }),

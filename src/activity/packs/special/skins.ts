@@ -15,7 +15,12 @@ export const xsthlb1Skin = skin(
     _banner: image('xsthlb_banner_png', { x: 10, y: 2 }),
     _back: image(Pic.INSET, { x: 2, y: 356, width: 716, height: 526 }),
     $_timetext: timeLabel('activityIV12', {
-      ...{ x: 80, y: 380, width: 560, size: 24, textAlign: 'center', textColor: GameColor.$_YELLOW_3 },
+      x: 80,
+      y: 380,
+      width: 560,
+      size: 24,
+      textAlign: 'center',
+      textColor: GameColor.$_YELLOW_3,
       ...outlined,
     }),
     $_arrowL: image(Pic.ARROW, { x: 62, scaleX: -1, ...arrow }),

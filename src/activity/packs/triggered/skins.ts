@@ -18,7 +18,11 @@ export const ActivateShopSkin = skin(
       {
         _gift: image('trishop_more_png', { horizontalCenter: 0 }),
         _soon: label({
-          ...{ y: 92, width: 616, size: 21, textAlign: 'center', textColor: GameColor.$_DEF },
+          y: 92,
+          width: 616,
+          size: 21,
+          textAlign: 'center',
+          textColor: GameColor.$_DEF,
           text: '冒险途中，还会遇到更多惊喜礼包',
         }),
       },

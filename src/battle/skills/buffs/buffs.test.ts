@@ -39,8 +39,11 @@ test('attributes count as long as the buff lasts, as often as it is stacked', ()
 test('it acts once in each space, so many times, and again when it is given again', () => {
   const { battle, hero, give } = stand();
   const buff = add.buff({
-    ...{ $_script: '1002_now_hp,-1000+-5', $_script2: '2|atk', $_lastTime: 60_000 },
-    ...{ $_doEffectSpace: 1000, $_doEffectTotal: 3 },
+    $_script: '1002_now_hp,-1000+-5',
+    $_script2: '2|atk',
+    $_lastTime: 60_000,
+    $_doEffectSpace: 1000,
+    $_doEffectTotal: 3,
   });
   const lost = () => hero.$_lastHpMax - hero.f_hp;
   give(buff);

@@ -39,7 +39,9 @@ export class BuffSkillReplace extends BuffBase {
 
   override f_scriptValue(): void {
     const [before, after, chance] = this.$_buffCVO.$_scriptValue.split(',').map(whole);
-    Object.assign(this, { $_skillBefore: before, $_skillAfter: after ?? 0, $_successRate: chance ?? 0 });
+    this.$_skillBefore = before;
+    this.$_skillAfter = after ?? 0;
+    this.$_successRate = chance ?? 0;
   }
 }
 
@@ -50,7 +52,8 @@ export class BuffSkillTriggerRate extends BuffBase {
 
   override f_scriptValue(): void {
     const [trigger, rate] = this.$_buffCVO.$_scriptValue.split(',').map(whole);
-    Object.assign(this, { $_skillTriggerId: trigger, $_addRate: rate ?? 0 });
+    this.$_skillTriggerId = trigger;
+    this.$_addRate = rate ?? 0;
   }
 }
 

@@ -76,7 +76,10 @@ export class BuffAddBuff extends BuffBase {
 
   override f_scriptValue(): void {
     const [target, rate, value, added] = this.$_buffCVO.$_scriptValue.split(',').map(whole);
-    Object.assign(this, { $_tarBuff: target, $_ackPer: rate ?? 0, $_ackValue: value ?? 0, $_addBuff: added ?? 0 });
+    this.$_tarBuff = target;
+    this.$_ackPer = rate ?? 0;
+    this.$_ackValue = value ?? 0;
+    this.$_addBuff = added ?? 0;
   }
 }
 

@@ -22,7 +22,7 @@ const LAST = 2;
 /** The packs of an offer, to choose one. */
 export class DxlbView extends skinned(ScreenView, dxylb2Skin) {
   private packs: readonly DxlbCVO[] = [];
-  private chosen: DxlbCVO | undefined = undefined;
+  private chosen: DxlbCVO | undefined;
 
   private get slots(): [place: Group, light: Image, name: Image, gains: GainRow][] {
     return [

@@ -88,8 +88,11 @@ export class DailyChargePanel extends skinned(ScreenView, MrscPanelSkin) {
       .f_getActIDArr()
       .filter((id) => deals().f_showSecKillIcon(id))
       .map((id, $_index) => ({
-        ...{ $_atcid: id, $_index, $_groupid: deals().f_getAct(id)?.$_groupid ?? 0 },
-        ...{ $_icon: `${table.f_getresInfo(id)?.$_icon}_png`, $_viewType: $_SecKillViewType as number },
+        $_atcid: id,
+        $_index,
+        $_groupid: deals().f_getAct(id)?.$_groupid ?? 0,
+        $_icon: `${table.f_getresInfo(id)?.$_icon}_png`,
+        $_viewType: $_SecKillViewType as number,
       }));
     if (gifts().f_showIcon) {
       const own = { $_atcid: 0, $_groupid: 0, $_index: $_ActIndex0, $_viewType: $_DailyChargeType };
@@ -107,7 +110,8 @@ export class DailyChargePanel extends skinned(ScreenView, MrscPanelSkin) {
     gifts().$_viewIndex = chosen.$_index;
     gifts().$_viewType = chosen.$_viewType;
     const x = CELL * Math.max(0, ROOM - entries.length);
-    Object.assign(this.$_scroller, { x, width: CELL * ROOM - x });
+    this.$_scroller.x = x;
+    this.$_scroller.width = CELL * ROOM - x;
     this.$_title.visible = entries.length < ROOM - 1;
     this.list.show(entries);
     this.openScreen(chosen);

@@ -18,7 +18,9 @@ export class FftsGuideView extends skinned(ScreenView, fftsGuideSkin) {
   }
   f_setData(id: number): void {
     const [x, y] = GameManager.cvo.f_getfufei().f_getonlyidResInfo(id)?.$_pos ?? [0, 0];
-    Object.assign(this.$_ring, { x, y });
-    Object.assign(this.$_finger, { x: x + FINGER.x, y: y + FINGER.y });
+    this.$_ring.x = x;
+    this.$_ring.y = y;
+    this.$_finger.x = x + FINGER.x;
+    this.$_finger.y = y + FINGER.y;
   }
 }

@@ -99,7 +99,8 @@ export class LimitedBuyView extends skinned(ScreenView, LimitedBuySkin) {
     this.ids = f_extraIds.length ? f_extraIds : last ? [last] : [];
     if (!this.ids.includes(this.id)) this.id = this.ids[0] ?? SOON;
     const width = Math.min(CELL * (this.ids.length + 1) + STRIP.rim, STRIP.most);
-    Object.assign(this.$_scroller, { width, x: (WIDTH - width) / 2 });
+    this.$_scroller.width = width;
+    this.$_scroller.x = (WIDTH - width) / 2;
     this.draw();
     this.$_scroller.f_scrollTo(CELL * Math.max(0, this.ids.indexOf(this.id)), false);
   }

@@ -56,7 +56,9 @@ export class ZhoukaPanel extends skinned(LastingView, zhoukaPanelSkin) {
       return;
     }
     const width = Math.min(WIDTH, CELL * f_cards.length);
-    Object.assign(this.$_scroller, { width, x: (WIDTH - width) / 2, visible: !f_bought });
+    this.$_scroller.width = width;
+    this.$_scroller.x = (WIDTH - width) / 2;
+    this.$_scroller.visible = !f_bought;
     this.cards.show(f_cards.map((row, index) => ({ index, row })));
     Manager_T.$_view.f_show(ViewId.ZHOUKA_VIEW, [shown.id]);
   }

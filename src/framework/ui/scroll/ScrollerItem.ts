@@ -9,8 +9,8 @@ export abstract class ScrollerItem<T = unknown> extends ScrollerItem2<T> {
   $_xoffset = 0;
   $_yoffset = 0;
   /** The size that counts; without one the skin's. */
-  $_width: number | undefined = undefined;
-  $_height: number | undefined = undefined;
+  $_width: number | undefined;
+  $_height: number | undefined;
 
   get f_itemVisible(): boolean {
     return this.$_itemVisible;

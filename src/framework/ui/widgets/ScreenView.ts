@@ -59,7 +59,8 @@ export class ScreenView extends EUIView_T {
   private comeIn(): void {
     // Its place is its own, and may change meanwhile.
     const { anchorY } = this;
-    Object.assign(this, { alpha: HARDLY, anchorY: anchorY - ENTRANCE.way });
+    this.alpha = HARDLY;
+    this.anchorY = anchorY - ENTRANCE.way;
     Tween.get(this).to({ alpha: 1, anchorY }, ENTRANCE.ms, Ease.quadOut);
   }
   /** The flag is set by a tap beside the screen, which some refuse. */

@@ -49,7 +49,9 @@ class RankView extends skinned(ScreenView, RankSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    Object.assign(this, { drawn: 0, seconds: 0, claimed: 0 });
+    this.drawn = 0;
+    this.seconds = 0;
+    this.claimed = 0;
     this.list = rowsIn(this.$_scroller, RankItem);
     this.list.show(['甲', '乙', '丙', '丁', '戊']);
     this.button(this.claim, this.$_claim);

@@ -45,7 +45,9 @@ export class DressSelectView extends skinned(ScreenView, DressSelectSkin) {
     this.$_useType = useType;
     const scale = useType ? 0.8 : 1;
     const source = useType ? 'label_btn_huishou_png' : 'label_btn_use_png';
-    Object.assign(this.$_btnIcon, { source, scaleX: scale, scaleY: scale });
+    this.$_btnIcon.source = source;
+    this.$_btnIcon.scaleX = scale;
+    this.$_btnIcon.scaleY = scale;
     this.$_btnRed.visible = !!useType;
     this.later(this.f_drawList);
   }

@@ -22,8 +22,15 @@ import type { PetDressCVO } from '../tables';
 const { $_BTN_USE, $_BTN_DRESS, $_BTN_DROP, $_BTN_NONE, $_TWEEN_SINGLE_MOVE_X, $_TWEEN_ITEM_WIDTH } = PetDressConst;
 const look: CarouselLook = {
   slots: [-162, 6, 174, 384, 552],
-  ...{ left: 168, right: 220, gap: 4, bigY: 0, smallY: 11, bigScale: 1, smallScale: 0.8 },
-  ...{ step: $_TWEEN_SINGLE_MOVE_X, cardWidth: $_TWEEN_ITEM_WIDTH },
+  left: 168,
+  right: 220,
+  gap: 4,
+  bigY: 0,
+  smallY: 11,
+  bigScale: 1,
+  smallScale: 0.8,
+  step: $_TWEEN_SINGLE_MOVE_X,
+  cardWidth: $_TWEEN_ITEM_WIDTH,
 };
 const bonuses = [
   ['$_coin', 'coin'],

@@ -47,15 +47,21 @@ interface Tab {
 }
 const TABS: readonly Tab[] = [
   {
-    ...{ rule: $_SHENWEN_QIANGHUA, page: ShenwenQianghuaView2, y: 755 },
+    rule: $_SHENWEN_QIANGHUA,
+    page: ShenwenQianghuaView2,
+    y: 755,
     labels: ['label_tab_qianghua1_png', 'label_tab_qianghua2_png'],
   },
   {
-    ...{ rule: $_SHENWEN_JINJIE, page: ShenwenShengjieView2, y: 0 },
+    rule: $_SHENWEN_JINJIE,
+    page: ShenwenShengjieView2,
+    y: 0,
     labels: ['label_tab_sx1_png', 'label_tab_sx2_png'],
   },
   {
-    ...{ rule: $_SHENWEN_XILIAN, page: ShenwenXilianView2, y: 755 },
+    rule: $_SHENWEN_XILIAN,
+    page: ShenwenXilianView2,
+    y: 755,
     labels: ['label_tab_xilian1_png', 'label_tab_xilian2_png'],
   },
 ];

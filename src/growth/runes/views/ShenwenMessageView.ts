@@ -129,7 +129,8 @@ export class ShenwenMessageView extends skinned(ScreenView, ShenwenMessageSkin) 
     this.$_sourceLayer.y = bottom + 10;
     if (hasSources) {
       this.sources ??= this.$_sourceLayer.addChild(this.own(new ItemTujing()));
-      Object.assign(this.sources, { x: 15, y: 34 });
+      this.sources.x = 15;
+      this.sources.y = 34;
       this.sources.f_setData(this, 1);
     }
     this.height = bottom + (hasSources ? 200 : 40);

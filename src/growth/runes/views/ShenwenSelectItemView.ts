@@ -116,7 +116,11 @@ export class ShenwenSelectItem extends skinned(EUIView_T, ShenwenSelectItemSkin)
   declare private info: ItemsModelInfo | null;
 
   f_setData(type: number, item: ItemsModelInfo, position: number, kind: number): void {
-    Object.assign(this, { $_type: type, $_wearPos: position, pos: kind, $_itemId: item.f_base_id, info: item });
+    this.$_type = type;
+    this.$_wearPos = position;
+    this.pos = kind;
+    this.$_itemId = item.f_base_id;
+    this.info = item;
     this.later(this.drawItem);
   }
   override f_configUI(): void {

@@ -32,7 +32,8 @@ export class WearJingLingItem extends ItemSelectItem {
     this.icon.f_jingLing = info;
     const { x, y, width, height } = this.$_btnBack1;
     Object.assign(this.$_btnLabel1, {
-      ...{ source: 'label_btn_zhuanbei_png', ...LABEL },
+      source: 'label_btn_zhuanbei_png',
+      ...LABEL,
       x: x + Math.floor((width - LABEL.width) / 2),
       y: y + Math.floor((height - LABEL.height) / 2),
     });

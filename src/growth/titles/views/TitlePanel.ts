@@ -26,8 +26,15 @@ const { $_BTN_USE, $_BTN_NONE, $_TWEEN_SINGLE_MOVE_X, $_TWEEN_ITEM_WIDTH } = Tit
 const FEWEST = 3;
 const look: CarouselLook = {
   slots: [-190, 0, 195, 467, 657],
-  ...{ left: 195, right: 272, gap: 4, bigY: 2, smallY: 24, bigScale: 1, smallScale: 0.7 },
-  ...{ step: $_TWEEN_SINGLE_MOVE_X, cardWidth: $_TWEEN_ITEM_WIDTH },
+  left: 195,
+  right: 272,
+  gap: 4,
+  bigY: 2,
+  smallY: 24,
+  bigScale: 1,
+  smallScale: 0.7,
+  step: $_TWEEN_SINGLE_MOVE_X,
+  cardWidth: $_TWEEN_ITEM_WIDTH,
 };
 
 /** The player with a title, and the others to turn to. */

@@ -35,16 +35,12 @@ const control = () => GameManager.$_control.$_gboss;
 /** The boss of the guild, with those who fight him. */
 export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
   /** The boss is there, and the server knows that the player looks on. */
-  declare $_isStart: boolean;
-  declare private others: Gboss2Figure[];
+  $_isStart = false;
+  private others: Gboss2Figure[] = [];
   declare private treasures: Rows<Treasure>;
-  declare private noticeList: News[];
-  declare private notice: Gboss2NoticeItem | null;
+  private noticeList: News[] = [];
+  private notice: Gboss2NoticeItem | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    Object.assign(this, { $_isStart: false, others: [], noticeList: [], notice: null });
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getGbossPath('back', 'jpg');

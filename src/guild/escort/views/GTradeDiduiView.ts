@@ -46,8 +46,10 @@ export class GTradeDiduiView extends skinned(ScreenView, GTradeDiduiViewSkin) {
   private turnTo(tab: number): void {
     this.tab = tab;
     const isFirst = tab === ENEMIES;
-    Object.assign(this.$_imgTab1, { source: isFirst ? PICTURES.chosen : PICTURES.other, scaleX: isFirst ? -1 : 1 });
-    Object.assign(this.$_imgTab2, { source: isFirst ? PICTURES.other : PICTURES.chosen, scaleX: isFirst ? -1 : 1 });
+    this.$_imgTab1.source = isFirst ? PICTURES.chosen : PICTURES.other;
+    this.$_imgTab1.scaleX = isFirst ? -1 : 1;
+    this.$_imgTab2.source = isFirst ? PICTURES.other : PICTURES.chosen;
+    this.$_imgTab2.scaleX = isFirst ? -1 : 1;
     this.drawList();
   }
   private drawList(): void {

@@ -11,17 +11,13 @@ const FOOT = { x: 44, y: 95 };
 
 /** The owner of a caravan, where it is on the map. */
 export class GTradeHeadIcon extends skinned(EUIView_T, GTradeHeadIconSkin) {
-  declare $_data: GTradeShangdInfo | null;
+  $_data: GTradeShangdInfo | null = null;
   /** By its goods, from 0 on. */
-  declare $_rank: number;
+  $_rank = 0;
   /** It is the player's own. */
-  declare $_bSelf: boolean;
+  $_bSelf = false;
   declare private onTap: (icon: GTradeHeadIcon) => void;
 
-  override f_start(): void {
-    super.f_start();
-    Object.assign(this, { $_data: null, $_rank: 0, $_bSelf: false });
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.button(() => this.onTap(this), this.$_frame, this.$_portrait);

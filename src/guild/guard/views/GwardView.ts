@@ -35,7 +35,7 @@ const lower = (left: number, ms: number) => (left < 0 ? left : left - Math.max(1
 /** The members of other guilds that the player can attack. */
 export class GwardView extends skinned(MapView, GwardViewSkin) {
   /** None before it has been drawn for the first time. */
-  $_isStarting: boolean | undefined = undefined;
+  $_isStarting: boolean | undefined;
   declare $_refreshCd: number;
   declare $_addCntCd: number;
   declare private list: Rows<GwardAtkInfo>;

@@ -44,19 +44,15 @@ function shift(at: number, scrolled: number, size: number, before: number, after
 
 /** The map of the mines, on which the player's figure walks. */
 export class GMingMapView extends skinned(LastingView, GMingMapViewSkin) {
-  declare $_movIng: boolean;
+  $_movIng = false;
   declare $_bezierDragon: GMingBezierDragon;
-  declare private points: Map<number, GMingMapPoint>;
+  private points: Map<number, GMingMapPoint> = new Map();
   /** Those that are to be drawn again. */
-  declare private changed: Set<number>;
+  private changed: Set<number> = new Set();
   /** Where the player was when his figure was last put there. */
-  declare private shown: number;
+  private shown = -1;
   declare private $_mask: Shape;
 
-  override f_start(): void {
-    super.f_start();
-    Object.assign(this, { $_movIng: false, points: new Map(), changed: new Set(), shown: -1 });
-  }
   override f_getBackData(): unknown[] {
     return [];
   }

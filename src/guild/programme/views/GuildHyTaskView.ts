@@ -93,7 +93,9 @@ export class GuildHyTaskView extends skinned(EUIView_T, GuildHyTaskViewSkin) {
     const from = row.f_moneyIcon.localToGlobal();
     const { x, y } = this.globalToLocal(from.x, from.y);
     Tween.removeTweens(this.$_effIcon);
-    Object.assign(this.$_effIcon, { x, y, visible: true });
+    this.$_effIcon.x = x;
+    this.$_effIcon.y = y;
+    this.$_effIcon.visible = true;
     const end = { x: this.$_progress.x + this.$_progress.width - 20, y: this.$_progress.y - 9 };
     Tween.get(this.$_effIcon)
       .to(end, FLIGHT)

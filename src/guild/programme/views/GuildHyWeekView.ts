@@ -28,11 +28,19 @@ interface Kind {
 }
 const kinds: readonly Kind[] = [
   {
-    ...{ type: 1, title: 'guildIV243', money: MoneyConst.$_MONEY_GOLD, value: 'guildIV49', result: 'guildIV53' },
+    type: 1,
+    title: 'guildIV243',
+    money: MoneyConst.$_MONEY_GOLD,
+    value: 'guildIV49',
+    result: 'guildIV53',
     record: () => model().$_hyWeekRole,
   },
   {
-    ...{ type: 2, title: 'guildIV244', money: MoneyConst.$_MONEY_DONATE, value: 'guildIV48', result: 'guildIV52' },
+    type: 2,
+    title: 'guildIV244',
+    money: MoneyConst.$_MONEY_DONATE,
+    value: 'guildIV48',
+    result: 'guildIV52',
     record: () => model().$_hyWeekGuild,
   },
 ];

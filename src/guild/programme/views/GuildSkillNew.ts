@@ -50,7 +50,7 @@ const bonusOf = ({ $_attr }: GuildSkillCVO, isLearned = true): string => {
 /** The skills for the heroes of each place. The four of one rise in turns, so that there is always one to be raised. */
 export class GuildSkillNew extends skinned(EUIView_T, jtjn1Skin) {
   private shown: (typeof PLACES)[number] = PLACES[0];
-  $_nowSkillId: number | undefined = undefined;
+  $_nowSkillId: number | undefined;
   declare private tabs: SkillTab[];
   declare private slots: SkillSlot[];
   declare private effects: Effects;

@@ -215,7 +215,8 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
   }
   private land(): void {
     this.hasDropped = true;
-    Object.assign(this.$_body, { alpha: 1, y: 0 });
+    this.$_body.alpha = 1;
+    this.$_body.y = 0;
   }
   private stopGear(): void {
     this.gear.stop();

@@ -32,16 +32,12 @@ const LOOKS = {
 
 /** A stronghold on the map. */
 export class GPointCity extends skinned(EUIView_T, GPointCitySkin) {
-  declare id: number;
+  id = 0;
   declare tapped: (id: number) => void;
-  declare private isBlue: boolean;
-  declare private state: GPointState | undefined;
-  declare private shown: string;
+  private isBlue = false;
+  private state: GPointState | undefined;
+  private shown = '';
 
-  override f_start(): void {
-    super.f_start();
-    Object.assign(this, { id: 0, isBlue: false, state: undefined, shown: '' });
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_number.text = `${this.id}`;
@@ -55,7 +51,8 @@ export class GPointCity extends skinned(EUIView_T, GPointCitySkin) {
 
   /** Without a state it stands empty. */
   show(isBlue: boolean, state: GPointState | undefined): void {
-    Object.assign(this, { isBlue, state });
+    this.isBlue = isBlue;
+    this.state = state;
     if (this.$_isDrawInit) this.draw();
   }
   private draw(): void {

@@ -136,14 +136,20 @@ class GuildBattleCity extends skinned(EUIView_T, GuildBattleCitySkin) {
   declare private choose: (chapter: number) => void;
 
   f_setChapter(chapter: number, choose: (chapter: number) => void): void {
-    Object.assign(this, { chapter, choose });
+    this.chapter = chapter;
+    this.choose = choose;
     const { x, y, width, height } = CITIES[chapter - 1];
-    Object.assign(this, { x: x - width / 2, y: y - height / 2, width, height });
+    this.x = x - width / 2;
+    this.y = y - height / 2;
+    this.width = width;
+    this.height = height;
   }
   override f_configUI(): void {
     super.f_configUI();
     const { width, height } = this;
-    Object.assign(this.$_cityIcon, { source: `jtz_city${this.chapter}_png`, width, height });
+    this.$_cityIcon.source = `jtz_city${this.chapter}_png`;
+    this.$_cityIcon.width = width;
+    this.$_cityIcon.height = height;
     this.$_cityLabel.text = chapterOf(this.chapter)?.$_name ?? '';
     this.button(() => this.choose(this.chapter), this.$_cityIcon, this.$_cityBack, this.$_cityLabel);
     this.button(this.showAward, this.$_awardIcon);

@@ -44,7 +44,11 @@ export class YongzhePanel extends EUIPanel2 {
   override f_start(): void {
     super.f_start();
     const entry = ($_viewType: number, $_icon: string, $_redId: number, rule: number): YongzheTopData => ({
-      ...{ $_viewType, $_icon, $_label: '', $_labelWidth: 0, $_redId },
+      $_viewType,
+      $_icon,
+      $_label: '',
+      $_labelWidth: 0,
+      $_redId,
       $_openLv: GameManager.cvo.f_getYongzheConst().f_getOpenLv(rule),
     });
     this.$_datas = [

@@ -10,8 +10,14 @@ const EqmTipSkillItemSkin = skin(
   {
     $_icon: skillIcon({ x: 4, y: 8, scaleX: 1.15, scaleY: 1.15 }),
     $_titleTxt: label({
-      ...{ x: 112, y: 8, width: 360, size: 22, bold: true },
-      ...{ textColor: 0x4fe4f2, stroke: 2, strokeColor: 0x277273 },
+      x: 112,
+      y: 8,
+      width: 360,
+      size: 22,
+      bold: true,
+      textColor: 0x4fe4f2,
+      stroke: 2,
+      strokeColor: 0x277273,
     }),
     $_descTxt: label({ x: 112, y: 42, width: 360, size: 20, lineSpacing: 6, textColor: GameColor.$_DARK }),
   },

@@ -52,20 +52,36 @@ interface TabLook {
 const { $_EQM_TYPE_LIST_EQM, $_EQM_TYPE_LIST_BW } = ItemsConst;
 const tabs: Readonly<Record<EqmTab, TabLook>> = {
   [EqmTab.$_TAB_QH_EQM]: {
-    ...{ rule: OpenCVO.$_EQM_QH_EQM, isStrengthen: true, slots: $_EQM_TYPE_LIST_EQM },
-    ...{ labels: ['label_tab_zbqh1_png', 'label_tab_zbqh2_png'], master: 'eqmIV3', need: 'eqmIV5' },
+    rule: OpenCVO.$_EQM_QH_EQM,
+    isStrengthen: true,
+    slots: $_EQM_TYPE_LIST_EQM,
+    labels: ['label_tab_zbqh1_png', 'label_tab_zbqh2_png'],
+    master: 'eqmIV3',
+    need: 'eqmIV5',
   },
   [EqmTab.$_TAB_QH_BW]: {
-    ...{ rule: OpenCVO.$_EQM_QH_BW, isStrengthen: true, slots: $_EQM_TYPE_LIST_BW },
-    ...{ labels: ['label_tab_spqh1_png', 'label_tab_spqh2_png'], master: 'eqmIV7', need: 'eqmIV9' },
+    rule: OpenCVO.$_EQM_QH_BW,
+    isStrengthen: true,
+    slots: $_EQM_TYPE_LIST_BW,
+    labels: ['label_tab_spqh1_png', 'label_tab_spqh2_png'],
+    master: 'eqmIV7',
+    need: 'eqmIV9',
   },
   [EqmTab.$_TAB_JL_EQM]: {
-    ...{ rule: OpenCVO.$_EQM_JL_EQM, isStrengthen: false, slots: $_EQM_TYPE_LIST_EQM },
-    ...{ labels: ['label_tab_zbjl1_png', 'label_tab_zbjl2_png'], master: 'eqmIV4', need: 'eqmIV6' },
+    rule: OpenCVO.$_EQM_JL_EQM,
+    isStrengthen: false,
+    slots: $_EQM_TYPE_LIST_EQM,
+    labels: ['label_tab_zbjl1_png', 'label_tab_zbjl2_png'],
+    master: 'eqmIV4',
+    need: 'eqmIV6',
   },
   [EqmTab.$_TAB_JL_BW]: {
-    ...{ rule: OpenCVO.$_EQM_JL_BW, isStrengthen: false, slots: $_EQM_TYPE_LIST_BW },
-    ...{ labels: ['label_tab_spjl1_png', 'label_tab_spjl2_png'], master: 'eqmIV8', need: 'eqmIV10' },
+    rule: OpenCVO.$_EQM_JL_BW,
+    isStrengthen: false,
+    slots: $_EQM_TYPE_LIST_BW,
+    labels: ['label_tab_spjl1_png', 'label_tab_spjl2_png'],
+    master: 'eqmIV8',
+    need: 'eqmIV10',
   },
 };
 const allTabs = Object.values(EqmTab);

@@ -337,7 +337,9 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
       .call(() => models.f_hero.raise(HeroEvent.$_DRAGON_ALPHA))
       .wait(350)
       .call(() => {
-        Object.assign(this.$_manLayer, { alpha: 1, scaleX: 1, scaleY: 1 });
+        this.$_manLayer.alpha = 1;
+        this.$_manLayer.scaleX = 1;
+        this.$_manLayer.scaleY = 1;
         showWith(ViewId.HERO_JUE_XING_SUCC, 'f_setData', hero, this.$_oldAttrVO?.f_clone());
       })
       .wait(1450)

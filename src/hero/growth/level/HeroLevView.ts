@@ -126,7 +126,10 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
     for (const part of [...costs, ...gains]) part.visible = isShown;
   }
   private drawAction(hero: ItemsModelInfo, card: CardConfigCVO): void {
-    Object.assign(this, { $_needExp: 0, $_needCoin: 0, $_selfExp: 0, $_selfCoin: 0 });
+    this.$_needExp = 0;
+    this.$_needCoin = 0;
+    this.$_selfExp = 0;
+    this.$_selfCoin = 0;
     this.$_upType = upTypeOf(hero, card);
     this.showAction(this.$_upType !== UpType.NONE);
     switch (this.$_upType) {

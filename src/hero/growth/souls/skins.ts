@@ -45,7 +45,11 @@ export const HeroSoulEquipViewSkin = skin(
 );
 
 const heading = (x: number, y: number) => ({
-  ...{ x, y, size: 22, bold: true, textColor: GameColor.$_YELLOW },
+  x,
+  y,
+  size: 22,
+  bold: true,
+  textColor: GameColor.$_YELLOW,
 });
 
 /** The soul of the selected socket on the left, what the set gives on the right. */

@@ -42,7 +42,7 @@ const SHOWN = [$_hp_Max, $_phy_Def, $_attack, $_mag_Def];
 export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implements HeroStarTab {
   $_isSelf = true;
   $_info: ItemsModelInfo | null = null;
-  $_tupoCVO: CardTupoCVO | undefined = undefined;
+  $_tupoCVO: CardTupoCVO | undefined;
   /** As drawn last: whoever has more now has been starred up. */
   $_heroId = 0;
   $_heroStar = 0;

@@ -13,8 +13,14 @@ import type { Jyzh2View } from './views/Jyzh2View';
 
 const model = () => models.f_getJyzh();
 const info = (game: Game, more: object = {}) => ({
-  ...{ id: 1, $_freeCount: 1, $_freeTime: 0, $_totalCount: 0, $_baodiCount: 0 },
-  ...{ $_endTime: game.world.seconds + 1000, $_rewardArr: [] as number[], ...more },
+  id: 1,
+  $_freeCount: 1,
+  $_freeTime: 0,
+  $_totalCount: 0,
+  $_baodiCount: 0,
+  $_endTime: game.world.seconds + 1000,
+  $_rewardArr: [] as number[],
+  ...more,
 });
 const reds = () => [174, 175].map((id) => models.red.f_isRed(id));
 

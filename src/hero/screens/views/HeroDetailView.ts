@@ -27,7 +27,7 @@ const looks: Partial<Record<string, readonly [light: string, ring: string]>> = {
 export abstract class HeroDetailView extends skinned(LastingView, HeroDetailSkin) {
   /** For the large card. */
   $_info: ItemsModelInfo | null = null;
-  $_roleName: string | undefined = undefined;
+  $_roleName: string | undefined;
 
   abstract readonly f_heroCVO: CardConfigCVO | undefined;
   abstract readonly f_fight: number;

@@ -163,7 +163,9 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   }
   f_placeFigure(): void {
     const { x, y, scale } = FIGURE;
-    Object.assign(this.$_figure, { visible: true, scaleX: scale, scaleY: scale });
+    this.$_figure.visible = true;
+    this.$_figure.scaleX = scale;
+    this.$_figure.scaleY = scale;
     this.$_figure.f_move(x, y);
   }
   private makeTabs(): void {
@@ -336,9 +338,17 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   private f_trace(hero: ItemsModelInfo, card: CardConfigCVO): void {
     if (!GameManager.$_config.f_isTrace) return;
     const values = {
-      ...{ '------id': hero.id, ',pos': hero.pos, ',hero_base': card.$_heroBase, ',item_base': hero.f_base_id },
-      ...{ ', lev': hero.f_level, ', star': hero.f_getStar(), ', phase': hero.f_phase, ', lev_type': card.$_levType },
-      ...{ ', tupo_type': card.$_tupoType, ', lev_max': card.$_levMax, ', star_max': card.$_tupoMax },
+      '------id': hero.id,
+      ',pos': hero.pos,
+      ',hero_base': card.$_heroBase,
+      ',item_base': hero.f_base_id,
+      ', lev': hero.f_level,
+      ', star': hero.f_getStar(),
+      ', phase': hero.f_phase,
+      ', lev_type': card.$_levType,
+      ', tupo_type': card.$_tupoType,
+      ', lev_max': card.$_levMax,
+      ', star_max': card.$_tupoMax,
     };
     const line = Object.entries(values).map(([name, value]) => `${name}:${value}`);
     Manager_T.$_log.f_trace(LogType_T.$_INFO, line.join(''));

@@ -19,7 +19,7 @@ const ALONE = 210;
 
 /** A dialogue at the foot of the screen: somebody speaks, and the player taps on or answers. */
 export class NPCTalk extends skinned(ScreenView, mxwfTalkSkin) {
-  private cvo: StoryTalkCVO | undefined = undefined;
+  private cvo: StoryTalkCVO | undefined;
 
   static f_show(id: number): void {
     Manager_T.$_view.f_show<NPCTalk>(ViewId.NPC_TALK)?.f_set(id);

@@ -23,7 +23,7 @@ const { SIZE } = GongxihuodeItem;
 export class GongXiHuoDe extends BaseSuccView {
   $_infos: ItemEntry[] | null = null;
   /** The mode of the battle that has given it; none for most. */
-  $_sceneType: number | undefined = undefined;
+  $_sceneType: number | undefined;
   $_extData: unknown = null;
   $_revealed = 0;
   private scroller: Scroller_TT | null = null;
@@ -81,7 +81,10 @@ export class GongXiHuoDe extends BaseSuccView {
     const columns = Math.min(COLUMNS, count);
     const rows = Math.min(ROWS, Math.ceil(count / COLUMNS));
     const [width, height] = [SIZE * columns, SIZE * rows];
-    Object.assign(this.scroller, { width, height, x: (this.width - width) >> 1, y: (BACK_HEIGHT - height) >> 1 });
+    this.scroller.width = width;
+    this.scroller.height = height;
+    this.scroller.x = (this.width - width) >> 1;
+    this.scroller.y = (BACK_HEIGHT - height) >> 1;
   }
 
   f_reveal(): void {

@@ -41,9 +41,9 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
   private kind: number = $_VIEW_TYPE_HERO;
   declare $_icon: Diamond;
   /** What rebirth costs now. */
-  $_loss: GainLossVO | undefined = undefined;
+  $_loss: GainLossVO | undefined;
   /** Sells for what comes back. */
-  $_shop: ShopTypeCVO | undefined = undefined;
+  $_shop: ShopTypeCVO | undefined;
   $_effect: Animation_T | null = null;
   private returns: ItemsModelInfo[] = [];
   declare $_close: EUIButton;

@@ -55,7 +55,7 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
 
   private kind: number = $_VIEW_TYPE_BAOWU;
   private slots: Slot[] = [];
-  $_shop: ShopTypeCVO | undefined = undefined;
+  $_shop: ShopTypeCVO | undefined;
   $_grid: EUIView_T | null = null;
   $_effects: Animation_T[] = [];
   private returns: Returns = [];

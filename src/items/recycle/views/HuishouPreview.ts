@@ -52,7 +52,9 @@ export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
     this.f_setData(tab, type, returns);
   }
   f_setData(tab: number, type: number, returns: readonly Return[]): void {
-    Object.assign(this, { tab, type, returns });
+    this.tab = tab;
+    this.type = type;
+    this.returns = returns;
     this.$_ok.f_setEnable(true);
     this.f_drawData();
   }

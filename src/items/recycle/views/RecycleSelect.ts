@@ -75,10 +75,11 @@ export abstract class RecycleSelectItem extends ItemSelectItem {
     this.icon = this.makeIcon();
     this.icon.f_isShowTag = true;
     const { x, y, width, height } = this.$_btnBack1;
-    Object.assign(this.$_btnLabel1, {
-      ...{ source: 'label_btn_ok_png', width: Number.NaN, height: Number.NaN },
-      ...{ horizontalCenter: x + (width - CELL.width) / 2, verticalCenter: y + (height - CELL.height) / 2 },
-    });
+    this.$_btnLabel1.source = 'label_btn_ok_png';
+    this.$_btnLabel1.width = Number.NaN;
+    this.$_btnLabel1.height = Number.NaN;
+    this.$_btnLabel1.horizontalCenter = x + (width - CELL.width) / 2;
+    this.$_btnLabel1.verticalCenter = y + (height - CELL.height) / 2;
     for (const part of [this.$_descTxt2, this.$_redImg]) part.visible = false;
   }
   override f_drawData(): void {

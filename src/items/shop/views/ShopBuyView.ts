@@ -23,7 +23,7 @@ const ALONE = 60;
 
 /** Asks how many of a good the player wants to buy. */
 export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
-  $_shopCvo: ShopItemCvo | undefined = undefined;
+  $_shopCvo: ShopItemCvo | undefined;
   $_itemAmount = 1;
   declare $_buyButton: EUIButton;
 

@@ -238,7 +238,8 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
       text.text = camp ? HeroConst.f_campName(camp) : word('shopIV19');
     }
     const top = hasCamps ? GOODS.belowCamps : GOODS.top;
-    Object.assign(this.$_shopItemScroller, { y: top, height: GOODS.bottom - top });
+    this.$_shopItemScroller.y = top;
+    this.$_shopItemScroller.height = GOODS.bottom - top;
     const goods = this.model.f_getShopIDs1(this.$_shopID, this.tab);
     const isShown = (camp: number) => !hasCamps || !this.$_choiceID || camp === this.$_choiceID;
     this.$_goods.show(goods.filter(({ $_camp }) => isShown($_camp)));

@@ -70,8 +70,12 @@ export function shareZhaomuResultView<B extends ResultView>(Base: B) {
       const skills = this.f_bigCard?.$_skillBack;
       const x = (Manager_T.$_stage.$_contentWidth - BUTTON.width) / 2;
       const y = skills ? skills.y - ABOVE_SKILLS : WITHOUT_SKILLS;
-      Object.assign(this.$_shareBack, { x, y, visible: true });
-      Object.assign(this.$_shareLabel, { x, y: y + 18, visible: true });
+      this.$_shareBack.x = x;
+      this.$_shareBack.y = y;
+      this.$_shareBack.visible = true;
+      this.$_shareLabel.x = x;
+      this.$_shareLabel.y = y + 18;
+      this.$_shareLabel.visible = true;
     }
 
     f_onShare(): void {

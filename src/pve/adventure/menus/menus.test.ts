@@ -65,7 +65,13 @@ it.each([
 ])('tells how a mission has ended: $line', ({ $_costTime, line, count }) => {
   const $_getExp = $_costTime < 0 ? 20 : 0;
   const $_data = new MaoXianFinishData({
-    ...{ $_missionId: 1, $_isFinish: true, $_progress: 50, $_leftEvent: 3, $_battleCount: 2, $_getExp, $_costTime },
+    $_missionId: 1,
+    $_isFinish: true,
+    $_progress: 50,
+    $_leftEvent: 3,
+    $_battleCount: 2,
+    $_getExp,
+    $_costTime,
     $_itemInfoList: [{ f_base_id: MaoXianConst.$_ITEM_HP, $_quantity: 2, $_attrs: [] }],
   });
   game.server.push(MaoXianFinishCMD, { $_data });

@@ -14,24 +14,22 @@ import { payInstead } from './payInstead';
 
 /** A gate that only lets heroes with enough stars pass. */
 export class MaoXianCheckView extends skinned(ScreenView, mxwf013Skin) implements ChoosesHeroes {
-  declare private cvo: MaoXianHandlerCVO | null;
-  declare private cell: number;
+  private cvo: MaoXianHandlerCVO | null = null;
+  private cell = 0;
   declare private slot: MaoXianHPGrid;
 
-  override f_start(): void {
-    super.f_start();
-    Object.assign(this, { cvo: null, cell: 0 });
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.slot = this.addChild(this.own(new MaoXianHPGrid(true, 0, true)));
-    Object.assign(this.slot, { x: 245, y: 286 });
+    this.slot.x = 245;
+    this.slot.y = 286;
     this.button(this.sure, this.$_ok);
     this.button(() => this.help(), this.$_help);
     this.button(this.close, this.$_close);
   }
   f_setCvo(row: MaoXianHandlerCVO, cell: number): void {
-    Object.assign(this, { cvo: row, cell });
+    this.cvo = row;
+    this.cell = cell;
     this.$_img.source = GameManager.cvo.f_getMaoXianEvent().f_getCVO(row.$_eventId)?.$_icon ?? null;
     this.$_des.text = word('maoXianIV74');
     this.$_money.source = `comN1_money_${row.$_cost?.$_type}_png`;

@@ -10,8 +10,12 @@ import { maoXianDiffSkin } from '../skins';
 
 const LINE = { first: 7, height: 36 };
 const LOOK = {
-  ...{ x: 20, height: LINE.height, size: 22, textColor: GameColor.$_DARK },
-  ...{ verticalAlign: 'middle', touchEnabled: true },
+  x: 20,
+  height: LINE.height,
+  size: 22,
+  textColor: GameColor.$_DARK,
+  verticalAlign: 'middle',
+  touchEnabled: true,
 } as const;
 
 type Chosen = (line: string, difficulty: number) => void;

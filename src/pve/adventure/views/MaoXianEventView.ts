@@ -19,19 +19,16 @@ const control = () => GameManager.$_control.$_maoXian;
 
 /** A chest or something in the way: an item, diamonds or a hero deals with it. */
 export class MaoXianEventView extends skinned(ScreenView, mxwf018Skin) implements ChoosesHeroes {
-  declare private cvo: MaoXianHandlerCVO | null;
-  declare private cell: number;
+  private cvo: MaoXianHandlerCVO | null = null;
+  private cell = 0;
   declare private slot: MaoXianHPGrid;
 
-  override f_start(): void {
-    super.f_start();
-    Object.assign(this, { cvo: null, cell: 0 });
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_tag.text = word('maoXianIV78');
     this.slot = this.addChild(this.own(new MaoXianHPGrid()));
-    Object.assign(this.slot, { x: 413, y: 328 });
+    this.slot.x = 413;
+    this.slot.y = 328;
     this.button(this.use, this.$_use);
     this.button(this.fight, this.$_fight);
     this.button(this.close, this.$_close);
@@ -41,7 +38,8 @@ export class MaoXianEventView extends skinned(ScreenView, mxwf018Skin) implement
     this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawItem);
   }
   setCvo(row: MaoXianHandlerCVO, cell: number): void {
-    Object.assign(this, { cvo: row, cell });
+    this.cvo = row;
+    this.cell = cell;
     const event = GameManager.cvo.f_getMaoXianEvent().f_getCVO(row.$_eventId);
     this.$_img.source = event?.$_icon ?? null;
     this.$_text.text = `${event?.des ?? ''}\n${word('maoXianIV29', ...this.needs)}`;

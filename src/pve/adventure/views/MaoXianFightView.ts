@@ -22,16 +22,12 @@ const model = () => models.f_getMaoXian();
 
 /** Who fights the monsters of a cell: as many heroes as there are of them. */
 export class MaoXianFightView extends skinned(ScreenView, mxwf09Skin) {
-  declare private cell: number;
-  declare private row: MaoXianMonsterCVO | null;
+  private cell = 0;
+  private row: MaoXianMonsterCVO | null = null;
   /** In the order in which they were chosen. */
-  declare private chosen: ItemsModelInfo[];
-  declare private places: MaoXianHPGrid[];
+  private chosen: ItemsModelInfo[] = [];
+  private places: MaoXianHPGrid[] = [];
 
-  override f_start(): void {
-    super.f_start();
-    Object.assign(this, { cell: 0, row: null, chosen: [], places: [] });
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_tag1.text = word('maoXianIV88');
@@ -68,7 +64,8 @@ export class MaoXianFightView extends skinned(ScreenView, mxwf09Skin) {
   }
 
   f_setCVO(row: MaoXianMonsterCVO, cell: number): void {
-    Object.assign(this, { row, cell });
+    this.row = row;
+    this.cell = cell;
     const cards = row.$_monster.map((id) => GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(id));
     const enemies = cards.map(() => new MaoXianHPGrid(false, cell));
     for (const [i, slot] of enemies.entries()) slot.f_setCvo(cards[i]);

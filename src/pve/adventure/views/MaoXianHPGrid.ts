@@ -23,10 +23,10 @@ const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
  *   slot.f_setCB((slot) => this.choose(slot));     // only for who can still fight
  */
 export class MaoXianHPGrid extends skinned(EUIView_T, mxwf06Skin) {
-  declare $_showNullTips: boolean;
-  declare private hero: ItemsModelInfo | null;
-  declare private card: CardConfigCVO | null;
-  declare private chosen: ((slot: MaoXianHPGrid) => void) | null;
+  $_showNullTips = true;
+  private hero: ItemsModelInfo | null = null;
+  private card: CardConfigCVO | null = null;
+  private chosen: ((slot: MaoXianHPGrid) => void) | null = null;
 
   constructor(
     private readonly isOwn = true,
@@ -36,10 +36,6 @@ export class MaoXianHPGrid extends skinned(EUIView_T, mxwf06Skin) {
     super();
     this.drawIcon();
     this.f_drawHp();
-  }
-  override f_start(): void {
-    super.f_start();
-    Object.assign(this, { $_showNullTips: true, hero: null, card: null, chosen: null });
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -16,24 +16,22 @@ const model = () => models.f_getMaoXian();
 
 /** A cell of the board. */
 export class MaoXianItem extends skinned(EUIView_T, mxwfCellSkin) {
-  declare $_diff: number;
-  declare $_posX: number;
-  declare $_posY: number;
+  $_diff = 0;
+  $_posX = 0;
+  $_posY = 0;
   /** What is on it, as it was last drawn. */
-  declare $_type: number;
-  declare private cloud: Animation_T | null;
+  $_type = 0;
+  private cloud: Animation_T | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    Object.assign(this, { $_diff: 0, $_posX: 0, $_posY: 0, $_type: 0, cloud: null });
-  }
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(model(), MaoXianEvent.$_MXWF_EVENT_SINGLE, this.f_updateView);
   }
 
   f_setData(difficulty: number, column: number, row: number): void {
-    Object.assign(this, { $_diff: difficulty, $_posX: column, $_posY: row });
+    this.$_diff = difficulty;
+    this.$_posX = column;
+    this.$_posY = row;
     this.f_updateView();
   }
   f_getGridId(): number {

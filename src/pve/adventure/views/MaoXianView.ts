@@ -55,18 +55,14 @@ const oneOf = (all: readonly number[]) => all[Math.floor(Math.random() * all.len
 /** The board of a mission: the explorer finds his way past what is on its cells. */
 export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
   declare $_cvo: MaoXianMissionCVO;
-  declare $_itemList: MaoXianItem[];
-  declare $_icon: MaoXianMoveItem | null;
+  $_itemList: MaoXianItem[] = [];
+  $_icon: MaoXianMoveItem | null = null;
   /** The cells that the explorer still goes to. */
-  declare $_resList: MaoXianPos[];
-  declare $_isSpec: boolean;
-  declare $_spec: MaoXianSpecBottomView | null;
-  declare $_bottom: BottomMenu | null;
+  $_resList: MaoXianPos[] = [];
+  $_isSpec = false;
+  $_spec: MaoXianSpecBottomView | null = null;
+  $_bottom: BottomMenu | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    Object.assign(this, { $_itemList: [], $_icon: null, $_resList: [], $_isSpec: false, $_spec: null, $_bottom: null });
-  }
   override f_configUI(): void {
     super.f_configUI();
     const { f_mission: mission, $_currentIndex } = model();

@@ -188,7 +188,9 @@ export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) 
     const { x, y } = BIRTH;
     const [toX, toY] = OpenIconPos.f_getDailyactivityIconPos(DailyActivityId.$_BABYBOSS_CREATE);
     const place = this.globalToLocal(...this.onStage(toX, toY));
-    Object.assign(this.$_topIcon, { x: x - HALF, y: y - HALF, visible: true });
+    this.$_topIcon.x = x - HALF;
+    this.$_topIcon.y = y - HALF;
+    this.$_topIcon.visible = true;
     Tween.get(this.$_topIcon)
       .wait(FLIGHT.wait)
       .to({ x: place.x - HALF, y: place.y - HALF }, FLIGHT.ms)

@@ -40,7 +40,9 @@ export class RewardTaskHelpItem extends skinned(ScrollerItem2<readonly [place: n
   override f_configUI(): void {
     super.f_configUI();
     this.icon = this.own(new RewardTaskDiamond());
-    Object.assign(this.icon, { $_view: ViewId.REWARD_TASK_HELP, $_canClick: false, $_isShowSelect: true });
+    this.icon.$_view = ViewId.REWARD_TASK_HELP;
+    this.icon.$_canClick = false;
+    this.icon.$_isShowSelect = true;
     this.$_place.addChild(this.icon);
     this.button(() => {
       const [place] = this.$_data ?? [0];

@@ -42,17 +42,13 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
   declare $_board: number;
   declare $_slot: number;
   /** Own heroes in the order in which they were chosen. */
-  declare $_choosingList: readonly number[];
-  declare private places: RewardTaskDiamond[];
+  $_choosingList: readonly number[] = [];
+  private places: RewardTaskDiamond[] = [];
   declare private list: Rows<Choice>;
   /** Whose heroes the list shows; 0 for all. */
-  declare private camp: number;
-  declare private canStart: boolean;
+  private camp = 0;
+  private canStart = false;
 
-  override f_start(): void {
-    super.f_start();
-    Object.assign(this, { $_choosingList: [], places: [], camp: 0, canStart: false });
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, RewardChoice, { columns: COLUMNS, none: 'rewardTaskIV17' });
@@ -80,7 +76,11 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
   declare private first: readonly ItemsModelInfo[] | undefined;
 
   f_setData(task: RewardTaskCVO, board: number, slot: number, first?: readonly ItemsModelInfo[]): void {
-    Object.assign(this, { $_task: task, $_board: board, $_slot: slot, $_choosingList: [], first });
+    this.$_task = task;
+    this.$_board = board;
+    this.$_slot = slot;
+    this.$_choosingList = [];
+    this.first = first;
     this.makePlaces();
     const [award] = task.$_award;
     this.$_title.text = task.$_name;

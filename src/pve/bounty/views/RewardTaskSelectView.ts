@@ -53,7 +53,12 @@ export class RewardTaskSelectView extends ItemSelectView {
     if (from) this.f_setData(from, place ?? 0, ...more);
   }
   f_setData(from: number, place: number, board?: number, task?: RewardTaskCVO, isLent = false): void {
-    Object.assign(this, { from, index: place, board, task, isLent, isTold: !isLent });
+    this.from = from;
+    this.index = place;
+    this.board = board;
+    this.task = task;
+    this.isLent = isLent;
+    this.isTold = !isLent;
     if (isLent) GameManager.$_control.$_rewardTask.f_sendGetHelpList();
     this.f_invalidate(InvalidationType_T.$_DATA);
   }

@@ -120,7 +120,8 @@ export class CampStampView extends skinned(LastingView, Longyin1Skin) {
     const { $_camp: camp, model } = this;
     const [light, x, y, heroes] = LOOKS[camp];
     this.$_selection.effect = light;
-    Object.assign(this.$_selection, { x, y });
+    this.$_selection.x = x;
+    this.$_selection.y = y;
     const steps = model.levelOf(camp) + model.phaseOf(camp);
     if (camp === this.drawn.camp && steps > this.drawn.steps) this.effects.play('longyin_up', { x, y });
     this.drawn = { camp, steps };

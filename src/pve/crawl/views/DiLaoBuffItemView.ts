@@ -71,7 +71,8 @@ export class DiLaoBuffItemView extends skinned(EUIView_T, qxdl1Skin) {
     Tween.get(this).to({ scaleX: GROWN, scaleY: GROWN }, GROWTH);
     this.light ??= new Effect();
     this.light.effect = 'dilao_buff_select';
-    Object.assign(this.light, { x: this.x, y: this.y });
+    this.light.x = this.x;
+    this.light.y = this.y;
     this.parent?.addChildAt(this.light, 0);
   }
   private fly(screen: Container): void {

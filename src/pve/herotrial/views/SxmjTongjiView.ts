@@ -20,15 +20,11 @@ export class SxmjTongjiView extends YxslListView {
   $_itemContainer: Group = Object.assign(new Group(), { name: 'boxContainer', x: 420, y: 630, touchChildren: false });
   declare $_imgCeng: Remote;
   $_yazhiTxt: Label = Object.assign(new Label(), { ...words, x: 157, y: 84, size: 22 });
-  declare $_curLvl: number;
-  declare $_bHasTimer: boolean;
+  $_curLvl = 0;
+  $_bHasTimer = false;
   /** The level up to which boxes have fallen. */
-  declare $_per: number | null;
+  $_per: number | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    Object.assign(this, { $_curLvl: 0, $_bHasTimer: false, $_per: null });
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_imgCeng = Object.assign(new Remote(), { x: 118, y: 74, width: 37, height: 35 });

@@ -41,17 +41,13 @@ class FyywDanMuView extends skinned(EUIView_T, fyywdanmuskin) {
 /** A point of the seal map, with the challenge and what others say. */
 export class FyywChallengeView extends skinned(LastingView, fyyw2Skin) {
   /** The point. */
-  declare id: number;
+  id = 0;
   /** The comment that was chosen last, 0 for none. */
-  declare $_chooseTip: number;
+  $_chooseTip = 0;
   /** In server seconds; 0 before the first one. */
-  declare $_sendTime: number;
-  declare $_danmu: Set<FyywDanMuView>;
+  $_sendTime = 0;
+  $_danmu: Set<FyywDanMuView> = new Set();
 
-  override f_start(): void {
-    super.f_start();
-    Object.assign(this, { id: 0, $_chooseTip: 0, $_sendTime: 0, $_danmu: new Set() });
-  }
   override f_show(id = this.id): void {
     this.id = id;
     super.f_show();

@@ -29,15 +29,11 @@ export function untilReset(seconds: number): number {
 
 export class FyywMapView extends skinned(LastingView, fyyw1Skin) {
   /** The point whose details show. */
-  declare id: number;
+  id = 0;
   /** What is counted down to, in server seconds; 0 is the next beginning of the map. */
-  declare $_endTime: number;
-  declare private items: Map<number, FyywMapItemView>;
+  $_endTime = 0;
+  private items: Map<number, FyywMapItemView> = new Map();
 
-  override f_start(): void {
-    super.f_start();
-    Object.assign(this, { id: 0, $_endTime: 0, items: new Map() });
-  }
   override f_getBackData(): unknown[] {
     return [];
   }
@@ -100,7 +96,10 @@ export class FyywMapView extends skinned(LastingView, fyyw1Skin) {
     this.$_bosslevel.text = word('ffywIV1', row.f_level);
     this.$_bossname.text = word('ffywIV2', row.$_name);
     const [x, y] = row.$_monsterlocal;
-    Object.assign(this.$_boss, { x, y, scaleX: row.$_scale, scaleY: row.$_scale });
+    this.$_boss.x = x;
+    this.$_boss.y = y;
+    this.$_boss.scaleX = row.$_scale;
+    this.$_boss.scaleY = row.$_scale;
     this.$_boss.look = row.f_look;
     this.$_btn0.word = this.state === 'occupying' ? CHALLENGE : SEAL;
     this.f_updateTime();

@@ -40,7 +40,8 @@ export class SpTreaAwardTipsView extends skinned(LastingView, SpTreaAwardTipsSki
     this.f_setData1($_eventId, $_posId);
   }
   f_setData1(event: number, pos: number): void {
-    Object.assign(this, { event, pos });
+    this.event = event;
+    this.pos = pos;
     this.$_gains.items = this.reward;
   }
   private get reward(): readonly GainLossVO[] {

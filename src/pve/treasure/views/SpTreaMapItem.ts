@@ -31,16 +31,12 @@ const model = () => models.f_getSpiritTreasure();
 
 /** A spot of the map: whoever holds it long enough digs it. */
 export class SpTreaMapItem extends skinned(EUIView_T, SpTreaMapItemSkin) {
-  declare private spot: SpTreaDigData | null;
+  private spot: SpTreaDigData | null = null;
   declare private effects: Effects;
-  declare private isPressed: boolean;
+  private isPressed = false;
   /** A foe has come out and is still to be fought. */
-  declare private hasFoe: boolean;
+  private hasFoe = false;
 
-  override f_start(): void {
-    super.f_start();
-    Object.assign(this, { spot: null, isPressed: false, hasFoe: false });
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.effects = this.own(new Effects(() => this));

@@ -33,17 +33,13 @@ const constants = () => GameManager.cvo.f_getSptreaConst();
 
 /** The map of the treasure dig. */
 export class SpiritTreasureView extends skinned(LastingView, SpiritTreasureViewSkin) {
-  declare private spots: SpTreaMapItem[];
+  private spots: SpTreaMapItem[] = [];
   declare private hint: SpTreaTipsItem;
   declare private gift: SpTreaGiftItem;
   declare private effects: Effects;
   /** How many spots the running sweep has lit. */
-  declare private lit: number;
+  private lit = 0;
 
-  override f_start(): void {
-    super.f_start();
-    Object.assign(this, { spots: [], lit: 0 });
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.effects = this.own(new Effects(() => this.$_magic));
@@ -125,7 +121,8 @@ export class SpiritTreasureView extends skinned(LastingView, SpiritTreasureViewS
     this.hint.visible = isShown;
     if (!isShown) return;
     const { x, y } = this.placeOf(model().f_tipsPos - 1);
-    Object.assign(this.hint, { x: x + HINT.x, y: y + HINT.y });
+    this.hint.x = x + HINT.x;
+    this.hint.y = y + HINT.y;
     this.hint.f_setData(model().f_tipsDesc);
   }
   private drawDigs(): void {

@@ -59,7 +59,8 @@ export class Vivo2BossItem extends skinned(ScrollerItem3<VivoCVO>, Vivo2BossItem
   override f_drawData(row: VivoCVO): void {
     this.$_nameTxt.text = row.$_name + word('vivoIV109', row.f_needLev);
     const width = Math.ceil(this.$_nameTxt.textWidth) + 10;
-    Object.assign(this.$_nameBack, { x: (CARD.width - width) / 2, width });
+    this.$_nameBack.x = (CARD.width - width) / 2;
+    this.$_nameBack.width = width;
     this.$_nameTxt.x = this.$_nameBack.x + 5;
     this.$_iconImg.source = `vivo_boss_${row.$_iconId}_png`;
     this.f_onItemSelected();
@@ -89,6 +90,7 @@ export class Vivo2BossItem extends skinned(ScrollerItem3<VivoCVO>, Vivo2BossItem
     this.$_timeTxt.text = clock(left);
     const width = Math.ceil(this.$_timeTxt.textWidth);
     this.$_timeTxt.x = TIME_RIGHT - width;
-    Object.assign(this.$_timeBack, { x: TIME_RIGHT - width - 20, width: width + 25 });
+    this.$_timeBack.x = TIME_RIGHT - width - 20;
+    this.$_timeBack.width = width + 25;
   }
 }

@@ -36,19 +36,15 @@ const control = () => GameManager.$_control.$_vivo;
 
 /** The world bosses of one kind, with the one that the player watches. */
 export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
-  declare $_tabType: number;
-  declare $_bossList: VivoCVO[];
-  declare $_data: VivoCVO | null;
+  $_tabType: number = model().$_tabType;
+  $_bossList: VivoCVO[] = [];
+  $_data: VivoCVO | null = null;
   /** Whom the server knows to be watched. */
-  declare $_enterId: number;
+  $_enterId = 0;
   $_isScrollTo = true;
   declare private strip: BossStrip;
   private view: Vivo2ViewNormal | Vivo2ViewVip | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    Object.assign(this, { $_tabType: model().$_tabType, $_bossList: [], $_data: null, $_enterId: 0 });
-  }
   private get boss(): VivoPassInfo | null {
     return this.$_data && model().f_getPassInfo(this.$_data.id);
   }

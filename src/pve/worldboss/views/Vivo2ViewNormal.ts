@@ -80,7 +80,8 @@ export class Vivo2ViewNormal extends skinned(EUIView_T, Vivo2ViewNormalSkin) {
     this.$_cntTxt.html = count;
     const width = Math.ceil(this.$_cntTxt.textWidth);
     this.$_cntTxt.x = Math.floor((WIDTH - width) / 2);
-    Object.assign(this.$_cntBack, { x: this.$_cntTxt.x - 5, width: width + 15 });
+    this.$_cntBack.x = this.$_cntTxt.x - 5;
+    this.$_cntBack.width = width + 15;
     this.$_btnAddBack.x = this.$_cntTxt.x + width + 5;
     this.f_drawTimeCnt();
   }

@@ -90,7 +90,8 @@ export class Vivo2ViewVip extends skinned(EUIView_T, Vivo2ViewVipSkin) {
     this.$_cntTxt2.x = RIGHT - Math.ceil(this.$_cntTxt2.textWidth);
     this.$_moneyIcon.x = this.$_cntTxt2.x - ICON;
     this.$_cntTxt1.x = this.$_moneyIcon.x - Math.ceil(this.$_cntTxt1.textWidth);
-    Object.assign(this.$_cntBack, { x: this.$_cntTxt1.x - 5, width: RIGHT + 15 - this.$_cntTxt1.x });
+    this.$_cntBack.x = this.$_cntTxt1.x - 5;
+    this.$_cntBack.width = RIGHT + 15 - this.$_cntTxt1.x;
     this.$_btnAddBack.visible = this.$_buyTxt.visible = !!this.nextTicket;
     this.$_buyTxt.text = word('vivoIV141', this.nextTicket?.$_loss?.num ?? 0);
   }

@@ -58,7 +58,8 @@ export class Kf1v1WeekGuessSure extends skinned(ScreenView, Kf1v1WeekGuessSureSk
     if (side && slot) this.f_setData(side, slot);
   }
   f_setData(side: Kf1v1RoleInfo, slot: Kf1v1WheelGuess): void {
-    Object.assign(this, { side, slot });
+    this.side = side;
+    this.slot = slot;
     this.later(this.f_drawData);
   }
 

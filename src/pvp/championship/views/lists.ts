@@ -133,7 +133,8 @@ export class Kf1v1WeekRecordPanel extends WeekListPanel {
     super.f_show();
   }
   f_setData(stage: number, type: number): void {
-    Object.assign(this, { $_warType: stage, $_reportType: type });
+    this.$_warType = stage;
+    this.$_reportType = type;
     model().$_weekReportList = [];
     controls.get('$_crossPvp').f_reportList(stage, type);
   }

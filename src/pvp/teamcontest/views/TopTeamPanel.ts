@@ -80,8 +80,12 @@ export class TopTeamPanel extends EUIPanel2 {
     super.f_start();
     this.$_datas = [
       {
-        ...{ $_viewType: $_VIEW_TYPE_TEAM, $_icon: 'zqxd_icon_zqxd_png', $_label: 'label_zqxd_zqxd1_png' },
-        ...{ $_labelWidth: 148, $_redId: 0, $_openLv: 0 },
+        $_viewType: $_VIEW_TYPE_TEAM,
+        $_icon: 'zqxd_icon_zqxd_png',
+        $_label: 'label_zqxd_zqxd1_png',
+        $_labelWidth: 148,
+        $_redId: 0,
+        $_openLv: 0,
       },
     ];
     this.$_viewType = $_VIEW_TYPE_TEAM;

@@ -15,7 +15,7 @@ const BAG_ABOVE = 60;
 
 /** A chest opens, and what a checkpoint's box holds flies to the bag. A tap beside it does not cut it short. */
 export class CheckPointBoxAnimView extends LastingView {
-  private row: CheckPointCVO | undefined = undefined;
+  private row: CheckPointCVO | undefined;
   private icons: ItemIcon[] = [];
 
   override f_start(): void {

@@ -27,7 +27,8 @@ export class ChatFaceBox extends Group {
 
   /** In the middle of a screen of that width. */
   f_show(y: number, layer: Container, width: number): void {
-    Object.assign(this, { x: Math.round(width - WIDTH) / 2, y });
+    this.x = Math.round(width - WIDTH) / 2;
+    this.y = y;
     layer.addChild(this);
   }
   /** Hidden, the faces stand still. */

@@ -43,7 +43,8 @@ export class ChatIcon extends skinned(EUIView_T, ChatIconSkin) {
     this.letGo();
   }
   f_setPos(x: number, y: number): void {
-    Object.assign(this.$_touchGroup, { x, y });
+    this.$_touchGroup.x = x;
+    this.$_touchGroup.y = y;
   }
 
   f_showChatNum(): void {

@@ -25,7 +25,8 @@ export class RankWinnerView extends skinned(ScreenView, RankWinnerViewSkin) {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, RankWinnerItem, { none: 'rankIV12' });
     const { $_awardType, $_cond } = model();
-    Object.assign(this, { $_type: $_awardType, $_cond });
+    this.$_type = $_awardType;
+    this.$_cond = $_cond;
     controls.get('$_rank').f_rankTop5($_awardType, $_cond);
   }
   override f_addEvent(): void {

@@ -268,7 +268,9 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     const next = info.f_nextPinAddAttr();
     const all = info.f_allPinAddAttr();
     const shown: GodAttrData[] = (isLast ? all : next).f_keys.map((id) => ({
-      ...{ id, value: now.f_getAttrValue(id), gain: next.f_getAttrValue(id) },
+      id,
+      value: now.f_getAttrValue(id),
+      gain: next.f_getAttrValue(id),
     }));
     this.attributes = this.own(
       shown.slice(0, 6).map((data, i) => {

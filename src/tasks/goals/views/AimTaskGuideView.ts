@@ -27,7 +27,9 @@ export class AimTaskGuideView extends skinned(ScreenView, AimTaskGuideSkin) {
   }
   /** In that screen's measure. */
   f_setData(x: number, y: number): void {
-    Object.assign(this.$_ring, { x, y });
-    Object.assign(this.$_finger, { x, y });
+    this.$_ring.x = x;
+    this.$_ring.y = y;
+    this.$_finger.x = x;
+    this.$_finger.y = y;
   }
 }

@@ -199,7 +199,9 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     const [x, y] = [360, 250];
     this.play('aimtask_xingxing', x, y, () => {
       this.drawWay();
-      Object.assign(this.$_flying, { x, y, visible: true });
+      this.$_flying.x = x;
+      this.$_flying.y = y;
+      this.$_flying.visible = true;
       const [toX, toY] = middleOf(target);
       Tween.get(this.$_flying)
         .to({ x: toX, y: toY }, FLY, Ease.quadInOut)

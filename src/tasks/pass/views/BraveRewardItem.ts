@@ -47,8 +47,11 @@ export class BraveRewardItem extends skinned(ScrollerItem2<BraveRewardCVO>, Brav
     const { $_data: row, model } = this;
     if (!row) return;
     const [top, height, filled] = model.f_getProgressLengthData(row.lv);
-    Object.assign(this.$_barBack, { y: top, height });
-    Object.assign(this.$_bar, { y: top, height: filled, visible: filled > 0 });
+    this.$_barBack.y = top;
+    this.$_barBack.height = height;
+    this.$_bar.y = top;
+    this.$_bar.height = filled;
+    this.$_bar.visible = filled > 0;
     this.$_lvTxt.text = `${row.lv}`;
     this.$_needTxt.text = `${row.$_needExp}`;
     const isReached = model.$_nowExp >= row.$_needExp;

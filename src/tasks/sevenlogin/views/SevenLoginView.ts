@@ -37,7 +37,8 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
   override f_configUI(): void {
     super.f_configUI();
     // Before its day the button tells when that is.
-    Object.assign(this.$_claim, { canGo: true, openLabel: this.$_claim.readyLabel });
+    this.$_claim.canGo = true;
+    this.$_claim.openLabel = this.$_claim.readyLabel;
     this.button(this.f_onClaim, this.$_claim);
     this.f_setData();
   }

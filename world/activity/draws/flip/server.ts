@@ -36,7 +36,10 @@ export function cardsLeft(n: number, great: string, turned: readonly string[]): 
   const common = shown.rows.filter(({ id }) => id === n).map(({ $_gain, $_cards }) => [$_gain, $_cards] as const);
   return [[great, 1] as const, ...common]
     .map(([gains, cards], id) => ({
-      ...{ id, gains, isGreat: id === GREAT, rate: cards - turned.filter((one) => one === gains).length },
+      id,
+      gains,
+      isGreat: id === GREAT,
+      rate: cards - turned.filter((one) => one === gains).length,
     }))
     .filter(({ rate }) => rate > 0);
 }
@@ -51,7 +54,8 @@ export const cardFlip: Feature = (server) => {
     return n;
   };
   const board = ({ flip: { round, cheap, cards } }: Role) => ({
-    ...{ $_lunci: round, $_discount: cheap },
+    $_lunci: round,
+    $_discount: cheap,
     $_arr: Object.entries(cards).map(([index, gain]) => {
       const [{ good, count }] = gainsOf(gain);
       return { index: Number(index), baseid: good?.id ?? 0, count };

@@ -58,10 +58,21 @@ export const LAST_ROUND = rounds.length;
 export const acts = block(
   FanpaiResVO,
   runs('flip').map(({ n, first, last, hub }) => ({
-    ...{ id: n, $_loss_items: 'fanpai,1', $_gold: PRICE, $_zekoucount: CHEAP_CARDS, $_gold1: CHEAP },
-    ...{ $_timeType: GameConst.$_SERVER_TIME, $_begin: `${first}`, $_end: `${last}`, $_viewIndex: hub },
-    ...{ $_fazhen: 'fanpai_circle', $_gezibigbg: 'fanpai_tent', $_gezi: 'fanpai_back', $_gezi1: 'fanpai_face' },
-    ...{ $_yanyanid: 2, $_gezi_eff: 'fanpai_eff' },
+    id: n,
+    $_loss_items: 'fanpai,1',
+    $_gold: PRICE,
+    $_zekoucount: CHEAP_CARDS,
+    $_gold1: CHEAP,
+    $_timeType: GameConst.$_SERVER_TIME,
+    $_begin: `${first}`,
+    $_end: `${last}`,
+    $_viewIndex: hub,
+    $_fazhen: 'fanpai_circle',
+    $_gezibigbg: 'fanpai_tent',
+    $_gezi: 'fanpai_back',
+    $_gezi1: 'fanpai_face',
+    $_yanyanid: 2,
+    $_gezi_eff: 'fanpai_eff',
   })),
 );
 export const awards = block(

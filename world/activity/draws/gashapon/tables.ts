@@ -63,18 +63,32 @@ export function lotsFor(chosen: number): Lot[] | undefined {
 export const acts = block(
   XyndResCVO,
   runs('gashapon').map(({ n, first, last }) => ({
-    ...{ $_act_id: n, $_timeType: GameConst.$_SERVER_TIME, $_begin: `${first}`, $_end: `${last}`, $_poolid: POOL },
-    ...{ $_loss1: `gold,${PRICE}`, $_loss2: `item,${CAPSULE.id},1`, $_viewIndex: ActivityConst.$_PANEL_TITLE },
+    $_act_id: n,
+    $_timeType: GameConst.$_SERVER_TIME,
+    $_begin: `${first}`,
+    $_end: `${last}`,
+    $_poolid: POOL,
+    $_loss1: `gold,${PRICE}`,
+    $_loss2: `item,${CAPSULE.id},1`,
+    $_viewIndex: ActivityConst.$_PANEL_TITLE,
   })),
 );
 const COLORS = ['blue', 'pink', 'green', 'purple', 'red'];
 const awards = block(XyndRewardCVO, [
   ...great.map(({ id, gains }) => ({
-    ...{ $_poolid: POOL, $_awardid: id, $_type: GREAT, $_gain: gains },
-    ...{ $_eff: 'diamond_orange1', $_eggpic: 'xynd_egg_gold' },
+    $_poolid: POOL,
+    $_awardid: id,
+    $_type: GREAT,
+    $_gain: gains,
+    $_eff: 'diamond_orange1',
+    $_eggpic: 'xynd_egg_gold',
   })),
   ...small.map(({ id, gains }) => ({
-    ...{ $_poolid: POOL, $_awardid: id, $_type: 1, $_gain: gains, $_eggpic: `xynd_egg_${COLORS[id % COLORS.length]}` },
+    $_poolid: POOL,
+    $_awardid: id,
+    $_type: 1,
+    $_gain: gains,
+    $_eggpic: `xynd_egg_${COLORS[id % COLORS.length]}`,
   })),
 ]);
 export const tables = { f_getXynd: [acts, awards] };

@@ -72,7 +72,10 @@ export const onlineTime: Feature = (server) => {
 };
 
 adminCommands.push({
-  ...{ type: '在线奖励', cmd: 'online', desc: '今日在线时间增加（分钟）', example: 'online 10' },
+  type: '在线奖励',
+  cmd: 'online',
+  desc: '今日在线时间增加（分钟）',
+  example: 'online 10',
   run(server, role, minutes) {
     role.onlineTime.seconds += 60 * minutes;
     tell(server, role);

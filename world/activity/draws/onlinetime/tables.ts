@@ -40,8 +40,15 @@ const times = runs('onlineTime');
 const acts = block(
   ZxjlResCVO,
   times.map(({ n, first, last }) => ({
-    ...{ $_actid: n, $_timeType: GameConst.$_SERVER_TIME, $_begin: `${first}`, $_end: `${last}`, $_poolid: POOL },
-    ...{ $_mainicon: 'zxjl_icon', $_smallegg: 'zxjl_egg', $_bigegg0: 'zxjl_egg_big', $_bigegg1: 'zxjl_egg_broken' },
+    $_actid: n,
+    $_timeType: GameConst.$_SERVER_TIME,
+    $_begin: `${first}`,
+    $_end: `${last}`,
+    $_poolid: POOL,
+    $_mainicon: 'zxjl_icon',
+    $_smallegg: 'zxjl_egg',
+    $_bigegg0: 'zxjl_egg_big',
+    $_bigegg1: 'zxjl_egg_broken',
   })),
 );
 const conds = block(

@@ -18,8 +18,14 @@ const POOL = 1;
 export const payWheels = block(
   PayTableResCVO,
   runs('rechargeWheel').map(({ n, first, last }) => ({
-    ...{ $_id: n, $_lossItem: 'heart_stone,1', $_pool: POOL, $_timeType: GameConst.$_SERVER_TIME },
-    ...{ $_begin: `${first}`, $_end: `${last}`, $_bg: 'paytable_bg', $_icon: 'paytable_icon' },
+    $_id: n,
+    $_lossItem: 'heart_stone,1',
+    $_pool: POOL,
+    $_timeType: GameConst.$_SERVER_TIME,
+    $_begin: `${first}`,
+    $_end: `${last}`,
+    $_bg: 'paytable_bg',
+    $_icon: 'paytable_icon',
   })),
 );
 
@@ -42,7 +48,11 @@ export const payAwards = block(
   awards.map(([$_rate, $_count, $_gains], i) => ({ $_pool_id: POOL, $_id: i + 1, $_count, $_gains, $_rate })),
 );
 export const payLots: readonly Lot[] = payAwards.rows.map(({ $_id, $_rate, $_count, $_gains }, i, { length }) => ({
-  ...{ id: $_id, rate: $_rate, cap: $_count, gains: $_gains, isGreat: i === 0 || i === length - 1 },
+  id: $_id,
+  rate: $_rate,
+  cap: $_count,
+  gains: $_gains,
+  isGreat: i === 0 || i === length - 1,
 }));
 
 const kinds = { 2: 'recharge', 6: 'spend' } satisfies Record<number, Deed>;
@@ -69,13 +79,22 @@ const tasks: readonly (readonly [kind: keyof typeof kinds, needed: number, stone
   [2, 6480, 6],
 ];
 export const payTasks: readonly PayTask[] = tasks.map(([kind, needed, stones], i) => ({
-  ...{ id: i + 1, kind, deed: kinds[kind], needed, gains: `heart_stone,${stones}` },
+  id: i + 1,
+  kind,
+  deed: kinds[kind],
+  needed,
+  gains: `heart_stone,${stones}`,
 }));
 export const payTaskRows = block(
   PayTableTaskInfoCVO,
   runs('rechargeWheel').flatMap(({ n }) =>
     payTasks.map(({ id, kind, deed, needed, gains }) => ({
-      ...{ $_actid: n, $_taskid: id, $_type: kind, $_cond: `${needed}`, $_gains: gains, $_link: deeds[deed].link },
+      $_actid: n,
+      $_taskid: id,
+      $_type: kind,
+      $_cond: `${needed}`,
+      $_gains: gains,
+      $_link: deeds[deed].link,
     })),
   ),
 );

@@ -24,7 +24,11 @@ interface Wheel {
 const hero = (card: number) => `item,${heroItem(card)},1`;
 const wheels: readonly Wheel[] = [
   {
-    ...{ look: 1, free: 1, coins: 1, gold: 50, max: 0 },
+    look: 1,
+    free: 1,
+    coins: 1,
+    gold: 50,
+    max: 0,
     lots: [
       [200, 'gold,500', 1],
       [1600, goods(15, 'coin')],
@@ -46,7 +50,11 @@ const wheels: readonly Wheel[] = [
     ],
   },
   {
-    ...{ look: 2, free: 0, coins: 3, gold: 150, max: 200 },
+    look: 2,
+    free: 0,
+    coins: 3,
+    gold: 150,
+    max: 200,
     lots: [
       [200, 'gold,1500', 1],
       [1600, goods(60, 'coin')],
@@ -81,19 +89,33 @@ export const lotsOf = (wheel: number): Lot[] =>
   slots.rows
     .filter(({ id }) => id === wheel)
     .map(({ $_payid, $_rate, $_gains }, i, { length }) => ({
-      ...{ id: $_payid, rate: $_rate, gains: $_gains, isGreat: i === length - 1 },
+      id: $_payid,
+      rate: $_rate,
+      gains: $_gains,
+      isGreat: i === length - 1,
     }));
 
 export const rows = block(
   LuckyTableResCVO,
   all.map(({ id, look, free, coins, gold, max, first, last }) => ({
-    ...{ id, $_bannerid: `luckytable_tab${look}`, $_banner_text: `label_luckytable_tab${look}` },
-    ...{ $_backid: `luckytable_bg${look}`, $_freeCnt: free, $_max: max, $_rule: 100 + look },
-    ...{ $_loss1Item: `xyb,${coins}`, $_loss1Asset: `gold,${gold}` },
-    ...{ $_loss2Item: `xyb,${10 * coins}`, $_loss2Asset: `gold,${9 * gold}` },
-    ...{ $_timeType: GameConst.$_SERVER_TIME, $_begin: `${first}`, $_end: `${last}` },
-    ...{ $_extra_res: 'label_luckytable_prize0', $_first_res: 'label_luckytable_prize1' },
-    ...{ $_second_res: 'label_luckytable_prize2', $_third_res: 'label_luckytable_prize3' },
+    id,
+    $_bannerid: `luckytable_tab${look}`,
+    $_banner_text: `label_luckytable_tab${look}`,
+    $_backid: `luckytable_bg${look}`,
+    $_freeCnt: free,
+    $_max: max,
+    $_rule: 100 + look,
+    $_loss1Item: `xyb,${coins}`,
+    $_loss1Asset: `gold,${gold}`,
+    $_loss2Item: `xyb,${10 * coins}`,
+    $_loss2Asset: `gold,${9 * gold}`,
+    $_timeType: GameConst.$_SERVER_TIME,
+    $_begin: `${first}`,
+    $_end: `${last}`,
+    $_extra_res: 'label_luckytable_prize0',
+    $_first_res: 'label_luckytable_prize1',
+    $_second_res: 'label_luckytable_prize2',
+    $_third_res: 'label_luckytable_prize3',
     $_jifen_res: 'luckytable_score',
   })),
 );
@@ -101,7 +123,12 @@ export const slots = block(
   LuckyTablePanMsgCVO,
   all.flatMap(({ id, lots }) =>
     lots.map(([$_rate, $_gains, $_reward = 0], i) => ({
-      ...{ id, $_type: LuckyTablePanMsgCVO.ON_FACE, $_payid: awardOf(id, i), $_gains, $_reward, $_rate },
+      id,
+      $_type: LuckyTablePanMsgCVO.ON_FACE,
+      $_payid: awardOf(id, i),
+      $_gains,
+      $_reward,
+      $_rate,
       $_color: i === lots.length - 1 ? 3 : $_reward ? 2 : 1,
     })),
   ),
@@ -110,8 +137,13 @@ export const boxes = block(
   LuckyTableBoxCVO,
   all.flatMap(({ id, boxes }) =>
     boxes.map(([draws, $_gains], i) => ({
-      ...{ $_zhuanpanid: id, id: awardOf(id, i), $_conds: `xyzp_score,${SCORE * draws}`, $_gains },
-      ...{ $_boxRes: `luckytable_box${i + 1}`, $_bosOpenRes: `luckytable_open${i + 1}`, $_boxEff: 'qiandao_kuang' },
+      $_zhuanpanid: id,
+      id: awardOf(id, i),
+      $_conds: `xyzp_score,${SCORE * draws}`,
+      $_gains,
+      $_boxRes: `luckytable_box${i + 1}`,
+      $_bosOpenRes: `luckytable_open${i + 1}`,
+      $_boxEff: 'qiandao_kuang',
     })),
   ),
 );

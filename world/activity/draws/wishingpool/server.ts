@@ -49,8 +49,14 @@ export const pool: Feature = (server) => {
     Object.assign(state, { since: server.dayOf(), progress: 0, claimed: [] });
   };
   const told = ({ wishingPool: { since, rate, free, paid, vip, progress, claimed } }: Role) => ({
-    ...{ $_cycleTime: server.secondsAt(since), $_nextState: rate > WHOLE ? 1 : 0, $_critRate: rate },
-    ...{ $_freeTime: free, $_costTime: paid, $_vipTime: vip, $_progress: progress, $_boxId: claimed },
+    $_cycleTime: server.secondsAt(since),
+    $_nextState: rate > WHOLE ? 1 : 0,
+    $_critRate: rate,
+    $_freeTime: free,
+    $_costTime: paid,
+    $_vipTime: vip,
+    $_progress: progress,
+    $_boxId: claimed,
   });
   const tell = (role: Role) => push(WishPoolInfoCMD, told(role), role);
 

@@ -44,7 +44,9 @@ const VIP_COSTS = [20, 20, 30];
 export const prices = block(
   WishPoolBuyCVO,
   COSTS.map((cost, i) => ({
-    ...{ $_time: i + 1, $_cost: `gold,${cost}`, $_vipCost: VIP_COSTS[i] ? `gold,${VIP_COSTS[i]}` : '' },
+    $_time: i + 1,
+    $_cost: `gold,${cost}`,
+    $_vipCost: VIP_COSTS[i] ? `gold,${VIP_COSTS[i]}` : '',
   })),
 );
 export const PAID = COSTS.length;

@@ -62,20 +62,37 @@ export function lotsFor(chosen: number): { lots: Lot[]; promise: number } | unde
 export const acts = block(
   HeartWishResCVO,
   runs('wish').map(({ n, first, last, hub }) => ({
-    ...{ $_actid: n, $_timeType: GameConst.$_SERVER_TIME, $_begin: `${first}`, $_end: `${last}`, $_poolid: POOL },
-    ...{ $_freecount: FREE, $_zscount: FOR_DIAMONDS, $_bizhong: 1, $_viewIndex: hub },
-    ...{ $_loss1Item: `item,${WISH.id},1`, $_loss1Asset: `gold,${PRICE}` },
-    ...{ $_loss2Item: `item,${WISH.id},${TEN}`, $_loss2Asset: `gold,${TEN * PRICE}` },
+    $_actid: n,
+    $_timeType: GameConst.$_SERVER_TIME,
+    $_begin: `${first}`,
+    $_end: `${last}`,
+    $_poolid: POOL,
+    $_freecount: FREE,
+    $_zscount: FOR_DIAMONDS,
+    $_bizhong: 1,
+    $_viewIndex: hub,
+    $_loss1Item: `item,${WISH.id},1`,
+    $_loss1Asset: `gold,${PRICE}`,
+    $_loss2Item: `item,${WISH.id},${TEN}`,
+    $_loss2Asset: `gold,${TEN * PRICE}`,
     $_link: EXCHANGE,
   })),
 );
 const awards = block(HeartWishAwardCVO, [
   ...great.map(({ id, tier, gains }) => ({
-    ...{ $_poolid: POOL, $_awardid: GREAT_IDS + id, $_type: GREAT, $_gain: gains, $_sortindex: tier },
+    $_poolid: POOL,
+    $_awardid: GREAT_IDS + id,
+    $_type: GREAT,
+    $_gain: gains,
+    $_sortindex: tier,
     $_eff: tier === 3 ? 'diamond_orange1' : '',
   })),
   ...others.map(({ id, gains, isShown }) => ({
-    ...{ $_poolid: POOL, $_awardid: id, $_type: 1, $_gain: gains, $_isshow: isShown ? 1 : 0 },
+    $_poolid: POOL,
+    $_awardid: id,
+    $_type: 1,
+    $_gain: gains,
+    $_isshow: isShown ? 1 : 0,
   })),
 ]);
 const [best, second] = tiers;

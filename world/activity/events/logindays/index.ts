@@ -18,7 +18,8 @@ const days = [2, 3, 5, 7, 10, 14, 18, 22, 26, 30, 35, 40, 45, 50, 60, 75, 90, 12
 const gifts = block(
   ShiwanYuanbaoCVO,
   days.map(($_day) => ({
-    ...{ $_day, $_gold: 50 + 10 * Math.round($_day / 2) },
+    $_day,
+    $_gold: 50 + 10 * Math.round($_day / 2),
     $_exp: $_day % 30 ? 5 : 30,
     $_desc: $_day % 30 ? '' : '满月好礼',
   })),

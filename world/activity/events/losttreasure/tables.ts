@@ -43,7 +43,11 @@ export const acts = block(
   LostTreasureActCVO,
   runs('lostTreasure').flatMap(({ n, first, last }) =>
     days.map((_, i) => ({
-      ...{ $_actId: n, $_nth: i + 1, $_timeType: TimeType.SERVER_DAYS, $_begin: `${first}`, $_end: `${last}` },
+      $_actId: n,
+      $_nth: i + 1,
+      $_timeType: TimeType.SERVER_DAYS,
+      $_begin: `${first}`,
+      $_end: `${last}`,
       $_taskList: taskList
         .filter(({ nth }) => nth === i + 1)
         .map(({ id, needed }) => `${id},${needed}`)
@@ -54,7 +58,9 @@ export const acts = block(
 export const tasks = block(
   LostTreasureTaskCVO,
   taskList.map(({ id, deed, needed }) => ({
-    ...{ id, $_desc: `${deeds[deed].text.replace('{0}', `${needed}`)}<br/>{0}`, $_viewLink: deeds[deed].link },
+    id,
+    $_desc: `${deeds[deed].text.replace('{0}', `${needed}`)}<br/>{0}`,
+    $_viewLink: deeds[deed].link,
   })),
 );
 
@@ -69,7 +75,10 @@ export const charges = block(
   LostTreasureChargeCVO,
   runs('lostTreasure').flatMap(({ n }) =>
     tiers.map(([yuan, ...kinds], i) => ({
-      ...{ $_actId: n, $_id: i + 1, $_range: `${10 * yuan}`, $_gain: goods(10 * yuan, ...kinds) },
+      $_actId: n,
+      $_id: i + 1,
+      $_range: `${10 * yuan}`,
+      $_gain: goods(10 * yuan, ...kinds),
       $_eff: i > 1 ? 'qiandao_kuang' : '',
     })),
   ),
@@ -87,7 +96,10 @@ export const grades = block(
   LostTreasureGradeCVO,
   runs('lostTreasure').flatMap(({ n }) =>
     treasures.map(([clues, $_gain], i) => ({
-      ...{ $_id: 100 * n + i + 1, $_actId: n, $_loss: `item,${CLUE.id},${clues}`, $_gain },
+      $_id: 100 * n + i + 1,
+      $_actId: n,
+      $_loss: `item,${CLUE.id},${clues}`,
+      $_gain,
     })),
   ),
 );

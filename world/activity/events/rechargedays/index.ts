@@ -39,7 +39,9 @@ const rows = block(
   LjhlCVO,
   heroes.flatMap((hero, i) =>
     tiers.map(([$_times, ...kinds]) => ({
-      ...{ $_round: i + 1, $_times, $_requireRmb: `0|${DAILY}` },
+      $_round: i + 1,
+      $_times,
+      $_requireRmb: `0|${DAILY}`,
       $_gain: `${$_times === 7 ? `item,${heroItem(hero)},1|` : ''}${goods(100 + 50 * $_times, ...kinds)}`,
       $_gain_eff: $_times === 7 ? 'qiandao_kuang' : '',
     })),

@@ -52,7 +52,9 @@ export const signIn: Feature = (server) => {
   });
   eachEntry((role) => {
     const told = ({ days, gains, isMadeUp }: Track) => ({
-      ...{ $_days: days, $_gains: gains, $_isMadeUp: isMadeUp ? 1 : 0 },
+      $_days: days,
+      $_gains: gains,
+      $_isMadeUp: isMadeUp ? 1 : 0,
     });
     const { normal, noble } = role.signIn;
     push(QiandaoInfoCMD, { ...today(role), $_normal: told(normal), $_noble: told(noble) }, role);

@@ -8,7 +8,10 @@ export const art: readonly Family[] = [
     (_, n) =>
       look(170, 45, (pen, w, h) =>
         plate(pen, 0, 0, w, h, {
-          ...{ radius: 10, rim: style.gold, width: 2, shine: 0.25 },
+          radius: 10,
+          rim: style.gold,
+          width: 2,
+          shine: 0.25,
           fill: n === '0' ? ['#c4478f', '#7c2468'] : ['#3d6fc4', '#27488c'],
         }),
       ),

@@ -33,14 +33,21 @@ const NO_END = 2 ** 31 - 1;
 export const activities = block(
   FkgwcResCVO,
   runs('cart').map(({ n, first, last, hub }) => ({
-    ...{ id: n, $_timeType: GameConst.$_SERVER_TIME, $_begin: `${first}`, $_end: `${last}` },
-    ...{ $_disCountId: DISCOUNT, $_poolid: n, $_viewIndex: hub },
+    id: n,
+    $_timeType: GameConst.$_SERVER_TIME,
+    $_begin: `${first}`,
+    $_end: `${last}`,
+    $_disCountId: DISCOUNT,
+    $_poolid: n,
+    $_viewIndex: hub,
   })),
 );
 export const discounts = block(
   FkgwcDisCountCVO,
   tiers.map(([$_min, $_reduce], i) => ({
-    ...{ $_disGroupCountId: DISCOUNT, $_min, $_reduce },
+    $_disGroupCountId: DISCOUNT,
+    $_min,
+    $_reduce,
     $_max: (tiers[i + 1]?.[0] ?? NO_END + 1) - 1,
   })),
 );
@@ -49,7 +56,11 @@ export const pools = block(
   FkgwcPoolCVO,
   runs('cart').flatMap(({ n }) =>
     pool.map(([price, $_limit, $_gain], i) => ({
-      ...{ $_groupid: n, $_itemid: 100 * n + i + 1, $_limit, $_loss: `gold,${price}`, $_gain },
+      $_groupid: n,
+      $_itemid: 100 * n + i + 1,
+      $_limit,
+      $_loss: `gold,${price}`,
+      $_gain,
     })),
   ),
 );

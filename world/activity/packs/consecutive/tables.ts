@@ -30,13 +30,14 @@ export const dailyPacks = block(
   LianchonghlCVO,
   runs('dailyPacks').flatMap(({ n }) =>
     kinds.map((held, i) => ({
-      ...{ id: dailyPackOf(n, i + 1), $_ctype: PayKind.DAILY_PACKS, ...costs(PRICE), $_group: n },
-      ...{
-        $_gain: goods(20 * PRICE, ...held),
-        $_gain_eff: SHINE,
-        bg: 'ground',
-        $_daystr: `label_lianchong_day_${i + 1}`,
-      },
+      id: dailyPackOf(n, i + 1),
+      $_ctype: PayKind.DAILY_PACKS,
+      ...costs(PRICE),
+      $_group: n,
+      $_gain: goods(20 * PRICE, ...held),
+      $_gain_eff: SHINE,
+      bg: 'ground',
+      $_daystr: `label_lianchong_day_${i + 1}`,
     })),
   ),
 );

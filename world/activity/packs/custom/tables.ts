@@ -38,11 +38,20 @@ const all = runs('customPacks').flatMap(({ n, first, last, hub }) =>
       kinds.map((kind) => goods(each, kind)).join('|'),
     );
     return {
-      ...{ id: 10 * n + i + 1, price },
+      id: 10 * n + i + 1,
+      price,
       columns: {
-        ...{ $_des: name, $_count: count, $_gain: goods(each, fixed), $_gain1, $_gain2, $_gain3 },
-        ...{ $_timeType: GameConst.$_SERVER_TIME, $_begin: `${first}`, $_end: `${last}` },
-        ...{ $_banner: 'banner', $_viewIndex: hub },
+        $_des: name,
+        $_count: count,
+        $_gain: goods(each, fixed),
+        $_gain1,
+        $_gain2,
+        $_gain3,
+        $_timeType: GameConst.$_SERVER_TIME,
+        $_begin: `${first}`,
+        $_end: `${last}`,
+        $_banner: 'banner',
+        $_viewIndex: hub,
       },
     };
   }),

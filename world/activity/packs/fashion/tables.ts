@@ -26,10 +26,19 @@ export const fashionPacks = block(
   runs('fashion').map(({ n, first, last, hub }) => {
     const costume = costumeIn(n);
     return {
-      ...{ id: n, $_ctype: PayKind.FASHION_PACKS, ...costs(PRICES[costume.grade]), $_count: 1 },
-      ...{ $_award: `item,${itemOf(costume)},1|${extras(costume)}`, $_attr: attributesAt(costume, 1) },
-      ...{ $_timeType: GameConst.$_SERVER_TIME, $_begin: `${first}`, $_end: `${last}`, $_viewIndex: hub },
-      ...{ $_text: `title_${costume.id}`, $_dibg: `di_${costume.n}`, $_dragon: costumeOf(costume.cards[0], costume.n) },
+      id: n,
+      $_ctype: PayKind.FASHION_PACKS,
+      ...costs(PRICES[costume.grade]),
+      $_count: 1,
+      $_award: `item,${itemOf(costume)},1|${extras(costume)}`,
+      $_attr: attributesAt(costume, 1),
+      $_timeType: GameConst.$_SERVER_TIME,
+      $_begin: `${first}`,
+      $_end: `${last}`,
+      $_viewIndex: hub,
+      $_text: `title_${costume.id}`,
+      $_dibg: `di_${costume.n}`,
+      $_dragon: costumeOf(costume.cards[0], costume.n),
     };
   }),
 );

@@ -24,15 +24,29 @@ const offers: readonly (readonly [item: number, count: number, limit: number])[]
 const times = runs('packGroup');
 /** Those for what comes with packs, as the shop has its rows. */
 export const packShops = times.map(({ n }) => ({
-  ...{ id: packShop(n), $_shop_id: packShop(n), $_type: ShopConst.$_SHOP_TYPE_XSLG_CHANGE, $_shop_title: '礼购兑换' },
+  id: packShop(n),
+  $_shop_id: packShop(n),
+  $_type: ShopConst.$_SHOP_TYPE_XSLG_CHANGE,
+  $_shop_title: '礼购兑换',
 }));
 export const packShopTabs = times.map(({ n, first, last }) => ({
-  ...{ $_shop_id: packShop(n), $_index: 1, $_refresh_type: ShopConst.$_OPEN_DAYS, $_time: `{open,{${first},${last}}}` },
+  $_shop_id: packShop(n),
+  $_index: 1,
+  $_refresh_type: ShopConst.$_OPEN_DAYS,
+  $_time: `{open,{${first},${last}}}`,
 }));
 export const packShopGoods = times.flatMap(({ n }) =>
   offers.map(([item, count, limit], i) => ({
-    ...{ id: packShop(n) * 1000 + i + 1, $_shop_id: packShop(n), $_index: 1, $_type: 2, sort: i + 1 },
-    ...{ $_base_id: item, $_item_count: count, $_limit: limit, $_discount: 10, $_label1: 'xslg' },
+    id: packShop(n) * 1000 + i + 1,
+    $_shop_id: packShop(n),
+    $_index: 1,
+    $_type: 2,
+    sort: i + 1,
+    $_base_id: item,
+    $_item_count: count,
+    $_limit: limit,
+    $_discount: 10,
+    $_label1: 'xslg',
     $_price1: Math.max(1, Math.round(((findGood(item)?.worth ?? 0) * count) / WORTH)),
   })),
 );

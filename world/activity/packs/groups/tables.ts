@@ -25,14 +25,31 @@ const SHINE = 'diamond_orange1';
 /** Of three times its price a pack holds a half itself, a third in coins, and the rest follows. */
 const rowsOf = (group: number) => [
   ...packs.map(({ name, money, kinds, later: [first, second], ...more }, i) => ({
-    ...{ $_groupId: group, id: 10 * group + i + 1, $_chargeType: PayKind.PACK_GROUP, ...costs(money) },
-    ...{ $_type: XslgConst.$_TYPE_ONE, $_name: name, $_limitBuyCount: 1, $_gainEff: SHINE },
-    ...{ $_gain: `${goods(15 * money, ...kinds)}|xslg,${money}`, $_tagSource: 'tag' in more ? more.tag : '' },
-    ...{ $_day1: 1, $_dayGain1: goods(2.5 * money, first), $_day2: 3, $_dayGain2: goods(2.5 * money, second) },
+    $_groupId: group,
+    id: 10 * group + i + 1,
+    $_chargeType: PayKind.PACK_GROUP,
+    ...costs(money),
+    $_type: XslgConst.$_TYPE_ONE,
+    $_name: name,
+    $_limitBuyCount: 1,
+    $_gainEff: SHINE,
+    $_gain: `${goods(15 * money, ...kinds)}|xslg,${money}`,
+    $_tagSource: 'tag' in more ? more.tag : '',
+    $_day1: 1,
+    $_dayGain1: goods(2.5 * money, first),
+    $_day2: 3,
+    $_dayGain2: goods(2.5 * money, second),
   })),
   {
-    ...{ $_groupId: group, id: 10 * group, $_chargeType: PayKind.PACK_GROUP, ...costs(ALL), $_name: '全部礼包' },
-    ...{ $_type: XslgConst.$_TYPE_ALL, $_limitBuyCount: 1, $_zheKou: '8折', $_shopId: packShop(group) },
+    $_groupId: group,
+    id: 10 * group,
+    $_chargeType: PayKind.PACK_GROUP,
+    ...costs(ALL),
+    $_name: '全部礼包',
+    $_type: XslgConst.$_TYPE_ALL,
+    $_limitBuyCount: 1,
+    $_zheKou: '8折',
+    $_shopId: packShop(group),
   },
 ];
 export const packGroups = block(

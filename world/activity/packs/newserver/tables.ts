@@ -38,8 +38,15 @@ export const newServerPacks = [
 export const newServerRows = block(
   XflbCVO,
   newServerPacks.map(({ name, money, limit, kinds }, i) => ({
-    ...{ id: i + 1, $_ctype: PayKind.NEW_SERVER_PACKS, ...costs(money), $_bagname: name, $_amount: limit },
-    ...{ $_gain: pack(money, ...kinds), $_gain_eff: SHINE, $_acticonRes: `xflb_pack_${i + 1}` },
-    ...{ $_titleres: `label_xflb_pack_${i + 1}`, $_mideitemres: `pack_${i + 1}` },
+    id: i + 1,
+    $_ctype: PayKind.NEW_SERVER_PACKS,
+    ...costs(money),
+    $_bagname: name,
+    $_amount: limit,
+    $_gain: pack(money, ...kinds),
+    $_gain_eff: SHINE,
+    $_acticonRes: `xflb_pack_${i + 1}`,
+    $_titleres: `label_xflb_pack_${i + 1}`,
+    $_mideitemres: `pack_${i + 1}`,
   })),
 );

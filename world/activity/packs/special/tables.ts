@@ -28,7 +28,10 @@ const first: readonly Pack[] = [
   { name: '招募礼包', price: [30, 98], limit: 2, kinds: ['gold', 40_000_001, 'coin'], isBest: true },
   { name: '突破礼包', price: [68, 198], limit: 2, kinds: ['gold', 40_000_021, 40_000_022, 'hero_exp'] },
   {
-    ...{ name: '领主礼包', price: [128, 488], limit: 1, isBest: true },
+    name: '领主礼包',
+    price: [128, 488],
+    limit: 1,
+    isBest: true,
     kinds: ['gold', 40_000_001, 40_000_002, 40_000_022, 'hero_exp', 'coin'],
   },
 ];
@@ -39,7 +42,10 @@ const later: readonly Pack[] = [
   { name: '神纹礼包', price: [30, 98], limit: 2, kinds: ['gold', 40_000_041, 40_000_042, 'coin'] },
   { name: '阵营礼包', price: [98, 328], limit: 2, kinds: ['gold', 40_000_002, 40_000_061], isBest: true },
   {
-    ...{ name: '王者礼包', price: [328, 648], limit: 1, isBest: true },
+    name: '王者礼包',
+    price: [328, 648],
+    limit: 1,
+    isBest: true,
     kinds: ['gold', 40_000_002, 40_000_022, 40_000_032, 40_000_061],
   },
 ];
@@ -49,13 +55,23 @@ const offers = runs('offers').flatMap(({ n, first: from, last, hub, week }) =>
     const [money, before] = typeof price === 'number' ? [0, 0] : price;
     const worth = typeof price === 'number' ? TIMES * price : 10 * before;
     return {
-      ...{ id: 100 * n + i + 1, price, money, before },
+      id: 100 * n + i + 1,
+      price,
+      money,
+      before,
       columns: {
-        ...{ $_giftname: name, $_limit: limit, $_gain: goods(worth, ...kinds), $_gain_eff: isBest ? SHINE : '' },
-        ...{ $_timeType: GameConst.$_SERVER_TIME, $_begin: `${from}`, $_end: `${last}` },
+        $_giftname: name,
+        $_limit: limit,
+        $_gain: goods(worth, ...kinds),
+        $_gain_eff: isBest ? SHINE : '',
+        $_timeType: GameConst.$_SERVER_TIME,
+        $_begin: `${from}`,
+        $_end: `${last}`,
         $_zhekou: `${Math.round((100 * (money || 1)) / (before || TIMES)) / 10}`,
-        ...{ $_btnbackRes: `xsthlb_libao_0${isBest ? 2 : 1}`, $_ischaozhi: isBest ? 1 : 0 },
-        ...{ $_onlyid: n, $_viewIndex: hub },
+        $_btnbackRes: `xsthlb_libao_0${isBest ? 2 : 1}`,
+        $_ischaozhi: isBest ? 1 : 0,
+        $_onlyid: n,
+        $_viewIndex: hub,
       },
     };
   }),
@@ -66,7 +82,10 @@ export const moneyPacks = block(
   offers
     .filter(({ money }) => money)
     .map(({ id, money, before, columns }) => ({
-      ...{ id, $_ctype: PayKind.SPECIAL_OFFER, $_prize: before, ...costs(money) },
+      id,
+      $_ctype: PayKind.SPECIAL_OFFER,
+      $_prize: before,
+      ...costs(money),
       ...columns,
     })),
 );

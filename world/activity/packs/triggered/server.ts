@@ -101,7 +101,10 @@ export const triggeredServer: Feature = (server) => {
 };
 
 adminCommands.push({
-  ...{ type: '活动', cmd: 'offer', desc: '触发特惠礼包 编号', example: 'offer 1' },
+  type: '活动',
+  cmd: 'offer',
+  desc: '触发特惠礼包 编号',
+  example: 'offer 1',
   run(server, role, id) {
     if (!offers[id - 1]) return `1 ~ ${offers.length}`;
     make(server, role, id);

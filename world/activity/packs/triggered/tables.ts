@@ -19,7 +19,12 @@ interface Offer {
 
 const SUPPLIES: Offer[] = [
   {
-    ...{ trigger: 'defeats', name: '逆境补给', amount: 2, price: 120, times: 2, hours: 4 },
+    trigger: 'defeats',
+    name: '逆境补给',
+    amount: 2,
+    price: 120,
+    times: 2,
+    hours: 4,
     kinds: [40_000_021, 40_000_031, 'hero_exp', 'coin'],
   },
   { trigger: 'training', name: '训练补给', amount: 1, price: 100, times: 3, hours: 4, kinds: ['hero_exp', 'coin'] },
@@ -30,7 +35,12 @@ export const offers: readonly Offer[] = [
   ...SUPPLIES,
   ...LEVELS.map(
     (level): Offer => ({
-      ...{ trigger: 'level', name: `${level}级贺礼`, amount: level, price: 5 * level, times: 1, hours: 24 },
+      trigger: 'level',
+      name: `${level}级贺礼`,
+      amount: level,
+      price: 5 * level,
+      times: 1,
+      hours: 24,
       kinds: level < 60 ? [40_000_021, 'hero_exp', 'coin'] : [40_000_022, 40_000_001, 'hero_exp', 'coin'],
     }),
   ),
@@ -40,9 +50,15 @@ const TIMES = 2;
 export const rows = block(
   TriShopCVO,
   offers.map(({ name, amount, price, times, hours, kinds }, i) => ({
-    ...{ $_id: i + 1, $_loss: `gold,${price}`, $_activeAmount: amount, $_buyTimes: times, $_duration: hours },
-    ...{ $_gain: goods(TIMES * price, ...kinds), $_giftName: name },
-    ...{ $_discountBack: 'trishop_tag', $_discount: 'trishop_half' },
+    $_id: i + 1,
+    $_loss: `gold,${price}`,
+    $_activeAmount: amount,
+    $_buyTimes: times,
+    $_duration: hours,
+    $_gain: goods(TIMES * price, ...kinds),
+    $_giftName: name,
+    $_discountBack: 'trishop_tag',
+    $_discount: 'trishop_half',
   })),
 );
 export const constants = block(TriShopConstCVO, [

@@ -39,7 +39,10 @@ export interface Piece {
 export const pieces: readonly Piece[] = families.flatMap((_, f) =>
   kinds.flatMap(([, , keys], k) =>
     QUALITIES.map((quality, q) => ({
-      ...{ item: spiritEquipment(100 * (f + 1) + 10 * (k + 1) + quality), family: f + 1, kind: k + 1, quality },
+      item: spiritEquipment(100 * (f + 1) + 10 * (k + 1) + quality),
+      family: f + 1,
+      kind: k + 1,
+      quality,
       values: keys.map((key) => {
         const [[, most]] = valuesOf(attributes(POWER[q] / keys.length, key));
         return { key, least: Math.round(LEAST * most), most };

@@ -29,7 +29,10 @@ const valuesOf = (thing: Thing): number[] =>
   thing.extras.filter(({ $_type }) => $_type === $_EXATTR_SPIRIT_EQUIP).map(({ $_value }) => $_value);
 const rolled = ({ quality, kind, values }: Piece, numbers: readonly number[]) =>
   values.map(({ key }, i) => ({
-    ...{ $_type: $_EXATTR_SPIRIT_EQUIP, $_target: kindOfValue(quality, kind, key), $_value: numbers[i], $_desc: '' },
+    $_type: $_EXATTR_SPIRIT_EQUIP,
+    $_target: kindOfValue(quality, kind, key),
+    $_value: numbers[i],
+    $_desc: '',
   }));
 
 equipsSpirits((role, position) =>

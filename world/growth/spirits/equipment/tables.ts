@@ -32,8 +32,15 @@ bringSkills({
     const { text, script } = effects[family - 1];
     const id = buffOf(family, quality);
     return {
-      ...{ id, $_name: name, des: text.replace('{0}', `${percent}`), $_icon: `${id}`, lev: 1, $_superposition: 1 },
-      ...{ $_lastTime: -1, $_script: `${BuffType.$_ATTR_CHANGE}_${script},${100 * percent}`, $_gain: true },
+      id,
+      $_name: name,
+      des: text.replace('{0}', `${percent}`),
+      $_icon: `${id}`,
+      lev: 1,
+      $_superposition: 1,
+      $_lastTime: -1,
+      $_script: `${BuffType.$_ATTR_CHANGE}_${script},${100 * percent}`,
+      $_gain: true,
     };
   }),
 });
@@ -41,7 +48,8 @@ bringSkills({
 export const equipRows = block(
   SpiritEquipCVO,
   pieces.map(({ item, family, kind, quality, values }) => ({
-    ...{ $_id: item, $_quality: quality },
+    $_id: item,
+    $_quality: quality,
     $_attrList: values.map(({ key }) => kindOfValue(quality, kind, key)).join('|'),
     $_suitList: QUALITIES.filter((q) => q <= quality)
       .map((q) => suitOf(family, q))
@@ -54,7 +62,9 @@ export const attrRows = block(
     .filter(({ family }) => family === 1)
     .flatMap(({ kind, quality, values }) =>
       values.map(({ key, least, most }) => ({
-        ...{ $_id: kindOfValue(quality, kind, key), $_key: key, $_val2: `${least}|${most}` },
+        $_id: kindOfValue(quality, kind, key),
+        $_key: key,
+        $_val2: `${least}|${most}`,
       })),
     ),
 );
@@ -62,8 +72,13 @@ const LETTERS = ['蓝', '紫', '橙', '红', '金'];
 export const suitRows = block(
   SpiritEquipSuitCVO,
   suits.map(({ name, family, quality }) => ({
-    ...{ $_id: suitOf(family, quality), $_name: `${name}·${LETTERS[quality - 3]}`, $_type: family, $_quality: quality },
-    ...{ $_count: KINDS, $_location: effects[family - 1].place, $_buffId: buffOf(family, quality) },
+    $_id: suitOf(family, quality),
+    $_name: `${name}·${LETTERS[quality - 3]}`,
+    $_type: family,
+    $_quality: quality,
+    $_count: KINDS,
+    $_location: effects[family - 1].place,
+    $_buffId: buffOf(family, quality),
   })),
 );
 /** The suit of a family at a quality, as a buff for heroes of a place. */

@@ -60,7 +60,10 @@ export const grownBeyond: Feature = (server) => {
   });
 };
 adminCommands.push({
-  ...{ type: '角色', cmd: 'santa', desc: '第5阵位换上圣阶英雄 星级（重新登录后可见）', example: 'santa 22' },
+  type: '角色',
+  cmd: 'santa',
+  desc: '第5阵位换上圣阶英雄 星级（重新登录后可见）',
+  example: 'santa 22',
   run(server, role, star) {
     if (!(star >= $_NORMAL_TUPO_MAX && star <= LAST)) return `${$_NORMAL_TUPO_MAX} ~ ${LAST}`;
     bringHero(server, role, star);

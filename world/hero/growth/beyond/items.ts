@@ -43,7 +43,11 @@ interface Book {
   gives: string;
 }
 const book = (quality: number, name: string, sign: string, hue: Hue, gives: string): Book => ({
-  ...{ name, quality, sign, hue, gives },
+  name,
+  quality,
+  sign,
+  hue,
+  gives,
 });
 /** In the order of their ids. Those that act in battle name their passive skill. */
 export const books: readonly Book[] = [

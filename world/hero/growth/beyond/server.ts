@@ -101,8 +101,12 @@ const numbered = (things: Readonly<Record<number, number>>) =>
   new Map(Object.entries(things).map(([hole, item]) => [Number(hole), item]));
 const record = (id: number, { weapon, locked, open, books, stones }: Progress) =>
   new HeroSantaInfoData({
-    ...{ $_heroId: id, $_weaponLv: weapon, $_lockSkillHole: locked, $_unlockHole: open },
-    ...{ $_skillList: numbered(books), $_starMap: numbered(stones) },
+    $_heroId: id,
+    $_weaponLv: weapon,
+    $_lockSkillHole: locked,
+    $_unlockHole: open,
+    $_skillList: numbered(books),
+    $_starMap: numbered(stones),
   });
 
 function canGoBeyond(role: Role, hero: Thing): boolean {

@@ -14,19 +14,30 @@ const SELF = 1;
 export const acts: Readonly<Record<string, Row>> = {
   SHIELD: {
     $_des0: '受到攻击时有15%几率获得护盾',
-    ...{ $_condition: On.$_ATTACKED_TRIGGER, $_rate: 15, cd: 12, $_buffData: `${SELF},${Buff.SHIELD}` },
+    $_condition: On.$_ATTACKED_TRIGGER,
+    $_rate: 15,
+    cd: 12,
+    $_buffData: `${SELF},${Buff.SHIELD}`,
   },
   POWER: {
     $_des0: '每攻击5次，攻击提高10%，持续4秒',
-    ...{ $_condition: On.$_COUNT_TRIGGER, $_condParam: 5, $_buffData: `${SELF},${Buff.POWER}` },
+    $_condition: On.$_COUNT_TRIGGER,
+    $_condParam: 5,
+    $_buffData: `${SELF},${Buff.POWER}`,
   },
   REGROWTH: {
     $_des0: '生命低于40%时持续恢复生命',
-    ...{ $_condition: On.$_HPLESS_TRIGGER, $_condParam: 40, cd: 15, $_buffData: `${SELF},${Buff.REGROWTH}` },
+    $_condition: On.$_HPLESS_TRIGGER,
+    $_condParam: 40,
+    cd: 15,
+    $_buffData: `${SELF},${Buff.REGROWTH}`,
   },
   RAGE: {
     $_des0: '生命低于50%时攻击提高30%，持续6秒',
-    ...{ $_condition: On.$_HPLESS_TRIGGER, $_condParam: 50, cd: 12, $_buffData: `${SELF},${Buff.RAGE}` },
+    $_condition: On.$_HPLESS_TRIGGER,
+    $_condParam: 50,
+    cd: 12,
+    $_buffData: `${SELF},${Buff.RAGE}`,
   },
 };
 export const isAct = (gives: string): boolean => gives in acts;
@@ -47,8 +58,14 @@ bringSkills({
       isAct(gives) ? [{ id: bookSkill(i + 1), $_name: name, $_skillIcon: `${bookItem(i + 1)}`, ...acts[gives] }] : [],
     ),
     ...weaponSkills.map(({ act, rate }, i) => ({
-      ...{ id: weaponSkill(i + 1), $_name: `裂甲·${NUMERALS[i]}重`, $_des0: act, $_skillIcon: `${bookItem(9)}` },
-      ...{ $_condition: On.$_ATTACK_TRIGGER, $_rate: rate, cd: 6, $_buffData: `${OTHER},${Buff.BREAK}` },
+      id: weaponSkill(i + 1),
+      $_name: `裂甲·${NUMERALS[i]}重`,
+      $_des0: act,
+      $_skillIcon: `${bookItem(9)}`,
+      $_condition: On.$_ATTACK_TRIGGER,
+      $_rate: rate,
+      cd: 6,
+      $_buffData: `${OTHER},${Buff.BREAK}`,
     })),
   ],
 });

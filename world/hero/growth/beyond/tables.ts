@@ -49,8 +49,13 @@ export const unlocks = block(
     const skillText = SKILL_HOLES.includes($_star) ? `技能转盘 第${holes}孔` : '';
     const mapText = mapHole ? `英雄星图 第${mapHole}孔` : '';
     return {
-      ...{ $_star, $_desc: nameOf($_star), $_unlockSys: `${type ?? ''}`, $_skillCount: holes },
-      ...{ $_maxLev: LEVELS_PER_STAR * i, $_holeCount: mapHole, $_unlockDesc: text ?? (skillText || mapText) },
+      $_star,
+      $_desc: nameOf($_star),
+      $_unlockSys: `${type ?? ''}`,
+      $_skillCount: holes,
+      $_maxLev: LEVELS_PER_STAR * i,
+      $_holeCount: mapHole,
+      $_unlockDesc: text ?? (skillText || mapText),
     };
   }),
 );
@@ -62,9 +67,16 @@ export const skills = block(
   books.map(({ name, quality, gives }, i) => {
     const isSkill = isAct(gives);
     return {
-      ...{ $_id: i + 1, $_name: name, $_classify: 1, $_type: isSkill ? PASSIVE : 1, $_quality: quality },
-      ...{ $_priority: 100 * (8 - quality) + i, $_itemId: bookItem(i + 1), $_iconRes: 'shengjie_shu' },
-      ...{ $_attr: isSkill ? '' : gives, $_skill: isSkill ? bookSkill(i + 1) : 0 },
+      $_id: i + 1,
+      $_name: name,
+      $_classify: 1,
+      $_type: isSkill ? PASSIVE : 1,
+      $_quality: quality,
+      $_priority: 100 * (8 - quality) + i,
+      $_itemId: bookItem(i + 1),
+      $_iconRes: 'shengjie_shu',
+      $_attr: isSkill ? '' : gives,
+      $_skill: isSkill ? bookSkill(i + 1) : 0,
     };
   }),
 );
@@ -76,8 +88,12 @@ export const weapons = block(
   Object.entries(arms).map(([id, [$_name]]) => {
     const hero = card(Number(id) < 100 ? 1 : Number(id));
     return {
-      ...{ $_id: Number(id), $_heroId: Number(id), $_name, $_baseAttr: times(growth(hero), 1) },
-      ...{ $_pos: constellations[hero.camp - 1], $_back: `constellation${hero.camp}` },
+      $_id: Number(id),
+      $_heroId: Number(id),
+      $_name,
+      $_baseAttr: times(growth(hero), 1),
+      $_pos: constellations[hero.camp - 1],
+      $_back: `constellation${hero.camp}`,
     };
   }),
 );
@@ -91,7 +107,9 @@ export const weaponLevels = block(
     Array.from({ length: LEVELS_PER_STAR * (LAST - FIRST) }, (_, i) => {
       const $_lev = i + 1;
       return {
-        ...{ $_id, $_lev, $_attr: times($_baseAttr, 0.12) },
+        $_id,
+        $_lev,
+        $_attr: times($_baseAttr, 0.12),
         $_loss: `item,${FORGE_STONE},${5 + 2 * i}|${amounts({ coin: 20_000 * $_lev })}`,
         $_eqmSkill: weaponSkills.findIndex(({ level }) => level === $_lev) + 1,
       };
@@ -122,7 +140,10 @@ export const starMaps = block(
   HeroSantaStarMapCVO,
   [...heroes, ...mainRoles].filter(goesOn).flatMap(({ id }) =>
     MAP_HOLES.map((_, i) => ({
-      ...{ $_heroId: id, $_hole: i + 1, $_pos: placeOf(i + 1), $_itemType: i < 6 ? 0 : 1 + ((id + i) % 3) },
+      $_heroId: id,
+      $_hole: i + 1,
+      $_pos: placeOf(i + 1),
+      $_itemType: i < 6 ? 0 : 1 + ((id + i) % 3),
       $_loss: `item,${HOLE_STONE},${5 * (i + 1)}`,
     })),
   ),
@@ -132,8 +153,11 @@ export const recipes = block(
   TYPES.flatMap((type) =>
     QUALITIES.slice(0, -1).map((quality) => ({
       // The rarer kinds share the last tab.
-      ...{ $_oldItem: stoneItem(type, quality), $_type: Math.min(type, 4), $_newItem: stoneItem(type, quality + 1) },
-      ...{ $_needCount: 3, $_loss: amounts({ coin: 10_000 * 3 ** (quality - 3) }) },
+      $_oldItem: stoneItem(type, quality),
+      $_type: Math.min(type, 4),
+      $_newItem: stoneItem(type, quality + 1),
+      $_needCount: 3,
+      $_loss: amounts({ coin: 10_000 * 3 ** (quality - 3) }),
     })),
   ),
 );

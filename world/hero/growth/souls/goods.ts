@@ -64,7 +64,15 @@ export const souls = kinds.flatMap(([animal, sign, hue, category, gives, place =
     const skill = quality >= FIRST_WITH_SKILL ? SKILLS[category] : undefined;
     const lines = attribute.split('|').map((pair) => pair.split(','));
     return {
-      ...{ id, name: `${RANKS[quality]}${animal}战灵`, sign, hue, kind: i + 1, category, quality, place, attribute },
+      id,
+      name: `${RANKS[quality]}${animal}战灵`,
+      sign,
+      hue,
+      kind: i + 1,
+      category,
+      quality,
+      place,
+      attribute,
       power: powerOf(attribute),
       skill: skill ? skillOf(category) : 0,
       text: [
@@ -89,7 +97,9 @@ bringGoods(
 );
 bringSkills({
   passives: Object.entries(SKILLS).map(([category, [$_name, act]]) => ({
-    ...{ id: skillOf(Number(category)), $_name, $_skillIcon: `${warSoulItem(soulId(3 * Number(category) - 2, 6))}` },
+    id: skillOf(Number(category)),
+    $_name,
+    $_skillIcon: `${warSoulItem(soulId(3 * Number(category) - 2, 6))}`,
     ...acts[act],
   })),
 });

@@ -21,7 +21,9 @@ export const sockets = block(
   SoulPlaceCVO,
   POSITIONS.flatMap((pos) =>
     SOCKETS.map(($_place, i) => ({
-      ...{ pos, $_place, $_conds: CONDITIONS[i] },
+      pos,
+      $_place,
+      $_conds: CONDITIONS[i],
       // The first one is a gift.
       $_cost: i ? `coin,${COIN * i}` : '',
     })),
@@ -33,8 +35,18 @@ export const soulTables: TableRows = {
     block(
       SoulCVO,
       souls.map(({ id, name, kind, category, quality, attribute, skill, power, place, text }) => ({
-        ...{ id, $_name: name, $_type: kind, $_type2: category, $_quality: quality, $_sort: kind, $_attr: attribute },
-        ...{ $_skillId: skill, $_fight: power, $_onlyHero: place, $_resId: warSoulItem(id), $_des: text.join('　') },
+        id,
+        $_name: name,
+        $_type: kind,
+        $_type2: category,
+        $_quality: quality,
+        $_sort: kind,
+        $_attr: attribute,
+        $_skillId: skill,
+        $_fight: power,
+        $_onlyHero: place,
+        $_resId: warSoulItem(id),
+        $_des: text.join('　'),
       })),
     ),
   ],

@@ -50,7 +50,11 @@ function drawsOf(role: Role, pool: Pool): Draws {
 const infoOf = (role: Role, pool: Pool) => {
   const { free, tenFree, freeAt, total, sinceBest } = drawsOf(role, pool);
   return new ZhaomuPoolInfo({
-    ...{ id: pool.id, $_freeCnt: free, $_tenFreeCnt: tenFree, $_freeTs: freeAt, $_totalCnt: total },
+    id: pool.id,
+    $_freeCnt: free,
+    $_tenFreeCnt: tenFree,
+    $_freeTs: freeAt,
+    $_totalCnt: total,
     $_baodiCnt: Math.max(0, pool.$_baodiCnt - sinceBest),
   });
 };
@@ -122,7 +126,9 @@ export const recruitServer: Feature = (server) => {
     did(server, role, 'draw', cards.length);
     push(ZhaomuUpdInfoCMD, infoOf(role, pool), role);
     return {
-      ...{ $_zhaomuId, $_score: role.recruit.score, $_gains: itemsOf(bought) },
+      $_zhaomuId,
+      $_score: role.recruit.score,
+      $_gains: itemsOf(bought),
       $_items: cards.map(({ id }) => ({ f_base_id: heroItem(id), $_quantity: 1 })),
     };
   });

@@ -45,7 +45,11 @@ function stateOf(server: GameServer, role: Role): Role['eventDraw'] {
   return role.eventDraw;
 }
 const countsOf = ({ week, free, total, sinceBest }: Role['eventDraw']) => ({
-  ...{ id: eventOf(week).id, $_freeCount: free, $_freeTime: 0, $_totalCount: total, $_baodiCount: sinceBest },
+  id: eventOf(week).id,
+  $_freeCount: free,
+  $_freeTime: 0,
+  $_totalCount: total,
+  $_baodiCount: sinceBest,
 });
 
 const chanceOf = new Map(events.rows.map(({ id, $_baodi_cnt }) => [id, chanceOfBest(advanced, $_baodi_cnt)]));

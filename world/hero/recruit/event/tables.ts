@@ -22,10 +22,19 @@ const CERTAIN = 50;
 export const events = block(
   JyzhResCVO,
   featured.map((cards, i) => ({
-    ...{ id: i + 1, $_zhaomu_bg: `draw${i + 1}`, $_zhaomu_banner: `title${i + 1}`, $_mianiconid: 'jyzh_icon' },
-    ...{ $_freecnt: 1, $_baodi_cnt: CERTAIN, $_star: 5, $_heroIDArr: cards.join('|') },
-    ...{ $_loss1Item: `item,${TICKET},1`, $_loss1Asset: 'gold,100' },
-    ...{ $_loss2Item: `item,${TICKET},10`, $_loss2Asset: 'gold,900', $_loss2Item2: `item,${VOUCHER.id},1` },
+    id: i + 1,
+    $_zhaomu_bg: `draw${i + 1}`,
+    $_zhaomu_banner: `title${i + 1}`,
+    $_mianiconid: 'jyzh_icon',
+    $_freecnt: 1,
+    $_baodi_cnt: CERTAIN,
+    $_star: 5,
+    $_heroIDArr: cards.join('|'),
+    $_loss1Item: `item,${TICKET},1`,
+    $_loss1Asset: 'gold,100',
+    $_loss2Item: `item,${TICKET},10`,
+    $_loss2Asset: 'gold,900',
+    $_loss2Item2: `item,${VOUCHER.id},1`,
   })),
 );
 export const featuredOf = (event: number) => featured[event - 1].map(card);
@@ -40,7 +49,10 @@ export const rewards = block(
       [100, `item,${VOUCHER.id},1`],
       [150, `item,${heroItem(best)},1`],
     ].map(([$_count, $_gains], n) => ({
-      ...{ $_zhaomuid: i + 1, $_rewardid: n + 1, $_count: Number($_count), $_gains: String($_gains) },
+      $_zhaomuid: i + 1,
+      $_rewardid: n + 1,
+      $_count: Number($_count),
+      $_gains: String($_gains),
       $_gains_effect: n === 4 ? 'jyzh_guang' : '',
     })),
   ),

@@ -74,9 +74,16 @@ export const lineUps = block(
           goods(worth * TIMES[level], GIFTS[n], n < 3 ? 'soul' : 'gold'),
         );
         return {
-          ...{ id: 100 * (level + 1) + 10 * (camp + 1) + i, $_type: level + 1, $_camp: camp + 1, $_heroId: team[0] },
-          ...{ $_conds: team.slice(1).join('|'), $_composeSkill: pairs(team).join('|') },
-          ...{ $_award1: award1, $_award2: award2, $_award3: award3, $_award4: award4 },
+          id: 100 * (level + 1) + 10 * (camp + 1) + i,
+          $_type: level + 1,
+          $_camp: camp + 1,
+          $_heroId: team[0],
+          $_conds: team.slice(1).join('|'),
+          $_composeSkill: pairs(team).join('|'),
+          $_award1: award1,
+          $_award2: award2,
+          $_award3: award3,
+          $_award4: award4,
         };
       }),
     ),

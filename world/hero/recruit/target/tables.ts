@@ -19,7 +19,10 @@ export const swaps = block(
       const { star } = qualities[$_quality];
       const [first, more] = costs[$_quality];
       return Array.from({ length: LAST_STAR - star + 1 }, (_, i) => ({
-        ...{ $_camp, $_quality, $_star: star + i, $_loss: `item,${PILL.id},${first + i * more}` },
+        $_camp,
+        $_quality,
+        $_star: star + i,
+        $_loss: `item,${PILL.id},${first + i * more}`,
       }));
     }),
   ),

@@ -169,7 +169,10 @@ export const memoryServer: Feature = (server) => {
     return { $_type };
   });
   adminCommands.push({
-    ...{ type: '副本', cmd: 'mission', desc: '开始本级的第几次冒险', example: 'mission 4' },
+    type: '副本',
+    cmd: 'mission',
+    desc: '开始本级的第几次冒险',
+    example: 'mission 4',
     run(_, role, n) {
       const row = missions.rows.filter(({ $_diff }) => $_diff === role.adventure.level)[n - 1];
       if (!row) return '没有这次冒险';

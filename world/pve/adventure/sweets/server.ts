@@ -45,7 +45,8 @@ export const sweetsServer: Feature = (server) => {
   };
   const infoOf = (role: Role, card: number) =>
     new SweetInfo({
-      ...{ $_heroId: card, $_nick: ranks(role, card)[0]?.name ?? '' },
+      $_heroId: card,
+      $_nick: ranks(role, card)[0]?.name ?? '',
       $_sweetValue: role.sweets.given[card] ?? 0,
     });
 

@@ -52,7 +52,11 @@ function lentBy(server: GameServer, role: Role, id: number): Fighter | undefined
 lends((server, role) => (role.trialHelp.helper ? lentBy(server, role, role.trialHelp.helper) : undefined));
 
 const shown = ({ $_heroId, $_heroBase, $_lev, $_tupo, $_phase, $_attrs }: Fighter) => ({
-  ...{ $_heroId, $_baseId: $_heroBase, $_heroLv: $_lev, $_tupo, $_phase },
+  $_heroId,
+  $_baseId: $_heroBase,
+  $_heroLv: $_lev,
+  $_tupo,
+  $_phase,
   $_attr: bagOf($_attrs),
 });
 
@@ -85,7 +89,8 @@ export const trialHelpServer: Feature = (server) => {
     helped.push(id);
     const name = player(server, lender, id)?.name ?? '';
     sendMail(server, lender.id, {
-      ...{ title: '援助奖励', text: `您派遣的英雄在无尽试炼中援助了好友${name}` },
+      title: '援助奖励',
+      text: `您派遣的英雄在无尽试炼中援助了好友${name}`,
       gains: setting(8),
     });
   };

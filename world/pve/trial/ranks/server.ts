@@ -37,8 +37,15 @@ export const trialRankServer: Feature = (server) => {
     const $_list = list.map(
       (one) =>
         new NShilianRankData({
-          ...{ $_rank: one.place, $_playerId: one.id, $_playerName: one.name, lv: one.level, sex: one.sex },
-          ...{ $_headId: one.portrait, $_headKuangId: one.frame, $_fight: one.power, $_level: one.value },
+          $_rank: one.place,
+          $_playerId: one.id,
+          $_playerName: one.name,
+          lv: one.level,
+          sex: one.sex,
+          $_headId: one.portrait,
+          $_headKuangId: one.frame,
+          $_fight: one.power,
+          $_level: one.value,
         }),
     );
     return { $_type, $_list, $_myRank };
@@ -54,7 +61,8 @@ export const trialRankServer: Feature = (server) => {
       if (!won) continue;
       const name = type === $_TYPE_PUTONG ? '无尽试炼' : '阵营试炼';
       sendMail(server, role.id, {
-        ...{ title: `${name}排行奖励`, text: `您昨日在${name}排行榜中获得第${place}名` },
+        title: `${name}排行奖励`,
+        text: `您昨日在${name}排行榜中获得第${place}名`,
         gains: won.$_reward,
       });
     }

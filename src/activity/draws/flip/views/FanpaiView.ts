@@ -28,17 +28,12 @@ const model = () => models.f_getFanpai();
 
 /** The board of cards, for the activity that its hub names. */
 export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
-  declare $_id: number;
-  declare $_IconArr: FanpaiItem[];
+  $_id = 1;
+  $_IconArr: FanpaiItem[] = [];
   declare private effects: Effects;
   declare private landing: Landing;
   /** The card that is being turned, and the great prize if that is under it. */
-  declare private turned: { card: number; great?: GainLossVO } | null;
-
-  override f_start(): void {
-    super.f_start();
-    Object.assign(this, { $_id: 1, $_IconArr: [], turned: null });
-  }
+  private turned: { card: number; great?: GainLossVO } | null = null;
   f_setData(id: number): void {
     this.$_id = id;
     this.later(this.f_drawData);
@@ -121,7 +116,10 @@ export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
     const face = (at: number) => others[(at + card) % others.length]?.$_gain;
     item.f_updateIocn(face(0));
     this.landing.run({
-      ...{ from: 0, to: FACES, ms: MS, great: FACES },
+      from: 0,
+      to: FACES,
+      ms: MS,
+      great: FACES,
       step: (at) => {
         if (at === FACES) item.f_updateIocn();
         else item.f_updateIocn(at === FACES - 1 && !isGreat ? chosen : face(at));

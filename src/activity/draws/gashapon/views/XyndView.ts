@@ -43,19 +43,15 @@ const picture = (name: string) => GameManager.$_path.f_getxyndpath(name, 'png');
 
 /** The machine full of capsules. */
 export class XyndView extends skinned(EUIView_T, xynd1Skin) {
-  declare $_id: number;
+  $_id = 0;
   declare private prizes: Rows<Small>;
   declare private landing: Landing;
-  declare private burst: Animation_T | null;
-  declare private opening: XyndOpening | null;
-  declare private places: readonly (readonly [capsule: Image, x: number, y: number])[];
+  private burst: Animation_T | null = null;
+  private opening: XyndOpening | null = null;
+  private places: readonly (readonly [capsule: Image, x: number, y: number])[] = [];
   /** A draw is being shown. */
-  declare $_isplayEnd: boolean;
+  $_isplayEnd = false;
 
-  override f_start(): void {
-    super.f_start();
-    Object.assign(this, { $_id: 0, burst: null, opening: null, places: [], $_isplayEnd: false });
-  }
   f_setData(id: number): void {
     this.$_id = id;
     this.later(this.f_drawData);

@@ -24,16 +24,12 @@ const model = () => models.f_getZxjl();
 
 /** The hall with the eggs. */
 export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
-  declare private eggs: ZxjlEgg[];
+  private eggs: ZxjlEgg[] = [];
   declare private fire: Effects;
   declare private claim: EUIButton;
   /** The hammer strikes. */
-  declare $_TurnisEnd: boolean;
+  $_TurnisEnd = false;
 
-  override f_start(): void {
-    super.f_start();
-    Object.assign(this, { eggs: [], $_TurnisEnd: false });
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_bg.url = GameManager.$_path.f_getZxjlPath('zxjl_temp_bg', 'png');
@@ -91,7 +87,10 @@ export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
       const isReached = isWhole || model().f_isReached(rows[i] ?? big);
       egg.show({
         picture: isBroken ? row.$_bigegg1 : egg.isBig ? row.$_bigegg0 : row.$_smallegg,
-        ...{ glows: isReached, isReached, isBroken, des: $_des },
+        glows: isReached,
+        isReached,
+        isBroken,
+        des: $_des,
         wait: rows[i] === next && next ? $_cond - $_temptime : undefined,
       });
     }

@@ -157,7 +157,10 @@ export class PayTableView extends skinned(LastingView, paytableSkin) {
     if (place < 0) return;
     const to = ROUNDS + place;
     this.landing.run({
-      ...{ from: 0, to, ms: MS, great: PLACES },
+      from: 0,
+      to,
+      ms: MS,
+      great: PLACES,
       step: (at) => this.face.light([at === to ? place : at % PLACES]),
       landed: () => this.face.burst(place),
     });

@@ -38,21 +38,17 @@ const table = () => GameManager.cvo.f_getZhuanPan();
 
 /** The lucky wheels, each on its tab. */
 export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
-  declare $_activityIDArr: readonly number[];
+  $_activityIDArr: readonly number[] = [];
   /** The place of the chosen wheel among them. */
-  declare $_newChoose: number;
+  $_newChoose = 0;
   /** When it is over. */
-  declare private end: number;
+  private end = 0;
   declare private face: WheelFace;
   declare private landing: Landing;
   declare private winners: Winners;
-  declare private tabs: LuckyTableActBtnItem[];
-  declare private boxes: LuckyTableBaoXiangItem[];
+  private tabs: LuckyTableActBtnItem[] = [];
+  private boxes: LuckyTableBaoXiangItem[] = [];
 
-  override f_start(): void {
-    super.f_start();
-    Object.assign(this, { $_activityIDArr: [], $_newChoose: 0, end: 0, tabs: [], boxes: [] });
-  }
   override f_show(chosen?: number): void {
     this.$_newChoose = Number(chosen) || 0;
     super.f_show();
@@ -225,7 +221,10 @@ export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
       const [from, rounds, ms] = runs[i];
       const to = rounds + place;
       return {
-        ...{ from, to, ms, great: i === awards.length - 1 ? PLACES : undefined },
+        from,
+        to,
+        ms,
+        great: i === awards.length - 1 ? PLACES : undefined,
         step: (at) => {
           lit[i] = at === to ? place : at % PLACES;
           this.face.light(lit);

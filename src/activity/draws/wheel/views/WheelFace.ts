@@ -44,14 +44,10 @@ export class WheelSlot extends skinned(EUIView_T, WheelSlotSkin) {
 
 /** The face of both wheels: ten places in a ring, from the top on, and the great one in the middle. */
 export class WheelFace extends skinned(EUIView_T, WheelFaceSkin) {
-  declare $_itemArr: WheelSlot[];
+  $_itemArr: WheelSlot[] = [];
   declare private effects: Effects;
-  declare private clicked: number;
+  private clicked = 0;
 
-  override f_start(): void {
-    super.f_start();
-    Object.assign(this, { $_itemArr: [], clicked: 0 });
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.effects = this.own(new Effects(() => this.$_effects));

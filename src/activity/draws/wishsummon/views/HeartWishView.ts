@@ -51,7 +51,8 @@ class Slot extends Group {
 
   constructor(private readonly turn: number) {
     super();
-    Object.assign(this.icon, { x: -BaseDiamond.W / 2, y: -BaseDiamond.H / 2 });
+    this.icon.x = -BaseDiamond.W / 2;
+    this.icon.y = -BaseDiamond.H / 2;
     this.light.touchChildren = false;
     this.go(0);
   }
@@ -71,18 +72,14 @@ class Slot extends Group {
 
 /** Draws out of prizes, among them a great one that the player has chosen. */
 export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
-  declare private id: number;
-  declare private slots: Slot[];
+  private id = 0;
+  private slots: Slot[] = [];
   declare private landing: Landing;
-  declare private burst: Animation_T | null;
+  private burst: Animation_T | null = null;
   declare private fireworks: Effects;
   /** A draw is being shown. */
-  declare $_isplayEnd: boolean;
+  $_isplayEnd = false;
 
-  override f_start(): void {
-    super.f_start();
-    Object.assign(this, { id: 0, slots: [], burst: null, $_isplayEnd: false });
-  }
   f_setData(id: number): void {
     this.id = id;
     this.later(this.f_drawData);

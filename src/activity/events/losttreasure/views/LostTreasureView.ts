@@ -95,7 +95,10 @@ export class LostTreasureView extends skinned(ScreenView, LostTreasureSkin) {
       this.$_effRect.visible = isOn;
     };
     cover(true);
-    Object.assign(this.$_flying, { x: from.x + 131, y: from.y + 16, alpha: 1, visible: true });
+    this.$_flying.x = from.x + 131;
+    this.$_flying.y = from.y + 16;
+    this.$_flying.alpha = 1;
+    this.$_flying.visible = true;
     Tween.removeTweens(this.$_flying);
     Tween.get(this.$_flying)
       .to({ ...CLUES, alpha: 0.3 }, FLIGHT, Ease.cubicInOut)

@@ -16,7 +16,7 @@ const PRICE_X = 60;
 
 /** Asks how many of something the player wants to put into the cart. */
 export class FkgwcPushView extends skinned(ScreenView, ShopBuyViewSkin) {
-  $_itemcvo: FkgwcPoolCVO | undefined = undefined;
+  $_itemcvo: FkgwcPoolCVO | undefined;
   /** So many are in the cart already, */
   $_tempcount = 0;
   /** and so many more can be. */

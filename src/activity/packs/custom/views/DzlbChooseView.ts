@@ -30,7 +30,7 @@ export class DzlbChooseItem extends skinned(ScrollerItem2<Choice>, srdzItemSkin)
 
 /** Here the player picks a reward from each list of a pack. */
 export class DzlbChooseView extends skinned(ScreenView, srdzSkin) {
-  private pack: DzlbBase | undefined = undefined;
+  private pack: DzlbBase | undefined;
   /** The list that shows, from 0 on. */
   $_selectIndex = 0;
   /** The place of what has been picked from each list, from 1 on. */

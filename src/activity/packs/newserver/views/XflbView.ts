@@ -59,7 +59,8 @@ export class XflbView extends skinned(EUIView_T, xflb1Skin) {
       ? $_path.f_getXflbpath(row.$_mideitemres, 'png')
       : $_path.f_getIconPath(row.$_gain[0]?.cvo?.f_imgId ?? 0);
     const { x, y } = row.$_mideitemres === SHIFTED.name ? SHIFTED : MIDDLE;
-    Object.assign(this.$_middle, { x, y });
+    this.$_middle.x = x;
+    this.$_middle.y = y;
     this.$_itemscroller.items = row.$_gain;
     this.$_itemscroller.effects = row.$_gain_eff;
     this.$_timetext.end = pack.$_endTime;

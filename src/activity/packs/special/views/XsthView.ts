@@ -27,7 +27,8 @@ export class XsthItem extends skinned(ScrollerItem2<XsthBase>, xsthItemSkin) {
     super.f_configUI();
     this.button(this.f_onBuy, this.$_buy);
     // Only where there are more rewards than show
-    Object.assign(this.$_rewards.verticalScrollBar, { visible: true, color: GameColor.$_DARK });
+    this.$_rewards.verticalScrollBar.visible = true;
+    this.$_rewards.verticalScrollBar.color = GameColor.$_DARK;
   }
   override f_drawData(row: XsthBase): void {
     const isForMoney = !isForDiamonds(row);

@@ -24,7 +24,7 @@ export class SpiritEquipTip extends skinned(ScreenView, SpiritEquipTipSkin) {
   $_cvo: ItemsCVO | null = null;
   /** The buttons may show. */
   $_canChange = false;
-  $_jinglingInfo: JingLingInfo | undefined = undefined;
+  $_jinglingInfo: JingLingInfo | undefined;
   private sources: ItemTujing | null = null;
 
   private get row(): SpiritEquipCVO | undefined {

@@ -29,7 +29,7 @@ interface Value {
 /** Feeds other pieces to one, whose attributes rise. */
 export class SpiritEquipUpgradeView extends skinned(ScreenView, SpiritEquipUpgradeSkin) {
   $_info: ItemsModelInfo | null = null;
-  $_jinglingInfo: JingLingInfo | undefined = undefined;
+  $_jinglingInfo: JingLingInfo | undefined;
   $_list: ItemsModelInfo[] = [];
   declare private attributes: Rows<Value>;
   declare private materials: Rows<ItemsModelInfo>;

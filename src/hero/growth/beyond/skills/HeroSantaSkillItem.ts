@@ -14,7 +14,7 @@ const TITLE = { width: 95, left: 6, more: 6 };
 export class HeroSantaSkillItem extends skinned(EUIView_T, HeroSantaSkillItemSkin) {
   $_hole = 0;
   $_selected = 0;
-  private hero: ItemsModelInfo | undefined = undefined;
+  private hero: ItemsModelInfo | undefined;
   declare private effects: Effects;
 
   override f_start(): void {

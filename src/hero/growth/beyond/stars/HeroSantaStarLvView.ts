@@ -45,8 +45,8 @@ const GUIDES = [
 /** The next star of a hero beyond ten. Six of them make a grade, whose star flies to the main screen. */
 export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin) {
   $_id = 0;
-  $_info: ItemsModelInfo | undefined = undefined;
-  $_tupoCVO: CardTupoCVO | undefined = undefined;
+  $_info: ItemsModelInfo | undefined;
+  $_tupoCVO: CardTupoCVO | undefined;
   /** As drawn last: whoever has more stars now has got one. */
   $_heroId = 0;
   $_heroStar = 0;
@@ -240,7 +240,10 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
     const image = this.images[this.subStar(risenFrom)];
     const [x, y] = [image.x + image.width / 2, image.y + image.height / 2];
     this.effects.play('santa_star_down', { x, y }, () => {
-      Object.assign(this.$_flashImg, { x: x - 64, y: y - 64, alpha: 1, visible: true });
+      this.$_flashImg.x = x - 64;
+      this.$_flashImg.y = y - 64;
+      this.$_flashImg.alpha = 1;
+      this.$_flashImg.visible = true;
       Tween.get(this.$_flashImg).to({ alpha: 0 }, FADE);
       this.effects.play('santa_star_lv_up', { x, y }, () => {
         this.risenFrom = null;

@@ -43,7 +43,7 @@ const MARGIN = 10;
 /** A hero on the whole screen: alone by its number, or inside a view that reveals what was drawn. */
 export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
   $_info: ItemsModelInfo | null = null;
-  $_roleName: string | undefined = undefined;
+  $_roleName: string | undefined;
   private costume = 0;
   declare private stars: HeroStarList;
   private readonly isInView: boolean;

@@ -18,7 +18,7 @@ export class ZhaomuCard extends HeroBookCard {
   static readonly $_HEIGHT = 318;
 
   $_info: ItemsModelInfo | null = null;
-  private roleName: string | undefined = undefined;
+  private roleName: string | undefined;
   /** From when on a tap tells of the hero. */
   private tellsFrom: number = Number.POSITIVE_INFINITY;
   declare private glow: Effect;

@@ -16,7 +16,7 @@ export class ZhaomuCostBtn extends skinned(EUIView_T, ZhaomuCostBtnSkin) {
 
   /** A draw has been sent: its result is not to be forgotten with this one. */
   $_isZhaomuSend = false;
-  private cost: GainLossVO | undefined = undefined;
+  private cost: GainLossVO | undefined;
   private type = 0;
   private readonly isOnce: boolean;
 

@@ -227,7 +227,8 @@ export class ZhaomuResultView extends skinned(LastingView, ZhaomuResultViewSkin)
     for (const part of [this.$_ring, this.$_ring2, this.$_aniLayer]) Tween.removeTweens(part);
     this.$_aniLayer.x = 360;
     if (!this.$_flash.visible) {
-      Object.assign(this.$_flash, { visible: true, alpha: this.$_showIndex ? NEXT_FLASH : 0.9 });
+      this.$_flash.visible = true;
+      this.$_flash.alpha = this.$_showIndex ? NEXT_FLASH : 0.9;
       Tween.get(this.$_flash)
         .to({ alpha: 0 }, FLASH)
         .call(() => {
@@ -278,7 +279,11 @@ export class ZhaomuResultView extends skinned(LastingView, ZhaomuResultViewSkin)
   private showBig(item: ItemsModelInfo): void {
     if (!this.bigCard) {
       this.bigCard = this.own(this.f_makeBigCard());
-      Object.assign(this.bigCard, { x: 360, y: 640, anchorX: 360, anchorY: 640, visible: false });
+      this.bigCard.x = 360;
+      this.bigCard.y = 640;
+      this.bigCard.anchorX = 360;
+      this.bigCard.anchorY = 640;
+      this.bigCard.visible = false;
       this.$_uiLayer.addChild(this.bigCard);
     }
     this.bigCard.f_setData(item, true);
@@ -287,7 +292,11 @@ export class ZhaomuResultView extends skinned(LastingView, ZhaomuResultViewSkin)
     if (!this.card) {
       this.card = this.own(this.f_makeCard());
       const [anchorX, anchorY] = [ZhaomuCard.$_WIDTH / 2, ZhaomuCard.$_HEIGHT / 2];
-      Object.assign(this.card, { x: 360, y: 520, anchorX, anchorY, visible: false });
+      this.card.x = 360;
+      this.card.y = 520;
+      this.card.anchorX = anchorX;
+      this.card.anchorY = anchorY;
+      this.card.visible = false;
       this.$_uiLayer.addChild(this.card);
     }
     this.card.f_updateData(item);

@@ -18,9 +18,9 @@ export class ZhaomuSureTips extends skinned(LastingView, ZhaomuSureTipsSkin) {
   $_isCheck = false;
   private count = 1;
   private pool: ZhaomuCVO | null = null;
-  private cost: GainLossVO | undefined = undefined;
+  private cost: GainLossVO | undefined;
   private type = 0;
-  private bought: GainLossVO | undefined = undefined;
+  private bought: GainLossVO | undefined;
   declare private noBtn: EUIButton;
   declare private closeBtn: EUIButton;
 
@@ -38,7 +38,11 @@ export class ZhaomuSureTips extends skinned(LastingView, ZhaomuSureTipsSkin) {
   }
   /** `bought` is what the diamonds buy; the heroes come with it. */
   f_setData(count: number, pool: ZhaomuCVO, cost: GainLossVO | undefined, type: number, bought: GainLossVO): void {
-    Object.assign(this, { count, pool, cost, type, bought });
+    this.count = count;
+    this.pool = pool;
+    this.cost = cost;
+    this.type = type;
+    this.bought = bought;
     this.later(this.f_drawData);
   }
   private f_drawData(): void {

@@ -61,7 +61,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
   $_changeEffStatus: Phase = Phase.Idle;
   /** The card of the picked hero when he was drawn last. */
   $_heroBaseId = 0;
-  private cost: GainLossVO | undefined = undefined;
+  private cost: GainLossVO | undefined;
   declare private changeBtn: EUIButton;
   private stars: HeroStarList[] = [];
   private balls: Animation_T[] = [];

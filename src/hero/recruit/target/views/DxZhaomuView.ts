@@ -69,7 +69,8 @@ export class DxZhaomuView extends skinned(EUIView_T, DxZhaomuViewSkin) {
     this.$_camp = camp;
     const { x, y } = [this.$_btnCamp1, this.$_btnCamp2, this.$_btnCamp3][camp - 1];
     this.$_selectEff.effect = 'dx_zhaomu_box';
-    Object.assign(this.$_selectEff, { x: x + LIGHT.x, y: y + LIGHT.y });
+    this.$_selectEff.x = x + LIGHT.x;
+    this.$_selectEff.y = y + LIGHT.y;
   }
   f_onDraw(): void {
     // Who taps twice wants one draw.

@@ -41,17 +41,13 @@ const timePicture = (digit: number) => `nums_mxwf_${digit}_png`;
 
 /** The memory board: cards that lie face down are opened one by one, to find those that are alike before the time is over. */
 export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
-  declare private cells: MaoXianItem2[];
+  private cells: MaoXianItem2[] = [];
   declare private menu: MaoXianBottomMenuView1;
   declare private effects: Effects;
   /** The seconds that were last left. */
-  declare private seconds: number;
-  declare private isWon: boolean;
+  private seconds = 0;
+  private isWon = false;
 
-  override f_start(): void {
-    super.f_start();
-    Object.assign(this, { cells: [], seconds: 0, isWon: false });
-  }
   override f_configUI(): void {
     super.f_configUI();
     const { f_mission: mission, $_showTime, $_boxTime } = model();

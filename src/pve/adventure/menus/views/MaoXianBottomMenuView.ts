@@ -24,16 +24,11 @@ const held = (item: number) => models.f_getItems().f_getMaoXianStore().f_getCoun
 
 /** The foot of a board: two things to be used up, the bag, the shop, and the team, which it lends to who asks for heroes. */
 export class MaoXianBottomMenuView extends skinned(EUIView_T, maoXianBottomMenuSkin) implements BottomMenu {
-  declare private slots: MaoXianHPGrid[];
-  declare private view: ChoosesHeroes | null;
-  declare private limit: number;
+  private slots: MaoXianHPGrid[] = [];
+  private view: ChoosesHeroes | null = null;
+  private limit = 1;
   /** In the order in which they were chosen. */
-  declare private chosen: MaoXianHPGrid[];
-
-  override f_start(): void {
-    super.f_start();
-    Object.assign(this, { slots: [], view: null, limit: 1, chosen: [] });
-  }
+  private chosen: MaoXianHPGrid[] = [];
   /** The two things, by their items. */
   protected get things(): readonly [first: number, second: number] {
     return [MaoXianConst.$_ITEM_HP, MaoXianConst.$_ITEM_MAGIC];
@@ -93,7 +88,8 @@ export class MaoXianBottomMenuView extends skinned(EUIView_T, maoXianBottomMenuS
 
   f_conectView(view: ChoosesHeroes, limit = 1): void {
     this.f_disconectView();
-    Object.assign(this, { view, limit });
+    this.view = view;
+    this.limit = limit;
     this.placeTeam();
     for (const slot of this.slots) slot.f_setCB(() => this.f_choose(slot));
   }
@@ -131,7 +127,10 @@ export class MaoXianBottomMenuView extends skinned(EUIView_T, maoXianBottomMenuS
     if (!this.view) return;
     this.view = null;
     this.choose([]);
-    Object.assign(this.$_team, { x: 0, y: TEAM_Y, scaleX: 1, scaleY: 1 });
+    this.$_team.x = 0;
+    this.$_team.y = TEAM_Y;
+    this.$_team.scaleX = 1;
+    this.$_team.scaleY = 1;
     this.addChild(this.$_team);
     for (const slot of this.slots) slot.f_setCB(null);
     this.drawTeam();
