@@ -1,8 +1,8 @@
 import { BaseControl_T } from '../framework/BaseControl_T';
 import { Manager_T } from '../framework/Manager_T';
-import { AlertPanel } from '../framework/ui/widgets/AlertPanel';
 import { GameManager } from './GameManager';
 import { models } from './registry/models';
+import { AlertPanel } from './ui/AlertPanel';
 
 const GC_INTERVAL = 1000;
 /** The text of each reason from 1 on; any other reason has the last. */

@@ -3,7 +3,6 @@ import { Container, EventType } from '../engine';
 import { frames, setUpBasics } from '../framework/fixture';
 import { Manager_T } from '../framework/Manager_T';
 import { Model_T } from '../framework/Model_T';
-import { AlertPanel } from '../framework/ui/widgets/AlertPanel';
 import { GameControl } from './GameControl';
 import { GameManager } from './GameManager';
 import { GameModel } from './GameModel';
@@ -12,6 +11,7 @@ import { standIn } from './registry/fixture';
 import { models } from './registry/models';
 import { PathManager } from './resources/PathManager';
 import { SoundControl } from './SoundControl';
+import { AlertPanel } from './ui/AlertPanel';
 
 beforeEach(() => {
   setUpBasics();

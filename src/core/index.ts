@@ -1,7 +1,6 @@
 import { AnimationDicCVO } from '../framework/anim/AnimationDicCVO';
 import { VoiceSettingDicCVO } from '../framework/res/VoiceSettingDicCVO';
-import { FloatMsg } from '../framework/ui/widgets/FloatMsg';
-import * as commonSkins from '../framework/ui/widgets/skins';
+import * as commonSkins from '../framework/ui/widgets/looks/skins';
 import { DropDictCVO } from './config/DropDictCVO';
 import { ExpDicCVO } from './config/ExpDicCVO';
 import { GlobalDicCVO } from './config/GameConst';
@@ -17,6 +16,7 @@ import { SoundControl } from './SoundControl';
 import { CheckNewPanel } from './start/CheckNewPanel';
 import { PreloadView } from './start/PreloadView';
 import * as startSkins from './start/skins';
+import { FloatMsg } from './ui/FloatMsg';
 import { ViewId } from './ViewId';
 
 declare module './registry/known' {

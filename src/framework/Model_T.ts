@@ -1,6 +1,6 @@
 import type { CVOModel_T } from '../core/config/CVOModel_T';
 import type { ResourceConfig_T } from './res/ResourceConfig_T';
-import { Pic } from './ui/widgets/Pic';
+import { Pic } from './ui/widgets/looks/Pic';
 
 /** What the framework knows of the client's data; start-up fills it before the services are made. */
 export class Model_T {

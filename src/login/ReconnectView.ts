@@ -8,9 +8,9 @@ import { Manager_T } from '../framework/Manager_T';
 import type { PathInfo_T } from '../framework/res/PathInfo_T';
 import { LayerSubIndex_T } from '../framework/ui/LayerSubIndex_T';
 import type { Image_T } from '../framework/ui/layered/Image_T';
-import type { EUIButton } from '../framework/ui/widgets/EUIButton';
-import { LastingView } from '../framework/ui/widgets/LastingView';
-import { Pic } from '../framework/ui/widgets/Pic';
+import { Pic } from '../framework/ui/widgets/looks/Pic';
+import type { EUIButton } from '../framework/ui/widgets/parts/EUIButton';
+import { LastingView } from '../framework/ui/widgets/screens/LastingView';
 import { DXCLSkin } from './skins';
 
 /** Milliseconds between two looks at the connection, and until the player gets a choice. */

@@ -5,13 +5,13 @@ import { Protocol } from '../core/net/Protocol';
 import { ReportType, reports } from '../core/net/reports';
 import { models } from '../core/registry/models';
 import { RoleInfo } from '../core/role/RoleInfo';
+import { explain } from '../core/ui/ask';
+import { FloatMsg } from '../core/ui/FloatMsg';
 import { EventFunManager } from '../framework/EventFunManager';
 import { word } from '../framework/LangManager_T';
 import { type Codec, i8, i16, i32, i64, list, map, text } from '../framework/layout';
 import { Manager_T } from '../framework/Manager_T';
 import { ViewLoading_T } from '../framework/ui/ViewLoading_T';
-import { explain } from '../framework/ui/widgets/ask';
-import { FloatMsg } from '../framework/ui/widgets/FloatMsg';
 import { ExportConst } from '../platform/PlatformConst';
 import { LoginEvent } from './LoginEvent';
 

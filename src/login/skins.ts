@@ -1,7 +1,7 @@
 import { group, image, label, rect, skin } from '../engine';
-import { GameColor } from '../framework/ui/widgets/GameColor';
-import { Pic } from '../framework/ui/widgets/Pic';
-import { centre, fill } from '../framework/ui/widgets/styles';
+import { GameColor } from '../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../framework/ui/widgets/looks/Pic';
+import { centre, fill } from '../framework/ui/widgets/looks/styles';
 
 /** The lost connection: the game is still to be seen beneath, but takes no touches. */
 export const DXCLSkin = skin(

@@ -1,6 +1,6 @@
 import type { ChargeInfo } from '../charge/purchase/ChargeInfo';
+import { FloatMsg } from '../core/ui/FloatMsg';
 import { word } from '../framework/LangManager_T';
-import { FloatMsg } from '../framework/ui/widgets/FloatMsg';
 import { type Answer, H5SDK, type Handler } from './H5SDK';
 
 export interface OrvaLib {

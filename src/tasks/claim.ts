@@ -1,6 +1,6 @@
+import { StampedButton } from '../core/ui/StampedButton';
 import { custom, Image, image, type PartBuilder, type SkinData, skin } from '../engine';
-import { Pic } from '../framework/ui/widgets/Pic';
-import { StampedButton } from '../framework/ui/widgets/StampedButton';
+import { Pic } from '../framework/ui/widgets/looks/Pic';
 
 export type ClaimState = 'ready' | 'open' | 'claimed';
 

@@ -14,7 +14,7 @@ import {
 import { Manager_T } from '../framework/Manager_T';
 import { TextureLoader_T } from '../framework/res/TextureLoader_T';
 import { View_T } from '../framework/ui/layered/View_T';
-import { EUIButton } from '../framework/ui/widgets/EUIButton';
+import { EUIButton } from '../framework/ui/widgets/parts/EUIButton';
 import { BaseHome } from '../home/frame/BaseHome';
 
 type Members = Record<string, unknown>;

@@ -6,6 +6,7 @@ import { LinkManage } from '../core/links/LinkManage';
 import { type Answer, message, send } from '../core/net/message';
 import { models } from '../core/registry/models';
 import { registerViews } from '../core/registry/views';
+import { FloatMsg } from '../core/ui/FloatMsg';
 import {
   deviceStore,
   EventType,
@@ -26,8 +27,7 @@ import { i8 } from '../framework/layout';
 import { Manager_T } from '../framework/Manager_T';
 import { LayerSubIndex_T } from '../framework/ui/LayerSubIndex_T';
 import { ViewLevel_T, ViewSizeType_T } from '../framework/ui/ViewConst';
-import { EUIView_T } from '../framework/ui/widgets/EUIView_T';
-import { FloatMsg } from '../framework/ui/widgets/FloatMsg';
+import { EUIView_T } from '../framework/ui/widgets/parts/EUIView_T';
 import { AttrType } from '../hero/attributes/AttrType';
 import { RoleInfoUpdateInt32CMD } from '../login/messages';
 import { type Game, play } from './play';

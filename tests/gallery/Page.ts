@@ -2,7 +2,7 @@ import { Container, type DisplayObject, TextField } from '../../src/engine';
 import { ButtonText_T } from '../../src/framework/ui/layered/ButtonText_T';
 import { StyleName_T } from '../../src/framework/ui/layered/ComponentConst';
 import { View_T } from '../../src/framework/ui/layered/View_T';
-import { GameColor } from '../../src/framework/ui/widgets/GameColor';
+import { GameColor } from '../../src/framework/ui/widgets/looks/GameColor';
 import { ObjectUtil_T } from '../../src/framework/util/ObjectUtil_T';
 
 type Thing = DisplayObject | View_T;

@@ -20,7 +20,7 @@ import { features } from '../game';
 import { dataFile, texts } from '.';
 import { block, type TableRows, writeTables } from './write';
 
-vi.mock('../../src/framework/ui/widgets/FloatMsg', () => ({ FloatMsg: {} }));
+vi.mock('../../src/core/ui/FloatMsg', () => ({ FloatMsg: {} }));
 
 it('the client reads every table of the sample world to its end', () => {
   setUpBasics();

@@ -3,7 +3,7 @@ import { ViewId } from '../../core/ViewId';
 import { custom, type EngineEvent, EventType, Image, type Part, type Values } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
-import { PiecedPart } from '../../framework/ui/widgets/PiecedPart';
+import { PiecedPart } from '../../framework/ui/widgets/parts/PiecedPart';
 import { SjjlTabSkin } from './skins';
 
 const SECOND = 1000;

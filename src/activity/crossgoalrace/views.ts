@@ -2,7 +2,7 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { skinned } from '../../engine';
-import { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import { StringUtil_T } from '../../framework/util/StringUtil_T';
 import { ActivityConst } from '../framework/ActivityConst';
 import { EUIActBasePanel } from '../framework/EUIActBasePanel';

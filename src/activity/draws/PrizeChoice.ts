@@ -1,12 +1,12 @@
 import type { GainLossVO } from '../../core/config/GainLossVO';
+import { effect } from '../../core/ui/heldParts';
 import { EventType, group, image, label, skin, skinned } from '../../engine';
 import { type Rows, rowsIn } from '../../framework/ui/scroll/rowsIn';
 import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
-import { effect } from '../../framework/ui/widgets/heldParts';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { outlined, touch } from '../../framework/ui/widgets/styles';
-import type { WordButton } from '../../framework/ui/widgets/wordButton';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { outlined, touch } from '../../framework/ui/widgets/looks/styles';
+import type { WordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../items/icons/itemIcon';
 import { ActivityDialog } from '../framework/ActivityDialog';
 

@@ -1,7 +1,7 @@
 import type { GainLossVO } from '../../core/config/GainLossVO';
 import { models } from '../../core/registry/models';
+import { AlertPanel } from '../../core/ui/AlertPanel';
 import { word } from '../../framework/LangManager_T';
-import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
 
 /** The draws of an activity. */
 interface Draws {

@@ -1,4 +1,5 @@
 import type { GainLossVO } from '../../core/config/GainLossVO';
+import { Effect } from '../../core/ui/heldParts';
 import {
   custom,
   type DisplayObject,
@@ -10,7 +11,6 @@ import {
   type Values,
 } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
-import { Effect } from '../../framework/ui/widgets/heldParts';
 import { BaseDiamond } from '../../items/icons/BaseDiamond';
 import { ItemIcon } from '../../items/icons/itemIcon';
 

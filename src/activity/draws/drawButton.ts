@@ -1,9 +1,9 @@
 import type { GainLossVO } from '../../core/config/GainLossVO';
 import { custom, Group, Image, Label, type Part, type Values } from '../../engine';
 import { word } from '../../framework/LangManager_T';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { outlined } from '../../framework/ui/widgets/styles';
-import { WordButton } from '../../framework/ui/widgets/wordButton';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { outlined } from '../../framework/ui/widgets/looks/styles';
+import { WordButton } from '../../framework/ui/widgets/parts/wordButton';
 
 const [WIDTH, HEIGHT] = [250, 76];
 const PRICE = 46;

@@ -1,6 +1,6 @@
 import { group, image, label } from '../../engine';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { centre, fill, touch, words } from '../../framework/ui/widgets/styles';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { centre, fill, touch, words } from '../../framework/ui/widgets/looks/styles';
 
 /** Explains the rules of a draw, in the right corner. */
 export const help = (y: number) =>

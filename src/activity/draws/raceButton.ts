@@ -1,9 +1,9 @@
 import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
 import { models } from '../../core/registry/models';
+import { Effect } from '../../core/ui/heldParts';
+import { TimeLabel } from '../../core/ui/timeLabel';
 import { custom, type EngineEvent, EventType, Group, Image, type Part, type Values } from '../../engine';
-import { Effect } from '../../framework/ui/widgets/heldParts';
-import { outlined } from '../../framework/ui/widgets/styles';
-import { TimeLabel } from '../../framework/ui/widgets/timeLabel';
+import { outlined } from '../../framework/ui/widgets/looks/styles';
 
 const SIZE = 78;
 

@@ -1,4 +1,4 @@
-import { ScreenView } from '../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 
 /** A dialog about one activity, with whose id it is opened. */
 export class ActivityDialog extends ScreenView {

@@ -1,14 +1,14 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
+import { EUIPanel2 } from '../../core/ui/EUIPanel2';
+import { hideMoneyBar, showMoneyBar } from '../../core/ui/moneyBar';
 import { Manager_T } from '../../framework/Manager_T';
 import type { PathInfo_T } from '../../framework/res/PathInfo_T';
 import type { Tab_T } from '../../framework/ui/layered/Tab_T';
 import type { ScrollerBaseContainer } from '../../framework/ui/scroll/ScrollerBaseContainer';
 import { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
-import type { EUIItemList } from '../../framework/ui/widgets/EUIItemList';
-import { EUIPanel2 } from '../../framework/ui/widgets/EUIPanel2';
-import type { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
-import { hideMoneyBar, showMoneyBar } from '../../framework/ui/widgets/moneyBar';
+import type { EUIItemList } from '../../framework/ui/widgets/lists/EUIItemList';
+import type { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import { RedEvent } from '../../home/red/RedConst';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import { ActivityEvent } from './ActivityConst';

@@ -1,6 +1,6 @@
 import { models } from '../../core/registry/models';
+import { TabPanel } from '../../core/ui/TabPanel';
 import { ViewId } from '../../core/ViewId';
-import { TabPanel } from '../../framework/ui/widgets/TabPanel';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { QiandaoConst } from '../events/signin/QiandaoConst';
 import { ActivityConst } from './ActivityConst';

@@ -2,7 +2,7 @@ import { GameManager } from '../../core/GameManager';
 import { LinkManage } from '../../core/links/LinkManage';
 import { hubOfTab } from '../../core/links/linkTargets';
 import { models } from '../../core/registry/models';
-import type { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
+import type { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import type { ViewIndexCVO } from './tables';
 
 /** What of an activity runs now. A feature may tell its page more. */

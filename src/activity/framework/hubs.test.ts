@@ -5,7 +5,7 @@ import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { ViewId } from '../../core/ViewId';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
-import { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { RedId } from '../../home/red/RedId';
 import { isOpen, play } from '../../testing/play';

@@ -1,6 +1,6 @@
 import { group, image, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
-import { Pic } from '../../framework/ui/widgets/Pic';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { redDot } from '../../home/red/redDot';
 
 const arrow = { y: 140, width: 44, height: 41 };

@@ -1,9 +1,9 @@
 import type { GainLossVO } from '../../core/config/GainLossVO';
 import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
 import { GameManager } from '../../core/GameManager';
+import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import type { ClaimState } from '../../tasks/claim';
 import { activities } from '../framework/activities';

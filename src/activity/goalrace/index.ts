@@ -6,7 +6,7 @@ import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T } from '../../framework/ui/ViewConst';
-import type { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
+import type { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import { activities } from '../framework/activities';
 import * as messages from './messages';
 import { QuanMingConst, races } from './QuanMingConst';

@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest';
 import { models } from '../../core/registry/models';
+import type { Effect } from '../../core/ui/heldParts';
 import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
-import type { Effect } from '../../framework/ui/widgets/heldParts';
 import { RedId } from '../../home/red/RedId';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';

@@ -1,8 +1,8 @@
+import { effect, figure, remote } from '../../core/ui/heldParts';
 import { group, image, label, skin } from '../../engine';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { effect, figure, remote } from '../../framework/ui/widgets/heldParts';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { centre, fill, outlined, touch, words } from '../../framework/ui/widgets/styles';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { centre, fill, outlined, touch, words } from '../../framework/ui/widgets/looks/styles';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { claim } from '../../tasks/claim';
 

@@ -1,9 +1,9 @@
+import { remote } from '../../core/ui/heldParts';
+import { timeLabel } from '../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { remote } from '../../framework/ui/widgets/heldParts';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { timeLabel } from '../../framework/ui/widgets/timeLabel';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { gainRow } from '../../items/icons/itemIcon';
 import { claim } from '../../tasks/claim';
 

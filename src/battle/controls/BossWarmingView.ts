@@ -1,7 +1,7 @@
 import { type DisplayObject, RectShape, skinned, Tween } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
-import { ScreenView } from '../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 import { BossWarmingSkin } from './skins';
 
 const SHOWN = 1500;

@@ -6,7 +6,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import type { Text_T } from '../../framework/ui/layered/Text_T';
 import type { View_T } from '../../framework/ui/layered/View_T';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import type { BaseHome } from '../../home/frame/BaseHome';
 import { bob } from './bob';
 

@@ -2,7 +2,7 @@ import { skinned } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
-import { LastingView } from '../../framework/ui/widgets/LastingView';
+import { LastingView } from '../../framework/ui/widgets/screens/LastingView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { HeadIcon2 } from '../../login/portrait/HeadIcon2';
 import type { PvpBattleViewData } from '../flow/PvpBattleViewData';

@@ -1,5 +1,5 @@
 import { group, image, label, skin } from '../../engine';
-import { words } from '../../framework/ui/widgets/styles';
+import { words } from '../../framework/ui/widgets/looks/styles';
 
 const name = { ...words, y: 150, width: 300, size: 24, textAlign: 'center' } as const;
 

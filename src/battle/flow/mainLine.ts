@@ -1,11 +1,11 @@
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
+import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { BattleEvent } from '../engine/BattleEvent';
 import type { GameOverWin } from '../results/GameOverWin';
 import type { CheckPointData } from './BattlePlanModel';

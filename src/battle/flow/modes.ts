@@ -2,7 +2,7 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
-import type { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
+import type { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import type { GongXiHuoDe } from '../../items/gains/views/GongXiHuoDe';
 import type { ItemEntry } from '../../items/icons/BaseDiamond';
 import type { BattleFlow, Standing } from '../engine/BattleFlow';

@@ -1,13 +1,13 @@
 import { GameManager } from '../../core/GameManager';
 import { send } from '../../core/net/message';
 import { models } from '../../core/registry/models';
+import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
 import { FigureAction } from '../../framework/anim/FigureAction';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewExtArgKey_T } from '../../framework/ui/ViewConst';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { State } from '../flow/State';
 import * as lines from './lines';
 import { RecordMsgCMD, RecordReqMsgCMD } from './messages';

@@ -3,7 +3,7 @@ import { skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
-import { LastingView } from '../../framework/ui/widgets/LastingView';
+import { LastingView } from '../../framework/ui/widgets/screens/LastingView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { BattleEvent } from '../engine/BattleEvent';
 import { modes } from '../flow/modes';

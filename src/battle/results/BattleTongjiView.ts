@@ -3,7 +3,7 @@ import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
 import { rowsIn } from '../../framework/ui/scroll/rowsIn';
 import type { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
-import { ScreenView } from '../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { BattleTongjiItem, type Veteran } from './BattleTongjiItem';
 import { BattleTongjiViewSkin } from './skins';

@@ -6,7 +6,7 @@ import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { rowsIn } from '../../framework/ui/scroll/rowsIn';
-import { ScreenView } from '../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 import { BattleEvent } from '../engine/BattleEvent';
 import { DamageItemView } from './DamageItemView';
 import { type DamageRecord, drawDone } from './doneBars';

@@ -6,7 +6,7 @@ import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
-import type { EUIButton } from '../../framework/ui/widgets/EUIButton';
+import type { EUIButton } from '../../framework/ui/widgets/parts/EUIButton';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { DungeonConst } from '../flow/DungeonConst';

@@ -7,7 +7,7 @@ import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import type { View_T } from '../../framework/ui/layered/View_T';
-import type { EUIButton } from '../../framework/ui/widgets/EUIButton';
+import type { EUIButton } from '../../framework/ui/widgets/parts/EUIButton';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import type { ItemEntry } from '../../items/icons/BaseDiamond';
 import { MoneyConst } from '../../items/money/MoneyConst';

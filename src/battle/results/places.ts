@@ -1,5 +1,5 @@
 import type { DisplayObject, Image } from '../../engine';
-import type { EUIButton } from '../../framework/ui/widgets/EUIButton';
+import type { EUIButton } from '../../framework/ui/widgets/parts/EUIButton';
 
 const WIDTH = 720;
 const PICTURE = 76;

@@ -4,8 +4,8 @@ import { Component_T } from '../../framework/ui/layered/Component_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import type { Text_T } from '../../framework/ui/layered/Text_T';
 import { forget } from '../../framework/ui/layered/View_T';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { Pic } from '../../framework/ui/widgets/Pic';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
 
 /** What is lost stays for so many milliseconds, half transparent. */
 const TRAIL = 200;

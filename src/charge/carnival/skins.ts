@@ -1,8 +1,8 @@
+import { effect } from '../../core/ui/heldParts';
 import { group, image, label, skin } from '../../engine';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { effect } from '../../framework/ui/widgets/heldParts';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { outlined, touch } from '../../framework/ui/widgets/styles';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { outlined, touch } from '../../framework/ui/widgets/looks/styles';
 
 /** The slots of the five digits. */
 const slot = (i: number) => ({ x: 149 + 88 * i, y: 340 });

@@ -1,7 +1,7 @@
 import { group, image, label, skin } from '../../engine';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { centre, fill, outlined, red, touch } from '../../framework/ui/widgets/styles';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { centre, fill, outlined, red, touch } from '../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../items/icons/itemIcon';
 import { claim } from '../../tasks/claim';
 

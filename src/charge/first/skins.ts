@@ -1,9 +1,9 @@
+import { effect, remote } from '../../core/ui/heldParts';
+import { timeLabel } from '../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../engine';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { effect, remote } from '../../framework/ui/widgets/heldParts';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { centre, outlined, red, touch, words } from '../../framework/ui/widgets/styles';
-import { timeLabel } from '../../framework/ui/widgets/timeLabel';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { centre, outlined, red, touch, words } from '../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../items/icons/itemIcon';
 
 const BUTTON = { x: 242, y: 1070, width: 232, height: 70 };

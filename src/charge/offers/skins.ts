@@ -1,7 +1,7 @@
 import { group, image, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { red, touch } from '../../framework/ui/widgets/styles';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { red, touch } from '../../framework/ui/widgets/looks/styles';
 
 /** The row above the screens of the offers, which leave it free. */
 export const MrscPanelSkin = skin(

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { controls } from '../../core/registry/controls';
 import { image, Label, label, skin, skinned, stage } from '../../engine';
-import { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import { play } from '../../testing/play';
 import { Buy, buy, pay } from './buy';
 

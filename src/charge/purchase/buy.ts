@@ -2,13 +2,13 @@ import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { GameUtil } from '../../core/role/GameUtil';
+import { Digits, digits } from '../../core/ui/heldParts';
+import { StampedButton } from '../../core/ui/StampedButton';
 import { custom, Image, image, Label, type PartBuilder, type SkinData, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { word } from '../../framework/LangManager_T';
-import { Digits, digits } from '../../framework/ui/widgets/heldParts';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { StampedButton } from '../../framework/ui/widgets/StampedButton';
-import { words } from '../../framework/ui/widgets/styles';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { words } from '../../framework/ui/widgets/looks/styles';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import type { PaidOffer } from './ChargeInfo';
 

@@ -1,9 +1,9 @@
 import { controls } from '../../core/registry/controls';
+import { Digits } from '../../core/ui/heldParts';
 import { custom, Group, Image, type Part, type Values } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
-import { Digits } from '../../framework/ui/widgets/heldParts';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { centre } from '../../framework/ui/widgets/styles';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { centre } from '../../framework/ui/widgets/looks/styles';
 
 const SCALE = 1.5;
 const TOP = 12;

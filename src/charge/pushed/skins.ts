@@ -1,8 +1,8 @@
+import { effect, remote, sequence } from '../../core/ui/heldParts';
 import { image, label, skin } from '../../engine';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { effect, remote, sequence } from '../../framework/ui/widgets/heldParts';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { close, outlined, touch, words } from '../../framework/ui/widgets/styles';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { close, outlined, touch, words } from '../../framework/ui/widgets/looks/styles';
 
 const line = { size: 26, textColor: 0xfff4d8, ...outlined };
 const whole = { x: 30, width: 500, textAlign: 'center' } as const;

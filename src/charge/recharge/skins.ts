@@ -1,10 +1,10 @@
+import { digits } from '../../core/ui/heldParts';
 import { group, image, label, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { digits } from '../../framework/ui/widgets/heldParts';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { outlined, touch, words } from '../../framework/ui/widgets/styles';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { outlined, touch, words } from '../../framework/ui/widgets/looks/styles';
 import { redDot } from '../../home/red/redDot';
 
 const { $_TYPE_CHONGZHI1, $_TYPE_CHONGZHI2 } = NumImageConfig;

@@ -1,9 +1,9 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
+import { Effect } from '../../core/ui/heldParts';
 import { skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
-import { Effect } from '../../framework/ui/widgets/heldParts';
-import { LastingView } from '../../framework/ui/widgets/LastingView';
+import { LastingView } from '../../framework/ui/widgets/screens/LastingView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { ItemIcon } from '../../items/icons/itemIcon';
 import { zsvip1Skin } from './skins';

@@ -1,9 +1,9 @@
 import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { close, words } from '../../framework/ui/widgets/styles';
-import { wordButton } from '../../framework/ui/widgets/wordButton';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { close, words } from '../../framework/ui/widgets/looks/styles';
+import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 
 export const zsvip1Skin = skin(
   { width: 660, height: 760 },

@@ -1,9 +1,9 @@
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { GameManager } from '../GameManager';
 import { models } from '../registry/models';
 import type { RoleInfo } from '../role/RoleInfo';
+import { FloatMsg } from '../ui/FloatMsg';
 import { ConditionConst, type MessageFlag } from './ConditionConst';
 import { column } from './columns';
 

@@ -1,6 +1,6 @@
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { ItemCountType } from '../../items/stores/ItemsConst';
 import type { ItemsCVO } from '../../items/stores/tables';

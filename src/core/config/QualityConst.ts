@@ -1,4 +1,4 @@
-import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { ColorUtil_T } from '../../framework/util/ColorUtil_T';
 
 /** A grade from 1 to 7, or the quality letter of a card. */

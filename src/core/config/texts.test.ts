@@ -4,13 +4,13 @@ import { setUpBasics } from '../../framework/fixture';
 import { LangManager_T, writeLang } from '../../framework/LangManager_T';
 import { i8, row } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { KeysObject } from '../../framework/util/KeysObject';
 import { GameManager } from '../GameManager';
 import { CMDUtil } from '../net/CMDUtil';
 import { standIn } from '../registry/fixture';
 import { models } from '../registry/models';
 import { tables } from '../registry/tables';
+import { FloatMsg } from '../ui/FloatMsg';
 import type { ConditionConst } from './ConditionConst';
 import { ConditionVO } from './ConditionVO';
 import type { CVOManager } from './CVOManager';
@@ -20,7 +20,7 @@ import { GainLossVO } from './GainLossVO';
 import { LabelCVO } from './LabelCVO';
 import { TimeRuleVO } from './TimeRuleVO';
 
-vi.mock('../../framework/ui/widgets/FloatMsg', () => ({ FloatMsg: { f_show: vi.fn() } }));
+vi.mock('../ui/FloatMsg', () => ({ FloatMsg: { f_show: vi.fn() } }));
 const shown = () => vi.mocked(FloatMsg.f_show).mock.calls.map(([text]) => text);
 
 const role = { f_level: 30, f_vipLevel: 3, f_fight: 5000, f_chargeAll: 59, f_checkPoint: 12 };

@@ -1,5 +1,5 @@
 import { skinned } from '../../engine';
-import { ItemRenderer_TT } from '../../framework/ui/widgets/ItemRenderer_TT';
+import { ItemRenderer_TT } from '../../framework/ui/widgets/lists/ItemRenderer_TT';
 import { GMContentItemSkin } from './skins';
 
 /** One line of the console's output. */

@@ -1,6 +1,6 @@
 import { Collection, EventType, type Group, skinned } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
-import { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
 import { GameManager } from '../GameManager';
 import type { ServerTimeInfo } from '../net/ServerTimeInfo';

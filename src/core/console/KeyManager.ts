@@ -3,7 +3,7 @@ import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ResourceGCType_T } from '../../framework/res/ResourceGCType_T';
 import type { OpenView } from '../../framework/ui/ViewManager_T';
-import { ItemRenderer_TT } from '../../framework/ui/widgets/ItemRenderer_TT';
+import { ItemRenderer_TT } from '../../framework/ui/widgets/lists/ItemRenderer_TT';
 import type { HeroView } from '../../hero/screens/views/HeroView';
 import { GameConst } from '../config/GameConst';
 import { GameManager } from '../GameManager';

@@ -1,6 +1,6 @@
 import { EventType, skinned } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
-import { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import { WXDebugViewSkin } from './skins';
 
 const MOST_MESSAGES = 200;

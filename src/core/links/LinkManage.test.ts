@@ -11,7 +11,7 @@ import { LinkManage } from './LinkManage';
 import { LinkType } from './LinkType';
 import { NoticeParam, SysNoticeParamType as Param } from './notices';
 
-vi.mock('../../framework/ui/widgets/FloatMsg', () => ({ FloatMsg: {} }));
+vi.mock('../ui/FloatMsg', () => ({ FloatMsg: {} }));
 
 const { $_GOTO } = ViewOpenType_T;
 const rows: Record<number, ViewLinkCVO> = {

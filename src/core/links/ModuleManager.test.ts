@@ -4,7 +4,6 @@ import { setUpBasics } from '../../framework/fixture';
 import { LangManager_T } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import type { CVOManager } from '../config/CVOManager';
 import { GameConst } from '../config/GameConst';
 import { HideConst } from '../config/HideConst';
@@ -12,10 +11,11 @@ import { OpenCVO, OpenDicCVO } from '../config/OpenCVO';
 import { GameManager } from '../GameManager';
 import { standIn } from '../registry/fixture';
 import { models } from '../registry/models';
+import { FloatMsg } from '../ui/FloatMsg';
 import { ViewId } from '../ViewId';
 import { ModuleManager } from './ModuleManager';
 
-vi.mock('../../framework/ui/widgets/FloatMsg', () => ({ FloatMsg: { f_show: vi.fn() } }));
+vi.mock('../ui/FloatMsg', () => ({ FloatMsg: { f_show: vi.fn() } }));
 /** What was shown to the player since the last call; the texts are their keys. */
 function told(): string[] {
   const texts = vi.mocked(FloatMsg.f_show).mock.calls.map(([text]) => text);

@@ -2,7 +2,6 @@ import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import type { PathInfo_T } from '../../framework/res/PathInfo_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
 import { KeysObject } from '../../framework/util/KeysObject';
 import { MaoXianConst } from '../../pve/adventure/MaoXianConst';
@@ -11,6 +10,7 @@ import { GameConst } from '../config/GameConst';
 import { OpenConst } from '../config/OpenConst';
 import { GameManager } from '../GameManager';
 import { models } from '../registry/models';
+import { FloatMsg } from '../ui/FloatMsg';
 import { ViewId } from '../ViewId';
 import { LinkManage } from './LinkManage';
 

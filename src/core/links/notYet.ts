@@ -1,8 +1,8 @@
 import type { DisplayObject } from '../../engine';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { FilterUtil_T } from '../../framework/util/FilterUtil_T';
+import { FloatMsg } from '../ui/FloatMsg';
 
 /*
  * What leads to a screen that nobody has brought yet looks the same everywhere: grey, locked and with these words. It is

@@ -3,12 +3,12 @@ import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { setUpBasics } from '../../framework/fixture';
 import { i32, list, row, rows, text } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import type { CVOManager } from '../config/CVOManager';
 import { GameManager } from '../GameManager';
+import { FloatMsg } from '../ui/FloatMsg';
 import { ErrorCodeDicCVO, ErrorCodeModel } from './ErrorCode';
 
-vi.mock('../../framework/ui/widgets/FloatMsg', () => ({ FloatMsg: { f_show: vi.fn() } }));
+vi.mock('../ui/FloatMsg', () => ({ FloatMsg: { f_show: vi.fn() } }));
 
 it('shows and logs the text of a failure', () => {
   setUpBasics();

@@ -2,9 +2,9 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { i32, list, row, rows, text } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { GameManager } from '../GameManager';
 import { models } from '../registry/models';
+import { FloatMsg } from '../ui/FloatMsg';
 
 /** The text for one result code of the game server. */
 export class ErrorCodeCVO extends row({ id: i32, $_content: text }) {}

@@ -9,10 +9,10 @@ import {
   type ViewSizeType,
 } from '../../framework/ui/ViewConst';
 import type { ViewClass } from '../../framework/ui/ViewManager_T';
-import { hideMoneyBar, showMoneyBar } from '../../framework/ui/widgets/moneyBar';
 import { GameManager } from '../GameManager';
 import { tellNotYet } from '../links/notYet';
 import type { PathManager } from '../resources/PathManager';
+import { hideMoneyBar, showMoneyBar } from '../ui/moneyBar';
 import { models } from './models';
 
 /** How a feature names one of its screens. What is left out is none. */

@@ -1,7 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { frames, setUpBasics } from '../../framework/fixture';
 import { Manager_T } from '../../framework/Manager_T';
-import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import { GameConst } from '../config/GameConst';
 import { GameManager } from '../GameManager';
@@ -9,6 +8,7 @@ import { standIn } from '../registry/fixture';
 import { tables } from '../registry/tables';
 import type { RoleInfo } from '../role/RoleInfo';
 import type { Settings } from '../settings';
+import { AlertPanel } from '../ui/AlertPanel';
 import { ViewId } from '../ViewId';
 import { PathManager } from './PathManager';
 import { type PreloadArguments, PreloadManager } from './PreloadManager';

@@ -4,8 +4,7 @@ import type { PathInfo_T } from '../../framework/res/PathInfo_T';
 import { ResourceGCType_T } from '../../framework/res/ResourceGCType_T';
 import { ResPriorityType_T } from '../../framework/res/ResPriorityType_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
-import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
-import { AlignType_T } from '../../framework/ui/widgets/AlignType_T';
+import { AlignType_T } from '../../framework/ui/widgets/looks/AlignType_T';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import type { CheckPointCVO } from '../../scene/campaign/tables';
 import type { SceneCVO } from '../../scene/scenes/tables';
@@ -14,6 +13,7 @@ import { GameManager } from '../GameManager';
 import { ReportType, reports } from '../net/reports';
 import { models } from '../registry/models';
 import { type TableName, type Tables, tables } from '../registry/tables';
+import { AlertPanel } from '../ui/AlertPanel';
 import { ViewId } from '../ViewId';
 
 type Paths = PathInfo_T[];

@@ -1,13 +1,13 @@
 import { bridge, skinned } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
-import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
-import { AlignType_T } from '../../framework/ui/widgets/AlignType_T';
+import { AlignType_T } from '../../framework/ui/widgets/looks/AlignType_T';
 import { ArrayUtil_T } from '../../framework/util/ArrayUtil_T';
 import { GameConst } from '../config/GameConst';
 import { GameManager } from '../GameManager';
 import { GameUtil } from '../role/GameUtil';
 import { LocalStorageManager } from '../save/LocalStorageManager';
+import { AlertPanel } from '../ui/AlertPanel';
 import { SceneryView } from './SceneryView';
 import { CheckNewPanelSkin } from './skins';
 

@@ -5,7 +5,7 @@ import { ResourceGCType_T } from '../../framework/res/ResourceGCType_T';
 import { ResPriorityType_T } from '../../framework/res/ResPriorityType_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
-import { ScreenView } from '../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 import { GameManager } from '../GameManager';
 import type { PreloadArguments } from '../resources/PreloadManager';
 import { PreloadViewSkin } from './skins';

@@ -5,7 +5,7 @@ import { SkeletalAnimation } from '../../framework/anim/SkeletalAnimation';
 import { Manager_T } from '../../framework/Manager_T';
 import { ResPriorityType_T } from '../../framework/res/ResPriorityType_T';
 import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
-import { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import { GameManager } from '../GameManager';
 
 /** Base of the screens before the game, which stand in a scenery of moving pictures. */

@@ -7,8 +7,8 @@ import type { PathInfo_T } from '../res/PathInfo_T';
 import { LayerSubIndex_T } from './LayerSubIndex_T';
 import { type ModalType, ModalType_T, type ViewLevel, ViewLevel_T, ViewOpenType_T, ViewSizeType_T } from './ViewConst';
 import type { ViewManager_T } from './ViewManager_T';
-import { EUIView_T } from './widgets/EUIView_T';
 import { frames, setUpScreen } from './widgets/fixture';
+import { EUIView_T } from './widgets/parts/EUIView_T';
 
 const { $_GOTO, $_BACK, $_MANUAL_BACK } = ViewOpenType_T;
 const { $_SCENE, $_VIEW1, $_VIEW2, $_VIEW3, $_OTHER_VIEW } = ViewLevel_T;

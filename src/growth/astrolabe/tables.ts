@@ -3,10 +3,10 @@ import { attrs, byGroup, byKey, column, ints2 } from '../../core/config/columns'
 import { GainLossVO, gain, gains } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
+import { FloatMsg } from '../../core/ui/FloatMsg';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { word } from '../../framework/LangManager_T';
 import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import { joinPoints, rowsOf, type StarPlatePoint } from './points';
 import { StarLabel } from './StarPlateConst';

@@ -3,12 +3,12 @@ import { GameManager } from '../../core/GameManager';
 import { showWith } from '../../core/links/showWith';
 import { send } from '../../core/net/message';
 import { models } from '../../core/registry/models';
+import { AlertPanel } from '../../core/ui/AlertPanel';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { type ViewOpenType, ViewOpenType_T } from '../../framework/ui/ViewConst';
-import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
-import { AlignType_T } from '../../framework/ui/widgets/AlignType_T';
+import { AlignType_T } from '../../framework/ui/widgets/looks/AlignType_T';
 import * as messages from './messages';
 import { PetDressConst, PetDressEvent } from './PetDressConst';
 

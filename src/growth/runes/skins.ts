@@ -1,12 +1,22 @@
+import { digits, effect, remote } from '../../core/ui/heldParts';
+import { timeLabel } from '../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { digits, effect, remote } from '../../framework/ui/widgets/heldParts';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { centre, close, fill, onLight, outlined, red, title, touch, words } from '../../framework/ui/widgets/styles';
-import { timeLabel } from '../../framework/ui/widgets/timeLabel';
-import { wordButton } from '../../framework/ui/widgets/wordButton';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import {
+  centre,
+  close,
+  fill,
+  onLight,
+  outlined,
+  red,
+  title,
+  touch,
+  words,
+} from '../../framework/ui/widgets/looks/styles';
+import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../items/icons/itemIcon';
 
 const text = { size: 22, textColor: GameColor.$_DEF };

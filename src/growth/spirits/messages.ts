@@ -2,11 +2,11 @@ import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
+import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
 import { word } from '../../framework/LangManager_T';
 import { i8, i16, i32, list, rows, some } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { JingLingInfo } from './records';
 
 /** Told at the entry and after every change, and counts alone: what else the server answers changes nothing here. */

@@ -1,11 +1,21 @@
+import { digits, effect, figure, remote } from '../../core/ui/heldParts';
+import { timeLabel } from '../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { digits, effect, figure, remote } from '../../framework/ui/widgets/heldParts';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { centre, close, fill, onLight, outlined, red, title, touch, words } from '../../framework/ui/widgets/styles';
-import { timeLabel } from '../../framework/ui/widgets/timeLabel';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import {
+  centre,
+  close,
+  fill,
+  onLight,
+  outlined,
+  red,
+  title,
+  touch,
+  words,
+} from '../../framework/ui/widgets/looks/styles';
 import { skillIcon } from '../../hero/screens/skills/skillIcon';
 import { itemIcon } from '../../items/icons/itemIcon';
 

@@ -1,5 +1,5 @@
 import { type Container, type DisplayObject, EventType, type Group, type TouchEvent, Tween } from '../../engine';
-import type { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
+import type { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import { TitleConst } from './TitleConst';
 
 const { $_TOUCH_TO_LEFT, $_TOUCH_TO_RIGHT, $_TWEEN_SECOND_SPACING } = TitleConst;

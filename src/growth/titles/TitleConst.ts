@@ -1,8 +1,8 @@
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
+import { AlertPanel } from '../../core/ui/AlertPanel';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
-import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
-import { AlignType_T } from '../../framework/ui/widgets/AlignType_T';
+import { AlignType_T } from '../../framework/ui/widgets/looks/AlignType_T';
 import { TitleEvent } from './TitleEvent';
 
 export class TitleConst {

@@ -1,12 +1,12 @@
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
+import { FloatMsg } from '../../core/ui/FloatMsg';
 import type { Animation_T } from '../../framework/anim/Animation_T';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
 import { ResPriorityType_T } from '../../framework/res/ResPriorityType_T';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { AttrVO } from '../../hero/attributes/AttrVO';
 import { RedId } from '../../home/red/RedId';
 import { TitleListItem } from './records';

@@ -1,8 +1,8 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
+import { HeldPart } from '../../core/ui/heldParts';
 import { custom, type Part, type Values } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
-import { HeldPart } from '../../framework/ui/widgets/heldParts';
 
 /** Shows the title that a player wears, in 242 × 130 unless it is scaled; 0 is none. */
 export class WornTitle extends HeldPart<Animation_T> {

@@ -1,11 +1,11 @@
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
+import { Figure } from '../../core/ui/heldParts';
 import { EventType, Group, Label, nextHashCode } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
-import { Figure } from '../../framework/ui/widgets/heldParts';
-import { outlined } from '../../framework/ui/widgets/styles';
+import { outlined } from '../../framework/ui/widgets/looks/styles';
 import { lookAt } from '../../login/portrait/player';
 import { LookContext } from '../../pvp/arena/ArenaLookRole';
 import { SceneConst, SceneEvent } from '../../scene/scenes/SceneConst';

@@ -1,10 +1,10 @@
+import { remote } from '../../core/ui/heldParts';
 import { group, image, label, skin, textInput } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { remote } from '../../framework/ui/widgets/heldParts';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { close, fill, red, title, touch, words } from '../../framework/ui/widgets/styles';
-import { wordButton } from '../../framework/ui/widgets/wordButton';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { close, fill, red, title, touch, words } from '../../framework/ui/widgets/looks/styles';
+import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { player, portrait, power } from '../../login/portrait/player';
 import { LookContext } from '../../pvp/arena/ArenaLookRole';
 import { place } from '../../social/rankings/place';

@@ -3,9 +3,9 @@ import { GameManager } from '../../core/GameManager';
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
+import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
 import { i8, i32, i64, list, rows, some } from '../../framework/layout';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { GCopyConst } from './GCopyConst';
 import { GuildCopyLevelInfo } from './records';
 

@@ -1,12 +1,12 @@
 import { SjjlConst } from '../../activity/bonuswindows/SjjlConst';
 import { sjjlTab } from '../../activity/bonuswindows/sjjlTab';
+import { effect, figure, remote } from '../../core/ui/heldParts';
 import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { effect, figure, remote } from '../../framework/ui/widgets/heldParts';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { close, fill, outlined, red, title, touch, words } from '../../framework/ui/widgets/styles';
-import { wordButton } from '../../framework/ui/widgets/wordButton';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { close, fill, outlined, red, title, touch, words } from '../../framework/ui/widgets/looks/styles';
+import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { portrait } from '../../login/portrait/player';
 import { LookContext } from '../../pvp/arena/ArenaLookRole';

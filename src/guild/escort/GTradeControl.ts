@@ -1,9 +1,9 @@
 import { models } from '../../core/registry/models';
+import { FloatMsg } from '../../core/ui/FloatMsg';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { word } from '../../framework/LangManager_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 
 const model = () => models.f_getGTrade();
 /** Nobody is really there: what the player tries comes to nothing, costs nothing, and he is told why. */

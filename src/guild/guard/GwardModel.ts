@@ -1,10 +1,10 @@
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
+import { FloatMsg } from '../../core/ui/FloatMsg';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { word } from '../../framework/LangManager_T';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { ActIconEvent } from '../../home/icons/IconConst';
 import { DailyActivityCVO } from '../../home/icons/tables';
 import { RedId } from '../../home/red/RedId';

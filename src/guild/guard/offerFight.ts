@@ -1,7 +1,7 @@
 import { GameManager } from '../../core/GameManager';
+import { ask } from '../../core/ui/ask';
+import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
-import { ask } from '../../framework/ui/widgets/ask';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 
 // By the kind of the fight
 const QUESTIONS = 27;

@@ -2,10 +2,10 @@ import { type ConditionVO, conditions } from '../../core/config/ConditionVO';
 import { attrs, byGroup, byKey, texts } from '../../core/config/columns';
 import { type GainLossVO, gain } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
+import { FloatMsg } from '../../core/ui/FloatMsg';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { word } from '../../framework/LangManager_T';
 import { i8, i16, i32, row, text } from '../../framework/layout';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import type { AttrVO } from '../../hero/attributes/AttrVO';
 
 /** What opens a type of technologies. */

@@ -1,5 +1,5 @@
 import { Manager_T } from '../../framework/Manager_T';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { AttrItem } from './AttrItem';
 import { AttrType, partnerOf } from './AttrType';

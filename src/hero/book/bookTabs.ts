@@ -1,4 +1,4 @@
-import type { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
+import type { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 
 /** A collection of the player's, in the screen of all. */
 export interface BookTab {

@@ -1,7 +1,7 @@
 import type { Container } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { PoolObject } from '../../framework/PoolObject';
-import { type AlignType, AlignType_T } from '../../framework/ui/widgets/AlignType_T';
+import { type AlignType, AlignType_T } from '../../framework/ui/widgets/looks/AlignType_T';
 import { DiamondStar } from '../../items/icons/DiamondStar';
 
 const STAR_SIZE = 36;

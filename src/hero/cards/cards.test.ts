@@ -7,7 +7,7 @@ import { tables } from '../../core/registry/tables';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { AlignType_T } from '../../framework/ui/widgets/AlignType_T';
+import { AlignType_T } from '../../framework/ui/widgets/looks/AlignType_T';
 import { play } from '../../testing/play';
 import { CardConfigCVO, MonsterRow } from './CardConfigCVO';
 import { CardConfigDicCVO } from './CardConfigDicCVO';

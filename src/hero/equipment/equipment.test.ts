@@ -5,11 +5,11 @@ import { setValues } from '../../../world/core/values';
 import { changeItem, extraOf, findItem, giveItem, itemsOf, type Thing } from '../../../world/items/stores/things';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
+import { AlertPanel } from '../../core/ui/AlertPanel';
 import { ViewId } from '../../core/ViewId';
 import { EventType, TouchEvent } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
-import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
 import { ItemsConst } from '../../items/stores/ItemsConst';
 import { type Game, play } from '../../testing/play';
 import {

@@ -2,11 +2,11 @@ import { GameManager } from '../../core/GameManager';
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
+import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { bool, i8, i16, i32, i64, list, map } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { EqmEvent } from './EqmConst';
 
 // What changes about the pieces themselves comes with the lists of items.

@@ -1,9 +1,9 @@
+import { effect, remote } from '../../core/ui/heldParts';
 import { custom, group, image, label, type Part, rect, skin, textInput } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { effect, remote } from '../../framework/ui/widgets/heldParts';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { centre, close, fill, onLight, red, touch } from '../../framework/ui/widgets/styles';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { centre, close, fill, onLight, red, touch } from '../../framework/ui/widgets/looks/styles';
 import { RedId } from '../../home/red/RedId';
 import { redDot } from '../../home/red/redDot';
 import { itemIcon } from '../../items/icons/itemIcon';

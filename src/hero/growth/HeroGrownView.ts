@@ -2,7 +2,7 @@ import { GameManager } from '../../core/GameManager';
 import { skinned } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
-import { ScreenView } from '../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { type Change, drawChanges } from './HeroStarSuccItem';
 import { HeroGrownSkin } from './skins';

@@ -1,8 +1,8 @@
+import { effect, figure } from '../../core/ui/heldParts';
 import { group, image, label, skin } from '../../engine';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { effect, figure } from '../../framework/ui/widgets/heldParts';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { close, fill, red, title, touch, words } from '../../framework/ui/widgets/styles';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { close, fill, red, title, touch, words } from '../../framework/ui/widgets/looks/styles';
 import { phaseRow } from './level/HeroLevPhaseItem';
 
 const text = { size: 22, textColor: GameColor.$_DEF };

@@ -1,9 +1,9 @@
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
+import { FloatMsg } from '../../core/ui/FloatMsg';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { word } from '../../framework/LangManager_T';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import type { CardConfigCVO } from '../cards/CardConfigCVO';
 import type { CardTupoCVO } from '../cards/growthTables';

@@ -1,5 +1,5 @@
+import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { HeroEvent } from './HeroEvent';
 import { heroStore } from './heroStore';

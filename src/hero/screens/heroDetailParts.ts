@@ -1,9 +1,9 @@
+import { digits, effect, figure, remote } from '../../core/ui/heldParts';
 import { group, image, label } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { digits, effect, figure, remote } from '../../framework/ui/widgets/heldParts';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { fill, outlined, touch } from '../../framework/ui/widgets/styles';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { fill, outlined, touch } from '../../framework/ui/widgets/looks/styles';
 import { skillIcon } from './skills/skillIcon';
 
 const text = { size: 22, textColor: GameColor.$_DEF };

@@ -1,7 +1,7 @@
 import { group, image, label } from '../../engine';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { outlined, touch } from '../../framework/ui/widgets/styles';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { outlined, touch } from '../../framework/ui/widgets/looks/styles';
 
 const text = { size: 22, textColor: GameColor.$_DEF };
 const attribute = (n: number) => ({ x: 52 + 164 * n, y: 151 });

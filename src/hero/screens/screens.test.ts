@@ -11,7 +11,7 @@ import type { TouchEvent } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import type { Tip } from '../../framework/res/TipManager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
-import { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import { ItemsConst } from '../../items/stores/ItemsConst';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { type Game, play } from '../../testing/play';

@@ -1,10 +1,10 @@
+import { digits, effect, figure, remote } from '../../core/ui/heldParts';
 import { group, type Image, image, label, type Part, rect, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { digits, effect, figure, remote } from '../../framework/ui/widgets/heldParts';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { centre, close, fill, outlined, red, title, touch } from '../../framework/ui/widgets/styles';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { centre, close, fill, outlined, red, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../../items/icons/itemIcon';
 import { heroDetailParts } from './heroDetailParts';
 import { heroHeader } from './heroHeader';

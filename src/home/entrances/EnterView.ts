@@ -6,7 +6,7 @@ import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
 import { type Rows, rowsIn } from '../../framework/ui/scroll/rowsIn';
 import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
-import { ScreenView } from '../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 import { FubenEntranceItem } from './FubenEntranceItem';
 import type { FubenEnterCVO } from './tables';
 

@@ -3,7 +3,7 @@ import { Component_T } from '../../framework/ui/layered/Component_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import type { Text_T } from '../../framework/ui/layered/Text_T';
 import { forget } from '../../framework/ui/layered/View_T';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 
 const two = (n: number) => String(Math.floor(n)).padStart(2, '0');
 

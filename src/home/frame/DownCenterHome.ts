@@ -5,7 +5,7 @@ import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
-import { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import { GuildConst } from '../../guild/core/GuildConst';
 import { GCopyConst, GuildCopyEvent } from '../../guild/dungeon/GCopyConst';
 import { GuildBattleConst } from '../../guild/war/GuildBattleConst';

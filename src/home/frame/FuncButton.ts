@@ -10,7 +10,7 @@ import { ButtonIcon_T } from '../../framework/ui/layered/ButtonIcon_T';
 import { StyleName_T } from '../../framework/ui/layered/ComponentConst';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import { forget } from '../../framework/ui/layered/View_T';
-import { Pic } from '../../framework/ui/widgets/Pic';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { GuideChatView } from '../guide/views/GuideChatView';
 import { TaskTip } from './TaskTip';
 

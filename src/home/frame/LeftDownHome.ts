@@ -11,7 +11,7 @@ import type { Container_T } from '../../framework/ui/layered/Container_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import { forget } from '../../framework/ui/layered/View_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
-import { Pic } from '../../framework/ui/widgets/Pic';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { GuildEvent } from '../../guild/core/GuildConst';
 import { PlatformManager } from '../../platform/PlatformManager';
 import { SceneEvent } from '../../scene/scenes/SceneConst';

@@ -5,7 +5,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { ButtonImage_T } from '../../framework/ui/layered/ButtonImage_T';
 import { StyleName_T } from '../../framework/ui/layered/ComponentConst';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
-import { Pic } from '../../framework/ui/widgets/Pic';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
 
 /** A small round button of the home screen, with a "new" mark that goes up and down. */
 export class LeftDownHomeBtn extends ButtonImage_T {

@@ -8,7 +8,7 @@ import type { ButtonImage_T } from '../../framework/ui/layered/ButtonImage_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import type { Text_T } from '../../framework/ui/layered/Text_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import type { TopInfoView } from './TopInfoView';
 
 /** What the player has of a money, on the bar at the top. It is no view: its parts lie on the layers of the bar. */

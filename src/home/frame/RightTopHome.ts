@@ -4,7 +4,7 @@ import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import { forget } from '../../framework/ui/layered/View_T';
-import { Pic } from '../../framework/ui/widgets/Pic';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { ActIcons } from '../icons/ActIcons';
 import { DailyActivityId, ShowPos, ShowType } from '../icons/IconConst';
 import type { DailyActivityCVO } from '../icons/tables';

@@ -8,8 +8,8 @@ import { Manager_T } from '../../framework/Manager_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import type { Text_T } from '../../framework/ui/layered/Text_T';
 import type { View_T } from '../../framework/ui/layered/View_T';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { Pic } from '../../framework/ui/widgets/Pic';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import type { FuncButton } from './FuncButton';
 
 const BAR = 76;

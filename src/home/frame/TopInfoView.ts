@@ -1,5 +1,6 @@
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
+import type { TopInfoData } from '../../core/ui/moneyBar';
 import type { Container } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { NumImageView } from '../../framework/anim/NumImageView';
@@ -10,9 +11,8 @@ import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { Container_T } from '../../framework/ui/layered/Container_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import type { Text_T } from '../../framework/ui/layered/Text_T';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import type { TopInfoData } from '../../framework/ui/widgets/moneyBar';
-import { Pic } from '../../framework/ui/widgets/Pic';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { MoneyInfoView } from './MoneyInfoView';
 
 const MONEY_Y = 15;

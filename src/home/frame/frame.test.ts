@@ -14,7 +14,7 @@ import { type DisplayObject, stage } from '../../engine';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
-import { FloatText } from '../../framework/ui/widgets/FloatText';
+import { FloatText } from '../../framework/ui/widgets/parts/FloatText';
 import { KeysObject } from '../../framework/util/KeysObject';
 import { CrossPvpEvent } from '../../pvp/crossladder/CrossPvpConst';
 import { AimTaskInfoData, AimTaskTaskData } from '../../tasks/goals/records';

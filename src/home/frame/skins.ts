@@ -1,7 +1,7 @@
 import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { centre } from '../../framework/ui/widgets/styles';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { centre } from '../../framework/ui/widgets/looks/styles';
 
 const arrow = { width: 32, height: 40, y: 35 };
 

@@ -1,8 +1,8 @@
+import { remote } from '../../core/ui/heldParts';
 import { group, image, label, rect, skin } from '../../engine';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { remote } from '../../framework/ui/widgets/heldParts';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { centre } from '../../framework/ui/widgets/styles';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { centre } from '../../framework/ui/widgets/looks/styles';
 
 /** The plate grows upwards from beside the figure's head. */
 export const GuideChatViewSkin = skin(

@@ -1,7 +1,7 @@
 import { GameManager } from '../../core/GameManager';
 import { skinned } from '../../engine';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
-import { ScreenView } from '../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { ItemIcon } from '../../items/icons/itemIcon';
 import { TuisongTipsSkin } from './skins';

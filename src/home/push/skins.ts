@@ -1,7 +1,7 @@
+import { remote } from '../../core/ui/heldParts';
 import { group, image, label, skin } from '../../engine';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { remote } from '../../framework/ui/widgets/heldParts';
-import { Pic } from '../../framework/ui/widgets/Pic';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
 
 const button = { width: 146, height: 50, y: 827 };
 

@@ -6,7 +6,7 @@ import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
 import { Group, skin, skinned, stage } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
-import { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import type { MapBuildCVO, MapDicCVO } from '../../scene/buildings/tables';
 import { SceneConst } from '../../scene/scenes/SceneConst';
 import { play } from '../../testing/play';

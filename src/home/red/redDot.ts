@@ -1,8 +1,8 @@
 import { models } from '../../core/registry/models';
 import { custom, type DisplayObject, type EngineEvent, EventType, Image, type Part, type Values } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
-import type { Subscription } from '../../framework/ui/widgets/EUIView_T';
-import { Pic } from '../../framework/ui/widgets/Pic';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import type { Subscription } from '../../framework/ui/widgets/parts/EUIView_T';
 import { RedEvent } from './RedConst';
 
 /** Any of several ids. */

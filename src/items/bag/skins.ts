@@ -1,8 +1,8 @@
 import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { centre, fill, title } from '../../framework/ui/widgets/styles';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { centre, fill, title } from '../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../icons/itemIcon';
 
 const button = { width: 146, height: 50 };

@@ -1,9 +1,9 @@
+import { remote } from '../../core/ui/heldParts';
 import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { remote } from '../../framework/ui/widgets/heldParts';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { centre, fill, words } from '../../framework/ui/widgets/styles';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { centre, fill, words } from '../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../icons/itemIcon';
 
 const button = { width: 146, height: 50 };

@@ -2,7 +2,7 @@ import type { GainLossVO } from '../../core/config/GainLossVO';
 import { Component, EventType, Image } from '../../engine';
 import type { CallBack } from '../../framework/CallBackInfo_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { Pic } from '../../framework/ui/widgets/Pic';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import type { ItemsModelInfo } from '../stores/ItemsModelInfo';
 import { ItemDiamond2 } from './ItemDiamond2';
 

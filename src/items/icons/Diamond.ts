@@ -1,7 +1,7 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
-import { Pic } from '../../framework/ui/widgets/Pic';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
 import type { JingLingInfo } from '../../growth/spirits/records';
 import { ItemsConst } from '../stores/ItemsConst';

@@ -3,7 +3,7 @@ import { heroItem } from '../../../world/content/ids';
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { type Container, type Image, type Label, skin, skinned, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
-import { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import { type Game, play } from '../../testing/play';
 import { ItemsConst } from '../stores/ItemsConst';
 import { ItemsModelInfo } from '../stores/ItemsModelInfo';

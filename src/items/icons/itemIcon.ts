@@ -1,8 +1,8 @@
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameUtil } from '../../core/role/GameUtil';
+import { Effect, HeldPart } from '../../core/ui/heldParts';
 import { custom, Group, Image, type Part, Scroller, type Values } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
-import { Effect, HeldPart } from '../../framework/ui/widgets/heldParts';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { ItemsModelInfo } from '../stores/ItemsModelInfo';
 import { BaseDiamond, type ItemEntry } from './BaseDiamond';

@@ -1,5 +1,5 @@
 import { group, image, label, rect, textInput } from '../../engine';
-import { centre, fill, words } from '../../framework/ui/widgets/styles';
+import { centre, fill, words } from '../../framework/ui/widgets/looks/styles';
 
 const step = { width: 60, height: 50 };
 

@@ -1,11 +1,11 @@
 import { buy } from '../../charge/purchase/buy';
+import { remote } from '../../core/ui/heldParts';
+import { timeLabel } from '../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { remote } from '../../framework/ui/widgets/heldParts';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { centre, fill, red, words } from '../../framework/ui/widgets/styles';
-import { timeLabel } from '../../framework/ui/widgets/timeLabel';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { centre, fill, red, words } from '../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../icons/itemIcon';
 import { amountParts } from './amountParts';
 

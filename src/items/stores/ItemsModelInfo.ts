@@ -1,8 +1,8 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
+import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { AttrType } from '../../hero/attributes/AttrType';
 import type { AttrVO } from '../../hero/attributes/AttrVO';

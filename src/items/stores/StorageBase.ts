@@ -1,5 +1,5 @@
+import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { ItemCountType } from './ItemsConst';
 import type { ItemsModel } from './ItemsModel';

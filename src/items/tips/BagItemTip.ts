@@ -7,7 +7,7 @@ import { skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
-import type { EUIButton } from '../../framework/ui/widgets/EUIButton';
+import type { EUIButton } from '../../framework/ui/widgets/parts/EUIButton';
 import { PetDressConst } from '../../growth/pets/PetDressConst';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { ItemsConst } from '../stores/ItemsConst';

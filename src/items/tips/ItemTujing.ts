@@ -7,7 +7,7 @@ import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../framework/ui/scroll/rowsIn';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
-import { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { MoneyConst } from '../money/MoneyConst';
 import type { ItemsCVO, ItemTujingCVO } from '../stores/tables';

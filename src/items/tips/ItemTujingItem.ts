@@ -2,7 +2,7 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { skinned } from '../../engine';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
-import type { EUIButton } from '../../framework/ui/widgets/EUIButton';
+import type { EUIButton } from '../../framework/ui/widgets/parts/EUIButton';
 import { GuideConst } from '../../home/guide/GuideConst';
 import type { ItemTujingCVO } from '../stores/tables';
 import type { ItemTujing } from './ItemTujing';

@@ -1,7 +1,7 @@
 import { models } from '../../core/registry/models';
+import { ask } from '../../core/ui/ask';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { ask } from '../../framework/ui/widgets/ask';
 import type { ItemsCVO } from '../stores/tables';
 
 /** Diamonds for one unit of money. */

@@ -1,7 +1,7 @@
 import { models } from '../../core/registry/models';
 import { skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
-import { ItemRenderer_TT } from '../../framework/ui/widgets/ItemRenderer_TT';
+import { ItemRenderer_TT } from '../../framework/ui/widgets/lists/ItemRenderer_TT';
 import { ObjectUtil_T } from '../../framework/util/ObjectUtil_T';
 import type { ServerEntry, ServerGroup } from '../LoginModel';
 import { CLOSED } from './answers';

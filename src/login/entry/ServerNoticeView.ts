@@ -3,7 +3,7 @@ import { models } from '../../core/registry/models';
 import { EventType, skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { ScreenView } from '../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { EUIDiamond } from '../../items/icons/EUIDiamond';
 import type { LoginNotice } from '../LoginModel';

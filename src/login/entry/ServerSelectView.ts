@@ -1,6 +1,6 @@
 import { models } from '../../core/registry/models';
 import { EventType, skinned } from '../../engine';
-import { ScreenView } from '../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 import type { ServerEntry, ServerGroup } from '../LoginModel';
 import type { LoginView } from './LoginView';
 import { ServerGroupItem, ServerItem } from './ServerItems';

@@ -1,7 +1,7 @@
 import { skinned } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
-import { LastingView } from '../../framework/ui/widgets/LastingView';
+import { LastingView } from '../../framework/ui/widgets/screens/LastingView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { YinsiSkin } from './skins';
 

@@ -1,8 +1,8 @@
 import { custom, group, image, label, scroller, skin, textInput } from '../../engine';
-import { BaseVScrollerList } from '../../framework/ui/widgets/BaseVScrollerList';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { centre, fill, title, words } from '../../framework/ui/widgets/styles';
+import { BaseVScrollerList } from '../../framework/ui/widgets/lists/BaseVScrollerList';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { centre, fill, title, words } from '../../framework/ui/widgets/looks/styles';
 import { portrait } from '../portrait/player';
 
 const onScenery = { textColor: GameColor.$_WHITE, stroke: 2, strokeColor: 0x1a1030 };

@@ -15,8 +15,8 @@ import type { Image_T } from '../../framework/ui/layered/Image_T';
 import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
 import type { Text_T } from '../../framework/ui/layered/Text_T';
 import { forget, type View_T } from '../../framework/ui/layered/View_T';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { Pic } from '../../framework/ui/widgets/Pic';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { GraphicsUtil_T } from '../../framework/util/GraphicsUtil_T';
 
 /** The point of an effect's pictures that lies on the middle of the portrait. */

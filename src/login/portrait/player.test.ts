@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { group, label, skin, skinned, stage } from '../../engine';
-import { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import { play } from '../../testing/play';
 import { ownPlayer, type Player, player, portrait } from './player';
 

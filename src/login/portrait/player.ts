@@ -1,6 +1,7 @@
 import { showWith } from '../../core/links/showWith';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
+import { Digits, digits, HeldPart } from '../../core/ui/heldParts';
 import { ViewId } from '../../core/ViewId';
 import {
   custom,
@@ -20,10 +21,9 @@ import {
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { Digits, digits, HeldPart } from '../../framework/ui/widgets/heldParts';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { PiecedPart } from '../../framework/ui/widgets/PiecedPart';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { PiecedPart } from '../../framework/ui/widgets/parts/PiecedPart';
 import { HeadIcon2 } from './HeadIcon2';
 
 /** A player as lists and reports show one. Their records have a getter for it. */

@@ -1,9 +1,9 @@
 import { GameManager } from '../../core/GameManager';
 import { send } from '../../core/net/message';
 import { models } from '../../core/registry/models';
+import { ask } from '../../core/ui/ask';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { word } from '../../framework/LangManager_T';
-import { ask } from '../../framework/ui/widgets/ask';
 import { PlatformConst } from '../../platform/PlatformConst';
 import { ConfigDuiHuanCMD, ConfigeRenameCMD, ConfigFeedbackCMD, ConfigSysCMD, RedSignSetCMD } from './messages';
 

@@ -1,5 +1,5 @@
 import { Manager_T } from '../../framework/Manager_T';
-import { ScreenView } from '../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 
 /** What the dialogs of the settings screen have in common. Each keeps the place that it opens in. */
 export abstract class ConfigDialog extends ScreenView {

@@ -1,8 +1,8 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
+import { FloatMsg } from '../../core/ui/FloatMsg';
 import { EventType, skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { ConfigEvent } from './ConfigConst';
 import { ConfigDialog } from './ConfigDialog';
 import { dhm1Skin } from './skins';

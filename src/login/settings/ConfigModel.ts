@@ -1,10 +1,10 @@
 import { GameManager } from '../../core/GameManager';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
+import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { ConfigEvent } from './ConfigConst';
 import type { ConfigRename } from './ConfigRename';
 

@@ -1,5 +1,5 @@
+import { Panel4 } from '../../core/ui/Panel4';
 import { ViewId } from '../../core/ViewId';
-import { Panel4 } from '../../framework/ui/widgets/Panel4';
 import { ConfigConst } from './ConfigConst';
 import { ConfigView } from './ConfigView';
 

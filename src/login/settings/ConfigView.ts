@@ -13,7 +13,7 @@ import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { rowsIn } from '../../framework/ui/scroll/rowsIn';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
-import { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import { HeroConst } from '../../hero/cards/HeroConst';
 import { PlatformConst } from '../../platform/PlatformConst';
 import { HeadIcon2 } from '../portrait/HeadIcon2';

@@ -1,8 +1,8 @@
 import { group, image, label, skin, textInput } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { centre, fill, title, touch } from '../../framework/ui/widgets/styles';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { centre, fill, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../../items/icons/itemIcon';
 
 const line = { size: 20, textColor: GameColor.$_DEF };

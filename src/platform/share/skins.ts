@@ -1,7 +1,7 @@
 import { group, image, label, list, rect, scroller, skin } from '../../engine';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { centre, fill } from '../../framework/ui/widgets/styles';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { centre, fill } from '../../framework/ui/widgets/looks/styles';
 import { portrait } from '../../login/portrait/player';
 
 const large = { width: 227, height: 68 };

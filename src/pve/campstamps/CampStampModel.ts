@@ -1,11 +1,11 @@
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
+import { FloatMsg } from '../../core/ui/FloatMsg';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { RedId } from '../../home/red/RedId';
 import { ItemsEvent } from '../../items/stores/ItemsConst';
 import { CAMPS, CampStampEvent, LEADER } from './CampStampConst';

@@ -1,5 +1,5 @@
 import { custom, Group, Image, type Part, type Values } from '../../engine';
-import { Pic } from '../../framework/ui/widgets/Pic';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
 
 export interface Hp {
   hp: number;

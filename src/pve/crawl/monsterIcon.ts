@@ -1,6 +1,6 @@
 import { GameManager } from '../../core/GameManager';
+import { Remote } from '../../core/ui/heldParts';
 import { custom, Group, Image, type Part, type Values } from '../../engine';
-import { Remote } from '../../framework/ui/widgets/heldParts';
 import { FilterUtil_T } from '../../framework/util/FilterUtil_T';
 import { HeroConst } from '../../hero/cards/HeroConst';
 

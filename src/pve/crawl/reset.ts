@@ -2,9 +2,9 @@ import { DungeonConst } from '../../battle/flow/DungeonConst';
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
+import { ask } from '../../core/ui/ask';
+import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
-import { ask } from '../../framework/ui/widgets/ask';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 
 /** Begins the run anew, for an item. */
 export function askReset(): void {

@@ -1,10 +1,10 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
+import { ask } from '../../core/ui/ask';
+import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { ask } from '../../framework/ui/widgets/ask';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { GIVE_UP } from './MolongConst';
 import type { MolongHoleInfo } from './records';
 import type { MolongkuHoleLossCVO } from './tables';

@@ -1,9 +1,9 @@
 import type { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
+import type { Remote } from '../../core/ui/heldParts';
 import type { Label } from '../../engine';
 import { word } from '../../framework/LangManager_T';
-import type { Remote } from '../../framework/ui/widgets/heldParts';
 import type { MolongkuOwnGainCVO } from './tables';
 
 /** What a hole would bring the player, as far as he is in his adventures. */

@@ -2,9 +2,9 @@ import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { heard } from '../../core/net/untold';
 import { models } from '../../core/registry/models';
+import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
 import { i16, i32, i64, list, rows } from '../../framework/layout';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { YxslInfo } from './records';
 
 export class YxslInfoCMD extends message(Protocol.$_CMD_YXSL_INFO, { answer: { $_all: list(rows(YxslInfo)) } }) {

@@ -1,9 +1,9 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
+import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { ownPurchases, purchasesAt } from './purchases';
 import type { ArenaRankInfo } from './records';

@@ -4,7 +4,7 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
-import { Pic } from '../../framework/ui/widgets/Pic';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { lookAt } from '../../login/portrait/player';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';

@@ -1,12 +1,12 @@
+import { digits, effect, figure, remote } from '../../core/ui/heldParts';
+import { timeLabel } from '../../core/ui/timeLabel';
 import { group, type Image, image, type Label, label, type Part, rect, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { digits, effect, figure, remote } from '../../framework/ui/widgets/heldParts';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { close, fill, outlined, red, title, touch } from '../../framework/ui/widgets/styles';
-import { timeLabel } from '../../framework/ui/widgets/timeLabel';
-import { wordButton } from '../../framework/ui/widgets/wordButton';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { close, fill, outlined, red, title, touch } from '../../framework/ui/widgets/looks/styles';
+import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
 import { portrait, power } from '../../login/portrait/player';
 import { place } from '../../social/rankings/place';

@@ -9,7 +9,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
-import { TallView } from '../../framework/ui/widgets/TallView';
+import { TallView } from '../../framework/ui/widgets/screens/TallView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { RedEvent } from '../../home/red/RedConst';

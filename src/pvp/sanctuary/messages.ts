@@ -3,9 +3,9 @@ import { SceneType } from '../../battle/flow/SceneType';
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
+import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
 import { bool, i8, i32, list, map, rows, text } from '../../framework/layout';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { BossPanelInfo, RecItemInfo } from './records';
 import { ShengDianEvent } from './ShengDianConst';
 

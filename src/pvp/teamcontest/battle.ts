@@ -6,7 +6,7 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Ease, Tween } from '../../engine';
-import type { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
+import type { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import { showScores } from '../crossladder/scores';
 import { TopTeamBattleEnemyItem, TopTeamBattleSelfItem } from './views/TopTeamBattleItem';
 

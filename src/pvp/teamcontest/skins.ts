@@ -1,11 +1,11 @@
+import { digits, figure, remote } from '../../core/ui/heldParts';
 import { group, image, label, skin, textInput } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { digits, figure, remote } from '../../framework/ui/widgets/heldParts';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { centre, close, fill, outlined, red, title, touch } from '../../framework/ui/widgets/styles';
-import { wordButton } from '../../framework/ui/widgets/wordButton';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { centre, close, fill, outlined, red, title, touch } from '../../framework/ui/widgets/looks/styles';
+import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { redDot } from '../../home/red/redDot';
 import { gainRow } from '../../items/icons/itemIcon';
 import { player, portrait } from '../../login/portrait/player';

@@ -10,7 +10,7 @@ import type { Image_T } from '../../framework/ui/layered/Image_T';
 import type { Text_T } from '../../framework/ui/layered/Text_T';
 import { View_T } from '../../framework/ui/layered/View_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
-import { Pic } from '../../framework/ui/widgets/Pic';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
 import { FilterUtil_T } from '../../framework/util/FilterUtil_T';
 import type { MapImageList } from '../scenes/MapImageList';

@@ -2,9 +2,9 @@ import { expect, it } from 'vitest';
 import { setValues } from '../../../world/core/values';
 import { BattleQuickFightCMD } from '../../battle/flow/messages';
 import { models } from '../../core/registry/models';
+import { AlertPanel } from '../../core/ui/AlertPanel';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
-import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
 import { isOpen, play } from '../../testing/play';
 import { quickCounts } from './counts';
 

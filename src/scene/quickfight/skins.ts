@@ -1,10 +1,10 @@
+import { effect, remote } from '../../core/ui/heldParts';
+import { timeLabel } from '../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { effect, remote } from '../../framework/ui/widgets/heldParts';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { words } from '../../framework/ui/widgets/styles';
-import { timeLabel } from '../../framework/ui/widgets/timeLabel';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { words } from '../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../../items/icons/itemIcon';
 
 const text = { size: 22, textColor: GameColor.$_DEF, textAlign: 'center' } as const;

@@ -1,7 +1,7 @@
 import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
 import { word } from '../../framework/LangManager_T';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import type { Player } from '../../login/portrait/player';
 import { ChatChannelType } from './ChatConst';

@@ -2,7 +2,7 @@ import { GameManager } from '../../core/GameManager';
 import type { NoticeParam } from '../../core/links/notices';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ChatChannelType } from './ChatConst';
 import { ChatInfo } from './ChatInfo';
 

@@ -1,11 +1,11 @@
+import { digits, figure } from '../../core/ui/heldParts';
 import { custom, group, image, label, rect, skin, textInput, type Values } from '../../engine';
 import { FigureAction } from '../../framework/anim/FigureAction';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { digits, figure } from '../../framework/ui/widgets/heldParts';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { close, fill, title, touch } from '../../framework/ui/widgets/styles';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { close, fill, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { heroDetailParts } from '../../hero/screens/heroDetailParts';
 import { itemIcon } from '../../items/icons/itemIcon';
 import { portrait } from '../../login/portrait/player';

@@ -1,10 +1,10 @@
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
+import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { word } from '../../framework/LangManager_T';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { RedId } from '../../home/red/RedId';
 import { FriendConst, FriendEvent, FriendLists, FriendNotice } from './FriendConst';
 import type { FriendInfo } from './records';

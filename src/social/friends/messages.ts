@@ -1,9 +1,9 @@
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
+import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
 import { i8, i32, i64, list, text } from '../../framework/layout';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { foundRow, friendRow, requestRow } from './records';
 
 const model = () => models.f_getFriend();

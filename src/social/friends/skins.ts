@@ -1,9 +1,9 @@
 import { group, image, label, skin, textInput } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { red, touch } from '../../framework/ui/widgets/styles';
-import { wordButton } from '../../framework/ui/widgets/wordButton';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { red, touch } from '../../framework/ui/widgets/looks/styles';
+import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { wornTitle } from '../../growth/titles/wornTitle';
 import { player, portrait, power } from '../../login/portrait/player';
 import { LookContext } from '../../pvp/arena/ArenaLookRole';

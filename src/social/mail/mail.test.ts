@@ -5,7 +5,7 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
-import type { WordButton } from '../../framework/ui/widgets/wordButton';
+import type { WordButton } from '../../framework/ui/widgets/parts/wordButton';
 import type { GongXiHuoDe } from '../../items/gains/views/GongXiHuoDe';
 import { type Game, isOpen, play } from '../../testing/play';
 import { MailConst } from './MailConst';

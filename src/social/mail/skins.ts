@@ -1,10 +1,10 @@
+import { remote } from '../../core/ui/heldParts';
 import { group, image, label, rect, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { remote } from '../../framework/ui/widgets/heldParts';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { close, fill, red, title } from '../../framework/ui/widgets/styles';
-import { wordButton } from '../../framework/ui/widgets/wordButton';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { close, fill, red, title } from '../../framework/ui/widgets/looks/styles';
+import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
 
 const frame = image(Pic.DIALOG, { ...fill, touchEnabled: true });

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { image, label, skin, skinned, stage } from '../../engine';
-import { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import { play } from '../../testing/play';
 import { place } from './place';
 

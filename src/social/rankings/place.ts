@@ -1,8 +1,8 @@
 import { custom, Image, image, Label, label, type PartBuilder, type SkinData, skin } from '../../engine';
 import { word } from '../../framework/LangManager_T';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { PiecedPart } from '../../framework/ui/widgets/PiecedPart';
-import { centre } from '../../framework/ui/widgets/styles';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { centre } from '../../framework/ui/widgets/looks/styles';
+import { PiecedPart } from '../../framework/ui/widgets/parts/PiecedPart';
 
 /** So many places have a medal. */
 const MEDALS = 3;

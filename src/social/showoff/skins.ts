@@ -1,9 +1,9 @@
+import { digits, effect, figure, remote } from '../../core/ui/heldParts';
 import { group, image, label, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { digits, effect, figure, remote } from '../../framework/ui/widgets/heldParts';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { outlined, touch } from '../../framework/ui/widgets/styles';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { outlined, touch } from '../../framework/ui/widgets/looks/styles';
 import { wornTitle } from '../../growth/titles/wornTitle';
 
 /** Where they stand: the first in the middle, the others, who only come with him, where the smaller layers bring them. */

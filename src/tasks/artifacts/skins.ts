@@ -1,11 +1,11 @@
+import { digits, effect } from '../../core/ui/heldParts';
 import { custom, group, image, label, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
-import { BaseVScrollerList } from '../../framework/ui/widgets/BaseVScrollerList';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { digits, effect } from '../../framework/ui/widgets/heldParts';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { close, fill, red, title, touch } from '../../framework/ui/widgets/styles';
+import { BaseVScrollerList } from '../../framework/ui/widgets/lists/BaseVScrollerList';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { close, fill, red, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { CELL, GOD } from './layout';
 

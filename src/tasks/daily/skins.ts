@@ -1,10 +1,10 @@
+import { digits, effect, remote } from '../../core/ui/heldParts';
 import { group, image, label, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { digits, effect, remote } from '../../framework/ui/widgets/heldParts';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { fill, words } from '../../framework/ui/widgets/styles';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { fill, words } from '../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../items/icons/itemIcon';
 import { claim } from '../claim';
 

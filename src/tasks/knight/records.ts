@@ -1,7 +1,7 @@
 import { models } from '../../core/registry/models';
 import { word } from '../../framework/LangManager_T';
 import { i8, i32, list, mapped, row, rows } from '../../framework/layout';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { AimTaskTaskData } from '../goals/records';

@@ -5,7 +5,7 @@ import { skinned } from '../../engine';
 import { ImageAnimation } from '../../framework/anim/ImageAnimation';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import { AimTaskConst } from '../goals/AimTaskConst';
 import type { MainlineTaskCVO } from '../goals/tables';
 import { CLAIMED } from '../progress';

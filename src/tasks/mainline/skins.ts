@@ -1,8 +1,8 @@
+import { effect } from '../../core/ui/heldParts';
 import { group, image, label, skin } from '../../engine';
-import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { effect } from '../../framework/ui/widgets/heldParts';
-import { Pic } from '../../framework/ui/widgets/Pic';
-import { words } from '../../framework/ui/widgets/styles';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { words } from '../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../../items/icons/itemIcon';
 
 /** The task of the main line, with its reward at the left. */

@@ -1,13 +1,13 @@
+import { AlertPanel } from '../../../src/core/ui/AlertPanel';
+import { BaseTip2 } from '../../../src/core/ui/BaseTip2';
+import { FloatMsg } from '../../../src/core/ui/FloatMsg';
+import { TextTip2 } from '../../../src/core/ui/TextTip2';
 import { Manager_T } from '../../../src/framework/Manager_T';
 import type { BatchLoader_T } from '../../../src/framework/res/BatchLoader_T';
 import { ViewLoading_T } from '../../../src/framework/ui/ViewLoading_T';
 import { ViewLoadingPropress_T } from '../../../src/framework/ui/ViewLoadingPropress_T';
-import { AlertPanel } from '../../../src/framework/ui/widgets/AlertPanel';
-import { AlignType_T } from '../../../src/framework/ui/widgets/AlignType_T';
-import { BaseTip2 } from '../../../src/framework/ui/widgets/BaseTip2';
-import { FloatMsg } from '../../../src/framework/ui/widgets/FloatMsg';
-import { GameColor } from '../../../src/framework/ui/widgets/GameColor';
-import { TextTip2 } from '../../../src/framework/ui/widgets/TextTip2';
+import { AlignType_T } from '../../../src/framework/ui/widgets/looks/AlignType_T';
+import { GameColor } from '../../../src/framework/ui/widgets/looks/GameColor';
 import { HtmlUtil_T } from '../../../src/framework/util/HtmlUtil_T';
 import type { Page } from '../Page';
 

@@ -5,7 +5,7 @@ import { StyleName_T } from '../../../src/framework/ui/layered/ComponentConst';
 import { RadioButtonImageSelected_T } from '../../../src/framework/ui/layered/RadioButtonImageSelected_T';
 import { View_T } from '../../../src/framework/ui/layered/View_T';
 import { RadioSelector_T } from '../../../src/framework/ui/RadioSelector_T';
-import { GameColor } from '../../../src/framework/ui/widgets/GameColor';
+import { GameColor } from '../../../src/framework/ui/widgets/looks/GameColor';
 import type { Page } from '../Page';
 
 const { $_UP_BACK_SKIN, $_DOWN_BACK_SKIN, $_SELECT_BACK_SKIN, $_UP_ICON_SKIN, $_SELECT_ICON_SKIN } = StyleName_T;

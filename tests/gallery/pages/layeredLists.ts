@@ -7,7 +7,7 @@ import type { ListItem } from '../../../src/framework/ui/layered/ListItem';
 import { RadioButtonImageSelected_T } from '../../../src/framework/ui/layered/RadioButtonImageSelected_T';
 import type { Text_T } from '../../../src/framework/ui/layered/Text_T';
 import { View_T } from '../../../src/framework/ui/layered/View_T';
-import { GameColor } from '../../../src/framework/ui/widgets/GameColor';
+import { GameColor } from '../../../src/framework/ui/widgets/looks/GameColor';
 import type { Page } from '../Page';
 
 /** A row that can be selected and tells its record. */

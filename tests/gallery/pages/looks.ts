@@ -1,5 +1,5 @@
 import { Manager_T } from '../../../src/framework/Manager_T';
-import { Pic } from '../../../src/framework/ui/widgets/Pic';
+import { Pic } from '../../../src/framework/ui/widgets/looks/Pic';
 import type { Page } from '../Page';
 
 /** What skins are made of, by the names to write: `image(Pic.DIALOG, fill)`. */

@@ -1,3 +1,6 @@
+import { EUIPanel } from '../../../src/core/ui/EUIPanel';
+import { EUIPanel2 } from '../../../src/core/ui/EUIPanel2';
+import { Panel4 } from '../../../src/core/ui/Panel4';
 import { type Container, group, image, label, skin, skinned } from '../../../src/engine';
 import { Manager_T } from '../../../src/framework/Manager_T';
 import { LayerSubIndex_T } from '../../../src/framework/ui/LayerSubIndex_T';
@@ -16,14 +19,11 @@ import {
   ViewSizeType_T,
 } from '../../../src/framework/ui/ViewConst';
 import type { ViewClass } from '../../../src/framework/ui/ViewManager_T';
-import { BaseSuccView } from '../../../src/framework/ui/widgets/BaseSuccView';
-import { EUIItemList } from '../../../src/framework/ui/widgets/EUIItemList';
-import { EUIPanel } from '../../../src/framework/ui/widgets/EUIPanel';
-import { EUIPanel2 } from '../../../src/framework/ui/widgets/EUIPanel2';
-import { EUIView_T } from '../../../src/framework/ui/widgets/EUIView_T';
-import { GameColor } from '../../../src/framework/ui/widgets/GameColor';
-import { Panel4 } from '../../../src/framework/ui/widgets/Panel4';
-import { ViewContainer } from '../../../src/framework/ui/widgets/ViewContainer';
+import { EUIItemList } from '../../../src/framework/ui/widgets/lists/EUIItemList';
+import { GameColor } from '../../../src/framework/ui/widgets/looks/GameColor';
+import { EUIView_T } from '../../../src/framework/ui/widgets/parts/EUIView_T';
+import { BaseSuccView } from '../../../src/framework/ui/widgets/screens/BaseSuccView';
+import { ViewContainer } from '../../../src/framework/ui/widgets/screens/ViewContainer';
 import type { BaseDiamond } from '../../../src/items/icons/BaseDiamond';
 import { EUIGainDiamond } from '../../../src/items/icons/EUIGainDiamond';
 import type { Page } from '../Page';

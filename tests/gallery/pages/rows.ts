@@ -5,7 +5,7 @@ import '../../../src/login/portrait';
 import { buy, type Price } from '../../../src/charge/purchase/buy';
 import { GainLossVO } from '../../../src/core/config/GainLossVO';
 import { Component, image, skin, skinned } from '../../../src/engine';
-import { fill } from '../../../src/framework/ui/widgets/styles';
+import { fill } from '../../../src/framework/ui/widgets/looks/styles';
 import { gainRow } from '../../../src/items/icons/itemIcon';
 import { type Player, player } from '../../../src/login/portrait/player';
 import { place } from '../../../src/social/rankings/place';

@@ -11,7 +11,7 @@ import { ScrollerContainer4 } from '../../../src/framework/ui/scroll/ScrollerCon
 import { ScrollerContainer5 } from '../../../src/framework/ui/scroll/ScrollerContainer5';
 import { ScrollerEvent } from '../../../src/framework/ui/scroll/ScrollerEvent';
 import { ScrollerItem4 } from '../../../src/framework/ui/scroll/ScrollerItem4';
-import { GameColor } from '../../../src/framework/ui/widgets/GameColor';
+import { GameColor } from '../../../src/framework/ui/widgets/looks/GameColor';
 import type { Page } from '../Page';
 
 const cellSkin = (width: number, height: number) =>

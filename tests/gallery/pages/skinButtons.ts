@@ -1,9 +1,9 @@
 import { Button, EventType, Image, image, skin, skinned } from '../../../src/engine';
 import { Manager_T } from '../../../src/framework/Manager_T';
-import { DisplayLongClick_T } from '../../../src/framework/ui/widgets/DisplayLongClick_T';
-import { EUIBtnGroup } from '../../../src/framework/ui/widgets/EUIBtnGroup';
-import { EUIButton } from '../../../src/framework/ui/widgets/EUIButton';
-import { EUIView_T } from '../../../src/framework/ui/widgets/EUIView_T';
+import { DisplayLongClick_T } from '../../../src/framework/ui/widgets/parts/DisplayLongClick_T';
+import { EUIBtnGroup } from '../../../src/framework/ui/widgets/parts/EUIBtnGroup';
+import { EUIButton } from '../../../src/framework/ui/widgets/parts/EUIButton';
+import { EUIView_T } from '../../../src/framework/ui/widgets/parts/EUIView_T';
 import type { Page } from '../Page';
 
 const ButtonSkin = skin(

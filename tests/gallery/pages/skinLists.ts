@@ -1,11 +1,11 @@
 import { Container, group, image, label, skin, skinned } from '../../../src/engine';
 import { Manager_T } from '../../../src/framework/Manager_T';
-import { BaseHScrollerList2 } from '../../../src/framework/ui/widgets/BaseHScrollerList2';
-import { BaseVScrollerList } from '../../../src/framework/ui/widgets/BaseVScrollerList';
-import { EUIGroup } from '../../../src/framework/ui/widgets/EUIGroup';
-import { EUIGroupItem } from '../../../src/framework/ui/widgets/EUIGroupItem';
-import { GameColor } from '../../../src/framework/ui/widgets/GameColor';
-import { ItemRenderer_TT } from '../../../src/framework/ui/widgets/ItemRenderer_TT';
+import { BaseHScrollerList2 } from '../../../src/framework/ui/widgets/lists/BaseHScrollerList2';
+import { BaseVScrollerList } from '../../../src/framework/ui/widgets/lists/BaseVScrollerList';
+import { EUIGroup } from '../../../src/framework/ui/widgets/lists/EUIGroup';
+import { EUIGroupItem } from '../../../src/framework/ui/widgets/lists/EUIGroupItem';
+import { ItemRenderer_TT } from '../../../src/framework/ui/widgets/lists/ItemRenderer_TT';
+import { GameColor } from '../../../src/framework/ui/widgets/looks/GameColor';
 import type { Page } from '../Page';
 
 interface Entry {

@@ -1,8 +1,8 @@
 import { image, skin, skinned } from '../../../src/engine';
 import { Manager_T } from '../../../src/framework/Manager_T';
 import { TabData_T } from '../../../src/framework/ui/layered/TabData_T';
-import { EUIView_T } from '../../../src/framework/ui/widgets/EUIView_T';
-import { TabSelectItem } from '../../../src/framework/ui/widgets/TabSelectItem';
+import { EUIView_T } from '../../../src/framework/ui/widgets/parts/EUIView_T';
+import { TabSelectItem } from '../../../src/framework/ui/widgets/parts/TabSelectItem';
 import type { Page } from '../Page';
 
 const TabSkin = skin(

@@ -1,10 +1,10 @@
 import { Container, Label, TextInput } from '../../../src/engine';
 import { Manager_T } from '../../../src/framework/Manager_T';
 import type { Text_T } from '../../../src/framework/ui/layered/Text_T';
-import { EUITextElement } from '../../../src/framework/ui/widgets/EUITextElement';
-import { EUITextGroup } from '../../../src/framework/ui/widgets/EUITextGroup';
-import { FloatText } from '../../../src/framework/ui/widgets/FloatText';
-import { GameColor } from '../../../src/framework/ui/widgets/GameColor';
+import { GameColor } from '../../../src/framework/ui/widgets/looks/GameColor';
+import { EUITextElement } from '../../../src/framework/ui/widgets/parts/EUITextElement';
+import { EUITextGroup } from '../../../src/framework/ui/widgets/parts/EUITextGroup';
+import { FloatText } from '../../../src/framework/ui/widgets/parts/FloatText';
 import { HtmlUtil_T } from '../../../src/framework/util/HtmlUtil_T';
 import type { Page } from '../Page';
 

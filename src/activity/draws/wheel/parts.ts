@@ -1,7 +1,7 @@
+import { remote } from '../../../core/ui/heldParts';
 import { image } from '../../../engine';
-import { remote } from '../../../framework/ui/widgets/heldParts';
-import { Pic } from '../../../framework/ui/widgets/Pic';
-import { touch } from '../../../framework/ui/widgets/styles';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { touch } from '../../../framework/ui/widgets/looks/styles';
 
 // What the screens of both wheels have in common
 

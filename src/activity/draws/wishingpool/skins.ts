@@ -1,8 +1,8 @@
+import { effect, remote } from '../../../core/ui/heldParts';
 import { group, image, label, skin } from '../../../engine';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
-import { effect, remote } from '../../../framework/ui/widgets/heldParts';
-import { Pic } from '../../../framework/ui/widgets/Pic';
-import { fill, outlined, red, touch } from '../../../framework/ui/widgets/styles';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { fill, outlined, red, touch } from '../../../framework/ui/widgets/looks/styles';
 import { QuanMingConst } from '../../goalrace/QuanMingConst';
 import { drawButton } from '../drawButton';
 import { raceButton } from '../raceButton';

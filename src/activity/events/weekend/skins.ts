@@ -1,8 +1,8 @@
+import { effect } from '../../../core/ui/heldParts';
 import { image, label, skin } from '../../../engine';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
-import { effect } from '../../../framework/ui/widgets/heldParts';
-import { Pic } from '../../../framework/ui/widgets/Pic';
-import { red, touch } from '../../../framework/ui/widgets/styles';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { red, touch } from '../../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../../items/icons/itemIcon';
 
 const BAG = { y: 414, width: 170, height: 150 };

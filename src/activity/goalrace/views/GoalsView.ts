@@ -1,10 +1,10 @@
 import { GameManager } from '../../../core/GameManager';
+import { explain } from '../../../core/ui/ask';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { explain } from '../../../framework/ui/widgets/ask';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import type { Goal } from '../goals';
 import { qmzm1Skin, qmzm2Skin } from '../skins';
 

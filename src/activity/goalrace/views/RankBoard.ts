@@ -1,12 +1,12 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { GameUtil } from '../../../core/role/GameUtil';
+import { Figure } from '../../../core/ui/heldParts';
 import { type Label, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
-import { Figure } from '../../../framework/ui/widgets/heldParts';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ownPlayer, type PlayerPart } from '../../../login/portrait/player';
 import type { QuanMingRankInfo } from '../records';

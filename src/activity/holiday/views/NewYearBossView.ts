@@ -4,7 +4,7 @@ import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { HolidayLabel, NewYearActEvent } from '../NewYearActConst';
 import type { NewYearBossModel } from '../NewYearBossModel';

@@ -7,7 +7,7 @@ import { EventFunManager } from '../../../framework/EventFunManager';
 import { Manager_T } from '../../../framework/Manager_T';
 import { forget } from '../../../framework/ui/layered/View_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { BaseHome } from '../../../home/frame/BaseHome';
 import { ActPushConst, ActPushEvent } from '../ActPushConst';
 import { ActPushHomeSkin } from '../skins';

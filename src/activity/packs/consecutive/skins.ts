@@ -1,10 +1,10 @@
 import { priceButton } from '../../../charge/purchase/priceButton';
+import { effect, remote } from '../../../core/ui/heldParts';
 import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
-import { effect, remote } from '../../../framework/ui/widgets/heldParts';
-import { Pic } from '../../../framework/ui/widgets/Pic';
-import { centre, close, fill, outlined, title, touch } from '../../../framework/ui/widgets/styles';
-import { wordButton } from '../../../framework/ui/widgets/wordButton';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { centre, close, fill, outlined, title, touch } from '../../../framework/ui/widgets/looks/styles';
+import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../../items/icons/itemIcon';
 
 /** In the middle of the ring. */

@@ -1,12 +1,12 @@
 import { buy } from '../../../charge/purchase/buy';
+import { remote } from '../../../core/ui/heldParts';
+import { timeLabel } from '../../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
-import { remote } from '../../../framework/ui/widgets/heldParts';
-import { Pic } from '../../../framework/ui/widgets/Pic';
-import { centre, close, fill, outlined, red, title, touch } from '../../../framework/ui/widgets/styles';
-import { timeLabel } from '../../../framework/ui/widgets/timeLabel';
-import { wordButton } from '../../../framework/ui/widgets/wordButton';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { centre, close, fill, outlined, red, title, touch } from '../../../framework/ui/widgets/looks/styles';
+import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../../items/icons/itemIcon';
 
 export const dzlb1Skin = skin(

@@ -1,12 +1,12 @@
 import { priceButton } from '../../../charge/purchase/priceButton';
+import { figure, remote } from '../../../core/ui/heldParts';
+import { timeLabel } from '../../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
-import { figure, remote } from '../../../framework/ui/widgets/heldParts';
-import { Pic } from '../../../framework/ui/widgets/Pic';
-import { centre, outlined, touch } from '../../../framework/ui/widgets/styles';
-import { timeLabel } from '../../../framework/ui/widgets/timeLabel';
-import { wordButton } from '../../../framework/ui/widgets/wordButton';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { centre, outlined, touch } from '../../../framework/ui/widgets/looks/styles';
+import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../../items/icons/itemIcon';
 
 const button = { x: 246, y: 816, width: 227, height: 68 };

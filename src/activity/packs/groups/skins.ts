@@ -1,12 +1,12 @@
 import { buy } from '../../../charge/purchase/buy';
+import { digits, effect } from '../../../core/ui/heldParts';
+import { timeLabel } from '../../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../../engine';
 import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
-import { digits, effect } from '../../../framework/ui/widgets/heldParts';
-import { Pic } from '../../../framework/ui/widgets/Pic';
-import { centre, close, fill, outlined, red, title, touch, words } from '../../../framework/ui/widgets/styles';
-import { timeLabel } from '../../../framework/ui/widgets/timeLabel';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { centre, close, fill, outlined, red, title, touch, words } from '../../../framework/ui/widgets/looks/styles';
 import { gainRow, itemIcon } from '../../../items/icons/itemIcon';
 
 const BUTTON = { width: 300, height: 76 };

@@ -1,10 +1,10 @@
 import { priceButton } from '../../../charge/purchase/priceButton';
+import { effect, remote } from '../../../core/ui/heldParts';
+import { timeLabel } from '../../../core/ui/timeLabel';
 import { group, image, skin } from '../../../engine';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
-import { effect, remote } from '../../../framework/ui/widgets/heldParts';
-import { Pic } from '../../../framework/ui/widgets/Pic';
-import { outlined, touch } from '../../../framework/ui/widgets/styles';
-import { timeLabel } from '../../../framework/ui/widgets/timeLabel';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { outlined, touch } from '../../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../../items/icons/itemIcon';
 
 const choice = { y: 520, width: 316, height: 112 };

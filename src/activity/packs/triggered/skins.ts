@@ -1,10 +1,10 @@
 import { buy } from '../../../charge/purchase/buy';
+import { timeLabel } from '../../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
-import { Pic } from '../../../framework/ui/widgets/Pic';
-import { red, touch, words } from '../../../framework/ui/widgets/styles';
-import { timeLabel } from '../../../framework/ui/widgets/timeLabel';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { red, touch, words } from '../../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../../items/icons/itemIcon';
 
 export const ActivateShopSkin = skin(

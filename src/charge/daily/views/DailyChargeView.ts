@@ -3,7 +3,7 @@ import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { ClaimState } from '../../../tasks/claim';
 import { ChargeEvent } from '../../purchase/ChargeConst';
 import { type DailyChargeModel, GiftState } from '../DailyChargeModel';

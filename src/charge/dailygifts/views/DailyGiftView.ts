@@ -3,7 +3,7 @@ import { send } from '../../../core/net/message';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { ChargeEvent } from '../../purchase/ChargeConst';
 import { DailyGiftCMD } from '../messages';
 import { mrlbSkin } from '../skins';

@@ -2,14 +2,14 @@ import { ActivityConst } from '../../../activity/framework/ActivityConst';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { ask } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
-import { ask } from '../../../framework/ui/widgets/ask';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { MrmsTipSkin } from '../skins';
 
 /** What the second button does. */

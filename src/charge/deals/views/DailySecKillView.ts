@@ -1,14 +1,14 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { LastingView } from '../../../framework/ui/widgets/LastingView';
-import { Pic } from '../../../framework/ui/widgets/Pic';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
+import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { ChargeEvent } from '../../purchase/ChargeConst';
 import { DailyChargeEvent, DailySecKillCond } from '../DailySecKillConst';
 import type { DailySecKillItemInfo } from '../DailySecKillModel';

@@ -6,7 +6,7 @@ import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { ChargeEvent } from '../../purchase/ChargeConst';
 import { FundVIPGetCMD } from '../messages';
 import { zxjjSkin } from '../skins';

@@ -1,6 +1,6 @@
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { YuekaTipsSkin } from '../skins';
 
 /** A card that cost money has run out. */

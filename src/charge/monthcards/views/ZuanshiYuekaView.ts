@@ -1,6 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { skinned } from '../../../engine';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { YuekaSkin } from '../skins';
 import { YuekaModel } from '../YuekaModel';
 import { YuekaItemView } from './YuekaItemView';

@@ -7,7 +7,7 @@ import { EventType, skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { DailyChargeEvent } from '../../deals/DailySecKillConst';
 import { ChargeEvent } from '../../purchase/ChargeConst';
 import { DailyChargeConst } from '../DailyChargeConst';

@@ -1,6 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { EventType, skinned } from '../../../engine';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { fftsGuideSkin } from '../skins';
 
 /** From the ring to the finger. */

@@ -8,7 +8,7 @@ import { EventType, skinned } from '../../../engine';
 import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
-import { LastingView } from '../../../framework/ui/widgets/LastingView';
+import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { StringUtil_T } from '../../../framework/util/StringUtil_T';
 import { FftsEvent } from '../FftsConst';
 import { fftsSkin } from '../skins';

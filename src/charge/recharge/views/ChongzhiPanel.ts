@@ -7,7 +7,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import type { PathInfo_T } from '../../../framework/res/PathInfo_T';
 import type { ScrollerBaseContainer } from '../../../framework/ui/scroll/ScrollerBaseContainer';
 import { ScrollerContainer } from '../../../framework/ui/scroll/ScrollerContainer';
-import { EUIItemList } from '../../../framework/ui/widgets/EUIItemList';
+import { EUIItemList } from '../../../framework/ui/widgets/lists/EUIItemList';
 import { ChonzhiPanelListSkin } from '../skins';
 import { ChongzhiTopItem } from './ChongzhiTopItem';
 

@@ -7,7 +7,7 @@ import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ChonzhiViewSkin } from '../skins';
 import { ChongzhiItem } from './ChongzhiItem';

@@ -1,15 +1,15 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { timeLeft } from '../../../core/role/timeLeft';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { Ease, EventType, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { LogType_T } from '../../../framework/LogType_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { DailyActivityId } from '../../../home/icons/IconConst';
 import { OpenIconPos } from '../../../home/preview/OpenIconPos';

@@ -4,7 +4,7 @@ import { EventType, skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { LastingView } from '../../../framework/ui/widgets/LastingView';
+import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { ZhoukaPanelItemSkin, zhoukaPanelSkin } from '../skins';
 import type { ZhoukaCVO } from '../tables';
 import { ZhoukaEvent } from '../ZhoukaConst';

@@ -1,6 +1,6 @@
 import { type Container, EventType, type TouchEvent } from '../../../engine';
 import type { RadioSelector_T } from '../RadioSelector_T';
-import { Pic } from '../widgets/Pic';
+import { Pic } from '../widgets/looks/Pic';
 import { ButtonIconSelected_T } from './ButtonIconSelected_T';
 import { ButtonState_T, StyleName_T } from './ComponentConst';
 import { Image_T } from './Image_T';

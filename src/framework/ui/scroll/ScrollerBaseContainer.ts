@@ -2,7 +2,7 @@ import { type Container, DisplayObject, type EngineEvent, EventType, type Group 
 import { EventFunManager } from '../../EventFunManager';
 import { Manager_T } from '../../Manager_T';
 import { PoolObject } from '../../PoolObject';
-import { EUIView_T } from '../widgets/EUIView_T';
+import { EUIView_T } from '../widgets/parts/EUIView_T';
 import type { Scroller_TT } from './Scroller_TT';
 import { ScrollerEvent } from './ScrollerEvent';
 

@@ -1,7 +1,7 @@
 import type { DisplayObject, SkinData } from '../../../engine';
 import { EventFunManager } from '../../EventFunManager';
 import { InvalidationType_T } from '../../InvalidationType_T';
-import { EUIView_T } from '../widgets/EUIView_T';
+import { EUIView_T } from '../widgets/parts/EUIView_T';
 import type { Scroller_TT } from './Scroller_TT';
 import type { ScrollerBaseContainer } from './ScrollerBaseContainer';
 import { ScrollerEvent } from './ScrollerEvent';

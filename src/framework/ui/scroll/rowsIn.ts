@@ -1,8 +1,8 @@
 import { Group, Image, Label, skins } from '../../../engine';
 import { word } from '../../LangManager_T';
 import { Manager_T } from '../../Manager_T';
-import { GameColor } from '../widgets/GameColor';
-import { Pic } from '../widgets/Pic';
+import { GameColor } from '../widgets/looks/GameColor';
+import { Pic } from '../widgets/looks/Pic';
 import type { Scroller_TT } from './Scroller_TT';
 import { ScrollerContainer2 } from './ScrollerContainer2';
 import type { ScrollerItem2 } from './ScrollerItem2';

@@ -1,5 +1,5 @@
 import { custom, type Part, type PartBuilder, type Values } from '../../../engine';
-import { List_TT } from '../widgets/List_TT';
+import { List_TT } from '../widgets/lists/List_TT';
 import { Scroller_TT } from './Scroller_TT';
 
 /** The skin part that shows a list; README.md beside this file tells how it is filled. */

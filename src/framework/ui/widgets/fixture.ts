@@ -9,7 +9,7 @@ import { Model_T } from '../../Model_T';
 import type { BaseLoader_T } from '../../res/BaseLoader_T';
 import { ResourceConfig_T } from '../../res/ResourceConfig_T';
 import '../../services';
-import * as commonSkins from './skins';
+import * as commonSkins from './looks/skins';
 
 export { frames } from '../../fixture';
 

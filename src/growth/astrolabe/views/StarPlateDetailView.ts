@@ -3,7 +3,7 @@ import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ScrollerContainer } from '../../../framework/ui/scroll/ScrollerContainer';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { StarPlateConst, StarPlateEvent } from '../StarPlateConst';
 import { StarPlateDetailSkin } from '../skins';
 import { type ListedPoint, StarPlateItem } from './StarPlateItem';

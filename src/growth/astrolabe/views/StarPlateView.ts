@@ -1,10 +1,10 @@
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { type EngineEvent, EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { explain } from '../../../framework/ui/widgets/ask';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { StarPlateConst } from '../StarPlateConst';
 import { StarPlateSkin } from '../skins';
 

@@ -4,7 +4,7 @@ import { models } from '../../../core/registry/models';
 import { EventType, skinned } from '../../../engine';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { DressSelectItemSkin, DressSelectSkin } from '../skins';
 

@@ -1,7 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
 import { Component, Group, image, label, skin, skinned } from '../../../engine';
-import { Pic } from '../../../framework/ui/widgets/Pic';
-import { outlined } from '../../../framework/ui/widgets/styles';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { outlined } from '../../../framework/ui/widgets/looks/styles';
 import type { AttrVO } from '../../../hero/attributes/AttrVO';
 import { attrIcon } from './attrIcon';
 

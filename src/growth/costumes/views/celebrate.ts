@@ -1,9 +1,9 @@
 import { GameManager } from '../../../core/GameManager';
 import { playEffect } from '../../../core/resources/playEffect';
+import type { Figure } from '../../../core/ui/heldParts';
 import { FigureAction } from '../../../framework/anim/FigureAction';
 import { Manager_T } from '../../../framework/Manager_T';
-import type { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
-import type { Figure } from '../../../framework/ui/widgets/heldParts';
+import type { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 
 const CHEST = 130;
 

@@ -1,6 +1,6 @@
 import { OpenCVO } from '../../../core/config/OpenCVO';
+import { Panel4 } from '../../../core/ui/Panel4';
 import { ViewId } from '../../../core/ViewId';
-import { Panel4 } from '../../../framework/ui/widgets/Panel4';
 import { PetDressConst } from '../PetDressConst';
 import { PetDressView } from './PetDressView';
 import { PetGuajiView } from './PetGuajiView';

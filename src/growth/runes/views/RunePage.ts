@@ -1,6 +1,6 @@
 import { models } from '../../../core/registry/models';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import type { ShenwenInfo } from '../records';
 import type { ShenWenModel } from '../ShenWenModel';
 import { ShenwenEvent } from '../ShenwenConst';

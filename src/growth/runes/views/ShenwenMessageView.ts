@@ -7,7 +7,7 @@ import { Component, type EngineEvent, EventType, skinned } from '../../../engine
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { EqmTipAttrItem } from '../../../hero/equipment/tips/EqmTipAttrItem';
 import type { ItemsCVO, ItemTujingCVO } from '../../../items/stores/tables';
 import { gotoSource, ItemTujing, type SourcesTip } from '../../../items/tips/ItemTujing';

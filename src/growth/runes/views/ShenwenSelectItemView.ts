@@ -1,13 +1,13 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { ask } from '../../../core/ui/ask';
 import { type EngineEvent, EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
-import { ask } from '../../../framework/ui/widgets/ask';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { ShenwenEvent } from '../ShenwenConst';
 import { ShenwenSelectItemSkin, ShenwenSelectSkin } from '../skins';

@@ -3,7 +3,7 @@ import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { AttrType } from '../../../hero/attributes/AttrType';
 import { ShenwenShengpin2Skin } from '../skins';
 import type { ShenwenBaseCVO } from '../tables';

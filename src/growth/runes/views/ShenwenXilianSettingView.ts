@@ -1,7 +1,7 @@
 import { models } from '../../../core/registry/models';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { ShenwenXilianSettingSkin } from '../skins';
 
 /** What stops rolls that follow each other. */

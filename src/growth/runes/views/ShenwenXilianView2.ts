@@ -6,7 +6,7 @@ import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { type ShenwenInfo, XilianInfo } from '../records';
 import { ShenwenEvent } from '../ShenwenConst';
 import { ShenwenXilianItemSkin2, ShenwenXilianSkin2 } from '../skins';

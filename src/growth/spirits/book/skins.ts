@@ -1,9 +1,9 @@
+import { effect, figure, remote } from '../../../core/ui/heldParts';
 import { group, image, label, rect, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
-import { effect, figure, remote } from '../../../framework/ui/widgets/heldParts';
-import { Pic } from '../../../framework/ui/widgets/Pic';
-import { outlined, red, touch } from '../../../framework/ui/widgets/styles';
-import { wordButton } from '../../../framework/ui/widgets/wordButton';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { outlined, red, touch } from '../../../framework/ui/widgets/looks/styles';
+import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 
 const bright = { ...outlined, size: 18, textColor: 0xfff4d8, bold: false, textAlign: 'center' } as const;
 

@@ -1,11 +1,11 @@
+import { digits, effect, remote } from '../../../core/ui/heldParts';
 import { group, image, label, rect, skin } from '../../../engine';
 import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
-import { digits, effect, remote } from '../../../framework/ui/widgets/heldParts';
-import { Pic } from '../../../framework/ui/widgets/Pic';
-import { close, fill, outlined, red, title, touch } from '../../../framework/ui/widgets/styles';
-import { wordButton } from '../../../framework/ui/widgets/wordButton';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { close, fill, outlined, red, title, touch } from '../../../framework/ui/widgets/looks/styles';
+import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../../items/icons/itemIcon';
 
 const bright = { ...outlined, size: 20, textColor: 0xfff4d8, bold: false };

@@ -1,5 +1,5 @@
 import { models } from '../../../core/registry/models';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { JingLingEvent } from '../JingLingConst';
 import type { JingLingModel } from '../JingLingModel';
 import type { JingLingInfo } from '../records';

@@ -3,7 +3,7 @@ import { isAsked } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { type Change, drawChanges } from '../../../hero/growth/HeroStarSuccItem';
 import { JingLingConst } from '../JingLingConst';
 import { JingLingUpStarCMD } from '../messages';

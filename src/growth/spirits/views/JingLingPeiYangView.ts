@@ -1,6 +1,6 @@
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { drawChanges } from '../../../hero/growth/HeroStarSuccItem';
 import { JingLingConst } from '../JingLingConst';
 import type { JingLingInfo } from '../records';

@@ -5,7 +5,7 @@ import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import type { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ItemSelectItem } from '../../../hero/equipment/views/ItemSelectItem';
 import { ItemSelectView } from '../../../hero/equipment/views/ItemSelectView';

@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import type { TitleCVO } from '../tables';
 

@@ -1,6 +1,6 @@
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { Pic } from '../../../framework/ui/widgets/Pic';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { TitleConst } from '../TitleConst';
 
 const { $_BTN_USE, $_BTN_DRESS, $_BTN_DROP } = TitleConst;

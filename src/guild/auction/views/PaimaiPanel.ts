@@ -2,7 +2,7 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { skinned } from '../../../engine';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { PaimaiConst, PaimaiEvent } from '../PaimaiConst';
 import { PaimaiPanelSkin } from '../skins';
 import { PaimaiView } from './PaimaiView';

@@ -1,14 +1,14 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
-import { explain } from '../../../framework/ui/widgets/ask';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
-import { tick } from '../../../framework/ui/widgets/styles';
+import { tick } from '../../../framework/ui/widgets/looks/styles';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { PaimaiConst, PaimaiEvent } from '../PaimaiConst';
 import type { PaimaiInfo } from '../records';
 import { PaimaiViewSkin } from '../skins';

@@ -4,11 +4,11 @@ import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
-import { LastingView } from '../../../framework/ui/widgets/LastingView';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
+import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { GuildCreateTipsSkin } from '../skins';
 import { GuildLabel } from '../tables';
 

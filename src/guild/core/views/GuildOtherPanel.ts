@@ -5,7 +5,7 @@ import { skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { GuildEvent } from '../GuildConst';
 import type { GuildListInfo } from '../records';
 import { GuildOtherItemSkin, GuildOtherViewSkin } from '../skins';

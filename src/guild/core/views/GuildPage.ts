@@ -1,5 +1,5 @@
-import type { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
-import { Panel4 } from '../../../framework/ui/widgets/Panel4';
+import { Panel4 } from '../../../core/ui/Panel4';
+import type { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 
 /** Pictures of four words and of two. */
 const TITLES = { 4: 148, 2: 76 } as const;

@@ -1,8 +1,8 @@
 import { controls } from '../../../core/registry/controls';
 import { skinned } from '../../../engine';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
-import { tick } from '../../../framework/ui/widgets/styles';
+import { tick } from '../../../framework/ui/widgets/looks/styles';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { GuildConst } from '../GuildConst';
 import type { GuildMemInfo } from '../records';
 import { GuildRenmingTipSkin } from '../skins';

@@ -1,5 +1,5 @@
 import type { Group, Image, Label } from '../../../engine';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import type { News } from '../news';
 

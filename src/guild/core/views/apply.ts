@@ -3,10 +3,10 @@ import { ConditionVO } from '../../../core/config/ConditionVO';
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { word } from '../../../framework/LangManager_T';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { Pic } from '../../../framework/ui/widgets/Pic';
-import type { WordButton } from '../../../framework/ui/widgets/wordButton';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import type { WordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import type { GuildListInfo } from '../records';
 import { GuildLabel } from '../tables';
 

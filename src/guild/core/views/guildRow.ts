@@ -3,7 +3,7 @@ import { models } from '../../../core/registry/models';
 import type { Label, TextInput } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import type { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import type { Power } from '../../../login/portrait/player';
 import type { Place } from '../../../social/rankings/place';
 import type { GuildListInfo } from '../records';

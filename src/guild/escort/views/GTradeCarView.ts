@@ -2,7 +2,7 @@ import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { GTradeConst, GTradeLabel } from '../GTradeConst';
 import type { GTradeShangdInfo } from '../records';
 import { GTradeCarViewSkin } from '../skins';

@@ -1,12 +1,12 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { ask } from '../../../core/ui/ask';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { ask } from '../../../framework/ui/widgets/ask';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { GTradeConst, GTradeLabel } from '../GTradeConst';
 import type { GTradeDiduiInfo } from '../records';
 import { GTradeDiduiItemSkin, GTradeDiduiViewSkin } from '../skins';

@@ -1,6 +1,6 @@
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { GTradeConst } from '../GTradeConst';
 import type { GTradeShangdInfo } from '../records';
 import { GTradeHeadIconSkin } from '../skins';

@@ -1,7 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { GTradeConst } from '../GTradeConst';
 import type { GTradeShangdInfo } from '../records';
 import { GTradeBujdViewSkin, GTradeJiesuanViewSkin } from '../skins';

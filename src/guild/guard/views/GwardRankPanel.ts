@@ -1,14 +1,14 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { Panel4 } from '../../../core/ui/Panel4';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
-import { Panel4 } from '../../../framework/ui/widgets/Panel4';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { GuildConst } from '../../core/GuildConst';
 import { GwardConst, GwardEvent } from '../GwardConst';

@@ -1,7 +1,7 @@
 import { models } from '../../../core/registry/models';
 import type { Label } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 
 /** How often the player can still help, and take revenge. */

@@ -6,7 +6,7 @@ import { skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { ConfigConst, ConfigEvent } from '../../../login/settings/ConfigConst';
 import { GuildHelpEvent } from '../GuildHelpConst';
 import { GuildHelpMySkin } from '../skins';

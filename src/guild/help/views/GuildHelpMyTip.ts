@@ -1,13 +1,13 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
-import { tick } from '../../../framework/ui/widgets/styles';
+import { tick } from '../../../framework/ui/widgets/looks/styles';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { ConfigConst, ConfigEvent } from '../../../login/settings/ConfigConst';
 import { GuildHelpConst, GuildHelpEvent } from '../GuildHelpConst';
 import { GuildHelpMyTipSkin, GuildHelpSelectDiamondSkin } from '../skins';

@@ -1,8 +1,8 @@
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import type { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import type { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { GuildHelpConst, GuildHelpEvent } from '../GuildHelpConst';
 import { GuildHelpPanelSkin } from '../skins';
 import { GuildHelpMy } from './GuildHelpMy';

@@ -1,7 +1,7 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { GuildHelpRewardTipSkin } from '../skins';
 
 /** What the box for all requests holds. */

@@ -1,6 +1,6 @@
 import { models } from '../../../core/registry/models';
 import { type Container, EventType, Shape, type TouchEvent } from '../../../engine';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import type { Segment, Spot } from '../curves';
 import { GMingEvent } from '../GMingConst';
 import { note } from '../note';

@@ -3,7 +3,7 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { type DisplayObject, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { GMingConst, GMingEvent, GMingLabel } from '../GMingConst';
 import { f_priceText } from '../GMingModel';
 import { GMingBuyHpTipSkin } from '../skins';

@@ -1,9 +1,9 @@
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { GMingEvent } from '../GMingConst';
 import type { GMingInfo } from '../records';
 import { GMingPersonViewSkin } from '../skins';

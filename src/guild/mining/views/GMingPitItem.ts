@@ -1,14 +1,14 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { AlertPanel } from '../../../core/ui/AlertPanel';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, type Image, type Label, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
-import { AlignType_T } from '../../../framework/ui/widgets/AlignType_T';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { AlignType_T } from '../../../framework/ui/widgets/looks/AlignType_T';
 import { GMingEvent, GMingLabel } from '../GMingConst';
 import type { GMingInfo } from '../records';
 import { GMingPitItemSkin } from '../skins';

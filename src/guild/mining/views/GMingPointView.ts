@@ -1,13 +1,13 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
-import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { LastingView } from '../../../framework/ui/widgets/LastingView';
+import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
+import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { MoneyConst } from '../../../items/money/MoneyConst';
 import { GMingEvent, GMingLabel } from '../GMingConst';
 import { GMingPointViewSkin } from '../skins';

@@ -3,7 +3,7 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { LastingView } from '../../../framework/ui/widgets/LastingView';
+import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { MoneyConst } from '../../../items/money/MoneyConst';
 import { GMingLabel } from '../GMingConst';
 import { GMingRewardItemSkin, GMingRewardViewSkin } from '../skins';

@@ -1,6 +1,6 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { type Group, skinned } from '../../../engine';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { Diamond } from '../../../items/icons/Diamond';
 import { GuildBoxSkin } from '../skins';
 

@@ -1,9 +1,9 @@
 import { GameConst } from '../../../core/config/GameConst';
 import { models } from '../../../core/registry/models';
 import { parts } from '../../../core/registry/parts';
+import { Panel4 } from '../../../core/ui/Panel4';
 import { ViewId } from '../../../core/ViewId';
-import type { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
-import { Panel4 } from '../../../framework/ui/widgets/Panel4';
+import type { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { GuildConst, GuildEvent } from '../../core/GuildConst';
 import { GuildHyRankView } from './GuildHyRankView';
 import { GuildHyTargetView } from './GuildHyTargetView';

@@ -8,7 +8,7 @@ import { skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { byClaim } from '../../../tasks/claim';
 import { GuildConst, GuildEvent } from '../../core/GuildConst';
 import type { GuildHuoyueProCVO } from '../../core/tables';

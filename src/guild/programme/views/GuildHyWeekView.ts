@@ -1,12 +1,12 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { EUIMoneyIcon } from '../../../core/ui/EUIMoneyIcon';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { EUIMoneyIcon } from '../../../framework/ui/widgets/EUIMoneyIcon';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { MoneyConst } from '../../../items/money/MoneyConst';
 import { GuildConst, GuildEvent } from '../../core/GuildConst';

@@ -3,7 +3,7 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { LastingView } from '../../../framework/ui/widgets/LastingView';
+import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import type { GuildLevCVO } from '../../core/tables';
 import { GuildSignShowItemSkin, GuildSignShowSkin } from '../skins';
 

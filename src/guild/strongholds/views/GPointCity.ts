@@ -1,8 +1,8 @@
 import { GameManager } from '../../../core/GameManager';
 import { GameUtil } from '../../../core/role/GameUtil';
+import type { Effect } from '../../../core/ui/heldParts';
 import { EventType, skinned } from '../../../engine';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
-import type { Effect } from '../../../framework/ui/widgets/heldParts';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { GPointConst } from '../GPointConst';
 import type { GPointState } from '../records';
 import { GPointCitySkin } from '../skins';

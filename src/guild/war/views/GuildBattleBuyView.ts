@@ -1,11 +1,11 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { ArenaBuyViewSkin } from '../../../pvp/arena/skins';
 
 const bought = () => models.f_getGuildBattle().$_buyCount;

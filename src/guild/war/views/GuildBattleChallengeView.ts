@@ -1,12 +1,12 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { LastingView } from '../../../framework/ui/widgets/LastingView';
-import { Pic } from '../../../framework/ui/widgets/Pic';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { GuildBattleConst, GuildBattleEvent } from '../GuildBattleConst';
 import type { GuildBattleRankData } from '../records';
 import { GuildBattleChallengeSkin } from '../skins';

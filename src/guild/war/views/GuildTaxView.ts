@@ -1,10 +1,10 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { Pic } from '../../../framework/ui/widgets/Pic';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { RedId } from '../../../home/red/RedId';
 import { GuildBattleConst, GuildBattleEvent } from '../GuildBattleConst';
 import { GuildTaxViewSkin } from '../skins';

@@ -1,7 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { YongzheBugViewSkin } from '../skins';
 import type { YongzheExchangeCVO } from '../tables';
 import { heldOf } from './YongzheExchangeItem';

@@ -1,10 +1,10 @@
 import { GameManager } from '../../../core/GameManager';
+import { Panel4 } from '../../../core/ui/Panel4';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
-import { Panel4 } from '../../../framework/ui/widgets/Panel4';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { YongzheExchangSkin } from '../skins';
 import { YongzheExchangeItem } from './YongzheExchangeItem';
 

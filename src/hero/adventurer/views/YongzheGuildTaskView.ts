@@ -2,7 +2,7 @@ import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { YongzheGuildTaskSkin } from '../skins';
 import type { YongzheGuildTaskTypeCVO } from '../tables';
 import { YongzheConst, YongzheEvent } from '../YongzheConst';

@@ -1,11 +1,11 @@
 import { QiandaoPanelList } from '../../../activity/framework/QiandaoPanelList';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { EUIPanel2 } from '../../../core/ui/EUIPanel2';
 import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import type { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
-import { EUIPanel2 } from '../../../framework/ui/widgets/EUIPanel2';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { SceneConst } from '../../../scene/scenes/SceneConst';
 import { YongzheConst, YongzheEvent } from '../YongzheConst';

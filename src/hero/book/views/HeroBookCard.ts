@@ -5,7 +5,7 @@ import { type DisplayObject, EventType, Image, skinned } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import type { ItemsCVO } from '../../../items/stores/tables';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
 import type { CardHeroBookCVO } from '../../cards/tables';

@@ -1,11 +1,11 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { MoneyConst } from '../../../items/money/MoneyConst';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { AttrVO } from '../../attributes/AttrVO';

@@ -1,7 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
 import { skinned } from '../../../engine';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { type BookTab, BookTabId, bookTabs } from '../bookTabs';
 import { JingLingBookIconSkin, JingLingBookPanelSkin } from '../skins';
 

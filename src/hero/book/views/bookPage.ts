@@ -4,7 +4,7 @@ import { EventType, type Image } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
 import { ScrollerContainer } from '../../../framework/ui/scroll/ScrollerContainer';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { CardHeroBookCVO } from '../../cards/tables';
 import { HeroEvent } from '../../lineup/HeroEvent';
 import type { ZhaomuModel } from '../../recruit/draw/ZhaomuModel';

@@ -1,11 +1,11 @@
+import { BaseTip2 } from '../../../core/ui/BaseTip2';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { Image_T } from '../../../framework/ui/layered/Image_T';
 import type { Text_T } from '../../../framework/ui/layered/Text_T';
 import { forget } from '../../../framework/ui/layered/View_T';
-import { BaseTip2 } from '../../../framework/ui/widgets/BaseTip2';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import type { AttrVoInfo } from '../../attributes/AttrVoInfo';
 
 const WIDTH = 433;

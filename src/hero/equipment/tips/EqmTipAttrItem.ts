@@ -1,8 +1,8 @@
 import { GameManager } from '../../../core/GameManager';
 import { Component, group, image, label, skin, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
-import { Pic } from '../../../framework/ui/widgets/Pic';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import type { ExattrItemsinfo } from '../../../items/stores/records';
 import type { AttrVO } from '../../attributes/AttrVO';
 

@@ -1,5 +1,5 @@
 import { Component, label, skin, skinned } from '../../../engine';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { skillIcon } from '../../screens/skills/skillIcon';
 import type { EqmSkillCVO } from '../EqmSkillCVO';
 

@@ -1,10 +1,10 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { BaseItemTip } from '../../../core/ui/BaseItemTip';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { BaseItemTip } from '../../../framework/ui/widgets/BaseItemTip';
-import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { ItemsCVO, ItemTujingCVO } from '../../../items/stores/tables';
 import { gotoSource, ItemTujing } from '../../../items/tips/ItemTujing';

@@ -1,8 +1,8 @@
 import { Component, group, image, label, skin, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
-import { Pic } from '../../../framework/ui/widgets/Pic';
-import { fill } from '../../../framework/ui/widgets/styles';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { fill } from '../../../framework/ui/widgets/looks/styles';
 import type { ExattrItemsinfo } from '../../../items/stores/records';
 import { AttrType } from '../../attributes/AttrType';
 import type { AttrVO } from '../../attributes/AttrVO';

@@ -2,7 +2,7 @@ import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import type { Container } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { ItemsCVO } from '../../../items/stores/tables';

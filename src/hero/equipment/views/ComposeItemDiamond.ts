@@ -2,7 +2,7 @@ import { GainLossVO } from '../../../core/config/GainLossVO';
 import { models } from '../../../core/registry/models';
 import { EventFunManager } from '../../../framework/EventFunManager';
 import type { ListItem } from '../../../framework/ui/layered/ListItem';
-import { Pic } from '../../../framework/ui/widgets/Pic';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { Diamond } from '../../../items/icons/Diamond';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { ItemsCVO } from '../../../items/stores/tables';

@@ -2,7 +2,7 @@ import { GameManager } from '../../../core/GameManager';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { ItemsConst } from '../../../items/stores/ItemsConst';
 import { AttrVO } from '../../attributes/AttrVO';
 import { EqmDashiActiveSkin } from '../skins';

@@ -4,7 +4,7 @@ import { GameUtil } from '../../../core/role/GameUtil';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { BaseDiamond } from '../../../items/icons/BaseDiamond';
 import { ZbhcTipsSkin } from '../skins';
 

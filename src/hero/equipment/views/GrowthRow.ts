@@ -1,7 +1,7 @@
 import { Component, group, image, label, skin, skinned } from '../../../engine';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
-import { Pic } from '../../../framework/ui/widgets/Pic';
-import { fill } from '../../../framework/ui/widgets/styles';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { fill } from '../../../framework/ui/widgets/looks/styles';
 
 const text = { size: 22, textColor: GameColor.$_DEF };
 

@@ -10,8 +10,8 @@ import { EventType, type Group, getTimer, type Image, type Label, skinned } from
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
-import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import type { ShenwenInfo } from '../../../growth/runes/records';
 import { ShenwenEvent } from '../../../growth/runes/ShenwenConst';
 import { JingLingEvent } from '../../../growth/spirits/JingLingConst';

@@ -3,11 +3,11 @@ import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
 import { isBuilt, tellNotYet } from '../../../core/links/notYet';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned, type TouchEvent } from '../../../engine';
-import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroMiscItemSkin } from '../skins';
 

@@ -5,7 +5,7 @@ import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { WearEqmViewSkin } from '../skins';
 
 /** Base of the lists from which the player picks one thing: a subclass gives the cells and what they show. */

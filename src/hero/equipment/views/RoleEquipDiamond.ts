@@ -1,10 +1,10 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { word } from '../../../framework/LangManager_T';
 import { LogType_T } from '../../../framework/LogType_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { itemTips } from '../../../items/tips/itemTips';
 import { EquipDiamond } from './EquipDiamond';
 

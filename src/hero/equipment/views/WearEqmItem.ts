@@ -1,7 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { word } from '../../../framework/LangManager_T';
-import { onLight } from '../../../framework/ui/widgets/styles';
+import { onLight } from '../../../framework/ui/widgets/looks/styles';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import type { Diamond } from '../../../items/icons/Diamond';
 import { ItemsConst } from '../../../items/stores/ItemsConst';

@@ -1,7 +1,7 @@
 import { models } from '../../../core/registry/models';
+import { AlertPanel } from '../../../core/ui/AlertPanel';
 import { word } from '../../../framework/LangManager_T';
-import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
-import { AlignType_T } from '../../../framework/ui/widgets/AlignType_T';
+import { AlignType_T } from '../../../framework/ui/widgets/looks/AlignType_T';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { WearType } from '../EqmConst';
 

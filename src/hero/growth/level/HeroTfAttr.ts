@@ -3,7 +3,7 @@ import { skinned } from '../../../engine';
 import { LogType_T } from '../../../framework/LogType_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroTfAttrItem, type Talent } from './HeroTfAttrItem';
 import { HeroTfAttrSkin } from './skins';

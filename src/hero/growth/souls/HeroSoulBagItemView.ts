@@ -1,9 +1,9 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { Hero_location_type } from '../../cards/Hero_location_type';
 import { HeroConst } from '../../cards/HeroConst';
 import type { SoulOffer } from './HeroSoulBagView';

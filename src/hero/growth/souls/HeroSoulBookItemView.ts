@@ -2,7 +2,7 @@ import { QualityConst } from '../../../core/config/QualityConst';
 import { GameManager } from '../../../core/GameManager';
 import { skinned } from '../../../engine';
 import { ScrollerItem } from '../../../framework/ui/scroll/ScrollerItem';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HeroSoulBookItemViewSkin, HeroSoulGrid2Skin } from './skins';
 import type { SoulCVO } from './tables';
 

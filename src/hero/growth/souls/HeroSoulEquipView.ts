@@ -5,7 +5,7 @@ import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroEvent } from '../../lineup/HeroEvent';
 import type { IHeroModel } from '../../lineup/IHeroModel';

@@ -1,7 +1,7 @@
 import type { Image } from '../../../engine';
 import type { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
 import type { ScrollerBaseContainer } from '../../../framework/ui/scroll/ScrollerBaseContainer';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 
 /** A list of war souls with tabs for all and for each category. */
 export abstract class SoulListView extends ScreenView {

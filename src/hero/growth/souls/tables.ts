@@ -2,10 +2,10 @@ import { attrs, byKey, byPair, column, type Nested } from '../../../core/config/
 import { gain } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import type { ByteArrayExtend_T } from '../../../framework/ByteArrayExtend_T';
 import { word } from '../../../framework/LangManager_T';
 import { i8, i16, i32, row, text } from '../../../framework/layout';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { ItemsConst } from '../../../items/stores/ItemsConst';
 import type { ItemsCVO } from '../../../items/stores/tables';
 import { Hero_location_type } from '../../cards/Hero_location_type';

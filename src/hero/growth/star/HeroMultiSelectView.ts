@@ -6,7 +6,7 @@ import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import type { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { StorageBase } from '../../../items/stores/StorageBase';

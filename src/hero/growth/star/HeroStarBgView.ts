@@ -1,5 +1,5 @@
 import { skinned } from '../../../engine';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { HeroStarBack } from '../../screens/heroTabs';
 import { HeroStarBgViewSkin } from './skins';

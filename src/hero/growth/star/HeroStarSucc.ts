@@ -1,7 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { AlignType_T } from '../../../framework/ui/widgets/AlignType_T';
+import { AlignType_T } from '../../../framework/ui/widgets/looks/AlignType_T';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { AttrVO } from '../../attributes/AttrVO';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';

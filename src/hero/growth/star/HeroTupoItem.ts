@@ -6,7 +6,7 @@ import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ItemCountType } from '../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';

@@ -1,9 +1,9 @@
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { EUIPanel } from '../../../core/ui/EUIPanel';
+import { hideMoneyBar, showTopBar } from '../../../core/ui/moneyBar';
 import { ViewId } from '../../../core/ViewId';
-import { EUIPanel } from '../../../framework/ui/widgets/EUIPanel';
-import { hideMoneyBar, showTopBar } from '../../../framework/ui/widgets/moneyBar';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { MoneyConst } from '../../../items/money/MoneyConst';
 import { HuishouConst } from '../../../items/recycle/HuishouConst';

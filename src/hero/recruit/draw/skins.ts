@@ -1,10 +1,10 @@
+import { digits, effect, remote } from '../../../core/ui/heldParts';
 import { group, image, label, rect, skin } from '../../../engine';
 import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
-import { digits, effect, remote } from '../../../framework/ui/widgets/heldParts';
-import { Pic } from '../../../framework/ui/widgets/Pic';
-import { centre, fill, outlined, red, touch, words } from '../../../framework/ui/widgets/styles';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { centre, fill, outlined, red, touch, words } from '../../../framework/ui/widgets/looks/styles';
 import { RedId } from '../../../home/red/RedId';
 import { redDot } from '../../../home/red/redDot';
 import { itemIcon } from '../../../items/icons/itemIcon';

@@ -1,9 +1,9 @@
+import { effect, remote } from '../../../core/ui/heldParts';
 import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
-import { effect, remote } from '../../../framework/ui/widgets/heldParts';
-import { Pic } from '../../../framework/ui/widgets/Pic';
-import { centre, fill, red, title, touch, words } from '../../../framework/ui/widgets/styles';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { centre, fill, red, title, touch, words } from '../../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../../../items/icons/itemIcon';
 
 const text = { size: 22, textColor: GameColor.$_DEF };

@@ -1,9 +1,9 @@
+import { figure, remote } from '../../../core/ui/heldParts';
 import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
-import { figure, remote } from '../../../framework/ui/widgets/heldParts';
-import { Pic } from '../../../framework/ui/widgets/Pic';
-import { centre, fill, outlined, red, touch, words } from '../../../framework/ui/widgets/styles';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { centre, fill, outlined, red, touch, words } from '../../../framework/ui/widgets/looks/styles';
 import { gainRow, itemIcon } from '../../../items/icons/itemIcon';
 import { claim } from '../../../tasks/claim';
 import { skillIcon } from '../../screens/skills/skillIcon';

@@ -6,7 +6,7 @@ import { CardSkeletal } from '../../../framework/anim/CardSkeletal';
 import { FigureAction } from '../../../framework/anim/FigureAction';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { CardLabel } from '../../cards/tables';
 import { CombineSkillActiveSkin } from '../skins';

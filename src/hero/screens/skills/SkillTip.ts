@@ -1,7 +1,7 @@
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { SkillTipSkin } from '../skins';
 import type { SkillRow } from './SkillBaseCVO';
 

@@ -1,6 +1,6 @@
+import { HeldPart } from '../../../core/ui/heldParts';
 import { custom, type Part, type Values } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
-import { HeldPart } from '../../../framework/ui/widgets/heldParts';
 import type { JingLingInfo } from '../../../growth/spirits/records';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';

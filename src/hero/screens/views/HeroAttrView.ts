@@ -1,7 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
 import { type Image, type Label, skinned } from '../../../engine';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { AttrVO } from '../../attributes/AttrVO';
 import { HeroAttrViewSkin } from '../skins';
 

@@ -1,8 +1,8 @@
 import { GameManager } from '../../../core/GameManager';
 import { skinned } from '../../../engine';
 import { ScrollerItem } from '../../../framework/ui/scroll/ScrollerItem';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { HeroCampKzItem2Skin, HeroCampKzItemSkin } from '../skins';
 import { campOf } from './bondTexts';

@@ -4,7 +4,7 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ScrollerContainer } from '../../../framework/ui/scroll/ScrollerContainer';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { AttrVO } from '../../attributes/AttrVO';
 import { HeroConst } from '../../cards/HeroConst';
 import type { IHeroModel } from '../../lineup/IHeroModel';

@@ -6,7 +6,7 @@ import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { NumImageView } from '../../../framework/anim/NumImageView';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HeroChangeFcSkin } from '../skins';
 
 type Change = readonly (readonly [id: number, value: number])[];

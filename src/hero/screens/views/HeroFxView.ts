@@ -3,9 +3,9 @@ import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
-import { Pic } from '../../../framework/ui/widgets/Pic';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroFxViewSkin } from '../skins';
 

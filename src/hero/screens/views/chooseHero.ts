@@ -1,9 +1,9 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroConst } from '../../cards/HeroConst';

@@ -1,7 +1,7 @@
 import { Ease, skinned, Tween } from '../../../engine';
 import { ImageAnimation } from '../../../framework/anim/ImageAnimation';
 import { Manager_T } from '../../../framework/Manager_T';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import type { GuideModel } from '../GuideModel';
 import { GuideChatViewSkin } from '../skins';
 

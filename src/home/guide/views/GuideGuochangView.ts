@@ -2,7 +2,7 @@ import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { skinned, Tween } from '../../../engine';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { GuideConst } from '../GuideConst';
 import { GuideGuochangViewSkin } from '../skins';
 import type { GuideCVO } from '../tables';

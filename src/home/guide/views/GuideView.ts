@@ -2,7 +2,7 @@ import { EventType, getTimer, Sprite, stage, type TouchEvent } from '../../../en
 import { ImageAnimation } from '../../../framework/anim/ImageAnimation';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { GuideConst } from '../GuideConst';
 import type { GuideModel } from '../GuideModel';
 import { GuideChatView } from './GuideChatView';

@@ -4,7 +4,7 @@ import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { ColorUtil_T } from '../../../framework/util/ColorUtil_T';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { ActivityCenterItemSkin } from '../skins';

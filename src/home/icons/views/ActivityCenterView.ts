@@ -5,7 +5,7 @@ import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { ArrayUtil_T } from '../../../framework/util/ArrayUtil_T';
 import { ActIconEvent, ShowPos } from '../IconConst';
 import { ActivityCenterViewSkin } from '../skins';

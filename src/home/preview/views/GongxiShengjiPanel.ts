@@ -1,5 +1,5 @@
 import { models } from '../../../core/registry/models';
-import { BaseSuccView } from '../../../framework/ui/widgets/BaseSuccView';
+import { BaseSuccView } from '../../../framework/ui/widgets/screens/BaseSuccView';
 import { GongXiShengJiView } from './GongXiShengJiView';
 
 const BACK_HEIGHT = 450;

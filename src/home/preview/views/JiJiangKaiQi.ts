@@ -2,8 +2,8 @@ import { GameManager } from '../../../core/GameManager';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { Image_T } from '../../../framework/ui/layered/Image_T';
 import type { Text_T } from '../../../framework/ui/layered/Text_T';
-import { BaseSuccView } from '../../../framework/ui/widgets/BaseSuccView';
-import { Pic } from '../../../framework/ui/widgets/Pic';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { BaseSuccView } from '../../../framework/ui/widgets/screens/BaseSuccView';
 import { pictureOf, ruleOf } from '../openings';
 
 const BACK_HEIGHT = 500;

@@ -1,10 +1,10 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import type { Effect } from '../../../core/ui/heldParts';
 import { EventType, type Group, type Image } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import type { Effect } from '../../../framework/ui/widgets/heldParts';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 
 /** Something new: first a light, then its icon in a glow. When it closes, the icon flies to its place. */
 export abstract class OpenedView extends ScreenView {

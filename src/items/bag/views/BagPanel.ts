@@ -1,11 +1,11 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { AlertPanel } from '../../../core/ui/AlertPanel';
+import { Panel4 } from '../../../core/ui/Panel4';
 import { ViewId } from '../../../core/ViewId';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
-import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
-import { Panel4 } from '../../../framework/ui/widgets/Panel4';
 import { CardLabel } from '../../../hero/cards/tables';
 import { HeroHouseConst } from '../../../hero/house/HeroHouseConst';
 import { RedId } from '../../../home/red/RedId';

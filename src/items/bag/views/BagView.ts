@@ -1,7 +1,7 @@
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { ItemsEvent } from '../../stores/ItemsConst';
 import type { ItemsModelInfo } from '../../stores/ItemsModelInfo';

@@ -3,7 +3,7 @@ import { GameManager } from '../../../core/GameManager';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemsCVO } from '../../stores/tables';
 import { ItemGiftTipsSkin } from '../skins';
 import { fillGifts } from './giftList';

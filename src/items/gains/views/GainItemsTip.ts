@@ -4,7 +4,7 @@ import { getTimer, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { SceneEvent } from '../../../scene/scenes/SceneConst';
 import type { ItemsModelInfo } from '../../stores/ItemsModelInfo';
 import { askForCharge } from '../../tips/askForCharge';

@@ -6,7 +6,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
 import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
-import { BaseSuccView } from '../../../framework/ui/widgets/BaseSuccView';
+import { BaseSuccView } from '../../../framework/ui/widgets/screens/BaseSuccView';
 import { EqmEvent } from '../../../hero/equipment/EqmConst';
 import type { ItemEntry } from '../../icons/BaseDiamond';
 import { afterGains, afterGainsView } from '../followUps';

@@ -3,7 +3,7 @@ import { skinned } from '../../../engine';
 import { type CallBack, type CallBackInfo_T, replaced } from '../../../framework/CallBackInfo_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemEntry } from '../../icons/BaseDiamond';
 import { PreGainTipSkin } from '../skins';
 import { PreGainTipItem } from './GongxihuodeItem';

@@ -2,7 +2,7 @@ import { models } from '../../../core/registry/models';
 import { skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { ItemsEvent } from '../../stores/ItemsConst';
 import type { ItemsModelInfo } from '../../stores/ItemsModelInfo';
 import { HuishouConst, HuishouEvent } from '../HuishouConst';

@@ -1,14 +1,14 @@
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { EUIPanel2 } from '../../../core/ui/EUIPanel2';
 import { ViewId } from '../../../core/ViewId';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { Image_T } from '../../../framework/ui/layered/Image_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import type { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
-import { EUIItemList } from '../../../framework/ui/widgets/EUIItemList';
-import { EUIPanel2 } from '../../../framework/ui/widgets/EUIPanel2';
+import { EUIItemList } from '../../../framework/ui/widgets/lists/EUIItemList';
 import { EqmEvent } from '../../../hero/equipment/EqmConst';
 import { ComposeView } from '../../../hero/equipment/views/ComposeView';
 import { GuideConst } from '../../../home/guide/GuideConst';

@@ -6,7 +6,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import type { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ItemSelectItem } from '../../../hero/equipment/views/ItemSelectItem';
 import { ItemSelectView } from '../../../hero/equipment/views/ItemSelectView';

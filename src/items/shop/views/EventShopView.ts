@@ -1,14 +1,14 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { explain } from '../../../core/ui/ask';
+import type { TimeLabel } from '../../../core/ui/timeLabel';
 import type { Group } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
 import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
-import { explain } from '../../../framework/ui/widgets/ask';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
-import type { TimeLabel } from '../../../framework/ui/widgets/timeLabel';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { ItemsEvent } from '../../stores/ItemsConst';
 import { ShopConst, ShopEvent } from '../ShopConst';
 import type { ShopItemCvo } from '../tables';

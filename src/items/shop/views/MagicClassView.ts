@@ -1,8 +1,8 @@
 import { GameManager } from '../../../core/GameManager';
 import { skinned } from '../../../engine';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { coverScreen } from '../../../framework/ui/widgets/coverScreen';
-import { LastingView } from '../../../framework/ui/widgets/LastingView';
+import { coverScreen } from '../../../framework/ui/widgets/screens/coverScreen';
+import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { magicClassSkin } from '../skins';
 
 /** The doors of the magic class, none of which opens yet. */

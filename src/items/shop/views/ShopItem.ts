@@ -7,7 +7,7 @@ import { ViewId } from '../../../core/ViewId';
 import { type Group, type Image, type Label, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { Pic } from '../../../framework/ui/widgets/Pic';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import type { ItemIcon } from '../../icons/itemIcon';

@@ -1,7 +1,7 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { skinned, Tween } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
-import { EUIGroupItem } from '../../../framework/ui/widgets/EUIGroupItem';
+import { EUIGroupItem } from '../../../framework/ui/widgets/lists/EUIGroupItem';
 import { BaseDiamond } from '../../../items/icons/BaseDiamond';
 import { FxylGainItemSkin } from '../skins';
 

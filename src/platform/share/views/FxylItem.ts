@@ -1,13 +1,13 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { ImageRemote_T } from '../../../framework/ui/layered/ImageRemote_T';
-import { EUIGroup } from '../../../framework/ui/widgets/EUIGroup';
-import { EUIGroupItem } from '../../../framework/ui/widgets/EUIGroupItem';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { EUIGroup } from '../../../framework/ui/widgets/lists/EUIGroup';
+import { EUIGroupItem } from '../../../framework/ui/widgets/lists/EUIGroupItem';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { type Action, type Channel, channels, type FxylType } from '../channels';
 import { FxylItemSkin } from '../skins';

@@ -1,8 +1,8 @@
 import { skinned } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { EUIGroup } from '../../../framework/ui/widgets/EUIGroup';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIGroup } from '../../../framework/ui/widgets/lists/EUIGroup';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { channels, type FxylType } from '../channels';
 import { FxylViewSkin } from '../skins';
 import { FxylItem } from './FxylItem';

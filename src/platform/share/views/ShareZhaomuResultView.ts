@@ -1,11 +1,11 @@
 import { GameManager } from '../../../core/GameManager';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { Image, Label } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { EUIButton } from '../../../framework/ui/widgets/EUIButton';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { Pic } from '../../../framework/ui/widgets/Pic';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { ObjectUtil_T } from '../../../framework/util/ObjectUtil_T';
 import type { ZhaomuResultView } from '../../../hero/recruit/draw/views/ZhaomuResultView';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';

@@ -4,8 +4,8 @@ import { skinned } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { YqpjViewSkin } from '../skins';
 

@@ -1,9 +1,9 @@
+import { remote } from '../../../core/ui/heldParts';
 import { group, type Image, image, label, type Part, skin } from '../../../engine';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
-import { remote } from '../../../framework/ui/widgets/heldParts';
-import { Pic } from '../../../framework/ui/widgets/Pic';
-import { outlined, touch } from '../../../framework/ui/widgets/styles';
-import { wordButton } from '../../../framework/ui/widgets/wordButton';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { outlined, touch } from '../../../framework/ui/widgets/looks/styles';
+import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { CELLS, COLUMNS } from '../MaoXianConst';
 
 const hands = { touchChildren: true };

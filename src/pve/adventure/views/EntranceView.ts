@@ -1,13 +1,13 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { explain } from '../../../core/ui/ask';
+import type { Remote } from '../../../core/ui/heldParts';
 import { ViewId } from '../../../core/ViewId';
 import type { DisplayObject, Image, Label } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
-import { explain } from '../../../framework/ui/widgets/ask';
-import type { Remote } from '../../../framework/ui/widgets/heldParts';
-import { TallView } from '../../../framework/ui/widgets/TallView';
+import { TallView } from '../../../framework/ui/widgets/screens/TallView';
 import { MaoXianConst, MaoXianEvent } from '../MaoXianConst';
 import type { MaoXianLvCVO } from '../tables';
 

@@ -1,9 +1,9 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { mxwf08Skin } from '../skins';
 import type { MaoXianMissionCVO } from '../tables';
 

@@ -1,11 +1,11 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { type EngineEvent, EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { ItemIcon } from '../../../items/icons/itemIcon';
 import { ItemsConst, ItemsEvent } from '../../../items/stores/ItemsConst';
 import { CellAction, MaoXianConst } from '../MaoXianConst';

@@ -1,6 +1,6 @@
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { ItemIcon } from '../../../items/icons/itemIcon';
 import { mxwf017Skin } from '../skins';
 import type { MaoXianMissionCVO } from '../tables';

@@ -1,12 +1,12 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { MaoXianEvent } from '../MaoXianConst';
 import { maoXianEnterItemSkin, maoXianEnterSkin } from '../skins';

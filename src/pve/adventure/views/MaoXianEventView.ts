@@ -1,10 +1,10 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { CellAction, MaoXianEvent } from '../MaoXianConst';

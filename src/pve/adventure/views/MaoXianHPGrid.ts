@@ -1,10 +1,10 @@
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import type { CardConfigCVO } from '../../../hero/cards/CardConfigCVO';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { ItemsCVO } from '../../../items/stores/tables';

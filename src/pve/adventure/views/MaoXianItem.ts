@@ -1,10 +1,10 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { playEffect } from '../../../core/resources/playEffect';
+import { Remote } from '../../../core/ui/heldParts';
 import { type Image, skinned, Tween } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
-import { Remote } from '../../../framework/ui/widgets/heldParts';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { CELL, COLUMNS, MaoXianConst, MaoXianEvent } from '../MaoXianConst';
 import { mxwfCellSkin } from '../skins';
 

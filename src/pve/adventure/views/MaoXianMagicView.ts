@@ -1,7 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { CellAction, SPRING_PRICE } from '../MaoXianConst';
 import { mxwf07Skin } from '../skins';
 

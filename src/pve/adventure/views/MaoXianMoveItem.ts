@@ -2,7 +2,7 @@ import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { skinned, Tween } from '../../../engine';
 import { FigureAction } from '../../../framework/anim/FigureAction';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { mxwfWalkerSkin } from '../skins';
 
 /** The models of the explorers, by the sex of the main role. */

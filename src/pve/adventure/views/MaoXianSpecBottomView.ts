@@ -1,7 +1,7 @@
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { MaoXianConst } from '../MaoXianConst';
 import { maoXianSpecSkin } from '../skins';

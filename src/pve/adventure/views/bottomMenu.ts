@@ -1,4 +1,4 @@
-import type { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import type { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 
 /** A screen that asks for heroes of the team. */

@@ -1,7 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { word } from '../../../framework/LangManager_T';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import type { MaoXianMissionCVO } from '../tables';
 
 const held = () => models.$_role?.f_qingbao ?? 0;

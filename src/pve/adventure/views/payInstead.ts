@@ -1,6 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { word } from '../../../framework/LangManager_T';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import type { MaoXianHandlerCVO } from '../tables';
 
 /** Pays for what is on a cell in the place of an item or a hero, if there is enough. */

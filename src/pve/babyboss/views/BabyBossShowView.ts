@@ -1,7 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
 import { Label, skinned } from '../../../engine';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
-import { outlined } from '../../../framework/ui/widgets/styles';
+import { outlined } from '../../../framework/ui/widgets/looks/styles';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { MonsterIcon } from '../../crawl/monsterIcon';
 import { BabyBossShowViewSkin } from '../skins';
 

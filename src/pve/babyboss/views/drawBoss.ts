@@ -1,7 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
+import type { Digits, Figure } from '../../../core/ui/heldParts';
 import type { Group, Image, Label } from '../../../engine';
-import type { Digits, Figure } from '../../../framework/ui/widgets/heldParts';
-import type { WordButton } from '../../../framework/ui/widgets/wordButton';
+import type { WordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import type { GainRow } from '../../../items/icons/itemIcon';

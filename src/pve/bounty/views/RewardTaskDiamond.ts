@@ -3,7 +3,7 @@ import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { xcrwDiamond } from '../skins';
 import type { RewardTaskCVO } from '../tables';

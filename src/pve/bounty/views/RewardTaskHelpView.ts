@@ -6,7 +6,7 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HELP_PLACES, Help, RewardTaskEvent } from '../RewardTaskConst';
 import { xcrw4Skin, xcrw5Skin } from '../skins';
 import { RewardTaskDiamond } from './RewardTaskDiamond';

@@ -1,14 +1,14 @@
 import { SjjlConst } from '../../../activity/bonuswindows/SjjlConst';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { Pic } from '../../../framework/ui/widgets/Pic';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { HeroConst } from '../../../hero/cards/HeroConst';
 import { GuideConst } from '../../../home/guide/GuideConst';

@@ -1,6 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { skinned } from '../../../engine';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { xcrw1Skin } from '../skins';
 import { drawQualities } from './qualities';
 

@@ -1,8 +1,8 @@
 import { SjjlConst } from '../../../activity/bonuswindows/SjjlConst';
 import { SjjlTab } from '../../../activity/bonuswindows/sjjlTab';
 import { models } from '../../../core/registry/models';
+import { Panel4 } from '../../../core/ui/Panel4';
 import { ViewId } from '../../../core/ViewId';
-import { Panel4 } from '../../../framework/ui/widgets/Panel4';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { RedEvent } from '../../../home/red/RedConst';
 import { RedId } from '../../../home/red/RedId';

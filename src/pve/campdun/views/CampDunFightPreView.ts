@@ -1,12 +1,12 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { LastingView } from '../../../framework/ui/widgets/LastingView';
-import { Pic } from '../../../framework/ui/widgets/Pic';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { CampDunEvent } from '../CampDunConst';
 import { Lgmj4Skin, Lgmj5Skin } from '../skins';

@@ -1,11 +1,11 @@
 import { GameManager } from '../../../core/GameManager';
 import { send } from '../../../core/net/message';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { CampStampEvent } from '../CampStampConst';

@@ -1,10 +1,10 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
+import { Effect } from '../../../core/ui/heldParts';
 import { type Container, EventType, Image, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { Effect } from '../../../framework/ui/widgets/heldParts';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import type { BuffOffer } from '../records';
 import { qxdl1Skin } from '../skins';
 import { drawBuff } from './drawBuff';

@@ -1,6 +1,6 @@
+import { Panel4 } from '../../../core/ui/Panel4';
 import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
-import { Panel4 } from '../../../framework/ui/widgets/Panel4';
 import { DiLaoConfirmView } from './DiLaoConfirmView';
 
 const TEAM = 1;

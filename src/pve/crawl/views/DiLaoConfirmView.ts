@@ -1,13 +1,13 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { ask } from '../../../core/ui/ask';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
-import { ask } from '../../../framework/ui/widgets/ask';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { MoneyConst } from '../../../items/money/MoneyConst';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';

@@ -1,15 +1,15 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { LastingView } from '../../../framework/ui/widgets/LastingView';
-import { tick } from '../../../framework/ui/widgets/styles';
+import { tick } from '../../../framework/ui/widgets/looks/styles';
+import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { DungeonEvent } from '../../dungeon/DungeonConst';
 import { DiLaoDiffItemSkin, DiLaoDiffSelectSkin } from '../skins';
 

@@ -4,7 +4,7 @@ import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { f_dilao } from '../battle';
 import { STAGES } from '../CrawlConst';
 import { DiLaoDiffSkin } from '../skins';

@@ -3,7 +3,7 @@ import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { EUIGainDiamond } from '../../../items/icons/EUIGainDiamond';
 import { DiLaoFinishSkin } from '../skins';
 

@@ -4,7 +4,7 @@ import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { DungeonEvent } from '../../dungeon/DungeonConst';
 import { StageType } from '../CrawlConst';
 import { DiLaoItemSkin } from '../skins';

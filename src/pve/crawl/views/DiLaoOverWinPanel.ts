@@ -6,7 +6,7 @@ import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned, Tween } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
-import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import type { ItemEntry } from '../../../items/icons/BaseDiamond';
 import { CONDITIONS, starsOf } from '../battle';

@@ -1,12 +1,12 @@
 import { DungeonConst } from '../../../battle/flow/DungeonConst';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { type Group, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { DungeonEvent } from '../../dungeon/DungeonConst';
 import { CONDITIONS, f_dilao } from '../battle';
 import { qxdl9Skin } from '../skins';

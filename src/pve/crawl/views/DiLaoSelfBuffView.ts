@@ -4,7 +4,7 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { LastingView } from '../../../framework/ui/widgets/LastingView';
+import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import type { DiLaoBuffInfo } from '../records';
 import { DiLaoSelfBuffItemSkin, DiLaoSelfBuffSkin } from '../skins';
 import { drawBuff } from './drawBuff';

@@ -1,12 +1,12 @@
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, Image, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { DungeonEvent } from '../../dungeon/DungeonConst';
 import { f_dilao } from '../battle';
 import { NODES, StageType } from '../CrawlConst';

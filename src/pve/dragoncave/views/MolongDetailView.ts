@@ -6,7 +6,7 @@ import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { ArenaHeroCombat } from '../../../pvp/arena/ArenaHeroCombat';
 import { ArenaLookRoleItem } from '../../../pvp/arena/views/ArenaLookRoleView';
 import { GIVE_UP, HoleDetail, MolongkuEvent } from '../MolongConst';

@@ -1,12 +1,12 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { Panel4 } from '../../../core/ui/Panel4';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
-import { Panel4 } from '../../../framework/ui/widgets/Panel4';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { MolongkuEvent } from '../MolongConst';
 import { MolongRankItemSkin, MolongRankViewSkin } from '../skins';
 import type { MolongkuRankGainCVO } from '../tables';

@@ -2,7 +2,7 @@ import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { View_T } from '../../../framework/ui/layered/View_T';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { midnight } from '../looks';
 import { SxmjEvent } from '../SxmjConst';
 import { SxmjEnterSkin } from '../skins';

@@ -1,10 +1,10 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { SxmjEvent } from '../SxmjConst';
 import { SxmjJlylViewSkin } from '../skins';
 import { f_getLimitMin, type SxmjShjlCVO } from '../tables';

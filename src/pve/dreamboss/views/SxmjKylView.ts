@@ -1,15 +1,15 @@
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
 import { models } from '../../../core/registry/models';
+import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { explain } from '../../../framework/ui/widgets/ask';
-import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { SxmjEvent } from '../SxmjConst';

@@ -1,12 +1,12 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { explain } from '../../../core/ui/ask';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { explain } from '../../../framework/ui/widgets/ask';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { LastingView } from '../../../framework/ui/widgets/LastingView';
+import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { f_sxmj } from '../battle';
 import { dreamLook, midnight } from '../looks';
 import { DreamType, SxmjEvent } from '../SxmjConst';

@@ -4,7 +4,7 @@ import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { SxmjMjlUnlockViewSkin } from '../skins';
 
 /** Offers the paid part of the pass: what it gives at once, and what the levels add. */

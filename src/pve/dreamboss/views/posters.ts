@@ -1,7 +1,7 @@
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { dreamLook, midnight } from '../looks';
 import { SxmjEvent } from '../SxmjConst';
 import { SxmjGsViewSkin, SxmjYgViewSkin } from '../skins';

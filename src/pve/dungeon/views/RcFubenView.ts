@@ -4,14 +4,14 @@ import { TequanConst, TequanEvent } from '../../../charge/privileges/TequanConst
 import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { type EngineEvent, EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
-import { explain } from '../../../framework/ui/widgets/ask';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { DungeonEvent } from '../DungeonConst';
 import { RcFubenViewSkin } from '../skins';

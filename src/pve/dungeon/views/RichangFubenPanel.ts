@@ -9,7 +9,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import type { ScrollerBaseContainer } from '../../../framework/ui/scroll/ScrollerBaseContainer';
 import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { EUIItemList } from '../../../framework/ui/widgets/EUIItemList';
+import { EUIItemList } from '../../../framework/ui/widgets/lists/EUIItemList';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { RedEvent } from '../../../home/red/RedConst';
 import { DungeonEvent } from '../DungeonConst';

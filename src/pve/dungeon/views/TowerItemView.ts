@@ -3,7 +3,7 @@ import { models } from '../../../core/registry/models';
 import { type EngineEvent, EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { TowerItemSkin } from '../skins';

@@ -1,12 +1,12 @@
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
 import { models } from '../../../core/registry/models';
+import { Remote } from '../../../core/ui/heldParts';
 import { ViewId } from '../../../core/ViewId';
 import { Group, Image, Label, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { Remote } from '../../../framework/ui/widgets/heldParts';
-import { words } from '../../../framework/ui/widgets/styles';
+import { words } from '../../../framework/ui/widgets/looks/styles';
 import { MathUtil_T } from '../../../framework/util/MathUtil_T';
 import { YxslListView } from './YxslListView';
 

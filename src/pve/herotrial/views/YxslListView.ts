@@ -3,8 +3,8 @@ import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
-import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { yxsl2Skin } from '../skins';
 
 /** The damage done to the boss of a trial, against what the next reward asks for: in the fight and on its result. */

@@ -1,14 +1,14 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
+import { explain } from '../../../core/ui/ask';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { explain } from '../../../framework/ui/widgets/ask';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { f_heroTrial } from '../battle';
 import { yxsl1Skin, yxslLevelSkin } from '../skins';
 import type { YxslHurCVO } from '../tables';

@@ -1,13 +1,13 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { EventType, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { LastingView } from '../../../framework/ui/widgets/LastingView';
-import { Pic } from '../../../framework/ui/widgets/Pic';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
+import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { enterSealFight } from '../battle';
 import { comments, FfywLabel, FyywEvent } from '../FfywConst';
 import type { FyywInfo, PointState } from '../records';

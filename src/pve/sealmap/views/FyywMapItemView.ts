@@ -3,7 +3,7 @@ import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { EventType, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { FfywConst, FyywEvent } from '../FfywConst';
 import { fyyw3Skin } from '../skins';
 import type { FfywInfoCVO } from '../tables';

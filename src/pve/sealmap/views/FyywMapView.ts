@@ -1,12 +1,12 @@
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
 import { models } from '../../../core/registry/models';
+import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { explain } from '../../../framework/ui/widgets/ask';
-import { LastingView } from '../../../framework/ui/widgets/LastingView';
+import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { FfywConst, FfywLabel, FyywEvent } from '../FfywConst';
 import { fyyw1Skin } from '../skins';

@@ -5,7 +5,7 @@ import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { LastingView } from '../../../framework/ui/widgets/LastingView';
+import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import type { SpTreaDigData } from '../messages';
 import { DigLabel, SpiritTreasureEvent } from '../SpiritTreasureConst';
 import { SpTreaAwardTipsSkin } from '../skins';

@@ -1,5 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { type Image, type Label, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -7,8 +8,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { LastingView } from '../../../framework/ui/widgets/LastingView';
+import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { HeroConst } from '../../../hero/cards/HeroConst';
 import type { ItemIcon } from '../../../items/icons/itemIcon';

@@ -1,8 +1,8 @@
 import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
-import { Pic } from '../../../framework/ui/widgets/Pic';
-import { close, fill, outlined, touch } from '../../../framework/ui/widgets/styles';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { close, fill, outlined, touch } from '../../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../../items/icons/itemIcon';
 import { player, portrait, power } from '../../../login/portrait/player';
 import { place } from '../../../social/rankings/place';

@@ -1,7 +1,7 @@
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { LastingView } from '../../../framework/ui/widgets/LastingView';
-import { Pic } from '../../../framework/ui/widgets/Pic';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { NShilianConst } from '../NShilianConst';
 import { NShilianRankRewardView } from '../ranks/NShilianRankRewardView';
 import { NShilianRewardPanelSkin } from './skins';

@@ -1,6 +1,6 @@
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { NShilianConst } from '../NShilianConst';
 import { NShilianYugaoTipSkin } from './skins';

@@ -1,9 +1,9 @@
+import { timeLabel } from '../../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../../engine';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
-import { Pic } from '../../../framework/ui/widgets/Pic';
-import { close, fill, outlined, title, touch } from '../../../framework/ui/widgets/styles';
-import { timeLabel } from '../../../framework/ui/widgets/timeLabel';
-import { wordButton } from '../../../framework/ui/widgets/wordButton';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { close, fill, outlined, title, touch } from '../../../framework/ui/widgets/looks/styles';
+import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 
 const white = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 const middle = { textAlign: 'center' } as const;

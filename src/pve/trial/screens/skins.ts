@@ -1,10 +1,10 @@
+import { digits, effect, remote } from '../../../core/ui/heldParts';
+import { timeLabel } from '../../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../../engine';
 import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
-import { digits, effect, remote } from '../../../framework/ui/widgets/heldParts';
-import { Pic } from '../../../framework/ui/widgets/Pic';
-import { night, outlined, red, touch } from '../../../framework/ui/widgets/styles';
-import { timeLabel } from '../../../framework/ui/widgets/timeLabel';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { night, outlined, red, touch } from '../../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../../../items/icons/itemIcon';
 
 const white = { ...outlined, size: 22, textColor: GameColor.$_DEF };

@@ -1,14 +1,14 @@
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ScrollerContainer4 } from '../../../framework/ui/scroll/ScrollerContainer4';
 import { ScrollerEvent } from '../../../framework/ui/scroll/ScrollerEvent';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { itemTips } from '../../../items/tips/itemTips';
 import { WarCollegeTeacher } from '../records';

@@ -1,14 +1,14 @@
 import { ActivityConst } from '../../../activity/framework/ActivityConst';
 import { QuanMingConst } from '../../../activity/goalrace/QuanMingConst';
 import { models } from '../../../core/registry/models';
+import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
-import { explain } from '../../../framework/ui/widgets/ask';
-import { LastingView } from '../../../framework/ui/widgets/LastingView';
-import { Pic } from '../../../framework/ui/widgets/Pic';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { RedId } from '../../../home/red/RedId';
 import { WarCollegePanelSkin } from '../skins';

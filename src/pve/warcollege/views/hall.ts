@@ -1,8 +1,8 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import type { TimeLabel } from '../../../core/ui/timeLabel';
 import type { Label } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import type { TimeLabel } from '../../../framework/ui/widgets/timeLabel';
 
 interface Parts {
   readonly $_actTime0: Label;

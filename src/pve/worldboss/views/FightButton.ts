@@ -1,9 +1,9 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import type { Effect } from '../../../core/ui/heldParts';
 import type { Image, Label } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import type { Effect } from '../../../framework/ui/widgets/heldParts';
-import { Pic } from '../../../framework/ui/widgets/Pic';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import type { VivoPassInfo } from '../records';
 import { VivoLabel } from '../VivoConst';
 import { clock } from './Vivo2BossItem';

@@ -5,7 +5,7 @@ import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { Pic } from '../../../framework/ui/widgets/Pic';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import type { VivoRankInfo } from '../records';
 import { Vivo2RankItemSkin } from '../skins';

@@ -1,12 +1,12 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { ask } from '../../../core/ui/ask';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { EventType, type Image, skinned, stage } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
-import { ask } from '../../../framework/ui/widgets/ask';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import type { VivoPassInfo } from '../records';

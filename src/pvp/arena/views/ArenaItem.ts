@@ -8,7 +8,7 @@ import { FigureAction } from '../../../framework/anim/FigureAction';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ScrollerItem } from '../../../framework/ui/scroll/ScrollerItem';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { lookAt } from '../../../login/portrait/player';
 import { ArenaLabel } from '../ArenaConst';
 import { LookContext } from '../ArenaLookRole';

@@ -4,7 +4,7 @@ import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { ArenaLabel } from '../ArenaConst';
 import type { QuickFights } from '../messages';
 import { ArenaQuickItemSkin, ArenaQuickViewSkin } from '../skins';

@@ -5,7 +5,7 @@ import { GameUtil } from '../../../core/role/GameUtil';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { ArenaEvent } from '../ArenaConst';
 import type { ArenaModel } from '../ArenaModel';

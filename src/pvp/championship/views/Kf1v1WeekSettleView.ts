@@ -1,8 +1,8 @@
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import type { Kf1v1LastRank3Info } from '../records';
 import { Kf1v1WeekSettleItemSkin, Kf1v1WeekSettleViewSkin } from '../skins';

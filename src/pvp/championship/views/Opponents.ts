@@ -1,5 +1,5 @@
+import { Figure } from '../../../core/ui/heldParts';
 import { custom, Group, type Part, type Values } from '../../../engine';
-import { Figure } from '../../../framework/ui/widgets/heldParts';
 import type { ArenaHeroCombat } from '../../arena/ArenaHeroCombat';
 
 /** In which order the positions are drawn: who stands in front comes last. */

@@ -3,7 +3,7 @@ import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { word } from '../../../framework/LangManager_T';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { lookAt } from '../../../login/portrait/player';
 import { CrossPvpEvent, LOOK_FROM } from '../CrossPvpConst';
 import { challenge, isFree, ticket } from '../challenge';

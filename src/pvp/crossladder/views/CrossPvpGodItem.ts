@@ -1,10 +1,10 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { lookAt } from '../../../login/portrait/player';
 import { CrossPvpEvent, LOOK_FROM } from '../CrossPvpConst';
 import type { CrossPvpData } from '../records';

@@ -4,7 +4,7 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { lookAt } from '../../../login/portrait/player';
 import { CrossPvpEvent, LOOK_FROM } from '../CrossPvpConst';
 import type { CrossPvpData } from '../records';

@@ -4,7 +4,7 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { ChatChannelType, ChatConst, ChatEvent } from '../../../social/chat/ChatConst';
 import type { ChatInfo } from '../../../social/chat/ChatInfo';
 import { ChatContentItem } from '../../../social/chat/views/ChatContentItem';

@@ -4,8 +4,8 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { Pic } from '../../../framework/ui/widgets/Pic';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { TopTeamAwardSkin, TopTeamPhaseItemSkin, TopTeamRankItemSkin } from '../skins';
 import type { TopTeamPhaseAwardCVO, TopTeamRankAwardCVO } from '../tables';
 

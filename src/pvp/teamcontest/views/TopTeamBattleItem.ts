@@ -2,7 +2,7 @@ import { BattleEvent } from '../../../battle/engine/BattleEvent';
 import { models } from '../../../core/registry/models';
 import { skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { ownPlayer } from '../../../login/portrait/player';
 import type { TopTeamRole } from '../records';

@@ -1,10 +1,10 @@
 import { GameManager } from '../../../core/GameManager';
+import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { explain } from '../../../framework/ui/widgets/ask';
-import { LastingView } from '../../../framework/ui/widgets/LastingView';
+import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { TopTeamGodSkin } from '../skins';
 
 /** The way to the rewards and the rules of the contest. */

@@ -1,5 +1,5 @@
 import { skinned } from '../../../engine';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { TopTeamJinjiSkin } from '../skins';
 
 /** The place of a final round, which the contest does not hold. */

@@ -1,14 +1,14 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { EUIPanel2 } from '../../../core/ui/EUIPanel2';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import type { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { EUIItemList } from '../../../framework/ui/widgets/EUIItemList';
-import { EUIPanel2 } from '../../../framework/ui/widgets/EUIPanel2';
-import type { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIItemList } from '../../../framework/ui/widgets/lists/EUIItemList';
+import type { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { TopTeamPanelListSkin, TopTeamTopItemSkin } from '../skins';
 import { TopTeamConst } from '../TopTeamConst';
 import { TopTeamDuanWeiView } from './TopTeamDuanWeiView';

@@ -3,7 +3,7 @@ import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { lookAt } from '../../../login/portrait/player';
 import type { ArenaHeroCombat } from '../../arena/ArenaHeroCombat';
 import type { TopTeamRole } from '../records';

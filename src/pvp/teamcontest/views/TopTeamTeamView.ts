@@ -1,14 +1,14 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { explain } from '../../../core/ui/ask';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { Ease, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { explain } from '../../../framework/ui/widgets/ask';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { Pic } from '../../../framework/ui/widgets/Pic';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { TopTeamTeamSkin } from '../skins';
 import { LAST_FIGHT, TEAM_SIZE, TopTeamConst, TopTeamEvent, TopTeamLabel } from '../TopTeamConst';

@@ -8,7 +8,7 @@ import { EventFunManager } from '../../../framework/EventFunManager';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { Image_T } from '../../../framework/ui/layered/Image_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
-import { Pic } from '../../../framework/ui/widgets/Pic';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { BaseHome } from '../../../home/frame/BaseHome';
 import { BattleTimer } from '../../../home/frame/BattleTimer';
 import { BattleLev } from './BattleLev';

@@ -5,7 +5,7 @@ import { RoleEvent } from '../../../core/role/RoleEvent';
 import { EventFunManager } from '../../../framework/EventFunManager';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
-import { FloatText } from '../../../framework/ui/widgets/FloatText';
+import { FloatText } from '../../../framework/ui/widgets/parts/FloatText';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { MaoXianEvent } from '../../../pve/adventure/MaoXianConst';
 import { Gauge } from './Gauge';

@@ -5,7 +5,7 @@ import { ViewId } from '../../../core/ViewId';
 import { EventFunManager } from '../../../framework/EventFunManager';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { Image_T } from '../../../framework/ui/layered/Image_T';
-import { Pic } from '../../../framework/ui/widgets/Pic';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { RedEvent } from '../../../home/red/RedConst';
 import { RedId } from '../../../home/red/RedId';
 import { Gauge } from './Gauge';

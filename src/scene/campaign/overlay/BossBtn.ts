@@ -1,6 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import type { Container } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
@@ -12,8 +13,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { Container_T } from '../../../framework/ui/layered/Container_T';
 import type { Image_T } from '../../../framework/ui/layered/Image_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { Pic } from '../../../framework/ui/widgets/Pic';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { AimTaskEvent } from '../../../tasks/goals/AimTaskConst';
 import type { CheckPointCVO } from '../tables';

@@ -4,7 +4,7 @@ import { models } from '../../../core/registry/models';
 import { Tween } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { Image_T } from '../../../framework/ui/layered/Image_T';
-import { Pic } from '../../../framework/ui/widgets/Pic';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 
 /** Red dots of guide tips share this id, each group under its own key. */
 const TIPS = 1;

@@ -11,7 +11,7 @@ import { Container_T } from '../../../framework/ui/layered/Container_T';
 import type { Image_T } from '../../../framework/ui/layered/Image_T';
 import type { ImageRemote_T } from '../../../framework/ui/layered/ImageRemote_T';
 import type { Text_T } from '../../../framework/ui/layered/Text_T';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Color_T } from '../../../framework/util/Color_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { isPassed, isTaken, sortedAwards } from '../progress';

@@ -3,7 +3,7 @@ import { controls } from '../../../core/registry/controls';
 import { skinned } from '../../../engine';
 import { FigureAction } from '../../../framework/anim/FigureAction';
 import { type CallBackInfo_T, replaced } from '../../../framework/CallBackInfo_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import type { CardConfigCVO } from '../../../hero/cards/CardConfigCVO';
 import { CardType } from '../../../hero/cards/CardType';

@@ -1,7 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
 import { Ease, Tween } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
-import { LastingView } from '../../../framework/ui/widgets/LastingView';
+import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { ItemIcon } from '../../../items/icons/itemIcon';
 import type { CheckPointCVO } from '../tables';
 

@@ -5,7 +5,7 @@ import { type Label, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { CheckPointEffectSkin } from '../skins';
 import type { CheckPointCVO } from '../tables';
 

@@ -3,7 +3,7 @@ import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { Image, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { CardType } from '../../../hero/cards/CardType';
 import { currentRow } from '../progress';
 import { CheckPointInfoViewSkin } from '../skins';

@@ -3,7 +3,7 @@ import { QualityConst } from '../../../core/config/QualityConst';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { EventType, Label, skinned } from '../../../engine';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { BaseDiamond } from '../../../items/icons/BaseDiamond';
 import { ItemIcon } from '../../../items/icons/itemIcon';
 import { lookAt } from '../../../login/portrait/player';

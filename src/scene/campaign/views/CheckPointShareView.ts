@@ -3,7 +3,7 @@ import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { CheckPointShareViewSkin } from '../skins';
 
 /** The pages that the role has finished, and how many players it has left behind. */

@@ -1,9 +1,9 @@
 import { GameManager } from '../../../core/GameManager';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { isPassed, isTaken } from '../progress';
 import { CheckPointTaskItemSkin } from '../skins';

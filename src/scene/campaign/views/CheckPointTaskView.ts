@@ -1,11 +1,11 @@
 import { BattleEvent } from '../../../battle/engine/BattleEvent';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { explain } from '../../../core/ui/ask';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
-import { explain } from '../../../framework/ui/widgets/ask';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { sortedAwards } from '../progress';
 import { CheckPointTaskViewSkin } from '../skins';
 import { CheckPointTaskItem } from './CheckPointTaskItem';

@@ -1,7 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
 import { skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { ZhengZhanShiLianSkin } from '../skins';
 
 /** Announces a trial of the campaign with a picture, and its number if it has one. */

@@ -3,7 +3,7 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { type EngineEvent, EventType, skinned } from '../../../engine';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { lookAt } from '../../../login/portrait/player';
 import { LookContext } from '../../../pvp/arena/ArenaLookRole';

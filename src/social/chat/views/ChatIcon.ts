@@ -4,7 +4,7 @@ import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned, stage, type TouchEvent } from '../../../engine';
 import { FigureAction } from '../../../framework/anim/FigureAction';
 import { Manager_T } from '../../../framework/Manager_T';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { ChatChannelType, ChatEvent } from '../ChatConst';
 import { ChatIconSkin } from '../skins';
 

@@ -1,5 +1,5 @@
 import { skinned } from '../../../engine';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { GMNoticeViewSkin } from '../skins';
 
 /** A word of those who run the game. */

@@ -1,5 +1,5 @@
+import type { Digits } from '../../../core/ui/heldParts';
 import type { Image } from '../../../engine';
-import type { Digits } from '../../../framework/ui/widgets/heldParts';
 
 /** From which level on a badge is worn, and the room that it takes. */
 const badges = [

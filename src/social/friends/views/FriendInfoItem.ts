@@ -6,7 +6,7 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { ChatChannelType } from '../../chat/ChatConst';
 import { FriendEvent, FriendLists } from '../FriendConst';
 import type { FriendInfo } from '../records';

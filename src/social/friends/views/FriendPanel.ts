@@ -1,6 +1,6 @@
 import { models } from '../../../core/registry/models';
+import { Panel4 } from '../../../core/ui/Panel4';
 import { ViewId } from '../../../core/ViewId';
-import { Panel4 } from '../../../framework/ui/widgets/Panel4';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { FriendEvent } from '../FriendConst';
 import { FriendAdd } from './FriendAdd';

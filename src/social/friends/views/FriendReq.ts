@@ -4,7 +4,7 @@ import { GameUtil } from '../../../core/role/GameUtil';
 import { skinned } from '../../../engine';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { FriendEvent } from '../FriendConst';
 import type { FriendInfo } from '../records';
 import { FriendReqItemSkin, FriendReqSkin } from '../skins';

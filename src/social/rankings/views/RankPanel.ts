@@ -2,7 +2,7 @@ import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
-import { TallView } from '../../../framework/ui/widgets/TallView';
+import { TallView } from '../../../framework/ui/widgets/screens/TallView';
 import { RankEvent } from '../RankConst';
 import { RankPanelSkin } from '../skins';
 import { RankDetailView } from './RankDetailView';

@@ -1,10 +1,10 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { lookAt } from '../../../login/portrait/player';
 import { RankEvent } from '../RankConst';

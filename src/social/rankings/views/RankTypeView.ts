@@ -1,9 +1,9 @@
 import { models } from '../../../core/registry/models';
+import { explain } from '../../../core/ui/ask';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
-import { explain } from '../../../framework/ui/widgets/ask';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { RankTypeViewSkin } from '../skins';
 import { RankTypeItem } from './RankTypeItem';
 

@@ -3,7 +3,7 @@ import { EventType, skinned } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { AimTaskGodData } from '../AimTaskGodData';
 import { AimGodUnLockSkin } from '../skins';
 import { entriesOf, type GodAttr, showAttrs } from './GodAttr';

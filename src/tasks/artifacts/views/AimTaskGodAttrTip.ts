@@ -5,8 +5,8 @@ import { word } from '../../../framework/LangManager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { AimTaskGodAttrListItemSkin, AimTaskGodAttrTipSkin } from '../skins';
 import { entriesOf, type GodAttr, showAttrs } from './GodAttr';
 

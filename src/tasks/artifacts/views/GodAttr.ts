@@ -1,6 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { type Group, skinned } from '../../../engine';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { AttrVO } from '../../../hero/attributes/AttrVO';
 import { GodAttrSkin } from '../skins';
 

@@ -2,7 +2,7 @@ import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { type EngineEvent, EventType, skinned, Tween } from '../../../engine';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { Diamond } from '../../../items/icons/Diamond';
 import type { AimTaskGodData } from '../AimTaskGodData';

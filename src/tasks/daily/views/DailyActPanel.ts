@@ -1,7 +1,7 @@
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { models } from '../../../core/registry/models';
+import { Panel4 } from '../../../core/ui/Panel4';
 import { ViewId } from '../../../core/ViewId';
-import { Panel4 } from '../../../framework/ui/widgets/Panel4';
 import { YongzheMaoxianzheView } from '../../../hero/adventurer/views/YongzheMaoxianzheView';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { RedId } from '../../../home/red/RedId';

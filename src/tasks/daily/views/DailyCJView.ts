@@ -1,11 +1,11 @@
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { StringUtil_T } from '../../../framework/util/StringUtil_T';
 import { DailyTaskEvent } from '../DailyTaskConst';
 import { chengjiu1Skin, chengjiu2Skin } from '../skins';

@@ -2,7 +2,7 @@ import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import type { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import type { DailyTaskModel } from '../DailyTaskModel';
 import type { DailyTaskDictCVO } from '../tables';
 import type { TaskItem } from './TaskItem';

@@ -3,7 +3,7 @@ import { showWith } from '../../../core/links/showWith';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { TaskBoxSkin } from '../skins';
 import type { DailyTaskStageCVO } from '../tables';
 import type { BoxLook } from '../taskLists';

@@ -1,7 +1,7 @@
 import { Image, Label, skinned } from '../../../engine';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import { Pic } from '../../../framework/ui/widgets/Pic';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { AimTaskGuideTestSkin } from '../skins';
 
 const STEP = 50;

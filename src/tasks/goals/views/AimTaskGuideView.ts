@@ -1,7 +1,7 @@
 import { EventType, skinned, stage } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { AimTaskGuideSkin } from '../skins';
 
 /** Marks the place on a screen to which a goal has led the player, until he touches anything. */

@@ -1,7 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { AimTaskEvent } from '../AimTaskConst';
 import { pointAt } from '../pointAt';

@@ -6,7 +6,7 @@ import { GameUtil } from '../../../core/role/GameUtil';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import type { BraveModel } from '../BraveModel';
 import { BraveBuyLvTipSkin } from '../skins';

@@ -4,7 +4,7 @@ import { models } from '../../../core/registry/models';
 import { type DisplayObject, EventType, skinned } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { SevenLoginItemSkin } from '../skins';
 
 /** A day of the login gifts. */

@@ -3,7 +3,7 @@ import { showWith } from '../../../core/links/showWith';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
-import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { DailyTaskEvent } from '../../daily/DailyTaskConst';
 import { SevenTarBoxSkin } from '../skins';
 import type { SevenDayNewAwardCvo } from '../tables';

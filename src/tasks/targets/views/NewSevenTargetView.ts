@@ -1,11 +1,11 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { type Image, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
-import { coverScreen } from '../../../framework/ui/widgets/coverScreen';
-import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { LastingView } from '../../../framework/ui/widgets/LastingView';
+import { coverScreen } from '../../../framework/ui/widgets/screens/coverScreen';
+import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { DailyTaskEvent } from '../../daily/DailyTaskConst';
 import type { NewSevenTargetModel } from '../NewSevenTargetModel';
 import { SeverTarSkin } from '../skins';

@@ -1,9 +1,9 @@
 import { models } from '../../../../core/registry/models';
+import { ask } from '../../../../core/ui/ask';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
-import { ask } from '../../../../framework/ui/widgets/ask';
-import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { MoneyConst } from '../../../../items/money/MoneyConst';
 import { FlipCost } from '../FanpaiConst';
 import { fanpai2Skin } from '../skins';

@@ -1,11 +1,11 @@
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
+import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
-import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
-import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
-import { tick } from '../../../../framework/ui/widgets/styles';
+import { tick } from '../../../../framework/ui/widgets/looks/styles';
+import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
+import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { FilterUtil_T } from '../../../../framework/util/FilterUtil_T';
 import { FanpaiEvent } from '../FanpaiConst';
 import { FanpaiChoiceSkin, fanpai3Skin, fanpai4Skin } from '../skins';

@@ -1,8 +1,8 @@
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
+import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
 import { PrizeChoice } from '../../PrizeChoice';
 import { xynd2Skin } from '../skins';
 

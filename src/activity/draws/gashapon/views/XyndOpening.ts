@@ -3,7 +3,7 @@ import { Effects } from '../../../../core/resources/Effects';
 import { Ease, EventType, skinned, Tween } from '../../../../engine';
 import { Manager_T } from '../../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
-import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { xyndOpenSkin } from '../skins';
 import type { XyndRewardCVO } from '../tables';
 import { GREAT } from '../XyndConst';

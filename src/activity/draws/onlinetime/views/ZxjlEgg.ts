@@ -1,5 +1,5 @@
 import { skinned } from '../../../../engine';
-import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { DateUtil_T } from '../../../../framework/util/DateUtil_T';
 import { zxjlEggSkin } from '../skins';
 

@@ -4,7 +4,7 @@ import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
-import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { zxjl2Skin, zxjl3Skin } from '../skins';
 import type { ZxjlPoolCVO } from '../tables';
 

@@ -1,13 +1,13 @@
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
+import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { ViewId } from '../../../../core/ViewId';
 import { Ease, EventType, skinned, Tween } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
-import type { EUIButton } from '../../../../framework/ui/widgets/EUIButton';
-import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
-import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import type { EUIButton } from '../../../../framework/ui/widgets/parts/EUIButton';
+import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { windowOf } from '../../../framework/running';
 import { showWon } from '../../showWon';
 import { zxjl1Skin } from '../skins';

@@ -1,6 +1,6 @@
 import { skinned } from '../../../../engine';
-import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
-import { Pic } from '../../../../framework/ui/widgets/Pic';
+import { Pic } from '../../../../framework/ui/widgets/looks/Pic';
+import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { LuckyTableActBtnItemSkin } from '../skins';
 import type { LuckyTableResCVO } from '../tables';
 

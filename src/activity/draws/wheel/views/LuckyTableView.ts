@@ -1,13 +1,13 @@
 import { GameManager } from '../../../../core/GameManager';
 import { isAsked } from '../../../../core/net/message';
 import { models } from '../../../../core/registry/models';
+import { ask, explain } from '../../../../core/ui/ask';
+import { FloatMsg } from '../../../../core/ui/FloatMsg';
+import { hideMoneyBar, showTopBar } from '../../../../core/ui/moneyBar';
 import { ViewId } from '../../../../core/ViewId';
 import { EventType, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { ask, explain } from '../../../../framework/ui/widgets/ask';
-import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
-import { LastingView } from '../../../../framework/ui/widgets/LastingView';
-import { hideMoneyBar, showTopBar } from '../../../../framework/ui/widgets/moneyBar';
+import { LastingView } from '../../../../framework/ui/widgets/screens/LastingView';
 import { MoneyConst } from '../../../../items/money/MoneyConst';
 import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import { ActivityEvent } from '../../../framework/ActivityConst';

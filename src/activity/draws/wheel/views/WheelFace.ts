@@ -3,7 +3,7 @@ import { GameManager } from '../../../../core/GameManager';
 import { Effects } from '../../../../core/resources/Effects';
 import { clock, skinned } from '../../../../engine';
 import { Manager_T } from '../../../../framework/Manager_T';
-import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { FilterUtil_T } from '../../../../framework/util/FilterUtil_T';
 import { PLACES } from '../../landing';
 import { WheelFaceSkin, WheelSlotSkin } from '../skins';

@@ -1,12 +1,12 @@
 import { GameManager } from '../../../../core/GameManager';
 import { showWith } from '../../../../core/links/showWith';
 import { models } from '../../../../core/registry/models';
+import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { ViewId } from '../../../../core/ViewId';
 import { EventType, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
-import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
-import { GameColor } from '../../../../framework/ui/widgets/GameColor';
+import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
+import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { DateUtil_T } from '../../../../framework/util/DateUtil_T';
 import { HtmlUtil_T } from '../../../../framework/util/HtmlUtil_T';
 import { RedPacketRainEff } from '../../../../guild/redpackets/RedPacketRainEff';

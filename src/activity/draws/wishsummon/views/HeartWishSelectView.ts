@@ -1,9 +1,9 @@
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
+import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
-import { Pic } from '../../../../framework/ui/widgets/Pic';
+import { Pic } from '../../../../framework/ui/widgets/looks/Pic';
 import { PrizeChoice } from '../../PrizeChoice';
 import { xyzm2Skin } from '../skins';
 import type { HeartWishAwardCVO } from '../tables';

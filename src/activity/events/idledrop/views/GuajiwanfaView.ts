@@ -6,7 +6,7 @@ import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../../framework/ui/ViewConst';
-import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { Diamond } from '../../../../items/icons/Diamond';
 import { ShopEvent } from '../../../../items/shop/ShopConst';
 import { ItemsEvent } from '../../../../items/stores/ItemsConst';

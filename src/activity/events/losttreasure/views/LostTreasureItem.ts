@@ -4,7 +4,7 @@ import { models } from '../../../../core/registry/models';
 import { playEffect } from '../../../../core/resources/playEffect';
 import { EventType, skinned, Tween } from '../../../../engine';
 import { Manager_T } from '../../../../framework/Manager_T';
-import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { LostTreasureEvent } from '../LostTreasureConst';
 import { LostTreasuItemSkin } from '../skins';
 import { progress } from './progress';

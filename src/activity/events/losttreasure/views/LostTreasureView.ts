@@ -1,11 +1,11 @@
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
+import { explain } from '../../../../core/ui/ask';
 import { ViewId } from '../../../../core/ViewId';
 import { Ease, skinned, Tween } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
-import { explain } from '../../../../framework/ui/widgets/ask';
-import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { LostTreasureConst, LostTreasureEvent } from '../LostTreasureConst';
 import { LostTreasureSkin } from '../skins';
 import { LostTreasureItem } from './LostTreasureItem';

@@ -1,13 +1,13 @@
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
+import { explain } from '../../../../core/ui/ask';
+import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
-import { explain } from '../../../../framework/ui/widgets/ask';
-import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
-import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
-import { GameColor } from '../../../../framework/ui/widgets/GameColor';
+import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
+import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../../framework/util/HtmlUtil_T';
 import { byClaim } from '../../../../tasks/claim';
 import { ActivityEvent } from '../../../framework/ActivityConst';

@@ -1,7 +1,7 @@
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
 import { EventType, skinned } from '../../../../engine';
-import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { QiandaoAccItemSkin } from '../skins';
 import type { QiandaoAccCVO } from '../tables';
 

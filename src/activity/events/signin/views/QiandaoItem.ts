@@ -1,12 +1,12 @@
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
+import { ask } from '../../../../core/ui/ask';
+import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { EventType, skinned } from '../../../../engine';
 import { InvalidationType_T } from '../../../../framework/InvalidationType_T';
 import { word } from '../../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
-import { ask } from '../../../../framework/ui/widgets/ask';
-import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
-import { GameColor } from '../../../../framework/ui/widgets/GameColor';
+import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
 import { GuideConst } from '../../../../home/guide/GuideConst';
 import { Diamond } from '../../../../items/icons/Diamond';
 import { QiandaoConst, QiandaoEvent } from '../QiandaoConst';

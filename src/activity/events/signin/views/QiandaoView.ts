@@ -1,11 +1,11 @@
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
+import { explain } from '../../../../core/ui/ask';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
-import { explain } from '../../../../framework/ui/widgets/ask';
-import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
-import { GameColor } from '../../../../framework/ui/widgets/GameColor';
+import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
+import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../../framework/util/HtmlUtil_T';
 import { GuideConst } from '../../../../home/guide/GuideConst';
 import { RedId } from '../../../../home/red/RedId';

@@ -1,10 +1,10 @@
 import { models } from '../../../../core/registry/models';
 import { GameUtil } from '../../../../core/role/GameUtil';
+import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { EventType, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import type { EUIButton } from '../../../../framework/ui/widgets/EUIButton';
-import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
-import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import type { EUIButton } from '../../../../framework/ui/widgets/parts/EUIButton';
+import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { ShopBuyViewSkin } from '../../../../items/shop/skins';
 import { ActivityEvent } from '../../../framework/ActivityConst';
 import { wholeAmount } from '../amounts';

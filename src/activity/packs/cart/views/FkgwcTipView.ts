@@ -1,11 +1,11 @@
 import { MrmsTipSkin } from '../../../../charge/deals/skins';
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
+import { ask } from '../../../../core/ui/ask';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
-import { ask } from '../../../../framework/ui/widgets/ask';
-import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 
 /** Asks before the whole cart is bought. */
 export class FkgwcTipView extends skinned(ScreenView, MrmsTipSkin) {

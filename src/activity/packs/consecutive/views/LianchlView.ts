@@ -1,13 +1,13 @@
 import { pay } from '../../../../charge/purchase/buy';
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
+import { explain } from '../../../../core/ui/ask';
+import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { ViewId } from '../../../../core/ViewId';
 import { EventType, type Image, skinned, Tween } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
-import { explain } from '../../../../framework/ui/widgets/ask';
-import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
-import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { Diamond } from '../../../../items/icons/Diamond';
 import { ActivityEvent } from '../../../framework/ActivityConst';
 import { LianchlEvent } from '../LianchlConst';

@@ -1,13 +1,13 @@
 import { pay } from '../../../../charge/purchase/buy';
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
+import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { EventType, skinned } from '../../../../engine';
 import { FigureAction } from '../../../../framework/anim/FigureAction';
 import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
-import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
-import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { attrIcon } from '../../../../growth/costumes/views/attrIcon';
 import { AttrType } from '../../../../hero/attributes/AttrType';
 import { windowOf } from '../../../framework/running';

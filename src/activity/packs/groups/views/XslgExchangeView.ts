@@ -1,11 +1,11 @@
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
 import { RoleEvent } from '../../../../core/role/RoleEvent';
+import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
-import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
-import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { MoneyConst } from '../../../../items/money/MoneyConst';
 import { ShopEvent } from '../../../../items/shop/ShopConst';
 import type { ShopItemCvo } from '../../../../items/shop/tables';

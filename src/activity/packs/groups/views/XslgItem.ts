@@ -1,9 +1,9 @@
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
+import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
-import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
 import { XslgItemSkin } from '../skins';
 import type { XslgCVO } from '../tables';
 import { XslgEvent } from '../XslgConst';

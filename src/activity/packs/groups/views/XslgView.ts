@@ -1,14 +1,14 @@
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
+import { explain } from '../../../../core/ui/ask';
+import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { ViewId } from '../../../../core/ViewId';
 import { skinned, Tween } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
-import { explain } from '../../../../framework/ui/widgets/ask';
-import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
-import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
-import { Pic } from '../../../../framework/ui/widgets/Pic';
+import { Pic } from '../../../../framework/ui/widgets/looks/Pic';
+import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { XslgViewSkin } from '../skins';
 import type { XslgCVO } from '../tables';
 import { XslgEvent } from '../XslgConst';

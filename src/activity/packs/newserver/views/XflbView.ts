@@ -1,11 +1,11 @@
 import { pay } from '../../../../charge/purchase/buy';
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
+import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { skinned, Tween } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
-import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
-import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import type { XflbInfo } from '../messages';
 import { xflb1Skin } from '../skins';
 import { XflbEvent } from '../XflbModel';

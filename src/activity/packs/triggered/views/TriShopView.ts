@@ -1,12 +1,12 @@
 import { pay } from '../../../../charge/purchase/buy';
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
+import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
-import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
-import { LastingView } from '../../../../framework/ui/widgets/LastingView';
+import { LastingView } from '../../../../framework/ui/widgets/screens/LastingView';
 import { ActivateShopItemSkin, ActivateShopSkin } from '../skins';
 import { TriShopConst, TriShopEvent } from '../TriShopConst';
 

@@ -4,7 +4,7 @@ import { ViewId } from '../../../../core/ViewId';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
-import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import type { ItemsCVO } from '../../../../items/stores/tables';
 import { ItemTujing } from '../../../../items/tips/ItemTujing';

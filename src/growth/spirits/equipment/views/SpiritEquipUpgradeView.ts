@@ -1,13 +1,13 @@
 import { GameManager } from '../../../../core/GameManager';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
+import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { type EngineEvent, EventType, skinned, Tween } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { ViewOpenType_T } from '../../../../framework/ui/ViewConst';
-import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
-import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { EqmEvent } from '../../../../hero/equipment/EqmConst';
 import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';

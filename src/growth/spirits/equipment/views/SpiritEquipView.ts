@@ -1,5 +1,6 @@
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
+import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { ViewId } from '../../../../core/ViewId';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
@@ -7,8 +8,7 @@ import { Manager_T } from '../../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { ViewOpenType_T } from '../../../../framework/ui/ViewConst';
-import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
-import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { AttrType } from '../../../../hero/attributes/AttrType';
 import { AttrVO } from '../../../../hero/attributes/AttrVO';
 import { EqmEvent } from '../../../../hero/equipment/EqmConst';

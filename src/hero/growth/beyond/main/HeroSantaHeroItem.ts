@@ -1,6 +1,6 @@
 import { models } from '../../../../core/registry/models';
+import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { word } from '../../../../framework/LangManager_T';
-import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
 import { HeroItem } from '../../../screens/views/HeroItem';
 import { HeroSantaEvent } from '../HeroSantaConst';
 

@@ -1,6 +1,6 @@
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { shownHero } from '../held';
 import { HeroSantaUnlockSkin } from './skins';
 import { GREY, unlockLines } from './unlockLines';

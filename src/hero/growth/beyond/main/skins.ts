@@ -1,9 +1,9 @@
+import { effect, figure, remote, sequence } from '../../../../core/ui/heldParts';
 import { group, type Image, image, label, type Part, skin } from '../../../../engine';
 import { scrollerTT } from '../../../../framework/ui/scroll/scrollerTT';
-import { GameColor } from '../../../../framework/ui/widgets/GameColor';
-import { effect, figure, remote, sequence } from '../../../../framework/ui/widgets/heldParts';
-import { Pic } from '../../../../framework/ui/widgets/Pic';
-import { centre, close, fill, red, title, touch, words } from '../../../../framework/ui/widgets/styles';
+import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../../../framework/ui/widgets/looks/Pic';
+import { centre, close, fill, red, title, touch, words } from '../../../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../../../../items/icons/itemIcon';
 import { heroHeader } from '../../../screens/heroHeader';
 import { GREY } from './unlockLines';

@@ -1,9 +1,9 @@
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
+import { ask } from '../../../../core/ui/ask';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
-import { ask } from '../../../../framework/ui/widgets/ask';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { shownHero } from '../held';
 import { HeroSantaMapChangeItemSkin } from './skins';

@@ -1,10 +1,10 @@
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
+import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { EventType, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
-import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
-import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { HeroSantaConst, HeroSantaEvent } from '../HeroSantaConst';
 import { heldOf, shownHero } from '../held';
 import { HeroSantaMapChangeItem } from './HeroSantaMapChangeItem';

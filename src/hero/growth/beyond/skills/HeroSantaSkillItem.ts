@@ -3,7 +3,7 @@ import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
 import { EventType, type Image, type Label, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { HeroSantaEvent } from '../HeroSantaConst';
 import { HeroSantaSkillItemSkin } from './skins';

@@ -1,8 +1,8 @@
+import { figure, remote } from '../../../../core/ui/heldParts';
 import { group, type Image, image, type Label, label, type Part, skin } from '../../../../engine';
-import { GameColor } from '../../../../framework/ui/widgets/GameColor';
-import { figure, remote } from '../../../../framework/ui/widgets/heldParts';
-import { Pic } from '../../../../framework/ui/widgets/Pic';
-import { close, fill, red, title, touch, words } from '../../../../framework/ui/widgets/styles';
+import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../../../framework/ui/widgets/looks/Pic';
+import { close, fill, red, title, touch, words } from '../../../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../../../../items/icons/itemIcon';
 import { skillIcon } from '../../../screens/skills/skillIcon';
 

@@ -1,12 +1,12 @@
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
+import type { Remote } from '../../../../core/ui/heldParts';
 import { Ease, EventType, type Label, skinned, stage, Tween } from '../../../../engine';
 import { Manager_T } from '../../../../framework/Manager_T';
 import type { PathInfo_T } from '../../../../framework/res/PathInfo_T';
 import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
-import { AlignType_T } from '../../../../framework/ui/widgets/AlignType_T';
-import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
-import type { Remote } from '../../../../framework/ui/widgets/heldParts';
+import { AlignType_T } from '../../../../framework/ui/widgets/looks/AlignType_T';
+import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { GuideConst } from '../../../../home/guide/GuideConst';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { HeroConst } from '../../../cards/HeroConst';

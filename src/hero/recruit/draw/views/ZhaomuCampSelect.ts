@@ -2,7 +2,7 @@ import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
 import { EventType, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { LastingView } from '../../../../framework/ui/widgets/LastingView';
+import { LastingView } from '../../../../framework/ui/widgets/screens/LastingView';
 import { HeroConst } from '../../../cards/HeroConst';
 import { ZhaomuCampSelectSkin } from '../skins';
 import { ZhaomuEvent } from '../ZhaomuConst';

@@ -1,8 +1,8 @@
 import { showWith } from '../../../../core/links/showWith';
+import { Effect } from '../../../../core/ui/heldParts';
 import { ViewId } from '../../../../core/ViewId';
 import { EventType, getTimer } from '../../../../engine';
 import { InvalidationType_T } from '../../../../framework/InvalidationType_T';
-import { Effect } from '../../../../framework/ui/widgets/heldParts';
 import { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import type { ItemsCVO } from '../../../../items/stores/tables';
 import { HeroBookCard } from '../../../book/views/HeroBookCard';

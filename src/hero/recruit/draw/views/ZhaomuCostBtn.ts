@@ -2,8 +2,8 @@ import { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
-import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
-import { GameColor } from '../../../../framework/ui/widgets/GameColor';
+import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
+import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { type DrawPrices, drawCost } from '../costs';
 import { ZhaomuCostBtnSkin } from '../skins';
 

@@ -8,7 +8,7 @@ import type { CallBack } from '../../../../framework/CallBackInfo_T';
 import { Manager_T } from '../../../../framework/Manager_T';
 import type { PathInfo_T } from '../../../../framework/res/PathInfo_T';
 import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
-import { LastingView } from '../../../../framework/ui/widgets/LastingView';
+import { LastingView } from '../../../../framework/ui/widgets/screens/LastingView';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { ZhaomuResultViewSkin } from '../skins';
 import { ZhaomuEvent } from '../ZhaomuConst';

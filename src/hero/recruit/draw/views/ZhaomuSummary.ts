@@ -5,7 +5,7 @@ import { EventType, skinned, Tween } from '../../../../engine';
 import { Manager_T } from '../../../../framework/Manager_T';
 import type { PathInfo_T } from '../../../../framework/res/PathInfo_T';
 import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
-import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { GuideConst } from '../../../../home/guide/GuideConst';
 import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';

@@ -1,7 +1,7 @@
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
+import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { word } from '../../../../framework/LangManager_T';
-import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
 import { ZhaomuCostBtn } from '../../draw/views/ZhaomuCostBtn';
 
 /** Draws once more at the same event. */

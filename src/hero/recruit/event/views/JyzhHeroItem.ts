@@ -1,7 +1,7 @@
 import { skinned } from '../../../../engine';
 import { Manager_T } from '../../../../framework/Manager_T';
-import { AlignType_T } from '../../../../framework/ui/widgets/AlignType_T';
-import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { AlignType_T } from '../../../../framework/ui/widgets/looks/AlignType_T';
+import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { HeroStarList } from '../../../cards/HeroStarList';
 import { jyzhheroItemSkin } from '../skins';

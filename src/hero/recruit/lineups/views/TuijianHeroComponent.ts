@@ -4,7 +4,7 @@ import { ViewId } from '../../../../core/ViewId';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
-import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { HeroConst } from '../../../cards/HeroConst';
 import { TuijianHeroComponentSkin } from '../skins';

@@ -1,7 +1,7 @@
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
-import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import type { CardConfigCVO } from '../../../cards/CardConfigCVO';
 import { HeroConst } from '../../../cards/HeroConst';
 import { TuijianHeroItemSkin } from '../skins';

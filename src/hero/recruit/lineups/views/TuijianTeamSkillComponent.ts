@@ -1,7 +1,7 @@
 import { GameManager } from '../../../../core/GameManager';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { TuijianTeamSkillItemSkin, TuijianTeamSkillSkin } from '../skins';
 import type { TuijianTeamCVO } from '../tables';
 

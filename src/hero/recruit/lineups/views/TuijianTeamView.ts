@@ -6,7 +6,7 @@ import { ViewId } from '../../../../core/ViewId';
 import { EventType, skinned } from '../../../../engine';
 import { Manager_T } from '../../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../../framework/ui/ViewConst';
-import { LastingView } from '../../../../framework/ui/widgets/LastingView';
+import { LastingView } from '../../../../framework/ui/widgets/screens/LastingView';
 import { TuijianTeamSkin } from '../skins';
 import { TuijianTeamEvent } from '../TuijianTeamConst';
 

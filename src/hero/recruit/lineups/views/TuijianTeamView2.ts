@@ -1,8 +1,8 @@
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
-import type { EUIButton } from '../../../../framework/ui/widgets/EUIButton';
-import { LastingView } from '../../../../framework/ui/widgets/LastingView';
+import type { EUIButton } from '../../../../framework/ui/widgets/parts/EUIButton';
+import { LastingView } from '../../../../framework/ui/widgets/screens/LastingView';
 import { TuijianTeamSkin2 } from '../skins';
 import { TuijianTeamConst, TuijianTeamEvent } from '../TuijianTeamConst';
 import type { TuijianTeamCVO } from '../tables';

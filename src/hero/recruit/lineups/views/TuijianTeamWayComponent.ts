@@ -2,7 +2,7 @@ import { GameManager } from '../../../../core/GameManager';
 import { EventType, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import type { Scroller_TT } from '../../../../framework/ui/scroll/Scroller_TT';
-import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { ItemIcon } from '../../../../items/icons/itemIcon';
 import type { ItemTujingCVO } from '../../../../items/stores/tables';
 import { gotoSource } from '../../../../items/tips/ItemTujing';

@@ -1,8 +1,8 @@
 import { models } from '../../../../core/registry/models';
+import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { EventType, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
-import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
 import { Diamond } from '../../../../items/icons/Diamond';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { ZhaomuEvent } from '../../draw/ZhaomuConst';

@@ -1,9 +1,9 @@
 import { GameManager } from '../../../../core/GameManager';
+import { EUIPanel } from '../../../../core/ui/EUIPanel';
+import { hideMoneyBar, showTopBar } from '../../../../core/ui/moneyBar';
 import { ViewId } from '../../../../core/ViewId';
 import { Manager_T } from '../../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
-import { EUIPanel } from '../../../../framework/ui/widgets/EUIPanel';
-import { hideMoneyBar, showTopBar } from '../../../../framework/ui/widgets/moneyBar';
 import { RedId } from '../../../../home/red/RedId';
 import { followRed } from '../../../../home/red/redDot';
 import { MoneyConst } from '../../../../items/money/MoneyConst';

@@ -1,11 +1,11 @@
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
+import { explain } from '../../../../core/ui/ask';
+import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
-import { explain } from '../../../../framework/ui/widgets/ask';
-import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
-import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { GuideConst } from '../../../../home/guide/GuideConst';
 import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import { HeroConst } from '../../../cards/HeroConst';

@@ -1,10 +1,10 @@
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
 import type { Effects } from '../../../../core/resources/Effects';
+import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { Ease, EventType, type Image, nextHashCode, Tween } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
-import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
 import { MaoXianConst, MaoXianEvent } from '../../MaoXianConst';
 import type { MaoXianBoxInfo } from '../../records';
 

@@ -1,14 +1,14 @@
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
+import { ask } from '../../../../core/ui/ask';
 import { ViewId } from '../../../../core/ViewId';
 import { Ease, type Image, skinned, Tween } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
-import { ask } from '../../../../framework/ui/widgets/ask';
-import { coverScreen } from '../../../../framework/ui/widgets/coverScreen';
-import { GameColor } from '../../../../framework/ui/widgets/GameColor';
-import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
+import { coverScreen } from '../../../../framework/ui/widgets/screens/coverScreen';
+import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../../framework/util/HtmlUtil_T';
 import { CELLS, COLUMNS, MaoXianConst, MaoXianEvent } from '../../MaoXianConst';
 import { mxwfCardBoardSkin, PLACE } from '../skins';

@@ -1,5 +1,5 @@
 import { skinned } from '../../../../engine';
-import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { BagConst } from '../../../../items/bag/BagConst';
 import { BagView } from '../../../../items/bag/views/BagView';
 import { maoXianBagSkin } from '../skins';

@@ -1,11 +1,11 @@
 import { models } from '../../../../core/registry/models';
+import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { ViewId } from '../../../../core/ViewId';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
 import type { OpenView } from '../../../../framework/ui/ViewManager_T';
-import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
-import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import { MaoXianConst, MaoXianEvent } from '../../MaoXianConst';
 import type { BottomMenu, ChoosesHeroes } from '../../views/bottomMenu';

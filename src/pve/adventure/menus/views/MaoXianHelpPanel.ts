@@ -1,9 +1,9 @@
+import { Panel4 } from '../../../../core/ui/Panel4';
 import { ViewId } from '../../../../core/ViewId';
 import { skinned } from '../../../../engine';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
-import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
-import { Panel4 } from '../../../../framework/ui/widgets/Panel4';
+import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { MaoXianConst } from '../../MaoXianConst';
 import { mxwfHelpHeroSkin, mxwfHelpItemSkin, mxwfHelpSkin } from '../skins';
 

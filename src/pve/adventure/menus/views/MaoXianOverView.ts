@@ -5,7 +5,7 @@ import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
 import { rowsIn } from '../../../../framework/ui/scroll/rowsIn';
-import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemEntry } from '../../../../items/icons/BaseDiamond';
 import { EUIGainDiamond } from '../../../../items/icons/EUIGainDiamond';
 import { MaoXianConst } from '../../MaoXianConst';

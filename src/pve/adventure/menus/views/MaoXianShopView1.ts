@@ -3,7 +3,7 @@ import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
-import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import type { ShopItemCvo } from '../../../../items/shop/tables';
 import { MaoXianEvent } from '../../MaoXianConst';
 import { mxwf05Skin } from '../skins';

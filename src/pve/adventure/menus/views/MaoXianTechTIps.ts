@@ -1,7 +1,7 @@
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
-import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { mxwfTechSkin } from '../skins';
 
 /** By mission type. */

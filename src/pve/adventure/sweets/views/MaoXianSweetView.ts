@@ -3,7 +3,7 @@ import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
-import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { ItemsConst } from '../../../../items/stores/ItemsConst';
 import { MaoXianEvent } from '../../MaoXianConst';
 import type { SweetRankInfo } from '../../records';

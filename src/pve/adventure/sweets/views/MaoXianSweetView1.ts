@@ -6,7 +6,7 @@ import { Manager_T } from '../../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { ViewOpenType_T } from '../../../../framework/ui/ViewConst';
-import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { MaoXianConst, MaoXianEvent } from '../../MaoXianConst';
 import { headOf, nameOf } from '../portraits';
 import { mxwf011Skin, mxwf012Skin } from '../skins';

@@ -7,7 +7,7 @@ import { InvalidationType_T } from '../../../../framework/InvalidationType_T';
 import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
-import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { MaoXianEvent } from '../../MaoXianConst';
 import { headOf, nameOf } from '../portraits';
 import { mxwfWeekSweetItemSkin, mxwfWeekSweetSkin } from '../skins';

@@ -1,0 +1,101 @@
+import { type Container, Ease, Tween } from '../../engine';
+import { Manager_T } from '../../framework/Manager_T';
+import { Container_T } from '../../framework/ui/layered/Container_T';
+import type { Image_T } from '../../framework/ui/layered/Image_T';
+import type { Text_T } from '../../framework/ui/layered/Text_T';
+import { forget } from '../../framework/ui/layered/View_T';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import type { FloatMsg } from './FloatMsg';
+
+/** One toast that waits its turn. */
+export class FloatInfo {
+  constructor(
+    /** May hold markup. */
+    readonly $_str: string,
+    readonly $_color: number,
+    /** Milliseconds that it stays longer than others. */
+    readonly $_waitTime: number,
+  ) {}
+}
+
+const HEIGHT = 37;
+const MIN_BACK = 400;
+/** Of the text to both edges of the background together. */
+const MARGIN = 30;
+/** In ms: each way of fading and rising, and from the start until it fades out. */
+const MOVE = 300;
+const SHOWN = 1600;
+
+/** One toast: fades in, rises as newer ones come, fades out. */
+export class FloatItem extends Container_T {
+  static readonly $_BACK_W = 600;
+  static readonly $_START_Y = 460;
+  static readonly $_TEXT_W = 600;
+  static readonly $_THIS_H = 41;
+
+  declare $__layer: Container;
+  declare $__back: Image_T;
+  declare $__nameText: Text_T;
+  declare $__waitTime: number;
+  declare $_isPool: boolean;
+
+  override f_initLayer(): void {
+    this.$__layer = this.f_createLayer();
+  }
+  override f_start(): void {
+    super.f_start();
+    this.$_isPool = false;
+    this.$__waitTime = 0;
+    this.f_setSize(FloatItem.$_BACK_W, HEIGHT);
+    const { $_component } = Manager_T;
+    this.$__back = $_component.f_createImage('comS9_borad_04_png', 0, 0, FloatItem.$_BACK_W, HEIGHT);
+    const x = (FloatItem.$_BACK_W - FloatItem.$_TEXT_W) / 2;
+    this.$__nameText = $_component.f_createText(x, 0, FloatItem.$_TEXT_W, HEIGHT, GameColor.$_DEF, 18);
+    this.f_addChild(this.$__back, this.$__layer);
+    this.f_addChild(this.$__nameText, this.$__layer);
+  }
+
+  /** Counted from the newest, which has 1. */
+  set f_index(n: number) {
+    const y = FloatItem.$_START_Y - (FloatItem.$_THIS_H + 2) * n;
+    Tween.get(this).to({ y }, MOVE, Ease.circOut);
+  }
+
+  f_setData(info: FloatInfo): void {
+    this.$__waitTime = info.$_waitTime;
+    this.$__nameText.f_color = info.$_color;
+    this.$__nameText.f_htmlText = info.$_str;
+    const width = Math.max(MIN_BACK, this.$__nameText.f_textWidth + MARGIN);
+    this.$__back.f_setSize(width, HEIGHT);
+    this.$__back.x = Math.floor((FloatItem.$_BACK_W - width) / 2);
+    this.f_move(Math.floor((Manager_T.$_stage.width - FloatItem.$_BACK_W) / 2), FloatItem.$_START_Y);
+    this.alpha = 0;
+    Tween.get(this).to({ alpha: 1 }, MOVE).wait(info.$_waitTime).call(this.f_tweenComplete, this);
+    Manager_T.$_render.f_add(this.f____update, this, SHOWN, 1);
+  }
+
+  f_tweenComplete(): void {
+    this.line?.f_add();
+  }
+  f____update(): void {
+    Tween.get(this).wait(this.$__waitTime).to({ alpha: 0 }, MOVE).call(this.f_tweenCompleteII, this);
+  }
+  f_tweenCompleteII(): void {
+    this.line?.f_remove(this);
+  }
+  private get line(): FloatMsg | null {
+    return this.parent as FloatMsg | null;
+  }
+
+  /** Not kept for reuse. */
+  override f_pool(): void {
+    this.f_dispose();
+  }
+  protected override release(): void {
+    Tween.removeTweens(this);
+    Manager_T.$_render.f_remove(this.f____update, this);
+    this.$__waitTime = 0;
+    forget(this, '$__layer', '$__back', '$__nameText');
+    super.release();
+  }
+}

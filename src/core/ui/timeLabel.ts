@@ -1,0 +1,51 @@
+import { custom, type EngineEvent, EventType, Label, type Part, type Values } from '../../engine';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { models } from '../registry/models';
+import { timeLeft } from '../role/timeLeft';
+
+/**
+ * The time until something ends, as one part of a skin, which follows the clock by itself. The text of this key has the
+ * time for its {0}; without a key it is the time alone.
+ *
+ *   $_time: timeLabel('activityIV12', { x: 20, size: 22 }),     this.$_time.end = model.end;
+ */
+export class TimeLabel extends Label {
+  #key = '';
+  #end = 0;
+  /** What it says when the time is up, as a key; without one the time stands still at zero. */
+  over: string | null = null;
+
+  get key(): string {
+    return this.#key;
+  }
+  set key(v: string) {
+    this.#key = v;
+    this.draw();
+  }
+  /** The server second; 0 shows nothing. */
+  get end(): number {
+    return this.#end;
+  }
+  set end(v: number | null | undefined) {
+    this.#end = v ?? 0;
+    this.draw();
+  }
+
+  private draw(): void {
+    const isOver = this.over !== null && this.#end <= models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    if (!this.#end) this.text = '';
+    else if (isOver) this.html = this.over && word(this.over);
+    else this.html = this.#key ? word(this.#key, timeLeft(this.#end)) : timeLeft(this.#end);
+  }
+  protected override deliver(e: EngineEvent, capture: boolean): void {
+    super.deliver(e, capture);
+    if (capture) return;
+    if (e.type === EventType.ADDED_TO_STAGE) {
+      this.draw();
+      Manager_T.$_render.f_add(this.draw, this, 1000);
+    } else if (e.type === EventType.REMOVED_FROM_STAGE) Manager_T.$_render.f_remove(this.draw, this);
+  }
+}
+
+export const timeLabel = (key: string, set?: Values<TimeLabel>): Part<TimeLabel> => custom(TimeLabel, { key, ...set });

@@ -1,0 +1,26 @@
+import { type ItemRenderer, skinned } from '../../../../engine';
+import { BaseVScrollerListSkin } from '../looks/skins';
+import { EUIView_T } from '../parts/EUIView_T';
+
+export type RowClass = new () => ItemRenderer;
+
+/** A short list in a scroller, to be a part of a screen's skin. */
+export abstract class BaseScrollerList extends skinned(EUIView_T, BaseVScrollerListSkin) {
+  $_isInit = false;
+
+  /** A theme may leave either part out. */
+  protected setUp(
+    itemRenderer: RowClass,
+    data: readonly unknown[] | null | undefined,
+    size: { width: number; height: number },
+    policies: { scrollPolicyH: 'on' | 'off'; scrollPolicyV: 'on' | 'off' },
+  ): void {
+    this.f_dataProvider(data);
+    if (this.$_itemList) Object.assign(this.$_itemList, { itemRenderer, ...size });
+    if (this.$_scroller) Object.assign(this.$_scroller, policies);
+    this.$_isInit = true;
+  }
+  f_dataProvider(data: readonly unknown[] | null | undefined, resetScroll = false): void {
+    this.$_itemList?.f_dataProvider(data, resetScroll);
+  }
+}

@@ -1,0 +1,73 @@
+import type { DisplayObject, SkinData } from '../../../../engine';
+import { EUIView_T } from '../parts/EUIView_T';
+
+/**
+ * An item whose top-level parts can be handed out to containers that it shares with others, so that the backs of all
+ * items lie under the icons of all. It still moves as one.
+ */
+export class EUIGroupItem extends EUIView_T {
+  /** Whether the parts are to be handed out. */
+  declare $__isGroups: boolean;
+  /** The parts in their order and the item itself last. */
+  declare $__groups: DisplayObject[];
+
+  constructor(skinName?: string | SkinData | null) {
+    super();
+    this.skinName = skinName ?? this.ownSkin;
+    this.f_initGroups();
+  }
+  override f_start(): void {
+    super.f_start();
+    this.$__isGroups = true;
+    this.$__groups = [];
+  }
+
+  set f_isGroups(v: boolean) {
+    this.$__isGroups = v;
+    this.f_initGroups();
+  }
+  f_initGroups(): void {
+    for (const part of this.parts) this.addChild(part);
+    this.$__groups = this.$__isGroups ? [...this.$children, this] : [this];
+  }
+  get f_groups(): readonly DisplayObject[] {
+    return this.$__groups;
+  }
+  private get parts(): DisplayObject[] {
+    return this.$__groups.filter((g) => g !== this);
+  }
+
+  f_removeFromParent(): void {
+    for (const g of this.$__groups) g.removeFromParent();
+    this.f_removeEvent();
+  }
+
+  /** Parts that are still inside move with the item anyway. */
+  private get handedOut(): DisplayObject[] {
+    const { parts } = this;
+    return parts[0]?.parent === this ? [] : parts;
+  }
+  override get x(): number {
+    return super.x;
+  }
+  override set x(v: number) {
+    for (const part of this.handedOut) part.x = v;
+    super.x = v;
+  }
+  override get y(): number {
+    return super.y;
+  }
+  override set y(v: number) {
+    for (const part of this.handedOut) part.y = v;
+    super.y = v;
+  }
+  f_setVisible(visible: boolean): void {
+    for (const g of this.$__groups) g.visible = visible;
+  }
+
+  override f_dispose(): void {
+    super.f_dispose();
+    for (const part of this.handedOut) part.removeFromParent();
+    this.$__groups = [];
+  }
+}

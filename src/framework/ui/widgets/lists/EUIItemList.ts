@@ -1,0 +1,37 @@
+import { type Container, type DisplayObject, type EngineEvent, skinned } from '../../../../engine';
+import type { Scroller_TT } from '../../scroll/Scroller_TT';
+import { EUIItemListSkin } from '../looks/skins';
+import { EUIView_T } from '../parts/EUIView_T';
+
+/** The strip of entries at the top of an `EUIPanel2`, which takes the common layer into its own layers. */
+export class EUIItemList extends skinned(EUIView_T, EUIItemListSkin) {
+  f_getComm2Layer(): Container | null {
+    return null;
+  }
+  f_getCommLayer(): Container {
+    return this.$__commLayer;
+  }
+  f_getScroller(): Scroller_TT {
+    return this.$__scroller;
+  }
+  f_getLeftArrow(): DisplayObject {
+    return this.$__arrowL;
+  }
+  f_getRightArrow(): DisplayObject {
+    return this.$__arrowR;
+  }
+
+  override f_move(x: number, y: number): void {
+    super.f_move(x, y);
+    this.$__commLayer.x = x;
+    this.$__commLayer.y = y;
+  }
+
+  /** For panels that do not leave the arrows to the scroller's content. */
+  f_onClickArrow({ currentTarget }: EngineEvent): void {
+    const { viewport, width } = this.$__scroller;
+    if (viewport.contentWidth < width) return;
+    const way = currentTarget === this.$__arrowL ? -width : width;
+    this.$__scroller.f_scrollTo(viewport.scrollH + way);
+  }
+}

@@ -1,0 +1,67 @@
+import { type Container, type DisplayObject, EventType, ItemRenderer } from '../../../../engine';
+import { EventFunManager } from '../../../EventFunManager';
+import { LogType_T } from '../../../LogType_T';
+import { Manager_T } from '../../../Manager_T';
+import type { View_T } from '../../layered/View_T';
+import { type Click, EUIButton } from '../parts/EUIButton';
+import type { Subscription } from '../parts/EUIView_T';
+import { OwnedParts } from '../parts/OwnedParts';
+
+/** A row of the kit's lists. It disposes itself when the list takes it off the stage. */
+// biome-ignore lint/suspicious/noExplicitAny: a renderer declares the data that it expects
+export class ItemRenderer_TT<T = any> extends ItemRenderer<T> {
+  /** Switched by a developer key: logs how many renderers of each class there are. */
+  static $_traceCount = false;
+  private static readonly counts = new Map<string, number>();
+
+  private readonly owned = new OwnedParts();
+
+  constructor() {
+    super();
+    this.on(EventType.REMOVED_FROM_STAGE, this.f__removeFromStage, this);
+    this.f_outCount(1, 'new');
+  }
+
+  f_outCount(delta: number, tag: string): void {
+    if (!ItemRenderer_TT.$_traceCount) return;
+    const { name } = this.constructor;
+    const count = (ItemRenderer_TT.counts.get(name) ?? 0) + delta;
+    ItemRenderer_TT.counts.set(name, count);
+    Manager_T.$_log.f_trace(LogType_T.$_INFO, 'ItemRenderer_TT class: ', name, ' [', tag, '] count:', count);
+  }
+
+  f__removeFromStage(): void {
+    this.f_dispose();
+  }
+
+  f_addE(...[target, type, fun, thisObject = this, capture, priority]: Subscription): void {
+    Manager_T.$_event.f_add(this, target, type, fun, thisObject, capture, priority);
+  }
+  f_addEvent(): void {}
+  f_removeEvent(): void {
+    Manager_T.$_event.f_remove(this);
+    EventFunManager.f_removeFunAll2(this);
+  }
+
+  /** Puts each layer of the component into its group, and into the renderer itself where there is none. */
+  f_addViewChild(component: View_T, ...groups: Container[]): void {
+    for (const [i, layer] of component.f_layers.entries()) (groups[i] ?? this).addChild(layer);
+  }
+
+  /** Releases the part with the row, and what it takes the place of at once. */
+  protected own<T extends object | null>(part: T, old?: object | null): T {
+    return this.owned.add(part, old);
+  }
+  /** A button over parts of the skin: the first is its hit area. */
+  protected button(click: Click, back: DisplayObject, ...parts: DisplayObject[]): EUIButton {
+    return this.own(EUIButton.over(this, click, back, ...parts));
+  }
+
+  f_dispose(): void {
+    this.off(EventType.REMOVED_FROM_STAGE, this.f__removeFromStage, this);
+    this.f_outCount(-1, 'dispose');
+    this.f_removeEvent();
+    this.removeFromParent();
+    this.owned.release(this, Object.entries(this));
+  }
+}

@@ -1,0 +1,125 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { Container, EventType, skin, stage } from '../../../../engine';
+import { frames, setUpScreen } from '../fixture';
+import { BaseHScrollerList2 } from './BaseHScrollerList2';
+import { BaseVScrollerList } from './BaseVScrollerList';
+import { EUIItemList } from './EUIItemList';
+import { ItemRenderer_TT } from './ItemRenderer_TT';
+
+const RowSkin = skin({ width: 100, height: 50 }, {});
+class Row extends ItemRenderer_TT {
+  constructor() {
+    super();
+    this.skinName = RowSkin;
+  }
+}
+const rows = (count: number) => Array.from({ length: count }, () => ({ isSelected: true }));
+
+beforeEach(setUpScreen);
+
+describe('a list whose data change', () => {
+  let list: BaseVScrollerList;
+  const at = () => list.$_itemList.scrollV;
+  const settle = () => frames(6);
+
+  beforeEach(() => {
+    list = stage.addChild(new BaseVScrollerList());
+    list.f_initBtnListData(Row, rows(20), 100, 400, true);
+    settle();
+    list.f_scrollV(300);
+    settle();
+  });
+
+  test.each([
+    ['more', 30, false, 300, 300],
+    ['few', 4, false, 300, 0],
+    ['fewer', 10, false, 300, 100],
+    ['none', 0, false, 0, 0],
+    ['others from their start', 20, true, 0, 0],
+  ])('%s', (_, count, reset, now, then) => {
+    list.f_dataProvider(rows(count), reset);
+    expect(at()).toBe(now);
+    settle();
+    expect([at(), list.$_itemList.renderers.length]).toEqual([then, count]);
+  });
+
+  test('none, but it has left the stage and is shown again', () => {
+    stage.addChild(new Container()).addChild(list);
+    settle();
+    expect([at(), list.$_itemList.renderers.length]).toEqual([300, 20]);
+  });
+
+  test('the player scrolls on meanwhile', () => {
+    list.f_dataProvider(rows(20));
+    frames(2);
+    list.f_scrollV(350);
+    settle();
+    expect(at()).toBe(350);
+    list.f_dataProvider(rows(20));
+    frames(2);
+    list.f_dataProvider(rows(19), true);
+    expect(at()).toBe(0);
+    list.f_scrollV(50);
+    settle();
+    expect(at()).toBe(50);
+  });
+
+  test('goes with its rows', () => {
+    const { $_itemList: kit } = list;
+    const [row] = kit.renderers as Row[];
+    const gone = vi.spyOn(row, 'f_dispose');
+    list.f_dataProvider(rows(20));
+    list.f_dispose();
+    settle();
+    list.f_dataProvider(rows(3));
+    expect([gone.mock.calls.length, kit.numChildren, kit.dataProvider, kit.parent, stage.contains(list)]).toEqual([
+      1,
+      0,
+      null,
+      null,
+      false,
+    ]);
+  });
+});
+
+test('a row of buttons has its first one selected and scrolls only when asked to', () => {
+  const list = stage.addChild(new BaseHScrollerList2());
+  const data = rows(3);
+  list.f_initBtnListData(Row, data, 200, 50);
+  expect(data.map((d) => d.isSelected)).toEqual([true, false, false]);
+  const drag = () => {
+    frames(1);
+    stage.input.begin(0, 150, 20);
+    stage.input.move(0, 100, 20);
+    frames(10);
+    stage.input.end(0, 100, 20);
+    return list.$_itemList.scrollH;
+  };
+  expect(drag()).toBe(0);
+  list.f_initBtnListData(Row, data, 200, 50, true);
+  expect(drag()).toBe(50);
+  list.f_initBtnListData(Row, null, 200, 50, true);
+  expect(list.$_isInit).toBe(true);
+});
+
+test('the strip of entries moves with its common layer and pages by its arrows', () => {
+  const strip = stage.addChild(new EUIItemList());
+  const comm = stage.addChild(strip.f_getCommLayer());
+  strip.f_move(3, 140);
+  expect([comm.x, comm.y, strip.y]).toEqual([3, 140, 140]);
+  const { viewport, width } = strip.f_getScroller();
+  for (const arrow of [strip.f_getLeftArrow(), strip.f_getRightArrow()]) {
+    arrow.on(EventType.TOUCH_TAP, strip.f_onClickArrow, strip);
+  }
+  const page = (way: 'f_getLeftArrow' | 'f_getRightArrow') => {
+    strip[way]().emit(EventType.TOUCH_TAP);
+    frames(20);
+    return viewport.scrollH;
+  };
+  viewport.contentWidth = width - 1;
+  expect(page('f_getRightArrow')).toBe(0);
+  viewport.contentWidth = width * 3;
+  expect([page('f_getRightArrow'), page('f_getRightArrow'), page('f_getLeftArrow')]).toEqual([width, 2 * width, width]);
+  strip.f_dispose();
+  expect([comm.parent, strip.parent]).toEqual([null, null]);
+});

@@ -1,0 +1,99 @@
+import { group, image, label, scroller, skin } from '../../../../engine';
+import { listTT, scrollerTT } from '../../scroll/scrollerTT';
+import { GameColor } from './GameColor';
+import { Pic } from './Pic';
+import { centre, words } from './styles';
+
+const buttonText = { ...centre, ...words };
+const checkText = { size: 20, textColor: GameColor.$_DEF, verticalAlign: 'middle' } as const;
+
+/** The dialog gives the scroller and the body their heights; the frame reaches a little below the body. */
+export const AlertPanelViewSkin = skin(
+  {},
+  {
+    $_mainGroup: group(
+      { width: 600, height: 400 },
+      {
+        _frame: image(Pic.DIALOG, { left: 0, right: 0, top: 0, bottom: -30, touchEnabled: true }),
+        $_titleImg: image('label_btn_tishi_png', { horizontalCenter: 0, top: 22 }),
+        $_titleTxt: label({ ...words, horizontalCenter: 0, top: 27 }),
+        $_scroller: scroller({ x: 31, y: 76, width: 538, height: 100 }, { $_scrollerGroup: group({}) }),
+        $_btnCheckImg: image(Pic.CHECK_OFF, { right: 174, bottom: 61, width: 36, height: 36 }),
+        $_checkTxt: label({ ...checkText, right: 41, bottom: 61, width: 132, height: 36 }),
+        _no: group(
+          { horizontalCenter: -110, bottom: -4, width: 146, height: 50 },
+          {
+            $_btnNoBgImg: image(Pic.BUTTON_BLUE, { width: 146, height: 50 }),
+            $_btnNoLabelImg: image('label_btn_cancel_png', centre),
+            $_btnNoTxt: label(buttonText),
+          },
+        ),
+        _yes: group(
+          { horizontalCenter: 110, bottom: -4, width: 146, height: 50 },
+          {
+            $_btnYesBgImg: image(Pic.BUTTON, { width: 146, height: 50 }),
+            $_btnYesLabelImg: image('label_btn_ok_png', centre),
+            $_btnYesTxt: label(buttonText),
+          },
+        ),
+        _sure: group(
+          { horizontalCenter: 0, bottom: -4, width: 146, height: 50 },
+          {
+            $_btnSureBgImg: image(Pic.BUTTON, { width: 146, height: 50 }),
+            $_btnSureLabelImg: image('label_btn_ok_png', centre),
+            $_btnSureTxt: label(buttonText),
+          },
+        ),
+        $_btnCloseImg: image(Pic.CLOSE, { right: -10, top: -14, width: 65, height: 65 }),
+      },
+    ),
+  },
+);
+
+/** The back reaches down to 45 above the lower edge, beneath it stands how to go on. */
+export const BaseSuccViewSkin = skin(
+  { width: 640, height: 415 },
+  {
+    $__back: image(Pic.DIALOG, { width: 640, height: 370 }),
+    $__bottomLayer: group(
+      { y: 221, width: 640, height: 194 },
+      {
+        // It lies on the screen below, whatever that has there.
+        _hintBack: image(Pic.DARKNESS, { horizontalCenter: 0, bottom: 2, width: 180, height: 36, alpha: 0.75 }),
+        _hint: label({
+          text: '点击空白处关闭',
+          size: 20,
+          textColor: GameColor.$_DEF,
+          stroke: 2,
+          horizontalCenter: 0,
+          bottom: 10,
+        }),
+      },
+    ),
+  },
+);
+
+/** The view gives the list its size. */
+export const BaseHScrollerListSkin = skin(
+  {},
+  {
+    $_scroller: scrollerTT(
+      { scrollPolicyH: 'on', scrollPolicyV: 'off' },
+      { $_itemList: listTT({ layout: 'horizontal' }) },
+    ),
+  },
+);
+export const BaseVScrollerListSkin = skin({}, { $_scroller: scrollerTT({}, { $_itemList: listTT({}) }) });
+
+const arrow = { width: 44, height: 41, verticalCenter: 0 };
+
+export const EUIItemListSkin = skin(
+  { width: 720, height: 148 },
+  {
+    // Wide enough for the flattest screens, on which the panel shrinks.
+    $__commLayer: group({}, { _back: image(Pic.TOP_BAR, { x: -80, width: 880, height: 148 }) }),
+    $__scroller: scrollerTT({ x: 44, width: 632, height: 148, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
+    $__arrowL: image(Pic.ARROW, { left: 0, scaleX: -1, ...arrow }),
+    $__arrowR: image(Pic.ARROW, { right: 0, ...arrow }),
+  },
+);

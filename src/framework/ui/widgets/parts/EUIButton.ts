@@ -1,0 +1,351 @@
+import { GameManager } from '../../../../core/GameManager';
+import { type DisplayObject, EventType, type TouchEvent } from '../../../../engine';
+import { type CallBackInfo_T, replaced } from '../../../CallBackInfo_T';
+import { Manager_T } from '../../../Manager_T';
+import { PoolObject } from '../../../PoolObject';
+import { FilterUtil_T } from '../../../util/FilterUtil_T';
+import { ObjectUtil_T } from '../../../util/ObjectUtil_T';
+import { EUIBtnStyle } from './EUIBtnStyle';
+
+type Position = readonly [x: number, y: number];
+export type Click = (event: TouchEvent, button: EUIButton) => void;
+/** The count is told only while the press goes on; `stopped` tells that code has ended it. */
+type LongClick = (button: EUIButton, finished: boolean, stopped: boolean, count?: number) => void;
+
+/** All that a press can begin and end with. */
+export const TOUCHES = [
+  EventType.TOUCH_BEGIN,
+  EventType.TOUCH_CANCEL,
+  EventType.TOUCH_END,
+  EventType.TOUCH_RELEASE_OUTSIDE,
+] as const;
+
+const PRESSED: Position = [1, 1];
+/** When a press becomes a long one, and the time from each of its ticks to the next, in ms; the last one stays. */
+const FIRST_TICK = 600;
+const TICKS = [200, 150, 100, 50, 25];
+const FASTEST = 10;
+
+/**
+ * Makes a button of display objects that a skin has placed: the first is the hit area, the others move and change with
+ * it. A press shifts the parts and shows their down styles, and a release on the button clicks. While the finger stays,
+ * the long press reports at shortening intervals; once it has begun there is no click.
+ */
+export class EUIButton extends PoolObject {
+  declare $__back: DisplayObject | null;
+  declare $__displayList: DisplayObject[];
+  /** Where each part stands while nobody presses. */
+  declare $__posList: Position[];
+  declare $__redImg: DisplayObject | null;
+  declare $__redPos: Position | null;
+  /** By part and property. */
+  declare $__styleList: Map<string, EUIBtnStyle>[];
+  declare $__offsetList: Position[];
+  declare $__exClickDisplay: DisplayObject | null;
+  declare $__closeOffset: boolean;
+  declare $__selected: boolean;
+  declare $__isDown: boolean;
+  /** Whether the parts stand off their places. */
+  declare private isShifted: boolean;
+  declare $__longClickCnt: number;
+  declare $__clickFun: CallBackInfo_T | null;
+  declare $__longClickFun: CallBackInfo_T | null;
+  /** Tells the buttons of a group apart. */
+  declare $_id: number;
+  // biome-ignore lint/suspicious/noExplicitAny: whatever the owner wants to find again in a callback
+  declare $_data: any;
+  /** Milliseconds between the reports of a long press; 0 lets them shorten. */
+  declare $_longSpeed: number;
+  declare $_isGray: boolean;
+
+  constructor() {
+    super();
+    this.f_start();
+  }
+  /** One from the pool that calls the owner when it is clicked; its parts are as for `f_initialize`. */
+  static over(owner: unknown, click: Click, back: DisplayObject, ...parts: DisplayObject[]): EUIButton {
+    const button = Manager_T.$_pool.f_create(EUIButton);
+    button.f_initialize(back, ...parts);
+    button.f___click(click, owner);
+    return button;
+  }
+
+  get f_displayList(): readonly DisplayObject[] {
+    return this.$__displayList;
+  }
+
+  f_initialize(back: DisplayObject, ...parts: DisplayObject[]): void {
+    this.$__back = back;
+    this.$__displayList = [back, ...parts];
+    this.f_refreshPos(true);
+    for (const part of parts) part.touchEnabled = false;
+    this.f_addEvent();
+    ObjectUtil_T.f_checkAddViewName(this, back);
+  }
+
+  /** Brings the hit area there and the other parts along. */
+  f_moveTo(x: number, y: number): void {
+    this.f_refreshPos();
+    const [fromX, fromY] = this.$__posList[0];
+    const move = ([px, py]: Position): Position => [px + x - fromX, py + y - fromY];
+    this.$__posList = this.$__posList.map(move);
+    this.$__redPos &&= move(this.$__redPos);
+    this.place();
+  }
+
+  // Styles
+
+  f_setStyle(part: number, key: string, normalValue: unknown, selectedValue: unknown): void {
+    const style = this.f_getOneStyle(part, key);
+    style.$_normalVal = normalValue;
+    style.$_selectedVal = selectedValue;
+  }
+  f_setDownStyle(part: number, key: string, normalValue: unknown, downValue: unknown, canDown = true): void {
+    const style = this.f_getOneStyle(part, key);
+    style.$_normalVal = normalValue;
+    style.$_downVal = downValue;
+    style.$_isCanDown = canDown;
+  }
+  f_getStyle(part: number, create = true): Map<string, EUIBtnStyle> | undefined {
+    if (create) this.$__styleList[part] ??= new Map();
+    return this.$__styleList[part];
+  }
+  f_getOneStyle(part: number, key: string): EUIBtnStyle {
+    const styles = this.f_getStyle(part) as Map<string, EUIBtnStyle>;
+    let style = styles.get(key);
+    if (!style) {
+      style = Manager_T.$_pool.f_create(EUIBtnStyle);
+      style.$_key = key;
+      styles.set(key, style);
+    }
+    return style;
+  }
+  f_forEachStyle(fn: (part: DisplayObject, style: EUIBtnStyle) => void): void {
+    for (const [i, part] of this.$__displayList.entries()) {
+      for (const style of this.$__styleList[i]?.values() ?? []) fn.call(this, part, style);
+    }
+  }
+  f_selectStyle(part: DisplayObject, style: EUIBtnStyle): void {
+    style.apply(part, this.$__selected ? style.$_selectedVal : style.$_normalVal);
+  }
+  f_downStyle(part: DisplayObject, style: EUIBtnStyle): void {
+    if (style.$_isCanDown) style.apply(part, style.$_downVal);
+  }
+  f_upStyle(part: DisplayObject, style: EUIBtnStyle): void {
+    if (style.$_isCanDown) style.apply(part, style.$_normalVal);
+  }
+
+  // Places
+
+  /** How far a press moves the part. */
+  f_setDisplayOffset(part: number, dx: number, dy: number): void {
+    this.$__offsetList[part] = [dx, dy];
+  }
+  private offset(part: number): Position {
+    return this.isShifted ? (this.$__offsetList[part] ?? PRESSED) : [0, 0];
+  }
+
+  /** It moves with the button and takes no other part in it. */
+  get f_redImg(): DisplayObject | null {
+    return this.$__redImg;
+  }
+  set f_redImg(v: DisplayObject | null) {
+    this.$__redImg = v;
+    this.$__redPos = v && [v.x, v.y];
+  }
+
+  /** Takes the places where the screen has put the parts for those to come back to. */
+  f_refreshPos(force = false): void {
+    if (this.$__closeOffset && !force) return;
+    this.$__posList = this.$__displayList.map((part, i) => {
+      const [dx, dy] = this.offset(i);
+      return [part.x - dx, part.y - dy];
+    });
+    if (this.$__redImg) this.$__redPos = [this.$__redImg.x, this.$__redImg.y];
+  }
+
+  f_setOffset(down: boolean): void {
+    if (this.$__closeOffset) return;
+    this.isShifted = down;
+    this.place();
+  }
+  private place(): void {
+    for (const [i, part] of this.$__displayList.entries()) {
+      const [x, y] = this.$__posList[i];
+      const [dx, dy] = this.offset(i);
+      part.x = x + dx;
+      part.y = y + dy;
+    }
+    if (this.$__redImg && this.$__redPos) [this.$__redImg.x, this.$__redImg.y] = this.$__redPos;
+  }
+
+  /** Closed, a press moves nothing and the places are those of the beginning. */
+  get f_closeOffset(): boolean {
+    return this.$__closeOffset;
+  }
+  set f_closeOffset(v: boolean) {
+    if (v && this.isShifted) this.f_setOffset(false);
+    this.$__closeOffset = v;
+  }
+
+  // State
+
+  get f_selected(): boolean {
+    return this.$__selected;
+  }
+  set f_selected(v: boolean) {
+    this.$__selected = v;
+    this.f_forEachStyle(this.f_selectStyle);
+  }
+
+  f_setEnable(enabled: boolean): void {
+    this.f_touchEnabled = enabled;
+    this.f_setGray(!enabled);
+  }
+  f_setGray(gray: boolean): void {
+    this.$_isGray = gray;
+    for (const part of this.$__displayList) {
+      if (gray) FilterUtil_T.f_setGrayFilter(part);
+      else part.filters = null;
+    }
+  }
+  get f_isGray(): boolean {
+    return this.$_isGray;
+  }
+  get f_visible(): boolean {
+    return !!this.$__back?.visible;
+  }
+  set f_visible(v: boolean) {
+    for (const part of this.$__displayList) part.visible = v;
+  }
+  get f_touchEnabled(): boolean {
+    return !!this.$__back?.touchEnabled;
+  }
+  set f_touchEnabled(v: boolean) {
+    if (this.$__back) this.$__back.touchEnabled = v;
+  }
+
+  // Touches
+
+  f___click(fn: Click, obj: unknown): void {
+    this.$__clickFun = replaced(this.$__clickFun, fn, obj);
+  }
+  f___longClick(fn: LongClick, obj: unknown): void {
+    this.$__longClickFun = replaced(this.$__longClickFun, fn, obj);
+  }
+
+  /** Another object whose touches press the button, such as the label of a check box. */
+  set f_exClickDisplay(v: DisplayObject) {
+    this.$__exClickDisplay = v;
+    this.listen(v);
+  }
+  f_addEvent(): void {
+    if (this.$__back) this.listen(this.$__back);
+  }
+  private listen(o: DisplayObject): void {
+    o.touchEnabled = true;
+    for (const type of TOUCHES) ObjectUtil_T.f_addE(o, type, this.f____handleEvent, this);
+  }
+  f_removeEvent(): void {
+    for (const o of [this.$__back, this.$__exClickDisplay]) {
+      for (const type of TOUCHES) ObjectUtil_T.f_remE(o, type, this.f____handleEvent, this);
+    }
+  }
+
+  f____handleEvent(e: TouchEvent): void {
+    if (e.type === EventType.TOUCH_BEGIN) this.press();
+    else if (e.type === EventType.TOUCH_END) this.lift(e);
+    else if (this.$__isDown) this.release();
+  }
+
+  /** A second finger begins the press anew. */
+  private press(): void {
+    if (!this.f_touchEnabled) return;
+    this.f_forEachStyle(this.f_downStyle);
+    this.f_refreshPos();
+    this.f_setOffset(true);
+    this.$__isDown = true;
+    this.$__longClickCnt = 0;
+    if (this.$__longClickFun) this.tickAfter(FIRST_TICK);
+  }
+  private release(): void {
+    this.f_forEachStyle(this.f_upStyle);
+    this.$__isDown = false;
+    this.f_setOffset(false);
+  }
+  private lift(e: TouchEvent): void {
+    this.stopTicks();
+    if (!this.$__isDown) return;
+    this.release();
+    if (this.$__longClickCnt || !this.$__clickFun) return;
+    this.$__clickFun.f_runCallBack(e, this);
+    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
+  }
+
+  private tickAfter(ms: number): void {
+    Manager_T.$_render.f_add(this.f____checkLongClick, this, ms, 0, null, true);
+  }
+  private stopTicks(): void {
+    Manager_T.$_render.f_remove(this.f____checkLongClick, this);
+  }
+
+  f____checkLongClick(): void {
+    if (!this.$__isDown) {
+      this.stopTicks();
+      this.endLongClick(false);
+      return;
+    }
+    const count = ++this.$__longClickCnt;
+    this.$__longClickFun?.f_runCallBack(this, false, false, count);
+    // The callback may have ended the press.
+    if (!this.$__isDown) return;
+    if (this.$_longSpeed > 0) this.tickAfter(Math.max(FASTEST, this.$_longSpeed));
+    else if (count <= TICKS.length) this.tickAfter(TICKS[count - 1]);
+  }
+  private endLongClick(stopped: boolean): void {
+    if (this.$__longClickCnt) this.$__longClickFun?.f_runCallBack(this, true, stopped);
+  }
+
+  /** Ends a press while the finger is still down, as when the callback has reached a limit. */
+  f_stopLongClick(): void {
+    if (!this.$__isDown) return;
+    this.release();
+    this.stopTicks();
+    this.endLongClick(true);
+  }
+
+  // Life
+
+  override f_start(): void {
+    this.$__back = null;
+    this.$__displayList = [];
+    this.$__posList = [];
+    this.$__redImg = null;
+    this.$__redPos = null;
+    this.$__styleList = [];
+    this.$__offsetList = [];
+    this.$__exClickDisplay = null;
+    this.$__closeOffset = false;
+    this.$__selected = false;
+    this.$__isDown = false;
+    this.isShifted = false;
+    this.$__longClickCnt = 0;
+    this.$__clickFun = null;
+    this.$__longClickFun = null;
+    this.$_id = 0;
+    this.$_data = null;
+    this.$_longSpeed = 0;
+    this.$_isGray = false;
+  }
+
+  /** Lets go of the parts, which belong to the skin and may get another button. */
+  override f_disposeSelf(): void {
+    if (this.$__isDown) this.release();
+    this.stopTicks();
+    this.f_removeEvent();
+    this.$__clickFun?.f_pool();
+    this.$__longClickFun?.f_pool();
+    for (const styles of this.$__styleList) for (const style of styles?.values() ?? []) style.f_pool();
+    this.f_start();
+  }
+}

@@ -1,0 +1,79 @@
+import type { Container, DisplayObject } from '../../../../engine';
+import { Manager_T } from '../../../Manager_T';
+import { PoolObject } from '../../../PoolObject';
+import type { View_T } from '../../layered/View_T';
+
+/** One piece of an `EUITextGroup`: a run of markup, or something shown between the runs. */
+export class EUITextElement extends PoolObject {
+  $_desc = '';
+  $_display: DisplayObject | null = null;
+  $_view: View_T | null = null;
+  /** The image that the view was made of; then the view belongs to this element. */
+  $_source = '';
+  /** The room that it takes in the text. */
+  $_layoutW = 0;
+  $_layoutH = 0;
+
+  static f_createDesc(markup: string): EUITextElement {
+    const element = Manager_T.$_pool.f_create(EUITextElement);
+    element.$_desc = markup;
+    return element;
+  }
+  /** Without a layout size it takes the room of its own size. */
+  static f_createDisplay(display: DisplayObject, layoutW = 0, layoutH = 0): EUITextElement {
+    const element = Manager_T.$_pool.f_create(EUITextElement);
+    element.$_display = display;
+    return element.take(layoutW, layoutH);
+  }
+  static f_createView(view: View_T, layoutW = 0, layoutH = 0): EUITextElement {
+    const element = Manager_T.$_pool.f_create(EUITextElement);
+    element.$_view = view;
+    return element.take(layoutW, layoutH);
+  }
+  static f_createImage(
+    source: string,
+    layer: Container,
+    layoutW = 0,
+    layoutH = 0,
+    imageW?: number,
+    imageH?: number,
+  ): EUITextElement {
+    const image = Manager_T.$_component.f_createImage(source, 0, 0, imageW, imageH);
+    layer.addChild(image.f_layers[0]);
+    const element = EUITextElement.f_createView(image, layoutW, layoutH);
+    element.$_source = source;
+    return element;
+  }
+  private take(layoutW: number, layoutH: number): this {
+    this.$_layoutW = layoutW || this.width;
+    this.$_layoutH = layoutH || this.height;
+    return this;
+  }
+
+  f_isDisplay(): boolean {
+    return !!(this.$_display || this.$_view);
+  }
+  get width(): number {
+    return (this.$_display ?? this.$_view)?.width ?? 0;
+  }
+  get height(): number {
+    return (this.$_display ?? this.$_view)?.height ?? 0;
+  }
+  f_move(x: number, y: number): void {
+    const shown = this.$_display ?? this.$_view;
+    if (!shown) return;
+    shown.x = x;
+    shown.y = y;
+  }
+
+  override f_start(): void {}
+  override f_disposeSelf(): void {
+    if (this.$_source) this.$_view?.f_pool();
+    this.$_desc = '';
+    this.$_display = null;
+    this.$_view = null;
+    this.$_source = '';
+    this.$_layoutW = 0;
+    this.$_layoutH = 0;
+  }
+}

@@ -1,0 +1,86 @@
+import type { Container, Label } from '../../../../engine';
+import { PoolObject } from '../../../PoolObject';
+import { HtmlUtil_T } from '../../../util/HtmlUtil_T';
+import type { EUITextElement } from './EUITextElement';
+
+/**
+ * Rich text with icons and views between its words. Each of these stands over as many blanks of the text as it needs
+ * room; they lie in a layer of the caller's that shares the field's coordinates.
+ */
+export class EUITextGroup extends PoolObject {
+  $__txt: Label | null = null;
+  $__layer: Container | null = null;
+  $_spaceWidth = 0;
+  $__datas: EUITextElement[] = [];
+  $__txtStr = '';
+
+  f_initialize(field: Label, layer: Container): void {
+    this.$__txt = field;
+    this.$__layer = layer;
+    const width = field.explicitWidth;
+    HtmlUtil_T.f_setHtmlW(field, ' ');
+    // Unrounded: the rest would add up over all the blanks under an icon.
+    this.$_spaceWidth = field.textWidth;
+    field.width = width;
+  }
+
+  override f_start(): void {
+    this.$__datas = [];
+    this.$__txtStr = '';
+  }
+  f_setData(elements: readonly EUITextElement[]): void {
+    this.f_clear();
+    for (const element of elements) this.f_append(element);
+  }
+  /** Lays out anew, as after a change of the field's width. */
+  f_refresh(): void {
+    const elements = this.$__datas;
+    this.f_start();
+    for (const element of elements) this.f_append(element);
+  }
+
+  f_append(element: EUITextElement): void {
+    const field = this.$__txt;
+    if (!field) return;
+    if (element.$_desc) this.$__txtStr += element.$_desc;
+    else if (element.f_isDisplay()) this.place(element, field);
+    else {
+      element.f_pool();
+      return;
+    }
+    this.$__datas.push(element);
+    HtmlUtil_T.f_setHtmlH(field, this.$__txtStr);
+  }
+
+  /** Puts the element behind the text so far, or at the start of a new line when it does not fit. */
+  private place(element: EUITextElement, field: Label): void {
+    // The field may still show what was there before the first append.
+    field.html = this.$__txtStr;
+    const last = field.lines[field.numLines - 1];
+    let x = last.width;
+    let y = field.textHeight - field.lineSpacing - last.height;
+    if (x + element.$_layoutW > field.width) {
+      this.$__txtStr += '\n';
+      x = 0;
+      y += last.height + field.lineSpacing;
+    }
+    const blanks = Math.ceil(element.$_layoutW / this.$_spaceWidth);
+    this.$__txtStr += ' '.repeat(blanks);
+    element.f_move(
+      Math.ceil(field.x + x + Math.ceil((blanks * this.$_spaceWidth - element.width) / 2)),
+      Math.ceil(field.y + y + Math.ceil((element.$_layoutH - element.height) / 2)),
+    );
+  }
+
+  /** The field keeps its text until something is appended. */
+  f_clear(): void {
+    for (const element of this.$__datas) element.f_pool();
+    this.f_start();
+  }
+
+  override f_disposeSelf(): void {
+    this.f_clear();
+    this.$__txt = null;
+    this.$__layer = null;
+  }
+}

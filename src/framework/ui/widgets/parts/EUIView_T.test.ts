@@ -1,0 +1,244 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { Container, EventType, faults, group, type Label, label, skin, skinned, stage } from '../../../../engine';
+import { BaseModel_T } from '../../../BaseModel_T';
+import { EventFunManager } from '../../../EventFunManager';
+import { events } from '../../../events';
+import { InvalidationType_T } from '../../../InvalidationType_T';
+import { LogType_T } from '../../../LogType_T';
+import { Manager_T } from '../../../Manager_T';
+import { View_T } from '../../layered/View_T';
+import { frames, setUpScreen } from '../fixture';
+import { EUIView_T } from './EUIView_T';
+
+const { CHANGED } = events('CHANGED');
+const { $_DATA, $_SIZE, $_INIT } = InvalidationType_T;
+const RED = 1;
+
+const BagSkin = skin(
+  {},
+  { $_title: label({ text: '背包 <1>' }), $_count: label({}), $_layer: group({}, { $_inner: group({}) }) },
+  { timelines: { open: [{ part: '$_layer', to: { x: 50 }, ms: 1000 }] } },
+);
+
+let calls: string[] = [];
+class Bag extends skinned(EUIView_T, BagSkin) {
+  override f_configUI(): void {
+    calls.push('config');
+  }
+  override f_addEvent(): void {
+    calls.push('listen');
+  }
+  override f_draw(): void {
+    super.f_draw();
+    const flags = { $_INIT, $_DATA, $_SIZE, RED };
+    calls.push(
+      `draw${Object.entries(flags)
+        .filter(([, bit]) => this.f_isInvalid(bit))
+        .map(([name]) => ` ${name}`)
+        .join('')}`,
+    );
+  }
+}
+const taken = () => calls.splice(0).join(', ');
+
+beforeEach(() => {
+  setUpScreen();
+  calls = [];
+});
+
+describe('becoming ready', () => {
+  test('happens when the skin is there and the view on the stage, whichever comes last', () => {
+    const early = new Bag();
+    expect(taken()).toBe('');
+    stage.addChild(early);
+    expect(taken()).toBe('config, listen');
+    const late = stage.addChild(new Container());
+    const bag = new Bag();
+    late.addChild(bag);
+    expect(taken()).toBe('config, listen');
+    late.removeChild(bag);
+    late.addChild(bag);
+    expect(taken()).toBe('');
+  });
+
+  test('what was invalid before is drawn in the next frame', () => {
+    const bag = new Bag();
+    bag.f_invalidate($_DATA);
+    stage.addChild(bag);
+    expect(taken()).toBe('config, listen');
+    frames(2);
+    expect(taken()).toBe('draw $_INIT $_DATA');
+  });
+
+  test('a repaint asked for before the skin comes waits for it, one after draws at once', () => {
+    const view = new EUIView_T();
+    const draw = vi.spyOn(view, 'f_draw');
+    view.f_repaint();
+    expect(draw).not.toHaveBeenCalled();
+    view.skinName = BagSkin;
+    expect(draw).toHaveBeenCalledOnce();
+    view.f_repaint();
+    expect(draw).toHaveBeenCalledTimes(2);
+  });
+});
+
+describe('drawing', () => {
+  let bag: Bag;
+  beforeEach(() => {
+    bag = new Bag();
+    stage.addChild(bag);
+    frames(1);
+    taken();
+  });
+
+  test('collects the flags of a frame, and loses those raised while it draws', () => {
+    bag.f_invalidate($_DATA);
+    bag.f_invalidate(RED);
+    vi.spyOn(bag, 'f_draw').mockImplementationOnce(() => {
+      taken();
+      Bag.prototype.f_draw.call(bag);
+      bag.f_invalidate($_SIZE);
+    });
+    frames(3);
+    expect(taken()).toBe('draw $_DATA RED');
+    expect([bag.f_isInvalid($_DATA), bag.f_isInvalid($_SIZE, RED)]).toEqual([false, false]);
+  });
+
+  test('that fails is not tried again every frame', () => {
+    const report = vi.spyOn(faults, 'report').mockReturnValue();
+    vi.spyOn(bag, 'f_draw').mockImplementation(() => {
+      throw new Error('no data');
+    });
+    bag.f_invalidate($_DATA);
+    frames(5);
+    expect(report).toHaveBeenCalledOnce();
+  });
+
+  test('rests while the view is off the stage, until it is invalidated again', () => {
+    bag.f_invalidate($_DATA);
+    bag.removeFromParent();
+    frames(2);
+    stage.addChild(bag);
+    frames(2);
+    expect(taken()).toBe('');
+    bag.f_invalidate(RED);
+    frames(1);
+    expect(taken()).toBe('draw $_DATA RED');
+  });
+});
+
+test('one callback follows the size of the screen', () => {
+  const bag = new Bag();
+  const first = vi.fn();
+  const second = vi.fn();
+  bag.f_addResize(first);
+  bag.f_addResize(second);
+  Manager_T.$_stage.f_resize();
+  bag.f_addResize(null);
+  Manager_T.$_stage.f_resize();
+  expect([first.mock.calls, second.mock.calls]).toEqual([[], [[720, 1280]]]);
+});
+
+test('the layers of a component go into their groups, those left over into the view', () => {
+  const bag = new Bag();
+  const component = View_T.f_create(View_T);
+  component.f_autoCreateLayer(3);
+  bag.f_addViewChild(component, bag.$_layer, bag.$_inner);
+  const [a, b, c] = component.f_layers;
+  expect([a.parent, b.parent, c.parent, component.viewParent]).toEqual([bag.$_layer, bag.$_inner, bag, bag]);
+  bag.f_addViewChildAt(component, 0, bag.$_layer);
+  expect([a, b, c].map((l) => l.parent?.getChildIndex(l))).toEqual([0, 1, 2]);
+});
+
+describe('the end', () => {
+  test('drops every listener, and with it the drawing that was due and what still moves', () => {
+    const model = new BaseModel_T();
+    const heard = vi.fn();
+    const bag = new Bag();
+    stage.addChild(bag);
+    bag.f_addE(stage, EventType.TOUCH_TAP, heard);
+    bag.f_addE(model, CHANGED, heard);
+    bag.f_addResize(heard);
+    bag.f_invalidate($_DATA);
+    const { open } = bag;
+    open.play();
+    taken();
+    bag.f_dispose();
+    stage.emit(EventType.TOUCH_TAP);
+    EventFunManager.f_dispatchFun(model, CHANGED);
+    Manager_T.$_stage.f_resize();
+    frames(2);
+    expect([heard.mock.calls, taken(), bag.parent, bag.hasListener(EventType.ADDED_TO_STAGE)]).toEqual([
+      [],
+      '',
+      null,
+      false,
+    ]);
+    expect(open.isPlaying).toBe(false);
+  });
+
+  test('may come while the view is still being built: then it neither listens nor draws', () => {
+    const heard = vi.fn();
+    class Empty extends Bag {
+      override f_configUI(): void {
+        this.f_invalidate($_DATA);
+        this.f_dispose();
+      }
+      override f_addEvent(): void {
+        this.f_addResize(heard);
+      }
+    }
+    const bag = new Empty();
+    bag.f_repaint();
+    Manager_T.$_stage.f_resize();
+    expect([taken(), heard.mock.calls]).toEqual(['draw', []]);
+  });
+
+  test('releases what the view has made and the parts of its skin, and forgets them', () => {
+    const trace = vi.spyOn(Manager_T.$_log, 'f_trace').mockReturnValue();
+    const gone = vi.fn();
+    const part = () => ({ f_dispose: gone });
+    class Shop extends Bag {
+      declare one: object;
+      declare more: object[];
+      override f_configUI(): void {
+        this.one = this.own(part());
+        this.more = [this.own(part()), this.own(part())];
+      }
+    }
+    const shop = new Shop();
+    shop.skinName = BagSkin;
+    stage.addChild(shop);
+    shop.f_dispose();
+    frames(2);
+    expect([gone.mock.calls.length, shop.one, shop.more, shop.$_title]).toEqual([3, null, [], null]);
+    expect(trace).not.toHaveBeenCalled();
+  });
+
+  test('tells outside release builds of what the view has kept', () => {
+    const trace = vi.spyOn(Manager_T.$_log, 'f_trace').mockReturnValue();
+    const kept = { $_model: new BaseModel_T(), $_list: [{ f_dispose() {} }], $_none: [], $_number: 5 };
+    Object.assign(new Bag(), kept).f_dispose();
+    frames(2);
+    expect(trace.mock.calls).toEqual(
+      ['$_model', '$_list'].map((name) => [LogType_T.$_ERROR, '类:', 'Bag', '的变量', name, '没有释放或移除引用']),
+    );
+    trace.mockClear();
+    Manager_T.$_log.$_isRelease = true;
+    Object.assign(new Bag(), kept).f_dispose();
+    frames(2);
+    expect(trace).not.toHaveBeenCalled();
+  });
+});
+
+test('texts that only the skin has supplied are marked, but not for players', () => {
+  const marked = () => {
+    const bag = new Bag();
+    return [bag.$_title, bag.$_count].map((l: Label) => l.text);
+  };
+  expect(marked()).toEqual(['$@背包 <1>', '']);
+  Manager_T.$_log.$_marksSkinTexts = false;
+  expect(marked()).toEqual(['背包 <1>', '']);
+  Object.assign(Manager_T.$_log, { $_marksSkinTexts: true, $_isRelease: true });
+  expect(marked()).toEqual(['背包 <1>', '']);
+});

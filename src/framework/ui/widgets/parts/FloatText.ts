@@ -1,0 +1,56 @@
+import { Label, Tween } from '../../../../engine';
+import { Manager_T } from '../../../Manager_T';
+import { LayerSubIndex_T } from '../../LayerSubIndex_T';
+import { EUIView_T } from './EUIView_T';
+
+const RISE = 100;
+/** In ms. */
+const DURATION = 1000;
+
+/** Short texts that rise and fade, such as a gain beside a number. */
+export class FloatText extends EUIView_T {
+  private static $__tipFloat: FloatText | null = null;
+
+  /** On the shared layer above all screens; the place is the middle of the text's bottom edge. */
+  static f_show(text: string, x: number, y: number): void {
+    FloatText.$__tipFloat ??= new FloatText();
+    const shared = FloatText.$__tipFloat;
+    if (!shared.stage) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_TIP, shared);
+    shared.f_showsContent(text, x, y);
+  }
+
+  /** Labels that show nothing. */
+  declare $__textList: Label[];
+
+  override f_start(): void {
+    super.f_start();
+    this.f_initView();
+  }
+  f_initView(): void {
+    this.$__textList = [];
+  }
+
+  f_showsContent(text: string, x = 0, y = 0): void {
+    const label = this.$__textList.pop() ?? this.addChild(new Label());
+    label.x = x;
+    label.y = y;
+    label.visible = true;
+    label.size = 22;
+    label.text = text;
+    label.anchorX = label.width / 2;
+    label.anchorY = label.height;
+    Tween.get(label)
+      .to({ y: y - RISE, alpha: 0 }, DURATION)
+      .call(() => {
+        label.alpha = 1;
+        label.visible = false;
+        this.$__textList.push(label);
+      });
+  }
+
+  override f_dispose(): void {
+    for (const label of this.$children) Tween.removeTweens(label);
+    this.$__textList = [];
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,32 @@
+import { beforeEach, expect, test } from 'vitest';
+import { label, skin, skinned, skins } from '../../../../engine';
+import { Manager_T } from '../../../Manager_T';
+import { LayerSubIndex_T } from '../../LayerSubIndex_T';
+import { ModalType_T, ViewLevel_T } from '../../ViewConst';
+import { setUpScreen } from '../fixture';
+import { ScreenView } from './ScreenView';
+
+const ShopSkin = skin({ width: 400, height: 280 }, { $_title: label({}) });
+class Shop extends skinned(ScreenView, ShopSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.height = 300;
+  }
+}
+
+beforeEach(() => {
+  setUpScreen();
+  skins.add('ShopSkin', ShopSkin);
+});
+
+test('a screen stands in the middle of its sub-layer, on whatever stage, until it is closed', () => {
+  const { $_layer, $_stage } = Manager_T;
+  const { $_view } = Manager_T;
+  $_view.f_registerView(9, Shop, ViewLevel_T.$_NONE, ModalType_T.$_ALERT1);
+  const shop = $_view.f_show<Shop>(9) as Shop;
+  expect([shop.parent, shop.x, shop.y]).toEqual([$_layer.f_getUI(LayerSubIndex_T.$_UI_ALERT), 160, 490]);
+  Object.assign($_stage, { $_contentHeight: 1080, $_uiScale: 0.5 });
+  $_stage.f_resize();
+  expect([shop.x, shop.y, shop.scaleX]).toEqual([260, 465, 0.5]);
+  expect([shop.f_hide(), shop.parent, shop.$_title]).toEqual([true, null, null]);
+});
