@@ -12,6 +12,7 @@ import { GameModel } from './GameModel';
 import { ErrorCodeDicCVO } from './net/ErrorCode';
 import * as systemMessages from './net/systemMessages';
 import { bring } from './registry';
+import type { ScreensOf, ViewEntry } from './registry/views';
 import { SoundControl } from './SoundControl';
 import { CheckNewPanel } from './start/CheckNewPanel';
 import { PreloadView } from './start/PreloadView';
@@ -37,7 +38,14 @@ declare module './registry/known' {
     f_getViewLink: ViewLinkDicCVO;
     f_getVoiceSetting: VoiceSettingDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.FLOAT_MSG, view: FloatMsg },
+  { id: ViewId.CHECK_NEW, view: CheckNewPanel },
+  { id: ViewId.PRELOAD, view: PreloadView },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_game: GameControl, $_sound: SoundControl },
@@ -54,9 +62,5 @@ bring({
   },
   messages: systemMessages,
   skins: { ...commonSkins, ...startSkins, ...consoleSkins },
-  views: [
-    { id: ViewId.FLOAT_MSG, view: FloatMsg },
-    { id: ViewId.CHECK_NEW, view: CheckNewPanel },
-    { id: ViewId.PRELOAD, view: PreloadView },
-  ],
+  views,
 });

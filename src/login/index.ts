@@ -1,4 +1,5 @@
 import { bring } from '../core/registry';
+import type { ScreensOf, ViewEntry } from '../core/registry/views';
 import { ViewId } from '../core/ViewId';
 import { NameDicCVO } from './CreateRoleNames';
 import { CreateRoleView } from './CreateRoleView';
@@ -21,7 +22,13 @@ declare module '../core/registry/known' {
   interface KnownTables {
     f_getName: NameDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.CREATE_ROLE, view: CreateRoleView },
+  { id: ViewId.RECONNECT, view: ReconnectView },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_login: LoginControl },
@@ -29,8 +36,5 @@ bring({
   tables: { f_getName: NameDicCVO },
   messages,
   skins,
-  views: [
-    { id: ViewId.CREATE_ROLE, view: CreateRoleView },
-    { id: ViewId.RECONNECT, view: ReconnectView },
-  ],
+  views,
 });

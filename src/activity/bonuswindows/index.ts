@@ -2,6 +2,7 @@
 
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
@@ -19,14 +20,19 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getSjjl: SjjlDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.SJJL, view: SjjlView, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   models: { f_getSjjl: SjjlModel },
   tables: { f_getSjjl: SjjlDicCVO },
   messages,
   skins,
-  views: [{ id: ViewId.SJJL, view: SjjlView, modal: ModalType_T.$_ALERT1 }],
+  views,
 });
 
 activities.bring({

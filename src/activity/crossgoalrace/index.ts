@@ -3,6 +3,7 @@
 
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { RedId } from '../../home/red/RedId';
@@ -21,13 +22,18 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getQuanMingCross: QuanMingCrossDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.QUAN_MING_CROSS, view: QuanMingCrossPanel, ...hubView },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   models: { f_getQuanMingCross: QuanMingCrossModel },
   tables: { f_getQuanMingCross: QuanMingCrossDicCVO },
   messages,
-  views: [{ id: ViewId.QUAN_MING_CROSS, view: QuanMingCrossPanel, ...hubView }],
+  views,
 });
 
 activities.bring({

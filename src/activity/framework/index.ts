@@ -3,6 +3,7 @@
 
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
@@ -32,20 +33,23 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getViewIndex: ViewIndexDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.ACTIVITY, view: ActivityPanel, ...hubView },
+  { id: ViewId.QIANDAO, view: QiandaoPanel, ...hubView },
+  { id: ViewId.ACTIVITY_TITLE, view: ActivityTitlePanel, ...hubView },
+  { id: ViewId.ACTIVITY_TITLE2, view: ActivityTitlePanel2, ...hubView },
+  { id: ViewId.ACTIVITY_TITLE_RANK, view: ActivityTitleRankPanel, ...hubView },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_activity: ActivityControl },
   models: { f_getActivity: ActivityModel, f_getTitAct: TitleActivityModel, f_getactrank: TitleRankActivityModel },
   tables: { f_getViewIndex: ViewIndexDicCVO },
   skins,
-  views: [
-    { id: ViewId.ACTIVITY, view: ActivityPanel, ...hubView },
-    { id: ViewId.QIANDAO, view: QiandaoPanel, ...hubView },
-    { id: ViewId.ACTIVITY_TITLE, view: ActivityTitlePanel, ...hubView },
-    { id: ViewId.ACTIVITY_TITLE2, view: ActivityTitlePanel2, ...hubView },
-    { id: ViewId.ACTIVITY_TITLE_RANK, view: ActivityTitleRankPanel, ...hubView },
-  ],
+  views,
 });
 
 const hubs = () => models.f_getActivity();

@@ -4,6 +4,7 @@
 import { GameManager } from '../../core/GameManager';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T } from '../../framework/ui/ViewConst';
 import type { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
@@ -24,17 +25,20 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getQuanMing: QuanMingDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.QUAN_MING_RANK, view: QuanMingRankView, modal: ModalType_T.$_ALERT1, level: ViewLevel_T.$_VIEW4 },
+  { id: ViewId.QUAN_MING_MAIN_TIPS, view: QuanMingMainTipsView },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   models: { f_getQuanMing: QuanMingModel },
   tables: { f_getQuanMing: QuanMingDicCVO },
   messages,
   skins,
-  views: [
-    { id: ViewId.QUAN_MING_RANK, view: QuanMingRankView, modal: ModalType_T.$_ALERT1, level: ViewLevel_T.$_VIEW4 },
-    { id: ViewId.QUAN_MING_MAIN_TIPS, view: QuanMingMainTipsView },
-  ],
+  views,
 });
 
 const pageOf = (View: new () => EUIView_T & { f_setData(race: RaceRun): void }) => (race: RaceRun) => {

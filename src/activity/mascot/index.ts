@@ -1,6 +1,7 @@
 // The mascot of the home screen (`ActPush`): it says what is worth doing now, and has a list of all modes.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
 import { homeParts } from '../../home/frame/homeParts';
@@ -17,12 +18,17 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getActPush: ActPushDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.ACT_PUSH, view: ActPushView, modal: ModalType_T.$_ALERT3 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   models: { f_getActPush: ActPushModel },
   tables: { f_getActPush: ActPushDicCVO },
   skins,
-  views: [{ id: ViewId.ACT_PUSH, view: ActPushView, modal: ModalType_T.$_ALERT3 }],
+  views,
 });
 homeParts.bring('ActPushHome', () => ActPushHome);

@@ -1,6 +1,7 @@
 // The screens after a battle: victory, defeat, and what each fighter has done.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
 import { BattleDmgTongji } from './BattleDmgTongji';
@@ -9,12 +10,18 @@ import { GameOverFail } from './GameOverFail';
 import { GameOverWin } from './GameOverWin';
 import * as skins from './skins';
 
+declare module '../../core/registry/known' {
+  interface KnownScreens extends ScreensOf<typeof views> {}
+}
+
+const views = [
+  { id: ViewId.BATTLE_DMG_TONGJI, view: BattleDmgTongji },
+  { id: ViewId.GAME_OVER_WIN, view: GameOverWin, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.GAME_OVER_FAIL, view: GameOverFail, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.BATTLE_TONGJI, view: BattleTongjiView, modal: ModalType_T.$_ALERT3 },
+] as const satisfies readonly ViewEntry[];
+
 bring({
   skins,
-  views: [
-    { id: ViewId.BATTLE_DMG_TONGJI, view: BattleDmgTongji },
-    { id: ViewId.GAME_OVER_WIN, view: GameOverWin, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.GAME_OVER_FAIL, view: GameOverFail, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.BATTLE_TONGJI, view: BattleTongjiView, modal: ModalType_T.$_ALERT3 },
-  ],
+  views,
 });

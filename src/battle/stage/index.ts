@@ -1,11 +1,18 @@
 import { GameManager } from '../../core/GameManager';
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { noStage } from '../engine/BattleStage';
 import { BattleControl } from '../flow/BattleControl';
 import { GuideBattleEffView1 } from './GuideBattleEffView1';
 
-bring({ views: [{ id: ViewId.GUIDE_BATTLE_EFF1, view: GuideBattleEffView1 }] });
+declare module '../../core/registry/known' {
+  interface KnownScreens extends ScreensOf<typeof views> {}
+}
+
+const views = [{ id: ViewId.GUIDE_BATTLE_EFF1, view: GuideBattleEffView1 }] as const satisfies readonly ViewEntry[];
+
+bring({ views });
 
 // One ground for all battles; whoever fights where it does not show fights unseen.
 BattleControl.makeStage = () => {

@@ -3,6 +3,7 @@
 import { activities } from '../../activity/framework/activities';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
@@ -24,7 +25,13 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getDxlb: DxlbDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.DXLB, view: DxlbView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.MULTI_CHOICE_PACK, view: ChoicePackView, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_dxlb: DxlbControl },
@@ -32,10 +39,7 @@ bring({
   tables: { f_getDxlb: DxlbDicCVO },
   messages,
   skins,
-  views: [
-    { id: ViewId.DXLB, view: DxlbView, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.MULTI_CHOICE_PACK, view: ChoicePackView, modal: ModalType_T.$_ALERT1 },
-  ],
+  views,
 });
 
 activities.bring({

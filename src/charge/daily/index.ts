@@ -1,6 +1,7 @@
 // The gifts for what is recharged on a day (`Mrsc`); their entry is in the panel of the daily offers.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { DailyChargeModel } from './DailyChargeModel';
 import * as messages from './messages';
@@ -15,12 +16,15 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getDailyCharge: DailyChargeDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [{ id: ViewId.DAILY_CHARGE_GIFTS, view: DailyChargeView }] as const satisfies readonly ViewEntry[];
 
 bring({
   models: { f_getDailyCharge: DailyChargeModel },
   tables: { f_getDailyCharge: DailyChargeDicCVO },
   messages,
   skins,
-  views: [{ id: ViewId.DAILY_CHARGE_GIFTS, view: DailyChargeView }],
+  views,
 });

@@ -1,6 +1,7 @@
 // Flash deals for diamonds (`DailySecKill`, `Mrms`); their entries are in the panel of the daily offers.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { DailySecKillControl } from './DailySecKillControl';
 import { DailySecKillModel } from './DailySecKillModel';
@@ -19,7 +20,10 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getDailySeckill: DailySecKillDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [{ id: ViewId.DAILY_SEC_KILL, view: DailySecKillView }] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_dailyseckill: DailySecKillControl },
@@ -27,5 +31,5 @@ bring({
   tables: { f_getDailySeckill: DailySecKillDicCVO },
   messages,
   skins,
-  views: [{ id: ViewId.DAILY_SEC_KILL, view: DailySecKillView }],
+  views,
 });

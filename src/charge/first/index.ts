@@ -3,6 +3,7 @@
 import { activities } from '../../activity/framework/activities';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T } from '../../framework/ui/ViewConst';
 import { GuideConst } from '../../home/guide/GuideConst';
@@ -25,7 +26,18 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getChaozhishouchong: ChaozhiShouchongDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  {
+    id: ViewId.CHAOZHISHOUCHONG,
+    view: ChaozhishouchongView,
+    modal: ModalType_T.$_ALERT1,
+    // It makes way for the recharge screen, and comes back after it.
+    level: ViewLevel_T.$_VIEW4,
+  },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_chaozhishouchong: ChaozhishouchongControl },
@@ -33,15 +45,7 @@ bring({
   tables: { f_getChaozhishouchong: ChaozhiShouchongDicCVO },
   messages,
   skins,
-  views: [
-    {
-      id: ViewId.CHAOZHISHOUCHONG,
-      view: ChaozhishouchongView,
-      modal: ModalType_T.$_ALERT1,
-      // It makes way for the recharge screen, and comes back after it.
-      level: ViewLevel_T.$_VIEW4,
-    },
-  ],
+  views,
 });
 
 // The server tells whether something is left of it.

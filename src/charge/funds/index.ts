@@ -6,6 +6,7 @@ import { activities } from '../../activity/framework/activities';
 import { hubView } from '../../activity/framework/hubView';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
@@ -29,7 +30,13 @@ declare module '../../core/registry/known' {
     f_getFundCondition: FundConditionDicCVO;
     f_getFundCharge: FundChargeDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.FUND_VIP_ACT, view: FundVipActPanel, ...hubView },
+  { id: ViewId.FUND_VIP_PREVIEW, view: FundVIPPreviewView, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   models: { f_getFund: FundModel },
@@ -41,10 +48,7 @@ bring({
   },
   messages,
   skins,
-  views: [
-    { id: ViewId.FUND_VIP_ACT, view: FundVipActPanel, ...hubView },
-    { id: ViewId.FUND_VIP_PREVIEW, view: FundVIPPreviewView, modal: ModalType_T.$_ALERT1 },
-  ],
+  views,
 });
 
 activities.bring({

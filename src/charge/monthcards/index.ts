@@ -4,6 +4,7 @@ import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
 import { expiring } from '../../home/frame/expired';
@@ -23,14 +24,19 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getYueka: YuekaDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.YUEKA_TIPS, view: YuekaTipsView, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   models: { f_getYueka: YuekaModel },
   tables: { f_getYueka: YuekaDicCVO },
   messages,
   skins,
-  views: [{ id: ViewId.YUEKA_TIPS, view: YuekaTipsView, modal: ModalType_T.$_ALERT1 }],
+  views,
 });
 
 activities.bring({

@@ -4,6 +4,7 @@ import { activities } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
@@ -11,9 +12,15 @@ import { RedId } from '../../home/red/RedId';
 import * as skins from './skins';
 import { DailyChargePanel } from './views/DailyChargePanel';
 
+declare module '../../core/registry/known' {
+  interface KnownScreens extends ScreensOf<typeof views> {}
+}
+
 // What its screens lead to takes its place, and leads back to it.
 const panel = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_PART, modal: ModalType_T.$_PANEL };
-bring({ skins, views: [{ id: ViewId.DAILY_CHARGE, view: DailyChargePanel, ...panel }] });
+const views = [{ id: ViewId.DAILY_CHARGE, view: DailyChargePanel, ...panel }] as const satisfies readonly ViewEntry[];
+
+bring({ skins, views });
 
 activities.bring({
   runs: () => {

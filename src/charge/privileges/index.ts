@@ -4,6 +4,7 @@ import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
 import { expiring } from '../../home/frame/expired';
@@ -24,14 +25,19 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getTequan: ChargeTequanDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.TEQUAN_TIPS, view: TequanTipsView, modal: ModalType_T.$_ALERT3 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   models: { f_getTequan: TequanModel },
   tables: { f_getTequan: ChargeTequanDicCVO },
   messages,
   skins,
-  views: [{ id: ViewId.TEQUAN_TIPS, view: TequanTipsView, modal: ModalType_T.$_ALERT3 }],
+  views,
 });
 
 const advised = () => models.red.f_isRed(RedId.PRIVILEGES);

@@ -2,6 +2,7 @@
 // screen, its offer, and a finger that points at what that speaks of.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
 import { FftsModel } from './FftsModel';
@@ -18,15 +19,18 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getfufei: FftsDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.FFTS, view: FftsView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.FFTS_GUIDE, view: FftsGuideView },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   models: { f_getFufeits: FftsModel },
   tables: { f_getfufei: FftsDicCVO },
   messages,
   skins,
-  views: [
-    { id: ViewId.FFTS, view: FftsView, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.FFTS_GUIDE, view: FftsGuideView },
-  ],
+  views,
 });

@@ -4,6 +4,7 @@ import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
 import { hubView } from '../../activity/framework/hubView';
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { RedId } from '../../home/red/RedId';
@@ -11,9 +12,15 @@ import * as skins from './skins';
 import { ChongzhiPanel } from './views/ChongzhiPanel';
 import { ChongzhiView } from './views/ChongzhiView';
 
+declare module '../../core/registry/known' {
+  interface KnownScreens extends ScreensOf<typeof views> {}
+}
+
+const views = [{ id: ViewId.CHONGZHI, view: ChongzhiPanel, ...hubView }] as const satisfies readonly ViewEntry[];
+
 bring({
   skins,
-  views: [{ id: ViewId.CHONGZHI, view: ChongzhiPanel, ...hubView }],
+  views,
 });
 
 activities.bring({ tabs: { [ActivityConst.$_NORMAL_CHONGZHI]: {} }, page: () => new ChongzhiView() });

@@ -4,6 +4,7 @@
 import { activities } from '../../activity/framework/activities';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { ModalType_T } from '../../framework/ui/ViewConst';
@@ -18,13 +19,18 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getQianggouExtra: QianggouExtraDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.LIMITED_BUY, view: LimitedBuyView, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   tables: { f_getQianggouExtra: QianggouExtraDicCVO },
   messages,
   skins,
-  views: [{ id: ViewId.LIMITED_BUY, view: LimitedBuyView, modal: ModalType_T.$_ALERT1 }],
+  views,
 });
 
 activities.bring({

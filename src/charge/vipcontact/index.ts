@@ -1,6 +1,7 @@
 // The card of the steward (`Zsvip`), whom the good customers of some channels can write to.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
 import * as skins from './skins';
@@ -15,11 +16,16 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getZsVip: ZsVipDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.ZSVIP, view: ZsvipView, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   models: { f_getZsvip: ZsvipModel },
   tables: { f_getZsVip: ZsVipDicCVO },
   skins,
-  views: [{ id: ViewId.ZSVIP, view: ZsvipView, modal: ModalType_T.$_ALERT1 }],
+  views,
 });

@@ -3,6 +3,7 @@
 import { activities } from '../../activity/framework/activities';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
@@ -25,7 +26,13 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getZhouka: ZhoukaDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.ZHOUKA_PANEL, view: ZhoukaPanel, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.ZHOUKA_VIEW, view: ZhoukaView },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_zhouka: ZhoukaControl },
@@ -33,10 +40,7 @@ bring({
   tables: { f_getZhouka: ZhoukaDicCVO },
   messages,
   skins,
-  views: [
-    { id: ViewId.ZHOUKA_PANEL, view: ZhoukaPanel, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.ZHOUKA_VIEW, view: ZhoukaView },
-  ],
+  views,
 });
 
 activities.bring({

@@ -8,4 +8,6 @@ export interface KnownControls {}
 export interface KnownModels {}
 export interface KnownTables {}
 export interface KnownParts {}
+/** By their numbers. */
+export interface KnownScreens {}
 // biome-ignore-end lint/suspicious/noEmptyInterface: filled from outside

@@ -36,6 +36,11 @@ export type ViewEntry = {
   | { level?: Exclude<ViewLevel, typeof ViewLevel_T.$_VIEW1>; size?: ViewSizeType }
 );
 
+/** The class of each screen in a feature's list, by its number: for `KnownScreens`. */
+export type ScreensOf<Views extends readonly ViewEntry[]> = {
+  [Entry in Views[number] as Entry['id']]: InstanceType<Entry['view']>;
+};
+
 const entries = new Map<number, ViewEntry>();
 /** The numbers of the screens that only members of a guild see. */
 export const forMembers = (): number[] => [...entries.values()].flatMap((e) => (e.forMembers ? e.id : []));

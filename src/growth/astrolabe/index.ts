@@ -2,6 +2,7 @@
 // them a skill.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { MoneyConst } from '../../items/money/MoneyConst';
@@ -27,11 +28,21 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getStarPlate: StarPlateCVODic;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
 const modal = ModalType_T.$_ALERT2;
 const money = [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN];
 const size = ViewSizeType_T.$_FULL;
+
+const views = [
+  { id: ViewId.STAR_PLATE, view: StarPlateView, level: ViewLevel_T.$_VIEW1, size, money },
+  { id: ViewId.STAR_PLATE_POINT, view: StarPlatePointView, level: ViewLevel_T.$_VIEW2, size, money },
+  { id: ViewId.STAR_PLATE_DETAIL, view: StarPlateDetailView, modal },
+  { id: ViewId.STAR_PLATE_UN_LOCK, view: StarPlateUnLockView, modal },
+  { id: ViewId.STAR_PLATE_UP, view: StarPlateUpView, modal },
+  { id: ViewId.STAR_PLATE_CHANGE, view: StarPlateChangeView, modal },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_starPlate: StarPlateControl },
@@ -39,12 +50,5 @@ bring({
   tables: { f_getStarPlate: StarPlateCVODic },
   messages,
   skins,
-  views: [
-    { id: ViewId.STAR_PLATE, view: StarPlateView, level: ViewLevel_T.$_VIEW1, size, money },
-    { id: ViewId.STAR_PLATE_POINT, view: StarPlatePointView, level: ViewLevel_T.$_VIEW2, size, money },
-    { id: ViewId.STAR_PLATE_DETAIL, view: StarPlateDetailView, modal },
-    { id: ViewId.STAR_PLATE_UN_LOCK, view: StarPlateUnLockView, modal },
-    { id: ViewId.STAR_PLATE_UP, view: StarPlateUpView, modal },
-    { id: ViewId.STAR_PLATE_CHANGE, view: StarPlateChangeView, modal },
-  ],
+  views,
 });

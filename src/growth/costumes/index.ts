@@ -2,6 +2,7 @@
 
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { expiring } from '../../home/frame/expired';
@@ -30,6 +31,7 @@ declare module '../../core/registry/known' {
     f_getDressHero: DressHeroDicCVO;
     f_getDressCharm: DressCharmDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
 const screen = {
@@ -37,21 +39,23 @@ const screen = {
   size: ViewSizeType_T.$_FULL,
   money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
 };
+const views = [
+  { id: ViewId.DRESS, view: DressView, ...screen },
+  { id: ViewId.DRESS_STAR, view: DressStarView, ...screen },
+  { id: ViewId.DRESS_CHARM, view: DressCharmView, ...screen },
+  { id: ViewId.DRESS_SELECT, view: DressSelectView, modal: ModalType_T.$_ALERT2 },
+  { id: ViewId.DRESS_BAG_TIPS, view: DressBagTips, modal: ModalType_T.$_ALERT3 },
+  { id: ViewId.TITLE_BAG_TIP, view: TitleBagTip, modal: ModalType_T.$_ALERT3 },
+  { id: ViewId.PET_DRESS_BAG_TIP, view: PetDressBagTip, modal: ModalType_T.$_ALERT3 },
+] as const satisfies readonly ViewEntry[];
+
 bring({
   controls: { $_dress: DressControl },
   models: { f_getDress: DressModel },
   tables: { f_getDress: DressDicCVO, f_getDressHero: DressHeroDicCVO, f_getDressCharm: DressCharmDicCVO },
   messages,
   skins,
-  views: [
-    { id: ViewId.DRESS, view: DressView, ...screen },
-    { id: ViewId.DRESS_STAR, view: DressStarView, ...screen },
-    { id: ViewId.DRESS_CHARM, view: DressCharmView, ...screen },
-    { id: ViewId.DRESS_SELECT, view: DressSelectView, modal: ModalType_T.$_ALERT2 },
-    { id: ViewId.DRESS_BAG_TIPS, view: DressBagTips, modal: ModalType_T.$_ALERT3 },
-    { id: ViewId.TITLE_BAG_TIP, view: TitleBagTip, modal: ModalType_T.$_ALERT3 },
-    { id: ViewId.PET_DRESS_BAG_TIP, view: PetDressBagTip, modal: ModalType_T.$_ALERT3 },
-  ],
+  views,
 });
 
 expiring.push({

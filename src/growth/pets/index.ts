@@ -1,6 +1,7 @@
 // Pets (`PetDress`) walk with the player over the idle map and bring more of its income home.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import * as messages from './messages';
@@ -20,7 +21,12 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getPetDress: PetDressDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.IDLE_PETS, view: PetDressPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_petDress: PetDressControl },
@@ -28,5 +34,5 @@ bring({
   tables: { f_getPetDress: PetDressDicCVO },
   messages,
   skins,
-  views: [{ id: ViewId.IDLE_PETS, view: PetDressPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL }],
+  views,
 });

@@ -1,6 +1,7 @@
 // Runes (`Shenwen`): one of each kind, worn by the battle positions; they are strengthened, raised and re-rolled.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import * as messages from './messages';
@@ -38,7 +39,23 @@ declare module '../../core/registry/known' {
     wornRune: typeof wornRune;
     ShenwenRedPoint: ShenwenRedPoint;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  {
+    id: ViewId.SHENWEN_MAIN,
+    view: ShenwenMainView,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+  },
+  { id: ViewId.SHENWEN_SELECT_ITEM, view: ShenwenSelectItemView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.SHENWEN_XILIAN, view: ShenwenXilianView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.SHENWEN_XILIAN_SETTING, view: ShenwenXilianSettingView, modal: ModalType_T.$_ALERT2 },
+  { id: ViewId.SHENWEN_COMPOSE, view: ShenwenComposeView, modal: ModalType_T.$_ALERT2 },
+  { id: ViewId.SHENWEN_MESSAGE, view: ShenwenMessageView, modal: ModalType_T.$_TIP },
+  { id: ViewId.SHENWEN_SHENGPIN2, view: ShenwenShengpinView2, modal: ModalType_T.$_TIP },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_shenwen: ShenwenControl },
@@ -55,18 +72,5 @@ bring({
   parts: { wornRune, ShenwenRedPoint: ShenwenRedPoint.ins },
   messages,
   skins,
-  views: [
-    {
-      id: ViewId.SHENWEN_MAIN,
-      view: ShenwenMainView,
-      level: ViewLevel_T.$_VIEW1,
-      size: ViewSizeType_T.$_FULL,
-    },
-    { id: ViewId.SHENWEN_SELECT_ITEM, view: ShenwenSelectItemView, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.SHENWEN_XILIAN, view: ShenwenXilianView, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.SHENWEN_XILIAN_SETTING, view: ShenwenXilianSettingView, modal: ModalType_T.$_ALERT2 },
-    { id: ViewId.SHENWEN_COMPOSE, view: ShenwenComposeView, modal: ModalType_T.$_ALERT2 },
-    { id: ViewId.SHENWEN_MESSAGE, view: ShenwenMessageView, modal: ModalType_T.$_TIP },
-    { id: ViewId.SHENWEN_SHENGPIN2, view: ShenwenShengpinView2, modal: ModalType_T.$_TIP },
-  ],
+  views,
 });

@@ -2,6 +2,7 @@
 
 import { GameManager } from '../../core/GameManager';
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { MoneyConst } from '../../items/money/MoneyConst';
@@ -38,6 +39,7 @@ declare module '../../core/registry/known' {
     /** For the result of cultivating, which no server answers yet. */
     JingLingPeiYangTip: typeof JingLingPeiYangTip;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
 /** A spirit that another player's hero wears. */
@@ -57,6 +59,20 @@ function wornSpirit({ item, pos, extras }: WornByOther): JingLingInfo {
 }
 
 itemTips.bring('JingLingTip', () => JingLingTip);
+const views = [
+  {
+    id: ViewId.JING_LING,
+    view: JingLingPanel,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+    money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
+  },
+  { id: ViewId.JING_LING_JUE_XING_TIP, view: JingLingJueXingTip, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.JING_LING_STEP_TIP, view: JingLingStepTip, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.WEAR_JING_LING, view: WearJingLingView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.JING_LING_SKILL_PREVIEW, view: JingLingSkillPreview, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
+
 bring({
   controls: { $_jingLing: JingLingControl },
   models: { f_getJingLing: JingLingModel },
@@ -64,17 +80,5 @@ bring({
   parts: { wornSpirit, JingLingPeiYangTip },
   messages,
   skins,
-  views: [
-    {
-      id: ViewId.JING_LING,
-      view: JingLingPanel,
-      level: ViewLevel_T.$_VIEW1,
-      size: ViewSizeType_T.$_FULL,
-      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
-    },
-    { id: ViewId.JING_LING_JUE_XING_TIP, view: JingLingJueXingTip, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.JING_LING_STEP_TIP, view: JingLingStepTip, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.WEAR_JING_LING, view: WearJingLingView, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.JING_LING_SKILL_PREVIEW, view: JingLingSkillPreview, modal: ModalType_T.$_ALERT1 },
-  ],
+  views,
 });

@@ -2,6 +2,7 @@
 
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { expiring } from '../../home/frame/expired';
@@ -29,7 +30,19 @@ declare module '../../core/registry/known' {
   interface KnownParts {
     TitleConst: typeof TitleConst;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  {
+    id: ViewId.TITLE,
+    view: TitlePanel,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+    money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
+  },
+  { id: ViewId.TITLE_LIST, view: TitleListView, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_titleControl: TitleControl },
@@ -38,16 +51,7 @@ bring({
   parts: { TitleConst },
   messages,
   skins,
-  views: [
-    {
-      id: ViewId.TITLE,
-      view: TitlePanel,
-      level: ViewLevel_T.$_VIEW1,
-      size: ViewSizeType_T.$_FULL,
-      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
-    },
-    { id: ViewId.TITLE_LIST, view: TitleListView, modal: ModalType_T.$_ALERT1 },
-  ],
+  views,
 });
 
 expiring.push({

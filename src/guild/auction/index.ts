@@ -2,6 +2,7 @@
 // it share what it brings.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
 import { MoneyConst } from '../../items/money/MoneyConst';
@@ -24,9 +25,22 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getPaimai: PaimaiDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
 const tip = { modal: ModalType_T.$_ALERT2, forMembers: true } as const;
+
+const views = [
+  {
+    id: ViewId.PAIMAI,
+    view: PaimaiPanel,
+    modal: ModalType_T.$_ALERT1,
+    forMembers: true,
+    money: [MoneyConst.$_MONEY_GOLD],
+  },
+  { id: ViewId.PAIMAI_TIP, view: PaimaiTip, ...tip },
+  { id: ViewId.PAIMAI_RECORD, view: PaimaiRecordView, ...tip },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_paimai: PaimaiControl },
@@ -34,15 +48,5 @@ bring({
   tables: { f_getPaimai: PaimaiDicCVO },
   messages,
   skins,
-  views: [
-    {
-      id: ViewId.PAIMAI,
-      view: PaimaiPanel,
-      modal: ModalType_T.$_ALERT1,
-      forMembers: true,
-      money: [MoneyConst.$_MONEY_GOLD],
-    },
-    { id: ViewId.PAIMAI_TIP, view: PaimaiTip, ...tip },
-    { id: ViewId.PAIMAI_RECORD, view: PaimaiRecordView, ...tip },
-  ],
+  views,
 });

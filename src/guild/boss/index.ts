@@ -3,6 +3,7 @@
 import './battle';
 import { activities } from '../../activity/framework/activities';
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
@@ -27,9 +28,23 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getGboss: GbossDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
 const panel = { modal: ModalType_T.$_ALERT1, forMembers: true } as const;
+
+const views = [
+  {
+    id: ViewId.GBOSS2,
+    view: Gboss2View,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+    forMembers: true,
+  },
+  { id: ViewId.GBOSS2_RANK, view: Gboss2RankPanel, ...panel },
+  { id: ViewId.GBOSS2_GRAB, view: Gboss2GrabPanel, ...panel },
+  { id: ViewId.GBOSS2_REC, view: Gboss2RecPanel, ...panel },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_gboss: GbossControl },
@@ -37,18 +52,7 @@ bring({
   tables: { f_getGboss: GbossDicCVO },
   messages,
   skins,
-  views: [
-    {
-      id: ViewId.GBOSS2,
-      view: Gboss2View,
-      level: ViewLevel_T.$_VIEW1,
-      size: ViewSizeType_T.$_FULL,
-      forMembers: true,
-    },
-    { id: ViewId.GBOSS2_RANK, view: Gboss2RankPanel, ...panel },
-    { id: ViewId.GBOSS2_GRAB, view: Gboss2GrabPanel, ...panel },
-    { id: ViewId.GBOSS2_REC, view: Gboss2RecPanel, ...panel },
-  ],
+  views,
 });
 
 activities.bring({ icon: { id: DailyActivityId.$_GBOSS, view: ViewId.GBOSS2, red: RedId.GUILD_BOSS_TIP } });

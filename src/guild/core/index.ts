@@ -1,6 +1,7 @@
 // The guild (`Gonghui`, `Juntuan`): finding one, its members and their jobs, applications and what happens there.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { GuildControl } from './GuildControl';
@@ -28,10 +29,21 @@ declare module '../../core/registry/known' {
     f_getGuild: GuildDicCVO;
     f_getGuildTarget: GuildTargetCVODic;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
 const panel = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL } as const;
 const modal = ModalType_T.$_ALERT2;
+
+const views = [
+  { id: ViewId.GUILD_CREATE, view: GuildCreatePanel, ...panel },
+  { id: ViewId.GUILD_CREATE_TIPS, view: GuildCreateTips, modal },
+  { id: ViewId.GUILD_DETAIL_TIP, view: GuildDetailTip, modal },
+  { id: ViewId.GUILD_ZD, view: GuildZdPanel, ...panel, forMembers: true },
+  { id: ViewId.GUILD_OTHER, view: GuildOtherPanel, ...panel, forMembers: true },
+  { id: ViewId.GUILD_APPLY, view: GuildApplyPanel, ...panel, forMembers: true },
+  { id: ViewId.GUILD_APPLY_FIGHT_TIP, view: GuildApplyFightTip, modal, forMembers: true },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_guild: GuildControl },
@@ -39,13 +51,5 @@ bring({
   tables: { f_getGuild: GuildDicCVO, f_getGuildTarget: GuildTargetCVODic },
   messages: { ...messages, ...programmeMessages },
   skins,
-  views: [
-    { id: ViewId.GUILD_CREATE, view: GuildCreatePanel, ...panel },
-    { id: ViewId.GUILD_CREATE_TIPS, view: GuildCreateTips, modal },
-    { id: ViewId.GUILD_DETAIL_TIP, view: GuildDetailTip, modal },
-    { id: ViewId.GUILD_ZD, view: GuildZdPanel, ...panel, forMembers: true },
-    { id: ViewId.GUILD_OTHER, view: GuildOtherPanel, ...panel, forMembers: true },
-    { id: ViewId.GUILD_APPLY, view: GuildApplyPanel, ...panel, forMembers: true },
-    { id: ViewId.GUILD_APPLY_FIGHT_TIP, view: GuildApplyFightTip, modal, forMembers: true },
-  ],
+  views,
 });

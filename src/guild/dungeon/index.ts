@@ -2,6 +2,7 @@
 
 import './battle';
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { MoneyConst } from '../../items/money/MoneyConst';
@@ -19,27 +20,30 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getGuildCopy: GuildCopyDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  {
+    id: ViewId.GUILD_COPY,
+    view: GuildCopyView,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+    forMembers: true,
+    money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
+  },
+  {
+    id: ViewId.GUILD_COPY_BATTLE_END_TIP,
+    view: GuildCopyBattleEndTip,
+    modal: ModalType_T.$_ALERT2,
+    forMembers: true,
+  },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   models: { f_getGuildCopy: GuildCopyModel },
   tables: { f_getGuildCopy: GuildCopyDicCVO },
   messages,
   skins,
-  views: [
-    {
-      id: ViewId.GUILD_COPY,
-      view: GuildCopyView,
-      level: ViewLevel_T.$_VIEW1,
-      size: ViewSizeType_T.$_FULL,
-      forMembers: true,
-      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
-    },
-    {
-      id: ViewId.GUILD_COPY_BATTLE_END_TIP,
-      view: GuildCopyBattleEndTip,
-      modal: ModalType_T.$_ALERT2,
-      forMembers: true,
-    },
-  ],
+  views,
 });

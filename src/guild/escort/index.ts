@@ -2,6 +2,7 @@
 // up on the device, and what the player does is noted in the log alone.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { GTradeControl } from './GTradeControl';
@@ -26,6 +27,7 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getGTrade: GTradeDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
 /** Nothing leads there. */
@@ -33,19 +35,21 @@ const BUJD = 77;
 const map = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_PART, forMembers: true } as const;
 const dialog = { modal: ModalType_T.$_ALERT1, forMembers: true } as const;
 
+const views = [
+  { id: ViewId.G_TRADE, view: GTradeView, ...map },
+  { id: ViewId.G_TRADE_SELECT_CAR, view: GTradeSelectCarView, ...dialog },
+  { id: ViewId.G_TRADE_SHANG_D, view: GTradeShangDView, ...dialog },
+  { id: ViewId.G_TRADE_DIDUI, view: GTradeDiduiView, ...dialog },
+  { id: ViewId.G_TRADE_CAR, view: GTradeCarView, ...dialog },
+  { id: ViewId.G_TRADE_BUJI_EVT, view: GTradeBujiEvtView, ...dialog },
+  { id: ViewId.G_TRADE_JIESUAN, view: GTradeJiesuanView, ...dialog },
+  { id: BUJD, view: GTradeBujdView, ...dialog },
+] as const satisfies readonly ViewEntry[];
+
 bring({
   controls: { $_gTrade: GTradeControl },
   models: { f_getGTrade: GTradeModel },
   tables: { f_getGTrade: GTradeDicCVO },
   skins,
-  views: [
-    { id: ViewId.G_TRADE, view: GTradeView, ...map },
-    { id: ViewId.G_TRADE_SELECT_CAR, view: GTradeSelectCarView, ...dialog },
-    { id: ViewId.G_TRADE_SHANG_D, view: GTradeShangDView, ...dialog },
-    { id: ViewId.G_TRADE_DIDUI, view: GTradeDiduiView, ...dialog },
-    { id: ViewId.G_TRADE_CAR, view: GTradeCarView, ...dialog },
-    { id: ViewId.G_TRADE_BUJI_EVT, view: GTradeBujiEvtView, ...dialog },
-    { id: ViewId.G_TRADE_JIESUAN, view: GTradeJiesuanView, ...dialog },
-    { id: BUJD, view: GTradeBujdView, ...dialog },
-  ],
+  views,
 });

@@ -4,6 +4,7 @@
 import './battle';
 import { activities } from '../../activity/framework/activities';
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
@@ -29,9 +30,24 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getGward: GwardDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
 const panel = { modal: ModalType_T.$_ALERT1, forMembers: true } as const;
+
+const views = [
+  {
+    id: ViewId.GWARD,
+    view: GwardView,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_PART,
+    money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
+    forMembers: true,
+  },
+  { id: ViewId.GWARD_SHOUWEI, view: GwardShouweiView, ...panel },
+  { id: ViewId.GWARD_REPORT, view: GwardReportPanel, ...panel },
+  { id: ViewId.GWARD_RANK, view: GwardRankPanel, ...panel },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_gward: GwardControl },
@@ -39,19 +55,7 @@ bring({
   tables: { f_getGward: GwardDicCVO },
   messages,
   skins,
-  views: [
-    {
-      id: ViewId.GWARD,
-      view: GwardView,
-      level: ViewLevel_T.$_VIEW1,
-      size: ViewSizeType_T.$_PART,
-      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
-      forMembers: true,
-    },
-    { id: ViewId.GWARD_SHOUWEI, view: GwardShouweiView, ...panel },
-    { id: ViewId.GWARD_REPORT, view: GwardReportPanel, ...panel },
-    { id: ViewId.GWARD_RANK, view: GwardRankPanel, ...panel },
-  ],
+  views,
 });
 
 activities.bring({ icon: { id: DailyActivityId.$_GWARD, view: ViewId.GWARD, red: RedId.GUILD_GUARD } });

@@ -1,6 +1,7 @@
 // Members of a guild ask each other for things (`GuildHelp`), and give them.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
 import { GuildHelpModel } from './GuildHelpModel';
@@ -18,18 +19,21 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getGuildHelp: GuildHelpDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
 const tip = { modal: ModalType_T.$_ALERT2, forMembers: true } as const;
+
+const views = [
+  { id: ViewId.GUILD_HELP, view: GuildHelpPanel, modal: ModalType_T.$_ALERT1, forMembers: true },
+  { id: ViewId.GUILD_HELP_MY_TIP, view: GuildHelpMyTip, ...tip },
+  { id: ViewId.GUILD_HELP_REWARD_TIP, view: GuildHelpRewardTip, ...tip },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   models: { f_getGuildHelp: GuildHelpModel },
   tables: { f_getGuildHelp: GuildHelpDicCVO },
   messages,
   skins,
-  views: [
-    { id: ViewId.GUILD_HELP, view: GuildHelpPanel, modal: ModalType_T.$_ALERT1, forMembers: true },
-    { id: ViewId.GUILD_HELP_MY_TIP, view: GuildHelpMyTip, ...tip },
-    { id: ViewId.GUILD_HELP_REWARD_TIP, view: GuildHelpRewardTip, ...tip },
-  ],
+  views,
 });

@@ -2,6 +2,7 @@
 
 import './battle';
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { MoneyConst } from '../../items/money/MoneyConst';
@@ -27,11 +28,28 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getGMing: GMingDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
 const money = [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_DONATE];
 const dialog = { modal: ModalType_T.$_ALERT1, forMembers: true } as const;
 const upper = { modal: ModalType_T.$_ALERT2, forMembers: true } as const;
+
+const views = [
+  {
+    id: ViewId.G_MING_MAP,
+    view: GMingMapView,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+    money,
+    forMembers: true,
+  },
+  { id: ViewId.G_MING_POINT, view: GMingPointView, ...dialog },
+  { id: ViewId.G_MING_PERSON, view: GMingPersonView, ...upper },
+  { id: ViewId.G_MING_BUY_HP_TIP, view: GMingBuyHpTip, ...upper },
+  { id: ViewId.G_MING_RECORD, view: GMingRecordView, ...dialog },
+  { id: ViewId.G_MING_REWARD, view: GMingRewardView, ...dialog },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_gMing: GMingControl },
@@ -39,19 +57,5 @@ bring({
   tables: { f_getGMing: GMingDicCVO },
   messages,
   skins,
-  views: [
-    {
-      id: ViewId.G_MING_MAP,
-      view: GMingMapView,
-      level: ViewLevel_T.$_VIEW1,
-      size: ViewSizeType_T.$_FULL,
-      money,
-      forMembers: true,
-    },
-    { id: ViewId.G_MING_POINT, view: GMingPointView, ...dialog },
-    { id: ViewId.G_MING_PERSON, view: GMingPersonView, ...upper },
-    { id: ViewId.G_MING_BUY_HP_TIP, view: GMingBuyHpTip, ...upper },
-    { id: ViewId.G_MING_RECORD, view: GMingRecordView, ...dialog },
-    { id: ViewId.G_MING_REWARD, view: GMingRewardView, ...dialog },
-  ],
+  views,
 });

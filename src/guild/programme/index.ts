@@ -2,6 +2,7 @@
 // rewards of the week, and the skills that they learn for it. What the client knows of it is in the model of `../core`.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import * as skins from './skins';
@@ -11,16 +12,22 @@ import { GuildSignShowView } from './views/GuildSignShowView';
 import { GuildSignView } from './views/GuildSignView';
 import { GuildSkillPanel } from './views/GuildSkillPanel';
 
+declare module '../../core/registry/known' {
+  interface KnownScreens extends ScreensOf<typeof views> {}
+}
+
 const panel = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL, forMembers: true } as const;
 const tip = { modal: ModalType_T.$_ALERT2, forMembers: true } as const;
 
+const views = [
+  { id: ViewId.GUILD_SIGN, view: GuildSignView, ...tip },
+  { id: ViewId.GUILD_SIGN_SHOW, view: GuildSignShowView, ...tip },
+  { id: ViewId.GUILD_HY, view: GuildHyPanel, ...panel },
+  { id: ViewId.GUILD_JS, view: GuildJsPanel, ...panel },
+  { id: ViewId.GUILD_SKILL, view: GuildSkillPanel, ...panel },
+] as const satisfies readonly ViewEntry[];
+
 bring({
   skins,
-  views: [
-    { id: ViewId.GUILD_SIGN, view: GuildSignView, ...tip },
-    { id: ViewId.GUILD_SIGN_SHOW, view: GuildSignShowView, ...tip },
-    { id: ViewId.GUILD_HY, view: GuildHyPanel, ...panel },
-    { id: ViewId.GUILD_JS, view: GuildJsPanel, ...panel },
-    { id: ViewId.GUILD_SKILL, view: GuildSkillPanel, ...panel },
-  ],
+  views,
 });

@@ -1,6 +1,7 @@
 // The technologies that members develop in their guild (`Keji`): levels, and breakthroughs between them.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { MoneyConst } from '../../items/money/MoneyConst';
@@ -21,7 +22,19 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getGScience: GScienceDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  {
+    id: ViewId.G_SCIENCE,
+    view: GScienceView,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+    money: [MoneyConst.$_MONEY_GSCIENCE_PHASE, MoneyConst.$_MONEY_GSCIENCE_LV, MoneyConst.$_MONEY_GOLD],
+    forMembers: true,
+  },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_gScience: GScienceControl },
@@ -29,14 +42,5 @@ bring({
   tables: { f_getGScience: GScienceDicCVO },
   messages,
   skins,
-  views: [
-    {
-      id: ViewId.G_SCIENCE,
-      view: GScienceView,
-      level: ViewLevel_T.$_VIEW1,
-      size: ViewSizeType_T.$_FULL,
-      money: [MoneyConst.$_MONEY_GSCIENCE_PHASE, MoneyConst.$_MONEY_GSCIENCE_LV, MoneyConst.$_MONEY_GOLD],
-      forMembers: true,
-    },
-  ],
+  views,
 });

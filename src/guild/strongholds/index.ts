@@ -3,6 +3,7 @@
 import './battle';
 import { activities } from '../../activity/framework/activities';
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
@@ -28,9 +29,24 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getGPoint: GPointCVODic;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
 const dialog = { modal: ModalType_T.$_ALERT1, forMembers: true } as const;
+
+const views = [
+  {
+    id: ViewId.G_POINT,
+    view: GPointView,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+    forMembers: true,
+  },
+  { id: ViewId.G_POINT_RECORD, view: GPointRecordPanel, ...dialog },
+  { id: ViewId.G_POINT_FIGHT, view: GPointFightView, ...dialog },
+  { id: ViewId.G_POINT_REWARD_TIP, view: GPointRewardTip, ...dialog },
+  { id: ViewId.G_POINT_UP_TIP, view: GPointUpTip, ...dialog },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_gPoint: GPointControl },
@@ -38,19 +54,7 @@ bring({
   tables: { f_getGPoint: GPointCVODic },
   messages,
   skins,
-  views: [
-    {
-      id: ViewId.G_POINT,
-      view: GPointView,
-      level: ViewLevel_T.$_VIEW1,
-      size: ViewSizeType_T.$_FULL,
-      forMembers: true,
-    },
-    { id: ViewId.G_POINT_RECORD, view: GPointRecordPanel, ...dialog },
-    { id: ViewId.G_POINT_FIGHT, view: GPointFightView, ...dialog },
-    { id: ViewId.G_POINT_REWARD_TIP, view: GPointRewardTip, ...dialog },
-    { id: ViewId.G_POINT_UP_TIP, view: GPointUpTip, ...dialog },
-  ],
+  views,
 });
 
 activities.bring({ icon: { id: DailyActivityId.$_GPOINT, view: ViewId.GUILD_ENTER, red: RedId.STRONGHOLDS } });

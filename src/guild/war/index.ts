@@ -4,6 +4,7 @@
 import './battle';
 import { activities } from '../../activity/framework/activities';
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { RedId } from '../../home/red/RedId';
@@ -43,10 +44,27 @@ declare module '../../core/registry/known' {
     f_getGuildWarConst: GuildWarConstDicCVO;
     f_getGuildWarAwardShow: GuildWarAwardShowDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
 const full = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL, forMembers: true } as const;
 const dialog = { modal: ModalType_T.$_ALERT1, forMembers: true } as const;
+
+const views = [
+  { id: ViewId.GUILD_BATTLE_MAIN, view: GuildBattleMainView, ...full },
+  {
+    id: ViewId.GUILD_BATTLE_CHALLENGE,
+    view: GuildBattleChallengeView,
+    ...full,
+    money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
+  },
+  { id: ViewId.GUILD_BATTLE_GIFT, view: GuildBattleGiftView, ...dialog },
+  { id: ViewId.GUILD_BATTLE_AWARD_SHOW, view: GuildBattleAwardShowView, ...dialog },
+  { id: ViewId.GUILD_BATTLE_RANK, view: GuildBattleRankView, ...dialog },
+  { id: ViewId.GUILD_BATTLE_RANK_AWARD, view: GuildBattleRankAwardView, ...dialog },
+  { id: ViewId.GUILD_BATTLE_GUILD_SHOW, view: GuildBattleGuildShowView, ...dialog },
+  { id: ViewId.GUILD_TAX, view: GuildTaxView, ...dialog },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_guildBattle: GuildBattleControl },
@@ -61,21 +79,7 @@ bring({
   },
   messages,
   skins,
-  views: [
-    { id: ViewId.GUILD_BATTLE_MAIN, view: GuildBattleMainView, ...full },
-    {
-      id: ViewId.GUILD_BATTLE_CHALLENGE,
-      view: GuildBattleChallengeView,
-      ...full,
-      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
-    },
-    { id: ViewId.GUILD_BATTLE_GIFT, view: GuildBattleGiftView, ...dialog },
-    { id: ViewId.GUILD_BATTLE_AWARD_SHOW, view: GuildBattleAwardShowView, ...dialog },
-    { id: ViewId.GUILD_BATTLE_RANK, view: GuildBattleRankView, ...dialog },
-    { id: ViewId.GUILD_BATTLE_RANK_AWARD, view: GuildBattleRankAwardView, ...dialog },
-    { id: ViewId.GUILD_BATTLE_GUILD_SHOW, view: GuildBattleGuildShowView, ...dialog },
-    { id: ViewId.GUILD_TAX, view: GuildTaxView, ...dialog },
-  ],
+  views,
 });
 
 activities.bring({ icon: { id: GuildBattleConst.$_ACT_ID, view: ViewId.GUILD_BATTLE_MAIN, red: RedId.GUILD_WAR } });

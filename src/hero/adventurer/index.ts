@@ -3,6 +3,7 @@ import { MoneyConst } from '../../items/money/MoneyConst';
 // stronger, commissions, and an exchange of goods. It has nothing to do with the guilds of players.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import * as messages from './messages';
@@ -40,7 +41,20 @@ declare module '../../core/registry/known' {
     f_getYongzheGTType: YongzheGuildTaskTypeDicCVO;
     f_getYongzheGuildTask: YongzheGuildTaskDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  {
+    id: ViewId.YONGZHE,
+    view: YongzhePanel,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+    money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
+  },
+  { id: ViewId.YONGZHE_EXCHANGE, view: YongzheExchangePanel, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.YONGZHE_BUY, view: YongzheBuyView, modal: ModalType_T.$_ALERT2 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_yongzhe: YongzheControl },
@@ -59,15 +73,5 @@ bring({
   },
   messages,
   skins,
-  views: [
-    {
-      id: ViewId.YONGZHE,
-      view: YongzhePanel,
-      level: ViewLevel_T.$_VIEW1,
-      size: ViewSizeType_T.$_FULL,
-      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
-    },
-    { id: ViewId.YONGZHE_EXCHANGE, view: YongzheExchangePanel, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.YONGZHE_BUY, view: YongzheBuyView, modal: ModalType_T.$_ALERT2 },
-  ],
+  views,
 });

@@ -4,6 +4,7 @@ import { MoneyConst } from '../../items/money/MoneyConst';
 
 import { activities } from '../../activity/framework/activities';
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
@@ -14,21 +15,27 @@ import { HeroBookInfoView } from './views/HeroBookInfoView';
 import { HeroBookView, HeroBookView2 } from './views/HeroBookView';
 import { JingLingBookPanel } from './views/JingLingBookPanel';
 
+declare module '../../core/registry/known' {
+  interface KnownScreens extends ScreensOf<typeof views> {}
+}
+
 const size = ViewSizeType_T.$_FULL;
+
+const views = [
+  {
+    id: ViewId.HERO_BOOK,
+    view: HeroBookView,
+    level: ViewLevel_T.$_VIEW1,
+    size,
+    money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
+  },
+  { id: ViewId.HERO_BOOK_INFO, view: HeroBookInfoView, level: ViewLevel_T.$_VIEW2, size },
+  { id: ViewId.JING_LING_BOOK, view: JingLingBookPanel, level: ViewLevel_T.$_VIEW1, size },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   skins,
-  views: [
-    {
-      id: ViewId.HERO_BOOK,
-      view: HeroBookView,
-      level: ViewLevel_T.$_VIEW1,
-      size,
-      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
-    },
-    { id: ViewId.HERO_BOOK_INFO, view: HeroBookInfoView, level: ViewLevel_T.$_VIEW2, size },
-    { id: ViewId.JING_LING_BOOK, view: JingLingBookPanel, level: ViewLevel_T.$_VIEW1, size },
-  ],
+  views,
 });
 
 bookTabs.bring(BookTabId.HEROES, {

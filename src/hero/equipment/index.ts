@@ -1,6 +1,7 @@
 // What heroes wear: equipment and treasures (`Baowu`), strengthened (`Qianghua`), refined (`Jinglian`) and composed.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { EqmControl } from './EqmControl';
@@ -28,9 +29,16 @@ declare module '../../core/registry/known' {
     f_getEqmRandomAttrDic: EqmRandomAttrDic;
     f_getEqmBaowuSkillDic: EqmBaowuSkillDic;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
 const { $_ALERT1 } = ModalType_T;
+
+const views = [
+  { id: ViewId.EQM, view: EqmView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  { id: ViewId.WEAR_EQM, view: WearEqmView, modal: $_ALERT1 },
+  { id: ViewId.EQUIP_COMPOSE_TIPS, view: EquipComposeTipsView, modal: $_ALERT1 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_equip: EquipControl, $_eqm: EqmControl },
@@ -43,9 +51,5 @@ bring({
   },
   messages,
   skins,
-  views: [
-    { id: ViewId.EQM, view: EqmView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
-    { id: ViewId.WEAR_EQM, view: WearEqmView, modal: $_ALERT1 },
-    { id: ViewId.EQUIP_COMPOSE_TIPS, view: EquipComposeTipsView, modal: $_ALERT1 },
-  ],
+  views,
 });

@@ -2,6 +2,7 @@
 // has what comes after the tenth star, `souls/` the war souls.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
 import { heroTabs } from '../screens/heroTabs';
@@ -25,6 +26,7 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getHeroJueXing: HeroJueXingDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
 heroTabs.bring('HeroLevView', () => HeroLevView);
@@ -32,15 +34,17 @@ heroTabs.bring('HeroJueXingView', () => HeroJueXingView);
 heroTabs.bring('HeroStarView', () => HeroStarView);
 heroTabs.bring('HeroStarBgView', () => HeroStarBgView);
 
+const views = [
+  { id: ViewId.HERO_TF_ATTR, view: HeroTfAttr, modal: ModalType_T.$_TIP },
+  { id: ViewId.HERO_PHASE, view: HeroPhaseView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.HERO_PHASE_SUCC, view: HeroPhaseSucc, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.HERO_JUE_XING_SUCC, view: HeroJueXingSucc, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.HERO_STAR_SUCC, view: HeroStarSucc, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.HERO_MULTI_SELECT, view: HeroMultiSelectView, modal: ModalType_T.$_ALERT2 },
+] as const satisfies readonly ViewEntry[];
+
 bring({
   tables: { f_getHeroJueXing: HeroJueXingDicCVO },
   skins: { ...skins, ...levelSkins, ...starSkins, ...awakeningSkins },
-  views: [
-    { id: ViewId.HERO_TF_ATTR, view: HeroTfAttr, modal: ModalType_T.$_TIP },
-    { id: ViewId.HERO_PHASE, view: HeroPhaseView, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.HERO_PHASE_SUCC, view: HeroPhaseSucc, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.HERO_JUE_XING_SUCC, view: HeroJueXingSucc, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.HERO_STAR_SUCC, view: HeroStarSucc, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.HERO_MULTI_SELECT, view: HeroMultiSelectView, modal: ModalType_T.$_ALERT2 },
-  ],
+  views,
 });

@@ -1,6 +1,7 @@
 // The hero house: gives heroes their first star, gives them back, and makes them into others of their camp.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { HeroHouseModel } from './HeroHouseModel';
@@ -13,16 +14,19 @@ declare module '../../core/registry/known' {
   interface KnownModels {
     f_getHeroHouse: HeroHouseModel;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
 const modal = ModalType_T.$_ALERT1;
 
+const views = [
+  { id: ViewId.HERO_HOUSE, view: HeroHousePanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  { id: ViewId.HERO_MULTI_SELECT2, view: HeroMultiSelectView2, modal },
+  { id: ViewId.HERO_MULTI_SELECT3, view: HeroMultiSelectView3, modal },
+] as const satisfies readonly ViewEntry[];
+
 bring({
   models: { f_getHeroHouse: HeroHouseModel },
   skins,
-  views: [
-    { id: ViewId.HERO_HOUSE, view: HeroHousePanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
-    { id: ViewId.HERO_MULTI_SELECT2, view: HeroMultiSelectView2, modal },
-    { id: ViewId.HERO_MULTI_SELECT3, view: HeroMultiSelectView3, modal },
-  ],
+  views,
 });

@@ -2,6 +2,7 @@ import { MoneyConst } from '../../items/money/MoneyConst';
 // The hero screen with its tabs, which features bring by `heroTabs.bring(…)`, and what tells of a single hero.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { heroParts } from '../lineup/heroParts';
@@ -19,6 +20,10 @@ import { HeroView } from './views/HeroView';
 import { HeroView2 } from './views/HeroView2';
 import { HeroViewOther } from './views/HeroViewOther';
 
+declare module '../../core/registry/known' {
+  interface KnownScreens extends ScreensOf<typeof views> {}
+}
+
 heroParts.bring('HeroChangeFc', () => HeroChangeFc);
 heroParts.bring('HeroFxView', () => HeroFxView);
 heroParts.bring('HeroJibanActiveView', () => HeroJibanActiveView);
@@ -29,18 +34,20 @@ const money = [$_MONEY_GOLD, $_MONEY_COIN, $_MONEY_HERO_EXP];
 const full = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL, money };
 const { $_ALERT1, $_ALERT2, $_ALERT3, $_TIP_0, $_TIP } = ModalType_T;
 
+const views = [
+  { id: ViewId.HERO, view: HeroView, ...full },
+  { id: ViewId.HERO2, view: HeroView2, ...full },
+  { id: ViewId.HERO_VIEW_OTHER, view: HeroViewOther, ...full },
+  { id: ViewId.HERO_CHOOSER, view: HeroSelectView, modal: $_ALERT1 },
+  { id: ViewId.HERO_CAMP_KZ, view: HeroCampKzView, modal: $_TIP },
+  { id: ViewId.HERO_INFO, view: HeroInfoView, modal: $_TIP_0 },
+  { id: ViewId.HERO_CHANGE_FC, view: HeroChangeFc },
+  { id: ViewId.COMBINE_SKILL_TIPS, view: CombineSkillTips, modal: $_ALERT2 },
+  { id: ViewId.COMBINE_SKILL_TIPS2, view: CombineSkillTips2, modal: $_TIP },
+  { id: ViewId.COMBINE_SKILL, view: CombineSkillActive, modal: $_ALERT3 },
+] as const satisfies readonly ViewEntry[];
+
 bring({
   skins,
-  views: [
-    { id: ViewId.HERO, view: HeroView, ...full },
-    { id: ViewId.HERO2, view: HeroView2, ...full },
-    { id: ViewId.HERO_VIEW_OTHER, view: HeroViewOther, ...full },
-    { id: ViewId.HERO_CHOOSER, view: HeroSelectView, modal: $_ALERT1 },
-    { id: ViewId.HERO_CAMP_KZ, view: HeroCampKzView, modal: $_TIP },
-    { id: ViewId.HERO_INFO, view: HeroInfoView, modal: $_TIP_0 },
-    { id: ViewId.HERO_CHANGE_FC, view: HeroChangeFc },
-    { id: ViewId.COMBINE_SKILL_TIPS, view: CombineSkillTips, modal: $_ALERT2 },
-    { id: ViewId.COMBINE_SKILL_TIPS2, view: CombineSkillTips2, modal: $_TIP },
-    { id: ViewId.COMBINE_SKILL, view: CombineSkillActive, modal: $_ALERT3 },
-  ],
+  views,
 });

@@ -1,6 +1,7 @@
 // Screens with the ways into several modes each; `modes.ts` says where each way leads and when it is open.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { BossFubenEnterView, FubenEnterView, GScienceEnterView, GuildEnterView, StarPlateEnterView } from './screens';
@@ -11,18 +12,21 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getFubenEnter: FubenEnterDictCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
 const screen = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL } as const;
 
+const views = [
+  { id: ViewId.FUBEN_ENTER, view: FubenEnterView, ...screen },
+  { id: ViewId.GUILD_ENTER, view: GuildEnterView, ...screen },
+  { id: ViewId.STAR_PLATE_ENTER, view: StarPlateEnterView, ...screen },
+  { id: ViewId.G_SCIENCE_ENTER, view: GScienceEnterView, ...screen },
+  { id: ViewId.BOSS_FUBEN_ENTER, view: BossFubenEnterView, ...screen },
+] as const satisfies readonly ViewEntry[];
+
 bring({
   tables: { f_getFubenEnter: FubenEnterDictCVO },
   skins,
-  views: [
-    { id: ViewId.FUBEN_ENTER, view: FubenEnterView, ...screen },
-    { id: ViewId.GUILD_ENTER, view: GuildEnterView, ...screen },
-    { id: ViewId.STAR_PLATE_ENTER, view: StarPlateEnterView, ...screen },
-    { id: ViewId.G_SCIENCE_ENTER, view: GScienceEnterView, ...screen },
-    { id: ViewId.BOSS_FUBEN_ENTER, view: BossFubenEnterView, ...screen },
-  ],
+  views,
 });

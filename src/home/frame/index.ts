@@ -2,11 +2,18 @@
 
 import { GameModel } from '../../core/GameModel';
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { HomeView2 } from './HomeView2';
 import * as skins from './skins';
 import { TopInfoView } from './TopInfoView';
 
-bring({ skins, views: [{ id: ViewId.TOP_INFO, view: TopInfoView }] });
+declare module '../../core/registry/known' {
+  interface KnownScreens extends ScreensOf<typeof views> {}
+}
+
+const views = [{ id: ViewId.TOP_INFO, view: TopInfoView }] as const satisfies readonly ViewEntry[];
+
+bring({ skins, views });
 
 GameModel.makeHome = () => new HomeView2();

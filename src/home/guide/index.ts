@@ -1,6 +1,7 @@
 // Leads new players from tap to tap, and shows the dialogues of stories. `GuideModel` tells how a screen takes part.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { GuideControl } from './GuideControl';
 import { GuideModel } from './GuideModel';
@@ -26,7 +27,13 @@ declare module '../../core/registry/known' {
     f_getStoryTalk: StoryTalkDictCVO;
     f_getStoryTrigger: StoryTriggerDictCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.GUIDE_GUOCHANG, view: GuideGuochangView },
+  { id: ViewId.NPC_TALK, view: NPCTalk },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_guide: GuideControl, $_story: StoryControl },
@@ -37,8 +44,5 @@ bring({
     f_getStoryTrigger: StoryTriggerDictCVO,
   },
   skins,
-  views: [
-    { id: ViewId.GUIDE_GUOCHANG, view: GuideGuochangView },
-    { id: ViewId.NPC_TALK, view: NPCTalk },
-  ],
+  views,
 });

@@ -2,6 +2,7 @@
 
 import { activities } from '../../activity/framework/activities';
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
 import { ActIconModel } from './ActIconModel';
@@ -18,14 +19,19 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getDailyActivity: DailyActivityDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.ACT_NOTICE, view: ActivityCenterView, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   models: { f_getActIcon: ActIconModel },
   tables: { f_getDailyActivity: DailyActivityDicCVO },
   messages,
   skins,
-  views: [{ id: ViewId.ACT_NOTICE, view: ActivityCenterView, modal: ModalType_T.$_ALERT1 }],
+  views,
 });
 
 activities.bring({

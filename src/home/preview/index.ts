@@ -1,6 +1,7 @@
 // Tells what the next levels open (`GongnengYugao`), and what a new level has just opened.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { GongnengYugaoModel } from './GongnengYugaoModel';
@@ -19,25 +20,28 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getGnygConst: GnygConstDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
 const modal = ModalType_T.$_ALERT2;
+
+const views = [
+  { id: ViewId.JI_JIANG_KAI_QI, view: JiJiangKaiQi, modal },
+  { id: ViewId.GONGXI_SHENGJI, view: GongxiShengjiPanel, modal },
+  {
+    id: ViewId.GONGNENG_YUGAO,
+    view: GongnengYugaoPanel,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_PART,
+    modal: ModalType_T.$_PANEL,
+  },
+  { id: ViewId.FUNCTION_OPEN, view: FunctionOpenView, modal },
+  { id: ViewId.ACTIVITY_OPEN_TIP, view: ActivityOpenTipView, modal },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   models: { f_getGongnengYugao: GongnengYugaoModel },
   tables: { f_getGnygConst: GnygConstDicCVO },
   skins,
-  views: [
-    { id: ViewId.JI_JIANG_KAI_QI, view: JiJiangKaiQi, modal },
-    { id: ViewId.GONGXI_SHENGJI, view: GongxiShengjiPanel, modal },
-    {
-      id: ViewId.GONGNENG_YUGAO,
-      view: GongnengYugaoPanel,
-      level: ViewLevel_T.$_VIEW1,
-      size: ViewSizeType_T.$_PART,
-      modal: ModalType_T.$_PANEL,
-    },
-    { id: ViewId.FUNCTION_OPEN, view: FunctionOpenView, modal },
-    { id: ViewId.ACTIVITY_OPEN_TIP, view: ActivityOpenTipView, modal },
-  ],
+  views,
 });

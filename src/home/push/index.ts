@@ -1,23 +1,30 @@
 // Recommends what would help the player just now (`Tuisong`).
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import * as messages from './messages';
 import * as skins from './skins';
 import { TuisongTipView } from './TuisongTipView';
 
+declare module '../../core/registry/known' {
+  interface KnownScreens extends ScreensOf<typeof views> {}
+}
+
+const views = [
+  {
+    id: ViewId.TUISONG_TIP,
+    view: TuisongTipView,
+    modal: ModalType_T.$_ALERT1,
+    // What it leads to takes its place, and leads back to it.
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_PART,
+  },
+] as const satisfies readonly ViewEntry[];
+
 bring({
   messages,
   skins,
-  views: [
-    {
-      id: ViewId.TUISONG_TIP,
-      view: TuisongTipView,
-      modal: ModalType_T.$_ALERT1,
-      // What it leads to takes its place, and leads back to it.
-      level: ViewLevel_T.$_VIEW1,
-      size: ViewSizeType_T.$_PART,
-    },
-  ],
+  views,
 });

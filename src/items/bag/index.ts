@@ -1,6 +1,7 @@
 // The bag: everything that the player holds, by tabs.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { BagControl } from './BagControl';
@@ -13,22 +14,25 @@ declare module '../../core/registry/known' {
   interface KnownControls {
     $_bag: BagControl;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
 const modal = ModalType_T.$_ALERT3;
 
+const views = [
+  {
+    id: ViewId.BAG,
+    view: BagPanel,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_PART,
+    modal: ModalType_T.$_PANEL,
+  },
+  { id: ViewId.ITEM_GIFT_SELECT, view: ItemGiftSelectView, modal },
+  { id: ViewId.ITEM_GIFT_TIPS, view: ItemGiftTips, modal },
+] as const satisfies readonly ViewEntry[];
+
 bring({
   controls: { $_bag: BagControl },
   skins,
-  views: [
-    {
-      id: ViewId.BAG,
-      view: BagPanel,
-      level: ViewLevel_T.$_VIEW1,
-      size: ViewSizeType_T.$_PART,
-      modal: ModalType_T.$_PANEL,
-    },
-    { id: ViewId.ITEM_GIFT_SELECT, view: ItemGiftSelectView, modal },
-    { id: ViewId.ITEM_GIFT_TIPS, view: ItemGiftTips, modal },
-  ],
+  views,
 });

@@ -1,6 +1,7 @@
 // The screen of gained items, which shows one occasion after the other.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
 import * as skins from './skins';
@@ -8,13 +9,19 @@ import { GainItemsTip } from './views/GainItemsTip';
 import { GongXiHuoDe } from './views/GongXiHuoDe';
 import { PreGainTip } from './views/PreGainTip';
 
+declare module '../../core/registry/known' {
+  interface KnownScreens extends ScreensOf<typeof views> {}
+}
+
 const modal = ModalType_T.$_ALERT3;
+
+const views = [
+  { id: ViewId.GONG_XI_HUO_DE, view: GongXiHuoDe, modal },
+  { id: ViewId.PRE_GAIN_TIP, view: PreGainTip, modal },
+  { id: ViewId.GAIN_ITEMS_TIP, view: GainItemsTip },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   skins,
-  views: [
-    { id: ViewId.GONG_XI_HUO_DE, view: GongXiHuoDe, modal },
-    { id: ViewId.PRE_GAIN_TIP, view: PreGainTip, modal },
-    { id: ViewId.GAIN_ITEMS_TIP, view: GainItemsTip },
-  ],
+  views,
 });

@@ -2,6 +2,7 @@ import { MoneyConst } from '../money/MoneyConst';
 // Recycling (`Huishou`): gives things back for what they are worth, or takes back how they have grown.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { HuishouModel } from './HuishouModel';
@@ -19,24 +20,27 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getHuishou: HuishouDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
 const modal = ModalType_T.$_ALERT1;
+
+const views = [
+  {
+    id: ViewId.HUISHOU,
+    view: HuishouPanel,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+    money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
+  },
+  { id: ViewId.HUISHOU_CS_SELECT, view: HuishouCsSelectView, modal },
+  { id: ViewId.HUISHOU_FJ_SELECT, view: HuishouFjSelectView, modal },
+  { id: ViewId.HUISHOU_PREVIEW, view: HuishouPreview, modal },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   models: { f_huishou: HuishouModel },
   tables: { f_getHuishou: HuishouDicCVO },
   skins,
-  views: [
-    {
-      id: ViewId.HUISHOU,
-      view: HuishouPanel,
-      level: ViewLevel_T.$_VIEW1,
-      size: ViewSizeType_T.$_FULL,
-      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
-    },
-    { id: ViewId.HUISHOU_CS_SELECT, view: HuishouCsSelectView, modal },
-    { id: ViewId.HUISHOU_FJ_SELECT, view: HuishouFjSelectView, modal },
-    { id: ViewId.HUISHOU_PREVIEW, view: HuishouPreview, modal },
-  ],
+  views,
 });

@@ -4,6 +4,7 @@ import { MoneyConst } from '../money/MoneyConst';
 
 import { activities, pageOf } from '../../activity/framework/activities';
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { GuideConst } from '../../home/guide/GuideConst';
@@ -31,7 +32,20 @@ declare module '../../core/registry/known' {
     f_getShopItem: ShopItemDicCVO;
     f_getShopIndex: ShopIndexDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.SHOP, view: ShopView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  {
+    id: ViewId.MAGIC_CLASS,
+    view: MagicClassView,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+    money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN, MoneyConst.$_MONEY_SOUL],
+  },
+  { id: ViewId.SHOP_BUY, view: ShopBuyView, modal: ModalType_T.$_TIP },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_shop: ShopControl },
@@ -39,17 +53,7 @@ bring({
   tables: { f_getShopType: ShopTypeDicCVO, f_getShopItem: ShopItemDicCVO, f_getShopIndex: ShopIndexDicCVO },
   messages,
   skins,
-  views: [
-    { id: ViewId.SHOP, view: ShopView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
-    {
-      id: ViewId.MAGIC_CLASS,
-      view: MagicClassView,
-      level: ViewLevel_T.$_VIEW1,
-      size: ViewSizeType_T.$_FULL,
-      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN, MoneyConst.$_MONEY_SOUL],
-    },
-    { id: ViewId.SHOP_BUY, view: ShopBuyView, modal: ModalType_T.$_TIP },
-  ],
+  views,
 });
 
 activities.bring({

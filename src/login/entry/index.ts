@@ -1,6 +1,7 @@
 // What comes before the game: the login screen, the operator's notice, the player's consent, the list of servers.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
 import { LoginView } from './LoginView';
@@ -9,12 +10,18 @@ import { ServerSelectView } from './ServerSelectView';
 import * as skins from './skins';
 import { YinsiView } from './YinsiView';
 
+declare module '../../core/registry/known' {
+  interface KnownScreens extends ScreensOf<typeof views> {}
+}
+
+const views = [
+  { id: ViewId.LOGIN, view: LoginView },
+  { id: ViewId.SERVER_SELECT, view: ServerSelectView, modal: ModalType_T.$_TIP },
+  { id: ViewId.SERVER_NOTICE, view: ServerNoticeView, modal: ModalType_T.$_TIP },
+  { id: ViewId.YINSI, view: YinsiView, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
+
 bring({
   skins,
-  views: [
-    { id: ViewId.LOGIN, view: LoginView },
-    { id: ViewId.SERVER_SELECT, view: ServerSelectView, modal: ModalType_T.$_TIP },
-    { id: ViewId.SERVER_NOTICE, view: ServerNoticeView, modal: ModalType_T.$_TIP },
-    { id: ViewId.YINSI, view: YinsiView, modal: ModalType_T.$_ALERT1 },
-  ],
+  views,
 });

@@ -1,6 +1,7 @@
 // Portraits and the frames around them.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
 import { HeadListView } from './HeadListView';
@@ -16,12 +17,17 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getIcon: IconDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.HEAD_LIST, view: HeadListView, modal: ModalType_T.$_ALERT2 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   models: { f_icon: IconModel },
   tables: { f_getIcon: IconDicCVO },
   messages,
   skins,
-  views: [{ id: ViewId.HEAD_LIST, view: HeadListView, modal: ModalType_T.$_ALERT2 }],
+  views,
 });

@@ -1,6 +1,7 @@
 // The settings screen: sound, name, gift codes, feedback.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { ConfigControl } from './ConfigControl';
@@ -19,25 +20,28 @@ declare module '../../core/registry/known' {
   interface KnownModels {
     f_getConfig: ConfigModel;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
 const { $_ALERT1, $_PANEL } = ModalType_T;
+
+const views = [
+  {
+    id: ViewId.CONFIG,
+    view: ConfigPanel,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_PART,
+    modal: $_PANEL,
+  },
+  { id: ViewId.CONFIG_RENAME, view: ConfigRename, modal: $_ALERT1 },
+  { id: ViewId.CONFIG_FEEDBACK, view: ConfigFeedback, modal: $_ALERT1 },
+  { id: ViewId.CONFIG_DUI_HUAN_MA, view: ConfigDuiHuanMaView, modal: $_ALERT1 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_config: ConfigControl },
   models: { f_getConfig: ConfigModel },
   messages,
   skins,
-  views: [
-    {
-      id: ViewId.CONFIG,
-      view: ConfigPanel,
-      level: ViewLevel_T.$_VIEW1,
-      size: ViewSizeType_T.$_PART,
-      modal: $_PANEL,
-    },
-    { id: ViewId.CONFIG_RENAME, view: ConfigRename, modal: $_ALERT1 },
-    { id: ViewId.CONFIG_FEEDBACK, view: ConfigFeedback, modal: $_ALERT1 },
-    { id: ViewId.CONFIG_DUI_HUAN_MA, view: ConfigDuiHuanMaView, modal: $_ALERT1 },
-  ],
+  views,
 });

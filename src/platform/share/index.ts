@@ -4,6 +4,7 @@ import { models } from '../../core/registry/models';
 import { activities, pageOf } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
@@ -41,7 +42,15 @@ declare module '../../core/registry/known' {
     f_getDrevik: DrevikDicCVO;
     f_getFacebook: FacebookDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.SHARE, view: ShareView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.SHARE_GUIDE, view: ShareGuideView, modal: ModalType_T.$_TIP_0 },
+  { id: ViewId.HDTC, view: HdtcView, modal: ModalType_T.$_ALERT3 },
+  { id: ViewId.YQPJ, view: YqpjView, modal: ModalType_T.$_TIP },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_share: ShareControl },
@@ -61,12 +70,7 @@ bring({
   },
   messages,
   skins,
-  views: [
-    { id: ViewId.SHARE, view: ShareView, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.SHARE_GUIDE, view: ShareGuideView, modal: ModalType_T.$_TIP_0 },
-    { id: ViewId.HDTC, view: HdtcView, modal: ModalType_T.$_ALERT3 },
-    { id: ViewId.YQPJ, view: YqpjView, modal: ModalType_T.$_TIP },
-  ],
+  views,
 });
 
 const { $_VIEWTYPE_FACEBOOK, $_VIEWTYPE_OSTRALE, $_VIEWTYPE_DREVIK } = FxylConst;

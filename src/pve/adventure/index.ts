@@ -1,6 +1,7 @@
 // The adventure (`MaoXian`, `Mxwf`): missions on boards of cells, for which idling brings intelligence.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { MoneyConst } from '../../items/money/MoneyConst';
@@ -42,9 +43,30 @@ declare module '../../core/registry/known' {
     f_getMaoXianHandler: MaoXianHandlerDictCVO;
     f_getMaoXianConst: MaoXianConstDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
 const modal = ModalType_T.$_ALERT1;
+
+const views = [
+  {
+    id: ViewId.MAO_XIAN_ENTER1,
+    view: MaoXianEnterView1,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+    money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN, MoneyConst.$_MONEY_INTELLI],
+  },
+  { id: ViewId.MAO_XIAN_DIFF_SELECT, view: MaoXianDiffSelectView, modal },
+  { id: ViewId.MAO_XIAN, view: MaoXianView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  // None of them comes back after a fight, for which a level would ask.
+  { id: ViewId.MAO_XIAN_CONSUME, view: MaoXianConsumeView, modal },
+  { id: ViewId.MAO_XIAN_CONFIRM, view: MaoXianConfirmView, modal },
+  { id: ViewId.MAO_XIAN_FIGHT, view: MaoXianFightView, modal },
+  { id: ViewId.MAO_XIAN_CHECK, view: MaoXianCheckView, modal },
+  { id: ViewId.MAO_XIAN_ITEM_CONSUME, view: MaoXianItemConsumeView, modal },
+  { id: ViewId.MAO_XIAN_EVENT, view: MaoXianEventView, modal },
+  { id: ViewId.MAO_XIAN_MAGIC, view: MaoXianMagicView, modal },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_maoXian: MaoXianControl },
@@ -59,23 +81,5 @@ bring({
   },
   messages,
   skins,
-  views: [
-    {
-      id: ViewId.MAO_XIAN_ENTER1,
-      view: MaoXianEnterView1,
-      level: ViewLevel_T.$_VIEW1,
-      size: ViewSizeType_T.$_FULL,
-      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN, MoneyConst.$_MONEY_INTELLI],
-    },
-    { id: ViewId.MAO_XIAN_DIFF_SELECT, view: MaoXianDiffSelectView, modal },
-    { id: ViewId.MAO_XIAN, view: MaoXianView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
-    // None of them comes back after a fight, for which a level would ask.
-    { id: ViewId.MAO_XIAN_CONSUME, view: MaoXianConsumeView, modal },
-    { id: ViewId.MAO_XIAN_CONFIRM, view: MaoXianConfirmView, modal },
-    { id: ViewId.MAO_XIAN_FIGHT, view: MaoXianFightView, modal },
-    { id: ViewId.MAO_XIAN_CHECK, view: MaoXianCheckView, modal },
-    { id: ViewId.MAO_XIAN_ITEM_CONSUME, view: MaoXianItemConsumeView, modal },
-    { id: ViewId.MAO_XIAN_EVENT, view: MaoXianEventView, modal },
-    { id: ViewId.MAO_XIAN_MAGIC, view: MaoXianMagicView, modal },
-  ],
+  views,
 });

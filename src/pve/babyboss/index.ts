@@ -4,6 +4,7 @@ import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
@@ -23,23 +24,26 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getBabyBossCVO: BabyBossCVODic;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  {
+    id: ViewId.BABY_BOSS_CREATE,
+    view: BabyBossCreateView,
+    modal: ModalType_T.$_PANEL,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_PART,
+  },
+  { id: ViewId.BABY_BOSS_SHOW, view: BabyBossShowView, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   models: { f_getBabyBossModel: BabyBossModel },
   tables: { f_getBabyBossCVO: BabyBossCVODic },
   messages,
   skins,
-  views: [
-    {
-      id: ViewId.BABY_BOSS_CREATE,
-      view: BabyBossCreateView,
-      modal: ModalType_T.$_PANEL,
-      level: ViewLevel_T.$_VIEW1,
-      size: ViewSizeType_T.$_PART,
-    },
-    { id: ViewId.BABY_BOSS_SHOW, view: BabyBossShowView, modal: ModalType_T.$_ALERT1 },
-  ],
+  views,
 });
 
 const model = () => models.f_getBabyBossModel();

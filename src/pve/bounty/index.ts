@@ -1,6 +1,7 @@
 // Bounties (`Xuanshang`, `RewardTask`): boards with tasks for which heroes are sent out, and heroes lent for them.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import * as messages from './messages';
@@ -25,25 +26,28 @@ declare module '../../core/registry/known' {
     f_getRewardTask: RewardTaskDictCVO;
     f_getRewardTaskLevel: RewardTaskLevelDictCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
 const modal = ModalType_T.$_ALERT1;
+const views = [
+  {
+    id: ViewId.REWARD_TASK,
+    view: RewardTaskPanel,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+  },
+  { id: ViewId.REWARD_TASK_INFO, view: RewardTaskInfoView, modal },
+  { id: ViewId.REWARD_TASK_LEVEL, view: RewardTaskLevelView, modal },
+  { id: ViewId.REWARD_TASK_HELP, view: RewardTaskHelpView, modal },
+  { id: ViewId.REWARD_TASK_SELECT, view: RewardTaskSelectView, modal: ModalType_T.$_ALERT2 },
+] as const satisfies readonly ViewEntry[];
+
 bring({
   controls: { $_rewardTask: RewardTaskControl },
   models: { f_getRewardTask: RewardTaskModel },
   tables: { f_getRewardTask: RewardTaskDictCVO, f_getRewardTaskLevel: RewardTaskLevelDictCVO },
   messages,
   skins,
-  views: [
-    {
-      id: ViewId.REWARD_TASK,
-      view: RewardTaskPanel,
-      level: ViewLevel_T.$_VIEW1,
-      size: ViewSizeType_T.$_FULL,
-    },
-    { id: ViewId.REWARD_TASK_INFO, view: RewardTaskInfoView, modal },
-    { id: ViewId.REWARD_TASK_LEVEL, view: RewardTaskLevelView, modal },
-    { id: ViewId.REWARD_TASK_HELP, view: RewardTaskHelpView, modal },
-    { id: ViewId.REWARD_TASK_SELECT, view: RewardTaskSelectView, modal: ModalType_T.$_ALERT2 },
-  ],
+  views,
 });

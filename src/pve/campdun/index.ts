@@ -1,6 +1,7 @@
 // The dungeons of the hero camps, of which some are open each day (`CampDun`).
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { CampDunControl } from './CampDunControl';
@@ -25,7 +26,21 @@ declare module '../../core/registry/known' {
     f_getCampDunChap: CampDunChapterDicCVO;
     CampDunAwardDicCVO: CampDunAwardDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  {
+    id: ViewId.CAMP_DUN_SELECT,
+    view: CampDunSelectView,
+    modal: ModalType_T.$_ALERT1,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_PART,
+  },
+  { id: ViewId.CAMP_DUN_CHALL, view: CampDunChallView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  // Open when the fight begins: without a level it does not come back after it.
+  { id: ViewId.CAMP_DUN_FIGHT_PRE, view: CampDunFightPreView, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_campDun: CampDunControl },
@@ -38,16 +53,5 @@ bring({
   },
   messages,
   skins,
-  views: [
-    {
-      id: ViewId.CAMP_DUN_SELECT,
-      view: CampDunSelectView,
-      modal: ModalType_T.$_ALERT1,
-      level: ViewLevel_T.$_VIEW1,
-      size: ViewSizeType_T.$_PART,
-    },
-    { id: ViewId.CAMP_DUN_CHALL, view: CampDunChallView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
-    // Open when the fight begins: without a level it does not come back after it.
-    { id: ViewId.CAMP_DUN_FIGHT_PRE, view: CampDunFightPreView, modal: ModalType_T.$_ALERT1 },
-  ],
+  views,
 });

@@ -1,6 +1,7 @@
 // Camp stamps (`Longyin`): each makes the heroes of a camp stronger and teaches them skills.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { MoneyConst } from '../../items/money/MoneyConst';
@@ -20,7 +21,19 @@ declare module '../../core/registry/known' {
     f_getCampStSkill: CampStampSkillDicCVO;
     f_getCampStPhase: CampStampPhaseDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  {
+    id: ViewId.CAMP_STAMP,
+    view: CampStampView,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+    money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
+  },
+  { id: ViewId.CAMP_STAMP_SKILL, view: CampStampSkillView, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   models: { f_getCampStamp: CampStampModel },
@@ -31,14 +44,5 @@ bring({
   },
   messages,
   skins,
-  views: [
-    {
-      id: ViewId.CAMP_STAMP,
-      view: CampStampView,
-      level: ViewLevel_T.$_VIEW1,
-      size: ViewSizeType_T.$_FULL,
-      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
-    },
-    { id: ViewId.CAMP_STAMP_SKILL, view: CampStampSkillView, modal: ModalType_T.$_ALERT1 },
-  ],
+  views,
 });

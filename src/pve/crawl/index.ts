@@ -1,6 +1,7 @@
 // The dungeon crawl (`DiLao`, `QXDL`): a run in which wounds and anger stay. Its model and control are those of `pve/dungeon`.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import * as messages from './messages';
@@ -24,9 +25,24 @@ declare module '../../core/registry/known' {
     f_getDilaoConst: DiLaoConstDicCVO;
     f_getDilaoDiff: DiLaoDiffDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
 const modal = ModalType_T.$_ALERT1;
+const views = [
+  { id: ViewId.DI_LAO, view: DiLaoPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  // Open when a fight begins: without a level they do not come back after it.
+  { id: ViewId.DI_LAO_PREPER, view: DiLaoPreperView, modal },
+  { id: ViewId.DI_LAO_DIFF, view: DiLaoDiffView, modal: ModalType_T.$_TIP },
+  { id: ViewId.DI_LAO_SURE, view: DiLaoSureView, modal },
+  { id: ViewId.DI_LAO_BUFF, view: DiLaoBuffView, modal },
+  { id: ViewId.DI_LAO_SELF_BUFF, view: DiLaoSelfBuffView, modal },
+  { id: ViewId.DI_LAO_DIFF_SELECT, view: DiLaoDiffSelectView, modal },
+  { id: ViewId.DI_LAO_FINISH, view: DiLaoFinishView, modal },
+  { id: ViewId.DI_LAO_OVER_WIN, view: DiLaoOverWinPanel, modal },
+  { id: ViewId.DI_LAO_CONFIRM, view: DiLaoConfirmPanel, modal },
+] as const satisfies readonly ViewEntry[];
+
 bring({
   tables: {
     f_getDungeonDiLao: DungeonDiLaoCvoDict,
@@ -36,17 +52,5 @@ bring({
   },
   messages,
   skins,
-  views: [
-    { id: ViewId.DI_LAO, view: DiLaoPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
-    // Open when a fight begins: without a level they do not come back after it.
-    { id: ViewId.DI_LAO_PREPER, view: DiLaoPreperView, modal },
-    { id: ViewId.DI_LAO_DIFF, view: DiLaoDiffView, modal: ModalType_T.$_TIP },
-    { id: ViewId.DI_LAO_SURE, view: DiLaoSureView, modal },
-    { id: ViewId.DI_LAO_BUFF, view: DiLaoBuffView, modal },
-    { id: ViewId.DI_LAO_SELF_BUFF, view: DiLaoSelfBuffView, modal },
-    { id: ViewId.DI_LAO_DIFF_SELECT, view: DiLaoDiffSelectView, modal },
-    { id: ViewId.DI_LAO_FINISH, view: DiLaoFinishView, modal },
-    { id: ViewId.DI_LAO_OVER_WIN, view: DiLaoOverWinPanel, modal },
-    { id: ViewId.DI_LAO_CONFIRM, view: DiLaoConfirmPanel, modal },
-  ],
+  views,
 });

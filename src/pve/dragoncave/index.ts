@@ -2,6 +2,7 @@
 
 import './battle';
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { MolongkuControl } from './MolongkuControl';
@@ -26,7 +27,17 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getMolong: MolongkuDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.MOLONG, view: MolongView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  { id: ViewId.MOLONG_DETAIL, view: MolongDetailView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.MOLONG_DONGKU, view: MolongDongkuView, modal: ModalType_T.$_ALERT2 },
+  { id: ViewId.MOLONG_REPORT, view: MolongReportPanel, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.MOLONG_GAIN, view: MolongGainView, modal: ModalType_T.$_ALERT3 },
+  { id: ViewId.MOLONG_RANK, view: MolongRankPanel, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_molong: MolongkuControl },
@@ -34,12 +45,5 @@ bring({
   tables: { f_getMolong: MolongkuDicCVO },
   messages,
   skins,
-  views: [
-    { id: ViewId.MOLONG, view: MolongView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
-    { id: ViewId.MOLONG_DETAIL, view: MolongDetailView, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.MOLONG_DONGKU, view: MolongDongkuView, modal: ModalType_T.$_ALERT2 },
-    { id: ViewId.MOLONG_REPORT, view: MolongReportPanel, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.MOLONG_GAIN, view: MolongGainView, modal: ModalType_T.$_ALERT3 },
-    { id: ViewId.MOLONG_RANK, view: MolongRankPanel, modal: ModalType_T.$_ALERT1 },
-  ],
+  views,
 });

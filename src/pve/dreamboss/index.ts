@@ -2,6 +2,7 @@
 // pass for which that brings experience (`MengJL`).
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { MoneyConst } from '../../items/money/MoneyConst';
@@ -32,9 +33,26 @@ declare module '../../core/registry/known' {
   interface KnownParts {
     SxmjEnter: typeof SxmjEnter;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
 const modal = ModalType_T.$_ALERT1;
+const views = [
+  { id: ViewId.SXMJ_MAIN, view: SxmjMainView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  {
+    id: ViewId.SXMJ_KYL,
+    view: SxmjKylView,
+    level: ViewLevel_T.$_VIEW2,
+    size: ViewSizeType_T.$_FULL,
+    money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
+  },
+  { id: ViewId.SXMJ_GS, view: SxmjGsView, modal },
+  { id: ViewId.SXMJ_YG, view: SxmjYgView, modal },
+  { id: ViewId.SXMJ_JLYL, view: SxmjJlylView, modal },
+  { id: ViewId.SXMJ_TZJL, view: SxmjTzjlView, modal },
+  { id: ViewId.DREAM_PASS_OFFER, view: SxmjMjlUnlockView, modal },
+] as const satisfies readonly ViewEntry[];
+
 bring({
   controls: { $_sxmj: SxmjControl },
   models: { f_getSxmj: SxmjModel },
@@ -42,19 +60,5 @@ bring({
   parts: { SxmjEnter },
   messages,
   skins,
-  views: [
-    { id: ViewId.SXMJ_MAIN, view: SxmjMainView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
-    {
-      id: ViewId.SXMJ_KYL,
-      view: SxmjKylView,
-      level: ViewLevel_T.$_VIEW2,
-      size: ViewSizeType_T.$_FULL,
-      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
-    },
-    { id: ViewId.SXMJ_GS, view: SxmjGsView, modal },
-    { id: ViewId.SXMJ_YG, view: SxmjYgView, modal },
-    { id: ViewId.SXMJ_JLYL, view: SxmjJlylView, modal },
-    { id: ViewId.SXMJ_TZJL, view: SxmjTzjlView, modal },
-    { id: ViewId.DREAM_PASS_OFFER, view: SxmjMjlUnlockView, modal },
-  ],
+  views,
 });

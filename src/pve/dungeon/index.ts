@@ -3,6 +3,7 @@
 
 import { activities } from '../../activity/framework/activities';
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { DungeonControl } from './DungeonControl';
@@ -27,7 +28,14 @@ declare module '../../core/registry/known' {
     f_getDungeonDaily: DungeonDailyCvoDic;
     f_getDungeonTower: DungeonTowerCvoDic;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.TOWER, view: TowerView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  { id: ViewId.TOWER_SHOW, view: TowerShowView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.RICHANG_FUBEN, view: RichangFubenPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_dungeon: DungeonControl },
@@ -35,11 +43,7 @@ bring({
   tables: { f_getDungeonDaily: DungeonDailyCvoDic, f_getDungeonTower: DungeonTowerCvoDic },
   messages,
   skins,
-  views: [
-    { id: ViewId.TOWER, view: TowerView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
-    { id: ViewId.TOWER_SHOW, view: TowerShowView, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.RICHANG_FUBEN, view: RichangFubenPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
-  ],
+  views,
 });
 
 for (const [i, tab] of tabs.entries()) {

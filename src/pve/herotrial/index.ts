@@ -5,6 +5,7 @@ import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities, pageOf } from '../../activity/framework/activities';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
 import { RedId } from '../../home/red/RedId';
@@ -33,7 +34,12 @@ declare module '../../core/registry/known' {
     YxslListView: typeof YxslListView;
     SxmjTongjiView: typeof SxmjTongjiView;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.YXSL_SHOW, view: YxslShowView, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_yxsl: YxslControl },
@@ -42,7 +48,7 @@ bring({
   parts: { YxslListView, SxmjTongjiView },
   messages,
   skins,
-  views: [{ id: ViewId.YXSL_SHOW, view: YxslShowView, modal: ModalType_T.$_ALERT1 }],
+  views,
 });
 
 const { $_VIEWINDEX0, $_VIEWINDEX1 } = TitleActivityConst;

@@ -2,6 +2,7 @@
 
 import './battle';
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { FyywControl } from './FyywControl';
@@ -23,18 +24,21 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getFyyw: FfywDictCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
 const modal = ModalType_T.$_ALERT1;
+const views = [
+  { id: ViewId.FYYW_MAP, view: FyywMapView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  { id: ViewId.FYYW_CHALLENGE, view: FyywChallengeView, modal },
+  { id: ViewId.FYYW_SHOW, view: FyywShowView, modal },
+] as const satisfies readonly ViewEntry[];
+
 bring({
   controls: { $_fyyw: FyywControl },
   models: { f_getFyyw: FyywModel },
   tables: { f_getFyyw: FfywDictCVO },
   messages,
   skins,
-  views: [
-    { id: ViewId.FYYW_MAP, view: FyywMapView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
-    { id: ViewId.FYYW_CHALLENGE, view: FyywChallengeView, modal },
-    { id: ViewId.FYYW_SHOW, view: FyywShowView, modal },
-  ],
+  views,
 });

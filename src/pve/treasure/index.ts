@@ -1,6 +1,7 @@
 // The treasure dig (`SpiritTreasure`, `SpTrea`, `Jlbz`): maps whose spots hide gifts, fights and worse.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { MoneyConst } from '../../items/money/MoneyConst';
@@ -45,27 +46,30 @@ declare module '../../core/registry/known' {
     f_getSptreaGift: SpiritTreasureGiftDicCVO;
     f_getSptreaLimit: SpiritTreasureLimitDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
 const modal = ModalType_T.$_ALERT1;
+const views = [
+  {
+    id: ViewId.SPIRIT_TREASURE,
+    view: SpiritTreasureView,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+    money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_SPIRIT_SCORE],
+  },
+  { id: ViewId.SP_TREA_FINISH, view: SpTreaFinishView, modal },
+  { id: ViewId.SP_TREA_AWARD_TIPS, view: SpTreaAwardTipsView, modal },
+  { id: ViewId.SP_TREA_LV, view: SpTreaLvView, modal },
+  { id: ViewId.SP_TREA_LV_UP, view: SpTreaLvUpView, modal },
+  { id: ViewId.SP_TREA_AWARD, view: SpTreaAwardView, modal: ModalType_T.$_ALERT2 },
+] as const satisfies readonly ViewEntry[];
+
 bring({
   controls: { $_spTrea: SpTreaControl },
   models: { f_getSpiritTreasure: SpiritTreasureModel },
   tables,
   messages,
   skins,
-  views: [
-    {
-      id: ViewId.SPIRIT_TREASURE,
-      view: SpiritTreasureView,
-      level: ViewLevel_T.$_VIEW1,
-      size: ViewSizeType_T.$_FULL,
-      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_SPIRIT_SCORE],
-    },
-    { id: ViewId.SP_TREA_FINISH, view: SpTreaFinishView, modal },
-    { id: ViewId.SP_TREA_AWARD_TIPS, view: SpTreaAwardTipsView, modal },
-    { id: ViewId.SP_TREA_LV, view: SpTreaLvView, modal },
-    { id: ViewId.SP_TREA_LV_UP, view: SpTreaLvUpView, modal },
-    { id: ViewId.SP_TREA_AWARD, view: SpTreaAwardView, modal: ModalType_T.$_ALERT2 },
-  ],
+  views,
 });

@@ -1,6 +1,7 @@
 // The endless trial (`NShilian`): one team, level after level, with the HP and the anger that each has left.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
 import * as messages from './messages';
@@ -21,7 +22,13 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getNShilianCVO: NShilianCVODic;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.N_SHILIAN_CHECK_BUFF_TIP, view: NShilianCheckBuffTip, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.N_SHILIAN_READY_FIGHT, view: NShilianReadyFightView, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_nShilian: NShilianControl },
@@ -29,8 +36,5 @@ bring({
   tables: { f_getNShilianCVO: NShilianCVODic },
   messages,
   skins,
-  views: [
-    { id: ViewId.N_SHILIAN_CHECK_BUFF_TIP, view: NShilianCheckBuffTip, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.N_SHILIAN_READY_FIGHT, view: NShilianReadyFightView, modal: ModalType_T.$_ALERT1 },
-  ],
+  views,
 });

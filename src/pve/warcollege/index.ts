@@ -1,6 +1,7 @@
 // The war college: players summon teachers, call each other to them, and share what their fall brings.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import * as messages from './messages';
@@ -33,7 +34,13 @@ declare module '../../core/registry/known' {
     WarCollegeRankDicCVO: WarCollegeRankDicCVO;
     f_getWarCollegeStar: WarCollegeStarDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.WAR_COLLEGE, view: WarCollegePanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  { id: ViewId.WAR_COLLEGE_RANK, view: WarCollegeRankPanel, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_warCollege: WarCollegeControl },
@@ -48,8 +55,5 @@ bring({
   },
   messages,
   skins,
-  views: [
-    { id: ViewId.WAR_COLLEGE, view: WarCollegePanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
-    { id: ViewId.WAR_COLLEGE_RANK, view: WarCollegeRankPanel, modal: ModalType_T.$_ALERT1 },
-  ],
+  views,
 });

@@ -2,6 +2,7 @@
 
 import './battle';
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { MoneyConst } from '../../items/money/MoneyConst';
@@ -23,7 +24,19 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getVivo: VivoDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  {
+    id: ViewId.VIVO2,
+    view: Vivo2Panel,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+    money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
+  },
+  { id: ViewId.VIVO2_TASK_GAIN, view: Vivo2TaskGainPanel, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_vivo: VivoControl },
@@ -31,14 +44,5 @@ bring({
   tables: { f_getVivo: VivoDicCVO },
   messages,
   skins,
-  views: [
-    {
-      id: ViewId.VIVO2,
-      view: Vivo2Panel,
-      level: ViewLevel_T.$_VIEW1,
-      size: ViewSizeType_T.$_FULL,
-      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
-    },
-    { id: ViewId.VIVO2_TASK_GAIN, view: Vivo2TaskGainPanel, modal: ModalType_T.$_ALERT1 },
-  ],
+  views,
 });

@@ -5,6 +5,7 @@ import { players } from '../../battle/flow/players';
 import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { ArenaLabel } from './ArenaConst';
@@ -31,10 +32,21 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getArena: ArenaDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
 /** They make room for the heroes of the player whom they show, and come back after those. */
 const returning = { level: ViewLevel_T.$_VIEW4 } as const;
+
+const views = [
+  { id: ViewId.ARENA, view: ArenaView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  { id: ViewId.ARENA_TASK, view: ArenaTaskView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.ARENA_ZHANBAO0, view: ArenaZhanbaoView0, modal: ModalType_T.$_ALERT1, ...returning },
+  { id: ViewId.ARENA_ZHANBAO1, view: ArenaZhanbaoView1, modal: ModalType_T.$_ALERT1, ...returning },
+  { id: ViewId.ARENA_QUICK, view: ArenaQuickView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.ARENA_VIP_TIPS, view: ArenaVipTipsView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.ARENA_LOOK_ROLE, view: ArenaLookRoleView, modal: ModalType_T.$_TIP_0, ...returning },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_arena: ArenaControl },
@@ -42,15 +54,7 @@ bring({
   tables: { f_getArena: ArenaDicCVO },
   messages,
   skins,
-  views: [
-    { id: ViewId.ARENA, view: ArenaView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
-    { id: ViewId.ARENA_TASK, view: ArenaTaskView, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.ARENA_ZHANBAO0, view: ArenaZhanbaoView0, modal: ModalType_T.$_ALERT1, ...returning },
-    { id: ViewId.ARENA_ZHANBAO1, view: ArenaZhanbaoView1, modal: ModalType_T.$_ALERT1, ...returning },
-    { id: ViewId.ARENA_QUICK, view: ArenaQuickView, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.ARENA_VIP_TIPS, view: ArenaVipTipsView, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.ARENA_LOOK_ROLE, view: ArenaLookRoleView, modal: ModalType_T.$_TIP_0, ...returning },
-  ],
+  views,
 });
 
 players.bring(SceneType.$_ARENA, {

@@ -2,6 +2,7 @@
 // on Sunday in a knock-out. Everybody can watch and bet. Its control and its model are the bases of those of the ladder.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import * as messages from './messages';
@@ -18,21 +19,24 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getKf1v1Week: tables.Kf1v1WeekDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
 const list = { modal: ModalType_T.$_ALERT1, level: ViewLevel_T.$_VIEW4 };
+const views = [
+  { id: ViewId.KF1V1_WEEK, view: Kf1v1WeekPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  { id: ViewId.KF1V1_WEEK_JC, view: Kf1v1WeekJcPanel, ...list },
+  { id: ViewId.KF1V1_WEEK_RECORD, view: Kf1v1WeekRecordPanel, ...list },
+  { id: ViewId.KF1V1_WEEK_RANK64, view: Kf1v1WeekRank64Panel, ...list },
+  { id: ViewId.KF1V1_WEEK_RWD, view: Kf1v1WeekRwdPanel, ...list },
+  { id: ViewId.KF1V1_WEEK_GUESS_SURE, view: Kf1v1WeekGuessSure, modal: ModalType_T.$_ALERT2 },
+  { id: ViewId.KF1V1_WEEK_SETTLE, view: Kf1v1WeekSettleView, modal: ModalType_T.$_ALERT3 },
+  { id: ViewId.KF1V1_PUSH_GUESS, view: Kf1v1PushGuess, modal: ModalType_T.$_ALERT3 },
+] as const satisfies readonly ViewEntry[];
+
 bring({
   tables: { f_getKf1v1Week: tables.Kf1v1WeekDicCVO },
   messages,
   skins,
-  views: [
-    { id: ViewId.KF1V1_WEEK, view: Kf1v1WeekPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
-    { id: ViewId.KF1V1_WEEK_JC, view: Kf1v1WeekJcPanel, ...list },
-    { id: ViewId.KF1V1_WEEK_RECORD, view: Kf1v1WeekRecordPanel, ...list },
-    { id: ViewId.KF1V1_WEEK_RANK64, view: Kf1v1WeekRank64Panel, ...list },
-    { id: ViewId.KF1V1_WEEK_RWD, view: Kf1v1WeekRwdPanel, ...list },
-    { id: ViewId.KF1V1_WEEK_GUESS_SURE, view: Kf1v1WeekGuessSure, modal: ModalType_T.$_ALERT2 },
-    { id: ViewId.KF1V1_WEEK_SETTLE, view: Kf1v1WeekSettleView, modal: ModalType_T.$_ALERT3 },
-    { id: ViewId.KF1V1_PUSH_GUESS, view: Kf1v1PushGuess, modal: ModalType_T.$_ALERT3 },
-  ],
+  views,
 });

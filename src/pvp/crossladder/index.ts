@@ -2,6 +2,7 @@
 // control and its model are also those of the championship, which goes on from here.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { MoneyConst } from '../../items/money/MoneyConst';
@@ -30,12 +31,22 @@ declare module '../../core/registry/known' {
     f_getCrossPvpCountAward: tables.CrossPvpCountAwardDicCVO;
     f_getCrossPvpRankAward: tables.CrossPvpRankAwardDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
 const { $_MONEY_GOLD, $_MONEY_COIN } = MoneyConst;
 const screen = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL } as const;
 /** They make room for the heroes of the player whom they show, and come back after those. */
 const dialog = { level: ViewLevel_T.$_VIEW4, modal: ModalType_T.$_ALERT1 } as const;
+
+const views = [
+  { id: ViewId.CROSS_PVP, view: CrossPvpView, ...screen },
+  { id: ViewId.CROSS_PVP_RANK, view: CrossPvpRankView, ...dialog },
+  { id: ViewId.CROSS_PVP_RECORD, view: CrossPvpRecordView, ...dialog },
+  { id: ViewId.CROSS_PVP_GOD, view: CrossPvpGodView, money: [$_MONEY_GOLD, $_MONEY_COIN], ...screen },
+  { id: ViewId.CROSS_PVP_AWARD, view: CrossPvpAwardView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.CROSS_PVP_MAIN_TIPS, view: CrossPvpMainTipsView },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_crossPvp: CrossPvpControl },
@@ -47,12 +58,5 @@ bring({
   },
   messages,
   skins,
-  views: [
-    { id: ViewId.CROSS_PVP, view: CrossPvpView, ...screen },
-    { id: ViewId.CROSS_PVP_RANK, view: CrossPvpRankView, ...dialog },
-    { id: ViewId.CROSS_PVP_RECORD, view: CrossPvpRecordView, ...dialog },
-    { id: ViewId.CROSS_PVP_GOD, view: CrossPvpGodView, money: [$_MONEY_GOLD, $_MONEY_COIN], ...screen },
-    { id: ViewId.CROSS_PVP_AWARD, view: CrossPvpAwardView, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.CROSS_PVP_MAIN_TIPS, view: CrossPvpMainTipsView },
-  ],
+  views,
 });

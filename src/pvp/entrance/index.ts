@@ -1,12 +1,21 @@
 // The list of all fights between players, to which the building of the arena leads.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { PvpEntranceView } from './PvpEntranceView';
 import * as skins from './skins';
 
+declare module '../../core/registry/known' {
+  interface KnownScreens extends ScreensOf<typeof views> {}
+}
+
+const views = [
+  { id: ViewId.PVP_ENTRANCE, view: PvpEntranceView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+] as const satisfies readonly ViewEntry[];
+
 bring({
   skins,
-  views: [{ id: ViewId.PVP_ENTRANCE, view: PvpEntranceView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL }],
+  views,
 });

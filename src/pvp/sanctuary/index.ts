@@ -3,6 +3,7 @@
 
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import './battle';
@@ -35,7 +36,14 @@ declare module '../../core/registry/known' {
   interface KnownParts {
     sanctuaryTips: SanctuaryTips;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.SANCTUARY, view: ShengDianPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  { id: ViewId.SHENG_DIAN_BOSS, view: ShengDianBossView, modal: ModalType_T.$_ALERT1, level: ViewLevel_T.$_VIEW4 },
+  { id: ViewId.SHENG_DIAN_REC, view: ShengDianRecView, modal: ModalType_T.$_ALERT2 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_shengDian: ShengDianControl },
@@ -53,9 +61,5 @@ bring({
   },
   messages,
   skins,
-  views: [
-    { id: ViewId.SANCTUARY, view: ShengDianPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
-    { id: ViewId.SHENG_DIAN_BOSS, view: ShengDianBossView, modal: ModalType_T.$_ALERT1, level: ViewLevel_T.$_VIEW4 },
-    { id: ViewId.SHENG_DIAN_REC, view: ShengDianRecView, modal: ModalType_T.$_ALERT2 },
-  ],
+  views,
 });

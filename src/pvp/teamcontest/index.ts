@@ -1,6 +1,7 @@
 // The team contest (`TopTeam`): on three days a week players of all servers fight in teams of two, in three bouts each time.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import * as messages from './messages';
@@ -30,7 +31,18 @@ declare module '../../core/registry/known' {
     f_getTopTeamRank: tables.TopTeamRankAwardDicCVO;
     TopTeamLikeDicCVO: tables.TopTeamLikeDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.TOP_TEAM, view: TopTeamPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  { id: ViewId.TOP_TEAM_CREATE, view: TopTeamCreateView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.TOP_TEAM_AWARD, view: TopTeamAwardView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.TOP_TEAM_APPLY, view: TopTeamApplyView, modal: ModalType_T.$_ALERT1, level: ViewLevel_T.$_VIEW4 },
+  { id: ViewId.TOP_TEAM_GOD, view: TopTeamGodView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  { id: ViewId.TOP_TEAM_RECORD, view: TopTeamRecordPanel, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.TOP_TEAM_DUAN_WEI, view: TopTeamDuanWeiView, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_topTeam: TopTeamControl },
@@ -44,13 +56,5 @@ bring({
   },
   messages,
   skins,
-  views: [
-    { id: ViewId.TOP_TEAM, view: TopTeamPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
-    { id: ViewId.TOP_TEAM_CREATE, view: TopTeamCreateView, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.TOP_TEAM_AWARD, view: TopTeamAwardView, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.TOP_TEAM_APPLY, view: TopTeamApplyView, modal: ModalType_T.$_ALERT1, level: ViewLevel_T.$_VIEW4 },
-    { id: ViewId.TOP_TEAM_GOD, view: TopTeamGodView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
-    { id: ViewId.TOP_TEAM_RECORD, view: TopTeamRecordPanel, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.TOP_TEAM_DUAN_WEI, view: TopTeamDuanWeiView, modal: ModalType_T.$_ALERT1 },
-  ],
+  views,
 });

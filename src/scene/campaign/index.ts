@@ -1,6 +1,7 @@
 // The campaign: its map with the checkpoints, and the screens about them.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
 import * as skins from './skins';
@@ -19,22 +20,25 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getCheckPoint: CheckPointDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
 const { $_PANEL, $_ALERT1, $_ALERT2, $_TIP } = ModalType_T;
 
+const views = [
+  { id: ViewId.CHECK_POINT_EFFECT, view: CheckPointEffectView },
+  { id: ViewId.CHECK_POINT_INFO, view: CheckPointInfoView, modal: $_PANEL },
+  { id: ViewId.CHECK_POINT_OTHER_PLAYER, view: CheckPointOtherPlayerView, modal: $_PANEL },
+  { id: ViewId.CHECK_POINT_BOX_ANIM, view: CheckPointBoxAnimView, modal: $_ALERT1 },
+  { id: ViewId.CHECK_POINT_SHARE, view: CheckPointShareView, modal: $_TIP },
+  { id: ViewId.CHECK_POINT_TASK, view: CheckPointTaskView, modal: $_ALERT2 },
+  { id: ViewId.CHECK_POINT_BOSS, view: CheckPointBossView, modal: $_ALERT1 },
+  { id: ViewId.BOSS_BTN_TIPS, view: BossBtnTips, modal: $_ALERT1 },
+  { id: ViewId.ZHENG_ZHAN_SHI_LIAN_TIP, view: ZhengZhanShiLianTip, modal: $_ALERT1 },
+] as const satisfies readonly ViewEntry[];
+
 bring({
   tables: { f_getCheckPoint: CheckPointDicCVO },
   skins,
-  views: [
-    { id: ViewId.CHECK_POINT_EFFECT, view: CheckPointEffectView },
-    { id: ViewId.CHECK_POINT_INFO, view: CheckPointInfoView, modal: $_PANEL },
-    { id: ViewId.CHECK_POINT_OTHER_PLAYER, view: CheckPointOtherPlayerView, modal: $_PANEL },
-    { id: ViewId.CHECK_POINT_BOX_ANIM, view: CheckPointBoxAnimView, modal: $_ALERT1 },
-    { id: ViewId.CHECK_POINT_SHARE, view: CheckPointShareView, modal: $_TIP },
-    { id: ViewId.CHECK_POINT_TASK, view: CheckPointTaskView, modal: $_ALERT2 },
-    { id: ViewId.CHECK_POINT_BOSS, view: CheckPointBossView, modal: $_ALERT1 },
-    { id: ViewId.BOSS_BTN_TIPS, view: BossBtnTips, modal: $_ALERT1 },
-    { id: ViewId.ZHENG_ZHAN_SHI_LIAN_TIP, view: ZhengZhanShiLianTip, modal: $_ALERT1 },
-  ],
+  views,
 });

@@ -1,6 +1,7 @@
 // Quick fights: hours of idling at once.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
 import { QuickFightTip } from './QuickFightTip';
@@ -11,10 +12,15 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getQuickFight: QuickFightCVODict;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.QUICK_FIGHT_TIP, view: QuickFightTip, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   tables: { f_getQuickFight: QuickFightCVODict },
   skins,
-  views: [{ id: ViewId.QUICK_FIGHT_TIP, view: QuickFightTip, modal: ModalType_T.$_ALERT1 }],
+  views,
 });

@@ -1,6 +1,7 @@
 // The chat: people talk on channels and in private, and the server tells its news.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { ChatControl } from './ChatControl';
@@ -23,7 +24,20 @@ declare module '../../core/registry/known' {
     f_getFace: FaceDicCVO;
     f_getTextData: TextDataDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  {
+    id: ViewId.CHAT,
+    view: ChatView,
+    modal: ModalType_T.$_CHAT,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+  },
+  { id: ViewId.GM_NOTICE, view: GMNoticeView, modal: ModalType_T.$_ALERT2 },
+  { id: ViewId.SHARED_HERO, view: SharedHeroView, modal: ModalType_T.$_TIP_0 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_chat: ChatControl },
@@ -31,15 +45,5 @@ bring({
   tables: { f_getFace: FaceDicCVO, f_getTextData: TextDataDicCVO },
   messages,
   skins,
-  views: [
-    {
-      id: ViewId.CHAT,
-      view: ChatView,
-      modal: ModalType_T.$_CHAT,
-      level: ViewLevel_T.$_VIEW1,
-      size: ViewSizeType_T.$_FULL,
-    },
-    { id: ViewId.GM_NOTICE, view: GMNoticeView, modal: ModalType_T.$_ALERT2 },
-    { id: ViewId.SHARED_HERO, view: SharedHeroView, modal: ModalType_T.$_TIP_0 },
-  ],
+  views,
 });

@@ -2,6 +2,7 @@
 
 import { activities } from '../../activity/framework/activities';
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { GuideConst } from '../../home/guide/GuideConst';
@@ -20,14 +21,19 @@ declare module '../../core/registry/known' {
   interface KnownModels {
     f_getFriend: FriendModel;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.FRIENDS, view: FriendPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_friend: FriendControl },
   models: { f_getFriend: FriendModel },
   messages,
   skins,
-  views: [{ id: ViewId.FRIENDS, view: FriendPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL }],
+  views,
 });
 
 activities.bring({

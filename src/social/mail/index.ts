@@ -3,6 +3,7 @@ import { models } from '../../core/registry/models';
 
 import { activities } from '../../activity/framework/activities';
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
@@ -24,7 +25,13 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getMailContent: MailContentDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.MAIL, view: MailView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.MAIL_CONTENT, view: MailContentView, modal: ModalType_T.$_ALERT2 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_mail: MailControl },
@@ -32,10 +39,7 @@ bring({
   tables: { f_getMailContent: MailContentDicCVO },
   messages,
   skins,
-  views: [
-    { id: ViewId.MAIL, view: MailView, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.MAIL_CONTENT, view: MailContentView, modal: ModalType_T.$_ALERT2 },
-  ],
+  views,
 });
 
 activities.bring({

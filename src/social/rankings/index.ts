@@ -4,6 +4,7 @@
 import { activities } from '../../activity/framework/activities';
 import { GameConst } from '../../core/config/GameConst';
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
@@ -29,9 +30,26 @@ declare module '../../core/registry/known' {
     f_getRankType: RankTypeDicCVO;
     f_getRankStageAward: RankStageAwardDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
 const BANNERS = ['banner', 'banner01', 'banner02', 'banner03', 'banner04', 'banner05'];
+
+const views = [
+  {
+    id: ViewId.RANK,
+    view: RankPanel,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+    money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
+    preload: (path) => [
+      path.f_getRankPath('bg', 'jpg'),
+      ...(GameConst.$_isMobilWeb ? [] : BANNERS.map((name) => path.f_getRankPath(name))),
+    ],
+  },
+  { id: ViewId.RANK_AWARD, view: RankAwardView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.RANK_WINNER, view: RankWinnerView, modal: ModalType_T.$_ALERT2 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_rank: RankControl },
@@ -39,21 +57,7 @@ bring({
   tables: { f_getRankType: RankTypeDicCVO, f_getRankStageAward: RankStageAwardDicCVO },
   messages,
   skins,
-  views: [
-    {
-      id: ViewId.RANK,
-      view: RankPanel,
-      level: ViewLevel_T.$_VIEW1,
-      size: ViewSizeType_T.$_FULL,
-      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
-      preload: (path) => [
-        path.f_getRankPath('bg', 'jpg'),
-        ...(GameConst.$_isMobilWeb ? [] : BANNERS.map((name) => path.f_getRankPath(name))),
-      ],
-    },
-    { id: ViewId.RANK_AWARD, view: RankAwardView, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.RANK_WINNER, view: RankWinnerView, modal: ModalType_T.$_ALERT2 },
-  ],
+  views,
 });
 
 activities.bring({ icon: { id: DailyActivityId.$_RANK, red: RedId.RANKINGS } });

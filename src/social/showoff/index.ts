@@ -1,6 +1,7 @@
 // The show-off: who comes back to the city is greeted by the best players.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T } from '../../framework/ui/ViewConst';
 import * as messages from './messages';
@@ -16,12 +17,17 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getXuanyao: XuanyaoDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.XUANYAO, view: XuanyaoView, modal: ModalType_T.$_ALERT1, level: ViewLevel_T.$_VIEW4 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   models: { f_getXuanyao: XuanyaoModel },
   tables: { f_getXuanyao: XuanyaoDicCVO },
   messages,
   skins,
-  views: [{ id: ViewId.XUANYAO, view: XuanyaoView, modal: ModalType_T.$_ALERT1, level: ViewLevel_T.$_VIEW4 }],
+  views,
 });

@@ -2,6 +2,7 @@
 // state is in `AimTaskModel`.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
 import * as messages from './messages';
@@ -15,16 +16,19 @@ declare module '../../core/registry/known' {
     f_getAimTaskGod: AimTaskGodDicCVO;
     f_getAimTaskGodPin: AimTaskGodPinDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
 const modal = ModalType_T.$_ALERT2;
+
+const views = [
+  { id: ViewId.AIM_GOD_UN_LOCK_TIP, view: AimGodUnLockTip, modal },
+  { id: ViewId.AIM_TASK_GOD_ATTR_TIP, view: AimTaskGodAttrTip, modal },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   tables: { f_getAimTaskGod: AimTaskGodDicCVO, f_getAimTaskGodPin: AimTaskGodPinDicCVO },
   messages,
   skins,
-  views: [
-    { id: ViewId.AIM_GOD_UN_LOCK_TIP, view: AimGodUnLockTip, modal },
-    { id: ViewId.AIM_TASK_GOD_ATTR_TIP, view: AimTaskGodAttrTip, modal },
-  ],
+  views,
 });

@@ -1,6 +1,7 @@
 // Tasks of the day and the week, and achievements (`ChengJiu`): three lists whose points open boxes.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { DailyTaskControl } from './DailyTaskControl';
@@ -21,7 +22,13 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getDailyTask: DailyTaskDictCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.DAILY_ACT, view: DailyActPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  { id: ViewId.DAILY_ACT_BOX_TIPS, view: DailyActBoxTips, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_dailyTask: DailyTaskControl },
@@ -29,8 +36,5 @@ bring({
   tables: { f_getDailyTask: DailyTaskDictCVO },
   messages,
   skins,
-  views: [
-    { id: ViewId.DAILY_ACT, view: DailyActPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
-    { id: ViewId.DAILY_ACT_BOX_TIPS, view: DailyActBoxTips, modal: ModalType_T.$_ALERT1 },
-  ],
+  views,
 });

@@ -1,6 +1,7 @@
 // Goals (`AimTask`), the stars that they pay for, and how far the player is with the task of the main line.
 
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { AimTaskControl } from './AimTaskControl';
@@ -36,7 +37,16 @@ declare module '../../core/registry/known' {
     f_getAimTaskStar: AimTaskStarDicCVO;
     f_getMainlineTask: MainLineTaskDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.AIM_TASK, view: AimTaskPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  { id: ViewId.AIM_TASK_ATTR, view: AimTaskAttrView, modal: ModalType_T.$_ALERT2 },
+  { id: ViewId.AIM_TASK_TOP_TIPS, view: AimTaskTopTipsView },
+  { id: ViewId.AIM_TASK_GUIDE, view: AimTaskGuideView },
+  { id: ViewId.AIM_TASK_GUIDE_TEST, view: AimTaskGuideTestView },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_aimTask: AimTaskControl },
@@ -50,11 +60,5 @@ bring({
   },
   messages,
   skins,
-  views: [
-    { id: ViewId.AIM_TASK, view: AimTaskPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
-    { id: ViewId.AIM_TASK_ATTR, view: AimTaskAttrView, modal: ModalType_T.$_ALERT2 },
-    { id: ViewId.AIM_TASK_TOP_TIPS, view: AimTaskTopTipsView },
-    { id: ViewId.AIM_TASK_GUIDE, view: AimTaskGuideView },
-    { id: ViewId.AIM_TASK_GUIDE_TEST, view: AimTaskGuideTestView },
-  ],
+  views,
 });

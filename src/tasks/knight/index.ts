@@ -3,6 +3,7 @@ import { models } from '../../core/registry/models';
 
 import { activities } from '../../activity/framework/activities';
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
@@ -21,14 +22,19 @@ declare module '../../core/registry/known' {
     f_getKnightAct: KnightActDicCVO;
     f_getKnightActTask: KnightActTaskDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.KNIGHT_ACT, view: KnightActView, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   models: { f_getKnightAct: KnightActModel },
   tables: { f_getKnightAct: KnightActDicCVO, f_getKnightActTask: KnightActTaskDicCVO },
   messages,
   skins,
-  views: [{ id: ViewId.KNIGHT_ACT, view: KnightActView, modal: ModalType_T.$_ALERT1 }],
+  views,
 });
 
 activities.bring({

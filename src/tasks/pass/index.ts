@@ -3,6 +3,7 @@ import { MoneyConst } from '../../items/money/MoneyConst';
 
 import { activities } from '../../activity/framework/activities';
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
@@ -23,24 +24,27 @@ declare module '../../core/registry/known' {
     f_getBraveCVO: BraveCVODic;
     f_getBraveCharge: BraveChargeCVODic;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  {
+    id: ViewId.BRAVE,
+    view: BravePanel,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+    money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
+  },
+  { id: ViewId.BATTLE_PASS_LEVELS, view: BraveBuyLvTip, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.BRAVE_BUY_VIP_TIP, view: BraveBuyVIPTip, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   models: { f_getBraveModel: BraveModel },
   tables: { f_getBraveCVO: BraveCVODic, f_getBraveCharge: BraveChargeCVODic },
   messages,
   skins,
-  views: [
-    {
-      id: ViewId.BRAVE,
-      view: BravePanel,
-      level: ViewLevel_T.$_VIEW1,
-      size: ViewSizeType_T.$_FULL,
-      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
-    },
-    { id: ViewId.BATTLE_PASS_LEVELS, view: BraveBuyLvTip, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.BRAVE_BUY_VIP_TIP, view: BraveBuyVIPTip, modal: ModalType_T.$_ALERT1 },
-  ],
+  views,
 });
 
 activities.bring({ runs: () => [{}], icon: { id: DailyActivityId.$_BRAVE, red: RedId.PASS } });

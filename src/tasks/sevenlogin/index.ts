@@ -2,6 +2,7 @@
 
 import { activities } from '../../activity/framework/activities';
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
@@ -19,14 +20,19 @@ declare module '../../core/registry/known' {
   interface KnownTables {
     f_getSevenLogin: SevenDayLoginDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.SEVEN_LOGIN, view: SevenLoginPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   models: { f_getSevenLogin: SevenLoginModel },
   tables: { f_getSevenLogin: SevenDayLoginDicCVO },
   messages,
   skins,
-  views: [{ id: ViewId.SEVEN_LOGIN, view: SevenLoginPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL }],
+  views,
 });
 
 // The server tells when it is there.

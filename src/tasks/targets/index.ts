@@ -4,6 +4,7 @@ import { activities } from '../../activity/framework/activities';
 import { running } from '../../activity/framework/running';
 import { GameManager } from '../../core/GameManager';
 import { bring } from '../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
@@ -33,7 +34,12 @@ declare module '../../core/registry/known' {
     SevenTargetProgressDictCVO: SevenTargetProgressDictCVO;
     f_getNewSevenTarget: SevenDayNewDictCvo;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.NEW_SEVEN_TARGET, view: NewSevenTargetView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_newSevenTar: NewSevenTargetControl },
@@ -46,9 +52,7 @@ bring({
   },
   messages,
   skins,
-  views: [
-    { id: ViewId.NEW_SEVEN_TARGET, view: NewSevenTargetView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
-  ],
+  views,
 });
 
 activities.bring({

@@ -2,6 +2,7 @@
 
 import { bring } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
+import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T } from '../../../framework/ui/ViewConst';
 import { RedId } from '../../../home/red/RedId';
@@ -26,7 +27,13 @@ declare module '../../../core/registry/known' {
   interface KnownTables {
     f_getFanpai: FanpaiDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.FANPAI_CHOOSE, view: FanpaiChooseView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.FANPAI_SHOW, view: FanpaiShowView, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_fanpai: FanpaiControl },
@@ -34,10 +41,7 @@ bring({
   tables: { f_getFanpai: FanpaiDicCVO },
   messages,
   skins,
-  views: [
-    { id: ViewId.FANPAI_CHOOSE, view: FanpaiChooseView, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.FANPAI_SHOW, view: FanpaiShowView, modal: ModalType_T.$_ALERT1 },
-  ],
+  views,
 });
 
 activities.bring({

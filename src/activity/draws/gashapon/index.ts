@@ -2,6 +2,7 @@
 
 import { bring } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
+import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T } from '../../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../../home/icons/IconConst';
@@ -27,7 +28,12 @@ declare module '../../../core/registry/known' {
   interface KnownTables {
     f_getXynd: XyndDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.XYND_CHOOSE, view: XyndChooseView, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_xynd: XyndControl },
@@ -35,7 +41,7 @@ bring({
   tables: { f_getXynd: XyndDicCVO },
   messages,
   skins,
-  views: [{ id: ViewId.XYND_CHOOSE, view: XyndChooseView, modal: ModalType_T.$_ALERT1 }],
+  views,
 });
 
 activities.bring({

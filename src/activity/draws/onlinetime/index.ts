@@ -2,6 +2,7 @@
 
 import { bring } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
+import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T } from '../../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../../home/icons/IconConst';
@@ -25,7 +26,13 @@ declare module '../../../core/registry/known' {
   interface KnownTables {
     f_getZxjl: ZxjlDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.ZXJL, view: ZxjlView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.ZXJL_SHOW, view: ZxjlShowView, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_zxjl: ZxjlControl },
@@ -33,10 +40,7 @@ bring({
   tables: { f_getZxjl: ZxjlDicCVO },
   messages,
   skins,
-  views: [
-    { id: ViewId.ZXJL, view: ZxjlView, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.ZXJL_SHOW, view: ZxjlShowView, modal: ModalType_T.$_ALERT1 },
-  ],
+  views,
 });
 
 activities.bring({

@@ -2,6 +2,7 @@
 
 import { bring } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
+import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../../home/icons/IconConst';
@@ -20,14 +21,19 @@ declare module '../../../core/registry/known' {
   interface KnownModels {
     f_getPaytable: PayTableModel;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.PAY_TABLE, view: PayTableView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_payTable: PayTableControl },
   models: { f_getPaytable: PayTableModel },
   messages,
   skins,
-  views: [{ id: ViewId.PAY_TABLE, view: PayTableView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL }],
+  views,
 });
 
 activities.bring({

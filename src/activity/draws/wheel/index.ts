@@ -2,6 +2,7 @@
 
 import { bring } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
+import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../../home/icons/IconConst';
@@ -24,7 +25,12 @@ declare module '../../../core/registry/known' {
   interface KnownTables {
     f_getZhuanPan: LuckyTableDictCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.LUCKY_TABLE, view: LuckyTableView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_luckyTable: LuckyTableControl },
@@ -32,7 +38,7 @@ bring({
   tables: { f_getZhuanPan: LuckyTableDictCVO },
   messages,
   skins,
-  views: [{ id: ViewId.LUCKY_TABLE, view: LuckyTableView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL }],
+  views,
 });
 
 activities.bring({

@@ -2,6 +2,7 @@
 
 import { bring } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
+import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T } from '../../../framework/ui/ViewConst';
 import { RedId } from '../../../home/red/RedId';
@@ -25,7 +26,12 @@ declare module '../../../core/registry/known' {
   interface KnownTables {
     f_getxyzm: HeartWishDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.HEART_WISH_SELECT, view: HeartWishSelectView, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_xyzm: HeartWishControl },
@@ -33,7 +39,7 @@ bring({
   tables: { f_getxyzm: HeartWishDicCVO },
   messages,
   skins,
-  views: [{ id: ViewId.HEART_WISH_SELECT, view: HeartWishSelectView, modal: ModalType_T.$_ALERT1 }],
+  views,
 });
 
 activities.bring({

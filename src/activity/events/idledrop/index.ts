@@ -4,6 +4,7 @@
 import { GameManager } from '../../../core/GameManager';
 import { bring } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
+import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T } from '../../../framework/ui/ViewConst';
 import { RedId } from '../../../home/red/RedId';
@@ -24,13 +25,18 @@ declare module '../../../core/registry/known' {
   interface KnownTables {
     f_getGjwf: GuajiwanfaDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.GUAJIWANFA_DUIHUAN, view: GuajiwanfaDuihuanView, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   models: { f_getGuajiwanfa: GuajiwanfaModel },
   tables: { f_getGjwf: GuajiwanfaDicCVO },
   skins,
-  views: [{ id: ViewId.GUAJIWANFA_DUIHUAN, view: GuajiwanfaDuihuanView, modal: ModalType_T.$_ALERT1 }],
+  views,
 });
 
 const { $_VIEWINDEX0, $_VIEWINDEX1 } = GuajiwanfaConst;

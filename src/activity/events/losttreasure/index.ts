@@ -2,6 +2,7 @@
 
 import { bring } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
+import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T, ViewLevel_T } from '../../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../../home/icons/IconConst';
@@ -33,7 +34,13 @@ declare module '../../../core/registry/known' {
     f_getLostTCharge: LostTreasureChargeDicCVO;
     f_getLostTGrade: LostTreasureGradeDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.LOST_TREASURE, view: LostTreasureView, modal: ModalType_T.$_PANEL, level: ViewLevel_T.$_VIEW4 },
+  { id: ViewId.LOST_TREASURE_DETAIL, view: LostTreasureDetailView, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_lostTreasure: LostTreasureControl },
@@ -46,10 +53,7 @@ bring({
   },
   messages,
   skins,
-  views: [
-    { id: ViewId.LOST_TREASURE, view: LostTreasureView, modal: ModalType_T.$_PANEL, level: ViewLevel_T.$_VIEW4 },
-    { id: ViewId.LOST_TREASURE_DETAIL, view: LostTreasureDetailView, modal: ModalType_T.$_ALERT1 },
-  ],
+  views,
 });
 
 activities.bring({

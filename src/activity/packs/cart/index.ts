@@ -3,6 +3,7 @@
 
 import { bring } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
+import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T } from '../../../framework/ui/ViewConst';
 import { RedId } from '../../../home/red/RedId';
@@ -27,7 +28,12 @@ declare module '../../../core/registry/known' {
   interface KnownTables {
     f_getFkgwc: FkgwcDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.FKGWC_PUSH, view: FkgwcPushView, modal: ModalType_T.$_TIP },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_fkgwc: FkgwcControl },
@@ -35,7 +41,7 @@ bring({
   tables: { f_getFkgwc: FkgwcDicCVO },
   messages,
   skins,
-  views: [{ id: ViewId.FKGWC_PUSH, view: FkgwcPushView, modal: ModalType_T.$_TIP }],
+  views,
 });
 
 activities.bring({

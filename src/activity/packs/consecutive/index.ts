@@ -2,6 +2,7 @@
 
 import { bring } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
+import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T } from '../../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../../home/icons/IconConst';
@@ -26,7 +27,13 @@ declare module '../../../core/registry/known' {
     f_getLCHL: LchlDicCVO;
     f_getlianchongextra: LianchongExtraDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.LIANCHL, view: LianchlView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.LIANCHL_SHOW, view: LianchlShowView, modal: ModalType_T.$_ALERT2 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_lianchl: LianchlControl },
@@ -34,10 +41,7 @@ bring({
   tables: { f_getLCHL: LchlDicCVO, f_getlianchongextra: LianchongExtraDicCVO },
   messages,
   skins,
-  views: [
-    { id: ViewId.LIANCHL, view: LianchlView, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.LIANCHL_SHOW, view: LianchlShowView, modal: ModalType_T.$_ALERT2 },
-  ],
+  views,
 });
 
 activities.bring({

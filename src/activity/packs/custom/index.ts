@@ -2,6 +2,7 @@
 
 import { bring } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
+import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T } from '../../../framework/ui/ViewConst';
 import { RedId } from '../../../home/red/RedId';
@@ -26,7 +27,12 @@ declare module '../../../core/registry/known' {
     f_getDZLB: DzlbDicCVO;
     f_getzsDzlb: ZsDzlbDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.DZLB_CHOOSE, view: DzlbChooseView, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_dzlb: DzlbControl },
@@ -34,7 +40,7 @@ bring({
   tables: { f_getDZLB: DzlbDicCVO, f_getzsDzlb: ZsDzlbDicCVO },
   messages,
   skins,
-  views: [{ id: ViewId.DZLB_CHOOSE, view: DzlbChooseView, modal: ModalType_T.$_ALERT1 }],
+  views,
 });
 
 activities.bring({

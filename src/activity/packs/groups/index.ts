@@ -2,6 +2,7 @@
 
 import { bring } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
+import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T } from '../../../framework/ui/ViewConst';
 import { RedId } from '../../../home/red/RedId';
@@ -21,14 +22,19 @@ declare module '../../../core/registry/known' {
   interface KnownTables {
     f_getXslg: XslgCVODic;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.XSLG_EXCHANGE, view: XslgExchangeView, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   models: { f_getXslg: XslgModel },
   tables: { f_getXslg: XslgCVODic },
   messages,
   skins,
-  views: [{ id: ViewId.XSLG_EXCHANGE, view: XslgExchangeView, modal: ModalType_T.$_ALERT1 }],
+  views,
 });
 
 activities.bring({

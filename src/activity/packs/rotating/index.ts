@@ -2,6 +2,7 @@
 
 import { bring } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
+import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T } from '../../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../../home/icons/IconConst';
@@ -24,7 +25,12 @@ declare module '../../../core/registry/known' {
   interface KnownTables {
     f_getXJHL: XjhlDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.XJHL, view: XjhlView, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_xjhl: XjhlControl },
@@ -32,7 +38,7 @@ bring({
   tables: { f_getXJHL: XjhlDicCVO },
   messages,
   skins,
-  views: [{ id: ViewId.XJHL, view: XjhlView, modal: ModalType_T.$_ALERT1 }],
+  views,
 });
 
 activities.bring({

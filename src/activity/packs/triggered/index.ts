@@ -2,6 +2,7 @@
 
 import { bring } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
+import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T } from '../../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../../home/icons/IconConst';
@@ -21,14 +22,19 @@ declare module '../../../core/registry/known' {
     f_getTriShop: TriShopDicCVO;
     f_getTriShopConst: TriShopConstDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.TRI_SHOP, view: TriShopView, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   models: { f_getTriShop: TriShopModel },
   tables: { f_getTriShop: TriShopDicCVO, f_getTriShopConst: TriShopConstDicCVO },
   messages,
   skins,
-  views: [{ id: ViewId.TRI_SHOP, view: TriShopView, modal: ModalType_T.$_ALERT1 }],
+  views,
 });
 
 activities.bring({

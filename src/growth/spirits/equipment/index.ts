@@ -1,6 +1,7 @@
 // Spirit equipment: four pieces for the spirit of each battle position, and suits that help its hero in battle.
 
 import { bring } from '../../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';
 import { SpiritEquipModel } from './SpiritEquipModel';
@@ -24,7 +25,20 @@ declare module '../../../core/registry/known' {
   interface KnownParts {
     SpiritEquipView: typeof SpiritEquipView;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.SPIRIT_EQUIP_TIP, view: SpiritEquipTip, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.SPIRIT_EQUIP_WEAR_EQM, view: SpiritEquipWearEqmView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.SPIRIT_EQUIP_UPGRADE, view: SpiritEquipUpgradeView, modal: ModalType_T.$_ALERT1 },
+  {
+    id: ViewId.SPIRIT_EQUIP_BOOK,
+    view: SpiritEquipBookView,
+    level: ViewLevel_T.$_VIEW2,
+    size: ViewSizeType_T.$_FULL,
+  },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   models: { f_getSpiritEquip: SpiritEquipModel },
@@ -35,15 +49,5 @@ bring({
   },
   parts: { SpiritEquipView },
   skins,
-  views: [
-    { id: ViewId.SPIRIT_EQUIP_TIP, view: SpiritEquipTip, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.SPIRIT_EQUIP_WEAR_EQM, view: SpiritEquipWearEqmView, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.SPIRIT_EQUIP_UPGRADE, view: SpiritEquipUpgradeView, modal: ModalType_T.$_ALERT1 },
-    {
-      id: ViewId.SPIRIT_EQUIP_BOOK,
-      view: SpiritEquipBookView,
-      level: ViewLevel_T.$_VIEW2,
-      size: ViewSizeType_T.$_FULL,
-    },
-  ],
+  views,
 });

@@ -1,4 +1,5 @@
 import { bring } from '../../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T, ViewLevel_T } from '../../../framework/ui/ViewConst';
 import { itemTips } from '../../../items/tips/itemTips';
@@ -7,15 +8,21 @@ import { EquipBaowuTip } from './EquipBaowuTip';
 import { EquipTip } from './EquipTip';
 import * as skins from './skins';
 
+declare module '../../../core/registry/known' {
+  interface KnownScreens extends ScreensOf<typeof views> {}
+}
+
 const { $_ALERT2, $_ALERT3 } = ModalType_T;
 // Closing the skills leads back to the treasure.
 const level = ViewLevel_T.$_VIEW2;
 
 itemTips.bring('EquipTip', () => EquipTip);
+const views = [
+  { id: ViewId.EQUIP_BAOWU_TIP, view: EquipBaowuTip, level, modal: $_ALERT2 },
+  { id: ViewId.EQUIP_BAOWU_SKILL_TIP, view: EquipBaowuSkillTip, level, modal: $_ALERT3 },
+] as const satisfies readonly ViewEntry[];
+
 bring({
   skins,
-  views: [
-    { id: ViewId.EQUIP_BAOWU_TIP, view: EquipBaowuTip, level, modal: $_ALERT2 },
-    { id: ViewId.EQUIP_BAOWU_SKILL_TIP, view: EquipBaowuSkillTip, level, modal: $_ALERT3 },
-  ],
+  views,
 });

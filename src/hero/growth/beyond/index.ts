@@ -3,6 +3,7 @@ import { MoneyConst } from '../../../items/money/MoneyConst';
 // map.
 
 import { bring } from '../../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';
 import { HeroSantaControl } from './HeroSantaControl';
@@ -49,7 +50,25 @@ declare module '../../../core/registry/known' {
     f_getSanTaCompose: HeroSantaComposeDicCVO;
     f_getSanTaEqmSkill: HeroSantaEqmSkillDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  {
+    id: ViewId.HERO_SANTA_MAIN,
+    view: HeroSantaMainView,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+    money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
+  },
+  { id: ViewId.HERO_SANTA_EQM_LV, view: HeroSantaEqmLvView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.HERO_SANTA_STAR_LV, view: HeroSantaStarLvView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.HERO_SANTA_COMPOSE, view: HeroSantaComposeView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.HERO_SANTA_MAP_CHANGE, view: HeroSantaMapChangeView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.HERO_SANTA_SKILL, view: HeroSantaSkillView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.HERO_SANTA_UNLOCK, view: HeroSantaUnlockView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.HERO_SANTA_EQM_INFO, view: HeroSantaEqmInfoView, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_heroSanta: HeroSantaControl },
@@ -66,20 +85,5 @@ bring({
   },
   messages,
   skins: { ...mainSkins, ...weaponSkins, ...skillSkins, ...mapSkins, ...starSkins },
-  views: [
-    {
-      id: ViewId.HERO_SANTA_MAIN,
-      view: HeroSantaMainView,
-      level: ViewLevel_T.$_VIEW1,
-      size: ViewSizeType_T.$_FULL,
-      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
-    },
-    { id: ViewId.HERO_SANTA_EQM_LV, view: HeroSantaEqmLvView, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.HERO_SANTA_STAR_LV, view: HeroSantaStarLvView, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.HERO_SANTA_COMPOSE, view: HeroSantaComposeView, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.HERO_SANTA_MAP_CHANGE, view: HeroSantaMapChangeView, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.HERO_SANTA_SKILL, view: HeroSantaSkillView, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.HERO_SANTA_UNLOCK, view: HeroSantaUnlockView, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.HERO_SANTA_EQM_INFO, view: HeroSantaEqmInfoView, modal: ModalType_T.$_ALERT1 },
-  ],
+  views,
 });

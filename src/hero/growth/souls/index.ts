@@ -1,6 +1,7 @@
 // War souls, worn in the eight sockets of a battle position by whoever stands there.
 
 import { bring } from '../../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T } from '../../../framework/ui/ViewConst';
 import { heroTabs } from '../../screens/heroTabs';
@@ -18,17 +19,20 @@ declare module '../../../core/registry/known' {
     f_getSoulGroup: SoulGroupDicCVO;
     f_getSoulPlace: SoulPlaceDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
 heroTabs.bring('HeroSoulEquipView', () => HeroSoulEquipView);
 heroTabs.bring('HeroSoulInfoView', () => HeroSoulInfoView);
 
+const views = [
+  { id: ViewId.HERO_SOUL_BAG, view: HeroSoulBagView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.HERO_SOUL_BOOK, view: HeroSoulBookView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.HERO_SOUL_PREVIEW, view: HeroSoulPreview, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
+
 bring({
   tables: { f_getSoul: SoulDicCVO, f_getSoulGroup: SoulGroupDicCVO, f_getSoulPlace: SoulPlaceDicCVO },
   skins,
-  views: [
-    { id: ViewId.HERO_SOUL_BAG, view: HeroSoulBagView, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.HERO_SOUL_BOOK, view: HeroSoulBookView, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.HERO_SOUL_PREVIEW, view: HeroSoulPreview, modal: ModalType_T.$_ALERT1 },
-  ],
+  views,
 });

@@ -2,6 +2,7 @@
 
 import { activities } from '../../../activity/framework/activities';
 import { bring } from '../../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../../home/icons/IconConst';
@@ -30,7 +31,19 @@ declare module '../../../core/registry/known' {
   interface KnownTables {
     f_getZhaomu: ZhaomuDictCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.ZHAOMU, view: ZhaomuView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  { id: ViewId.ZHAOMU_CAMP_SELECT, view: ZhaomuCampSelect, modal: ModalType_T.$_ALERT2 },
+  { id: ViewId.ZHAOMU_SURE_TIPS, view: ZhaomuSureTips, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.ZHAOMU_RESULT, view: ZhaomuResultView },
+  { id: ViewId.ZHAOMU_ONE_RESULT, view: ZhaomuOneResult },
+  { id: ViewId.ZHAOMU_TEN_RESULT, view: ZhaomuTenResult },
+  { id: ViewId.ZHAOMU_BIG_CARD, view: ZhaomuBigCard, modal: ModalType_T.$_TIP },
+  { id: ViewId.SHARE_ZHAOMU_RESULT, view: shareZhaomuResultView(ZhaomuResultView) },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_zhaomu: ZhaomuControl },
@@ -38,16 +51,7 @@ bring({
   tables: { f_getZhaomu: ZhaomuDictCVO },
   messages,
   skins,
-  views: [
-    { id: ViewId.ZHAOMU, view: ZhaomuView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
-    { id: ViewId.ZHAOMU_CAMP_SELECT, view: ZhaomuCampSelect, modal: ModalType_T.$_ALERT2 },
-    { id: ViewId.ZHAOMU_SURE_TIPS, view: ZhaomuSureTips, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.ZHAOMU_RESULT, view: ZhaomuResultView },
-    { id: ViewId.ZHAOMU_ONE_RESULT, view: ZhaomuOneResult },
-    { id: ViewId.ZHAOMU_TEN_RESULT, view: ZhaomuTenResult },
-    { id: ViewId.ZHAOMU_BIG_CARD, view: ZhaomuBigCard, modal: ModalType_T.$_TIP },
-    { id: ViewId.SHARE_ZHAOMU_RESULT, view: shareZhaomuResultView(ZhaomuResultView) },
-  ],
+  views,
 });
 
 activities.bring({ icon: { id: DailyActivityId.$_ZHAOMU, red: RedId.RECRUITING } });

@@ -3,6 +3,7 @@ import { models } from '../../../core/registry/models';
 
 import { activities, pageOf } from '../../../activity/framework/activities';
 import { bring } from '../../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T } from '../../../framework/ui/ViewConst';
 import { RedId } from '../../../home/red/RedId';
@@ -26,7 +27,15 @@ declare module '../../../core/registry/known' {
   interface KnownTables {
     f_getjyzh: JyzhDictCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.JYZH1, view: Jyzh1View, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.JYZH_RESULT, view: JyzhResultView },
+  { id: ViewId.JYZH_ONE_RESULT, view: JyzhOneResult },
+  { id: ViewId.JYZH_TEN_RESULT, view: JyzhTenResult },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_jyzh: JyzhControl },
@@ -34,12 +43,7 @@ bring({
   tables: { f_getjyzh: JyzhDictCVO },
   messages,
   skins,
-  views: [
-    { id: ViewId.JYZH1, view: Jyzh1View, modal: ModalType_T.$_ALERT1 },
-    { id: ViewId.JYZH_RESULT, view: JyzhResultView },
-    { id: ViewId.JYZH_ONE_RESULT, view: JyzhOneResult },
-    { id: ViewId.JYZH_TEN_RESULT, view: JyzhTenResult },
-  ],
+  views,
 });
 
 activities.bring({

@@ -3,6 +3,7 @@ import { MoneyConst } from '../../../items/money/MoneyConst';
 
 import { activities } from '../../../activity/framework/activities';
 import { bring } from '../../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../../home/icons/IconConst';
@@ -20,22 +21,25 @@ declare module '../../../core/registry/known' {
   interface KnownTables {
     f_getTuijianTeam: TuijianTeamDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
 const full = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL };
+const views = [
+  { id: ViewId.TUIJIAN_TEAM, view: TuijianTeamView, ...full },
+  {
+    id: ViewId.TUIJIAN_TEAM2,
+    view: TuijianTeamView2,
+    ...full,
+    money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
+  },
+] as const satisfies readonly ViewEntry[];
+
 bring({
   models: { f_getTuijianTeam: TuijianTeamModel },
   tables: { f_getTuijianTeam: TuijianTeamDicCVO },
   skins,
-  views: [
-    { id: ViewId.TUIJIAN_TEAM, view: TuijianTeamView, ...full },
-    {
-      id: ViewId.TUIJIAN_TEAM2,
-      view: TuijianTeamView2,
-      ...full,
-      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
-    },
-  ],
+  views,
 });
 
 for (const id of [DailyActivityId.$_TUIJIAN_TEAM_TOP, DailyActivityId.$_TUIJIAN_TEAM_MORE]) {

@@ -2,6 +2,7 @@
 // state.
 
 import { bring } from '../../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';
 import * as skins from './skins';
@@ -14,14 +15,17 @@ declare module '../../../core/registry/known' {
   interface KnownTables {
     f_getDxZhaomu: DxZhaomuDicCVO;
   }
+  interface KnownScreens extends ScreensOf<typeof views> {}
 }
+
+const views = [
+  { id: ViewId.DX_ZHAOMU, view: DxZhaomuPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  { id: ViewId.DX_GAIN, view: DxGainView, modal: ModalType_T.$_ALERT3 },
+  { id: ViewId.DX_ZHAOMU_RESULT, view: DxZhaomuResult },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   tables: { f_getDxZhaomu: DxZhaomuDicCVO },
   skins,
-  views: [
-    { id: ViewId.DX_ZHAOMU, view: DxZhaomuPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
-    { id: ViewId.DX_GAIN, view: DxGainView, modal: ModalType_T.$_ALERT3 },
-    { id: ViewId.DX_ZHAOMU_RESULT, view: DxZhaomuResult },
-  ],
+  views,
 });

@@ -1,6 +1,7 @@
 // What surrounds the missions of the adventure: the menu at the foot of the boards, bag and shop, tasks and results.
 
 import { bring } from '../../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T, ViewLevel_T } from '../../../framework/ui/ViewConst';
 import { bottomMenu } from '../views/bottomMenu';
@@ -13,17 +14,23 @@ import { MaoXianShopView1 } from './views/MaoXianShopView1';
 import { MaoXianTaskView } from './views/MaoXianTaskView';
 import { MaoXianTechTIps } from './views/MaoXianTechTIps';
 
+declare module '../../../core/registry/known' {
+  interface KnownScreens extends ScreensOf<typeof views> {}
+}
+
 const modal = ModalType_T.$_ALERT1;
+
+const views = [
+  { id: ViewId.MAO_XIAN_BAG, view: MaoXianBagPanel, modal },
+  { id: ViewId.MAO_XIAN_HELP, view: MaoXianHelpPanel, modal, level: ViewLevel_T.$_VIEW2 },
+  { id: ViewId.MAO_XIAN_SHOP1, view: MaoXianShopView1, modal },
+  { id: ViewId.MAO_XIAN_TASK, view: MaoXianTaskView, modal },
+  { id: ViewId.MAO_XIAN_OVER, view: MaoXianOverView, modal },
+  { id: ViewId.MAO_XIAN_TECH_T_IPS, view: MaoXianTechTIps, modal: ModalType_T.$_ALERT2 },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   skins,
-  views: [
-    { id: ViewId.MAO_XIAN_BAG, view: MaoXianBagPanel, modal },
-    { id: ViewId.MAO_XIAN_HELP, view: MaoXianHelpPanel, modal, level: ViewLevel_T.$_VIEW2 },
-    { id: ViewId.MAO_XIAN_SHOP1, view: MaoXianShopView1, modal },
-    { id: ViewId.MAO_XIAN_TASK, view: MaoXianTaskView, modal },
-    { id: ViewId.MAO_XIAN_OVER, view: MaoXianOverView, modal },
-    { id: ViewId.MAO_XIAN_TECH_T_IPS, view: MaoXianTechTIps, modal: ModalType_T.$_ALERT2 },
-  ],
+  views,
 });
 bottomMenu.make = () => new MaoXianBottomMenuView();

@@ -1,6 +1,7 @@
 // Sweets that players find on adventures and give to heroes, with a ranking for each of these.
 
 import { bring } from '../../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';
 import * as skins from './skins';
@@ -10,27 +11,33 @@ import { MaoXianSweetView } from './views/MaoXianSweetView';
 import { MaoXianSweetView1 } from './views/MaoXianSweetView1';
 import { MaoXianWeekSweetView } from './views/MaoXianWeekSweetView';
 
+declare module '../../../core/registry/known' {
+  interface KnownScreens extends ScreensOf<typeof views> {}
+}
+
 const modal = ModalType_T.$_ALERT1;
+
+const views = [
+  {
+    id: ViewId.MAO_XIAN_SWEET1,
+    view: MaoXianSweetView1,
+    modal,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_PART,
+  },
+  {
+    id: ViewId.MAO_XIAN_SWEET_INFO1,
+    view: MaoXianSweetInfoView1,
+    modal,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+  },
+  { id: ViewId.MAO_XIAN_WEEK_SWEET, view: MaoXianWeekSweetView, modal },
+  { id: ViewId.MAO_XIAN_SWEET, view: MaoXianSweetView, modal: ModalType_T.$_TIP },
+  { id: ViewId.MAO_XIAN_SWEET_ITEM_SELECT, view: MaoXianSweetItemSelectView, modal: ModalType_T.$_TIP },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   skins,
-  views: [
-    {
-      id: ViewId.MAO_XIAN_SWEET1,
-      view: MaoXianSweetView1,
-      modal,
-      level: ViewLevel_T.$_VIEW1,
-      size: ViewSizeType_T.$_PART,
-    },
-    {
-      id: ViewId.MAO_XIAN_SWEET_INFO1,
-      view: MaoXianSweetInfoView1,
-      modal,
-      level: ViewLevel_T.$_VIEW1,
-      size: ViewSizeType_T.$_FULL,
-    },
-    { id: ViewId.MAO_XIAN_WEEK_SWEET, view: MaoXianWeekSweetView, modal },
-    { id: ViewId.MAO_XIAN_SWEET, view: MaoXianSweetView, modal: ModalType_T.$_TIP },
-    { id: ViewId.MAO_XIAN_SWEET_ITEM_SELECT, view: MaoXianSweetItemSelectView, modal: ModalType_T.$_TIP },
-  ],
+  views,
 });

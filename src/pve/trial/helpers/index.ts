@@ -1,9 +1,18 @@
 // Helpers of the endless trial (`NShilianFriend`): heroes whom friends lend, and the one whom the player lends.
 
 import { bring } from '../../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T } from '../../../framework/ui/ViewConst';
 import { NShilianFriendView } from './NShilianFriendView';
 import * as skins from './skins';
 
-bring({ skins, views: [{ id: ViewId.N_SHILIAN_FRIEND, view: NShilianFriendView, modal: ModalType_T.$_ALERT2 }] });
+declare module '../../../core/registry/known' {
+  interface KnownScreens extends ScreensOf<typeof views> {}
+}
+
+const views = [
+  { id: ViewId.N_SHILIAN_FRIEND, view: NShilianFriendView, modal: ModalType_T.$_ALERT2 },
+] as const satisfies readonly ViewEntry[];
+
+bring({ skins, views });

@@ -1,9 +1,18 @@
 // The rankings of the endless trial (`NShilianRank`), and the lists of what its places and levels give.
 
 import { bring } from '../../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T } from '../../../framework/ui/ViewConst';
 import { NShilianRankPanel } from './NShilianRankPanel';
 import * as skins from './skins';
 
-bring({ skins, views: [{ id: ViewId.N_SHILIAN_RANK, view: NShilianRankPanel, modal: ModalType_T.$_ALERT1 }] });
+declare module '../../../core/registry/known' {
+  interface KnownScreens extends ScreensOf<typeof views> {}
+}
+
+const views = [
+  { id: ViewId.N_SHILIAN_RANK, view: NShilianRankPanel, modal: ModalType_T.$_ALERT1 },
+] as const satisfies readonly ViewEntry[];
+
+bring({ skins, views });

@@ -1,17 +1,24 @@
 // What the endless trial gives, by its levels and places (`NShilianReward`), and which trial comes next (`NShilianYugao`).
 
 import { bring } from '../../../core/registry';
+import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T } from '../../../framework/ui/ViewConst';
 import { NShilianRewardPanel } from './NShilianRewardPanel';
 import { NShilianYugaoTip } from './NShilianYugaoTip';
 import * as skins from './skins';
 
+declare module '../../../core/registry/known' {
+  interface KnownScreens extends ScreensOf<typeof views> {}
+}
+
 const modal = ModalType_T.$_ALERT1;
+const views = [
+  { id: ViewId.N_SHILIAN_REWARD, view: NShilianRewardPanel, modal },
+  { id: ViewId.N_SHILIAN_YUGAO_TIP, view: NShilianYugaoTip, modal },
+] as const satisfies readonly ViewEntry[];
+
 bring({
   skins,
-  views: [
-    { id: ViewId.N_SHILIAN_REWARD, view: NShilianRewardPanel, modal },
-    { id: ViewId.N_SHILIAN_YUGAO_TIP, view: NShilianYugaoTip, modal },
-  ],
+  views,
 });
