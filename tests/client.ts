@@ -1,8 +1,8 @@
 import { foe, modes } from '../src/battle/flow/modes';
 import { SceneType } from '../src/battle/flow/SceneType';
+import { controls } from '../src/core/registry/controls';
 import { models } from '../src/core/registry/models';
 import '../src/main';
-import { GameManager } from '../src/core/GameManager';
 import { ViewId } from '../src/core/ViewId';
 import { clock, stage } from '../src/engine';
 import { Painter } from '../src/engine/paint/Painter';
@@ -97,7 +97,7 @@ const hand = {
     const plan = () => ({ scene, own: own.map((card) => foe(card)), enemies: [enemies] });
     modes.bring<object>(SceneType.$_NORMAL, { plan });
     models.f_getBattle().f_plan(SceneType.$_NORMAL, {});
-    GameManager.$_control.map.f_enterMap(scene);
+    controls.map.f_enterMap(scene);
   },
   /** Lets so many frames pass, one after the other, and gives back how many milliseconds each has taken. */
   async frames(count: number): Promise<number[]> {

@@ -1,6 +1,7 @@
 import { BaseControl_T } from '../framework/BaseControl_T';
 import { Manager_T } from '../framework/Manager_T';
 import { GameManager } from './GameManager';
+import { controls } from './registry/controls';
 import { models } from './registry/models';
 import { AlertPanel } from './ui/AlertPanel';
 
@@ -32,7 +33,7 @@ export class GameControl extends BaseControl_T {
     if (!GameManager.$_platform.f_kick(restart)) restart();
   }
   f_restartGameImp(): void {
-    GameManager.$_control.$_login.f_restartGame();
+    controls.$_login.f_restartGame();
   }
 
   /** Runs from the first login on. */

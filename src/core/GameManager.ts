@@ -30,6 +30,7 @@ export class GameManager {
   static $_path: PathManager;
   /** Everyone writes `models`, which is this. */
   static $_model: ModelManager;
+  /** Everyone writes `controls`, which is this. */
   static $_control: ControlManager;
   static cvo: CVOManager;
   /** None in a release build. */
@@ -53,12 +54,12 @@ export class GameManager {
   static f_onPause(): void {
     Model_T.$_lifecyclePause = true;
     Manager_T.$_sound.f_stopBackSound();
-    controls.get('$_battle').f_onPause();
+    controls.$_battle.f_onPause();
   }
   static f_onResume(): void {
     if (!Model_T.$_lifecyclePause) return;
     Model_T.$_lifecyclePause = false;
-    controls.get('$_sound').f_playMapBackSound();
-    controls.get('$_battle').f_onResume();
+    controls.$_sound.f_playMapBackSound();
+    controls.$_battle.f_onResume();
   }
 }

@@ -34,7 +34,7 @@ describe('a kick', () => {
     const show = vi.spyOn(AlertPanel, 'f_show').mockReturnValue({} as AlertPanel);
     Manager_T.$_socket = { $_needReconnect: true } as typeof Manager_T.$_socket;
     GameManager.$_platform = { f_kick: kick } as unknown as typeof GameManager.$_platform;
-    GameManager.$_control = { $_login: { f_restartGame: restart } } as unknown as typeof GameManager.$_control;
+    standIn({ $_login: { f_restartGame: restart } });
 
     const f_removeSkipDraw = vi.fn();
     models.bring('f_getBattle', () => ({ f_removeSkipDraw }) as never);
@@ -84,7 +84,7 @@ it('plays the music of the scene again after a pause, and stands still with the 
   controls.bring('$_battle', () => battle as never);
   controls.bring('$_sound', () => new SoundControl());
 
-  const control = controls.get('$_sound');
+  const control = controls.$_sound;
   control.f_playMapBackSound();
   expect(sounds.f_playBackSound.mock.lastCall?.[0]).toEqual({ $_key: 'sound/city.mp3' });
   control.f_onBgSoundComplete();

@@ -7,7 +7,7 @@ import { GameManager, type ManagerMakers } from './GameManager';
 import { LinkManage } from './links/LinkManage';
 import { ModuleManager } from './links/ModuleManager';
 import { ReqPathManager } from './net/ReqPathManager';
-import { ControlManager } from './registry/controls';
+import { controls } from './registry/controls';
 import { models } from './registry/models';
 import { PathManager } from './resources/PathManager';
 import { PreloadManager } from './resources/PreloadManager';
@@ -20,7 +20,7 @@ const makers: ManagerMakers = {
   $_config: () => new ConfigManager(),
   $_path: () => new PathManager(),
   $_model: () => models,
-  $_control: () => new ControlManager(),
+  $_control: () => controls.start(),
   cvo: () => new CVOManager(),
   $_keys: () => (GameManager.$_config.f_release ? null : new KeyManager()),
   $_link: () => new LinkManage(),

@@ -1,5 +1,6 @@
 import { GameManager } from '../core/GameManager';
 import { ReportType, reports } from '../core/net/reports';
+import { controls } from '../core/registry/controls';
 import { models } from '../core/registry/models';
 import type { Container, TouchEvent } from '../engine';
 import { FigureAction } from '../framework/anim/FigureAction';
@@ -148,7 +149,7 @@ export class CreateRoleView extends Container_T {
       this.f_reqRandomName();
     } else {
       reports.send(ReportType.$_createEenter);
-      GameManager.$_control.$_login.f_loginRoleCreate(this.$_input.f_text, this.$_career);
+      controls.$_login.f_loginRoleCreate(this.$_input.f_text, this.$_career);
     }
   }
 

@@ -7,6 +7,7 @@ import { Protocol } from '../core/net/Protocol';
 import { ReportType, reports } from '../core/net/reports';
 import { SystemHeartCMD } from '../core/net/systemMessages';
 import { tellAgain } from '../core/net/untold';
+import { controls } from '../core/registry/controls';
 import { models } from '../core/registry/models';
 import { RoleInfo } from '../core/role/RoleInfo';
 import { LocalStorageManager } from '../core/save/LocalStorageManager';
@@ -280,12 +281,12 @@ export class LoginControl extends BaseControl_T {
 
   /** The role's record is there. */
   f_enter(): void {
-    const { $_control, $_localStorage, $_platform, $_preload } = GameManager;
+    const { $_localStorage, $_platform, $_preload } = GameManager;
     const game = models.f_getGame();
     const isFirstBattle = models.$_role?.$_curBattleCheckPoint === 1;
     this.endStep();
     Manager_T.$_socket.f_enter();
-    $_control.$_game.f_addGcTime();
+    controls.$_game.f_addGcTime();
     $_platform.f_exporOther(ExportConst.$_firstLogin);
     Manager_T.$_render.f_add(this.f_delayHideLoadingPanel, this, CLOSE_LOGIN, 1);
     $_preload.f_delayHideLoadView(isFirstBattle ? CLOSE_PRELOAD_BATTLE : CLOSE_PRELOAD);
@@ -297,8 +298,8 @@ export class LoginControl extends BaseControl_T {
     if (isFirstBattle) {
       // It has no bar below and no icons, which would flash before it.
       game.$_home?.f_switchVisible(HideConst.$_MULTI_HOME2);
-      $_control.map.f_showOnBattleBoss();
-    } else $_control.map.f_showMain(true);
+      controls.map.f_showOnBattleBoss();
+    } else controls.map.f_showMain(true);
 
     $_platform.f_exportServerSelected();
     reports.send(ReportType.$_Login);
@@ -406,7 +407,7 @@ export class LoginControl extends BaseControl_T {
     if ($_socket.f_isConnected) $_save.f_sendSaveCMD();
     $_save.f_clear();
     if (models.$_role) {
-      const { map } = GameManager.$_control;
+      const { map } = controls;
       map.f_showMain();
       map.f_mapScene.f_hide();
       $_sound.f_stopBackSound();

@@ -1,5 +1,5 @@
-import { GameManager } from '../core/GameManager';
 import { ServerTimeInfo } from '../core/net/ServerTimeInfo';
+import { controls } from '../core/registry/controls';
 import { models } from '../core/registry/models';
 import { RoleInfo } from '../core/role/RoleInfo';
 import { BaseModel_T } from '../framework/BaseModel_T';
@@ -127,7 +127,7 @@ export class LoginModel extends BaseModel_T {
       const member = RoleInfo.updates.get($_key);
       if (member) Object.assign(role ?? {}, { [member]: $_value });
       else {
-        const name = GameManager.$_control.$_attr.f_getAttrName($_key);
+        const name = controls.$_attr.f_getAttrName($_key);
         const line = `未保存的属性更新 key:${$_key} value:${$_value} name:${name}`;
         Manager_T.$_log.f_trace(LogType_T.$_WARNING, line);
       }

@@ -1,4 +1,5 @@
 import { GameManager } from '../core/GameManager';
+import { controls } from '../core/registry/controls';
 import { models } from '../core/registry/models';
 import { ViewId } from '../core/ViewId';
 import { skinned } from '../engine';
@@ -92,7 +93,7 @@ export class ReconnectView extends skinned(LastingView, DXCLSkin) {
   }
   f_closeReconnect(): void {
     models.f_getLogin().$_reconnectServer = true;
-    GameManager.$_control.$_login.f_doLoginOut(false, false);
+    controls.$_login.f_doLoginOut(false, false);
   }
 
   override f_dispose(): void {

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { GameManager } from '../core/GameManager';
+import { controls } from '../core/registry/controls';
 import { models } from '../core/registry/models';
 import { BaseControl_T } from '../framework/BaseControl_T';
 import { BaseModel_T } from '../framework/BaseModel_T';
@@ -38,7 +38,7 @@ function visit(game: Game, account: string): { inside: Record<string, string>; l
   game.runUntil(() => f_getLogin().$_isLogin, `${account} is in the game`);
   game.run(3000);
   const inside = state();
-  GameManager.$_control.$_login.f_doLoginOut(false, false);
+  controls.$_login.f_doLoginOut(false, false);
   return { inside, left: state() };
 }
 

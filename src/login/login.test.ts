@@ -44,7 +44,7 @@ const login = () => models.f_getLogin();
 const role = () => models.$_role;
 const home = () => models.f_getGame().$_home;
 const isIn = () => login().$_isLogin && !!home();
-const logOut = () => GameManager.$_control.$_login.f_doLoginOut(false, false);
+const logOut = () => controls.$_login.f_doLoginOut(false, false);
 
 /** What the login screen does when the player has chosen a server. */
 function connect(account = 'anna'): void {
@@ -120,7 +120,7 @@ it('tells why there can be no such name, and lets the player try again', () => {
   expect(game.text('$_input')).toBe('<b>');
   create('燕归来');
   // A second tap on a slow line: the name is taken now, by the player himself.
-  GameManager.$_control.$_login.f_loginRoleCreate('燕归来', 1);
+  controls.$_login.f_loginRoleCreate('燕归来', 1);
   game.runUntil(isIn, 'the role is in the game');
   game.run(100);
   expect([role()?.f_nickName, game.toasts()]).toEqual(['燕归来', []]);
@@ -158,7 +158,7 @@ it('suggests names until the player has one of his own, and again after the dice
 });
 
 it('asks nobody for a role who has gone elsewhere while that screen was loading', () => {
-  const { $_login } = GameManager.$_control;
+  const { $_login } = controls;
   const loaded = vi.spyOn($_login, 'f_loadBgComplete').mockReturnValue();
   connect();
   game.runUntil(() => loaded.mock.calls.length > 0, 'the screen could open');
@@ -351,7 +351,7 @@ it('leads back to the login screen when the player does not want to wait', () =>
   server.isOpen = true;
   game.toasts();
   // A feature may still ask for something.
-  GameManager.$_control.$_login.f_crossTime();
+  controls.$_login.f_crossTime();
   game.run(3000);
   expect([server.sessions.size, game.toasts()]).toEqual([0, []]);
   expect([enter('bert').returns, role()?.f_nickName]).toEqual([0, 'bert']);
@@ -387,7 +387,7 @@ it('tells why a player is thrown out, and stays out', () => {
   game.run(100);
   server.drop();
   game.run(100);
-  GameManager.$_control.$_login.f_crossTime();
+  controls.$_login.f_crossTime();
   game.run(20_000);
   expect(alert.mock.lastCall?.[0]).toBe('您的账号已被封停');
   expect([server.sessions.size, isOpen(ViewId.RECONNECT)]).toEqual([0, false]);

@@ -3,6 +3,7 @@ import { CMDUtil } from '../core/net/CMDUtil';
 import { type Answer, fields, message } from '../core/net/message';
 import { Protocol } from '../core/net/Protocol';
 import { ReportType, reports } from '../core/net/reports';
+import { controls } from '../core/registry/controls';
 import { models } from '../core/registry/models';
 import { RoleInfo } from '../core/role/RoleInfo';
 import { explain } from '../core/ui/ask';
@@ -35,7 +36,7 @@ export class LoginCMD extends message(Protocol.$_LOGIN, {
   answer: { $_result: i8 },
 }) {
   protected override f_onAnswer(): void {
-    GameManager.$_control.$_login.f_loginRoleList();
+    controls.$_login.f_loginRoleList();
   }
   protected override f_onRefusal({ $_result }: Answer<this>): void {
     reports.send(ReportType.$_loginFail, { sys_ver: $_result });
@@ -45,7 +46,7 @@ export class LoginCMD extends message(Protocol.$_LOGIN, {
     Manager_T.$_socket.$_needReconnect = false;
     tell(refusal);
     // The proof of the login can grow old while the connection is lost: nothing leads on from there but a new one.
-    if (models.f_getLogin().$_isLogin) GameManager.$_control.$_login.f_doLoginOut(false, true);
+    if (models.f_getLogin().$_isLogin) controls.$_login.f_doLoginOut(false, true);
   }
 }
 /** After these the account has no way in. */
@@ -78,7 +79,7 @@ export class LoginRoleListCMD extends message(Protocol.$_LOGIN_ROLE_LIST, {
   },
 }) {
   protected override f_onAnswer(answer: Answer<this>): void {
-    GameManager.$_control.$_login.f_onloginRoleList(answer);
+    controls.$_login.f_onloginRoleList(answer);
   }
 }
 
@@ -104,10 +105,10 @@ export class LoginRoleCreateCMD extends message(Protocol.$_LOGIN_ROLE_CREATE, {
   ),
 }) {
   protected override f_onAnswer(answer: Answer<this>): void {
-    GameManager.$_control.$_login.f_LoginRoleCreateCMD_CB(answer);
+    controls.$_login.f_LoginRoleCreateCMD_CB(answer);
   }
   protected override f_onRefusal(answer: Answer<this>): void {
-    GameManager.$_control.$_login.f_LoginRoleCreateCMD_CB(answer);
+    controls.$_login.f_LoginRoleCreateCMD_CB(answer);
   }
 }
 
@@ -176,7 +177,7 @@ export class LoginRoleBaseInfoCMD extends message(Protocol.$_LOGIN_ROLE_BASE_INF
     models.$_role = role;
     Object.assign(role, values);
     models.f_icon.f_updateIcon($_icon, $_iconBack);
-    GameManager.$_control.$_login.f_enter();
+    controls.$_login.f_enter();
     if (Config.showSizePer) {
       const { width, height } = Manager_T.$_stage.$_stage;
       const shape = `测试代码 width / height = ${width / height}`;
@@ -209,7 +210,7 @@ export class RoleFcChangeCMD extends message(Protocol.$_ROLE_FC_CHANGE, {
   answer: { $_before: i32, $_now: i32, $_attributes: map(i16, i32) },
 }) {
   protected override f_onAnswer(change: Answer<this>): void {
-    GameManager.$_control.$_hero.f_onRoleFcChangeCMD(change);
+    controls.$_hero.f_onRoleFcChangeCMD(change);
   }
 }
 
@@ -273,14 +274,14 @@ export class CrossTimeCMD extends message(Protocol.$_CROSS_TIME, { answer: { $_t
 
 export class SystemMidnightCMD extends message(Protocol.$_SYSTEM_MIDNIGHT, { answer: { $_time: i32 } }) {
   protected override f_onAnswer({ $_time }: Answer<this>): void {
-    GameManager.$_control.$_login.f_midnight($_time);
+    controls.$_login.f_midnight($_time);
   }
 }
 
 /** The server throws the player out; the reason has its text. */
 export class SystemKickCMD extends message(Protocol.$_SYSTEM_KICK, { answer: { $_reason: i8 } }) {
   protected override f_onAnswer({ $_reason }: Answer<this>): void {
-    GameManager.$_control.$_game.f_onSystemKickCMD($_reason);
+    controls.$_game.f_onSystemKickCMD($_reason);
   }
 }
 

@@ -37,7 +37,7 @@ export abstract class FollowSDK extends OrvaSDK {
     const icon = this.rewards?.f_shareIconURL ?? '';
     this.library?.shareConfig({ title, desc, icon, shareCustomParam: {} }, (answer) => {
       if (answer?.status) this.rewards?.f_inviteSucc();
-      controls.get('$_share').f_showShareGuide(false);
+      controls.$_share.f_showShareGuide(false);
     });
   }
   override f_concert(): void {

@@ -1,6 +1,6 @@
 import type { ChargeInfo } from '../charge/purchase/ChargeInfo';
 import type { ChargeIosCVO } from '../charge/purchase/tables';
-import { GameManager } from '../core/GameManager';
+import { controls } from '../core/registry/controls';
 import { models } from '../core/registry/models';
 import { bridge } from '../engine';
 import { LogType_T } from '../framework/LogType_T';
@@ -88,7 +88,7 @@ export abstract class HostAppSDK extends SdkBase {
     bridge.call('exitPre');
   }
   override f_exitCb(): void {
-    GameManager.$_control.$_config.f_exitCB();
+    controls.$_config.f_exitCB();
   }
   override f_exit(): void {
     bridge.call('exit');

@@ -80,7 +80,7 @@ export abstract class MiniGameSDK extends SdkBase {
     this.$_shareInfo = null;
     share.$_callback?.(share.f_isSuccess());
     share.f_clear();
-    controls.get('$_share').f_shareInfo();
+    controls.$_share.f_shareInfo();
   }
   private onHide(mode?: string): void {
     ReportManager.f_doReport(this.hideReport(mode));
@@ -148,7 +148,7 @@ export abstract class MiniGameSDK extends SdkBase {
   private onExpired(): void {
     log('pay', 'expired');
     this.record.userid = '';
-    GameManager.$_control.$_login.f_doLoginOut(false, true);
+    controls.$_login.f_doLoginOut(false, true);
   }
   /** The next purchase may have begun before the platform tells of this one. */
   f_payResult(order: string, result: string, purchase = this.$_curChargeInfo): void {
@@ -189,7 +189,7 @@ export abstract class MiniGameSDK extends SdkBase {
         tmplIds: templates,
         success: (answers) => {
           const accepted = Object.keys(answers).filter((id) => answers[id] === 'accept');
-          controls.get('$_share').f_postDingyueIds(accepted);
+          controls.$_share.f_postDingyueIds(accepted);
         },
         fail: (failure) => log('subscribe', failure),
       });

@@ -1,6 +1,5 @@
 import type { ChargeInfo } from '../charge/purchase/ChargeInfo';
 import type { ChargeIosCVODic } from '../charge/purchase/tables';
-import { GameManager } from '../core/GameManager';
 import { controls } from '../core/registry/controls';
 import { models } from '../core/registry/models';
 import { bridge, copyText } from '../engine';
@@ -118,12 +117,12 @@ export class SdkBase {
   // Out of the game
 
   f_exitPre(): void {
-    GameManager.$_control.$_config.f_exitCB();
+    controls.$_config.f_exitCB();
   }
   /** A page may only close when a script has opened it. */
   f_exit(): void {
     globalThis.close?.();
-    if (!globalThis.closed) GameManager.$_control.$_config.f_changeServer();
+    if (!globalThis.closed) controls.$_config.f_changeServer();
   }
   f_exitCb(_answer?: unknown): void {}
   /** True when the channel takes the restart over and will call back. */

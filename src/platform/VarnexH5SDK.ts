@@ -20,7 +20,7 @@ export class VarnexH5SDK extends FollowSDK {
     return ['1', 'true'].includes(String(this.$_urlVar?.isSubscribe));
   }
   override f_showShare(): void {
-    controls.get('$_share').f_showShareGuide(true);
+    controls.$_share.f_showShareGuide(true);
   }
 
   /** The channel counts new roles; it knows the game by the signature. */

@@ -94,10 +94,9 @@ export function open(platform: string, settings: Partial<Settings> = {}, address
   models.bring('f_getGuild', () => ({ f_name: 'G' }) as never);
   const note = (name: string) => () => void sent.push(name);
   controls.bring('$_charge', () => ({ f_clearPay: note('clearPay') }) as never);
-  GameManager.$_control = {
-    $_config: { f_exitCB: note('exitCB'), f_changeServer: note('changeServer') },
-    $_login: { f_doLoginOut: (...args: unknown[]) => sent.push(call('logout', ...args)) },
-  } as never;
+  controls.bring('$_config', () => ({ f_exitCB: note('exitCB'), f_changeServer: note('changeServer') }) as never);
+  const f_doLoginOut = (...args: unknown[]) => sent.push(call('logout', ...args));
+  controls.bring('$_login', () => ({ f_doLoginOut }) as never);
   Object.assign(login(), { $_serverId: 10001, $_serverName: 'S1' });
   const platformManager = new PlatformManager();
   GameManager.$_platform = platformManager;

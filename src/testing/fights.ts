@@ -1,7 +1,7 @@
 import { Scene } from '../../world/content/ids';
 import { type BattleMode, type End, modes, type Plan } from '../battle/flow/modes';
 import { SceneType } from '../battle/flow/SceneType';
-import { GameManager } from '../core/GameManager';
+import { controls } from '../core/registry/controls';
 import { models } from '../core/registry/models';
 import { ViewId } from '../core/ViewId';
 import { type Game, isOpen } from './play';
@@ -19,7 +19,7 @@ const STEPS = 30 * 60 * 30;
  *   game.tap('$__btnNextBack');
  */
 export function fightOut(game: Game, winner?: 'own' | 'enemies'): End {
-  const control = GameManager.$_control.$_battle;
+  const control = controls.$_battle;
   const model = models.f_getBattle();
   game.runUntil(() => control.f_canFight || !!model.f_flow?.isOver, 'both sides have met');
   const { f_flow: flow, f_battle: battle } = model;

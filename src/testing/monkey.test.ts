@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { randomFrom } from '../../world/server/GameServer';
-import { GameManager } from '../core/GameManager';
+import { controls } from '../core/registry/controls';
 import { ViewId } from '../core/ViewId';
 import { Container, type DisplayObject, EventType, network, stage, typing } from '../engine';
 import { EventFunManager } from '../framework/EventFunManager';
@@ -37,7 +37,7 @@ function objects(o: DisplayObject): DisplayObject[] {
   return [o, ...(o instanceof Container && o.visible ? o.$children.flatMap(objects) : [])];
 }
 function leaveAndEnter(): void {
-  GameManager.$_control.$_login.f_doLoginOut(false, false);
+  controls.$_login.f_doLoginOut(false, false);
   run(500);
   game.enter();
 }

@@ -2,6 +2,7 @@ import { YuekaModel } from '../../charge/monthcards/YuekaModel';
 import { TequanConst } from '../../charge/privileges/TequanConst';
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
 import { PaimaiConst } from '../../guild/auction/PaimaiConst';
@@ -140,7 +141,7 @@ export const modes: Readonly<Partial<Record<number, Mode>>> = {
     end: () => clock().f_serverSecond + GameManager.cvo.f_getWarCollegeConst().f_inQualityLeftTime(),
     hasRule: () => GameManager.cvo.f_getWarCollegeConst().f_isInQualityTime(),
   },
-  9: { isOpen: () => true, count: () => GameManager.$_control.$_money.f_getCount(MoneyConst.$_MONEY_INTELLI) },
+  9: { isOpen: () => true, count: () => controls.$_money.f_getCount(MoneyConst.$_MONEY_INTELLI) },
   10: { isOpen: () => true, count: () => models.$_role?.f_rewardCoin },
   11: {
     isOpen: () => true,

@@ -2,6 +2,7 @@ import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { GameConst } from '../../core/config/GameConst';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import type { AlertPanel } from '../../core/ui/AlertPanel';
@@ -307,7 +308,7 @@ export class BattleBossHome extends BaseHome {
   private f_skip(): void {
     this.f_passTip(this.$_isSkipNew, GuideConst.$_GROUP_BATTLE_TIAOGUO);
     if (OpenCVO.f_isOpenOne(OpenCVO.$_BATTLE_SKIP)) {
-      GameManager.$_control.$_battle.f_sendResult(BattleResultType.$_SKIP);
+      controls.$_battle.f_sendResult(BattleResultType.$_SKIP);
       this.$_isSkin = true;
     } else this.f_ask('commonIV82', this.f_gotoVip);
   }
@@ -333,7 +334,7 @@ export class BattleBossHome extends BaseHome {
   }
   /** The last blow has fallen: the result counts, not the escape. */
   private f_leave(): void {
-    if (!GameManager.$_control.$_battle.$_canSkip) return;
+    if (!controls.$_battle.$_canSkip) return;
     modes.leave(this.model.$_curType, false);
   }
 

@@ -1,4 +1,4 @@
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
@@ -42,7 +42,7 @@ export class BottomBossHome extends BaseHome {
 
   /** The pet and the spirit fight without a card. */
   private get units(): CardGameObject[] {
-    const own = GameManager.$_control.$_battle.f_objectList?.f_selfObjects ?? [];
+    const own = controls.$_battle.f_objectList?.f_selfObjects ?? [];
     return own.filter((unit) => !unit.f_isPet && !unit.f_isJingLing);
   }
   private make(unit: CardGameObject): CardHome {

@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { type Container, EventType } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
@@ -47,7 +48,7 @@ export class CardHome extends Container_T {
   declare $_quanAni: ImageAnimation | null;
 
   private get control() {
-    return GameManager.$_control.$_battle;
+    return controls.$_battle;
   }
 
   override f_initLayer(): void {

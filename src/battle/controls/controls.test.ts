@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
@@ -17,9 +17,8 @@ import { fightRats } from './fixture';
 
 let game: Game;
 const model = () => models.f_getBattle();
-const control = () => GameManager.$_control.$_battle;
 const xs = (...names: string[]) => names.map((name) => (game.sees(name) ? game.part<{ x: number }>(name).x : null));
-const met = () => game.runUntil(() => control().f_canFight, 'both sides have met');
+const met = () => game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
 
 beforeEach(async () => {
   game = await play({ level: 60, openDay: 10 });
@@ -75,7 +74,7 @@ describe('the buttons of a fight', () => {
     met();
     game.tap('$_exit');
     game.tap('$_btnNo');
-    expect(control().f_canFight).toBe(true);
+    expect(controls.$_battle.f_canFight).toBe(true);
     game.tap('$_exit');
     game.tap('$_btnYes');
     expect([models.f_getScene().f_isShowMain, model().f_isBattle]).toEqual([true, false]);
@@ -130,7 +129,7 @@ describe('the cards of the heroes', () => {
 });
 
 it('a boss of the main line: the clock runs with the fight, the last wave is announced', () => {
-  control().f_hoodToBoss();
+  controls.$_battle.f_hoodToBoss();
   met();
   const [seconds] = game.text('$_timer').split(':').slice(1);
   expect(Number(seconds)).toBeLessThan(60);

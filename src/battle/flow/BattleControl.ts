@@ -128,7 +128,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   /** Whoever fights for something asks the server first. */
   f_doEnterBattle(): void {
     const { $_curType, $_isBattleHook } = this.f_battleModel;
-    if ($_isBattleHook) GameManager.$_control.map.f_canEnterBattle();
+    if ($_isBattleHook) controls.map.f_canEnterBattle();
     else send(messages.BattleEnterDunCMD, { $_type: $_curType, $_cell: 0, $_subCell: 0 });
   }
 
@@ -142,7 +142,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
       return;
     }
     this.leave();
-    controls.get('$_game').f_gc();
+    controls.$_game.f_gc();
     this.$_isPrelad = false;
     const model = this.f_battleModel;
     // The ground may show when nobody idles there. Against nobody a fight is won.
@@ -247,7 +247,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     const { battle, flow } = this;
     if (!battle || !flow || this.$_isOnPause || this.$_isPrelad || Model_T.$_lifecyclePause) return;
     this.due += Math.min(elapsed, LONGEST_FRAME) * this.f_battleModel.f_playSpeed;
-    const player = GameManager.$_control.$_record;
+    const player = controls.$_record;
     // A story or the result may come up in any step.
     while (this.due >= Battle.STEP && !isStory() && this.flow === flow) {
       this.due -= Battle.STEP;
@@ -542,7 +542,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
 
   private tells(type: number, then: () => void): boolean {
     const id = this.f_checkStory(type);
-    const story = id ? controls.get('$_story') : undefined;
+    const story = id ? controls.$_story : undefined;
     story?.f_showStory(id, then);
     return !!story;
   }
@@ -607,7 +607,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   }
 
   f_hoodToBoss(): void {
-    GameManager.$_control.map.f_showOnBattleBoss();
+    controls.map.f_showOnBattleBoss();
   }
   f_reBattleCheckPointBoss(): void {
     this.f_hoodToBoss();

@@ -2,6 +2,7 @@ import { ConditionConst } from '../../core/config/ConditionConst';
 import { GameConst } from '../../core/config/GameConst';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { AlertPanel } from '../../core/ui/AlertPanel';
@@ -317,7 +318,7 @@ export class BattleModel extends BattlePlanModel {
     this.$_isHookTip = true;
     const answers = AlertPanel.YES | AlertPanel.NO;
     const text = Manager_T.$_lang.f_getContent('commonIV86');
-    AlertPanel.f_show(text, this, () => GameManager.$_control.map.f_showOnHook(), null, answers);
+    AlertPanel.f_show(text, this, () => controls.map.f_showOnHook(), null, answers);
     return true;
   }
 
@@ -336,7 +337,7 @@ export class BattleModel extends BattlePlanModel {
     const guide = models.f_getGuide();
     guide.f_checkSaveGuide(GuideConst.$_TYPE_MAINLINE_BOSS);
     EventFunManager.f_dispatchFun($_roleDispatcher, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE);
-    const control = GameManager.$_control.$_battle;
+    const control = controls.$_battle;
     const isWin = result === 1;
     if (!isWin || checkPoint !== 1 || !control.f_isWaiting) {
       // Whoever has left, as the line was gone, still hears of his reward.
@@ -346,7 +347,7 @@ export class BattleModel extends BattlePlanModel {
     }
     // The first victory leads on without a result.
     Manager_T.$_view.f_hideAll();
-    GameManager.$_control.map.f_showOnHook(true);
+    controls.map.f_showOnHook(true);
     models.f_getGongnengYugao().f_checkShowLevUp();
     if (guide.f_isGuiding(GuideConst.$_TYPE_MAINLINE_BOSS)) guide.f_continueGuide(GuideConst.$_TYPE_MAINLINE_BOSS);
     else if (guide.f_isInGuiding) guide.f_showGuide();

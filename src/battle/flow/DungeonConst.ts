@@ -57,7 +57,7 @@ export class DungeonConst {
       Manager_T.$_view.f_show(view, [], ViewOpenType_T.$_MANUAL_BACK);
     } else {
       note('------------- backLastView 返回界面挂机场景');
-      controls.get('map').f_showOnHook(true);
+      controls.map.f_showOnHook(true);
     }
   }
 

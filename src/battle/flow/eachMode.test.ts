@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import { foes } from '../../../world/content/curve';
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -55,7 +55,7 @@ const fights: Record<string, () => unknown> = {
 };
 
 it('every mode fights its battle, tells of it, and shows how it went', () => {
-  const { $_battle: control } = GameManager.$_control;
+  const { $_battle: control } = controls;
   for (const [mode, about] of Object.entries(fights)) {
     const type = SceneType[mode as keyof typeof SceneType];
     expect([mode, !!model().f_plan(type, about())]).toEqual([mode, true]);

@@ -1,6 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
 import { foes } from '../../../world/content/curve';
-import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { Model_T } from '../../framework/Model_T';
@@ -52,7 +51,7 @@ const boss = (n: number, $_bossIDs = [rats(0.1)]) => ({
 beforeEach(async () => {
   game = await play({ level: 60, values: { f_checkPoint: 5 } });
   model = models.f_getBattle();
-  control = GameManager.$_control.$_battle;
+  control = controls.$_battle;
 });
 
 const over = () => game.runUntil(() => !!model.f_flow?.isOver, 'the battle is over');

@@ -16,7 +16,6 @@ import { SceneType } from './SceneType';
 const TO_GOALS = 'label_btn_qianwang4_png';
 
 const battle = () => models.f_getBattle();
-const control = () => GameManager.$_control.$_battle;
 
 /** The goal stars that the next checkpoint asks for; 0 when the player has them. */
 function missingStars({ $_nextID }: CheckPointData): number {
@@ -26,13 +25,13 @@ function missingStars({ $_nextID }: CheckPointData): number {
 
 function toIdleMap(): void {
   Manager_T.$_view.f_hideAll();
-  GameManager.$_control.map.f_showOnHook(true);
+  controls.map.f_showOnHook(true);
   battle().raise(BattleEvent.$_BATTLE_AFTER_GAME_OVER);
 }
 function goOn(row: CheckPointData): void {
   if (!missingStars(row)) {
     // The player may not be up to the next boss yet.
-    controls.get('$_dungeon').f_winClickHandler(SceneType.$_CHECKPOINT);
+    controls.$_dungeon.f_winClickHandler(SceneType.$_CHECKPOINT);
     battle().raise(BattleEvent.$_BATTLE_AFTER_GAME_OVER);
     return;
   }
@@ -51,7 +50,7 @@ function draw(screen: GameOverWin, { data }: End<CheckPointData>): void {
 /** What the boss of a checkpoint and its scripted battle share. */
 const shared = {
   report({ isWin }) {
-    control().f_tellMainDun(isWin);
+    controls.$_battle.f_tellMainDun(isWin);
     return true;
   },
   gains: ({ data }) => data?.$_gains,
@@ -68,7 +67,7 @@ modes.bring(SceneType.$_CHECKPOINT, {
   auto: () => (models.$_role?.$_curBattleCheckPoint ?? 0) > lastGuideBattle(),
   countDown: 10,
   again() {
-    control().f_reBattleCheckPointBoss();
+    controls.$_battle.f_reBattleCheckPointBoss();
     battle().raise(BattleEvent.$_BATTLE_AFTER_GAME_OVER);
   },
 });

@@ -15,7 +15,7 @@ export class BattleEnterDunCMD extends message(Protocol.$_ENTER_DUNGEN, {
   answer: { $_canEnter: bool },
 }) {
   protected override f_onAnswer({ $_canEnter }: Answer<this>): void {
-    const { map } = GameManager.$_control;
+    const { map } = controls;
     const id = models.f_getBattle().$_needToEnterMapId;
     const line = `=========== BattleEnterDunCMD:${id}, isCanEnter:${Number($_canEnter)}`;
     if (GameManager.$_config.f_isTrace) Manager_T.$_log.f_trace(LogType_T.$_DEBUG, line);
@@ -23,7 +23,7 @@ export class BattleEnterDunCMD extends message(Protocol.$_ENTER_DUNGEN, {
     if (!id) return;
     if ($_canEnter) {
       map.f_enterMap(id);
-      controls.get('$_guide').onBattleEnterDunCMD();
+      controls.$_guide.onBattleEnterDunCMD();
     } else map.f_refuseBattle();
   }
 }

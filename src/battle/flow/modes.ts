@@ -1,4 +1,4 @@
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -166,7 +166,7 @@ export const modes = {
   enter(mode: number, data: unknown): boolean {
     const plan = models.f_getBattle().f_plan(mode, data);
     if (!plan) return false;
-    GameManager.$_control.map.f_enterBattleMap(plan.scene);
+    controls.map.f_enterBattleMap(plan.scene);
     Manager_T.$_view.f_hideAll([ViewId.PRELOAD]);
     return true;
   },
@@ -176,7 +176,7 @@ export const modes = {
    * nobody to fight.
    */
   goOn(mode: number, data: unknown): boolean {
-    return GameManager.$_control.$_battle.f_goOn(mode, data);
+    return controls.$_battle.f_goOn(mode, data);
   },
 
   /**
@@ -185,11 +185,11 @@ export const modes = {
    * answer ends no other fight. An answer that does not say who has won leaves it to the fight.
    */
   settle(mode: number, isWin?: boolean, gains?: Gains): boolean {
-    return GameManager.$_control.$_battle.f_settle(mode, isWin, gains);
+    return controls.$_battle.f_settle(mode, isWin, gains);
   },
 
   /** Back from a battle to where the mode has its place. */
   leave(mode: number, isWin: boolean): void {
-    GameManager.$_control.$_battle.f_leaveMode(mode, isWin);
+    controls.$_battle.f_leaveMode(mode, isWin);
   },
 };

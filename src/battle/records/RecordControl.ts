@@ -1,5 +1,5 @@
-import { GameManager } from '../../core/GameManager';
 import { send } from '../../core/net/message';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
@@ -45,7 +45,7 @@ export class RecordControl extends BaseControl_T {
     return models.f_getRecord();
   }
   get f_battleScene() {
-    return GameManager.$_control.map.f_battleScene;
+    return controls.map.f_battleScene;
   }
   private get model() {
     return models.f_getBattle();
@@ -143,7 +143,7 @@ export class RecordControl extends BaseControl_T {
       item.f_pool();
     } else {
       record.f_isReplayRecord = true;
-      GameManager.$_control.$_battle.f_againtBattle();
+      controls.$_battle.f_againtBattle();
     }
   }
 
@@ -166,7 +166,7 @@ export class RecordControl extends BaseControl_T {
     record.f_read(item);
     this.played = 0;
     this.model.f_battleType = State.$_BOSS;
-    GameManager.$_control.map.f_enterMap(record.$_recordSceneId);
+    controls.map.f_enterMap(record.$_recordSceneId);
   }
 
   // A step
@@ -188,7 +188,7 @@ export class RecordControl extends BaseControl_T {
   private f_end(_elapsed: number, battle: unknown): void {
     // Whoever has left does not care.
     if (!this.f_recordMode.f_isReplayRecord || battle !== this.model.f_battle) return;
-    GameManager.$_control.$_battle.f_showResult(this.f_recordMode.$_isWin);
+    controls.$_battle.f_showResult(this.f_recordMode.$_isWin);
   }
 
   private playLine(line: lines.AnyRecord): void {
@@ -208,7 +208,7 @@ export class RecordControl extends BaseControl_T {
     } else if (line instanceof lines.BattleRecordBuffAction) {
       $_buff.f_doBuffAction(line.$_buffId, line.$_targetId, line.$_sourceId, line.$_attrKey, line.$_attrValue);
     } else if (line instanceof lines.BattleRecordMove) unit(line.$_objId)?.f_doMove(line.$_des, line.$_time);
-    else if (line instanceof lines.BattleRecordCamera) GameManager.$_control.$_battle.f_cameraLock(line.$_isLock);
+    else if (line instanceof lines.BattleRecordCamera) controls.$_battle.f_cameraLock(line.$_isLock);
     else if (line instanceof lines.BattleRecordAttack) {
       attacks.f_doHurt(
         ...([line.$_attack, line.$_attacked, line.$_skillId] as const),

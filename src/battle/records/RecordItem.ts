@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { getTimer } from '../../engine';
 import { PoolObject } from '../../framework/PoolObject';
@@ -61,7 +62,7 @@ export class RecordItem extends PoolObject implements RecordKey {
     model.f_receiveEnd();
     this.$_temRecordDis.clear();
     this.f_parseRecords(records);
-    GameManager.$_control.$_record.f_playRecordByParm(this.$_sceneType, this.$_smallType, this.$_reportId);
+    controls.$_record.f_playRecordByParm(this.$_sceneType, this.$_smallType, this.$_reportId);
   }
 
   f_parseRecords(lines: readonly string[]): void {

@@ -1,6 +1,6 @@
-import { GameManager } from '../../core/GameManager';
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { i8, i32, i64, list, text } from '../../framework/layout';
 
@@ -34,6 +34,6 @@ export class RecordReqMsgCMD extends message(Protocol.$_CMD_BATTLE_RECORD_REQ, {
 /** The server does not hold it. */
 export class RecordReqNotExistsCMD extends message(Protocol.$_CMD_BATTLE_RECORD_REQ_NOT_EXISTS, { answer: key }) {
   protected override f_onAnswer(record: Answer<this>): void {
-    GameManager.$_control.$_record.f_onRecordReqNotExistsCMD(record);
+    controls.$_record.f_onRecordReqNotExistsCMD(record);
   }
 }

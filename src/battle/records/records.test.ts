@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { foes } from '../../../world/content/curve';
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -18,7 +18,6 @@ const REPORT = 77;
 
 let game: Game;
 const record = () => models.f_getRecord();
-const control = () => GameManager.$_control.$_record;
 const model = () => models.f_getBattle();
 
 beforeEach(async () => {
@@ -53,7 +52,7 @@ it('writes a line for what happens, and reads it as it was', () => {
 });
 
 it('the player watches his own battle again from its result', () => {
-  GameManager.$_control.map.f_showOnBattleBoss();
+  controls.map.f_showOnBattleBoss();
   const isOver = () => Manager_T.$_view.f_isOpenning(ViewId.GAME_OVER_WIN);
   game.runUntil(isOver, 'the result shows');
   // From where the experience of the victory is counted
@@ -110,12 +109,12 @@ it('others watch what a player has fought', () => {
   const lines = record().$_curWriteRecord;
   expect(parts.flatMap((part) => part.$_lastRecord)).toEqual(lines);
   expect(parts[0]).toMatchObject({ $_smallType: game.role.id, $_reportId: REPORT, $_curPath: 1, $_roleName1: '测试' });
-  const hp = () => GameManager.$_control.$_battle.f_objectList?.f_selfObjects.map((unit) => unit.f_hp);
+  const hp = () => controls.$_battle.f_objectList?.f_selfObjects.map((unit) => unit.f_hp);
 
-  GameManager.$_control.map.f_showMain();
+  controls.map.f_showMain();
   record().$_curWriteRecord = [];
   const entry = report();
-  control().f_playRecordByParm2(entry);
+  controls.$_record.f_playRecordByParm2(entry);
   game.runUntil(() => record().f_isReplayTotal, 'it shows');
   expect(models.f_getScene().f_sceneId).toBe(MAP);
   const before = hp();
@@ -127,16 +126,16 @@ it('others watch what a player has fought', () => {
   expect([model().$_isBattleWin, record().$_lastSceneId, entry.f_doPlayBattle.mock.calls]).toEqual([true, 1, []]);
   // It tells nobody of what has been told.
   expect(game.server.got(RecordMsgCMD)).toHaveLength(parts.length);
-  GameManager.$_control.map.f_showMain();
+  controls.map.f_showMain();
   expect(record().f_isReplayRecord).toBe(false);
 });
 
 it('a fight is fought again where its record is missing or tells otherwise', () => {
   fight();
-  GameManager.$_control.map.f_showMain();
+  controls.map.f_showMain();
   const [other, unknown] = [report(false), { ...report(), $_reportId: 5 }];
   for (const entry of [other, unknown]) {
-    control().f_playRecordByParm2(entry);
+    controls.$_record.f_playRecordByParm2(entry);
     game.run(100);
     expect(entry.f_doPlayBattle).toHaveBeenCalledOnce();
   }
@@ -144,7 +143,7 @@ it('a fight is fought again where its record is missing or tells otherwise', () 
 });
 
 it('a record comes in parts, in any order; who asks meanwhile waits', () => {
-  const play = vi.spyOn(control(), 'f_playRecord').mockImplementation(() => {});
+  const play = vi.spyOn(controls.$_record, 'f_playRecord').mockImplementation(() => {});
   const texts = ['1|0|21|0|1|0|1|1', '2|0|1|', '2|0|2|', '3|5|1|1', '15|9|1|2|1'];
   const part = ($_curPath: number, $_lastRecord: string[]) =>
     game.server.push(RecordReqMsgCMD, {
@@ -159,7 +158,7 @@ it('a record comes in parts, in any order; who asks meanwhile waits', () => {
       $_roleId2: 0,
       $_roleName2: '',
     });
-  const ask = () => control().f_playRecordByParm(SceneType.$_SHENGDIAN, 0, 3);
+  const ask = () => controls.$_record.f_playRecordByParm(SceneType.$_SHENGDIAN, 0, 3);
   part(2, texts.slice(3));
   ask();
   expect([game.toasts(), game.server.got(RecordReqMsgCMD)]).toEqual([['正在接收中，请稍等'], []]);
@@ -175,7 +174,7 @@ it('a record goes out in parts of 800 lines; one that could not come back does n
   const sent = (count: number) => {
     const before = game.server.got(RecordMsgCMD).length;
     record().$_curWriteRecord = Array.from({ length: count }, () => '3|0|1|1');
-    control().f_sedRecord(SceneType.$_KUAFU_1V1, 1, 1);
+    controls.$_record.f_sedRecord(SceneType.$_KUAFU_1V1, 1, 1);
     game.run(100);
     return game.server
       .got(RecordMsgCMD)
@@ -187,7 +186,7 @@ it('a record goes out in parts of 800 lines; one that could not come back does n
 
 it('a damaged record neither stops nor touches the next fight', () => {
   fight();
-  GameManager.$_control.map.f_showMain();
+  controls.map.f_showMain();
   const lines = [...record().$_curWriteRecord];
   const read = (...changes: [at: number, line: string][]) => {
     const item = new RecordItem();
@@ -195,7 +194,7 @@ it('a damaged record neither stops nor touches the next fight', () => {
     return item;
   };
   const nowhere = read([0, '1|0|99999|0|1|60000|1|1']);
-  control().f_playRecord(nowhere, true);
+  controls.$_record.f_playRecord(nowhere, true);
   expect([record().f_isReplayRecord, model().f_isBattle]).toEqual([false, false]);
   // Its time is far beyond the end.
   const far = read([5, '3|9e99|1|1'], [6, '5|100|1|1|1001|1|undefined']);

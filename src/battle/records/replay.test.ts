@@ -1,5 +1,5 @@
 import { beforeAll, expect, it, vi } from 'vitest';
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import { type Game, play } from '../../testing/play';
@@ -29,8 +29,8 @@ beforeAll(async () => {
     () => ({ f_cardInfoCVO2: (id: number) => spirits[id], f_getBattleItem: () => null }) as never,
   );
   model = models.f_getBattle();
-  control = GameManager.$_control.$_battle;
-  vi.spyOn(GameManager.$_control.map, 'f_enterMap').mockImplementation(() => control.f_startBatle());
+  control = controls.$_battle;
+  vi.spyOn(controls.map, 'f_enterMap').mockImplementation(() => control.f_startBatle());
   // What is on its way when a battle is decided still lands, for the eye.
   vi.spyOn(control, 'f_doEndEffect').mockImplementation((isWin) => {
     models.f_getRecord().f_finish(isWin);
@@ -75,7 +75,7 @@ function brawl(seed: number): void {
   const after = { isWin, hp: decided };
 
   const record = models.f_getRecord();
-  const replay = () => GameManager.$_control.$_record.f_playCurRecord(true);
+  const replay = () => controls.$_record.f_playCurRecord(true);
   // Without an end the battle is fought anew.
   record.$_isRecodeFinish = false;
   replay();

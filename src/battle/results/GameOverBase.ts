@@ -40,7 +40,7 @@ export abstract class GameOverBase extends ScreenView {
   }
   /** How it went. None of a fight of others, which brings nothing. */
   protected get end(): End | null {
-    return this.isReport ? null : GameManager.$_control.$_battle.f_end;
+    return this.isReport ? null : controls.$_battle.f_end;
   }
   /** A fight of others, or one that is over for long. */
   protected get isReport(): boolean {
@@ -85,7 +85,7 @@ export abstract class GameOverBase extends ScreenView {
     this.$__notBackLastScene = true;
     Manager_T.$_view.f_hideAll();
     Manager_T.$_view.f_hide(view);
-    GameManager.$_control.$_record.f_playCurRecord(isWin);
+    controls.$_record.f_playCurRecord(isWin);
   }
   protected f_showDamage(isWin: boolean): void {
     this.f_countOff();
@@ -131,7 +131,7 @@ export abstract class GameOverBase extends ScreenView {
   }
   /** To the screen from which the fight was watched. */
   private f_backToReport(scene: number, view: number): void {
-    const { map } = GameManager.$_control;
+    const { map } = controls;
     if (scene) map.f_enterMap(scene);
     if (Manager_T.$_view.f_backToExtViews(ViewExtArgKey_T.$_KEY1, view)) return;
     if (view) {
@@ -150,7 +150,7 @@ export abstract class GameOverBase extends ScreenView {
 
   override f_dispose(): void {
     this.f_countOff();
-    controls.get('$_sound').f_playMapBackSound();
+    controls.$_sound.f_playMapBackSound();
     super.f_dispose();
   }
 }

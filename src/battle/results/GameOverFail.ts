@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { EventType, skinned } from '../../engine';
@@ -84,11 +85,11 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
     this.f_announce();
     model.f_battleType = State.$_AUTO_HOOK;
     this.close();
-    GameManager.$_control.$_battle.f_console();
+    controls.$_battle.f_console();
   }
   override f_hide(flag = false): boolean {
     const isHidden = super.f_hide(flag);
-    if (flag) GameManager.$_control.$_battle.f_console();
+    if (flag) controls.$_battle.f_console();
     return isHidden;
   }
 

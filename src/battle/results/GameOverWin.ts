@@ -1,5 +1,6 @@
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { type Container, type DisplayObject, skinned } from '../../engine';
@@ -79,7 +80,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
   private f_initData(): void {
     const { end } = this;
     const mode = modes.of(this.$__sceneType);
-    this.f_setData(GameManager.$_control.$_battle.f_gains);
+    this.f_setData(controls.$_battle.f_gains);
     this.goOn = (end && mode.next?.(end)) || null;
     this.$__btnNext.f_visible = !!this.goOn;
     if (end) mode.draw?.(this, end);

@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { heroItem } from '../../../world/content/ids';
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
@@ -17,7 +18,6 @@ import { ExpBar } from './ExpBar';
 
 let game: Game;
 const model = () => models.f_getBattle();
-const control = () => GameManager.$_control.$_battle;
 const result = (view: number) => game.runUntil(() => isOpen(view), 'the result shows');
 const scene = () => models.f_getScene();
 /** Beside everything that takes a touch. */
@@ -77,14 +77,14 @@ describe('a victory', () => {
   });
   it('over a boss of the main line: the experience grows, and the next boss waits', () => {
     const before = models.$_role?.$_curBattleCheckPoint ?? 0;
-    control().f_hoodToBoss();
-    game.runUntil(() => control().f_canFight, 'both sides have met');
-    for (const unit of control().f_objectList?.f_otherObjects ?? []) unit.f_hp = 1;
+    controls.$_battle.f_hoodToBoss();
+    game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
+    for (const unit of controls.$_battle.f_objectList?.f_otherObjects ?? []) unit.f_hp = 1;
     model().f_skip();
     result(ViewId.GAME_OVER_WIN);
     expect([game.sees('$__expLayer'), game.sees('$__btnNextBack')]).toEqual([true, true]);
     game.tap('$__btnNextBack');
-    game.runUntil(() => control().f_canFight, 'the next fight begins');
+    game.runUntil(() => controls.$_battle.f_canFight, 'the next fight begins');
     expect(model().f_checkPointData?.id).toBeGreaterThan(before);
   });
 });
@@ -123,16 +123,16 @@ describe('a defeat', () => {
     expect([isOpen(ViewId.GAME_OVER_FAIL), isOpen(ViewId.HERO), scene().f_isShowMain]).toEqual([false, true, true]);
   });
   it('by a boss of the main line offers him again, or leads to the idle map', () => {
-    control().f_hoodToBoss();
-    game.runUntil(() => control().f_canFight, 'both sides have met');
-    for (const unit of control().f_objectList?.f_selfObjects ?? []) unit.f_hp = 0;
+    controls.$_battle.f_hoodToBoss();
+    game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
+    for (const unit of controls.$_battle.f_objectList?.f_selfObjects ?? []) unit.f_hp = 0;
     model().f_skip();
     result(ViewId.GAME_OVER_FAIL);
     const boss = model().f_checkPointData?.id;
     game.tap('$__btnNextBack');
-    game.runUntil(() => control().f_canFight, 'the fight begins again');
+    game.runUntil(() => controls.$_battle.f_canFight, 'the fight begins again');
     expect([model().f_checkPointData?.id, isOpen(ViewId.GAME_OVER_FAIL)]).toEqual([boss, false]);
-    for (const unit of control().f_objectList?.f_selfObjects ?? []) unit.f_hp = 0;
+    for (const unit of controls.$_battle.f_objectList?.f_selfObjects ?? []) unit.f_hp = 0;
     result(ViewId.GAME_OVER_FAIL);
     tapBeside();
     expect([isOpen(ViewId.GAME_OVER_FAIL), scene().f_isShowHook, model().f_isOnHook]).toEqual([false, true, true]);
@@ -140,9 +140,9 @@ describe('a defeat', () => {
 });
 
 it('a line that is lost while a fight is skipped: the player is back in the city, with what he has won', () => {
-  control().f_hoodToBoss();
-  game.runUntil(() => control().f_canFight, 'both sides have met');
-  for (const unit of control().f_objectList?.f_otherObjects ?? []) unit.f_hp = 1;
+  controls.$_battle.f_hoodToBoss();
+  game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
+  for (const unit of controls.$_battle.f_objectList?.f_otherObjects ?? []) unit.f_hp = 1;
   model().f_skip();
   game.world.drop();
   game.run(3000);
@@ -178,7 +178,7 @@ it('a fight of the championship: bars against the best of both sides', () => {
 
 it('the damage list of a boss follows the fight', () => {
   fightRats(game, 0.5);
-  game.runUntil(() => control().f_canFight, 'both sides have met');
+  game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
   Manager_T.$_view.f_show(ViewId.BATTLE_DMG_TONGJI);
   game.runUntil(
     () => [...model().$_hurtStatistics.values()].some((d) => d.$_isSelf && d.$_attack > 0),

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { Buff } from '../../../world/battle/skills/buffs';
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { Manager_T } from '../../framework/Manager_T';
 import { play } from '../../testing/play';
@@ -9,7 +9,7 @@ import { BattleCardItem } from '../units/BattleCardItem';
 
 test('screens ask for the buffs of the battle that they show', async () => {
   await play();
-  const { $_buff, $_passSkill } = GameManager.$_control;
+  const { $_buff, $_passSkill } = controls;
   const model = models.f_getBattle();
   const item = new BattleCardItem();
   item.f_setValue(501000);
@@ -27,7 +27,7 @@ test('screens ask for the buffs of the battle that they show', async () => {
 
 test('a skill is heard at once or later, and not while the battle is skipped', async () => {
   const game = await play();
-  const { $_battle } = GameManager.$_control;
+  const { $_battle } = controls;
   const heard = vi.spyOn(Manager_T.$_sound, 'f_playEffectSound').mockReturnValue(undefined as never);
   const count = () => heard.mock.calls.splice(0).length;
   $_battle.f_playSkillSound('hit_blow', 200);

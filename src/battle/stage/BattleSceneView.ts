@@ -1,4 +1,4 @@
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { type Container, nextHashCode } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
@@ -52,7 +52,7 @@ export class BattleSceneView {
       this.frontImages.f_show();
       this.f_drawScene();
     }
-    GameManager.$_control.$_battle.f_startBatle();
+    controls.$_battle.f_startBatle();
   }
   f_hide(): void {
     if (!this.isShown) return;
@@ -72,7 +72,7 @@ export class BattleSceneView {
   }
   /** All of the ground, but for the interface. */
   f_shake(): void {
-    const { $_farGroupContainer, $_midLayerContainer } = GameManager.$_control.map.f_mapScene;
+    const { $_farGroupContainer, $_midLayerContainer } = controls.map.f_mapScene;
     const figures = Manager_T.$_layer.f_getElement(LayerSubIndex_T.$_ELEMENT1);
     for (const layer of [$_farGroupContainer, $_midLayerContainer, figures]) {
       ShakeTool1.f_getInstance().f_ShakeScreen(layer);

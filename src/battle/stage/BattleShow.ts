@@ -1,5 +1,6 @@
 import { GameConst } from '../../core/config/GameConst';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { type Container, clock, Tween } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
@@ -267,7 +268,7 @@ export class BattleShow implements BattleStage {
     if (value > 0 && unit.$__elementShow instanceof UnitView) unit.$__elementShow.f_flash();
   }
   f_playSkillSound(name: string, delay: number): void {
-    GameManager.$_control.$_battle.f_playSkillSound(name, delay);
+    controls.$_battle.f_playSkillSound(name, delay);
   }
   f_shake(): void {
     if (!this.isSkipping) this.scene.f_shake();

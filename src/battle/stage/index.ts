@@ -1,5 +1,5 @@
-import { GameManager } from '../../core/GameManager';
 import { bring } from '../../core/registry';
+import { controls } from '../../core/registry/controls';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { noStage } from '../engine/BattleStage';
@@ -16,7 +16,7 @@ bring({ views });
 
 // One ground for all battles; whoever fights where it does not show fights unseen.
 BattleControl.makeStage = () => {
-  const { f_battleScene: ground } = GameManager.$_control.map;
+  const { f_battleScene: ground } = controls.map;
   if (!ground.f_isShow) return noStage;
   ground.f_objectList.f_clear();
   return ground.f_objectList;

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { foes } from '../../../world/content/curve';
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { type Container, stage, Texture, TextureImage } from '../../engine';
@@ -21,7 +21,7 @@ beforeEach(async () => {
 });
 
 const model = () => models.f_getBattle();
-const ground = () => GameManager.$_control.map.f_battleScene as BattleSceneView;
+const ground = () => controls.map.f_battleScene as BattleSceneView;
 const rats = (share: number) => foes(1, share, [501, 502]);
 
 /** Against these, wave by wave, on a ground of its own. */
@@ -49,7 +49,7 @@ it('shows a battle from the first step to the last body, and leaves nothing behi
   game.run(8000);
   // What is left is the place for effects behind the figures.
   expect(counts()).toEqual([1, 0, 0, 0]);
-  GameManager.$_control.map.f_showMain(true);
+  controls.map.f_showMain(true);
   expect([ground().f_isShow, ground().f_objectList.f_totalLayer.parent]).toEqual([false, null]);
 });
 
@@ -60,7 +60,7 @@ it('moves all of the ground against the camera, the front too, and puts it back 
   expect([front.x, ground().f_objectList.f_totalLayer.x, ground().f_objectList.f_jilinLayer.x]).toEqual([
     -150, -150, -150,
   ]);
-  GameManager.$_control.map.f_showMain(true);
+  controls.map.f_showMain(true);
   expect(front.x + 0).toBe(0);
 });
 

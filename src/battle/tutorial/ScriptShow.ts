@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { Tween } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
 import { FigureAction } from '../../framework/anim/FigureAction';
@@ -22,7 +23,7 @@ export class ScriptShow {
   $_guildAction9Anis: Animation_T[] = [];
 
   private get layer() {
-    const { f_battleScene: ground } = GameManager.$_control.map;
+    const { f_battleScene: ground } = controls.map;
     return ground.f_isShow ? ground.f_objectList.f_totalLayer : null;
   }
   private make(

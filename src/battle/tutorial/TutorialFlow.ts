@@ -170,7 +170,7 @@ export class TutorialFlow extends BattleFlow {
         actions.f_doSelfMove(line);
         break;
       case ScriptAction.STORY: {
-        controls.get('$_story').f_showStory(line.f_getNumber(0), this.f_wait());
+        controls.$_story.f_showStory(line.f_getNumber(0), this.f_wait());
         break;
       }
       case ScriptAction.FIGHT:
@@ -229,7 +229,7 @@ export class TutorialFlow extends BattleFlow {
     this.isOver = true;
     this.isWin = this.$_guideBattleResult === BattleResultType.WIN;
     this.endTime = battle.$_battlePassTime;
-    GameManager.$_control.$_battle.f_sendResult(this.$_guideBattleResult);
+    controls.$_battle.f_sendResult(this.$_guideBattleResult);
     if (model.$_guideBattleId === FIRST_BATTLE) model.f_battleType = State.$_AUTO_HOOK;
   }
 

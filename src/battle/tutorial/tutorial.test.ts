@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { foe } from '../../../world/content/ids';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { Manager_T } from '../../framework/Manager_T';
 import { type Game, play } from '../../testing/play';
@@ -13,14 +14,14 @@ import { ScriptAction as Do, GuideBattleCVO } from './tables';
 
 let game: Game;
 const model = () => models.f_getBattle();
-const script = () => GameManager.$_control.$_battle.f_guide as TutorialFlow;
+const script = () => controls.$_battle.f_guide as TutorialFlow;
 const list = () => script().battle.f_objectList;
 beforeEach(async () => {
   game = await play({ values: { f_checkPoint: 0 } });
 });
 /** A new role begins with the first one. */
 function begin(battle = 1): void {
-  if (battle > 1) GameManager.$_control.map.f_showGuideBattle(battle);
+  if (battle > 1) controls.map.f_showGuideBattle(battle);
   game.runUntil(() => !!script()?.isRunning, 'the script runs');
 }
 
@@ -53,7 +54,7 @@ it('the first battle shows what a hero can become, and is won by whoever follows
 
 it('it cannot be lost', () => {
   begin();
-  const control = GameManager.$_control.$_battle;
+  const control = controls.$_battle;
   vi.spyOn(control, 'f_sendResult').mockImplementation(() => {});
   // Nobody looks: what covers the screen is over at once.
   vi.spyOn(Manager_T.$_view, 'f_show').mockImplementation(() => undefined as never);
@@ -100,7 +101,7 @@ it('a step waits for all that takes time in the one before', () => {
   expect(script().battle.$_battlePassTime - since).toBeGreaterThanOrEqual(900);
   expect([Math.round((list().f_getCardByID(101)?.x ?? 0) / 100), script().$_guideMoveCount]).toEqual([2, 1]);
   // Its ground shows again: it goes on.
-  GameManager.$_control.$_battle.f_startBatle();
+  controls.$_battle.f_startBatle();
   at(3);
   expect([list().f_getCardByID(101)?.x, list().f_getCardByID(101)?.y]).toEqual([300, 650]);
 });

@@ -1,5 +1,5 @@
 import type { Run } from '../../activity/framework/activities';
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
@@ -22,7 +22,7 @@ export class Dxlbmodel extends BaseModel_T {
     this.$_isTanchu = false;
   }
   override f_afterLogin(): void {
-    GameManager.$_control.$_dxlb.f_info();
+    controls.$_dxlb.f_info();
   }
 
   f_setAllinfo(offers: readonly DxlbInfo[]): void {

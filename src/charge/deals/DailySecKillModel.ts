@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
@@ -42,10 +43,10 @@ export class DailySecKillModel extends BaseModel_T {
     EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_VIP, mark, this);
   }
   override f_afterLogin(): void {
-    GameManager.$_control.$_dailyseckill.f_info();
+    controls.$_dailyseckill.f_info();
   }
   override f_newDay(): void {
-    GameManager.$_control.$_dailyseckill.f_info();
+    controls.$_dailyseckill.f_info();
   }
   override get reds(): Reds {
     return { [RedId.FLASH_DEALS]: () => this.f_getActIDArr().some((id) => !this.$_isRed || this.f_updateRedPoint(id)) };
@@ -68,7 +69,7 @@ export class DailySecKillModel extends BaseModel_T {
   }
   /** A purchase has been answered; the list tells what has been bought. */
   f_onBuy(isBought: boolean): void {
-    if (isBought) GameManager.$_control.$_dailyseckill.f_info();
+    if (isBought) controls.$_dailyseckill.f_info();
     this.raise(DailyChargeEvent.$_SECKILL_BUY);
   }
 

@@ -25,7 +25,7 @@ export function pay(price: Price | null, buy: () => void): void {
   if (cost instanceof GainLossVO) {
     if (cost.f_isEnough(true)) buy();
   } else if (cost.$_money <= 0) buy();
-  else controls.get('$_charge').f_normalPay(cost);
+  else controls.$_charge.f_normalPay(cost);
 }
 
 const BuySkin = skin(
@@ -123,7 +123,7 @@ function textOf(price: Price, isInDigits: boolean): string {
   if (typeof price === 'number' || price instanceof GainLossVO) {
     return isInDigits ? `${amount}` : GameUtil.f_getNumShortStr3(amount);
   }
-  const charge = controls.get('$_charge');
+  const charge = controls.$_charge;
   if (isInDigits) return charge.f_getChargeImgText(amount, true) ?? `${amount}$`;
   return charge.f_getChargeText2(amount) ?? `¥${amount}`;
 }

@@ -2,11 +2,11 @@ import { expect, it, vi } from 'vitest';
 import { paid } from '../../../world/core/payments';
 import { GameManager } from '../../core/GameManager';
 import { HttpManager } from '../../core/net/HttpManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { play } from '../../testing/play';
 import { ChargeEvent } from './ChargeConst';
 
-const charge = () => GameManager.$_control.$_charge;
 const product = (id: number) => GameManager.cvo.f_getSysCharge().f_getCharge(id) as never;
 const gold = () => models.$_role?.f_gold;
 
@@ -15,9 +15,9 @@ it('buys diamonds, which come once however often the payment is told', async () 
   const first = vi.fn();
   models.f_getCharge().raise = first;
   const hear = vi.spyOn(game, 'hear');
-  charge().f_shangchengPay(product(2));
+  controls.$_charge.f_shangchengPay(product(2));
   // A second tap before the order is there
-  charge().f_shangchengPay(product(1));
+  controls.$_charge.f_shangchengPay(product(1));
   expect(game.toasts()).toEqual(['正在支付，请稍候']);
   game.run(500);
 
@@ -38,7 +38,7 @@ it('buys diamonds, which come once however often the payment is told', async () 
   ]);
 
   // The next one no longer has the bonus of the first.
-  charge().f_shangchengPay(product(2));
+  controls.$_charge.f_shangchengPay(product(2));
   game.run(500);
   expect(gold()).toBe(900);
 });
@@ -50,10 +50,10 @@ it.each([
 ] as const)('goes on when the host %s', async (host, told) => {
   const game = await play({ values: { f_gold: 0 } });
   game.host = host;
-  charge().f_normalPay(product(1));
+  controls.$_charge.f_normalPay(product(1));
   game.run(500);
   game.host = 'pays';
-  charge().f_normalPay(product(1));
+  controls.$_charge.f_normalPay(product(1));
   game.run(500);
   expect([gold(), game.toasts()]).toEqual([120, told]);
 });
@@ -61,7 +61,7 @@ it.each([
 it('brings what was paid while the line was cut or the page was gone', async () => {
   const game = await play({ values: { f_gold: 0 } });
   const hear = vi.spyOn(game, 'hear').mockReturnValue();
-  charge().f_normalPay(product(1));
+  controls.$_charge.f_normalPay(product(1));
   game.run(500);
   const { order } = JSON.parse(hear.mock.calls.at(-1)?.[1] ?? '');
   game.world.drop();
@@ -79,7 +79,7 @@ it('pays only for an order that the server knows', async () => {
   const pay = vi.spyOn(GameManager.$_platform, 'pay').mockReturnValue();
   const outcome = (answer: string, wait = 0) => {
     pay.mockClear();
-    charge().f_normalPay(product(1));
+    controls.$_charge.f_normalPay(product(1));
     game.run(wait);
     answers.splice(0)[0](answer);
     const told = game.toasts();
@@ -101,16 +101,16 @@ it('pays only for an order that the server knows', async () => {
   expect(outcome('{"code":0,"message":"late"}', 2500)).toEqual([[], [failed], []]);
 
   // What has come to nothing was another purchase than the one that waits for its order.
-  charge().f_normalPay(product(1));
+  controls.$_charge.f_normalPay(product(1));
   game.host = 'refuses';
   game.hear('doPay', '');
-  charge().f_normalPay(product(1));
+  controls.$_charge.f_normalPay(product(1));
   expect(game.toasts()).toEqual([unpaid, '正在支付，请稍候']);
 
   models.$_role && Object.assign(models.$_role, { $_nickName: 'A&B=C' });
-  charge().f_clearPay();
+  controls.$_charge.f_clearPay();
   game.run(2500);
-  charge().f_normalPay(product(1));
+  controls.$_charge.f_normalPay(product(1));
   const form = new URLSearchParams(`${post.mock.lastCall?.[1]}`);
   expect([...form.keys()].join()).toBe(
     'packageId,channelUserId,uid,role_id,role_name,server_id,type,money,chargeId,gold',
@@ -121,10 +121,10 @@ it('pays only for an order that the server knows', async () => {
 it('tells prices as the channel takes them', async () => {
   const texts = () =>
     [6, 30].map((price) => [
-      charge().f_getChargeText(price),
-      charge().f_getChargeText2(price),
-      charge().f_getChargeImgText(price),
-      charge().f_getChargeImgText(price, true),
+      controls.$_charge.f_getChargeText(price),
+      controls.$_charge.f_getChargeText2(price),
+      controls.$_charge.f_getChargeImgText(price),
+      controls.$_charge.f_getChargeImgText(price, true),
     ]);
   await play();
   expect(texts()).toEqual([
@@ -135,9 +135,9 @@ it('tells prices as the channel takes them', async () => {
   const game = await play({ settings: { platform: 'haiwai' } });
   expect(texts()[0]).toEqual(['$ 0.99', '$ 0.99', '$ 0.99', '$0.99']);
   // Between two products the dearer one, above them all none
-  expect([20, 1000, 0].map((price) => charge().f_getChargeText(price))).toEqual(['$ 3.99', '', '$ 0']);
-  charge().f_normalPay({ ...(product(1) as object), $_money: 1000 } as never);
-  expect([game.toasts(), charge().$_curPay]).toEqual([['当前未开放'], null]);
+  expect([20, 1000, 0].map((price) => controls.$_charge.f_getChargeText(price))).toEqual(['$ 3.99', '', '$ 0']);
+  controls.$_charge.f_normalPay({ ...(product(1) as object), $_money: 1000 } as never);
+  expect([game.toasts(), controls.$_charge.$_curPay]).toEqual([['当前未开放'], null]);
 });
 
 it('knows which offers can be bought again, and what they are called', async () => {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { setValues } from '../../../world/core/values';
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import type { Digits } from '../../core/ui/heldParts';
 import { ViewId } from '../../core/ViewId';
@@ -53,7 +53,7 @@ test('its entries lead from page to page, the selected one wider', async () => {
 
 test('whoever has too few diamonds is led there', async () => {
   const game = await play({ level: 30 });
-  GameManager.$_control.$_money.f_showGoldTips();
+  controls.$_money.f_showGoldTips();
   game.tap('确定');
   expect(isOpen(ViewId.CHONGZHI)).toBe(true);
 });

@@ -23,7 +23,7 @@ test('rises with each purchase, and what a level gives can be claimed and bought
   game.tap('$_buy');
   game.tap('取消');
 
-  GameManager.$_control.$_charge.f_normalPay(GameManager.cvo.f_getSysCharge().f_getCharge(2) as never);
+  controls.$_charge.f_normalPay(GameManager.cvo.f_getSysCharge().f_getCharge(2) as never);
   game.run(800);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   expect([models.f_getVip().lv, game.sees('$_daily'), isRed()]).toEqual([2, false, true]);
@@ -64,7 +64,7 @@ test('opens with the highest gift that can be bought, and knows no level above i
 test('adds to idle income, rounded up, with what the pets add', async () => {
   await play({ values: { f_vipLevel: 10 } });
   const row = { exp: 1000, $_money: 1, $_qingbao: 0, $_rewardCoin: 10, $_heroExp: 10 } as CheckPointCVO;
-  const vip = controls.get('$_vip');
+  const vip = controls.$_vip;
   expect([vip.f_addVipExp(row), vip.f_addVipMoney(row), vip.f_addVipQingbao(row)]).toEqual([1300, 2, 0]);
   const pets = { f_getAddExp: () => 500, f_getAddReward: () => 1 };
   models.bring('f_getPetDress', () => pets as never);

@@ -5,6 +5,7 @@ import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { ItemCountType } from '../../items/stores/ItemsConst';
 import type { ItemsCVO } from '../../items/stores/tables';
 import { GameManager } from '../GameManager';
+import { controls } from '../registry/controls';
 import { models } from '../registry/models';
 import { GameUtil } from '../role/GameUtil';
 import { column } from './columns';
@@ -65,13 +66,13 @@ export class GainLossVO {
     if (this.$_type === undefined || this.f_selfCount >= this.num * times) return true;
     if (show) {
       Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('dianjicuowu'));
-      GameManager.$_control.$_money.f_showNotEnoughTips(this, showText);
+      controls.$_money.f_showNotEnoughTips(this, showText);
     }
     return false;
   }
   /** Opens the tip of the item, with the words for a shortfall when there is one. */
   f_showItemTips(check = true): void {
-    GameManager.$_control.$_money.f_showNotEnoughTips(this, check && !this.f_isEnough());
+    controls.$_money.f_showNotEnoughTips(this, check && !this.f_isEnough());
   }
 
   get cvo(): ItemsCVO | undefined {

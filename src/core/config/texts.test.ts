@@ -59,12 +59,12 @@ beforeEach(() => {
   );
   Manager_T.$_sound = { f_playEffectSound: vi.fn() } as unknown as typeof Manager_T.$_sound;
   GameManager.$_path = { f_getSoundPath: (name: string) => name } as unknown as typeof GameManager.$_path;
-  GameManager.$_control = { $_money: { f_showNotEnoughTips: tell } } as unknown as typeof GameManager.$_control;
   const passes = new KeysObject<number, { $_isPass: boolean }>();
   passes.f_put(1, { $_isPass: true });
   passes.f_put(2, { $_isPass: false });
   standIn({
     $_role: role,
+    $_money: { f_showNotEnoughTips: tell },
     f_zhaomu: { f_score: 100 },
     f_getArena: () => ({ $_rank: 100 }),
     f_getDungeon: () => ({ f_towerId: 9 }),

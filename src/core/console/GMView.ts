@@ -2,8 +2,8 @@ import { Collection, EventType, type Group, skinned } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
-import { GameManager } from '../GameManager';
 import type { ServerTimeInfo } from '../net/ServerTimeInfo';
+import { controls } from '../registry/controls';
 import { models } from '../registry/models';
 import { RoleEvent } from '../role/RoleEvent';
 import type { GM, GMCommand } from './GM';
@@ -51,7 +51,7 @@ export class GMView extends skinned(EUIView_T, GMSkin) {
     this.gm.$_controller.f_gmList();
   }
   f_askCrossTime(): void {
-    GameManager.$_control.$_login.f_crossTime();
+    controls.$_login.f_crossTime();
   }
 
   /** Recharges and clocks. */

@@ -20,9 +20,9 @@ const EXCLUSIVE_FUND = 29;
 
 /** With Shift: switches for logs and tests. */
 const switches: Actions = {
-  [Key.NUM_1]: () => flip(controls.get('$_battle'), '$_isTraceBattle', '战斗日志'),
-  [Key.NUM_2]: () => flip(controls.get('$_battle'), '$_isTraceSkill', '战斗技能日志'),
-  [Key.NUM_3]: () => flip(controls.get('$_battle'), '$_isTraceBuff', '战斗buff日志'),
+  [Key.NUM_1]: () => flip(controls.$_battle, '$_isTraceBattle', '战斗日志'),
+  [Key.NUM_2]: () => flip(controls.$_battle, '$_isTraceSkill', '战斗技能日志'),
+  [Key.NUM_3]: () => flip(controls.$_battle, '$_isTraceBuff', '战斗buff日志'),
   [Key.NUM_4]: () => flip(models.f_getBattle(), '$_isPH', 'PVP伤害加成，伤害减免计算'),
   [Key.NUM_5]: () => flip(Config, 'isBattleLog', '战报'),
   [Key.NUM_6]: () => KeyManager.$_sysNotice?.f_show(`${Math.random()}`),
@@ -42,11 +42,11 @@ const actions: Actions = {
   [Key.NUM_9]: () => GM.f_instance.$_controller.f_gmList(),
   [Key.A]: () => {
     Manager_T.$_view.f_hideAll();
-    GameManager.$_control.map.f_showMain(true);
+    controls.map.f_showMain(true);
   },
   [Key.B]: () => {
     Manager_T.$_view.f_hideAll();
-    GameManager.$_control.map.f_showOnHook(true);
+    controls.map.f_showOnHook(true);
   },
   [Key.C]: () => show(ViewId.FIELD_SCENE),
   [Key.D]: () => {

@@ -63,8 +63,8 @@ beforeEach(() => {
     f_getView: () => undefined,
     f_isOpenning: (view: number) => view === ViewId.CREATE_ROLE,
   } as unknown as typeof Manager_T.$_view;
-  GameManager.$_control = { $_login: { f_crossTime } } as unknown as typeof GameManager.$_control;
   standIn({
+    $_login: { f_crossTime },
     f_getLogin: () => login,
     $_role: { f_chargeAll: 648 },
     $_roleDispatcher: stage,

@@ -56,9 +56,9 @@ beforeEach(() => {
     f_getOpen: () => rules,
     f_getCheckPoint: () => ({ f_getCVO: (id: number) => ({ $_sceneID: id * 10 }) }),
   } as unknown as CVOManager;
-  GameManager.$_control = { map } as unknown as typeof GameManager.$_control;
   standIn({
     $_role: role,
+    map,
     f_getLogin: () => ({ $_serverTimeInfo: clock }),
     f_getMaoXian: () => adventure,
     f_getMolong: () => cave,

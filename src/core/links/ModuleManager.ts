@@ -9,6 +9,7 @@ import type { MessageFlag } from '../config/ConditionConst';
 import { GameConst } from '../config/GameConst';
 import { OpenConst } from '../config/OpenConst';
 import { GameManager } from '../GameManager';
+import { controls } from '../registry/controls';
 import { models } from '../registry/models';
 import { FloatMsg } from '../ui/FloatMsg';
 import { ViewId } from '../ViewId';
@@ -136,18 +137,18 @@ export class ModuleManager {
   }
 
   f_openMainView(): boolean {
-    GameManager.$_control.map.f_showMain();
+    controls.map.f_showMain();
     return false;
   }
   f_openYewaiView(): boolean {
-    GameManager.$_control.map.f_showYewai();
+    controls.map.f_showYewai();
     return false;
   }
   /** The idle map, unless its scene shows already. */
   f_openHookView(): boolean {
     const model = models;
     const checkPoint = GameManager.cvo.f_getCheckPoint().f_getCVO(model.$_role?.$_curBattleCheckPoint ?? 0);
-    if (checkPoint?.$_sceneID !== model.f_getScene().f_sceneId) GameManager.$_control.map.f_showOnHook(true);
+    if (checkPoint?.$_sceneID !== model.f_getScene().f_sceneId) controls.map.f_showOnHook(true);
     return false;
   }
   f_openTowerView(): boolean {

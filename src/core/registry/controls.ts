@@ -104,24 +104,30 @@ const classes = {
 
 export type Controls = Members<keyof typeof classes, KnownControls, BaseControl_T>;
 
-export const controls = new FeatureSet<Controls, keyof KnownControls>(classes);
-
 /** The messages of each feature, by its file of them. */
 export const messageFiles: object[] = [];
 
 type Registered = (new () => BaseCMD_T) & { protocol: number };
 const isMessage = (value: unknown): value is Registered => typeof value === 'function' && 'protocol' in value;
 
-/** Registers all messages and creates the controls, once at start-up. */
-export class ControlManager {
-  constructor() {
+/**
+ * The controls, one a feature: `controls.$_arena`. What lies below the features also runs without them:
+ * `controls.find('$_charge')?.f_clearPay()`.
+ */
+export class ControlManager extends FeatureSet<Controls, keyof KnownControls> {
+  /** Registers all messages and makes the controls, once at start-up. */
+  start(): this {
     for (const type of messageFiles.flatMap((file) => Object.values(file)).filter(isMessage)) {
       Manager_T.$_socket.f_addCMD(type.protocol, type);
     }
-    controls.makeAll();
+    this.makeAll();
+    return this;
   }
 }
 export interface ControlManager extends Readonly<Controls> {}
+
+export const controls = new ControlManager(classes);
+
 for (const name of Object.keys(classes) as (keyof Controls)[]) {
-  Object.defineProperty(ControlManager.prototype, name, { get: () => controls.get(name) });
+  Object.defineProperty(controls, name, { get: () => controls.get(name) });
 }

@@ -1,10 +1,15 @@
+import { type Controls, controls } from './controls';
 import { type Models, models } from './models';
 
-/** For tests: puts these in the place of models, and of the role: `standIn({ f_getLogin: () => login, red, $_role: role })`. */
+/**
+ * For tests: puts these in the place of models and controls, and of the role: `standIn({ f_getLogin: () => login, red,
+ * $_arena, $_role: role })`.
+ */
 export function standIn(values: Readonly<Record<string, unknown>>): void {
   for (const [name, value] of Object.entries(values)) {
     const make = name.startsWith('f_get') ? (value as () => never) : () => value as never;
     if (name in models.classes) models.bring(name as keyof Models, make);
+    else if (name in controls.classes) controls.bring(name as keyof Controls, make);
     else Object.assign(models, { [name]: value });
   }
 }

@@ -79,9 +79,8 @@ beforeEach(() => {
   Object.assign(GameManager, {
     cvo: { f_getTable: (name: 'f_getScene') => tables.get(name) },
     $_path: new PathManager(($_key) => ({ $_key })),
-    $_control: { $_game: { f_gc: gc } },
   });
-  standIn({ $_role: role, f_getBattle: () => battle, f_getScene: () => ({ f_sceneId: 20 }) });
+  standIn({ $_role: role, $_game: { f_gc: gc }, f_getBattle: () => battle, f_getScene: () => ({ f_sceneId: 20 }) });
   vi.spyOn(GameConst, 'f_checkPointBigCard', 'get').mockReturnValue([[41], [42]]);
   GameConst.$_isMobilWeb = false;
   globalThis.Config = { sdkLogin: true } as Settings;

@@ -11,6 +11,7 @@ import type { SceneCVO } from '../../scene/scenes/tables';
 import { GameConst } from '../config/GameConst';
 import { GameManager } from '../GameManager';
 import { ReportType, reports } from '../net/reports';
+import { controls } from '../registry/controls';
 import { models } from '../registry/models';
 import { type TableName, type Tables, tables } from '../registry/tables';
 import { AlertPanel } from '../ui/AlertPanel';
@@ -158,7 +159,7 @@ export class PreloadManager {
     if (guided || place?.$_type === IDLE_MAP) this.f_addCheckPointPreload(checkPoint, taken, first, second);
     const finish = () => {
       if (!this.$_succeeFun) return;
-      GameManager.$_control.$_game.f_gc();
+      controls.$_game.f_gc();
       this.succeed();
       this.f_delayHideLoadView(guided ? GUIDED_CLOSE_DELAY : 0);
     };

@@ -9,6 +9,7 @@ import { ExportConst } from '../../platform/PlatformConst';
 import { GameManager } from '../GameManager';
 import type { MessageClass } from '../net/message';
 import { TCPPacketIn_T } from '../net/TCPPacketIn_T';
+import { standIn } from '../registry/fixture';
 import { models } from '../registry/models';
 import { tables } from '../registry/tables';
 import { RoleEvent } from './RoleEvent';
@@ -82,7 +83,7 @@ it('knows the next checkpoints and tells the channel of those that are passed', 
 });
 
 it('takes updates one after another and names those that it does not know', () => {
-  GameManager.$_control = { $_attr: { f_getAttrName: () => '暴击' } } as never;
+  standIn({ $_attr: { f_getAttrName: () => '暴击' } });
   receive(RoleInfoUpdateStrCMD, [{ $_key: AttrType.$_NAME, $_value: '云' }]);
   receive(RoleInfoUpdateInt32CMD, [
     { $_key: AttrType.$_GOLD, $_value: 7 },

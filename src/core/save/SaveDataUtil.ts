@@ -1,5 +1,5 @@
 import { Manager_T } from '../../framework/Manager_T';
-import { GameManager } from '../GameManager';
+import { controls } from '../registry/controls';
 
 const SEND_DELAY = 300;
 
@@ -95,7 +95,7 @@ export class SaveDataUtil {
     }
     this.changed.clear();
     const entries = Object.entries(this.$_data).map(([key, value]) => `${key},${value};`);
-    GameManager.$_control.$_config.f_configSys(entries.join(''));
+    controls.$_config.f_configSys(entries.join(''));
     Manager_T.$_render.f_remove(this.f_sendSaveCMD, this);
   }
 

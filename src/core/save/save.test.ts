@@ -2,9 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { deviceStore } from '../../engine/device';
 import { frames, setUpBasics } from '../../framework/fixture';
 import { Manager_T } from '../../framework/Manager_T';
-import { GameManager } from '../GameManager';
 import { ServerTimeInfo } from '../net/ServerTimeInfo';
-import type { ControlManager } from '../registry/controls';
 import { standIn } from '../registry/fixture';
 import { models } from '../registry/models';
 import { LocalStorageManager } from './LocalStorageManager';
@@ -24,7 +22,7 @@ beforeEach(() => {
 
 it('sends all settings together, 300 ms after the first change', () => {
   const sent: string[] = [];
-  GameManager.$_control = { $_config: { f_configSys: (s: string) => sent.push(s) } } as unknown as ControlManager;
+  standIn({ $_config: { f_configSys: (s: string) => sent.push(s) } });
   const save = new SaveDataUtil();
   expect(save.f_getValue(SaveDataUtil.$_MAIN_LINE)).toBe('-1');
   save.put(SaveDataUtil.$_MAIN_LINE, '-1,12');
@@ -55,7 +53,7 @@ it('takes the text of the server over what it holds', () => {
 
 it('keeps a change over a lost line, and over the older text that the server then sends', () => {
   const f_configSys = vi.fn();
-  GameManager.$_control = { $_config: { f_configSys } } as unknown as ControlManager;
+  standIn({ $_config: { f_configSys } });
   const save = new SaveDataUtil();
   save.f_parseCMD('1001,0.5;1004,2;');
   isEntered = false;
@@ -72,7 +70,7 @@ it('keeps a change over a lost line, and over the older text that the server the
 
 it('hands nothing of one role to the next', () => {
   const sent: string[] = [];
-  GameManager.$_control = { $_config: { f_configSys: (s: string) => sent.push(s) } } as unknown as ControlManager;
+  standIn({ $_config: { f_configSys: (s: string) => sent.push(s) } });
   const save = new SaveDataUtil();
   save.f_parseCMD('1001,0.5;');
   save.put(SaveDataUtil.$_FIGHT_SPEED, 2);

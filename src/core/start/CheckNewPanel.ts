@@ -5,6 +5,7 @@ import { AlignType_T } from '../../framework/ui/widgets/looks/AlignType_T';
 import { ArrayUtil_T } from '../../framework/util/ArrayUtil_T';
 import { GameConst } from '../config/GameConst';
 import { GameManager } from '../GameManager';
+import { controls } from '../registry/controls';
 import { GameUtil } from '../role/GameUtil';
 import { LocalStorageManager } from '../save/LocalStorageManager';
 import { AlertPanel } from '../ui/AlertPanel';
@@ -131,7 +132,7 @@ export class CheckNewPanel extends skinned(SceneryView, CheckNewPanelSkin) {
   f_nativeComplete(): void {
     this.$_loadGroup.visible = false;
     if (!GameConst.$_isFirstPacket) GameManager.$_localStorage.f_setItem(LocalStorageManager.$_load2Part, {});
-    GameManager.$_control.$_login.f_restartGame();
+    controls.$_login.f_restartGame();
   }
 }
 

@@ -5,6 +5,7 @@ import type { PathInfo_T } from '../../framework/res/PathInfo_T';
 import { startClient } from '../../startClient';
 import { GameConst } from '../config/GameConst';
 import { GameManager } from '../GameManager';
+import { controls } from '../registry/controls';
 import { AlertPanel } from '../ui/AlertPanel';
 import { ViewId } from '../ViewId';
 import type { CheckNewPanel } from './CheckNewPanel';
@@ -37,7 +38,7 @@ function host(name: string, text = ''): void {
 }
 
 test('an update', () => {
-  const restart = vi.spyOn(GameManager.$_control.$_login, 'f_restartGame').mockReturnValue();
+  const restart = vi.spyOn(controls.$_login, 'f_restartGame').mockReturnValue();
   const alert = vi.spyOn(AlertPanel, 'f_show');
   const open = (size: number) => {
     Manager_T.$_view.f_hide(ViewId.CHECK_NEW);

@@ -4,7 +4,7 @@ import { reward, setValues } from '../../../world/core/values';
 import { HOURGLASS, STARDUST } from '../../../world/growth/astrolabe/goods';
 import { starSkill } from '../../../world/growth/astrolabe/skills';
 import { fightersOf, heroCard } from '../../../world/hero/lineup/strength';
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { RedId } from '../../home/red/RedId';
@@ -141,7 +141,7 @@ test('a reset gives back what was paid, and asks for its price first', async () 
   expect(game.server.got(StarPlateResetCMD)).toEqual([]);
   setValues(game.world, game.role, { f_gold: 100 });
   game.run(REACTION);
-  GameManager.$_control.$_starPlate.f_reset(PLATE);
+  controls.$_starPlate.f_reset(PLATE);
   game.run(REACTION);
   expect([game.role.astrolabe.stars, model().heldOf(PLATE), count()]).toEqual([[], [], dust]);
 });

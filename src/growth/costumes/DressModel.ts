@@ -126,7 +126,7 @@ export class DressModel extends BaseModel_T {
   private showNew(item: number, costume: DressCVO): void {
     Manager_T.$_view.f_hideAll();
     if (costume.f_heroIds.some((hero) => models.f_hero.f_isHaveHero(hero))) {
-      controls.get('$_dress').f_showDressById(item);
+      controls.$_dress.f_showDressById(item);
     } else FloatMsg.f_show(word('dressIV9'));
   }
 

@@ -83,7 +83,7 @@ test('a new costume is offered, unlocked, worn in battle and before others, hidd
 test('stars take the same costume, or a piece that fits all, with thread', async () => {
   const game = await holding(item(SAMURAI, 2), `item,${PIECE},1`, `item,${THREAD},25`);
   game.tap('$_btnNo');
-  controls.get('$_dress').f_active(row(SAMURAI), costumeItem(SAMURAI));
+  controls.$_dress.f_active(row(SAMURAI), costumeItem(SAMURAI));
   game.run(REACTION);
   expect([model().f_singleUpStarRed(row(SAMURAI)), model().f_getMaxStar(row(SAMURAI))]).toEqual([true, 5]);
   game.open(ViewId.DRESS_STAR, GUARD, row(SAMURAI));
@@ -114,8 +114,8 @@ test('what runs out ends to the second, with its look and what it gave', async (
   const game = await holding(item(TRIAL));
   const { world, role } = game;
   const { f_fight } = role.values;
-  controls.get('$_dress').f_active(row(TRIAL), costumeItem(TRIAL));
-  controls.get('$_dress').f_wear(row(TRIAL));
+  controls.$_dress.f_active(row(TRIAL), costumeItem(TRIAL));
+  controls.$_dress.f_wear(row(TRIAL));
   game.run(REACTION);
   expect([look(GUARD), role.values.f_fight > f_fight]).toEqual([costumeOf(GUARD, 1), true]);
   const { now } = world;
@@ -133,7 +133,7 @@ test('what runs out ends to the second, with its look and what it gave', async (
 test('the server refuses what is not held, of the other sex, or owned', async () => {
   const game = await holding(item(SAMURAI, 2), item(FOX));
   const active = (costume: number, of = costume) => {
-    controls.get('$_dress').f_active(row(costume), costumeItem(of));
+    controls.$_dress.f_active(row(costume), costumeItem(of));
     game.run(REACTION);
     return model().f_dressInfo.size;
   };
@@ -143,7 +143,7 @@ test('the server refuses what is not held, of the other sex, or owned', async ()
   ]);
   expect(game.role.items.things.filter(({ item: id }) => id === costumeItem(SAMURAI))).toHaveLength(1);
   expect(GameManager.cvo.f_getDress().f_getInfoByItemId(costumeItem(FOX))).toHaveLength(1);
-  controls.get('$_dress').f_wear(row(7));
+  controls.$_dress.f_wear(row(7));
   game.run(REACTION);
   expect(game.toasts().join()).toContain('已经过期了');
 });
@@ -167,10 +167,10 @@ test('charm rises by levels, which give attributes to all and rewards once', asy
   // There is not enough for a third level, which a tip tells. The first reward lies on top of the others.
   Manager_T.$_tip.f_hide();
   game.tap('$_tap', rewards.length - 1);
-  controls.get('$_dress').f_charmAward(3);
+  controls.$_dress.f_charmAward(3);
   game.run(REACTION);
   expect([model().$_charmAward, model().f_charmAwardRed()]).toEqual([[1], true]);
-  controls.get('$_dress').f_charmAward(2);
+  controls.$_dress.f_charmAward(2);
   game.run(REACTION);
   expect(model().f_allRed).toBe(false);
 });

@@ -1,7 +1,7 @@
 import { OpenCVO } from '../../core/config/OpenCVO';
-import { GameManager } from '../../core/GameManager';
 import { showWith } from '../../core/links/showWith';
 import { send } from '../../core/net/message';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { AlertPanel } from '../../core/ui/AlertPanel';
 import { ViewId } from '../../core/ViewId';
@@ -53,6 +53,6 @@ export class PetDressControl extends BaseControl_T {
     const bag = models.f_getItems().f_getBagStore();
     const [item] = bag.f_getPetIdMap().get(pet)?.keys() ?? [];
     const thing = item && bag.f_getItemByBase(item);
-    if (thing) GameManager.$_control.$_items.f_useItems(thing.id, 1, item);
+    if (thing) controls.$_items.f_useItems(thing.id, 1, item);
   }
 }

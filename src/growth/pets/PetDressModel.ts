@@ -1,5 +1,5 @@
 import { BattleCardItem } from '../../battle/units/BattleCardItem';
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { PetDressConst, PetDressEvent } from './PetDressConst';
@@ -48,7 +48,7 @@ export class PetDressModel extends BaseModel_T {
 
   /** The idle battle goes on with the new one. */
   f_changePetModel(): void {
-    const figure = GameManager.$_control.$_battle.f_objectList?.f_getSelfPet();
+    const figure = controls.$_battle.f_objectList?.f_getSelfPet();
     if (!figure) return;
     const item = new BattleCardItem();
     item.f_setValue(this.f_nowDressModelId);

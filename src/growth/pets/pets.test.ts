@@ -2,7 +2,6 @@ import { expect, test } from 'vitest';
 import { petCostumeItem } from '../../../world/content/ids';
 import { reward } from '../../../world/core/values';
 import { BattleGetHookRewardCMD } from '../../battle/flow/messages';
-import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -24,12 +23,12 @@ test('a new pet is told of, joins, walks along and rests', async () => {
   expect([model().$_newGetPetId, model().f_getPetBtnState(4), model().f_getPetBtnState(3)]).toEqual([
     ...[4, $_BTN_USE, $_BTN_NONE],
   ]);
-  const { $_vip } = GameManager.$_control;
+  const { $_vip } = controls;
   const [coin, power] = [$_vip.f_addVipMoneyPer(), game.role.values.f_fight];
   game.tap('$_btnYes');
   game.run(REACTION);
   expect([isOpen(ViewId.IDLE_PETS), model().$_selectId, model().$_newGetPetId]).toEqual([true, 4, 0]);
-  controls.get('$_petDress').chooseItem(4);
+  controls.$_petDress.chooseItem(4);
   game.run(REACTION);
   if (isOpen(ViewId.DRESS_SELECT)) game.tap('$_goBtn');
   game.run(REACTION);
@@ -47,11 +46,11 @@ test('a new pet is told of, joins, walks along and rests', async () => {
 test('the pet of the idle battle changes at once', async () => {
   const owned = [1, 8].map((id) => ({ id, start: 0, seconds: 0 }));
   const game = await play({ level: 50, pets: { ...given, shown: 1, owned } });
-  GameManager.$_control.map.f_showOnHook();
-  const pet = () => GameManager.$_control.$_battle.f_objectList?.f_getSelfPet();
+  controls.map.f_showOnHook();
+  const pet = () => controls.$_battle.f_objectList?.f_getSelfPet();
   game.runUntil(() => !!pet(), 'the pet is there');
   expect(pet()?.$_modelId).toBe(17_001);
-  controls.get('$_petDress').f_dress(8);
+  controls.$_petDress.f_dress(8);
   game.run(REACTION);
   expect(pet()?.$_modelId).toBe(17_008);
 });
@@ -59,7 +58,7 @@ test('the pet of the idle battle changes at once', async () => {
 test('a pet leaves when its time is over', async () => {
   const game = await play({ level: 50 });
   game.role.pets = { ...given, shown: 5, owned: [{ id: 5, start: game.world.seconds, seconds: 60 }] };
-  controls.get('$_petDress').f_getData();
+  controls.$_petDress.f_getData();
   game.run(REACTION);
   game.open(ViewId.IDLE_PETS, $_TAB_DRESS, 5);
   game.run(REACTION);

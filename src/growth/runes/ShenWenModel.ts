@@ -112,7 +112,7 @@ export class ShenWenModel extends BaseModel_T {
     const { $_autoWearPos, $_autoWearItem } = this;
     if (!$_autoWearPos || $_itemId !== $_autoWearItem) return;
     this.$_autoWearPos = this.$_autoWearItem = 0;
-    controls.get('$_shenwen').f_wear($_autoWearPos, $_itemId);
+    controls.$_shenwen.f_wear($_autoWearPos, $_itemId);
   }
   /** The kind that a battle position wears, 0 for none. */
   f_getPosByWearpos(position: number): number {
@@ -210,7 +210,7 @@ export class ShenWenModel extends BaseModel_T {
   private tellExp(needed: number): void {
     const [item] = this.labels.strength_loss.keys();
     const row = GameManager.cvo.f_getItem().f_getCvo(item);
-    if (row) GameManager.$_control.$_items.f_showItemTips2(row);
+    if (row) controls.$_items.f_showItemTips2(row);
     FloatMsg.f_show(word('shenwenIV46', needed));
   }
   /** Whether so many more levels fit under what the grade allows. */

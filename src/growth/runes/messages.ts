@@ -89,7 +89,7 @@ export class ShenwenXilianCMD extends message(Protocol.$_CMD_SHENWEN_XILIAN, {
     if (!hole.$_type) {
       // There is nothing to lose. A refusal repeats the hole, which must not be accepted for ever.
       if (hole.$_tempType && way !== Way.ACCEPT) {
-        controls.get('$_shenwen').f_xilian($_itemId, $_xilianPos, Way.ACCEPT);
+        controls.$_shenwen.f_xilian($_itemId, $_xilianPos, Way.ACCEPT);
         return;
       }
       if (!hole.$_tempType) return;

@@ -93,12 +93,12 @@ test('the first rune is composed, worn at once, strengthened and raised, and eac
 test('what the screen tells of a rune is what its wearer gains', async () => {
   const game = await wearing(40);
   const item = rune(MAIN, 3);
-  controls.get('$_shenwen').f_streng(item, 2);
+  controls.$_shenwen.f_streng(item, 2);
   game.run(REACTION);
-  controls.get('$_shenwen').f_jie(item);
+  controls.$_shenwen.f_jie(item);
   game.run(REACTION);
   const gains = positionAttributes(game.role, 1);
-  controls.get('$_shenwen').f_wear(1, 0);
+  controls.$_shenwen.f_wear(1, 0);
   game.run(REACTION);
   const without = positionAttributes(game.role, 1);
   for (const id of [1, 2, 3, 4]) {
@@ -124,7 +124,7 @@ test('nobody loses a rune to another hero before the player agrees', async () =>
 test('after five levels it becomes a better one, with all that has gone into it', async () => {
   const game = await wearing(60, 10);
   for (let i = 0; i < 5; i++) {
-    controls.get('$_shenwen').f_jie(rune(MAIN, 3));
+    controls.$_shenwen.f_jie(rune(MAIN, 3));
     game.run(REACTION);
   }
   game.tap('$_tabBack1');
@@ -207,7 +207,7 @@ test('rolls follow each other until one is better or the stones are used up', as
 
 test('the server refuses what is not open, not there or not paid', async () => {
   const game = await holding(2, 0, 37);
-  const control = controls.get('$_shenwen');
+  const control = controls.$_shenwen;
   control.f_compose(1);
   game.run(REACTION);
   game.role.values.f_level = 50;

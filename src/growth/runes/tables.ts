@@ -2,6 +2,7 @@ import { CVOUtil } from '../../core/config/CVOUtil';
 import { attrs, byKey, byPair, column } from '../../core/config/columns';
 import { gain, gains } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { GameUtil } from '../../core/role/GameUtil';
 import { i8, i16, i32, list, mapped, row, rows, text } from '../../framework/layout';
 import type { AttrVO } from '../../hero/attributes/AttrVO';
@@ -134,7 +135,7 @@ export class ShenwenXilianCVO extends row({
     return this.$_attr.f_getAttrValue(this.attribute);
   }
   get f_desc(): string {
-    return GameManager.$_control.$_attr.f_getAttrName(this.attribute);
+    return controls.$_attr.f_getAttrName(this.attribute);
   }
   f_getAttrValue(value: number): string {
     const isRate = GameManager.cvo.f_getAttr().f_getInfo(this.attribute)?.$_format === 1;

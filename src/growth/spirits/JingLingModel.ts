@@ -247,7 +247,7 @@ export class JingLingModel extends BaseModel_T {
   }
   /** Another one takes the place of the spirit in the battle that is being fought. */
   f_changeJingLingModel(): void {
-    controls.get('$_battle').f_objectList?.f_getSelfJingLing()?.f_changeModel(this.f_getBattleItem());
+    controls.$_battle.f_objectList?.f_getSelfJingLing()?.f_changeModel(this.f_getBattleItem());
   }
 
   // Red dots

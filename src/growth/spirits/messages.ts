@@ -43,7 +43,7 @@ export class JingLingDressCMD extends message(Protocol.$_CMD_JINGLING_DRESS, {
 }) {
   /** The first one that is worn fights at once. */
   protected override f_onAnswer({ id, $_heroPos }: Answer<this>): void {
-    if ($_heroPos > 0 && !models.f_getJingLing().$_onBattlePos) controls.get('$_jingLing').f_onBattle(id);
+    if ($_heroPos > 0 && !models.f_getJingLing().$_onBattlePos) controls.$_jingLing.f_onBattle(id);
   }
 }
 

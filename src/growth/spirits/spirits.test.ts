@@ -79,7 +79,7 @@ test('a hero is given a spirit, which makes him stronger and fights at once', as
   game.tap('$_btnXiexia');
   expect(game.toasts()).toEqual([expect.stringContaining('不能卸下')]);
   const other = thingOf(game, 2);
-  controls.get('$_jingLing').f_wear(1, other.id);
+  controls.$_jingLing.f_wear(1, other.id);
   game.run(REACTION);
   expect([other.pos, thingOf(game, 7).pos, model().$_onBattlePos]).toEqual([1, 0, other.id]);
   game.tap('$_upBtn');
@@ -92,7 +92,7 @@ test('a hero is given a spirit, which makes him stronger and fights at once', as
 
 test('a held button raises a level an answer, and ends where the means or the step do', async () => {
   const game = await withSpirits(7);
-  controls.get('$_jingLing').f_wear(1, thingOf(game, 7).id);
+  controls.$_jingLing.f_wear(1, thingOf(game, 7).id);
   reward(game.world, game.role, `item,${FRUIT},5|coin,1000000`);
   game.open(ViewId.JING_LING);
   game.run(REACTION);
@@ -122,7 +122,7 @@ test('a held button raises a level an answer, and ends where the means or the st
 test('awakening gives the wearer more; rebirth gives back what has gone in', async () => {
   const game = await withSpirits(7);
   const { id } = thingOf(game, 7);
-  controls.get('$_jingLing').f_wear(1, id);
+  controls.$_jingLing.f_wear(1, id);
   reward(game.world, game.role, `item,${DUST},10|item,${FEATHER},20|gold,100`);
   game.run(REACTION);
   const { f_fight } = game.role.values;
@@ -133,8 +133,8 @@ test('awakening gives the wearer more; rebirth gives back what has gone in', asy
   expect(game.role.values.f_fight).toBeGreaterThan(f_fight);
   const held = () => itemsOf(game.role, DUST).reduce((sum, { count }) => sum + count, 0);
   expect(held()).toBeLessThan(10);
-  GameManager.$_control.$_items.f_huishouCs(true, HuishouConst.$_VIEW_TYPE_JINGLING, id);
-  GameManager.$_control.$_items.f_huishouCs(false, HuishouConst.$_VIEW_TYPE_JINGLING, id);
+  controls.$_items.f_huishouCs(true, HuishouConst.$_VIEW_TYPE_JINGLING, id);
+  controls.$_items.f_huishouCs(false, HuishouConst.$_VIEW_TYPE_JINGLING, id);
   game.run(REACTION);
   expect([held(), model().f_selectInfo?.$_jueXingLv, thingOf(game, 7).pos, model().$_onBattlePos]).toEqual([
     10,
@@ -146,7 +146,7 @@ test('awakening gives the wearer more; rebirth gives back what has gone in', asy
 
 test('nobody can help a spirit yet: its places are locked, also in the tip of its next level', async () => {
   const game = await withSpirits(7);
-  controls.get('$_jingLing').f_wear(1, thingOf(game, 7).id);
+  controls.$_jingLing.f_wear(1, thingOf(game, 7).id);
   game.run(REACTION);
   game.open(ViewId.JING_LING, JingLingConst.$_TAB_PEIYANG);
   game.run(REACTION);
@@ -167,7 +167,7 @@ test('nobody can help a spirit yet: its places are locked, also in the tip of it
 
 test('it stands on the field and strikes, also for others who fight the player', async () => {
   const game = await withSpirits(3, 11);
-  controls.get('$_jingLing').f_wear(1, thingOf(game, 11).id);
+  controls.$_jingLing.f_wear(1, thingOf(game, 11).id);
   game.run(REACTION);
   const { id } = thingOf(game, 11);
   const own = player(game.world, game.role, game.role.id);
@@ -189,10 +189,10 @@ test('it stands on the field and strikes, also for others who fight the player',
   expect(strikes).toBeGreaterThan(1);
 
   // Another one takes its place at once, and none leaves it empty.
-  controls.get('$_jingLing').f_wear(1, thingOf(game, 3).id);
+  controls.$_jingLing.f_wear(1, thingOf(game, 3).id);
   game.run(REACTION);
   expect(spirit.f_cvo?.$_name).toBe('绒尾');
-  controls.get('$_jingLing').f_onBattle(0);
+  controls.$_jingLing.f_onBattle(0);
   game.run(9000);
   expect(strike.mock.calls.length).toBeLessThan(strikes + 2);
 });

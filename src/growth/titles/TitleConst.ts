@@ -41,7 +41,7 @@ export class TitleConst {
       model.$_newGetTitleId = 0;
     };
     const go = () => {
-      controls.get('$_titleControl').f_showView(ViewOpenType_T.$_GOTO, title);
+      controls.$_titleControl.f_showView(ViewOpenType_T.$_GOTO, title);
       done();
     };
     model.$_newGetTitleId = title;

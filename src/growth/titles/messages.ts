@@ -31,7 +31,7 @@ export class TitleUseCMD extends message(Protocol.$_CMD_TITLE_USE, {
   protected override f_onAnswer({ $_itemId }: Answer<this>): void {
     Manager_T.$_view.f_hide(ViewId.DRESS_SELECT);
     const title = GameManager.cvo.f_getItem().f_getCvo($_itemId)?.f_titleId;
-    if (title && !models.f_getTitleModel().$_nowTitleId) controls.get('$_titleControl').f_dressTitle(title);
+    if (title && !models.f_getTitleModel().$_nowTitleId) controls.$_titleControl.f_dressTitle(title);
   }
 }
 

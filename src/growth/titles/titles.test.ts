@@ -42,16 +42,16 @@ test('a new title is told of, brought, shown at once, taken off and given back',
   expect([model().$_nowTitleId, model().f_getTitleBtnState(2)]).toEqual([0, TitleConst.$_BTN_DROP]);
 
   // One more is of no use, but worth something.
-  controls.get('$_titleControl').f_useTitle(titleItem(2), 1);
+  controls.$_titleControl.f_useTitle(titleItem(2), 1);
   game.run(REACTION);
   expect(game.toasts()).not.toEqual([]);
   reward(game.world, game.role, `item,${titleItem(2)},1`);
   game.run(REACTION);
-  controls.get('$_titleControl').f_useTitle(titleItem(2), 1);
+  controls.$_titleControl.f_useTitle(titleItem(2), 1);
   game.run(REACTION);
   expect(itemsOf(game.role, titleItem(2))).toHaveLength(1);
   const { f_coin } = game.role.values;
-  controls.get('$_titleControl').f_saleTitle(titleItem(2), 1);
+  controls.$_titleControl.f_saleTitle(titleItem(2), 1);
   game.run(REACTION);
   expect(itemsOf(game.role, titleItem(2))).toHaveLength(0);
   expect(game.role.values.f_coin).toBeGreaterThan(f_coin);
@@ -64,7 +64,7 @@ test('a title ends by the clock of the server, and what it gave with it', async 
   const attack = () => positionAttributes(role, 1).f_getAttrValue('atk');
   const without = attack();
   reward(world, role, `item,${titleItem(10)},1`);
-  controls.get('$_titleControl').f_useTitle(titleItem(10), 1);
+  controls.$_titleControl.f_useTitle(titleItem(10), 1);
   game.run(REACTION);
   expect([model().$_nowTitleId, model().f_isTitleActive(10)]).toEqual([10, true]);
   expect(attack()).toBeGreaterThan(without);

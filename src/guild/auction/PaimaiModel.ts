@@ -203,10 +203,10 @@ export class PaimaiModel extends BaseModel_T {
   f_onceBuy(_isChecked: boolean, [id, , type]: number[]): void {
     const info = this.f_getInfos(type).get(id);
     if (!info?.f_isOpen) FloatMsg.f_show(word('paimaiIV29'));
-    else if (info.f_canPay(info.f_most)) controls.get('$_paimai').f_pai(true, type, id, info.f_most);
+    else if (info.f_canPay(info.f_most)) controls.$_paimai.f_pai(true, type, id, info.f_most);
   }
   f_cancelBuy(_isChecked: boolean, [id, price, type]: number[]): void {
-    controls.get('$_paimai').f_pai(false, type, id, price);
+    controls.$_paimai.f_pai(false, type, id, price);
   }
   /** "80%" */
   get f_percentText(): string {

@@ -4,7 +4,7 @@ import { guildBossOf } from '../../../world/guild/boss/server';
 import { ATTACKS } from '../../../world/guild/boss/tables';
 import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
 import type { Role } from '../../../world/server/World';
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { RedId } from '../../home/red/RedId';
@@ -42,7 +42,7 @@ const other = (name: string, guild = 4): Role => {
   return role;
 };
 const back = () => {
-  GameManager.$_control.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
+  controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
   game.runUntil(() => isOpen(ViewId.GBOSS2), 'the boss shows again');
   game.run(REACTION);
 };
@@ -80,7 +80,7 @@ it('members of a guild strike one boss, and see the same', async () => {
 
   for (let i = 0; i < ATTACKS; i++) {
     game.role.guildBoss.rest = 0;
-    GameManager.$_control.$_gboss.f_atkBoss();
+    controls.$_gboss.f_atkBoss();
     game.run(REACTION);
   }
   expect([model().$_bossAtkCnt, game.toasts().includes('次数不足')]).toEqual([ATTACKS, true]);
@@ -133,7 +133,7 @@ it('takes score from those ahead, who are told', async () => {
   expect(stolen).toBeGreaterThan(5);
   back();
   expect([model().$_roleScore, model().$_totalScore, model().$_roleAtkCnt]).toEqual([stolen, stolen, 1]);
-  GameManager.$_control.$_gboss.f_atkRole($_rid);
+  controls.$_gboss.f_atkRole($_rid);
   game.run(REACTION);
   expect(game.toasts().at(-1)).toBe('冷却中，请稍后再试');
   game.open(ViewId.GBOSS2_REC);

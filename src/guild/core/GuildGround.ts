@@ -44,7 +44,7 @@ export class GuildGround {
     return !!this.guild.id && models.f_getScene().f_isInScene(SceneConst.$_SCENE_TYPE_GUILD);
   }
   private enter(): void {
-    if (this.isThere) controls.get('$_guild').f_memList();
+    if (this.isThere) controls.$_guild.f_memList();
     this.drawSoon();
   }
   /** The layers of the scene come first. */
@@ -55,7 +55,7 @@ export class GuildGround {
     this.crowd.removeChildren();
     this.crowd.removeFromParent();
     if (!this.isThere) return;
-    const { $_buildings, $_images } = GameManager.$_control.map.f_mapScene.f_mapScene;
+    const { $_buildings, $_images } = controls.map.f_mapScene.f_mapScene;
     const [building] = $_buildings.f_buildings;
     const layer = building && $_images.f_mapImages[building.$_cvo.$_layerIdx]?.$_buildLayer;
     const here = this.guild.$_memList.filter(({ $_isOnline }) => $_isOnline);

@@ -21,7 +21,6 @@ import { type GuildApplyInfo, type GuildListInfo, type GuildMemInfo, type GuildN
 
 const { $_JOB_MASTER, $_JOB_VICE, $_JOB_NORMAL, $_RED_ALL, $_RED_HY, $_RED_JS, $_RED_SHOP, $_RED_SKILL, $_RED_ZD } =
   GuildConst;
-const control = () => controls.get('$_guild');
 
 /** The guild that the player is in, as far as its members know it, and the others for who looks for one. */
 export class GuildModel extends GuildProgramme {
@@ -227,7 +226,7 @@ export class GuildModel extends GuildProgramme {
       else if (isApply) this.$_applyRids.add(rid);
       else this.$_applyRids.delete(rid);
       this.f_invalidate($_RED_ZD);
-      if (Manager_T.$_view.f_isOpenning(ViewId.GUILD_APPLY)) control().f_applyList();
+      if (Manager_T.$_view.f_isOpenning(ViewId.GUILD_APPLY)) controls.$_guild.f_applyList();
     }
     this.raise(GuildEvent.$_APPLY_JOIN);
   }
@@ -258,7 +257,7 @@ export class GuildModel extends GuildProgramme {
     if (member) member.job = job;
     if (job === $_JOB_MASTER) {
       if (member) this.setMaster(member);
-      else control().f_memList();
+      else controls.$_guild.f_memList();
     }
     if (rid === models.$_role?.id) {
       this.$_jobType = job;
@@ -329,7 +328,7 @@ export class GuildModel extends GuildProgramme {
     }
     if (view !== ViewId.GUILD_SCENE) return true;
     $_view.f_hideAll([ViewId.PRELOAD]);
-    GameManager.$_control.map.f_showGuild();
+    controls.map.f_showGuild();
     return false;
   }
 }
@@ -344,7 +343,7 @@ function showGround(): void {
 function leaveGround(): void {
   const { $_view } = Manager_T;
   if (models.f_getScene().f_isInScene(SceneConst.$_SCENE_TYPE_GUILD)) {
-    GameManager.$_control.map.f_showMain();
+    controls.map.f_showMain();
     $_view.f_hideAll([ViewId.PRELOAD]);
     return;
   }

@@ -119,7 +119,7 @@ function rain({ $_redPId }: GRPData): void {
   shower.f_initBaseInfo(10);
   shower.f_initCatch(() => {
     const packet = models.f_getGuild().$_rPRecordData.get($_redPId);
-    if (packet && !packet.f_isGet && !packet.f_isAllGet) controls.get('$_guild').f_redPacketGet($_redPId);
+    if (packet && !packet.f_isGet && !packet.f_isAllGet) controls.$_guild.f_redPacketGet($_redPId);
   });
   shower.f_begin();
 }

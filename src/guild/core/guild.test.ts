@@ -24,7 +24,6 @@ const MINUTE = 60_000;
 const { $_JOB_MASTER, $_JOB_VICE, $_JOB_NORMAL } = GuildConst;
 const { $_TAB_ZD_MEM, $_TAB_ZD_SHENGQING } = GuildConst;
 const model = () => models.f_getGuild();
-const control = () => controls.get('$_guild');
 const scene = () => models.f_getScene();
 const own = (game: Game) => guildOf(game.world, game.role) as Guild;
 
@@ -100,9 +99,9 @@ test('a guild of his own costs what it says, and makes him its master', async ()
   expect([isOpen(ViewId.GUILD_CREATE), scene().f_isShowGuild]).toEqual([false, true]);
 
   // Without him there is no guild.
-  control().f_depart(0);
+  controls.$_guild.f_depart(0);
   game.run(REACTION);
-  control().f_guildList();
+  controls.$_guild.f_guildList();
   game.run(REACTION);
   expect([model().id, scene().f_isShowMain, model().$_guildList.f_length]).toEqual([0, true, 10]);
 });
@@ -112,14 +111,14 @@ test('a member is refused what only leaders may do', async () => {
   const [other] = membersOf(game.world, game.role, own(game)).filter(({ id }) => id !== game.role.id);
   const { desc, level } = own(game);
   for (const ask of [
-    () => control().f_dealApply(0, true),
-    () => control().f_autoJoin(true),
-    () => control().f_setApplyLimitFight(5),
-    () => control().f_changeDesc('哈'),
-    () => control().f_levUp(),
-    () => control().f_changeJob(other.id, $_JOB_NORMAL),
-    () => control().f_depart(other.id),
-    () => control().f_jiesan(),
+    () => controls.$_guild.f_dealApply(0, true),
+    () => controls.$_guild.f_autoJoin(true),
+    () => controls.$_guild.f_setApplyLimitFight(5),
+    () => controls.$_guild.f_changeDesc('哈'),
+    () => controls.$_guild.f_levUp(),
+    () => controls.$_guild.f_changeJob(other.id, $_JOB_NORMAL),
+    () => controls.$_guild.f_depart(other.id),
+    () => controls.$_guild.f_jiesan(),
   ]) {
     ask();
     game.run(REACTION);
@@ -150,12 +149,12 @@ test('the master judges applications, appoints, sends away as many as he may, an
     false,
   ]);
 
-  control().f_changeJob(asking.id, $_JOB_VICE);
+  controls.$_guild.f_changeJob(asking.id, $_JOB_VICE);
   game.run(REACTION);
   expect(game.toasts()).toEqual(['名额已满']);
   const [, vice] = membersOf(game.world, game.role, guild);
-  control().f_changeJob(vice.id, $_JOB_NORMAL);
-  control().f_changeJob(asking.id, $_JOB_VICE);
+  controls.$_guild.f_changeJob(vice.id, $_JOB_NORMAL);
+  controls.$_guild.f_changeJob(asking.id, $_JOB_VICE);
   game.run(REACTION);
   expect(model().$_memList.find(({ id }) => id === asking.id)?.job).toBe($_JOB_VICE);
 
@@ -173,7 +172,7 @@ test('the master judges applications, appoints, sends away as many as he may, an
     ['今天请出的人数已达上限'],
   ]);
 
-  control().f_changeJob(asking.id, $_JOB_MASTER);
+  controls.$_guild.f_changeJob(asking.id, $_JOB_MASTER);
   game.run(REACTION);
   expect([model().$_masterRid, model().$_jobType, masterOf(guild)]).toEqual([asking.id, $_JOB_VICE, asking.id]);
   expect([game.sees('解散公会'), game.sees('离开公会')]).toEqual([false, true]);
@@ -218,8 +217,8 @@ test('who comes to lead hears who waits, and who greets does so in his next guil
   game.run(REACTION);
   expect(models.red.f_isRed(RedId.GUILD_HALL)).toBe(true);
 
-  control().f_setAutoWelcome(true);
-  control().f_depart(0);
+  controls.$_guild.f_setAutoWelcome(true);
+  controls.$_guild.f_depart(0);
   game.run(REACTION);
   expect([model().id, model().$_autoWelcome]).toEqual([0, false]);
   enterGuild(game.world, guildAt(game.world, guildId(game.role.server, 3), 1) as Guild, game.role.id);
@@ -267,7 +266,7 @@ test('a guild without its people belongs to nobody, and none is ever without a m
   const game = await playAs($_JOB_MASTER);
   const guild = own(game);
   const members = membersOf(game.world, game.role, guild);
-  control().f_depart(0);
+  controls.$_guild.f_depart(0);
   game.run(REACTION);
   expect(masterOf(guild)).toBe(members[1].id);
   expect(player(game.world, game.role, members[1].id)?.guildJob).toBe(GuildJob.MASTER);
@@ -275,7 +274,7 @@ test('a guild without its people belongs to nobody, and none is ever without a m
   enterGuild(game.world, guild, game.role.id);
   guild.jobs = { [game.role.id]: GuildJob.MASTER };
   game.run(REACTION);
-  control().f_jiesan();
+  controls.$_guild.f_jiesan();
   game.run(REACTION);
   expect(players(game.world, game.role).filter(({ guildId }) => guildId === guild.id)).toEqual([]);
   expect([model().id, model().$_guildList.f_length]).toEqual([0, 9]);

@@ -39,7 +39,7 @@ export class GuildInfoCMD extends message(Protocol.$_CMD_GUILD_INFO, {
 }) {
   protected override f_onAnswer(guild: Answer<this>): void {
     model().f_enter(guild);
-    controls.get('$_guild').f_redPacketInfo();
+    controls.$_guild.f_redPacketInfo();
   }
 }
 /** What the player is and has done there, at each entry and at midnight. */

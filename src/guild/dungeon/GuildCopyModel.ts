@@ -23,7 +23,6 @@ const { $_MONSTER_STATE_DIE, $_MONSTER_STATE_FIGHTING, $_MONSTER_STATE_LOCK } = 
 const { $_CHALLENGE_QUICK_FIGHT } = GCopyConst;
 const RED_CHECK = 1;
 const table = () => GameManager.cvo.f_getGuildCopy();
-const control = () => controls.get('$_guild');
 const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 
 /** The bosses that the members of a guild fight one after the other, all on the same HP. */
@@ -221,7 +220,7 @@ export class GuildCopyModel extends BaseModel_T {
   }
 
   f_buyCount(): void {
-    if (isPayable(table().$_atkCountCVO.$_costGain)) control().f_reqGCopyBuyAtkCount(1);
+    if (isPayable(table().$_atkCountCVO.$_costGain)) controls.$_guild.f_reqGCopyBuyAtkCount(1);
   }
   f_buyBuff(): void {
     if (!isPayable(table().$_buffCVO.$_costGain)) return;
@@ -230,15 +229,15 @@ export class GuildCopyModel extends BaseModel_T {
       return;
     }
     // Before its effect has played: whoever leaves meanwhile has bought it, too.
-    control().f_reqGCopyBuyAtkBuff();
+    controls.$_guild.f_reqGCopyBuyAtkBuff();
     this.raise(GuildCopyEvent.$_BUY_BUFF_ANIM);
     Manager_T.$_view.f_hide(ViewId.GUILD_COPY_BATTLE_END_TIP);
   }
   f_getReward(level: number): void {
-    control().f_reqGCopyReward(level);
+    controls.$_guild.f_reqGCopyReward(level);
   }
   f_playCombat(_isAsked: boolean, [level, kind]: readonly [level: number, kind: number]): void {
-    control().f_reqGCopyAtk(level, kind);
+    controls.$_guild.f_reqGCopyAtk(level, kind);
   }
   f_gotoBattle(fight: VivoCombatInfo): void {
     this.$_combatInfo = fight;

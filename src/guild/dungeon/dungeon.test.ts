@@ -5,6 +5,7 @@ import { enterGuild, type Guild, guildAt, leaveGuild } from '../../../world/guil
 import { BACK, bossAt, LAST } from '../../../world/guild/dungeon/tables';
 import type { Role } from '../../../world/server/World';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
@@ -71,7 +72,7 @@ it('members wear down one boss together, and the last blow opens the next level 
   const shown = game.part<{ items: { $_baseId: number }[] }>('$__gainsRow').items;
   expect(shown.map(({ $_baseId }) => $_baseId)).toEqual(row?.$_challengeReward.map(({ $_baseId }) => $_baseId));
 
-  GameManager.$_control.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
+  controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
   game.runUntil(() => isOpen(ViewId.GUILD_COPY), 'the dungeon shows again');
   game.run(REACTION);
   expect([model().f_nowLv, model().f_getLvData(level)?.player?.id]).toEqual([level + 1, game.role.id]);
@@ -107,16 +108,15 @@ it('a reward waits at each level that the guild has passed, until it is claimed'
   ]);
   // After the last boss there is no next level to tell that he has fallen.
   Object.assign(dungeon(), { level: LAST, boss: bossAt(LAST, game.world.seconds) });
-  control().f_reqGCopyData();
+  controls.$_guild.f_reqGCopyData();
   game.run(REACTION);
   expect(model().f_canGetPassReward(LAST)).toBe(false);
   Object.assign(dungeon().boss, { hp: 0, died: 1 });
   dungeon().killers[LAST] = game.role.id;
-  control().f_reqGCopyData();
+  controls.$_guild.f_reqGCopyData();
   game.run(REACTION);
   expect(model().f_canGetPassReward(LAST)).toBe(true);
 });
-const control = () => GameManager.$_control.$_guild;
 
 it.each([
   ['by day', 14, 1, '后恢复一次'],
@@ -124,7 +124,7 @@ it.each([
 ])('attacks come back by the clock of the server, also while the screen is open: %s', async (_, hour, back, text) => {
   await begin({ date: new Date(2024, 4, 8, hour) });
   Object.assign(game.role.guildDungeon, { attacks: 0, back: game.world.seconds - BACK + 5 });
-  control().f_reqGCopyMyInfo();
+  controls.$_guild.f_reqGCopyMyInfo();
   game.open(ViewId.GUILD_COPY);
   game.run(REACTION);
   expect([model().f_nowCount, models.red.f_isRed(RedId.GUILD_DUNGEON_TIP)]).toEqual([0, false]);
@@ -150,7 +150,7 @@ it('what one member lights makes all stronger for as long as it burns', async ()
   game.run(REACTION);
   expect(game.sees('$_buffTxt')).toBe(true);
   dungeon().cheeredUntil = game.world.seconds + 2;
-  control().f_reqGCopyData();
+  controls.$_guild.f_reqGCopyData();
   game.run(4000);
   expect([model().f_buff, game.sees('$_buffTxt')]).toEqual([0, false]);
 });

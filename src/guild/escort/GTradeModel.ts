@@ -101,6 +101,6 @@ export class GTradeModel extends BaseModel_T {
     offerFight(this, kind, () => this.f_onBuyClick());
   }
   f_onBuyClick(): void {
-    controls.get('$_gward').f_buyCount(this.$_buyCombatType);
+    controls.$_gward.f_buyCount(this.$_buyCombatType);
   }
 }

@@ -16,7 +16,6 @@ const REACTION = 800;
 const DAY = 30;
 let game: Game;
 const model = () => models.f_getGTrade();
-const control = () => controls.get('$_gTrade');
 const label = (id: number) => GameManager.cvo.f_getGTrade().f_number(id);
 const second = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 /** What has been noted in the log meanwhile. */
@@ -56,11 +55,11 @@ it('who is on the road is made up, in order', () => {
 
 it('what the player does is noted and comes to nothing, or why he can not do it is said', () => {
   const all = () => {
-    control().f_startCar(2);
-    control().f_rob(1);
-    control().f_reveng(3);
-    control().f_askHelp(4);
-    control().f_help(5);
+    controls.$_gTrade.f_startCar(2);
+    controls.$_gTrade.f_rob(1);
+    controls.$_gTrade.f_reveng(3);
+    controls.$_gTrade.f_askHelp(4);
+    controls.$_gTrade.f_help(5);
   };
   expect(noted(all)).toEqual([
     ...[
@@ -137,7 +136,7 @@ it('offers of supplies wait until the map is open; a cart says why it can not be
 });
 
 it('a closed map leads back to the scene from before', () => {
-  GameManager.$_control.map.f_showGuild();
+  controls.map.f_showGuild();
   game.run(3000);
   Manager_T.$_view.f_hideAll();
   const scene = models.f_getScene();

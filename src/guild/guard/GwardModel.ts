@@ -159,7 +159,7 @@ export class GwardModel extends BaseModel_T {
     offerFight(this, kind, () => this.f_onBuyClick());
   }
   f_onBuyClick(): void {
-    controls.get('$_gward').f_buyCount(this.$_buyCombatType);
+    controls.$_gward.f_buyCount(this.$_buyCombatType);
   }
 
   // Rewards and red dots

@@ -5,6 +5,7 @@ import { runCommand } from '../../../world/core/admin';
 import { growTo } from '../../../world/core/testers';
 import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { EventType, type Label } from '../../engine';
@@ -35,7 +36,7 @@ const open = () => {
   game.run(REACTION);
 };
 const back = () => {
-  GameManager.$_control.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
+  controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
   game.runUntil(() => isOpen(ViewId.GWARD), 'the guard shows again');
   game.run(REACTION);
 };
@@ -58,7 +59,7 @@ it('a victory brings score once for each target, a defeat costs the attack alone
   expect(model().$_atkList[0].$_canGetScore).toBe(0);
   expect(models.f_getScene().f_sceneId).toBe(Scene.GUARD);
 
-  GameManager.$_control.$_gward.f_combatAtk(weakest.rid);
+  controls.$_gward.f_combatAtk(weakest.rid);
   game.run(REACTION);
   expect([isOpen(ViewId.GWARD), model().f_leftAtkCnt]).toEqual([true, 4]);
   game.tap('$_btnBack', 1);
@@ -76,7 +77,7 @@ it('a victory brings score once for each target, a defeat costs the attack alone
   models.f_getBattle().$_needToEnterMapId = Scene.BATTLE;
   Manager_T.$_view.f_hideAll();
   expect(models.f_getScene().f_sceneId).toBe(Scene.GUARD);
-  GameManager.$_control.map.f_refuseBattle();
+  controls.map.f_refuseBattle();
   expect(models.f_getScene().f_sceneId).toBe(Scene.CITY);
 });
 
@@ -109,7 +110,7 @@ it('whoever has broken through is paid back, by the player or by his guild', asy
   game.run(REACTION);
   expect([guard().breaches, model().f_leftSheCnt]).toEqual([[first], most - 1]);
   back();
-  GameManager.$_control.$_gward.f_combatShe(second);
+  controls.$_gward.f_combatShe(second);
   game.run(REACTION);
   expect([game.toasts().at(-1), model().f_leftSheCnt]).toEqual(['这笔账已经算清了', most - 1]);
 
@@ -136,7 +137,7 @@ it('helps a member against his enemy, and brings both score', async () => {
     expect.objectContaining({ type: GwardConst.$_COMBAT_TYPE_ASSIST, other: call.rid, friend: call.$_assRid }),
   ]);
   back();
-  GameManager.$_control.$_gward.f_openShouwei();
+  controls.$_gward.f_openShouwei();
   game.run(REACTION);
   expect(model().$_shouweiList).toHaveLength(calls - 1);
 });
@@ -216,7 +217,7 @@ it('score brings rewards, once, and places in rankings', async () => {
   game.run(REACTION);
   expect([guard().claimed, isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([[[], [1]], true]);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  GameManager.$_control.$_gward.f_taskGain(1, 1);
+  controls.$_gward.f_taskGain(1, 1);
   game.run(REACTION);
   expect([game.toasts().at(-1), guard().claimed[1]]).toEqual(['奖励已领取', [1]]);
 
@@ -240,7 +241,7 @@ it('a real player who is attacked reads it, and stands guard for less', async ()
   expect(rival.guildGuard.targets).toHaveLength(4);
   rival.guildGuard.breaches = [];
   guard().targets = [{ id: rival.id, score: 20 }];
-  GameManager.$_control.$_gward.f_combatAtk(rival.id);
+  controls.$_gward.f_combatAtk(rival.id);
   game.run(REACTION);
   fightOut(game, 'own');
   game.run(REACTION);

@@ -171,7 +171,7 @@ export class GuildHelpModel extends BaseModel_T {
     const passed = models.f_getLogin().$_serverTimeInfo.f_serverSecond - this.$_sendMsgTime;
     if (!this.$_myHelpInfo.size) FloatMsg.f_show(word('guildIV90'));
     else if (this.completeCount === this.slots.length) FloatMsg.f_show(word('guildIV91'));
-    else if (passed > f_sendMsgLimit) controls.get('$_guild').f_reqGHelpSendMsg();
+    else if (passed > f_sendMsgLimit) controls.$_guild.f_reqGHelpSendMsg();
     else FloatMsg.f_show(word('guildIV92', f_sendMsgLimit / 60));
   }
 }

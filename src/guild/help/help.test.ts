@@ -20,7 +20,6 @@ let game: Game;
 let guild: Guild;
 let other: Role;
 const model = () => models.f_getGuildHelp();
-const control = () => controls.get('$_guild');
 const help = () => guild.help as NonNullable<Guild['help']>;
 
 async function begin(hour = 10, minute = 0): Promise<void> {
@@ -69,7 +68,7 @@ it('a member asks for something, others help, and each help can be claimed', asy
   game.tap('$_claim');
   game.run(REACTION);
   expect([held() - before, model().f_canGetReward(1), model().f_idRewardOver(1)]).toEqual([4, false, true]);
-  control().f_reqGHelpGetReward(1);
+  controls.$_guild.f_reqGHelpGetReward(1);
   game.run(REACTION);
   expect([held() - before, game.toasts()]).toEqual([4, ['奖励已领取']]);
 });
@@ -93,7 +92,7 @@ it('both see the same, and help is free at first, then costs, then is over', asy
   game.run(REACTION);
   expect(game.sees('符文精华*8')).toBe(true);
   for (let i = 0; i < 4; i++) {
-    control().f_reqGHelpHelpOther(1, other.id);
+    controls.$_guild.f_reqGHelpHelpOther(1, other.id);
     game.run(REACTION);
   }
   expect([model().freeHelps, model().paidHelps, game.role.values.f_gold]).toEqual([0, 1, 10]);
@@ -102,7 +101,7 @@ it('both see the same, and help is free at first, then costs, then is over', asy
     [2, 3],
     4,
   ]);
-  control().f_reqGHelpHelpOther(2, other.id);
+  controls.$_guild.f_reqGHelpHelpOther(2, other.id);
   game.run(REACTION);
   expect([game.toasts(), model().paidHelps]).toEqual([['钻石不足'], 1]);
   expect(model().$_myRecordInfo).toHaveLength(4);

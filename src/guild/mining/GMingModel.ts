@@ -15,7 +15,6 @@ import { RedId } from '../../home/red/RedId';
 import { ArenaCombatInfo, ArenaCombatRole } from '../../pvp/arena/ArenaCombatInfo';
 import type { Spot } from './curves';
 import { GMingConst, GMingEvent, GMingLabel } from './GMingConst';
-import type { GMingControl } from './GMingControl';
 import type { GMingCMD } from './messages';
 import { note } from './note';
 import type { GMingDoubleInfo, GMingFight, GMingInfo } from './records';
@@ -28,7 +27,6 @@ const { YES, NO, $_CHECK } = AlertPanel;
 const table = () => GameManager.cvo.f_getGMing();
 const label = (id: number) => table().f_number(id);
 const second = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
-const control = (): GMingControl => controls.get('$_gMing');
 
 /** Who ticks the box is not asked again. */
 const askToBuy = (text: string, buy: (isCheck: boolean) => void) =>
@@ -118,7 +116,7 @@ export class GMingModel extends BaseModel_T {
   }
   /** For the red dot: the server says nothing by itself. */
   override f_afterLogin(): void {
-    if (this.f_isOpen(false)) control().f_getMyData();
+    if (this.f_isOpen(false)) controls.$_gMing.f_getMyData();
   }
   override f_newDay(): void {
     this.f_afterLogin();
@@ -284,7 +282,7 @@ export class GMingModel extends BaseModel_T {
   /** Asks for the way to a point. */
   f_goTo(point: number): void {
     this.$_selectPointId = point;
-    control().f_getPath(this.$_myPoint, point);
+    controls.$_gMing.f_getPath(this.$_myPoint, point);
   }
   /** An answer for a point that is no longer the one chosen comes too late. */
   f_cmdPath(result: number, path: readonly number[]): void {
@@ -297,7 +295,7 @@ export class GMingModel extends BaseModel_T {
   f_moveAlert(point: number): void {
     const missing = this.$_moveCost - this.f_moveCount;
     if (missing <= 0) {
-      control().f_moveTo(point);
+      controls.$_gMing.f_moveTo(point);
       return;
     }
     const price = this.f_price(GMingConst.$_TYPE_MOVE, missing);
@@ -308,8 +306,8 @@ export class GMingModel extends BaseModel_T {
   private f_moveBuy(isCheck: boolean, missing: number, price: GainLossVO | undefined, point: number): void {
     this.$_buyMoveCheck = isCheck;
     if (!price?.f_isEnough(true, true)) return;
-    control().f_buy(GMingConst.$_TYPE_MOVE, missing);
-    control().f_moveTo(point);
+    controls.$_gMing.f_buy(GMingConst.$_TYPE_MOVE, missing);
+    controls.$_gMing.f_moveTo(point);
   }
   f_cmdMoveBack(point: number): void {
     this.$_myPoint = point;
@@ -348,7 +346,7 @@ export class GMingModel extends BaseModel_T {
   private f_atkBuy(isCheck: boolean, price: GainLossVO | undefined, enemy: GMingInfo): void {
     this.$_buyAtkCheck = isCheck;
     if (!price?.f_isEnough(true, true)) return;
-    control().f_buy(GMingConst.$_TYPE_ATK, 1);
+    controls.$_gMing.f_buy(GMingConst.$_TYPE_ATK, 1);
     this.f_gotoBattle(enemy);
   }
   /** The player's own line-up fights. */
@@ -373,11 +371,11 @@ export class GMingModel extends BaseModel_T {
   }
   f_battleEnd(isWin: boolean): void {
     this.$_backFromBattle = true;
-    control().f_atk(this.$_selectPointId, this.$_selectPitId, isWin);
+    controls.$_gMing.f_atk(this.$_selectPointId, this.$_selectPitId, isWin);
   }
   /** The server knows of the fight; now he can tell what the map looks like. */
   f_cmdAtkBack(): void {
-    if (Manager_T.$_view.f_isOpenning(ViewId.G_MING_MAP)) control().f_getData();
+    if (Manager_T.$_view.f_isOpenning(ViewId.G_MING_MAP)) controls.$_gMing.f_getData();
   }
   /** The fight that the player has just fought, once the server has told what came of it. */
   get f_lastFight(): GMingFight | undefined {

@@ -80,7 +80,7 @@ it('a player walks to a mine along its ways, works there and is paid what he see
 
   Manager_T.$_view.f_hide(ViewId.G_MING_POINT);
   own().since -= 3600 + 60;
-  controls.get('$_gMing').f_getData();
+  controls.$_gMing.f_getData();
   game.run(1500);
   const seen = Number(game.text('$_pgTxt'));
   const before = game.role.values.f_donate;
@@ -182,7 +182,7 @@ it('what is missing is bought, never more or less than is of use', () => {
   expect([game.server.got(GMingBuyCMD), own().hp]).toEqual([[{ $_type: GMingConst.$_TYPE_HP, $_count: 60 }], 100]);
 
   own().moves = { count: 0, at: game.world.seconds };
-  controls.get('$_gMing').f_getData();
+  controls.$_gMing.f_getData();
   game.run(REACTION);
   game.tap('$_goBtn');
   game.run(REACTION);
@@ -216,7 +216,7 @@ it('a way that comes too late is not walked, and who is refused stands where he 
   // A way that may have been paid for counts, even if the map is closed meanwhile.
   own().moves.count = 10;
   Manager_T.$_view.f_hide(ViewId.G_MING_POINT);
-  controls.get('$_gMing').f_getData();
+  controls.$_gMing.f_getData();
   game.run(REACTION);
   model().f_goTo(2);
   game.run(REACTION);
@@ -231,7 +231,7 @@ it('a mine shows when it gives more, and for that time does', () => {
   const view = standAt(MINE, 9);
   Manager_T.$_view.f_hide(ViewId.G_MING_POINT);
   own().since -= 3600;
-  controls.get('$_gMing').f_getData();
+  controls.$_gMing.f_getData();
   game.run(REACTION);
   const usual = model().f_nowRewardNum;
   expect(view.$_pointLayer.$children.some((point) => (point as GMingMapPoint).$_tipTxt.visible)).toBe(false);

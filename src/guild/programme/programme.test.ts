@@ -4,7 +4,6 @@ import { did } from '../../../world/core/deeds';
 import { setValues } from '../../../world/core/values';
 import { enterGuild, type Guild, guildAt, guildOf, leaveGuild } from '../../../world/guild/core/guilds';
 import { addDone, doingsOf, letPeopleAct } from '../../../world/guild/programme/doings';
-import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -19,7 +18,6 @@ import { filledBar } from './views/GuildHyTargetView';
 const REACTION = 800;
 const { $_TAB_HUOYUE_TASK, $_TAB_HUOYUE_TARGET } = GuildConst;
 const model = () => models.f_getGuild();
-const control = () => controls.get('$_guild');
 const own = (game: Game) => guildOf(game.world, game.role) as Guild;
 
 /** A game of a member of the fourth guild. */
@@ -38,9 +36,9 @@ const nextDay = (game: Game) => game.run(20_000);
 test('a member signs in once a day, and is asked to where he comes to the ground of the guild', async () => {
   const game = await playThere({ date: lateOn() });
   const walkThere = () => {
-    GameManager.$_control.map.f_showMain();
+    controls.map.f_showMain();
     game.run(REACTION);
-    GameManager.$_control.map.f_showGuild();
+    controls.map.f_showGuild();
     game.run(REACTION);
   };
   walkThere();
@@ -52,7 +50,7 @@ test('a member signs in once a day, and is asked to where he comes to the ground
   expect(game.role.values.f_guildCoin).toBeGreaterThan(f_guildCoin);
   walkThere();
   expect(isOpen(ViewId.GUILD_SIGN)).toBe(false);
-  control().f_dailyAward();
+  controls.$_guild.f_dailyAward();
   game.run(REACTION);
   expect([game.server.got(GuildDailySignCMD).length, game.toasts()]).toEqual([2, ['奖励已领取']]);
   nextDay(game);
@@ -64,7 +62,7 @@ test('what a member donates brings boxes nearer for all, once a day', async () =
   const guild = own(game);
   setValues(game.world, game.role, { f_gold: 19, f_donate: 0 });
   doingsOf(game.world, guild).given = 50;
-  control().f_donate(3);
+  controls.$_guild.f_donate(3);
   game.run(REACTION);
   expect([game.toasts(), game.role.programme.donation]).toEqual([['道具不足'], 0]);
   setValues(game.world, game.role, { f_gold: 20 });
@@ -85,7 +83,7 @@ test('what a member donates brings boxes nearer for all, once a day', async () =
   game.tap('$_touch', 0);
   game.run(REACTION);
   expect([model().$_jsGains, game.role.values.f_guildCoin]).toEqual([[1], 50]);
-  control().f_jsGains(2);
+  controls.$_guild.f_jsGains(2);
   game.run(REACTION);
   expect([model().$_jsGains, game.toasts()]).toEqual([[1], ['条件尚未达到']]);
   nextDay(game);
@@ -101,12 +99,12 @@ test('tasks of the day bring activity, which opens boxes and counts for the week
   game.run(REACTION);
   expect([model().f_isHyTaskRed, model().$_huoyueVal]).toEqual([true, 0]);
   for (const step of [1, 2]) {
-    control().f_huoyueVal(4, step);
+    controls.$_guild.f_huoyueVal(4, step);
     game.run(REACTION);
   }
   expect([game.text('$_value'), model().$_huoyueGains]).toEqual(['30', []]);
-  control().f_huoyueVal(4, 2);
-  control().f_huoyueVal(1, 1);
+  controls.$_guild.f_huoyueVal(4, 2);
+  controls.$_guild.f_huoyueVal(1, 1);
   game.run(REACTION);
   expect([model().$_huoyueVal, game.toasts()]).toEqual([30, ['奖励已领取', '条件尚未达到']]);
   game.tap('$_touch', 0);
@@ -144,12 +142,12 @@ test('the skills of a place rise in turns and make its heroes stronger', async (
   expect([...model().$_roleSkills]).toEqual([31, 32, 33, 34].map((id) => [id, 1]));
   expect(model().f_getNowSkillId(3)).toBe(31);
   setValues(game.world, game.role, { f_donate: 1000 });
-  control().f_roleSkillUp(34);
+  controls.$_guild.f_roleSkillUp(34);
   game.run(REACTION);
   expect([model().f_roleSkillLev(34), game.toasts().at(-1)]).toEqual([1, '参数错误']);
   // As far as the level of the guild lets them.
   for (const id of [31, 32, 33, 34]) game.role.programme.skills[id] = 16;
-  control().f_roleSkillUp(31);
+  controls.$_guild.f_roleSkillUp(31);
   game.run(REACTION);
   expect([game.role.programme.skills[31], game.toasts()]).toEqual([16, ['条件尚未达到']]);
 });
@@ -185,8 +183,8 @@ test('all reach the targets of the week together, and each has its boxes once', 
   game.tap('$_touch', 0);
   game.run(REACTION);
   expect([model().$_targetAwardList, model().$_guildTargetBoxRed]).toEqual([[1], false]);
-  control().f_getTargReward(1);
-  control().f_getTargReward(2);
+  controls.$_guild.f_getTargReward(1);
+  controls.$_guild.f_getTargReward(2);
   game.run(REACTION);
   expect([model().$_targetAwardList, game.toasts()]).toEqual([[1], ['奖励已领取', '条件尚未达到']]);
   nextDay(game);
@@ -198,10 +196,10 @@ test('the activity of a week is paid when it has ended, to those who were there'
   const game = await playThere({ date: lateOn(10) });
   Object.assign(game.role.programme, { weekActivity: 300 });
   doingsOf(game.world, own(game)).active = { [game.role.id]: [0, 300], 1: [0, 1700] };
-  control().f_huoyueWeekInfo();
+  controls.$_guild.f_huoyueWeekInfo();
   game.run(REACTION);
   expect([model().$_hyWeekRole.num, model().$_hyWeekRole.$_isLast, model().f_isWeekRed]).toEqual([40, false, false]);
-  control().f_weekGain(1);
+  controls.$_guild.f_weekGain(1);
   game.run(REACTION);
   expect(game.toasts()).toEqual(['条件尚未达到']);
   nextDay(game);
@@ -212,7 +210,7 @@ test('the activity of a week is paid when it has ended, to those who were there'
   ]);
   const { f_gold, f_donate } = game.role.values;
   for (const kind of [1, 2, 1]) {
-    control().f_weekGain(kind);
+    controls.$_guild.f_weekGain(kind);
     game.run(REACTION);
   }
   expect([game.role.values.f_gold - f_gold, model().f_isWeekRed]).toEqual([40, false]);
@@ -235,7 +233,11 @@ test('people of the guild do their part each day, and whoever has left has none 
 
   leaveGuild(game.world, game.role, guild, game.role.id);
   game.run(REACTION);
-  for (const ask of [control().f_dailyAward, () => control().f_jsGains(1), () => control().f_donate(1)]) {
+  for (const ask of [
+    controls.$_guild.f_dailyAward,
+    () => controls.$_guild.f_jsGains(1),
+    () => controls.$_guild.f_donate(1),
+  ]) {
     ask();
     game.run(REACTION);
   }

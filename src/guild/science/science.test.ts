@@ -5,6 +5,7 @@ import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guild
 import { BLUEPRINT, NOTES } from '../../../world/guild/science/goods';
 import { giveItem } from '../../../world/items/stores/things';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -63,20 +64,20 @@ it('a step needs the level of the guild and what it costs, on both sides', async
   expect([game.toasts(), model().f_isTabOpen(2)]).toEqual([['公会等级达到2级开启'], false]);
   game.tap('$_btn');
   expect(game.server.got(GScienceUpgradeCMD)).toEqual([]);
-  GameManager.$_control.$_gScience.f_upgrade(FIRST);
+  controls.$_gScience.f_upgrade(FIRST);
   game.run(REACTION);
   expect(game.toasts().at(-1)).toBe('道具不足');
   giveItem(game.world, game.role, NOTES, 500);
   for (const id of [13, 21, 999]) {
-    GameManager.$_control.$_gScience.f_upgrade(id);
+    controls.$_gScience.f_upgrade(id);
     game.run(REACTION);
   }
   expect(game.toasts()).toEqual(['条件尚未达到', '条件尚未达到', '参数错误']);
-  GameManager.$_control.$_gScience.f_tupo(FIRST);
+  controls.$_gScience.f_tupo(FIRST);
   game.run(REACTION);
   expect([game.toasts(), game.role.science]).toEqual([['参数错误'], {}]);
   setValues(game.world, game.role, { f_level: 20 });
-  GameManager.$_control.$_gScience.f_upgrade(FIRST);
+  controls.$_gScience.f_upgrade(FIRST);
   game.run(REACTION);
   expect(game.toasts()).toEqual(['功能尚未开启']);
 });

@@ -1,5 +1,6 @@
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
@@ -13,7 +14,6 @@ import { GuildEvent } from '../core/GuildConst';
 import { GPointConst, GPointEvent } from './GPointConst';
 import type { GPointDetailInfo, GPointGuildInfo, GPointNoticeInfo } from './records';
 
-const control = () => GameManager.$_control.$_gPoint;
 const newestFirst = (list: readonly GPointNoticeInfo[]) => [...list].sort((a, b) => b.ts - a.ts);
 
 /** The contest of two guilds for each other's strongholds. */
@@ -66,7 +66,7 @@ export class GPointModel extends BaseModel_T {
     EventFunManager.f_addFun(models.f_getActIcon(), ActIconEvent.$_LIST_UPDATE, this.f_checkRed, this);
     EventFunManager.f_addFun(models.f_getActIcon(), ActIconEvent.$_SINGLE_UPDATE, this.onIcons, this);
     EventFunManager.f_addFun(models.f_getGuild(), GuildEvent.$_DEPART, this.forget, this);
-    if (!first) control().enterView(true);
+    if (!first) controls.$_gPoint.enterView(true);
   }
   /** One or several of them have changed. */
   private onIcons(changed: number | readonly number[]): void {
@@ -204,7 +204,7 @@ export class GPointModel extends BaseModel_T {
     this.raise(GPointEvent.ACT_BEGIN);
   }
   f_cmdNewRecord(): void {
-    control().f_noticeRec();
+    controls.$_gPoint.f_noticeRec();
     this.$_recordRed = true;
     this.f_checkRed();
   }

@@ -5,6 +5,7 @@ import { contestOf } from '../../../world/guild/strongholds/server';
 import { CHALLENGES, REST } from '../../../world/guild/strongholds/tables';
 import type { Role } from '../../../world/server/World';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { RedId } from '../../home/red/RedId';
@@ -34,13 +35,13 @@ const start = async (hour: number, minute = 0, options: PlayOptions = {}) => {
   game.run(REACTION);
 };
 const challenge = (id: number, difficulty: number) => {
-  GameManager.$_control.$_gPoint.pointDetail(false, id);
+  controls.$_gPoint.pointDetail(false, id);
   game.run(REACTION);
   game.tap('$_btnBack', difficulty - 1);
   game.run(REACTION);
 };
 const back = () => {
-  GameManager.$_control.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
+  controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
   game.runUntil(() => isOpen(ViewId.G_POINT), 'the map shows again');
   game.run(REACTION);
 };
@@ -116,7 +117,7 @@ it('a fight that outlasts the contest is fought to its end, takes no flags, and 
   game.world.world.ahead = 180;
   fightOut(game, 'own');
   game.run(REACTION);
-  GameManager.$_control.$_gPoint.f_noticeRec();
+  controls.$_gPoint.f_noticeRec();
   game.run(REACTION);
   expect([isOpen(ViewId.GAME_OVER_WIN), model().$_noticeRecList1]).toEqual([true, []]);
   expect(game.role.values.f_shouwei - f_shouwei).toBe(100);
@@ -154,7 +155,7 @@ it('attributes that are bought count in the contest, and only there', async () =
   expect([game.text('$_cur1'), game.text('$_next1')]).toEqual(['4%', '8%']);
   game.tap('$_btnBack');
   expect(game.toasts()).toEqual(['守卫点不足，挑战据点可以获得']);
-  GameManager.$_control.$_gPoint.challenge(1, 1);
+  controls.$_gPoint.challenge(1, 1);
   game.run(REACTION);
   const fight = models.f_getArena().$_comInfo;
   expect((fight?.f_atkFc ?? 0) / game.role.values.f_fight).toBeCloseTo(1.04, 2);

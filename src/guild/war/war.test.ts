@@ -3,7 +3,7 @@ import { GuildJob, guildId } from '../../../world/content/people';
 import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
 import { warOf } from '../../../world/guild/war/server';
 import { BOXES, CHALLENGES, FOCUS, HOLDS_OUT, REST } from '../../../world/guild/war/tables';
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -23,7 +23,6 @@ const REACTION = 800;
 const HOUR = 3600;
 let game: Game;
 const model = () => models.f_getGuildBattle();
-const control = () => GameManager.$_control.$_guildBattle;
 const guild = () => game.role.values.$_guildId;
 const isRed = (id: number) => models.red.f_isRed(id);
 
@@ -48,14 +47,14 @@ const later = (seconds: number) => {
   game.run(10_000);
 };
 const fight = (chapter: number) => {
-  control().f_sendChallenge(chapter);
+  controls.$_guildBattle.f_sendChallenge(chapter);
   game.run(REACTION);
   fightOut(game);
   game.run(REACTION);
   expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
 };
 const back = () => {
-  GameManager.$_control.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
+  controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
   game.runUntil(() => isOpen(ViewId.GUILD_BATTLE_CHALLENGE), 'the chapter shows again');
   game.run(REACTION);
 };
@@ -120,7 +119,7 @@ it('whoever is in a fight when the war ends finishes it; then come prizes, boxes
   game.world.world.ahead = HOUR - 180;
   game.run(1000);
   besiege(9);
-  control().f_sendChallenge(9);
+  controls.$_guildBattle.f_sendChallenge(9);
   game.world.world.ahead += 180;
   fightOut(game);
   game.run(70_000);
@@ -140,14 +139,14 @@ it('whoever is in a fight when the war ends finishes it; then come prizes, boxes
   const taken = model().$_allBoxInfo ?? new Map();
   expect([taken.size > 0, taken.size < BOXES]).toEqual([true, true]);
   const [first] = taken.keys();
-  control().f_sendGetBox(first);
+  controls.$_guildBattle.f_sendGetBox(first);
   game.run(REACTION);
   expect([game.toasts().at(-1), model().$_isGetAward]).toEqual(['奖励已领取', false]);
   const free = Array.from({ length: BOXES }, (_, i) => i).find((i) => !taken.has(i)) as number;
   game.tap('$_box', free);
   game.run(REACTION);
   expect([game.text('$_nickName', free), model().$_isGetAward]).toEqual([game.role.name, true]);
-  control().f_sendGetBox(free + 1);
+  controls.$_guildBattle.f_sendGetBox(free + 1);
   game.run(REACTION);
   expect([game.toasts().at(-1), game.server.got(GuildBattleGetBoxCMD)]).toEqual(['奖励已领取', expect.any(Array)]);
 
@@ -159,7 +158,7 @@ it('whoever is in a fight when the war ends finishes it; then come prizes, boxes
   game.tap('$_btn');
   game.run(REACTION);
   expect([model().$_taxGetCount, isRed(RedId.GUILD_WAR_TAX), isRed(RedId.GUILD_WAR)]).toEqual([3, false, false]);
-  control().f_sendGetTax();
+  controls.$_guildBattle.f_sendGetTax();
   game.run(REACTION);
   expect([game.server.got(GuildTaxCMD).length, game.toasts().at(-1)]).toEqual([2, '冷却中，请稍后再试']);
 });
@@ -200,9 +199,9 @@ it('outside its hours the server refuses what the client would not ask; purchase
   await start(7, 9);
   expect([model().$_occupyInfo?.length, isRed(RedId.GUILD_WAR_TIP)]).toEqual([9, false]);
   for (const ask of [
-    () => control().f_sendChallenge(1),
-    () => control().f_sendBuy(),
-    () => control().f_sendGetBox(0),
+    () => controls.$_guildBattle.f_sendChallenge(1),
+    () => controls.$_guildBattle.f_sendBuy(),
+    () => controls.$_guildBattle.f_sendGetBox(0),
   ]) {
     game.toasts();
     ask();
@@ -231,15 +230,15 @@ it('outside its hours the server refuses what the client would not ask; purchase
   fight(1);
   game.role.guildWar.guild++;
   game.role.guildWar.time = 0;
-  control().f_sendChallenge(1);
+  controls.$_guildBattle.f_sendChallenge(1);
   game.run(REACTION);
   expect([game.toasts().at(-1), game.server.got(GuildBattleChallengeCMD).length]).toEqual(['操作失败，请稍后再试', 3]);
 });
 
 it('a lost line in a fight loses nothing', async () => {
   await start(7, 12);
-  control().f_sendChallenge(1);
-  game.runUntil(() => GameManager.$_control.$_battle.f_canFight, 'the fight has begun');
+  controls.$_guildBattle.f_sendChallenge(1);
+  game.runUntil(() => controls.$_battle.f_canFight, 'the fight has begun');
   game.world.drop();
   game.runUntil(() => isOpen(ViewId.GONG_XI_HUO_DE), 'the player is back, and sees what he has won');
   expect([model().f_getChaCount(), model().$_selfInfo?.$_rank, game.role.guildWar.challenges]).toEqual([4, 0, 1]);

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -61,14 +62,14 @@ test('the player steps through the rewards that wait and claims one', async () =
   expect(game.role.values.f_gold - f_gold).toBe(Number(game.text('$_txtMoney')));
   expect([game.sees('$_redPoint'), arrows()]).toEqual([false, [false, true]]);
   // What is claimed stays so.
-  GameManager.$_control.$_hero.f_getMoney(206);
+  controls.$_hero.f_getMoney(206);
   game.run(400);
   expect(game.role.values.f_gold - f_gold).toBe(Number(game.text('$_txtMoney')));
 
   game.tap('$_closeBtn');
   expect(contents(2)[1]).toEqual(['203 201']);
   expect(game.part<HeroBookCard>('$_uiClick')).toBeDefined();
-  for (const card of [201, 203]) GameManager.$_control.$_hero.f_getMoney(card);
+  for (const card of [201, 203]) controls.$_hero.f_getMoney(card);
   game.run(800);
   expect(isRed()).toBe(false);
 });

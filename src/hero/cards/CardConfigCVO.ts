@@ -3,6 +3,7 @@ import { CVOUtil } from '../../core/config/CVOUtil';
 import { attrs, type Column, column } from '../../core/config/columns';
 import { QualityConst } from '../../core/config/QualityConst';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
@@ -346,7 +347,7 @@ export class CardConfigCVO extends row({
   // How it looks and sounds
 
   f_playMusic(): void {
-    if (this.$_music) GameManager.$_control.$_sound.f_playHeroMusic(GameManager.$_path.f_getSoundPath(this.$_music));
+    if (this.$_music) controls.$_sound.f_playHeroMusic(GameManager.$_path.f_getSoundPath(this.$_music));
     else log(LogType_T.$_INFO, `不存在英雄语音 hero_base:${this.id}, music:${this.$_music}`);
   }
   /**

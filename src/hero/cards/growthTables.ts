@@ -2,6 +2,7 @@ import { CVOUtil } from '../../core/config/CVOUtil';
 import { column } from '../../core/config/columns';
 import { GainLossVO as Gain, type GainLossVO, gain } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { GameUtil } from '../../core/role/GameUtil';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { word } from '../../framework/LangManager_T';
@@ -76,7 +77,7 @@ export class CardLevDicCVO {
   /** How far the card can be advanced; the main role below the last goal grade only as far as its goals allow. */
   f_getMaxPhase(card: CardConfigCVO, phase: number): number {
     if (card.f_isMainRole && phase < GameManager.cvo.f_getAimTaskStar().f_maxPhase) {
-      return GameManager.$_control.$_card.f_getMainMaxPhase(card);
+      return controls.$_card.f_getMainMaxPhase(card);
     }
     return this.f_getCVO(card.$_levMax, card.$_levType)?.$_phase ?? 0;
   }

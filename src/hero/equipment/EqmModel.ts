@@ -1,6 +1,7 @@
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
 import { showWith } from '../../core/links/showWith';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
@@ -263,7 +264,7 @@ export class EqmModel extends BaseModel_T {
   }
   /** The player has agreed to open a socket; whichever he tapped, it is the next one. */
   f_unLock(_isCheck: boolean, [[treasure]]: [[treasure: ItemsModelInfo, socket?: number]]): void {
-    if (this.openCost(treasure).f_isEnough(true)) GameManager.$_control.$_equip.f_baowuSkillOpen(treasure);
+    if (this.openCost(treasure).f_isEnough(true)) controls.$_equip.f_baowuSkillOpen(treasure);
   }
   /** For developers. */
   f_baowuSkillLog(): void {

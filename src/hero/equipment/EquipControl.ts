@@ -1,5 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import { send } from '../../core/net/message';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
@@ -74,7 +75,7 @@ export class EquipControl extends BaseControl_T {
       .f_getCVO(SAMPLES + slot)
       ?.f_getNumber();
     const cvo = sample ? GameManager.cvo.f_getItem().f_getCvo(sample) : undefined;
-    if (cvo) GameManager.$_control.$_items.f_showItemTips(cvo);
+    if (cvo) controls.$_items.f_showItemTips(cvo);
   }
 }
 

@@ -3,7 +3,7 @@ import { equipment } from '../../../world/content/goods';
 import { piece, treasureSkillItem } from '../../../world/content/ids';
 import { setValues } from '../../../world/core/values';
 import { changeItem, extraOf, findItem, giveItem, itemsOf, type Thing } from '../../../world/items/stores/things';
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { AlertPanel } from '../../core/ui/AlertPanel';
 import { ViewId } from '../../core/ViewId';
@@ -162,7 +162,7 @@ describe('wearing', () => {
   it('tells what a better piece adds to the power, without what is taken off for it', () => {
     worn(equipment(1, 4), 12);
     inBag(equipment(1, 5));
-    const tell = vi.spyOn(GameManager.$_control.$_hero, 'f_onRoleFcChangeCMD');
+    const tell = vi.spyOn(controls.$_hero, 'f_onRoleFcChangeCMD');
     const before = game.role.values.f_fight;
     game.open(ViewId.WEAR_EQM, 1, 1);
     game.tap('$_btnBack1');
@@ -195,7 +195,7 @@ describe('composing', () => {
       expect([-1, ...[2, 3, 4].map((tier) => equipment(2, tier))].map((item) => preview.get(item))).toEqual(gains);
     }
     setCoins(8500);
-    GameManager.$_control.$_equip.f_allCompose(2);
+    controls.$_equip.f_allCompose(2);
     game.run(400);
     expect([itemsOf(game.role, equipment(2, 3)).length, game.role.values.f_coin]).toEqual([2, 500]);
   });
@@ -205,7 +205,7 @@ it('treasure skills: one of a type, and always the next socket', () => {
   const amulet = worn(piece(5, 7), 0);
   const info = () => models.f_getItems().f_getEqmStore().f_getItem(1, 5);
   const sockets = () => [...(info()?.f_getBaowuSkillMap().values() ?? [])];
-  const { $_equip } = GameManager.$_control;
+  const { $_equip } = controls;
   const act = (run: (treasure: NonNullable<ReturnType<typeof info>>) => void) => {
     const treasure = info();
     if (treasure) run(treasure);

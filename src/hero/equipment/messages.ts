@@ -1,6 +1,6 @@
-import { GameManager } from '../../core/GameManager';
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
@@ -66,7 +66,7 @@ export class EqmDashiActiveCMD extends message(Protocol.$_CMD_EQM_DASHI_ACTIVE, 
   },
 }) {
   protected override f_onAnswer(answer: Answer<this>): void {
-    GameManager.$_control.$_eqm.f_onEqmDashiActiveCMD(answer);
+    controls.$_eqm.f_onEqmDashiActiveCMD(answer);
   }
 }
 

@@ -1,5 +1,6 @@
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import type { Reds } from '../../framework/BaseModel_T';
@@ -84,7 +85,7 @@ export class HeroModel extends TeamTips {
     listen(beyond, HeroSantaEvent.$_SANTA_SINGLE_INFO, this.f_invalidGrowRed);
   }
   override f_afterLogin(): void {
-    const { $_hero } = GameManager.$_control;
+    const { $_hero } = controls;
     $_hero.f_reqHeroSoulInfo();
     $_hero.f_posAttrs();
     this.f_invalidGrowRed();

@@ -1,6 +1,7 @@
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
@@ -43,10 +44,10 @@ export function canPhase(hero: ItemsModelInfo, card: CardConfigCVO, show: boolea
 }
 /** A main role that has all its stars goes on with an item, whose tip tells where it is found. */
 function showMainRoleItem(hero: ItemsModelInfo, card: CardConfigCVO): boolean {
-  const { cvo, $_control } = GameManager;
+  const { cvo } = GameManager;
   if (!card.f_isMainRole || hero.f_getStar() < cvo.f_getCardTupo().f_getMaxLev(card.$_tupoType)) return false;
   const item = cvo.f_getItem().f_getCvo(cvo.f_getCardLabel().f_getCVO(CardLabel.MAIN_ROLE_ITEM)?.f_getNumber() ?? 0);
-  if (item) $_control.$_items.f_showItemTips(item);
+  if (item) controls.$_items.f_showItemTips(item);
   return !!item;
 }
 

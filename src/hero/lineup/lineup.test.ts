@@ -5,6 +5,7 @@ import { growTo } from '../../../world/core/testers';
 import { reward, setValues } from '../../../world/core/values';
 import { changeItem, giveItem, itemsOf } from '../../../world/items/stores/things';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { ItemsConst } from '../../items/stores/ItemsConst';
@@ -18,7 +19,6 @@ import { HeroChangePosCMD, HeroPosAttrsCMD, HeroTupoCMD } from './messages';
 const { $_EXATTR_LEV, $_EXATTR_PHASE } = ItemsConst;
 let game: Game;
 const team = () => models.f_hero;
-const control = () => GameManager.$_control.$_hero;
 const store = () => models.f_getItems().f_getHeroStore();
 const at = (position: number) => team().f_getItemByPos(position)?.f_heroCVO?.id;
 const held = (card: number) => store().f_getInfoListByBase(heroItem(card), true)[0];
@@ -41,14 +41,14 @@ describe('the line-up', () => {
 
   it('takes heroes in, exchanges them and lets them go', () => {
     const before = models.$_role?.f_fight ?? 0;
-    control().f_changePos(held(106).id, 3);
+    controls.$_hero.f_changePos(held(106).id, 3);
     game.run(200);
     expect([lineUp(), (models.$_role?.f_fight ?? 0) > before]).toEqual([[2, 103, 106, undefined, undefined], true]);
-    control().f_changePos(held(106).id, 2);
+    controls.$_hero.f_changePos(held(106).id, 2);
     game.run(200);
     expect(lineUp()).toEqual([2, 106, 103, undefined, undefined]);
-    control().f_changePos(held(204).id, 2);
-    control().f_changePos(held(103).id, 0);
+    controls.$_hero.f_changePos(held(204).id, 2);
+    controls.$_hero.f_changePos(held(103).id, 0);
     game.run(200);
     expect([lineUp(), held(106).pos]).toEqual([[2, 204, undefined, undefined, undefined], 0]);
     expect(game.role.values.$_combatBases).toEqual([2, 204]);
@@ -60,7 +60,7 @@ describe('the line-up', () => {
     ['somebody into a closed position', 106, 11],
     ['somebody to where the spirit stands', 106, 6],
   ])('refuses to move %s', (_, card, position) => {
-    control().f_changePos(held(card).id, position);
+    controls.$_hero.f_changePos(held(card).id, position);
     game.run(200);
     expect([lineUp(), at(position)]).toEqual([
       [2, 103, undefined, undefined, undefined],
@@ -70,15 +70,15 @@ describe('the line-up', () => {
 
   it('lets nobody stand there twice, however fast the player taps', () => {
     const [, second] = [held(106), giveItem(game.world, game.role, heroItem(106))[0]];
-    control().f_changePos(held(106).id, 3);
-    control().f_changePos(held(106).id, 3);
-    control().f_changePos(second.id, 4);
+    controls.$_hero.f_changePos(held(106).id, 3);
+    controls.$_hero.f_changePos(held(106).id, 3);
+    controls.$_hero.f_changePos(second.id, 4);
     game.run(200);
     expect([lineUp(), game.server.got(HeroChangePosCMD).length]).toEqual([[2, 103, 106, undefined, undefined], 3]);
   });
 
   it('shows what the server holds after the line was lost in the middle of a change', () => {
-    control().f_changePos(held(106).id, 3);
+    controls.$_hero.f_changePos(held(106).id, 3);
     game.world.drop();
     const [mage] = itemsOf(game.role, heroItem(204));
     changeItem(game.world, game.role, mage, { pos: 4, extras: { [$_EXATTR_LEV]: 20 } });
@@ -180,7 +180,7 @@ describe('growing', () => {
     expect(team().f_isCanTupo(held(106))).toBe(true);
     expect(team().f_getSelfLossIdList(heroItem(106), -1, held(106).id)).toHaveLength(1);
     expect(team().f_getSelfLossList(heroItem(106), 0)).toEqual([]);
-    control().f_changePos(held(303).id, 3);
+    controls.$_hero.f_changePos(held(303).id, 3);
     game.run(200);
     expect(team().f_isCanTupo(held(106))).toBe(false);
   });
@@ -192,11 +192,11 @@ it('finds who waits for a place, once all are taken', () => {
   setValues(game.world, game.role, { f_battleCnt: 3 });
   game.run(500);
   expect(reds()).toEqual([false, false, false]);
-  control().f_changePos(held(204).id, 3);
+  controls.$_hero.f_changePos(held(204).id, 3);
   game.run(1000);
   expect(reds()).toEqual([false, true, true]);
-  control().f_changePos(held(106).id, 2);
-  control().f_changePos(held(109).id, 3);
+  controls.$_hero.f_changePos(held(106).id, 2);
+  controls.$_hero.f_changePos(held(109).id, 3);
   game.run(1000);
   expect(reds()).toEqual([false, false, false]);
   // A warrior and a shooter of one camp
@@ -220,7 +220,7 @@ it('adds to a chosen team what its positions, camps and passive skills give', ()
 
 it('asks with empty lists, and gives every position a list', () => {
   game.world.answer(HeroTupoCMD, () => ({}));
-  control().f_tupo(5, 0);
+  controls.$_hero.f_tupo(5, 0);
   expect(game.server.got(HeroTupoCMD)).toMatchObject([{ $_starLossIds: [], $_otherIds: [] }]);
   game.server.push(HeroPosAttrsCMD, new Map([[11, [[1, 5] as const]]]));
   game.run(100);

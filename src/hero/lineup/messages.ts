@@ -1,8 +1,8 @@
-import { GameManager } from '../../core/GameManager';
 import { CMDDataType, CMDUtil } from '../../core/net/CMDUtil';
 import { type Answer, fields, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import type { TCPPacketIn_T } from '../../core/net/TCPPacketIn_T';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { LogType_T } from '../../framework/LogType_T';
 import { bool, i8, i16, i32, list, map } from '../../framework/layout';
@@ -156,7 +156,7 @@ export class HeroExchangeCMD extends message(Protocol.$_CMD_HERO_EXCHANGE, {
   answer: { $_mainId: i32, targetBaseId: i32, matIds: list(i32), $_result: i32, $_items: list(rewardItem) },
 }) {
   protected override f_onAnswer({ $_items }: Answer<this>): void {
-    const infos = $_items.map((item) => GameManager.$_control.$_items.f_readItemsModelInfo(item));
+    const infos = $_items.map((item) => controls.$_items.f_readItemsModelInfo(item));
     models.f_getHeroHouse().raise(HeroHouseEvent.$_EXCHANGE_POST, infos);
   }
 }

@@ -5,6 +5,7 @@ import { reward } from '../../../world/core/values';
 import { fightersOf } from '../../../world/hero/lineup/strength';
 import { changeItem, giveItem, itemsOf } from '../../../world/items/stores/things';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import type { TouchEvent } from '../../engine';
@@ -116,7 +117,7 @@ it('shows every hero at every star, on the screen and to whoever asks about him'
     for (const rises of new Set([0, Math.min(6, lastStar) - star, lastStar - star])) {
       changeItem(game.world, game.role, thing, { extras: { [ItemsConst.$_EXATTR_TUPO]: Math.max(0, rises) } });
       game.run(100);
-      GameManager.$_control.$_hero.f_showHeroInfoView(held(id));
+      controls.$_hero.f_showHeroInfoView(held(id));
       game.run(200);
     }
     expect(plain(game.text('$_cardName'))).toBe(held(id).f_heroCVO?.$_name);
@@ -141,7 +142,7 @@ describe('what pops up', () => {
   });
 
   it('tells of bonds and combination skills, one after another', () => {
-    const { $_hero } = GameManager.$_control;
+    const { $_hero } = controls;
     $_hero.f_changePos(held(109).id, 3);
     game.run(300);
     $_hero.f_changePos(held(106).id, 2);
@@ -156,7 +157,7 @@ it('tells which bonds the camps of the team make', async () => {
   await start();
   game.open(ViewId.HERO_CAMP_KZ);
   expect(game.text('$_descTxt3')).toBe('未激活');
-  GameManager.$_control.$_hero.f_changePos(held(109).id, 3);
+  controls.$_hero.f_changePos(held(109).id, 3);
   game.run(500);
   Manager_T.$_tip.f_hide();
   game.open(ViewId.HERO_CAMP_KZ, true);
@@ -201,7 +202,7 @@ describe('the icon of a skill', () => {
     tap(made);
     expect(game.text('$_ruleTxt')).toBe('S/SS/SSR/SSS 射手');
     Manager_T.$_view.f_hide(ViewId.COMBINE_SKILL_TIPS);
-    GameManager.$_control.$_hero.f_showHeroInfoView(held(106));
+    controls.$_hero.f_showHeroInfoView(held(106));
     tap(made);
     expect(Manager_T.$_view.f_isOpenning(ViewId.COMBINE_SKILL_TIPS2)).toBe(true);
   });

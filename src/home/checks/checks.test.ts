@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { activities } from '../../activity/framework/activities';
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { type Game, play } from '../../testing/play';
 import { BottomHome } from '../frame/BottomHome';
@@ -72,7 +72,7 @@ it('"new" marks of guide tips stand on the way to their functions', () => {
 it('nothing of it is left after a logout', () => {
   const check = vi.spyOn(CheckRed.prototype, 'f_check');
   red().f_setRed(14, true);
-  GameManager.$_control.$_login.f_doLoginOut(false, false);
+  controls.$_login.f_doLoginOut(false, false);
   red().f_setRed(118, true);
   game.run(1000);
   expect([red().$_checkRed, check.mock.calls.length]).toEqual([null, 0]);

@@ -1,5 +1,6 @@
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { ViewId } from '../../core/ViewId';
@@ -239,7 +240,7 @@ export class BottomHome extends BaseHome {
     else this.f_onClickMx();
   }
   f_onClickTown(): void {
-    GameManager.$_control.map.f_showMain();
+    controls.map.f_showMain();
   }
   f_onClickRole(): void {
     this.f_open(ViewId.HERO);
@@ -248,7 +249,7 @@ export class BottomHome extends BaseHome {
     this.f_open(ViewId.BAG);
   }
   f_onClickFight(): void {
-    GameManager.$_control.map.f_showOnHook();
+    controls.map.f_showOnHook();
   }
   f_onClickTask(): void {
     this.f_open(ViewId.AIM_TASK);
@@ -259,7 +260,7 @@ export class BottomHome extends BaseHome {
     else this.f_open(ViewId.GUILD_SCENE);
   }
   f_onClickMx(): void {
-    GameManager.$_control.map.f_showAdventurn();
+    controls.map.f_showAdventurn();
   }
   private f_open(view: number): void {
     Manager_T.$_view.f_show(view, null, ViewOpenType_T.$_GOTO);

@@ -1,6 +1,7 @@
 import { GameConst } from '../../core/config/GameConst';
 import { GameManager } from '../../core/GameManager';
 import { greyUnlessBuilt } from '../../core/links/notYet';
+import { controls } from '../../core/registry/controls';
 import { GameUtil } from '../../core/role/GameUtil';
 import { nextHashCode } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
@@ -43,7 +44,7 @@ export class MoneyInfoView {
     this.control.f_addEvent(money, this.f_onUpdTxt, this);
   }
   private get control() {
-    return GameManager.$_control.$_money;
+    return controls.$_money;
   }
   get f_moneyType(): number {
     return this.money;

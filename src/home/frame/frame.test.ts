@@ -6,6 +6,7 @@ import { FftsEvent } from '../../charge/pushed/FftsConst';
 import { GameConst } from '../../core/config/GameConst';
 import { HideConst } from '../../core/config/HideConst';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
 import { RoleEvent } from '../../core/role/RoleEvent';
@@ -119,7 +120,7 @@ describe('the parts', () => {
       'offers stack',
     ]);
 
-    const map = GameManager.$_control.map;
+    const map = controls.map;
     map.f_showYewai();
     expect(shown()).toBe('head bottom right buttons');
     beginFight(game, { enemies: [[foe(501, 3)]] });
@@ -134,7 +135,7 @@ describe('the parts', () => {
 
   it('of the idle battle are there where battles are', async () => {
     await start();
-    GameManager.$_control.map.f_showOnHook(true);
+    controls.map.f_showOnHook(true);
     game.runUntil(() => !!home.f_battle?.f_isShow, 'the idle map shows');
     home.f_switchVisible(HideConst.$_BATTLE);
     expect(home.f_battle?.f_isShow).toBe(false);
@@ -288,7 +289,7 @@ describe('the buttons at the foot', () => {
     expect([Manager_T.$_view.f_isOpenning(ViewId.BAG), selected()]).toEqual([true, $_BTN_BAG]);
     Manager_T.$_view.f_hide(ViewId.BAG);
     expect(selected()).toBe($_BTN_ADVENTURN);
-    GameManager.$_control.map.f_showMain();
+    controls.map.f_showMain();
     game.run(500);
     expect([selected(), home.f_bottom.$_town.y, home.f_bottom.f_getBtn($_BTN_ROLE).y]).toEqual([
       $_BTN_MAIN,
@@ -297,7 +298,7 @@ describe('the buttons at the foot', () => {
     ]);
     // Away during a battle, which leads back to another place.
     home.f_bottom.f_switch(false);
-    GameManager.$_control.map.f_showYewai();
+    controls.map.f_showYewai();
     game.run(500);
     home.f_bottom.f_switch(true);
     expect(selected()).toBe($_BTN_ADVENTURN);
@@ -413,9 +414,9 @@ describe('activity icons', () => {
     for (const row of PANEL) column.f_addIcons(row);
     const panel = () => [column.f_showFlag, column.f_actIcon.$_container.visible, game.sees('$_moreBack')];
     expect(panel()).toEqual([true, true, true]);
-    GameManager.$_control.map.f_showYewai();
+    controls.map.f_showYewai();
     expect(panel()).toEqual([true, false, false]);
-    GameManager.$_control.map.f_showMain();
+    controls.map.f_showMain();
     expect(panel()).toEqual([true, true, true]);
     game.tap('$_moreSkin');
     game.run(300);
@@ -477,6 +478,6 @@ it('has nothing to buy while the game is being reviewed', async () => {
     false,
     false,
   ]);
-  GameManager.$_control.$_login.f_doLoginOut(false, false);
+  controls.$_login.f_doLoginOut(false, false);
   expect([models.f_getGame().$_home, BaseHome.$_shown.size]).toEqual([null, 0]);
 });

@@ -144,7 +144,7 @@ export class GuideModel extends BaseModel_T {
   // Login
 
   override f_afterLogin(): void {
-    if (this.f_curGuideType === GuideConst.$_TYPE_STORY) controls.get('$_story').f_close();
+    if (this.f_curGuideType === GuideConst.$_TYPE_STORY) controls.$_story.f_close();
     this.$_guideView?.f_closeGuide();
     this.forget();
     this.$_guidePassObj = new Set(models.$_role?.$_guideIdList);
@@ -371,7 +371,7 @@ export class GuideModel extends BaseModel_T {
         break;
       case GuideConst.$_TYPE_STORY:
         if (Manager_T.$_view.f_isOpenning(ViewId.NPC_TALK)) break;
-        controls.get('$_story').f_showStory(step.f_argNumber, () => this.f_continueGuide(GuideConst.$_TYPE_STORY));
+        controls.$_story.f_showStory(step.f_argNumber, () => this.f_continueGuide(GuideConst.$_TYPE_STORY));
         break;
       case GuideConst.$_TYPE_GUOCHANG:
         if (!Manager_T.$_view.f_isOpenning(ViewId.GUIDE_GUOCHANG)) {
@@ -501,7 +501,7 @@ export class GuideModel extends BaseModel_T {
 
   private save(guide: number): void {
     this.$_isSave = true;
-    GameManager.$_control.$_login.f_newHand(guide);
+    controls.$_login.f_newHand(guide);
   }
   f_checkSaveGuide(type: number): void {
     const step = this.$_nextCVO;

@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { steps } from '../../../world/home/guide/tables';
 import { QiandaoGainCMD } from '../../activity/events/signin/messages';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Group, stage } from '../../engine';
@@ -95,7 +96,7 @@ it('goes on at the right step after a lost line, a new login, and a way of his o
   expect(models.f_hero.f_getItemByPos(3)).toBeUndefined();
   followUntil(game, () => isAt(5));
 
-  GameManager.$_control.$_login.f_doLoginOut(false, true);
+  controls.$_login.f_doLoginOut(false, true);
   game.run(3000);
   expect([guide().f_isInGuiding, pointed()]).toEqual([false, undefined]);
   game.enter();
@@ -234,7 +235,7 @@ it('ends a dialogue once, however its lines hang together', async () => {
   vi.spyOn(GameManager.cvo.f_getStoryTalk(), 'f_getCVO').mockImplementation(
     (id) => lines.find((row) => row.id === id) as never,
   );
-  const story = GameManager.$_control.$_story;
+  const story = controls.$_story;
   const done = vi.fn();
   const show = (id: number) => {
     story.f_showStory(id, done);

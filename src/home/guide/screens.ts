@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -8,7 +9,6 @@ import { GuideConst } from './GuideConst';
 import type { GuideCVO } from './tables';
 
 const G = GuideConst;
-const map = () => GameManager.$_control.map;
 const scene = () => models.f_getScene();
 
 /** Whether the player can see that part of the home screen now. */
@@ -36,13 +36,13 @@ function isLed(step: GuideCVO, entry: number): boolean {
 const city =
   (part: number): Bring =>
   (step) => {
-    if (step.$_autoOpen && !isShowing(part)) map().f_showMain();
+    if (step.$_autoOpen && !isShowing(part)) controls.map.f_showMain();
   };
 const field: Bring = (step) => {
-  if (step.$_autoOpen && !isShowing(G.$_SHOW_HOME_YEWAI)) map().f_showAdventurn();
+  if (step.$_autoOpen && !isShowing(G.$_SHOW_HOME_YEWAI)) controls.map.f_showAdventurn();
 };
 const idleMap: Bring = (step) => {
-  if (step.$_autoOpen && !isShowing(G.$_SHOW_MAP_HOOK)) map().f_showOnHook();
+  if (step.$_autoOpen && !isShowing(G.$_SHOW_MAP_HOOK)) controls.map.f_showOnHook();
 };
 function f_checkShowMapHook(step: GuideCVO): void {
   if (!isLed(step, G.$_TYPE_HOME_ZHENGZHAN)) idleMap(step);
@@ -59,7 +59,7 @@ const heroes =
     f_checkShowView(step, G.$_TYPE_HOME_ROLE_BTN, ViewId.HERO);
   };
 const recruiting: Bring = (step) => {
-  if (step.$_autoOpen && !isLed(step, G.$_TYPE_HOME_MAIN) && !scene().f_isShowMain) map().f_showMain();
+  if (step.$_autoOpen && !isLed(step, G.$_TYPE_HOME_MAIN) && !scene().f_isShowMain) controls.map.f_showMain();
   f_checkShowView(step, G.$_TYPE_MAP_ZHAOMU, ViewId.ZHAOMU);
 };
 const nothing: Bring = () => {};
@@ -101,7 +101,11 @@ interface Guided {
 export function askScreens(isShown: () => boolean): void {
   const views = [...Manager_T.$_view.$_openningViews.values()].reverse() as unknown as Guided[];
   const parts = [...BaseHome.$_shown] as unknown as Guided[];
-  const screens = [...views.flatMap((view) => [view.$__currentView, view]), ...parts, map().f_mapScene.f_mapScene];
+  const screens = [
+    ...views.flatMap((view) => [view.$__currentView, view]),
+    ...parts,
+    controls.map.f_mapScene.f_mapScene,
+  ];
   for (const screen of screens as (Guided | null | undefined)[]) {
     if (isShown()) return;
     screen?.f_checkShowGuide?.();

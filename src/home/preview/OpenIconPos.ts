@@ -1,5 +1,6 @@
 import { CVOUtil } from '../../core/config/CVOUtil';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { Manager_T } from '../../framework/Manager_T';
 import { SceneConst } from '../../scene/scenes/SceneConst';
@@ -89,7 +90,7 @@ function buildingAt(id: number): Point {
   if (!row) return NOWHERE;
   const place = { x: row.$_labelPosX, y: row.$_labelPosY };
   if (!models.f_getScene().f_isShowMain) return [place.x, place.y];
-  const { f_mapScene } = GameManager.$_control.map.f_mapScene;
+  const { f_mapScene } = controls.map.f_mapScene;
   const layer = f_mapScene.$_images.f_mapImages[row.$_layerIdx]?.$_buildLayer;
   if (!layer?.stage) return [place.x, place.y];
   const onStage = layer.localToGlobal(place.x, place.y);

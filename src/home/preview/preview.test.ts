@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
 import { isBuilt as isInWorld } from '../../../world/built';
 import { setValues } from '../../../world/core/values';
-import { GameManager } from '../../core/GameManager';
 import { isBuilt } from '../../core/links/notYet';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { network } from '../../engine';
@@ -110,7 +110,7 @@ it('an activity that has begun waits for a tap, brings no function of the level 
   expect([isOpen(ViewId.FUNCTION_OPEN), model().$_effImg]).toEqual([false, null]);
 
   game.open(ViewId.ACTIVITY_OPEN_TIP, 1);
-  GameManager.$_control.$_login.f_doLoginOut(false, false);
+  controls.$_login.f_doLoginOut(false, false);
   game.run(100);
   expect([isOpen(ViewId.ACTIVITY_OPEN_TIP), model().$_effImg]).toEqual([false, null]);
 });

@@ -2,6 +2,7 @@ import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
 import { LinkManage } from '../../core/links/LinkManage';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { ViewId } from '../../core/ViewId';
@@ -109,7 +110,7 @@ export class TuisongTipModel {
   /** The rewards fly into the bag first. */
   f_goView(type: number, rewards: readonly ItemIcon[]): void {
     this.$_tempType = type;
-    if (type === Type.TYPE_FUND) GameManager.$_control.$_activity.f_sendFundWelfare();
+    if (type === Type.TYPE_FUND) controls.$_activity.f_sendFundWelfare();
     const bar = models.f_getGame().$_home?.f_bottom;
     const bag = bar?.f_getBtn(BottomHome.$_BTN_BAG);
     if (!bar || !bag || !rewards.length) {

@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { GameUtil } from '../../core/role/GameUtil';
 import { type Container, EventType, Image, type TouchEvent } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
@@ -151,7 +152,7 @@ export class BaseDiamond extends View_T {
   /** Whatever a list of rewards or costs has as an entry, with its count. */
   f_setUIData(entry: ItemEntry): void {
     if (typeof entry === 'number') this.cvo = entry;
-    else GameManager.$_control.$_items.f_setUIData(this, entry);
+    else controls.$_items.f_setUIData(this, entry);
   }
   // Cells of layered lists
   f_setData(_entry: unknown): void {}
@@ -453,7 +454,7 @@ export class BaseDiamond extends View_T {
   }
   f_showTip(): void {
     if (!this.$_cvo) return;
-    GameManager.$_control.$_items.f_showItemTips(this.$_cvo, this.$_count || 1, this.$_roleName, this.$_isItemTips);
+    controls.$_items.f_showItemTips(this.$_cvo, this.$_count || 1, this.$_roleName, this.$_isItemTips);
   }
 
   // Release

@@ -2,6 +2,7 @@ import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameConst } from '../../core/config/GameConst';
 import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
 import { RoleEvent } from '../../core/role/RoleEvent';
@@ -140,7 +141,7 @@ export class MoneyControl extends BaseControl_T {
         needed > 0 ? word('commonIV110', f_name, GameUtil.f_getNumShortStr3(needed)) : word('commonIV35', f_name),
       );
     }
-    if (!isGold) GameManager.$_control.$_items.f_showItemTips2(cvo, 1, true);
+    if (!isGold) controls.$_items.f_showItemTips2(cvo, 1, true);
     return false;
   }
   /** Asks whether the player wants to buy diamonds. */

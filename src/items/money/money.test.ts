@@ -2,7 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { reward, setValues } from '../../../world/core/values';
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameConst } from '../../core/config/GameConst';
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { type Game, play } from '../../testing/play';
@@ -16,7 +16,7 @@ let money: MoneyControl;
 beforeEach(async () => {
   GameConst.$_minGame_verify = false;
   game = await play();
-  money = GameManager.$_control.$_money;
+  money = controls.$_money;
 });
 
 it('counts money wherever it lies, and tells when it changes', () => {
@@ -45,7 +45,7 @@ it('counts money wherever it lies, and tells when it changes', () => {
 });
 
 it('tells what is lacking', () => {
-  const tip = vi.spyOn(GameManager.$_control.$_items, 'f_showItemTips2');
+  const tip = vi.spyOn(controls.$_items, 'f_showItemTips2');
   expect([new GainLossVO('coin,200000').f_isEnough(true), game.toasts()]).toEqual([false, ['金币不足20万']]);
   expect(tip.mock.lastCall?.[0].id).toBe(MoneyConst.$_ITEM_COIN);
   expect([money.f_showNotEnoughTips(40_000_001), game.toasts()]).toEqual([false, ['招募券不足']]);

@@ -3,6 +3,7 @@ import { equipment } from '../../../world/content/goods';
 import { heroItem, piece } from '../../../world/content/ids';
 import { changeItem, extraOf, findItem, giveItem, itemsOf, type Thing } from '../../../world/items/stores/things';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { AlertPanel } from '../../core/ui/AlertPanel';
 import { ViewId } from '../../core/ViewId';
@@ -70,7 +71,7 @@ test('a hero is reborn, and comes back with what went into him', async () => {
   // He has fought, and the server has told of him then.
   const there = models.f_hero.f_getItemByPos(2)?.id ?? 0;
   for (const hero of [id, there]) {
-    GameManager.$_control.$_hero.f_changePos(hero, 2);
+    controls.$_hero.f_changePos(hero, 2);
     game.run(500);
   }
   const client = models.f_getItems().f_getHeroItem(id);

@@ -4,6 +4,7 @@ import { ConditionVO } from '../../core/config/ConditionVO';
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
 import { showWith } from '../../core/links/showWith';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
@@ -173,7 +174,7 @@ export class ShopModel extends BaseModel_T {
     this.f_invalidCheckRed();
     if (this.$_shopIDs.has(key) || this.isAsked) return;
     this.isAsked = true;
-    GameManager.$_control.$_shop.f_query();
+    controls.$_shop.f_query();
   }
   f_openShop1(shop: number): void {
     this.raise(ShopEvent.$_OPEN_SHOP, shop);

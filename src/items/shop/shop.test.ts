@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { EventShop } from '../../../world/items/shop/tables';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { AlertPanel } from '../../core/ui/AlertPanel';
 import { ViewId } from '../../core/ViewId';
@@ -198,7 +199,7 @@ test('midnight gives back what is limited by the day, and tells of new goods', a
 test('what an event sells for diamonds is told in a word, all else it shows itself', async () => {
   const game = await playRich();
   const [secret] = GameManager.cvo.f_getShopItem().f_getShopIdInfo(13_003);
-  GameManager.$_control.$_shop.buy(secret.id, 1);
+  controls.$_shop.buy(secret.id, 1);
   game.run(300);
   expect(game.toasts()).toEqual(['花费500钻石，获得招募券×10']);
   expect(Manager_T.$_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)).toBe(false);

@@ -2,6 +2,7 @@ import { ConditionVO } from '../../core/config/ConditionVO';
 import { GameManager } from '../../core/GameManager';
 import { showWith } from '../../core/links/showWith';
 import type { Answer } from '../../core/net/message';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
@@ -81,7 +82,7 @@ export abstract class HeldItems extends BaseModel_T {
     for (const store of Object.values(this.$_storageDict)) {
       this.unlisted.set(store.f_type, new Set(store.f_itemList.map((info) => info.id)));
     }
-    for (const store of [$_BAG, $_EQUIE, $_MAOXIAN]) GameManager.$_control.$_items.f_itemsQuery(store);
+    for (const store of [$_BAG, $_EQUIE, $_MAOXIAN]) controls.$_items.f_itemsQuery(store);
   }
   f_queryItemsList({ $_type, $_total, $_items }: Answer<ItemsQueryCMD>): void {
     const type = this.known($_type);
@@ -212,7 +213,7 @@ export abstract class HeldItems extends BaseModel_T {
   /** How many the player holds of an item, a money or a score; `counted` is of `ItemCountType`. */
   f_getCountByBase(item: number, type: StoreType = $_BAG, counted: number = ItemCountType.$_DEFAULT): number {
     const money = GameManager.cvo.f_getMoneyIcon().f_getByItem(item);
-    if (money && !money.f_isInBag) return GameManager.$_control.$_money.f_getCount(money.$_moneyType);
+    if (money && !money.f_isInBag) return controls.$_money.f_getCount(money.$_moneyType);
     const score = scoreOf(item);
     if (score !== undefined) return score;
     const { $_GROUP_HERO, $_GROUP_HERO_CLIP } = ItemsConst;

@@ -62,7 +62,7 @@ export class StorageBag extends StorageBase {
         const model = models.f_getPetDress();
         if (this.pets.add(info.f_base_id, f_petDressId)) model.f_checkRed();
         if (newTips && !model.$_newGetPetId) {
-          controls.get('$_petDress').f_showNewPetTips(word('petDressIV13', info.f_colorName), f_petDressId);
+          controls.$_petDress.f_showNewPetTips(word('petDressIV13', info.f_colorName), f_petDressId);
         }
         break;
       }

@@ -5,6 +5,7 @@ import { reward } from '../../../world/core/values';
 import { HERO_GIFT, SUPPLIES } from '../../../world/items/stores/gifts';
 import { changeItem, itemsOf } from '../../../world/items/stores/things';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { TextTip2 } from '../../core/ui/TextTip2';
 import { ViewId } from '../../core/ViewId';
@@ -182,7 +183,6 @@ describe('what is worn', () => {
 });
 
 describe('the server', () => {
-  const control = () => GameManager.$_control.$_items;
   const shown = vi.fn();
 
   beforeEach(() => {
@@ -198,7 +198,7 @@ describe('the server', () => {
   });
   const use = (item: number, count: number) => {
     const info = items.f_getBagStore().f_getItemByBase(item);
-    if (info) control().f_useItems(info.id, count, item);
+    if (info) controls.$_items.f_useItems(info.id, count, item);
     game.run(500);
   };
 
@@ -213,8 +213,8 @@ describe('the server', () => {
     const { $_gains } = GameManager.cvo.f_getItem().f_getGiftCVOs(HERO_GIFT)[2];
     const hero = $_gains?.$_baseId ?? 0;
     const before = held(hero);
-    control().f_giftSelect(HERO_GIFT, 2, 3);
-    control().f_giftSelect(HERO_GIFT, 1, 3);
+    controls.$_items.f_giftSelect(HERO_GIFT, 2, 3);
+    controls.$_items.f_giftSelect(HERO_GIFT, 1, 3);
     game.run(500);
     expect([held(HERO_GIFT), held(hero) - before, shown.mock.lastCall]).toEqual([0, 2, [[[hero, 2]]]]);
   });
@@ -239,8 +239,8 @@ describe('the server', () => {
     game.run(100);
     const fragment = items.f_getHeroStore().f_getClipList([])[0];
     expect([fragment.f_hechengCount, fragment.$_isCanHecheng, fragment.f_sortPos]).toEqual([2, true, -999]);
-    control().f_hecheng(id, 3);
-    control().f_hecheng(id, 2);
+    controls.$_items.f_hecheng(id, 3);
+    controls.$_items.f_hecheng(id, 2);
     game.run(500);
     expect([held(id), held(heroFragment(105)), shown.mock.calls]).toEqual([
       2,
@@ -276,7 +276,7 @@ describe('an item', () => {
       Manager_T.$_view.f_registerView(ViewId[name], tip(name), ViewLevel_T.$_NONE);
     }
     const [sword, ring] = [equipment(1, 1), piece(6, 4)];
-    const { $_items } = GameManager.$_control;
+    const { $_items } = controls;
     for (const id of [sword, ring, HERO_GIFT, POTION]) $_items.f_showItemTips(row(id), 3);
     $_items.f_showItemTips2(row(ring), 1, true);
     expect(opened).toEqual([

@@ -1,12 +1,11 @@
-import { GameManager } from '../../core/GameManager';
 import { type Answer, fields, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { bool, i8, i16, i32, list, map } from '../../framework/layout';
 import { HuishouEvent } from '../recycle/HuishouConst';
 import { ownedItem, rewardItem, usedItem } from './records';
 
-const control = () => GameManager.$_control.$_items;
 const model = () => models.f_getItems();
 
 const changes = {
@@ -57,7 +56,7 @@ export class UseItemCMD extends message(Protocol.$_CMD_USE_ITEM, {
   answer: { $_itemBase: i32, $_items: list(usedItem) },
 }) {
   protected override f_onAnswer({ $_itemBase, $_items }: Answer<this>): void {
-    control().f_onUseItemCMD($_itemBase, $_items);
+    controls.$_items.f_onUseItemCMD($_itemBase, $_items);
   }
 }
 /** Makes fragments into so many wholes. */
@@ -67,7 +66,7 @@ export class ItemCombineCMD extends message(Protocol.$_CMD_ITEM_COMBINE, {
   answer: { $_itemBase: i32, $_count: i16 },
 }) {
   protected override f_onAnswer({ $_itemBase, $_count }: Answer<this>): void {
-    control().f_onItemCombine($_itemBase, $_count);
+    controls.$_items.f_onItemCombine($_itemBase, $_count);
   }
 }
 /** Opens so many gifts and takes one of the things that they offer. */
@@ -80,7 +79,7 @@ export class ItemGainsGxhdCMD extends message(Protocol.$_CMD_ITEM_GAINS_GXHD, {
   answer: { $_items: list(rewardItem) },
 }) {
   protected override f_onAnswer({ $_items }: Answer<this>): void {
-    control().f_onItemGainsGxhd($_items);
+    controls.$_items.f_onItemGainsGxhd($_items);
   }
 }
 export class ItemUseCountCMD extends message(Protocol.$_CMD_ITEM_USE_COUNT, {
@@ -91,7 +90,7 @@ export class ItemUseCountCMD extends message(Protocol.$_CMD_ITEM_USE_COUNT, {
   },
 }) {
   protected override f_onAnswer({ $_isPart, $_counts }: Answer<this>): void {
-    control().f_onItemUseCountCMD(!!$_isPart, $_counts);
+    controls.$_items.f_onItemUseCountCMD(!!$_isPart, $_counts);
   }
 }
 /** An item's time is over, and something has come in its place. */
@@ -99,7 +98,7 @@ export class ItemTimeoutCMD extends message(Protocol.$_CMD_ITEM_TIMEOUT, {
   answer: { $_itemBase: i32, $_items: list(fields({ $_itemBase: i32, $_count: i16 })) },
 }) {
   protected override f_onAnswer({ $_itemBase, $_items }: Answer<this>): void {
-    control().f_onItemTimeout($_itemBase, $_items);
+    controls.$_items.f_onItemTimeout($_itemBase, $_items);
   }
 }
 
@@ -121,6 +120,6 @@ export class ItemHuishouCsCMD extends message(Protocol.$_CMD_ITEM_HUISHOU_CS, {
   answer: { $_isPreview: bool, $_type: i8, id: i32, $_items: list(rewardItem) },
 }) {
   protected override f_onAnswer(answer: Answer<this>): void {
-    control().f_onItemHuishouCs(answer);
+    controls.$_items.f_onItemHuishouCs(answer);
   }
 }

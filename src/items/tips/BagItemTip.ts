@@ -162,20 +162,20 @@ export class BagItemTip extends skinned(ItemTip, BagItemTipSkin) {
   private use(info: ItemsModelInfo, cvo: ItemsCVO, count: number): void {
     switch (cvo.$_group) {
       case ItemsConst.$_GROUP_GIFT_SELECT:
-        GameManager.$_control.$_bag.f_showItemGiftSelectView(info, count);
+        controls.$_bag.f_showItemGiftSelectView(info, count);
         break;
       case ItemsConst.$_GROUP_TITLE:
-        controls.get('$_titleControl').f_showView(ViewOpenType_T.$_GOTO, cvo.f_titleId);
+        controls.$_titleControl.f_showView(ViewOpenType_T.$_GOTO, cvo.f_titleId);
         break;
       case ItemsConst.$_GROUP_PET_DRESS:
         if (OpenCVO.f_isOpenOne(OpenCVO.$_PET_DRESS, true)) {
           const tab = [PetDressConst.$_TAB_DRESS, cvo.f_petDressId] as const;
-          GameManager.$_control.$_bag.f_showPetDressPanel(tab, ViewOpenType_T.$_GOTO);
+          controls.$_bag.f_showPetDressPanel(tab, ViewOpenType_T.$_GOTO);
         }
         break;
       default:
         if (models.f_getItems().f_checkUse(info, true)) {
-          GameManager.$_control.$_items.f_useItems(info.id, count, info.f_base_id);
+          controls.$_items.f_useItems(info.id, count, info.f_base_id);
         }
     }
   }
@@ -188,7 +188,7 @@ export class BagItemTip extends skinned(ItemTip, BagItemTipSkin) {
     const made = GameManager.cvo.f_getHecheng().f_getByClip(this.wanted);
     Manager_T.$_tip.f_hide();
     guide.f_checkHideGuide(GuideConst.$_TYPE_ITEM_HECHENG);
-    if (made) GameManager.$_control.$_items.f_hecheng(made.$_itemBase, count);
+    if (made) controls.$_items.f_hecheng(made.$_itemBase, count);
   }
 
   override f_checkShowGuide(): void {

@@ -1,5 +1,6 @@
 import { ConditionVO } from '../../core/config/ConditionVO';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
 import { BaseItemTip } from '../../core/ui/BaseItemTip';
@@ -78,7 +79,7 @@ export class ItemTip extends skinned(BaseItemTip, ItemTipSkin) {
   private describe(cvo: ItemsCVO): string {
     if (cvo.$_group === $_GROUP_HERO && cvo.f_heroCVO) return cvo.f_heroCVO.f_heroDes;
     if (cvo.$_group === $_GROUP_ZHANLING) {
-      const soul = GameManager.$_control.$_items.f_soulCVO(cvo);
+      const soul = controls.$_items.f_soulCVO(cvo);
       if (soul) {
         this.showFight(soul.$_fight);
         const bound = soul.$_onlyHero ? [HtmlUtil_T.f_addColorTag(soul.f_onlyHeroDesc, GameColor.$_RED)] : [];

@@ -1,5 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { skinned } from '../../engine';
@@ -100,8 +101,7 @@ export class ItemTujing extends skinned(EUIView_T, ItemTujingSkin) {
   }
   f_afterResize(): void {
     const guide = models.f_getGuide();
-    const isExperience =
-      this.$_itemTip?.f_cvo?.id === GameManager.$_control.$_money.f_getItemBase(MoneyConst.$_MONEY_HERO_EXP);
+    const isExperience = this.$_itemTip?.f_cvo?.id === controls.$_money.f_getItemBase(MoneyConst.$_MONEY_HERO_EXP);
     if (!isExperience || this.tower < 0) return;
     const level = GameManager.cvo.f_getGuide().f_getLabel(TOWER_LEVEL)?.f_getNumber() ?? 0;
     if ((models.$_role?.f_level ?? 0) < level) return;

@@ -1,4 +1,4 @@
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { skinned } from '../../engine';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
@@ -20,7 +20,7 @@ export class ItemTujingItem extends skinned(ScrollerItem2<ItemTujingCVO>, ItemTu
   }
 
   override f_drawData(source: ItemTujingCVO): void {
-    const { $_items } = GameManager.$_control;
+    const { $_items } = controls;
     this.$_titleTxt.html = source.$_name;
     const isOpen = $_items.f_isOpen(source);
     const condition = isOpen ? '' : ($_items.f_condStr(source) ?? '');

@@ -70,7 +70,7 @@ function showOwn(tapped: Tapped): boolean {
     case ItemsConst.$_GROUP_PET_DRESS:
       return showWith(ViewId.PET_DRESS_BAG_TIP, 'f_setData', cvo, 1);
     case ItemsConst.$_GROUP_ZHANLING:
-      GameManager.$_control.$_items.f_showItemTips(cvo, 1, null, false);
+      controls.$_items.f_showItemTips(cvo, 1, null, false);
       return true;
     case ItemsConst.$_GROUP_JINGLING_EQUIP:
       Manager_T.$_view.f_show(ViewId.SPIRIT_EQUIP_TIP, [thing]);
@@ -84,7 +84,7 @@ function showEquipment({ cvo, info }: Tapped): boolean {
   const thing = info ?? cvo;
   if (info?.f_isShenwen()) {
     const row = GameManager.cvo.f_getShenwenBase().f_getInfo(info.f_base_id);
-    if (row) controls.get('$_shenwen').f_showShenwenMessageView(row.$_index, false);
+    if (row) controls.$_shenwen.f_showShenwenMessageView(row.$_index, false);
     return true;
   }
   if (cvo.f_isBaowu()) {
@@ -110,7 +110,7 @@ function showHero({ cvo, info, roleName, isFromBag }: Tapped): boolean {
     return true;
   }
   if (!Manager_T.$_view.f_getViewClsName(ViewId.HERO_INFO)) return false;
-  GameManager.$_control.$_hero.f_showHeroInfoView(info ?? cvo, roleName ?? undefined);
+  controls.$_hero.f_showHeroInfoView(info ?? cvo, roleName ?? undefined);
   return true;
 }
 

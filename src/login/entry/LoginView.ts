@@ -101,7 +101,7 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
   /** With a login the channel has to name the account first. After a logout the player begins that himself. */
   f_show(needLogin = false): void {
     reports.send(ReportType.$_showLogin);
-    controls.get('$_chat').f_hideChatIcon();
+    controls.$_chat.f_hideChatIcon();
     this.abandon();
     this.leaveServer();
     this.$_needLogin = needLogin;

@@ -1,5 +1,6 @@
 import type { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { TabPanel } from '../../core/ui/TabPanel';
 import { type EngineEvent, EventType, skinned } from '../../engine';
@@ -198,7 +199,7 @@ export class HeadListView extends skinned(ScreenView, HeadListViewSkin) {
   // Buttons
 
   f_onClick(_e: unknown, button: EUIButton): void {
-    const login = GameManager.$_control.$_login;
+    const login = controls.$_login;
     const { id, worn, plain, row } = this.choice(this.$_tabType);
     if (button !== this.$_activeBtn) login.f_iconSwitch(this.$_tabType, id === worn ? plain : id);
     else if (row?.$_actLoss?.f_isEnough(true, true)) login.f_iconActive(this.$_tabType, id);

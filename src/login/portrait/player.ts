@@ -58,7 +58,7 @@ export function ownPlayer(): Player | null {
 /** Opens a player's card; where it is asked from counts for what it offers. */
 export function lookAt(player: Pick<Player, 'id' | 'card'>, from: number): void {
   if (player.card) showWith(ViewId.ARENA_LOOK_ROLE, 'f_setData', player.card());
-  else controls.get('$_arena').f_lookRole(from, player.id);
+  else controls.$_arena.f_lookRole(from, player.id);
 }
 
 /** A tap on the part opens the card of whom it shows. */

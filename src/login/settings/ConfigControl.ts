@@ -1,5 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import { send } from '../../core/net/message';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ask } from '../../core/ui/ask';
 import { BaseControl_T } from '../../framework/BaseControl_T';
@@ -28,14 +29,14 @@ export class ConfigControl extends BaseControl_T {
 
   /** Back to the login screen, for another server. */
   f_changeServer(): void {
-    GameManager.$_control.$_login.f_doLoginOut(false, false);
+    controls.$_login.f_doLoginOut(false, false);
   }
   /** The channel logs the account out; where there is none, the player names another one at the login screen. */
   f_changeAcc(): void {
     if (Config.platform === PlatformConst.$_P_DEFAULT) {
       models.f_getLogin().$_clientName = '';
       this.f_changeServer();
-    } else GameManager.$_control.$_login.f_doLoginOut(true, true);
+    } else controls.$_login.f_doLoginOut(true, true);
   }
 
   f_exit(): void {

@@ -1,4 +1,4 @@
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { EventType, skinned } from '../../engine';
@@ -40,7 +40,7 @@ export class ConfigDuiHuanMaView extends skinned(ConfigDialog, dhm1Skin) {
 
   f_redeem(): void {
     const code = this.$_inputName.text;
-    if (code) GameManager.$_control.$_config.f_duihuanma(code);
+    if (code) controls.$_config.f_duihuanma(code);
     else FloatMsg.f_show(word(HINT));
   }
 }

@@ -1,4 +1,4 @@
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { EventType, skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
 import { ConfigDialog } from './ConfigDialog';
@@ -42,6 +42,6 @@ export class ConfigFeedback extends skinned(ConfigDialog, shezhi3Skin) {
     this.$_right2.visible = type === 2;
   }
   f_send(): void {
-    GameManager.$_control.$_config.f_feedback(this.$_curSelect, this.$_feedback.text);
+    controls.$_config.f_feedback(this.$_curSelect, this.$_feedback.text);
   }
 }

@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
@@ -61,7 +62,7 @@ export class ConfigModel extends BaseModel_T {
   }
   /** The list changes when the server has noted it. */
   f_endGuide(hint: number): void {
-    if (this.f_haveGuide(hint)) GameManager.$_control.$_config.f_redSignSet(hint, 1);
+    if (this.f_haveGuide(hint)) controls.$_config.f_redSignSet(hint, 1);
   }
 
   // Answers, of which 0 refuses

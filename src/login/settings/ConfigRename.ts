@@ -1,4 +1,4 @@
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { EventType, skinned } from '../../engine';
@@ -31,7 +31,7 @@ export class ConfigRename extends skinned(ConfigDialog, shezhi1Skin) {
     const name = this.$_inputName.text;
     if ([...name].length > MOST_LETTERS) FloatMsg.f_show(word('shezhiIV4'));
     else if (models.f_getItems().f_getCountByBase(ItemID.$_RENAME)) {
-      GameManager.$_control.$_config.f_rename(name);
+      controls.$_config.f_rename(name);
     } else FloatMsg.f_show(word('shezhiIV7'));
   }
   f_close(): void {

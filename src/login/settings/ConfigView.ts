@@ -162,12 +162,12 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
   // The ways on
 
   private makeButtons(): void {
-    const control = GameManager.$_control.$_config;
+    const control = controls.$_config;
     this.button(() => open(ViewId.CONFIG_RENAME), this.$_rename);
     this.button(() => open(ViewId.CONFIG_FEEDBACK), this.$_kefuBtn);
     this.button(() => open(ViewId.CONFIG_DUI_HUAN_MA), this.$_duihuamaBtn);
     this.button(() => open(ViewId.HERO, null, ViewOpenType_T.$_GOTO), this.$_editBtn);
-    this.button(() => controls.get('$_titleControl').f_showView(ViewOpenType_T.$_GOTO), this.$_titleClick);
+    this.button(() => controls.$_titleControl.f_showView(ViewOpenType_T.$_GOTO), this.$_titleClick);
     this.button(() => control.f_changeServer(), this.$_serverBtn);
     this.button(() => control.f_changeAcc(), this.$_changeBtn);
     this.button(() => control.f_exit(), this.$_exitBtn, this.$_exitImg);

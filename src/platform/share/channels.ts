@@ -1,5 +1,6 @@
 import type { LabelCVO } from '../../core/config/LabelCVO';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import type { BaseModel_T } from '../../framework/BaseModel_T';
 import { DrevikEvent, type DrevikModel, OstraleEvent, type OstraleModel } from './channelModels';
@@ -39,7 +40,6 @@ export interface Channel {
 const facebook = () => models.f_getFacebook();
 const ostrale = () => models.f_getOstrale();
 const drevik = () => models.f_getDrevik();
-const share = () => GameManager.$_control.$_share;
 const adapter = () => GameManager.$_platform.$_curSDK;
 
 /** What the channel has seen can be claimed; until then a tap leads the player to it. */
@@ -71,7 +71,7 @@ function followAndInvite(model: () => OstraleModel | DrevikModel, claim: (type: 
 /** Nobody tells whether the player really shares: the way there is enough. */
 function goAndClaim(type: number): void {
   facebook().f_gotoWebURL(type);
-  share().f_facebookShare(type);
+  controls.$_share.f_facebookShare(type);
 }
 
 export const channels: Readonly<Record<FxylType, Channel>> = {
@@ -95,13 +95,13 @@ export const channels: Readonly<Record<FxylType, Channel>> = {
   },
   [FxylConst.$_VIEWTYPE_OSTRALE]: {
     actions: [
-      ...followAndInvite(ostrale, (type) => share().f_ostraleShare(type)),
+      ...followAndInvite(ostrale, (type) => controls.$_share.f_ostraleShare(type)),
       {
         label: 'label_btn2_smjl_png',
         isClaimed: () => ostrale().$_isIdentity,
         isLeft: true,
         tap() {
-          if (adapter().f_isVerify()) share().f_ostraleShare(2);
+          if (adapter().f_isVerify()) controls.$_share.f_ostraleShare(2);
           else adapter().f_verifyAdult();
         },
       },
@@ -114,7 +114,7 @@ export const channels: Readonly<Record<FxylType, Channel>> = {
     table: () => GameManager.cvo.f_getOstrale(),
   },
   [FxylConst.$_VIEWTYPE_DREVIK]: {
-    actions: followAndInvite(drevik, (type) => share().f_drevikShare(type)),
+    actions: followAndInvite(drevik, (type) => controls.$_share.f_drevikShare(type)),
     order: [0, 1],
     daily: 1,
     banner: 'fxyl_bg_1',

@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -155,7 +156,7 @@ it('asks once in a run for the subscription, at the level for it', async () => {
   levelUp(16);
   levelUp(17);
   expect(ask.mock.calls).toEqual([[ShareConst.$_DingyueIds]]);
-  GameManager.$_control.$_login.f_doLoginOut(false, false);
+  controls.$_login.f_doLoginOut(false, false);
   game.role.values.f_level = 17;
   game.enter();
   levelUp(18);
@@ -169,7 +170,7 @@ it('asks a role that has had the level for long, at its first login', async () =
   for (let i = 0; i < 2; i++) {
     game.enter();
     expect(ask).toHaveBeenCalledOnce();
-    GameManager.$_control.$_login.f_doLoginOut(false, false);
+    controls.$_login.f_doLoginOut(false, false);
   }
 });
 
@@ -177,12 +178,12 @@ it('rewards special shares as often as the table allows', async () => {
   const game = await play();
   const { $_speShareDetail } = models.f_getshare();
   expect($_speShareDetail.f_canReward(1)).toBe(true);
-  for (const shared of [false, true]) GameManager.$_control.$_share.f_getSpeShareGift(1, shared);
+  for (const shared of [false, true]) controls.$_share.f_getSpeShareGift(1, shared);
   game.run(100);
   expect(game.server.got(RewardShareGiftCMD).map((ask) => ask.$_shared)).toEqual([0, 1]);
   expect([$_speShareDetail.f_canReward(1), models.$_role?.f_gold]).toEqual([true, 150]);
   for (let i = 0; i < 9; i++) {
-    GameManager.$_control.$_share.f_getSpeShareGift(1, true);
+    controls.$_share.f_getSpeShareGift(1, true);
     game.run(100);
   }
   expect([$_speShareDetail.f_canReward(1), $_speShareDetail.f_canReward(2)]).toEqual([false, true]);
@@ -190,7 +191,7 @@ it('rewards special shares as often as the table allows', async () => {
 
 it('points to the menu of the page until the channel has heard of the share', async () => {
   const game = await play();
-  const { $_share } = GameManager.$_control;
+  const { $_share } = controls;
   $_share.f_showShareGuide(true);
   const figures = [50, 300, 300].map((wait) => {
     game.run(wait);

@@ -1,6 +1,6 @@
 import { fighters, foe, modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
@@ -27,7 +27,7 @@ export const enterAdventure = modes.bring(SceneType.$_MAOXIAN, {
   },
   buttons: { auto: true },
   report({ isWin, data: { cell }, own, enemies }) {
-    const control = GameManager.$_control.$_maoXian;
+    const control = controls.$_maoXian;
     // Monsters of one card share their HP: the dead one does not take its twin along.
     const left = new Map<number, number>();
     for (const { item, hp } of enemies) left.set(item.id, Math.max(left.get(item.id) ?? 0, hp));

@@ -1,9 +1,9 @@
 import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
-import { GameManager } from '../../core/GameManager';
 import { type Answer, fields, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { heard } from '../../core/net/untold';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { i8, i16, i32, i64, list, pair, rows } from '../../framework/layout';
 import { rewardItem } from '../../items/stores/records';
@@ -53,7 +53,7 @@ export class MaoXianFinishCMD extends message(Protocol.$_CMD_MXWF_FINISH, {
   answer: { $_data: rows(MaoXianFinishData) },
 }) {
   protected override f_onAnswer({ $_data }: Answer<this>): void {
-    GameManager.$_control.$_maoXian.f_onMaoXianFinishCMD([$_data]);
+    controls.$_maoXian.f_onMaoXianFinishCMD([$_data]);
   }
 }
 export class MaoXianProgressCMD extends message(Protocol.$_CMD_MXWF_PROGRESS, {

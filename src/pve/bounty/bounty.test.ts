@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { heroItem } from '../../../world/content/ids';
 import { giveItem } from '../../../world/items/stores/things';
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -20,7 +20,6 @@ const NAMED = 2200 + 106;
 
 let game: Game;
 const model = () => models.f_getRewardTask();
-const control = () => GameManager.$_control.$_rewardTask;
 const offer = (board: number, ...tasks: number[]) => {
   game.role.bounty.boards[board] = tasks.map((task, i) => ({ slot: i + 1, task, start: 0, isCut: false, heroes: [] }));
 };
@@ -28,7 +27,7 @@ const offer = (board: number, ...tasks: number[]) => {
 /** As if the first task had begun so many seconds before. */
 function pass(seconds: number): void {
   game.role.bounty.boards[OWN][0].start -= seconds;
-  control().f_sendSort(OWN);
+  controls.$_rewardTask.f_sendSort(OWN);
   game.run(REACTION);
 }
 
@@ -59,13 +58,13 @@ it('one tap finds who fits; he goes, is back by the clock of the server, and is 
   // 106 is asked for by name in the same list.
   const [{ $_heroIdList }] = game.server.got(messages.RewardTaskStartCMD);
   expect(game.role.items.things.find(({ id }) => id === $_heroIdList[0])?.item).toBe(heroItem(103));
-  control().f_sendGetAward(OWN, 1);
+  controls.$_rewardTask.f_sendGetAward(OWN, 1);
   game.run(REACTION);
   expect(game.toasts()).toEqual(['条件尚未达到']);
 
   pass(3600);
   for (let i = 0; i < 2; i++) {
-    control().f_sendGetAward(OWN, 1);
+    controls.$_rewardTask.f_sendGetAward(OWN, 1);
     game.run(REACTION);
   }
   expect([game.role.bounty.boards[OWN][0].start, game.toasts(), game.role.deeds.bounty]).toEqual([
@@ -78,17 +77,17 @@ it('one tap finds who fits; he goes, is back by the clock of the server, and is 
 
 it('hurrying costs what is left of the time', () => {
   const hero = game.role.items.things.find(({ item }) => item === heroItem(103))?.id ?? 0;
-  control().f_sendStart(OWN, 1, [hero]);
+  controls.$_rewardTask.f_sendStart(OWN, 1, [hero]);
   game.run(REACTION);
   pass(900);
   const { f_gold } = game.role.values;
-  control().f_sendTaskBeQuick(OWN, 1);
+  controls.$_rewardTask.f_sendTaskBeQuick(OWN, 1);
   game.run(REACTION);
   expect(f_gold - game.role.values.f_gold).toBe(2);
   expect(model().f_getLeft(model().f_getTask(OWN, 1))).toBeLessThanOrEqual(0);
   game.run(12_000);
   expect(models.red.f_isRed(RedId.BOUNTY)).toBe(true);
-  control().f_sendGetAll(OWN);
+  controls.$_rewardTask.f_sendGetAll(OWN);
   game.run(REACTION);
   expect(game.role.bounty.boards[OWN][0].start).toBe(-1);
 });
@@ -102,7 +101,7 @@ it('the server refuses whoever does not fit, is away, or is sent twice', () => {
     [9, [idOf(103)], '操作失败，请稍后再试'],
   ];
   for (const [slot, heroes, answer] of tries) {
-    control().f_sendStart(OWN, slot, heroes);
+    controls.$_rewardTask.f_sendStart(OWN, slot, heroes);
     game.run(REACTION);
     expect([slot, game.toasts()]).toEqual([slot, [answer]]);
   }
@@ -128,7 +127,7 @@ it('a task for a team takes a hero whom somebody lends', () => {
 
 it('lends heroes, who then neither fight nor go, until they are taken back', () => {
   const { id = 0 } = game.role.items.things.find(({ item }) => item === heroItem(305)) ?? {};
-  control().f_sendSetHelp(Help.LEND, id, 0);
+  controls.$_rewardTask.f_sendSetHelp(Help.LEND, id, 0);
   game.run(REACTION);
   expect([game.toasts(), model().f_isHelp({ id }), model().f_helpLeft]).toEqual([
     ['该英雄已经可以援助其他玩家了'],
@@ -140,14 +139,14 @@ it('lends heroes, who then neither fight nor go, until they are taken back', () 
       .f_getFreeHeroes(OWN)
       .some((hero) => hero.id === id),
   ).toBe(false);
-  control().f_sendSetHelp(Help.TAKE_BACK, id, 0);
+  controls.$_rewardTask.f_sendSetHelp(Help.TAKE_BACK, id, 0);
   game.run(REACTION);
   expect([model().f_isHelp({ id }), game.toasts()]).toEqual([false, []]);
 });
 
 it('a refresh drops only what is offered, and asks before it drops much', () => {
   const hero = game.role.items.things.find(({ item }) => item === heroItem(103))?.id ?? 0;
-  control().f_sendStart(OWN, 1, [hero]);
+  controls.$_rewardTask.f_sendStart(OWN, 1, [hero]);
   game.run(REACTION);
   game.open(ViewId.REWARD_TASK);
   game.run(REACTION);

@@ -1,7 +1,7 @@
 import { SjjlConst } from '../../activity/bonuswindows/SjjlConst';
 import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { AttrType } from '../../hero/attributes/AttrType';
@@ -18,7 +18,7 @@ export const enterCampDungeon = modes.bring(SceneType.$_CAMP_DUN, {
   report({ data, enemies }) {
     const lost = enemies.map(({ item, hp }) => item.f_getAttr(AttrType.$_hp_Max) - hp);
     const score = lost.reduce((sum, one) => sum + one, 0);
-    GameManager.$_control.$_campDun.f_sendCP(data.$_type, data.$_diff, score);
+    controls.$_campDun.f_sendCP(data.$_type, data.$_diff, score);
     return false;
   },
   gains: ({ data }) => models.f_getSjjl().f_changeGains(data.$_firstKill, SjjlConst.$_ID_CAMPDUN),

@@ -2,7 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { heroItem } from '../../../world/content/ids';
 import { giveItem } from '../../../world/items/stores/things';
 import { chapters } from '../../../world/pve/campdun/tables';
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -53,7 +53,7 @@ it('shows which camps are open, and fights there with heroes of the camp', () =>
   fightOut(game, 'own');
   game.run(REACTION);
   expect([isOpen(ViewId.GAME_OVER_WIN), model().f_getCleared(CHAOS), model().f_left]).toEqual([true, 1, 2]);
-  GameManager.$_control.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
+  controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
   game.runUntil(() => isOpen(ViewId.CAMP_DUN_CHALL), 'the difficulties show again');
   expect(isOpen(ViewId.CAMP_DUN_FIGHT_PRE)).toBe(false);
 });
@@ -63,7 +63,7 @@ it('who loses gets something for his damage, and what is cleared is swept until 
   model().f_prepare(CHAOS);
   model().f_addHero(idOf(304));
   model().f_addHero(idOf(305));
-  GameManager.$_control.$_campDun.f_sendCombat(CHAOS, 2, [...model().$_selectHeroIds]);
+  controls.$_campDun.f_sendCombat(CHAOS, 2, [...model().$_selectHeroIds]);
   game.run(REACTION);
   fightOut(game, 'enemies');
   game.run(REACTION);
@@ -74,7 +74,7 @@ it('who loses gets something for his damage, and what is cleared is swept until 
   expect(after.map(isOpen)).toEqual([false, true, true]);
   expect([game.role.campDungeons.cleared, model().f_left]).toEqual([{ [CHAOS]: 1 }, 2]);
   for (let i = 0; i < 3; i++) {
-    GameManager.$_control.$_campDun.f_sendAward(CHAOS, 1);
+    controls.$_campDun.f_sendAward(CHAOS, 1);
     game.run(REACTION);
   }
   expect([game.toasts(), model().f_left, models.red.f_isRed(RedId.CAMP_DUNGEON)]).toEqual([['次数不足'], 0, false]);

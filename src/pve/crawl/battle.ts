@@ -4,6 +4,7 @@ import { type End, foe, modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import type { BattleCardItem } from '../../battle/units/BattleCardItem';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { AttrType } from '../../hero/attributes/AttrType';
@@ -56,7 +57,7 @@ const enterCrawl = modes.bring(SceneType.$_QX_DILAO, {
   }),
   buttons: { auto: true, skip: (row) => row.$_canSkip, exit: (row) => row.$_canExit },
   report(end) {
-    const control = GameManager.$_control.$_dungeon;
+    const control = controls.$_dungeon;
     const hero = ({ item }: Standing) => (item.f_isJingling ? 0 : (item.$_serverId ?? 0));
     const heroes = end.own.filter(hero);
     control.f_qxdlSaveHp(HpKind.OWN, left(model().$_selfsHp, heroes, hero));
@@ -82,6 +83,6 @@ const enterCrawl = modes.bring(SceneType.$_QX_DILAO, {
 export function f_dilao(stage: number): void {
   const row = GameManager.cvo.f_getDungeonDiLao().f_getCvo(model().f_qxdiff, stage);
   const isEmpty = row?.$_bossIds.flat().every((card) => !model().f_enemyHpOf(card).hp);
-  if (stage % REST === 0 || isEmpty) GameManager.$_control.$_dungeon.f_settleStage();
+  if (stage % REST === 0 || isEmpty) controls.$_dungeon.f_settleStage();
   else if (row) enterCrawl(row);
 }

@@ -4,6 +4,7 @@ import { stages } from '../../../world/pve/crawl/tables';
 import { DungeonConst } from '../../battle/flow/DungeonConst';
 import type { End } from '../../battle/flow/modes';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -15,11 +16,10 @@ import { DiLaoBuffCMD, DiLaoENDTime, DiLaoHpCMD, DiLaoItemUseCMD, DiLaoResCMD } 
 
 const REACTION = 500;
 const model = () => models.f_getDungeon();
-const control = () => GameManager.$_control.$_dungeon;
 let game: Game;
 beforeEach(async () => {
   game = await play({ level: 60, openDay: 7 });
-  control().f_qxdlSaveHero();
+  controls.$_dungeon.f_qxdlSaveHero();
   game.run(REACTION);
   game.toasts();
 });
@@ -97,7 +97,7 @@ it('potions are kept while they would do nothing', () => {
   // Nor does the server take them, whoever asks.
   const use = (item: number) => {
     const id = models.f_getItems().f_getBagStore().f_getItemByBase(item)?.id ?? 0;
-    GameManager.$_control.$_items.f_useItems(id, 1, item);
+    controls.$_items.f_useItems(id, 1, item);
     game.run(REACTION);
   };
   for (const item of [$_QXDL_HP, $_QXDL_HP_FULL]) use(item);
@@ -118,7 +118,7 @@ it('a second tap on a place of rest does not win the fight behind it', () => {
   f_dilao(8);
   game.run(REACTION);
   expect([game.role.crawl.stage, isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([8, true]);
-  control().f_settleStage();
+  controls.$_dungeon.f_settleStage();
   game.run(REACTION);
   expect([game.role.crawl.stage, game.server.got(DiLaoResCMD).length]).toEqual([8, 2]);
 });
@@ -133,7 +133,7 @@ it('stars buy buffs, once each and only for what they cost', () => {
   const priceOf = (buff: number) => f_getPrice.call(GameManager.cvo.f_getDiLaoBuff(), buff);
   const [cheap] = offers.toSorted((a, b) => priceOf(a.$_buffId) - priceOf(b.$_buffId));
   for (const { $_buffId } of [cheap, cheap]) {
-    control().f_qxdlBuffSelect(1, 4, $_buffId);
+    controls.$_dungeon.f_qxdlBuffSelect(1, 4, $_buffId);
     game.run(REACTION);
   }
   game.toasts();
@@ -155,7 +155,7 @@ it('after the first difficulty a harder one follows, then the run is summed up',
   expect([model().f_qxdiff, model().$_diyuShow, isOpen(ViewId.DI_LAO_DIFF_SELECT)]).toEqual([2, true, false]);
   const [card] = model().f_nextStage?.$_bossIds[0] ?? [];
   const { max } = model().f_enemyHpOf(card);
-  control().f_qxdlDiyu(1);
+  controls.$_dungeon.f_qxdlDiyu(1);
   game.run(REACTION);
   expect(model().f_enemyHpOf(card).max).toBe(Math.round(1.5 * max));
   Manager_T.$_view.f_hideAll();

@@ -1,6 +1,6 @@
 import { DungeonConst } from '../../battle/flow/DungeonConst';
 import { GainLossVO } from '../../core/config/GainLossVO';
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ask } from '../../core/ui/ask';
 import { FloatMsg } from '../../core/ui/FloatMsg';
@@ -11,5 +11,5 @@ export function askReset(): void {
   const { $_initDiff, f_qxdiff } = models.f_getDungeon();
   const cost = GainLossVO.f_parseOne(`item,${DungeonConst.$_QXDL_RE_0},1`);
   if ($_initDiff === f_qxdiff) FloatMsg.f_show(word('dungeonIV74'));
-  else if (cost?.f_isEnough(true)) ask(word('dungeonIV73'), () => GameManager.$_control.$_dungeon.f_qxdlRe0());
+  else if (cost?.f_isEnough(true)) ask(word('dungeonIV73'), () => controls.$_dungeon.f_qxdlRe0());
 }

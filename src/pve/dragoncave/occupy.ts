@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ask } from '../../core/ui/ask';
 import { FloatMsg } from '../../core/ui/FloatMsg';
@@ -9,7 +10,6 @@ import { GIVE_UP } from './MolongConst';
 import type { MolongHoleInfo } from './records';
 import type { MolongkuHoleLossCVO } from './tables';
 
-const control = () => GameManager.$_control.$_molong;
 const cave = () => models.f_getMolong();
 
 /** After a fight an empty hole is the winner's for a while. */
@@ -25,7 +25,7 @@ export function occupy({ id, $_loss }: MolongkuHoleLossCVO): void {
   const held = cave().f_selfHoleInfo;
   if ($_loss && !$_loss.f_isEnough(true)) return;
   if (!held || held === hole) {
-    control().f_ownHole(hole.$_holeId, id);
+    controls.$_molong.f_ownHole(hole.$_holeId, id);
     return;
   }
   const question = word('molongkuIV29', held.cvo?.$_name ?? '', hole.cvo?.$_name ?? '');
@@ -33,8 +33,8 @@ export function occupy({ id, $_loss }: MolongkuHoleLossCVO): void {
     // Somebody may have come first while the question stood.
     if (hole.$_ownRid) FloatMsg.f_show(word('molongkuIV30'));
     else if (!isProtected(hole)) {
-      control().f_ownHole(held.$_holeId, GIVE_UP);
-      control().f_ownHole(hole.$_holeId, id);
+      controls.$_molong.f_ownHole(held.$_holeId, GIVE_UP);
+      controls.$_molong.f_ownHole(hole.$_holeId, id);
     }
   };
   ask(question, move, () => Manager_T.$_view.f_hide(ViewId.MOLONG_DONGKU));
@@ -47,5 +47,5 @@ export function offerAttempt(): void {
   if (f_leftCnt >= f_freeCnt) FloatMsg.f_show(word('molongkuIV31'));
   else if (!row) FloatMsg.f_show(word('molongkuIV22'));
   else if (row.$_vipLev > (models.$_role?.f_vipLevel ?? 0)) FloatMsg.f_show(word('molongkuIV33', row.$_vipLev));
-  else ask(word('molongkuIV23', row.$_loss?.f_name ?? '', row.$_loss?.num ?? 0), () => control().f_buyCount());
+  else ask(word('molongkuIV23', row.$_loss?.f_name ?? '', row.$_loss?.num ?? 0), () => controls.$_molong.f_buyCount());
 }

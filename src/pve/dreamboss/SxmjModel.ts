@@ -4,6 +4,7 @@ import { SceneType } from '../../battle/flow/SceneType';
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
@@ -169,7 +170,7 @@ export class SxmjModel extends BaseModel_T {
   f_buyVIP(): void {
     const offer = GameManager.cvo.f_getMengJLUnlock().f_getVIPCharge();
     if (this.f_isVIP || !offer) return;
-    GameManager.$_control.$_charge.f_normalPay({
+    controls.$_charge.f_normalPay({
       id: offer.id,
       $_money: offer.$_priceRMB,
       $_ctype: offer.$_chargeType,

@@ -2,6 +2,7 @@ import { BattleEvent } from '../../battle/engine/BattleEvent';
 import { foe, modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { addTally } from '../herotrial/tally';
 import { SxmjTongjiView } from '../herotrial/views/SxmjTongjiView';
@@ -40,7 +41,7 @@ const enterDream = modes.bring(SceneType.$_SXMJ, {
   buttons: { auto: true, replay: false },
   report({ data, damage, seconds }) {
     count(data, damage(data.$_bossId), seconds);
-    GameManager.$_control.$_sxmj.f_sendHurt(dream().$_totalHurt, dream().$_totalTime);
+    controls.$_sxmj.f_sendHurt(dream().$_totalHurt, dream().$_totalTime);
     return false;
   },
   draw(screen, { data, damage, seconds }) {

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { growTo } from '../../../world/core/testers';
 import { FIGHTS, fightTiers, levels } from '../../../world/pve/dreamboss/tables';
 import { BattleResultType } from '../../battle/flow/outcome';
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -22,7 +22,7 @@ const own = () => game.role.dream;
 const isRed = () => models.red.f_isRed(RedId.DREAM_BOSS);
 const told = () => game.server.got(SxmjSendHurtCMD);
 const leave = () => {
-  GameManager.$_control.$_battle.f_leaveMode(models.f_getBattle().$_curType, false);
+  controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, false);
   game.run(REACTION);
 };
 
@@ -54,8 +54,8 @@ it('a fight says the same watched and skipped; the best of a day brings experien
 
   expect([isOpen(ViewId.SXMJ_MAIN), model().$_myHurtMax]).toEqual([true, done]);
   fight();
-  game.runUntil(() => GameManager.$_control.$_battle.f_canFight, 'both sides have met');
-  GameManager.$_control.$_battle.f_sendResult(BattleResultType.$_SKIP);
+  game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
+  controls.$_battle.f_sendResult(BattleResultType.$_SKIP);
   game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'it has been skipped');
   game.run(REACTION);
   expect(told()[1].$_hurt).toBe(done);
@@ -109,7 +109,7 @@ it('who withstands the boss of another day counts the seconds', async () => {
   await begin(DAY + 1);
   game.open(ViewId.SXMJ_MAIN);
   fight();
-  game.runUntil(() => GameManager.$_control.$_battle.f_canFight, 'both sides have met');
+  game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
   game.run(2000);
   // The seconds go on between two blows.
   model().$_cvoTongji = null;

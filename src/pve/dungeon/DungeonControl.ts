@@ -6,6 +6,7 @@ import { State } from '../../battle/flow/State';
 import { GameManager } from '../../core/GameManager';
 import { send } from '../../core/net/message';
 import { surely } from '../../core/net/untold';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
@@ -38,7 +39,7 @@ export class DungeonControl extends CrawlControl {
       nextBoss();
       return;
     }
-    const { f_end } = GameManager.$_control.$_battle;
+    const { f_end } = controls.$_battle;
     const { timeUp } = modes.of(mode);
     if (timeUp && f_end) timeUp(f_end);
     else DungeonConst.f_backLastView(mode);
@@ -48,7 +49,7 @@ export class DungeonControl extends CrawlControl {
 /** Whoever is not up to the next boss goes on idling. */
 function nextBoss(): void {
   if (models.f_getRecord().f_isReplayRecord) return;
-  const { $_battle, map } = GameManager.$_control;
+  const { $_battle, map } = controls;
   const { $_role: role } = models;
   const table = GameManager.cvo.f_getCheckPoint();
   const row = table.f_getCVO(role?.$_curBattleCheckPoint ?? 0);

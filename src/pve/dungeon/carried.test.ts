@@ -9,6 +9,7 @@ import type { Role } from '../../../world/server/World';
 import { DungeonConst } from '../../battle/flow/DungeonConst';
 import type { BattleCardItem } from '../../battle/units/BattleCardItem';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { deviceStore } from '../../engine';
 import { GCopyConst } from '../../guild/dungeon/GCopyConst';
@@ -63,11 +64,11 @@ const modes: Record<string, Mode> = {
   },
   'a stage of the crawl, with wounds and a potion': {
     prepare(game) {
-      GameManager.$_control.$_dungeon.f_qxdlSaveHero();
+      controls.$_dungeon.f_qxdlSaveHero();
       const [potion] = giveItem(game.world, game.role, DungeonConst.$_QXDL_ANGER);
       game.run(REACTION);
       game.role.crawl.hp = { 1: 0, 2: 1234 };
-      GameManager.$_control.$_items.f_useItems(potion.id, 1, potion.item);
+      controls.$_items.f_useItems(potion.id, 1, potion.item);
       reload(game);
     },
     enter: () => f_dilao(models.f_getDungeon().f_qxcurrentId + 1),
@@ -86,7 +87,7 @@ const modes: Record<string, Mode> = {
       for (const id of models.f_getItems().f_getHeroStore().f_heroIdList) {
         if (!models.f_getCampDun().$_selectHeroIds.includes(id)) models.f_getCampDun().f_addHero(id);
       }
-      GameManager.$_control.$_campDun.f_sendCombat(camp, 1, [...models.f_getCampDun().$_selectHeroIds]);
+      controls.$_campDun.f_sendCombat(camp, 1, [...models.f_getCampDun().$_selectHeroIds]);
       game.run(REACTION);
     },
     kept: ({ campDungeons: { used, cleared } }) => ({ used, cleared }),
@@ -96,7 +97,7 @@ const modes: Record<string, Mode> = {
     prepare(game) {
       models.f_getNShilianModel().f_beginChallenge();
       game.run(REACTION);
-      GameManager.$_control.$_nShilian.f_sendBuffId(2_502_004);
+      controls.$_nShilian.f_sendBuffId(2_502_004);
       game.run(REACTION);
       for (const one of game.role.trial.run?.team ?? []) one.hp = 1234;
       reload(game);
@@ -113,7 +114,7 @@ const modes: Record<string, Mode> = {
       Object.assign(guild.dungeon?.boss ?? {}, { hp: 10 });
     },
     enter(game) {
-      GameManager.$_control.$_guild.f_reqGCopyAtk(models.f_getGuildCopy().f_nowLv, GCopyConst.$_CHALLENGE_FIGHT);
+      controls.$_guild.f_reqGCopyAtk(models.f_getGuildCopy().f_nowLv, GCopyConst.$_CHALLENGE_FIGHT);
       game.run(REACTION);
     },
     kept: ({ guildDungeon: { attacks, damage } }) => ({ attacks, damage }),
@@ -123,11 +124,11 @@ const modes: Record<string, Mode> = {
 };
 const REACTION = 500;
 
-const meet = (game: Game) => game.runUntil(() => GameManager.$_control.$_battle.f_canFight, 'both sides have met');
+const meet = (game: Game) => game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
 /** The page is closed and opened again: only what lies on the device is still there. */
 function reload(game: Game): void {
   game.world.drop();
-  GameManager.$_control.$_login.f_doLoginOut(false, false);
+  controls.$_login.f_doLoginOut(false, false);
   game.enter();
 }
 const ends: Record<string, (game: Game) => void> = {
@@ -198,7 +199,7 @@ it.each(Object.keys(modes).filter((mode) => !modes[mode].isDecided))(
     meet(game);
     const met = sides();
     game.run(1000);
-    GameManager.$_control.$_battle.f_leaveMode(models.f_getBattle().$_curType, false);
+    controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, false);
     game.run(REACTION);
     expect(kept(game.role)).toEqual(before);
     enter(game);

@@ -3,7 +3,7 @@ import { setValues } from '../../../world/core/values';
 import { FLOORS, floors } from '../../../world/pve/dungeon/tables';
 import { SceneType } from '../../battle/flow/SceneType';
 import { TequanConst } from '../../charge/privileges/TequanConst';
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -38,7 +38,7 @@ describe('the endless tower', () => {
     fightOut(game, 'enemies');
     game.run(REACTION);
     expect([isOpen(ViewId.GAME_OVER_FAIL), game.role.tower.floor]).toEqual([true, 3]);
-    GameManager.$_control.$_battle.f_leaveMode(SceneType.$_WUJIN, false);
+    controls.$_battle.f_leaveMode(SceneType.$_WUJIN, false);
     game.runUntil(() => isOpen(ViewId.TOWER), 'the tower shows');
     game.run(3000);
     expect([names(), model().$_haveAnim]).toEqual([['第4层', '第5层', '第6层'], false]);
@@ -77,8 +77,8 @@ describe('the endless tower', () => {
     game = await at(floor - 1, 20);
     expect(model().f_isCanEnterTower(floor)).toBe(false);
     expect(game.toasts()[0]).toMatch(/^需要先通关主线/);
-    GameManager.$_control.$_dungeon.f_towerFinish(floor);
-    GameManager.$_control.$_dungeon.f_towerFinish(floor + 5);
+    controls.$_dungeon.f_towerFinish(floor);
+    controls.$_dungeon.f_towerFinish(floor + 5);
     game.run(REACTION);
     expect([game.server.got(TowerFinishCMD).length, game.role.tower.floor]).toEqual([2, floor - 1]);
   });
@@ -152,7 +152,7 @@ describe('the daily dungeons', () => {
     game.open(ViewId.RICHANG_FUBEN, COIN);
     game.run(REACTION);
     expect(game.text('$_count')).toBe('今日剩余次数：3/6');
-    GameManager.$_control.$_dungeon.f_dailyDunFinish(2, 1, 2);
+    controls.$_dungeon.f_dailyDunFinish(2, 1, 2);
     game.run(REACTION);
     // That one was never cleared.
     expect([game.toasts(), game.role.dungeons[1]]).toEqual([['条件尚未达到'], { 1: 3 }]);
@@ -161,7 +161,7 @@ describe('the daily dungeons', () => {
 
 it('from the result of a boss the player goes on to the next one, or idles until he is up to it', async () => {
   const game = await play({ level: 1, values: { f_checkPoint: 90 } });
-  GameManager.$_control.$_dungeon.f_winClickHandler(SceneType.$_CHECKPOINT);
+  controls.$_dungeon.f_winClickHandler(SceneType.$_CHECKPOINT);
   game.run(REACTION);
   expect(game.toasts()).toEqual([expect.stringMatching(/^角色等级/), expect.stringMatching(/^战力/)]);
   expect(models.f_getBattle().$_isBattleHook).toBe(true);

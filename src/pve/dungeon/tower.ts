@@ -1,6 +1,7 @@
 import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import type { DungeonTowerCVO } from './tables';
@@ -23,7 +24,7 @@ const enterTower = modes.bring(SceneType.$_WUJIN, {
   report({ isWin, data: { id } }) {
     if (!isWin) return false;
     if (id % GROUP === 0 && floor(id + 1)) tower().$_haveAnim = true;
-    GameManager.$_control.$_dungeon.f_towerFinish(id);
+    controls.$_dungeon.f_towerFinish(id);
     return true;
   },
   gains: ({ data }) => data.$_gain,

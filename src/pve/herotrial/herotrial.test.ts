@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { growTo } from '../../../world/core/testers';
 import { FREE, levels, MOST_BOUGHT, PRICE } from '../../../world/pve/herotrial/tables';
 import { ActivityConst } from '../../activity/framework/ActivityConst';
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { RedId } from '../../home/red/RedId';
@@ -21,7 +21,7 @@ const own = () => game.role.heroTrial;
 const isRed = () => models.red.f_isRed(RedId.HERO_TRIAL);
 const openPage = () => game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_YXSL);
 const leave = () => {
-  GameManager.$_control.$_battle.f_leaveMode(models.f_getBattle().$_curType, false);
+  controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, false);
   game.run(REACTION);
 };
 
@@ -65,7 +65,7 @@ it('what a fight has done is shown, told, and brings its level; then tries are f
 it('a fight whose end a lost line has swallowed is told again, and counts once', async () => {
   await begin();
   f_heroTrial(1);
-  game.runUntil(() => GameManager.$_control.$_battle.f_canFight, 'the fight begins');
+  game.runUntil(() => controls.$_battle.f_canFight, 'the fight begins');
   const release = game.server.hold();
   fightOut(game, 'enemies');
   game.run(REACTION);

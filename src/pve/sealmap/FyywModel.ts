@@ -4,6 +4,7 @@ import type { BattleCardItem } from '../../battle/units/BattleCardItem';
 import { ConditionVO } from '../../core/config/ConditionVO';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
@@ -70,8 +71,8 @@ export class FyywModel extends BaseModel_T {
   }
   /** The server says nothing by itself before it has been asked. */
   f_ask(): void {
-    GameManager.$_control.$_fyyw.f_allInfo();
-    GameManager.$_control.$_fyyw.f_countInfo();
+    controls.$_fyyw.f_allInfo();
+    controls.$_fyyw.f_countInfo();
   }
 
   get f_now(): number {

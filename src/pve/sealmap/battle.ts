@@ -2,6 +2,7 @@ import { modes } from '../../battle/flow/modes';
 import { players } from '../../battle/flow/players';
 import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { word } from '../../framework/LangManager_T';
@@ -20,7 +21,7 @@ export const enterSealFight = modes.bring(SceneType.$_SEAL_MONSTER, {
   report({ data, enemies }) {
     models.f_getFyyw().f_setHurt(sum(data.$_items.map(({ $_curHp: hp }) => ({ hp }))), sum(enemies));
     const left = enemies.map(({ item, hp }) => ({ $_bossid: item.id, $_hp: hp }));
-    GameManager.$_control.$_fyyw.f_monsterSendInfo(data.id, left);
+    controls.$_fyyw.f_monsterSendInfo(data.id, left);
     return false;
   },
   // Until the rewards come
@@ -36,7 +37,7 @@ players.bring(SceneType.$_SEAL_PEOPLE, {
   // Its own message tells, and the result shows at once.
   report({ data, isWin }) {
     const { $_chooseId } = models.f_getFyyw();
-    if (data.$_isWin === undefined) GameManager.$_control.$_fyyw.f_playerSendResult($_chooseId, isWin ? 1 : 0);
+    if (data.$_isWin === undefined) controls.$_fyyw.f_playerSendResult($_chooseId, isWin ? 1 : 0);
     return false;
   },
   gains: () => word('ffywIV26'),

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { giveItem } from '../../../world/items/stores/things';
 import { SEAL } from '../../../world/pve/sealmap/goods';
 import type { Role } from '../../../world/server/World';
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { RedId } from '../../home/red/RedId';
@@ -49,12 +49,12 @@ const challenge = (id = POINT) => {
   game.run(REACTION);
 };
 const leave = () => {
-  GameManager.$_control.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
+  controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
   game.runUntil(() => isOpen(ViewId.FYYW_MAP), 'the map shows again');
 };
 const wound = (id: number, left: number) => {
   const cards = (point(id)?.cvo?.$_bosslist ?? []).map((card) => ({ $_bossid: card, $_hp: left }));
-  GameManager.$_control.$_fyyw.f_monsterSendInfo(id, cards);
+  controls.$_fyyw.f_monsterSendInfo(id, cards);
 };
 
 it('monsters keep their wounds, and whoever comes back seals them', async () => {
@@ -132,7 +132,7 @@ it('two players fight for one point: each knows whose it is, and who has lost it
 
 it('whoever holds a point for long enough has it, which takes a challenge and brings a letter', async () => {
   await start();
-  GameManager.$_control.$_fyyw.f_ischeckBattle(POINT);
+  controls.$_fyyw.f_ischeckBattle(POINT);
   game.run(REACTION);
   wound(POINT, 5);
   game.run(REACTION);
@@ -151,7 +151,7 @@ it('the map begins anew while it is open, and only what is open to the player ca
   expect(model().f_selectTuijianId()).toBe(4);
   game.run(9 * MINUTE + 62 * MINUTE);
   expect(point()?.$_refresh).toBe((born ?? 0) + 7200);
-  GameManager.$_control.$_fyyw.f_ischeckBattle(9);
+  controls.$_fyyw.f_ischeckBattle(9);
   game.run(REACTION);
   expect(game.role.sealMap.fight).toBeUndefined();
 });

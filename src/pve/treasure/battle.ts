@@ -1,6 +1,7 @@
 import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import type { SpTreaDigData } from './messages';
@@ -20,6 +21,6 @@ export const enterDigFight = modes.bring(SceneType.$_SP_TREA, {
 /** Fights what has come out of a spot. */
 export function f_spTrea({ $_eventId, $_posId }: Pick<SpTreaDigData, '$_eventId' | '$_posId'>): void {
   const event = GameManager.cvo.f_getSptreaEvent().f_getInfo($_eventId);
-  GameManager.$_control.$_spTrea.f_sendBattFinish($_posId);
+  controls.$_spTrea.f_sendBattFinish($_posId);
   if (event) enterDigFight(event);
 }

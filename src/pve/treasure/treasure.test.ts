@@ -2,6 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { eventOf } from '../../../world/pve/treasure/tables';
 import type { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
@@ -16,7 +17,6 @@ import { SpotStatus, SpiritTreasureConst as Type } from './SpiritTreasureConst';
 const PAUSE = 4000;
 let game: Game;
 const model = () => models.f_getSpiritTreasure();
-const control = () => GameManager.$_control.$_spTrea;
 const spotOf = (type: number) => game.role.dig.spots.findIndex(({ event }) => eventOf(event)?.$_type === type);
 /** The finger stays on a spot for so long. */
 function hold(spot: number, ms: number): void {
@@ -52,7 +52,7 @@ it('a great find is doubled once, a fight pays once, and the last dig ends the m
   game.run(500);
   const dig = (type: number) => {
     const { pos } = game.role.dig.spots[spotOf(type)];
-    control().f_sendDig(pos);
+    controls.$_spTrea.f_sendDig(pos);
     game.run(200);
     return pos;
   };
@@ -63,7 +63,7 @@ it('a great find is doubled once, a fight pays once, and the last dig ends the m
   game.tap('$_double');
   game.run(500);
   const after = game.role.values.f_gold;
-  control().f_sendDouble(great);
+  controls.$_spTrea.f_sendDouble(great);
   game.run(500);
   expect([
     isOpen(ViewId.GONG_XI_HUO_DE),
@@ -79,14 +79,14 @@ it('a great find is doubled once, a fight pays once, and the last dig ends the m
   fightOut(game, 'own');
   game.run(500);
   expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
-  GameManager.$_control.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
+  controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
   game.runUntil(() => isOpen(ViewId.SPIRIT_TREASURE), 'the map shows again');
   game.run(PAUSE);
 
   dig(Type.$_EVENT_TYPE_BOOM);
   game.run(PAUSE);
   const rest = game.role.dig.spots.find(({ status }) => status === SpotStatus.HIDDEN);
-  control().f_sendDig(rest?.pos ?? 0);
+  controls.$_spTrea.f_sendDig(rest?.pos ?? 0);
   game.run(PAUSE);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.run(500);
@@ -100,7 +100,7 @@ it('whoever closes the map before a fight still gets its reward', () => {
   game.tap('$_go');
   game.run(500);
   const { pos } = game.role.dig.spots[spotOf(Type.$_EVENT_TYPE_FIGHT)];
-  control().f_sendDig(pos);
+  controls.$_spTrea.f_sendDig(pos);
   game.run(100);
   Manager_T.$_view.f_hide(ViewId.SPIRIT_TREASURE);
   game.run(1000);
@@ -111,7 +111,7 @@ it('whoever closes the map before a fight still gets its reward', () => {
 it('a scan shows the great find, costs a lens and is not needed twice', () => {
   game.tap('$_go');
   game.run(500);
-  control().f_sendScan();
+  controls.$_spTrea.f_sendScan();
   game.run(4000);
   expect([model().f_haveScan, game.role.dig.spots[spotOf(Type.$_EVENT_TYPE_AWARD)].status]).toEqual([
     ...[true, SpotStatus.SEEN],
@@ -123,13 +123,13 @@ it('a scan shows the great find, costs a lens and is not needed twice', () => {
 
 it('score brings gifts, once each, and lights the way to them', () => {
   game.role.dig.score = 60;
-  control().f_sendGetInfo();
+  controls.$_spTrea.f_sendGetInfo();
   game.run(1000);
   expect([model().f_giftRed(), models.red.f_isRed(RedId.TREASURE_DIG)]).toEqual([true, true]);
-  control().f_sendGift(1);
+  controls.$_spTrea.f_sendGift(1);
   game.run(500);
-  control().f_sendGift(1);
-  control().f_sendGift(2);
+  controls.$_spTrea.f_sendGift(1);
+  controls.$_spTrea.f_sendGift(2);
   game.run(500);
   expect([game.role.dig.gifts, game.toasts(), model().f_giftRed()]).toEqual([
     [1],

@@ -4,6 +4,7 @@ import { SceneType } from '../../battle/flow/SceneType';
 import type { GainLossVO } from '../../core/config/GainLossVO';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
@@ -385,7 +386,7 @@ export class NShilianModel extends BaseModel_T {
       return id && id !== $_HELP_HERO_TAG ? [[id, i + 1]] : [];
     });
     const helper = this.$_teamSelectIds.indexOf($_HELP_HERO_TAG) + 1;
-    GameManager.$_control.$_nShilian.f_sendBattleStartData(this.f_nowSelectType, heroes, helper);
+    controls.$_nShilian.f_sendBattleStartData(this.f_nowSelectType, heroes, helper);
   }
   /** It has begun, unless the server has refused it: the new team has come before. */
   f_beginFightBack(): void {
@@ -436,7 +437,7 @@ export class NShilianModel extends BaseModel_T {
   }
   /** Reports a victory, or leaves the run. */
   f_endBattle(isLeaving = false, isResult = false): void {
-    const control = GameManager.$_control.$_nShilian;
+    const control = controls.$_nShilian;
     const { f_battleType: type, $_inBattleLevel: level } = this;
     if (!isLeaving && this.tellClosed(type)) {
       if (this.f_onEnterClick()) {

@@ -4,6 +4,7 @@ import { describe, expect, it, vi } from 'vitest';
 import { heroItem } from '../../../world/content/ids';
 import { giveItem } from '../../../world/items/stores/things';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { AlertPanel } from '../../core/ui/AlertPanel';
 import { ask } from '../../core/ui/ask';
@@ -20,7 +21,6 @@ import { NShilianHelpHeroData, NShilianHistoryData } from './records';
 
 const run = () => models.f_getNShilianModel();
 const battle = () => models.f_getBattle();
-const control = () => GameManager.$_control.$_battle;
 const heroes = () => models.f_getItems().f_getHeroStore();
 const REACTION = 500;
 const WAR = 2_502_003;
@@ -47,7 +47,7 @@ function bless(id: number): void {
   game.tap('选择');
   game.run(REACTION);
 }
-const meet = () => game.runUntil(() => control().f_canFight, 'both sides have met');
+const meet = () => game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
 const standing = () =>
   battle()
     .$_selfs.filter((one) => !one.f_isJingling)

@@ -2,6 +2,7 @@ import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
@@ -19,7 +20,6 @@ import { TaskType, WarCollegeConst, WarCollegeEvent, WarLabel } from './WarColle
 type Award = readonly [item: number, count: number][];
 const constants = () => GameManager.cvo.f_getWarCollegeConst();
 const tasks = () => GameManager.cvo.f_getWarCollegeTask();
-const control = () => GameManager.$_control.$_warCollege;
 const clock = () => models.f_getLogin().$_serverTimeInfo;
 
 /** Teachers whom players summon, and fight together. */
@@ -63,8 +63,8 @@ export class WarCollegeModel extends BaseModel_T {
   /** Asks how everything stands. */
   f_ask(): void {
     if (!OpenCVO.f_isOpenOne(OpenCVO.$_WarCollege)) return;
-    control().f_sendGetInfo();
-    control().f_sendGetFocusList();
+    controls.$_warCollege.f_sendGetInfo();
+    controls.$_warCollege.f_sendGetFocusList();
   }
   private f_changed(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
@@ -93,7 +93,7 @@ export class WarCollegeModel extends BaseModel_T {
     const left = new Map(list.map(({ $_teacherId, $_hp }) => [$_teacherId, $_hp]));
     const known = this.$_focusList.filter(({ $_teacherId }) => left.has($_teacherId));
     for (const { $_teacherId, $_attrs } of known) $_attrs.put(AttrType.hp, left.get($_teacherId) ?? 0);
-    if (known.length < left.size) control().f_sendGetFocusList();
+    if (known.length < left.size) controls.$_warCollege.f_sendGetFocusList();
     this.f_postFocusList(known);
   }
   /** The fight is about to begin. */
@@ -132,7 +132,7 @@ export class WarCollegeModel extends BaseModel_T {
   f_focusTeacher(id: number): void {
     if (!OpenCVO.f_isOpenOne(OpenCVO.$_WarCollege, true)) return;
     if (this.$_focusObj[id]) this.f_postFocus(id);
-    else control().f_sendFocus(id);
+    else controls.$_warCollege.f_sendFocus(id);
   }
   get $_shareCd(): number {
     return Math.max(0, this.nextShare - clock().f_serverSecond);

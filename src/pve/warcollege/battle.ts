@@ -1,6 +1,7 @@
 import { foe, modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { AttrType } from '../../hero/attributes/AttrType';
@@ -18,7 +19,7 @@ const enterWarCollege = modes.bring(SceneType.$_WAR_COLLEGE, {
   buttons: { exit: true },
   report({ data, damage, isWin }) {
     model().f_setOutcome(data.$_teacherId, isWin);
-    GameManager.$_control.$_warCollege.f_sendHurt(data.$_teacherId, damage(data.$_monsterId));
+    controls.$_warCollege.f_sendHurt(data.$_teacherId, damage(data.$_monsterId));
     return false;
   },
   damageList: () => model().f_getStarAndRatio(),

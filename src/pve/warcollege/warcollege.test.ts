@@ -3,7 +3,7 @@ import { growTo } from '../../../world/core/testers';
 import { reward } from '../../../world/core/values';
 import { BLUE_ORB } from '../../../world/pve/warcollege/goods';
 import { events, FULL } from '../../../world/pve/warcollege/tables';
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -17,7 +17,6 @@ const REACTION = 500;
 const WEDNESDAY = new Date(2024, 4, 8, 10, 0, 0);
 let game: Game;
 const model = () => models.f_getWarCollege();
-const control = () => GameManager.$_control.$_warCollege;
 const own = () => game.role.college;
 const teacher = () => {
   const found = game.world.world.college?.teachers.find(({ owner }) => owner === game.role.id);
@@ -25,7 +24,7 @@ const teacher = () => {
   return found;
 };
 const leave = () => {
-  GameManager.$_control.$_battle.f_leaveMode(models.f_getBattle().$_curType, false);
+  controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, false);
   game.run(REACTION);
 };
 
@@ -39,14 +38,14 @@ async function begin({ date = WEDNESDAY, summons = true } = {}): Promise<void> {
   reward(game.world, game.role, `item,${BLUE_ORB.id},20`);
   // Some doors have only a gift behind them.
   while (!model().f_haveSelfTeacher()) {
-    control().f_sendSummon(SummonType.BLUE);
+    controls.$_warCollege.f_sendSummon(SummonType.BLUE);
     game.run(REACTION);
   }
 }
 
 it('a teacher is shared, everybody strikes him, and his fall rewards all who have', async () => {
   await begin();
-  control().f_sendShare(ShareType.WORLD);
+  controls.$_warCollege.f_sendShare(ShareType.WORLD);
   game.run(REACTION);
   const { id, most } = teacher();
   expect([teacher().followers.length > 1, model().$_shareCd > 0, own().shares]).toEqual([true, true, 1]);
@@ -78,7 +77,7 @@ it('a teacher is shared, everybody strikes him, and his fall rewards all who hav
 it('a fight whose end a lost line has swallowed is told again, and counts once', async () => {
   await begin();
   const { id } = teacher();
-  control().f_sendAttack(id, AttackType.SINGLE);
+  controls.$_warCollege.f_sendAttack(id, AttackType.SINGLE);
   game.run(REACTION);
   const release = game.server.hold();
   fightOut(game, 'enemies');

@@ -97,7 +97,7 @@ export class VivoModel extends BaseModel_T {
   override f_afterLogin(first: boolean): void {
     if (first) this.followLast();
     // Without it nobody knows who lives.
-    GameManager.$_control.$_vivo.f_openPanel(true);
+    controls.$_vivo.f_openPanel(true);
   }
 
   /** A lost line has ended the fight. What it has brought is there all the same. */
@@ -173,7 +173,7 @@ export class VivoModel extends BaseModel_T {
     const isDue = ({ hp, $_rebornTs }: VivoPassInfo) => !hp && $_rebornTs > 0 && $_rebornTs <= now();
     if (now() - this.askedAt < PATIENCE || !this.$_passInfos.f_values.some(isDue)) return;
     this.askedAt = now();
-    GameManager.$_control.$_vivo.f_openPanel(true);
+    controls.$_vivo.f_openPanel(true);
   }
 
   // Bosses that the player follows
@@ -204,7 +204,7 @@ export class VivoModel extends BaseModel_T {
   }
   /** A boss whom the player follows is back. */
   private call({ cvo }: VivoPassInfo): void {
-    if (cvo) controls.get('$_chat').f_showSysNotice(word('vivoIV140', cvo.$_name));
+    if (cvo) controls.$_chat.f_showSysNotice(word('vivoIV140', cvo.$_name));
   }
 
   // Red dots

@@ -5,7 +5,7 @@ import { ranking } from '../../../world/pve/worldboss/bosses';
 import { TICKET } from '../../../world/pve/worldboss/goods';
 import { vipIds } from '../../../world/pve/worldboss/tables';
 import type { Role } from '../../../world/server/World';
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
@@ -41,7 +41,7 @@ const other = (): Role => {
   return role;
 };
 const back = () => {
-  const { $_battle } = GameManager.$_control;
+  const { $_battle } = controls;
   $_battle.f_leaveMode(models.f_getBattle().$_curType, true);
   game.runUntil(() => isOpen(ViewId.VIVO2), 'the bosses show again');
   game.run(REACTION);
@@ -99,7 +99,7 @@ it('normal fights are few, and a lost line in one of them loses nothing', async 
   const id = model().$_curVivoId;
   const { f_coin } = game.role.values;
   game.tap('$_btnBack');
-  game.runUntil(() => GameManager.$_control.$_battle.f_canFight, 'the fight has begun');
+  game.runUntil(() => controls.$_battle.f_canFight, 'the fight has begun');
   game.world.drop();
   game.runUntil(() => isOpen(ViewId.GONG_XI_HUO_DE), 'the player is back, and sees what he has won');
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
@@ -118,7 +118,7 @@ it('normal fights are few, and a lost line in one of them loses nothing', async 
   expect([game.sees('$_txtCd'), game.sees('$_btnLabel')]).toEqual([true, false]);
   for (let i = 0; i < 3; i++) {
     game.run(61_000);
-    GameManager.$_control.$_vivo.f_combatBoss(id);
+    controls.$_vivo.f_combatBoss(id);
     game.run(REACTION);
   }
   expect([model().f_leftCnt, game.toasts().includes('次数不足')]).toEqual([0, true]);
@@ -159,7 +159,7 @@ it('takes points from those ahead in the damage list', async () => {
   game.open(ViewId.VIVO2, $_TYPE_VIP);
   game.run(REACTION);
   const [first] = boss(VIP_BOSS).$_dmgList;
-  GameManager.$_control.$_vivo.f_combat(VIP_BOSS, first.rid);
+  controls.$_vivo.f_combat(VIP_BOSS, first.rid);
   game.run(REACTION);
   fightOut(game, 'own');
   game.run(REACTION);
@@ -168,7 +168,7 @@ it('takes points from those ahead in the damage list', async () => {
   expect(game.part<{ items: unknown[] }>('$__gainsRow').items).toHaveLength(1);
   back();
   expect([model().$_roleScore >= stolen, game.sees('$_cdTxt')]).toEqual([true, true]);
-  GameManager.$_control.$_vivo.f_combat(VIP_BOSS, first.rid);
+  controls.$_vivo.f_combat(VIP_BOSS, first.rid);
   game.run(REACTION);
   expect([game.server.got(VivoCombatPVPCMD).length, game.toasts()]).toEqual([2, ['冷却中，请稍后再试']]);
 });
@@ -234,9 +234,9 @@ it('follows the last bosses that are open, and calls when one is back', async ()
   model().f_updateGuanzhu(1);
   expect([game.toasts(), followed()]).toEqual([['最多同时关注2个首领'], [3, 4]]);
   const told: string[] = [];
-  GameManager.$_control.$_chat.f_showSysNotice = (text) => void told.push(text);
+  controls.$_chat.f_showSysNotice = (text) => void told.push(text);
   Object.assign(kept(4), { hp: 0, died: game.world.seconds - 1790 });
-  GameManager.$_control.$_vivo.f_openPanel(true);
+  controls.$_vivo.f_openPanel(true);
   game.run(REACTION);
   expect([boss(4).f_isAlive, boss(4).f_rebornCd > 0, told]).toEqual([false, true, []]);
   game.run(30_000);

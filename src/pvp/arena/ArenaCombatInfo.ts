@@ -2,7 +2,7 @@ import { DungeonConst } from '../../battle/flow/DungeonConst';
 import { type PlayersFight, players } from '../../battle/flow/players';
 import { SceneType } from '../../battle/flow/SceneType';
 import type { BattleCardItem } from '../../battle/units/BattleCardItem';
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
@@ -119,7 +119,7 @@ export class ArenaCombatInfo implements PlayersFight {
   /** Tells the server how a fight has gone that it has left open; true then. */
   $_checkResult(isWin: boolean): boolean {
     if (!this.$_fromCMD || !this.f_isBattleResInvalid()) return false;
-    GameManager.$_control.$_arena.f_combatResult(this.$_type, this.f_getExattrInfo(CombatExtra.STAMP), isWin);
+    controls.$_arena.f_combatResult(this.$_type, this.f_getExattrInfo(CombatExtra.STAMP), isWin);
     return true;
   }
 

@@ -1,5 +1,6 @@
 import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, i64, row, text } from '../../framework/layout';
@@ -67,7 +68,7 @@ export class ArenaLookRole extends row({
       other.f_showHeroCombats(this.heroes);
       return;
     }
-    GameManager.$_control.$_arena.f_lookDetail(this.$_rid);
+    controls.$_arena.f_lookDetail(this.$_rid);
     other.f_updHeroCombats(this.heroes, hero);
   }
   /** A fight for nothing, of which the server does not hear. */

@@ -3,6 +3,7 @@ import { players } from '../../battle/flow/players';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import type { Ask } from '../../core/net/message';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { FloatMsg } from '../../core/ui/FloatMsg';
@@ -93,7 +94,7 @@ export class ArenaModel extends BaseModel_T {
   /** What there is to be watched has a red dot. */
   override f_afterLogin(isFirst: boolean): void {
     if (isFirst && OpenCVO.f_isOpenOne(OpenCVO.$_ARENA)) {
-      GameManager.$_control.$_arena.f_combatRecHis(ReportList.OTHERS);
+      controls.$_arena.f_combatRecHis(ReportList.OTHERS);
     }
   }
 

@@ -5,6 +5,7 @@ import { passGuide } from '../../../world/home/guide/passGuide';
 import { pairsOf } from '../../../world/pvp/arena/fights';
 import { ladderOf, rankIn } from '../../../world/pvp/arena/ladder';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -37,7 +38,7 @@ function leaveResult(): void {
   game.run(REACTION);
 }
 function attack(entry: ArenaRankInfo, winner: 'own' | 'enemies'): void {
-  GameManager.$_control.$_arena.f_combat(entry.$_rank, entry.rid);
+  controls.$_arena.f_combat(entry.$_rank, entry.rid);
   game.run(REACTION);
   fightOut(game, winner);
   game.run(REACTION);
@@ -88,7 +89,7 @@ describe('the ladder', () => {
       '今日还可购买2次',
       5,
     ]);
-    GameManager.$_control.$_arena.f_combat(first.$_rank, first.rid);
+    controls.$_arena.f_combat(first.$_rank, first.rid);
     game.run(REACTION);
     expect([isOpen(ViewId.ARENA), game.role.arena.used]).toEqual([true, 5]);
   });
@@ -99,7 +100,7 @@ describe('the ladder', () => {
     game.tap('$_btn2');
     expect([game.toasts(), game.server.got(ArenaCombatCMD)]).toEqual([['排名达到第20名才能挑战他'], []]);
     const { order } = ladderOf(game.world, game.role.server);
-    GameManager.$_control.$_arena.f_combat(30, order[29]);
+    controls.$_arena.f_combat(30, order[29]);
     game.run(REACTION);
     expect(game.role.arena.used).toBe(0);
   });
@@ -218,7 +219,7 @@ it('two real players meet in the ladder', () => {
   expect([rank(), rank(other.id)]).toEqual([190, 201]);
 
   // The other one comes, reads of it, and takes his place back.
-  GameManager.$_control.$_login.f_doLoginOut(false, false);
+  controls.$_login.f_doLoginOut(false, false);
   game = new Game(game.world, other);
   game.enter();
   expect([model().$_rank, model().hasLostRank, models.get('f_getLogin').$_isLogin]).toEqual([201, true, true]);

@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
@@ -23,7 +24,7 @@ export function challenge(entry: ArenaRankInfo | null | undefined): boolean {
     return false;
   }
   model().f_targetInfo = entry;
-  GameManager.$_control.$_arena.f_combat(entry.$_rank, entry.rid);
+  controls.$_arena.f_combat(entry.$_rank, entry.rid);
   guide.f_hideGuide();
   return true;
 }

@@ -3,6 +3,7 @@ import { Scene } from '../../../world/content/ids';
 import { players } from '../../../world/core/players';
 import { settles, startFight } from '../../../world/pvp/arena/fights';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { fightOut } from '../../testing/fights';
@@ -76,7 +77,7 @@ it('a verdict that comes late opens no screen over something else', () => {
   game.run(GIVEN_UP);
   game.toasts();
   game.open(ViewId.ARENA_TASK);
-  GameManager.$_control.$_battle.f_leaveMode(GameManager.$_model.f_getBattle().$_curType, false);
+  controls.$_battle.f_leaveMode(GameManager.$_model.f_getBattle().$_curType, false);
   game.run(2000);
   // Another fight has begun meanwhile, and goes on.
   const other = ArenaCombatInfo.of({ $_defRole: model().$_comInfo?.$_defRole, $_sceneId: Scene.ARENA });

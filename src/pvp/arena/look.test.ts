@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { players } from '../../../world/core/players';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -64,7 +65,7 @@ it('a player of the server itself is shown from the card alone; a spar counts fo
   const hero = new ArenaHeroCombat({ $_heroBase: 103, $_pos: 2, $_lev: 5, $_attrs: [[2, 100]] });
   const spirit = new ArenaHeroCombat({ $_heroBase: 1, $_pos: 6 });
   const card = new ArenaLookRole({ $_rid: 7, $_name: '木人', $_lev: 9, $_heroCombats: [hero, spirit] });
-  GameManager.$_control.$_arena.f_onShowLook(card);
+  controls.$_arena.f_onShowLook(card);
   game.run(REACTION);
   expect([shown(), card.heroes]).toEqual([[], [hero]]);
   card.f_lookupDetail(hero);

@@ -1,6 +1,6 @@
-import { GameManager } from '../../core/GameManager';
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { bool, type Codec, i8, i16, i32, i64, list, pair, rows, text } from '../../framework/layout';
@@ -68,7 +68,7 @@ export class ArenaLookRoleCMD extends message(Protocol.$_CMD_ARENA_LOOK_ROLE, {
 
   protected override f_onAnswer(card: Answer<this>): void {
     const { $_canQiecuo } = ArenaLookRoleCMD;
-    GameManager.$_control.$_arena.f_onArenaLookRole(Object.assign(card, { $_canQiecuo }));
+    controls.$_arena.f_onArenaLookRole(Object.assign(card, { $_canQiecuo }));
   }
 }
 /** His heroes with all that they wear. */
@@ -88,7 +88,7 @@ export class ArenaLookDetailCMD extends message(Protocol.$_CMD_ARENA_LOOK_DETAIL
     const other = Object.assign(models.f_heroOther, player);
     fillOtherTeam($_heroes);
     other.f_checkUpdHeroList();
-    GameManager.$_control.$_arena.f_onHeroViewOther();
+    controls.$_arena.f_onHeroViewOther();
   }
 }
 
@@ -110,7 +110,7 @@ export class ArenaRankChangeCMD extends message(Protocol.$_CMD_ARENA_RANK_CHANGE
   protected override f_onAnswer({ $_rank1, $_rank2 }: Answer<this>): void {
     if (!Manager_T.$_view.f_isOpenning(ViewId.ARENA)) return;
     const isListed = arena().$_rankList.some(({ $_rank }) => $_rank === $_rank1 || $_rank === $_rank2);
-    if (isListed) GameManager.$_control.$_arena.f_combatList(true);
+    if (isListed) controls.$_arena.f_combatList(true);
   }
 }
 export class ArenaRoleInfo1CMD extends message(Protocol.$_CMD_ARENA_ROLE_INFO1, {
@@ -154,7 +154,7 @@ export class ArenaQuickCombatCMD extends message(Protocol.$_CMD_ARENA_QUICK_COMB
   answer: { $_fights: list(pair(i8, gains)) },
 }) {
   protected override f_onAnswer({ $_fights }: Answer<this>): void {
-    GameManager.$_control.$_arena.f_onArenaQuickCombatCMD($_fights.sort(([a], [b]) => a - b));
+    controls.$_arena.f_onArenaQuickCombatCMD($_fights.sort(([a], [b]) => a - b));
   }
 }
 /** The player has never stood so high before. It shows when he sees the ladder. */

@@ -50,7 +50,7 @@ function staged(about: PlayersFight): Pick<Plan, 'seed' | 'enemies' | 'own'> {
 function tellWatched(): void {
   const cross = models.f_getCrossPvp();
   if (cross.f_isWeekStarting && cross.$_battleWheel === cross.$_weekWheel) {
-    controls.get('$_crossPvp').f_battleEnd(cross.$_weekActType, cross.$_battleWheel);
+    controls.$_crossPvp.f_battleEnd(cross.$_weekActType, cross.$_battleWheel);
   }
 }
 
@@ -69,7 +69,7 @@ players.bring(SceneType.$_KUAFU_1V1_WEEK, {
   begins: () => !!Manager_T.$_view.f_getView<LiveFights>(ViewId.KF1V1_WEEK)?.f_isPlayBattle(),
   report({ data, isWin }) {
     tellWatched();
-    if (data.$_combatId) GameManager.$_control.$_record.f_sedRecord(SceneType.$_KUAFU_1V1_WEEK, 0, data.$_combatId);
+    if (data.$_combatId) controls.$_record.f_sedRecord(SceneType.$_KUAFU_1V1_WEEK, 0, data.$_combatId);
     return data.$_checkResult(isWin);
   },
   /** Those of the reports have an id, and are over for long. */

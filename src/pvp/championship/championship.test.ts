@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { roundTimes } from '../../../world/pvp/championship/week';
-import { GameManager } from '../../core/GameManager';
 import { SystemTimeCMD } from '../../core/net/systemMessages';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -121,8 +121,8 @@ it('names both players above the record of a fight, too', async () => {
   const rid = model().$_battleList[0].rid;
   fightOut(game);
   moveTo(game, at(12, 19, 9).getTime() / SECOND);
-  GameManager.$_control.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
-  GameManager.$_control.$_crossPvp.f_week64List();
+  controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
+  controls.$_crossPvp.f_week64List();
   game.run(3 * SECOND);
   const group = [...model().$_group64List].find(([, places]) => [...places.values()].some((one) => one.$_rid === rid));
   game.open(ViewId.KF1V1_WEEK_RECORD, Stage.KNOCK_OUT, group?.[0] ?? 1);

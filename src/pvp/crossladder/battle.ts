@@ -1,6 +1,7 @@
 import { players } from '../../battle/flow/players';
 import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { CrossPvpLabel, ScoreExtra } from './CrossPvpConst';
@@ -20,7 +21,7 @@ players.bring(SceneType.$_KUAFU_1V1, {
   report({ data, isWin }) {
     // Others can watch it.
     const role = models.$_role?.id ?? 0;
-    if (data.$_combatId) GameManager.$_control.$_record.f_sedRecord(SceneType.$_KUAFU_1V1, role, data.$_combatId);
+    if (data.$_combatId) controls.$_record.f_sedRecord(SceneType.$_KUAFU_1V1, role, data.$_combatId);
     return data.$_checkResult(isWin);
   },
   draw(screen, { data }) {

@@ -1,6 +1,7 @@
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
 import { showWith } from '../../core/links/showWith';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { CrossPvpLabel } from './CrossPvpConst';
@@ -17,7 +18,7 @@ export const buyTickets = (): void =>
 /** Fights somebody, or leads to the tickets that this takes. */
 export function challenge({ $_roleId }: CrossPvpData): void {
   if (isFree() || ticket()?.f_isEnough()) {
-    GameManager.$_control.$_crossPvp.f_sendCombat($_roleId);
+    controls.$_crossPvp.f_sendCombat($_roleId);
     return;
   }
   models.f_getCrossPvp().$_challengId = $_roleId;

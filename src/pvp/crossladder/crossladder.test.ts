@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { reward } from '../../../world/core/values';
 import { TICKET } from '../../../world/pvp/crossladder/goods';
 import { ladder, tellLadder } from '../../../world/pvp/crossladder/server';
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
@@ -46,7 +46,7 @@ it('fights strangers for score, which the result tells, and comes back to others
   expect([isOpen(ViewId.GAME_OVER_WIN), fights, score > 1000]).toEqual([true, 1, true]);
   expect([game.text('$_scoreTxt'), game.text('$_changeTxt')]).toEqual([`积分：${score}`, `+${score - 1000}`]);
   expect(game.text('$_changeTxt', 1)).toMatch(/^-/);
-  GameManager.$_control.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
+  controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
   game.runUntil(() => isOpen(ViewId.CROSS_PVP), 'the player is back');
   game.run(REACTION);
   expect(model().$_tarList.map(({ $_roleId }) => $_roleId)).not.toEqual(foes);
@@ -147,7 +147,7 @@ it('fights a report again from its line-ups when nobody has its record', async (
   game.open(ViewId.CROSS_PVP);
   game.run(REACTION);
   fight(game, 'own');
-  GameManager.$_control.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
+  controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
   game.run(3000);
   game.open(ViewId.CROSS_PVP_RECORD);
   game.run(REACTION);

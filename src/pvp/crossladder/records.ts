@@ -1,6 +1,7 @@
 import { SceneType } from '../../battle/flow/SceneType';
 import type { ReportEntry } from '../../battle/records/RecordControl';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
@@ -194,7 +195,7 @@ export class CrossPvpReportData
   }
 
   f_replayReport(): void {
-    GameManager.$_control.$_record.f_playRecordByParm2(this);
+    controls.$_record.f_playRecordByParm2(this);
   }
   f_doPlayBattle(): void {
     const { f_atkInfo: $_atkRole, f_defInfo: $_defRole } = this;

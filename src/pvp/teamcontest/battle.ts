@@ -45,7 +45,7 @@ export const f_topTeam = modes.bring(SceneType.$_TOP_TEAM, {
     isContest: true,
   }),
   buttons: { replay: false, damage: false },
-  report: ({ isWin }) => controls.get('$_topTeam').f_sendResult(isWin),
+  report: ({ isWin }) => controls.$_topTeam.f_sendResult(isWin),
   gains: ({ data, isWin }) => (isWin ? tierOf(data)?.$_challAward : tierOf(data)?.$_challFailAward),
   draw(screen, { data, isWin }) {
     const change = (isWin ? tierOf(data)?.$_winScore : tierOf(data)?.$_failScore) ?? 0;

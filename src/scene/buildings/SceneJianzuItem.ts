@@ -1,5 +1,6 @@
 import { ConditionConst } from '../../core/config/ConditionConst';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { type Container, EventType, type TouchEvent, Tween } from '../../engine';
 import { ImageAnimation } from '../../framework/anim/ImageAnimation';
@@ -295,7 +296,7 @@ export class SceneJianzuItem extends View_T {
     if (!info || !this.picture) return;
     const { $_width, $_height, $_picPosX } = this.$_cvo;
     // It may lie beyond the edge of the screen.
-    GameManager.$_control.map.f_mapScene.f_scrollTo($_picPosX + $_width / 2);
+    controls.map.f_mapScene.f_scrollTo($_picPosX + $_width / 2);
     info.f_updatePos(this.picture.f_layers[0]);
     info.$_width = $_width;
     info.$_height = $_height;

@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it, type MockInstance, vi } from 'vitest';
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { type Container, stage } from '../../engine';
 import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
@@ -12,9 +13,8 @@ import { MapBuildCVO, MapDicCVO } from './tables';
 
 const { $_SCENE_TYPE_MAIN: CITY, $_SCENE_TYPE_YEWAI: FIELD, $_SCENE_TYPE_GUILD: GUILD } = SceneConst;
 let game: Game;
-const map = () => GameManager.$_control.map;
 const red = () => models.red;
-const view = () => map().f_mapScene.f_mapScene;
+const view = () => controls.map.f_mapScene.f_mapScene;
 const building = (id: number) => view().$_buildings.f_buildings.find(({ $_cvo }) => $_cvo.id === id) as SceneJianzuItem;
 const rules = () => GameManager.cvo.f_getOpen();
 
@@ -180,15 +180,15 @@ describe('above a building', () => {
     [GUILD, SceneConst.$_BUILD_GUILD_BATTLE, [68], 304],
     [GUILD, SceneConst.$_BUILD_GUILD_HY, [55], 302],
   ])('of scene %i, number %i, with the marks %j it is badge %i', (scene, id, marks, shown) => {
-    if (scene === FIELD) map().f_showYewai();
-    else map().f_showGuild();
+    if (scene === FIELD) controls.map.f_showYewai();
+    else controls.map.f_showGuild();
     for (const mark of marks) red().f_setRed(mark, true);
     expect(badge(id)).toBe(`map_icon_tips_${shown}_png`);
   });
   it('the dragon cave has a second one', () => {
     const cave = { f_isMailTips: true, f_isRobTips: true };
     models.bring('f_getMolong', () => cave as never);
-    map().f_showYewai();
+    controls.map.f_showYewai();
     expect(badge(SceneConst.$_BUILD_MOLONG, 'tip2')).toBe('map_icon_tips_301_png');
     cave.f_isMailTips = false;
     red().f_updateRed(41);

@@ -7,7 +7,7 @@ import { checkpoints } from '../../../world/scene/campaign/tables';
 import { block } from '../../../world/tables/write';
 import { BattleCheckPointStageCMD, BattleMainDunCMD } from '../../battle/flow/messages';
 import { BattleResultType } from '../../battle/flow/outcome';
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
@@ -20,7 +20,6 @@ import type { StageAward } from './overlay/StageAward';
 import { CheckPointCVO } from './tables';
 
 const { $_EXATTR_LEV } = ItemsConst;
-const battle = () => GameManager.$_control.$_battle;
 
 /** Waits for the button that leads to the boss. */
 const boss = (game: Game) => game.runUntil(() => game.sees('boss'), 'the boss can be fought');
@@ -29,7 +28,7 @@ function begin(game: Game): void {
   game.tap('boss');
   game.run(3000);
 }
-const skip = () => battle().f_sendResult(BattleResultType.$_SKIP);
+const skip = () => controls.$_battle.f_sendResult(BattleResultType.$_SKIP);
 
 /** On the idle map, behind a checkpoint, with strong heroes. */
 async function idle(f_checkPoint: number, options: PlayOptions = {}): Promise<Game> {
@@ -37,7 +36,7 @@ async function idle(f_checkPoint: number, options: PlayOptions = {}): Promise<Ga
   for (const hero of fightersOf(game.role)) {
     changeItem(game.world, game.role, hero, { extras: { [$_EXATTR_LEV]: 60 } });
   }
-  GameManager.$_control.map.f_showOnHook();
+  controls.map.f_showOnHook();
   game.run(1000);
   return game;
 }
@@ -214,7 +213,7 @@ it('the awards of the way: what can be taken comes first and is gone then', asyn
 
 it('the map shows the page of the checkpoint; a boss ahead tells of himself', async () => {
   const game = await idle(12, { level: 30 });
-  const { f_mapScene } = GameManager.$_control.map.f_mapScene;
+  const { f_mapScene } = controls.map.f_mapScene;
   const { $_pointViewList: points, $_selfPoint: self } = f_mapScene.f_points;
   const here = points?.get(13);
   expect([points?.size, [self?.x, self?.y]]).toEqual([15, [here?.x, here?.y]]);
@@ -229,7 +228,7 @@ it('the map shows the page of the checkpoint; a boss ahead tells of himself', as
 
 it('whoever joins or leaves the line-up does so on the idle map, too', async () => {
   const game = await idle(20);
-  const fighting = () => battle().f_objectList?.f_selfObjects.filter((unit) => !unit.f_isPet).length;
+  const fighting = () => controls.$_battle.f_objectList?.f_selfObjects.filter((unit) => !unit.f_isPet).length;
   const before = fighting();
   const [, companion] = fightersOf(game.role);
   changeItem(game.world, game.role, companion, { pos: 0 });
@@ -266,7 +265,7 @@ it('the last boss of a page leads to the next page', async () => {
   skip();
   game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'the boss has fallen');
   game.run(12_000);
-  const { f_points } = GameManager.$_control.map.f_mapScene.f_mapScene;
+  const { f_points } = controls.map.f_mapScene.f_mapScene;
   expect([...(f_points.$_pointViewList?.keys() ?? [])]).toEqual(Array.from({ length: 15 }, (_, i) => 16 + i));
 });
 

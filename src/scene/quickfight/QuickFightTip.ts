@@ -4,6 +4,7 @@ import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
 import { GameManager } from '../../core/GameManager';
 import { LinkManage } from '../../core/links/LinkManage';
 import { showWith } from '../../core/links/showWith';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { ask } from '../../core/ui/ask';
@@ -127,7 +128,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
   private f_onFight(): void {
     const { $_role, f_getBattle } = models;
     const row = GameManager.cvo.f_getCheckPoint().f_getCurrent($_role?.$_curBattleCheckPoint ?? 0);
-    const held = GameManager.$_control.$_money.f_getCount(MoneyConst.$_MONEY_INTELLI);
+    const held = controls.$_money.f_getCount(MoneyConst.$_MONEY_INTELLI);
     const isFull = held + MINUTES * (row?.$_qingbao ?? 0) >= f_getBattle().f_totalQingBao;
     if (!isFull) this.f_fight();
     else ask(word('commonIV74'), () => this.f_fight());
@@ -135,7 +136,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
   private f_fight(): void {
     const { free, next } = quickCounts();
     const cost = GameManager.cvo.f_getQuickFight().f_getCost(next);
-    if (free > 0 || cost?.f_isEnough(true)) GameManager.$_control.$_battle.f_quickFightGet();
+    if (free > 0 || cost?.f_isEnough(true)) controls.$_battle.f_quickFightGet();
     models.f_getGuide().f_checkHideGuide(GuideConst.$_TYPE_QUICK_GAIN_BTN);
   }
   private f_onPrivilege(): void {

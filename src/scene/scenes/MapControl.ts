@@ -2,6 +2,7 @@ import type { CheckPointData } from '../../battle/flow/BattlePlanModel';
 import { State } from '../../battle/flow/State';
 import { GameManager } from '../../core/GameManager';
 import { ReportType, ReportType2, reports } from '../../core/net/reports';
+import { controls } from '../../core/registry/controls';
 import { type Models, models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
@@ -85,7 +86,7 @@ export class MapControl extends BaseControl_T {
     fights().f_removeSkipDraw();
     this.f_mapScene.f_show(id);
     if (this.f_isSceneType(SceneConst.$_SCENE_TYPE_HOOK)) scene().f_doShowSceneViewID(ViewId.IDLE_SCENE);
-    GameManager.$_control.$_sound.f_playMapBackSound();
+    controls.$_sound.f_playMapBackSound();
     const login = models.f_getLogin();
     if (login.$_isFirstEnterMap) {
       login.$_isFirstEnterMap = false;
@@ -99,7 +100,7 @@ export class MapControl extends BaseControl_T {
     Manager_T.$_view.f_hide(ViewId.LOGIN);
     Manager_T.$_view.f_hide(ViewId.CREATE_ROLE);
     ViewLoading_T.f_getInstance().f_hide();
-    GameManager.$_control.$_login.f_cleanLoading(true);
+    controls.$_login.f_cleanLoading(true);
   }
 
   // The main line
@@ -158,7 +159,7 @@ export class MapControl extends BaseControl_T {
       FloatMsg.f_show(word('commonIV88'));
       return;
     }
-    const control = GameManager.$_control.$_battle;
+    const control = controls.$_battle;
     control.f_preloadStart();
     // The battle model tells of the next battle already: what still fights would report that one's outcome.
     control.f_setCanFight(false);
@@ -170,7 +171,7 @@ export class MapControl extends BaseControl_T {
   }
   f_preloadEnterBattleSuc(): void {
     this.reportGuided(ReportType2.$_preloadBattleSucceed, 'prepareEnterMapID');
-    const control = GameManager.$_control.$_battle;
+    const control = controls.$_battle;
     control.preloadEnd();
     if (fights().$_needToEnterMapId) control.f_doEnterBattle();
   }
@@ -193,7 +194,7 @@ export class MapControl extends BaseControl_T {
    */
   f_refuseBattle(): void {
     fights().$_needToEnterMapId = 0;
-    GameManager.$_control.$_battle.preloadEnd();
+    controls.$_battle.preloadEnd();
     // Before his first battle the player is nowhere yet.
     if (!scene().f_sceneId) this.f_showMain();
     if (this.f_isSceneType(SceneConst.$_SCENE_TYPE_OTHER2)) scene().f_backLastScene();

@@ -1,5 +1,6 @@
 import { BattleSceneView } from '../../battle/stage/BattleSceneView';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { type Container, Group } from '../../engine';
 import { LogType_T } from '../../framework/LogType_T';
@@ -93,7 +94,7 @@ export class MapScene {
     this.scroller.scrollPolicyH = scene.$_isCanMove ? 'on' : 'off';
     this.scroller.scrollPolicyV = 'on';
     this.$_battleScene?.f_hide();
-    GameManager.$_control.$_battle.out();
+    controls.$_battle.out();
   }
   /** The ground of the battle does not go with the map. */
   private showBattle(): void {

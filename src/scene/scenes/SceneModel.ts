@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
@@ -82,7 +83,7 @@ export class SceneModel extends BaseModel_T {
 
   /** After a battle or a mode, to where the player was. */
   f_backLastScene(): void {
-    const { map } = GameManager.$_control;
+    const { map } = controls;
     const view = Manager_T.$_view.f_getSceneViewID();
     trace('=========== backLastScene viewID:', view, ', clsName:', Manager_T.$_view.f_getViewClsName(view));
     switch (view) {

@@ -4,6 +4,7 @@ import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import { State } from '../../battle/flow/State';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Container, type DisplayObject, stage } from '../../engine';
@@ -17,7 +18,6 @@ import { SceneImageList } from './SceneImageList';
 import { SceneResCVO } from './tables';
 
 let game: Game;
-const map = () => GameManager.$_control.map;
 const scene = () => models.f_getScene();
 const battle = () => models.f_getBattle();
 const table = () => GameManager.cvo.f_getScene();
@@ -32,14 +32,14 @@ it('leaves nothing behind of scenes that were entered and left a hundred times',
   const sounds = () =>
     [...(Manager_T.$_sound as unknown as { $_sounds: Map<string, SoundObject[]> }).$_sounds.values()].flat();
   const ways = [
-    () => map().f_showMain(),
-    () => map().f_showYewai(),
-    () => map().f_showGuild(),
-    () => map().f_showMain(true),
-    () => map().f_enterMap(Scene.BATTLE),
+    () => controls.map.f_showMain(),
+    () => controls.map.f_showYewai(),
+    () => controls.map.f_showGuild(),
+    () => controls.map.f_showMain(true),
+    () => controls.map.f_enterMap(Scene.BATTLE),
   ];
   const rest = () => {
-    map().f_showYewai();
+    controls.map.f_showYewai();
     game.run(2000);
     return {
       objects: all(Manager_T.$_layer.$_mapLayer).length,
@@ -63,11 +63,11 @@ it('leaves nothing behind of scenes that were entered and left a hundred times',
   const before = rest();
   wander(100);
   expect(rest()).toEqual(before);
-  expect([scene().f_sceneId, map().f_mapScene.f_isShow]).toEqual([Scene.FIELD, true]);
+  expect([scene().f_sceneId, controls.map.f_mapScene.f_isShow]).toEqual([Scene.FIELD, true]);
 });
 
 describe('the view over the map', () => {
-  const images = () => map().f_mapScene.f_mapScene.$_images;
+  const images = () => controls.map.f_mapScene.f_mapScene.$_images;
   const drag = (x: number, y: number, steps = 6) => {
     stage.input.begin(0, 600, 1000);
     for (let i = 1; i <= steps; i++) {
@@ -98,13 +98,13 @@ describe('the view over the map', () => {
     stage.screenResized(720, 1280);
     const row = table().f_getCVO(Scene.CITY);
     if (row) row.$_isCanMove = false;
-    map().f_showMain(true);
+    controls.map.f_showMain(true);
     drag(-200, 0);
     expect(images().x).toBe(360);
   });
   it('stays where it is when the table has no such scene', () => {
     game.allow(/错误的scene_id:99/);
-    map().f_enterMap(99);
+    controls.map.f_enterMap(99);
     expect([scene().f_sceneId, scene().f_isShowMain]).toEqual([Scene.CITY, true]);
   });
 });
@@ -209,14 +209,14 @@ describe('coming back to a bare scene', () => {
   });
   it('is none over a screen, in a battle, or on the guild ground; new functions wait for the city', () => {
     waiting = ['function'];
-    map().f_showYewai();
+    controls.map.f_showYewai();
     game.run(400);
     expect(opened).toEqual([]);
     waiting = ['function', 'fund'];
-    map().f_showGuild();
+    controls.map.f_showGuild();
     game.run(400);
     game.open(ViewId.CONFIG);
-    map().f_showMain();
+    controls.map.f_showMain();
     game.run(400);
     expect(opened).toEqual([]);
     Manager_T.$_view.f_hide(ViewId.CONFIG);
@@ -240,7 +240,7 @@ describe('coming back to a bare scene', () => {
       return scene().f_sceneId;
     };
     expect([ViewId.FIELD_SCENE, ViewId.GUILD_SCENE, 0].map(back)).toEqual([Scene.FIELD, Scene.GUILD, Scene.CITY]);
-    const hook = vi.spyOn(map(), 'f_showOnHook').mockReturnValue();
+    const hook = vi.spyOn(controls.map, 'f_showOnHook').mockReturnValue();
     back(ViewId.IDLE_SCENE);
     expect(hook).toHaveBeenCalledExactlyOnceWith(true);
   });
@@ -249,8 +249,8 @@ describe('coming back to a bare scene', () => {
     const listen = (event: string) => EventFunManager.f_addFun(scene(), event, () => heard.push(event), scene());
     listen(SceneEvent.$_UPD_SCENE_ID);
     listen(SceneEvent.$_BACT_TO_SCENE);
-    map().f_showYewai();
-    map().f_showYewai();
+    controls.map.f_showYewai();
+    controls.map.f_showYewai();
     game.open(ViewId.CONFIG);
     Manager_T.$_view.f_hide(ViewId.CONFIG);
     expect(heard).toEqual([SceneEvent.$_UPD_SCENE_ID, SceneEvent.$_BACT_TO_SCENE]);
@@ -259,10 +259,9 @@ describe('coming back to a bare scene', () => {
 
 describe('into a battle', () => {
   const fight = (scene: number) => modes.bring(SceneType.$_NORMAL, { plan: () => ({ scene, enemies: [] }) })(null);
-  const control = () => GameManager.$_control.$_battle;
   beforeEach(() => {
-    vi.spyOn(control(), 'f_startBatle').mockReturnValue();
-    vi.spyOn(control(), 'f_doEnterBattle').mockImplementation(() => map().f_canEnterBattle());
+    vi.spyOn(controls.$_battle, 'f_startBatle').mockReturnValue();
+    vi.spyOn(controls.$_battle, 'f_doEnterBattle').mockImplementation(() => controls.map.f_canEnterBattle());
   });
   it('goes out of all screens, and comes back to them after the fight', () => {
     game.open(ViewId.CONFIG);
@@ -270,21 +269,21 @@ describe('into a battle', () => {
     game.run(3000);
     expect([scene().f_sceneId, Manager_T.$_view.f_anyViewID]).toEqual([Scene.BATTLE + 2, undefined]);
     // The idle battle does not count as another fight.
-    map().f_enterBattleMap(Scene.IDLE, false);
+    controls.map.f_enterBattleMap(Scene.IDLE, false);
     game.run(3000);
     expect(Manager_T.$_view.f_backToExtViews(1, ViewId.CONFIG)).toBe(true);
     Manager_T.$_view.f_hideAll();
   });
   it.each([0, 200])('is given up by whoever goes elsewhere %i ms later', (ms) => {
-    vi.spyOn(control(), 'f_doEnterBattle').mockReturnValue();
+    vi.spyOn(controls.$_battle, 'f_doEnterBattle').mockReturnValue();
     fight(Scene.BATTLE);
     game.run(ms);
-    map().f_showYewai();
+    controls.map.f_showYewai();
     game.run(3000);
     expect([scene().f_sceneId, battle().$_needToEnterMapId]).toEqual([Scene.FIELD, 0]);
   });
   it('ends before it began without a line, in the last scene', () => {
-    map().f_showYewai();
+    controls.map.f_showYewai();
     const preload = vi.spyOn(GameManager.$_preload, 'f_preloadBattle');
     game.world.isOpen = false;
     game.world.drop();
@@ -302,17 +301,21 @@ describe('into a battle', () => {
   it('lets nobody fight on while the next map loads, and begins the idle battle anew when that fails', () => {
     const row = GameManager.cvo.f_getCheckPoint().f_getCVO(models.$_role?.$_curBattleCheckPoint ?? 0);
     const plan = vi.spyOn(battle(), 'f_setCheckPointData').mockReturnValue();
-    const hold = vi.spyOn(control(), 'f_setCanFight');
+    const hold = vi.spyOn(controls.$_battle, 'f_setCanFight');
     vi.spyOn(GameManager.$_preload, 'f_preloadBattle').mockReturnValue();
-    map().f_enterMap(Scene.IDLE);
+    controls.map.f_enterMap(Scene.IDLE);
     fight(Scene.BATTLE);
-    expect([hold.mock.lastCall, control().$_isPrelad, battle().$_needToEnterMapId]).toEqual([
+    expect([hold.mock.lastCall, controls.$_battle.$_isPrelad, battle().$_needToEnterMapId]).toEqual([
       [false],
       true,
       Scene.BATTLE,
     ]);
-    map().f_preloadEnterBattleFail();
-    expect([control().$_isPrelad, battle().$_needToEnterMapId, scene().f_sceneId]).toEqual([false, 0, Scene.IDLE]);
+    controls.map.f_preloadEnterBattleFail();
+    expect([controls.$_battle.$_isPrelad, battle().$_needToEnterMapId, scene().f_sceneId]).toEqual([
+      false,
+      0,
+      Scene.IDLE,
+    ]);
     expect(plan.mock.calls).toEqual([[row, true]]);
   });
 });
@@ -323,23 +326,23 @@ it('shows the role in the city after the login, and nothing of it after the logo
     ViewId.CITY_SCENE,
     State.$_AUTO_HOOK,
   ]);
-  map().f_showYewai();
-  GameManager.$_control.$_login.f_doLoginOut(false, false);
+  controls.map.f_showYewai();
+  controls.$_login.f_doLoginOut(false, false);
   game.run(500);
-  expect([map().f_mapScene.f_isShow, Manager_T.$_view.f_isOpenning(ViewId.LOGIN)]).toEqual([false, true]);
+  expect([controls.map.f_mapScene.f_isShow, Manager_T.$_view.f_isOpenning(ViewId.LOGIN)]).toEqual([false, true]);
   game.enter();
-  expect([map().f_mapScene.f_isShow, scene().f_isShowMain]).toEqual([true, true]);
+  expect([controls.map.f_mapScene.f_isShow, scene().f_isShowMain]).toEqual([true, true]);
 });
 
 it('welcomes a new member with fireworks, which end with the scene', () => {
   const guild = { id: 1, $_joinSucc: true, $_dailySign: 1 };
   models.bring('f_getGuild', () => guild as never);
   const rockets = () => Manager_T.$_layer.f_getUI(16).numChildren;
-  map().f_showGuild();
+  controls.map.f_showGuild();
   expect([rockets(), guild.$_joinSucc]).toEqual([16, false]);
   game.run(500);
-  map().f_showMain();
+  controls.map.f_showMain();
   expect(rockets()).toBe(0);
-  map().f_showGuild();
+  controls.map.f_showGuild();
   expect(rockets()).toBe(0);
 });

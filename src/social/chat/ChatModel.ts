@@ -165,7 +165,7 @@ export class ChatModel extends BaseModel_T {
   /** One channel wants to know whom its players talk to. */
   f_checkRolePrivateInfo(id: number): void {
     if (this.$_rolePrivateInfos[id] || GameUtil.f_ridToSrvId(id) <= 0) return;
-    if (models.f_getOstrale().f_isOstrale()) controls.get('$_chat').f_rolePrivateInfo(id);
+    if (models.f_getOstrale().f_isOstrale()) controls.$_chat.f_rolePrivateInfo(id);
   }
   get f_showServer(): boolean {
     return this.$_isServerChat === 1;
@@ -197,7 +197,7 @@ export class ChatModel extends BaseModel_T {
   /** Tells the world that a guild looks for members. */
   f_sendGMMsg(guild: number, senderName: string): void {
     const text = f_encodeZhaomuId(guild) + ChatConst.$_CHAT_GM_GUILD_ZHAOMU + senderName;
-    controls.get('$_chat').f_channelChat($_WORLD, text);
+    controls.$_chat.f_channelChat($_WORLD, text);
   }
   /** Only a guild that the player can find is shown. */
   f_showGMMsg(guild: number, channel: number, senderName: string): void {

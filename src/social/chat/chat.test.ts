@@ -344,7 +344,7 @@ test('notices show where their texts say, and their links lead there', async () 
 test('a hero is shown to the world, and whoever follows the link sees him', async () => {
   const game = await play({ level: 30 });
   const [hero] = itemsOf(game.role, heroItem(103));
-  controls.get('$_chat').f_share(1, hero.id, $_WORLD);
+  controls.$_chat.f_share(1, hero.id, $_WORLD);
   game.run(REACTION);
   expect(models.f_hero.$_shareCd.f_countdown).toBeGreaterThan(50);
   game.open(ViewId.CHAT);
@@ -353,7 +353,7 @@ test('a hero is shown to the world, and whoever follows the link sees him', asyn
   game.run(REACTION);
   expect([isOpen(ViewId.SHARED_HERO), game.text('$_cardName')]).toEqual([true, expect.stringContaining('盾')]);
   game.tap('$_closeBtn');
-  controls.get('$_chat').f_share(1, hero.id, $_WORLD);
+  controls.$_chat.f_share(1, hero.id, $_WORLD);
   game.run(REACTION);
   expect(game.toasts()).toEqual(['冷却中，请稍后再试']);
 });

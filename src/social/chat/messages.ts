@@ -91,7 +91,7 @@ export class ChatNoticeCMD extends message(Protocol.$_CHAT_NOTICE, {
 }
 export class GMNoticeCMD extends message(Protocol.$_GM_NOTICE, { answer: { $_title: markup, $_content: markup } }) {
   protected override f_onAnswer({ $_title, $_content }: Answer<this>): void {
-    controls.get('$_chat').f_onGMNoticeCMD($_title, $_content);
+    controls.$_chat.f_onGMNoticeCMD($_title, $_content);
   }
 }
 
@@ -122,7 +122,7 @@ export class ChatShareLookCMD extends message(Protocol.$_CMD_CHAT_SHARE_LOOK, {
     if (!hero.f_isHeroGroup()) return;
     if ($_attrs.length) hero.f_heroAttr = CMDUtil.f_attrVO($_attrs);
     const items = $_items.map((item) => Object.assign(ItemsModelInfo.from({ ...item, $_quantity: 1 }), owner));
-    controls.get('$_chat').f_onChatShareLookCMD(hero, items);
+    controls.$_chat.f_onChatShareLookCMD(hero, items);
   }
 }
 /** People of all servers can talk from now on. */

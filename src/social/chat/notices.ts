@@ -20,7 +20,7 @@ const OFFERS_DIAMONDS = '1';
 
 /** Tells what the server announces. */
 export function showNotice(id: number, params: readonly NoticeParam[]): void {
-  const { cvo, $_link, $_control } = GameManager;
+  const { cvo, $_link } = GameManager;
   const row = cvo.f_getTextData().f_getCVO(id);
   if (!row) {
     const refusal = cvo.f_getErrorCode().f_getContent(id);
@@ -29,10 +29,10 @@ export function showNotice(id: number, params: readonly NoticeParam[]): void {
   }
   const f_htmlText = $_link.f_parseLink(row.$_content, params);
   const f_propRoleName = $_link.$_linkRoleName ?? '';
-  if (row.$_showArgs[0] === OFFERS_DIAMONDS) $_control.$_money.f_showGoldTips();
+  if (row.$_showArgs[0] === OFFERS_DIAMONDS) controls.$_money.f_showGoldTips();
 
   const position = row.$_position;
-  if (position === BAR || position === BAR_AND_WORLD) controls.get('$_chat').f_showSysNotice(f_htmlText);
+  if (position === BAR || position === BAR_AND_WORLD) controls.$_chat.f_showSysNotice(f_htmlText);
   if (position === PASSING) FloatMsg.f_show(f_htmlText);
   const f_type = channels[position];
   if (f_type) models.f_getChat().hear(new ChatInfo({ f_type, f_htmlText, f_propRoleName }), f_type);

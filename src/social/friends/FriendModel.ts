@@ -163,7 +163,7 @@ export class FriendModel extends BaseModel_T {
 
   f_addBlack(id: number): void {
     if (this.f_isBlack(id)) this.f_notice(FriendNotice.IS_BLACK);
-    else controls.get('$_friend').f_addBlack(id);
+    else controls.$_friend.f_addBlack(id);
   }
 
   f_invalidCheckRed(): void {

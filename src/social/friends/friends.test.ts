@@ -15,7 +15,6 @@ import { f_sortList } from './views/FriendList';
 const REACTION = 400;
 const [FRIENDS, ADD, REQUESTS] = [1, 2, 3];
 const model = () => models.f_getFriend();
-const control = () => controls.get('$_friend');
 const ids = (list: readonly FriendInfo[]) => list.map(({ $_role_id }) => $_role_id);
 const isRed = () => models.red.f_isRed(RedId.FRIENDS);
 const person = (game: Game, i: number) => players(game.world, game.role)[i];
@@ -72,8 +71,8 @@ test('two real players befriend each other, send hearts and part', async () => {
   game.world.askAs(other, FriendXinNumCMD, { $_type: 1, $_roleID: game.role.id });
   game.run(REACTION);
   expect(model().f_getFriends[0].$_is_get).toBe(false);
-  control().f_getXinOne(other.id);
-  control().f_sendXinOne(other.id);
+  controls.$_friend.f_getXinOne(other.id);
+  controls.$_friend.f_sendXinOne(other.id);
   game.run(REACTION);
   expect([model().f_xinNum, other.friends.list[0].hasHeart, isRed()]).toEqual([1, true, false]);
 
@@ -81,7 +80,7 @@ test('two real players befriend each other, send hearts and part', async () => {
   game.run(REACTION);
   expect(model().f_getFriends).toEqual([]);
   // He hears nothing of it.
-  control().f_friendReq(other.id);
+  controls.$_friend.f_friendReq(other.id);
   game.run(REACTION);
   expect(other.friends.requests).toEqual([]);
 });
@@ -128,14 +127,14 @@ test('who is there comes first; for parting it is the other way round', () => {
 test('all requests are answered at once, as far as there is room', async () => {
   const game = await playWith(...Array.from({ length: 48 }, (_, i) => i));
   game.role.friends.requests = [60, 61, 62].map((i) => ({ id: person(game, i).id, time: game.world.seconds }));
-  control().f_friendAccept(0);
+  controls.$_friend.f_friendAccept(0);
   game.run(REACTION);
   expect([model().f_getFriends.length, model().f_getFriendReq.length, game.toasts()]).toEqual([
     50,
     1,
     ['你的好友已满'],
   ]);
-  control().f_friendReject(0);
+  controls.$_friend.f_friendReject(0);
   game.run(REACTION);
   expect([model().f_getFriendReq.length, game.server.got(FriendResCMD).length]).toEqual([0, 2]);
 });
@@ -147,9 +146,9 @@ test('the black list', async () => {
   game.run(REACTION);
   expect([model().f_isBlack(id), model().f_isFriend(id), game.toasts()]).toEqual([true, false, ['已加入黑名单']]);
   model().f_addBlack(id);
-  control().f_friendReq(id);
+  controls.$_friend.f_friendReq(id);
   expect(game.toasts()).toEqual(['他已经在黑名单中了']);
-  control().f_deleteFriend(FriendLists.BLACK, id);
+  controls.$_friend.f_deleteFriend(FriendLists.BLACK, id);
   game.run(REACTION);
   expect(model().f_isBlack(id)).toBe(false);
 });

@@ -67,7 +67,7 @@ test('what cannot be taken out says why', async () => {
   claim(game);
   expect([game.toasts(), model().find(elsewhere.id)?.isClaimed]).toEqual([['奖励已领取'], true]);
   for (const { id } of [late, large]) {
-    controls.get('$_mail').f_fetch(id);
+    controls.$_mail.f_fetch(id);
     game.run(REACTION);
   }
   expect([game.toasts(), gained(game), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([['已经过期了', '背包已满'], 0, false]);
@@ -129,7 +129,7 @@ test("today's share of an auction lights its red dot until it is read", async ()
   game.run(REACTION);
   const [share] = model().f_getMail;
   expect([share.$_title, auction.$_fenhongRed]).toEqual(['分红', true]);
-  controls.get('$_mail').f_read(share.$_uniqueID);
+  controls.$_mail.f_read(share.$_uniqueID);
   game.run(REACTION);
   expect(auction.$_fenhongRed).toBe(false);
 });

@@ -15,8 +15,6 @@ import {
   type RankTypeInfo,
 } from './records';
 
-const control = () => controls.get('$_rank');
-
 /** Who leads in what, by rank types, and the stages whose rewards everybody gets who reaches them. */
 export class RankModel extends BaseModel_T {
   static readonly $_DRAW_POWER = 1;
@@ -61,8 +59,8 @@ export class RankModel extends BaseModel_T {
   }
   /** A player who has grown may have reached a stage. */
   override f_draw(): void {
-    if (this.f_isInvalid(RankModel.$_DRAW_POWER)) control().f_rankStageAwardInfo(RankConst.POWER);
-    if (this.f_isInvalid(RankModel.$_DRAW_LEV)) control().f_rankStageAwardInfo(RankConst.LEVEL);
+    if (this.f_isInvalid(RankModel.$_DRAW_POWER)) controls.$_rank.f_rankStageAwardInfo(RankConst.POWER);
+    if (this.f_isInvalid(RankModel.$_DRAW_LEV)) controls.$_rank.f_rankStageAwardInfo(RankConst.LEVEL);
   }
 
   f_rankTypeList(rows: readonly RankTypeInfo[]): void {
@@ -106,7 +104,7 @@ export class RankModel extends BaseModel_T {
     const stage = stages.$_info.find(({ $_cond }) => $_cond === cond);
     if (stage) stage.$_isGet = true;
     // Which ones it were only the server knows.
-    if (cond === RankConst.ALL) control().f_rankStageAwardInfo(type);
+    if (cond === RankConst.ALL) controls.$_rank.f_rankStageAwardInfo(type);
     this.checkStages(type);
     this.raise(RankEvent.$_RANK_STAGE_AWARD, cond);
   }

@@ -86,7 +86,7 @@ test('stages are claimed once, one by one or all that are reached', async () => 
   setValues(game.world, game.role, { f_level: 40 });
   game.run(2 * REACTION);
   expect([states()?.[3], model().$_rankAwardRedPoint[LEVEL]]).toEqual(['ready', 1]);
-  controls.get('$_rank').f_rankTop5(LEVEL, 40);
+  controls.$_rank.f_rankTop5(LEVEL, 40);
   game.run(REACTION);
   const winners = model().$_rankTop5List[LEVEL]?.[40]?.$_info ?? [];
   const times = winners.map(({ $_time }) => $_time);

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { did, reached } from '../../../world/core/deeds';
 import { setValues } from '../../../world/core/values';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -16,7 +17,6 @@ import type { WeeklyActView } from './views/WeeklyActView';
 
 const REACTION = 400;
 const red = (id: number) => models.red.f_isRed(id);
-const control = () => GameManager.$_control.$_dailyTask;
 const model = () => models.f_getDailyTask();
 /** Closes what shows the rewards. */
 const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
@@ -36,7 +36,7 @@ test('a finished task is claimed once, and its points open a box', async () => {
   // What has been claimed stands last.
   expect(game.text('$_text')).not.toBe('累计登录1天');
 
-  control().f_sendGetTask(1);
+  controls.$_dailyTask.f_sendGetTask(1);
   game.run(REACTION);
   expect([game.toasts(), game.text('$_pointText')]).toEqual([['奖励已经领取过了'], '10/100']);
   // Told once more without a claim, it is no answer.
@@ -58,8 +58,8 @@ test('a finished task is claimed once, and its points open a box', async () => {
   closeGains();
   expect(game.server.got(DailyTaskStageCMD)).toEqual([{ $_point: 20 }]);
   expect([model().$_taskGetList, red(RedId.TASKS_DAILY)]).toEqual([[20], false]);
-  control().f_sendGetTaskStage(20);
-  control().f_sendGetTaskStage(40);
+  controls.$_dailyTask.f_sendGetTaskStage(20);
+  controls.$_dailyTask.f_sendGetTaskStage(40);
   game.run(REACTION);
   expect(game.toasts()).toEqual(['奖励已领取', '条件尚未达到']);
 });
@@ -69,8 +69,8 @@ test('midnight brings new lists while they are open, and a new week its own', as
   const game = await play({ level: 30, openDay: 3, date: new Date(2024, 4, 12, 23, 59, 50) });
   did(game.world, game.role, 'quickFight', 7);
   game.open(ViewId.DAILY_ACT);
-  control().f_sendGetTask(1);
-  control().f_sendGetTaskWeekly(3);
+  controls.$_dailyTask.f_sendGetTask(1);
+  controls.$_dailyTask.f_sendGetTaskWeekly(3);
   game.run(REACTION);
   closeGains();
   // The finished task beside it has come with the same tap.
@@ -79,7 +79,7 @@ test('midnight brings new lists while they are open, and a new week its own', as
 
   game.run(11_000);
   // The claim is on its way when the day changes.
-  control().f_sendGetTask(3);
+  controls.$_dailyTask.f_sendGetTask(3);
   game.run(REACTION);
   expect(game.toasts()).toEqual(['任务已刷新，暂时不能领取']);
   expect([model().f_getTask(1), model().f_getWeeklyTask(3), game.text('$_pointText')]).toEqual([1, 0, '0/100']);

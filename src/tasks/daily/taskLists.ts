@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import type { ItemEntry } from '../../items/icons/BaseDiamond';
 import { MoneyConst } from '../../items/money/MoneyConst';
@@ -36,7 +37,6 @@ export interface TaskList {
 
 const model = () => models.f_getDailyTask();
 const table = () => GameManager.cvo.f_getDailyTask();
-const control = () => GameManager.$_control.$_dailyTask;
 
 /** What is none of it is left out. */
 const amount = (item: number, count: number): ItemEntry[] => (count > 0 ? [[item, count]] : []);
@@ -65,8 +65,8 @@ export const daily: TaskList = {
     effect: 'daily_box',
     isWhole: false,
   }),
-  claim: (id) => control().f_sendGetTask(id),
-  claimBox: (points) => control().f_sendGetTaskStage(points),
+  claim: (id) => controls.$_dailyTask.f_sendGetTask(id),
+  claimBox: (points) => controls.$_dailyTask.f_sendGetTaskStage(points),
 };
 
 export const weekly: TaskList = {
@@ -91,6 +91,6 @@ export const weekly: TaskList = {
     effect: `weekly_task_${box}`,
     isWhole: true,
   }),
-  claim: (id) => control().f_sendGetTaskWeekly(id),
-  claimBox: (points) => control().f_sendGetTaskStageWeekly(points),
+  claim: (id) => controls.$_dailyTask.f_sendGetTaskWeekly(id),
+  claimBox: (points) => controls.$_dailyTask.f_sendGetTaskStageWeekly(points),
 };

@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { CLAIMED } from '../progress';
@@ -58,7 +59,7 @@ export class MainlineTaskModel extends BaseModel_T {
     // To a finished one leads nothing.
     this.$_curGuideId = this.pro >= task.$_param ? 0 : this.id;
     if (!this.$_curGuideId) {
-      GameManager.$_control.$_aimTask.f_sendMainlineTask();
+      controls.$_aimTask.f_sendMainlineTask();
       return;
     }
     this.$_noNeedForce = this.f_getNoNeedForce();

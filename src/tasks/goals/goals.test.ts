@@ -4,7 +4,7 @@ import { heroItem } from '../../../world/content/ids';
 import { did, reached } from '../../../world/core/deeds';
 import { giveItem, itemsOf } from '../../../world/items/stores/things';
 import { goalRows, MEDAL, STARS_PER_GRADE, starCost } from '../../../world/tasks/goals/goals';
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import type { Container } from '../../engine';
@@ -35,7 +35,7 @@ it('a finished goal tells of itself, is claimed once, and pays for a star', asyn
   game.run(500);
   closeGains(game);
   expect([game.sees('$_yilingqu', 1), isRed(118)]).toEqual([true, false]);
-  GameManager.$_control.$_aimTask.f_sendGetAward(2);
+  controls.$_aimTask.f_sendGetAward(2);
   game.run(500);
   expect([game.server.got(AimTaskGetCMD).length, itemsOf(game.role, MEDAL)[0].count]).toEqual([2, 1]);
 
@@ -46,7 +46,7 @@ it('a finished goal tells of itself, is claimed once, and pays for a star', asyn
   Manager_T.$_view.f_hideAll();
   reached(game.world, game.role, 'level', 3);
   game.run(300);
-  GameManager.$_control.$_aimTask.f_sendGetAward(3);
+  controls.$_aimTask.f_sendGetAward(3);
   game.run(500);
   expect([isRed(119), model().f_isCanUp()]).toEqual([true, true]);
   Manager_T.$_view.f_hideAll();
@@ -58,7 +58,7 @@ it('a finished goal tells of itself, is claimed once, and pays for a star', asyn
 
 it('a goal finished in a fight leads from the victory to the goals', async () => {
   const game = await play({ level: 12, goals: { claimed: [] } });
-  GameManager.$_control.$_battle.f_hoodToBoss();
+  controls.$_battle.f_hoodToBoss();
   game.run(500);
   models.f_getBattle().f_skip();
   game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'the fight is won');
@@ -98,13 +98,13 @@ it('with a grade the main role becomes another hero', async () => {
   const game = await play({ goals: { stars: 30 }, level: 50 });
   const main = () => itemsOf(game.role).find(({ pos }) => pos === 1)?.item;
   const before = main();
-  GameManager.$_control.$_aimTask.f_sendGetStar();
+  controls.$_aimTask.f_sendGetStar();
   game.run(300);
   expect([main(), model().f_lingLv]).toEqual([before, 30]);
   // The refusal never comes.
   game.run(10_000);
   giveItem(game.world, game.role, MEDAL, starCost(4));
-  GameManager.$_control.$_aimTask.f_sendGetStar();
+  controls.$_aimTask.f_sendGetStar();
   game.run(300);
   expect([before, main(), model().f_lingLv]).toEqual([heroItem(2), heroItem(4), 31]);
 });

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { did } from '../../../world/core/deeds';
-import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -40,14 +40,14 @@ test('tasks are claimed one by one, then the hero', async () => {
   ]);
 
   for (let i = 0; i < 2; i++) {
-    GameManager.$_control.$_aimTask.f_sendKnightTaskGet(1);
+    controls.$_aimTask.f_sendKnightTaskGet(1);
     game.run(REACTION);
   }
   expect(game.server.got(KnightActTaskGetCMD)).toHaveLength(2);
   expect([model().f_getTask(1)?.$_progress, game.toasts()]).toEqual([-1, ['还有任务没有完成', '奖励已经领取过了']]);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
-  GameManager.$_control.$_aimTask.f_sendKnightAwardGet();
+  controls.$_aimTask.f_sendKnightAwardGet();
   game.run(REACTION);
   expect(game.server.got(KnightActAwardGetCMD)).toHaveLength(1);
   expect([model().$_info.$_isGet, isRed(), game.sees('$_awardLight')]).toEqual([true, false, false]);

@@ -169,7 +169,7 @@ export class BraveModel extends BaseModel_T {
   f_buyVIP(): void {
     const row = GameManager.cvo.f_getBraveCharge().f_getVIPCharge();
     if (this.isVIP || !row) return;
-    controls.get('$_charge').f_normalPay({
+    controls.$_charge.f_normalPay({
       id: row.id,
       $_money: row.$_priceRMB,
       $_ctype: row.$_chargeType,

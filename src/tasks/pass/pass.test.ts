@@ -45,7 +45,7 @@ test('a task brings experience, a level its reward, and each loses its red dot w
   game.run(REACTION);
   expect([isRed(), game.sees('$_tabRed2'), game.sees('$_tabRed1')]).toEqual([true, true, false]);
   game.role.pass.exp = 90;
-  GameManager.$_control.$_activity.f_getBraveTask(102);
+  controls.$_activity.f_getBraveTask(102);
   react(game);
   expect([game.sees('$_tabRed2'), game.sees('$_tabRed1'), isRed()]).toEqual([false, true, true]);
 
@@ -98,10 +98,10 @@ test('levels are bought up to the highest', async () => {
   const game = await play({ level: 30 });
   game.role.values.f_gold = 5000;
   open(game);
-  GameManager.$_control.$_activity.f_buyBraveLv(41);
+  controls.$_activity.f_buyBraveLv(41);
   game.run(REACTION);
   expect([game.toasts(), model().$_nowExp]).toEqual([['参数错误'], 0]);
-  GameManager.$_control.$_activity.f_buyBraveLv(39);
+  controls.$_activity.f_buyBraveLv(39);
   game.run(REACTION);
   expect([model().f_nowRewardLv, game.role.values.f_gold]).toEqual([39, 1100]);
   game.tap('$_buyLvBack');

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import type { QiandaoTopItem } from '../../activity/framework/QiandaoTopItem';
 import { GameConst } from '../../core/config/GameConst';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import type { Group, Image } from '../../engine';
@@ -44,8 +45,8 @@ test('gifts are claimed from their day on', async () => {
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.tap('$_back', 0);
   expect(game.sees('$_btnBack')).toBe(false);
-  GameManager.$_control.$_activity.f_sevenLoginAward(1);
-  GameManager.$_control.$_activity.f_sevenLoginAward(4);
+  controls.$_activity.f_sevenLoginAward(1);
+  controls.$_activity.f_sevenLoginAward(4);
   game.run(100);
   expect(model().f_getIDs).toEqual([1, 2]);
 });

@@ -1,5 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { isAsked } from '../../../core/net/message';
+import { controls } from '../../../core/registry/controls';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { RedId } from '../../../home/red/RedId';
@@ -92,7 +93,7 @@ export class FanpailModel extends BaseModel_T {
   f_turn(card: number, cost: number): void {
     if (isAsked(FanpaiInfoCMD)) return;
     this.$_EffectBofan = card;
-    GameManager.$_control.$_fanpai.f_FanpaiInfo(card, cost);
+    controls.$_fanpai.f_FanpaiInfo(card, cost);
   }
 
   override get reds(): Reds {

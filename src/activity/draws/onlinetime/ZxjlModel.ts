@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
@@ -34,7 +35,7 @@ export class ZxjlModel extends BaseModel_T {
     this.$_breaking = 0;
   }
   override f_afterLogin(): void {
-    GameManager.$_control.$_zxjl.f_sendTimeInfo();
+    controls.$_zxjl.f_sendTimeInfo();
   }
   f_setData(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);

@@ -4,7 +4,7 @@ import { BIG, eggs, lots } from '../../../../world/activity/draws/onlinetime/tab
 import { runCommand } from '../../../../world/core/admin';
 import { errorCodes, Refusal } from '../../../../world/core/errorCodes';
 import { randomFrom } from '../../../../world/server/GameServer';
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -116,7 +116,7 @@ it.each([
   const game = await play({ level: 40, ...options });
   const { last } = game.role.onlineTime;
   game.toasts();
-  GameManager.$_control.$_zxjl.f_sendGet();
+  controls.$_zxjl.f_sendGet();
   game.run(500);
   const { $_content } = errorCodes.rows.find(({ id }) => id === why) ?? {};
   expect([game.role.onlineTime.last, game.toasts()]).toEqual([last, [$_content]]);

@@ -1,6 +1,7 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
@@ -37,7 +38,7 @@ export class WishPoolModel extends BaseModel_T {
     this.$_isInView = false;
   }
   override f_afterLogin(): void {
-    GameManager.$_control.$_wishPool.f_sendInfo();
+    controls.$_wishPool.f_sendInfo();
   }
   override f_newLevel(): void {
     this.f_updateData();

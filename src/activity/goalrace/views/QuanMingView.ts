@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { word } from '../../../framework/LangManager_T';
@@ -25,7 +26,7 @@ export class QuanMingView extends GoalsView {
   f_setData(race: RaceRun): void {
     this.race = race;
     const seen = tracked[race.theme];
-    if (seen) GameManager.$_control.$_aimTask.f_sendOpenView(seen);
+    if (seen) controls.$_aimTask.f_sendOpenView(seen);
     Manager_T.$_view.f_hide(ViewId.QUAN_MING_MAIN_TIPS);
   }
   override f_configUI(): void {

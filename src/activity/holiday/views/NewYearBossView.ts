@@ -1,5 +1,6 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { skinned, Tween } from '../../../engine';
@@ -31,7 +32,7 @@ export class NewYearBossView extends skinned(EUIView_T, NewYearBossSkin) {
     this.watch();
     this.$_tips.html = constants.f_getInfo(HolidayLabel.TIPS);
     this.$_gains.items = GainLossVO.f_parse(constants.f_getInfo(HolidayLabel.GAINS)).map(({ $_baseId }) => $_baseId);
-    this.button(() => GameManager.$_control.$_newYearAct.f_challenge(), this.$_challenge);
+    this.button(() => controls.$_newYearAct.f_challenge(), this.$_challenge);
     this.button(this.fold, this.$_fold);
     this.drawAll();
   }
@@ -42,11 +43,11 @@ export class NewYearBossView extends skinned(EUIView_T, NewYearBossSkin) {
     this.every(1000, this.drawTimes);
   }
   private watch(): void {
-    GameManager.$_control.$_newYearAct.f_enter(1);
+    controls.$_newYearAct.f_enter(1);
   }
   override f_dispose(): void {
     Tween.removeTweens(this.$_ranks);
-    GameManager.$_control.$_newYearAct.f_enter(0);
+    controls.$_newYearAct.f_enter(0);
     super.f_dispose();
   }
 

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -50,7 +51,7 @@ class NewYearDay extends skinned(EUIView_T, NewYearDaySkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    const claim = () => GameManager.$_control.$_newYearAct.f_qiandao(this.day);
+    const claim = () => controls.$_newYearAct.f_qiandao(this.day);
     // Whether there is anything to be had the server says.
     this.button(claim, this.$_back);
     this.button(claim, this.$_claim);

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
 import { clock } from '../../../engine';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
@@ -112,7 +113,7 @@ export class FkgwcModel extends BaseModel_T {
     return put?.amount ?? this.$_infoArr.find((one) => one.id === id)?.$_num ?? 0;
   }
   f_put(id: number, amount: number): void {
-    const isSent = GameManager.$_control.$_fkgwc.f_sendPutInfo(id, amount);
+    const isSent = controls.$_fkgwc.f_sendPutInfo(id, amount);
     if (isSent) this.$_puts.push({ id, amount, until: clock.now() + PATIENCE });
   }
 

@@ -3,6 +3,7 @@ import { discounts, pools } from '../../../../world/activity/packs/cart/tables';
 import { runs } from '../../../../world/content/calendar';
 import { setValues } from '../../../../world/core/values';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -109,7 +110,7 @@ test.each([
       game.run(100);
       const { total, reduce } = model().f_computePrize(run.n);
       const shown = Number(game.text('$_discountprize') || game.text('$_originalprize'));
-      GameManager.$_control.$_fkgwc.f_sendBuy();
+      controls.$_fkgwc.f_sendBuy();
       game.run(66);
       expect([amounts, 100_000 - game.role.values.f_gold, total - reduce]).toEqual([amounts, shown, shown]);
       reductions.add(reduce);

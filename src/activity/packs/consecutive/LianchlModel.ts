@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
@@ -29,7 +30,7 @@ export class LianchlModel extends BaseModel_T {
     this.$_isRed = null;
   }
   override f_afterLogin(): void {
-    GameManager.$_control.$_lianchl.f_LianchlInfo();
+    controls.$_lianchl.f_LianchlInfo();
   }
   override f_newLevel(): void {
     this.f_setData();

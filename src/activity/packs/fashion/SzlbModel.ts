@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { BaseModel_T } from '../../../framework/BaseModel_T';
 import { events } from '../../../framework/events';
 import type { Run } from '../../framework/activities';
@@ -16,7 +17,7 @@ export class SzlbModel extends BaseModel_T {
     this.$_Info = [];
   }
   override f_afterLogin(): void {
-    GameManager.$_control.$_szlb.f_info();
+    controls.$_szlb.f_info();
   }
   f_setInfo(packs: readonly SzlbInfo[]): void {
     this.$_Info = packs;

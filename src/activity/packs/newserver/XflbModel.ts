@@ -1,5 +1,6 @@
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
@@ -32,7 +33,7 @@ export class XflbModel extends BaseModel_T {
     this.$_isRed = true;
   }
   override f_afterLogin(): void {
-    GameManager.$_control.$_xflb.f_XflbInfo();
+    controls.$_xflb.f_XflbInfo();
   }
   override f_newLevel(): void {
     this.f_setData();

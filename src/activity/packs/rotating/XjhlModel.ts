@@ -1,5 +1,6 @@
 import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
@@ -25,10 +26,10 @@ export class XjhlModel extends BaseModel_T {
     this.$_isAni = true;
   }
   override f_afterLogin(): void {
-    GameManager.$_control.$_xjhl.f_info();
+    controls.$_xjhl.f_info();
   }
   override f_newDay(): void {
-    GameManager.$_control.$_xjhl.f_info();
+    controls.$_xjhl.f_info();
     this.change();
   }
   f_setrechargeArr(ids: readonly number[]): void {

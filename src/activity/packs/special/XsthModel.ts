@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
@@ -39,8 +40,8 @@ export class XsthModel extends BaseModel_T {
     this.f_setData();
   }
   private ask(): void {
-    GameManager.$_control.$_xsth.f_xsthInfo();
-    GameManager.$_control.$_xsth.f_xsthInfo1();
+    controls.$_xsth.f_xsthInfo();
+    controls.$_xsth.f_xsthInfo1();
   }
   f_setbuyInfoArr(counts: Counts): void {
     this.$_buyInfoArr = counts;

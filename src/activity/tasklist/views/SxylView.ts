@@ -1,5 +1,6 @@
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
@@ -76,7 +77,7 @@ class SxylItem extends skinned(ScrollerItem2<SxylInfoCVO>, sxylItemSkin) {
     const end = endOf(actOf(task.$_act_id));
     if (end && end <= models.f_getLogin().$_serverTimeInfo.f_serverSecond)
       FloatMsg.f_show(word(isReady ? 'sxylIV3' : 'sxylIV2'));
-    else if (isReady) GameManager.$_control.$_sxyl.f_SxylTaskLingqu(task.$_task_id);
+    else if (isReady) controls.$_sxyl.f_SxylTaskLingqu(task.$_task_id);
     else ViewLinkCVO.f_gotoTo(task.$_link);
   }
 }

@@ -1,6 +1,7 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { timeLeft } from '../../../core/role/timeLeft';
@@ -70,7 +71,7 @@ export class ZhuanshiKhView extends skinned(EUIView_T, ZhuanshiKhViewSkin) {
   private draw(): void {
     if (this.isRolling) return;
     if (!model().$_actId) {
-      GameManager.$_control.map.f_showMain();
+      controls.map.f_showMain();
       Manager_T.$_view.f_hideAll([ViewId.PRELOAD]);
       return;
     }
@@ -137,10 +138,10 @@ export class ZhuanshiKhView extends skinned(EUIView_T, ZhuanshiKhViewSkin) {
   private f_onSpin(): void {
     const { f_hasCount, f_next, f_loss, $_actId } = model();
     if (f_hasCount) {
-      if (GainLossVO.f_isAllEnough(f_loss, true, true)) GameManager.$_control.$_activity.f_zhuanshiKfGain($_actId);
+      if (GainLossVO.f_isAllEnough(f_loss, true, true)) controls.$_activity.f_zhuanshiKfGain($_actId);
     } else if (f_next) {
       FloatMsg.f_show(word('zhuanshiKhIV6'));
-      GameManager.$_control.$_money.f_showGoldTips(word('zhuanshiKhIV10'));
+      controls.$_money.f_showGoldTips(word('zhuanshiKhIV10'));
     } else FloatMsg.f_show(word('zhuanshiKhIV9'));
   }
 

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
@@ -58,7 +59,7 @@ export class DxlbView extends skinned(ScreenView, dxylb2Skin) {
     this.$_time.end = offer?.$_endTime;
     const [first] = this.packs;
     // All packs of an offer cost the same.
-    this.$_text.text = first ? word('dxlbIV3', GameManager.$_control.$_charge.f_getChargeText2(first.$_money)) : '';
+    this.$_text.text = first ? word('dxlbIV3', controls.$_charge.f_getChargeText2(first.$_money)) : '';
     for (const [i, [slot, , name, gains]] of this.slots.entries()) {
       slot.visible = i in this.packs;
       name.source = this.packs[i] ? `${this.packs[i].$_textpic}_png` : '';

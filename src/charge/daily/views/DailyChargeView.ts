@@ -1,5 +1,6 @@
 import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -74,7 +75,7 @@ export class DailyChargeView extends skinned(ScreenView, MrscSkin) {
     }
   }
   private f_onClaim(): void {
-    if (this.$_claim.state === 'ready') GameManager.$_control.$_activity.f_dailyChargeAward(this.gift);
+    if (this.$_claim.state === 'ready') controls.$_activity.f_dailyChargeAward(this.gift);
     else models.f_getCharge().f_openChargeView();
   }
 }

@@ -45,7 +45,7 @@ export class DailyGiftItem extends skinned(ScrollerItem2<DailyGiftCVO>, mrlbItem
     const { $_data: row } = this;
     if (!row) return;
     if (!row.f_isOpen) FloatMsg.f_show(word('activityIV29'));
-    else if (!row.$_limit || models.f_getYueka().f_isOpen(row.$_limit)) controls.get('$_charge').f_normalPay(row);
+    else if (!row.$_limit || models.f_getYueka().f_isOpen(row.$_limit)) controls.$_charge.f_normalPay(row);
     else
       ask(word(row.$_limit === YuekaModel.$_ZUANSHI_YUEKA_ID ? 'chargeIV10' : 'chargeIV11'), () => {
         const tab = ActivityConst.$_FULI_YUEKA;

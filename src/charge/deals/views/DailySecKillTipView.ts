@@ -1,6 +1,6 @@
 import { ActivityConst } from '../../../activity/framework/ActivityConst';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ask } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
@@ -40,7 +40,7 @@ export class DailySecKillTipView extends skinned(ScreenView, MrmsTipSkin) {
 }
 
 function act(kind: number, activity: number, deal: number): void {
-  if (kind === TipKind.BUY) GameManager.$_control.$_dailyseckill.f_buy(activity, deal);
+  if (kind === TipKind.BUY) controls.$_dailyseckill.f_buy(activity, deal);
   else if (kind === TipKind.DIAMONDS) ask(word('lymsIV6'), () => ViewLinkCVO.f_gotoTo(DIAMONDS_LINK));
   else if (kind === TipKind.VIP) {
     Manager_T.$_view.f_show(ViewId.CHONGZHI, [ActivityConst.$_VIP], ViewOpenType_T.$_GOTO);

@@ -1,5 +1,6 @@
 import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { skinned } from '../../../engine';
@@ -45,7 +46,7 @@ export class ChaozhishouchongView extends skinned(ScreenView, CzscSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    GameManager.$_control.$_aimTask.f_sendOpenView(TRACKED);
+    controls.$_aimTask.f_sendOpenView(TRACKED);
     this.$_ground.url = GameManager.$_path.f_getCzscPath('czsc_bg', 'jpg');
     HtmlUtil_T.f_setHtml(this.$_desc, word('chargeIV32'));
     this.tabs = this.own(this.tiers.map((row, i) => new CzscTab(row, () => this.f_select(i))));
@@ -137,6 +138,6 @@ export class ChaozhishouchongView extends skinned(ScreenView, CzscSkin) {
     if ($_state === TierState.NOT_BOUGHT) models.f_getCharge().f_openChargeView();
     if ($_state !== TierState.READY) return;
     const row = GameManager.cvo.f_getChaozhishouchong().f_getInfo($_money, $_nextAwardDay);
-    if (row) GameManager.$_control.$_chaozhishouchong.f_award(row.id);
+    if (row) controls.$_chaozhishouchong.f_award(row.id);
   }
 }

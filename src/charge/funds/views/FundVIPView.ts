@@ -39,7 +39,7 @@ export class FundVIPView extends skinned(EUIView_T, zxjjSkin) {
       cell.f_setData(day);
       this.$_cells.addChild(cell);
     }
-    this.button(() => this.offer && controls.get('$_charge').f_normalPay(this.offer), this.$_buy);
+    this.button(() => this.offer && controls.$_charge.f_normalPay(this.offer), this.$_buy);
     this.button(() => send(FundVIPGetCMD, { $_type: this.type }), this.$_claim);
     this.button(() => Manager_T.$_view.f_show(ViewId.FUND_VIP_PREVIEW, [this.type]), this.$_preview);
     this.draw();

@@ -45,11 +45,11 @@ export class FundView extends skinned(EUIView_T, CzjjSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    GameManager.$_control.$_aimTask.f_sendOpenView(TRACKED);
+    controls.$_aimTask.f_sendOpenView(TRACKED);
     this.rewards = rowsIn(this.$_scroller, FundItem);
     const fund = GameManager.cvo.f_getFundCharge().f_getNormalFund();
     this.$_buy.money = fund?.$_money ?? 0;
-    this.button(() => fund && controls.get('$_charge').f_normalPay(fund), this.$_buy);
+    this.button(() => fund && controls.$_charge.f_normalPay(fund), this.$_buy);
     this.draw();
   }
   override f_addEvent(): void {

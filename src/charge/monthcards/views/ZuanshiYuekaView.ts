@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { skinned } from '../../../engine';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { YuekaSkin } from '../skins';
@@ -16,7 +16,7 @@ const PLACES = [
 export class ZuanshiYuekaView extends skinned(EUIView_T, YuekaSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    GameManager.$_control.$_aimTask.f_sendOpenView(TRACKED);
+    controls.$_aimTask.f_sendOpenView(TRACKED);
     for (const [id, y] of PLACES) this.$_cards.addChild(Object.assign(this.own(new YuekaItemView(id)), { x: 15, y }));
   }
 }

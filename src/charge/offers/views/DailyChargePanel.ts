@@ -1,6 +1,7 @@
 import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
@@ -76,7 +77,7 @@ export class DailyChargePanel extends skinned(ScreenView, MrscPanelSkin) {
     if (!this.parent) {
       gifts().$_viewIndex = Number(index) || 0;
       if (this.entries.some(({ $_viewType }) => $_viewType === $_SecKillViewType)) {
-        GameManager.$_control.$_dailyseckill.f_info();
+        controls.$_dailyseckill.f_info();
       }
     }
     super.f_show();

@@ -51,7 +51,7 @@ export class TequanItem extends skinned(ScrollerItem2<ChargeTequanCVO>, TequanIt
   private f_onBuy(): void {
     const { $_data: row } = this;
     if (!row || this.info.f_isActive()) return;
-    if (row.$_money > 0) controls.get('$_charge').f_tequanPay(row);
+    if (row.$_money > 0) controls.$_charge.f_tequanPay(row);
     else if (row.$_needGold > 0)
       ask(word('chargeIV14', row.$_needGold, row.$_name), () => {
         if (new GainLossVO(`gold,${row.$_needGold}`).f_isEnough(true)) send(TequanBuyCMD, { id: row.id });

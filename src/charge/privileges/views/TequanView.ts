@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
@@ -17,7 +18,7 @@ export class TequanView extends skinned(EUIView_T, TequanViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    GameManager.$_control.$_aimTask.f_sendOpenView(TRACKED);
+    controls.$_aimTask.f_sendOpenView(TRACKED);
     this.cards = rowsIn(this.$_scroller, TequanItem);
     this.draw();
   }

@@ -14,7 +14,7 @@ export class ChongzhiItem extends skinned(ScrollerItem2<SysChargeCVO>, ChonzhiIt
     this.$_img.source = row.$_gold_img;
     this.$_txt1.text = `${row.$_gold}${word('chargeIV27')}`;
     this.$_txt2.text = `${row.$_first_retrive}`;
-    this.$_txt3.text = controls.get('$_charge').f_getChargeText(row.$_money);
+    this.$_txt3.text = controls.$_charge.f_getChargeText(row.$_money);
     this.$_txt4.text = `${row.$_per}%`;
     const isFirst = !models.f_getCharge().f_firstList.includes(row.id);
     const marks = [this.$_double, this.$_giftImg, this.$_giftBack, this.$_giftIcon, this.$_txt2, this.$_txt4];
@@ -26,6 +26,6 @@ export class ChongzhiItem extends skinned(ScrollerItem2<SysChargeCVO>, ChonzhiIt
     this.f_addE(models.f_getCharge(), ChargeEvent.$_FIRST_LIST, () => this.f_invalidate(InvalidationType_T.$_DATA));
   }
   private f_onTap(): void {
-    if (this.$_data) controls.get('$_charge').f_shangchengPay(this.$_data);
+    if (this.$_data) controls.$_charge.f_shangchengPay(this.$_data);
   }
 }

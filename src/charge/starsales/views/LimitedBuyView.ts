@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { timeLeft } from '../../../core/role/timeLeft';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -131,7 +132,7 @@ export class LimitedBuyView extends skinned(ScreenView, LimitedBuySkin) {
     this.$_discount.source = row.$_discountRes && `${row.$_discountRes}_png`;
     this.$_gains.items = row.$_gain;
     this.$_gains.effects = row.$_gainEff;
-    this.$_price.value = GameManager.$_control.$_charge.f_getChargeImgText(row.$_money, true);
+    this.$_price.value = controls.$_charge.f_getChargeImgText(row.$_money, true);
     this.$_price.x = row.$_money < 10 ? 340 : row.$_money < 100 ? 330 : 320;
     this.$_limit.html = word('activityIV13', HtmlUtil_T.f_addColorTag(`${rest}`, GameColor.$_GREEN3));
   }
@@ -143,7 +144,7 @@ export class LimitedBuyView extends skinned(ScreenView, LimitedBuySkin) {
   private f_onBuy(): void {
     const { row } = this;
     if (!row || !this.timeLeft) FloatMsg.f_show(word('activityIV29'));
-    else GameManager.$_control.$_charge.f_normalPay(row);
+    else controls.$_charge.f_normalPay(row);
   }
 
   // Between its place and the icon on the home screen

@@ -1,5 +1,5 @@
 import { ActivityEvent } from '../../../activity/framework/ActivityConst';
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -27,7 +27,7 @@ export class AccRechargeItem extends skinned(ScrollerItem2<AccRechargeCVO>, Lchl
   private f_onClick(): void {
     const { $_data: row } = this;
     if (!row) return;
-    if (model().stateOf(row) === 'ready') GameManager.$_control.$_activity.f_accRechargeAward(row.id, row.$_giftId);
+    if (model().stateOf(row) === 'ready') controls.$_activity.f_accRechargeAward(row.id, row.$_giftId);
     else models.f_getCharge().f_openChargeView();
   }
 }

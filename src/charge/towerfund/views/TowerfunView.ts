@@ -39,7 +39,7 @@ export class TowerfunItem extends skinned(ScrollerItem2<TowerFunCVO>, towerfunIt
     const { $_data: row } = this;
     if (!row) return;
     if (!models.f_getTowerfun().isReached(row)) ViewLinkCVO.f_gotoTo(TOWER);
-    else if (models.f_getTowerfun().$_isactive === 1) GameManager.$_control.$_towerfun.f_info(row.$_id);
+    else if (models.f_getTowerfun().$_isactive === 1) controls.$_towerfun.f_info(row.$_id);
     else FloatMsg.f_show(word('activityIV16'));
   }
 }
@@ -54,7 +54,7 @@ export class TowerfunView extends skinned(EUIView_T, towerfunViewjSkin) {
     this.rewards = rowsIn(this.$_scroller, TowerfunItem);
     const offer = GameManager.cvo.f_getFundCharge().f_getInfo0(TOWER_OFFER);
     this.$_buy.money = offer?.$_money ?? 0;
-    this.button(() => offer && controls.get('$_charge').f_normalPay(offer), this.$_buy);
+    this.button(() => offer && controls.$_charge.f_normalPay(offer), this.$_buy);
     this.draw();
   }
   override f_addEvent(): void {

@@ -2,6 +2,7 @@ import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
 import { send } from '../../../core/net/message';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { ask } from '../../../core/ui/ask';
@@ -59,7 +60,7 @@ export class VipView extends skinned(EUIView_T, VipSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    GameManager.$_control.$_aimTask.f_sendOpenView(TRACKED);
+    controls.$_aimTask.f_sendOpenView(TRACKED);
     this.model.f_open();
     this.cards = this.own([new VipCard(), new VipCard()]);
     for (const card of this.cards) this.$_cards.addChild(card);

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
@@ -10,7 +11,7 @@ import type { StarPlateChangeCVO } from '../tables';
 export class StarPlateChangeItem extends skinned(ScrollerItem2<StarPlateChangeCVO>, StarPlateChangeItemSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    this.button(() => GameManager.$_control.$_starPlate.f_change(this.$_data?.id ?? 0), this.$_btn);
+    this.button(() => controls.$_starPlate.f_change(this.$_data?.id ?? 0), this.$_btn);
   }
   override f_drawData({ $_cost1, $_cost2, $_get }: StarPlateChangeCVO): void {
     this.$_iconBack1.item = $_cost1;

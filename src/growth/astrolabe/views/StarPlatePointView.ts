@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { Effects } from '../../../core/resources/Effects';
 import { timeLeft } from '../../../core/role/timeLeft';
@@ -180,7 +181,7 @@ export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) 
     }
     const { num, f_colorName } = table.f_resetCost;
     ask(word('astrolabeIV18', num + f_colorName, this.plateName), () => {
-      if (table.f_resetCost.f_isEnough(true, true)) GameManager.$_control.$_starPlate.f_reset(plate);
+      if (table.f_resetCost.f_isEnough(true, true)) controls.$_starPlate.f_reset(plate);
     });
   }
 }

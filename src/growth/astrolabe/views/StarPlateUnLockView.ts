@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
@@ -75,7 +76,7 @@ export class StarPlateUnLockView extends skinned(ScreenView, StarPlateUnLockSkin
     else if (row?.f_isEnough(true)) {
       const model = models.f_getStarPlate();
       if (!row.cd) model.$_zeroChangeId = id;
-      GameManager.$_control.$_starPlate.f_upStar(id);
+      controls.$_starPlate.f_upStar(id);
       model.$_nowSelectId = id;
       this.close();
     }

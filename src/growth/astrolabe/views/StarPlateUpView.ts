@@ -1,5 +1,6 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { Shape, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -101,7 +102,7 @@ export class StarPlateUpView extends skinned(ScreenView, StarPlateUpSkin) {
   private pay(): void {
     const { hasItems, id } = this;
     if (!hasItems && !this.table.f_timeCost(this.rest).f_isEnough(true, true)) return;
-    GameManager.$_control.$_starPlate.f_accelerate(id, hasItems ? PayType.ITEMS : PayType.GOLD);
+    controls.$_starPlate.f_accelerate(id, hasItems ? PayType.ITEMS : PayType.GOLD);
     this.close();
   }
 }

@@ -90,7 +90,7 @@ export class DressCharmView extends skinned(ScreenView, DressCharmSkin) {
   private f_onRise(): void {
     const next = rowOf(models.f_getDress().$_charmLv + 1);
     if (!next) return;
-    if (charm() >= next.$_cost) controls.get('$_dress').f_charm();
+    if (charm() >= next.$_cost) controls.$_dress.f_charm();
     else GainLossVO.f_isAllEnough(GainLossVO.f_parse(`charm,${next.$_cost}`), true, true);
   }
 }
@@ -129,7 +129,7 @@ export class DressCharmItem extends skinned(EUIView_T, DressCharmItemSkin) {
     this.$_award.gray = this.$_done.visible = isClaimed;
   }
   private f_onTap(): void {
-    if (this.canClaim) controls.get('$_dress').f_charmAward(this.$_lv);
+    if (this.canClaim) controls.$_dress.f_charmAward(this.$_lv);
     else showWith(ViewId.DAILY_ACT_BOX_TIPS, 'f_setData', rowOf(this.$_lv)?.$_award ?? [], ViewId.DRESS_CHARM);
   }
 }

@@ -79,14 +79,14 @@ export class DressSelectView extends skinned(ScreenView, DressSelectSkin) {
     if (!chosen) return;
     const { item } = chosen;
     if (this.$_titleId) {
-      const control = controls.get('$_titleControl');
+      const control = controls.$_titleControl;
       if (this.$_useType) control.f_saleTitle(item, 1);
       else control.f_useTitle(item, 1);
     } else if (this.$_petId) {
       const thing = bag().f_getItemByBase(item);
-      if (thing) GameManager.$_control.$_items.f_useItems(thing.id, 1, item);
+      if (thing) controls.$_items.f_useItems(thing.id, 1, item);
       this.close();
-    } else controls.get('$_dress').f_active(this.$_dressId, item);
+    } else controls.$_dress.f_active(this.$_dressId, item);
   }
 }
 

@@ -94,8 +94,7 @@ export class DressStarView extends skinned(ScreenView, DressStarSkin) {
   }
 
   private f_onUpgrade(): void {
-    if (this.next && GainLossVO.f_isAllEnough(this.costs, true, true))
-      controls.get('$_dress').f_upgrade(this.$_dressId);
+    if (this.next && GainLossVO.f_isAllEnough(this.costs, true, true)) controls.$_dress.f_upgrade(this.$_dressId);
   }
   private f_onUpgraded(costume: number): void {
     this.$_dressId = costume;

@@ -264,7 +264,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
 
   private f_onMain(): void {
     const { $_dressId: id } = this;
-    const control = controls.get('$_dress');
+    const control = controls.$_dress;
     const { state } = this.model.f_getDressState(id);
     if (state === DressState.WORN) control.f_strip(id);
     else if (state === DressState.OWNED) control.f_wear(id);

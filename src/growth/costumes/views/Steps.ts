@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { Component, Group, image, label, skin, skinned } from '../../../engine';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { outlined } from '../../../framework/ui/widgets/looks/styles';
@@ -29,7 +29,7 @@ export class Steps extends Group {
     for (const [i, id] of ((next ?? now)?.f_keys ?? []).slice(0, 4).entries()) {
       const step = this.addChild(Object.assign(new Step(), { y: PITCH * i }));
       step.$_icon.source = attrIcon(id);
-      step.$_name.text = GameManager.$_control.$_attr.f_getAttrName(id);
+      step.$_name.text = controls.$_attr.f_getAttrName(id);
       step.$_now.text = now?.f_getValueShowStr(id) ?? '0';
       step.$_arrow.visible = !!next;
       step.$_next.text = next?.f_getValueShowStr(id) ?? '';

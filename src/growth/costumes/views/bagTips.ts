@@ -66,7 +66,7 @@ abstract class CosmeticTip extends skinned(ScreenView, DressTipsSkin) {
       const place = { x: ids.length > 1 ? COLUMN * (i % 2) : COLUMN / 2, y: PITCH * Math.floor(i / 2) };
       const cell = this.$_attrs.addChild(Object.assign(new AttributeCell(), place));
       cell.$_icon.source = this.f_attrIcon(id);
-      cell.$_name.text = GameManager.$_control.$_attr.f_getAttrName(id);
+      cell.$_name.text = controls.$_attr.f_getAttrName(id);
       Object.assign(cell.$_value, { text: attributes?.f_getValueShowStr(id), textColor: GREEN });
     }
   }
@@ -110,7 +110,7 @@ export class DressBagTips extends CosmeticTip {
     const info = models.f_getDress().f_dressInfo.get(costume.id);
     if (costume.$_type === DressType.ENDS && info && !info.f_isOutTime) FloatMsg.f_show(word('dressIV10'));
     this.f_leave();
-    controls.get('$_dress').f_showDressById(id);
+    controls.$_dress.f_showDressById(id);
   }
 }
 
@@ -127,7 +127,7 @@ export class PetDressBagTip extends skinned(CosmeticTip, PetDressBagTipSkin) {
   protected f_onGo({ f_petDressId: pet }: ItemsCVO): void {
     const isOpen = OpenCVO.f_isOpenOne(OpenCVO.$_PET_DRESS, true);
     this.f_leave();
-    if (isOpen) controls.get('$_petDress').f_showPetDress([PetDressConst.$_TAB_DRESS, pet], ViewOpenType_T.$_GOTO);
+    if (isOpen) controls.$_petDress.f_showPetDress([PetDressConst.$_TAB_DRESS, pet], ViewOpenType_T.$_GOTO);
   }
 }
 
@@ -148,6 +148,6 @@ export class TitleBagTip extends skinned(CosmeticTip, TitleBagTipSkin) {
   protected f_onGo({ f_titleId: title }: ItemsCVO): void {
     if (!OpenCVO.f_isOpenOne(OpenCVO.$_CHENGHAO, true)) return;
     this.f_leave();
-    controls.get('$_titleControl').f_showView(ViewOpenType_T.$_GOTO, title);
+    controls.$_titleControl.f_showView(ViewOpenType_T.$_GOTO, title);
   }
 }

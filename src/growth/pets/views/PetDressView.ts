@@ -167,7 +167,7 @@ export class PetDressView extends skinned(EUIView_T, PetDressViewSkin) {
 
   private f_act(): void {
     const { $_selectId: pet } = this.model;
-    const control = controls.get('$_petDress');
+    const control = controls.$_petDress;
     const state = this.model.f_getPetBtnState(pet);
     if (state === $_BTN_USE) control.chooseItem(pet);
     else if (state === $_BTN_DROP) control.f_dress(0);
@@ -175,7 +175,7 @@ export class PetDressView extends skinned(EUIView_T, PetDressViewSkin) {
     else FloatMsg.f_show(word('petDressIV16'));
   }
   private f_addTime(): void {
-    controls.get('$_petDress').chooseItem(this.model.$_selectId, this.isForever);
+    controls.$_petDress.chooseItem(this.model.$_selectId, this.isForever);
   }
 
   private f_updateTime(): void {
@@ -230,9 +230,14 @@ export class PetDressView extends skinned(EUIView_T, PetDressViewSkin) {
       for (const part of [back, icons[i], texts[i]]) part.visible = !!bonus;
       if (!bonus) continue;
       const { width, item, gap } = ROW;
-      const way = controls
-        .get('$_titleControl')
-        .f_getLayoutX(TitleConst.$_LAYOUT_CENTER, width, item, gap, some.length, i + 1);
+      const way = controls.$_titleControl.f_getLayoutX(
+        TitleConst.$_LAYOUT_CENTER,
+        width,
+        item,
+        gap,
+        some.length,
+        i + 1,
+      );
       back.x = ROW.x + (way ?? 0);
       icons[i].x = back.x + 3;
       icons[i].source = `comN1_money_${bonus[1]}_png`;

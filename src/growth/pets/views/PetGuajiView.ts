@@ -3,6 +3,7 @@ import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameConst } from '../../../core/config/GameConst';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
@@ -76,7 +77,7 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
     if (!this.isGuided) return;
     this.every(GUIDED, () => {
       models.f_getPetDress().$_isGainItem = true;
-      GameManager.$_control.$_battle.f_getHookReward();
+      controls.$_battle.f_getHookReward();
       Manager_T.$_view.f_hide(ViewId.IDLE_PETS, true);
     });
   }
@@ -115,7 +116,7 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
     this.$_petLine.text = line;
     this.$_talk.html = word('petDressIV1') + (count ? line : word('petDressIV19'));
     const { lv } = models.f_getVip();
-    const { $_vip } = GameManager.$_control;
+    const { $_vip } = controls;
     const all = [$_vip.f_addVipMoneyPer(), $_vip.f_addVipExpPer(), $_vip.f_addVipQingbaoPer()];
     this.$_desc2.text =
       lv > 0 ? word('petDressIV9', lv, ...all.map((per, i) => percent(per - ofPets[i]))) : word('petDressIV8');
@@ -125,7 +126,7 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
   /** Each with what VIP and pets add. */
   private f_drawRates(): void {
     const row = GameManager.cvo.f_getCheckPoint().f_getCurrent(models.$_role?.$_curBattleCheckPoint ?? 0);
-    const vip = GameManager.$_control.$_vip;
+    const vip = controls.$_vip;
     const show = (value = 0, per = 0) => {
       const more = per ? HtmlUtil_T.f_addColorTag(percent(per), BONUS) : '';
       return word('petDressIV22', value) + more;
@@ -141,7 +142,7 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
 
   private f_collect(): void {
     this.isCollecting = true;
-    GameManager.$_control.$_battle.f_getHookReward();
+    controls.$_battle.f_getHookReward();
   }
   private f_onRewards(): void {
     if (this.isCollecting) this.f_playerItemEffect();
@@ -170,7 +171,7 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
           .call(() => icon.f_pool());
       }
     }
-    const intelligence = GameManager.$_control.$_money.f_getCount(MoneyConst.$_MONEY_INTELLI);
+    const intelligence = controls.$_money.f_getCount(MoneyConst.$_MONEY_INTELLI);
     if (intelligence >= models.f_getBattle().f_totalQingBao) FloatMsg.f_show(word('commonIV70'));
   }
 

@@ -104,7 +104,7 @@ export class ShenwenComposeView extends skinned(ScreenView, ShenwenComposeSkin) 
       model.$_autoWearItem = this.$_itemId;
       model.$_autoWearPos = this.$_wearPos;
     }
-    controls.get('$_shenwen').f_compose(this.$_pos);
+    controls.$_shenwen.f_compose(this.$_pos);
     Manager_T.$_tip.f_hide();
   }
   /** Other runes may change meanwhile. */

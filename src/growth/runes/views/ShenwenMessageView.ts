@@ -140,7 +140,7 @@ export class ShenwenMessageView extends skinned(ScreenView, ShenwenMessageSkin) 
   private f_takeOff(): void {
     const position = this.$_info?.$_wearPos ?? 0;
     this.close();
-    controls.get('$_shenwen').f_wear(position, 0);
+    controls.$_shenwen.f_wear(position, 0);
   }
   private f_change(): void {
     const position = this.$_info?.$_wearPos ?? 0;

@@ -124,7 +124,7 @@ export class ShenwenQianghuaView2 extends skinned(RunePage, ShenwenQianghuaSkin2
       return;
     }
     const amount = mode === Mode.FIVE ? Strengthening.FIVE : Strengthening.ONE;
-    if (!controls.get('$_shenwen').f_streng(line.$_itemId, amount) || mode === Mode.NONE) return;
+    if (!controls.$_shenwen.f_streng(line.$_itemId, amount) || mode === Mode.NONE) return;
     for (const [i, [item]] of this.materials.entries()) {
       if (!models.f_getItems().f_getCountByBase(item)) continue;
       this.effects.play('shenwen_qianghua', { x: EFFECT.x + EFFECT.step * i, y: EFFECT.y });

@@ -155,7 +155,7 @@ export class ShenwenSelectItem extends skinned(EUIView_T, ShenwenSelectItemSkin)
   }
   private choose(): void {
     const { $_isWear, $_itemId, $_wearPos } = this;
-    if (this.$_type === Kind.WEAR) controls.get('$_shenwen').f_wear($_wearPos, $_isWear ? $_itemId : 0);
+    if (this.$_type === Kind.WEAR) controls.$_shenwen.f_wear($_wearPos, $_isWear ? $_itemId : 0);
     else {
       const model = models.f_getShenwen();
       model.$_zhishengItemId = $_isWear ? $_itemId : 0;

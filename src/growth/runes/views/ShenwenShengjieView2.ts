@@ -156,7 +156,7 @@ export class ShenwenShengjieView2 extends skinned(RunePage, ShenwenShengjieSkin2
 
   f_shengjie(): void {
     const { ins } = ShenwenRedPoint;
-    const control = controls.get('$_shenwen');
+    const control = controls.$_shenwen;
     if (this.$_type === Step.LEVEL) {
       if (ins.f_singleJie(this.$_curPos, true)) control.f_jie(this.$_itemId);
     } else if (ins.f_singleShengpin(this.$_curPos, true)) control.f_shengpin(0, this.$_itemId);

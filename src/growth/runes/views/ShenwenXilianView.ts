@@ -159,7 +159,7 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
   }
   private send(way: number): void {
     const { line, model } = this;
-    if (line) controls.get('$_shenwen').f_xilian(line.$_itemId, model.$_curXilian, way);
+    if (line) controls.$_shenwen.f_xilian(line.$_itemId, model.$_curXilian, way);
   }
 
   /** After each answer: goes on, or tells why not. What was rolled stays until the player takes it. */

@@ -59,7 +59,7 @@ class PairItem extends ScrollerItem2<JingLingBookCVO> {
       .join('<br/>');
   }
   protected f_activate(): void {
-    if (this.$_data) controls.get('$_jingLing').f_activeBook(this.$_data.id);
+    if (this.$_data) controls.$_jingLing.f_activeBook(this.$_data.id);
   }
   /** Shows the spirit, whether the player has it or not. */
   protected f_onSpirit(spirit = 0): void {

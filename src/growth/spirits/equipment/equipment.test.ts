@@ -29,7 +29,7 @@ async function holding(...items: number[]): Promise<Game> {
   for (const id of [spiritItem(1), ...items]) reward(game.world, game.role, `item,${id},1`);
   game.run(REACTION);
   const [place] = models.f_getJingLing().f_getArrData;
-  controls.get('$_jingLing').f_wear(1, place);
+  controls.$_jingLing.f_wear(1, place);
   game.run(REACTION);
   return game;
 }

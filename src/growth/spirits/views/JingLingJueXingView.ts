@@ -49,6 +49,6 @@ export class JingLingJueXingView extends skinned(GrowthTab, JingLingJueXingSkin)
   f_onBtnClick(): void {
     const { $_info: info } = this;
     if (!info?.$_isMy || info.$_jueXingLv >= (info.cvo?.$_jueXingBigLv ?? 0) || isAsked(JingLingUpStarCMD)) return;
-    if (GainLossVO.f_isAllEnough(info.f_getJueXingCost(), true, true)) controls.get('$_jingLing').f_upJueXing(info.pos);
+    if (GainLossVO.f_isAllEnough(info.f_getJueXingCost(), true, true)) controls.$_jingLing.f_upJueXing(info.pos);
   }
 }

@@ -119,13 +119,13 @@ export class JingLingTip extends skinned(BaseItemTip, JingLingTipSkin) {
       FloatMsg.f_show(word('jinglingIV47'));
       return;
     }
-    if (info) controls.get('$_jingLing').f_wear(0, info.pos);
+    if (info) controls.$_jingLing.f_wear(0, info.pos);
     Manager_T.$_tip.f_hide();
   }
   private f_change(): void {
     const position = this.info?.$_heroPos || models.f_hero.f_selectPos;
     Manager_T.$_tip.f_hide();
-    controls.get('$_jingLing').f_showWearJingLingView(position);
+    controls.$_jingLing.f_showWearJingLingView(position);
   }
   private f_grow(): void {
     Manager_T.$_tip.f_hide();

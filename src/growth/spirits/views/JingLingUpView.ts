@@ -181,12 +181,12 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
   private f_takeOff(): void {
     const { $_info: info } = this;
     if (info?.f_onBattle) FloatMsg.f_show(word('jinglingIV47'));
-    else if (info) controls.get('$_jingLing').f_wear(0, info.pos);
+    else if (info) controls.$_jingLing.f_wear(0, info.pos);
   }
   private f_onBattle(): void {
     const { $_info: info } = this;
     if (!info?.$_isMy) return;
-    const fight = (place: number) => controls.get('$_jingLing').f_onBattle(place);
+    const fight = (place: number) => controls.$_jingLing.f_onBattle(place);
     if (info.f_onBattle) fight(0);
     else if (!info.$_heroPos) FloatMsg.f_show(word('jinglingIV23'));
     else if (this.$_model.$_onBattlePos) ask(word('jinglingIV29'), () => fight(info.pos));
@@ -195,7 +195,7 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
   /** For the hero who wears this one, else for the selected one. */
   private f_choose(): void {
     const position = this.$_info?.$_heroPos || models.f_hero.f_selectPos;
-    if (this.$_model.f_getArrData.length) controls.get('$_jingLing').f_showWearJingLingView(position);
+    if (this.$_model.f_getArrData.length) controls.$_jingLing.f_showWearJingLingView(position);
     else Manager_T.$_tip.f_show(itemTips.get('JingLingTip')).f_jingLingInfo = null;
   }
   private f_toMap(): void {

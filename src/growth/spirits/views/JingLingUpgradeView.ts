@@ -131,7 +131,7 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
       return;
     }
     this.asked = info;
-    if (state === $_UPGRADE_LV) controls.get('$_jingLing').f_upLv(info.pos, 1);
+    if (state === $_UPGRADE_LV) controls.$_jingLing.f_upLv(info.pos, 1);
     else this.f_playStep(info);
   }
   /** Light gathers and becomes the next star; then the step is asked for. */
@@ -154,7 +154,7 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
       .wait(FADE)
       .call(() => {
         this.$_animLayer.visible = false;
-        controls.get('$_jingLing').f_upStep(pos);
+        controls.$_jingLing.f_upStep(pos);
       });
   }
 

@@ -53,7 +53,7 @@ export class WearJingLingItem extends ItemSelectItem {
   override f_onClickBtn(): void {
     const { $_jingLingInfo: info } = this;
     const { $_heroUpPos: position } = models.f_hero;
-    if (info && info.$_heroPos !== position) controls.get('$_jingLing').f_wear(position, info.pos);
+    if (info && info.$_heroPos !== position) controls.$_jingLing.f_wear(position, info.pos);
     this.close();
   }
 }

@@ -172,7 +172,7 @@ export class TitlePanel extends skinned(ScreenView, chenghao01Skin) {
     this.$_addRed.visible = hasMore && this.isSurplus;
   }
   private f_addTime(): void {
-    controls.get('$_titleControl').chooseItem(this.model.$_selectId, this.isSurplus);
+    controls.$_titleControl.chooseItem(this.model.$_selectId, this.isSurplus);
   }
   private f_updateTime(): void {
     const owned = this.model.owned(this.model.$_selectId);

@@ -7,7 +7,7 @@ const { $_BTN_USE, $_BTN_DRESS, $_BTN_DROP } = TitleConst;
 
 /** What the button of a title does, by the state of that. */
 export function act(title: number): void {
-  const control = controls.get('$_titleControl');
+  const control = controls.$_titleControl;
   const state = models.f_getTitleModel().f_getTitleBtnState(title);
   if (state === $_BTN_USE) control.chooseItem(title);
   else if (state === $_BTN_DROP) control.f_dressTitle(title);

@@ -83,7 +83,7 @@ export class PaimaiItem extends skinned(ScrollerItem2<PaimaiInfo>, PaimaiItemSki
 
   private f_onGuanzhu(): void {
     const info = this.$_data;
-    if (info) controls.get('$_paimai').f_guanzhu(info.$_type, info.$_sId, !info.f_isGuanzhu);
+    if (info) controls.$_paimai.f_guanzhu(info.$_type, info.$_sId, !info.f_isGuanzhu);
   }
   /** What can still be bought; else the player is told. */
   private get open(): PaimaiInfo | null {
@@ -94,7 +94,7 @@ export class PaimaiItem extends skinned(ScrollerItem2<PaimaiInfo>, PaimaiItemSki
   }
   private f_onOnce(): void {
     const { open } = this;
-    if (open?.f_canPay(open.f_most)) controls.get('$_paimai').f_pai(true, open.$_type, open.$_sId, open.f_most);
+    if (open?.f_canPay(open.f_most)) controls.$_paimai.f_pai(true, open.$_type, open.$_sId, open.f_most);
   }
   private f_onPai(): void {
     const { open } = this;

@@ -53,7 +53,7 @@ export class PaimaiPanel extends skinned(ScreenView, PaimaiPanelSkin) {
     this.$_serverBack.source = `comN1_tab_0${isGuild ? 2 : 1}_png`;
     this.$_guildLabel.source = `label_tab_jtpm${isGuild ? 2 : 1}_png`;
     this.$_serverLabel.source = `label_tab_qfpm${isGuild ? 1 : 2}_png`;
-    controls.get('$_paimai').f_open(this.$_tabType + 1);
+    controls.$_paimai.f_open(this.$_tabType + 1);
     this.$_paimai.f_setData(this.$_tabType);
     this.drawReds();
   }
@@ -64,7 +64,7 @@ export class PaimaiPanel extends skinned(ScreenView, PaimaiPanelSkin) {
   }
   override f_dispose(): void {
     if (this.$_isDrawInit) {
-      controls.get('$_paimai').f_open(0);
+      controls.$_paimai.f_open(0);
       models.f_getPaimai().f_look();
     }
     super.f_dispose();

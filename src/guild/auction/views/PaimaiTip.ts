@@ -171,6 +171,6 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
     if (!info.f_canPay(price)) return;
     if ($_fromId && GameManager.cvo.f_getPaimai().f_isShowOnceTip($_fromPrice, f_most)) {
       model().f_alertBuy(model().f_percentText, $_sId, price, $_type, $_cvoId);
-    } else controls.get('$_paimai').f_pai(false, $_type, $_sId, price);
+    } else controls.$_paimai.f_pai(false, $_type, $_sId, price);
   }
 }

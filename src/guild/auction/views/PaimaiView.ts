@@ -64,7 +64,7 @@ export class PaimaiView extends skinned(EUIView_T, PaimaiViewSkin) {
     this.drawList();
   }
   private f_onRecord(): void {
-    controls.get('$_paimai').f_record();
+    controls.$_paimai.f_record();
     Manager_T.$_view.f_show(ViewId.PAIMAI_RECORD);
   }
 

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { Panel4 } from '../../../core/ui/Panel4';
@@ -42,14 +43,14 @@ class Gboss2GrabView extends skinned(EUIView_T, Gboss2GrabViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, Gboss2GrabItem, { none: 'guildBossIV218' });
-    GameManager.$_control.$_gboss.f_grabList();
+    controls.$_gboss.f_grabList();
   }
   override f_addEvent(): void {
     super.f_addEvent();
     const { $_GRAB_LIST, $_UPD_ROLE_ATK, $_UPD_ROLE_INFO, $_UPD_ROLE_RANK, $_TOTAL_SCORE } = GbossEvent;
     this.follow(model(), [$_GRAB_LIST], this.drawList);
     this.follow(model(), [$_UPD_ROLE_ATK, $_UPD_ROLE_INFO, $_UPD_ROLE_RANK], this.drawOwn);
-    this.f_addE(model(), $_TOTAL_SCORE, () => GameManager.$_control.$_gboss.f_grabList());
+    this.f_addE(model(), $_TOTAL_SCORE, () => controls.$_gboss.f_grabList());
     this.drawList();
     this.drawOwn();
   }
@@ -106,6 +107,6 @@ class Gboss2GrabItem extends skinned(ScrollerItem2<GbossRankInfo>, Gboss2GrabIte
     if (one.f_isSameGuild()) FloatMsg.f_show(word('guildBossIV219'));
     else if (model().f_getAtkRoleCd() > 0) FloatMsg.f_show(word('guildBossIV16'));
     else if (one.f_isScoreLimit()) FloatMsg.f_show(word('guildBossIV18', least()));
-    else GameManager.$_control.$_gboss.f_atkRole(one.$_rid);
+    else controls.$_gboss.f_atkRole(one.$_rid);
   }
 }

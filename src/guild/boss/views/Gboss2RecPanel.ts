@@ -1,5 +1,5 @@
 import { reportsPanel } from '../../../battle/records/reportsPanel';
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -16,7 +16,7 @@ class Gboss2RecView extends skinned(RecordsView, Gboss2RecViewSkin) {
     super.f_configUI();
     this.$_title1.text = word('guildBossIV206');
     this.$_title2.text = word('guildBossIV207');
-    GameManager.$_control.$_gboss.f_noticeRec();
+    controls.$_gboss.f_noticeRec();
   }
   override f_addEvent(): void {
     super.f_addEvent();

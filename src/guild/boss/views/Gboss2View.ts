@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { RoleEvent } from '../../../core/role/RoleEvent';
@@ -30,7 +31,6 @@ const MOST_WAITING = 5;
 
 const model = () => models.f_getGboss();
 const table = () => GameManager.cvo.f_getGboss();
-const control = () => GameManager.$_control.$_gboss;
 
 /** The boss of the guild, with those who fight him. */
 export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
@@ -66,7 +66,7 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
     this.button(() => Manager_T.$_view.f_show(ViewId.GBOSS2_GRAB), this.$_grabBtn);
     this.button(this.attack, this.$_btn);
     this.button(this.goBack, this.$_close);
-    control().f_showRoleInfos();
+    controls.$_gboss.f_showRoleInfos();
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -89,7 +89,7 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
     this.f_drawBaozhang();
   }
   override f_dispose(): void {
-    control().f_enter(false);
+    controls.$_gboss.f_enter(false);
     super.f_dispose();
   }
 
@@ -101,7 +101,7 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
     model().$_isOpening = isOpen;
     this.$_time.key = isOpen ? 'guildBossIV3' : 'guildBossIV2';
     this.$_time.end = left > 0 ? models.f_getLogin().$_serverTimeInfo.f_serverSecond + left : 0;
-    if (isOpen && !this.$_isStart) control().f_enter(true);
+    if (isOpen && !this.$_isStart) controls.$_gboss.f_enter(true);
     this.$_isStart = isOpen;
     if (!isOpen) this.forgetNotices();
     this.$_grabBtn.visible = this.$_cnt2.visible = this.$_hpGroup.visible = isOpen;
@@ -128,7 +128,7 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
   private attack(): void {
     if (!this.$_isStart) FloatMsg.f_show(word('guildBossIV213'));
     else if (!model().f_leftBossAtk) FloatMsg.f_show(word('guildBossIV214'));
-    else control().f_atkBoss();
+    else controls.$_gboss.f_atkBoss();
   }
 
   private f_drawTotalScore(): void {

@@ -24,7 +24,7 @@ export class GuildApplyFightTip extends skinned(ScreenView, GuildApplyFightTipSk
     if (!(limit >= 0)) FloatMsg.f_show(word('guildIV165'));
     else if (limit > GuildConst.$_APPLY_FIGHT_LIMIT_HIGHT) FloatMsg.f_show(word('guildIV170'));
     else {
-      controls.get('$_guild').f_setApplyLimitFight(limit);
+      controls.$_guild.f_setApplyLimitFight(limit);
       this.close();
     }
   }

@@ -16,7 +16,6 @@ import { GuildApplyItemSkin, GuildApplyViewSkin } from '../skins';
 import { GuildPage, type PageOfPanel } from './GuildPage';
 
 const model = () => models.f_getGuild();
-const control = () => controls.get('$_guild');
 
 /** Who would like to join. */
 export class GuildApplyView extends skinned(EUIView_T, GuildApplyViewSkin) {
@@ -26,23 +25,23 @@ export class GuildApplyView extends skinned(EUIView_T, GuildApplyViewSkin) {
     super.f_configUI();
     this.$_autoTxt.text = word('guildIV137');
     this.list = rowsIn(this.$_scroller, GuildApplyItem, { none: 'guildIV13' });
-    this.button(() => control().f_dealApply(0, true), this.$_acceptAll);
+    this.button(() => controls.$_guild.f_dealApply(0, true), this.$_acceptAll);
     for (const part of [this.$_check, this.$_autoTxt]) {
-      this.button(() => control().f_autoJoin(!model().$_isAutoJoin), part);
+      this.button(() => controls.$_guild.f_autoJoin(!model().$_isAutoJoin), part);
     }
     this.drawAll();
     this.ask();
   }
   private ask(): void {
-    control().f_applyList();
-    control().f_memList();
+    controls.$_guild.f_applyList();
+    controls.$_guild.f_memList();
   }
   override f_addEvent(): void {
     super.f_addEvent();
     const { $_GUILD_APPLY_LIST, $_APPLY_DEAL, $_GUILD_MEM_LIST, $_AUTO_JOIN, $_APPLY_JOIN } = GuildEvent;
     this.follow(model(), [$_GUILD_APPLY_LIST, $_APPLY_DEAL, $_GUILD_MEM_LIST], this.drawAll);
     this.follow(model(), [$_AUTO_JOIN], this.drawTick);
-    this.f_addE(model(), $_APPLY_JOIN, () => control().f_applyList());
+    this.f_addE(model(), $_APPLY_JOIN, () => controls.$_guild.f_applyList());
     this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, this.ask);
   }
   private drawAll(): void {
@@ -64,7 +63,7 @@ class GuildApplyItem extends skinned(ScrollerItem2<GuildApplyInfo>, GuildApplyIt
     this.button(() => this.judge(true), this.$_accept);
   }
   private judge(isWelcome: boolean): void {
-    if (this.$_data) control().f_dealApply(this.$_data.id, isWelcome);
+    if (this.$_data) controls.$_guild.f_dealApply(this.$_data.id, isWelcome);
   }
   override f_drawData({ player }: GuildApplyInfo): void {
     this.$_player.player = player;

@@ -38,7 +38,7 @@ export class GuildCreateView extends skinned(EUIView_T, GuildCreateViewSkin) {
     this.button(this.drawGuilds, this.$_search);
     this.button(() => Manager_T.$_view.f_show(ViewId.GUILD_CREATE_TIPS), this.$_create);
     this.button(() => models.f_getCharge().f_openChargeView(), this.$_vip);
-    controls.get('$_guild').f_guildList();
+    controls.$_guild.f_guildList();
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -47,7 +47,7 @@ export class GuildCreateTips extends skinned(LastingView, GuildCreateTipsSkin) {
     const conditions = label(GuildLabel.CONDITIONS)?.f_getCondArr();
     const tell = (failed: ConditionVO) => FloatMsg.f_show(failed.f_getDesc(ConditionConst.$_TIPS_GUIDE_CREATE));
     if (!ConditionVO.f_isAllSatisfy2(conditions, tell) || !this.price?.f_isEnough(true, true)) return;
-    controls.get('$_guild').f_create(name);
+    controls.$_guild.f_create(name);
     this.close();
   }
 }

@@ -25,7 +25,7 @@ export class GuildDetailTip extends skinned(ScreenView, GuildDetailTipSkin) {
     super.f_show();
     this.id = Number(id);
     if (this.guild) this.later(this.drawGuild);
-    else controls.get('$_guild').f_guildList();
+    else controls.$_guild.f_guildList();
   }
   override f_getBackData(): unknown[] {
     return [this.id];

@@ -48,7 +48,7 @@ export class GuildRenmingTip extends skinned(ScreenView, GuildRenmingTipSkin) {
     for (const [job, check] of this.choices) check.source = tick(job === chosen);
   }
   private appoint(): void {
-    if (this.job && this.member) controls.get('$_guild').f_changeJob(this.member.id, this.job);
+    if (this.job && this.member) controls.$_guild.f_changeJob(this.member.id, this.job);
     this.close();
   }
 }

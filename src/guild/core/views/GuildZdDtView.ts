@@ -31,7 +31,6 @@ const SPEAKER = 0x519e0c;
 const $_PLACEHOLDER = '\u3000  ';
 const CODES = /#[0-9a-f]{6}|#(\d\d)/gi;
 const model = () => models.f_getGuild();
-const control = () => controls.get('$_guild');
 
 /** What has happened, or been said; a line of the chat also knows who says it. */
 type Line = GuildNoticeInfo & { line?: ChatInfo };
@@ -55,11 +54,11 @@ export class GuildZdDtView extends skinned(EUIView_T, GuildZdDtViewSkin) {
     this.list = rowsIn(this.$_scroller, GuildZdDtItem, { none: 'guildIV225' });
     for (const part of [this.$_onlyCheck, this.$_onlyTxt]) this.button(this.switchOnly, part);
     for (const part of [this.$_welcomeCheck, this.$_welcomeTxt]) {
-      this.button(() => control().f_setAutoWelcome(!model().$_autoWelcome), part);
+      this.button(() => controls.$_guild.f_setAutoWelcome(!model().$_autoWelcome), part);
     }
     this.button(this.sendTyped, this.$_sendBack, this.$_sendIcon);
     this.drawLines();
-    control().f_noticeList();
+    controls.$_guild.f_noticeList();
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -94,7 +93,7 @@ export class GuildZdDtView extends skinned(EUIView_T, GuildZdDtViewSkin) {
       FloatMsg.f_show(word('chatIV6', condition?.$_value));
       return false;
     }
-    controls.get('$_chat').f_channelChat($_CORPS, text);
+    controls.$_chat.f_channelChat($_CORPS, text);
     return true;
   }
   /** A tap on the button opens the faces or closes them, any other closes them. */

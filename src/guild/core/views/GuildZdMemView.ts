@@ -22,7 +22,6 @@ const { $_OPE_MEM_RENMING, $_OPE_MEM_DEPART, $_JOB_MASTER } = GuildConst;
 const HERE = 0x519e0d;
 const AWAY = 0xed0c0a;
 const model = () => models.f_getGuild();
-const control = () => controls.get('$_guild');
 const table = () => GameManager.cvo.f_getGuild();
 const mostToGo = () => table().f_getDepartLimit(model().lev);
 
@@ -38,7 +37,7 @@ export class GuildZdMemView extends skinned(EUIView_T, GuildZdMemViewSkin) {
     this.button(() => this.turnTo($_OPE_MEM_RENMING), this.$_renming);
     this.button(this.part, this.$_leave);
     this.drawMembers();
-    control().f_memList();
+    controls.$_guild.f_memList();
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -71,7 +70,9 @@ export class GuildZdMemView extends skinned(EUIView_T, GuildZdMemViewSkin) {
   /** What the button has said is done, whatever the player has become meanwhile. */
   private part(): void {
     const wasMaster = model().f_isMaster;
-    ask(word(wasMaster ? 'guildIV223' : 'guildIV12'), () => (wasMaster ? control().f_jiesan() : control().f_depart(0)));
+    ask(word(wasMaster ? 'guildIV223' : 'guildIV12'), () =>
+      wasMaster ? controls.$_guild.f_jiesan() : controls.$_guild.f_depart(0),
+    );
   }
 }
 
@@ -120,7 +121,7 @@ class GuildZdMemItem extends skinned(ScrollerItem2<GuildMemInfo>, GuildZdMemItem
       else FloatMsg.f_show(word('guildIV26'));
     } else if (model().f_mayLead('guildIV27')) {
       if (model().$_outNum >= mostToGo()) FloatMsg.f_show(word('guildIV142'));
-      else control().f_depart(member.id);
+      else controls.$_guild.f_depart(member.id);
     }
   }
 }

@@ -23,7 +23,7 @@ export class GuildZdPanel extends GuildPage {
   }
   override f_start(): void {
     super.f_start();
-    const guild = controls.get('$_guild');
+    const guild = controls.$_guild;
     guild.f_memList();
     guild.f_huoyueRanks();
     if (models.f_getGuild().$_hasAddExpTips) guild.f_addExpTips();

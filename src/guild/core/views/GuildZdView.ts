@@ -20,7 +20,6 @@ const BAR = 410;
 /** Seconds between two lines that recruit. */
 const PAUSE = 60;
 const model = () => models.f_getGuild();
-const control = () => controls.get('$_guild');
 const table = () => GameManager.cvo.f_getGuild();
 const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 
@@ -54,7 +53,7 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
     this.f_drawExp();
     this.drawBest();
     this.f_updateTime();
-    control().f_mvpRanks();
+    controls.$_guild.f_mvpRanks();
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -118,12 +117,12 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
   // What leaders do
 
   private levelUp(): void {
-    if (model().f_mayLead('guildIV63')) control().f_levUp();
+    if (model().f_mayLead('guildIV63')) controls.$_guild.f_levUp();
   }
   /** Begins to write what the guild says of itself, or sends it. */
   private f_checkDesc(): void {
     const isWriting = this.$_input.visible;
-    if (isWriting) control().f_changeDesc(this.$_input.text);
+    if (isWriting) controls.$_guild.f_changeDesc(this.$_input.text);
     else this.$_input.text = model().$_desc;
     this.$_input.visible = !isWriting;
     this.$_desc.visible = isWriting;

@@ -18,7 +18,7 @@ export function applyOrWithdraw({ id, $_isApply, $_fightLimit }: GuildListInfo):
   }
   const conditions = GameManager.cvo.f_getGuild().f_getLabel(GuildLabel.CONDITIONS)?.f_getCondArr();
   if (!ConditionVO.f_isAllSatisfy(conditions, null, ConditionConst.$_TIPS_GUILD)) return;
-  controls.get('$_guild').f_applyJoin(id, !$_isApply);
+  controls.$_guild.f_applyJoin(id, !$_isApply);
 }
 
 export function drawApply(button: WordButton, { $_isApply }: GuildListInfo): void {

@@ -21,7 +21,6 @@ const ROOM = 4;
 const HP_WIDTH = 198;
 const model = () => models.f_getGuildCopy();
 const table = () => GameManager.cvo.f_getGuildCopy();
-const control = () => controls.get('$_guild');
 const clock = () => models.f_getLogin().$_serverTimeInfo;
 
 /** The bosses of the guild, one at a time. */
@@ -88,8 +87,8 @@ export class GuildCopyView extends skinned(TallView, jtfb1Skin) {
     const place = selected === first ? 0 : selected >= last - 3 ? last - ROOM : selected - 2;
     this.$_scroller.f_scrollTo(place * LEVEL.width, false);
     if (!table().f_checkNullId(selected)) {
-      control().f_reqGCopyData();
-      control().f_reqGCopyMyInfo();
+      controls.$_guild.f_reqGCopyData();
+      controls.$_guild.f_reqGCopyMyInfo();
     }
     this.draw();
   }
@@ -175,7 +174,7 @@ export class GuildCopyView extends skinned(TallView, jtfb1Skin) {
     else this.$_backTxt.text = isFull || next <= now ? '' : word('guildIV70', timeLeft(next));
     if (isFull || isNight || !next || next > now || this.asked === next) return;
     this.asked = next;
-    control().f_reqGCopyMyInfo();
+    controls.$_guild.f_reqGCopyMyInfo();
   }
 
   // What makes all of them stronger

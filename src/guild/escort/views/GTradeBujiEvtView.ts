@@ -30,7 +30,7 @@ export class GTradeBujiEvtView extends skinned(ScreenView, GTradeBujiEvtViewSkin
     this.$_lbCardTitle.text = word('gtradeIV39');
     this.$_lbCardEffect.text = word('gtradeIV40');
     this.$_lbCard.text = word('gtradeIV37', 1);
-    this.button(() => controls.get('$_gTrade').f_buyBuji(), this.$_imgBuy);
+    this.button(() => controls.$_gTrade.f_buyBuji(), this.$_imgBuy);
     this.button(this.close, this.$_imgClose);
     this.turnCard();
   }

@@ -20,7 +20,7 @@ export class GTradeCarView extends skinned(ScreenView, GTradeCarViewSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.button(() => this.car && controls.get('$_gTrade').f_rob(this.car.id), this.$_imgRob);
+    this.button(() => this.car && controls.$_gTrade.f_rob(this.car.id), this.$_imgRob);
     this.button(this.close, this.$_imgClose);
   }
   private drawCar(): void {

@@ -17,7 +17,6 @@ const PICTURES = { chosen: 'jtz_icon_bg1_png', other: 'jtz_icon_bg2_png' };
 const { $_DIDUI_FUCHOU, $_DIDUI_XIEZHU, $_DIDUI_TUFEI_WIN } = GTradeConst;
 const model = () => models.f_getGTrade();
 const table = () => GameManager.cvo.f_getGTrade();
-const control = () => controls.get('$_gTrade');
 /** What a helper gets of the goods. */
 const helpersShare = () => Math.floor(table().f_numbers(GTradeLabel.SHARES)[0] / 100);
 
@@ -67,12 +66,12 @@ class GTradeDiduiItem extends skinned(ScrollerItem2<GTradeDiduiInfo>, GTradeDidu
     super.f_initUI();
     const id = () => this.$_data?.id ?? 0;
     this.$_bandit.url = GameManager.$_path.f_getGTradePath('tufei');
-    this.button(() => control().f_reveng(id()), this.$_imgReveng);
+    this.button(() => controls.$_gTrade.f_reveng(id()), this.$_imgReveng);
     this.button(
-      () => ask(word('gtradeIV31', this.$_data?.$_name ?? ''), () => control().f_askHelp(id())),
+      () => ask(word('gtradeIV31', this.$_data?.$_name ?? ''), () => controls.$_gTrade.f_askHelp(id())),
       this.$_imgAskHelp,
     );
-    this.button(() => ask(word('gtradeIV32', helpersShare()), () => control().f_help(id())), this.$_imgHelp);
+    this.button(() => ask(word('gtradeIV32', helpersShare()), () => controls.$_gTrade.f_help(id())), this.$_imgHelp);
   }
   override f_drawData(enemy: GTradeDiduiInfo): void {
     const { $_type, $_name, $_robCount } = enemy;

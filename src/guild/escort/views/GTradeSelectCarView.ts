@@ -51,6 +51,6 @@ class GTradeSelectCarItem extends skinned(ScrollerItem2<GTradeCarCVO>, GTradeSel
     const { id, $_cost } = this.$_data;
     if (models.f_getGTrade().f_leftYaBiaoCnt < 1) FloatMsg.f_show(word('gtradeIV16'));
     else if ($_cost && $_cost.num > (models.$_role?.f_gold ?? 0)) FloatMsg.f_show(word('gtradeIV14'));
-    else controls.get('$_gTrade').f_startCar(id);
+    else controls.$_gTrade.f_startCar(id);
   }
 }

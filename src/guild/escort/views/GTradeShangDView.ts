@@ -19,7 +19,7 @@ const table = () => GameManager.cvo.f_getGTrade();
 export class GTradeShangDView extends skinned(ScreenView, GTradeShangDViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    this.button(() => controls.get('$_gTrade').f_refreshShangd(), this.$_imgRefresh);
+    this.button(() => controls.$_gTrade.f_refreshShangd(), this.$_imgRefresh);
     this.button(this.close, this.$_imgClose);
     this.$_lbTips.html = word('gtradeIV4', table().f_text(GTradeLabel.RECOVERY));
     const { $_shangduiList } = model();
@@ -45,6 +45,6 @@ class GTradeShangDItem extends skinned(ScrollerItem2<GTradeShangdInfo>, GTradeSh
   private rob(): void {
     if (!this.$_data) return;
     if (model().f_leftAtkCnt < 1) FloatMsg.f_show(word('gtradeIV15'));
-    else controls.get('$_gTrade').f_rob(this.$_data.id);
+    else controls.$_gTrade.f_rob(this.$_data.id);
   }
 }

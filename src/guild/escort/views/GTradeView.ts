@@ -120,7 +120,7 @@ export class GTradeView extends skinned(MapView, GTradeViewSkin) {
   }
 
   override f_dispose(): void {
-    controls.get('$_gward').f_enter(GwardEnter.LEAVE);
+    controls.$_gward.f_enter(GwardEnter.LEAVE);
     super.f_dispose();
   }
 }

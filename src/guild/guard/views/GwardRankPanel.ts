@@ -24,7 +24,6 @@ const {
 } = GwardConst;
 const GAP = 5;
 const model = () => models.f_getGward();
-const control = () => controls.get('$_gward');
 const table = () => GameManager.cvo.f_getGward();
 const isRanking = (tab: number) => tab >= ROLE_RANKS;
 const colored = (value: number | string, color: number) => HtmlUtil_T.f_addColorTag(`${value}`, color);
@@ -104,7 +103,7 @@ class GwardTaskView extends skinned(EUIView_T, GwardTaskViewSkin) {
 class GwardTaskItem extends skinned(ScrollerItem2<GwardTaskCVO>, GwardTaskItemSkin) {
   override f_initUI(): void {
     super.f_initUI();
-    this.button(() => this.$_data && control().f_taskGain(this.$_data.$_type, this.$_data.id), this.$_claim);
+    this.button(() => this.$_data && controls.$_gward.f_taskGain(this.$_data.$_type, this.$_data.id), this.$_claim);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -143,8 +142,8 @@ class GwardRankView extends skinned(EUIView_T, GwardRankViewSkin) {
   }
   f_setTabType(tab: number): void {
     this.$_tabType = tab;
-    if (tab === GUILD_RANKS) control().f_guildRank();
-    else control().f_roleRank();
+    if (tab === GUILD_RANKS) controls.$_gward.f_guildRank();
+    else controls.$_gward.f_roleRank();
     this.later(this.drawList);
   }
   private drawList(): void {

@@ -19,7 +19,6 @@ const { AGAINST, FOR } = ReportSide;
 const LOOK = 2;
 const GAP = 5;
 const model = () => models.f_getGward();
-const control = () => controls.get('$_gward');
 
 /** How the player's fights have gone. */
 export class GwardReportPanel extends Panel4 {
@@ -47,7 +46,7 @@ class GwardReportView extends skinned(EUIView_T, GwardReportViewSkin) {
 
   override f_start(): void {
     super.f_start();
-    control().f_reportList();
+    controls.$_gward.f_reportList();
   }
   override f_configUI(): void {
     super.f_configUI();
@@ -130,8 +129,8 @@ class GwardReportItem extends skinned(ScrollerItem2<GwardReportInfo>, GwardRepor
   private answer(link: string): void {
     const { rid } = this.$_data ?? {};
     if (!rid) return;
-    if (link === CALL) control().f_guildAssist(rid);
-    else if (link === REVENGE) control().f_combatShe(rid);
+    if (link === CALL) controls.$_gward.f_guildAssist(rid);
+    else if (link === REVENGE) controls.$_gward.f_combatShe(rid);
   }
   override f_drawData(report: GwardReportInfo): void {
     this.$_headBack.player = report.player;

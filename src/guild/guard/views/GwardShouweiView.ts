@@ -23,7 +23,6 @@ import { drawFightsLeft } from './fightsLeft';
 const RANGE = 0xbb5d2d;
 const MINUTE = 60;
 const model = () => models.f_getGward();
-const control = () => controls.get('$_gward');
 const table = () => GameManager.cvo.f_getGward();
 const second = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 
@@ -35,7 +34,7 @@ export class GwardShouweiView extends skinned(ScreenView, GwardShouweiViewSkin) 
 
   override f_start(): void {
     super.f_start();
-    control().f_openShouwei();
+    controls.$_gward.f_openShouwei();
   }
   override f_configUI(): void {
     super.f_configUI();
@@ -121,7 +120,7 @@ class GwardShouweiItem extends skinned(ScrollerItem2<GwardShouweiInfo>, GwardSho
     this.$_txtDesc.text = word('guildShouweiIV19', f_showAssName);
   }
   private assist(): void {
-    if (this.$_data) control().f_combatAssist(this.$_data.$_assRid, this.$_data.rid);
+    if (this.$_data) controls.$_gward.f_combatAssist(this.$_data.$_assRid, this.$_data.rid);
   }
 }
 function walker(place: typeof FEET, size: number, look = ''): Figure {

@@ -27,7 +27,6 @@ const OVER = -1;
 const ENTER_LATER = 1000;
 
 const model = () => models.f_getGward();
-const control = () => controls.get('$_gward');
 const table = () => GameManager.cvo.f_getGward();
 const second = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 const lower = (left: number, ms: number) => (left < 0 ? left : left - Math.max(1, Math.floor(ms / 1000)));
@@ -42,7 +41,7 @@ export class GwardView extends skinned(MapView, GwardViewSkin) {
 
   override f_start(): void {
     super.f_start();
-    control().f_enter(GwardEnter.ENTER);
+    controls.$_gward.f_enter(GwardEnter.ENTER);
   }
   protected override get mapId(): number {
     return table().f_number(GwardLabel.MAP);
@@ -92,14 +91,14 @@ export class GwardView extends skinned(MapView, GwardViewSkin) {
     this.enter();
   }
   private enter(): void {
-    control().f_enter(GwardEnter.ENTER);
+    controls.$_gward.f_enter(GwardEnter.ENTER);
   }
   private refresh(): void {
     if (!this.$_isStarting) {
       FloatMsg.f_show(word('guildShouweiIV31'));
       return;
     }
-    control().f_enter(GwardEnter.REFRESH);
+    controls.$_gward.f_enter(GwardEnter.REFRESH);
     this.$_refreshCd = table().f_number(GwardLabel.REFRESH);
     model().$_refreshTs = second() + this.$_refreshCd;
     this.f_secondRender(0);
@@ -171,7 +170,7 @@ export class GwardView extends skinned(MapView, GwardViewSkin) {
 
   override f_dispose(): void {
     Manager_T.$_render.f_remove(this.enter, this);
-    control().f_enter(GwardEnter.LEAVE);
+    controls.$_gward.f_enter(GwardEnter.LEAVE);
     super.f_dispose();
   }
 }
@@ -196,6 +195,6 @@ class GwardItem extends skinned(ScrollerItem2<GwardAtkInfo>, GwardItemSkin) {
   private attack(): void {
     if (!this.$_data) return;
     if (model().f_leftAtkCnt <= 0) FloatMsg.f_show(word('guildShouweiIV40'));
-    else control().f_combatAtk(this.$_data.rid);
+    else controls.$_gward.f_combatAtk(this.$_data.rid);
   }
 }

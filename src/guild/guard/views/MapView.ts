@@ -1,12 +1,11 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { SceneEvent } from '../../../scene/scenes/SceneConst';
-
-const map = () => GameManager.$_control.map;
 
 /** A screen over a map of its own. Any other scene, such as that of a fight, closes it; closed, it leads back. */
 export class MapView extends ScreenView {
@@ -33,11 +32,11 @@ export class MapView extends ScreenView {
     scene.$_isCanMove = false;
     // The idle map may still be on its way.
     models.f_getBattle().$_needToEnterMapId = 0;
-    map().f_setIdle();
-    map().f_showScene(scene.id);
+    controls.map.f_setIdle();
+    controls.map.f_showScene(scene.id);
   }
   protected drift(isOn: boolean): void {
-    const { f_mapScene } = map().f_mapScene;
+    const { f_mapScene } = controls.map.f_mapScene;
     if (isOn) f_mapScene.f_farMoveStart();
     else f_mapScene.f_farMoveStop();
   }

@@ -56,7 +56,7 @@ export class GuildHelpMy extends skinned(EUIView_T, GuildHelpMySkin) {
     drawGuide(this, ConfigConst.$_RED_GHELP1);
   }
   f_onBox(): void {
-    if (model().f_canGetBoxReward()) controls.get('$_guild').f_reqGHelpGetReward();
+    if (model().f_canGetBoxReward()) controls.$_guild.f_reqGHelpGetReward();
     else Manager_T.$_view.f_show(ViewId.GUILD_HELP_REWARD_TIP, [table().f_helpBoxReward]);
   }
   override f_dispose(): void {

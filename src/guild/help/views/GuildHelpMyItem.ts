@@ -43,6 +43,6 @@ export class GuildHelpMyItem extends skinned(ScrollerItem2<number>, GuildHelpMyI
     if (!this.request) Manager_T.$_view.f_show(ViewId.GUILD_HELP_MY_TIP, [this.$_data]);
   }
   private claim(): void {
-    if (this.request) controls.get('$_guild').f_reqGHelpGetReward(this.request.id);
+    if (this.request) controls.$_guild.f_reqGHelpGetReward(this.request.id);
   }
 }

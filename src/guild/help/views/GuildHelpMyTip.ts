@@ -79,7 +79,7 @@ export class GuildHelpMyTip extends skinned(ScreenView, GuildHelpMyTipSkin) {
       return;
     }
     models.f_getConfig().f_endGuide($_RED_GHELP3);
-    controls.get('$_guild').f_reqGHelpReqHelp($_selectHelpId, this.pos, this.flag);
+    controls.$_guild.f_reqGHelpReqHelp($_selectHelpId, this.pos, this.flag);
     this.close();
   }
   override f_dispose(): void {

@@ -103,7 +103,7 @@ export class GuildHelpOtherItem extends skinned(ScrollerItem2<GuildHelpInfo>, Gu
     if (!this.$_data) return;
     if (!freeHelps && !paidHelps) FloatMsg.f_show(word('guildIV115'));
     else if (freeHelps || table().f_costMoney?.f_isEnough(true)) {
-      controls.get('$_guild').f_reqGHelpHelpOther(this.$_data.id, this.$_data.$_playerId);
+      controls.$_guild.f_reqGHelpHelpOther(this.$_data.id, this.$_data.$_playerId);
     }
   }
 }

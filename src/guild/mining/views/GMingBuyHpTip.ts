@@ -67,7 +67,7 @@ export class GMingBuyHpTip extends skinned(ScreenView, GMingBuyHpTipSkin) {
     const { $_buyHp } = this;
     if ($_buyHp > 0) {
       if (!model().f_price($_TYPE_HP, $_buyHp)?.f_isEnough(true, true)) return;
-      controls.get('$_gMing').f_buy($_TYPE_HP, $_buyHp);
+      controls.$_gMing.f_buy($_TYPE_HP, $_buyHp);
     }
     this.close();
   }

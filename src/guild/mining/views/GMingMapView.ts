@@ -31,7 +31,6 @@ const RING = { middle: 42, radius: 42, top: -90 };
 const LEAST = 0.01;
 const { YES, NO } = AlertPanel;
 const model = () => models.f_getGMing();
-const control = () => controls.get('$_gMing');
 const table = () => GameManager.cvo.f_getGMing();
 const second = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 
@@ -81,7 +80,7 @@ export class GMingMapView extends skinned(LastingView, GMingMapViewSkin) {
     this.own(new CurveAid(this));
     model().$_loginRed = false;
     model().f_checkRed();
-    control().f_getData();
+    controls.$_gMing.f_getData();
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -91,7 +90,7 @@ export class GMingMapView extends skinned(LastingView, GMingMapViewSkin) {
     this.f_addE(model(), GMingEvent.$_MOVE_COST, this.askToGoHome);
     this.follow(model(), [GMingEvent.$_MY_DATA], this.f_updateCount);
     // With the next frame, when what a lost line has swallowed has been told again.
-    this.follow(models.$_roleDispatcher, [RoleEvent.$_RECONNECT], () => control().f_getData());
+    this.follow(models.$_roleDispatcher, [RoleEvent.$_RECONNECT], () => controls.$_gMing.f_getData());
     this.f_addE(this.$_clickReward, EventType.TOUCH_TAP, this.collect);
     this.every(1000, this.f_renderMask);
     this.f_placePlayer();
@@ -159,7 +158,7 @@ export class GMingMapView extends skinned(LastingView, GMingMapViewSkin) {
     const { f_myInfo, f_nowRewardNum } = model();
     if (!f_myInfo?.$_point || f_nowRewardNum <= 0) return;
     note(`领取${f_myInfo.$_point}号据点`);
-    control().f_getReward();
+    controls.$_gMing.f_getReward();
   }
 
   // The figure
@@ -229,7 +228,7 @@ export class GMingMapView extends skinned(LastingView, GMingMapViewSkin) {
     const target = model().$_movePath.at(-1) ?? 0;
     this.$_movIng = false;
     this.stand(table().f_getCVO(target));
-    control().f_moveTo(target, true);
+    controls.$_gMing.f_moveTo(target, true);
     if (target) Manager_T.$_view.f_show(ViewId.G_MING_POINT, [target]);
   }
 
@@ -237,7 +236,7 @@ export class GMingMapView extends skinned(LastingView, GMingMapViewSkin) {
     if (this.$_bezierDragon) Tween.removeTweens(this.$_bezierDragon);
     // The way may have been paid for.
     const target = this.$_movIng ? model().$_movePath.at(-1) : undefined;
-    if (target !== undefined && models.f_getLogin().$_isLogin) control().f_moveTo(target, true);
+    if (target !== undefined && models.f_getLogin().$_isLogin) controls.$_gMing.f_moveTo(target, true);
     super.f_dispose();
   }
 }

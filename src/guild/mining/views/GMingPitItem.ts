@@ -64,7 +64,7 @@ export class GMingPitItem extends skinned(ScrollerItem2<number>, GMingPitItemSki
       return;
     }
     const occupy = () => {
-      if (model().f_myInfo?.$_point === point) controls.get('$_gMing').f_getPit(point, pit);
+      if (model().f_myInfo?.$_point === point) controls.$_gMing.f_getPit(point, pit);
       else FloatMsg.f_show(word('gMingIV23'));
     };
     AlertPanel.f_show(word('gMingIV22'), null, occupy, null, YES | NO, AlignType_T.$_MIDDLE, false);

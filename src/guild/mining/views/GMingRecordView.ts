@@ -28,7 +28,7 @@ export class GMingRecordView extends skinned(LastingView, GMingRecordViewSkin) {
     super.f_configUI();
     this.fights = rowsIn(this.$_scroller, GMingRecordItem, { none: 'gMingIV43' });
     this.button(this.goBack, this.$_closeBtn);
-    controls.get('$_gMing').f_record();
+    controls.$_gMing.f_record();
     this.f_drawData();
   }
   override f_addEvent(): void {

@@ -155,7 +155,7 @@ class GuildTargetBox extends skinned(EUIView_T, GuildTargetBoxSkin) {
   }
   private open(): void {
     click();
-    if (this.isReady) controls.get('$_guild').f_getTargReward(this.row.id);
+    if (this.isReady) controls.$_guild.f_getTargReward(this.row.id);
     else showWith(ViewId.PRE_GAIN_TIP, 'f_setData', this.row.$_reward, '');
   }
 }

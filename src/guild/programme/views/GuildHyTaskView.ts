@@ -17,7 +17,6 @@ import { BoxBar } from './GuildBox';
 
 const FLIGHT = 500;
 const model = () => models.f_getGuild();
-const control = () => controls.get('$_guild');
 const table = () => GameManager.cvo.f_getGuild();
 const stateOf = (task: GuildHuoyueProCVO) => (task.f_isAlreadyGet ? 'claimed' : task.f_isCanGet ? 'ready' : 'open');
 /** First steps come first; only what is still to be done stays together by its type. */
@@ -45,7 +44,7 @@ export class GuildHyTaskView extends skinned(EUIView_T, GuildHyTaskViewSkin) {
       row: (id: number) => table().f_getHyGainCVO(id),
       value: () => model().$_huoyueVal,
       opened: () => model().$_huoyueGains,
-      open: (id: number) => control().f_huoyueGain(id),
+      open: (id: number) => controls.$_guild.f_huoyueGain(id),
       tell: ({ $_gain }: { $_gain: readonly unknown[] }) =>
         showWith(ViewId.PRE_GAIN_TIP, 'f_setData', $_gain, word('guildIV34')),
     };
@@ -138,7 +137,7 @@ class GuildHyTaskItem extends skinned(ScrollerItem2<GuildHuoyueProCVO>, GuildHyT
   private act(): void {
     const task = this.$_data;
     if (!task) return;
-    if (task.f_isCanGet) control().f_huoyueVal(task.$_type, task.$_index);
+    if (task.f_isCanGet) controls.$_guild.f_huoyueVal(task.$_type, task.$_index);
     else ViewLinkCVO.f_gotoTo(task.$_viewLinkId);
   }
 }

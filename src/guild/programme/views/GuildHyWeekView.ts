@@ -51,7 +51,7 @@ export class GuildHyWeekView extends skinned(EUIView_T, GuildHyWeekViewSkin) {
     super.f_configUI();
     this.$_txtDesc.text = word('guildIV60');
     for (const kind of kinds) this.$_weeks.addChild(this.own(new GuildHyWeekBlock(kind)));
-    controls.get('$_guild').f_huoyueWeekInfo();
+    controls.$_guild.f_huoyueWeekInfo();
   }
 }
 
@@ -69,7 +69,7 @@ class GuildHyWeekBlock extends skinned(EUIView_T, GuildHyWeekBlockSkin) {
       icon.f_initialize(money, image, true);
       icon.f_updateMoneyType(money);
     }
-    this.button(() => controls.get('$_guild').f_weekGain(type), this.$_claim);
+    this.button(() => controls.$_guild.f_weekGain(type), this.$_claim);
     this.drawWeek();
   }
   override f_addEvent(): void {

@@ -24,7 +24,6 @@ const BOX_SCALE = 1.25;
 /** What a donation brings: to the member, then to the guild. */
 const MONEYS = [MoneyConst.$_MONEY_DONATE, MoneyConst.$_MONEY_GUILD_EXP, MoneyConst.$_MONEY_GUILD_JS];
 const model = () => models.f_getGuild();
-const control = () => controls.get('$_guild');
 const table = () => GameManager.cvo.f_getGuild();
 
 /** Today's donation, and the boxes that those of all members open. */
@@ -43,7 +42,7 @@ export class GuildJsView extends skinned(EUIView_T, GuildJsViewSkin) {
       row: (id: number) => table().f_getJsGainCVO(id),
       value: () => model().$_jsProgress,
       opened: () => model().$_jsGains,
-      open: (id: number) => control().f_jsGains(id),
+      open: (id: number) => controls.$_guild.f_jsGains(id),
       tell: ({ $_gain }: { $_gain: readonly unknown[] }) =>
         showWith(ViewId.PRE_GAIN_TIP, 'f_setData', $_gain, word('guildIV62')),
     };
@@ -114,6 +113,6 @@ class GuildJsItem extends skinned(ScrollerItem2<number>, GuildJsItemSkin) {
   private donate(): void {
     const { kind } = this;
     if (model().$_donateType) FloatMsg.f_show(word('guildIV247'));
-    else if (kind && (kind.$_loss?.f_isEnough(true) ?? true)) control().f_donate(kind.id);
+    else if (kind && (kind.$_loss?.f_isEnough(true) ?? true)) controls.$_guild.f_donate(kind.id);
   }
 }

@@ -38,6 +38,6 @@ export class GuildSignView extends skinned(ScreenView, GuildSignSkin) {
     if (isDone) this.later(this.goBack);
   }
   private claim(): void {
-    if (!model().$_dailySign) controls.get('$_guild').f_dailyAward();
+    if (!model().$_dailySign) controls.$_guild.f_dailyAward();
   }
 }

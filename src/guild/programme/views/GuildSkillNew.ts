@@ -173,7 +173,7 @@ export class GuildSkillNew extends skinned(EUIView_T, jtjn1Skin) {
     const next = id && table().f_getSkill(id, model().f_roleSkillLev(id) + 1);
     if (!next || !(next.$_loss?.f_isEnough(true) ?? true)) return;
     this.f_showType();
-    controls.get('$_guild').f_roleSkillUp(id);
+    controls.$_guild.f_roleSkillUp(id);
   }
   /** It stays for a moment, then comes the next one. */
   private celebrate(): void {

@@ -181,8 +181,7 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
     const { x, label } = this.type === PAID && this.value >= LONG ? PRICE.long : PRICE.short;
     this.$_numImage.visible = hasPrice;
     this.$_numImage.x = x;
-    this.$_numImage.value =
-      this.type === PAID ? controls.get('$_charge').f_getChargeImgText(this.value, true) : this.value;
+    this.$_numImage.value = this.type === PAID ? controls.$_charge.f_getChargeImgText(this.value, true) : this.value;
     this.$_bIcon0.visible = this.type === GOLD;
     this.$_bIcon0.source = new GainLossVO('gold,1').f_iconSource;
     this.$_bLabel0.horizontalCenter = hasPrice ? label : 0;
@@ -192,7 +191,7 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
   private f_onSend(): void {
     if (this.type === PacketType.EXTRA) {
       const extra = model().$_rPExtraData.find(({ id }) => id === this.$_extraId);
-      if (extra && extra.ts > now()) controls.get('$_guild').f_redPacketSend(extra.id);
+      if (extra && extra.ts > now()) controls.$_guild.f_redPacketSend(extra.id);
       else FloatMsg.f_show(word('guildIV184'));
       return;
     }
@@ -201,7 +200,7 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
     if (allowance(row) <= 0) FloatMsg.f_show(word('guildIV179'));
     else if (this.type === PacketType.PAID) {
       const offer = GameManager.cvo.f_getGuildRPCharge().f_getInfo(row.$_chargeId);
-      if (offer) controls.get('$_charge').f_normalPay(offer);
+      if (offer) controls.$_charge.f_normalPay(offer);
     } else ask(word('guildIV175', this.value), () => buy(row.$_needVal));
   }
   /** What the player has given flies off to the others. */
@@ -242,7 +241,7 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
   }
   private f_onGrab(): void {
     const { packet } = this;
-    if (packet && !packet.f_isOutTime) controls.get('$_guild').f_redPacketGet(packet.$_redPId);
+    if (packet && !packet.f_isOutTime) controls.$_guild.f_redPacketGet(packet.$_redPId);
     else FloatMsg.f_show(word('guildIV184'));
   }
 }
@@ -263,5 +262,5 @@ function toGrab(): GRPData[] {
 function buy(price: number): void {
   const level = Number(GameManager.cvo.f_getGuild().f_getLabel(GuildLabel.RED_PACKET_LEVEL)?.$_valueStr);
   if ((models.$_role?.f_level ?? 0) < level) FloatMsg.f_show(word('guildIV178', level));
-  else if (new GainLossVO(`gold,${price}`).f_isEnough(true)) controls.get('$_guild').f_redPacketBuy(price);
+  else if (new GainLossVO(`gold,${price}`).f_isEnough(true)) controls.$_guild.f_redPacketBuy(price);
 }

@@ -1,5 +1,6 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { Effects } from '../../../core/resources/Effects';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -165,8 +166,8 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
     const [lv, phase] = this.at;
     if (!row || row.f_isMax(lv, phase, true)) return;
     if (row.f_isTupoDue(lv, phase)) {
-      if (row.f_canTupo(lv, phase, true)) GameManager.$_control.$_gScience.f_tupo(row.id);
-    } else if (row.f_canUpgrade(lv, phase, true)) GameManager.$_control.$_gScience.f_upgrade(row.id);
+      if (row.f_canTupo(lv, phase, true)) controls.$_gScience.f_tupo(row.id);
+    } else if (row.f_canUpgrade(lv, phase, true)) controls.$_gScience.f_upgrade(row.id);
   }
   private onUpgrade(): void {
     if (isOfRole(table().f_getLevel(this.$_data?.id ?? 0, 0)?.$_attr)) FloatMsg.f_show(word('guildIV210'));

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -114,7 +115,7 @@ class GPointFightItem extends skinned(ScrollerItem2<number>, GPointFightItemSkin
     else if ($_pointDetailData && this.$_data) {
       const difficulty = this.$_data;
       Manager_T.$_view.f_hide(ViewId.G_POINT_FIGHT);
-      GameManager.$_control.$_gPoint.challenge($_pointDetailData.id, difficulty);
+      controls.$_gPoint.challenge($_pointDetailData.id, difficulty);
     }
   }
 }

@@ -1,5 +1,5 @@
 import { reportsPanel } from '../../../battle/records/reportsPanel';
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -19,7 +19,7 @@ class GPointRecordView extends skinned(RecordsView, GPointRecordViewSkin) {
     const model = models.f_getGPoint();
     model.$_recordRed = false;
     model.f_checkRed();
-    GameManager.$_control.$_gPoint.f_noticeRec();
+    controls.$_gPoint.f_noticeRec();
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -1,5 +1,6 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
@@ -83,7 +84,7 @@ export class GPointRewardTip extends skinned(ScreenView, GPointRewardTipSkin) {
 
   private onClaim(): void {
     const { $_rewardState } = model();
-    if ($_rewardState === $_CAN_GET) GameManager.$_control.$_gPoint.getReward();
+    if ($_rewardState === $_CAN_GET) controls.$_gPoint.getReward();
     else if (model().f_getEndTimeSeconds() > 0) FloatMsg.f_show(word('gPointIV21', word('gPointIV23')));
     else if ($_rewardState === $_GET_END) FloatMsg.f_show(word('gPointIV43'));
     else FloatMsg.f_show(word('gPointIV21', word('gPointIV22')));

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -86,6 +87,6 @@ export class GPointUpTip extends skinned(ScreenView, GPointUpTipSkin) {
       FloatMsg.f_show(word('gPointIV21', word('gPointIV22')));
     else if (!next) FloatMsg.f_show(word('gPointIV16'));
     else if ((models.$_role?.f_shouwei ?? 0) < (next.$_cost?.num ?? 0)) FloatMsg.f_show(word('gPointIV17'));
-    else if (GameManager.$_control.$_gPoint.buffUp()) this.awaited = next.id;
+    else if (controls.$_gPoint.buffUp()) this.awaited = next.id;
   }
 }

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -25,7 +26,6 @@ const RUN = { from: 570, over: 470, to: 185, enter: 500, leave: 6000 };
 const AFTER_START = 1100;
 
 const model = () => models.f_getGPoint();
-const control = () => GameManager.$_control.$_gPoint;
 const time = (seconds: number) => DateUtil_T.f_formatStr(seconds, DateUtil_T.$_HH_MM_SS);
 
 /** The map with the strongholds of one of the two guilds. */
@@ -35,7 +35,7 @@ export class GPointView extends skinned(LastingView, GPointViewSkin) {
 
   override f_start(): void {
     super.f_start();
-    control().enterView(true);
+    controls.$_gPoint.enterView(true);
   }
   override f_getBackData(): unknown[] {
     return [];
@@ -80,7 +80,7 @@ export class GPointView extends skinned(LastingView, GPointViewSkin) {
   private tapCity(id: number): void {
     if (!model().$_enmyGuildId && model().f_getEndTimeSeconds() <= 0) {
       FloatMsg.f_show(word('gPointIV21', word('gPointIV22')));
-    } else control().pointDetail(this.$_tabIdx === $_TAB_SELF, id);
+    } else controls.$_gPoint.pointDetail(this.$_tabIdx === $_TAB_SELF, id);
   }
 
   private drawArrows(): void {
@@ -175,7 +175,7 @@ export class GPointView extends skinned(LastingView, GPointViewSkin) {
     Manager_T.$_render.f_remove(this.onStart, this);
     if (this.$_noticeTxt) Tween.removeTweens(this.$_noticeTxt);
     this.$_scroller?.f_stopAnimation();
-    control().enterView(false);
+    controls.$_gPoint.enterView(false);
     super.f_dispose();
   }
 }

@@ -1,5 +1,6 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
@@ -38,7 +39,7 @@ export class GuildBattleBuyView extends skinned(ScreenView, ArenaBuyViewSkin) {
       FloatMsg.f_show(word('guildwarIV22'));
       return;
     }
-    if (GainLossVO.f_isAllEnough(this.row?.$_loss, true)) GameManager.$_control.$_guildBattle.f_sendBuy();
+    if (GainLossVO.f_isAllEnough(this.row?.$_loss, true)) controls.$_guildBattle.f_sendBuy();
     this.close();
   }
 }

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
@@ -15,7 +16,6 @@ import { drawOwn } from './own';
 
 const { $_RANK_TYPE_GUILD, $_RANK_TYPE_SELF } = GuildBattleConst;
 const model = () => models.f_getGuildBattle();
-const control = () => GameManager.$_control.$_guildBattle;
 
 /** The boss of a chapter, and who has done most to him. */
 export class GuildBattleChallengeView extends skinned(LastingView, GuildBattleChallengeSkin) {
@@ -30,7 +30,7 @@ export class GuildBattleChallengeView extends skinned(LastingView, GuildBattleCh
   override f_show(chapter = model().$_curCityIndex, type: number = $_RANK_TYPE_GUILD): void {
     this.$_cityIndex = model().$_curCityIndex = chapter;
     this.$_type = type;
-    control().f_sendRankInfo(chapter, type);
+    controls.$_guildBattle.f_sendRankInfo(chapter, type);
     super.f_show();
   }
   override f_getBackData(): unknown[] {
@@ -48,8 +48,16 @@ export class GuildBattleChallengeView extends skinned(LastingView, GuildBattleCh
       heading.text = word(`guildwarIV${34 + i}`);
     }
     this.button(this.challenge, this.$_challengeBack, this.$_challengeLabel);
-    this.button(() => control().f_sendRankInfo(this.$_cityIndex, $_RANK_TYPE_GUILD), this.$_guildBack, this.$_tab1Txt);
-    this.button(() => control().f_sendRankInfo(this.$_cityIndex, $_RANK_TYPE_SELF), this.$_roleBack, this.$_tab2Txt);
+    this.button(
+      () => controls.$_guildBattle.f_sendRankInfo(this.$_cityIndex, $_RANK_TYPE_GUILD),
+      this.$_guildBack,
+      this.$_tab1Txt,
+    );
+    this.button(
+      () => controls.$_guildBattle.f_sendRankInfo(this.$_cityIndex, $_RANK_TYPE_SELF),
+      this.$_roleBack,
+      this.$_tab2Txt,
+    );
     this.button(this.goBack, this.$_closeBtn);
   }
   private drawBoss(): void {
@@ -101,6 +109,6 @@ export class GuildBattleChallengeView extends skinned(LastingView, GuildBattleCh
   private challenge(): void {
     const { refusal } = this;
     if (refusal) FloatMsg.f_show(refusal);
-    else control().f_sendChallenge(this.$_cityIndex);
+    else controls.$_guildBattle.f_sendChallenge(this.$_cityIndex);
   }
 }

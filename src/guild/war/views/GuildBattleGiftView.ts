@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -16,7 +17,6 @@ import { GuildBattleGiftItemSkin, GuildBattleGiftSkin, GuildWarAwardItemSkin, Gu
 import type { GuildWarAwardShowCVO } from '../tables';
 
 const model = () => models.f_getGuildBattle();
-const control = () => GameManager.$_control.$_guildBattle;
 const COLUMNS = 4;
 const BOX = { width: 142, height: 147 };
 
@@ -39,8 +39,8 @@ export class GuildBattleGiftView extends skinned(ScreenView, GuildBattleGiftSkin
     this.button(() => Manager_T.$_view.f_show(ViewId.GUILD_BATTLE_AWARD_SHOW), this.$_awardBtn);
     this.button(() => explain(word('guildwarIV32')), this.$_tipsBtn);
     this.button(this.close, this.$_closeBtn);
-    control().f_sendBoxInfo();
-    control().f_sendRankInfo(GuildBattleConst.$_TOTAL_RANK_INDEX, GuildBattleConst.$_RANK_TYPE_SELF);
+    controls.$_guildBattle.f_sendBoxInfo();
+    controls.$_guildBattle.f_sendRankInfo(GuildBattleConst.$_TOTAL_RANK_INDEX, GuildBattleConst.$_RANK_TYPE_SELF);
   }
 }
 
@@ -72,7 +72,7 @@ class GuildBattleGiftItem extends skinned(EUIView_T, GuildBattleGiftItemSkin) {
     if (!model().f_isInAwardHour()) FloatMsg.f_show(word('guildwarIV13'));
     else if (model().$_enterCount <= 0) FloatMsg.f_show(word('guildwarIV28'));
     else if (model().$_isGetAward) FloatMsg.f_show(word('guildwarIV12'));
-    else control().f_sendGetBox(this.index);
+    else controls.$_guildBattle.f_sendGetBox(this.index);
   }
 }
 

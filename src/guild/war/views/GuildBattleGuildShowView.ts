@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
@@ -10,7 +10,7 @@ export class GuildBattleGuildShowView extends skinned(ScreenView, GuildBattleGui
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.close, this.$_closeBtn);
-    GameManager.$_control.$_guildBattle.f_sendAllGuildInfo();
+    controls.$_guildBattle.f_sendAllGuildInfo();
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -19,7 +20,6 @@ import { GuildBattleBuyView } from './GuildBattleBuyView';
 const SECOND = 1000;
 const DAY = 24;
 const model = () => models.f_getGuildBattle();
-const control = () => GameManager.$_control.$_guildBattle;
 const chapterOf = (id: number) => GameManager.cvo.f_getGuildWarChapter().f_getInfo(id);
 const minutes = (seconds: number) => DateUtil_T.f_formatStr(seconds, DateUtil_T.$_MM_SS, true);
 
@@ -52,7 +52,7 @@ export class GuildBattleMainView extends skinned(LastingView, GuildBattleMainSki
     this.button(show(ViewId.GUILD_BATTLE_GUILD_SHOW), this.$_guildBtn);
     this.button(show(ViewId.GUILD_TAX), this.$_taxBtn);
     this.button(() => explain(word('guildwarIV20')), this.$_tipsBtn);
-    control().f_sendAllPoolInfo();
+    controls.$_guildBattle.f_sendAllPoolInfo();
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -74,7 +74,7 @@ export class GuildBattleMainView extends skinned(LastingView, GuildBattleMainSki
       return;
     }
     this.setFocusState(false);
-    control().f_sendFocus(chapter);
+    controls.$_guildBattle.f_sendFocus(chapter);
   }
 
   // How it stands
@@ -174,6 +174,6 @@ class GuildBattleCity extends skinned(EUIView_T, GuildBattleCitySkin) {
   }
   private showAward(): void {
     const item = GameManager.cvo.f_getItem().f_getCvo(chapterOf(this.chapter)?.$_awardItemId ?? 0);
-    if (item) GameManager.$_control.$_items.f_showItemTips2(item);
+    if (item) controls.$_items.f_showItemTips2(item);
   }
 }

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -14,7 +15,6 @@ import { drawOwn } from './own';
 
 const { $_RANK_TYPE_GUILD, $_RANK_TYPE_SELF, $_TOTAL_RANK_INDEX } = GuildBattleConst;
 const model = () => models.f_getGuildBattle();
-const control = () => GameManager.$_control.$_guildBattle;
 
 /** The rankings over all chapters. */
 export class GuildBattleRankView extends skinned(ScreenView, GuildBattleRankSkin) {
@@ -34,7 +34,7 @@ export class GuildBattleRankView extends skinned(ScreenView, GuildBattleRankSkin
     this.button(() => this.choose($_RANK_TYPE_GUILD, this.$_haveGuildReq), this.$_guildBack, this.$_tab1Txt);
     this.button(() => this.choose($_RANK_TYPE_SELF, this.$_haveRoleReq), this.$_roleBack, this.$_tab2Txt);
     this.button(this.close, this.$_closeBtn);
-    control().f_sendRankInfo($_TOTAL_RANK_INDEX, $_RANK_TYPE_GUILD);
+    controls.$_guildBattle.f_sendRankInfo($_TOTAL_RANK_INDEX, $_RANK_TYPE_GUILD);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -50,7 +50,7 @@ export class GuildBattleRankView extends skinned(ScreenView, GuildBattleRankSkin
     this.drawRanks();
   }
   private choose(type: number, isThere: boolean): void {
-    if (!isThere) control().f_sendRankInfo($_TOTAL_RANK_INDEX, type);
+    if (!isThere) controls.$_guildBattle.f_sendRankInfo($_TOTAL_RANK_INDEX, type);
     else {
       this.type = type;
       this.drawRanks();
@@ -70,7 +70,7 @@ export class GuildBattleRankAwardView extends skinned(ScreenView, GuildBattleRan
     this.$_desc.text = word('guildwarIV38');
     rowsIn(this.$_scroller, GuildBattleRankAwardItem).show(GameManager.cvo.f_getGuildWarRankAward().f_getAllInfo());
     this.button(this.close, this.$_closeBtn);
-    control().f_sendRankInfo($_TOTAL_RANK_INDEX, $_RANK_TYPE_GUILD);
+    controls.$_guildBattle.f_sendRankInfo($_TOTAL_RANK_INDEX, $_RANK_TYPE_GUILD);
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
@@ -60,7 +61,7 @@ export class GuildTaxView extends skinned(ScreenView, GuildTaxViewSkin) {
   private collect(): void {
     const { chapter } = this;
     if (!chapter) return;
-    if (models.red.f_isRed(RedId.GUILD_WAR_TAX)) GameManager.$_control.$_guildBattle.f_sendGetTax();
+    if (models.red.f_isRed(RedId.GUILD_WAR_TAX)) controls.$_guildBattle.f_sendGetTax();
     else if (!model().$_taxId) FloatMsg.f_show(word('guildwarIV48'));
     else if (model().f_taxIsMaxGet(chapter)) FloatMsg.f_show(word('guildwarIV50', chapter.$_taxMax));
     else FloatMsg.f_show(word('guildwarIV47', chapter.$_taxSpace / MINUTE));

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
@@ -65,7 +66,7 @@ export class YongzheBuyView extends skinned(ScreenView, YongzheBugViewSkin) {
   private f_onConfirm(): void {
     this.f_onTyped();
     const trades = this.$_buyNum / this.$_minChangeNum;
-    if (trades > 0) GameManager.$_control.$_yongzhe.f_exchange(this.id, trades);
+    if (trades > 0) controls.$_yongzhe.f_exchange(this.id, trades);
     this.close();
   }
 }

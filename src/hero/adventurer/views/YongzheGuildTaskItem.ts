@@ -1,6 +1,6 @@
 import { QualityConst } from '../../../core/config/QualityConst';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -49,7 +49,7 @@ export class YongzheGuildTaskItem extends skinned(ScrollerItem2<YongzheGuildTask
   }
 
   private f_onTap(): void {
-    if (this.$_isFinish) GameManager.$_control.$_yongzhe.f_guildTaskAward(this.$_taskType, this.$_getIndex + 1);
+    if (this.$_isFinish) controls.$_yongzhe.f_guildTaskAward(this.$_taskType, this.$_getIndex + 1);
     else ViewLinkCVO.f_gotoTo(this.$_data?.$_viewId ?? 0);
   }
 }

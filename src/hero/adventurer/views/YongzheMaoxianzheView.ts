@@ -1,6 +1,7 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { isAsked } from '../../../core/net/message';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
@@ -145,7 +146,7 @@ export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheS
     then?.f_pool();
   }
   private drawAttributes(now: AttrVO, then: AttrVO | null): void {
-    const { $_attr } = GameManager.$_control;
+    const { $_attr } = controls;
     const all = (then ?? now).f_keys;
     const ids = all.slice(PER_PAGE * (this.page - 1), PER_PAGE * this.page);
     const icons = [this.$_icon0, this.$_icon1, this.$_icon2, this.$_icon3, this.$_icon4];
@@ -173,7 +174,7 @@ export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheS
     const { next } = this;
     if (isAsked(YongzheMaoxianzheCMD)) return true;
     if (!next || !GainLossVO.f_isAllEnough(next.$_loss, true)) return false;
-    GameManager.$_control.$_yongzhe.f_maoxianzheLvUp();
+    controls.$_yongzhe.f_maoxianzheLvUp();
     return true;
   }
   private f_checkShowGuide(): void {

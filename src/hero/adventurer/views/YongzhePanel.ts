@@ -1,5 +1,6 @@
 import { QiandaoPanelList } from '../../../activity/framework/QiandaoPanelList';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { EUIPanel2 } from '../../../core/ui/EUIPanel2';
 import { ViewId } from '../../../core/ViewId';
@@ -170,7 +171,7 @@ export class YongzhePanel extends EUIPanel2 {
   /** A tap beside it does not close it. */
   override f_hide(flag = false): boolean {
     if (flag) return false;
-    const { map } = GameManager.$_control;
+    const { map } = controls;
     if (map.f_isSceneType(SceneConst.$_SCENE_TYPE_HOOK)) map.f_showMain();
     return super.f_hide();
   }

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
@@ -105,7 +106,7 @@ export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSk
     const { $_card_id: card } = this.$_cvo;
     if (models.f_hero.f_isHaveHero(card)) {
       this.asked = this.$_cvo;
-      GameManager.$_control.$_hero.f_getMoney(card);
+      controls.$_hero.f_getMoney(card);
     } else FloatMsg.f_show(word('heroIV23'));
   }
 

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { Component, group, image, label, skin, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
@@ -31,7 +32,7 @@ export class EqmTipAttrItem extends skinned(Component, EqmTipAttrItemSkin) {
     else this.f_setShenwenInfo(id, bag?.f_getValueShowStr(id, factor) ?? '0');
   }
   private showRolled({ $_target, $_value, $_desc }: ExattrItemsinfo): void {
-    const { $_attr } = GameManager.$_control;
+    const { $_attr } = controls;
     // Of a rolled skill nothing else is known.
     if (!$_attr.f_getAttrName($_target)) this.f_setShopDesc(word('commonIV121'));
     else {
@@ -40,7 +41,7 @@ export class EqmTipAttrItem extends skinned(Component, EqmTipAttrItemSkin) {
     }
   }
   f_setShenwenInfo(id: number, value: string): void {
-    const { $_attr } = GameManager.$_control;
+    const { $_attr } = controls;
     this.$_back.width = 230;
     this.$_icon.source = $_attr.f_getTypeIcon(id) ?? '';
     this.$_txt.text = $_attr.f_getAttrName(id) + word('commonIV47') + value;

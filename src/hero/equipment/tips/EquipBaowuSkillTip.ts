@@ -1,5 +1,6 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { AlertPanel } from '../../../core/ui/AlertPanel';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -142,7 +143,7 @@ export class EquipBaowuSkillTip extends skinned(ScreenView, EquipBaowuSkillTipSk
       return;
     }
     const skill = skillOf(eqm().f_selectSkillInfo);
-    const dress = () => skill && GameManager.$_control.$_equip.f_baowuSkillDress(info, socket, skill.id);
+    const dress = () => skill && controls.$_equip.f_baowuSkillDress(info, socket, skill.id);
     if (!skill) FloatMsg.f_show(word(now ? 'eqmIV37' : 'eqmIV32'));
     else if (!eqm().f_isCanDress(info, skill.id, now ? socket : 0)) FloatMsg.f_show(word('eqmIV33'));
     else if (now) mustAnswer(word('eqmIV35'), dress);
@@ -156,7 +157,7 @@ export class EquipBaowuSkillTip extends skinned(ScreenView, EquipBaowuSkillTipSk
   }
   /** Diamonds buy what is missing, without a question once the player wants none. */
   f_drop(treasure: ItemsModelInfo, socket: number, cost: GainLossVO): void {
-    const drop = () => GameManager.$_control.$_equip.f_baowuSkillDrop(treasure, socket);
+    const drop = () => controls.$_equip.f_baowuSkillDrop(treasure, socket);
     if (cost.f_isEnough()) {
       drop();
       return;

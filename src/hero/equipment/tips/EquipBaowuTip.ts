@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -148,14 +149,14 @@ export class EquipBaowuTip extends skinned(ScreenView, EquipBaowuTip2Skin) {
   private f_onTakeOff(): void {
     const { $_info: info } = this;
     if (!info) return;
-    GameManager.$_control.$_equip.f_wear(info.pos, info.id, WearType.OFF);
+    controls.$_equip.f_wear(info.pos, info.id, WearType.OFF);
     this.close();
     models.eqm.f_checkGxhdBack();
   }
   private f_onChange(): void {
     const { $_info: info } = this;
     if (!info) return;
-    GameManager.$_control.$_equip.f_showWearEqmView(info.pos, info.cvo?.$_type ?? 0);
+    controls.$_equip.f_showWearEqmView(info.pos, info.cvo?.$_type ?? 0);
     this.close();
   }
   private f_onSocket(socket: number): void {

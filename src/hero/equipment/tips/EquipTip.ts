@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { BaseItemTip } from '../../../core/ui/BaseItemTip';
 import { skinned } from '../../../engine';
@@ -119,7 +119,7 @@ export class EquipTip extends skinned(BaseItemTip, EquipTipSkin) {
   private f_onTakeOff(): void {
     const { $_info: info } = this;
     if (!info) return;
-    GameManager.$_control.$_equip.f_wear(info.pos, info.id, WearType.OFF);
+    controls.$_equip.f_wear(info.pos, info.id, WearType.OFF);
     Manager_T.$_tip.f_hide();
   }
   private f_onChange(): void {
@@ -127,7 +127,7 @@ export class EquipTip extends skinned(BaseItemTip, EquipTipSkin) {
     if (!info) return;
     const { pos, cvo } = info;
     Manager_T.$_tip.f_hide();
-    GameManager.$_control.$_equip.f_showWearEqmView(pos, cvo?.$_type ?? 0);
+    controls.$_equip.f_showWearEqmView(pos, cvo?.$_type ?? 0);
   }
 
   /** Goes to where there is more; a shop that opens begins with the item. */

@@ -4,6 +4,7 @@ import { piece, treasureSkillItem } from '../../../../world/content/ids';
 import { setValues } from '../../../../world/core/values';
 import { giveItem, type Thing } from '../../../../world/items/stores/things';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -175,7 +176,7 @@ describe('the skills of a treasure', () => {
   it('come out for tongs, or for diamonds that the player has agreed to once', () => {
     setValues(game.world, game.role, { f_gold: 1000 });
     open(11, 21);
-    const { $_equip } = GameManager.$_control;
+    const { $_equip } = controls;
     $_equip.f_baowuSkillDress(held(5), 1, 11);
     $_equip.f_baowuSkillDress(held(5), 2, 21);
     game.run(400);

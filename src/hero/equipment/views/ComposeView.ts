@@ -1,6 +1,7 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { ViewId } from '../../../core/ViewId';
@@ -163,7 +164,7 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
   f_onCompose(): void {
     const { step, count } = this;
     if (!step || !GainLossVO.f_isAllEnough(step.$_cost, true, undefined, Math.max(1, count))) return;
-    GameManager.$_control.$_equip.f_compose(step.$_nextId, Math.max(1, count));
+    controls.$_equip.f_compose(step.$_nextId, Math.max(1, count));
   }
   f_onComposeAll(): void {
     const part = this.parts[this.tab];

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
@@ -38,7 +39,7 @@ export class EqmDashiActive extends skinned(ScreenView, EqmDashiActiveSkin) {
       : isStrengthen
         ? 'eqmIV3'
         : 'eqmIV4';
-    const { $_attr } = GameManager.$_control;
+    const { $_attr } = controls;
     this.$_attr1DescTxt.text = [word(title), ...ids.map((id) => $_attr.f_getAttrName(id))].join('\n');
     this.$_attr1Txt.text = [word('eqmIV20', before), ...values(old)].join('\n');
     this.$_attr1AddTxt.text = [word('eqmIV20', now), ...values(fresh)].join('\n');

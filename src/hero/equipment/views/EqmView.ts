@@ -3,6 +3,7 @@ import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { hideMoneyBar, showTopBar } from '../../../core/ui/moneyBar';
@@ -502,7 +503,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     }
     if (!this.$_eqmInfo || this.levelOf(this.$_eqmInfo) !== this.levelOf(lead)) this.f_onSlot(lead.cvo?.$_type ?? 0);
     const ids = pieces.map((piece) => piece.id);
-    const { $_equip } = GameManager.$_control;
+    const { $_equip } = controls;
     if (this.look.isStrengthen) $_equip.f_qianghua(ids);
     else $_equip.f_jinglian(ids);
   }
@@ -591,7 +592,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
 }
 
 function showAttribute(row: GrowthRow, id: number, now: string, next: string | null): void {
-  const { $_attr } = GameManager.$_control;
+  const { $_attr } = controls;
   row.f_show($_attr.f_getTypeIcon(id) ?? '', $_attr.f_getAttrName(id), now, next);
 }
 const valueIn = (bag: AttrVO | undefined, id: number): string =>

@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { skinned } from '../../../engine';
@@ -50,7 +50,7 @@ export class EquipComposeTipsView extends skinned(ScreenView, ZbhcTipsSkin) {
   }
 
   private f_onYes(): void {
-    GameManager.$_control.$_equip.f_allCompose(this.$_part);
+    controls.$_equip.f_allCompose(this.$_part);
     this.close();
   }
 }

@@ -331,12 +331,12 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     const best = models.f_getItems().f_getBestEqms(position);
     const ids = best.map((piece) => piece.id);
     if (!ids.length) return;
-    wear(position, best, 'eqmIV27', (type) => GameManager.$_control.$_equip.f_oneKeyWear(position, ids, type));
+    wear(position, best, 'eqmIV27', (type) => controls.$_equip.f_oneKeyWear(position, ids, type));
   }
   private f_takeOff(): void {
     for (const slot of SLOTS) {
       const piece = this.f_getItem(this.$_heroPos, slot);
-      if (piece) GameManager.$_control.$_equip.f_wear(this.$_heroPos, piece.id, WearType.OFF);
+      if (piece) controls.$_equip.f_wear(this.$_heroPos, piece.id, WearType.OFF);
     }
   }
 
@@ -372,11 +372,11 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
   }
   private f_onClickSpiritBattle(): void {
     const spirit = this.$_jingLingInfo;
-    if (spirit) controls.get('$_jingLing').f_onBattle(spirit.f_onBattle ? 0 : spirit.pos);
+    if (spirit) controls.$_jingLing.f_onBattle(spirit.f_onBattle ? 0 : spirit.pos);
   }
   /** To the titles. */
   f_onClick(): void {
-    controls.get('$_titleControl').f_showView(ViewOpenType_T.$_GOTO);
+    controls.$_titleControl.f_showView(ViewOpenType_T.$_GOTO);
   }
   f_gotoBaowuSkill5(): void {
     this.f_gotoBaowuSkill(5);

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
@@ -41,7 +42,7 @@ export class RoleEquipDiamond extends EquipDiamond {
       if (slot === 5 && hero && hero.f_level < TREASURE_LEVEL) FloatMsg.f_show(word('heroIV262', TREASURE_LEVEL));
       else if (slot === 6 && hero && hero.f_getStar() < TREASURE_STAR)
         FloatMsg.f_show(word('heroIV248', TREASURE_STAR));
-      else GameManager.$_control.$_equip.f_onRoleEquipDiamondClick(slot);
+      else controls.$_equip.f_onRoleEquipDiamondClick(slot);
     }
   }
 }

@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { word } from '../../../framework/LangManager_T';
 import { onLight } from '../../../framework/ui/widgets/looks/styles';
@@ -63,7 +63,7 @@ export class WearEqmItem extends ItemSelectItem {
   override f_onClickBtn(): void {
     const { $_info: info } = this;
     if (!info) return;
-    const { $_equip } = GameManager.$_control;
+    const { $_equip } = controls;
     const position = models.f_hero.$_heroUpPos;
     if (info.pos > 0) $_equip.f_wearChange(position, info.id);
     else wear(position, [info], 'eqmIV26', (type) => $_equip.f_wear(position, info.id, type));

@@ -2,6 +2,7 @@ import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
 import { isAsked } from '../../../core/net/message';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { AlertPanel } from '../../../core/ui/AlertPanel';
@@ -273,7 +274,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
       .call(() => {
         this.isFlying = false;
         this.keepAttributes();
-        GameManager.$_control.$_hero.f_juexing(position, isTen);
+        controls.$_hero.f_juexing(position, isTen);
         this.play('juese_juexing_useEnd', SPIRIT.y);
       });
   }

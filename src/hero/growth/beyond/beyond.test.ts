@@ -4,6 +4,7 @@ import { reward, setValues } from '../../../../world/core/values';
 import { bookItem, FORGE_STONE, HOLE_STONE, LOCK_CHAIN, stoneItem } from '../../../../world/hero/growth/beyond/items';
 import { changeItem, extraOf, giveItem, itemsOf, type Thing } from '../../../../world/items/stores/things';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { stage } from '../../../engine';
@@ -49,7 +50,7 @@ async function begin(star: number): Promise<void> {
     extras: { [$_EXATTR_LEV]: 100, [$_EXATTR_TUPO]: star - 5 },
   });
   game.run(500);
-  GameManager.$_control.$_heroSanta.f_sendActive(hero.id);
+  controls.$_heroSanta.f_sendActive(hero.id);
   game.run(500);
 }
 
@@ -141,7 +142,7 @@ it('has the power that the server works out, and battles begin with it', async (
     open: [1, 2, 3],
     stones: { 1: stoneItem(1, 4), 2: stoneItem(1, 5) },
   });
-  GameManager.$_control.$_heroSanta.f_sendActive(hero.id);
+  controls.$_heroSanta.f_sendActive(hero.id);
   game.run(600);
   const info = held();
   const model = models.f_getHeroSanta();
@@ -209,7 +210,7 @@ describe('the skill wheel', () => {
     game.tap('$_btnLockBack');
     expect(game.toasts()).toContain('技能书将优先镶入指针所指的空孔，无需锁定');
     own().books = { 1: bookItem(1), 2: bookItem(1), 3: bookItem(1) };
-    GameManager.$_control.$_heroSanta.f_sendActive(hero.id);
+    controls.$_heroSanta.f_sendActive(hero.id);
     game.run(500);
     game.tap('$_btnLockBack');
     game.run(300);
@@ -241,7 +242,7 @@ it('opens holes of the star map, takes stones there and gives the old ones back'
     [stoneItem(2, 4), 1],
     [stoneItem(1, 3), 2],
   ]) {
-    GameManager.$_control.$_heroSanta.f_sendStarMap(hero.id, stone, own().open[0]);
+    controls.$_heroSanta.f_sendStarMap(hero.id, stone, own().open[0]);
     game.run(600);
     expect([own().stones[own().open[0]], game.server.got(HeroSantaStarMapCMD)]).toEqual([
       stone,

@@ -1,6 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
 import { isAsked } from '../../../core/net/message';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { type DisplayObject, EventType, skinned } from '../../../engine';
@@ -212,7 +213,7 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
       this.action?.f_stopLongClick();
       return;
     }
-    GameManager.$_control.$_hero.f_upLev(hero.id, this.$_sendAddLev);
+    controls.$_hero.f_upLev(hero.id, this.$_sendAddLev);
   }
   private showStars(): void {
     const { $_view } = Manager_T;

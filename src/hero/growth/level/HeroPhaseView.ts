@@ -1,5 +1,5 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -82,7 +82,7 @@ export class HeroPhaseView extends skinned(ScreenView, HeroPhaseViewSkin) {
     const { $_info: hero } = this;
     if (!hero) return;
     if (!models.f_hero.f_isCanPhase(hero, true)) return;
-    GameManager.$_control.$_hero.f_phase(hero.id);
+    controls.$_hero.f_phase(hero.id);
   }
   private onPhase([id, phase]: [id: number, phase: number]): void {
     const { $_info: hero } = this;

@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
@@ -41,7 +41,7 @@ export class HeroSoulBagItemView extends skinned(ScrollerItem2<SoulOffer>, HeroS
     const { cvo } = soul;
     if (!cvo) return;
     const team = models.f_hero;
-    const { $_hero } = GameManager.$_control;
+    const { $_hero } = controls;
     if (team.f_getSoulWear(position, socket)?.id === soul.id) $_hero.f_sendSoulTakeOff(soul.id);
     else {
       const isTaken = SOCKETS.some(

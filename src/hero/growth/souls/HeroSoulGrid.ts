@@ -1,5 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { ask } from '../../../core/ui/ask';
@@ -132,7 +133,7 @@ export class HeroSoulGrid extends skinned(EUIView_T, HeroSoulGridSkin) {
       return;
     }
     const open = () => {
-      GameManager.$_control.$_hero.f_sendSoulOpen($_pos, $_place);
+      controls.$_hero.f_sendSoulOpen($_pos, $_place);
       this.f_showChange();
     };
     const cost = this.table.f_getCVO($_pos, $_place)?.$_cost;

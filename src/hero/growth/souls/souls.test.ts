@@ -5,6 +5,7 @@ import { soulId } from '../../../../world/hero/growth/souls/goods';
 import { SOUL_BOX } from '../../../../world/items/stores/gifts';
 import { itemsOf } from '../../../../world/items/stores/things';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -25,7 +26,7 @@ const give = (...souls: number[]) => {
 };
 const idOf = (soul: number) => team().$_soulItemList.find(({ $_baseId }) => $_baseId === soul)?.id ?? 0;
 const openSockets = (count: number) => {
-  for (let socket = 1; socket <= count; socket++) GameManager.$_control.$_hero.f_sendSoulOpen(MAIN, socket);
+  for (let socket = 1; socket <= count; socket++) controls.$_hero.f_sendSoulOpen(MAIN, socket);
   game.run(400);
 };
 const offers = () => {
@@ -52,7 +53,7 @@ describe('a socket', () => {
     game.tap('$_back', 0);
     game.run(400);
     expect(offers()).toEqual([[soulId(LION, 3), true]]);
-    GameManager.$_control.$_hero.f_sendSoulWear(idOf(soulId(LION, 3)), MAIN, 1);
+    controls.$_hero.f_sendSoulWear(idOf(soulId(LION, 3)), MAIN, 1);
     game.run(400);
     const power = GameManager.cvo.f_getSoul().f_getCVO(soulId(LION, 3))?.$_fight ?? 0;
     // Every hero's power is rounded down.
@@ -76,7 +77,7 @@ describe('the bag', () => {
   it('marks what would help, and refuses a second one of a kind and one for other heroes', () => {
     openSockets(3);
     give(soulId(LION, 3), soulId(LION, 4), soulId(WOLF, 3), soulId(BULL, 3));
-    GameManager.$_control.$_hero.f_sendSoulWear(idOf(soulId(LION, 3)), MAIN, 1);
+    controls.$_hero.f_sendSoulWear(idOf(soulId(LION, 3)), MAIN, 1);
     game.run(400);
     game.open(ViewId.HERO_SOUL_BAG);
     const bag = Manager_T.$_view.f_getView<HeroSoulBagView>(ViewId.HERO_SOUL_BAG);
@@ -107,7 +108,7 @@ describe('the bag', () => {
   it('takes off what the socket holds', () => {
     openSockets(1);
     give(soulId(LION, 3));
-    GameManager.$_control.$_hero.f_sendSoulWear(idOf(soulId(LION, 3)), MAIN, 1);
+    controls.$_hero.f_sendSoulWear(idOf(soulId(LION, 3)), MAIN, 1);
     game.run(400);
     game.open<HeroSoulBagView>(ViewId.HERO_SOUL_BAG).f_setPos(MAIN, 1);
     game.run(100);
@@ -126,7 +127,7 @@ it('shows every soul there is, and those that a position wears', () => {
   Manager_T.$_view.f_hide(ViewId.HERO_SOUL_BOOK);
   openSockets(1);
   give(soulId(LION, 3));
-  GameManager.$_control.$_hero.f_sendSoulWear(idOf(soulId(LION, 3)), MAIN, 1);
+  controls.$_hero.f_sendSoulWear(idOf(soulId(LION, 3)), MAIN, 1);
   game.run(400);
   const preview = game.open<HeroSoulPreview>(ViewId.HERO_SOUL_PREVIEW);
   preview.f_setData(MAIN);
@@ -135,7 +136,7 @@ it('shows every soul there is, and those that a position wears', () => {
 });
 
 it('comes out of a box that fragments make, and becomes fragments again', () => {
-  const { $_items } = GameManager.$_control;
+  const { $_items } = controls;
   const fragments = () => itemsOf(game.role, 40_000_062).reduce((sum, { count }) => sum + count, 0);
   reward(game.world, game.role, 'item,40000062,5');
   // The box opens at once.

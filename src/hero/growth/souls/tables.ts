@@ -1,6 +1,7 @@
 import { attrs, byKey, byPair, column, type Nested } from '../../../core/config/columns';
 import { gain } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import type { ByteArrayExtend_T } from '../../../framework/ByteArrayExtend_T';
@@ -149,7 +150,7 @@ export class SoulPlaceDicCVO extends row({
   }
   /** Asks for the state of all war souls again when something can be opened. */
   f_flushSouleOpenRed(position: number): void {
-    if (SOCKETS.some((socket) => this.f_getCanOpen(position, socket))) GameManager.$_control.$_hero.f_reqHeroSoulInfo();
+    if (SOCKETS.some((socket) => this.f_getCanOpen(position, socket))) controls.$_hero.f_reqHeroSoulInfo();
   }
 }
 

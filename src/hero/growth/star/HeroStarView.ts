@@ -1,6 +1,7 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
@@ -228,7 +229,7 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     const beyond = models.f_getHeroSanta();
     if (!hero || !this.$_isSelf) return;
     // Asked again as long as the server has not told of it.
-    if (!hero.f_santaInfo) GameManager.$_control.$_heroSanta.f_sendActive(hero.id);
+    if (!hero.f_santaInfo) controls.$_heroSanta.f_sendActive(hero.id);
     if (hero.f_isClickSanta) {
       Manager_T.$_view.f_show(ViewId.HERO_SANTA_MAIN, null, ViewOpenType_T.$_GOTO);
       return;

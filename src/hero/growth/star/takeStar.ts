@@ -1,6 +1,7 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { isAsked } from '../../../core/net/message';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ask } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -62,6 +63,6 @@ export function sendStar(hero: ItemsModelInfo, operation = 0): void {
     team.$_tupoSelectList
       .filter(({ $_tempStarItemBase }) => $_tempStarItemBase > 0 === isOwnMaterial)
       .map(({ id }) => id);
-  GameManager.$_control.$_hero.f_tupo(hero.id, operation, ids(true), ids(false));
+  controls.$_hero.f_tupo(hero.id, operation, ids(true), ids(false));
   team.f_clearTupoSelected();
 }

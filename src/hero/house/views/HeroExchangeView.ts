@@ -2,6 +2,7 @@ import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
 import { isAsked } from '../../../core/net/message';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { playEffect } from '../../../core/resources/playEffect';
 import { explain } from '../../../core/ui/ask';
@@ -171,7 +172,7 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
     }
     const card = house.$_changeSelectHeroBaseId;
     const ids = copies.map(({ id }) => id);
-    GameManager.$_control.$_hero.f_heroChange(hero.id, card, ids);
+    controls.$_hero.f_heroChange(hero.id, card, ids);
   }
 
   // The effect

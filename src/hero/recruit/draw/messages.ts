@@ -1,6 +1,6 @@
-import { GameManager } from '../../../core/GameManager';
 import { type Answer, fields, message } from '../../../core/net/message';
 import { Protocol } from '../../../core/net/Protocol';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { i8, i32, list, rows } from '../../../framework/layout';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
@@ -74,7 +74,7 @@ export class ZhaomuDxOperateCMD extends message(Protocol.$_CMD_ZHAOMU_DX_OPERATE
 }) {
   protected override f_onAnswer({ $_camp, $_items }: Answer<this>): void {
     const items = $_items.map((item) => ItemsModelInfo.from(item));
-    GameManager.$_control.$_zhaomu.f_onZhaomuDxOperateCMD($_camp, items);
+    controls.$_zhaomu.f_onZhaomuDxOperateCMD($_camp, items);
   }
 }
 

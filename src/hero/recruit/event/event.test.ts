@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { ActivityPanel } from '../../../activity/framework/ActivityPanel';
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -109,7 +109,7 @@ test('an event that has ended takes no more draws, neither on its page nor after
   game.tap('$_iconlayer');
   const hero = model().f_getZhaomuCVO()?.$_heroIDArr[0];
   expect([hero, game.toasts()]).toEqual(['306', ['活动已结束，无法招募', '活动已结束，无法领取']]);
-  GameManager.$_control.$_jyzh.f_JyzhZhaomu(2, DrawType.FREE);
+  controls.$_jyzh.f_JyzhZhaomu(2, DrawType.FREE);
   game.run(500);
   expect(Manager_T.$_view.f_isOpenning(ViewId.JYZH_RESULT)).toBe(false);
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { heroItem, ownItem } from '../../../../world/content/ids';
 import { reward } from '../../../../world/core/values';
 import { changeItem, giveItem, itemsOf } from '../../../../world/items/stores/things';
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { stage } from '../../../engine';
@@ -83,7 +83,7 @@ test('only good heroes are revealed, one after another', async () => {
   const game = await play({ level: 30 });
   const drawn = (...cards: number[]) =>
     cards.map((card) => ItemsModelInfo.from({ f_base_id: heroItem(card), $_quantity: 1 }));
-  const { $_zhaomu } = GameManager.$_control;
+  const { $_zhaomu } = controls;
   $_zhaomu.f_onZhaomuDxOperateCMD(1, drawn(101, 102));
   expect([isOpen(DX_GAIN), isOpen(DX_ZHAOMU_RESULT)]).toEqual([true, false]);
   Manager_T.$_view.f_hide(DX_GAIN);

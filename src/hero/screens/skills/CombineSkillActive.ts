@@ -1,5 +1,6 @@
 import { AOEEffectObject } from '../../../battle/stage/effects';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { EventType, Rect, skinned, Tween } from '../../../engine';
 import { CardSkeletal } from '../../../framework/anim/CardSkeletal';
@@ -171,7 +172,7 @@ export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSk
       if (skill.$_hitEffectLayer === 1) this.$_aniLayer0.addChildAt(effect.f_layers[0], 0);
       else this.$_aniLayer2.addChild(effect.f_layers[0]);
     }
-    GameManager.$_control.$_battle.f_playSkillSound(skill.$_hitMusic, skill.$_hitMusicDelay);
+    controls.$_battle.f_playSkillSound(skill.$_hitMusic, skill.$_hitMusicDelay);
   }
   private f_onFallen(): void {
     for (const foe of this.foes) foe.f_play(FigureAction.$_DEAD, true);

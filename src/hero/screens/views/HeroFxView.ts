@@ -54,7 +54,7 @@ export class HeroFxView extends skinned(ScreenView, HeroFxViewSkin) {
     }
   }
   private share(channel: number): void {
-    if (this.$_data) controls.get('$_chat').f_share(HERO, this.$_data.id, channel);
+    if (this.$_data) controls.$_chat.f_share(HERO, this.$_data.id, channel);
   }
 
   override f_dispose(): void {

@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
@@ -70,12 +70,12 @@ export class HeroSelectView extends skinned(ScreenView, HeroSelectViewSkin) {
   }
 
   f_afterItemClick(hero: ItemsModelInfo): void {
-    GameManager.$_control.$_hero.f_changePos(hero.id, this.$_heroPos);
+    controls.$_hero.f_changePos(hero.id, this.$_heroPos);
     this.close();
   }
   private f_takeOut(): void {
     const hero = models.f_hero.f_getItemByPos(this.$_heroPos);
-    if (hero) GameManager.$_control.$_hero.f_changePos(hero.id, 0);
+    if (hero) controls.$_hero.f_changePos(hero.id, 0);
     this.close();
   }
 }

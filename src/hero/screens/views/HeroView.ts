@@ -445,7 +445,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     showWith(ViewId.HERO_CAMP_KZ, 'setData', this.$_isSelf);
   }
   private f_showTitles(): void {
-    if (this.$_isSelf) controls.get('$_titleControl').f_showView(ViewOpenType_T.$_GOTO, this.$_model.f_title);
+    if (this.$_isSelf) controls.$_titleControl.f_showView(ViewOpenType_T.$_GOTO, this.$_model.f_title);
   }
 
   // Growth

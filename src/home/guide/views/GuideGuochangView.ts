@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned, Tween } from '../../../engine';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
@@ -35,7 +36,7 @@ export class GuideGuochangView extends skinned(ScreenView, GuideGuochangViewSkin
     const next = () => {
       if (this.step) done();
     };
-    if (id) GameManager.$_control.$_story.f_showStory(id, next);
+    if (id) controls.$_story.f_showStory(id, next);
     else next();
   }
   private f_showSecond(): void {

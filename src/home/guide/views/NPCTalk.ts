@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -26,7 +27,7 @@ export class NPCTalk extends skinned(ScreenView, mxwfTalkSkin) {
   }
   override f_start(): void {
     super.f_start();
-    GameManager.$_control.$_story.f_start();
+    controls.$_story.f_start();
   }
 
   protected override get f_subLayer(): number {
@@ -119,7 +120,7 @@ export class NPCTalk extends skinned(ScreenView, mxwfTalkSkin) {
       return false;
     }
     this.f_dispose();
-    GameManager.$_control.$_story.end();
+    controls.$_story.end();
     return true;
   }
 }

@@ -30,7 +30,7 @@ export class GongXiShengJiView extends skinned(EUIView_T, GongXiShengJiSkin) {
   private f_greet(): void {
     const greetings = word('chatIV8').split('|');
     const text = greetings[Math.floor(Math.random() * greetings.length)];
-    controls.get('$_chat').f_channelChat(ChatChannelType.$_WORLD, text);
+    controls.$_chat.f_channelChat(ChatChannelType.$_WORLD, text);
   }
 }
 

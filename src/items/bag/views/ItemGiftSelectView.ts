@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { EventType, skinned } from '../../../engine';
@@ -67,7 +67,7 @@ export class ItemGiftSelectView extends skinned(ScreenView, ItemGiftSelectViewSk
       FloatMsg.f_show(word('itemIV2'));
       return;
     }
-    GameManager.$_control.$_items.f_giftSelect(this.$_info.f_base_id, count, choice);
+    controls.$_items.f_giftSelect(this.$_info.f_base_id, count, choice);
     this.f_close();
   }
   override f_dispose(): void {

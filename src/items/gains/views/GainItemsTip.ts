@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { getTimer, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -61,7 +61,7 @@ export class GainItemsTip extends skinned(ScreenView, GainItemsTipSkin) {
     if (info?.cvo && !askForCharge(info.cvo)) {
       const left = models.f_getItems().f_leftUseCnt(info.f_base_id);
       const count = Math.max(1, Math.min(info.$_quantity, left));
-      GameManager.$_control.$_items.f_useItems(info.id, count, info.f_base_id);
+      controls.$_items.f_useItems(info.id, count, info.f_base_id);
     }
     this.f_close();
   }

@@ -1,6 +1,7 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { playEffect } from '../../../core/resources/playEffect';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -200,7 +201,7 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
   f_onRebirth(): void {
     const id = this.model.f_selectItemId;
     if (!id) FloatMsg.f_show(word('huishouIV8'));
-    else if (this.$_loss?.f_isEnough(true) ?? true) GameManager.$_control.$_items.f_huishouCs(true, this.kind, id);
+    else if (this.$_loss?.f_isEnough(true) ?? true) controls.$_items.f_huishouCs(true, this.kind, id);
   }
   /** Takes a hero's stars back. */
   f_onBack(): void {
@@ -208,7 +209,7 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
     if (!id) FloatMsg.f_show(word('huishouIV8'));
     else if (this.hero?.f_heroCVO?.f_isMainRole) FloatMsg.f_show(word('huishouIV18'));
     else if (this.$_btn2.f_isGray) FloatMsg.f_show(word('huishouIV16'));
-    else GameManager.$_control.$_items.f_huishouCs(true, $_HERO_HUITUI, id);
+    else controls.$_items.f_huishouCs(true, $_HERO_HUITUI, id);
   }
   f_onShop(): void {
     if (this.$_shop) Manager_T.$_view.f_show(ViewId.SHOP, [this.$_shop.$_shop_id], ViewOpenType_T.$_GOTO);

@@ -1,5 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { playEffect } from '../../../core/resources/playEffect';
 import { AlertPanel } from '../../../core/ui/AlertPanel';
@@ -206,7 +207,7 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
     else AlertPanel.f_show(word('eqmIV34'), this, preview, null, buttons, AlignType_T.$_MIDDLE, false);
   }
   f_preview(kind: number, ids: readonly number[]): void {
-    GameManager.$_control.$_items.f_huishouFj(true, kind === $_VIEW_TYPE_ZHANLING ? $_ZHANLING_FJ : kind, ids);
+    controls.$_items.f_huishouFj(true, kind === $_VIEW_TYPE_ZHANLING ? $_ZHANLING_FJ : kind, ids);
   }
 
   // What the server says

@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -92,7 +92,7 @@ export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
   f_onOk(): void {
     this.$_ok.f_setEnable(false);
     const { $_selectIds, f_selectItemId } = models.f_huishou;
-    const { $_items } = GameManager.$_control;
+    const { $_items } = controls;
     if (this.tab === $_TAB_FENJIE) $_items.f_huishouFj(false, this.type, $_selectIds);
     else $_items.f_huishouCs(false, this.type, f_selectItemId);
   }

@@ -1,5 +1,6 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { EventType, skinned } from '../../../engine';
@@ -109,7 +110,7 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
     const isGuided = guide.f_isGuiding($_TYPE_SHOP_BUY_BTN);
     if (GainLossVO.f_isAllEnough(goods.f_losses, !isGuided)) {
       guide.f_checkHideGuide($_TYPE_SHOP_BUY_BTN, GUIDE_PAUSE);
-      GameManager.$_control.$_shop.buy(goods.id, this.$_itemAmount);
+      controls.$_shop.buy(goods.id, this.$_itemAmount);
       Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('xiaofei'));
     } else guide.f_continueGuide($_TYPE_SHOP_BUY_BTN);
     this.close();

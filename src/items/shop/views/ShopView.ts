@@ -1,6 +1,7 @@
 import { ConditionVO } from '../../../core/config/ConditionVO';
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -145,7 +146,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
     this.f_setTab(tab);
     this.f_drawShops();
     this.f_drawTab();
-    if (shop === FIRST_SHOP) GameManager.$_control.$_aimTask.f_sendOpenView(TRACKED);
+    if (shop === FIRST_SHOP) controls.$_aimTask.f_sendOpenView(TRACKED);
     this.f_checkShowGuide();
   }
   f_drawShops(): void {
@@ -332,7 +333,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
       this.$_nextTimeCd = Math.max(0, this.$_nextTimeCd - seconds);
       this.$_textDesc.text = this.f_nextTimeStr(this.$_nextTimeCd);
     }
-    if (!this.$_freeCd && !this.$_nextTimeCd) GameManager.$_control.$_shop.f_query();
+    if (!this.$_freeCd && !this.$_nextTimeCd) controls.$_shop.f_query();
   }
   f_refreshShop(): void {
     const { row } = this;
@@ -345,7 +346,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
     }
     // The server decides, but says nothing when it is too little.
     if (isPaid) new GainLossVO(`${row.$_label},${row.$_price}`).f_isEnough(true);
-    GameManager.$_control.$_shop.f_refresh(this.$_shopID, this.tab);
+    controls.$_shop.f_refresh(this.$_shopID, this.tab);
   }
 
   // The guide

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -20,7 +21,7 @@ export class ZtsdView extends skinned(ExchangeView, ZtsdSkin) {
     const banner = bannerOf(this.$_shopID);
     if (banner && !this.$_banner.url) this.$_banner.url = GameManager.$_path.f_getDhscpath(banner, 'png');
     const item = Number(this.goods[0]?.$_label1);
-    const { $_money } = GameManager.$_control;
+    const { $_money } = controls;
     this.$_itemImage.source = $_money.f_getSource($_money.f_getMoneyType(item));
     this.$_count.text = `${models.f_getItems().f_getSelfCount(item)}`;
   }

@@ -1,5 +1,6 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
@@ -83,7 +84,7 @@ export class ShareRoleItem extends skinned(ItemRenderer_TT<InvitedRoleInfo | nul
 
   f_onClick(): void {
     const role = this.data?.$_roleId ?? 0;
-    if (role > 0) GameManager.$_control.$_share.f_getInviteGift(role);
+    if (role > 0) controls.$_share.f_getInviteGift(role);
   }
 
   override f_dispose(): void {

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { Image, Label } from '../../../engine';
@@ -79,7 +80,7 @@ export function shareZhaomuResultView<B extends ResultView>(Base: B) {
     }
 
     f_onShare(): void {
-      const { $_share } = GameManager.$_control;
+      const { $_share } = controls;
       const picture = this.$_hero?.f_heroCVO?.$_heroBase ?? 0;
       if (PlatformManager.f_isWXGame) {
         const title = word('shareWX3');

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { giveItem } from '../../../../world/items/stores/things';
 import { likedBy, SWEET_TEETH, sweets } from '../../../../world/pve/adventure/sweets/goods';
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { type Game, isOpen, play } from '../../../testing/play';
@@ -31,7 +31,7 @@ it('a tap gives a hero a sweet that he likes, for which he gives something back'
 
 it('refuses what he does not like, what is not there, and more than the most', () => {
   const other = sweets.find(({ id }) => !likedBy(HERO).includes(id))?.id ?? 0;
-  const control = GameManager.$_control.$_maoXian;
+  const control = controls.$_maoXian;
   control.f_sendGift(HERO, other);
   game.run(300);
   game.role.sweets.given[HERO] = 997;

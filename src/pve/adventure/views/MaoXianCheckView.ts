@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
@@ -60,7 +61,7 @@ export class MaoXianCheckView extends skinned(ScreenView, mxwf013Skin) implement
     if (!this.slot.f_getInfo()) FloatMsg.f_show(word('maoXianIV25'));
     else if (!this.isMet) FloatMsg.f_show(word('maoXianIV27'));
     else {
-      GameManager.$_control.$_maoXian.f_sendHandlerEvent(this.cell, CellAction.HANDLED);
+      controls.$_maoXian.f_sendHandlerEvent(this.cell, CellAction.HANDLED);
       this.close();
     }
   }

@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
@@ -26,7 +26,7 @@ export class MaoXianConfirmView extends skinned(ScreenView, mxwf08Skin) {
     this.cvo = mission;
   }
   private enter(): void {
-    if (this.cvo) GameManager.$_control.$_maoXian.f_sendEnter(this.cvo.id, 0);
+    if (this.cvo) controls.$_maoXian.f_sendEnter(this.cvo.id, 0);
     FloatMsg.f_show(word('maoXianIV99'));
     this.close();
   }

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { type EngineEvent, EventType, skinned } from '../../../engine';
@@ -79,7 +80,7 @@ export class MaoXianConsumeView extends skinned(ScreenView, mxwftipSkin) {
       FloatMsg.f_show(word('maoXianIV66'));
       return;
     }
-    GameManager.$_control.$_maoXian.f_sendHandlerEvent(cell, CellAction.HANDLED);
+    controls.$_maoXian.f_sendHandlerEvent(cell, CellAction.HANDLED);
     FloatMsg.f_show(word('maoXianIV65'));
     this.close();
   }

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
@@ -77,7 +78,7 @@ export class MaoXianEnterView extends skinned(EntranceView, maoXianEnterSkin) {
 
   /** At once, with the heroes of the line-up. */
   static f_afterItemClick(mission: MaoXianMissionCVO): void {
-    if (mayEnter(mission, mission.f_cost)) GameManager.$_control.$_maoXian.f_sendEnter(mission.id, 0);
+    if (mayEnter(mission, mission.f_cost)) controls.$_maoXian.f_sendEnter(mission.id, 0);
     models.f_getGuide().f_continueGuide($_TYPE_MX_ENTER_BTN);
   }
   private pointOut(): void {

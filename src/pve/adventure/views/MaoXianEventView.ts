@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
@@ -15,7 +16,6 @@ import { MaoXianHPGrid } from './MaoXianHPGrid';
 import { payInstead } from './payInstead';
 
 const model = () => models.f_getMaoXian();
-const control = () => GameManager.$_control.$_maoXian;
 
 /** A chest or something in the way: an item, diamonds or a hero deals with it. */
 export class MaoXianEventView extends skinned(ScreenView, mxwf018Skin) implements ChoosesHeroes {
@@ -89,7 +89,7 @@ export class MaoXianEventView extends skinned(ScreenView, mxwf018Skin) implement
 
   private use(): void {
     if (this.held) {
-      control().f_sendHandlerEvent(this.cell, CellAction.HANDLED);
+      controls.$_maoXian.f_sendHandlerEvent(this.cell, CellAction.HANDLED);
       FloatMsg.f_show(word('maoXianIV65'));
     } else payInstead(this.cvo, this.cell);
     this.close();
@@ -99,7 +99,7 @@ export class MaoXianEventView extends skinned(ScreenView, mxwf018Skin) implement
     if (!hero) FloatMsg.f_show(word('maoXianIV25'));
     else if (!this.meets(hero)) FloatMsg.f_show(this.refusal);
     else {
-      control().f_sendMaoXianFightHandler(this.cell, hero.id);
+      controls.$_maoXian.f_sendMaoXianFightHandler(this.cell, hero.id);
       FloatMsg.f_show(word('maoXianIV42'));
       this.close();
     }

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
@@ -32,7 +33,7 @@ export class MaoXianItemConsumeView extends skinned(ScreenView, mxwf02Skin) {
     const potion = GameManager.cvo.f_getShopItem().f_getInfo(MaoXianConst.$_SHOP_ID_HP);
     this.$_money.source = potion ? `comN1_money_${potion.$_label1}_png` : '';
     this.$_price.text = `${potion?.$_price1 ?? ''}`;
-    this.button(() => GameManager.$_control.$_shop.buy(MaoXianConst.$_SHOP_ID_HP, 1), this.$_buy);
+    this.button(() => controls.$_shop.buy(MaoXianConst.$_SHOP_ID_HP, 1), this.$_buy);
     this.button(this.sure, this.$_ok);
     this.button(this.close, this.$_cancel);
   }
@@ -62,6 +63,6 @@ export class MaoXianItemConsumeView extends skinned(ScreenView, mxwf02Skin) {
     const { chosen } = this;
     if (chosen.length > model().$_consumeLimitCnt) FloatMsg.f_show(word('maoXianIV55'));
     else if (!chosen.length) FloatMsg.f_show(word('maoXianIV62'));
-    else GameManager.$_control.$_maoXian.f_sendMaoXianItemConsume([...chosen]);
+    else controls.$_maoXian.f_sendMaoXianItemConsume([...chosen]);
   }
 }

@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
@@ -20,7 +20,7 @@ export class MaoXianMagicView extends skinned(ScreenView, mxwf07Skin) {
     this.cell = cell;
   }
   private drink(): void {
-    GameManager.$_control.$_maoXian.f_sendHandlerEvent(this.cell, CellAction.HANDLED);
+    controls.$_maoXian.f_sendHandlerEvent(this.cell, CellAction.HANDLED);
     this.close();
   }
 }

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { RoleEvent } from '../../../core/role/RoleEvent';
@@ -44,7 +45,6 @@ const FIRST_ROW = 30;
 const MOST_TIME = 99;
 
 const model = () => models.f_getMaoXian();
-const control = () => GameManager.$_control.$_maoXian;
 const held = (item: number) => models.f_getItems().f_getMaoXianStore().f_getCountByBase(item);
 const middle = (column: number, row: number) => ({
   x: CELL.width * (column + 0.5),
@@ -143,7 +143,7 @@ export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
   private checkEnd(): void {
     const { $_curProgress, $_allProgress } = model();
     const isHunt = this.$_cvo.$_type === Event.$_TYPE_MONSTER;
-    if (isHunt && $_allProgress > 0 && $_curProgress === $_allProgress) control().f_sendQuit();
+    if (isHunt && $_allProgress > 0 && $_curProgress === $_allProgress) controls.$_maoXian.f_sendQuit();
   }
   f_getMap(column: number, row: number): MaoXianEventInfo {
     return model().f_getEventInfo(column + COLUMNS * row);
@@ -182,7 +182,7 @@ export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
       return;
     }
     const cell = next.X + COLUMNS * next.Y;
-    if (!this.$_resList.length) control().f_sendHandlerEvent(cell, CellAction.ARRIVED);
+    if (!this.$_resList.length) controls.$_maoXian.f_sendHandlerEvent(cell, CellAction.ARRIVED);
     if (next.X !== icon.$_posX) icon.f_face(next.X - icon.$_posX);
     if (!isFirst) icon.f_setWalk(true);
     icon.f_setPos(next.X, next.Y);
@@ -211,17 +211,17 @@ export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
       case Event.$_CAN_OPEN: {
         const price = mission.$_openNeed?.num ?? 0;
         if ((models.$_role?.f_qingbao ?? 0) < price) FloatMsg.f_show(word('maoXianIV12', price));
-        else control().f_sendHandlerEvent(cell, CellAction.OPENED);
+        else controls.$_maoXian.f_sendHandlerEvent(cell, CellAction.OPENED);
         break;
       }
       case Event.$_FIRE_MONTAIN:
         FloatMsg.f_show(word('maoXianIV6'));
         break;
       case Event.$_TALK:
-        GameManager.$_control.$_story.f_showStory(oneOf(params), () => this.f_sendHandler(cell));
+        controls.$_story.f_showStory(oneOf(params), () => this.f_sendHandler(cell));
         break;
       case Event.$_TALK_FIGHT:
-        GameManager.$_control.$_story.f_showStory(oneOf(params), () => this.f_fightHandler(cell));
+        controls.$_story.f_showStory(oneOf(params), () => this.f_fightHandler(cell));
         break;
       case Event.$_PORTAL_OUT:
         this.leavePage(column, row, handler?.$_itemId ?? 0);
@@ -264,7 +264,7 @@ export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
     }
   }
   f_sendHandler(cell: number): void {
-    control().f_sendHandlerEvent(cell, CellAction.HANDLED);
+    controls.$_maoXian.f_sendHandlerEvent(cell, CellAction.HANDLED);
   }
   f_goShop(): void {
     Manager_T.$_view.f_show(ViewId.MAO_XIAN_SHOP1);
@@ -310,7 +310,7 @@ export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
   private meet(cell: number): void {
     if (this.$_isSpec) {
       if (!held(Event.$_ITEM_MAGIC)) return;
-      control().f_sendHandlerEvent(cell, CellAction.MAGIC);
+      controls.$_maoXian.f_sendHandlerEvent(cell, CellAction.MAGIC);
       this.f_showSpec();
       return;
     }
@@ -416,7 +416,7 @@ export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
     if (isShown) this.f_taskUpdate();
   }
   f_quitHandler(): void {
-    ask(word('maoXianIV37'), () => control().f_sendQuit());
+    ask(word('maoXianIV37'), () => controls.$_maoXian.f_sendQuit());
   }
   private showTips(): void {
     Manager_T.$_view.f_show(ViewId.MAO_XIAN_TECH_T_IPS, [this.$_cvo.$_type]);

@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { word } from '../../../framework/LangManager_T';
@@ -17,5 +17,5 @@ export function mayEnter({ $_needCombat }: MaoXianMissionCVO, cost: number): boo
 /** Brings what a finished mission brings, without playing it. */
 export function sweep({ id }: MaoXianMissionCVO, cost: number): void {
   if (held() < cost) FloatMsg.f_show(word('maoXianIV22', cost));
-  else GameManager.$_control.$_maoXian.f_sendEnter(id, 1);
+  else controls.$_maoXian.f_sendEnter(id, 1);
 }

@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { word } from '../../../framework/LangManager_T';
 import type { MaoXianHandlerCVO } from '../tables';
@@ -7,6 +7,6 @@ import type { MaoXianHandlerCVO } from '../tables';
 export function payInstead(row: MaoXianHandlerCVO | null, cell: number): void {
   const cost = row?.$_cost;
   if (!cost) return;
-  if (cost.f_isEnough()) GameManager.$_control.$_maoXian.f_sendMaoXianMoneyHandler(cell);
+  if (cost.f_isEnough()) controls.$_maoXian.f_sendMaoXianMoneyHandler(cell);
   else FloatMsg.f_show(word('maoXianIV32', cost.f_name));
 }

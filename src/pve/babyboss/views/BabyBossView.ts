@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
@@ -31,7 +32,7 @@ export class BabyBossView extends skinned(EUIView_T, BabyBossSkin) {
     super.f_configUI();
     model().$_type = $_BABYBOSS_OLD;
     model().$_backFromBattle = model().$_isWin = false;
-    GameManager.$_control.$_aimTask.f_sendOpenView(OPENED);
+    controls.$_aimTask.f_sendOpenView(OPENED);
     this.$_bg.url = GameManager.$_path.f_getBabyBossPath('bg', 'jpg');
     this.$_caption.text = word('activityIV23');
     this.list = rowsIn(this.$_scroller, BabyBossLevelItem);

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
 import { ViewId } from '../../../core/ViewId';
@@ -46,7 +47,7 @@ export class RewardTaskHelpItem extends skinned(ScrollerItem2<readonly [place: n
     this.$_place.addChild(this.icon);
     this.button(() => {
       const [place] = this.$_data ?? [0];
-      GameManager.$_control.$_rewardTask.f_sendSetHelp(Help.TAKE_BACK, model().f_getHeroId(place)[0], place);
+      controls.$_rewardTask.f_sendSetHelp(Help.TAKE_BACK, model().f_getHeroId(place)[0], place);
     }, this.$_takeBack);
   }
   override f_addEvent(): void {

@@ -1,5 +1,6 @@
 import { SjjlConst } from '../../../activity/bonuswindows/SjjlConst';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
@@ -214,12 +215,12 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
     const lent = team.filter(({ $_playerName }) => $_playerName).length;
     if (!this.canStart) FloatMsg.f_show(word('rewardTaskIV5'));
     else if (this.coins < this.cost) {
-      const item = GameManager.$_control.$_money.f_getItemBase(MoneyConst.$_MONEY_REWARD_COIN);
+      const item = controls.$_money.f_getItemBase(MoneyConst.$_MONEY_REWARD_COIN);
       FloatMsg.f_show(word('rewardTaskIV26', GameManager.cvo.f_getItem().f_getCvo(item)?.f_name ?? ''));
     } else if (this.isTeam && (!lent || lent === team.length)) FloatMsg.f_show(word('rewardTaskIV13'));
     else {
       const ids = team.map(({ id }) => id);
-      GameManager.$_control.$_rewardTask.f_sendStart(this.$_board, this.$_slot, ids);
+      controls.$_rewardTask.f_sendStart(this.$_board, this.$_slot, ids);
       this.close();
     }
   }

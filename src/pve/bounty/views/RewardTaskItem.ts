@@ -2,6 +2,7 @@ import { SjjlConst } from '../../../activity/bonuswindows/SjjlConst';
 import { TequanEvent } from '../../../charge/privileges/TequanConst';
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
@@ -108,7 +109,7 @@ export class RewardTaskItem extends skinned(ScrollerItem2<TaskPlace>, xcrw02Skin
     const entry = model().f_getTask(board, slot);
     const row = rowOf(entry);
     if (!row) return;
-    const { $_rewardTask: control } = GameManager.$_control;
+    const { $_rewardTask: control } = controls;
     if (entry[1] > 0 && model().f_getLeft(entry) <= 0) control.f_sendGetAward(board, slot);
     else if (entry[1] > 0) {
       if (quickCost(entry, row)?.f_isEnough(true)) control.f_sendTaskBeQuick(board, slot);

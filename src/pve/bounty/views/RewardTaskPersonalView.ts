@@ -4,6 +4,7 @@ import { TequanEvent } from '../../../charge/privileges/TequanConst';
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { ask, explain } from '../../../core/ui/ask';
@@ -29,7 +30,6 @@ const DEAR = 4;
 const TARGET = { x: 462, y: 92, width: 146, height: 50 };
 
 const model = () => models.f_getRewardTask();
-const control = () => GameManager.$_control.$_rewardTask;
 
 /** A board with its tasks. */
 export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
@@ -45,7 +45,7 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    GameManager.$_control.$_aimTask.f_sendOpenView(TRACKED);
+    controls.$_aimTask.f_sendOpenView(TRACKED);
     this.list = rowsIn(this.$_scroller, RewardTaskItem, { none: 'rewardTaskIV48' });
     this.$_side.source = this.isTeam ? 'xcrw_icon_zz_png' : 'xcrw_icon_yltq_png';
     this.$_sideLabel.source = this.isTeam ? 'label_xcrw_zzsz_png' : 'label_xcrw_yltq_png';
@@ -66,7 +66,7 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
     this.drawCoins();
     this.drawRefresh();
     this.drawSideRed();
-    control().f_sendSort(this.$_board);
+    controls.$_rewardTask.f_sendSort(this.$_board);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -130,7 +130,7 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
     const go = () => {
       const canPay = model().f_getFree(board) > 0 || this.heldItems > 0;
       if (canPay || new GainLossVO(`gold,${RewardTaskPersonalView.$_REFRESH_COST}`).f_isEnough(true))
-        control().f_sendRefresh(board);
+        controls.$_rewardTask.f_sendRefresh(board);
     };
     if (
       model()
@@ -141,7 +141,8 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
     else go();
   }
   private claimAll(): void {
-    if (this.isTeam ? model().f_haveTeamAward() : model().f_havePerAward()) control().f_sendGetAll(this.$_board);
+    if (this.isTeam ? model().f_haveTeamAward() : model().f_havePerAward())
+      controls.$_rewardTask.f_sendGetAll(this.$_board);
   }
   private f_onSide(): void {
     if (this.isTeam) {

@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -59,7 +59,7 @@ export class RewardTaskSelectView extends ItemSelectView {
     this.task = task;
     this.isLent = isLent;
     this.isTold = !isLent;
-    if (isLent) GameManager.$_control.$_rewardTask.f_sendGetHelpList();
+    if (isLent) controls.$_rewardTask.f_sendGetHelpList();
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
   override f_getBackData(): unknown[] {
@@ -106,7 +106,7 @@ export class RewardTaskSelectItem extends skinned(ScrollerItem2<Entry>, RewardSe
     if (!this.$_data) return;
     const [from, place, hero] = this.$_data;
     if (from === ViewId.REWARD_TASK_INFO) model().raise(RewardTaskEvent.$_REWARD_TASK_SELECT, [hero, place]);
-    else GameManager.$_control.$_rewardTask.f_sendSetHelp(Help.LEND, hero.id, place);
+    else controls.$_rewardTask.f_sendSetHelp(Help.LEND, hero.id, place);
     Manager_T.$_view.f_hide(ViewId.REWARD_TASK_SELECT);
   }
 }

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -113,6 +114,6 @@ class CampDunChallItem extends skinned(ScrollerItem2<CampDunChapterCVO>, Lgmj3Sk
     if (state === 'locked') FloatMsg.f_show(word('campDunIV2'));
     else if (state === 'open') Manager_T.$_view.f_show(ViewId.CAMP_DUN_FIGHT_PRE, [$_type, $_diff]);
     else if (model().f_left <= 0) FloatMsg.f_show(word('campDunIV30'));
-    else GameManager.$_control.$_campDun.f_sendAward($_type, $_diff);
+    else controls.$_campDun.f_sendAward($_type, $_diff);
   }
 }

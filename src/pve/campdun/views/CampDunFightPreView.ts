@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { EventType, skinned } from '../../../engine';
@@ -25,7 +26,7 @@ export class CampDunFightPreView extends skinned(LastingView, Lgmj4Skin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    GameManager.$_control.$_hero.f_posAttrs();
+    controls.$_hero.f_posAttrs();
     this.$_tag.text = word('campDunIV34');
     this.list = rowsIn(this.$_scroller, CampDunFightItem, { columns: COLUMNS });
     for (const [camp, tab] of this.tabs.entries()) this.button(() => this.choose(camp), tab);
@@ -96,7 +97,7 @@ export class CampDunFightPreView extends skinned(LastingView, Lgmj4Skin) {
     const ofCamp = team.filter((id) => heroes().f_getItemById(id)?.f_heroCVO?.$_camp === this.$_curCamp).length;
     if (model().f_left <= 0) FloatMsg.f_show(word('campDunIV30'));
     else if (ofCamp < count) FloatMsg.f_show(word('campDunIV6', count, name));
-    else GameManager.$_control.$_campDun.f_sendCombat(this.$_curCamp, this.$_diff, [...team]);
+    else controls.$_campDun.f_sendCombat(this.$_curCamp, this.$_diff, [...team]);
   }
 }
 

@@ -3,6 +3,7 @@ import { QuanMingConst } from '../../../activity/goalrace/QuanMingConst';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
 import { send } from '../../../core/net/message';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { Effects } from '../../../core/resources/Effects';
 import { explain } from '../../../core/ui/ask';
@@ -48,7 +49,7 @@ export class CampStampRoleItem extends skinned(ScrollerItem2<number>, LongyinRol
 class StampAttribute extends skinned(EUIView_T, LongyinAttrSkin) {
   show(id: number, now: AttrVO, next: AttrVO | undefined): void {
     const rises = next && next.f_getAttrValue(id) > now.f_getAttrValue(id);
-    this.$_name.text = GameManager.$_control.$_attr.f_getAttrName(id);
+    this.$_name.text = controls.$_attr.f_getAttrName(id);
     this.$_now.text = now.f_getValueShowStr(id);
     this.$_next.text = rises ? next.f_getValueShowStr(id) : '';
     this.$_arrow.visible = !!rises;

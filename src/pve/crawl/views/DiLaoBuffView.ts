@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -64,7 +64,7 @@ export class DiLaoBuffView extends skinned(ScreenView, qxdl7Skin) {
     this.chosen = card;
     this.$_offers.setChildIndex(card, this.$_offers.numChildren - 1);
     card.f_buy(this, (buff) => {
-      GameManager.$_control.$_dungeon.f_qxdlBuffSelect(model().f_qxdiff, this.shop, buff);
+      controls.$_dungeon.f_qxdlBuffSelect(model().f_qxdiff, this.shop, buff);
     });
   }
 }

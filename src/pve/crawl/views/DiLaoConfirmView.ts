@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ask } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -61,7 +62,7 @@ function relive(): void {
   }
   ask(word('dungeonIV25'), () => {
     const held = items().f_getBagStore().f_getItemByBase(RELIVE);
-    if (held) GameManager.$_control.$_items.f_useItems(held.id, 1, RELIVE);
+    if (held) controls.$_items.f_useItems(held.id, 1, RELIVE);
     FloatMsg.f_show(word(held ? 'dungeonIV26' : 'dungeonIV27'));
   });
 }

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -28,7 +29,7 @@ export class DiLaoDiffSelectView extends skinned(LastingView, DiLaoDiffSelectSki
     const next = model().f_qxdiff + 1;
     model().$_tempDiff = offered.includes(next) ? next : (offered[0] ?? next);
     rowsIn(this.$_scroller, DiLaoDiffSelectItem).show(offered);
-    this.button(() => GameManager.$_control.$_dungeon.f_qxdlDiyu(model().$_tempDiff), this.$_go);
+    this.button(() => controls.$_dungeon.f_qxdlDiyu(model().$_tempDiff), this.$_go);
     this.button(this.leaveCrawl, this.$_close);
     this.drawChoice();
   }

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -50,7 +51,7 @@ export class DiLaoDiffView extends skinned(ScreenView, DiLaoDiffSkin) {
   }
   private go(): void {
     const { next, choice } = this;
-    GameManager.$_control.$_dungeon.f_qxdlDiyu(choice);
+    controls.$_dungeon.f_qxdlDiyu(choice);
     model().f_setHard(false, choice === HARD);
     Manager_T.$_view.f_hideAll();
     f_dilao(next);

@@ -1,5 +1,6 @@
 import { DungeonConst } from '../../../battle/flow/DungeonConst';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { Effects } from '../../../core/resources/Effects';
 import { ask } from '../../../core/ui/ask';
@@ -57,7 +58,7 @@ export class DiLaoPrepItemView extends skinned(EUIView_T, qxdl5Skin) {
     else if (refusal) FloatMsg.f_show(word(refusal));
     else if (items().f_getSelfCount(item)) {
       ask(word(item === $_QXDL_HP_FULL ? 'dungeonIV52' : 'dungeonIV56', cvo?.f_colorName), () => use(item));
-    } else if (cvo) GameManager.$_control.$_items.f_showItemTips(cvo, 1);
+    } else if (cvo) controls.$_items.f_showItemTips(cvo, 1);
   }
 }
 
@@ -70,6 +71,6 @@ function refusalOf(item: number): string | undefined {
 function use(item: number): void {
   const held = items().f_getBagStore().f_getItemByBase(item);
   if (!held) return;
-  GameManager.$_control.$_items.f_useItems(held.id, 1, item);
+  controls.$_items.f_useItems(held.id, 1, item);
   FloatMsg.f_show(word('commonIV103'));
 }

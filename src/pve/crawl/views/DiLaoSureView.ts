@@ -1,5 +1,5 @@
 import { DungeonConst } from '../../../battle/flow/DungeonConst';
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
@@ -37,7 +37,7 @@ export class DiLaoSureView extends skinned(ScreenView, DiLaoSureSkin) {
   }
   private agree(): void {
     if (this.isCrawl) {
-      GameManager.$_control.$_dungeon.f_qxdlSaveHero();
+      controls.$_dungeon.f_qxdlSaveHero();
       FloatMsg.f_show(word('dungeonIV23'));
     } else {
       const guild = models.f_getGuildCopy();

@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -28,7 +28,7 @@ export class MolongBox extends skinned(EUIView_T, MolongBoxSkin) {
     this.$_effLayer.visible = this.isReady;
   }
   private f_onBoxTap(): void {
-    if (this.isReady) GameManager.$_control.$_molong.f_gainTask(this.$_task.id);
+    if (this.isReady) controls.$_molong.f_gainTask(this.$_task.id);
     else if (!this.isTaken) this.$_task.$_gains[0]?.f_showItemTips(false);
   }
 }

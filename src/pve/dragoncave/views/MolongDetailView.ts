@@ -1,5 +1,5 @@
-import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { ViewId } from '../../../core/ViewId';
@@ -19,7 +19,6 @@ const MINUTE = 60;
 const BESIDE_FACE = 184;
 const ALONE = 56;
 const model = () => models.f_getMolong();
-const control = () => GameManager.$_control.$_molong;
 
 /** A hole: who holds it with whom, what it brings, and what the player can do about that. */
 export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) {
@@ -41,7 +40,7 @@ export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) 
     return [true];
   }
   private refresh(): void {
-    control().f_holeDetail(HoleDetail.REFRESH, this.hole.$_holeId);
+    controls.$_molong.f_holeDetail(HoleDetail.REFRESH, this.hole.$_holeId);
   }
 
   override f_configUI(): void {
@@ -49,7 +48,7 @@ export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) 
     this.heroes = rowsIn(this.$_scroller1, ArenaLookRoleItem);
     this.button(this.close, this.$_btnCloseBack);
     this.button(this.act, this.$_btn1Back);
-    this.button(() => control().f_ownHole(this.hole.$_holeId, GIVE_UP), this.$_btn2Back);
+    this.button(() => controls.$_molong.f_ownHole(this.hole.$_holeId, GIVE_UP), this.$_btn2Back);
     this.button(this.offer, this.$_btn3Back);
     this.drawHole();
   }
@@ -111,7 +110,7 @@ export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) 
       return;
     }
     if (!model().f_selfHoleInfo) this.close();
-    control().f_combat($_holeId, $_ownRid);
+    controls.$_molong.f_combat($_holeId, $_ownRid);
   }
   private offer(): void {
     showWith(ViewId.MOLONG_DONGKU, 'f_setData', this.hole);

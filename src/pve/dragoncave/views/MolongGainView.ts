@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -25,7 +25,7 @@ export class MolongGainView extends skinned(ScreenView, MolongGainViewSkin) {
     this.$_gains.items = model().$_holeGains;
   }
   private answer(type: number): void {
-    GameManager.$_control.$_molong.f_holeGain(type, model().$_gainType);
+    controls.$_molong.f_holeGain(type, model().$_gainType);
   }
   /** A tap beside it leaves them for later. */
   override f_hide(flag = false): boolean {

@@ -1,5 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -36,7 +37,7 @@ export class MolongItem extends skinned(EUIView_T, MolongItemSkin) {
   }
   private look(): void {
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
-    GameManager.$_control.$_molong.f_holeDetail(HoleDetail.SHOW, this.$_cvo.id);
+    controls.$_molong.f_holeDetail(HoleDetail.SHOW, this.$_cvo.id);
   }
 
   f_updateView(): void {

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { Panel4 } from '../../../core/ui/Panel4';
 import { ViewId } from '../../../core/ViewId';
@@ -36,7 +37,7 @@ class MolongRankView extends skinned(EUIView_T, MolongRankViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    GameManager.$_control.$_molong.f_ownRank();
+    controls.$_molong.f_ownRank();
     this.ranks = rowsIn(this.$_scroller, MolongRankItem);
     this.drawRanks();
   }

@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { Panel4 } from '../../../core/ui/Panel4';
 import { ViewId } from '../../../core/ViewId';
@@ -43,7 +43,7 @@ class MolongReportView extends skinned(EUIView_T, MolongReportViewSkin) {
   f_setData(hole: number): void {
     this.hole = hole;
     if (hole !== model().$_reportHoleId) model().$_reportList = [];
-    GameManager.$_control.$_molong.f_reportList(hole);
+    controls.$_molong.f_reportList(hole);
     this.later(this.drawReports);
   }
   override f_configUI(): void {

@@ -2,6 +2,7 @@ import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
 import { LinkType } from '../../../core/links/LinkType';
 import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { RoleEvent } from '../../../core/role/RoleEvent';
@@ -28,7 +29,6 @@ const BOXES = { x: [369, 472, 575], y: 1150 };
 const SEGMENT = 103;
 const model = () => models.f_getMolong();
 const table = () => GameManager.cvo.f_getMolong();
-const control = () => GameManager.$_control.$_molong;
 
 /** The dragon cave: who holds its holes, and what there is to be had. */
 export class MolongView extends skinned(LastingView, MolongViewSkin) {
@@ -37,7 +37,7 @@ export class MolongView extends skinned(LastingView, MolongViewSkin) {
 
   override f_start(): void {
     super.f_start();
-    control().f_enter(true);
+    controls.$_molong.f_enter(true);
   }
   /** With true, what waits to be taken shows. */
   override f_show(isAsking?: unknown): void {
@@ -98,10 +98,10 @@ export class MolongView extends skinned(LastingView, MolongViewSkin) {
       if (type === HoleDetail.SHOW) Manager_T.$_view.f_show(ViewId.MOLONG_DETAIL);
     });
     this.f_addE(model(), MolongkuEvent.$_UPD_HOLE_GAIN, () => this.f_setData(true));
-    this.f_addE(model(), MolongkuEvent.$_OWN_STATUS_LIST, () => control().f_enter(true));
-    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, () => control().f_enter(true));
-    const money = GameManager.$_control.$_money.f_getMoneyType(this.money);
-    GameManager.$_control.$_money.f_addEvent(money, this.drawMoney, this);
+    this.f_addE(model(), MolongkuEvent.$_OWN_STATUS_LIST, () => controls.$_molong.f_enter(true));
+    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, () => controls.$_molong.f_enter(true));
+    const money = controls.$_money.f_getMoneyType(this.money);
+    controls.$_money.f_addEvent(money, this.drawMoney, this);
     this.every(1000, this.f_secondRender);
   }
   /** What the shop takes. */
@@ -114,7 +114,7 @@ export class MolongView extends skinned(LastingView, MolongViewSkin) {
     for (const hole of this.holes) hole.f_tick();
     // Nobody has told of the next season yet.
     if (model().$_endTs > models.f_getLogin().$_serverTimeInfo.f_serverSecond) return;
-    control().f_enter(true);
+    controls.$_molong.f_enter(true);
     this.drawEnd();
   }
 
@@ -168,9 +168,9 @@ export class MolongView extends skinned(LastingView, MolongViewSkin) {
     );
   }
   override f_dispose(): void {
-    control().f_enter(false);
-    const money = GameManager.$_control.$_money.f_getMoneyType(this.money);
-    GameManager.$_control.$_money.f_removeEvent(money, this.drawMoney, this);
+    controls.$_molong.f_enter(false);
+    const money = controls.$_money.f_getMoneyType(this.money);
+    controls.$_money.f_removeEvent(money, this.drawMoney, this);
     super.f_dispose();
   }
 }

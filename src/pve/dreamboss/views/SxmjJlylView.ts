@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
@@ -37,7 +38,7 @@ export class SxmjJlylView extends skinned(ScreenView, SxmjJlylViewSkin) {
     const { $_maxNum } = GameManager.cvo.f_getSxmjDicCVO().$_sxmjZaXiang;
     if (model().$_curTime <= 0) FloatMsg.f_show(word('sxmjIV28'));
     else if (model().$_curTime < $_maxNum) FloatMsg.f_show(word('sxmjIV31', $_maxNum));
-    else GameManager.$_control.$_sxmj.f_rewardHurtGift();
+    else controls.$_sxmj.f_rewardHurtGift();
   }
 
   private textOf(tier: SxmjShjlCVO): string {

@@ -1,5 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
@@ -83,7 +84,7 @@ class SxmjKylItem extends skinned(PassItem, SxmjKylItemSkin) {
     super.f_initUI();
     this.claim = this.button(
       () => {
-        if (this.$_data) GameManager.$_control.$_sxmj.f_rewardMengJLGift(this.$_data.$_id);
+        if (this.$_data) controls.$_sxmj.f_rewardMengJLGift(this.$_data.$_id);
       },
       this.$_imgLingqu1,
       this.$_imgLingqu2,

@@ -2,6 +2,7 @@ import { SjjlConst } from '../../../activity/bonuswindows/SjjlConst';
 import { TequanConst } from '../../../charge/privileges/TequanConst';
 import { CVOUtil } from '../../../core/config/CVOUtil';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -84,7 +85,7 @@ export class RcFuBenItem extends skinned(ScrollerItem2<DungeonDailyCVO>, RcFuBen
       if (why) FloatMsg.f_show(CVOUtil.f_toNormalString(why));
       else f_dailyDun(row.id, row.$_diff);
     } else if (model().f_getDunBattleCountByType(row.id) < entriesOf(row.id)) {
-      GameManager.$_control.$_dungeon.f_dailyDunFinish(DailyDunOption.SWEPT, row.id, row.$_diff);
+      controls.$_dungeon.f_dailyDunFinish(DailyDunOption.SWEPT, row.id, row.$_diff);
     } else if (hasPrivilege()) FloatMsg.f_show(CVOUtil.f_toNormalString(word('dungeonIV5')));
     else TuisongTipModel.ins().f_openView(TuisongTipConst.TYPE_RCFUBEN);
   }

@@ -3,6 +3,7 @@ import { ActivityConst } from '../../../activity/framework/ActivityConst';
 import { TequanConst, TequanEvent } from '../../../charge/privileges/TequanConst';
 import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
@@ -46,7 +47,7 @@ export class RcFubenView extends skinned(EUIView_T, RcFubenViewSkin) {
     const top = rows.findIndex(({ $_diff }) => $_diff === model().f_dailyDunInfo2(type));
     this.$_scroller.f_scrollTo(ROW * Math.max(0, top), false);
     this.drawCount();
-    if (TRACKED[type]) GameManager.$_control.$_aimTask.f_sendOpenView(TRACKED[type]);
+    if (TRACKED[type]) controls.$_aimTask.f_sendOpenView(TRACKED[type]);
   }
   override f_addEvent(): void {
     super.f_addEvent();

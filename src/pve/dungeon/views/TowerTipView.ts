@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
@@ -19,6 +19,6 @@ export class TowerTipView extends skinned(ScreenView, TowerTipViewSkin) {
   private toMainLine(): void {
     this.close();
     Manager_T.$_view.f_hideAll();
-    GameManager.$_control.map.f_showOnHook(true);
+    controls.map.f_showOnHook(true);
   }
 }

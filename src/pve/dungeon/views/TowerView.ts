@@ -1,6 +1,7 @@
 import { GameConst } from '../../../core/config/GameConst';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -55,7 +56,7 @@ export class TowerView extends skinned(TallView, TowerViewSkin) {
     this.button(this.openRanking, this.$_rank);
     this.button(() => ViewLinkCVO.f_gotoTo(FUND), this.$_fundBtn);
     this.$_fund.visible = !!models.f_getTowerfun().f_isopen() && !GameConst.$_minGame_verify;
-    GameManager.$_control.$_aimTask.f_sendOpenView(TRACKED);
+    controls.$_aimTask.f_sendOpenView(TRACKED);
     Tween.get(this.$_speech, { loop: true }).to({ anchorY: -BOB.way }, BOB.ms).to({ anchorY: 0 }, BOB.ms);
     this.drawFloors();
     this.drawAward();
@@ -171,7 +172,7 @@ export class TowerView extends skinned(TallView, TowerViewSkin) {
   }
   private onAward(): void {
     const { floor, canClaim } = model().f_nextAward;
-    if (canClaim) GameManager.$_control.$_dungeon.f_getTowerSpecAward(floor);
+    if (canClaim) controls.$_dungeon.f_getTowerSpecAward(floor);
     else Manager_T.$_view.f_show(ViewId.TOWER_SHOW);
   }
 

@@ -1,5 +1,6 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
@@ -38,7 +39,7 @@ export class YxslBuyView extends skinned(ScreenView, yxslbuyviewSkin) {
     const isSoldOut = !models.f_getYxsl().f_getBuysLeft(this.$_id);
     if (isSoldOut) FloatMsg.f_show(word('yxslIV14'));
     else if (new GainLossVO(`gold,${this.price}`).f_isEnough(true)) {
-      GameManager.$_control.$_yxsl.f_YxslBuy(this.$_id);
+      controls.$_yxsl.f_YxslBuy(this.$_id);
     }
     this.close();
   }

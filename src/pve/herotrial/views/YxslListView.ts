@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -44,6 +45,6 @@ export class YxslListView extends skinned(EUIView_T, yxsl2Skin) {
     const { $_score, $_chooseLv, $_chooseId, per } = models.f_getYxsl();
     const goal = GameManager.cvo.f_getYxsl().f_getLevel($_chooseId, $_chooseLv)?.$_hurtup ?? 0;
     this.f_setViewData($_score, goal, `${$_chooseLv}`, per);
-    GameManager.$_control.$_yxsl.f_YxslHurtInfo($_chooseId, $_score);
+    controls.$_yxsl.f_YxslHurtInfo($_chooseId, $_score);
   }
 }

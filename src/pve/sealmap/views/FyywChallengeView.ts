@@ -138,7 +138,7 @@ export class FyywChallengeView extends skinned(LastingView, fyyw2Skin) {
 
   private challenge(): void {
     const { id, point } = this;
-    const control = GameManager.$_control.$_fyyw;
+    const control = controls.$_fyyw;
     if (control.f_isWaiting) return;
     model().$_chooseId = id;
     const { f_left, f_total, f_reserved, f_now } = model();
@@ -167,7 +167,7 @@ export class FyywChallengeView extends skinned(LastingView, fyyw2Skin) {
     const { point } = this;
     if (!point?.$_roleid) FloatMsg.f_show(word('ffywIV16'));
     else if (point.isOwn) FloatMsg.f_show(word('ffywIV18'));
-    else controls.get('$_arena').f_lookRole(0, point.$_roleid);
+    else controls.$_arena.f_lookRole(0, point.$_roleid);
   }
 
   // Comments
@@ -196,7 +196,7 @@ export class FyywChallengeView extends skinned(LastingView, fyyw2Skin) {
     const passed = model().f_now - this.$_sendTime;
     if (!this.$_sendTime || passed >= rest) {
       this.$_sendTime = model().f_now;
-      GameManager.$_control.$_fyyw.f_sendDanMu(n);
+      controls.$_fyyw.f_sendDanMu(n);
     } else FloatMsg.f_show(word('ffywIV21', rest - Math.floor(passed)));
     this.f_updateChooseTip();
   }

@@ -1,5 +1,6 @@
 import { MrmsTipSkin } from '../../../charge/deals/skins';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
@@ -30,7 +31,7 @@ export class FyywTipView extends skinned(ScreenView, MrmsTipSkin) {
     this.button(this.close, this.$_no);
     this.button(() => {
       this.close();
-      if (moreItem().held > 0) GameManager.$_control.$_fyyw.f_sendExtraCount();
+      if (moreItem().held > 0) controls.$_fyyw.f_sendExtraCount();
       else {
         FloatMsg.f_show(word('ffywIV20'));
         showMoreItem();

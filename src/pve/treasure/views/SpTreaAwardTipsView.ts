@@ -1,6 +1,7 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -51,7 +52,7 @@ export class SpTreaAwardTipsView extends skinned(LastingView, SpTreaAwardTipsSki
     return [this.event, this.pos];
   }
   private double(): void {
-    if (GainLossVO.f_isAllEnough(costs(), true)) GameManager.$_control.$_spTrea.f_sendDouble(this.pos);
+    if (GainLossVO.f_isAllEnough(costs(), true)) controls.$_spTrea.f_sendDouble(this.pos);
   }
   private take(times: number): void {
     const gains = Array.from({ length: times }, () => this.reward).flat();

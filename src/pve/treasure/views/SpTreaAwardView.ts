@@ -1,5 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -39,7 +40,7 @@ export class SpTreaAwardItem extends skinned(ScrollerItem2<SpiritTreasureGiftCVO
   override f_configUI(): void {
     super.f_configUI();
     this.button(
-      () => this.$_data && isReady(this.$_data) && GameManager.$_control.$_spTrea.f_sendGift(this.$_data.id),
+      () => this.$_data && isReady(this.$_data) && controls.$_spTrea.f_sendGift(this.$_data.id),
       this.$_btn0,
       this.$_btnLabel,
     );
@@ -93,7 +94,7 @@ export class SpTreaGiftItem extends skinned(EUIView_T, SpTreaGiftItemSkin) {
   }
   private open(): void {
     if (!this.gift) return;
-    if (isReady(this.gift)) GameManager.$_control.$_spTrea.f_sendGift(this.gift.id);
+    if (isReady(this.gift)) controls.$_spTrea.f_sendGift(this.gift.id);
     else showWith(ViewId.PRE_GAIN_TIP, 'f_setData', this.gift.$_reward, '');
   }
 }

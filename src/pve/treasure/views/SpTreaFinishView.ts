@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -48,7 +49,7 @@ export class SpTreaFinishView extends skinned(LastingView, SpTreaFinishSkin) {
     this.$_redPoint.visible = model().f_giftRed();
   }
   private go(): void {
-    if (map()?.f_isEnough(true)) GameManager.$_control.$_spTrea.f_sendOpen();
+    if (map()?.f_isEnough(true)) controls.$_spTrea.f_sendOpen();
   }
   private leaveMap(): void {
     this.close();

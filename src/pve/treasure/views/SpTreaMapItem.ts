@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { Effects } from '../../../core/resources/Effects';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -87,7 +87,7 @@ export class SpTreaMapItem extends skinned(EUIView_T, SpTreaMapItemSkin) {
       .to({ width: BAR }, DIG)
       .call(() => {
         this.stop();
-        if (this.spot) GameManager.$_control.$_spTrea.f_sendDig(this.spot.$_posId);
+        if (this.spot) controls.$_spTrea.f_sendDig(this.spot.$_posId);
       });
   }
   /** What a finished dig has brought up goes on. */
@@ -134,7 +134,7 @@ export class SpTreaMapItem extends skinned(EUIView_T, SpTreaMapItemSkin) {
     if (this.$_eventIcon) Tween.removeTweens(this.$_eventIcon);
     Manager_T.$_render.f_remove(this.fight, this);
     // Nobody fights any more, but the reward is the player's.
-    if (this.hasFoe && this.spot) GameManager.$_control.$_spTrea.f_sendBattFinish(this.spot.$_posId);
+    if (this.hasFoe && this.spot) controls.$_spTrea.f_sendBattFinish(this.spot.$_posId);
     this.hasFoe = false;
     super.f_dispose();
   }

@@ -1,5 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { Effects } from '../../../core/resources/Effects';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
@@ -206,7 +207,7 @@ export class SpiritTreasureView extends skinned(LastingView, SpiritTreasureViewS
     const [cost] = constants().f_getCosts(DigLabel.SCAN);
     if (model().f_haveScan) FloatMsg.f_show(word('spiritTreasureIV5'));
     else if (model().f_haveGetAward) FloatMsg.f_show(word('spiritTreasureIV6'));
-    else if (!cost || cost.f_isEnough()) GameManager.$_control.$_spTrea.f_sendScan();
+    else if (!cost || cost.f_isEnough()) controls.$_spTrea.f_sendScan();
     else {
       FloatMsg.f_show(word('spiritTreasureIV7'));
       const goods = constants().f_getNumber(DigLabel.SCAN_GOODS);

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
@@ -22,7 +23,6 @@ const { $_HELP_TAB_ME, $_HELP_TAB_OTHER } = NShilianConst;
 const [LEFT, RIGHT, WIDTH] = [181, 351, 189];
 const [CHOSEN, OTHER] = [0x5d3b17, 0x9d7d59];
 const run = () => models.f_getNShilianModel();
-const control = () => GameManager.$_control.$_nShilian;
 const table = () => GameManager.cvo.f_getNShilianCVO();
 
 type Place = { $_hero: ItemIcon; $_campImg: Image; $_playerName: Label; $_fightImg: Power };
@@ -61,7 +61,7 @@ export class NShilianFriendView extends skinned(LastingView, NShilianFriendViewS
     this.$_downBgTxt2.text = word('nShilianIV73');
     this.$_paiDiamond.item = table().f_paiGain;
     this.$_zhiDiamond.item = table().f_zhiGain;
-    control().f_getHelpHeroList();
+    controls.$_nShilian.f_getHelpHeroList();
     this.later(this.f_checkTab);
   }
   override f_addEvent(): void {
@@ -73,7 +73,7 @@ export class NShilianFriendView extends skinned(LastingView, NShilianFriendViewS
   private choose(tab: number): void {
     if (tab === this.$_tabIdx) return;
     this.$_tabIdx = tab;
-    control().f_getHelpHeroList();
+    controls.$_nShilian.f_getHelpHeroList();
     this.f_checkTab();
   }
   f_checkTab(): void {
@@ -114,7 +114,7 @@ export class NShilianFriendView extends skinned(LastingView, NShilianFriendViewS
 
   private giveBack(): void {
     if (!run().f_isBattleEnd && run().f_friendHeroInBattle) FloatMsg.f_show(word('nShilianIV68'));
-    else control().f_setHelpMeHero(0);
+    else controls.$_nShilian.f_setHelpMeHero(0);
   }
 }
 
@@ -182,8 +182,8 @@ class NShilianFriendItem extends skinned(ScrollerItem2<NShilianHelpHeroData>, NS
     if (run().$_friendTabIdx === $_HELP_TAB_ME) {
       if (run().$_helpMeHero.length) FloatMsg.f_show(word('nShilianIV51'));
       else if (!hero.f_canBeChoose) FloatMsg.f_show(word('nShilianIV50'));
-      else control().f_setHelpMeHero(hero.$_playerId);
+      else controls.$_nShilian.f_setHelpMeHero(hero.$_playerId);
     } else if (run().$_helpOtherHero.length) FloatMsg.f_show(word('nShilianIV52'));
-    else control().f_setHelpOtherHero(hero.f_f_heroId);
+    else controls.$_nShilian.f_setHelpOtherHero(hero.f_f_heroId);
   }
 }

@@ -1,6 +1,7 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -32,7 +33,6 @@ const CLAIM = { source: 'label_btn_lingqu_png', x: 580, y: 910, scaleX: 0.8, sca
 const CLAIMED = { source: 'label_btn_yilingqu_png', x: 572, y: 911, scaleX: 0.6, scaleY: 0.6 };
 
 const run = () => models.f_getNShilianModel();
-const control = () => GameManager.$_control.$_nShilian;
 const table = () => GameManager.cvo.f_getNShilianCVO();
 const opens = (view: number) => () => void Manager_T.$_view.f_show(view);
 
@@ -50,7 +50,7 @@ export class NShilianMainView extends skinned(LastingView, NShilianMainViewSkin)
   override f_show(tab?: number): void {
     super.f_show();
     if (tab !== undefined) this.$_tabIdx = tab;
-    GameManager.$_control.$_aimTask.f_sendOpenView(TRACKED);
+    controls.$_aimTask.f_sendOpenView(TRACKED);
   }
   override f_getBackData(): unknown[] {
     return [this.$_tabIdx];
@@ -124,8 +124,8 @@ export class NShilianMainView extends skinned(LastingView, NShilianMainViewSkin)
     if (!hasCamps) this.$_tabIdx = $_TAB_PUTONG;
     run().$_mainTabIdx = this.$_tabIdx;
     const type = run().f_nowSelectType;
-    control().f_sendOpenType(type);
-    control().f_getRankData(type);
+    controls.$_nShilian.f_sendOpenType(type);
+    controls.$_nShilian.f_getRankData(type);
 
     const isCamp = this.$_tabIdx === $_TAB_TESHU;
     const tabs = [this.$_tabImg1, this.$_tabImg2, this.$_leftTabTxt, this.$_rightTabTxt, this.$_yugaoIcon];
@@ -232,7 +232,7 @@ export class NShilianMainView extends skinned(LastingView, NShilianMainViewSkin)
     const [, state, level] = run().f_getFirstReward(type) ?? [[], -1, 0];
     if (state < 0) FloatMsg.f_show(word('nShilianIV60'));
     else if (state) FloatMsg.f_show(word('nShilianIV69', level));
-    else control().f_getFirstReward(type);
+    else controls.$_nShilian.f_getFirstReward(type);
   }
   private fight(): void {
     const type = run().f_nowSelectType;

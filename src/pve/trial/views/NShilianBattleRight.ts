@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
@@ -35,7 +35,7 @@ export class NShilianBattleRight extends skinned(EUIView_T, NShilianBattleRightS
     this.$_txt.text = state ? word('nShilianIV11', state) : word('nShilianIV21');
   }
   private claim(): void {
-    if (this.next?.[1] === 0) GameManager.$_control.$_nShilian.f_getFirstReward(run().f_battleType);
+    if (this.next?.[1] === 0) controls.$_nShilian.f_getFirstReward(run().f_battleType);
     else FloatMsg.f_show(word('nShilianIV56'));
   }
 }

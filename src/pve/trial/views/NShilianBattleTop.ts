@@ -1,6 +1,7 @@
 import { DungeonConst } from '../../../battle/flow/DungeonConst';
 import { SceneType } from '../../../battle/flow/SceneType';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ask } from '../../../core/ui/ask';
 import { type Image, type Label, skinned, Tween } from '../../../engine';
@@ -79,7 +80,7 @@ export class NShilianBattleTop extends skinned(EUIView_T, NShilianBattleTopSkin)
     let shown = rewards.length ? rewards : added.map(({ $_baseId }) => [$_baseId, 0] as const);
     // In the order in which levels name them.
     if (rewards.length === 2 && added.length && rewards[0][0] !== added[0].$_baseId) shown = shown.toReversed();
-    const money = GameManager.$_control.$_money;
+    const money = controls.$_money;
     for (const [i, [icon, amount]] of this.slots.entries()) {
       const entry = shown[i];
       icon.visible = amount.visible = !!entry;

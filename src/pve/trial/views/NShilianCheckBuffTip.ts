@@ -2,6 +2,7 @@ import { DungeonConst } from '../../../battle/flow/DungeonConst';
 import { SceneType } from '../../../battle/flow/SceneType';
 import { GameManager } from '../../../core/GameManager';
 import { isAsked } from '../../../core/net/message';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -23,7 +24,7 @@ const run = () => models.f_getNShilianModel();
 const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 /** One at a time. */
 function choose(blessing: number): void {
-  if (!isAsked(NShilianBuffIdCMD)) GameManager.$_control.$_nShilian.f_sendBuffId(blessing);
+  if (!isAsked(NShilianBuffIdCMD)) controls.$_nShilian.f_sendBuffId(blessing);
 }
 
 /** One of three blessings for the levels to come. Between two fights it chooses itself after a while. */

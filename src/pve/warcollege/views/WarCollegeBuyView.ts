@@ -1,5 +1,6 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -26,7 +27,7 @@ export class WarCollegeBuyView extends skinned(ScreenView, WarCollegeBuyViewSkin
   }
   private buy(): void {
     const price = this.prices[models.f_getWarCollege().$_allInfo.$_buyTimes];
-    if (price && new GainLossVO(`gold,${price}`).f_isEnough(true)) GameManager.$_control.$_warCollege.f_sendBuyTicket();
+    if (price && new GainLossVO(`gold,${price}`).f_isEnough(true)) controls.$_warCollege.f_sendBuyTicket();
     this.close();
   }
 }

@@ -1,5 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
@@ -27,7 +28,6 @@ const REFRESH = 10_000;
 
 const model = () => models.f_getWarCollege();
 const constants = () => GameManager.cvo.f_getWarCollegeConst();
-const control = () => GameManager.$_control.$_warCollege;
 const isSame = (a: WarCollegeTeacher, b?: WarCollegeTeacher | null) => a.$_teacherId === b?.$_teacherId;
 
 /** Whom the player can fight: his own teacher, and those whom others have called him to. */
@@ -67,7 +67,7 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     this.follow(model(), [$_UPDATE_INFO, $_UPDATE_TASK], this.drawAll);
     this.follow(model(), [$_UPDATE_LIST], this.f_setScrollerData);
     this.follow(models.f_getItems(), [ItemsEvent.$_HERO_UPDATE_EVENT], () => this.f_updateBossInfo());
-    this.every(REFRESH, () => control().f_sendFocusUpdate());
+    this.every(REFRESH, () => controls.$_warCollege.f_sendFocusUpdate());
     this.every(1000, this.onSecond);
   }
 
@@ -153,7 +153,7 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     const { $_times, $_chanllegeTime } = model().$_allInfo;
     const { f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
     const isDue = $_chanllegeTime > 0 && $_chanllegeTime <= f_serverSecond;
-    if (isDue && $_times < constants().f_getNumber(WarLabel.FULL)) control().f_sendGetInfo();
+    if (isDue && $_times < constants().f_getNumber(WarLabel.FULL)) controls.$_warCollege.f_sendGetInfo();
     if (f_serverSecond % 60 === 0) this.drawAll();
   }
 
@@ -166,7 +166,7 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     } else if (model().f_getLeftTime() <= 0) FloatMsg.f_show(word('zzxyIV15'));
     else if (teacher.$_isTest) FloatMsg.f_show(word('zzxyIV4'));
     else if (model().$_allInfo.$_times < model().f_getCost(label)) FloatMsg.f_show(word('zzxyIV5'));
-    else control().f_sendAttack(teacher.$_teacherId, type);
+    else controls.$_warCollege.f_sendAttack(teacher.$_teacherId, type);
   }
   /** Uses what the player has, offers one for diamonds, or the thing in the shop. */
   private addTickets(): void {

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
@@ -16,7 +17,7 @@ const OPEN = 0xff2524;
 const model = () => models.f_getWarCollege();
 const stateOf = (id: number): ClaimState =>
   model().f_isClaimed(id) ? 'claimed' : model().f_isDone(id) ? 'ready' : 'open';
-const claim = (id: number) => GameManager.$_control.$_warCollege.f_sendTaskAward(id);
+const claim = (id: number) => controls.$_warCollege.f_sendTaskAward(id);
 
 /** What the player has done in the college, and what that brings. */
 export class WarCollegeRankPanel extends skinned(ScreenView, WarCollegeRankSkin) {

@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
@@ -23,7 +23,7 @@ export class WarCollegeShareView extends skinned(ScreenView, WarCollegeShareSkin
     if ($_shareCd > 0) FloatMsg.f_show(word('zzxyIV17', $_shareCd));
     else if (type === ShareType.GUILD && !models.f_getGuild().id) FloatMsg.f_show(word('zzxyIV18'));
     else {
-      GameManager.$_control.$_warCollege.f_sendShare(type);
+      controls.$_warCollege.f_sendShare(type);
       this.close();
     }
   }

@@ -1,5 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { AlertPanel } from '../../../core/ui/AlertPanel';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -140,7 +141,7 @@ export class WarCollegeSummonView extends skinned(EUIView_T, WarCollegeSummonSki
     this.$_teacher.visible = false;
     if (model().f_getLeftTime() <= 0) FloatMsg.f_show(word('zzxyIV15'));
     else if (model().f_haveSelfTeacher()) FloatMsg.f_show(word('zzxyIV10'));
-    else if (this.row?.$_loss?.f_isEnough(true)) GameManager.$_control.$_warCollege.f_sendSummon(this.$_type);
+    else if (this.row?.$_loss?.f_isEnough(true)) controls.$_warCollege.f_sendSummon(this.$_type);
   }
   f_showEventTips([event, award]: [event: number, award: Award]): void {
     const tips = GameManager.cvo.f_getWarCollegeSummonInfo().f_getInfo(event)?.$_tips;

@@ -2,6 +2,7 @@ import { ActivityConst } from '../../../activity/framework/ActivityConst';
 import { QuanMingConst } from '../../../activity/goalrace/QuanMingConst';
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { RoleEvent } from '../../../core/role/RoleEvent';
@@ -32,7 +33,6 @@ const HP_WIDTH = 218;
 const ARROW_STEP = 136;
 const model = () => models.f_getVivo();
 const table = () => GameManager.cvo.f_getVivo();
-const control = () => GameManager.$_control.$_vivo;
 
 /** The world bosses of one kind, with the one that the player watches. */
 export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
@@ -53,7 +53,7 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
   override f_show(type: number | string = this.$_tabType): void {
     super.f_show();
     this.f_setData(Number(type));
-    GameManager.$_control.$_aimTask.f_sendOpenView(TRACKED);
+    controls.$_aimTask.f_sendOpenView(TRACKED);
   }
   override f_getBackData(): unknown[] {
     return [this.$_tabType];
@@ -80,7 +80,7 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
     this.button(this.goBack, this.$_btnCloseBack);
     this.button(this.openRace, this.$_chongbang);
     this.f_chongbangShow();
-    control().f_openPanel(true);
+    controls.$_vivo.f_openPanel(true);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -99,8 +99,8 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
     this.f_checkShowGuide();
   }
   override f_dispose(): void {
-    control().f_enter(0);
-    control().f_openPanel(false);
+    controls.$_vivo.f_enter(0);
+    controls.$_vivo.f_openPanel(false);
     super.f_dispose();
   }
 
@@ -160,7 +160,7 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
     model().$_curVivoId = id;
     if (!id || id === this.$_enterId) return;
     this.$_enterId = id;
-    control().f_enter(id);
+    controls.$_vivo.f_enter(id);
   }
   private drawBoss(): void {
     const { boss } = this;

@@ -1,5 +1,5 @@
-import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -58,7 +58,7 @@ export class Vivo2RankItem extends skinned(ScrollerItem2<Ranked>, Vivo2RankItemS
   }
   private attack(): void {
     const rid = this.$_data?.info?.rid;
-    if (rid && this.canAttack) GameManager.$_control.$_vivo.f_combat(model().$_curVivoId, rid);
+    if (rid && this.canAttack) controls.$_vivo.f_combat(model().$_curVivoId, rid);
   }
   f_showBoxGain(): void {
     showWith(ViewId.PRE_GAIN_TIP, 'f_setData', this.$_data?.row?.$_gains ?? [], '');

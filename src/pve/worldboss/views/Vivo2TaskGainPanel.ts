@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { Panel4 } from '../../../core/ui/Panel4';
 import { ViewId } from '../../../core/ViewId';
@@ -54,7 +55,7 @@ class Vivo2TaskGainItem extends skinned(ScrollerItem2<VivoTaskCVO>, Vivo2TaskGai
   override f_configUI(): void {
     super.f_configUI();
     this.button(() => {
-      if (this.$_data) GameManager.$_control.$_vivo.f_taskGain(this.$_data.id);
+      if (this.$_data) controls.$_vivo.f_taskGain(this.$_data.id);
     }, this.$_claim);
   }
   override f_drawData({ id, $_vivoId, $_count, $_gains }: VivoTaskCVO): void {

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ask } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -18,7 +19,6 @@ import { clock } from './Vivo2BossItem';
 const WIDTH = 720;
 const model = () => models.f_getVivo();
 const table = () => GameManager.cvo.f_getVivo();
-const control = () => GameManager.$_control.$_vivo;
 
 /** Why a fight against a boss cannot begin now is told to the player. */
 export function isBack(boss: VivoPassInfo): boolean {
@@ -104,10 +104,10 @@ export class Vivo2ViewNormal extends skinned(EUIView_T, Vivo2ViewNormalSkin) {
     models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_VIVO_COMBAT);
     const { boss } = this;
     if (!boss) return;
-    if (boss.$_killGain) control().f_killGain(boss.id);
+    if (boss.$_killGain) controls.$_vivo.f_killGain(boss.id);
     else if (!model().f_checkTime() || !isBack(boss)) return;
     else if (model().f_leftCnt <= 0) FloatMsg.f_show(word('vivoIV126'));
-    else control().f_combatBoss(boss.id);
+    else controls.$_vivo.f_combatBoss(boss.id);
   }
 
   /** With the item that gives one, or for diamonds. */
@@ -129,6 +129,6 @@ export class Vivo2ViewNormal extends skinned(EUIView_T, Vivo2ViewNormalSkin) {
   /** Only at the price that the player has agreed to. */
   f_buyCount(agreed = this.nextPurchase): void {
     if (!agreed || agreed !== this.nextPurchase) return;
-    if (agreed.$_loss?.f_isEnough(true)) control().f_buyGuwuItem(VivoPurchase.FIGHT);
+    if (agreed.$_loss?.f_isEnough(true)) controls.$_vivo.f_buyGuwuItem(VivoPurchase.FIGHT);
   }
 }

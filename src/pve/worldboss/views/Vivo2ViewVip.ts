@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ask } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -22,7 +23,6 @@ const RIGHT = 710;
 const ICON = 44;
 const model = () => models.f_getVivo();
 const table = () => GameManager.cvo.f_getVivo();
-const control = () => GameManager.$_control.$_vivo;
 const ticket = () => table().f_getLoss(VivoLabel.TICKET);
 
 /** The fight against a boss for VIPs, with all who take part in it. */
@@ -123,7 +123,7 @@ export class Vivo2ViewVip extends skinned(EUIView_T, Vivo2ViewVipSkin) {
     const { boss } = this;
     if (!boss) return;
     const engaged = model().$_combatVipId;
-    if (boss.f_hasGain && model().f_isInTime()) control().f_bossGain(boss.id);
+    if (boss.f_hasGain && model().f_isInTime()) controls.$_vivo.f_bossGain(boss.id);
     else if (model().f_leftVipCnt <= 0) FloatMsg.f_show(word('vivoIV116'));
     else if (!model().f_checkTime() || (!engaged && !ticket()?.f_isEnough(true)) || !isBack(boss)) return;
     else {
@@ -133,7 +133,7 @@ export class Vivo2ViewVip extends skinned(EUIView_T, Vivo2ViewVipSkin) {
     }
   }
   f_onBuyClick({ id }: VivoPassInfo): void {
-    control().f_combatBoss(id);
+    controls.$_vivo.f_combatBoss(id);
   }
 
   private get nextTicket() {
@@ -143,7 +143,7 @@ export class Vivo2ViewVip extends skinned(EUIView_T, Vivo2ViewVipSkin) {
     const cost = this.nextTicket?.$_loss;
     if (!cost) return;
     ask(word('vivoIV142', cost.num, cost.f_colorName, ticket()?.f_colorName), () => {
-      if (cost === this.nextTicket?.$_loss && cost.f_isEnough(true)) control().f_buyGuwuItem(VivoPurchase.TICKET);
+      if (cost === this.nextTicket?.$_loss && cost.f_isEnough(true)) controls.$_vivo.f_buyGuwuItem(VivoPurchase.TICKET);
     });
   }
 }

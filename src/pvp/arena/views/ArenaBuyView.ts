@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -31,7 +32,7 @@ export class ArenaBuyView extends skinned(ScreenView, ArenaBuyViewSkin) {
     this.button(this.close, this.$_close);
   }
   private buy(): void {
-    if (this.row?.$_loss?.f_isEnough(true)) GameManager.$_control.$_arena.f_buyCnt();
+    if (this.row?.$_loss?.f_isEnough(true)) controls.$_arena.f_buyCnt();
     this.close();
   }
 }

@@ -1,5 +1,6 @@
 import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { EventType, skinned } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
@@ -130,7 +131,7 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
   }
 
   private quickFight(): void {
-    if (this.atOnce) GameManager.$_control.$_arena.f_quickCombat(this.atOnce);
+    if (this.atOnce) controls.$_arena.f_quickCombat(this.atOnce);
     else offerAttempts();
   }
   private fight(): void {

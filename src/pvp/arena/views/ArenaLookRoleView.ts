@@ -121,7 +121,7 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
   private addFriend(): void {
     if (this.refuses('arenaIV26') || !this.card) return;
     if (this.isFriend) FloatMsg.f_show(word('arenaIV47'));
-    else controls.get('$_friend').f_friendReq(this.card.$_rid);
+    else controls.$_friend.f_friendReq(this.card.$_rid);
   }
   private spar(): void {
     if (this.card?.f_isCanQiecuo()) this.card.f_qiecuo();
@@ -135,7 +135,7 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
     }
     models.f_getChat().f_setChatChannel(ChatChannelType.$_FRIENDS, this.card.$_rid);
     Manager_T.$_view.f_hideAll();
-    GameManager.$_control.map.f_showMain();
+    controls.map.f_showMain();
     Manager_T.$_view.f_show(ViewId.CHAT);
   }
   private ban(): void {

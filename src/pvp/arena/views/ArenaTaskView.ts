@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -34,7 +35,7 @@ class ArenaTaskItem extends skinned(ScrollerItem2<ArenaTaskCVO>, ArenaTaskItemSk
     this.$_done.visible = state === 'claimed';
   }
   private claim(): void {
-    if (this.$_data?.state === 'ready') GameManager.$_control.$_arena.f_gainTask(this.$_data.id);
+    if (this.$_data?.state === 'ready') controls.$_arena.f_gainTask(this.$_data.id);
   }
 }
 

@@ -4,6 +4,7 @@ import { OpenCVO } from '../../../core/config/OpenCVO';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
 import { greyUnlessBuilt } from '../../../core/links/notYet';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { RoleEvent } from '../../../core/role/RoleEvent';
@@ -96,11 +97,11 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
     models.f_getGuide().f_afterResize(this);
   }
   private enter(): void {
-    GameManager.$_control.$_arena.f_combatList(true);
+    controls.$_arena.f_combatList(true);
   }
   override f_dispose(): void {
     hideMoneyBar(ViewId.ARENA);
-    GameManager.$_control.$_arena.f_combatList(false);
+    controls.$_arena.f_combatList(false);
     super.f_dispose();
     // Rows that go end their blow.
     Manager_T.$_render.f_remove(this.drawNewOrder, this);

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -17,13 +18,11 @@ import { ReportList } from '../messages';
 import type { ArenaZhanbaoInfo } from '../records';
 import { ArenaZhanbaoItem0Skin, ArenaZhanbaoView0Skin } from '../skins';
 
-const control = () => GameManager.$_control.$_arena;
-
 /** A fight of the player: what it has changed, how it went, and the way to answer it. */
 class ArenaZhanbaoItem0 extends skinned(ScrollerItem2<ArenaZhanbaoInfo>, ArenaZhanbaoItem0Skin) {
   override f_configUI(): void {
     super.f_configUI();
-    this.button(() => this.$_data && control().f_seeCombat(ReportList.OWN, this.$_data.id), this.$_replay);
+    this.button(() => this.$_data && controls.$_arena.f_seeCombat(ReportList.OWN, this.$_data.id), this.$_replay);
     this.button(this.answer, this.$_revenge);
   }
   override f_drawData(report: ArenaZhanbaoInfo): void {
@@ -64,7 +63,7 @@ export class ArenaZhanbaoView0 extends skinned(ScreenView, ArenaZhanbaoView0Skin
     this.button(() => Manager_T.$_view.f_show(ViewId.ARENA_ZHANBAO1, null, ViewOpenType_T.$_GOTO), this.$_link);
     this.button(this.goBack, this.$_close);
     this.drawList();
-    control().f_combatRecHis(ReportList.OWN);
+    controls.$_arena.f_combatRecHis(ReportList.OWN);
     GameManager.$_model.f_getArena().f_readReports();
   }
   override f_addEvent(): void {

@@ -1,5 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -19,7 +20,6 @@ import { ArenaZhanbaoItem1Skin, ArenaZhanbaoView1Skin } from '../skins';
 
 const FULL = 192;
 const model = () => models.f_getArena();
-const control = () => GameManager.$_control.$_arena;
 const target = () => GameManager.cvo.f_getArena().f_number(ArenaLabel.WATCHES);
 
 /** A fight of others that can be watched. */
@@ -28,7 +28,7 @@ class ArenaZhanbaoItem1 extends skinned(ScrollerItem2<ArenaZhanbaoInfo>, ArenaZh
     super.f_configUI();
     this.$_role0.text = word('arenaIV4');
     this.$_role1.text = word('arenaIV5');
-    this.button(() => this.$_data && control().f_seeCombat(ReportList.OTHERS, this.$_data.id), this.$_play);
+    this.button(() => this.$_data && controls.$_arena.f_seeCombat(ReportList.OTHERS, this.$_data.id), this.$_play);
     this.button(() => this.look(this.$_data?.$_atker), this.$_look0);
     this.button(() => this.look(this.$_data?.$_defer), this.$_look1);
   }
@@ -66,7 +66,7 @@ export class ArenaZhanbaoView1 extends skinned(ScreenView, ArenaZhanbaoView1Skin
     this.button(this.openBox, this.$_box);
     this.button(this.goBack, this.$_close);
     this.drawList();
-    control().f_combatRecHis(ReportList.OTHERS);
+    controls.$_arena.f_combatRecHis(ReportList.OTHERS);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -90,7 +90,7 @@ export class ArenaZhanbaoView1 extends skinned(ScreenView, ArenaZhanbaoView1Skin
   private openBox(): void {
     if (model().$_isSeeGain) return;
     const gains = GameManager.cvo.f_getArena().f_labelObj.f_get(ArenaLabel.WATCH_GAINS)?.f_getLossArr();
-    if (model().$_seeCount >= target()) control().f_seeGain();
+    if (model().$_seeCount >= target()) controls.$_arena.f_seeGain();
     else showWith(ViewId.PRE_GAIN_TIP, 'f_setData', gains, '');
   }
 }

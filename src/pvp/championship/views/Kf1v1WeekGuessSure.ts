@@ -78,7 +78,7 @@ export class Kf1v1WeekGuessSure extends skinned(ScreenView, Kf1v1WeekGuessSureSk
   private f_onSure(): void {
     const { side, slot, $_guessNum: count } = this;
     if (side && slot && count > 0 && models.f_getCrossPvp().f_isGuessTime(slot, true)) {
-      controls.get('$_crossPvp').f_guess(side.rid, count, slot.$_wheel, slot.$_guessIdx);
+      controls.$_crossPvp.f_guess(side.rid, count, slot.$_wheel, slot.$_guessIdx);
     }
     this.close();
   }

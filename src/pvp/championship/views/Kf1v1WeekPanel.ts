@@ -134,7 +134,7 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
     this.$_warStopView?.f___resize(this);
   }
   override f_dispose(): void {
-    if (this.tabs) controls.get('$_crossPvp').f_weekEnter(0);
+    if (this.tabs) controls.$_crossPvp.f_weekEnter(0);
     for (const view of this.$_viewList) view.f_dispose();
     this.$_warStopView?.f_dispose();
     this.$_viewList = [];
@@ -179,7 +179,7 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
     view.removeFromParent();
   }
   private f_sendWeekEnter(): void {
-    controls.get('$_crossPvp').f_weekEnter(tabs[this.$_tabType].enter);
+    controls.$_crossPvp.f_weekEnter(tabs[this.$_tabType].enter);
     this.$_curView?.f_sendData();
   }
   /** Without a fight to see or to bet on the player reads where the week stands. */

@@ -74,8 +74,8 @@ export class Kf1v1WeekQ64View extends skinned(WeekView, Kf1v1WeekQ64ViewSkin) {
   }
 
   override f_sendData(): void {
-    if (this.$_tabType === Kf1v1WeekQ64View.$_TAB_TYPE_RANK8) controls.get('$_crossPvp').f_week8List();
-    else controls.get('$_crossPvp').f_week64List();
+    if (this.$_tabType === Kf1v1WeekQ64View.$_TAB_TYPE_RANK8) controls.$_crossPvp.f_week8List();
+    else controls.$_crossPvp.f_week64List();
   }
   override f_setData(tab = 0, group = 0): void {
     this.$_tabType = tab;

@@ -58,7 +58,7 @@ export class Kf1v1WeekRank3View extends skinned(WeekView, Kf1v1WeekRank3ViewSkin
     this.follow(model(), [CrossPvpEvent.$_WEEK_INFO, CrossPvpEvent.$_WEEK_RANK], this.drawText);
   }
   override f_sendData(): void {
-    controls.get('$_crossPvp').f_weekLastRank3();
+    controls.$_crossPvp.f_weekLastRank3();
   }
   override f___resize({ y, scaleY }: WeekPlace): void {
     this.$_btnLayer.y = Math.ceil((TOP - y) / scaleY);
@@ -117,7 +117,7 @@ export class Kf1v1WeekRank3Item extends skinned(EUIView_T, Kf1v1WeekRank3ItemSki
     this.$_nameTxt.y = this.$_back1.y + name;
     this.$_effect.y = this.$_back1.y + effect;
     this.$_effect.effect = `kf1v1_eff_rank_${this.rank}`;
-    this.button(() => this.info && controls.get('$_crossPvp').f_weekZan(this.rank), this.$_btnBack, this.$_btnLabel);
+    this.button(() => this.info && controls.$_crossPvp.f_weekZan(this.rank), this.$_btnBack, this.$_btnLabel);
     this.f_setData();
   }
   f_setData(): void {

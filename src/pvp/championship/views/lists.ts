@@ -83,7 +83,7 @@ class Kf1v1WeekJcView extends skinned(EUIView_T, Kf1v1WeekJcViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, Kf1v1WeekJcItem, { none: 'kf1v1WeekIV28' });
-    controls.get('$_crossPvp').f_guessList();
+    controls.$_crossPvp.f_guessList();
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -136,7 +136,7 @@ export class Kf1v1WeekRecordPanel extends WeekListPanel {
     this.$_warType = stage;
     this.$_reportType = type;
     model().$_weekReportList = [];
-    controls.get('$_crossPvp').f_reportList(stage, type);
+    controls.$_crossPvp.f_reportList(stage, type);
   }
   override f_getBackData(): unknown[] {
     return [this.$_warType, this.$_reportType];
@@ -189,7 +189,7 @@ class Kf1v1WeekRank64View extends skinned(EUIView_T, Kf1v1WeekRank64ViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, Kf1v1WeekRank64Item, { none: 'kf1v1WeekIV19' });
-    controls.get('$_crossPvp').f_week6Rank64();
+    controls.$_crossPvp.f_week6Rank64();
     this.drawOwn();
   }
   override f_addEvent(): void {

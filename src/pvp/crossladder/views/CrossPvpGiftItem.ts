@@ -1,5 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -45,7 +46,7 @@ export class CrossPvpGiftItem extends skinned(EUIView_T, CrossPvpGiftSkin) {
     if (isReady) this.$_effect.effect = row.$_ani;
   }
   private open(): void {
-    if (model().f_singleGiftRed(this.$_id)) GameManager.$_control.$_crossPvp.f_sendGetGift(this.$_id);
+    if (model().f_singleGiftRed(this.$_id)) controls.$_crossPvp.f_sendGetGift(this.$_id);
     else showWith(ViewId.DAILY_ACT_BOX_TIPS, 'f_setData', this.row?.$_gain ?? [], ViewId.CROSS_PVP);
   }
 }

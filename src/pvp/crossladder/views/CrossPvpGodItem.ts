@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
@@ -55,6 +55,6 @@ export class CrossPvpGodItem extends skinned(EUIView_T, CrossPvpGodItemSkin) {
   }
   private f_like(): void {
     if (!model().f_likeRed()) FloatMsg.f_show(word('kuafu1v1IV1'));
-    else if (this.player) GameManager.$_control.$_crossPvp.f_sendRank3Zan(this.player.$_rank);
+    else if (this.player) controls.$_crossPvp.f_sendRank3Zan(this.player.$_rank);
   }
 }

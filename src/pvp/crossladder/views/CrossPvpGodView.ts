@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -11,7 +12,6 @@ import { CrossPvpGodSkin } from '../skins';
 import { CrossPvpGodItem } from './CrossPvpGodItem';
 
 const model = () => models.f_getCrossPvp();
-const control = () => GameManager.$_control.$_crossPvp;
 
 const SEASON = 1;
 /** In the last hour of a season the old one has had its day. */
@@ -33,7 +33,7 @@ export class CrossPvpGodView extends skinned(ScreenView, CrossPvpGodSkin) {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getCrossPvp('bg', 'jpg');
     this.button(this.goBack, this.$_close);
-    this.button(() => control().f_sendWeeklyAward(), this.$_claim);
+    this.button(() => controls.$_crossPvp.f_sendWeeklyAward(), this.$_claim);
     const showRewards = () => Manager_T.$_view.f_show(ViewId.CROSS_PVP_AWARD, [SEASON]);
     this.button(showRewards, this.$_awardIcon);
     this.button(showRewards, this.$_awardTxt);
@@ -42,7 +42,7 @@ export class CrossPvpGodView extends skinned(ScreenView, CrossPvpGodSkin) {
     this.$_text1.text = word('kuafu1v1IV27');
     this.$_text2.text = word('kuafu1v1IV28');
     this.$_caption.text = word('kuafu1v1IV29');
-    control().f_sendRank3List();
+    controls.$_crossPvp.f_sendRank3List();
     this.f_showSelfInfo();
     this.f_showGodItem();
   }

@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -28,7 +28,7 @@ export class CrossPvpRankView extends skinned(ScreenView, CrossPvpRankSkin) {
       if (first) lookAt(first.player, LOOK_FROM);
     }, this.$_holder);
     this.button(this.close, this.$_close);
-    GameManager.$_control.$_crossPvp.f_sendRank();
+    controls.$_crossPvp.f_sendRank();
   }
   override f_addEvent(): void {
     super.f_addEvent();

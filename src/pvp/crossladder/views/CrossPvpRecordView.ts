@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -20,7 +20,7 @@ export class CrossPvpRecordView extends skinned(ScreenView, CrossPvpRecordSkin) 
     super.f_configUI();
     this.reports = rowsIn(this.$_scroller, CrossPvpRecordItem, { none: 'kuafu1v1IV31' });
     this.button(this.goBack, this.$_close);
-    GameManager.$_control.$_crossPvp.f_sendReport();
+    controls.$_crossPvp.f_sendReport();
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -2,6 +2,7 @@ import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameConst } from '../../../core/config/GameConst';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
@@ -27,7 +28,6 @@ import { CrossPvpAtkItem } from './CrossPvpAtkItem';
 import { CrossPvpGiftItem } from './CrossPvpGiftItem';
 
 const model = () => models.f_getCrossPvp();
-const control = () => GameManager.$_control.$_crossPvp;
 const table = () => GameManager.cvo.f_getCrossPvpConst();
 
 /** This screen, in the tasks that ask to look at it. */
@@ -63,8 +63,8 @@ export class CrossPvpView extends skinned(LastingView, CrossPvpViewSkin) {
     this.button(() => this.rows[0]?.f_challenge(), this.$_guideRect);
     this.every(SECOND, this.f_countRefresh);
 
-    control().f_sendTarList(0);
-    control().f_sendEnterView(1);
+    controls.$_crossPvp.f_sendTarList(0);
+    controls.$_crossPvp.f_sendEnterView(1);
     Manager_T.$_view.f_hide(ViewId.CROSS_PVP_MAIN_TIPS);
     model().$_haveInit = false;
     this.drawRole();
@@ -85,11 +85,11 @@ export class CrossPvpView extends skinned(LastingView, CrossPvpViewSkin) {
     this.follow(model(), [$_WEEKLY_AWARD, $_GOD_INFO, $_GOD_ZAN, $_INIT_INFO], this.drawRed);
     this.follow(model(), [$_WEEK_INFO], this.drawRole);
     this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawTickets);
-    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, () => control().f_sendEnterView(1));
+    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, () => controls.$_crossPvp.f_sendEnterView(1));
   }
   override f_show(): void {
     super.f_show();
-    GameManager.$_control.$_aimTask.f_sendOpenView(TRACKED);
+    controls.$_aimTask.f_sendOpenView(TRACKED);
     showTopBar(ViewId.CROSS_PVP, (bar) => {
       bar.f_addBtn(MoneyConst.$_MONEY_GOLD);
       bar.f_addBtn(MoneyConst.$_MONEY_COIN);
@@ -104,7 +104,7 @@ export class CrossPvpView extends skinned(LastingView, CrossPvpViewSkin) {
   }
   override f_dispose(): void {
     hideMoneyBar(ViewId.CROSS_PVP);
-    control().f_sendEnterView(0);
+    controls.$_crossPvp.f_sendEnterView(0);
     super.f_dispose();
   }
 
@@ -126,7 +126,7 @@ export class CrossPvpView extends skinned(LastingView, CrossPvpViewSkin) {
       FloatMsg.f_show(word('kuafu1v1IV8'));
       return;
     }
-    control().f_sendTarList(1);
+    controls.$_crossPvp.f_sendTarList(1);
     this.$_refreshTime = table().f_number(CrossPvpLabel.REFRESH);
     this.drawRefresh();
   }

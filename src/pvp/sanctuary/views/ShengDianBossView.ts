@@ -24,7 +24,6 @@ const { $_ack_Add, $_phy_Def_Add, $_hp_Add, $_mag_Def_Add } = AttrType;
 const BONUSES = [$_ack_Add, $_phy_Def_Add, $_hp_Add, $_mag_Def_Add];
 const TAGS = 17;
 const model = () => models.f_getShenDian();
-const control = () => controls.get('$_shengDian');
 
 /** The boss of a sanctuary: whoever beats him holds it. */
 export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
@@ -76,14 +75,14 @@ export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
   f_setData(row: ShengDianCvo): void {
     this.$_row = row;
     this.$_panel = null;
-    control().f_sendOpenBattle(row.id);
+    controls.$_shengDian.f_sendOpenBattle(row.id);
     this.later(this.drawRow);
   }
 
   private drawRow(): void {
     const row = this.$_row;
     if (!row) return;
-    const { cvo, $_control } = GameManager;
+    const { cvo } = GameManager;
     const cards = cvo.f_getCardConfigDicCVO();
     const boss = cards.f_getCVO(cards.f_getCVO(row.$_monsterId)?.$_heroBase ?? 0);
     this.$_boss.look = bossLook(row);
@@ -91,7 +90,7 @@ export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
     this.$_normalSkill.skill = boss?.f_getNormalSkill();
     this.$_angerSkill.skill = boss?.f_getAngerSkill();
     for (const [i, line] of [this.$_attr0, this.$_attr1, this.$_attr2, this.$_attr3].entries()) {
-      line.text = `${$_control.$_attr.f_getAttrName(BONUSES[i])}:${row.$_attr.f_getValueShowStr(BONUSES[i])}`;
+      line.text = `${controls.$_attr.f_getAttrName(BONUSES[i])}:${row.$_attr.f_getValueShowStr(BONUSES[i])}`;
     }
     this.drawPanel();
   }
@@ -134,7 +133,7 @@ export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
     if (!row) return;
     const why = this.whyNot(row);
     if (why) FloatMsg.f_show(why);
-    else control().f_sendFightRequest(row.id);
+    else controls.$_shengDian.f_sendFightRequest(row.id);
   }
   private whyNot(row: ShengDianCvo): string | undefined {
     const { $_endTime, $_myLevel } = model();

@@ -26,7 +26,7 @@ export class ShengDianPanel extends skinned(TallView, ShengDianPanelSkin) {
     this.list = rowsIn(this.$_scroller, ShengDianItem);
     this.button(() => explain(word('shengDianIV24')), this.$_help);
     this.button(this.goBack, this.$_closeBtn);
-    controls.get('$_shengDian').f_sendOpenPanel();
+    controls.$_shengDian.f_sendOpenPanel();
     this.drawList();
   }
   override f_addEvent(): void {

@@ -33,7 +33,7 @@ export class ShengDianRecView extends skinned(ScreenView, ShengDianRecSkin) {
   }
   f_setData(row: ShengDianCvo): void {
     this.$_row = row;
-    controls.get('$_shengDian').f_sendGetRec(row.id);
+    controls.$_shengDian.f_sendGetRec(row.id);
   }
   override f_getBackData(): unknown[] {
     return [this.$_row];

@@ -15,7 +15,6 @@ import { TopTeamApplyItemSkin, TopTeamApplySkin } from '../skins';
 import { TopTeamConst, TopTeamEvent } from '../TopTeamConst';
 
 const model = () => models.f_getTopTeam();
-const control = () => controls.get('$_topTeam');
 const hasAsked = ({ rid }: TopTeamRole) => model().$_selfApplyList.includes(rid);
 
 /** Who wants to join the player's team, or whose team he can join. */
@@ -26,7 +25,7 @@ export class TopTeamApplyView extends skinned(ScreenView, TopTeamApplySkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, TopTeamApplyItem, { none: 'topTeamIV34' });
-    this.button(() => control().f_sendInvite(ChatChannelType.$_SERVER, 0), this.$_invite);
+    this.button(() => controls.$_topTeam.f_sendInvite(ChatChannelType.$_SERVER, 0), this.$_invite);
     this.button(this.close, this.$_close);
     this.drawList();
   }
@@ -38,7 +37,7 @@ export class TopTeamApplyView extends skinned(ScreenView, TopTeamApplySkin) {
   }
   override f_show(type: number = TopTeamConst.$_TYPE_APPLY): void {
     super.f_show();
-    control().f_sendInviteList();
+    controls.$_topTeam.f_sendInviteList();
     this.$_type = type;
     this.later(this.drawList);
   }
@@ -79,7 +78,7 @@ class TopTeamApplyItem extends skinned(ScrollerItem2<TopTeamRole>, TopTeamApplyI
   }
   private answer(isAccepted: boolean): void {
     if (!this.$_data) return;
-    control().f_sendAccept(this.$_data.rid, isAccepted);
+    controls.$_topTeam.f_sendAccept(this.$_data.rid, isAccepted);
     if (isAccepted) Manager_T.$_view.f_hide(ViewId.TOP_TEAM_APPLY);
   }
   private apply(): void {
@@ -88,7 +87,7 @@ class TopTeamApplyItem extends skinned(ScrollerItem2<TopTeamRole>, TopTeamApplyI
       FloatMsg.f_show(word('topTeamIV25'));
       return;
     }
-    control().f_sendApply(this.$_data.rid);
+    controls.$_topTeam.f_sendApply(this.$_data.rid);
     FloatMsg.f_show(word('topTeamIV26'));
   }
 }

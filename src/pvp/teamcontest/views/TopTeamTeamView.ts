@@ -36,7 +36,7 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_isEnroll = !model().$_teamInfo.length;
-    if (this.$_isEnroll) controls.get('$_topTeam').f_sendEnroll();
+    if (this.$_isEnroll) controls.$_topTeam.f_sendEnroll();
     this.$_desc.text = word('topTeamIV32');
     this.$_phase.text = word('topTeamIV2');
     const { $_view } = Manager_T;
@@ -125,7 +125,7 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
     else if (this.$_isEnroll) {
       // Without a team the sign-up was lost or refused.
       if ($_teamInfo.length) this.slideIn();
-      else controls.get('$_topTeam').f_sendEnroll();
+      else controls.$_topTeam.f_sendEnroll();
     } else if ($_atkCount <= 0) FloatMsg.f_show(word('topTeamIV29'));
     else if ($_endTime <= now() + LAST_FIGHT) FloatMsg.f_show(word('topTeamIV31'));
     else if (model().f_hasFight()) Manager_T.$_view.f_show(ViewId.TOP_TEAM_DUAN_WEI);

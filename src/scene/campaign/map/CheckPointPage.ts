@@ -1,5 +1,6 @@
 import { State } from '../../../battle/flow/State';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { type Container, Tween } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -24,7 +25,7 @@ export class CheckPointPage {
 
   /** Shows the page on the idle map, and none on other scenes. */
   f_updatePoint(): void {
-    if (!GameManager.$_control.map.f_isSceneType(SceneConst.$_SCENE_TYPE_HOOK)) {
+    if (!controls.map.f_isSceneType(SceneConst.$_SCENE_TYPE_HOOK)) {
       this.f_clearPoint();
       return;
     }
@@ -45,7 +46,7 @@ export class CheckPointPage {
       view.f_setCvo(point, points[i + 1]);
       this.$_pointViewList.set(point.id, view);
     }
-    GameManager.$_control.$_battle.f_battleCheckPointPlayertipReq(page);
+    controls.$_battle.f_battleCheckPointPlayertipReq(page);
     this.f_doSelfPointMove();
   }
 

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -139,8 +140,8 @@ export class BossBtn extends Container_T {
     }
     this.parent?.f_removeChild(this);
     if (row.id <= GameManager.cvo.f_getGuide().f_maxBattleId) {
-      GameManager.$_control.map.f_showGuideBattle(row.id, row);
-    } else GameManager.$_control.$_battle.f_hoodToBoss();
+      controls.map.f_showGuideBattle(row.id, row);
+    } else controls.$_battle.f_hoodToBoss();
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('zhengzhan_click'));
     if (guide.f_isGuiding(GuideConst.$_TYPE_MAINLINE_BOSS)) guide.f_battleShowGuide2();
   }

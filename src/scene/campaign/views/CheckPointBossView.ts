@@ -37,7 +37,7 @@ export class CheckPointBossView extends skinned(ScreenView, CheckPointBossViewSk
     super.f_configUI();
     this.button(this.close, this.$_btnBack, this.$_btnLabel);
     this.later(this.f_drawData);
-    controls.get('$_story').f_start();
+    controls.$_story.f_start();
     this.isHolding = true;
   }
 
@@ -81,6 +81,6 @@ export class CheckPointBossView extends skinned(ScreenView, CheckPointBossViewSk
     this.isHolding = false;
     done?.f_runCallBack();
     super.f_dispose();
-    if (isHolding) controls.get('$_story').end();
+    if (isHolding) controls.$_story.end();
   }
 }

@@ -52,6 +52,6 @@ export class CheckPointEffectView extends skinned(ScreenView, CheckPointEffectSk
 
 /** Experience, money, intelligence and bounty coins; the first three with what VIPs and pets add. */
 function income(row: CheckPointCVO): number[] {
-  const vip = controls.get('$_vip');
+  const vip = controls.$_vip;
   return [vip.f_addVipExp(row), vip.f_addVipMoney(row), vip.f_addVipQingbao(row), row.$_rewardCoin];
 }

@@ -1,5 +1,6 @@
 import { BattleEvent } from '../../../battle/engine/BattleEvent';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { Image, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -24,7 +25,7 @@ export class CheckPointInfoView extends skinned(ScreenView, CheckPointInfoViewSk
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.close, this.$_btn);
-    GameManager.$_control.$_battle.f_battleCheckPointReq(this.$_cvo.id);
+    controls.$_battle.f_battleCheckPointReq(this.$_cvo.id);
     this.later(this.f_drawData);
   }
   override f_addEvent(): void {

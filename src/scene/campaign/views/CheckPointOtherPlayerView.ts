@@ -1,6 +1,7 @@
 import { BattleEvent } from '../../../battle/engine/BattleEvent';
 import { QualityConst } from '../../../core/config/QualityConst';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { EventType, Label, skinned } from '../../../engine';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
@@ -25,7 +26,7 @@ export class CheckPointOtherPlayerView extends skinned(ScreenView, CheckPointOth
 
   f_setCvo(row: CheckPointCVO): void {
     this.$_cvo = row;
-    GameManager.$_control.$_battle.f_battleCheckPointReq(row.id);
+    controls.$_battle.f_battleCheckPointReq(row.id);
   }
 
   override f_configUI(): void {

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -25,6 +26,6 @@ export class CheckPointShareView extends skinned(ScreenView, CheckPointShareView
   /** To the next checkpoint. */
   private f_onGoOn(): void {
     this.close();
-    GameManager.$_control.map.f_showOnHook();
+    controls.map.f_showOnHook();
   }
 }

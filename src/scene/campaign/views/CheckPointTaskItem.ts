@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -25,7 +26,7 @@ export class CheckPointTaskItem extends skinned(ScrollerItem2<number>, CheckPoin
   }
   private f_onClaim(): void {
     if (this.$_data === null) return;
-    if (isPassed(this.$_data)) GameManager.$_control.$_battle.f_getStageAward(this.$_data);
+    if (isPassed(this.$_data)) controls.$_battle.f_getStageAward(this.$_data);
     else FloatMsg.f_show(word('commonIV102'));
   }
 }

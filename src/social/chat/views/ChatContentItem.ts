@@ -44,11 +44,11 @@ export function follow(link: string, line: ChatInfo): void {
       break;
     case 'prop': {
       const item = GameManager.cvo.f_getItem().f_getCvo(Number(first));
-      if (item) GameManager.$_control.$_items.f_showItemTips(item, 1, line.f_propRoleName);
+      if (item) controls.$_items.f_showItemTips(item, 1, line.f_propRoleName);
       break;
     }
     case 'share':
-      controls.get('$_chat').f_shareLook(line.f_type === ChatChannelType.$_SERVER, Number(first));
+      controls.$_chat.f_shareLook(line.f_type === ChatChannelType.$_SERVER, Number(first));
       break;
     case 'warcollege':
       models.f_getWarCollege().f_focusTeacher(Number(first));

@@ -65,7 +65,7 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
     this.button(this.goBack, this.$_closeBtn);
     this.makeTabs();
     // Recruiting guilds show only when the player can find them.
-    controls.get('$_guild').f_guildList();
+    controls.$_guild.f_guildList();
     this.f_setBtnData(this.m.$_curSelCnl);
   }
   override f_addEvent(): void {
@@ -173,7 +173,7 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
   }
   private say(channel: number, text: string): boolean {
     const { $_CHAT_SHOUT } = OpenCVO;
-    const chat = controls.get('$_chat');
+    const chat = controls.$_chat;
     // Who may not speak yet has to wait before he tries again, too.
     this.m.f_updateCD(channel);
     if (channel === $_FRIENDS) chat.f_privateChat(this.m.f_privateRoleID, text);

@@ -15,7 +15,6 @@ import { FriendAddItemSkin, FriendAddSkin } from '../skins';
 const { $_TYPE_FRIEND_BTN_ADD } = GuideConst;
 /** The button of the first row, in the list. */
 const FIRST = { x: 424, y: 39, width: 146, height: 50 };
-const control = () => controls.get('$_friend');
 
 /** Finds players and asks for their friendship. */
 export class FriendAdd extends skinned(EUIView_T, FriendAddSkin) {
@@ -24,7 +23,7 @@ export class FriendAdd extends skinned(EUIView_T, FriendAddSkin) {
 
   static f_onFriendReq(id: number): void {
     models.f_getGuide().f_continueGuide($_TYPE_FRIEND_BTN_ADD);
-    control().f_friendReq(id);
+    controls.$_friend.f_friendReq(id);
   }
   override f_configUI(): void {
     super.f_configUI();
@@ -66,14 +65,14 @@ export class FriendAdd extends skinned(EUIView_T, FriendAddSkin) {
       FloatMsg.f_show(word('friendIV8'));
       return;
     }
-    control().f_search(text);
+    controls.$_friend.f_search(text);
     this.$_input.text = '';
   }
   private recommend(): void {
-    control().f_search('');
+    controls.$_friend.f_search('');
   }
   private addAll(): void {
-    for (const { $_role_id } of this.$_datas) control().f_friendReq($_role_id);
+    for (const { $_role_id } of this.$_datas) controls.$_friend.f_friendReq($_role_id);
   }
 }
 

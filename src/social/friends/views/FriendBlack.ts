@@ -33,7 +33,7 @@ export class FriendBlackItem extends skinned(ScrollerItem2<FriendInfo>, FriendBl
   override f_configUI(): void {
     super.f_configUI();
     this.button(() => {
-      if (this.$_data) controls.get('$_friend').f_deleteFriend(FriendLists.BLACK, this.$_data.$_role_id);
+      if (this.$_data) controls.$_friend.f_deleteFriend(FriendLists.BLACK, this.$_data.$_role_id);
     }, this.$_forgive);
   }
   override f_drawData(black: FriendInfo): void {

@@ -20,7 +20,7 @@ export class FriendInfoItem extends skinned(ScrollerItem2<FriendInfo>, FriendIte
 
   override f_configUI(): void {
     super.f_configUI();
-    const friend = controls.get('$_friend');
+    const friend = controls.$_friend;
     const withId = (act: (id: number) => void) => () => {
       if (this.$_data) act(this.$_data.$_role_id);
     };

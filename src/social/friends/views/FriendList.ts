@@ -54,7 +54,7 @@ export class FriendList extends skinned(EUIView_T, FriendListSkin) {
 
   private collectAll(): void {
     if (model().f_getFriendDeleteState) model().f_notice(FriendNotice.DELETING);
-    else if (model().f_checkIsSend()) controls.get('$_friend').f_getXinAll();
+    else if (model().f_checkIsSend()) controls.$_friend.f_getXinAll();
     else FloatMsg.f_show(word('friendIV13'));
   }
   private switchDelete(): void {

@@ -9,7 +9,6 @@ import { FriendEvent } from '../FriendConst';
 import type { FriendInfo } from '../records';
 import { FriendReqItemSkin, FriendReqSkin } from '../skins';
 
-const control = () => controls.get('$_friend');
 const ALL = 0;
 
 /** Who asks for the player's friendship. */
@@ -19,8 +18,8 @@ export class FriendReq extends skinned(EUIView_T, FriendReqSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, FriendReqItem, { none: 'friendIV33' });
-    this.button(() => control().f_friendReject(ALL), this.$_refuseAll);
-    this.button(() => control().f_friendAccept(ALL), this.$_acceptAll);
+    this.button(() => controls.$_friend.f_friendReject(ALL), this.$_refuseAll);
+    this.button(() => controls.$_friend.f_friendAccept(ALL), this.$_acceptAll);
     this.drawRequests();
   }
   override f_addEvent(): void {
@@ -35,8 +34,8 @@ export class FriendReq extends skinned(EUIView_T, FriendReqSkin) {
 export class FriendReqItem extends skinned(ScrollerItem2<FriendInfo>, FriendReqItemSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    this.button(() => this.$_data && control().f_friendReject(this.$_data.$_role_id), this.$_refuse);
-    this.button(() => this.$_data && control().f_friendAccept(this.$_data.$_role_id), this.$_accept);
+    this.button(() => this.$_data && controls.$_friend.f_friendReject(this.$_data.$_role_id), this.$_refuse);
+    this.button(() => this.$_data && controls.$_friend.f_friendAccept(this.$_data.$_role_id), this.$_accept);
   }
   override f_drawData(asking: FriendInfo): void {
     this.$_player.player = asking.player;

@@ -61,7 +61,7 @@ export class MailContentView extends skinned(ScreenView, MailContentSkin) {
   }
   private claim(): void {
     const mail = this.$_mail;
-    if (mail?.isWaiting) controls.get('$_mail').f_fetch(mail.$_uniqueID);
+    if (mail?.isWaiting) controls.$_mail.f_fetch(mail.$_uniqueID);
     this.close();
   }
 }

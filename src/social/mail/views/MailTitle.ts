@@ -22,7 +22,7 @@ export class MailTitle extends skinned(ScrollerItem2<MailInfo>, MailTitleSkin) {
   private open(): void {
     const mail = this.$_data;
     if (!mail) return;
-    controls.get('$_mail').f_read(mail.$_uniqueID);
+    controls.$_mail.f_read(mail.$_uniqueID);
     showWith(ViewId.MAIL_CONTENT, 'f_setData', mail);
   }
 }

@@ -15,7 +15,6 @@ import { MailViewSkin } from '../skins';
 import { MailTitle } from './MailTitle';
 
 const model = () => models.f_getMail();
-const control = () => controls.get('$_mail');
 
 export class MailView extends skinned(ScreenView, MailViewSkin) {
   declare private list: Rows<MailInfo>;
@@ -41,11 +40,11 @@ export class MailView extends skinned(ScreenView, MailViewSkin) {
   }
 
   private delete(): void {
-    if (model().f_is_delete) ask(word('mailIV3'), () => control().f_delete());
+    if (model().f_is_delete) ask(word('mailIV3'), () => controls.$_mail.f_delete());
     else FloatMsg.f_show(word('mailIV1'));
   }
   private claimAll(): void {
-    if (model().f_is_get) control().f_allFetch();
+    if (model().f_is_get) controls.$_mail.f_allFetch();
     else FloatMsg.f_show(word('mailIV2'));
   }
   /** Also the mail that lies over it. */

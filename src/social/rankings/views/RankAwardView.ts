@@ -15,7 +15,6 @@ import type { RankAwardInfo } from '../records';
 import { RankAwardItemSkin, RankAwardViewSkin } from '../skins';
 
 const model = () => models.f_getRank();
-const control = () => controls.get('$_rank');
 
 /** Opens the stages of a ranking. */
 export function showStages(type: number): void {
@@ -31,10 +30,10 @@ export class RankAwardView extends skinned(ScreenView, RankAwardViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, RankAwardItem);
-    this.button(() => control().f_rankStageAward(this.$_type, RankConst.ALL), this.$_claimAll);
+    this.button(() => controls.$_rank.f_rankStageAward(this.$_type, RankConst.ALL), this.$_claimAll);
     this.button(this.close, this.$_closeBtn);
     this.$_type = model().$_awardType;
-    control().f_rankStageAwardInfo(this.$_type);
+    controls.$_rank.f_rankStageAwardInfo(this.$_type);
     this.drawStages();
   }
   override f_addEvent(): void {
@@ -79,7 +78,7 @@ class RankAwardItem extends skinned(ScrollerItem2<RankAwardInfo>, RankAwardItemS
   }
   private claim(): void {
     if (this.$_data && this.$_claim.state === 'ready')
-      control().f_rankStageAward(model().$_awardType, this.$_data.$_cond);
+      controls.$_rank.f_rankStageAward(model().$_awardType, this.$_data.$_cond);
   }
   private showWinners(): void {
     model().$_cond = this.$_data?.$_cond ?? 0;

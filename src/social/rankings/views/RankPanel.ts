@@ -31,7 +31,7 @@ export class RankPanel extends skinned(TallView, RankPanelSkin) {
     this.$_back.url = GameManager.$_path.f_getRankPath('bg', 'jpg');
     this.button(this.goBack, this.$_closeBtn);
     this.$_closeBtn.visible = false;
-    controls.get('$_rank').f_rankInfo();
+    controls.$_rank.f_rankInfo();
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -52,7 +52,7 @@ export class RankPanel extends skinned(TallView, RankPanelSkin) {
   /** A ranking shows when the server has told it. */
   f_setSubView(type: number): void {
     model().$_openRankType = type;
-    if (type > 0) controls.get('$_rank').f_rankList(type);
+    if (type > 0) controls.$_rank.f_rankList(type);
     else this.f_createSubView(0);
   }
   f_createSubView(type: number): void {

@@ -25,7 +25,7 @@ export class RankTypeItem extends skinned(ScrollerItem2<RankTypeInfo>, RankTypeI
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.$_layerGroup, EventType.TOUCH_TAP, () => controls.get('$_rank').f_rankList(this.$_type));
+    this.f_addE(this.$_layerGroup, EventType.TOUCH_TAP, () => controls.$_rank.f_rankList(this.$_type));
     const { $_RANK_LIKE, $_RANK_STAGE_AWARD, $_RANK_STAGE_AWARD_INFO } = RankEvent;
     this.follow(model(), [$_RANK_LIKE, $_RANK_STAGE_AWARD, $_RANK_STAGE_AWARD_INFO], this.drawReds);
   }
@@ -57,7 +57,7 @@ export class RankTypeItem extends skinned(ScrollerItem2<RankTypeInfo>, RankTypeI
   }
   private like(): void {
     const id = this.$_data?.id ?? 0;
-    if (id > 0) controls.get('$_rank').f_rankLike(this.$_type, id);
+    if (id > 0) controls.$_rank.f_rankLike(this.$_type, id);
     else FloatMsg.f_show(word('rankIV9'));
   }
 }

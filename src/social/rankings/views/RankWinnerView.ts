@@ -27,7 +27,7 @@ export class RankWinnerView extends skinned(ScreenView, RankWinnerViewSkin) {
     const { $_awardType, $_cond } = model();
     this.$_type = $_awardType;
     this.$_cond = $_cond;
-    controls.get('$_rank').f_rankTop5($_awardType, $_cond);
+    controls.$_rank.f_rankTop5($_awardType, $_cond);
   }
   override f_addEvent(): void {
     super.f_addEvent();

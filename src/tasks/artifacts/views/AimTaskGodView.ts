@@ -1,6 +1,7 @@
 import { BattleEvent } from '../../../battle/engine/BattleEvent';
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { playEffect } from '../../../core/resources/playEffect';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -316,7 +317,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
       guide.f_continueGuide($_TYPE_AIM_SHENQI_GET);
       return;
     }
-    GameManager.$_control.$_battle.f_getStageAward(this.checkpoint);
+    controls.$_battle.f_getStageAward(this.checkpoint);
     guide.f_checkHideGuide($_TYPE_AIM_SHENQI_GET);
   }
   f_checkShowGuide(): void {
@@ -329,7 +330,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
 
   f_onActive(): void {
     const { info } = this;
-    if (!info.$_activeProgressAll && info.f_isFull) GameManager.$_control.$_aimTask.f_reqActiveGod(info.id, 0);
+    if (!info.$_activeProgressAll && info.f_isFull) controls.$_aimTask.f_reqActiveGod(info.id, 0);
     else FloatMsg.f_show(word('aimTaskIV13'));
   }
   f_onInfuse(): void {
@@ -337,7 +338,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     const next = info.f_pinNextCVO;
     if (!next) FloatMsg.f_show(word('aimTaskIV25'));
     else if (!info.$_activeProgressAll) FloatMsg.f_show(word('aimTaskIV26'));
-    else if (next.$_cost?.f_isEnough(true, true)) GameManager.$_control.$_aimTask.f_reqPinGod(info.id);
+    else if (next.$_cost?.f_isEnough(true, true)) controls.$_aimTask.f_reqPinGod(info.id);
   }
   private f_onInfo(): void {
     const { info } = this;

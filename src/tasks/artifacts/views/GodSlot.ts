@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { type EngineEvent, EventType, skinned, Tween } from '../../../engine';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
@@ -44,7 +45,7 @@ export class GodSlot extends skinned(EUIView_T, GodSlotSkin) {
     const link = `1|${info.cvo?.f_getLink(slot) ?? 0}`;
     this.$_desc.html = HtmlUtil_T.f_addColorUATag(info.cvo?.f_getDesc(slot) ?? '', color, link);
     this.button(() => {
-      if (isReady) GameManager.$_control.$_aimTask.f_reqActiveGod(info.id, slot);
+      if (isReady) controls.$_aimTask.f_reqActiveGod(info.id, slot);
       else if (item?.cvo) Diamond.f_showItemInfoTips(item.cvo, null, 1);
     }, this.$_touch);
   }

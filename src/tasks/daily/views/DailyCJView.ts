@@ -1,5 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
@@ -34,7 +35,7 @@ export class DailyCJItemView extends skinned(TaskItem, chengjiu2Skin) {
     this.$_title.source = title ? `rcrenwu_event_${title}_png` : '';
   }
   override f_claim(id: number): void {
-    GameManager.$_control.$_dailyTask.f_sendChengjiuSingle(id);
+    controls.$_dailyTask.f_sendChengjiuSingle(id);
   }
   override f_goto(): void {
     FloatMsg.f_show(word('dailyTaskIV1'));
@@ -83,7 +84,7 @@ export class DailyCJView extends skinned(SavedListView, chengjiu1Skin) {
   }
   f_boxClick(): void {
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
-    if (this.isWaiting) GameManager.$_control.$_dailyTask.f_sendGetChengjiuStage();
+    if (this.isWaiting) controls.$_dailyTask.f_sendGetChengjiuStage();
     else if (this.$_target < 0) FloatMsg.f_show(word('dailyTaskIV2'));
     else {
       const gains = this.table.f_getCJStageInfo(this.$_target)?.$_award;

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -39,7 +40,7 @@ export class AimTaskAttrItem extends skinned(ScrollerItem2<Row>, AimTaskAttrItem
     const goals = models.f_getAimTask();
     const isReached = goals.$_allInfo.f_starId >= star.id;
     const [attribute] = star.$_addAttr.f_keys;
-    const name = GameManager.$_control.$_attr.f_getAttrName(attribute);
+    const name = controls.$_attr.f_getAttrName(attribute);
     const gain = word('yongzheIV22', `${name}${star.$_addAttr.f_getAttrValue(attribute)}`);
     const mark = isReached ? `  ${HtmlUtil_T.f_addColorTag(word('yongzheIV13'), GameColor.$_GREEN)}` : '';
     const shown = isReached ? HtmlUtil_T.f_addColorTag(gain, GameColor.$_ORANGE) : gain;

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -58,7 +59,7 @@ export class AimTaskItem1 extends skinned(EUIView_T, Mbxt2Skin) {
     const guide = models.f_getGuide();
     if (isFinished(data)) {
       guide.f_checkHideGuide(GuideConst.$_TYPE_AIM_ITEM_BTN);
-      GameManager.$_control.$_aimTask.f_sendGetAward(data.id);
+      controls.$_aimTask.f_sendGetAward(data.id);
       return;
     }
     const link = GameManager.cvo.f_getViewLink().f_getCvo(row.$_viewLink);

@@ -1,5 +1,6 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { playEffect } from '../../../core/resources/playEffect';
 import { Effect } from '../../../core/ui/heldParts';
@@ -214,7 +215,7 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
   }
   f_onClickUpBtn(): void {
     models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_AIM_UP_BTN);
-    if (this.next?.$_loss[0]?.f_isEnough(true)) GameManager.$_control.$_aimTask.f_sendGetStar();
+    if (this.next?.$_loss[0]?.f_isEnough(true)) controls.$_aimTask.f_sendGetStar();
   }
 
   // Goals

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -40,7 +41,7 @@ export class KnightActItem extends skinned(ScrollerItem2<AimTaskTaskData>, MbrwI
   f_onClick(): void {
     const { $_data: task, row } = this;
     if (!task || !row) return;
-    if (row.f_isClaimable(task.$_progress)) GameManager.$_control.$_aimTask.f_sendKnightTaskGet(task.id);
+    if (row.f_isClaimable(task.$_progress)) controls.$_aimTask.f_sendKnightTaskGet(task.id);
     else if (GameManager.cvo.f_getViewLink().f_getCvo(row.$_viewLink)?.f_openView()) {
       // It would lie over where the player is led.
       Manager_T.$_view.f_hide(ViewId.KNIGHT_ACT);

@@ -1,6 +1,7 @@
 import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
@@ -62,7 +63,7 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
     this.every(SECOND, this.f_drawTime);
     this.f_drawRound();
     this.model.raise(KnightActEvent.$_ENTER_VIEW);
-    GameManager.$_control.$_aimTask.f_sendOpenView(TRACKED);
+    controls.$_aimTask.f_sendOpenView(TRACKED);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -145,7 +146,7 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
     showWith(ViewId.ZHAOMU_BIG_CARD, 'f_setData', hero, false, models.$_role?.f_showNickName);
   }
   f_onAward(): void {
-    if (this.$_state === Prize.WAITING) GameManager.$_control.$_aimTask.f_sendKnightAwardGet();
+    if (this.$_state === Prize.WAITING) controls.$_aimTask.f_sendKnightAwardGet();
     else if (this.$_state === Prize.RUNNING) FloatMsg.f_show(word('aimTaskIV18'));
   }
 }

@@ -1,6 +1,7 @@
 import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { EventType, skinned } from '../../../engine';
@@ -78,7 +79,7 @@ export class BraveBuyLvTip extends skinned(ScreenView, BraveBuyLvTipSkin) {
     const cost = this.table.f_getBuyLvCost();
     if (this.most > 0 && cost?.f_isEnough(true, undefined, this.count)) {
       this.model.$_buyLv = this.count;
-      GameManager.$_control.$_activity.f_buyBraveLv(this.count);
+      controls.$_activity.f_buyBraveLv(this.count);
     }
     this.close();
   }

@@ -1,6 +1,6 @@
 import { ActivityEvent } from '../../../activity/framework/ActivityConst';
-import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -82,7 +82,7 @@ export class BraveRewardItem extends skinned(ScrollerItem2<BraveRewardCVO>, Brav
     const { $_data: row } = this;
     if (!row) return;
     const state = this.model.f_getRewardState(row.lv);
-    if (state === $_REWARD_STATE_CAN_GET) GameManager.$_control.$_activity.f_getBraveReward(row.lv);
+    if (state === $_REWARD_STATE_CAN_GET) controls.$_activity.f_getBraveReward(row.lv);
     else if (state === $_REWARD_STATE_CONTINUE_GET) showWith(ViewId.BRAVE_BUY_VIP_TIP, 'f_setData');
   }
   /** The icon below it tells what it is. */

@@ -1,6 +1,7 @@
 import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
@@ -58,6 +59,6 @@ export class BraveTaskItem extends skinned(TaskItem, BraveTaskItemSkin) {
   override f_claim(id: number): void {
     this.model.$_buyLv = 0;
     this.model.$_getTaskExp = this.row(id)?.$_rewardExp ?? 0;
-    GameManager.$_control.$_activity.f_getBraveTask(id);
+    controls.$_activity.f_getBraveTask(id);
   }
 }

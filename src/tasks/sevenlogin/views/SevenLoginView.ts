@@ -1,6 +1,7 @@
 import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
@@ -144,7 +145,7 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
     return this.$_selectDay <= this.model.f_curDay;
   }
   f_onClaim(): void {
-    if (this.isReached) GameManager.$_control.$_activity.f_sevenLoginAward(this.$_selectDay);
+    if (this.isReached) controls.$_activity.f_sevenLoginAward(this.$_selectDay);
     else FloatMsg.f_show(word('activityIV20'));
   }
 }

@@ -1,5 +1,5 @@
-import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -39,7 +39,7 @@ export class NewSevenTargetBoxView extends skinned(EUIView_T, SevenTarBoxSkin) {
   }
   f_onBox(): void {
     const { $_progress, $_award } = this.box;
-    if (this.model.f_isBoxWaiting($_progress)) GameManager.$_control.$_newSevenTar.f_sendMuBiaoStage($_progress);
+    if (this.model.f_isBoxWaiting($_progress)) controls.$_newSevenTar.f_sendMuBiaoStage($_progress);
     else showWith(ViewId.DAILY_ACT_BOX_TIPS, 'f_setData', $_award, ViewId.NEW_SEVEN_TARGET);
   }
 }

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { type Image, skinned } from '../../../engine';
@@ -158,7 +159,7 @@ export class NewSevenTargetView extends skinned(LastingView, SeverTarSkin) {
     this.model.$_showDay = this.day;
     this.model.$_page = page;
     const tracked = trackedPage(this.day, page);
-    if (tracked) GameManager.$_control.$_aimTask.f_sendOpenView(tracked);
+    if (tracked) controls.$_aimTask.f_sendOpenView(tracked);
     this.f_updateScroller();
     this.$_scroller.f_scrollTo(0, false);
   }

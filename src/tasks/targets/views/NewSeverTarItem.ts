@@ -1,6 +1,7 @@
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { ViewId } from '../../../core/ViewId';
@@ -88,7 +89,7 @@ export class NewSeverTarItem extends skinned(ScrollerItem2<SevenDayNewTaskCvo>, 
   f_onClick(): void {
     const { $_data: task, goods } = this;
     if (!task) return;
-    if (task.f_isReached(this.progress)) GameManager.$_control.$_newSevenTar.f_sendMuBiaoGet(task.$_onlyid);
+    if (task.f_isReached(this.progress)) controls.$_newSevenTar.f_sendMuBiaoGet(task.$_onlyid);
     else if (goods) showWith(ViewId.SHOP_BUY, 'f_setData', goods.id, ViewId.NEW_SEVEN_TARGET);
     else ViewLinkCVO.f_gotoTo(task.$_link);
   }

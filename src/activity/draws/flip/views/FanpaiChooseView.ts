@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { skinned } from '../../../../engine';
@@ -50,7 +51,7 @@ class Choice extends skinned(EUIView_T, FanpaiChoiceSkin) {
   private choose(): void {
     if (this.isOver) FloatMsg.f_show(word('fanpaiIV15'));
     else if (this.isLocked) FloatMsg.f_show(word('fanpaiIV13'));
-    else GameManager.$_control.$_fanpai.f_FanpaiChoose(this.award.f_code);
+    else controls.$_fanpai.f_FanpaiChoose(this.award.f_code);
   }
 }
 

@@ -1,4 +1,4 @@
-import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { skinned } from '../../../../engine';
@@ -21,7 +21,7 @@ export class XyndChooseView extends skinned(PrizeChoice, xynd2Skin) {
       FloatMsg.f_show(word('xyndIV2'));
       return;
     }
-    GameManager.$_control.$_xynd.f_eggChoose(award);
+    controls.$_xynd.f_eggChoose(award);
     this.close();
   }
 }

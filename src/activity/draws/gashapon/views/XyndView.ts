@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { playEffect } from '../../../../core/resources/playEffect';
 import { ask, explain } from '../../../../core/ui/ask';
@@ -132,7 +133,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
   private draw(): void {
     const { row } = this;
     const price = row && model().f_price(row);
-    const draw = () => GameManager.$_control.$_xynd.f_ehhTurn();
+    const draw = () => controls.$_xynd.f_ehhTurn();
     if (!row || this.end - models.f_getLogin().$_serverTimeInfo.f_serverSecond <= LAST)
       FloatMsg.f_show(word('xyndIV4'));
     else if (!model().f_prize(this.$_id, model().$_chooseid)) FloatMsg.f_show(word('xyndIV2'));

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
@@ -43,7 +44,7 @@ export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
     this.f_setBigAward();
     this.f_updateEgg();
     this.open.play();
-    GameManager.$_control.$_zxjl.f_sendTimeInfo();
+    controls.$_zxjl.f_sendTimeInfo();
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -113,7 +114,7 @@ export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
     if (!f_eggs.length) FloatMsg.f_show(word('zxjlIV4'));
     else if ($_lastId >= f_eggs[f_eggs.length - 1].$_onlyid) FloatMsg.f_show(word('zxjlIV2'));
     else if (!$_isRedPoint || !this.claimable) FloatMsg.f_show(word('zxjlIV3'));
-    else GameManager.$_control.$_zxjl.f_sendGet();
+    else controls.$_zxjl.f_sendGet();
   }
   private preview(): void {
     const { f_current } = model();

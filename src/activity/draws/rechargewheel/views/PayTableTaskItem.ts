@@ -1,5 +1,6 @@
 import { ViewLinkCVO } from '../../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
 import { ScrollerItem3 } from '../../../../framework/ui/scroll/ScrollerItem3';
@@ -49,7 +50,7 @@ export class PayTableTaskItem extends skinned(ScrollerItem3<readonly PayTableTas
   private f_onGo(i: number): void {
     const task = this.$_data?.[i];
     if (!task) return;
-    if (model().f_getTaskState(task) === 'ready') GameManager.$_control.$_payTable.f_getPayTableTask(task.$_taskid);
+    if (model().f_getTaskState(task) === 'ready') controls.$_payTable.f_getPayTableTask(task.$_taskid);
     else ViewLinkCVO.f_gotoTo(task.$_link);
   }
 }

@@ -1,5 +1,6 @@
 import { GameManager } from '../../../../core/GameManager';
 import { isAsked } from '../../../../core/net/message';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { explain } from '../../../../core/ui/ask';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
@@ -73,7 +74,7 @@ export class PayTableView extends skinned(LastingView, paytableSkin) {
       bar.f_addBtn(MoneyConst.$_MONEY_COIN);
       bar.f_addBtn(MoneyConst.$_MONEY_HEART_STONE, false);
     });
-    GameManager.$_control.$_payTable.f_getPayTableMsg(row.$_id);
+    controls.$_payTable.f_getPayTableMsg(row.$_id);
     this.$_time.end = model().f_end;
     this.f_updateIcon();
     this.f_drawInfo();
@@ -150,7 +151,7 @@ export class PayTableView extends skinned(LastingView, paytableSkin) {
     else if (this.landing.isRunning) this.landing.hurry();
     else if (isAsked(PayTableZhuanCMD)) return;
     else if (!model().f_isItemEnough()) FloatMsg.f_show(word('xyzpIV4'));
-    else GameManager.$_control.$_payTable.f_payTableTurn(row.$_id);
+    else controls.$_payTable.f_payTableTurn(row.$_id);
   }
   f_setZhuanAnim(): void {
     const place = model().f_awards.findIndex(({ $_id }) => $_id === model().$_itemID);

@@ -1,5 +1,5 @@
-import { GameManager } from '../../../../core/GameManager';
 import { showWith } from '../../../../core/links/showWith';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { ViewId } from '../../../../core/ViewId';
 import { skinned } from '../../../../engine';
@@ -45,7 +45,7 @@ export class LuckyTableBaoXiangItem extends skinned(EUIView_T, LuckyTableBaoXian
   }
   private f_award(): void {
     const { $_zhuanpanid, id, $_gains } = this.box;
-    if (model().f_canClaim(this.box)) GameManager.$_control.$_luckyTable.f_getLuckyTableAward($_zhuanpanid, id);
+    if (model().f_canClaim(this.box)) controls.$_luckyTable.f_getLuckyTableAward($_zhuanpanid, id);
     else showWith(ViewId.DAILY_ACT_BOX_TIPS, 'f_setData', $_gains, ViewId.LUCKY_TABLE);
   }
 }

@@ -1,5 +1,6 @@
 import { GameManager } from '../../../../core/GameManager';
 import { isAsked } from '../../../../core/net/message';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { ask, explain } from '../../../../core/ui/ask';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
@@ -118,7 +119,7 @@ export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
     this.$_newChoose = chosen;
     const { row } = this;
     if (!row) return;
-    GameManager.$_control.$_luckyTable.f_getLuckyTableMsg(row.id);
+    controls.$_luckyTable.f_getLuckyTableMsg(row.id);
     this.end = model().f_getEnd(row.id);
     this.$_time.end = this.end || 1;
     this.$_back.url = GameManager.$_path.f_getLuckyTablePath(row.$_backid, 'jpg');
@@ -188,8 +189,7 @@ export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
     const { type, cost } = model().f_getPrice(row, isTen);
     const left = model().f_getLeft(row);
     const count = isTen ? 10 : 1;
-    const draw = () =>
-      GameManager.$_control.$_luckyTable.f_luckyTableTurn(row.id, type, isTen ? WheelDraw.TEN : WheelDraw.ONE);
+    const draw = () => controls.$_luckyTable.f_luckyTableTurn(row.id, type, isTen ? WheelDraw.TEN : WheelDraw.ONE);
     if (cost && !cost.f_isEnough()) {
       if (type === WheelCost.MONEY) {
         FloatMsg.f_show(word('xyzpIV5'));

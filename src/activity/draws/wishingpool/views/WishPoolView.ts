@@ -1,5 +1,6 @@
 import { GameManager } from '../../../../core/GameManager';
 import { showWith } from '../../../../core/links/showWith';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { ViewId } from '../../../../core/ViewId';
@@ -82,7 +83,7 @@ export class WishPoolView extends skinned(EUIView_T, XycSkin) {
     const { price, isOver } = model().offer;
     // Who taps again in the rain does not want to pay twice.
     if (this.rain) this.rain.f_end();
-    else if (!isOver && (!price || price.f_isEnough(true, true))) GameManager.$_control.$_wishPool.do();
+    else if (!isOver && (!price || price.f_isEnough(true, true))) controls.$_wishPool.do();
   }
 
   // It rains, and then the player sees what he has got
@@ -144,7 +145,7 @@ class WishPoolAwardItem extends skinned(EUIView_T, XycAwardSkin) {
   }
   private f_onTap(): void {
     model().$_awardInfo = [];
-    if (model().canClaim(this.row)) GameManager.$_control.$_wishPool.f_getStateAward(this.row.id);
+    if (model().canClaim(this.row)) controls.$_wishPool.f_getStateAward(this.row.id);
     else {
       const hub = activities.f_getParentViewIdByView(ActivityConst.$_WISH_POOL);
       showWith(ViewId.DAILY_ACT_BOX_TIPS, 'f_setData', this.row.$_reward, hub);

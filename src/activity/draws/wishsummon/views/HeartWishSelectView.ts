@@ -1,4 +1,4 @@
-import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { skinned } from '../../../../engine';
@@ -35,7 +35,7 @@ export class HeartWishSelectView extends skinned(PrizeChoice, xyzm2Skin) {
       FloatMsg.f_show(word('xyzmIV6'));
       return;
     }
-    GameManager.$_control.$_xyzm.f_chooseAward(award);
+    controls.$_xyzm.f_chooseAward(award);
     this.close();
   }
 }

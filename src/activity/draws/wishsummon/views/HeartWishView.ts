@@ -1,5 +1,6 @@
 import { ViewLinkCVO } from '../../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
 import { playEffect } from '../../../../core/resources/playEffect';
@@ -165,7 +166,7 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
     else if (type === null) ask(word('xyzmIV8'), () => ViewLinkCVO.f_gotoTo(row.$_link));
     else if (isMoney && !price?.f_isEnough()) ask(word('xyzpIV6'), () => models.f_getCharge().f_openChargeView());
     else {
-      const draw = () => GameManager.$_control.$_xyzm.f_getTurn(type);
+      const draw = () => controls.$_xyzm.f_getTurn(type);
       const tickets = isTen ? row.$_loss2Item : row.$_loss1Item;
       if (isMoney && price) askDiamonds(model(), isTen ? 10 : 1, price, tickets, draw);
       else draw();

@@ -1,4 +1,4 @@
-import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
@@ -48,6 +48,6 @@ export class ShiwanYuanbaoItem extends skinned(ScrollerItem2<ShiwanYuanbaoCVO>, 
     this.$_claim.state = model().stateOf(row);
   }
   f_onClaim(): void {
-    if (this.$_data) GameManager.$_control.$_activity.f_shiwanyuanbaoAward(this.$_data.$_day);
+    if (this.$_data) controls.$_activity.f_shiwanyuanbaoAward(this.$_data.$_day);
   }
 }

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
@@ -63,7 +64,7 @@ export class LostTreasureDetailItem extends skinned(ScrollerItem2<Row>, LostTrea
   }
   f_onClaim(): void {
     if (!this.$_data || this.$_data instanceof LostTreasureChargeCVO) return;
-    if (this.$_claim.state === 'ready') GameManager.$_control.$_lostTreasure.f_sendGetInfo(this.$_data.$_id);
+    if (this.$_claim.state === 'ready') controls.$_lostTreasure.f_sendGetInfo(this.$_data.$_id);
     else this.close();
   }
 }

@@ -1,5 +1,6 @@
 import { ViewLinkCVO } from '../../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { playEffect } from '../../../../core/resources/playEffect';
 import { EventType, skinned, Tween } from '../../../../engine';
@@ -63,7 +64,7 @@ export class LostTreasureItem extends skinned(EUIView_T, LostTreasuItemSkin) {
 
   f_onTap(): void {
     if (model().f_getTaskState(this.task, this.needed) === 'ready') {
-      GameManager.$_control.$_lostTreasure.f_sendTaskGet(this.task);
+      controls.$_lostTreasure.f_sendTaskGet(this.task);
       return;
     }
     const link = GameManager.cvo.f_getLostTTask().f_getInfo(this.task)?.$_viewLink;

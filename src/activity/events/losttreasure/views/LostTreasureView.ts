@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { explain } from '../../../../core/ui/ask';
 import { ViewId } from '../../../../core/ViewId';
@@ -84,7 +85,7 @@ export class LostTreasureView extends skinned(ScreenView, LostTreasureSkin) {
   }
 
   f_onCharge(): void {
-    if (this.$_charge.state === 'ready') GameManager.$_control.$_lostTreasure.f_sendChargeGet();
+    if (this.$_charge.state === 'ready') controls.$_lostTreasure.f_sendChargeGet();
     else models.f_getCharge().f_openChargeView();
   }
   /** The clue of a task goes to the others. */

@@ -1,4 +1,4 @@
-import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { word } from '../../../../framework/LangManager_T';
 import { HtmlUtil_T } from '../../../../framework/util/HtmlUtil_T';
@@ -15,6 +15,6 @@ export const progress = (held: number, needed: number, isDone = held >= needed, 
 
 export function chargeText({ $_charge }: LostTreasureChargeCVO): string {
   const count = models.f_getLostTreasure().$_chargeCount;
-  const sum = GameManager.$_control.$_charge.f_getChargeText($_charge / UNIT);
+  const sum = controls.$_charge.f_getChargeText($_charge / UNIT);
   return word('lostTreasureIV2', sum, progress(count / UNIT, $_charge / UNIT));
 }

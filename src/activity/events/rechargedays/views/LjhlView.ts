@@ -1,4 +1,4 @@
-import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { explain } from '../../../../core/ui/ask';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
@@ -53,7 +53,7 @@ export class LjhlItem extends skinned(ScrollerItem2<LjhlCVO>, LjhlItemSkin) {
     const row = this.$_data;
     if (!row) return;
     const charge = models.f_getCharge();
-    if (model().stateOf(row) === 'ready') GameManager.$_control.$_activity.f_ljhlAward(row.$_times);
+    if (model().stateOf(row) === 'ready') controls.$_activity.f_ljhlAward(row.$_times);
     else if (charge.$_dailyRmb >= row.$_requireRmb) FloatMsg.f_show(word('activityIV4'));
     else charge.f_openChargeView();
   }

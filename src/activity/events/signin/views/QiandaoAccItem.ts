@@ -1,4 +1,4 @@
-import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { EventType, skinned } from '../../../../engine';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
@@ -19,7 +19,6 @@ export class QiandaoAccItem extends skinned(EUIView_T, QiandaoAccItemSkin) {
     this.$_day.text = `${acc.day}`;
     this.$_gotImg.visible = isClaimed;
     this.$_redImg.visible = this.$_effect.visible = canGain;
-    if (canGain)
-      this.f_addE(this.$_place, EventType.TOUCH_TAP, () => GameManager.$_control.$_qiandao.f_accGain(track, acc.id));
+    if (canGain) this.f_addE(this.$_place, EventType.TOUCH_TAP, () => controls.$_qiandao.f_accGain(track, acc.id));
   }
 }

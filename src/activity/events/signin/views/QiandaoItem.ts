@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { ask } from '../../../../core/ui/ask';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
@@ -55,7 +56,7 @@ export class QiandaoItem extends skinned(ScrollerItem2<readonly [track: number, 
     const guide = models.f_getGuide();
     if (day === model.$_curDay && !model.f_isSign(track, day) && model.f_isCharged(track, day)) {
       guide.f_checkHideGuide(GuideConst.$_TYPE_QIANDAO_GAIN);
-      GameManager.$_control.$_qiandao.f_signGain(track, day);
+      controls.$_qiandao.f_signGain(track, day);
       return;
     }
     if (day > model.$_curDay) this.tell();
@@ -81,7 +82,7 @@ export class QiandaoItem extends skinned(ScrollerItem2<readonly [track: number, 
     const question = track === QiandaoConst.$_SIGN_NORMAL ? 'fuliIV4' : isMissed ? 'fuliIV5' : 'fuliIV6';
     ask(word(question, money), () => {
       // The day may have changed meanwhile.
-      if (model.f_isCharged(track, day)) GameManager.$_control.$_qiandao.f_signGain(track, day);
+      if (model.f_isCharged(track, day)) controls.$_qiandao.f_signGain(track, day);
       else models.f_getCharge().f_openChargeView();
     });
   }

@@ -1,4 +1,4 @@
-import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { explain } from '../../../../core/ui/ask';
 import { skinned } from '../../../../engine';
@@ -43,7 +43,7 @@ export class QiandaoView extends skinned(EUIView_T, QiandaoViewSkin) {
     super.f_configUI();
     this.days = rowsIn(this.$_scroller, QiandaoItem, { columns: COLUMNS });
     this.button(() => explain(word('fuliIV3'), true), this.$_help);
-    GameManager.$_control.$_aimTask.f_sendOpenView(TRACKED);
+    controls.$_aimTask.f_sendOpenView(TRACKED);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -94,7 +94,7 @@ export class QiandaoView extends skinned(EUIView_T, QiandaoViewSkin) {
     const at = model.$_curDay - 1;
     if (at < 0 || model.f_isSign(track, model.$_curDay)) guide.f_continueGuide($_TYPE_QIANDAO_GAIN);
     else {
-      const tap = () => GameManager.$_control.$_qiandao.f_signGain(track, model.$_curDay);
+      const tap = () => controls.$_qiandao.f_signGain(track, model.$_curDay);
       this.$_scroller.scrollPolicyV = 'off';
       const y = Math.floor(at / COLUMNS) * CELL - this.$_scroller.viewport.scrollV;
       guide.pointAt(this, this.$_scroller, tap, { x: (at % COLUMNS) * CELL, y, width: 115, height: 115 });

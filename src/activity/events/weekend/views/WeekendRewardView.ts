@@ -1,4 +1,4 @@
-import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { EventType, skinned } from '../../../../engine';
@@ -87,7 +87,7 @@ export class WeekendRewardView extends skinned(EUIView_T, zmfl1Skin) {
     if (!bag) return;
     const refusal = refusals[this.model.f_getState(bag)];
     if (refusal) FloatMsg.f_show(word(refusal));
-    else GameManager.$_control.$_activity.f_getWeekendReward(bag.id);
+    else controls.$_activity.f_getWeekendReward(bag.id);
   }
 }
 

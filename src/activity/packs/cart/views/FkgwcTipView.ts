@@ -1,5 +1,5 @@
 import { MrmsTipSkin } from '../../../../charge/deals/skins';
-import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { ask } from '../../../../core/ui/ask';
 import { skinned } from '../../../../engine';
@@ -27,7 +27,7 @@ export class FkgwcTipView extends skinned(ScreenView, MrmsTipSkin) {
   }
   private buy(): void {
     this.close();
-    if ((models.$_role?.f_gold ?? 0) >= this.$_num) GameManager.$_control.$_fkgwc.f_sendBuy();
+    if ((models.$_role?.f_gold ?? 0) >= this.$_num) controls.$_fkgwc.f_sendBuy();
     else ask(word('xyzpIV6'), () => models.f_getCharge().f_openChargeView());
   }
 }

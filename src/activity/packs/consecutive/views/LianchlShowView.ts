@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
@@ -22,7 +23,7 @@ export class LianchlShowView extends skinned(ActivityDialog, lianchl1Skin) {
     const table = GameManager.cvo.f_getLCHL();
     const packs = models.f_getLianchl().$_actArr.flatMap(({ id }) => table.f_getSinglyInfo(id) ?? []);
     rowsIn(this.$_scroller, LianchlShowItem).show(packs);
-    const price = GameManager.$_control.$_charge.f_getChargeText2(table.f_getSinglyInfo(this.id)?.$_money ?? 0);
+    const price = controls.$_charge.f_getChargeText2(table.f_getSinglyInfo(this.id)?.$_money ?? 0);
     this.$_daychargetext.html = word('lianchlIV5', price);
     this.button(this.goBack, this.$_closebtn);
   }

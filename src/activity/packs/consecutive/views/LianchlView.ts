@@ -1,5 +1,6 @@
 import { pay } from '../../../../charge/purchase/buy';
 import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { explain } from '../../../../core/ui/ask';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
@@ -78,10 +79,10 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
   private f_updateItem(): void {
     const { row } = this;
     if (!row) return;
-    const { $_path, $_control } = GameManager;
+    const { $_path } = GameManager;
     this.$_ground.url = $_path.f_getLchlPath(row.bg, 'png');
     this.$_dayImage.source = `${row.$_daystr}_png`;
-    this.$_chargetext.html = word('lianchlIV4', $_control.$_charge.f_getChargeText2(row.$_money));
+    this.$_chargetext.html = word('lianchlIV4', controls.$_charge.f_getChargeText2(row.$_money));
     this.$_scrollerContain.items = row.$_gain;
     this.$_scrollerContain.effects = row.$_gain_eff;
     this.$_important.visible = row.$_loaclindex in row.$_gain;
@@ -164,11 +165,11 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
   private f_onPrize(): void {
     const { f_isReached, f_next } = model();
     const item = f_next.$_reward[0]?.cvo;
-    if (f_isReached) GameManager.$_control.$_lianchl.f_LianGetReward(f_next.id);
+    if (f_isReached) controls.$_lianchl.f_LianGetReward(f_next.id);
     else if (item) Diamond.f_showItemInfoTips(item);
   }
   private f_explain(): void {
-    const price = GameManager.$_control.$_charge.f_getChargeText2(this.row?.$_money ?? 0);
+    const price = controls.$_charge.f_getChargeText2(this.row?.$_money ?? 0);
     explain(word('lianchlIV1', price, price, price), true);
   }
   private f_onBuy(): void {

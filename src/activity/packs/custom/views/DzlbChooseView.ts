@@ -1,5 +1,5 @@
 import type { GainLossVO } from '../../../../core/config/GainLossVO';
-import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { skinned } from '../../../../engine';
@@ -107,7 +107,7 @@ export class DzlbChooseView extends skinned(ScreenView, srdzSkin) {
       FloatMsg.f_show(word('dzlbIV2'));
       return;
     }
-    const { $_dzlb } = GameManager.$_control;
+    const { $_dzlb } = controls;
     const [first, second, third] = picks;
     if (isForDiamonds(pack)) $_dzlb.f_DzlbSendZsInfo(pack.id, first, second, third);
     else $_dzlb.f_DzlbSendInfo(pack.id, first, second, third);

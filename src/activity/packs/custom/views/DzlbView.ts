@@ -1,6 +1,7 @@
 import { pay } from '../../../../charge/purchase/buy';
 import { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { ViewId } from '../../../../core/ViewId';
@@ -19,7 +20,7 @@ const model = () => models.f_getDzlb();
 /** As it reads until the button tells it. */
 function priceOf(row: DzlbBase): string {
   if (isForDiamonds(row)) return `${row.$_zscount}${new GainLossVO(`gold,${row.$_zscount}`).f_name}`;
-  return row.$_money ? GameManager.$_control.$_charge.f_getChargeText2(row.$_money) : word('shopIV11');
+  return row.$_money ? controls.$_charge.f_getChargeText2(row.$_money) : word('shopIV11');
 }
 
 /** A pack, with what the player has picked for it. */
@@ -66,7 +67,7 @@ export class DzlbItem extends skinned(ScrollerItem2<DzlbBase>, dzlb2Skin) {
   private f_onBuy(): void {
     const { $_data: row } = this;
     if (!row) return;
-    const { $_dzlb } = GameManager.$_control;
+    const { $_dzlb } = controls;
     // The screen may still show what has ended.
     if (!model().f_getActIDArr().includes(row.id)) FloatMsg.f_show(word('xsthIV1'));
     else

@@ -1,4 +1,4 @@
-import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { skinned } from '../../../../engine';
@@ -48,7 +48,7 @@ export class XslgItem extends skinned(ScrollerItem2<XslgCVO>, XslgItemSkin) {
     }
   }
   private f_claim(nth: number): void {
-    if (this.$_data) GameManager.$_control.$_activity.f_xslgGetReward(this.$_data.id, nth);
+    if (this.$_data) controls.$_activity.f_xslgGetReward(this.$_data.id, nth);
   }
   private f_onBuy(): void {
     if (!model().f_isShowIcon()) FloatMsg.f_show(word('activityIV29'));

@@ -1,4 +1,4 @@
-import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { explain } from '../../../../core/ui/ask';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
@@ -48,7 +48,7 @@ export class XslgView extends skinned(EUIView_T, XslgViewSkin) {
     this.$_dayRed.visible = !$_dayGetEdBoo;
     this.$_exchange.visible = this.$_buyAll.visible = !!f_all;
     const canBuyAll = !!f_all && model().f_canBuyAll();
-    this.$_allPrice.value = f_all ? GameManager.$_control.$_charge.f_getChargeImgText(f_all.$_money, true) : '';
+    this.$_allPrice.value = f_all ? controls.$_charge.f_getChargeImgText(f_all.$_money, true) : '';
     this.$_allBack.source = canBuyAll ? Pic.LARGE_BUTTON : Pic.LARGE_BUTTON_GREY;
     this.$_zhekou.text = f_all?.$_zheKou ?? '';
     this.$_allLight.visible = this.$_bubble.visible = this.$_tag.visible = canBuyAll;
@@ -65,7 +65,7 @@ export class XslgView extends skinned(EUIView_T, XslgViewSkin) {
     else FloatMsg.f_show(word(model().f_isBuyAll() ? 'xslgIV10' : 'xslgIV9'));
   }
   private f_onDaily(): void {
-    if (!model().$_dayGetEdBoo) GameManager.$_control.$_activity.f_xslgDailyReward();
+    if (!model().$_dayGetEdBoo) controls.$_activity.f_xslgDailyReward();
   }
 
   override f_dispose(): void {

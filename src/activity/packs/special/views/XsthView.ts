@@ -1,5 +1,5 @@
 import { pay } from '../../../../charge/purchase/buy';
-import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { skinned } from '../../../../engine';
@@ -42,7 +42,7 @@ export class XsthItem extends skinned(ScrollerItem2<XsthBase>, xsthItemSkin) {
     this.$_chaozhitextImg.visible = !hasDiscount;
 
     const before = isForMoney ? row.$_prize : 0;
-    const price = before && GameManager.$_control.$_charge.f_getChargeText(before);
+    const price = before && controls.$_charge.f_getChargeText(before);
     this.$_price0.text = price && rest ? `${word('xsthIV3')}${price}` : '';
     this.$_xian.visible = !!price && rest > 0 && isForMoney && before > row.$_money;
 
@@ -65,7 +65,7 @@ export class XsthItem extends skinned(ScrollerItem2<XsthBase>, xsthItemSkin) {
     // The screen may still show what has ended.
     if (!model().f_isOpen(row.$_onlyid)) FloatMsg.f_show(word('xsthIV1'));
     else if (!model().f_getRest(row)) FloatMsg.f_show(word('xsthIV2'));
-    else pay(this.$_buy.price, () => GameManager.$_control.$_xsth.f_xsthBuy(row.id));
+    else pay(this.$_buy.price, () => controls.$_xsth.f_xsthBuy(row.id));
   }
 }
 

@@ -1,5 +1,6 @@
 import { pay } from '../../../../charge/purchase/buy';
 import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { skinned } from '../../../../engine';
@@ -49,7 +50,7 @@ export class TriShopItem extends skinned(ScrollerItem2<number>, ActivateShopItem
     if (!id) return;
     if (model().f_isOver(id)) FloatMsg.f_show(word('activityIV34'));
     else if (!model().f_getRest(id)) FloatMsg.f_show(word('activityIV32'));
-    else pay(this.$_buy.price, () => GameManager.$_control.$_activity.f_triShopBuy(id));
+    else pay(this.$_buy.price, () => controls.$_activity.f_triShopBuy(id));
   }
 }
 

@@ -113,7 +113,7 @@ export class SpiritEquipUpgradeView extends skinned(ScreenView, SpiritEquipUpgra
       return;
     }
     this.before = total(this.values);
-    controls.get('$_jingLing').f_sendEquipUpgrade(this.$_info.id, [...chosen]);
+    controls.$_jingLing.f_sendEquipUpgrade(this.$_info.id, [...chosen]);
   }
   override f_dispose(): void {
     models.f_getSpiritEquip().f_init();

@@ -1,6 +1,7 @@
 import { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
 import { showWith } from '../../../../core/links/showWith';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
 import { ask } from '../../../../core/ui/ask';
@@ -128,7 +129,7 @@ export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSk
     if (!GainLossVO.f_isAllEnough([...row.$_loss, itself], true)) return;
     const times = Math.min(...[...row.$_loss, itself].map((cost) => Math.floor(cost.f_selfCount / cost.num)));
     const count = times * row.$_needCount;
-    const send = () => GameManager.$_control.$_heroSanta.f_sendCompose(stone, count);
+    const send = () => controls.$_heroSanta.f_sendCompose(stone, count);
     const nameOf = (item: number) => GameManager.cvo.f_getItem().f_getCvo(item)?.$_name ?? '';
     if (times < MANY) send();
     else ask(word('heroSantaIV56', count, nameOf(stone), times, nameOf(row.$_newItem)), send);

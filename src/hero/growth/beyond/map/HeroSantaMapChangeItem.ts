@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { ask } from '../../../../core/ui/ask';
 import { skinned } from '../../../../engine';
@@ -45,6 +46,6 @@ export class HeroSantaMapChangeItem extends skinned(ScrollerItem2<number>, HeroS
   private set(stone: number): void {
     const hero = shownHero();
     const hole = models.f_getHeroSanta().$_starMapPos;
-    if (hero) GameManager.$_control.$_heroSanta.f_sendStarMap(hero.id, stone, hole);
+    if (hero) controls.$_heroSanta.f_sendStarMap(hero.id, stone, hole);
   }
 }

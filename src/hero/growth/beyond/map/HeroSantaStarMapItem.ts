@@ -1,5 +1,6 @@
 import { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
 import { ask } from '../../../../core/ui/ask';
@@ -135,7 +136,7 @@ export class HeroSantaStarMapItem extends skinned(EUIView_T, HeroSantaStarMapIte
     }
   }
   private open(hero: ItemsModelInfo, costs: readonly GainLossVO[]): void {
-    if (GainLossVO.f_isAllEnough(costs, true)) GameManager.$_control.$_heroSanta.f_sendOpenHole(hero.id, this.hole);
+    if (GainLossVO.f_isAllEnough(costs, true)) controls.$_heroSanta.f_sendOpenHole(hero.id, this.hole);
   }
   private onOpened([hero, hole]: [hero: number, hole: number]): void {
     if (hero !== this.map?.f_info?.id || hole !== this.hole) return;

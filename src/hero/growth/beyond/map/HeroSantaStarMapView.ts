@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { ViewId } from '../../../../core/ViewId';
 import { type Group, Image, Label, skinned } from '../../../../engine';
@@ -118,7 +119,7 @@ export class HeroSantaStarMapView extends skinned(EUIView_T, HeroSantaStarMapSki
       const label = group.addChild(new Label());
       Object.assign(label, { x: LINE.x + LINE.width * (i % 2), y: LINE.y + LINE.height * Math.floor(i / 2) });
       Object.assign(label, { size: 20, bold: true, textColor: GameColor.$_DEF });
-      const name = GameManager.$_control.$_attr.f_getAttrName(id);
+      const name = controls.$_attr.f_getAttrName(id);
       label.text = `${name}+${attributes.f_getValueShowStr(id)}`;
     }
     attributes.f_pool();

@@ -1,5 +1,6 @@
 import { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
 import { ask } from '../../../../core/ui/ask';
@@ -225,7 +226,7 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
   }
   private lock(hero: ItemsModelInfo, hole: number): void {
     if (!this.stage || this.isBlocked()) return;
-    GameManager.$_control.$_heroSanta.f_sendLockSkill(hero.id, hole);
+    controls.$_heroSanta.f_sendLockSkill(hero.id, hole);
   }
   private f_onUse(): void {
     const { hero, chosenBook: book } = this;
@@ -245,7 +246,7 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
   }
   private use(hero: ItemsModelInfo, book: number): void {
     if (!this.stage || this.isBlocked()) return;
-    GameManager.$_control.$_heroSanta.f_sendUseSkill(hero.id, book);
+    controls.$_heroSanta.f_sendUseSkill(hero.id, book);
   }
   override f_dispose(): void {
     for (const part of [this.$_pointer, this.$_gear1, this.$_gear2]) if (part) Tween.removeTweens(part);

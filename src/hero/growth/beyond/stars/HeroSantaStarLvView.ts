@@ -1,5 +1,6 @@
 import type { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
@@ -158,7 +159,7 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
     this.f_drawLoss(hero, star);
   }
   private drawAttributes(before: AttrVO, after: AttrVO | null): void {
-    const { $_attr } = GameManager.$_control;
+    const { $_attr } = controls;
     const steps = SHOWN.map((id) => ({
       icon: $_attr.f_getTypeIcon(id) ?? '',
       now: `${$_attr.f_getAttrName(id)} ${before.f_calcAttrValue(id)}`,

@@ -1,6 +1,7 @@
 import { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
 import { isAsked } from '../../../../core/net/message';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
@@ -84,8 +85,8 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
     const arrows = [this.$_arrow0, this.$_arrow1, this.$_arrow2, this.$_arrow3];
     const nexts = [this.$_next0, this.$_next1, this.$_next2, this.$_next3];
     for (const [i, id] of SHOWN.entries()) {
-      icons[i].source = GameManager.$_control.$_attr.f_getTypeIcon(id) ?? '';
-      names[i].text = GameManager.$_control.$_attr.f_getAttrName(id);
+      icons[i].source = controls.$_attr.f_getTypeIcon(id) ?? '';
+      names[i].text = controls.$_attr.f_getAttrName(id);
       values[i].text = `${now.f_getAttrValue(id)}`;
       nexts[i].text = `${then.f_getAttrValue(id)}`;
       arrows[i].visible = !!next;
@@ -115,7 +116,7 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
     else if (!allowed) this.refuse('heroSantaIV23');
     else if (!isReady) this.refuse('heroSantaIV24', allowed.f_starDesc);
     else if (GainLossVO.f_isAllEnough(next.$_loss, true)) {
-      GameManager.$_control.$_heroSanta.f_sendWeapon(hero.id);
+      controls.$_heroSanta.f_sendWeapon(hero.id);
       return;
     }
     this.stop();

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { ViewId } from '../../../../core/ViewId';
@@ -45,7 +46,7 @@ export class HeroSantaEqmView extends skinned(EUIView_T, HeroSantaEqmSkin) {
     const attributes = models.f_getHeroSanta().f_getEqmAttr(hero);
     const texts = [this.$_attrTxt0, this.$_attrTxt1, this.$_attrTxt2, this.$_attrTxt3];
     for (const [i, id] of SHOWN.entries()) {
-      texts[i].text = `${GameManager.$_control.$_attr.f_getAttrName(id)}:${attributes.f_getAttrValue(id)}`;
+      texts[i].text = `${controls.$_attr.f_getAttrName(id)}:${attributes.f_getAttrValue(id)}`;
     }
     attributes.f_pool();
     this.drawRed();

@@ -1,4 +1,4 @@
-import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { EventType, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
@@ -52,7 +52,7 @@ export class ZhaomuCampSelect extends skinned(LastingView, ZhaomuCampSelectSkin)
   private f_onSure(): void {
     const { $_camp } = this;
     models.f_zhaomu.raise(ZhaomuEvent.$_SELECT_CAMP, [$_camp]);
-    GameManager.$_control.$_zhaomu.f_selectCamp($_camp);
+    controls.$_zhaomu.f_selectCamp($_camp);
     this.close();
   }
 }

@@ -1,5 +1,5 @@
 import { GainLossVO } from '../../../../core/config/GainLossVO';
-import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
 import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
@@ -53,6 +53,6 @@ export class ZhaomuCostBtn extends skinned(EUIView_T, ZhaomuCostBtnSkin) {
     const model = models.f_zhaomu;
     if (!model.$_zhaomuCVO || model.f_isWaiting) return;
     this.$_isZhaomuSend = true;
-    GameManager.$_control.$_zhaomu.f_zhaomuOperate(model.$_zhaomuCVO.id, type);
+    controls.$_zhaomu.f_zhaomuOperate(model.$_zhaomuCVO.id, type);
   }
 }

@@ -1,5 +1,6 @@
 import { GameConst } from '../../../../core/config/GameConst';
 import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { EventType, skinned, Tween } from '../../../../engine';
 import { Manager_T } from '../../../../framework/Manager_T';
@@ -56,7 +57,7 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
     return models.f_zhaomu.$_zhaomuCVO;
   }
   protected f_onFinish(): void {
-    GameManager.$_control.$_zhaomu.f_onZhaomuFinish(this.$_list);
+    controls.$_zhaomu.f_onZhaomuFinish(this.$_list);
   }
   protected f_onDisposed(hasSent: boolean): void {
     const model = models.f_zhaomu;

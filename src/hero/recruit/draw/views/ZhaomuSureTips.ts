@@ -1,5 +1,5 @@
 import type { GainLossVO } from '../../../../core/config/GainLossVO';
-import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { EventType, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
@@ -63,7 +63,7 @@ export class ZhaomuSureTips extends skinned(LastingView, ZhaomuSureTipsSkin) {
   }
   private f_onYes(): void {
     if (this.pool && !models.f_zhaomu.f_isWaiting) {
-      GameManager.$_control.$_zhaomu.f_zhaomuOperate(this.pool.id, this.type);
+      controls.$_zhaomu.f_zhaomuOperate(this.pool.id, this.type);
     }
     const guide = models.f_getGuide();
     guide.f_continueGuide($_TYPE_ZHAOMU_FREE, COVER);

@@ -7,6 +7,7 @@ import { GameConst } from '../../../../core/config/GameConst';
 import { ViewLinkCVO } from '../../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../../core/GameManager';
 import { showWith } from '../../../../core/links/showWith';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { RoleEvent } from '../../../../core/role/RoleEvent';
 import { SaveDataUtil } from '../../../../core/save/SaveDataUtil';
@@ -193,7 +194,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
   private f_addTopBtn(): void {
     const { $_loss1Asset, $_loss2Asset, $_loss1Item, $_loss2Item, $_loss2Item2 } = this.$_cvo;
     const costs = [$_loss1Asset, $_loss2Asset, $_loss1Item, $_loss2Item, $_loss2Item2];
-    const moneys = costs.map((cost) => (cost ? GameManager.$_control.$_money.f_getMoneyType(cost.$_baseId) : 0));
+    const moneys = costs.map((cost) => (cost ? controls.$_money.f_getMoneyType(cost.$_baseId) : 0));
     showMoneyBar(ViewId.ZHAOMU, ...new Set(moneys.filter((money) => money > 0)));
   }
 
@@ -275,7 +276,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
       showWith(ViewId.ZHAOMU_SURE_TIPS, 'f_setData', count, this.$_cvo, cost, type, bought);
       return;
     }
-    GameManager.$_control.$_zhaomu.f_zhaomuOperate(this.$_cvo.id, type);
+    controls.$_zhaomu.f_zhaomuOperate(this.$_cvo.id, type);
     guide.f_continueGuide(step, COVER);
   }
 
@@ -311,7 +312,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
   }
   f_onClickBoxIcon(): void {
     if (!this.$_boxCVO) return;
-    if (this.canClaim && this.meetsConditions(true)) GameManager.$_control.$_zhaomu.f_gainBox(this.$_boxCVO.id);
+    if (this.canClaim && this.meetsConditions(true)) controls.$_zhaomu.f_gainBox(this.$_boxCVO.id);
     else this.$_boxCVO.$_gains[0]?.f_showItemTips(false);
   }
 

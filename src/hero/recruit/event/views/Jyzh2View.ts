@@ -1,5 +1,6 @@
 import type { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { GameUtil } from '../../../../core/role/GameUtil';
 import { explain } from '../../../../core/ui/ask';
@@ -137,7 +138,7 @@ export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
       FloatMsg.f_show(word('jyzhIV10'));
       return;
     }
-    if (!this.model.f_isWaiting) GameManager.$_control.$_jyzh.f_JyzhZhaomu(this.$_id, costType);
+    if (!this.model.f_isWaiting) controls.$_jyzh.f_JyzhZhaomu(this.$_id, costType);
   }
   /** Claims the reward; one that does not wait yet tells of itself. */
   f_onReward(): void {
@@ -147,7 +148,7 @@ export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
       return;
     }
     const reward = GameManager.cvo.f_getjyzh().f_getReward(this.$_id)[this.model.f_isFirstCheck(this.$_id)];
-    GameManager.$_control.$_jyzh.f_getJyzhAward(this.$_id, reward.$_rewardid);
+    controls.$_jyzh.f_getJyzhAward(this.$_id, reward.$_rewardid);
   }
 }
 

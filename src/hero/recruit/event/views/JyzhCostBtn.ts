@@ -1,4 +1,4 @@
-import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { word } from '../../../../framework/LangManager_T';
@@ -12,7 +12,7 @@ export class JyzhCostBtn extends ZhaomuCostBtn {
     if (!model.f_getLeft(event)) FloatMsg.f_show(word('jyzhIV10'));
     else if (!model.f_isWaiting) {
       this.$_isZhaomuSend = true;
-      GameManager.$_control.$_jyzh.f_JyzhZhaomu(event, type);
+      controls.$_jyzh.f_JyzhZhaomu(event, type);
     }
   }
 }

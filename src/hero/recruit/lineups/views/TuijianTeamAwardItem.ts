@@ -1,4 +1,4 @@
-import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { skinned } from '../../../../engine';
@@ -40,7 +40,7 @@ export class TuijianTeamAwardItem extends skinned(EUIView_T, TuijianTeamAwardIte
   private f_onClaim(): void {
     const model = models.f_getTuijianTeam();
     const { id } = this.$_team ?? { id: 0 };
-    if (model.f_singleRed(id)) GameManager.$_control.$_hero.f_getTuijianTeamAward(id, model.getCurShowIndex(id) ?? 0);
+    if (model.f_singleRed(id)) controls.$_hero.f_getTuijianTeamAward(id, model.getCurShowIndex(id) ?? 0);
     else FloatMsg.f_show(word('heroIV238'));
   }
 }

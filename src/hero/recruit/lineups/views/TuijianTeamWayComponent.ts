@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { EventType, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import type { Scroller_TT } from '../../../../framework/ui/scroll/Scroller_TT';
@@ -25,7 +26,7 @@ export class TuijianTeamWayItem extends skinned(EUIView_T, TuijianTeamWayItemSki
   }
   f_setData(source: ItemTujingCVO): void {
     this.$_source = source;
-    const { $_items } = GameManager.$_control;
+    const { $_items } = controls;
     const isOpen = $_items.f_isOpen(source);
     this.$_titleTxt.html = source.$_name;
     this.$_condTxt.html = isOpen ? '' : ($_items.f_condStr(source) ?? '');

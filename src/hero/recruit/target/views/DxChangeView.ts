@@ -1,6 +1,7 @@
 import type { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
 import { showWith } from '../../../../core/links/showWith';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { ViewId } from '../../../../core/ViewId';
@@ -87,8 +88,8 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
       return stars;
     });
     this.changeBtn = this.button(this.f_onChange, this.$_btnBack, this.$_btnIcon, this.$_btnCount, this.$_btnLabel);
-    this.button(() => GameManager.$_control.$_zhaomu.f_dxChangeSure(0), this.$_btn1, this.$_btnLabel1);
-    this.button(() => GameManager.$_control.$_zhaomu.f_dxChangeSure(1), this.$_btn2, this.$_btnLabel2);
+    this.button(() => controls.$_zhaomu.f_dxChangeSure(0), this.$_btn1, this.$_btnLabel1);
+    this.button(() => controls.$_zhaomu.f_dxChangeSure(1), this.$_btn2, this.$_btnLabel2);
     this.button(showShop(this.$_shopBack, this.$_shopIcon, this.$_shopName), this.$_shopBack, this.$_shopIcon);
     for (const [camp, button] of [this.$_campBtn0, this.$_campBtn1, this.$_campBtn2, this.$_campBtn3].entries()) {
       this.button(() => {
@@ -212,7 +213,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
       return;
     }
     if (cost && !cost.f_isEnough(true, true)) return;
-    GameManager.$_control.$_zhaomu.f_dxChange(hero.id);
+    controls.$_zhaomu.f_dxChange(hero.id);
     this.$_changeEffStatus = Phase.Asked;
     this.changeBtn.f_touchEnabled = false;
     Manager_T.$_render.f_add(this.f_onLate, this, PATIENCE, 1, null, true);

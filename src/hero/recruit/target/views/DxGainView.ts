@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { skinned } from '../../../../engine';
 import { GongXiHuoDe } from '../../../../items/gains/views/GongXiHuoDe';
 import type { ItemEntry } from '../../../../items/icons/BaseDiamond';
@@ -38,6 +39,6 @@ export class DxGainView extends skinned(GongXiHuoDe, DxGainViewSkin) {
     if (price && !price.f_isEnough(true, true)) return;
     const camp = this.$_camp;
     this.close();
-    GameManager.$_control.$_zhaomu.f_dxOperate(camp);
+    controls.$_zhaomu.f_dxOperate(camp);
   }
 }

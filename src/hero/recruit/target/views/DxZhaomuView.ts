@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { explain } from '../../../../core/ui/ask';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
@@ -78,7 +79,7 @@ export class DxZhaomuView extends skinned(EUIView_T, DxZhaomuViewSkin) {
     const { f_price: price } = GameManager.cvo.f_getDxZhaomu();
     if (price && !price.f_isEnough(true, true)) return;
     if (this.$_camp < 0) FloatMsg.f_show(word('dingxiangIV2'));
-    else GameManager.$_control.$_zhaomu.f_dxOperate(this.$_camp);
+    else controls.$_zhaomu.f_dxOperate(this.$_camp);
   }
   private f_onHelp(): void {
     explain(word('dingxiangIV7'), true);

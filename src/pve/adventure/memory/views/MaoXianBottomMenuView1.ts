@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { getTimer } from '../../../../engine';
@@ -34,7 +35,7 @@ export class MaoXianBottomMenuView1 extends MaoXianBottomMenuView {
       return;
     }
     this.used.set(kind, now);
-    GameManager.$_control.$_maoXian.f_sendItemUse(kind);
+    controls.$_maoXian.f_sendItemUse(kind);
   }
   protected override show(view: number): void {
     if (!models.f_getMaoXian().$_isInMemoryTime) super.show(view);

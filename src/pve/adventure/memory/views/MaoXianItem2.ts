@@ -1,4 +1,4 @@
-import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import type { Effects } from '../../../../core/resources/Effects';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
@@ -63,7 +63,7 @@ export class MaoXianItem2 {
     if ($_isInMemoryTime) FloatMsg.f_show(word('maoXianIV101'));
     if (!$_canClick || !$_boxAniComplete || this.shallBeUp) return;
     model().$_canClick = false;
-    GameManager.$_control.$_maoXian.f_sendOpenBox(this.index);
+    controls.$_maoXian.f_sendOpenBox(this.index);
   }
   private onOpened(boxes: readonly MaoXianBoxInfo[]): void {
     if (!boxes.some(({ $_index }) => $_index === this.index)) return;

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
 import { ask } from '../../../../core/ui/ask';
@@ -36,7 +37,6 @@ const SMALL = { scaleX: 0.8, scaleY: 0.8, y: -5 };
 const LARGE = { scaleX: 1, scaleY: 1, y: -8 };
 
 const model = () => models.f_getMaoXian();
-const control = () => GameManager.$_control.$_maoXian;
 const timePicture = (digit: number) => `nums_mxwf_${digit}_png`;
 
 /** The memory board: cards that lie face down are opened one by one, to find those that are alike before the time is over. */
@@ -68,7 +68,7 @@ export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
     const isBegun = this.cells.length > 0 || $_boxTime > 0;
     if (mission && !isBegun && !$_view.f_isOpenning(ViewId.MAO_XIAN_TASK)) $_view.f_show(ViewId.MAO_XIAN_TASK);
     if (mission && model().f_getIsFirstTime(mission.$_type)) this.showTips();
-    this.button(() => ask(word('maoXianIV37'), () => control().f_sendQuit()), this.$_quit);
+    this.button(() => ask(word('maoXianIV37'), () => controls.$_maoXian.f_sendQuit()), this.$_quit);
     this.button(this.goBack, this.$_close);
     this.button(this.showTips, this.$_tips);
     this.button(this.f_taskClick, this.$_taskClick, this.$_tag, this.$_arrow);
@@ -130,7 +130,7 @@ export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
     this.isWon = true;
     Tween.get(this.$_boxes)
       .wait(JOY)
-      .call(() => control().f_sendQuit());
+      .call(() => controls.$_maoXian.f_sendQuit());
   }
 
   // The time
@@ -144,7 +144,7 @@ export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
     // What has been added flies there first.
     if (isMore) return;
     if (left <= 0) {
-      control().f_sendQuit();
+      controls.$_maoXian.f_sendQuit();
       return;
     }
     this.$_num1.source = timePicture(Math.floor(left / 10) % 10);

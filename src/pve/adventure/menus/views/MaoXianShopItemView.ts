@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
 import { InvalidationType_T } from '../../../../framework/InvalidationType_T';
@@ -38,6 +39,6 @@ export class MaoXianShopItemView extends skinned(ScrollerItem2<ShopItemCvo>, mxw
     return row ? row.$_limit - models.f_getShop().f_get_shop_buy_count(row.id) : 0;
   }
   private buy(): void {
-    if (this.$_data && this.rest > 0) GameManager.$_control.$_shop.buy(this.$_data.id, 1);
+    if (this.$_data && this.rest > 0) controls.$_shop.buy(this.$_data.id, 1);
   }
 }

@@ -1,4 +1,4 @@
-import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
@@ -20,7 +20,7 @@ export class MaoXianTaskView extends skinned(ScreenView, mxwf03Skin) {
     return models.f_getMaoXian().f_mission?.$_type === MaoXianConst.$_TYPE_CARD;
   }
   private begin(): void {
-    if (this.isCards) GameManager.$_control.$_maoXian.f_sendCardOpen();
+    if (this.isCards) controls.$_maoXian.f_sendCardOpen();
     this.close();
   }
   override f_hide(isBeside = false): boolean {

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
 import { EventType, skinned } from '../../../../engine';
@@ -87,7 +88,7 @@ export class MaoXianGiftDiamond extends skinned(ScrollerItem2<Gift>, mxwfGiftSki
     this.$_icon.item = [item, count];
   }
   private give(): void {
-    if (this.$_data) GameManager.$_control.$_maoXian.f_sendGift(MaoXianSweetInfoView1.selectId, this.$_data[0]);
+    if (this.$_data) controls.$_maoXian.f_sendGift(MaoXianSweetInfoView1.selectId, this.$_data[0]);
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
   }
 }

@@ -1,4 +1,4 @@
-import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { ViewId } from '../../../../core/ViewId';
 import { skinned } from '../../../../engine';
@@ -63,6 +63,6 @@ export class MaoXianSweetSelectItem extends skinned(ScrollerItem2<ItemsModelInfo
   }
   private give(): void {
     const { $_selectId } = MaoXianSweetItemSelectView;
-    if (this.$_data) GameManager.$_control.$_maoXian.f_sendGift($_selectId, this.$_data.f_base_id);
+    if (this.$_data) controls.$_maoXian.f_sendGift($_selectId, this.$_data.f_base_id);
   }
 }

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
@@ -27,7 +28,7 @@ export class MaoXianSweetView extends skinned(ScreenView, mxwfSweetSkin) {
   }
   f_setData(card: number): void {
     this.$_name.text = nameOf(card);
-    GameManager.$_control.$_maoXian.f_sendOpenSweetRank(card);
+    controls.$_maoXian.f_sendOpenSweetRank(card);
   }
 }
 

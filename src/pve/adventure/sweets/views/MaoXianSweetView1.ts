@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { ViewId } from '../../../../core/ViewId';
 import { skinned } from '../../../../engine';
@@ -24,7 +25,7 @@ export class MaoXianSweetView1 extends skinned(ScreenView, mxwf011Skin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    GameManager.$_control.$_maoXian.f_sendOpenMXSweetView();
+    controls.$_maoXian.f_sendOpenMXSweetView();
     this.list = rowsIn(this.$_scroller, MaoXianSweerItem1);
     this.drawHeroes();
     this.button(this.sort, this.$_btn, this.$_btnLb, this.$_arrow);

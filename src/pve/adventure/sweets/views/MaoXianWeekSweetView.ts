@@ -1,5 +1,6 @@
 import { GameManager } from '../../../../core/GameManager';
 import { showWith } from '../../../../core/links/showWith';
+import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { ViewId } from '../../../../core/ViewId';
 import { skinned } from '../../../../engine';
@@ -22,7 +23,7 @@ export class MaoXianWeekSweetView extends skinned(ScreenView, mxwfWeekSweetSkin)
 
   override f_configUI(): void {
     super.f_configUI();
-    GameManager.$_control.$_maoXian.f_sendOpenMXSweetView();
+    controls.$_maoXian.f_sendOpenMXSweetView();
     this.list = rowsIn(this.$_scroller, MaoXianWeekSweetItem, { columns: COLUMNS });
     this.drawHeroes();
     this.button(this.close, this.$_close);
