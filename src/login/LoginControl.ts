@@ -398,8 +398,8 @@ export class LoginControl extends BaseControl_T {
     BaseModel_T.tell('f_logout');
     BaseControl_T.f_logout();
     $_view.f_clearFromView();
-    $_view.f_hideAll([ViewId.LOGIN], false);
     $_preload.f_clear();
+    $_view.f_hideAll([ViewId.LOGIN], false);
     $_view.f_setSceneViewID();
     $_tip.f_hide();
     AlertPanel.f_hide();

@@ -312,7 +312,7 @@ export class BattleModel extends BattlePlanModel {
 
   /** Offers the rewards that have been full for long, once after each login; true when it does. */
   override f_popUp(): boolean {
-    if (this.$_isHookTip || !this.$_hookTime) return false;
+    if (this.$_isHookTip || !this.$_hookTime || models.f_getScene().f_isShowHook) return false;
     const { f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
     if (f_serverSecond - this.$_hookTime < FULL_REWARD) return false;
     this.$_isHookTip = true;

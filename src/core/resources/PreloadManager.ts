@@ -130,9 +130,9 @@ export class PreloadManager {
   f_preloadLoadErroAlert(): void {
     // A line that was lost meanwhile has begun the loading anew on its return, and the player is in the game.
     if (this.$_hasPreload) return;
+    this.f_clear();
     Manager_T.$_view.f_hide(ViewId.PRELOAD);
     Manager_T.$_view.f_show(ViewId.LOGIN, [Config.sdkLogin]);
-    this.f_clear();
   }
 
   // Battles and scenes
@@ -206,8 +206,7 @@ export class PreloadManager {
     else this.hideLoadView();
   }
   private hideLoadView(): void {
-    // One that is under way would never end without its screen, and keep all later ones from beginning.
-    if (!this.$_succeeFun) Manager_T.$_view.f_hide(ViewId.PRELOAD);
+    Manager_T.$_view.f_hide(ViewId.PRELOAD);
   }
 
   private remember(done: (() => void) | null, failed: (() => void) | null, target: unknown): void {
@@ -221,6 +220,7 @@ export class PreloadManager {
     this.f_clear();
     done?.call(target);
   }
+  /** Gives up what is loading: only then can its screen close. */
   f_clear(): void {
     this.remember(null, null, null);
   }

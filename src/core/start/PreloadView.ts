@@ -92,6 +92,11 @@ export class PreloadView extends skinned(ScreenView, PreloadViewSkin) {
     Manager_T.$_loader.f_loadBatch(paths, ResourceGCType_T.$_COMMON, priority, null, null, done, this, failed, this);
   }
 
+  /** All screens close on the way into a battle. What loads for it would never be entered without this one. */
+  override f_hide(flag = false): boolean {
+    return !GameManager.$_preload.$_succeeFun && super.f_hide(flag);
+  }
+
   override f_dispose(): void {
     if (this.$_load) Tween.removeTweens(this.$_load);
     this.$_load = null;

@@ -6,6 +6,7 @@ import { changeItem } from '../../../world/items/stores/things';
 import { checkpoints } from '../../../world/scene/campaign/tables';
 import { block } from '../../../world/tables/write';
 import { BattleCheckPointStageCMD, BattleMainDunCMD } from '../../battle/flow/messages';
+import type { BattleMode } from '../../battle/flow/modes';
 import { BattleResultType } from '../../battle/flow/outcome';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -15,6 +16,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { heroParts } from '../../hero/lineup/heroParts';
 import { HeroViewConst } from '../../hero/screens/HeroViewConst';
 import { ItemsConst } from '../../items/stores/ItemsConst';
+import { beginFight } from '../../testing/fights';
 import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
 import type { StageAward } from './overlay/StageAward';
 import { CheckPointCVO } from './tables';
@@ -91,8 +93,11 @@ describe('a new player', () => {
       if (fightersOf(game.role).length < Math.min(joined, values.f_battleCnt)) {
         lineUp(game, fightersOf(game.role).length + 1);
       }
+      // An offer that the last checkpoint has brought.
+      Manager_T.$_view.f_hide(ViewId.TRI_SHOP);
       train(game);
-      game.run(300);
+      game.run(1000);
+      Manager_T.$_view.f_hide(ViewId.TRI_SHOP);
       begin(game);
       skip();
       game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), `checkpoint ${passed + 1} is won`);
@@ -103,6 +108,42 @@ describe('a new player', () => {
       expect(values.f_checkPoint).toBe(passed + 1);
     }
     expect([values.f_level, fightersOf(game.role).length, game.toasts()]).toEqual([11, 5, []]);
+  });
+});
+
+describe('after a fight that was entered from long idling', () => {
+  /** Art that nobody has used meanwhile loads anew on the way back. */
+  async function lose(rules: Partial<BattleMode<object>>): Promise<Game> {
+    const game = await idle(20, { level: 40 });
+    game.run(15_000);
+    beginFight(game, { enemies: [[501]] }, rules);
+    controls.$_battle.f_sendResult(BattleResultType.$_FAIL);
+    game.run(1000);
+    return game;
+  }
+  function isBack(game: Game): void {
+    game.run(3000);
+    Manager_T.$_view.f_hideAll();
+    game.run(3000);
+    expect([models.f_getScene().f_isShowHook, isOpen(ViewId.PRELOAD), game.sees('$_town')]).toEqual([
+      true,
+      false,
+      true,
+    ]);
+    begin(game);
+    expect(models.f_getBattle().f_isOnHook).toBe(false);
+  }
+  it.each([undefined, ViewId.RICHANG_FUBEN])('the idle map and its menu are back (%o)', async (back) => {
+    const game = await lose({ back });
+    Manager_T.$_view.f_hide(ViewId.GAME_OVER_FAIL, false, true);
+    isBack(game);
+  });
+  it.each([1, 2, 3, 4])('so they are below way %i to grow stronger', async (way) => {
+    const game = await lose({ back: ViewId.RICHANG_FUBEN });
+    game.tap(`$__click${way}`);
+    game.run(1000);
+    expect(Manager_T.$_view.f_anyViewID).toBeTruthy();
+    isBack(game);
   });
 });
 

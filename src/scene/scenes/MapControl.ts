@@ -85,6 +85,7 @@ export class MapControl extends BaseControl_T {
     models.f_getChat().f_checkShow();
     fights().f_removeSkipDraw();
     this.f_mapScene.f_show(id);
+    fights().$_needToEnterMapId = 0;
     if (this.f_isSceneType(SceneConst.$_SCENE_TYPE_HOOK)) scene().f_doShowSceneViewID(ViewId.IDLE_SCENE);
     controls.$_sound.f_playMapBackSound();
     const login = models.f_getLogin();
