@@ -4,6 +4,7 @@ import { GM } from '../core/console/GM';
 import { GameManager } from '../core/GameManager';
 import { LinkManage } from '../core/links/LinkManage';
 import { type Answer, message, send } from '../core/net/message';
+import { serverClock } from '../core/net/serverTime';
 import { models } from '../core/registry/models';
 import { registerViews } from '../core/registry/views';
 import { FloatMsg } from '../core/ui/FloatMsg';
@@ -185,7 +186,7 @@ it('brings a role into the game as it was asked for', async () => {
   game = await play({ level: 30, openDay: 3, values: { f_gold: 7 } });
   const own = () => models.$_role;
   expect(own()).toMatchObject({ id: game.role.id, f_level: 30, f_gold: 7 });
-  expect(models.f_getLogin().$_serverTimeInfo.f_serverOpenDays).toBe(3);
+  expect(serverClock().f_serverOpenDays).toBe(3);
   GM.f_instance.$_controller.f_gmListRequest('level 31');
   game.run(100);
   expect(own()?.f_level).toBe(31);

@@ -1,6 +1,6 @@
 import type { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
-import { models } from '../../core/registry/models';
+import { serverSeconds } from '../../core/net/serverTime';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
@@ -55,8 +55,8 @@ export class SjjlModel extends BaseModel_T {
     const { $_render } = Manager_T;
     $_render.f_remove(this.turn, this);
     const times = [...this.$_infos.values()].flatMap(({ $_startTime, $_endTime }) => [$_startTime, $_endTime]);
-    const next = Math.min(...times.filter((time) => time > now()));
-    if (Number.isFinite(next)) $_render.f_add(this.turn, this, (next - now()) * SECOND, 1);
+    const next = Math.min(...times.filter((time) => time > serverSeconds()));
+    if (Number.isFinite(next)) $_render.f_add(this.turn, this, (next - serverSeconds()) * SECOND, 1);
     this.f_invalidate(InvalidationType_T.$_DATA);
     this.raise(ActivityEvent.$_SJJL_LIST_CHANGE);
   }
@@ -65,7 +65,7 @@ export class SjjlModel extends BaseModel_T {
 
   f_getInfo(window: number | undefined): SjjlInfo | undefined {
     const info = this.$_infos.get(window ?? 0);
-    return info && info.$_startTime <= now() && info.$_endTime > now() ? info : undefined;
+    return info && info.$_startTime <= serverSeconds() && info.$_endTime > serverSeconds() ? info : undefined;
   }
   private get running(): SjjlInfo[] {
     const all = [...this.$_infos.values()].filter(({ id }) => this.f_getInfo(id));
@@ -115,5 +115,3 @@ export class SjjlModel extends BaseModel_T {
     return gains.map((gain) => Object.assign(gain.f_clone(), { num: Math.floor(gain.num * factor) }));
   }
 }
-
-const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;

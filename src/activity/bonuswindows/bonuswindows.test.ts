@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
+import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { DailyActivityId } from '../../home/icons/IconConst';
@@ -13,7 +14,7 @@ const { $_ID_MAOXIAN, $_ID_XUANSHANG, $_ID_FUBEN_COIN, $_ID_FUBEN_EXP } = SjjlCo
 const model = () => models.f_getSjjl();
 /** Each with its first and its last second, from now on. */
 function tell(game: Game, ...windows: [id: number, from: number, until: number][]): void {
-  const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+  const now = serverSeconds();
   const $_list = windows.map(([id, from, until]) => ({ id, $_startTime: now + from, $_endTime: now + until }));
   game.server.push(SjjlCMD, { $_list });
 }

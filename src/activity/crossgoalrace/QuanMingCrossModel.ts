@@ -1,5 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import { send } from '../../core/net/message';
+import { serverMilliseconds, serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { events } from '../../framework/events';
@@ -69,8 +70,8 @@ export class QuanMingCrossModel extends BaseModel_T {
   }
   /** Waits for those that are only announced. */
   override f_draw(): void {
-    const { f_serverTime } = models.f_getLogin().$_serverTimeInfo;
-    const left = Math.min(...this.$_info.map(({ $_statr }) => $_statr * SECOND - f_serverTime).filter((ms) => ms > 0));
+    const now = serverMilliseconds();
+    const left = Math.min(...this.$_info.map(({ $_statr }) => $_statr * SECOND - now).filter((ms) => ms > 0));
     Manager_T.$_render.f_remove(this.f_setData, this);
     if (Number.isFinite(left)) Manager_T.$_render.f_add(this.f_setData, this, left, 1);
   }
@@ -91,11 +92,11 @@ export class QuanMingCrossModel extends BaseModel_T {
 
   /** Those that run and that the tables know, the first to begin first. */
   get runs(): CrossRun[] {
-    const { f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
+    const now = serverSeconds();
     return this.$_info
       .flatMap(({ $_actid: id, $_statr: begin, $_end: end }): CrossRun[] => {
         const act = this.table.f_getAct(id);
-        if (!act || begin > f_serverSecond || end <= f_serverSecond) return [];
+        if (!act || begin > now || end <= now) return [];
         const { $_mainicon } = this.table.f_getActRes(id) ?? {};
         return [{ id, theme: act.$_condtype, begin, end, picture: $_mainicon && `${$_mainicon}_png` }];
       })

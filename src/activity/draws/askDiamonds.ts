@@ -1,5 +1,5 @@
 import type { GainLossVO } from '../../core/config/GainLossVO';
-import { models } from '../../core/registry/models';
+import { serverClock } from '../../core/net/serverTime';
 import { AlertPanel } from '../../core/ui/AlertPanel';
 import { word } from '../../framework/LangManager_T';
 
@@ -17,7 +17,7 @@ export function askDiamonds(
   tickets: GainLossVO | undefined,
   draw: () => void,
 ): void {
-  const time = models.f_getLogin().$_serverTimeInfo;
+  const time = serverClock();
   if (time.f_serverSecond < draws.$_quietUntil) {
     draw();
     return;

@@ -1,4 +1,5 @@
 import { OpenCVO } from '../../core/config/OpenCVO';
+import { serverClock } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { SaveDataUtil as Save } from '../../core/save/SaveDataUtil';
 import { ViewId } from '../../core/ViewId';
@@ -69,7 +70,7 @@ export class ActivityModel extends BaseModel_T {
   }
 
   get isYoung(): boolean {
-    return models.f_getLogin().$_serverTimeInfo.f_serverOpenDays <= YOUNG_DAYS;
+    return serverClock().f_serverOpenDays <= YOUNG_DAYS;
   }
   /** The icon of most activities glows until the player opens them on that day; on a young server it always does. */
   get f_hasAni(): boolean {

@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { serverClock } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { EUIPanel2 } from '../../core/ui/EUIPanel2';
 import { hideMoneyBar, showMoneyBar } from '../../core/ui/moneyBar';
@@ -153,7 +154,7 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
       return;
     }
     this.value ||= activities.f_getTab(tab) ?? this.value;
-    const today = models.f_getLogin().$_serverTimeInfo.f_getZeroSec();
+    const today = serverClock().f_getZeroSec();
     const made = [tab, this.value, activities.runOfTab(tab)?.id, today].join();
     if (made === this.made) return;
     this.made = made;

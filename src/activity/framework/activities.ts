@@ -1,6 +1,7 @@
 import { GameManager } from '../../core/GameManager';
 import { LinkManage } from '../../core/links/LinkManage';
 import { hubOfTab } from '../../core/links/linkTargets';
+import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import type { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import type { ViewIndexCVO } from './tables';
@@ -185,7 +186,7 @@ export class EUIActPanelParams {
 
 function runsOf({ runs }: Activity, at?: number): readonly Run[] | undefined {
   if (!runs) return undefined;
-  const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+  const now = serverSeconds();
   const isThere = (run: Run) => (at === undefined || run.at === at) && (!run.end || run.end > now);
   return (runs() || []).filter(isThere);
 }

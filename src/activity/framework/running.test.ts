@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { GameConst } from '../../core/config/GameConst';
 import { TimeRuleVO } from '../../core/config/TimeRuleVO';
-import { models } from '../../core/registry/models';
+import { serverClock } from '../../core/net/serverTime';
 import { play } from '../../testing/play';
 import { running, type TimedRow } from './running';
 
@@ -14,7 +14,7 @@ beforeEach(async () => {
   await play({ login: false });
 });
 function at(local: string, rows: readonly TimedRow[], opened = OPENED) {
-  const clock = models.f_getLogin().$_serverTimeInfo;
+  const clock = serverClock();
   clock.f_updateSeverOpenTime(seconds(opened));
   clock.f_updateServerTime(seconds(local));
   return running(rows).map(({ id, end }) => [id, end && new Date(end * 1000).toString().slice(4, 21)]);

@@ -1,6 +1,6 @@
 import { GameConst } from '../../core/config/GameConst';
 import { TimeRuleVO } from '../../core/config/TimeRuleVO';
-import { models } from '../../core/registry/models';
+import { serverClock, serverSeconds } from '../../core/net/serverTime';
 import type { Run } from './activities';
 
 const DAY = 86_400;
@@ -47,7 +47,7 @@ export function running<R extends TimedRow>(rows: readonly R[]): Run[] {
 }
 /** The rows themselves, each with its time. */
 export function runningRows<R extends TimedRow>(rows: readonly R[]): [row: R, window: Window][] {
-  const now = clock().f_serverSecond;
+  const now = serverSeconds();
   const round = currentRound(rows);
   return rows.flatMap((row): [R, Window][] => {
     const isRound = row.$_timeType === GameConst.$_LOOP;
@@ -58,7 +58,7 @@ export function runningRows<R extends TimedRow>(rows: readonly R[]): [row: R, wi
 
 /** When it runs, the last day included; none for rounds, and where it never does. */
 export function windowOf(row: TimedRow): Window | undefined {
-  const { f_svrOpenTime, f_severOpenZeroTime: opening, f_serverTime } = clock();
+  const { f_svrOpenTime, f_severOpenZeroTime: opening, f_serverTime } = serverClock();
   const [type, begin, end] = timesOf(row);
   const now = new Date(f_serverTime);
   switch (type) {
@@ -80,7 +80,6 @@ export function windowOf(row: TimedRow): Window | undefined {
   }
 }
 
-const clock = () => models.f_getLogin().$_serverTimeInfo;
 /** Days begin when the device's do. */
 const seconds = (year: number, month: number, day: number) => new Date(year, month, day).getTime() / 1000;
 /** Another date, from one like 2024-5-8. */
@@ -104,14 +103,14 @@ function timesOf({ $_timeRule, $_timeType, $_begin = '', $_end = '' }: TimedRow)
 /** Whether it is for servers as old as this one. */
 function admits({ $_open_day, $_way, $_ways = $_way }: TimedRow): boolean {
   if (!`${$_open_day ?? ''}`.includes('-')) return true;
-  return $_ways === (clock().f_svrOpenTime < midnight(`${$_open_day}`, 1) ? 1 : 2);
+  return $_ways === (serverClock().f_svrOpenTime < midnight(`${$_open_day}`, 1) ? 1 : 2);
 }
 
 function currentRound(rows: readonly TimedRow[]): { number: number; window: Window } | undefined {
   const rounds = rows.filter(({ $_timeType, $_round }) => $_timeType === GameConst.$_LOOP && $_round);
   const lengths = new Map(rounds.map(({ $_round = 0, $_end }) => [$_round, Number($_end)]));
   const total = [...lengths.values()].reduce((sum, days) => sum + days, 0);
-  const { f_serverOpenDays: today, f_severOpenZeroTime } = clock();
+  const { f_serverOpenDays: today, f_severOpenZeroTime } = serverClock();
   let passed = today - Number(rounds.at(-1)?.$_begin);
   if (!total || !(passed >= 0)) return undefined;
   passed %= total;

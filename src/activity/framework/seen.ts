@@ -1,5 +1,5 @@
 import { GameManager } from '../../core/GameManager';
-import { models } from '../../core/registry/models';
+import { serverSeconds } from '../../core/net/serverTime';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
 
 /*
@@ -7,9 +7,8 @@ import { DateUtil_T } from '../../framework/util/DateUtil_T';
  * not new on another.
  */
 
-const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 /** 2021-05-08 */
-const today = () => DateUtil_T.f_formatDate(now(), 'YYYY_MM_DD');
+const today = () => DateUtil_T.f_formatDate(serverSeconds(), 'YYYY_MM_DD');
 
 /** For what is worth a look once a day. */
 export const isSeenToday = (key: string): boolean => GameManager.$_save.f_getValue(key) === today();
@@ -17,4 +16,4 @@ export const seeToday = (key: string): void => GameManager.$_save.put(key, today
 
 /** Whether the player has looked since that server second. */
 export const isSeenSince = (key: string, begin: number): boolean => Number(GameManager.$_save.f_getValue(key)) >= begin;
-export const seeNow = (key: string): void => GameManager.$_save.put(key, now());
+export const seeNow = (key: string): void => GameManager.$_save.put(key, serverSeconds());

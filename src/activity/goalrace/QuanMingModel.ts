@@ -1,6 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import { send } from '../../core/net/message';
-import { models } from '../../core/registry/models';
+import { serverSeconds } from '../../core/net/serverTime';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
@@ -95,8 +95,8 @@ export class QuanMingModel extends BaseModel_T {
   }
   /** Something is over: the server knows what comes after it. */
   override f_draw(): void {
-    const { f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
-    const over = Math.max(0, ...this.racesOf().flatMap(({ end }) => (end <= f_serverSecond ? end : [])));
+    const now = serverSeconds();
+    const over = Math.max(0, ...this.racesOf().flatMap(({ end }) => (end <= now ? end : [])));
     if (over > this.asked) send(QuanMingCMD);
     this.asked = Math.max(this.asked, over);
   }
@@ -108,7 +108,7 @@ export class QuanMingModel extends BaseModel_T {
     return theme === undefined ? 0 : Math.max(0, ...this.racesOf(theme).map(({ end }) => end));
   }
   f_isShowIcon(tab: number): boolean {
-    return this.f_getEndTime(tab) > models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    return this.f_getEndTime(tab) > serverSeconds();
   }
   /** How much more of something can be bought while a race in it runs. */
   f_getQuanMingExtraCount(theme: number): number {

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { serverClock } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -125,7 +126,7 @@ it.each([
   [DATES, '2024-5-3', '2024-5-12', 4, '2024-05-12T12:00', '2024-05-11T00:00', '2024-05-13T00:00'],
 ])('runs by %i from %s to %s in rounds of %i: at %s', async (type, from, to, days, now, begin, end) => {
   await play({ login: false });
-  const clock = models.f_getLogin().$_serverTimeInfo;
+  const clock = serverClock();
   clock.f_updateSeverOpenTime(seconds('2024-05-01T10:00'));
   clock.f_updateServerTime(seconds(now));
   const task = new QuanMingCVO({ $_timeType: type, $_startTime: from, $_endTime: to, $_roundDays: days });

@@ -1,7 +1,7 @@
 import { byGroup, byKey, ints, texts } from '../../core/config/columns';
 import { gains } from '../../core/config/GainLossVO';
 import { GameConst } from '../../core/config/GameConst';
-import { models } from '../../core/registry/models';
+import { serverClock } from '../../core/net/serverTime';
 import { i8, i16, i32, row, text } from '../../framework/layout';
 import { windowOf } from '../framework/running';
 import { QuanMingConst } from './QuanMingConst';
@@ -33,7 +33,7 @@ export class QuanMingCVO extends row({
 }) {
   /** The round that runs, or the first one, in server seconds. Days of the server begin at the hour at which it opened. */
   private get window(): readonly [begin: number, end: number] {
-    const { f_svrOpenTime, f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
+    const { f_svrOpenTime, f_serverSecond } = serverClock();
     const { $_startTime: $_begin, $_endTime: $_end, $_roundDays: days } = this;
     const isDated = this.$_timeType === QuanMingConst.$_TIMETYPE_TIME_ROUND;
     const [first, last = 0] = isDated

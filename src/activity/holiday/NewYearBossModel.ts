@@ -1,5 +1,6 @@
 import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
+import { serverMilliseconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
@@ -72,7 +73,7 @@ export class NewYearBossModel extends BaseModel_T {
   }
   /** The server second at which he is there to be fought; 0 while he is. */
   get awaited(): number {
-    const now = models.f_getLogin().$_serverTimeInfo.f_serverTime / 1000;
+    const now = serverMilliseconds() / 1000;
     if (now < this.$_bornTime) return this.$_bornTime;
     return this.hp > 0 || now >= this.$_rebornTime ? 0 : this.$_rebornTime;
   }
@@ -91,7 +92,7 @@ export class NewYearBossModel extends BaseModel_T {
   }
 
   get f_bossRed(): boolean {
-    const now = models.f_getLogin().$_serverTimeInfo.f_serverTime / 1000;
+    const now = serverMilliseconds() / 1000;
     return models.f_getNewYearAct().f_isOpen && now >= this.$_bornTime && this.hp > 0;
   }
   override get reds(): Reds {

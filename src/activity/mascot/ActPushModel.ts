@@ -1,5 +1,6 @@
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { Manager_T } from '../../framework/Manager_T';
@@ -9,7 +10,6 @@ import type { ActPushListCVO, ActPushTipCVO } from './tables';
 
 const SECOND = 1000;
 const { $_DRAGON_RANDOM1, $_DRAGON_RANDOM2, $_DRAGON_RANDOM3, $_DRAGON_NEW_TIP1 } = ActPushConst;
-const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 /** The player has got so far, and where it leads is there. */
 const isUnlocked = ({ $_openId, $_linkId }: { $_openId: number; $_linkId: number }) =>
   (!$_openId || OpenCVO.f_isOpenOne($_openId)) &&
@@ -51,13 +51,13 @@ export class ActPushModel extends BaseModel_T {
 
   f_updateTime(): void {
     if (!models.f_getLogin().$_isLogin) return;
-    for (const [tip, until] of this.resting) if (until <= now()) this.resting.delete(tip);
+    for (const [tip, until] of this.resting) if (until <= serverSeconds()) this.resting.delete(tip);
     this.f_autoClose();
     const { f_nowTipId } = this;
     if (f_nowTipId !== this.$_nowShowId) {
       this.raise(ActPushEvent.$_UPDATE_TIP);
       this.raise(ActPushEvent.$_UPDATE_DRAGON);
-    } else if (now() >= this.$_standEndTime) this.raise(ActPushEvent.$_UPDATE_DRAGON_STAND);
+    } else if (serverSeconds() >= this.$_standEndTime) this.raise(ActPushEvent.$_UPDATE_DRAGON_STAND);
   }
 
   // Reminders
@@ -82,19 +82,19 @@ export class ActPushModel extends BaseModel_T {
   /** It rests for a while, if it ever does. */
   f_closeTip(tip: number): void {
     const seconds = this.table.f_getTip(tip)?.$_nextTimeSec;
-    if (seconds) this.resting.set(tip, now() + seconds);
+    if (seconds) this.resting.set(tip, serverSeconds() + seconds);
   }
   private f_autoClose(): void {
-    if (this.said !== this.$_nowShowId) this.since = now();
+    if (this.said !== this.$_nowShowId) this.since = serverSeconds();
     this.said = this.$_nowShowId;
     const seconds = this.table.f_getTip(this.$_nowShowId)?.$_autoTimeSec;
-    if (seconds && now() - this.since >= seconds) this.f_closeTip(this.$_nowShowId);
+    if (seconds && serverSeconds() - this.since >= seconds) this.f_closeTip(this.$_nowShowId);
   }
 
   // What the figure does
 
   f_standRandomTime(): void {
-    this.$_standEndTime = now() + Math.floor(5 * Math.random() + 10);
+    this.$_standEndTime = serverSeconds() + Math.floor(5 * Math.random() + 10);
   }
   f_getTimeT(): string {
     return $_DRAGON_NEW_TIP1;
@@ -140,4 +140,4 @@ export class ActPushModel extends BaseModel_T {
 }
 
 /** A moment that is still to come, else 0. */
-const coming = (end?: number): number => (end && end > now() ? Math.floor(end) : 0);
+const coming = (end?: number): number => (end && end > serverSeconds() ? Math.floor(end) : 0);

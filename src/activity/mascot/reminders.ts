@@ -2,6 +2,7 @@ import { YuekaModel } from '../../charge/monthcards/YuekaModel';
 import { TequanConst } from '../../charge/privileges/TequanConst';
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
+import { serverMilliseconds, serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
@@ -32,14 +33,13 @@ interface Mode {
   hasRule?(): unknown;
 }
 
-const clock = () => models.f_getLogin().$_serverTimeInfo;
 const inGuild = () => !!models.$_role?.$_guildId;
 
 // Activities with an icon
 
 const icon = (id: number) => GameManager.cvo.f_getDailyActivity().f_getCvo(id);
 const shows = (id: number) => !!icon(id)?.f_isShow();
-const iconEnd = (id: number) => clock().f_serverSecond + (icon(id)?.f_countdown ?? 0);
+const iconEnd = (id: number) => serverSeconds() + (icon(id)?.f_countdown ?? 0);
 /** One of the guild's, for its members. */
 function ofGuild(id: number): Reminder {
   const isDue = () => inGuild() && shows(id);
@@ -122,7 +122,7 @@ function ladderAttacks(): number {
 function isWarOpen(): boolean {
   if (!models.f_getGuildBattle().f_isInChallengeHour()) return false;
   const until = Number(GameManager.cvo.f_getGuildWarConst().f_getValue(5).split(',')[1]);
-  return DateUtil_T.f_getNextDayDiff(clock().f_serverTime) > 3600 * (24 - until);
+  return DateUtil_T.f_getNextDayDiff(serverMilliseconds()) > 3600 * (24 - until);
 }
 const { $_ACT_TYPE_GBOSS, $_ACT_TYPE_GWARD } = DailyActivityCVO;
 
@@ -138,7 +138,7 @@ export const modes: Readonly<Partial<Record<number, Mode>>> = {
   8: {
     isOpen: () => college().f_getLeftTime() > 0,
     count: () => college().$_allInfo.$_times,
-    end: () => clock().f_serverSecond + GameManager.cvo.f_getWarCollegeConst().f_inQualityLeftTime(),
+    end: () => serverSeconds() + GameManager.cvo.f_getWarCollegeConst().f_inQualityLeftTime(),
     hasRule: () => GameManager.cvo.f_getWarCollegeConst().f_isInQualityTime(),
   },
   9: { isOpen: () => true, count: () => controls.$_money.f_getCount(MoneyConst.$_MONEY_INTELLI) },
@@ -149,7 +149,7 @@ export const modes: Readonly<Partial<Record<number, Mode>>> = {
     hasRule: () => models.f_getArena().$_logoutRank > models.f_getArena().$_rank,
   },
   12: {
-    isOpen: () => cave().$_endTs > clock().f_serverSecond,
+    isOpen: () => cave().$_endTs > serverSeconds(),
     count: () => cave().f_leftCnt,
     end: () => (canEnterCave() ? cave().$_endTs : 0),
     hasRule: () => canEnterCave() && cave().f_isRobTips,

@@ -2,6 +2,7 @@ import { ConditionConst } from '../../core/config/ConditionConst';
 import { GameConst } from '../../core/config/GameConst';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
@@ -313,8 +314,8 @@ export class BattleModel extends BattlePlanModel {
   /** Offers the rewards that have been full for long, once after each login; true when it does. */
   override f_popUp(): boolean {
     if (this.$_isHookTip || !this.$_hookTime || models.f_getScene().f_isShowHook) return false;
-    const { f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
-    if (f_serverSecond - this.$_hookTime < FULL_REWARD) return false;
+    const now = serverSeconds();
+    if (now - this.$_hookTime < FULL_REWARD) return false;
     this.$_isHookTip = true;
     const answers = AlertPanel.YES | AlertPanel.NO;
     const text = Manager_T.$_lang.f_getContent('commonIV86');

@@ -1,6 +1,6 @@
 import type { Run } from '../../activity/framework/activities';
+import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
-import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
@@ -47,7 +47,7 @@ export class Dxlbmodel extends BaseModel_T {
 
   /** The first that still runs. */
   f_selectInfo(): DxlbInfo | undefined {
-    const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const now = serverSeconds();
     return this.$_allinfo.find(({ $_endTime }) => $_endTime > now);
   }
   get f_runs(): Run[] {

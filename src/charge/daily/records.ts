@@ -1,4 +1,4 @@
-import { models } from '../../core/registry/models';
+import { serverSeconds } from '../../core/net/serverTime';
 import { i8, i32, list, row } from '../../framework/layout';
 
 const DAY = 86_400;
@@ -13,6 +13,6 @@ export class FundVIPInfo extends row({
 }) {
   /** From 1 on; each lasts 24 hours from the moment of the purchase. */
   get $_currentDay(): number {
-    return Math.ceil((models.f_getLogin().$_serverTimeInfo.f_serverSecond + 1 - this.$_startTime) / DAY);
+    return Math.ceil((serverSeconds() + 1 - this.$_startTime) / DAY);
   }
 }

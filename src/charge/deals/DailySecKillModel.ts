@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
@@ -78,7 +79,7 @@ export class DailySecKillModel extends BaseModel_T {
   }
   /** Those that run, as long as any of them has something left. */
   f_getActIDArr(): number[] {
-    const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const now = serverSeconds();
     const ids = this.$_actArr.filter(({ $_endtime }) => $_endtime > now).map(({ id }) => id);
     return ids.some((id) => this.f_showSecKillIcon(id)) ? ids : [];
   }

@@ -1,5 +1,5 @@
 import { GameManager } from '../../core/GameManager';
-import { models } from '../../core/registry/models';
+import { serverClock } from '../../core/net/serverTime';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { RedId } from '../../home/red/RedId';
@@ -77,7 +77,7 @@ export class ChaozhishouchongModel extends BaseModel_T {
       $_nextLeftTime,
     });
     if (!this.bought?.get(money)) return state(TierState.NOT_BOUGHT, 1);
-    const time = models.f_getLogin().$_serverTimeInfo;
+    const time = serverClock();
     const today = time.f_getDaysByTimeStamp(time.f_svrOpenTime);
     const claimed = this.f_awardInfo(money);
     const next = [...(this.table.f_getChargeInfo(money)?.keys() ?? [])].find((day) => !claimed.includes(day));

@@ -2,6 +2,7 @@ import type { Run } from '../../activity/framework/activities';
 import { runningRows } from '../../activity/framework/running';
 import { GameConst } from '../../core/config/GameConst';
 import { GameManager } from '../../core/GameManager';
+import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
@@ -118,7 +119,7 @@ export class QianggouModel extends BaseModel_T {
   }
   /** Those that still run, with their rows. */
   private get extras(): { row: QianggouExtraCVO; end: number; begin: number; now: number }[] {
-    const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const now = serverSeconds();
     return [...this.$_extraOpenList].flatMap(([id, end]) => {
       const row = GameManager.cvo.f_getQianggouExtra().f_getInfo(id);
       return row && end > now ? { row, end, begin: end - HOUR * row.$_keepTime, now } : [];

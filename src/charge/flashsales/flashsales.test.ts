@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
+import { serverClock } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -44,7 +45,7 @@ test('sells nothing that has ended while the screen is open', async () => {
   const game = await play({ level: 30, openDay: 7, date: new Date(2024, 4, 8, 23, 59) });
   Manager_T.$_view.f_hideAll();
   game.open(ViewId.ACTIVITY, $_QIANGGOU_SERVER_TIME);
-  models.f_getLogin().$_serverTimeInfo.f_updateServerTime(game.world.seconds + 120);
+  serverClock().f_updateServerTime(game.world.seconds + 120);
   game.tap('$_buy', 1);
   expect([game.toasts(), game.role.paid.money]).toEqual([['当前未开放'], 0]);
   const tabs = [$_QIANGGOU_SERVER_TIME, $_QIANGGOU_LOOP, $_QIANGGOU_MONTH];

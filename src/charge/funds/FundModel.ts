@@ -2,6 +2,7 @@ import { ActivityConst, ActivityEvent } from '../../activity/framework/ActivityC
 import { GameManager } from '../../core/GameManager';
 import { hubOfTab } from '../../core/links/linkTargets';
 import { showWith } from '../../core/links/showWith';
+import { serverMilliseconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
@@ -115,7 +116,7 @@ export class FundModel extends BaseModel_T {
   }
 
   private get today(): string {
-    return new Date(models.f_getLogin().$_serverTimeInfo.f_serverTime).toDateString();
+    return new Date(serverMilliseconds()).toDateString();
   }
   /** How often it has done so today. */
   f_gethaveTipsCount(): number {

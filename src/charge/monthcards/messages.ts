@@ -1,5 +1,6 @@
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
+import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { i8, i32, list, row, rows } from '../../framework/layout';
 
@@ -20,7 +21,7 @@ export class YuekaData extends row({
 
   /** Days, the one that has begun included. */
   get $_leftTime(): number {
-    return Math.ceil((this.$_endTime - models.f_getLogin().$_serverTimeInfo.f_serverSecond) / DAY);
+    return Math.ceil((this.$_endTime - serverSeconds()) / DAY);
   }
 }
 

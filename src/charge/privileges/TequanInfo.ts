@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { TequanConst as Kind } from './TequanConst';
 import type { ChargeTequanCVO } from './tables';
@@ -19,7 +20,7 @@ export class TequanInfo {
   }
   get f_endCd(): number {
     if (this.$_endTs <= 0) return 0;
-    return Math.max(0, this.$_endTs - models.f_getLogin().$_serverTimeInfo.f_serverSecond);
+    return Math.max(0, this.$_endTs - serverSeconds());
   }
   f_isActive(): boolean {
     return this.$_isForever || this.f_endCd > 0;

@@ -1,5 +1,5 @@
 import type { Run } from '../../activity/framework/activities';
-import { models } from '../../core/registry/models';
+import { serverClock, serverSeconds } from '../../core/net/serverTime';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { KeysObject } from '../../framework/util/KeysObject';
@@ -87,10 +87,10 @@ export class TequanModel extends BaseModel_T {
 
   get f_runs(): Run[] {
     if (Object.values(Kind).every((id) => this.f_isChargeActive(id))) return [];
-    return [{ end: models.f_getLogin().$_serverTimeInfo.f_svrOpenTime + OFFERED }];
+    return [{ end: serverClock().f_svrOpenTime + OFFERED }];
   }
   f_isShow(): boolean {
-    const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const now = serverSeconds();
     return this.f_runs.some(({ end = 0 }) => end > now);
   }
   /** Recommended until the player has one of them. */

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { runCommand } from '../../../world/core/admin';
 import { activities } from '../../activity/framework/activities';
+import { serverClock } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -41,11 +42,11 @@ test('a sale shows itself, is sold so often, and ends', async () => {
   game.open(ViewId.LIMITED_BUY, 2);
   game.run(400);
   expect([0, 1, 2].map((i) => game.text('$_title', i))).toEqual(['突破礼包', '进阶礼包', '敬请期待']);
-  models.f_getLogin().$_serverTimeInfo.f_updateServerTime(game.world.seconds + 4 * 3600 - 1200);
+  serverClock().f_updateServerTime(game.world.seconds + 4 * 3600 - 1200);
   models.f_getQianggou().f_heartPost();
   game.run(400);
   expect(reds()).toEqual([false, true]);
-  models.f_getLogin().$_serverTimeInfo.f_updateServerTime(game.world.seconds + 5 * 3600);
+  serverClock().f_updateServerTime(game.world.seconds + 5 * 3600);
   game.toasts();
   game.tap('$_btnBack');
   expect([game.toasts(), game.role.paid.count['7_2']]).toEqual([['当前未开放'], undefined]);

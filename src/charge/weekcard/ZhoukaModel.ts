@@ -1,7 +1,7 @@
 import type { Run } from '../../activity/framework/activities';
 import { isSeenToday } from '../../activity/framework/seen';
 import { GameManager } from '../../core/GameManager';
-import { models } from '../../core/registry/models';
+import { serverClock, serverSeconds } from '../../core/net/serverTime';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
@@ -52,7 +52,7 @@ export class ZhoukaModel extends BaseModel_T {
 
   /** From 1 on; 0 in the first week, which has none. */
   get f_round(): number {
-    return Math.ceil(models.f_getLogin().$_serverTimeInfo.f_serverOpenDays / WEEK) - 1;
+    return Math.ceil(serverClock().f_serverOpenDays / WEEK) - 1;
   }
   get f_cards(): readonly ZhoukaCVO[] {
     const { f_round } = this;
@@ -64,10 +64,10 @@ export class ZhoukaModel extends BaseModel_T {
   }
   /** The midnight after its last day, in server seconds. */
   get f_endTime(): number {
-    return models.f_getLogin().$_serverTimeInfo.f_severOpenZeroTime + WEEK * (this.f_round + 1) * DAY;
+    return serverClock().f_severOpenZeroTime + WEEK * (this.f_round + 1) * DAY;
   }
   f_updateTime(): number {
-    return Math.max(0, Math.floor(this.f_endTime - models.f_getLogin().$_serverTimeInfo.f_serverSecond));
+    return Math.max(0, Math.floor(this.f_endTime - serverSeconds()));
   }
   get f_runs(): Run[] {
     return this.f_cards.length ? [{ id: this.f_round, end: this.f_endTime }] : [];

@@ -1,6 +1,7 @@
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { GameManager } from '../GameManager';
+import { serverClock } from '../net/serverTime';
 import { models } from '../registry/models';
 import type { RoleInfo } from '../role/RoleInfo';
 import { FloatMsg } from '../ui/FloatMsg';
@@ -154,7 +155,7 @@ const kinds = new Map<string, Kind>([
       second: 'optional',
       words: 9000,
       met({ $_value, $_value2 }) {
-        const day = models.f_getLogin().$_serverTimeInfo.f_getServerOpenDay();
+        const day = serverClock().f_getServerOpenDay();
         return day >= $_value && ($_value2 === 0 || day <= $_value2);
       },
     },

@@ -1,4 +1,4 @@
-import { models } from '../registry/models';
+import { serverClock } from '../net/serverTime';
 
 const DAY = 86400;
 
@@ -39,7 +39,7 @@ export class TimeRuleVO {
     const [type, ...rest] = text.replace(/[{}\s]/g, '').split(',');
     this.$_type = type;
     const numbers = rest.map(Number);
-    const clock = models.f_getLogin().$_serverTimeInfo;
+    const clock = serverClock();
     const day = clock.f_serverOpenDays;
     switch (type) {
       case TimeRuleVO.$_DATE: {

@@ -9,6 +9,7 @@ import type { MessageFlag } from '../config/ConditionConst';
 import { GameConst } from '../config/GameConst';
 import { OpenConst } from '../config/OpenConst';
 import { GameManager } from '../GameManager';
+import { serverSeconds } from '../net/serverTime';
 import { controls } from '../registry/controls';
 import { models } from '../registry/models';
 import { FloatMsg } from '../ui/FloatMsg';
@@ -156,12 +157,12 @@ export class ModuleManager {
   }
   f_openMolongView(): boolean {
     const { $_endTs, $_isCanEnter } = models.f_getMolong();
-    const left = $_endTs - serverSecond();
+    const left = $_endTs - serverSeconds();
     if (left <= 0) return refuse('molongkuIV48');
     return $_isCanEnter || refuse('molongkuIV14', DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS));
   }
   f_openQXDL(): boolean {
-    if (models.f_getDungeon().$_qxdlEndTime <= serverSecond()) return refuse('dungeonIV35');
+    if (models.f_getDungeon().$_qxdlEndTime <= serverSeconds()) return refuse('dungeonIV35');
     return this.f_isOpen(ViewId.DI_LAO);
   }
 
@@ -197,10 +198,6 @@ export class ModuleManager {
     scene.f_backToSceneDisevent();
     scene.f_backToSceneDisevent2();
   }
-}
-
-function serverSecond(): number {
-  return models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 }
 function refuse(key: string, ...args: unknown[]): false {
   FloatMsg.f_show(Manager_T.$_lang.f_getContent(key, ...args));

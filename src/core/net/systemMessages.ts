@@ -6,6 +6,7 @@ import { models } from '../registry/models';
 import { ViewId } from '../ViewId';
 import { type Answer, message } from './message';
 import { Protocol } from './Protocol';
+import { serverClock } from './serverTime';
 
 /** The heartbeat, which the socket sends by itself. Its answer also tells that a lost connection is of use again. */
 export class SystemHeartCMD extends message(Protocol.$_SYSTEM_HEART, { answer: { $_time: i32 } }) {
@@ -22,7 +23,7 @@ export class SystemHeartCMD extends message(Protocol.$_SYSTEM_HEART, { answer: {
 /** The server's clock and the moment at which the server opened, in seconds. */
 export class SystemTimeCMD extends message(Protocol.$_SYSTEM_TIME, { answer: { $_time: i32, $_openTime: i32 } }) {
   protected override f_onAnswer({ $_time, $_openTime }: Answer<this>): void {
-    const clock = models.f_getLogin().$_serverTimeInfo;
+    const clock = serverClock();
     clock.f_updateServerTime($_time);
     clock.f_updateSeverOpenTime($_openTime);
     const date = DateUtil_T.f_formatDate($_time, DateUtil_T.$_YYYY_MM_DD_HH_MM_SS);

@@ -3,8 +3,8 @@ import { frames, setUpBasics } from '../../framework/fixture';
 import { Manager_T } from '../../framework/Manager_T';
 import { GameManager } from '../GameManager';
 import { ServerTimeInfo } from '../net/ServerTimeInfo';
+import { serverClock } from '../net/serverTime';
 import { standIn } from '../registry/fixture';
-import { models } from '../registry/models';
 import { GameUtil as G } from './GameUtil';
 
 const NUMERALS = '零一二三四五六七八九十';
@@ -56,7 +56,7 @@ it('shortens large numbers', () => {
 
 it('tells how long a player has been away', () => {
   const now = 1_700_000_000;
-  models.f_getLogin().$_serverTimeInfo.f_updateServerTime(now);
+  serverClock().f_updateServerTime(now);
   frames(1, 500);
   const shown = [-5, 59, 3599, 3600, 86399, 86400, 30 * 86400, 31 * 86400].map((s) => G.f_getOfflineShow(now - s));
   expect(shown.map((s) => s.replace('commonIV', ''))).toEqual([

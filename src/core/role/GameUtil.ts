@@ -1,6 +1,7 @@
 import { Manager_T } from '../../framework/Manager_T';
 import { MathUtil_T } from '../../framework/util/MathUtil_T';
 import { GameManager } from '../GameManager';
+import { serverSeconds } from '../net/serverTime';
 import { models } from '../registry/models';
 
 const TEN_THOUSAND = 1e4;
@@ -66,7 +67,7 @@ export class GameUtil {
   }
   /** How long ago that moment was, in server seconds; at most 30 days. */
   static f_getOfflineShow(since: number): string {
-    const gone = models.f_getLogin().$_serverTimeInfo.f_serverSecond - since;
+    const gone = serverSeconds() - since;
     if (gone < 3600) return word(54, Math.max(1, Math.floor(gone / 60)));
     if (gone < DAY) return word(53, Math.floor(gone / 3600));
     return word(52, Math.min(30, Math.floor(gone / DAY)));

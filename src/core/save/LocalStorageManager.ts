@@ -1,5 +1,6 @@
 import { deviceStore } from '../../engine/device';
 import { faults } from '../../engine/events';
+import { serverClock } from '../net/serverTime';
 import { models } from '../registry/models';
 
 /** The flags of one server day. */
@@ -53,7 +54,7 @@ export class LocalStorageManager {
   f_getDailyCheck(): DailyCheck {
     const saved = this.f_getItem<DailyCheck>(LocalStorageManager.$_dailyCheck);
     const flags = saved?.check ? saved : { day: 0, check: {} };
-    const today = models.f_getLogin().$_serverTimeInfo.f_getZeroSec();
+    const today = serverClock().f_getZeroSec();
     return today > 0 && today !== flags.day ? { day: today, check: {} } : flags;
   }
   f_isDailyCheck(key: string | number): boolean {

@@ -1,7 +1,7 @@
 import { custom, type EngineEvent, EventType, Label, type Part, type Values } from '../../engine';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { models } from '../registry/models';
+import { serverSeconds } from '../net/serverTime';
 import { timeLeft } from '../role/timeLeft';
 
 /**
@@ -33,7 +33,7 @@ export class TimeLabel extends Label {
   }
 
   private draw(): void {
-    const isOver = this.over !== null && this.#end <= models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const isOver = this.over !== null && this.#end <= serverSeconds();
     if (!this.#end) this.text = '';
     else if (isOver) this.html = this.over && word(this.over);
     else this.html = this.#key ? word(this.#key, timeLeft(this.#end)) : timeLeft(this.#end);

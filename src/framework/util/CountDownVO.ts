@@ -1,4 +1,4 @@
-import { models } from '../../core/registry/models';
+import { serverSeconds } from '../../core/net/serverTime';
 import { getTimer } from '../../engine';
 import { type CallBack, type CallBackInfo_T, replaced } from '../CallBackInfo_T';
 import { Manager_T } from '../Manager_T';
@@ -42,7 +42,7 @@ export class CountDownVO extends PoolObject {
    * have drifted apart by 3 seconds.
    */
   f_updateCdTs(end: number, fireNow = false): void {
-    const left = end - models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const left = end - serverSeconds();
     if (end === this.$_cdTs && Math.abs(left - this.f_countdown) < 3) return;
     this.f_updateCdSec(left);
     this.$_cdTs = end;

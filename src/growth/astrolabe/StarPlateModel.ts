@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { FloatMsg } from '../../core/ui/FloatMsg';
@@ -92,16 +93,13 @@ export class StarPlateModel extends BaseModel_T {
 
   // The clock
 
-  private get now(): number {
-    return models.f_getLogin().$_serverTimeInfo.f_serverSecond;
-  }
   /** Its latest level still takes time. */
   f_isOnTime(id: number): boolean {
     return this.timeOf(id) > 0;
   }
   /** So many seconds. */
   timeOf(id: number): number {
-    return (this.$_data.get(id)?.$_endTime ?? 0) - this.now;
+    return (this.$_data.get(id)?.$_endTime ?? 0) - serverSeconds();
   }
   private f_updateTime(): void {
     const ended = [...this.running.keys()].filter((id) => !this.f_isOnTime(id));

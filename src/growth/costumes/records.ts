@@ -1,4 +1,4 @@
-import { models } from '../../core/registry/models';
+import { serverSeconds } from '../../core/net/serverTime';
 import { i8, i32, row } from '../../framework/layout';
 
 /** A costume that the player owns, by the row of its star. */
@@ -15,6 +15,6 @@ export class DressInfoData extends row({
     return this.$_timeLeft && this.$_startTime + this.$_timeLeft;
   }
   get f_isOutTime(): boolean {
-    return this.$_timeLeft > 0 && this.$_endTime <= models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    return this.$_timeLeft > 0 && this.$_endTime <= serverSeconds();
   }
 }

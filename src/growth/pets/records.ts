@@ -1,5 +1,5 @@
 import { GameManager } from '../../core/GameManager';
-import { models } from '../../core/registry/models';
+import { serverSeconds } from '../../core/net/serverTime';
 import { i32, row } from '../../framework/layout';
 import type { PetDressCVO } from './tables';
 
@@ -18,7 +18,7 @@ export class PetDressInfo extends row({
     return this.$_startTime + this.$_leftTime;
   }
   get f_isOnTime(): boolean {
-    return this.f_isForever || models.f_getLogin().$_serverTimeInfo.f_serverSecond < this.f_endTime;
+    return this.f_isForever || serverSeconds() < this.f_endTime;
   }
   get cvo(): PetDressCVO | undefined {
     return GameManager.cvo.f_getPetDress().f_getCVO(this.id);

@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
@@ -19,7 +20,6 @@ import type { PaimaiTip } from './views/PaimaiTip';
 
 const { $_TYPE_GUILD, $_TYPE_SERVER } = PaimaiConst;
 type Infos = Map<number, PaimaiInfo>;
-const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 const endOf = (infos: Infos) => Math.max(0, ...[...infos.values()].map(({ $_endTime }) => $_endTime));
 
 /** What is up for auction with the guild and with the server. */
@@ -166,7 +166,7 @@ export class PaimaiModel extends BaseModel_T {
     // They go out when the time is up, of which the server need not tell.
     const next = Math.min(...all.flat().map(({ $_endTime }) => $_endTime));
     Manager_T.$_render.f_remove(this.timeIsUp, this);
-    if (Number.isFinite(next)) Manager_T.$_render.f_add(this.timeIsUp, this, 1000 * (next - now() + 1), 1);
+    if (Number.isFinite(next)) Manager_T.$_render.f_add(this.timeIsUp, this, 1000 * (next - serverSeconds() + 1), 1);
   }
   private timeIsUp(): void {
     this.f_checkRed();

@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { bool, i32, i64, row, text } from '../../framework/layout';
 import type { PaimaiCVO } from './tables';
@@ -32,7 +33,7 @@ export class PaimaiInfo extends row({
   }
   /** Seconds. */
   get f_left(): number {
-    return Math.max(0, this.$_endTime - models.f_getLogin().$_serverTimeInfo.f_serverSecond);
+    return Math.max(0, this.$_endTime - serverSeconds());
   }
   get f_isOpen(): boolean {
     return !this.$_isSaleEd && this.f_left > 0;

@@ -1,5 +1,6 @@
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
@@ -16,8 +17,7 @@ import type { GbossRankInfo } from './records';
 /** By place; one that nobody has may be empty. */
 type Placed = readonly (GbossRankInfo | undefined)[];
 /** Until a server second; 0 stands for none. */
-const secondsUntil = (end: number) =>
-  end ? Math.max(0, end - models.f_getLogin().$_serverTimeInfo.f_serverSecond) : 0;
+const secondsUntil = (end: number) => (end ? Math.max(0, end - serverSeconds()) : 0);
 
 /** The boss that guilds fight at noon and in the evening, and the score that players take from each other there. */
 export class GbossModel extends BaseModel_T {

@@ -1,3 +1,4 @@
+import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { parts } from '../../core/registry/parts';
@@ -86,7 +87,7 @@ export abstract class GuildPackets extends BaseModel_T {
     return [...this.$_rPRecordData.values()].filter((one) => !one.f_isGet && !one.f_isOutTime && !one.f_isAllGet);
   }
   private get granted(): GuildRedPacketExtraData[] {
-    const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const now = serverSeconds();
     return this.$_rPExtraData.filter(({ ts }) => ts > now);
   }
   /** When the last of what waits runs out, in server seconds. */

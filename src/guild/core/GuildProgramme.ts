@@ -1,5 +1,5 @@
 import { GameManager } from '../../core/GameManager';
-import { models } from '../../core/registry/models';
+import { serverClock } from '../../core/net/serverTime';
 import { AttrType } from '../../hero/attributes/AttrType';
 import { GuildConst, GuildEvent } from './GuildConst';
 import { GuildPackets } from './GuildPackets';
@@ -185,6 +185,6 @@ export abstract class GuildProgramme extends GuildPackets {
   }
   /** Weeks begin on Monday. */
   get f_getWeekEndTime(): number {
-    return models.f_getLogin().$_serverTimeInfo.f_getWeekZeroSec() + WEEK;
+    return serverClock().f_getWeekZeroSec() + WEEK;
   }
 }

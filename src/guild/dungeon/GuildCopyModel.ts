@@ -2,6 +2,7 @@ import { bosses } from '../../battle/flow/bosses';
 import type { VivoCombatInfo } from '../../battle/flow/VivoCombatInfo';
 import type { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
+import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ask, explain } from '../../core/ui/ask';
@@ -23,7 +24,6 @@ const { $_MONSTER_STATE_DIE, $_MONSTER_STATE_FIGHTING, $_MONSTER_STATE_LOCK } = 
 const { $_CHALLENGE_QUICK_FIGHT } = GCopyConst;
 const RED_CHECK = 1;
 const table = () => GameManager.cvo.f_getGuildCopy();
-const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 
 /** The bosses that the members of a guild fight one after the other, all on the same HP. */
 export class GuildCopyModel extends BaseModel_T {
@@ -128,7 +128,7 @@ export class GuildCopyModel extends BaseModel_T {
   }
   /** How much stronger those who fight are now, per 10000. */
   get f_buff(): number {
-    return this.$_buffEndTime > now() ? this.$_buffCount * (table().$_buffCVO.$_atkPercent ?? 0) : 0;
+    return this.$_buffEndTime > serverSeconds() ? this.$_buffCount * (table().$_buffCVO.$_atkPercent ?? 0) : 0;
   }
   f_canQuickFight(level: number): boolean {
     return level === this.$_nowLv && this.$_lastFightHurt > 0;
@@ -188,7 +188,7 @@ export class GuildCopyModel extends BaseModel_T {
     }
   }
   private get isBuffFull(): boolean {
-    return this.$_buffCount === table().$_buffCVO.$_limitCount && this.$_buffEndTime > now();
+    return this.$_buffCount === table().$_buffCVO.$_limitCount && this.$_buffEndTime > serverSeconds();
   }
   private go(kind: number, level: number): void {
     const { $_view } = Manager_T;

@@ -1,6 +1,6 @@
 import { GameManager } from '../../core/GameManager';
+import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
-import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { Manager_T } from '../../framework/Manager_T';
@@ -11,7 +11,6 @@ import { sampleCalls, sampleCaravans, sampleEnemies } from './samples';
 
 const table = () => GameManager.cvo.f_getGTrade();
 const label = (id: number) => table().f_number(id);
-const second = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 /** The caravans on the road: the player's own, those that can be robbed, and who has robbed whom. */
 export class GTradeModel extends BaseModel_T {
   declare $_isOpening: boolean;
@@ -44,7 +43,7 @@ export class GTradeModel extends BaseModel_T {
   override f_init(): void {
     this.$_isOpening = true;
     this.$_isRunning = true;
-    this.$_timeRunStart = second();
+    this.$_timeRunStart = serverSeconds();
     this.$_shangduiList = sampleCaravans().sort((a, b) => b.$_goodsCount - a.$_goodsCount);
     this.$_diduiList = sampleEnemies().sort((a, b) => a.$_type - b.$_type);
     this.$_xiezhuList = sampleCalls().sort((a, b) => a.$_startTime - b.$_startTime);
@@ -92,7 +91,7 @@ export class GTradeModel extends BaseModel_T {
   }
   /** Seconds left of a run that began then. */
   f_leftTimeYab(start: number): number {
-    return Math.max(0, start + label(GTradeLabel.LENGTH) - second());
+    return Math.max(0, start + label(GTradeLabel.LENGTH) - serverSeconds());
   }
 
   /** Offers to buy back an attempt, as the guard does; the kind is one of `GTradeConst.$_COMBAT_TYPE_…`. */

@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { growTo } from '../../../world/core/testers';
 import { ATTACKS } from '../../../world/guild/escort/tables';
 import { GameManager } from '../../core/GameManager';
+import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -17,7 +18,6 @@ const DAY = 30;
 let game: Game;
 const model = () => models.f_getGTrade();
 const label = (id: number) => GameManager.cvo.f_getGTrade().f_number(id);
-const second = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 /** What has been noted in the log meanwhile. */
 function noted(run: () => void): string[] {
   const trace = vi.spyOn(Manager_T.$_log, 'f_trace').mockImplementation(() => {});
@@ -42,7 +42,7 @@ it('who is on the road is made up, in order', () => {
     expect([1, 2, 3]).toContain($_carId);
     expect($_goodsCount >= 20_000 && $_goodsCount < 40_000).toBe(true);
     expect($_robCount).toBe(Math.floor($_goodsCount / 10));
-    expect(second() - $_startTime >= 1000 && second() - $_startTime < 2001).toBe(true);
+    expect(serverSeconds() - $_startTime >= 1000 && serverSeconds() - $_startTime < 2001).toBe(true);
   }
   const isSorted = (list: number[]) => list.every((value, i) => !i || list[i - 1] <= value);
   expect(isSorted(cars.map(({ $_goodsCount }) => -$_goodsCount))).toBe(true);
@@ -86,7 +86,7 @@ it('what the player does is noted and comes to nothing, or why he can not do it 
 });
 
 it('the map shows the richest caravans, and counts down to the end of the way and of its part', () => {
-  model().$_timeRunStart = second() - (label(GTradeLabel.LENGTH) - 600);
+  model().$_timeRunStart = serverSeconds() - (label(GTradeLabel.LENGTH) - 600);
   const view = game.open<GTradeView>(ViewId.G_TRADE);
   game.run(REACTION);
   expect(view.$_headList.map(({ f_data }) => f_data)).toEqual(model().$_shangduiList.slice(0, 3));

@@ -1,3 +1,4 @@
+import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { MathUtil_T } from '../../framework/util/MathUtil_T';
 import { GTradeConst } from './GTradeConst';
@@ -5,7 +6,6 @@ import { GTradeDiduiInfo, GTradeShangdInfo } from './records';
 
 const COUNT = 10;
 const draw = MathUtil_T.f_getRandomBetween;
-const second = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 const someone = (i: number) => ({
   id: i + 1,
   $_name: `模拟玩家${i + 1}`,
@@ -17,7 +17,7 @@ const looks = (i: number) => ({
   $_headIcon: models.f_icon.$_iconBase,
   $_iconBack: models.f_icon.$_iconBackBase,
 });
-const started = () => second() - draw(1000, 2000);
+const started = () => serverSeconds() - draw(1000, 2000);
 
 export function sampleCaravan(i: number): GTradeShangdInfo {
   const $_carId = draw(1, 4);

@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
@@ -20,7 +21,6 @@ const BOUGHT = { 10: '$_atkBuy', 11: '$_sheBuy', 12: '$_assistBuy' } as const;
 const FIELDS: Readonly<Record<number, keyof GwardModel>> = { ...COUNTS, ...BOUGHT, 100: '$_combatAddTs' };
 
 const table = () => GameManager.cvo.f_getGward();
-const second = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 
 /** What guilds guard, and what their members take from others: fights, score, and what that brings. */
 export class GwardModel extends BaseModel_T {
@@ -151,7 +151,7 @@ export class GwardModel extends BaseModel_T {
   }
   /** Seconds until fights come back. */
   get f_combatAddCd(): number {
-    return this.$_combatAddTs && Math.max(0, this.$_combatAddTs - second());
+    return this.$_combatAddTs && Math.max(0, this.$_combatAddTs - serverSeconds());
   }
   /** Offers to buy back a fight of a kind. */
   f_showCheckBuy(kind: number): void {

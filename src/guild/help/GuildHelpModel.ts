@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
@@ -168,7 +169,7 @@ export class GuildHelpModel extends BaseModel_T {
   /** Calls for help in the guild's chat. */
   f_sendHelp(): void {
     const { f_sendMsgLimit } = table();
-    const passed = models.f_getLogin().$_serverTimeInfo.f_serverSecond - this.$_sendMsgTime;
+    const passed = serverSeconds() - this.$_sendMsgTime;
     if (!this.$_myHelpInfo.size) FloatMsg.f_show(word('guildIV90'));
     else if (this.completeCount === this.slots.length) FloatMsg.f_show(word('guildIV91'));
     else if (passed > f_sendMsgLimit) controls.$_guild.f_reqGHelpSendMsg();

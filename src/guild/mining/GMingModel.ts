@@ -2,6 +2,7 @@ import type { GainLossVO } from '../../core/config/GainLossVO';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import type { Answer } from '../../core/net/message';
+import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { AlertPanel } from '../../core/ui/AlertPanel';
@@ -26,7 +27,6 @@ export const FIGHT = 12;
 const { YES, NO, $_CHECK } = AlertPanel;
 const table = () => GameManager.cvo.f_getGMing();
 const label = (id: number) => table().f_number(id);
-const second = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 
 /** Who ticks the box is not asked again. */
 const askToBuy = (text: string, buy: (isCheck: boolean) => void) =>
@@ -34,7 +34,7 @@ const askToBuy = (text: string, buy: (isCheck: boolean) => void) =>
 
 /** One more with each period, as long as there are fewer than the most. */
 function regrown(count: number, since: number, period: number, most: number): number {
-  return count >= most ? count : Math.min(most, count + Math.max(0, Math.floor((second() - since) / period)));
+  return count >= most ? count : Math.min(most, count + Math.max(0, Math.floor((serverSeconds() - since) / period)));
 }
 
 /** The mines for which guilds of all servers compete: who is where, and what the player can do there. */
@@ -233,7 +233,7 @@ export class GMingModel extends BaseModel_T {
     if (!own?.$_pit || !own.cvo) return 0;
     const isAlone = this.f_isThePointSingle(own.$_point);
     return rewardFor(own.cvo.f_yield, {
-      seconds: second() - own.$_rewardStartTime,
+      seconds: serverSeconds() - own.$_rewardStartTime,
       doubled: this.f_getDoubleTime(own.$_point, own.$_rewardStartTime),
       rate: this.$_doubleData.get(own.$_point)?.$_doubleRate,
       bonus: isAlone ? label(GMingLabel.GUILD_BONUS) : own.$_isHold ? label(GMingLabel.HOLDER_BONUS) : 0,
@@ -243,12 +243,12 @@ export class GMingModel extends BaseModel_T {
   /** For how many seconds since then the point has given more. */
   f_getDoubleTime(point: number, since: number): number {
     const double = this.$_doubleData.get(point);
-    return double ? overlap(since, second(), double.$_doubleStartTime, double.$_doubleEndTime) : 0;
+    return double ? overlap(since, serverSeconds(), double.$_doubleStartTime, double.$_doubleEndTime) : 0;
   }
   private get isFull(): boolean {
     const own = this.f_myInfo;
     if (!own?.$_pit || !own.cvo) return false;
-    return own.cvo.f_getRewardByTime((second() - own.$_rewardStartTime) / 60) >= own.cvo.f_getMaxReward();
+    return own.cvo.f_getRewardByTime((serverSeconds() - own.$_rewardStartTime) / 60) >= own.cvo.f_getMaxReward();
   }
 
   f_renderReward(): void {
@@ -256,7 +256,7 @@ export class GMingModel extends BaseModel_T {
     if (this.$_rewardRed !== this.isFull || this.$_atkRed !== this.f_atkCount > 0) this.f_checkRed();
     // By what the server told last: the one that fills it shows, too.
     const grows = (told: number, since: number, period: number, most: number) =>
-      told < label(most) && (second() - since) % label(period) === 0;
+      told < label(most) && (serverSeconds() - since) % label(period) === 0;
     if (
       grows(this.$_atkCount, this.$_atkUpdateTime, GMingLabel.ATTACK_PERIOD, GMingLabel.MOST_ATTACKS) ||
       grows(this.$_moveCount, this.$_moveUpdateTime, GMingLabel.MOVE_PERIOD, GMingLabel.MOST_MOVES)

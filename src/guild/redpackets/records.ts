@@ -1,10 +1,10 @@
 import type { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
+import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { i8, i32, list, row, rows, text } from '../../framework/layout';
 import type { GuildRedPacketCvo } from './tables';
 
-const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 const rowOf = (type: number, value: number) => GameManager.cvo.f_getGuildRP().f_getInfo(type, value);
 /** Ids beyond 32 bits come as 0: then the name tells who it is. */
 const isOwn = (id: number, name: string) => id === models.$_role?.id || name === models.$_role?.f_showNickName;
@@ -46,7 +46,7 @@ export class GRPData extends row({
     return this.$_record.some(({ f_isOwn }) => f_isOwn);
   }
   get f_isOutTime(): boolean {
-    return this.$_ts <= now();
+    return this.$_ts <= serverSeconds();
   }
   get f_left(): number {
     return (this.cvo?.$_count ?? 0) - this.$_record.length;

@@ -1,5 +1,6 @@
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -99,7 +100,7 @@ export class GPointModel extends BaseModel_T {
   f_getNextStartSeconds(): number {
     const SURE = 2;
     const WEEK = 7;
-    const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const now = serverSeconds();
     const table = GameManager.cvo.f_getDailyActivity();
     const starts = this.icons.flatMap((id) =>
       table.f_getTimeCvos(id).flatMap((window) =>

@@ -5,6 +5,7 @@ import { contestOf } from '../../../world/guild/strongholds/server';
 import { CHALLENGES, REST } from '../../../world/guild/strongholds/tables';
 import type { Role } from '../../../world/server/World';
 import { GameManager } from '../../core/GameManager';
+import { serverClock } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -193,7 +194,7 @@ it('counts to the next listed day, whatever the table lists', async () => {
   const [window] = GameManager.cvo.f_getDailyActivity().f_getTimeCvos(34);
   const hours = (from: Date, days: number[]) => {
     window.$_dayArr = days;
-    models.f_getLogin().$_serverTimeInfo.f_updateServerTime(from.getTime() / 1000);
+    serverClock().f_updateServerTime(from.getTime() / 1000);
     return (model().f_getNextStartSeconds() - 2) / 3600;
   };
   const wednesday = new Date(2024, 4, 8, 10);

@@ -1,7 +1,7 @@
 import { CVOUtil } from '../../core/config/CVOUtil';
 import { attrs, byKey, type Column, column } from '../../core/config/columns';
 import { GainLossVO, gain, gains } from '../../core/config/GainLossVO';
-import { models } from '../../core/registry/models';
+import { serverMilliseconds } from '../../core/net/serverTime';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, row, text } from '../../framework/layout';
 import { GPointLabel } from './GPointConst';
@@ -106,7 +106,7 @@ export class GPointCVODic extends row({
   }
   /** Places of a guild in the contest of today. */
   get f_mingCountLimit(): number {
-    const today = new Date(models.f_getLogin().$_serverTimeInfo.f_serverTime).getDay();
+    const today = new Date(serverMilliseconds()).getDay();
     return Number(this.text(today === WEDNESDAY ? GPointLabel.WEDNESDAY_PLACES : GPointLabel.PLACES));
   }
   get f_upTagWin(): string {

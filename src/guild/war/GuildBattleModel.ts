@@ -1,6 +1,7 @@
 import type { VivoCombatInfo } from '../../battle/flow/VivoCombatInfo';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { serverMilliseconds, serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
 import { ViewId } from '../../core/ViewId';
@@ -22,8 +23,6 @@ import type {
 import type { GuildWarChapterCVO } from './tables';
 
 const SECOND = 1000;
-const clock = () => models.f_getLogin().$_serverTimeInfo;
-const now = () => clock().f_serverSecond;
 const constant = (label: number) => GameManager.cvo.f_getGuildWarConst().f_number(label);
 const numbers = (label: number) => GameManager.cvo.f_getGuildWarConst().f_getValue(label).split(',').map(Number);
 
@@ -117,7 +116,7 @@ export class GuildBattleModel extends BaseModel_T {
   // Whether and how often the player can do something
 
   private isWithin(hours: number): boolean {
-    const date = new Date(clock().f_serverTime);
+    const date = new Date(serverMilliseconds());
     const [from, until] = numbers(hours);
     const hour = date.getHours() + date.getMinutes() / 60;
     return numbers(GuildWarLabel.DAYS).includes(date.getDay() || 7) && from <= hour && hour < until;
@@ -133,11 +132,11 @@ export class GuildBattleModel extends BaseModel_T {
   }
   /** Seconds until the next challenge. */
   f_isChallengeCd(): number {
-    return this.$_enterTime ? Math.max(0, this.$_enterTime + constant(GuildWarLabel.REST) - now()) : 0;
+    return this.$_enterTime ? Math.max(0, this.$_enterTime + constant(GuildWarLabel.REST) - serverSeconds()) : 0;
   }
   /** Seconds until the master can mark another chapter. */
   get f_focusCd(): number {
-    return this.$_focusTime ? Math.max(0, this.$_focusTime + constant(GuildWarLabel.FOCUS_REST) - now()) : 0;
+    return this.$_focusTime ? Math.max(0, this.$_focusTime + constant(GuildWarLabel.FOCUS_REST) - serverSeconds()) : 0;
   }
   f_isFocusCd(): boolean {
     return this.f_focusCd > 0;
@@ -225,13 +224,13 @@ export class GuildBattleModel extends BaseModel_T {
   f_postFocusMember(chapter: number, time: number): void {
     Manager_T.$_render.f_remove(this.f_updateCd, this);
     this.$_focusTime = time;
-    const left = time + constant(GuildWarLabel.FOCUS) - now();
+    const left = time + constant(GuildWarLabel.FOCUS) - serverSeconds();
     this.$_focusId = left > 0 && this.f_isInChallengeHour() ? chapter : 0;
     if (this.$_focusId) Manager_T.$_render.f_add(this.f_updateCd, this, SECOND);
     this.raise(GuildBattleEvent.$_FOCUS_MEMBER);
   }
   private f_updateCd(): void {
-    if (this.f_isInChallengeHour() && this.$_focusTime + constant(GuildWarLabel.FOCUS) > now()) return;
+    if (this.f_isInChallengeHour() && this.$_focusTime + constant(GuildWarLabel.FOCUS) > serverSeconds()) return;
     Manager_T.$_render.f_remove(this.f_updateCd, this);
     this.$_focusId = 0;
     this.raise(GuildBattleEvent.$_FOCUS_MEMBER);
@@ -250,7 +249,7 @@ export class GuildBattleModel extends BaseModel_T {
   }
   /** Seconds for which there is a tax. */
   f_getCurSpace({ $_taxMax, $_taxSpace }: GuildWarChapterCVO): number {
-    return Math.min($_taxMax * $_taxSpace, Math.max(0, now() - this.$_taxTime));
+    return Math.min($_taxMax * $_taxSpace, Math.max(0, serverSeconds() - this.$_taxTime));
   }
   private get taxRow(): GuildWarChapterCVO | undefined {
     return this.$_taxId ? GameManager.cvo.f_getGuildWarChapter().f_getInfo(this.$_taxId) : undefined;

@@ -1,4 +1,3 @@
-import { MoneyConst } from '../../items/money/MoneyConst';
 // The adventurers' guild (`Yongzhe`): ranks (`Maoxianzhe`) and grades (`Weijie`) that make everybody who fights
 // stronger, commissions, and an exchange of goods. It has nothing to do with the guilds of players.
 
@@ -6,6 +5,7 @@ import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { MoneyConst } from '../../items/money/MoneyConst';
 import * as messages from './messages';
 import * as skins from './skins';
 import {

@@ -1,4 +1,3 @@
-import { MoneyConst } from '../../items/money/MoneyConst';
 // The hero book: all heroes that there are, and a reward for each that the player has got. Other collections stand
 // beside it; they bring their tabs by `bookTabs.bring(…)`. `ZhaomuModel` keeps what the player was looking at.
 
@@ -9,6 +8,7 @@ import { ViewId } from '../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { RedId } from '../../home/red/RedId';
+import { MoneyConst } from '../../items/money/MoneyConst';
 import { BookTabId, bookTabs } from './bookTabs';
 import * as skins from './skins';
 import { HeroBookInfoView } from './views/HeroBookInfoView';

@@ -1,6 +1,7 @@
 import { CMDDataType, CMDUtil } from '../../core/net/CMDUtil';
 import { type Answer, fields, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
+import { serverMilliseconds } from '../../core/net/serverTime';
 import type { TCPPacketIn_T } from '../../core/net/TCPPacketIn_T';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -39,7 +40,7 @@ export class HeroInfoCMD extends message(Protocol.$_CMD_HERO_INFO, {
 }
 export class HeroAddBaseIdCMD extends message(Protocol.$_CMD_HERO_ADD_BASE_IDS, { answer: { $_cards: list(i32) } }) {
   protected override f_onAnswer({ $_cards }: Answer<this>): void {
-    const time = models.f_getLogin().$_serverTimeInfo.f_serverTime;
+    const time = serverMilliseconds();
     for (const [i, card] of $_cards.entries()) team().f_addOwnBase(card, time, i === $_cards.length - 1);
     models.f_getTuijianTeam().raise(TuijianTeamEvent.$_INFO_UPDATE);
   }

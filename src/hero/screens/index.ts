@@ -1,10 +1,10 @@
-import { MoneyConst } from '../../items/money/MoneyConst';
 // The hero screen with its tabs, which features bring by `heroTabs.bring(…)`, and what tells of a single hero.
 
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { MoneyConst } from '../../items/money/MoneyConst';
 import { heroParts } from '../lineup/heroParts';
 import { CombineSkillActive } from './skills/CombineSkillActive';
 import { CombineSkillTips, CombineSkillTips2 } from './skills/CombineSkillTips';

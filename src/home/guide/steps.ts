@@ -1,3 +1,4 @@
+import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -45,7 +46,7 @@ const done: Readonly<Record<number, (step: GuideCVO) => boolean>> = {
   // The server gives nothing for less.
   [G.$_TYPE_HOOK_GAIN]: () => {
     const { $_hookTime } = models.f_getBattle();
-    return $_hookTime > 0 && models.f_getLogin().$_serverTimeInfo.f_serverSecond - $_hookTime < MINUTE;
+    return $_hookTime > 0 && serverSeconds() - $_hookTime < MINUTE;
   },
 };
 /** The player is to open the first screen of the guide, and it is open. */

@@ -1,6 +1,7 @@
 import { ActivityEvent } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';
+import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
@@ -72,10 +73,10 @@ export class ActIconModel extends BaseModel_T {
     if (!models.$_role) return;
     const runs = activities.runs;
     const ends = runs.flat().flatMap(({ end }) => end || []);
-    const { f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
+    const now = serverSeconds();
     const { $_render } = Manager_T;
     $_render.f_remove(this.f_renew, this);
-    if (ends.length) $_render.f_add(this.f_renew, this, (Math.min(...ends) - f_serverSecond) * SECOND, 1);
+    if (ends.length) $_render.f_add(this.f_renew, this, (Math.min(...ends) - now) * SECOND, 1);
 
     const what = JSON.stringify(runs.map((each) => each.map(({ id, at, end, picture }) => [id, at, end, picture])));
     if (what === this.ran) return;

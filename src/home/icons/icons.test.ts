@@ -4,6 +4,7 @@ import { setValues } from '../../../world/core/values';
 import { ActivityEvent } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';
+import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
@@ -84,7 +85,7 @@ describe('the icons of the home screen', () => {
     const { $_LUCKYTABLE } = DailyActivityId;
     tell($_LUCKYTABLE, $_STATE_IN, 600);
     const before = !!iconOf($_LUCKYTABLE);
-    const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const now = serverSeconds();
     const red = 999;
     const model = new BaseModel_T();
     vi.spyOn(model, 'reds', 'get').mockReturnValue({ [red]: () => true });

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { running, windowOf } from '../../activity/framework/running';
-import { models } from '../../core/registry/models';
+import { serverClock } from '../../core/net/serverTime';
 import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { play } from '../../testing/play';
 import {
@@ -50,10 +50,7 @@ it('reads icons, windows and the looks of themes', async () => {
   expect(table.f_getTimeCvos(3).map(({ $_dayArr, $_dateArr }) => [$_dayArr, $_dateArr])).toEqual([[[1, 7], []]]);
   const [dates, rounds] = table.f_getTitleActivityAllInfo().f_values;
   const midnight = (day: number) => new Date(2020, 0, day).getTime() / 1000;
-  expect(windowOf(dates)).toEqual([
-    Math.max(midnight(5), models.f_getLogin().$_serverTimeInfo.f_svrOpenTime),
-    midnight(10),
-  ]);
+  expect(windowOf(dates)).toEqual([Math.max(midnight(5), serverClock().f_svrOpenTime), midnight(10)]);
   expect([rounds.$_begin, rounds.$_end, running([rounds])]).toEqual(['4', '7', []]);
   expect(table.f_getTitleRankActivityInfo(1)).toMatchObject({ $_begin: '2', $_end: '5', $_open_day: '2020-1-1' });
 });

@@ -4,6 +4,7 @@ import { CVOUtil } from '../../core/config/CVOUtil';
 import { byKey, column } from '../../core/config/columns';
 import { gains } from '../../core/config/GainLossVO';
 import { OpenCVO } from '../../core/config/OpenCVO';
+import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
@@ -71,7 +72,7 @@ export class DailyActivityCVO extends row({
     const { runs } = this;
     if (!runs) return this.f_actInfo.f_countdown;
     const end = runs[0]?.end;
-    return end ? end - models.f_getLogin().$_serverTimeInfo.f_serverSecond : 0;
+    return end ? end - serverSeconds() : 0;
   }
   /** None where the server tells the state. */
   private get runs(): readonly Run[] | undefined {
@@ -162,7 +163,7 @@ export class DailyActivityTimeCVO extends row({
   }
   static f_timeSecToDate(moment?: Moment): Date {
     if (moment instanceof Date) return moment;
-    return new Date((moment || models.f_getLogin().$_serverTimeInfo.f_serverSecond) * 1000);
+    return new Date((moment || serverSeconds()) * 1000);
   }
 }
 function midnightOf(moment: Moment): Date {

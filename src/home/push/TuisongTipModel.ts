@@ -2,6 +2,7 @@ import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
 import { LinkManage } from '../../core/links/LinkManage';
+import { serverClock } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
@@ -37,7 +38,7 @@ const condition = (id: number) => GameManager.cvo.f_getFundCondition().f_getInfo
 function vipFund(type: number): () => boolean {
   return () => {
     const [from, to] = condition(DAYS).split(',').map(Number);
-    const { f_serverOpenDays: day } = models.f_getLogin().$_serverTimeInfo;
+    const { f_serverOpenDays: day } = serverClock();
     return day >= from && day <= to && !models.f_getDailyCharge().$_fundVipObject?.[type];
   };
 }

@@ -1,10 +1,10 @@
-import { MoneyConst } from '../money/MoneyConst';
 // Recycling (`Huishou`): gives things back for what they are worth, or takes back how they have grown.
 
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { MoneyConst } from '../money/MoneyConst';
 import { HuishouModel } from './HuishouModel';
 import * as skins from './skins';
 import { HuishouDicCVO } from './tables';

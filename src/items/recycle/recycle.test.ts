@@ -3,6 +3,7 @@ import { equipment } from '../../../world/content/goods';
 import { heroItem, piece } from '../../../world/content/ids';
 import { changeItem, extraOf, findItem, giveItem, itemsOf, type Thing } from '../../../world/items/stores/things';
 import { GameManager } from '../../core/GameManager';
+import { serverClock } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { AlertPanel } from '../../core/ui/AlertPanel';
@@ -163,7 +164,7 @@ test('heroes are reborn for less while a server is new', async () => {
   const prices = () => [game.text('$_moneyNum1Txt'), game.text('$_moneyNum2Txt'), game.sees('$_tipsImg')];
   expect([panel.$_dazheImg, ...prices()]).toEqual([null, '20', '20', true]);
   // The time is over while the screen is open.
-  vi.spyOn(models.f_getLogin().$_serverTimeInfo, 'f_getServerOpenDay').mockReturnValue(8);
+  vi.spyOn(serverClock(), 'f_getServerOpenDay').mockReturnValue(8);
   game.run(1100);
   expect(prices()).toEqual(['50', '50', false]);
 });

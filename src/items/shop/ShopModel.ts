@@ -4,6 +4,7 @@ import { ConditionVO } from '../../core/config/ConditionVO';
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
 import { showWith } from '../../core/links/showWith';
+import { serverClock, serverMilliseconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
@@ -278,14 +279,14 @@ export class ShopModel extends BaseModel_T {
     if ($_refresh_type === ShopConst.$_OPEN_DAYS) return rule.f_isEnough();
     if ($_refresh_type !== ShopConst.$_OPEN_DATES || !rule.dates) return false;
     const [begin, end] = rule.dates;
-    const now = clock().f_serverTime / 1000;
+    const now = serverMilliseconds() / 1000;
     return now >= begin && now <= end;
   }
   /** Some shops are only for servers that opened before, or after, a date. */
   private isForServer({ $_refresh_type, $_openday, $_ways }: ShopIndexCVO): boolean {
     if ($_refresh_type !== ShopConst.$_OPEN_DAYS || !$_openday) return true;
     const [year, month, day] = $_openday.split('-').map(Number);
-    const isOlder = clock().f_svrOpenTime < new Date(year, month - 1, day + 1).getTime() / 1000;
+    const isOlder = serverClock().f_svrOpenTime < new Date(year, month - 1, day + 1).getTime() / 1000;
     return $_ways === (isOlder ? 1 : 2);
   }
 
@@ -302,7 +303,6 @@ export class ShopModel extends BaseModel_T {
   }
 }
 
-const clock = () => models.f_getLogin().$_serverTimeInfo;
 const seenKey = (key: number) => `shop${key}`;
 
 /** The item that lets a player attack on the cross-server ladder. */

@@ -1,15 +1,15 @@
-import { models } from '../../core/registry/models';
-import { MoneyConst } from '../money/MoneyConst';
 // The shops, and what the activity hubs sell.
 
 import { activities, pageOf } from '../../activity/framework/activities';
 import { bring } from '../../core/registry';
+import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { RedId } from '../../home/red/RedId';
+import { MoneyConst } from '../money/MoneyConst';
 import * as messages from './messages';
 import { ShopControl } from './ShopControl';
 import { ShopModel } from './ShopModel';

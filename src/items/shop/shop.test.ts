@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { EventShop } from '../../../world/items/shop/tables';
 import { GameManager } from '../../core/GameManager';
+import { serverClock } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { AlertPanel } from '../../core/ui/AlertPanel';
@@ -215,7 +216,7 @@ test.each<[days: string, ways: number, opened: Date, isShown: boolean]>([
   'a shop for servers of %s (%i) is there on one that opened on %s: %s',
   async ($_openday, $_ways, opened, isShown) => {
     const game = await play({ date: new Date(opened.getTime() + 3_600_000), openDay: 1 });
-    models.f_getLogin().$_serverTimeInfo.f_updateSeverOpenTime(opened.getTime() / 1000);
+    serverClock().f_updateSeverOpenTime(opened.getTime() / 1000);
     Object.assign(GameManager.cvo.f_getShopIndex().f_getShopInfo(13_004) ?? {}, { $_openday, $_ways });
     expect(model().f_shopActRankShowID().length > 0).toBe(isShown);
     game.run(0);
@@ -224,7 +225,7 @@ test.each<[days: string, ways: number, opened: Date, isShown: boolean]>([
 
 test('a shop with dates begins later on a server that opens later', async () => {
   await play();
-  const clock = models.f_getLogin().$_serverTimeInfo;
+  const clock = serverClock();
   const at = (...date: [number, number, number, number?]) => new Date(...date).getTime() / 1000;
   const rule = model().f_resolveTime('{date,{2021,5,1},{2021,5,7},3}', ShopConst.$_OPEN_DATES);
   clock.f_updateSeverOpenTime(at(2021, 4, 2, 9));

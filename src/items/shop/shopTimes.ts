@@ -1,5 +1,5 @@
 import { TimeRuleVO } from '../../core/config/TimeRuleVO';
-import { models } from '../../core/registry/models';
+import { serverClock } from '../../core/net/serverTime';
 
 const DAY = 86_400;
 
@@ -33,7 +33,7 @@ export class ShopTimeRule extends TimeRuleVO {
   get datesHere(): Window | undefined {
     if (!this.dates) return undefined;
     const [start, end] = this.dates;
-    const opened = models.f_getLogin().$_serverTimeInfo.f_svrOpenTime;
+    const opened = serverClock().f_svrOpenTime;
     const from = opened + this.$_open_day * DAY;
     return [opened >= start ? from : Math.max(start, from), end];
   }
@@ -41,7 +41,7 @@ export class ShopTimeRule extends TimeRuleVO {
   get days(): Window | undefined {
     const [first, last] = this.numbers;
     if (this.parts[0] !== TimeRuleVO.$_OPEN || !last) return undefined;
-    const { f_svrOpenTime, f_severOpenZeroTime } = models.f_getLogin().$_serverTimeInfo;
+    const { f_svrOpenTime, f_severOpenZeroTime } = serverClock();
     return [f_svrOpenTime + (first - 1) * DAY, f_severOpenZeroTime + last * DAY];
   }
 }

@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { serverClock } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import type { RoleInfo } from '../../core/role/RoleInfo';
@@ -154,7 +155,7 @@ function goTo(address: string | undefined): void {
 }
 
 function isDue(tip: FacebookTipCVO): boolean {
-  const clock = models.f_getLogin().$_serverTimeInfo;
+  const clock = serverClock();
   if (tip.$_timeType === FacebookTipCVO.$_TIME_SERVER_DAYS) {
     const day = clock.f_serverOpenDays;
     return day >= Number(tip.$_startTime) && day <= Number(tip.$_endTime);

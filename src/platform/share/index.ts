@@ -1,9 +1,9 @@
-import { models } from '../../core/registry/models';
 // Sharing, following and inviting on the channels, with the rewards for it.
 
 import { activities, pageOf } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';
 import { bring } from '../../core/registry';
+import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';

@@ -1,5 +1,5 @@
 import { GameManager } from '../../core/GameManager';
-import { models } from '../../core/registry/models';
+import { serverClock } from '../../core/net/serverTime';
 import { i8, i16, i32, i64, map, row, text } from '../../framework/layout';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
 
@@ -31,7 +31,7 @@ export class InvitedRoleInfo extends row({
   }
   /** Days, with their fraction, since the day began on which the role was made. */
   f_passDays(): number {
-    const now = models.f_getLogin().$_serverTimeInfo.f_svrDate;
+    const now = serverClock().f_svrDate;
     return DateUtil_T.f_disDay2(DateUtil_T.f_getDateBySecs(this.$_createTime), now);
   }
 }

@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { GameManager } from '../../core/GameManager';
+import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -29,7 +30,7 @@ beforeEach(() => {
 
 /** An invited role by its number; made today, at the first step. */
 function friend(n: number, values: Partial<InvitedRoleInfo> = {}): InvitedRoleInfo {
-  const $_createTime = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+  const $_createTime = serverSeconds();
   return new InvitedRoleInfo({
     $_roleId: n,
     $_nickName: `友${n}`,

@@ -1,6 +1,7 @@
 import type { Run } from '../../activity/framework/activities';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { serverSeconds } from '../../core/net/serverTime';
 import { surely } from '../../core/net/untold';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
@@ -27,7 +28,6 @@ interface Ladder {
 const EMPTY: Ladder = { $_data: new Map(), $_lvData: new Map(), $_nowId: 0 };
 
 const table = () => GameManager.cvo.f_getBabyBossCVO();
-const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 
 /** The ladders of treasure bosses: one that comes again and again, and that of new roles. */
 export class BabyBossModel extends BaseModel_T {
@@ -155,8 +155,9 @@ export class BabyBossModel extends BaseModel_T {
   f_closeAct(variant: Variant): void {
     const { $_nowId, $_createData: own } = this;
     if (variant === $_BABYBOSS_OLD) {
-      if (this.f_getInfo($_nowId)?.isBeaten && table().f_isEndGroup($_nowId)) this.$_endTime = now();
-    } else if (own && own.f_nowId === own.$_reward && table().f_isEndCreateGroup(own.$_reward)) own.$_endTime = now();
+      if (this.f_getInfo($_nowId)?.isBeaten && table().f_isEndGroup($_nowId)) this.$_endTime = serverSeconds();
+    } else if (own && own.f_nowId === own.$_reward && table().f_isEndCreateGroup(own.$_reward))
+      own.$_endTime = serverSeconds();
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
 
@@ -261,7 +262,7 @@ export class BabyBossModel extends BaseModel_T {
 
   f_isShowCreateIcon(): boolean {
     const { $_createData: own } = this;
-    if (!own || own.$_endTime <= now() || !OpenCVO.f_isOpenOne(OpenCVO.$_BABYBOSS_CREATE)) return false;
+    if (!own || own.$_endTime <= serverSeconds() || !OpenCVO.f_isOpenOne(OpenCVO.$_BABYBOSS_CREATE)) return false;
     return !(own.$_reward === own.f_lastCVO?.id && table().f_isEndCreateGroup(own.$_reward));
   }
   /** The picture of the icon: that of the next boss. */
@@ -277,7 +278,7 @@ export class BabyBossModel extends BaseModel_T {
     return [{ id: own.$_groupId, end: own.$_endTime, picture: this.f_createIconSource() }];
   }
   get f_runs(): Run[] {
-    const isOn = this.$_endTime > now() && OpenCVO.f_isOpenOne(OpenCVO.$_BABYBOSS);
+    const isOn = this.$_endTime > serverSeconds() && OpenCVO.f_isOpenOne(OpenCVO.$_BABYBOSS);
     return isOn ? [{ id: 1, end: this.$_endTime }] : [];
   }
   /** A boss waits whom the player is up to, or whom he has not met yet. */

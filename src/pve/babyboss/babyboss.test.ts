@@ -1,6 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { newRoles } from '../../../world/pve/babyboss/tables';
 import { ActivityConst } from '../../activity/framework/ActivityConst';
+import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -18,7 +19,7 @@ let game: Game;
 beforeEach(async () => {
   game = await play({ level: 60, openDay: 3 });
 });
-const later = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond + 3600;
+const later = () => serverSeconds() + 3600;
 const create = ($_groupId: number, $_reward: number) =>
   game.server.push(BabyBossCreateCMD, {
     $_info: new BabyBossCreateInfo({ $_groupId, $_reward, $_endTime: later() }),
@@ -61,11 +62,11 @@ it('nothing is left after the last boss of the last group', () => {
 });
 
 it('a ladder closes after its end while new roles wait for a group, and tells of its own new one', () => {
-  const { f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
+  const now = serverSeconds();
   create(1, 15);
   model().f_announce($_BABYBOSS_NEW);
   create(2, 15);
-  const level = new BabyBossInfo({ id: 101, $_startTime: 0, $_endTime: f_serverSecond + 2, $_reward: 0 });
+  const level = new BabyBossInfo({ id: 101, $_startTime: 0, $_endTime: now + 2, $_reward: 0 });
   game.server.push(BabyBossCMD, { $_levels: [level] });
   game.open(ViewId.BABY_BOSS_CREATE, $_BABYBOSS_OLD);
   game.runUntil(() => !isOpen(ViewId.BABY_BOSS_CREATE), 'the ladder closes');

@@ -1,6 +1,7 @@
 import type { GainLossVO } from '../../core/config/GainLossVO';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { serverClock, serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { FloatMsg } from '../../core/ui/FloatMsg';
@@ -26,7 +27,6 @@ const Label = { CUT: 5, MORE: 6 } as const;
 export type TaskEntry = readonly [task: number, start: number, isCut: boolean];
 const NONE: TaskEntry = [0, 0, false];
 
-const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 const labelOf = (id: number) => GameManager.cvo.f_getCharge().f_getLabel(id)?.f_getNumber() ?? 0;
 const rowOf = (task: number) => GameManager.cvo.f_getRewardTask().f_getCVO(task);
 
@@ -141,7 +141,7 @@ export class RewardTaskModel extends BaseModel_T {
   }
   /** Seconds until one that has begun is done; it is done at 0. */
   f_getLeft(entry: TaskEntry): number {
-    return entry[1] + this.f_getDuration(entry) - now();
+    return entry[1] + this.f_getDuration(entry) - serverSeconds();
   }
   private hasAward(board: number): boolean {
     const entries = [...(this.entriesOf(board)?.values() ?? [])];
@@ -205,7 +205,7 @@ export class RewardTaskModel extends BaseModel_T {
   /** The player has not looked today whom he could lend. */
   f_isHelpRed(): boolean {
     const seen = Number(GameManager.$_save.f_getValue(SaveDataUtil.$_REWARD_HELP_RED));
-    const today = models.f_getLogin().$_serverTimeInfo.f_getServerOpenDay();
+    const today = serverClock().f_getServerOpenDay();
     return (seen < 0 || today > seen) && this.f_helpLeft > 0;
   }
   f_expectHelp(kind: number, hero: number): void {

@@ -1,6 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { heroItem } from '../../../world/content/ids';
 import { giveItem } from '../../../world/items/stores/things';
+import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -174,7 +175,7 @@ it('leaves out tasks that nobody knows, and tells of a risen level but not of th
 });
 
 it('a privilege shortens a task, and red is lit a second after its end', () => {
-  const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+  const now = serverSeconds();
   const whole = model().f_getDuration([EASY, now, false]);
   expect(model().f_getDuration([EASY, now, true])).toBeLessThan(whole);
   const isLit = (start: number) => {

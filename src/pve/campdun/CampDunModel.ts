@@ -1,6 +1,7 @@
 import { BattleCardItem } from '../../battle/units/BattleCardItem';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { serverMilliseconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
@@ -89,8 +90,7 @@ export class CampDunModel extends BaseModel_T {
   }
   /** 1 Monday to 7 Sunday. */
   f_getCurDayByServerTime(): number {
-    const { f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
-    return new Date(1000 * f_serverSecond).getDay() || 7;
+    return new Date(serverMilliseconds()).getDay() || 7;
   }
 
   // The team

@@ -2,6 +2,7 @@ import { DungeonConst } from '../../battle/flow/DungeonConst';
 import { BattleCardItem } from '../../battle/units/BattleCardItem';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
@@ -97,7 +98,7 @@ export abstract class CrawlModel extends BaseModel_T {
   }
   /** A period may last for days: only what has ended is forgotten. */
   f_invalidaInit(): void {
-    if (this.$_qxdlEndTime <= models.f_getLogin().$_serverTimeInfo.f_serverSecond) this.$_qxdlEndTime = 0;
+    if (this.$_qxdlEndTime <= serverSeconds()) this.$_qxdlEndTime = 0;
   }
 
   // What the server tells
@@ -257,7 +258,7 @@ export abstract class CrawlModel extends BaseModel_T {
   }
   /** There is something to do. */
   private get isWaiting(): boolean {
-    const isOn = this.$_qxdlEndTime > models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const isOn = this.$_qxdlEndTime > serverSeconds();
     return isOn && OpenCVO.f_isOpenOne(OpenCVO.$_DILAO) && !this.isRunOver && !this.f_areAllDead;
   }
 }

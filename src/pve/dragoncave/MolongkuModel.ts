@@ -1,7 +1,7 @@
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { showWith } from '../../core/links/showWith';
-import { models } from '../../core/registry/models';
+import { serverSeconds } from '../../core/net/serverTime';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { LogType_T } from '../../framework/LogType_T';
@@ -16,7 +16,6 @@ const DAY = 86_400;
 /** Seconds. A season that ends so soon after midnight has ended with it. */
 const SOON = 10;
 const table = () => GameManager.cvo.f_getMolong();
-const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 
 /** The holes of the dragon cave, and what the player has to do with them. */
 export class MolongkuModel extends BaseModel_T {
@@ -83,7 +82,7 @@ export class MolongkuModel extends BaseModel_T {
   }
   /** The next season begins where this one ends. */
   f_doMidnight(): void {
-    if (this.$_endTs <= now() + SOON) this.$_endTs += DAY * table().f_number(MolongLabel.SEASON_DAYS);
+    if (this.$_endTs <= serverSeconds() + SOON) this.$_endTs += DAY * table().f_number(MolongLabel.SEASON_DAYS);
   }
 
   // What the server tells

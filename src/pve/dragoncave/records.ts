@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
@@ -14,7 +15,6 @@ const isPlayer = (rid: number) => rid > MathUtil_T.$_MAX_INT;
 /** Players of several servers meet in some seasons. */
 const showName = (name: string, rid: number) =>
   isPlayer(rid) && models.f_getMolong().$_isCross ? GameUtil.f_crossName(name, GameUtil.f_ridToSrvId(rid)) : name;
-const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 
 /** A hole of the cave, and who holds it. Times are seconds of the server. */
 export class MolongHoleInfo extends row({
@@ -59,7 +59,7 @@ export class MolongHoleInfo extends row({
     return models.f_getMaoXian().$_level;
   }
   get f_safeCd(): number {
-    return Math.max(0, this.$_safeTs - now());
+    return Math.max(0, this.$_safeTs - serverSeconds());
   }
   f_typeCnt(option: number): number {
     return this.$_ownTypes.find(([id]) => id === option)?.[1] ?? 0;

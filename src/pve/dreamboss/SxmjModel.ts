@@ -4,8 +4,8 @@ import { SceneType } from '../../battle/flow/SceneType';
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { serverClock, serverMilliseconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
-import { models } from '../../core/registry/models';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { RedId } from '../../home/red/RedId';
@@ -18,7 +18,6 @@ import { type SxmjBossCVO, SxmjShjlCVO, type SxmjZdjlCVO } from './tables';
 const LAST_SECONDS = 180;
 
 const table = () => GameManager.cvo.f_getSxmjDicCVO();
-const clock = () => models.f_getLogin().$_serverTimeInfo;
 
 /** A boss for each day, who is to lose as much HP as possible, or to be withstood for long; and his pass. */
 export class SxmjModel extends BaseModel_T {
@@ -101,7 +100,7 @@ export class SxmjModel extends BaseModel_T {
   /** Of today, or so many days later. */
   f_getBossCvoToday(offset = 0): SxmjBossCVO | undefined {
     const first = GameManager.cvo.f_getOpen().f_getCVO(OpenCVO.$_SXMJ)?.$_serverDay ?? 0;
-    const day = clock().f_serverOpenDays - Math.max(1, first) + 1 + offset;
+    const day = serverClock().f_serverOpenDays - Math.max(1, first) + 1 + offset;
     return dreamOf(table().$_sxmjBossDic.f_values, day);
   }
   get f_typeJieSuan(): number {
@@ -134,7 +133,7 @@ export class SxmjModel extends BaseModel_T {
   }
 
   get f_isOpenSCMJ(): boolean {
-    return isDoubleDream(table().$_sxmjZaXiang, clock().f_serverOpenDays, clock().f_serverTime);
+    return isDoubleDream(table().$_sxmjZaXiang, serverClock().f_serverOpenDays, serverMilliseconds());
   }
   /** What a tier brings now: the double dream may have begun, or ended. Experience for the pass stands first. */
   f_gainsOf(tier: SxmjZdjlCVO | SxmjShjlCVO): GainLossVO[] {
@@ -152,7 +151,7 @@ export class SxmjModel extends BaseModel_T {
     return this.$_curTime >= table().$_sxmjZaXiang.$_maxNum;
   }
   f_isTimeout(): boolean {
-    return clock().f_nextDayLimitSeconds < LAST_SECONDS;
+    return serverClock().f_nextDayLimitSeconds < LAST_SECONDS;
   }
   get f_canRewardHurtGift(): boolean {
     if (this.$_bRewardedHurtGift) return false;

@@ -1,5 +1,5 @@
 import { GameManager } from '../../core/GameManager';
-import { models } from '../../core/registry/models';
+import { serverClock } from '../../core/net/serverTime';
 import type { SxmjBossCVO } from './tables';
 
 const path = (name: string) => GameManager.$_path.f_getSxmjPath(name, 'jpg');
@@ -16,6 +16,6 @@ export function dreamLook({ $_bossId, $_style }: SxmjBossCVO) {
 }
 /** The server second at which the next boss comes. */
 export function midnight(): number {
-  const { f_serverSecond, f_nextDayLimitSeconds } = models.f_getLogin().$_serverTimeInfo;
+  const { f_serverSecond, f_nextDayLimitSeconds } = serverClock();
   return f_serverSecond + f_nextDayLimitSeconds;
 }

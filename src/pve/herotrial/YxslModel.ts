@@ -1,7 +1,7 @@
 import type { Run } from '../../activity/framework/activities';
 import { running } from '../../activity/framework/running';
 import { GameManager } from '../../core/GameManager';
-import { models } from '../../core/registry/models';
+import { serverClock } from '../../core/net/serverTime';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
@@ -50,7 +50,7 @@ export class YxslModel extends BaseModel_T {
 
   /** By rising group, and in a group the one whose days of the server these are; the last one stays after its own. */
   get f_runs(): Run[] {
-    const day = models.f_getLogin().$_serverTimeInfo.f_serverOpenDays;
+    const day = serverClock().f_serverOpenDays;
     const open = running(table().f_getAllInfo().f_values).map((run) => ({ run, ...daysOf(run) }));
     return open
       .filter(({ run, group, first, last }) => {

@@ -4,6 +4,7 @@ import type { BattleCardItem } from '../../battle/units/BattleCardItem';
 import { ConditionVO } from '../../core/config/ConditionVO';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { serverMilliseconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
@@ -76,7 +77,7 @@ export class FyywModel extends BaseModel_T {
   }
 
   get f_now(): number {
-    return models.f_getLogin().$_serverTimeInfo.f_serverTime / 1000;
+    return serverMilliseconds() / 1000;
   }
   f_getPoint(id: number): FyywInfo | undefined {
     return this.$_allInfo.find((point) => point.id === id);

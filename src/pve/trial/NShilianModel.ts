@@ -4,6 +4,7 @@ import { SceneType } from '../../battle/flow/SceneType';
 import type { GainLossVO } from '../../core/config/GainLossVO';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { serverClock } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
@@ -514,8 +515,8 @@ export class NShilianModel extends BaseModel_T {
     return !this.$_buffId || (this.f_getNowChallengeLevel(type) - first) % table().f_getStartLvSub === 0;
   }
   get f_isMidnight(): boolean {
-    const { f_serverTime, f_getZeroSec } = models.f_getLogin().$_serverTimeInfo;
-    const since = f_serverTime - 1000 * f_getZeroSec.call(models.f_getLogin().$_serverTimeInfo);
+    const { f_serverTime, f_getZeroSec } = serverClock();
+    const since = f_serverTime - 1000 * f_getZeroSec.call(serverClock());
     return Math.min(since, DAY - since) < MIDNIGHT;
   }
   /** No fight waits for a choice any more. */

@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { serverClock } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { LocalStorageManager } from '../../core/save/LocalStorageManager';
 import { bool, type Codec, i8, i16, i32, i64, list, pair, row, text } from '../../framework/layout';
@@ -168,7 +169,7 @@ export class NShilianStorageData {
 
   /** Today's midnight. */
   get f_nowTime(): number {
-    return models.f_getLogin().$_serverTimeInfo.f_getZeroSec();
+    return serverClock().f_getZeroSec();
   }
   /** Whether a hint still shows today; marked, it does no more. */
   private hint(name: '$_dayHelpRed1' | '$_dayHelpRed2' | '$_dayHelpRedIn', mark: boolean): boolean {

@@ -4,6 +4,7 @@ import { describe, expect, it, vi } from 'vitest';
 import { heroItem } from '../../../world/content/ids';
 import { giveItem } from '../../../world/items/stores/things';
 import { GameManager } from '../../core/GameManager';
+import { serverClock } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { AlertPanel } from '../../core/ui/AlertPanel';
@@ -253,7 +254,7 @@ describe('a run', () => {
 
   it('takes no blessing that was chosen before midnight', async () => {
     await begin();
-    const clock = models.f_getLogin().$_serverTimeInfo;
+    const clock = serverClock();
     const choose = (seconds: number) => {
       vi.spyOn(clock, 'f_serverTime', 'get').mockReturnValue(1000 * (clock.f_getZeroSec() + seconds));
       game.server.push(NShilianBuffIdCMD, { $_buffId: WAR });

@@ -2,6 +2,7 @@ import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { serverMilliseconds, serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -20,7 +21,6 @@ import { TaskType, WarCollegeConst, WarCollegeEvent, WarLabel } from './WarColle
 type Award = readonly [item: number, count: number][];
 const constants = () => GameManager.cvo.f_getWarCollegeConst();
 const tasks = () => GameManager.cvo.f_getWarCollegeTask();
-const clock = () => models.f_getLogin().$_serverTimeInfo;
 
 /** Teachers whom players summon, and fight together. */
 export class WarCollegeModel extends BaseModel_T {
@@ -117,7 +117,7 @@ export class WarCollegeModel extends BaseModel_T {
     this.told(WarCollegeEvent.$_UPDATE_TASK);
   }
   f_postShare(seconds: number): void {
-    this.nextShare = clock().f_serverSecond + seconds;
+    this.nextShare = serverSeconds() + seconds;
   }
   /** The player follows a teacher: he is shown to him. */
   f_postFocus(id: number): void {
@@ -135,18 +135,18 @@ export class WarCollegeModel extends BaseModel_T {
     else controls.$_warCollege.f_sendFocus(id);
   }
   get $_shareCd(): number {
-    return Math.max(0, this.nextShare - clock().f_serverSecond);
+    return Math.max(0, this.nextShare - serverSeconds());
   }
 
   // How it stands
 
   /** The server second at which the college closes; 0 while it is closed. */
   f_getEnd(): number {
-    const [from, until] = periodOf(constants().f_getInfo(WarLabel.PERIOD), clock().f_serverTime);
-    return from <= clock().f_serverTime && clock().f_serverTime < until ? until / 1000 : 0;
+    const [from, until] = periodOf(constants().f_getInfo(WarLabel.PERIOD), serverMilliseconds());
+    return from <= serverMilliseconds() && serverMilliseconds() < until ? until / 1000 : 0;
   }
   f_getLeftTime(): number {
-    return Math.max(0, this.f_getEnd() - clock().f_serverSecond);
+    return Math.max(0, this.f_getEnd() - serverSeconds());
   }
   f_haveSelfTeacher(): boolean {
     return this.$_focusList.some(({ f_isSelf }) => f_isSelf);

@@ -1,12 +1,11 @@
 import { byKey } from '../../core/config/columns';
 import { gain, gains } from '../../core/config/GainLossVO';
-import { models } from '../../core/registry/models';
+import { serverClock } from '../../core/net/serverTime';
 import { i8, i16, i32, row, text } from '../../framework/layout';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { qualityWindow } from './hours';
 import { TaskType, WarLabel } from './WarCollegeConst';
 
-const clock = () => models.f_getLogin().$_serverTimeInfo;
 const two = (hour: string) => `${hour.trim().padStart(2, '0')}:00`;
 const NOW = { color: '#7fe04a', size: 25 };
 const ELSE = { color: '#FFF3D5', size: 21 };
@@ -27,12 +26,12 @@ export class WarCollegeConstDicCVO extends row({ $_values: byKey(WarCollegeConst
   }
   /** From 1 on; 0 in none. */
   f_isInQualityTime(): number {
-    return qualityWindow(this.windows, clock().f_hour);
+    return qualityWindow(this.windows, serverClock().f_hour);
   }
   /** Seconds. */
   f_inQualityLeftTime(): number {
     const window = this.windows.split(',')[this.f_isInQualityTime() - 1];
-    return window ? 3600 * Number(window.split('-')[1]) - clock().f_todaySeconds : 0;
+    return window ? 3600 * Number(window.split('-')[1]) - serverClock().f_todaySeconds : 0;
   }
   f_getQualityTimeStr(index: number): string {
     const window = this.windows.split(',')[index];

@@ -3,6 +3,7 @@ import { growTo } from '../../../world/core/testers';
 import { reward } from '../../../world/core/values';
 import { BLUE_ORB } from '../../../world/pve/warcollege/goods';
 import { events, FULL } from '../../../world/pve/warcollege/tables';
+import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -134,8 +135,8 @@ it('a ticket that has come is asked for, also when its very second has been miss
   await begin({ summons: false });
   game.open(ViewId.WAR_COLLEGE, WarCollegeConst.$_TAB_CHALLENGE);
   game.run(REACTION);
-  const { f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
-  Object.assign(model().$_allInfo, { $_times: 0, $_chanllegeTime: f_serverSecond - 1 });
+  const now = serverSeconds();
+  Object.assign(model().$_allInfo, { $_times: 0, $_chanllegeTime: now - 1 });
   game.run(1500);
   expect(model().$_allInfo.$_times).toBe(FULL);
 });

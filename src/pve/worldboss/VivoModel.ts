@@ -2,6 +2,7 @@ import type { VivoCombatInfo } from '../../battle/flow/VivoCombatInfo';
 import { VipConst } from '../../charge/vip/VipConst';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { serverClock, serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
@@ -24,7 +25,6 @@ const RED_CHECK = 1;
 const PATIENCE = 10;
 
 const table = () => GameManager.cvo.f_getVivo();
-const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 
 /** The bosses that the whole server fights. */
 export class VivoModel extends BaseModel_T {
@@ -142,14 +142,14 @@ export class VivoModel extends BaseModel_T {
   }
   /** Seconds of rest after a fight against a boss. */
   get f_atkBossCd(): number {
-    return this.$_atkBossTs ? Math.max(0, this.$_atkBossTs - now()) : 0;
+    return this.$_atkBossTs ? Math.max(0, this.$_atkBossTs - serverSeconds()) : 0;
   }
 
   // The time of day
 
   f_isInTime(): boolean {
     const [opens, closes] = [VivoLabel.OPENS, VivoLabel.CLOSES].map((label) => table().f_getNumber(label));
-    const { f_hour: hour } = models.f_getLogin().$_serverTimeInfo;
+    const { f_hour: hour } = serverClock();
     if (!opens && !closes) return true;
     return closes > opens ? opens <= hour && hour < closes : hour >= opens || hour < closes;
   }
@@ -170,9 +170,9 @@ export class VivoModel extends BaseModel_T {
       this.raise(VivoEvent.$_TIME_OPEN_CHANGE);
       this.f_invalidRed();
     }
-    const isDue = ({ hp, $_rebornTs }: VivoPassInfo) => !hp && $_rebornTs > 0 && $_rebornTs <= now();
-    if (now() - this.askedAt < PATIENCE || !this.$_passInfos.f_values.some(isDue)) return;
-    this.askedAt = now();
+    const isDue = ({ hp, $_rebornTs }: VivoPassInfo) => !hp && $_rebornTs > 0 && $_rebornTs <= serverSeconds();
+    if (serverSeconds() - this.askedAt < PATIENCE || !this.$_passInfos.f_values.some(isDue)) return;
+    this.askedAt = serverSeconds();
     controls.$_vivo.f_openPanel(true);
   }
 
@@ -294,7 +294,7 @@ export class VivoModel extends BaseModel_T {
     this.changed(VivoEvent.$_COMBAT_VIVO_ID);
   }
   f_postBossRest(seconds: number): void {
-    this.$_atkBossTs = seconds > 0 ? now() + seconds : 0;
+    this.$_atkBossTs = seconds > 0 ? serverSeconds() + seconds : 0;
     this.raise(VivoEvent.$_UPD_ATK_BOSS_CD);
   }
   f_postPlayerRest(seconds: number): void {

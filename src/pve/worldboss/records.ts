@@ -1,5 +1,6 @@
 import { ConditionVO } from '../../core/config/ConditionVO';
 import { GameManager } from '../../core/GameManager';
+import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { bool, i8, i16, i32, i64, list, map, row, rows, text } from '../../framework/layout';
 import type { Player } from '../../login/portrait/player';
@@ -101,7 +102,7 @@ export class VivoPassInfo {
   }
   /** Seconds, below 0 when he should be back already. */
   get f_rebornCd(): number {
-    return this.$_rebornTs ? this.$_rebornTs - models.f_getLogin().$_serverTimeInfo.f_serverSecond : 0;
+    return this.$_rebornTs ? this.$_rebornTs - serverSeconds() : 0;
   }
   private get ownGain(): number | undefined {
     return this.f_isAlive ? undefined : this.$_gainRids.get(models.$_role?.id ?? 0);

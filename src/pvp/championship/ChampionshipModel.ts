@@ -1,6 +1,7 @@
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { showWith } from '../../core/links/showWith';
+import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
@@ -31,7 +32,6 @@ const IN_KNOCK_OUT = 64;
 /** From that round on they have names of their own. */
 const SEMI_FINAL = 5;
 
-const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 const number = (label: number) => GameManager.cvo.f_getKf1v1Week().f_number(label);
 
 interface Round {
@@ -213,12 +213,12 @@ export abstract class ChampionshipModel extends BaseModel_T {
   }
   /** A stage is being fought. */
   get f_isWeekStarting(): boolean {
-    const second = now();
+    const second = serverSeconds();
     const isIn = (from: number, until: number) => from <= second && second < until;
     return isIn(this.$_week6StartTs, this.$_week6EndTs) || isIn(this.$_week7StartTs, this.$_week7EndTs);
   }
   f_isWeekEnd(): boolean {
-    return this.$_week7EndTs > 0 && now() >= this.$_week7EndTs;
+    return this.$_week7EndTs > 0 && serverSeconds() >= this.$_week7EndTs;
   }
   /** Nothing is known of one. */
   f_isWeekNoWar(): boolean {
@@ -226,13 +226,13 @@ export abstract class ChampionshipModel extends BaseModel_T {
   }
   /** The ladder has yet to say who takes part. */
   f_isWeekToRank(): boolean {
-    return now() < this.f_getWeek5SettleTs();
+    return serverSeconds() < this.f_getWeek5SettleTs();
   }
   f_isCanJoinWeek6(): boolean {
     return this.$_weekScoreRank > 0 && this.$_weekScoreRank <= number(WeekLabel.TAKES_PART);
   }
   f_isCanJoinWeek7(): boolean {
-    return now() >= this.$_week6EndTs && this.$_weekRank > 0 && this.$_weekRank <= IN_KNOCK_OUT;
+    return serverSeconds() >= this.$_week6EndTs && this.$_weekRank > 0 && this.$_weekRank <= IN_KNOCK_OUT;
   }
   /** The ladder's end before the score stage; from then on it tells that of the next season. */
   f_getWeek5SettleTs(): number {
@@ -247,14 +247,14 @@ export abstract class ChampionshipModel extends BaseModel_T {
   }
   /** The seconds until this week's championship is over. */
   f_getWeekLeftTime(): number {
-    return Math.max(0, this.$_week7EndTs - now());
+    return Math.max(0, this.$_week7EndTs - serverSeconds());
   }
 
   // Where the round stands
 
   /** One of `Phase`, and when it ends. */
   f_getPhase(): [phase: number, end: number] {
-    const second = now();
+    const second = serverSeconds();
     if (second < this.$_weekGuessTs) return [Phase.PREPARING, this.$_weekGuessTs];
     if (second < this.$_weekBattleTs) return [Phase.BETTING, this.$_weekBattleTs];
     return [Phase.FIGHTING, this.$_weekNextTs];
@@ -267,7 +267,7 @@ export abstract class ChampionshipModel extends BaseModel_T {
   }
   /** Whether the fight can be seen: others are not to know how it ends. */
   f_isBatleTime(wheel: number, winner: number, isTold = false): boolean {
-    const isOver = wheel < this.$_weekWheel || (wheel === this.$_weekWheel && now() >= this.$_weekBattleTs);
+    const isOver = wheel < this.$_weekWheel || (wheel === this.$_weekWheel && serverSeconds() >= this.$_weekBattleTs);
     const canSee = !!winner && isOver;
     if (!canSee && isTold) FloatMsg.f_show(word('kf1v1WeekIV58'));
     return canSee;
@@ -289,8 +289,8 @@ export abstract class ChampionshipModel extends BaseModel_T {
   }
   private whyNoBet(slot: Kf1v1WheelGuess | undefined): string | null {
     if (slot?.$_wheel !== this.$_weekWheel) return 'kf1v1WeekIV50';
-    if (now() < slot.$_guessStartTs) return 'kf1v1WeekIV48';
-    return now() >= this.$_weekBattleTs ? 'kf1v1WeekIV49' : null;
+    if (serverSeconds() < slot.$_guessStartTs) return 'kf1v1WeekIV48';
+    return serverSeconds() >= this.$_weekBattleTs ? 'kf1v1WeekIV49' : null;
   }
   private keyOf({ $_wheel, $_guessIdx }: Kf1v1WheelGuess): string {
     return `${this.$_week6StartTs}-${this.$_weekWarType}-${$_wheel}-${$_guessIdx}`;
@@ -305,7 +305,7 @@ export abstract class ChampionshipModel extends BaseModel_T {
     if (!OpenCVO.f_isOpenOne(rule) || models.f_getBattle().f_isBattle) return;
     if (Manager_T.$_view.f_isOpenning(ViewId.KF1V1_WEEK)) return;
     const slot = this.f_getGuessInfo();
-    const second = now() + INVITED;
+    const second = serverSeconds() + INVITED;
     if (!slot || slot.$_guessNum || second < slot.$_guessStartTs || second >= this.$_weekBattleTs) return;
     this.offered.add(this.keyOf(slot));
     showWith(ViewId.KF1V1_PUSH_GUESS, 'f_setData', slot);
@@ -315,7 +315,7 @@ export abstract class ChampionshipModel extends BaseModel_T {
 
   /** Whether the portrait on the home screen tells that the player takes part. */
   f_isShowHomeEff(): boolean {
-    const second = now();
+    const second = serverSeconds();
     const [start6, start7] = [this.f_getWeek6StartTs(), this.f_getWeek7StartTs()];
     if (this.f_isWeekStarting) return second < start7 ? this.f_isCanJoinWeek6() : this.f_isCanJoinWeek7();
     if (this.f_getWeek5SettleTs() + MARGIN <= second && second < start7 + MARGIN) {

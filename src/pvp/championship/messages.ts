@@ -1,5 +1,6 @@
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
+import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { LogType_T } from '../../framework/LogType_T';
 import { bool, i8, i32, i64, list, rows } from '../../framework/layout';
@@ -57,7 +58,7 @@ export class Kf1v1WeekGuessInfoCMD extends message(Protocol.$_CMD_KF1V1_WEEK_GUE
   answer: { $_wheel: i8, $_list: list(rows(Kf1v1WheelGuess)) },
 }) {
   protected override f_onAnswer({ $_wheel, $_list }: Answer<this>): void {
-    const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const now = serverSeconds();
     for (const slot of $_list) {
       slot.$_wheel = $_wheel;
       const [start, next, cur] = [slot.$_guessStartTs, slot.$_guessNextTs, now].map((ts) =>

@@ -1,7 +1,7 @@
 import { byKey } from '../../core/config/columns';
 import { type GainLossVO, gains } from '../../core/config/GainLossVO';
 import { LabelCVO } from '../../core/config/LabelCVO';
-import { models } from '../../core/registry/models';
+import { serverClock } from '../../core/net/serverTime';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, list, mapped, row, rows, text } from '../../framework/layout';
 
@@ -24,7 +24,7 @@ export class CrossPvpConstDicCVO extends row({ f_labels: byKey(LabelCVO, (r) => 
 
 /** There are rewards for servers of each age; these are the ones for the player's, in the order of their keys. */
 function forToday<R extends { $_openDay: number }>(all: readonly R[], key: (row: R) => number) {
-  const today = models.f_getLogin().$_serverTimeInfo.f_serverOpenDays;
+  const today = serverClock().f_serverOpenDays;
   const days = all.map(({ $_openDay }) => $_openDay).filter((day) => day >= today);
   if (!days.length) return undefined;
   const until = Math.min(...days);

@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
@@ -77,7 +78,7 @@ export class ShengDianModel extends BaseModel_T {
   /** Seconds until it can be fought for; 0 or less when it can. */
   f_getLeftTime(id: number): number {
     const end = this.$_openTimeData.get(id);
-    return end ? end - models.f_getLogin().$_serverTimeInfo.f_serverSecond : 0;
+    return end ? end - serverSeconds() : 0;
   }
   /** How much more HP and attack a boss has whom the player lets grow by so many steps more: 0.15 for 15 %. */
   growthOf(id: number, steps: number): number {

@@ -1,6 +1,7 @@
 import type { BattleCardItem } from '../../battle/units/BattleCardItem';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { FloatMsg } from '../../core/ui/FloatMsg';
@@ -181,4 +182,4 @@ export class TopTeamModel extends BaseModel_T {
 }
 
 const cardsOf = ({ $_heroCombats }: TopTeamRole) => $_heroCombats.map((hero) => hero.f_cardItem(false));
-const weekday = () => `${new Date(models.f_getLogin().$_serverTimeInfo.f_serverSecond * 1000).getDay()}`;
+const weekday = () => `${new Date(serverSeconds() * 1000).getDay()}`;

@@ -1,5 +1,6 @@
 import { ConditionConst } from '../../core/config/ConditionConst';
 import { GameManager } from '../../core/GameManager';
+import { serverClock } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { type Container, EventType, type TouchEvent, Tween } from '../../engine';
@@ -205,7 +206,7 @@ export class SceneJianzuItem extends View_T {
   }
   /** The time until the day from which on it may open; none when that has come. */
   private f_getWaitText(): string | undefined {
-    const clock = models.f_getLogin().$_serverTimeInfo;
+    const clock = serverClock();
     const left = clock.f_nextDayLimitSeconds;
     const day = clock.f_getServerOpenDay();
     const needed = this.$_cvo.f_getOpenServerDay;

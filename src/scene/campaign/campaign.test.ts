@@ -8,6 +8,7 @@ import { block } from '../../../world/tables/write';
 import { BattleCheckPointStageCMD, BattleMainDunCMD } from '../../battle/flow/messages';
 import type { BattleMode } from '../../battle/flow/modes';
 import { BattleResultType } from '../../battle/flow/outcome';
+import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -227,7 +228,7 @@ describe('what idling has brought', () => {
   it('waits in a box from a quarter of an hour on', async () => {
     const game = await idle(20);
     const model = models.f_getBattle();
-    const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const now = serverSeconds();
     const seen = [890, 910].map((seconds) => {
       model.f_updateReward(20, now - seconds, []);
       game.run(500);

@@ -1,4 +1,4 @@
-import { models } from '../../core/registry/models';
+import { serverClock, serverSeconds } from '../../core/net/serverTime';
 import { GameUtil } from '../../core/role/GameUtil';
 import { word } from '../../framework/LangManager_T';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
@@ -8,7 +8,6 @@ import { ChatChannelType } from './ChatConst';
 import { faceIn, tamed, tamedName } from './lines';
 
 const DAY = 86400;
-const clock = () => models.f_getLogin().$_serverTimeInfo;
 const twoDigits = (n: number) => `${n}`.padStart(2, '0');
 /** The name under which the device keeps a field. */
 const kept = (field: string) => field.replace(/^f_/, '$_');
@@ -34,7 +33,7 @@ export class ChatInfo {
   f_zhaomuId = 0;
   /** Whom a notice names last: its items are his. */
   f_propRoleName = '';
-  receiveTime = clock().f_serverSecond;
+  receiveTime = serverSeconds();
 
   constructor(values: Partial<ChatInfo> = {}) {
     Object.assign(this, values);
@@ -80,9 +79,9 @@ export class ChatInfo {
   get f_timeStr(): string {
     const { receiveTime } = this;
     if (!receiveTime) return '';
-    const day = receiveTime - clock().f_getDaySecondsByTime(receiveTime);
+    const day = receiveTime - serverClock().f_getDaySecondsByTime(receiveTime);
     // Days of a summer time are an hour shorter or longer.
-    const days = Math.round((clock().f_getZeroSec() - day) / DAY);
+    const days = Math.round((serverClock().f_getZeroSec() - day) / DAY);
     if (days === 1) return word('chatIV10');
     if (days) return word('chatIV9', days);
     const time = new Date(receiveTime * 1000);

@@ -1,5 +1,6 @@
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
@@ -22,7 +23,6 @@ const { $_WORLD, $_FRIENDS, $_SERVER } = ChatChannelType;
 type Place = readonly [x: number, y: number];
 const KEY = LocalStorageManager.$_chat;
 const within = (value: number, least: number, most: number) => Math.max(least, Math.min(most, value));
-const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 
 export class ChatModel extends BaseModel_T {
   static readonly $_SAVE = 1;
@@ -179,13 +179,13 @@ export class ChatModel extends BaseModel_T {
 
   /** Whether the player can speak there already; if not, he is told how long he has to wait. */
   f_checkCD(channel: number): boolean {
-    const left = this.$_wordChatCD + ChatConst.PAUSE + 1 - now();
+    const left = this.$_wordChatCD + ChatConst.PAUSE + 1 - serverSeconds();
     if (channel !== $_WORLD || left <= 0) return true;
     FloatMsg.f_show(word('chatIV7', left));
     return false;
   }
   f_updateCD(channel: number): void {
-    if (channel === $_WORLD) this.$_wordChatCD = now();
+    if (channel === $_WORLD) this.$_wordChatCD = serverSeconds();
   }
   f_saveInput(text: string, channel: number): void {
     if (channel === $_WORLD) this.$_chatTempInput = text;

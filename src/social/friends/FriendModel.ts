@@ -1,6 +1,6 @@
 import { GameManager } from '../../core/GameManager';
+import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
-import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
@@ -109,7 +109,7 @@ export class FriendModel extends BaseModel_T {
   }
   /** One of `FriendNotice`, at most once a second: some requests are sent in a burst. */
   f_notice(which: number): void {
-    const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const now = serverSeconds();
     if (now - this.$_noticeTime < 1) return;
     this.$_noticeTime = now;
     FloatMsg.f_show(word(`friendIV${which}`));

@@ -1,8 +1,8 @@
-import { models } from '../../core/registry/models';
 // Mails: what the server writes to the player, and what comes with that.
 
 import { activities } from '../../activity/framework/activities';
 import { bring } from '../../core/registry';
+import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';

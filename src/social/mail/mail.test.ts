@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { heroItem } from '../../../world/content/ids';
 import { type Letter, sendMail } from '../../../world/core/mail';
+import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -101,7 +102,7 @@ test('an empty mailbox asks the server for nothing', async () => {
 
 test('the order, the icon and the age of mails', async () => {
   await play();
-  const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+  const now = serverSeconds();
   const { $_UN_FETCH, $_HAS_FETCH } = MailConst;
   const mail = ($_hasRead: boolean, $_attachStatus: number, age: number) =>
     new MailInfo({ $_hasRead, $_attachStatus, $_date: now - age });

@@ -1,6 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import { NoticeParam } from '../../core/links/notices';
-import { models } from '../../core/registry/models';
+import { serverMilliseconds, serverSeconds } from '../../core/net/serverTime';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { word } from '../../framework/LangManager_T';
 import { bool, i8, i32, i64, list, row, rows, text } from '../../framework/layout';
@@ -11,7 +11,6 @@ export class MailGoodsItemInfo extends row({ $_base_id: i32, $_amount: i32 }) {}
 const MINUTE = 60;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
-const serverTime = () => models.f_getLogin().$_serverTimeInfo;
 
 export class MailInfo extends row({
   $_uniqueID: i64,
@@ -52,14 +51,14 @@ export class MailInfo extends row({
   }
   /** How long ago it was sent. */
   get f_mailTime(): string {
-    const age = serverTime().f_serverSecond - this.$_date;
+    const age = serverSeconds() - this.$_date;
     if (age < MINUTE) return word('mailIV6');
     if (age < HOUR) return `${Math.floor(age / MINUTE)}${word('mailIV4')}`;
     if (age < DAY) return `${Math.floor(age / HOUR)}${word('mailIV7')}`;
     return `${Math.floor(age / DAY)}${word('mailIV5')}`;
   }
   get f_isTodayMail(): boolean {
-    return new Date(this.$_date * 1000).toDateString() === new Date(serverTime().f_serverTime).toDateString();
+    return new Date(this.$_date * 1000).toDateString() === new Date(serverMilliseconds()).toDateString();
   }
 
   /** Unread ones first, of these the ones that bring something, then the newest. */

@@ -2,6 +2,7 @@ import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { showWith } from '../../core/links/showWith';
 import { send } from '../../core/net/message';
+import { serverClock } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { LocalStorageManager } from '../../core/save/LocalStorageManager';
 import { ViewId } from '../../core/ViewId';
@@ -77,7 +78,7 @@ export class XuanyaoModel extends BaseModel_T {
     return Object(GameManager.$_localStorage.f_getItem(KEY)) as Stored;
   }
   private get today(): number {
-    return models.f_getLogin().$_serverTimeInfo.f_getZeroSec();
+    return serverClock().f_getZeroSec();
   }
   get $_daySelfIdList(): readonly number[] {
     const list = this.stored[models.$_role?.id ?? 0]?.[this.today];

@@ -1,8 +1,8 @@
-import { models } from '../../core/registry/models';
 // Knight tasks: a round of them at a time, with a hero as the prize for all.
 
 import { activities } from '../../activity/framework/activities';
 import { bring } from '../../core/registry';
+import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';

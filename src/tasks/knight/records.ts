@@ -1,4 +1,4 @@
-import { models } from '../../core/registry/models';
+import { serverSeconds } from '../../core/net/serverTime';
 import { word } from '../../framework/LangManager_T';
 import { i8, i32, list, mapped, row, rows } from '../../framework/layout';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
@@ -26,7 +26,7 @@ export class KnightActData extends row({
 }) {
   /** In seconds; negative when it is over. */
   f_getLeftTime(): number {
-    return this.$_finishTime - models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    return this.$_finishTime - serverSeconds();
   }
   f_getLeftTimeDesc(): string {
     const left = this.f_getLeftTime();

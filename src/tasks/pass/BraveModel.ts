@@ -1,7 +1,7 @@
 import { ActivityEvent } from '../../activity/framework/ActivityConst';
 import { GameManager } from '../../core/GameManager';
+import { serverMilliseconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
-import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
@@ -142,7 +142,7 @@ export class BraveModel extends BaseModel_T {
 
   /** When the day, the week or the season is over, in server seconds. */
   f_getEndTime(kind: number): number {
-    const now = new Date(models.f_getLogin().$_serverTimeInfo.f_serverTime);
+    const now = new Date(serverMilliseconds());
     const [year, month, day] = [now.getFullYear(), now.getMonth(), now.getDate()];
     const daysLeft = kind === BraveConst.$_END_TIME_WEEK ? 7 - ((now.getDay() + 6) % 7) : 1;
     const end =

@@ -1,4 +1,3 @@
-import { MoneyConst } from '../../items/money/MoneyConst';
 // The battle pass (`Brave`): tasks bring levels, and levels rewards, of which some are for those who have paid.
 
 import { activities } from '../../activity/framework/activities';
@@ -8,6 +7,7 @@ import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { RedId } from '../../home/red/RedId';
+import { MoneyConst } from '../../items/money/MoneyConst';
 import { BraveModel } from './BraveModel';
 import * as messages from './messages';
 import * as skins from './skins';

@@ -1,6 +1,6 @@
 import { ActivityEvent } from '../../activity/framework/ActivityConst';
 import { GameManager } from '../../core/GameManager';
-import { models } from '../../core/registry/models';
+import { serverClock } from '../../core/net/serverTime';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { RedId } from '../../home/red/RedId';
@@ -58,7 +58,7 @@ export class SevenLoginModel extends BaseModel_T {
   }
   /** The server-open day, at most the last one that has a gift; 0 without an open activity. */
   get f_curDay(): number {
-    const today = models.f_getLogin().$_serverTimeInfo.f_serverOpenDays;
+    const today = serverClock().f_serverOpenDays;
     return Math.min(today, this.days.at(-1) ?? 0);
   }
 

@@ -1,5 +1,6 @@
 import { ActivityEvent } from '../../activity/framework/ActivityConst';
 import { GameManager } from '../../core/GameManager';
+import { serverClock, serverMilliseconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
@@ -66,7 +67,7 @@ export class NewSevenTargetModel extends BaseModel_T {
   }
   f_initActId(): void {
     this.$_actId = this.f_getActIDArr()[0] ?? 0;
-    this.$_day = models.f_getLogin().$_serverTimeInfo.f_serverOpenDays;
+    this.$_day = serverClock().f_serverOpenDays;
     if (this.$_isLogin) this.raise($_MUBIAO_DAY_UPDATE);
   }
   /** The activities that are open now. */
@@ -144,6 +145,6 @@ export class NewSevenTargetModel extends BaseModel_T {
     const [activity] = this.f_getActIDArr();
     const end = this.table.f_getSinglyresCVO(activity)?.$_timeRule.f_getEndTime();
     if (!end) return 0;
-    return Math.floor(Math.max(0, end - models.f_getLogin().$_serverTimeInfo.f_serverTime / 1000));
+    return Math.floor(Math.max(0, end - serverMilliseconds() / 1000));
   }
 }

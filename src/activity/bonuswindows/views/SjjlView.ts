@@ -1,6 +1,7 @@
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
 import { greyUnlessBuilt } from '../../../core/links/notYet';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -80,7 +81,7 @@ export class SjjlView extends skinned(ScreenView, SjjlViewSkin) {
   f_drawTime(): void {
     const info = model().f_getInfo(model().f_nowSelectId);
     if (!info) return;
-    const left = info.$_endTime - models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const left = info.$_endTime - serverSeconds();
     this.$_time.html = word('activityIV43', DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS, true, true, true));
   }
   f_onGo(): void {

@@ -1,6 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
-import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
@@ -13,7 +13,6 @@ import type { ZxjlCondCVO, ZxjlResCVO } from './tables';
 import { ZxjlEvent } from './ZxjlConst';
 
 const SECOND = 1000;
-const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 
 /** Eggs that the player may break, one after another, for the time that he is there. */
 export class ZxjlModel extends BaseModel_T {
@@ -53,7 +52,7 @@ export class ZxjlModel extends BaseModel_T {
   }
   f_setTimeInfo(seconds: number): void {
     this.$_time = seconds;
-    this.toldAt = now();
+    this.toldAt = serverSeconds();
     this.f_setData();
     this.raise(ZxjlEvent.$_TIME_INFO);
   }
@@ -92,7 +91,7 @@ export class ZxjlModel extends BaseModel_T {
 
   /** The seconds until now. */
   get $_temptime(): number {
-    return this.toldAt && this.$_time + now() - this.toldAt;
+    return this.toldAt && this.$_time + serverSeconds() - this.toldAt;
   }
   f_isReached({ $_cond }: ZxjlCondCVO): boolean {
     return $_cond > 0 && this.$_temptime > $_cond;

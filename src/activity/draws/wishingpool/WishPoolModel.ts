@@ -1,6 +1,7 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
+import { serverClock } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
@@ -73,7 +74,7 @@ export class WishPoolModel extends BaseModel_T {
     return Math.max(0, GameManager.cvo.f_getWishPoolConst().f_getInfo(PoolLabel.FREE) - this.f_info.$_freeTime);
   }
   get daysLeft(): number {
-    const passed = models.f_getLogin().$_serverTimeInfo.f_getDaysByTimeStamp(this.f_info.$_cycleTime);
+    const passed = serverClock().f_getDaysByTimeStamp(this.f_info.$_cycleTime);
     return GameManager.cvo.f_getWishPoolConst().f_getInfo(PoolLabel.DAYS) + 1 - passed;
   }
   /** How many more can be paid for while races are held in wishes. */

@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { models } from '../../../core/registry/models';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { RedId } from '../../../home/red/RedId';
@@ -31,7 +31,7 @@ export class WeekendRewardModel extends BaseModel_T {
 
   /** In the order of their days. Until the server has told of the next ones, those of the table stand for them. */
   get bags(): Bag[] {
-    const { f_serverSecond: now } = models.f_getLogin().$_serverTimeInfo;
+    const now = serverSeconds();
     const told = this.told.filter(({ $_endTime }) => $_endTime > now);
     const bags = (told.length ? told : this.f_nullData()).flatMap((bag) => {
       const cvo = GameManager.cvo.f_getTable('WeekendRewardCVODic').f_getCVO(bag.id);
@@ -41,7 +41,7 @@ export class WeekendRewardModel extends BaseModel_T {
   }
   /** The first three, on the days before the next Tuesday. */
   private f_nullData(): WeekendRewardData[] {
-    const { f_serverSecond: now } = models.f_getLogin().$_serverTimeInfo;
+    const now = serverSeconds();
     const left = (TUESDAY + 7 - new Date(now * 1000).getDay()) % 7 || 7;
     const times = { $_startTime: midnight(now, left - WINDOW), $_endTime: midnight(now, left) };
     return [1, 2, 3].map((id) => ({ id, ...times, $_group: 1, $_reward: 0 }));
@@ -49,7 +49,7 @@ export class WeekendRewardModel extends BaseModel_T {
 
   f_getState({ $_startTime, $_reward, cvo }: Bag): BagState {
     if ($_reward) return 'claimed';
-    const { f_serverSecond: now } = models.f_getLogin().$_serverTimeInfo;
+    const now = serverSeconds();
     if (now < midnight($_startTime, cvo.day)) return 'future';
     if (now >= midnight($_startTime, cvo.day + 1)) return 'past';
     // What the server has not told of yet cannot be claimed.

@@ -1,5 +1,6 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
@@ -84,7 +85,7 @@ export class NewYearBossView extends skinned(EUIView_T, NewYearBossSkin) {
   }
   private drawTimes(): void {
     const { awaited, $_selfTime } = this.model;
-    const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const now = serverSeconds();
     this.$_challengeGroup.visible = !awaited;
     this.$_desc.visible = !!awaited;
     if (awaited) this.$_desc.text = word('activityIV8') + clockText(awaited - now);

@@ -1,4 +1,5 @@
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { timeLeft } from '../../../core/role/timeLeft';
@@ -14,7 +15,6 @@ import { ActPushItemSkin, ActPushViewSkin } from '../skins';
 import type { ActPushListCVO } from '../tables';
 
 const model = () => models.f_getActPush();
-const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 const SECOND = 1000;
 /** The mode to which the player has been led is marked when it shows within so many seconds, and for so long. */
 const MARK_WITHIN = 3;
@@ -32,7 +32,7 @@ export class ActPushView extends skinned(ScreenView, ActPushViewSkin) {
     this.$_title.text = word('actPushIV1');
     this.list = rowsIn(this.$_scroller, ActPushItem);
     this.button(this.close, this.$_closeBtn);
-    model().$_blibliEndTime = now() + MARK_WITHIN;
+    model().$_blibliEndTime = serverSeconds() + MARK_WITHIN;
     this.list.show(model().f_getList());
   }
   override f_hide(): boolean {
@@ -53,7 +53,7 @@ export class ActPushItem extends skinned(ScrollerItem2<ActPushListCVO>, ActPushI
   override f_drawData(row: ActPushListCVO): void {
     this.$_icon.source = row.f_image;
     this.$_gains.items = row.$_gains;
-    const isMarked = row.id === model().$_blibliId && now() < model().$_blibliEndTime;
+    const isMarked = row.id === model().$_blibliId && serverSeconds() < model().$_blibliEndTime;
     this.$_light.visible = isMarked;
     if (isMarked) {
       this.light.play();

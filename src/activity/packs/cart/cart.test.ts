@@ -3,6 +3,7 @@ import { discounts, pools } from '../../../../world/activity/packs/cart/tables';
 import { runs } from '../../../../world/content/calendar';
 import { setValues } from '../../../../world/core/values';
 import { GameManager } from '../../../core/GameManager';
+import { serverClock } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
@@ -135,7 +136,7 @@ test('sells nothing more than there is, nothing without enough diamonds, and not
   game.tap('取消');
 
   setValues(world, role, { f_gold: 500 });
-  models.f_getLogin().$_serverTimeInfo.f_updateServerTime(world.seconds + 115);
+  serverClock().f_updateServerTime(world.seconds + 115);
   game.toasts();
   game.tap('$_btn');
   expect(game.toasts()).toEqual(['活动已经结束']);

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
@@ -55,8 +56,8 @@ export class LianchlModel extends BaseModel_T {
   f_getIndex(): number | null {
     const [first] = this.$_actArr;
     if (!first) return null;
-    const { f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
-    return Math.min(LAST_DAY, Math.floor((f_serverSecond - first.$_start_time) / DAY));
+    const now = serverSeconds();
+    return Math.min(LAST_DAY, Math.floor((now - first.$_start_time) / DAY));
   }
   /** The only pack that can be bought; none when there are more days than packs. */
   get f_today(): LianChongData | undefined {

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { runCommand } from '../../../../world/core/admin';
 import { setValues } from '../../../../world/core/values';
 import { send } from '../../../core/net/message';
+import { serverClock } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -110,7 +111,7 @@ test('packs are there from the first day to the last', async () => {
   game.tap('$_btn', 2);
   pick(game, 0, 0);
   // The clock goes on while the screen still stands.
-  models.f_getLogin().$_serverTimeInfo.f_updateServerTime(game.world.seconds + 7 * 86_400);
+  serverClock().f_updateServerTime(game.world.seconds + 7 * 86_400);
   game.tap('$_btnBuy', 2);
   expect([game.toasts(), game.role.paid.money]).toEqual([['活动已经结束'], 0]);
   game.role.openTime -= 7 * 86_400;

@@ -1,6 +1,6 @@
 import { pay } from '../../../charge/purchase/buy';
 import { GameManager } from '../../../core/GameManager';
-import { models } from '../../../core/registry/models';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { RedId } from '../../../home/red/RedId';
@@ -76,7 +76,7 @@ export class XslgModel extends BaseModel_T {
     return !!this.f_all && this.f_isBought(this.f_all);
   }
   f_isShowIcon(): boolean {
-    return this.$_nowGroupId > 0 && this.$_endTime > models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    return this.$_nowGroupId > 0 && this.$_endTime > serverSeconds();
   }
   get f_runs(): Run[] {
     return this.f_isShowIcon() ? [{ id: this.$_nowGroupId, end: this.$_endTime }] : [];

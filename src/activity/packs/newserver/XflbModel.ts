@@ -1,7 +1,7 @@
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
+import { serverClock } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
-import { models } from '../../../core/registry/models';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { events } from '../../../framework/events';
@@ -90,7 +90,7 @@ export class XflbModel extends BaseModel_T {
   }
   /** A pack has come since the player last looked. */
   f_isCheckChange(): boolean {
-    const isYoung = models.f_getLogin().$_serverTimeInfo.f_serverOpenDays <= NEW_DAYS;
+    const isYoung = serverClock().f_serverOpenDays <= NEW_DAYS;
     return isYoung && this.$_infoArr.some(({ $_startTime }) => !isSeenSince(SaveDataUtil.$_XFLB_CHANGE, $_startTime));
   }
   f_see(): void {

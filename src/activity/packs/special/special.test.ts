@@ -3,6 +3,7 @@ import { runCommand } from '../../../../world/core/admin';
 import { setValues } from '../../../../world/core/values';
 import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
+import { serverClock } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -62,7 +63,7 @@ test('asks whoever has too few diamonds whether he wants more', async () => {
 
 test('sells nothing after the last day', async () => {
   const game = await atOffers(new Date(2024, 4, 8, 23, 58));
-  models.f_getLogin().$_serverTimeInfo.f_updateServerTime(game.world.seconds + 180);
+  serverClock().f_updateServerTime(game.world.seconds + 180);
   game.tap('$_buy', 2);
   expect([game.toasts(), game.role.paid.money]).toEqual([['活动已经结束'], 0]);
   game.run(180_000);

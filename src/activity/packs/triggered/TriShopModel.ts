@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
@@ -41,7 +42,7 @@ export class TriShopModel extends BaseModel_T {
   // What can be bought
 
   f_isOver(id: number): boolean {
-    return (this.$_baseInfo.get(id)?.$_endTime ?? 0) <= models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    return (this.$_baseInfo.get(id)?.$_endTime ?? 0) <= serverSeconds();
   }
   f_getRest(id: number): number {
     const times = GameManager.cvo.f_getTriShop().f_getInfo(id)?.$_buyTimes ?? 0;
@@ -76,7 +77,7 @@ export class TriShopModel extends BaseModel_T {
   f_singleRed(id: number): boolean {
     const window = Number(GameManager.cvo.f_getTriShopConst().f_getInfo(TriShopConst.$_RED_TIME));
     const end = this.$_baseInfo.get(id)?.$_endTime ?? 0;
-    const { f_serverSecond: now } = models.f_getLogin().$_serverTimeInfo;
+    const now = serverSeconds();
     return end > now && end <= now + window && this.f_getRest(id) > 0;
   }
   f_allRed(): boolean {

@@ -3,6 +3,7 @@ import { runCommand } from '../../../../world/core/admin';
 import { setValues } from '../../../../world/core/values';
 import { BattleMainDunCMD } from '../../../battle/flow/messages';
 import { send } from '../../../core/net/message';
+import { serverClock } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -62,7 +63,7 @@ test('ends: shortly before that it is red, then it is sold no more', async () =>
   game.run(1000);
   expect([0, 1, 2].map((i) => game.text('$_giftName', i))).toEqual(['逆境补给', '训练补给', '招募补给']);
   expect([isRed(), game.sees('$_redPoint'), game.sees('$_more')]).toEqual([false, false, false]);
-  const clock = models.f_getLogin().$_serverTimeInfo;
+  const clock = serverClock();
   clock.f_updateServerTime(game.world.seconds + 4 * 3600 - 60);
   models.f_getTriShop().f_heartPost();
   game.run(1100);

@@ -1,5 +1,6 @@
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -75,8 +76,7 @@ class SxylItem extends skinned(ScrollerItem2<SxylInfoCVO>, sxylItemSkin) {
     if (!task) return;
     const isReady = model().stateOf(task) === 'ready';
     const end = endOf(actOf(task.$_act_id));
-    if (end && end <= models.f_getLogin().$_serverTimeInfo.f_serverSecond)
-      FloatMsg.f_show(word(isReady ? 'sxylIV3' : 'sxylIV2'));
+    if (end && end <= serverSeconds()) FloatMsg.f_show(word(isReady ? 'sxylIV3' : 'sxylIV2'));
     else if (isReady) controls.$_sxyl.f_SxylTaskLingqu(task.$_task_id);
     else ViewLinkCVO.f_gotoTo(task.$_link);
   }

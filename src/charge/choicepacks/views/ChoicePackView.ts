@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
@@ -35,7 +36,7 @@ export class ChoicePackView extends skinned(ScreenView, dxylb1Skin) {
     this.$_buy.price = pack;
   }
   private get offer(): DxlbInfo | undefined {
-    const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const now = serverSeconds();
     const { $_allinfo } = models.f_getdxlb();
     return $_allinfo.find(({ $_groupid, $_endTime }) => $_groupid === this.pack?.$_groupid && $_endTime > now);
   }

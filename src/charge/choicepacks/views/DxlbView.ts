@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -77,7 +78,7 @@ export class DxlbView extends skinned(ScreenView, dxylb2Skin) {
     this.$_box.y = y + BOX;
   }
   private f_onChoose(): void {
-    const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const now = serverSeconds();
     if ((models.f_getdxlb().f_selectInfo()?.$_endTime ?? 0) - now < LAST) FloatMsg.f_show(word('dxlbIV2'));
     else if (!this.chosen) FloatMsg.f_show(word('dxlbIV1'));
     else {

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
@@ -49,7 +50,7 @@ export class DailySecKillViewItem extends skinned(ScrollerItem2<DailySecKillItem
     const { $_data: deal } = this;
     if (!deal) return;
     const { $_cvo, $_actid } = deal;
-    if (model().f_getTime($_actid) <= models.f_getLogin().$_serverTimeInfo.f_serverSecond) {
+    if (model().f_getTime($_actid) <= serverSeconds()) {
       FloatMsg.f_show(word('lymsIV5'));
       return;
     }

@@ -1,5 +1,6 @@
 import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
@@ -119,8 +120,8 @@ export class ChaozhishouchongView extends skinned(ScreenView, CzscSkin) {
     this.act.f_setEnable(isOpen);
     this.$_btnLabel.source = isOpen ? `label_${$_state === READY ? 'mrsc_ljlq' : 'czsc_lijcz'}_png` : '';
     this.$_btnText.text = $_state === DONE ? word('activityIV18') : '';
-    const { f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
-    this.$_time.end = $_state === WAITING ? f_serverSecond + $_nextLeftTime : 0;
+    const now = serverSeconds();
+    this.$_time.end = $_state === WAITING ? now + $_nextLeftTime : 0;
 
     const marks = [this.$_got0, this.$_got1, this.$_got2, this.$_got3, this.$_got4, this.$_got5];
     const gains = [this.$_gains0, this.$_gains1, this.$_gains2];

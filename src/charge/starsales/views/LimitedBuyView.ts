@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { timeLeft } from '../../../core/role/timeLeft';
@@ -90,7 +91,7 @@ export class LimitedBuyView extends skinned(ScreenView, LimitedBuySkin) {
   }
   private get timeLeft(): number {
     const end = model().f_extraOpenList.get(this.id) ?? 0;
-    return Math.max(0, end - models.f_getLogin().$_serverTimeInfo.f_serverSecond);
+    return Math.max(0, end - serverSeconds());
   }
 
   /** The sales that can be bought; without any the last one that there was, so that the player sees what he has missed. */

@@ -1,5 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
@@ -252,7 +253,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
   }
   private f_drawTime(): void {
     const info = this.model.f_dressInfo.get(this.$_dressId);
-    const left = info?.$_timeLeft ? info.$_endTime - models.f_getLogin().$_serverTimeInfo.f_serverSecond : 0;
+    const left = info?.$_timeLeft ? info.$_endTime - serverSeconds() : 0;
     const time = left > 0 ? DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS) : word('dressIV4');
     this.$_leftTime.text = info && (left > 0 || !info.$_timeLeft) ? word('activityIV12', time) : '';
     // It has ended before the player's eyes.

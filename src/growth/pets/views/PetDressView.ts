@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -190,7 +191,7 @@ export class PetDressView extends skinned(EUIView_T, PetDressViewSkin) {
     else this.$_time.text = word('petDressIV14', pet.f_isForever ? word('petDressIV15') : this.f_getTimeStr(pet));
   }
   private f_getTimeStr({ f_endTime }: PetDressInfo): string {
-    const left = f_endTime - models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const left = f_endTime - serverSeconds();
     const unit = UNITS.find(([seconds]) => left >= seconds);
     return unit ? Math.floor(left / unit[0]) + DateUtil_T[unit[1]] : '';
   }

@@ -3,6 +3,7 @@ import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameConst } from '../../../core/config/GameConst';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -83,7 +84,7 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
   }
   private f_onSecond(): void {
     const { $_hookTime } = models.f_getBattle();
-    const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const now = serverSeconds();
     const idled = $_hookTime ? Math.min(now - $_hookTime, HOURS * 3600) : 0;
     this.$_time.text = DateUtil_T.f_formatStr(idled, DateUtil_T.$_DD_HH_MM_SS);
     this.f_updatePetLink();

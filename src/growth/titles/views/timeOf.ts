@@ -1,4 +1,4 @@
-import { models } from '../../../core/registry/models';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { word } from '../../../framework/LangManager_T';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import type { TitleListItem } from '../records';
@@ -6,6 +6,6 @@ import type { TitleListItem } from '../records';
 /** How long a title still lasts. */
 export function timeOf({ $_startTime, $_seconds }: TitleListItem): string {
   if (!$_seconds) return word('titleIV7');
-  const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+  const now = serverSeconds();
   return DateUtil_T.f_formatStr($_startTime + $_seconds - now, DateUtil_T.$_DD_HH_MM_SS);
 }

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
@@ -100,7 +101,7 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
     model().f_checkBattleTips();
     model().$_isOpening = isOpen;
     this.$_time.key = isOpen ? 'guildBossIV3' : 'guildBossIV2';
-    this.$_time.end = left > 0 ? models.f_getLogin().$_serverTimeInfo.f_serverSecond + left : 0;
+    this.$_time.end = left > 0 ? serverSeconds() + left : 0;
     if (isOpen && !this.$_isStart) controls.$_gboss.f_enter(true);
     this.$_isStart = isOpen;
     if (!isOpen) this.forgetNotices();

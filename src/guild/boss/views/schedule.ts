@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { models } from '../../../core/registry/models';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { DailyActivityCVO, DailyActivityTimeCVO } from '../../../home/icons/tables';
 
 const { $_STATE_IN, $_STATE_PRE, $_ACT_TYPE_GBOSS } = DailyActivityCVO;
@@ -21,7 +21,7 @@ export function timesOfBoss(): Times {
   const announced = rows.findLast(({ f_status }) => f_status === $_STATE_PRE)?.f_countdown ?? 0;
   if (announced > 0) return { isOpen: false, left: announced };
 
-  const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+  const now = serverSeconds();
   const nextAfter = (moment: number | Date) =>
     ids.map((id) => DailyActivityTimeCVO.f_nextStartCvo(table.f_getTimeCvos(id), 0, moment)).find((row) => row);
   const today = nextAfter(now);

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { playEffect } from '../../../core/resources/playEffect';
@@ -21,7 +22,6 @@ const BAR = 410;
 const PAUSE = 60;
 const model = () => models.f_getGuild();
 const table = () => GameManager.cvo.f_getGuild();
-const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 
 /** What the guild is, and the ways to all that is done there. */
 export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
@@ -136,13 +136,13 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
     else {
       models.f_getChat().f_sendGMMsg(guild.id, models.$_role?.f_showNickName ?? '');
       guild.$_zhaomuCount++;
-      guild.$_nextZhaomuTime = now() + PAUSE;
+      guild.$_nextZhaomuTime = serverSeconds() + PAUSE;
       FloatMsg.f_show(word('guildIV158'));
       this.f_updateTime();
     }
   }
   private f_updateTime(): void {
-    const left = model().$_nextZhaomuTime - now();
+    const left = model().$_nextZhaomuTime - serverSeconds();
     const isPausing = left > 0 && left <= PAUSE;
     this.$_pause.text = isPausing ? `${left}${DateUtil_T.$_LANG_SECOND}` : '';
     if (isPausing) FilterUtil_T.f_setGrayFilter(this.$_recruit);

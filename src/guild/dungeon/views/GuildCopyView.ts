@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { serverClock } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { timeLeft } from '../../../core/role/timeLeft';
@@ -21,7 +22,6 @@ const ROOM = 4;
 const HP_WIDTH = 198;
 const model = () => models.f_getGuildCopy();
 const table = () => GameManager.cvo.f_getGuildCopy();
-const clock = () => models.f_getLogin().$_serverTimeInfo;
 
 /** The bosses of the guild, one at a time. */
 export class GuildCopyView extends skinned(TallView, jtfb1Skin) {
@@ -167,7 +167,7 @@ export class GuildCopyView extends skinned(TallView, jtfb1Skin) {
   private drawTime(): void {
     const { $_backTime = [0, 86_400], $_limitHaveCount = 0 } = table().$_atkCountCVO;
     const { $_atkCountBackTime: next, f_nowCount } = model();
-    const { f_serverSecond: now, f_todaySeconds: time } = clock();
+    const { f_serverSecond: now, f_todaySeconds: time } = serverClock();
     const isNight = time < $_backTime[0] || time > $_backTime[1];
     const isFull = f_nowCount >= $_limitHaveCount;
     if (isNight && next) this.$_backTxt.text = word('guildIV89');

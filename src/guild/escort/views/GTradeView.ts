@@ -1,5 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
@@ -32,7 +33,6 @@ const model = () => models.f_getGTrade();
 /** Its rewards are those of the escort, too. */
 const guard = () => models.f_getGward();
 const table = () => GameManager.cvo.f_getGTrade();
-const second = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 
 /** The road with its caravans, and the way of the player's own. */
 export class GTradeView extends skinned(MapView, GTradeViewSkin) {
@@ -95,9 +95,9 @@ export class GTradeView extends skinned(MapView, GTradeViewSkin) {
   }
   private drawTime(): void {
     const end = model().$_timeRunStart + table().f_number(GTradeLabel.LENGTH);
-    const left = Math.max(0, end - second());
+    const left = Math.max(0, end - serverSeconds());
     this.$_lbLeftTime.end = end;
-    this.$_lbTimeBuji.end = second() + (left % (table().f_number(GTradeLabel.LENGTH) / PARTS));
+    this.$_lbTimeBuji.end = serverSeconds() + (left % (table().f_number(GTradeLabel.LENGTH) / PARTS));
   }
   private drawBuildings(): void {
     for (const [i, building] of [...this.$_pathLayer.$children].entries()) {

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { Figure } from '../../../core/ui/heldParts';
@@ -24,7 +25,6 @@ const RANGE = 0xbb5d2d;
 const MINUTE = 60;
 const model = () => models.f_getGward();
 const table = () => GameManager.cvo.f_getGward();
-const second = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 
 /** What standing guard brings, and members who ask for help. */
 export class GwardShouweiView extends skinned(ScreenView, GwardShouweiViewSkin) {
@@ -58,7 +58,7 @@ export class GwardShouweiView extends skinned(ScreenView, GwardShouweiViewSkin) 
 
   private f_drawInfo(): void {
     const { $_shouweiTs, $_shouweiList } = model();
-    this.$_countdown = $_shouweiTs - second();
+    this.$_countdown = $_shouweiTs - serverSeconds();
     this.f_drawScoreTxt();
     this.$_noCombatLayer.visible = !$_shouweiList.length;
     this.list.show($_shouweiList);

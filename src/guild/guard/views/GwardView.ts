@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
@@ -28,7 +29,6 @@ const ENTER_LATER = 1000;
 
 const model = () => models.f_getGward();
 const table = () => GameManager.cvo.f_getGward();
-const second = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 const lower = (left: number, ms: number) => (left < 0 ? left : left - Math.max(1, Math.floor(ms / 1000)));
 
 /** The members of other guilds that the player can attack. */
@@ -60,7 +60,7 @@ export class GwardView extends skinned(MapView, GwardViewSkin) {
     this.button(this.refresh, this.$_btn2, this.$_btn2Label, this.$_btn2Label2);
     this.button(() => model().f_showCheckBuy(GwardConst.$_COMBAT_TYPE_ATK), this.$_btn3);
     this.list = rowsIn(this.$_scroller, GwardItem, { columns: 2 });
-    this.$_refreshCd = model().$_refreshTs - second() || OVER;
+    this.$_refreshCd = model().$_refreshTs - serverSeconds() || OVER;
     this.takeAddition();
     this.f_secondRender(0);
     this.f_drawList();
@@ -100,7 +100,7 @@ export class GwardView extends skinned(MapView, GwardViewSkin) {
     }
     controls.$_gward.f_enter(GwardEnter.REFRESH);
     this.$_refreshCd = table().f_number(GwardLabel.REFRESH);
-    model().$_refreshTs = second() + this.$_refreshCd;
+    model().$_refreshTs = serverSeconds() + this.$_refreshCd;
     this.f_secondRender(0);
   }
 

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
@@ -65,7 +66,7 @@ export class GMingMapPoint extends skinned(EUIView_T, GMingMapPointSkin) {
   f_drawDouble(): void {
     if (!this.$_isDrawInit) return;
     const double = this.row.id ? model().$_doubleData.get(this.row.id) : undefined;
-    const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const now = serverSeconds();
     const isOn = !!double && double.$_doubleStartTime <= now && now <= double.$_doubleEndTime;
     this.$_tipBg.visible = this.$_tipTxt.visible = isOn;
     if (!isOn) return;

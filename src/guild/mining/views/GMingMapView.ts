@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
@@ -32,7 +33,6 @@ const LEAST = 0.01;
 const { YES, NO } = AlertPanel;
 const model = () => models.f_getGMing();
 const table = () => GameManager.cvo.f_getGMing();
-const second = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 
 /** How far a scrolled side has to move so that a place keeps off its edges. */
 function shift(at: number, scrolled: number, size: number, before: number, after: number, end: number): number {
@@ -128,7 +128,7 @@ export class GMingMapView extends skinned(LastingView, GMingMapViewSkin) {
     this.$_hpTxt.text = word('gMingIV10', f_hpCount, most(MOST_HP));
     const draw = (text: Label, grows: boolean, since: number, period: number) => {
       text.visible = grows;
-      const left = period - ((second() - since) % period);
+      const left = period - ((serverSeconds() - since) % period);
       if (grows) text.text = DateUtil_T.f_formatStr(left, DateUtil_T.$_MM_SS, true, false, true);
     };
     draw(this.$_moveTime, f_moveCount < most(MOST_MOVES), $_moveUpdateTime, most(MOVE_PERIOD));

@@ -1,3 +1,4 @@
+import { serverSeconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { timeLeft } from '../../../core/role/timeLeft';
 import { skinned } from '../../../engine';
@@ -10,7 +11,6 @@ import { Jthb2Skin, JthbItemSkin } from '../skins';
 import { GuildRedPacketCvo } from '../tables';
 
 const model = () => models.f_getGuild();
-const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 
 /** One that could be given, one that the player has been granted, or one that is there. */
 export type Packet = GuildRedPacketCvo | GuildRedPacketExtraData | GRPData;
@@ -70,7 +70,7 @@ export class GuildRedPacketItem extends skinned(ScrollerItem4<Packet>, JthbItemS
     if (!f_isGet) this.end = packet.$_ts;
   }
   private drawTime(): void {
-    const isRunning = this.end > now();
+    const isRunning = this.end > serverSeconds();
     this.$_timeBack.visible = isRunning;
     const isExtra = this.$_data instanceof GuildRedPacketExtraData;
     if (isRunning) this.$_leftTime.text = word('guildIV174', timeLeft(this.end));

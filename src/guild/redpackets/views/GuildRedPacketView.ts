@@ -1,5 +1,6 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ask, explain } from '../../../core/ui/ask';
@@ -30,7 +31,6 @@ const PRICE = { short: { x: 280, label: 35 }, long: { x: 260, label: 47 } };
 
 const model = () => models.f_getGuild();
 const table = () => GameManager.cvo.f_getGuildRP();
-const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 
 /** Remembers which of its own pages shows, so that back leads to it. */
 interface Parent {
@@ -191,7 +191,7 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
   private f_onSend(): void {
     if (this.type === PacketType.EXTRA) {
       const extra = model().$_rPExtraData.find(({ id }) => id === this.$_extraId);
-      if (extra && extra.ts > now()) controls.$_guild.f_redPacketSend(extra.id);
+      if (extra && extra.ts > serverSeconds()) controls.$_guild.f_redPacketSend(extra.id);
       else FloatMsg.f_show(word('guildIV184'));
       return;
     }
@@ -248,7 +248,7 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
 
 /** What the player has been granted, then what diamonds buy, then what money does. */
 function toGive(): Packet[] {
-  const extra = model().$_rPExtraData.filter(({ ts }) => ts > now());
+  const extra = model().$_rPExtraData.filter(({ ts }) => ts > serverSeconds());
   const rows = [PacketType.GOLD, PacketType.PAID].flatMap((type) => Object.values(table().f_getTypeCvo(type) ?? {}));
   return [...extra, ...rows];
 }

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
@@ -32,8 +33,7 @@ const AGAIN = { $_btnBack: Pic.BUTTON, $_btnLabel: 'label_jdqd_zctz_png', x: 499
 
 const model = () => models.f_getGPoint();
 const table = () => GameManager.cvo.f_getGPoint();
-const second = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
-const secondsToRest = () => model().$_challengeEndTime - second();
+const secondsToRest = () => model().$_challengeEndTime - serverSeconds();
 
 /** A stronghold with its defenders, and how hard it can be attacked. */
 export class GPointFightView extends skinned(ScreenView, GPointFightViewSkin) {

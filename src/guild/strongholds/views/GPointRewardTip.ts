@@ -1,5 +1,6 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -20,7 +21,6 @@ const WIN = 'jdqdz_label_sheng_png';
 const LOSS = 'jdqdz_label_bai_png';
 
 const model = () => models.f_getGPoint();
-const second = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 const isUndecided = () => !model().$_actState || model().f_getEndTimeSeconds() > 0;
 
 /** What the contest brings to those who win and to those who lose. */
@@ -48,7 +48,7 @@ export class GPointRewardTip extends skinned(ScreenView, GPointRewardTipSkin) {
     const hasBoth = isUndecided();
     const canClaim = model().$_rewardState === $_CAN_GET;
     const left = model().f_getEndTimeSeconds();
-    this.end = left > 0 && !canClaim ? second() + left : 0;
+    this.end = left > 0 && !canClaim ? serverSeconds() + left : 0;
     this.claim.f_setGray(!canClaim);
     const hasLost = !hasBoth && model().$_actState === $_FAIL;
     this.$_winImg.source = hasLost ? LOSS : WIN;
@@ -73,7 +73,7 @@ export class GPointRewardTip extends skinned(ScreenView, GPointRewardTipSkin) {
     this.drawTime();
   }
   private drawTime(): void {
-    const left = this.end - second();
+    const left = this.end - serverSeconds();
     const time = () => DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS);
     this.$_timeTxt.html = this.end && left > 0 ? word('gPointIV19', time(), word('gPointIV22')) : '';
     if (this.end && left <= 0) {

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { serverMilliseconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
@@ -89,8 +90,8 @@ export class GuildBattleMainView extends skinned(LastingView, GuildBattleMainSki
   }
   private drawTime(): void {
     const end = Number(GameManager.cvo.f_getGuildWarConst().f_getValue(GuildWarLabel.HOURS).split(',')[1]);
-    const { f_serverTime } = models.f_getLogin().$_serverTimeInfo;
-    const left = DateUtil_T.f_getNextDayDiff(f_serverTime) - 3600 * (DAY - end);
+    const now = serverMilliseconds();
+    const left = DateUtil_T.f_getNextDayDiff(now) - 3600 * (DAY - end);
     if (!model().f_isInChallengeHour()) this.$_actTime.text = word('guildwarIV25');
     else if (left <= 0) this.$_actTime.text = word('guildwarIV3');
     else this.$_actTime.text = word('guildwarIV33', DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS));

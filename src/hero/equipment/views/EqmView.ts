@@ -3,6 +3,7 @@ import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
@@ -572,7 +573,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
   }
   f_drawTime(): void {
     const end = this.isRace() ? models.f_getQuanMing().f_getEndTime(RACE_TAB) : undefined;
-    const left = (end ?? 0) - models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const left = (end ?? 0) - serverSeconds();
     this.$_timetext.text = end === undefined ? '' : DateUtil_T.f_formatStr(left, 'hh:mm:ss');
   }
 

@@ -2,6 +2,7 @@ import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
 import { isAsked } from '../../../core/net/message';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
@@ -176,7 +177,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     if (this.isRunning) this.stop();
     else if (this.goesOn) this.run();
     else {
-      const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+      const now = serverSeconds();
       if (!this.lastTap || now - this.lastTap > TELL) FloatMsg.f_show(word('heroIV271'));
       this.lastTap = now;
       this.press(false);

@@ -1,4 +1,3 @@
-import { MoneyConst } from '../../../items/money/MoneyConst';
 // Growth beyond the tenth star (`HeroSanta`): more stars, a weapon (`Eqm`), skill books in a wheel, stones in a star
 // map.
 
@@ -6,6 +5,7 @@ import { bring } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';
+import { MoneyConst } from '../../../items/money/MoneyConst';
 import { HeroSantaControl } from './HeroSantaControl';
 import { HeroSantaModel } from './HeroSantaModel';
 import { HeroSantaMainView } from './main/HeroSantaMainView';

@@ -1,6 +1,7 @@
 import { byGroup } from '../../../core/config/columns';
 import { gain, gains } from '../../../core/config/GainLossVO';
 import { type LabelCVO, WideLabelCVO } from '../../../core/config/LabelCVO';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { i8, i32, list, row, rows } from '../../../framework/layout';
 
@@ -57,7 +58,7 @@ export class ZhaomuCVO extends row({
 }
 
 function secondsTo(time: number): number {
-  return Math.max(0, time - models.f_getLogin().$_serverTimeInfo.f_serverSecond);
+  return Math.max(0, time - serverSeconds());
 }
 
 /** A reward for the score that draws give. */

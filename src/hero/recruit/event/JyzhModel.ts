@@ -3,6 +3,7 @@ import { QualityConst } from '../../../core/config/QualityConst';
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
 import { isAsked } from '../../../core/net/message';
+import { serverMilliseconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
@@ -78,7 +79,7 @@ export class JyzhModel extends BaseModel_T {
   }
   /** Seconds until an event ends; 0 for one that has, or that nobody knows. */
   f_getLeft(id: number): number {
-    const now = Math.floor(models.f_getLogin().$_serverTimeInfo.f_serverTime / 1000);
+    const now = Math.floor(serverMilliseconds() / 1000);
     return Math.max(0, (this.f_getInfo(id)?.$_endTime ?? 0) - now);
   }
   get f_runs(): Run[] {

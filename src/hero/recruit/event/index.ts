@@ -1,8 +1,8 @@
-import { models } from '../../../core/registry/models';
 // Recruiting at events (`Jyzh`): each event is a page of an activity hub (`Jyzh2View`), with rewards for many draws.
 
 import { activities, pageOf } from '../../../activity/framework/activities';
 import { bring } from '../../../core/registry';
+import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T } from '../../../framework/ui/ViewConst';

@@ -1,4 +1,3 @@
-import { MoneyConst } from '../../../items/money/MoneyConst';
 // Recommended line-ups (`TuijianTeam`), with a reward for each of their heroes that the player has got.
 
 import { activities } from '../../../activity/framework/activities';
@@ -8,6 +7,7 @@ import { ViewId } from '../../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../../home/icons/IconConst';
 import { RedId } from '../../../home/red/RedId';
+import { MoneyConst } from '../../../items/money/MoneyConst';
 import * as skins from './skins';
 import { TuijianTeamModel } from './TuijianTeamModel';
 import { TuijianTeamDicCVO } from './tables';

@@ -1,6 +1,7 @@
 import { ConditionVO } from '../../../core/config/ConditionVO';
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { serverMilliseconds, serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
@@ -276,10 +277,10 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
       this.f_drawRefresh(row, used.$_freeCount >= row.$_free_count);
       HtmlUtil_T.f_setHtml(this.$_textRestCount, word('shopIV5', ORANGE, Math.max(0, paid - used.$_refreshCount)));
       this.$_textRestCount.y = row.$_free_count > 0 ? 890 : this.$_textDesc.y;
-      const { f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
-      this.$_freeCd = Math.max(0, used.$_shopUtime - f_serverSecond);
+      const now = serverSeconds();
+      this.$_freeCd = Math.max(0, used.$_shopUtime - now);
       Manager_T.$_log.f_trace(LogType_T.$_INFO, 'Time:', used.$_shopUtime);
-      Manager_T.$_log.f_trace(LogType_T.$_INFO, 'ServerTime:', f_serverSecond);
+      Manager_T.$_log.f_trace(LogType_T.$_INFO, 'ServerTime:', now);
       Manager_T.$_log.f_trace(LogType_T.$_INFO, 'CD:', this.$_freeCd);
       this.f_drawFree(row);
     } else if ($_ALLOW_TIME.includes(row.$_refresh_type)) {
@@ -305,7 +306,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
     return word('shopIV6', ORANGE, `${left}/${$_free_count}`, left === $_free_count ? '' : ` (${time})`);
   }
   f_secondsToRenewal(type: number): number {
-    const now = models.f_getLogin().$_serverTimeInfo.f_serverTime;
+    const now = serverMilliseconds();
     if (type === ShopConst.$_REFRESH_TIME_DAY) return DateUtil_T.f_getNextDayDiff(now);
     return type === ShopConst.$_REFRESH_TIME_WEEK
       ? DateUtil_T.f_getNextWeekDiff(now)

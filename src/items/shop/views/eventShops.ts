@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { serverClock } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
@@ -64,7 +65,7 @@ export class SmsdView extends skinned(TimedShopView, smsd1Skin) {
   override f_getEndTime(): number | undefined {
     const tab = GameManager.cvo.f_getShopIndex().f_getShopInfo(this.$_shopID);
     if (tab?.$_refresh_type !== ShopConst.$_REFRESH_TIME_WEEK) return super.f_getEndTime();
-    const { f_serverTime, f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
+    const { f_serverTime, f_serverSecond } = serverClock();
     return f_serverSecond + DateUtil_T.f_getNextWeekDiff(f_serverTime);
   }
 }

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
@@ -390,7 +391,7 @@ export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
 
   f_updateTime(): void {
     const { $_time } = model();
-    const left = Math.floor($_time - models.f_getLogin().$_serverTimeInfo.f_serverSecond);
+    const left = Math.floor($_time - serverSeconds());
     const shown = Math.min(MOST_TIME, Math.max(0, left));
     this.$_num1.source = $_time > 0 ? `nums_mxwf_${Math.floor(shown / 10)}_png` : null;
     this.$_num2.source = $_time > 0 ? `nums_mxwf_${shown % 10}_png` : null;

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { Effects } from '../../../core/resources/Effects';
 import { explain } from '../../../core/ui/ask';
@@ -32,7 +33,6 @@ const HALF = 39;
 const MOVE = 300;
 
 const model = () => models.f_getBabyBossModel();
-const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 
 /** The ladder of treasure bosses: who comes next, and what he guards. */
 export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) {
@@ -152,7 +152,7 @@ export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) 
     }
     model().f_fought();
     const canFight = variant === $_BABYBOSS_OLD ? model().f_canFight(id) : model().f_canFightCreate(id);
-    const left = model().f_endOf(variant) - now();
+    const left = model().f_endOf(variant) - serverSeconds();
     if (!canFight) FloatMsg.f_show(word('activityIV29'));
     else if (left < GameManager.cvo.f_getBabyBossCVO().$_endTimeLimit) FloatMsg.f_show(word('activityIV40'));
     else model().f_challenge(variant, id);
@@ -163,7 +163,7 @@ export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) 
   private checkEnd(): void {
     // New roles find a new group behind the old one.
     const goesOn = this.variant === $_BABYBOSS_NEW && model().f_isCreateWaiting;
-    if (!goesOn && now() - GRACE > model().f_endOf(this.variant)) this.leaveLadder();
+    if (!goesOn && serverSeconds() - GRACE > model().f_endOf(this.variant)) this.leaveLadder();
   }
   private leaveLadder(): void {
     if (this.isClosing) return;

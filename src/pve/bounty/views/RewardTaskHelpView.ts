@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { serverClock } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
@@ -20,7 +21,7 @@ const model = () => models.f_getRewardTask();
 export class RewardTaskHelpView extends skinned(ScreenView, xcrw4Skin) {
   override f_configUI(): void {
     super.f_configUI();
-    const today = models.f_getLogin().$_serverTimeInfo.f_getServerOpenDay();
+    const today = serverClock().f_getServerOpenDay();
     GameManager.$_save.put(SaveDataUtil.$_REWARD_HELP_RED, today);
     rowsIn(this.$_scroller, RewardTaskHelpItem).show(Array.from({ length: HELP_PLACES }, (_, i) => [i]));
     this.button(this.close, this.$_close);

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -31,7 +32,7 @@ export class CampDunSelectView extends skinned(ScreenView, Lgmj1Skin) {
     return [];
   }
   private drawCamps(): void {
-    const { f_serverSecond: now } = models.f_getLogin().$_serverTimeInfo;
+    const now = serverSeconds();
     const midnight = now + DateUtil_T.f_getNextDayDiff(1000 * now);
     for (const camp of CAMPS) {
       const isOpen = model().$_campArr.has(camp);

@@ -1,6 +1,7 @@
 import { DungeonConst } from '../../../battle/flow/DungeonConst';
 import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { RoleEvent } from '../../../core/role/RoleEvent';
@@ -90,8 +91,8 @@ export class DiLaoPanel extends skinned(LastingView, DiLaoPanelSkin) {
 
   /** The period is over, or another one has begun. */
   private checkEnd(): void {
-    const { f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
-    if (this.end <= f_serverSecond || this.end !== model().$_qxdlEndTime) this.close();
+    const now = serverSeconds();
+    if (this.end <= now || this.end !== model().$_qxdlEndTime) this.close();
   }
 
   private drawMap(): void {

@@ -1,4 +1,5 @@
 import { showWith } from '../../../core/links/showWith';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
@@ -62,7 +63,7 @@ export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) 
   }
   private get seconds(): number {
     const { f_isSelf, $_ownEndTs } = this.hole;
-    return f_isSelf ? $_ownEndTs - models.f_getLogin().$_serverTimeInfo.f_serverSecond : 0;
+    return f_isSelf ? $_ownEndTs - serverSeconds() : 0;
   }
   private tick(): void {
     if (!this.hole.f_isSelf) return;

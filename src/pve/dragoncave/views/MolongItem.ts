@@ -1,5 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
@@ -61,7 +62,7 @@ export class MolongItem extends skinned(EUIView_T, MolongItemSkin) {
   /** Every second. */
   f_tick(): void {
     const { $_ownStartTs, $_ownEndTs, f_safeCd } = this.hole;
-    const left = $_ownEndTs - models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const left = $_ownEndTs - serverSeconds();
     this.$_huzhaoImg.visible = this.$_safeCdTxt.visible = f_safeCd > 0;
     this.$_strip.visible = left > 0;
     this.$_stripValImg.width = Math.max(1, BAR * Math.min(1, left / ($_ownEndTs - $_ownStartTs)));

@@ -2,6 +2,7 @@ import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
 import { LinkType } from '../../../core/links/LinkType';
 import { showWith } from '../../../core/links/showWith';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
@@ -113,7 +114,7 @@ export class MolongView extends skinned(LastingView, MolongViewSkin) {
   private f_secondRender(): void {
     for (const hole of this.holes) hole.f_tick();
     // Nobody has told of the next season yet.
-    if (model().$_endTs > models.f_getLogin().$_serverTimeInfo.f_serverSecond) return;
+    if (model().$_endTs > serverSeconds()) return;
     controls.$_molong.f_enter(true);
     this.drawEnd();
   }

@@ -1,5 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { serverClock } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
@@ -65,7 +66,7 @@ export class SxmjKylView extends skinned(ScreenView, SxmjKylViewSkin) {
     this.$_imgTzl.visible = !f_isVIP;
     this.$_lbTzl.text = word(f_isVIP ? 'sxmjIV32' : 'sxmjIV10');
     this.$_lbNum.html = word('sxmjIV8', $_mengJLInfo.$_exp);
-    const left = models.f_getLogin().$_serverTimeInfo.f_getNextMonthScecons() / 1000;
+    const left = serverClock().f_getNextMonthScecons() / 1000;
     this.$_lbTime.html = word('sxmjIV9', DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS));
   }
 }

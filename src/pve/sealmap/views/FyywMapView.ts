@@ -1,5 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { serverClock } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
@@ -124,7 +125,7 @@ export class FyywMapView extends skinned(LastingView, fyyw1Skin) {
     if (isOver) model().f_timeOver();
   }
   private drawReset(): void {
-    const seconds = untilReset(models.f_getLogin().$_serverTimeInfo.f_todaySeconds);
+    const seconds = untilReset(serverClock().f_todaySeconds);
     const two = (n: number) => `${Math.floor(n)}`.padStart(2, '0');
     const clock = [seconds / 3600, (seconds / 60) % 60, seconds % 60].map(two).join(':');
     this.$_timetext.text = word('ffywIV25', clock);

@@ -1,3 +1,4 @@
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { Effects } from '../../../core/resources/Effects';
@@ -75,8 +76,7 @@ export class SpTreaMapItem extends skinned(EUIView_T, SpTreaMapItemSkin) {
     Manager_T.$_render.f_add(this.begin, this, HOLD, 1);
   }
   private begin(): void {
-    if (model().$_breakTime > models.f_getLogin().$_serverTimeInfo.f_serverSecond)
-      FloatMsg.f_show(word('spiritTreasureIV9'));
+    if (model().$_breakTime > serverSeconds()) FloatMsg.f_show(word('spiritTreasureIV9'));
     else if (this.isPressed) this.effects.play('jlbz_dig1', PLACE, () => this.dig());
   }
   private dig(): void {

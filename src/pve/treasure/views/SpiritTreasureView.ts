@@ -1,5 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { Effects } from '../../../core/resources/Effects';
@@ -133,7 +134,7 @@ export class SpiritTreasureView extends skinned(LastingView, SpiritTreasureViewS
   }
   private drawPause(): void {
     const { $_breakTime, f_isFinished } = model();
-    const runs = !f_isFinished && $_breakTime > models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const runs = !f_isFinished && $_breakTime > serverSeconds();
     this.$_challengeBack.visible = runs;
     this.$_challengeCd.end = runs ? $_breakTime : 0;
   }

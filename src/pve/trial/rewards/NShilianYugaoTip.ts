@@ -1,3 +1,4 @@
+import { serverSeconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
@@ -27,6 +28,6 @@ export class NShilianYugaoTip extends skinned(ScreenView, NShilianYugaoTipSkin) 
   private countDown(): void {
     const end = run().$_campEndTime;
     this.$_timeTxt.end = end;
-    if (end <= models.f_getLogin().$_serverTimeInfo.f_serverSecond) this.close();
+    if (end <= serverSeconds()) this.close();
   }
 }

@@ -2,6 +2,7 @@ import { DungeonConst } from '../../../battle/flow/DungeonConst';
 import { SceneType } from '../../../battle/flow/SceneType';
 import { GameManager } from '../../../core/GameManager';
 import { isAsked } from '../../../core/net/message';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
@@ -21,7 +22,6 @@ const GAP = 10;
 const BAR = 91;
 const NAME = { color: 0x9a3412, size: 34 };
 const run = () => models.f_getNShilianModel();
-const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 /** One at a time. */
 function choose(blessing: number): void {
   if (!isAsked(NShilianBuffIdCMD)) controls.$_nShilian.f_sendBuffId(blessing);
@@ -53,7 +53,7 @@ export class NShilianCheckBuffTip extends skinned(ScreenView, NShilianCheckBuffT
   f_setData(_isFromTeam: boolean, isFromBattle: boolean): void {
     this.$_fromBattle = isFromBattle;
     run().$_isBattleFromBattle = isFromBattle;
-    if (isFromBattle) this.$_endTime = now() + GameManager.cvo.f_getNShilianCVO().f_buffTipCloseTime;
+    if (isFromBattle) this.$_endTime = serverSeconds() + GameManager.cvo.f_getNShilianCVO().f_buffTipCloseTime;
     this.later(this.drawOffer);
   }
   override f_getBackData(): unknown[] {
@@ -87,7 +87,7 @@ export class NShilianCheckBuffTip extends skinned(ScreenView, NShilianCheckBuffT
 
   private countDown(): void {
     if (!this.$_fromBattle) return;
-    const left = this.$_endTime - now();
+    const left = this.$_endTime - serverSeconds();
     this.$_timeTxt.text = left > 0 ? word('nShilianIV53', left) : '';
     // What is chosen around midnight may be for the wrong day.
     if (left > 0 || run().f_isMidnight) return;

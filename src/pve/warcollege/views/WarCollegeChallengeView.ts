@@ -1,5 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -143,18 +144,18 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
   }
   private f_updateTicketTime(): void {
     const { $_times, $_chanllegeTime } = model().$_allInfo;
-    const { f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
+    const now = serverSeconds();
     const waits = $_times < constants().f_getNumber(WarLabel.FULL);
-    this.$_ticketBack.visible = this.$_ticketTime.visible = waits && $_chanllegeTime > f_serverSecond;
+    this.$_ticketBack.visible = this.$_ticketTime.visible = waits && $_chanllegeTime > now;
     this.$_ticketTime.end = $_chanllegeTime;
   }
   /** Hours, the period and the wait for a ticket end by themselves. */
   private onSecond(): void {
     const { $_times, $_chanllegeTime } = model().$_allInfo;
-    const { f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
-    const isDue = $_chanllegeTime > 0 && $_chanllegeTime <= f_serverSecond;
+    const now = serverSeconds();
+    const isDue = $_chanllegeTime > 0 && $_chanllegeTime <= now;
     if (isDue && $_times < constants().f_getNumber(WarLabel.FULL)) controls.$_warCollege.f_sendGetInfo();
-    if (f_serverSecond % 60 === 0) this.drawAll();
+    if (now % 60 === 0) this.drawAll();
   }
 
   private attack(type: number, label: number): void {

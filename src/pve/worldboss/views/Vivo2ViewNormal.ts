@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ask } from '../../../core/ui/ask';
@@ -89,7 +90,7 @@ export class Vivo2ViewNormal extends skinned(EUIView_T, Vivo2ViewNormalSkin) {
     const { $_timeAddTs, $_timeAddCnt } = model();
     this.$_cntTimeTxt.visible = $_timeAddTs > 0;
     if (!$_timeAddTs) return;
-    const left = Math.max(0, $_timeAddTs - models.f_getLogin().$_serverTimeInfo.f_serverSecond);
+    const left = Math.max(0, $_timeAddTs - serverSeconds());
     const time = HtmlUtil_T.f_addColorTag(clock(left), GameColor.$_GREEN3);
     this.$_cntTimeTxt.html = word('vivoIV122', time, $_timeAddCnt, table().f_getNumber(VivoLabel.TIMED));
   }

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
@@ -217,13 +218,13 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
   /** Changes as soon as a stage, a round or one of its phases begins. */
   private get momentNow(): string {
     const [phase, end] = model().f_getPhase();
-    const { f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
-    return `${model().f_isWeekStarting}-${phase}-${f_serverSecond >= end}`;
+    const now = serverSeconds();
+    return `${model().f_isWeekStarting}-${phase}-${now >= end}`;
   }
   private onTick(): void {
-    const { f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
-    if (f_serverSecond === this.second) return;
-    this.second = f_serverSecond;
+    const now = serverSeconds();
+    if (now === this.second) return;
+    this.second = now;
     this.f_secondRender();
   }
   private f_secondRender(): void {

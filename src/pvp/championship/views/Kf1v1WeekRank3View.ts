@@ -1,5 +1,6 @@
 import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
+import { serverClock } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ask, explain } from '../../../core/ui/ask';
@@ -86,7 +87,7 @@ export class Kf1v1WeekRank3View extends skinned(WeekView, Kf1v1WeekRank3ViewSkin
     if (!isForced && left === this.time) return;
     this.time = left;
     const { $_weekRank, $_weekScoreRank, $_weekHisRank, f_isWeekStarting: isOn } = model();
-    const { $_serverTimeInfo: clock } = models.f_getLogin();
+    const clock = serverClock();
     const rank = clock.f_serverSecond < model().f_getWeek6StartTs() ? $_weekScoreRank : $_weekRank;
     const monday = clock.f_getWeekZeroSec();
     const [from, until] = [monday, monday + SUNDAY].map((day) => DateUtil_T.f_formatDate(day, 'MM_DD', '.'));

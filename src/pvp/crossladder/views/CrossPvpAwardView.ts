@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { timeLeft } from '../../../core/role/timeLeft';
 import { skinned } from '../../../engine';
@@ -67,7 +68,7 @@ export class CrossPvpAwardView extends skinned(ScreenView, CrossPvpAwardSkin) {
   }
   private drawTime(): void {
     const { $_endTime } = model().$_baseInfo;
-    const isOver = $_endTime <= models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const isOver = $_endTime <= serverSeconds();
     if (this.$_type === DAILY) this.$_descTxt.text = word('kuafu1v1IV16');
     else this.$_descTxt.text = isOver ? '' : `${word('kuafu1v1IV17')}:${timeLeft($_endTime)}`;
   }

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
@@ -79,7 +80,7 @@ export class CrossPvpGodView extends skinned(ScreenView, CrossPvpGodSkin) {
     this.f_setBtnState();
   }
   private get isLastHour(): boolean {
-    const left = model().$_baseInfo.$_endTime - models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const left = model().$_baseInfo.$_endTime - serverSeconds();
     return !this.isForced && left > 0 && left < LAST_HOUR;
   }
   private f_setBtnState(): void {

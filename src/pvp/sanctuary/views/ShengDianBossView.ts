@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -139,7 +140,7 @@ export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
     const { $_endTime, $_myLevel } = model();
     const time = (seconds: number) => DateUtil_T.f_formatStr(seconds, DateUtil_T.$_DD_HH_MM_SS);
     if (this.$_panel?.player && this.$_panel.$_rid === models.$_role?.id) return word('shengDianIV15');
-    const wait = $_endTime - models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const wait = $_endTime - serverSeconds();
     if (wait > 0) return word('shengDianIV13', time(wait));
     const rest = model().f_getLeftTime(row.id);
     if (rest > 0) return word('shengDianIV9', time(rest));

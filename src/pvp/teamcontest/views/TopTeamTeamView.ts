@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
@@ -16,7 +17,6 @@ import { ChatBox } from './ChatBox';
 import { TopTeamTeamItem } from './TopTeamTeamItem';
 
 const model = () => models.f_getTopTeam();
-const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 /** Where the members stand, and from where they come in. */
 const STANDS = [70, 420];
 const ENTRIES = [215, 720];
@@ -88,7 +88,7 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
     const { $_atkCount, $_ts } = model();
     this.$_count.text = word('topTeamIV20', $_atkCount);
     const isFull = $_atkCount >= GameManager.cvo.f_getTopTeamConst().f_number(TopTeamLabel.ATTEMPTS);
-    const left = DateUtil_T.f_formatStr($_ts - now(), DateUtil_T.$_HH_MM_SS);
+    const left = DateUtil_T.f_formatStr($_ts - serverSeconds(), DateUtil_T.$_HH_MM_SS);
     this.$_restore.visible = !isFull;
     this.$_restore.text = isFull || !$_ts ? '' : word('topTeamIV30', left);
   }
@@ -127,7 +127,7 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
       if ($_teamInfo.length) this.slideIn();
       else controls.$_topTeam.f_sendEnroll();
     } else if ($_atkCount <= 0) FloatMsg.f_show(word('topTeamIV29'));
-    else if ($_endTime <= now() + LAST_FIGHT) FloatMsg.f_show(word('topTeamIV31'));
+    else if ($_endTime <= serverSeconds() + LAST_FIGHT) FloatMsg.f_show(word('topTeamIV31'));
     else if (model().f_hasFight()) Manager_T.$_view.f_show(ViewId.TOP_TEAM_DUAN_WEI);
   }
   private slideIn(): void {

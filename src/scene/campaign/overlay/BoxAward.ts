@@ -1,5 +1,6 @@
 import { BattleEvent } from '../../../battle/engine/BattleEvent';
 import { GameManager } from '../../../core/GameManager';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import type { Container } from '../../../engine';
@@ -78,8 +79,8 @@ function levelNow(): number {
   if (isAt(GuideConst.$_TYPE_MAINLINE_BOSS)) return 0;
   if (isAt(GuideConst.$_TYPE_HOOK_GAIN)) return 1;
   const { $_hookTime } = models.f_getBattle();
-  const { f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
-  if (!$_hookTime || !f_serverSecond) return 0;
-  const idled = f_serverSecond - $_hookTime;
+  const now = serverSeconds();
+  if (!$_hookTime || !now) return 0;
+  const idled = now - $_hookTime;
   return STEPS.filter((seconds) => idled > seconds).length;
 }

@@ -1,6 +1,7 @@
 import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { serverClock } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -130,7 +131,7 @@ export class BravePanel extends skinned(LastingView, BravePanelSkin) {
     this.$_timeTxt.end = model.f_getEndTime($_END_TIME_MONTH);
   }
   private f_midnight(): number {
-    return models.f_getLogin().$_serverTimeInfo.f_getZeroSec();
+    return serverClock().f_getZeroSec();
   }
   f_tick(): void {
     if (this.today !== this.f_midnight()) this.f_drawPanel();

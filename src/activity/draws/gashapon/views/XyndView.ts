@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { serverSeconds } from '../../../../core/net/serverTime';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { playEffect } from '../../../../core/resources/playEffect';
@@ -134,8 +135,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     const { row } = this;
     const price = row && model().f_price(row);
     const draw = () => controls.$_xynd.f_ehhTurn();
-    if (!row || this.end - models.f_getLogin().$_serverTimeInfo.f_serverSecond <= LAST)
-      FloatMsg.f_show(word('xyndIV4'));
+    if (!row || this.end - serverSeconds() <= LAST) FloatMsg.f_show(word('xyndIV4'));
     else if (!model().f_prize(this.$_id, model().$_chooseid)) FloatMsg.f_show(word('xyndIV2'));
     else if (this.$_isplayEnd) this.hurry();
     else if (!price?.f_isEnough()) {

@@ -1,5 +1,6 @@
 import { GameManager } from '../../../../core/GameManager';
 import { isAsked } from '../../../../core/net/message';
+import { serverSeconds } from '../../../../core/net/serverTime';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { explain } from '../../../../core/ui/ask';
@@ -93,7 +94,7 @@ export class PayTableView extends skinned(LastingView, paytableSkin) {
   }
 
   private get secondsLeft(): number {
-    return model().f_end - models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    return model().f_end - serverSeconds();
   }
   private f_updateTime(): void {
     if (this.secondsLeft <= CLOSING) this.goBack();

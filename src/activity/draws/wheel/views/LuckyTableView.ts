@@ -1,5 +1,6 @@
 import { GameManager } from '../../../../core/GameManager';
 import { isAsked } from '../../../../core/net/message';
+import { serverSeconds } from '../../../../core/net/serverTime';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { ask, explain } from '../../../../core/ui/ask';
@@ -90,7 +91,7 @@ export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
     return table().f_getTableRes(this.$_activityIDArr[this.$_newChoose]);
   }
   private get $_isEnd(): boolean {
-    return this.end <= models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    return this.end <= serverSeconds();
   }
 
   // Which wheel

@@ -1,5 +1,6 @@
 import { ViewLinkCVO } from '../../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../../core/GameManager';
+import { serverSeconds } from '../../../../core/net/serverTime';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
@@ -152,7 +153,7 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
   }
   private draw(isTen: boolean): void {
     const { row } = this;
-    if (!row || this.end - models.f_getLogin().$_serverTimeInfo.f_serverSecond <= LAST) {
+    if (!row || this.end - serverSeconds() <= LAST) {
       FloatMsg.f_show(word('xyzmIV9'));
       return;
     }

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { serverSeconds } from '../../../../core/net/serverTime';
 import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
@@ -59,7 +60,7 @@ export class GuajiwanfaDuihuanView extends skinned(ScreenView, gjwf2Skin) {
   }
   f_checkEnd(): void {
     const end = this.row?.f_end;
-    if (end && end - models.f_getLogin().$_serverTimeInfo.f_serverSecond <= LAST_SECONDS) this.close();
+    if (end && end - serverSeconds() <= LAST_SECONDS) this.close();
   }
 }
 

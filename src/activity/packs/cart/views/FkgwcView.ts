@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { serverSeconds } from '../../../../core/net/serverTime';
 import { models } from '../../../../core/registry/models';
 import { explain } from '../../../../core/ui/ask';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
@@ -127,7 +128,7 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
   private get $_isEnd(): boolean {
     const { end } = this;
     const isThere = model().f_runs.some(({ id }) => id === this.id);
-    return !isThere || (end > 0 && end - models.f_getLogin().$_serverTimeInfo.f_serverSecond < CLOSING);
+    return !isThere || (end > 0 && end - serverSeconds() < CLOSING);
   }
 
   private f_drawData(): void {

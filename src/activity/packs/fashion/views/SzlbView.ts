@@ -1,5 +1,6 @@
 import { pay } from '../../../../charge/purchase/buy';
 import { GameManager } from '../../../../core/GameManager';
+import { serverSeconds } from '../../../../core/net/serverTime';
 import { models } from '../../../../core/registry/models';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { EventType, skinned } from '../../../../engine';
@@ -88,7 +89,7 @@ export class SzlbView extends skinned(EUIView_T, szlb1Skin) {
     const { row } = this;
     if (!row) return;
     const end = windowOf(row)?.[1];
-    if (end && end <= models.f_getLogin().$_serverTimeInfo.f_serverSecond) FloatMsg.f_show(word('szlbIV2'));
+    if (end && end <= serverSeconds()) FloatMsg.f_show(word('szlbIV2'));
     else if (models.f_getSzlb().f_rest(row)) pay(row, () => {});
     else FloatMsg.f_show(word('szlbIV1'));
   }

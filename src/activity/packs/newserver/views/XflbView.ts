@@ -1,5 +1,6 @@
 import { pay } from '../../../../charge/purchase/buy';
 import { GameManager } from '../../../../core/GameManager';
+import { serverSeconds } from '../../../../core/net/serverTime';
 import { models } from '../../../../core/registry/models';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { skinned, Tween } from '../../../../engine';
@@ -74,7 +75,7 @@ export class XflbView extends skinned(EUIView_T, xflb1Skin) {
     const pack = model().f_chosen;
     const row = pack && model().f_row(pack.id);
     if (!row) return;
-    if (pack.$_endTime <= models.f_getLogin().$_serverTimeInfo.f_serverSecond) FloatMsg.f_show(word('xflbIV2'));
+    if (pack.$_endTime <= serverSeconds()) FloatMsg.f_show(word('xflbIV2'));
     else if (model().f_rest(pack)) pay(row, () => {});
     else FloatMsg.f_show(word('xflbIV1'));
   }

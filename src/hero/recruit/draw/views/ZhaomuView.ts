@@ -7,6 +7,7 @@ import { GameConst } from '../../../../core/config/GameConst';
 import { ViewLinkCVO } from '../../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../../core/GameManager';
 import { showWith } from '../../../../core/links/showWith';
+import { serverSeconds } from '../../../../core/net/serverTime';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { RoleEvent } from '../../../../core/role/RoleEvent';
@@ -343,7 +344,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
   }
   private f_updateTime(): void {
     const end = this.$_chongbang.visible ? models.f_getQuanMing().f_getEndTime(ActivityConst.$_QUANMING) : 0;
-    const left = end - models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const left = end - serverSeconds();
     this.$_timetext.text = left > 0 ? DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS) : '';
   }
 

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { serverSeconds } from '../../../../core/net/serverTime';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
@@ -138,7 +139,7 @@ export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
   f_updateTime(): void {
     const { $_boxTime } = model();
     if (!$_boxTime || this.isWon) return;
-    const left = $_boxTime - Math.floor(models.f_getLogin().$_serverTimeInfo.f_serverSecond);
+    const left = $_boxTime - Math.floor(serverSeconds());
     const isMore = this.seconds !== 0 && left > this.seconds;
     this.seconds = left;
     // What has been added flies there first.
