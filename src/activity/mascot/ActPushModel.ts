@@ -10,10 +10,8 @@ import type { ActPushListCVO, ActPushTipCVO } from './tables';
 
 const SECOND = 1000;
 const { $_DRAGON_RANDOM1, $_DRAGON_RANDOM2, $_DRAGON_RANDOM3, $_DRAGON_NEW_TIP1 } = ActPushConst;
-/** The player has got so far, and where it leads is there. */
-const isUnlocked = ({ $_openId, $_linkId }: { $_openId: number; $_linkId: number }) =>
-  (!$_openId || OpenCVO.f_isOpenOne($_openId)) &&
-  (!$_linkId || !!GameManager.cvo.f_getViewLink().f_getCvo($_linkId)?.isBuilt);
+/** The player has got so far. */
+const isUnlocked = ({ $_openId }: { $_openId: number }) => !$_openId || OpenCVO.f_isOpenOne($_openId);
 
 /** Decides what the mascot of the home screen says, and what can be done today. */
 export class ActPushModel extends BaseModel_T {

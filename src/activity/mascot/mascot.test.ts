@@ -8,10 +8,12 @@ import { reminders } from './reminders';
 const model = () => models.f_getActPush();
 /** Privileges that have run out come before the greetings. */
 const [PRIVILEGE, TASKS, LIST] = [1, 21, 22];
+const GUILD = 18;
 
 it('says what comes first, and after a tap something else for a while', async () => {
   // The bosses of new roles have been beaten.
   const game = await play({ level: 20, treasureBoss: { newRole: { n: 0, group: 3, beaten: 35 } } });
+  model().f_closeTip(GUILD);
   game.run(1100);
   expect([game.sees('$_mascotArea'), model().$_nowShowId]).toEqual([true, TASKS]);
   Object.assign(models.f_getTequan().f_getInfo(1), { f_isShowTips: () => true });
@@ -25,6 +27,17 @@ it('says what comes first, and after a tap something else for a while', async ()
   expect(model().$_nowShowId).toBe(LIST);
   game.tap('$_mascotArea');
   expect(isOpen(ViewId.ACT_PUSH)).toBe(true);
+});
+
+it('leads who is in no guild to the guilds', async () => {
+  const game = await play({ level: 30 });
+  for (let tip = 1; tip <= 33; tip++) if (tip !== GUILD) model().f_closeTip(tip);
+  game.run(1100);
+  expect(model().$_nowShowId).toBe(GUILD);
+  game.tap('加入公会，和大家一起冒险吧！');
+  expect(isOpen(ViewId.GUILD_CREATE)).toBe(true);
+  game.run(1100);
+  expect(model().$_nowShowId).not.toBe(GUILD);
 });
 
 it('with nothing to say it stands there alone, and opens the list', async () => {

@@ -3,6 +3,7 @@ import { i16, row } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
 import { type ViewOpenType, ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { GameManager } from '../GameManager';
+import { missing, tellMissing } from '../links/missing';
 import type { MessageFlag } from './ConditionConst';
 import { byKey, column } from './columns';
 import { OpenCVO } from './OpenCVO';
@@ -47,14 +48,14 @@ export class ViewLinkCVO extends row({
     if (!this.f_isOpen(true)) return false;
     return GameManager.$_link.f_link(this.$_viewId, type, ...(params?.length ? params : this.$_params));
   }
-  /** Somebody has brought the screen to which it leads. */
-  get isBuilt(): boolean {
-    return GameManager.$_link.isBuilt(this.$_viewId);
-  }
+  /** One that leads to something newer than this client stays closed, and says so. */
   f_isOpen(flag: MessageFlag = false): boolean {
-    return !this.$_openId || OpenCVO.f_isOpenOne(this.$_openId, flag);
+    if (GameManager.$_link.leads(this.$_viewId)) return !this.$_openId || OpenCVO.f_isOpenOne(this.$_openId, flag);
+    if (flag) tellMissing();
+    return false;
   }
   f_getOpenDesc(flag: MessageFlag): string {
+    if (!GameManager.$_link.leads(this.$_viewId)) return missing();
     return GameManager.cvo.f_getOpen().f_getCVO(this.$_openId)?.f_getOpenDesc(flag) ?? '';
   }
 }

@@ -8,7 +8,7 @@ import type { LinkParams } from '../config/ViewLinkCVO';
 import { GameManager } from '../GameManager';
 import { models } from '../registry/models';
 import { LinkType } from './LinkType';
-import { isTargetBuilt, openTarget } from './linkTargets';
+import { hasTarget, openTarget } from './linkTargets';
 import { type NoticeParam, SysNoticeParamType as Param } from './notices';
 
 const PANEL = 'panel|';
@@ -58,8 +58,9 @@ export class LinkManage {
     return false;
   }
 
-  isBuilt(kind: number): boolean {
-    return isTargetBuilt(kind);
+  /** Whether this client knows that kind of link. */
+  leads(kind: number): boolean {
+    return kind === LinkType.$_VIEW_LINK || hasTarget(kind);
   }
 
   /** Opens an activity hub at its first tab with a red dot. */

@@ -3,11 +3,10 @@ import type { ViewOpenType } from '../../framework/ui/ViewConst';
 import { GameManager } from '../GameManager';
 import { ViewId } from '../ViewId';
 import { LinkType as Link } from './LinkType';
-import { isBuilt, tellNotYet } from './notYet';
 
 type Args = (string | number)[];
 /** The number of a view, which is shown with the link's parameters, or what else the link does with them. */
-type Target = number | { view(): number; open(args: Args, type: ViewOpenType): void };
+type Target = number | ((args: Args, type: ViewOpenType) => void);
 
 /** The views of the activity hubs, from hub 1 on. */
 const HUBS = [
@@ -30,41 +29,31 @@ export function hubOfTab(id: number): number {
 
 /** Asked for a locked view, the view manager would already close the one that the player is on. */
 function show(view: number, args: Args, type: ViewOpenType): void {
-  if (!isBuilt(view)) tellNotYet();
-  else if (GameManager.$_module.f_openCheck(view)) Manager_T.$_view.f_show(view, args.length ? args : null, type);
+  if (GameManager.$_module.f_openCheck(view)) Manager_T.$_view.f_show(view, args.length ? args : null, type);
 }
 /** A hub at the tab that the link names, else at one that needs attention. */
 function hub(id: number): Target {
   const view = HUBS[id - 1];
-  return {
-    view: () => view,
-    open(args, type) {
-      if (args.length || !isBuilt(view)) show(view, args, type);
-      else if (GameManager.$_module.f_openCheck(view)) GameManager.$_link.f_openPanelIndex(view, id, type);
-    },
+  return (args, type) => {
+    if (args.length) show(view, args, type);
+    else if (GameManager.$_module.f_openCheck(view)) GameManager.$_link.f_openPanelIndex(view, id, type);
   };
 }
 /** One tab, in its hub. */
 function tab(id: number): Target {
-  return {
-    view: () => hubOfTab(id),
-    open(args, type) {
-      const view = hubOfTab(id);
-      if (view) show(view, [id, ...args], type);
-    },
+  return (args, type) => {
+    const view = hubOfTab(id);
+    if (view) show(view, [id, ...args], type);
   };
 }
 function goalTab(id: number): Target {
-  return { view: () => ViewId.AIM_TASK, open: (_args, type) => show(ViewId.AIM_TASK, [id], type) };
+  return (_args, type) => show(ViewId.AIM_TASK, [id], type);
 }
 /** The bare scene, without the views that lie over it. */
 function scene(view: number): Target {
-  return {
-    view: () => 0,
-    open(_args, type) {
-      Manager_T.$_view.f_hideAll();
-      Manager_T.$_view.f_show(view, null, type);
-    },
+  return (_args, type) => {
+    Manager_T.$_view.f_hideAll();
+    Manager_T.$_view.f_show(view, null, type);
   };
 }
 
@@ -189,12 +178,8 @@ const targets: Record<Exclude<Link, typeof Link.$_VIEW_LINK>, Target> = {
 export function openTarget(kind: number, args: Args, type: ViewOpenType): boolean {
   const target = targets[kind as keyof typeof targets];
   if (target === undefined) return false;
-  if (typeof target === 'object') target.open(args, type);
+  if (typeof target === 'function') target(args, type);
   else show(target, args, type);
   return true;
 }
-/** Whether somebody has brought the screen to which a link of that kind leads. */
-export function isTargetBuilt(kind: number): boolean {
-  const target = targets[kind as keyof typeof targets];
-  return target === undefined || isBuilt(typeof target === 'object' ? target.view() : target);
-}
+export const hasTarget = (kind: number): boolean => kind in targets;

@@ -10,7 +10,7 @@ import {
 } from '../../framework/ui/ViewConst';
 import type { ViewClass } from '../../framework/ui/ViewManager_T';
 import { GameManager } from '../GameManager';
-import { tellNotYet } from '../links/notYet';
+import { tellMissing } from '../links/missing';
 import type { PathManager } from '../resources/PathManager';
 import { hideMoneyBar, showMoneyBar } from '../ui/moneyBar';
 import { models } from './models';
@@ -73,7 +73,7 @@ export function openTheGate(): void {
     gate.f_onViewShow(view, isShown);
   };
   manager.$_showCallback = CallBackInfo_T.f_create(onShow, gate);
-  manager.$_missingCallback = tellNotYet;
+  manager.$_missingCallback = tellMissing;
   manager.$_preloadPathsFun = (view) => gate.f_preloadPaths(view);
 }
 

@@ -1,5 +1,4 @@
 import { GameManager } from '../../core/GameManager';
-import { greyUnlessBuilt, isBuilt, notYet } from '../../core/links/notYet';
 import { models } from '../../core/registry/models';
 import { parts } from '../../core/registry/parts';
 import { skinned } from '../../engine';
@@ -44,12 +43,9 @@ export class FubenEntranceItem extends skinned(ScrollerItem2<FubenEnterCVO>, Fub
     const { mode } = this;
     this.$_gains.visible = entry.id <= REWARDED;
     if (!mode) return;
-    const isThere = isBuilt(mode.view);
-    this.$_isOpen = isThere && (!!mode.isOpenInList || isOpen(mode));
+    this.$_isOpen = !!mode.isOpenInList || isOpen(mode);
     this.$_bgLayer.url = GameManager.$_path.f_getFubenEnterpath(entry.$_pic);
-    this.$_lock.visible = !isThere;
-    greyUnlessBuilt(this.$_bgLayer, isThere);
-    this.drawText(isThere ? this.textOf(entry, mode) : notYet());
+    this.drawText(this.textOf(entry, mode));
     this.f_drawSxmj();
     this.$_gains.items = entry.$_gains;
     this.f_drawRed();

@@ -8,9 +8,7 @@ import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
 import { type Game, play } from '../../testing/play';
 import { FubenEnterCVO } from './tables';
 
-/** Rows of modes, as if all had their screens. */
 function list(ids: readonly number[]): void {
-  vi.spyOn(Manager_T.$_view, 'f_getViewClsName').mockReturnValue('Screen');
   const rows = ids.map((id) =>
     Object.assign(new FubenEnterCVO(), {
       id,

@@ -1,7 +1,6 @@
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
 import { GameManager } from '../../core/GameManager';
-import { isBuilt, tellNotYet } from '../../core/links/notYet';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
@@ -14,8 +13,8 @@ import { RedId } from '../red/RedId';
 
 /** What is behind an entrance, by the number of its row. */
 export interface Mode {
-  /** Its screen. */
-  view: number;
+  /** Its screen, or what else it does. */
+  leads: number | (() => void);
   /** Its unlock rule; none for what decides by itself, or is always open. */
   rule?: number;
   isOpen?(tell: boolean): boolean;
@@ -24,16 +23,14 @@ export interface Mode {
   /** It has a text only while it is open; or none ever. */
   text?: 'open' | 'none';
   reds?: readonly number[] | (() => boolean);
-  /** Else the screen just opens. */
-  open?(): void;
 }
 
 /** The rule of the world boss for VIPs. */
 const VIP_BOSS = 7;
 
-const go = (view: number) => () => {
+function go(view: number): void {
   Manager_T.$_view.f_show(view, null, ViewOpenType_T.$_GOTO);
-};
+}
 const follow = (link: number) => () => {
   ViewLinkCVO.f_gotoTo(link);
 };
@@ -46,15 +43,15 @@ const worldBossRed = (type: number) => () => {
 function openAdventure(): void {
   const mission = models.f_getMaoXian().$_missionId;
   if (mission <= 0) {
-    go(ViewId.MAO_XIAN_ENTER1)();
+    go(ViewId.MAO_XIAN_ENTER1);
     return;
   }
   const row = GameManager.cvo.f_getMaoXianMission().f_getCVO(mission);
-  go(row?.$_type === MaoXianConst.$_TYPE_CARD ? ViewId.MAO_XIAN2 : ViewId.MAO_XIAN)();
+  go(row?.$_type === MaoXianConst.$_TYPE_CARD ? ViewId.MAO_XIAN2 : ViewId.MAO_XIAN);
 }
 function openCollege(): void {
   if (models.f_getWarCollege().f_getLeftTime() <= 0) FloatMsg.f_show(word('zzxyIV14'));
-  go(ViewId.WAR_COLLEGE)();
+  go(ViewId.WAR_COLLEGE);
 }
 /** Outside its hours there is still something to see. */
 function openStrongholds(): void {
@@ -64,15 +61,11 @@ function openStrongholds(): void {
     FloatMsg.f_show(word('gPointIV42'));
     return;
   }
-  go(ViewId.G_POINT)();
+  go(ViewId.G_POINT);
 }
 
 /** `tell` says to the player why not. */
-export function isOpen({ view, rule, isOpen: ask }: Mode, tell = false): boolean {
-  if (!isBuilt(view)) {
-    if (tell) tellNotYet();
-    return false;
-  }
+export function isOpen({ rule, isOpen: ask }: Mode, tell = false): boolean {
   return ask ? ask(tell) : !rule || OpenCVO.f_isOpenOne(rule, tell);
 }
 export function isRed(mode: Mode): boolean {
@@ -81,41 +74,41 @@ export function isRed(mode: Mode): boolean {
   return typeof reds === 'function' ? reds() : reds.some((id) => models.red.f_isRed(id));
 }
 
-export function open(mode: Mode): void {
-  if (mode.open) mode.open();
-  else go(mode.view)();
+export function open({ leads }: Mode): void {
+  if (typeof leads === 'function') leads();
+  else go(leads);
 }
 
 export const DREAM_BOSS = 10;
 
 export const modes: Readonly<Record<number, Mode | undefined>> = {
   // Adventure, endless trial, war college, camp dungeon
-  1: { rule: OpenCVO.$_MXWF, reds: [RedId.ADVENTURE], view: ViewId.MAO_XIAN_ENTER1, open: openAdventure },
-  2: { rule: OpenCVO.$_WUJIN_SHILIAN, reds: [RedId.TRIAL], view: ViewId.N_SHILIAN_MAIN },
-  3: { rule: OpenCVO.$_WarCollege, reds: [RedId.WAR_COLLEGE], view: ViewId.WAR_COLLEGE, open: openCollege },
-  4: { rule: OpenCVO.$_CAMP_DUN, reds: [RedId.CAMP_DUNGEON], view: ViewId.CAMP_DUN_SELECT },
+  1: { rule: OpenCVO.$_MXWF, reds: [RedId.ADVENTURE], leads: openAdventure },
+  2: { rule: OpenCVO.$_WUJIN_SHILIAN, reds: [RedId.TRIAL], leads: ViewId.N_SHILIAN_MAIN },
+  3: { rule: OpenCVO.$_WarCollege, reds: [RedId.WAR_COLLEGE], leads: openCollege },
+  4: { rule: OpenCVO.$_CAMP_DUN, reds: [RedId.CAMP_DUNGEON], leads: ViewId.CAMP_DUN_SELECT },
   // Guild war, strongholds
-  5: { rule: OpenCVO.$_GUILD_BATTLE, text: 'open', reds: [RedId.GUILD_WAR], view: ViewId.GUILD_BATTLE_MAIN },
-  6: { rule: OpenCVO.$_GPOINT, text: 'open', reds: [RedId.STRONGHOLDS], view: ViewId.G_POINT, open: openStrongholds },
+  5: { rule: OpenCVO.$_GUILD_BATTLE, text: 'open', reds: [RedId.GUILD_WAR], leads: ViewId.GUILD_BATTLE_MAIN },
+  6: { rule: OpenCVO.$_GPOINT, text: 'open', reds: [RedId.STRONGHOLDS], leads: openStrongholds },
   // Camp stamps, astrolabe
-  7: { rule: OpenCVO.$_CAMP_STAMP, reds: [RedId.CAMP_STAMPS], view: ViewId.CAMP_STAMP },
-  8: { rule: OpenCVO.$_STAR_PLATE, reds: [RedId.ASTROLABE], view: ViewId.STAR_PLATE },
+  7: { rule: OpenCVO.$_CAMP_STAMP, reds: [RedId.CAMP_STAMPS], leads: ViewId.CAMP_STAMP },
+  8: { rule: OpenCVO.$_STAR_PLATE, reds: [RedId.ASTROLABE], leads: ViewId.STAR_PLATE },
   // Guild guard
-  9: { rule: OpenCVO.$_GWARD_VIEW, reds: [RedId.GUILD_GUARD], view: ViewId.GWARD },
-  [DREAM_BOSS]: { rule: OpenCVO.$_SXMJ, reds: [RedId.DREAM_BOSS], view: ViewId.SXMJ_MAIN },
+  9: { rule: OpenCVO.$_GWARD_VIEW, reds: [RedId.GUILD_GUARD], leads: ViewId.GWARD },
+  [DREAM_BOSS]: { rule: OpenCVO.$_SXMJ, reds: [RedId.DREAM_BOSS], leads: ViewId.SXMJ_MAIN },
   // Guild skills and technology
-  11: { reds: [RedId.GUILD_SKILLS], view: ViewId.GUILD_SKILL },
-  12: { rule: OpenCVO.$_GSCIENCE, reds: [RedId.GUILD_TECHNOLOGY], view: ViewId.G_SCIENCE },
+  11: { reds: [RedId.GUILD_SKILLS], leads: ViewId.GUILD_SKILL },
+  12: { rule: OpenCVO.$_GSCIENCE, reds: [RedId.GUILD_TECHNOLOGY], leads: ViewId.G_SCIENCE },
   // World bosses, seal map
-  13: { rule: OpenCVO.$_VIVO, reds: worldBossRed(VivoConst.$_TYPE_NORMAL), view: ViewId.VIVO2, open: follow(2700) },
-  14: { rule: VIP_BOSS, reds: worldBossRed(VivoConst.$_TYPE_VIP), view: ViewId.VIVO2, open: follow(2701) },
-  15: { rule: OpenCVO.$_FYYW, reds: [RedId.SEAL_MAP, RedId.SEAL_MAP_TIP], view: ViewId.FYYW_MAP, open: follow(12401) },
+  13: { rule: OpenCVO.$_VIVO, reds: worldBossRed(VivoConst.$_TYPE_NORMAL), leads: follow(2700) },
+  14: { rule: VIP_BOSS, reds: worldBossRed(VivoConst.$_TYPE_VIP), leads: follow(2701) },
+  15: { rule: OpenCVO.$_FYYW, reds: [RedId.SEAL_MAP, RedId.SEAL_MAP_TIP], leads: follow(12401) },
   // Mines, escort
   16: {
     isOpenInList: true,
     isOpen: (tell) => models.f_getGMing().f_isOpen(tell),
     reds: [RedId.GUILD_ESCORT],
-    view: ViewId.G_MING_MAP,
+    leads: ViewId.G_MING_MAP,
   },
-  17: { rule: OpenCVO.$_GTRADE, isOpenInList: true, text: 'none', view: ViewId.G_TRADE },
+  17: { rule: OpenCVO.$_GTRADE, isOpenInList: true, text: 'none', leads: ViewId.G_TRADE },
 };

@@ -42,7 +42,6 @@ export const FubenEntranceItemSkin = skin(
       {
         $_txtBack: image('comS9_bg_line3_png', { y: 164, height: 34 }),
         $_descTxt: label({ y: 169, size: 22, textColor: GameColor.$_DEF }),
-        $_lock: image('map_icon_0_png', { horizontalCenter: 0, y: 72, visible: false }),
         $_red: red(672, 2),
       },
     ),

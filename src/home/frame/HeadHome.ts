@@ -3,7 +3,6 @@ import { StripView } from '../../battle/stage/strips';
 import { GameConst } from '../../core/config/GameConst';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
-import { greyUnlessBuilt, isBuilt, tellNotYet } from '../../core/links/notYet';
 import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
 import { RoleEvent } from '../../core/role/RoleEvent';
@@ -81,8 +80,6 @@ export class HeadHome extends BaseHome {
     this.$_iconAdd1.f_click(this.f_onAddCoin, this);
     this.$_iconAdd2 = $_component.f_createButtonImage('comN1_add2_png', 45, 45, 673, 38);
     this.$_iconAdd2.f_click(this.f_onAddGold, this);
-    greyUnlessBuilt(this.$_iconAdd1.f_layers[0], isBuilt(ViewId.QIANDAO));
-    greyUnlessBuilt(this.$_iconAdd2.f_layers[0], isBuilt(ViewId.CHONGZHI));
     this.$_vip = $_pool.f_create(NumImageView);
     this.$_vip.f_move(120, 10);
     // While the game is being reviewed there is nothing to buy.
@@ -240,8 +237,7 @@ export class HeadHome extends BaseHome {
 
   f_onAddCoin(): void {
     Manager_T.$_log.f_trace(LogType_T.$_INFO, '_iconAdd1.___click');
-    if (!isBuilt(ViewId.QIANDAO)) tellNotYet();
-    else if (OpenCVO.f_isOpenOne(OpenCVO.$_WISH_POOL)) {
+    if (OpenCVO.f_isOpenOne(OpenCVO.$_WISH_POOL)) {
       const hub = Manager_T.$_view.f_show(ViewId.QIANDAO, null, ViewOpenType_T.$_GOTO);
       hub?.f_setData?.(ActivityConst.$_WISH_POOL);
     } else {
@@ -251,8 +247,7 @@ export class HeadHome extends BaseHome {
   }
   f_onAddGold(): void {
     Manager_T.$_log.f_trace(LogType_T.$_INFO, '_iconAdd2.___click');
-    if (!isBuilt(ViewId.CHONGZHI)) tellNotYet();
-    else Manager_T.$_view.f_show(ViewId.CHONGZHI, [ActivityConst.$_NORMAL_CHONGZHI], ViewOpenType_T.$_GOTO);
+    Manager_T.$_view.f_show(ViewId.CHONGZHI, [ActivityConst.$_NORMAL_CHONGZHI], ViewOpenType_T.$_GOTO);
   }
 
   override f___resize(): void {

@@ -1,6 +1,5 @@
 import { GameConst } from '../../core/config/GameConst';
 import { GameManager } from '../../core/GameManager';
-import { greyUnlessBuilt } from '../../core/links/notYet';
 import { controls } from '../../core/registry/controls';
 import { GameUtil } from '../../core/role/GameUtil';
 import { nextHashCode } from '../../engine';
@@ -85,8 +84,6 @@ export class MoneyInfoView {
       this.add.f_click(this.f_click, this);
       if (!GameConst.$_minGame_verify) this.bar.f_addChild(this.add, this.bar.f_commonLayer1);
     }
-    const link = GameManager.cvo.f_getViewLink().f_getCvo(this.row?.$_viewLinkId ?? 0);
-    if (this.add) greyUnlessBuilt(this.add.f_layers[0], link?.isBuilt ?? true);
   }
   f_layout(): void {
     const { x, y } = this;

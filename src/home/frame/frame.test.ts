@@ -253,7 +253,6 @@ describe('the head', () => {
   it('says from which level on there is a wishing pool', async () => {
     await start({ level: 2 });
     const opened = vi.spyOn(Manager_T.$_view, 'f_show');
-    vi.spyOn(Manager_T.$_view, 'f_getViewClsName').mockReturnValueOnce('Screen');
     const [condition] = GameManager.cvo.f_getOpen().f_getCVO(76)?.$_conds ?? [];
     game.tap('$_iconAdd1');
     expect([game.toasts(), opened.mock.calls.filter(([view]) => view === ViewId.QIANDAO)]).toEqual([

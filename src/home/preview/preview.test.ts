@@ -1,7 +1,5 @@
 import { expect, it } from 'vitest';
-import { isBuilt as isInWorld } from '../../../world/built';
 import { setValues } from '../../../world/core/values';
-import { isBuilt } from '../../core/links/notYet';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -115,8 +113,8 @@ it('an activity that has begun waits for a tap, brings no function of the level 
   expect([isOpen(ViewId.ACTIVITY_OPEN_TIP), model().$_effImg]).toEqual([false, null]);
 });
 
-it('announces what there is', async () => {
-  await play({ login: false });
-  const wrong = Object.entries(ViewId).filter(([, view]) => isInWorld(view) !== isBuilt(view));
-  expect(wrong, 'the world does not know which screens there are').toEqual([]);
+it('announces the guild to a new player, too', async () => {
+  const game = await reach(18);
+  game.runUntil(() => game.sees('$_opened'), 'the new level shows');
+  expect(game.text('$_name')).toBe('公会');
 });

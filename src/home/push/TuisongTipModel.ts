@@ -131,7 +131,6 @@ export class TuisongTipModel {
     const isFund = type === Type.TYPE_FUND;
     if (isFund) Manager_T.$_view.f_hide(ViewId.TUISONG_TIP);
     const hub = LinkManage.$_hubTabs?.f_getParentViewIdByView(tab);
-    if (hub && Manager_T.$_view.f_getViewClsName(hub))
-      Manager_T.$_view.f_show(hub, [tab], isFund ? ViewOpenType_T.$_NONE : ViewOpenType_T.$_GOTO);
+    if (hub) Manager_T.$_view.f_show(hub, [tab], isFund ? ViewOpenType_T.$_NONE : ViewOpenType_T.$_GOTO);
   }
 }

@@ -104,12 +104,10 @@ function showEquipment({ cvo, info }: Tapped): boolean {
 function showHero({ cvo, info, roleName, isFromBag }: Tapped): boolean {
   if (isFromBag && info) {
     const { $_view } = Manager_T;
-    if (!$_view.f_getViewClsName(ViewId.HERO)) return false;
     if (info.pos > 0) $_view.f_show(ViewId.HERO, [HeroViewConst.$_TAB_LEV, info.pos], ViewOpenType_T.$_GOTO);
     else $_view.f_show(ViewId.HERO2, [info], ViewOpenType_T.$_GOTO);
     return true;
   }
-  if (!Manager_T.$_view.f_getViewClsName(ViewId.HERO_INFO)) return false;
   controls.$_hero.f_showHeroInfoView(info ?? cvo, roleName ?? undefined);
   return true;
 }

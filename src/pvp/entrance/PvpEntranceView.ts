@@ -1,6 +1,5 @@
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
-import { greyUnlessBuilt, isBuilt, tellNotYet } from '../../core/links/notYet';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { EventType, skinned, Tween } from '../../engine';
@@ -92,7 +91,6 @@ export class PvpEntranceItem extends skinned(ScrollerItem2<number>, PvpEntranceI
     const { entrance } = this;
     if (!entrance) return;
     this.$_picture.url = GameManager.$_path.f_getArenaEnterpath(entrance.picture);
-    greyUnlessBuilt(this.$_icon, isBuilt(entrance.view));
     this.$_desc.visible = this.$_descBack.visible = !!entrance.text;
     if (entrance.text) this.drawText(entrance.text);
     this.drawRed();
@@ -126,8 +124,7 @@ export class PvpEntranceItem extends skinned(ScrollerItem2<number>, PvpEntranceI
   private enter(): void {
     const { entrance } = this;
     if (!entrance) return;
-    if (!isBuilt(entrance.view)) tellNotYet();
-    else if (OpenCVO.f_isOpenOne(entrance.rule, true) && (entrance.runs?.() ?? true)) {
+    if (OpenCVO.f_isOpenOne(entrance.rule, true) && (entrance.runs?.() ?? true)) {
       Manager_T.$_view.f_show(entrance.view, null, ViewOpenType_T.$_GOTO);
     }
   }

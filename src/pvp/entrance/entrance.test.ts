@@ -6,7 +6,7 @@ import { isOpen, play } from '../../testing/play';
 
 const REACTION = 400;
 
-test('the ways into fights between players: what is locked or yet to come says so', async () => {
+test('the ways into fights between players: what is locked says so', async () => {
   const game = await play({ level: 40, openDay: 5 });
   game.run(REACTION);
   Manager_T.$_view.f_hideAll();

@@ -1,11 +1,10 @@
-import { beforeEach, describe, expect, it, type MockInstance, vi } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { type Container, stage } from '../../engine';
 import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
-import { Manager_T } from '../../framework/Manager_T';
 import { type Game, type PlayOptions, play } from '../../testing/play';
 import { SceneConst } from '../scenes/SceneConst';
 import type { SceneJianzuItem } from './SceneJianzuItem';
@@ -18,11 +17,8 @@ const view = () => controls.map.f_mapScene.f_mapScene;
 const building = (id: number) => view().$_buildings.f_buildings.find(({ $_cvo }) => $_cvo.id === id) as SceneJianzuItem;
 const rules = () => GameManager.cvo.f_getOpen();
 
-let built: MockInstance<(view: number) => string>;
 async function start(options: PlayOptions = { level: 80, openDay: 30 }): Promise<void> {
   game = await play(options);
-  // As if all screens were there
-  built = vi.spyOn(Manager_T.$_view, 'f_getViewClsName').mockReturnValue('Screen');
   game.run(1100);
 }
 /** The middle of a building on the screen. */
@@ -138,13 +134,11 @@ it('tells a young player when each building opens, and opens it before his eyes'
   if (rule) rule.$_serverDay = 3;
   game.run(1100);
   expect(text(runes)).toMatch(/^1天.*后开启$/);
-  // One whose screen nobody has brought is open as soon as somebody does.
-  built.mockReturnValue('');
+  // The table knows a way that this client does not.
+  const link = GameManager.cvo.f_getViewLink().f_getCvo(building(shop).$_cvo.$_viewLinkId);
+  Object.assign(link ?? {}, { $_viewId: 9999 });
   game.run(1100);
-  expect([text(runes), pictures(shop), text(shop)]).toEqual(['敬请期待', ['picture', 'label', 'lockIcon'], '敬请期待']);
-  built.mockReturnValue('Screen');
-  game.run(1100);
-  expect(pictures(shop)).not.toContain('lockIcon');
+  expect([pictures(shop), text(shop)]).toEqual([['picture', 'label', 'lockIcon'], '敬请期待']);
   // What players cannot know of yet is not there at all.
   rule?.f_parse(written({ ...rule, $_conds: 'lev,999', $_serverDay: 0 }, rule));
   game.run(1100);

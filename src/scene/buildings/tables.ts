@@ -5,7 +5,6 @@ import { column, texts } from '../../core/config/columns';
 import type { OpenCVO } from '../../core/config/OpenCVO';
 import type { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
 import { GameManager } from '../../core/GameManager';
-import { notYet, tellNotYet } from '../../core/links/notYet';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, list, row, rows } from '../../framework/layout';
 import { type ViewOpenType, ViewOpenType_T } from '../../framework/ui/ViewConst';
@@ -119,25 +118,21 @@ export class MapBuildCVO extends row({
 
   /** A locked one tells the player why. */
   f_openLinkView(type: ViewOpenType = ViewOpenType_T.$_GOTO): void {
-    if (this.isBuilt) this.link?.f_openView(null, type);
-    else tellNotYet();
-  }
-  private get isBuilt(): boolean {
-    return this.link?.isBuilt ?? true;
+    this.link?.f_openView(null, type);
   }
   get f_isOpen(): boolean {
-    return this.isBuilt && (this.link?.f_isOpen() ?? true);
+    return this.link?.f_isOpen() ?? true;
   }
   /** The day of the server from which on it may open; 0 for any. */
   get f_getOpenServerDay(): number {
-    return (this.isBuilt && this.rule?.$_serverDay) || 0;
+    return this.rule?.$_serverDay ?? 0;
   }
   /** It does not exist for players yet. */
   get f_isLvBigger999(): boolean {
     return (this.rule?.f_getOpenLimit(ConditionVO.$_LEVEL) ?? 0) >= NEVER;
   }
   f_getOpenDesc(flag: MessageFlag): string {
-    return this.isBuilt ? (this.link?.f_getOpenDesc(flag) ?? '') : notYet();
+    return this.link?.f_getOpenDesc(flag) ?? '';
   }
 }
 

@@ -1,13 +1,9 @@
-import { ViewId } from '../../../src/core/ViewId';
 import type { Thing } from '../../art/things';
-import { isBuilt } from '../../built';
 
 /** A function that is announced before it opens and celebrated when it does. */
 interface Announced {
   /** Its unlock rule. */
   id: number;
-  /** The screen that it opens: what has none yet is not announced. */
-  view: number;
   thing: Thing;
   /** What it is for, after "达到5级，": eight characters. */
   use: string;
@@ -21,52 +17,41 @@ const button = (index: number) => `3,${index}`;
 const TASKS = '4,0';
 const [HEROES, FIGHT, GUILD, ADVENTURE] = [2, 4, 6, 7].map(button);
 
-const fn = (
-  id: number,
-  view: number,
-  sign: string,
-  hue: Thing[1],
-  place: string,
-  use: string,
-  desc: string,
-): Announced => ({ id, view, thing: [sign, hue], use, desc, place });
+const fn = (id: number, sign: string, hue: Thing[1], place: string, use: string, desc: string): Announced => ({
+  id,
+  thing: [sign, hue],
+  use,
+  desc,
+  place,
+});
 
-const allFunctions: readonly Announced[] = [
-  fn(21, ViewId.ZHAOMU, 'card-pickup', 'purple', building(2), '招募新的伙伴', '消耗招募券，招募更强的英雄'),
-  fn(27, ViewId.EQM, 'anvil', 'silver', building(1), '让装备更锋利', '消耗金币强化装备，全面提升英雄属性'),
-  fn(45, ViewId.QUICK_FIGHT_TIP, 'fast-arrow', 'orange', FIGHT, '立即获得收益', '每天免费，立刻获得两小时的收益'),
-  fn(24, ViewId.HERO, 'round-star', 'gold', HEROES, '提升英雄星级', '消耗相同的英雄提升星级，全面增强属性'),
-  fn(17, ViewId.DAILY_ACT, 'checklist', 'gold', TASKS, '领取每日奖励', '完成每日任务，积攒活跃度领取宝箱'),
-  fn(29, ViewId.HUISHOU, 'recycle', 'green', building(3), '回收多余物品', '将用不上的英雄和装备分解为资源'),
-  fn(3, ViewId.ARENA, 'gladius', 'red', ADVENTURE, '挑战其他玩家', '挑战其他玩家，赢取排名奖励'),
-  fn(2, ViewId.GUILD_SCENE, 'knight-banner', 'red', GUILD, '与伙伴们同行', '加入公会，与伙伴并肩作战'),
-  fn(18, ViewId.TOWER, 'stone-tower', 'silver', ADVENTURE, '攀登无尽之塔', '攀登高塔，挑战极限'),
-  fn(28, ViewId.EQM, 'gem-chain', 'blue', building(1), '精炼全身装备', '消耗精炼石，提升装备的全部属性'),
-  fn(
-    30,
-    ViewId.HUISHOU,
-    'clockwise-rotation',
-    'teal',
-    building(3),
-    '返还全部材料',
-    '让英雄和装备回到最初，返还消耗的材料',
-  ),
-  fn(9, ViewId.MAO_XIAN, 'treasure-map', 'brown', ADVENTURE, '踏上冒险旅程', '踏上未知的冒险旅程'),
-  fn(6, ViewId.VIVO2, 'dragon-head', 'red', ADVENTURE, '讨伐世界首领', '与全服玩家一起讨伐首领'),
-  fn(14, ViewId.DI_LAO, 'dungeon-gate', 'brown', ADVENTURE, '深入地牢探险', '深入地牢，层层闯关'),
-  fn(39, ViewId.REWARD_TASK, 'scroll-quill', 'brown', ADVENTURE, '接取悬赏任务', '派遣英雄完成悬赏'),
-  fn(8, ViewId.MOLONG, 'cave-entrance', 'purple', ADVENTURE, '占领魔龙洞窟', '占领洞窟，获取丰厚产出'),
-  fn(33, ViewId.SHENWEN_MAIN, 'rune-stone', 'teal', building(5), '镶嵌神秘符文', '镶嵌符文，激发英雄的潜能'),
-  fn(25, ViewId.HERO, 'three-friends', 'blue', HEROES, '更多英雄助战', '在助战位上阵英雄，为队伍提供加成'),
-  fn(86, ViewId.JING_LING, 'fairy', 'teal', building(11), '召唤精灵伙伴', '召唤精灵伙伴助战'),
-  fn(102, ViewId.N_SHILIAN_MAIN, 'infinity', 'purple', ADVENTURE, '迎接无尽试炼', '一波接一波，看你能坚持多久'),
-  fn(78, ViewId.HERO_SOUL_BAG, 'spectre', 'purple', HEROES, '佩戴强大战魂', '为上阵位佩戴战魂，获得独特的力量'),
-  fn(70, ViewId.EQM, 'gem-pendant', 'gold', building(1), '强化稀世宝物', '消耗材料强化宝物，释放宝物的力量'),
-  fn(108, ViewId.STAR_PLATE, 'star-formation', 'blue', HEROES, '点亮阵营星盘', '点亮星盘，获得阵营之力'),
-  fn(121, ViewId.HERO, 'sunrise', 'gold', HEROES, '唤醒英雄之力', '消耗觉醒水晶，唤醒上阵位的潜能'),
-  fn(122, ViewId.HERO_SANTA_MAIN, 'white-tower', 'gold', building(7), '突破十星之上', '十星英雄可以进入圣塔，继续成长'),
+export const functions: readonly Announced[] = [
+  fn(21, 'card-pickup', 'purple', building(2), '招募新的伙伴', '消耗招募券，招募更强的英雄'),
+  fn(27, 'anvil', 'silver', building(1), '让装备更锋利', '消耗金币强化装备，全面提升英雄属性'),
+  fn(45, 'fast-arrow', 'orange', FIGHT, '立即获得收益', '每天免费，立刻获得两小时的收益'),
+  fn(24, 'round-star', 'gold', HEROES, '提升英雄星级', '消耗相同的英雄提升星级，全面增强属性'),
+  fn(17, 'checklist', 'gold', TASKS, '领取每日奖励', '完成每日任务，积攒活跃度领取宝箱'),
+  fn(29, 'recycle', 'green', building(3), '回收多余物品', '将用不上的英雄和装备分解为资源'),
+  fn(3, 'gladius', 'red', ADVENTURE, '挑战其他玩家', '挑战其他玩家，赢取排名奖励'),
+  fn(2, 'knight-banner', 'red', GUILD, '与伙伴们同行', '加入公会，与伙伴并肩作战'),
+  fn(18, 'stone-tower', 'silver', ADVENTURE, '攀登无尽之塔', '攀登高塔，挑战极限'),
+  fn(28, 'gem-chain', 'blue', building(1), '精炼全身装备', '消耗精炼石，提升装备的全部属性'),
+  fn(30, 'clockwise-rotation', 'teal', building(3), '返还全部材料', '让英雄和装备回到最初，返还消耗的材料'),
+  fn(9, 'treasure-map', 'brown', ADVENTURE, '踏上冒险旅程', '踏上未知的冒险旅程'),
+  fn(6, 'dragon-head', 'red', ADVENTURE, '讨伐世界首领', '与全服玩家一起讨伐首领'),
+  fn(14, 'dungeon-gate', 'brown', ADVENTURE, '深入地牢探险', '深入地牢，层层闯关'),
+  fn(39, 'scroll-quill', 'brown', ADVENTURE, '接取悬赏任务', '派遣英雄完成悬赏'),
+  fn(8, 'cave-entrance', 'purple', ADVENTURE, '占领魔龙洞窟', '占领洞窟，获取丰厚产出'),
+  fn(33, 'rune-stone', 'teal', building(5), '镶嵌神秘符文', '镶嵌符文，激发英雄的潜能'),
+  fn(25, 'three-friends', 'blue', HEROES, '更多英雄助战', '在助战位上阵英雄，为队伍提供加成'),
+  fn(86, 'fairy', 'teal', building(11), '召唤精灵伙伴', '召唤精灵伙伴助战'),
+  fn(102, 'infinity', 'purple', ADVENTURE, '迎接无尽试炼', '一波接一波，看你能坚持多久'),
+  fn(78, 'spectre', 'purple', HEROES, '佩戴强大战魂', '为上阵位佩戴战魂，获得独特的力量'),
+  fn(70, 'gem-pendant', 'gold', building(1), '强化稀世宝物', '消耗材料强化宝物，释放宝物的力量'),
+  fn(108, 'star-formation', 'blue', HEROES, '点亮阵营星盘', '点亮星盘，获得阵营之力'),
+  fn(121, 'sunrise', 'gold', HEROES, '唤醒英雄之力', '消耗觉醒水晶，唤醒上阵位的潜能'),
+  fn(122, 'white-tower', 'gold', building(7), '突破十星之上', '十星英雄可以进入圣塔，继续成长'),
 ];
-export const functions = allFunctions.filter(({ view }) => isBuilt(view));
 
 /** So many levels ahead the new level already speaks of a function. */
 const AHEAD = 10;

@@ -1,6 +1,5 @@
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
-import { greyUnlessBuilt } from '../../../core/links/notYet';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
@@ -74,7 +73,6 @@ export class SjjlView extends skinned(ScreenView, SjjlViewSkin) {
     const rows = SjjlConst.f_isFuben(id)
       ? model().$_fubenData.flatMap((each) => model().f_getInfo(each)?.cvo ?? [])
       : [cvo];
-    greyUnlessBuilt(this.$_go, !!GameManager.cvo.f_getViewLink().f_getCvo(cvo.$_linkId)?.isBuilt);
     this.$_bonus.html = word('activityIV44', rows.map(bonusText).join(','));
     this.f_drawTime();
   }

@@ -3,11 +3,9 @@ import { QuanMingConst } from '../../../activity/goalrace/QuanMingConst';
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
-import { notYet } from '../../../core/links/notYet';
 import { models } from '../../../core/registry/models';
 import { parts } from '../../../core/registry/parts';
 import { explain } from '../../../core/ui/ask';
-import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -179,7 +177,7 @@ export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
   }
   private f_canSelect(button: EUIButton, isTap: boolean): boolean {
     if (button.$_id !== $_TAB_EQUIP || this.canEquip) return true;
-    if (isTap && OpenCVO.f_isOpenOne(OpenCVO.$_SPIRIT_EQUIP, true)) FloatMsg.f_show(notYet());
+    if (isTap) OpenCVO.f_isOpenOne(OpenCVO.$_SPIRIT_EQUIP, true);
     return false;
   }
   f_onTabSelected(button: EUIButton | undefined): void {

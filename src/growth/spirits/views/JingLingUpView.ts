@@ -1,4 +1,3 @@
-import { isBuilt, tellNotYet } from '../../../core/links/notYet';
 import { showWith } from '../../../core/links/showWith';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -199,8 +198,6 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
     else Manager_T.$_tip.f_show(itemTips.get('JingLingTip')).f_jingLingInfo = null;
   }
   private f_toMap(): void {
-    if (isBuilt(ViewId.SPIRIT_TREASURE)) {
-      Manager_T.$_view.f_show(ViewId.SPIRIT_TREASURE, null, ViewOpenType_T.$_GOTO);
-    } else tellNotYet();
+    Manager_T.$_view.f_show(ViewId.SPIRIT_TREASURE, null, ViewOpenType_T.$_GOTO);
   }
 }

@@ -386,9 +386,8 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
   }
   private f_gotoBaowuSkill(slot: number): void {
     const treasure = this.f_getItem(this.$_heroPos, slot);
-    const { $_view } = Manager_T;
-    if (!treasure || !$_view.f_getViewClsName(ViewId.EQUIP_BAOWU_SKILL_TIP)) return;
-    $_view.f_show(ViewId.EQUIP_BAOWU_SKILL_TIP, null, ViewOpenType_T.$_GOTO)?.f_setData?.(treasure, 0);
+    if (!treasure) return;
+    Manager_T.$_view.f_show(ViewId.EQUIP_BAOWU_SKILL_TIP, null, ViewOpenType_T.$_GOTO)?.f_setData?.(treasure, 0);
   }
   private f_onMisc(type: number): void {
     const { $_info: hero } = this;

@@ -1,10 +1,8 @@
 import { ConditionConst } from '../../../core/config/ConditionConst';
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
-import { isBuilt, tellNotYet } from '../../../core/links/notYet';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
-import { ViewId } from '../../../core/ViewId';
 import { skinned, type TouchEvent } from '../../../engine';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -53,12 +51,9 @@ export class HeroMiscItem extends skinned(EUIView_T, HeroMiscItemSkin) {
     this.visible = visible;
   }
 
-  private get isBuilt(): boolean {
-    return this.type !== HeroMiscItem.$_TYPE_SZ || isBuilt(ViewId.DRESS);
-  }
   private get isOpen(): boolean {
     const rule = rules[this.type];
-    return this.isBuilt && (!rule || OpenCVO.f_isOpenOne(rule));
+    return !rule || OpenCVO.f_isOpenOne(rule);
   }
   private f_drawType(): void {
     this.$_btnBack.source = icons[this.type];
@@ -76,8 +71,7 @@ export class HeroMiscItem extends skinned(EUIView_T, HeroMiscItemSkin) {
 
   private f_onClick(event: TouchEvent, button: EUIButton): void {
     const rule = rules[this.type];
-    if (!this.isBuilt) tellNotYet();
-    else if (rule && !this.isOpen) {
+    if (rule && !this.isOpen) {
       FloatMsg.f_show(GameManager.cvo.f_getOpen().f_getCVO(rule)?.f_getOpenDesc(ConditionConst.$_SHARE) ?? '');
     } else this.click?.(event, button);
   }

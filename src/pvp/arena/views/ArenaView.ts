@@ -3,7 +3,6 @@ import { GameConst } from '../../../core/config/GameConst';
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
-import { greyUnlessBuilt } from '../../../core/links/notYet';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
@@ -65,8 +64,6 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
     this.button(() => open(ViewId.ARENA_TASK), this.$_btnRwd);
     this.button(() => ViewLinkCVO.f_gotoTo(ViewLinkCVO.$_SHOP_ARENA), this.$_btnShop);
     this.button(() => ViewLinkCVO.f_gotoTo(ViewLinkCVO.$_SHEGNDIAN), this.$_btnSd);
-    const sanctuary = GameManager.cvo.f_getViewLink().f_getCvo(ViewLinkCVO.$_SHEGNDIAN);
-    greyUnlessBuilt(this.$_btnSd, !!sanctuary?.isBuilt);
     this.button(this.leaveArena, this.$_btnClose);
     this.drawRank();
     this.drawReds();
