@@ -1,4 +1,4 @@
-import { faults } from '../engine';
+import { faults, language } from '../engine';
 import { ByteArrayExtend_T } from './ByteArrayExtend_T';
 import { LogType_T } from './LogType_T';
 import { i8, i16, list, row, rows, text } from './layout';
@@ -54,6 +54,7 @@ export class LangManager_T {
 export function word(key: string, ...values: unknown[]): string {
   return Manager_T.$_lang.f_getContent(key, ...values);
 }
+language.textOf = word;
 
 /** Writes a language table: by group name, the texts by their numbers. */
 export function writeLang(groups: Record<string, Record<number, string>>): ByteArrayExtend_T {

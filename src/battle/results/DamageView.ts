@@ -2,7 +2,6 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { skinned } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
-import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { rowsIn } from '../../framework/ui/scroll/rowsIn';
@@ -30,9 +29,6 @@ export class DamageView extends skinned(ScreenView, zhandou4Skin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(() => Manager_T.$_tip.f_hide(), this.$__closeBtn);
-    this.$_tag1Txt.text = word('commonIV147');
-    this.$_tag2Txt.text = word('commonIV148');
-    this.$_tag3Txt.text = word('commonIV149');
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
   override f_draw(): void {

@@ -30,7 +30,7 @@ export const ZhuanshiKhViewSkin = skin(
     $_money: group(
       { x: 80, y: 498, width: 560, visible: false },
       {
-        $_moneyWord: label({ x: 0, y: 0, ...line, size: 28, textColor: 0xfff4d8 }),
+        $_moneyWord: label({ word: 'zhuanshiKhIV8', x: 0, y: 0, ...line, size: 28, textColor: 0xfff4d8 }),
         $_moneyTxt: label({ x: 0, y: 38, ...line, size: 46, textColor: 0xffe27a }),
       },
     ),

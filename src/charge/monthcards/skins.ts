@@ -15,11 +15,11 @@ export const YuekaItemSkin = skin(
   { width: 690, height: 420 },
   {
     $_back: image('', { width: 690, height: 420 }),
-    $_tag1: label({ x: 354, y: 30, ...tag }),
+    $_tag1: label({ word: 'chargeIV35', x: 354, y: 30, ...tag }),
     _plate: image(Pic.SHADE, { x: 344, y: 62, width: 330, height: 44 }),
     _gem: image('comN1_money_gold_png', { x: 354, y: 66, width: 36, height: 36 }),
     $_desc: label({ x: 398, y: 70, size: 26, textColor: 0xffffff, ...outlined }),
-    $_tag2: label({ x: 354, y: 134, ...tag }),
+    $_tag2: label({ word: 'chargeIV36', x: 354, y: 134, ...tag }),
     $_gains: gainRow({ x: 354, y: 176, width: 316, gap: 11 }),
     $_progress: label({ x: 34, y: 332, width: 356, size: 20, textAlign: 'center', textColor: 0xffffff, ...outlined }),
     $_track: image(Pic.TRACK, { x: 31, y: 360, width: 362, height: 26 }),

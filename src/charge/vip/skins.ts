@@ -48,7 +48,7 @@ export const VipSkin = skin(
     _panelTitle: image(Pic.RIBBON, { x: 190, y: 164, width: 340, height: 52 }),
     _vip: vip(274, 174),
     $_showLv: digits($_TYPE_VIP, { x: 335, y: 174 }),
-    $_tag1: label({ x: 386, y: 175, ...words }),
+    $_tag1: label({ word: 'chargeIV33', x: 386, y: 175, ...words }),
     $_total: label({
       x: 0,
       y: 226,
@@ -64,7 +64,7 @@ export const VipSkin = skin(
 
     _gift: image(Pic.PAGE, { x: 10, y: 556, width: 700, height: 318 }),
     _giftTitle: image(Pic.CAPTION, { x: 190, y: 562, width: 340, height: 38 }),
-    $_tag2: label({ x: 0, y: 567, width: 720, textAlign: 'center', ...words }),
+    $_tag2: label({ word: 'chargeIV34', x: 0, y: 567, width: 720, textAlign: 'center', ...words }),
     $_gains: gainRow({ x: 40, y: 612, width: 640, gap: 31, align: 'center' }),
     $_past: group(
       { x: 118, y: 738 },

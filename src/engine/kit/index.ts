@@ -3,7 +3,7 @@ export { Button } from './Button';
 export { Component } from './Component';
 export { Group, type GroupLayout } from './Group';
 export { Image } from './Image';
-export { Label, TextInput } from './Label';
+export { Label, language, TextInput } from './Label';
 export { Collection, ItemRenderer, List } from './List';
 export { type Constraints, layOutNow } from './layout';
 export { RectShape } from './RectShape';

@@ -114,7 +114,7 @@ export const DressSkin = skin(
       { x: 440, y: 1102, width: 250, height: 44, ...touch, touchChildren: false },
       {
         $_selectGou: image(Pic.CHECK_OFF, { x: 206, y: 4, width: 36, height: 36 }),
-        $_tagTxt: label({ ...bright, y: 11, width: 198, size: 20, textAlign: 'right' }),
+        $_tagTxt: label({ word: 'dressIV11', ...bright, y: 11, width: 198, size: 20, textAlign: 'right' }),
       },
     ),
     ...bottom,

@@ -68,7 +68,15 @@ export const PetDressViewSkin = skin(page, {
     },
   ),
   _plate: image(Pic.INSET, { x: 36, y: 698, width: 648, height: 266 }),
-  $_hint: label({ x: 60, y: 712, width: 600, size: 20, textAlign: 'center', textColor: GameColor.$_YELLOW }),
+  $_hint: label({
+    word: 'petDressIV5',
+    x: 60,
+    y: 712,
+    width: 600,
+    size: 20,
+    textAlign: 'center',
+    textColor: GameColor.$_YELLOW,
+  }),
   $_attrs: group(
     { x: 32, y: 744 },
     {
@@ -93,7 +101,7 @@ const [LEFT, RIGHT, ROW1, ROW2, ROW3] = [62, 372, 148, 186, 224];
 
 export const PetDressGuajiSkin = skin(page, {
   _plate: image(Pic.INSET, { x: 36, y: 98, width: 648, height: 172 }),
-  $_timeTitle: label({ x: 62, y: 112, size: 24, bold: true, textColor: GameColor.$_YELLOW }),
+  $_timeTitle: label({ word: 'petDressIV7', x: 62, y: 112, size: 24, bold: true, textColor: GameColor.$_YELLOW }),
   $_time: label({ x: 190, y: 112, size: 24, bold: true, textColor: 0xffffff }),
   $_most: label({ x: 380, y: 114, width: 280, size: 20, textAlign: 'right', textColor: GameColor.$_DEF }),
   _icon1: rate(LEFT, ROW1, 'exp'),
@@ -108,9 +116,26 @@ export const PetDressGuajiSkin = skin(page, {
   $_heroExp: label({ ...value, x: LEFT + 46, y: ROW3 + 7 }),
 
   $_listBack: image(Pic.ROW, { x: 36, y: 284, width: 648, height: 376 }),
-  $_listTitle: label({ ...dark, x: 60, y: 298, width: 600, size: 24, bold: true, textAlign: 'center' }),
+  $_listTitle: label({
+    word: 'petDressIV10',
+    ...dark,
+    x: 60,
+    y: 298,
+    width: 600,
+    size: 24,
+    bold: true,
+    textAlign: 'center',
+  }),
   $_scroller: scrollerTT({ x: 90, y: 340, width: 580, height: 300 }),
-  $_desc1: label({ x: 48, y: 676, width: 624, size: 20, textAlign: 'center', textColor: GameColor.$_DEF }),
+  $_desc1: label({
+    word: 'petDressIV3',
+    x: 48,
+    y: 676,
+    width: 624,
+    size: 20,
+    textAlign: 'center',
+    textColor: GameColor.$_DEF,
+  }),
   $_desc2: label({ x: 48, y: 706, width: 624, size: 20, textAlign: 'center', textColor: GameColor.$_DEF }),
   $_petLine: label({ x: 48, y: 736, width: 624, size: 20, textAlign: 'center', textColor: GameColor.$_DEF }),
 

@@ -429,7 +429,7 @@ export const ShenwenXilianViewSkin = skin(
         $_upImg: image('shenwen_up_png', { x: 524, y: 150, width: 34, height: 40 }),
       },
     ),
-    $_tagTxt: label({ ...small, x: 30, y: 340, width: 540, textAlign: 'center' }),
+    $_tagTxt: label({ word: 'shenwenIV70', ...small, x: 30, y: 340, width: 540, textAlign: 'center' }),
     $_icon: itemIcon({ x: 251, y: 375 }),
     $_itemExpTxt2: label({ ...text, x: 200, y: 484, width: 200, textAlign: 'center' }),
     $_checkGroup: group(
@@ -458,7 +458,7 @@ export const ShenwenXilianSettingSkin = skin(
     _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     _title: label({ ...title, text: '停止条件' }),
     $_bgClose: close,
-    $_tag1Txt: label({ ...text, x: 40, y: 92, width: 480 }),
+    $_tag1Txt: label({ word: 'shenwenIV66', ...text, x: 40, y: 92, width: 480 }),
     $_qualityCheckbox0: group(box(120, 134), {
       _q0: image(Pic.CHECK_OFF, { y: 4, width: 36, height: 36 }),
       $_qualityGou0: image(Pic.CHECK_ON, { y: 4, width: 36, height: 36 }),
@@ -469,7 +469,7 @@ export const ShenwenXilianSettingSkin = skin(
       $_qualityGou1: image(Pic.CHECK_ON, { y: 4, width: 36, height: 36 }),
       $_tag3Txt: label({ ...text, x: 46, y: 11 }),
     }),
-    $_tag4Txt: label({ ...text, x: 40, y: 198, width: 480 }),
+    $_tag4Txt: label({ word: 'shenwenIV69', ...text, x: 40, y: 198, width: 480 }),
     $_scoreCheckbox0: group(box(120, 240), {
       _s0: image(Pic.CHECK_OFF, { y: 4, width: 36, height: 36 }),
       $_scoreGou0: image(Pic.CHECK_ON, { y: 4, width: 36, height: 36 }),
@@ -540,8 +540,8 @@ export const ShenwenMessageSkin = skin(
     $_sourceLayer: group(
       { x: 22, width: 516 },
       {
-        $_tag5Txt: label({ ...text, x: 20, textColor: GameColor.$_YELLOW }),
-        $_wayTxt: label({ ...text, x: 220, width: 276, textAlign: 'right' }),
+        $_tag5Txt: label({ word: 'shenwenIV65', ...text, x: 20, textColor: GameColor.$_YELLOW }),
+        $_wayTxt: label({ word: 'shenwenIV31', ...text, x: 220, width: 276, textAlign: 'right' }),
       },
     ),
   },
@@ -565,7 +565,7 @@ export const ShenwenComposeSkin = skin(
   {
     _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     _title: label({ ...title, text: '合成神纹' }),
-    $_tagTxt: label({ ...text, horizontalCenter: 0, y: 86 }),
+    $_tagTxt: label({ word: 'shenwenIV60', ...text, horizontalCenter: 0, y: 86 }),
     $_itemGroup: group({ x: 25, y: 130 }),
     $_needGroup: group(
       { horizontalCenter: 0, y: 394, layout: 'horizontal', gap: 10, verticalAlign: 'middle' },

@@ -30,7 +30,7 @@ export const chenghao01Skin = skin(
   { width: 720, height: 1280 },
   {
     $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
-    $_hint: label({ ...bright, x: 60, y: 92, width: 600, size: 22, textAlign: 'center' }),
+    $_hint: label({ word: 'titleIV11', ...bright, x: 60, y: 92, width: 600, size: 22, textAlign: 'center' }),
     $_figure: figure({ x: 350, y: 630, scaleX: 1.7, scaleY: 1.7 }),
     $_bigTitle: wornTitle({ x: 215, y: 160, scaleX: 1.2, scaleY: 1.2 }),
     $_help: group(
@@ -103,7 +103,15 @@ export const chenghao03Skin = skin(
     _back: image(Pic.DIALOG, { ...fill, ...touch }),
     _title: label({ ...title, text: '全部称号' }),
     $_closeBtn: close,
-    $_hint: label({ x: 30, y: 84, width: 640, size: 20, textAlign: 'center', textColor: GameColor.$_DEF }),
+    $_hint: label({
+      word: 'titleIV13',
+      x: 30,
+      y: 84,
+      width: 640,
+      size: 20,
+      textAlign: 'center',
+      textColor: GameColor.$_DEF,
+    }),
     $_scroller: scrollerTT({ x: 30, y: 122, width: 640, height: 846 }),
   },
 );

@@ -41,7 +41,7 @@ export const PaimaiViewSkin = skin(
     $_fenhong: group(
       { ...beside, x: 40, y: 96 },
       {
-        $_fenhongLabel: label(bright),
+        $_fenhongLabel: label({ ...bright, word: 'paimaiIV19' }),
         $_fenhongIcon: icon(34),
         $_fenhongTxt: label({ ...words, size: 26, textColor: GameColor.$_YELLOW_3 }),
       },
@@ -49,7 +49,7 @@ export const PaimaiViewSkin = skin(
     $_guanzhuBack: image(Pic.BUTTON_BLUE, { x: 36, y: 152, ...touch }),
     $_guanzhuLabel: image('', { x: 52, y: 158, width: 114, height: 36 }),
     $_myJoin: image(Pic.CHECK_OFF, { x: 200, y: 159, ...touch }),
-    $_myJoinTxt: label({ ...bright, x: 244, y: 166, ...touch }),
+    $_myJoinTxt: label({ word: 'paimaiIV17', ...bright, x: 244, y: 166, ...touch }),
     $_record: wordButton('paimaiIV45', { x: 476, y: 152 }),
     $_help: image(Pic.HELP, { x: 632, y: 150, ...touch }),
 
@@ -66,7 +66,7 @@ export const PaimaiViewSkin = skin(
         $_talkTxt: label({ ...dark, size: 22, x: 332, y: 572, width: 298, height: 118, verticalAlign: 'middle' }),
       },
     ),
-    $_desc: label({ ...bright, ...centred, size: 20, x: 40, y: 996, width: 640 }),
+    $_desc: label({ word: 'paimaiIV20', ...bright, ...centred, size: 20, x: 40, y: 996, width: 640 }),
   },
 );
 
@@ -124,9 +124,9 @@ export const PaimaiTipSkin = skin(
         $_fromPrice: label({ ...bright, bold: true, textColor: GameColor.$_YELLOW_3 }),
       },
     ),
-    $_txt2: label({ ...bright, x: 54, y: 284 }),
+    $_txt2: label({ word: 'paimaiIV6', ...bright, x: 54, y: 284 }),
     $_step: label({ ...bright, bold: true, x: 170, y: 284 }),
-    $_txt1: label({ ...bright, x: 54, y: 346 }),
+    $_txt1: label({ word: 'paimaiIV7', ...bright, x: 54, y: 346 }),
     $_minus: wordButton('－', { x: 166, y: 330, width: 60, height: 52, back: Pic.STRETCHED_BUTTON }),
     _price: image(Pic.TRACK, { x: 232, y: 330, width: 158, height: 52 }),
     $_priceIcon: icon(32, { x: 242, y: 340 }),

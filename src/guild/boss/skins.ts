@@ -58,7 +58,7 @@ export const Gboss2ViewSkin = skin(
     $_treasures: group(
       { x: 594, y: 480, ...hands, visible: false },
       {
-        $_treasureTxt: label({ ...yellow, width: 118, size: 20, textAlign: 'center' }),
+        $_treasureTxt: label({ word: 'paimaiIV32', ...yellow, width: 118, size: 20, textAlign: 'center' }),
         $_scroller: scrollerTT({ y: 26, width: 120, height: 461 }),
       },
     ),
@@ -173,10 +173,10 @@ export const Gboss2RecViewSkin = skin(page, {
       $_content: group(
         { width: 640 },
         {
-          $_title1: label({ ...caption, x: 10, y: 6 }),
+          $_title1: label({ word: 'guildBossIV206', ...caption, x: 10, y: 6 }),
           $_txt1: label({ ...light, x: 10, width: 620, size: 20, bold: false }),
           $_line: image(Pic.LINE, { x: 10, width: 620 }),
-          $_title2: label({ ...caption, x: 10 }),
+          $_title2: label({ word: 'guildBossIV207', ...caption, x: 10 }),
           $_txt2: label({ ...light, x: 10, width: 620, size: 20, bold: false }),
         },
       ),

@@ -69,11 +69,11 @@ export const jtfb1Skin = skin(
         $_buffTxt: label({ ...light, x: 226, y: 733, width: 320 }),
 
         _tagBack1: image(Pic.CAPTION, { x: 20, y: 778, width: 330, height: 42 }),
-        $_tag1: label({ ...yellow, ...centred, x: 20, y: 787, width: 330 }),
+        $_tag1: label({ word: 'guildIV194', ...yellow, ...centred, x: 20, y: 787, width: 330 }),
         _inset1: image(Pic.INSET, { x: 20, y: 820, width: 330, height: 128 }),
         $_challengeGains: gainRow({ x: 35, y: 832, width: 300, gap: 30, align: 'center' }),
         _tagBack2: image(Pic.CAPTION, { x: 370, y: 778, width: 330, height: 42 }),
-        $_tag2: label({ ...yellow, ...centred, x: 370, y: 787, width: 330 }),
+        $_tag2: label({ word: 'guildIV195', ...yellow, ...centred, x: 370, y: 787, width: 330 }),
         _inset2: image(Pic.INSET, { x: 370, y: 820, width: 330, height: 128 }),
         $_killGains: gainRow({ x: 385, y: 832, width: 300, gap: 30, align: 'center' }),
 
@@ -132,7 +132,7 @@ export const jtfb4Skin = skin(
   { width: 628, height: 480 },
   {
     _frame: image(Pic.DIALOG, { ...fill, ...touch }),
-    $_tag: label(title),
+    $_tag: label({ ...title, word: 'guildIV196' }),
     $_txt: label({ ...centred, size: 24, lineSpacing: 10, textColor: GameColor.$_DEF, x: 60, y: 100, width: 508 }),
     _inset: image(Pic.INSET, { x: 50, y: 192, width: 528, height: 140 }),
     $_gains: gainRow({ x: 64, y: 210, width: 500, gap: 23, align: 'center' }),

@@ -100,14 +100,30 @@ export const GwardShouweiViewSkin = skin(
     _title: label({ ...title, text: '守卫' }),
     _scores: image(Pic.ROW, { x: 30, y: 88, width: 640, height: 128 }),
     $_scoreTxt: label({ ...dark, ...centred, x: 40, y: 100, width: 620, size: 23, bold: true, lineSpacing: 12 }),
-    $_txtDesc: label({ ...light, ...centred, x: 40, y: 232, width: 620, size: 20, lineSpacing: 6 }),
+    $_txtDesc: label({
+      word: 'guildShouweiIV20',
+      ...light,
+      ...centred,
+      x: 40,
+      y: 232,
+      width: 620,
+      size: 20,
+      lineSpacing: 6,
+    }),
     _calls: image(Pic.INSET, { x: 30, y: 296, width: 640, height: 410 }),
     $_scroller: scrollerTT({ x: 40, y: 322, width: 620, height: 354, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
     $_noCombatLayer: group(
       { x: 30, y: 296, width: 640, height: 410, visible: false },
       {
         _nobody: image(Pic.NOBODY, { horizontalCenter: 0, verticalCenter: -40 }),
-        $_noCombatTxt: label({ ...light, ...centred, horizontalCenter: 0, verticalCenter: 80, width: 580 }),
+        $_noCombatTxt: label({
+          word: 'guildShouweiIV43',
+          ...light,
+          ...centred,
+          horizontalCenter: 0,
+          verticalCenter: 80,
+          width: 580,
+        }),
       },
     ),
     _back1: onGuard.backs[0],
@@ -178,7 +194,7 @@ export const GwardTaskItemSkin = skin(
 );
 export const GwardRankViewSkin = skin(page, {
   _head: image(Pic.INSET, { x: 24, y: 102, width: 672, height: 100 }),
-  $_txtDesc: label({ ...light, x: 46, y: 164, width: 630, size: 18 }),
+  $_txtDesc: label({ word: 'guildShouweiIV21', ...light, x: 46, y: 164, width: 630, size: 18 }),
   $_rankTxt: label({ ...light, x: 46, y: 122, size: 24 }),
   $_scoreTxt: label({ ...light, x: 380, y: 122, size: 24 }),
   $_scroller: scrollerTT({ x: 59, y: 214, width: 602, height: 752 }),

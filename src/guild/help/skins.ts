@@ -65,7 +65,7 @@ export const GuildHelpMySkin = skin(
     $_boxTouch: group({ x: 440, y: 80, width: 188, height: 200, ...touch }),
     _plate: image(Pic.SHADE, { x: 430, y: 244, width: 206, height: 36 }),
     $_progress: label({ ...words, ...centred, size: 20, x: 430, y: 251, width: 206 }),
-    $_note: label({ ...words, size: 20, x: 18, y: 16, width: 604, lineSpacing: 8 }),
+    $_note: label({ word: 'guildIV106', ...words, size: 20, x: 18, y: 16, width: 604, lineSpacing: 8 }),
     _caption: label({ ...words, size: 24, x: 12, y: 340, text: '今日求助', textColor: GameColor.$_YELLOW }),
     $_post: wordButton('公会求助', { x: 484, y: 328, back: Pic.BUTTON_BLUE }),
     $_scroller: scrollerTT({ y: 396, width: 640, height: 276 }),
@@ -104,8 +104,8 @@ export const GuildHelpMyTipSkin = skin(
   { width: 634, height: 460 },
   {
     _frame: image(Pic.DIALOG, { ...fill, ...touch }),
-    $_title: label(title),
-    $_desc: label({ ...bright, ...centred, x: 40, y: 92, width: 554 }),
+    $_title: label({ ...title, word: 'guildIV98' }),
+    $_desc: label({ word: 'guildIV99', ...bright, ...centred, x: 40, y: 92, width: 554 }),
     _inset: image(Pic.INSET, { x: 50, y: 132, width: 534, height: 160 }),
     $_scroller: scrollerTT({ x: 79, y: 146, width: 500, height: 132, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
     $_check: image(Pic.CHECK_ON, { x: 192, y: 308, width: 40, height: 40, ...touch }),
@@ -170,10 +170,10 @@ export const GuildHelpOtherItemSkin = skin(
 export const GuildHelpRecordSkin = skin(
   { width: 640, height: 685 },
   {
-    $_own: label({ ...words, size: 24, x: 16, y: 14, textColor: GameColor.$_YELLOW }),
+    $_own: label({ word: 'guildIV114', ...words, size: 24, x: 16, y: 14, textColor: GameColor.$_YELLOW }),
     $_ownScroller: scrollerTT({ y: 52, width: 640, height: 272 }),
     _line: image(Pic.BAND, { y: 334, width: 640, height: 4 }),
-    $_others: label({ ...words, size: 24, x: 16, y: 350, textColor: GameColor.$_YELLOW }),
+    $_others: label({ word: 'guildIV117', ...words, size: 24, x: 16, y: 350, textColor: GameColor.$_YELLOW }),
     $_otherScroller: scrollerTT({ y: 388, width: 640, height: 290 }),
   },
 );
@@ -188,7 +188,7 @@ export const GuildHelpRewardTipSkin = skin(
   {
     _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     _title: label({ ...title, text: '互助宝箱' }),
-    $_desc: label({ ...bright, ...centred, x: 40, y: 110, width: 548 }),
+    $_desc: label({ word: 'guildIV100', ...bright, ...centred, x: 40, y: 110, width: 548 }),
     _inset: image(Pic.INSET, { x: 50, y: 160, width: 528, height: 140 }),
     $_gains: gainRow({ x: 64, y: 179, width: 500, gap: 27, align: 'center' }),
     $_yes: wordButton('label_btn_queding_png', { x: 241, y: 326 }),

@@ -75,7 +75,7 @@ export const GMingMapViewSkin = skin(
     $_atkTime: countTime(244),
     $_hpTxt: countText(482),
     $_hpTime: countTime(482),
-    $_descTxt: label({ ...light, ...middle, x: 20, y: 130, width: 680, size: 19 }),
+    $_descTxt: label({ word: 'gMingIV7', ...light, ...middle, x: 20, y: 130, width: 680, size: 19 }),
 
     $_closeBtn: image(Pic.BACK, { x: 12, y: 1196, ...touch }),
     $_recordBtn: foot(416, 'jtwk_records_png'),
@@ -133,7 +133,7 @@ export const GMingPointViewSkin = skin(
     $_titleImg: image('', { horizontalCenter: 0, y: 126 }),
     $_singleImg2: effect('', { x: 620, y: 220, scaleX: 0.6, scaleY: 0.6 }),
     _rates: image(Pic.SHADE, { x: 46, y: 190, width: 628, height: 96 }),
-    $_txt1: label({ ...yellow, x: 66, y: 204 }),
+    $_txt1: label({ word: 'gMingIV2', ...yellow, x: 66, y: 204 }),
     $_rewardIcon: remote({ x: 150, y: 196, width: 40, height: 40 }),
     $_rewardTxt: label({ ...light, x: 196, y: 204, width: 300 }),
     $_holdTxt: label({ ...bonus, x: 66, y: 246 }),
@@ -233,8 +233,8 @@ export const GMingBuyHpTipSkin = skin(
   { width: 560, height: 420 },
   {
     _frame: image(Pic.DIALOG, { ...fill, ...touch }),
-    $_titleTxt: label(title),
-    $_txt1: label({ ...bright, ...middle, x: 40, y: 96, width: 480 }),
+    $_titleTxt: label({ ...title, word: 'gMingIV39' }),
+    $_txt1: label({ word: 'gMingIV40', ...bright, ...middle, x: 40, y: 96, width: 480 }),
     _inset: image(Pic.INSET, { x: 180, y: 140, width: 200, height: 56 }),
     $_hpTxt: label({ ...bright, ...middle, x: 180, y: 154, width: 200, size: 28 }),
     $_delBtn: wordButton('-1', { x: 84, y: 138, width: 84, height: 60, back: Pic.BUTTON_BLUE }),

@@ -32,8 +32,8 @@ export const GuildSignSkin = skin(
     $_icon: image('', { horizontalCenter: 0, y: 96, width: 120, height: 120 }),
     $_lev: label({ ...words, ...middle, y: 222 }),
     $_gains: gainRow({ x: 60, y: 268, width: 460, gap: 30, align: 'center' }),
-    $_hint: label({ ...bright, ...middle, size: 20, y: 378 }),
-    $_link: label({ ...bright, ...middle, size: 20, y: 410, ...touch }),
+    $_hint: label({ word: 'guildIV192', ...bright, ...middle, size: 20, y: 378 }),
+    $_link: label({ word: 'guildIV191', ...bright, ...middle, size: 20, y: 410, ...touch }),
     $_claim: claim({ horizontalCenter: 0, bottom: 44 }),
     $_close: close,
   },
@@ -78,7 +78,7 @@ const progress = (start: number, y: number) => ({
 });
 export const GuildHyTaskViewSkin = skin(page, {
   _top: inset(106, 64),
-  $_desc: label({ ...bright, size: 20, x: 44, y: 128, width: 330 }),
+  $_desc: label({ word: 'guildIV33', ...bright, size: 20, x: 44, y: 128, width: 330 }),
   $_ranks: wordButton('guildIV246', { x: 384, y: 113, back: Pic.BUTTON_BLUE }),
   $_week: wordButton('guildIV241', { x: 538, y: 113 }),
   $_weekRed: red(666, 104),
@@ -104,7 +104,7 @@ export const GuildHyTaskItemSkin = skin(
       {},
       {
         $_desc: label({ ...strong, x: 138, y: 34, width: 330 }),
-        $_valueTxt: label({ ...dark, size: 22, x: 138, y: 84 }),
+        $_valueTxt: label({ word: 'guildIV42', ...dark, size: 22, x: 138, y: 84 }),
         $_value: label({ ...strong, x: 264, y: 82 }),
       },
     ),
@@ -150,7 +150,7 @@ export const GuildHyRankItemSkin = skin(
 
 export const GuildHyWeekViewSkin = skin(page, {
   _top: inset(106, 64),
-  $_txtDesc: label({ ...bright, size: 20, x: 44, y: 128, width: 632, textAlign: 'center' }),
+  $_txtDesc: label({ word: 'guildIV60', ...bright, size: 20, x: 44, y: 128, width: 632, textAlign: 'center' }),
   $_weeks: group({ layout: 'vertical', gap: 16, x: 24, y: 186, touchChildren: true }),
 });
 /** What a week has brought, and what comes next. */
@@ -182,11 +182,11 @@ export const GuildHyWeekBlockSkin = skin(
 
 export const GuildHyTargetViewSkin = skin(page, {
   _top: inset(106, 52),
-  $_txt1: label({ ...bright, size: 20, x: 60, y: 122 }),
-  $_txt2: label({ ...bright, size: 20, x: 480, y: 122, width: 180, textAlign: 'center' }),
+  $_txt1: label({ word: 'guildIV148', ...bright, size: 20, x: 60, y: 122 }),
+  $_txt2: label({ word: 'guildIV149', ...bright, size: 20, x: 480, y: 122, width: 180, textAlign: 'center' }),
   $_scroller: scrollerTT({ x: 40, y: 168, width: 640, height: 520 }),
   _foot: inset(700, 292),
-  $_txt3: label({ ...bright, x: 48, y: 718 }),
+  $_txt3: label({ word: 'guildIV150', ...bright, x: 48, y: 718 }),
   $_pointAllTxt: label({ ...words, size: 28, textColor: GameColor.$_YELLOW_3, x: 170, y: 712 }),
   $_timeTxt: timeLabel('guildIV147', { ...bright, size: 20, right: 96, y: 720 }),
   $_msgImg: image(Pic.HELP, { right: 36, y: 706, width: 46, height: 46, ...touch }),
@@ -198,7 +198,7 @@ export const GuildHyTargetViewSkin = skin(page, {
       $_progressImg: image(Pic.BAR, { width: 552, height: 22 }),
     },
   ),
-  $_txt4: label({ ...bright, ...middle, size: 20, y: 956 }),
+  $_txt4: label({ word: 'guildIV152', ...bright, ...middle, size: 20, y: 956 }),
   $_packets: group({ touchChildren: true }),
   $_redPacketGroup: group(
     { x: 160, y: 730, width: 400, height: 92, visible: false, ...touch },
@@ -237,8 +237,8 @@ export const GuildHyTargetTaskItemSkin = skin(
 export const GuildJsViewSkin = skin(page, {
   $_scroller: scrollerTT({ x: 40, y: 108, width: 640, height: 660, scrollPolicyV: 'off' }),
   _foot: inset(772, 222),
-  $_txt1: label({ ...bright, bold: true, x: 48, y: 790 }),
-  $_txt2: label({ ...bright, size: 20, x: 48, y: 822 }),
+  $_txt1: label({ word: 'guildIV30', ...bright, bold: true, x: 48, y: 790 }),
+  $_txt2: label({ word: 'guildIV32', ...bright, size: 20, x: 48, y: 822 }),
   $_help: image(Pic.HELP, { x: 634, y: 784, width: 46, height: 46, ...touch }),
   $_moneyIcon: money(68, 886, 52),
   $_value: label({ ...words, size: 30, textColor: GameColor.$_ORANGE, x: 40, y: 944, width: 108, textAlign: 'center' }),
@@ -247,7 +247,7 @@ export const GuildJsViewSkin = skin(page, {
     { x: 372, y: 776, width: 250, height: 58 },
     {
       $_cloudImg: image('gonghui_cloud_png', fill),
-      $_cloudTxt: label({ ...dark, bold: true, ...middle, y: 18 }),
+      $_cloudTxt: label({ word: 'guildIV171', ...dark, bold: true, ...middle, y: 18 }),
     },
   ),
 });

@@ -61,10 +61,10 @@ export const Jthb1Skin = skin(
   { width: 720, height: 994 },
   {
     $_tB0: image('jtyz_icon_bg1_png', { x: 40, y: 106, width: TAB, height: 56, ...touch }),
-    $_tL0: label({ ...words, ...centred, size: 24, x: 40, y: 120, width: TAB }),
+    $_tL0: label({ word: 'guildIV203', ...words, ...centred, size: 24, x: 40, y: 120, width: TAB }),
     $_redPoint0: red(228, 98),
     $_tB1: image('jtyz_icon_bg1_png', { x: 256, y: 106, width: TAB, height: 56, ...touch }),
-    $_tL1: label({ ...words, ...centred, size: 24, x: 256, y: 120, width: TAB }),
+    $_tL1: label({ word: 'guildIV204', ...words, ...centred, size: 24, x: 256, y: 120, width: TAB }),
     $_redPoint: red(444, 98),
     $_tipsBtn: image(Pic.HELP, { x: 626, y: 106, ...touch }),
 
@@ -117,7 +117,7 @@ export const Jthb1Skin = skin(
             $_bLabel1: image('label_btn2_qhb_png', { horizontalCenter: 0, verticalCenter: -2 }),
           },
         ),
-        $_yiqiang: label({ ...bright, ...middle, size: 26, y: 876 }),
+        $_yiqiang: label({ word: 'guildIV214', ...bright, ...middle, size: 26, y: 876 }),
       },
     ),
 

@@ -81,7 +81,7 @@ export const GScienceListItemSkin = skin(
           $_lvGroup: group(
             {},
             {
-              $_lvTxt: label({ ...light, x: 150, y: 22 }),
+              $_lvTxt: label({ word: 'guildIV205', ...light, x: 150, y: 22 }),
               $_lvPoints: group({ x: 224, y: 32 }),
               $_nowLv: label({ ...light, x: 150, ...line(46), width: 170 }),
               $_lvArrow: image(Pic.ARROW, { x: 330, y: 44, width: 26, height: 26 }),
@@ -91,7 +91,7 @@ export const GScienceListItemSkin = skin(
           $_tupoGroup: group(
             {},
             {
-              $_tupoTxt: label({ ...light, x: 150, y: 78 }),
+              $_tupoTxt: label({ word: 'guildIV206', ...light, x: 150, y: 78 }),
               $_tupoPoints: group({ x: 224, y: 88 }),
               $_nowTupo: label({ ...light, x: 150, ...line(102), width: 170 }),
               $_tupoArrow: image(Pic.ARROW, { x: 330, y: 100, width: 26, height: 26 }),

@@ -180,7 +180,7 @@ export const GPointRewardTipSkin = skin(
     $_fTxt2: beside(480, LOSS + 84),
     $_scroller2: gainRow({ ...CELLS, y: LOSS + 174 }),
 
-    $_desTxt: label({ ...light, bottom: 146, x: 40, width: 620, size: 20, ...middle }),
+    $_desTxt: label({ word: 'gPointIV20', ...light, bottom: 146, x: 40, width: 620, size: 20, ...middle }),
     $_timeTxt: label({ ...yellow, bottom: 112, x: 40, width: 620, size: 20, ...middle }),
     $_btnBack: image(Pic.BUTTON, { horizontalCenter: 0, bottom: 38, ...touch }),
     $_btnLabel: image('label_btn_lingqu_png', { horizontalCenter: 0, bottom: 46 }),

@@ -174,7 +174,7 @@ export const GuildBattleRankAwardSkin = skin(
   { width: 700, height: 1060 },
   {
     ...frame('排名奖励'),
-    $_desc: label({ ...light, ...centred, x: 30, y: 92, width: 640, size: 20 }),
+    $_desc: label({ word: 'guildwarIV38', ...light, ...centred, x: 30, y: 92, width: 640, size: 20 }),
     $_scroller: scrollerTT({ x: 30, y: 130, width: 640, height: 790 }),
     $_roleName: label({ ...light, x: 40, y: 942, size: 21 }),
     $_occupy: label({ ...light, x: 40, y: 978, size: 21 }),
@@ -219,7 +219,7 @@ export const GuildBattleGiftSkin = skin(
     _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     _title: label({ ...title, text: '战利品宝箱' }),
     $_banner: remote({ x: 46, y: 82, width: 629, height: 130 }),
-    $_desc: label({ ...light, ...centred, x: 66, y: 118, width: 589, lineSpacing: 8 }),
+    $_desc: label({ word: 'guildwarIV31', ...light, ...centred, x: 66, y: 118, width: 589, lineSpacing: 8 }),
     $_boxes: group({ x: 74, y: 224, ...hands }),
     $_awardBtn: wordButton('奖励预览', { x: 190, y: 994 }),
     $_tipsBtn: wordButton('规则', { x: 384, y: 994, back: Pic.BUTTON_BLUE }),

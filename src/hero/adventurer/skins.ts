@@ -95,7 +95,16 @@ export const YongzheMaoxianzheSkin = skin(
   { width: 720, height: 1000 },
   {
     $_bg: remote({ x: 25, y: 120 }),
-    $_tagTxt: label({ ...outlined, x: 110, y: 470, width: 500, textAlign: 'center', size: 22, textColor: 0xfff0c8 }),
+    $_tagTxt: label({
+      word: 'yongzheIV26',
+      ...outlined,
+      x: 110,
+      y: 470,
+      width: 500,
+      textAlign: 'center',
+      size: 22,
+      textColor: 0xfff0c8,
+    }),
     $_curGroup: group(
       {},
       {
@@ -214,7 +223,7 @@ export const YongzheBugViewSkin = skin(
   { width: 560, height: 560 },
   {
     _frame: image(Pic.DIALOG, { ...fill, ...touch }),
-    $_tagTxt: label(title),
+    $_tagTxt: label({ ...title, word: 'yongzheIV25' }),
     _plate: image(Pic.ROW, { x: 40, y: 84, width: 480, height: 186 }),
     $_loss: itemIcon({ x: 110, y: 106, ...SMALL }),
     _arrow: image(Pic.ARROW, { x: 256, y: 126, width: 48, height: 44 }),

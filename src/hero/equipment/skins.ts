@@ -239,7 +239,7 @@ export const ZbhcSkin = skin(
   {
     _stage: image(Pic.PAGE, { x: 20, y: 150, width: 680, height: 530, ...touch }),
     _stock: image(Pic.PAGE, { x: 20, y: 776, width: 680, height: 350, ...touch }),
-    $_hintTxt: label({ ...small, horizontalCenter: 0, y: 176 }),
+    $_hintTxt: label({ word: 'huishouIV19', ...small, horizontalCenter: 0, y: 176 }),
     _plate: image(Pic.ROW, { x: 48, y: 216, width: 624, height: 202 }),
     $_iconBack1: group({ x: 74, y: 10, ...icon }),
     $_iconBack2: group({ x: 366, y: 10, ...icon }),
@@ -306,7 +306,7 @@ export const ZbhcTipsSkin = skin(
   {
     _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     _title: image('label_btn_yjhc_png', { horizontalCenter: 0, y: 24 }),
-    $_descTxt: label({ ...text, horizontalCenter: 0, y: 86 }),
+    $_descTxt: label({ word: 'huishouIV20', ...text, horizontalCenter: 0, y: 86 }),
     $_iconLayer: group({}),
     $_coinTxt: label({ ...text, horizontalCenter: 0, y: 384 }),
     _no: group(
@@ -424,7 +424,7 @@ export const HeroEqmViewSkin = skin(
             $_btnJLIcon: image('jingling_jingling_png', { x: 22, y: 22, width: 54, height: 54 }),
             $_jlHeadLayer: group({}, { $_jlHead: remote({ x: 8, y: 8, width: 82, height: 82 }) }),
             $_lockIcon7: image(Pic.LOCK, { x: 32, y: 18, width: 34, height: 39 }),
-            $_lockTxt7: label({ ...lockText, x: -6, y: 62 }),
+            $_lockTxt7: label({ word: 'jinglingIV39', ...lockText, x: -6, y: 62 }),
             $_btnJLOnBattled: image('jingling_zhan_png', { x: 0, y: 0 }),
             $_btnJLBattleIcon: image('jingling_icon_cz_png', { x: -42, y: 30, ...touch }),
             $_btnJLRed: red(76, 0),

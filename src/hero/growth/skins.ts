@@ -58,7 +58,7 @@ export const HeroPhaseViewSkin = skin(
   { width: 600, height: 560 },
   {
     _frame: image(Pic.DIALOG, { ...fill, ...touch }),
-    $_titleTxt: label(title),
+    $_titleTxt: label({ ...title, word: 'heroIV212' }),
     $_rowLayer: group({ x: 40, y: 86 }),
     $_talentBack: image(Pic.INSET, { x: 40, y: 300, width: 520, height: 84 }),
     $_talentTxt: label({ ...text, x: 56, y: 314, width: 488, size: 20, lineSpacing: 6, textColor: GameColor.$_YELLOW }),
@@ -70,7 +70,7 @@ export const HeroPhaseViewSkin = skin(
       { horizontalCenter: 0, y: 466, width: 196, height: 62 },
       {
         $_btnBack: image(Pic.BUTTON, { ...fill, ...touch }),
-        $_btnLabel: label({ ...words, horizontalCenter: 0, verticalCenter: 0 }),
+        $_btnLabel: label({ word: 'heroIV204', ...words, horizontalCenter: 0, verticalCenter: 0 }),
         $_btnRed: red(176, -8),
       },
     ),

@@ -363,7 +363,7 @@ export const CombineSkillTipSkin = skin(
         _plus: image(Pic.ADD, { x: 108, y: 36, width: 36, height: 36 }),
         $_partnerImg: image('', { x: 156, y: 16, width: 76, height: 80 }),
         _anybody: label({ x: 156, y: 34, width: 76, textAlign: 'center', size: 36, bold: true, text: '？', stroke: 2 }),
-        $_ruleTitle: label({ ...dark, x: 252, y: 22, width: 340, size: 20 }),
+        $_ruleTitle: label({ word: 'heroIV293', ...dark, x: 252, y: 22, width: 340, size: 20 }),
         $_ruleTxt: label({ ...dark, x: 252, y: 58, width: 340, size: 24, bold: true }),
       },
     ),

@@ -58,6 +58,7 @@ export const GongXiShengJiSkin = skin(
       { x: 0, y: 225, width: 640, height: 60 },
       {
         $_tag: label({
+          word: 'chatIV13',
           x: 120,
           width: 120,
           verticalCenter: 0,

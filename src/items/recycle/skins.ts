@@ -188,7 +188,7 @@ export const HuishouPreviewSkin = skin(
     _ribbon: image(Pic.RIBBON, { x: 112, y: -42 }),
     $_titleImg: image('label_huishou_ytfh_png', { horizontalCenter: 0, y: -14 }),
     $_closeBtn: image(Pic.CLOSE, { x: 516, y: -20 }),
-    $_descTxt: label({ x: 20, y: 62, width: 526, textAlign: 'center', ...text }),
+    $_descTxt: label({ word: 'huishouIV9', x: 20, y: 62, width: 526, textAlign: 'center', ...text }),
     $_scroller: scrollerTT({ x: 51, y: 104, width: 464, height: 116 }),
     $_btn0: group(
       { x: 88, width: 146, height: 50 },

@@ -4,7 +4,6 @@ import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { skinned } from '../../engine';
-import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import type { EUIButton } from '../../framework/ui/widgets/parts/EUIButton';
@@ -56,7 +55,6 @@ export class BagItemTip extends skinned(ItemTip, BagItemTipSkin) {
       this.$_btnMaxBack,
       this.$_btnMaxLabel,
     );
-    this.$_useDescTxt.text = word('commonIV3');
   }
   /** Goes on while it is held. */
   private stepper(step: number, ...[back, label]: Parameters<EUIButton['f_initialize']>): EUIButton {

@@ -43,7 +43,14 @@ export const BagItemTipSkin = skin(
     $_useLayer3: group(
       {},
       {
-        $_useDescTxt: label({ x: 40, width: 126, size: 22, textAlign: 'right', textColor: GameColor.$_DEF }),
+        $_useDescTxt: label({
+          word: 'commonIV3',
+          x: 40,
+          width: 126,
+          size: 22,
+          textAlign: 'right',
+          textColor: GameColor.$_DEF,
+        }),
         $_cntTxt: label({ x: 232, width: 84, size: 24, textAlign: 'center', textColor: GameColor.$_WHITE2 }),
         $_btnSubLabel: label({ x: 172, y: 6, width: 50, size: 36, bold: true, textAlign: 'center', text: '－' }),
         $_btnAddLabel: label({ x: 326, y: 6, width: 50, size: 36, bold: true, textAlign: 'center', text: '＋' }),

@@ -56,7 +56,6 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
     this.$_figure.alpha = 0.2;
     Tween.get(this.$_figure).to({ alpha: 0.5 }, 500).to({ alpha: 1 }, 400);
     HtmlUtil_T.f_setHtml(this.$_txtClick, word('commonIV7'));
-    this.$_tagTxt.text = word('loginIV10');
 
     this.button(this.f_showNotice, this.$_btn0Back, this.$_btn0Label, this.$_btn0Label1);
     const overseas = [

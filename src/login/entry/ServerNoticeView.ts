@@ -1,7 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { EventType, skinned } from '../../engine';
-import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
@@ -23,7 +22,6 @@ export class ServerNoticeView extends skinned(ScreenView, ServerNoticeSkin) {
   override f_configUI(): void {
     super.f_configUI();
     const notice = models.f_getLogin().$_login_notice;
-    this.$_tagTxt.text = word('commonIV146');
     HtmlUtil_T.f_setHtml(this.$_noticeLabel, notice?.content ?? '');
     this.showRewards(notice?.items ?? []);
     this.$_itemGroup.visible = this.$_icon.length > 0;

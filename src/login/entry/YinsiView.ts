@@ -16,7 +16,6 @@ export class YinsiView extends skinned(LastingView, YinsiSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_text.text = word('pelaskIV7');
     this.button(this.goBack, this.$_button, this.$_text);
   }
 

@@ -44,7 +44,7 @@ export const LoginViewSkin = skin(
           { x: 130, y: 0, width: 460, height: 56 },
           {
             _inputBack: image('comS9_login_di_png', { ...fill, alpha: 0.8 }),
-            $_tagTxt: label({ ...onScenery, left: 24, verticalCenter: 0, size: 24 }),
+            $_tagTxt: label({ word: 'loginIV10', ...onScenery, left: 24, verticalCenter: 0, size: 24 }),
             $_inputClient: textInput({
               x: 100,
               y: 8,
@@ -116,7 +116,7 @@ export const ServerNoticeSkin = skin(
   { width: 600, height: 840 },
   {
     _frame: image(Pic.DIALOG, fill),
-    $_tagTxt: label(title),
+    $_tagTxt: label({ ...title, word: 'commonIV146' }),
     _paper: image(Pic.ROW, { left: 28, right: 28, top: 82, bottom: 110 }),
     _scroller: scroller(
       { x: 48, y: 100, width: 504, height: 612 },
@@ -146,7 +146,7 @@ export const YinsiSkin = skin(
       { _page: group({}, { $_des: label({ width: 544, size: 22, lineSpacing: 8, textColor: GameColor.$_DARK }) }) },
     ),
     $_button: image(Pic.LARGE_BUTTON, { horizontalCenter: 0, bottom: 28 }),
-    $_text: label({ ...words, horizontalCenter: 0, bottom: 48 }),
+    $_text: label({ word: 'pelaskIV7', ...words, horizontalCenter: 0, bottom: 48 }),
   },
 );
 

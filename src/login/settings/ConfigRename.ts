@@ -15,7 +15,6 @@ export class ConfigRename extends skinned(ConfigDialog, shezhi1Skin) {
     super.f_configUI();
     this.$_inputName.maxChars = MOST_LETTERS;
     this.$_inputName.prompt = word('shezhiIV5');
-    this.$_txt1.text = word('shezhiIV14');
     this.$_txt3.text = '*1';
   }
   override f_addEvent(): void {

@@ -45,9 +45,6 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
     this.showTitle();
     this.makeSettings();
     this.makeButtons();
-    this.$_txt7.text = word('shezhiIV11');
-    this.$_txt1.text = word('shezhiIV12');
-    this.$_txt2.text = word('shezhiIV13');
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -77,7 +77,7 @@ export const Lgmj3Skin = skin(
       {
         $_name: label({ ...dark, x: 118, y: 14, size: 24, bold: true }),
         $_need: label({ ...dark, x: 370, y: 18, width: 262, textAlign: 'right' }),
-        $_tag: label({ ...dark, x: 224, y: 18, size: 18 }),
+        $_tag: label({ word: 'campDunIV33', ...dark, x: 224, y: 18, size: 18 }),
         _power: image(Pic.POWER, { x: 264, y: 12, width: 28, height: 28 }),
         $_power: digits($_TYPE_FIGHT2, { x: 294, y: 15, scaleX: 0.85, scaleY: 0.85 }),
       },
@@ -124,7 +124,7 @@ export const Lgmj4Skin = skin(
     $_hero4: slots.$_hero4,
     $_need: label({ ...white, x: 40, y: 446, width: 318, size: 20, textAlign: 'center', lineSpacing: 6 }),
     _bossBack: image(Pic.INSET, { x: 378, y: 96, width: 312, height: 430 }),
-    $_tag: label({ ...yellow, x: 378, y: 114, width: 312, textAlign: 'center' }),
+    $_tag: label({ word: 'campDunIV34', ...yellow, x: 378, y: 114, width: 312, textAlign: 'center' }),
     _enemy: image(Pic.POWER, { x: 460, y: 156, width: 32, height: 32 }),
     $_power: digits($_TYPE_FIGHT2, { x: 498, y: 160 }),
     $_boss: figure({ x: 565, y: 435, scaleX: -0.62, scaleY: 0.62 }),

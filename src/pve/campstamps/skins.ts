@@ -65,7 +65,15 @@ export const Longyin1Skin = skin(
 
     _heroes: image(Pic.INSET, { x: 30, y: 478, width: 660, height: 182 }),
     $_listTitle: image('', { horizontalCenter: 0, y: 478 }),
-    $_tagTxt: label({ ...middled, x: 40, y: 519, width: 640, size: 18, textColor: GameColor.$_DEF }),
+    $_tagTxt: label({
+      word: 'campDunIV35',
+      ...middled,
+      x: 40,
+      y: 519,
+      width: 640,
+      size: 18,
+      textColor: GameColor.$_DEF,
+    }),
     $_scroller: scrollerTT({ x: 41, y: 540, width: 640, height: 116, scrollPolicyV: 'off' }),
 
     _attributes: image(Pic.INSET, { x: 30, y: 666, width: 660, height: 306 }),

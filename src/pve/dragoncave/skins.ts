@@ -43,7 +43,7 @@ export const MolongViewSkin = skin(
       { y: 48, width: 46, height: 46 },
       { $_btnAddBack: image(Pic.ADD, { ...fill, ...touch }), $_btnAddLabel: image('') },
     ),
-    $_txtDesc: label({ ...onPicture, x: 20, y: 104, width: 370, size: 19, lineSpacing: 6 }),
+    $_txtDesc: label({ word: 'molongkuIV5', ...onPicture, x: 20, y: 104, width: 370, size: 19, lineSpacing: 6 }),
     $_btnMxBack: image('mlk_adventure_png', { y: 4, width: 76, height: 76, ...touch }),
     $_outNameTxt: label({ ...yellow, right: 10, y: 84, size: 21 }),
     $_outBack: group(
@@ -164,7 +164,7 @@ export const MolongDongkuViewSkin = skin(
     _output: group(
       { ...middle, x: 40, y: 88, height: 36 },
       {
-        $_out0Txt: label(text),
+        $_out0Txt: label({ ...text, word: 'molongkuIV10' }),
         $_moneyIcon: remote(small),
         $_count1Txt: label({ ...text, textColor: GameColor.$_YELLOW }),
         $_money2Icon: remote(small),
@@ -198,10 +198,18 @@ export const MolongGainViewSkin = skin(
   { width: 560, height: 440 },
   {
     ...frame('占领收获'),
-    $_descTxt: label({ ...text, horizontalCenter: 0, y: 90, width: 480, textAlign: 'center' }),
+    $_descTxt: label({ word: 'molongkuIV34', ...text, horizontalCenter: 0, y: 90, width: 480, textAlign: 'center' }),
     _inset: image(Pic.INSET, { x: 30, y: 132, width: 500, height: 150 }),
     $_gains: gainRow({ x: 44, y: 155, width: 472, align: 'center' }),
-    $_descTxt2: label({ ...text, horizontalCenter: 0, y: 300, width: 480, size: 19, textAlign: 'center' }),
+    $_descTxt2: label({
+      word: 'molongkuIV35',
+      ...text,
+      horizontalCenter: 0,
+      y: 300,
+      width: 480,
+      size: 19,
+      textAlign: 'center',
+    }),
     $_btnBack: wordButton('label_btn_lingqu_png', { horizontalCenter: 0, bottom: 40 }),
   },
 );

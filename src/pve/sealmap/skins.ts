@@ -113,13 +113,13 @@ export const fyyw2Skin = skin(
     $_yitaopao: mark('ffyw_yitaopao_png'),
     $_zhanlinzhong: mark('ffyw_zhanlinzhong_png'),
 
-    $_des1: label({ ...light, x: 62, y: 620, bold: true }),
+    $_des1: label({ word: 'ffywIV6', ...light, x: 62, y: 620, bold: true }),
     $_scrollerContain0: gainRow({ x: 62, y: 654, width: 280, ...GAINS }),
-    $_des2: label({ ...light, x: 376, y: 620, bold: true }),
+    $_des2: label({ word: 'ffywIV7', ...light, x: 376, y: 620, bold: true }),
     $_scrollerContain1: gainRow({ x: 376, y: 654, width: 280, ...GAINS }),
     _line: image(Pic.LINE, { x: 56, y: 756, width: 608 }),
 
-    $_des0: label({ ...light, x: 50, y: 790, width: 200, bold: true, ...middle }),
+    $_des0: label({ word: 'ffywIV5', ...light, x: 50, y: 790, width: 200, bold: true, ...middle }),
     $_kong: image(Pic.NOBODY, { x: 90, y: 836, width: 112, height: 110 }),
     $_holder: portrait({ x: 96, y: 845, width: 90 }),
     $_playername: label({ ...light, x: 50, y: 954, width: 200, ...middle }),
@@ -151,9 +151,9 @@ export const fyyw4Skin = skin(
   {
     _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     _caption: label({ ...title, text: '奖励预览' }),
-    $_des1: label({ ...light, x: 50, y: 84, bold: true }),
+    $_des1: label({ word: 'ffywIV6', ...light, x: 50, y: 84, bold: true }),
     $_scrollerContain0: gainRow({ x: 50, y: 116, width: 520, ...GAINS }),
-    $_des2: label({ ...light, x: 50, y: 216, bold: true }),
+    $_des2: label({ word: 'ffywIV7', ...light, x: 50, y: 216, bold: true }),
     $_scrollerContain1: gainRow({ x: 50, y: 248, width: 520, ...GAINS }),
     $_sureBtn: wordButton('label_btn_ok_png', { horizontalCenter: 0, y: 366 }),
     $_close: close,

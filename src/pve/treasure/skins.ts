@@ -37,7 +37,7 @@ export const SpiritTreasureViewSkin = skin(
     $_gift: group({ x: 12, y: 278, width: 90, height: 100, touchChildren: true }),
 
     _proBack: image(Pic.SHADE, { x: 152, y: 268, width: 416, height: 66 }),
-    $_tagTxt: label({ ...light, y: 274, width: 720, size: 20, ...middle }),
+    $_tagTxt: label({ word: 'spiritTreasureIV13', ...light, y: 274, width: 720, size: 20, ...middle }),
     _proTrack: image(Pic.TRACK, { x: 174, y: 302, width: 372, height: 24 }),
     $_proImg: image(Pic.BAR, { x: 174, y: 302, width: 372, height: 24 }),
     $_proLabel: label({ ...light, y: 303, width: 720, size: 20, ...middle }),
@@ -116,7 +116,7 @@ export const SpTreaFinishSkin = skin(
     $_light: effect('btn_light', { x: 360, y: 755, scaleX: 1.6, scaleY: 1.6, visible: false }),
     $_item: remote({ x: 315, y: 820, width: 30, height: 30, ...touch }),
     $_leftMap: label({ ...light, x: 354, y: 823 }),
-    $_hint: label({ ...light, y: 866, width: 720, size: 20, ...middle }),
+    $_hint: label({ word: 'spiritTreasureIV24', ...light, y: 866, width: 720, size: 20, ...middle }),
     $_close: image(Pic.CLOSE, { x: 636, y: 258, ...touch }),
   },
 );
@@ -126,7 +126,7 @@ export const SpTreaAwardTipsSkin = skin(
   {
     _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     $_effect: effect('jlbz_big_award', { x: 310, y: -60 }),
-    $_text: label({ ...yellow, x: 40, y: 92, width: 540, ...middle, lineSpacing: 8 }),
+    $_text: label({ word: 'spiritTreasureIV20', ...yellow, x: 40, y: 92, width: 540, ...middle, lineSpacing: 8 }),
     $_gains: gainRow({ x: 40, y: 205, width: 540, gap: 25, align: 'center' }),
     $_double: wordButton('spiritTreasureIV22', { x: 90, y: 392, width: 180, height: 60 }),
     $_costIcon: image('', { x: 142, y: 352, width: 34, height: 34 }),
@@ -185,7 +185,7 @@ export const SpTreaLvViewSkin = skin(
   {
     _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     _title: label({ ...title, text: '寻宝等级' }),
-    $_tagTxt: label({ ...light, y: 94, width: 600, ...middle }),
+    $_tagTxt: label({ word: 'spiritTreasureIV13', ...light, y: 94, width: 600, ...middle }),
     _track: image(Pic.TRACK, { x: 64, y: 130, width: 472, height: 26 }),
     $_proImg: image(Pic.BAR, { x: 64, y: 130, width: 472, height: 26 }),
     $_proLabel: label({ ...light, y: 132, width: 600, size: 20, ...middle }),
@@ -207,7 +207,7 @@ export const SpTreaLvUpViewSkin = skin(
     $_before: label({ ...light, x: 60, y: 100, width: 160, size: 30, ...middle }),
     _arrow: image(Pic.ARROW, { x: 256, y: 98, width: 48, height: 40 }),
     $_after: label({ ...yellow, x: 340, y: 100, width: 160, size: 34, ...middle }),
-    $_text: label({ ...light, y: 172, width: 560, ...middle }),
+    $_text: label({ word: 'spiritTreasureIV26', ...light, y: 172, width: 560, ...middle }),
     $_gains: gainRow({ x: 52, y: 220, width: 455, gap: 20, align: 'center' }),
   },
 );

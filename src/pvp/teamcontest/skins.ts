@@ -63,7 +63,16 @@ export const TopTeamTeamSkin = skin(
     $_award: wordButton('排名奖励', { x: 540, y: 30, width: 140, ...small }),
     $_help: image(Pic.HELP, { x: 636, y: 92, width: 46, height: 46, ...touch }),
     $_date: label({ ...outlined, ...onDark, x: 150, y: 104, width: 476, size: 20, ...centred }),
-    $_phase: label({ ...outlined, x: 150, y: 136, width: 476, size: 24, textColor: GameColor.$_YELLOW, ...centred }),
+    $_phase: label({
+      word: 'topTeamIV2',
+      ...outlined,
+      x: 150,
+      y: 136,
+      width: 476,
+      size: 24,
+      textColor: GameColor.$_YELLOW,
+      ...centred,
+    }),
 
     _plate: image('zqxd_plate_png', { x: 20, y: 200, width: 680, height: 150 }),
     $_tierIcon: image('', { x: 34, y: 214, width: 120, height: 120 }),
@@ -76,7 +85,7 @@ export const TopTeamTeamSkin = skin(
     $_nextName: label({ ...onDark, x: 408, y: 310, width: 120, size: 20, ...centred }),
     $_more: wordButton('更多奖励', { x: 540, y: 250, width: 140, ...small }),
 
-    $_desc: label({ ...outlined, ...onDark, x: 40, y: 374, width: 640, ...centred }),
+    $_desc: label({ word: 'topTeamIV32', ...outlined, ...onDark, x: 40, y: 374, width: 640, ...centred }),
     $_roles: group({ width: 720, height: 800, ...hands }),
 
     $_applyBtn: wordButton('申请列表', { x: 36, y: 862, width: 164, height: 60, back: Pic.BUTTON_BLUE, ...touch }),
@@ -156,7 +165,7 @@ export const TopTeamCreateSkin = skin(
   { width: 560, height: 360 },
   {
     _frame: image(Pic.DIALOG, { ...fill, ...touch }),
-    $_desc: label({ ...onDark, x: 40, y: 80, width: 480, ...centred }),
+    $_desc: label({ word: 'topTeamIV10', ...onDark, x: 40, y: 80, width: 480, ...centred }),
     _field: image(Pic.ROW, { x: 70, y: 150, width: 420, height: 60 }),
     $_input: textInput({ x: 90, y: 162, width: 380, height: 40, size: 24, textColor: GameColor.$_DARK }),
     $_cancel: wordButton('取消', { x: 80, y: 250, width: 170, height: 60, back: Pic.BUTTON_BLUE, ...touch }),
@@ -259,7 +268,14 @@ export const TopTeamDuanWeiSkin = skin(
   { width: 720, height: 1280 },
   {
     _back: image(Pic.DARKNESS, { x: -400, y: -400, width: 1520, height: 2080, alpha: 0.85, ...touch }),
-    $_caption: label({ ...outlined, horizontalCenter: 0, y: 130, size: 44, textColor: GameColor.$_YELLOW }),
+    $_caption: label({
+      word: 'topTeamIV38',
+      ...outlined,
+      horizontalCenter: 0,
+      y: 130,
+      size: 44,
+      textColor: GameColor.$_YELLOW,
+    }),
     $_own0: group({ ...cards, y: lineOf(0) }),
     $_own1: group({ ...cards, y: lineOf(1) }),
     $_own2: group({ ...cards, y: lineOf(2) }),

@@ -15,7 +15,7 @@ export const MailViewSkin = skin(
   {
     _frame: frame,
     _title: label({ ...title, text: '邮件' }),
-    $_notice: label({ ...middle, y: 88, size: 20, textColor: GameColor.$_DEF }),
+    $_notice: label({ word: 'mailIV9', ...middle, y: 88, size: 20, textColor: GameColor.$_DEF }),
     $_empty: remote({ horizontalCenter: 0, y: 260, width: 400, height: 320 }),
     $_scroller: scrollerTT({ x: 35, y: 126, width: 590, height: 694 }),
     $_delete: wordButton('一键删除', { x: 130, y: 840, back: Pic.BUTTON_BLUE }),
@@ -54,7 +54,7 @@ export const MailContentSkin = skin(
     $_attached: group(
       { x: 40, bottom: 124, width: 520, height: 146, touchChildren: true },
       {
-        $_attachedText: label({ ...middle, size: 20, bold: true, textColor: GameColor.$_DARK }),
+        $_attachedText: label({ word: 'mailIV10', ...middle, size: 20, bold: true, textColor: GameColor.$_DARK }),
         $_gains: gainRow({ y: 34, width: 520, gap: 35, align: 'center' }),
         $_stamp: image(Pic.CLAIMED, { right: 6, y: -10 }),
       },

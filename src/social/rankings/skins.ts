@@ -141,7 +141,7 @@ export const RankAwardItemSkin = skin(
       {},
       {
         $_condTxt: label({ ...dark, x: 24, y: 18, size: 26, bold: true }),
-        $_tagTxt: label({ ...dark, x: 24, y: 76, size: 20 }),
+        $_tagTxt: label({ word: 'rankIV11', ...dark, x: 24, y: 76, size: 20 }),
         $_noRank: image('pxb_noRank_png', { x: 132, y: 64, width: 150, height: 44 }),
         $_name: label({ ...dark, x: 202, y: 74, bold: true }),
       },

@@ -37,7 +37,6 @@ export class XuanyaoView extends skinned(ScreenView, xuanyao1Skin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_bg.url = GameManager.$_path.f_getXuyanyaoPath('bg');
-    this.$_des0.text = word('xuanyaoIV1');
     this.button(this.go, this.$_btn0, this.$_btn1);
     for (const part of [this.$_gou, this.$_des0]) this.button(this.f_updateChoose, part);
     for (const [i, { area }] of this.slots.entries()) this.button(() => this.look(i), area);

@@ -90,7 +90,7 @@ export const xuanyao1Skin = skin(
     $_btn0: image(Pic.LARGE_BUTTON, { horizontalCenter: 0, y: 920, ...touch }),
     $_btn1: image('', { horizontalCenter: 0, y: 936 }),
     $_gou: image(Pic.CHECK_OFF, { x: 264, y: 1004, width: 34, height: 34, ...touch }),
-    $_des0: label({ x: 306, y: 1010, size: 20, textColor: GameColor.$_DEF, ...touch }),
+    $_des0: label({ word: 'xuanyaoIV1', x: 306, y: 1010, size: 20, textColor: GameColor.$_DEF, ...touch }),
   },
   {
     timelines: {

@@ -26,7 +26,14 @@ export const Mbrw1Skin = skin(
       {
         $_checkBack: image(Pic.INSET, { width: 120, height: 84 }),
         $_checkIcon: image('mbrw_check_png', { x: 36, y: 6, width: 48, height: 48 }),
-        $_checkLabel: label({ y: 56, width: 120, textAlign: 'center', size: 20, textColor: GameColor.$_YELLOW }),
+        $_checkLabel: label({
+          word: 'aimTaskIV34',
+          y: 56,
+          width: 120,
+          textAlign: 'center',
+          size: 20,
+          textColor: GameColor.$_YELLOW,
+        }),
       },
     ),
     $_actDesc: label({ ...text, y: 446, size: 30, bold: true, stroke: 3 }),

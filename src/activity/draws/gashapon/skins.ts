@@ -25,7 +25,7 @@ export const xynd1Skin = skin(
     $_bg: remote({ y: -16, width: 720, height: 908 }),
     $_area: group({ width: 720, height: 892, ...touch }),
     $_time: timeLabel('activityIV12', { ...bright, ...middle, y: 77, width: 720 }),
-    $_des: label({ ...bright, ...middle, x: 110, y: 102, width: 500, size: 20 }),
+    $_des: label({ word: 'xyndIV3', ...bright, ...middle, x: 110, y: 102, width: 500, size: 20 }),
     $_help: help(14),
     $_ticket: group(
       { x: 16, y: 16, width: 140, height: 46 },
@@ -99,7 +99,7 @@ export const xynd2Skin = skin(
   {
     _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     _title: label({ ...title, text: '选择大奖' }),
-    $_des: label({ ...bright, ...middle, x: 40, y: 84, width: 540 }),
+    $_des: label({ word: 'xyndIV5', ...bright, ...middle, x: 40, y: 84, width: 540 }),
     _inset: image(Pic.INSET, { x: 28, y: 124, width: 564, height: 344 }),
     $_scroller: scrollerTT({ x: 70, y: 136, width: 480, height: 320 }),
     $_cancel: wordButton('取消', { x: 76, y: 484, width: 200, height: 64, back: Pic.BUTTON_BLUE }),

@@ -17,7 +17,7 @@ export const zxjl1Skin = skin(
     $_bglayer: group({ ...fill, ...touch }, { $_bg: remote({ width: 680, height: 1120 }) }),
     $_eggs: group({}),
     $_time: timeLabel('activityIV12', { ...bright, ...middle, y: 108, width: 680, size: 20 }),
-    $_bigDes: label({ ...bright, ...middle, x: 24, y: 190, width: 190, size: 20 }),
+    $_bigDes: label({ word: 'zxjlIV6', ...bright, ...middle, x: 24, y: 190, width: 190, size: 20 }),
     $_preview: group(
       { x: 556, y: 160, width: 96, height: 110, ...touch },
       {
@@ -63,7 +63,7 @@ export const zxjl2Skin = skin(
   {
     _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     _title: label({ ...title, text: '奖励预览' }),
-    $_des: label({ ...bright, ...middle, x: 40, y: 82, width: 540, size: 20 }),
+    $_des: label({ word: 'zxjlIV5', ...bright, ...middle, x: 40, y: 82, width: 540, size: 20 }),
     _inset: image(Pic.INSET, { x: 26, y: 150, width: 568, height: 420 }),
     $_scroller: scrollerTT({ x: 34, y: 162, width: 552, height: 396 }),
     $_closeBtn: close,

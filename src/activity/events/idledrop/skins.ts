@@ -26,13 +26,16 @@ export const gjwf1Skin = skin(
         $_red: red(108, 0),
       },
     ),
-    $_howTitle: label({ ...heading, x: 208, y: 388 }),
+    $_howTitle: label({ word: 'gjwfIV2', ...heading, x: 208, y: 388 }),
     $_desc: label({ ...text, x: 208, y: 426, width: 462, lineSpacing: 9 }),
-    $_showTitle: label({ ...heading, x: 36, y: 578 }),
+    $_showTitle: label({ word: 'gjwfIV3', ...heading, x: 36, y: 578 }),
     $_gains: gainRow({ x: 36, y: 624, width: 648, gap: 24 }),
     $_go: group(
       { x: 246, y: 778, width: 227, height: 68 },
-      { _goBack: image(Pic.LARGE_BUTTON, { ...fill, ...touch }), $_goText: label({ ...words, ...centre, size: 30 }) },
+      {
+        _goBack: image(Pic.LARGE_BUTTON, { ...fill, ...touch }),
+        $_goText: label({ word: 'gjwfIV5', ...words, ...centre, size: 30 }),
+      },
     ),
   },
 );
@@ -41,7 +44,7 @@ export const gjwf2Skin = skin(
   { width: 668, height: 900 },
   {
     _back: image(Pic.DIALOG, fill),
-    $_title: label(title),
+    $_title: label({ ...title, word: 'gjwfIV4' }),
     $_itemIcon: image('', { x: 34, y: 78, width: 52, height: 52 }),
     $_count: label({ ...words, x: 94, y: 90 }),
     $_time: timeLabel('gjwfIV8', { ...text, x: 260, y: 92, width: 376, textAlign: 'right' }),

@@ -18,7 +18,15 @@ export const LjhlSkin = skin(
       },
     ),
     _frame: image(Pic.PAGE, { x: 10, y: 184, width: 700, height: 700 }),
-    $_des: label({ x: 30, y: 200, width: 660, textAlign: 'center', size: 22, textColor: GameColor.$_DEF }),
+    $_des: label({
+      word: 'activityIV33',
+      x: 30,
+      y: 200,
+      width: 660,
+      textAlign: 'center',
+      size: 22,
+      textColor: GameColor.$_DEF,
+    }),
     $_scroller: scrollerTT({ x: 28, y: 238, width: 665, height: 632 }),
   },
 );

@@ -4,7 +4,6 @@ import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { timeLeft } from '../../../core/role/timeLeft';
 import { skinned } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
@@ -29,7 +28,6 @@ export class ActPushView extends skinned(ScreenView, ActPushViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_title.text = word('actPushIV1');
     this.list = rowsIn(this.$_scroller, ActPushItem);
     this.button(this.close, this.$_closeBtn);
     model().$_blibliEndTime = serverSeconds() + MARK_WITHIN;

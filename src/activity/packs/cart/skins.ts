@@ -32,7 +32,14 @@ export const fkgwc1Skin = skin(
           { y: 1280, width: 720, touchChildren: true },
           {
             $_carback: image(Pic.PAGE, { x: 14, width: 692, height: 128, ...touch }),
-            $_cardestext: label({ x: 40, y: 9, size: 19, textColor: GameColor.$_YELLOW, ...outlined }),
+            $_cardestext: label({
+              word: 'fkgwcIV9',
+              x: 40,
+              y: 9,
+              size: 19,
+              textColor: GameColor.$_YELLOW,
+              ...outlined,
+            }),
             $_carscroller: scrollerTT({ x: 30, y: 34, width: 661, height: 90 }),
             $_btnclose: image(Pic.CLOSE, { x: 652, y: -26, ...touch }),
           },

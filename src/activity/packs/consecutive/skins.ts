@@ -46,7 +46,10 @@ export const lianchl3Skin = skin(
     ),
     $_yun: group(
       { x: 410, y: 282, width: 160, height: 54, touchChildren: false, visible: false },
-      { _cloud: image('lianchong_yun_png', fill), $_yuntext: label({ ...centre, size: 22, textColor: 0x7a2c10 }) },
+      {
+        _cloud: image('lianchong_yun_png', fill),
+        $_yuntext: label({ word: 'lianchlIV8', ...centre, size: 22, textColor: 0x7a2c10 }),
+      },
     ),
     _rewards: image(Pic.INSET, { x: 16, y: 668, width: 608, height: 148 }),
     $_scrollerContain: gainRow({ x: 34, y: 692, width: 572, gap: 24 }),
@@ -58,7 +61,7 @@ export const lianchl3Skin = skin(
       { x: 524, y: 566, width: 96, height: 92, ...touch },
       {
         $_previewbtn0: image('lianchong_preview_png', { x: 12 }),
-        $_previewbtn2: label({ y: 68, width: 96, size: 20, ...line }),
+        $_previewbtn2: label({ word: 'lianchlIV9', y: 68, width: 96, size: 20, ...line }),
       },
     ),
     $_tipbtn: image(Pic.HELP, { x: 20, y: 20, ...touch }),

@@ -90,7 +90,15 @@ export const srdzSkin = skin(
   {
     _back: image(Pic.DIALOG, { ...fill, ...touch }),
     _title: label({ ...title, text: '选择奖励' }),
-    $_des: label({ x: 40, y: 82, width: 520, size: 22, textAlign: 'center', textColor: GameColor.$_DEF }),
+    $_des: label({
+      word: 'dzlbIV3',
+      x: 40,
+      y: 82,
+      width: 520,
+      size: 22,
+      textAlign: 'center',
+      textColor: GameColor.$_DEF,
+    }),
     _tabs: group(
       { layout: 'horizontal', gap: 48, horizontalCenter: 0, y: 128, touchChildren: true },
       {

@@ -22,7 +22,7 @@ export const szlb1Skin = skin(
       { x: 534, y: 116, width: 150, height: 44, touchChildren: false },
       {
         _tagBack: image(Pic.SHADE, { width: 150, height: 44 }),
-        $_tagTxt: label({ ...centre, size: 22, textColor: 0xfff4d8, ...outlined }),
+        $_tagTxt: label({ word: 'szlbIV7', ...centre, size: 22, textColor: 0xfff4d8, ...outlined }),
       },
     ),
     $_shuxing: scrollerTT({ x: 50, y: 560, width: 620, height: 52, scrollPolicyH: 'on', scrollPolicyV: 'off' }),

@@ -18,7 +18,7 @@ export const XslgViewSkin = skin(
   {
     _banner: image('xslg_banner_png', { x: 10, y: 2 }),
     $_help: image(Pic.HELP, { x: 650, y: 10, ...touch }),
-    $_txt1: label({ x: 30, y: 186, width: 400, size: 21, textColor: 0xfff4d8, ...outlined }),
+    $_txt1: label({ word: 'xslgIV2', x: 30, y: 186, width: 400, size: 21, textColor: 0xfff4d8, ...outlined }),
     $_leftTime: timeLabel('activityIV12', {
       x: 400,
       y: 186,
@@ -126,7 +126,7 @@ export const XslgExchangeSkin = skin(
     _back: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '礼购兑换' }),
     $_coin: image('', { x: 40, y: 82, width: 44, height: 44, ...touch }),
-    $_txt0: label({ ...words, x: 92, y: 90, size: 24 }),
+    $_txt0: label({ word: 'xslgIV3', ...words, x: 92, y: 90, size: 24 }),
     $_count: label({ ...words, x: 250, y: 90, size: 24 }),
     _inset: image(Pic.INSET, { x: 20, y: 140, width: 660, height: 770 }),
     $_scroller: scrollerTT({ x: 28, y: 148, width: 645, height: 754 }),

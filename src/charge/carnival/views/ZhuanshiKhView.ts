@@ -54,7 +54,6 @@ export class ZhuanshiKhView extends skinned(EUIView_T, ZhuanshiKhViewSkin) {
     this.spin.f_setDisplayOffset(0, 0, 0);
     for (const part of [1, 2]) this.spin.f_setDisplayOffset(part, 0, PRESSED);
     this.button(() => explain(word('zhuanshiKhIV7'), true), this.$_help);
-    this.$_moneyWord.text = word('zhuanshiKhIV8');
     this.draw();
   }
   override f_addEvent(): void {

@@ -28,8 +28,6 @@ export class YuekaItemView extends skinned(EUIView_T, YuekaItemSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_tag1.text = word('chargeIV35');
-    this.$_tag2.text = word('chargeIV36');
     this.button(this.f_onTap, this.$_buttons);
     const { row } = this;
     if (row) {

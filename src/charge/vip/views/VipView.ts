@@ -65,8 +65,6 @@ export class VipView extends skinned(EUIView_T, VipSkin) {
     this.cards = this.own([new VipCard(), new VipCard()]);
     for (const card of this.cards) this.$_cards.addChild(card);
     this.lines = rowsIn(this.$_scroller, VipLineItem);
-    this.$_tag1.text = word('chargeIV33');
-    this.$_tag2.text = word('chargeIV34');
     this.button(() => this.f_setData(this.shown - 1), this.$_left);
     this.button(() => this.f_setData(this.shown + 1), this.$_right);
     this.button(this.f_buyGift, this.$_buy);

@@ -1,7 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { skinned } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
@@ -24,7 +23,6 @@ export class StarPlateChangeItem extends skinned(ScrollerItem2<StarPlateChangeCV
 export class StarPlateChangeView extends skinned(ScreenView, StarPlateChangeSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    this.$_descTxt.text = word('astrolabeIV33');
     this.button(this.close, this.$_closeBtn);
     rowsIn(this.$_scroller, StarPlateChangeItem).show(GameManager.cvo.f_getStarPlate().$_starPlateChangeList);
   }

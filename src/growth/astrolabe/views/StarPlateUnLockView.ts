@@ -41,7 +41,6 @@ export class StarPlateUnLockView extends skinned(ScreenView, StarPlateUnLockSkin
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_txt0.text = word('astrolabeIV13');
     this.button(this.close, this.$_closeBtn);
     this.buy = this.button(this.onBuy, this.$_unLockBtnImg, this.$_unLockBtnLabel);
   }

@@ -3,7 +3,6 @@ import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { Shape, skinned } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { GraphicsUtil_T } from '../../../framework/util/GraphicsUtil_T';
@@ -48,7 +47,6 @@ export class StarPlateUpView extends skinned(ScreenView, StarPlateUpSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_txt0.text = word('astrolabeIV13');
     this.$_costImg.url = GameManager.$_path.f_getIconPath(MoneyConst.$_ITEM_GOLD);
     this.$_mask = this.$_layer.addChild(new Shape());
     this.$_circleMask.mask = this.$_mask;

@@ -72,7 +72,6 @@ export class DressView extends skinned(ScreenView, DressSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getDress('back', 'jpg');
-    this.$_tagTxt.text = word('dressIV11');
     this.heroes = rowsIn(this.$_heroScroller, DressHeroItem);
     this.costumes = rowsIn(this.$_dressScroller, DressItem, { none: 'dressIV12' });
     this.heroes.f_initArrow(this.$_left, this.$_right, false, STEP);

@@ -76,7 +76,6 @@ export class PetDressView extends skinned(EUIView_T, PetDressViewSkin) {
     const { cards } = this;
     this.$_scrollerData = GameManager.cvo.f_getPetDress().$_list;
     this.$_back.url = GameManager.$_path.f_getPetDressPath('banner');
-    this.$_hint.text = word('petDressIV5');
     this.carousel = new Carousel(
       cards,
       look,

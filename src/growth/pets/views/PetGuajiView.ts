@@ -54,10 +54,7 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_timeTitle.text = word('petDressIV7');
     this.$_most.text = word('petDressIV2', HOURS);
-    this.$_listTitle.text = word('petDressIV10');
-    this.$_desc1.text = word('petDressIV3');
     this.$_renImg.url = GameManager.$_path.f_getPetDressPath('ren');
     this.list = rowsIn(this.$_scroller, PetBagTipItem, { columns: 4 });
     this.button(this.f_collect, this.$_collect);

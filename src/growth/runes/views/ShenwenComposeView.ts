@@ -47,7 +47,6 @@ export class ShenwenComposeView extends skinned(ScreenView, ShenwenComposeSkin) 
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.$_tagTxt.text = word('shenwenIV60');
     this.button(this.close, this.$_cancelBtn);
     this.button(this.f_go, this.$_goBtn);
     this.drawItems();

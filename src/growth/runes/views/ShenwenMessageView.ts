@@ -58,8 +58,6 @@ export class ShenwenMessageView extends skinned(ScreenView, ShenwenMessageSkin) 
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_tag5Txt.text = word('shenwenIV65');
-    this.$_wayTxt.html = word('shenwenIV31');
     this.button(this.close, this.$_closeBtn);
     this.button(this.f_takeOff, this.$_takeOffBtn);
     this.button(this.f_change, this.$_changeBtn);

@@ -8,8 +8,6 @@ import { ShenwenXilianSettingSkin } from '../skins';
 export class ShenwenXilianSettingView extends skinned(ScreenView, ShenwenXilianSettingSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    this.$_tag1Txt.text = word('shenwenIV66');
-    this.$_tag4Txt.text = word('shenwenIV69');
     this.$_tag2Txt.text = this.$_tag5Txt.text = word('shenwenIV67');
     this.$_tag3Txt.text = this.$_tag6Txt.text = word('shenwenIV68');
     const { quality, higher } = models.f_getShenwen().$_xilianTips;

@@ -61,7 +61,6 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_tagTxt.text = word('shenwenIV70');
     this.button(this.close, this.$_closeBtn);
     this.button(() => explain(word('shenwenIV29')), this.$_helpImg);
     this.button(this.roll, this.$_xilianBtn0);

@@ -48,7 +48,7 @@ export const SpiritEquipViewSkin = skin(
     $_book: wordButton('图鉴', { x: 574, y: 548, width: 130, height: 50, back: Pic.BUTTON_BLUE }),
 
     _plate: image(Pic.PAGE, { x: 0, y: 609, width: 720, height: 550, ...touch }),
-    $_attrTitle: label({ ...yellow, x: 60, y: 640, width: 600, textAlign: 'center' }),
+    $_attrTitle: label({ word: 'spiritEquipIV11', ...yellow, x: 60, y: 640, width: 600, textAlign: 'center' }),
     _attrBack: image(Pic.INSET, { x: 26, y: 674, width: 668, height: 96 }),
     $_attrs: group(
       { y: 710 },
@@ -71,10 +71,10 @@ export const SpiritEquipViewSkin = skin(
         $_attrTxt8: attrText(7),
       },
     ),
-    $_suitTitle: label({ ...yellow, x: 60, y: 786, width: 600, textAlign: 'center' }),
+    $_suitTitle: label({ word: 'spiritEquipIV12', ...yellow, x: 60, y: 786, width: 600, textAlign: 'center' }),
     $_scroller: scrollerTT({ x: 38, y: 820, width: 644, height: 286 }),
-    $_none: label({ ...bright, x: 60, y: 930, width: 600, size: 22, textAlign: 'center' }),
-    $_hint: label({ ...bright, x: 60, y: 1118, width: 600, size: 18, textAlign: 'center' }),
+    $_none: label({ word: 'spiritEquipIV5', ...bright, x: 60, y: 930, width: 600, size: 22, textAlign: 'center' }),
+    $_hint: label({ word: 'spiritEquipIV10', ...bright, x: 60, y: 1118, width: 600, size: 18, textAlign: 'center' }),
   },
 );
 
@@ -122,7 +122,7 @@ export const SpiritEquipTipSkin = skin(
       { x: 30, y: 206 },
       {
         $_attrBack: image(Pic.INSET, { width: 500, height: 80 }),
-        $_attrTitle: label({ ...yellow, x: 18, y: 8, size: 20 }),
+        $_attrTitle: label({ word: 'spiritEquipIV11', ...yellow, x: 18, y: 8, size: 20 }),
         $_attrIcon1: kindIcon(0),
         $_attrIcon2: kindIcon(1),
         $_attrIcon3: kindIcon(2),
@@ -182,10 +182,11 @@ export const SpiritEquipUpgradeSkin = skin(
     $_power: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 72, y: 262, scaleX: 0.8, scaleY: 0.8 }),
     _attrBack: image(Pic.INSET, { x: 166, y: 88, width: 434, height: 244 }),
     $_attrScroller: scrollerTT({ x: 170, y: 96, width: 427, height: 230 }),
-    $_hint: label({ ...yellow, x: 40, y: 346, width: 540, textAlign: 'center' }),
+    $_hint: label({ word: 'spiritEquipIV13', ...yellow, x: 40, y: 346, width: 540, textAlign: 'center' }),
     _listBack: image(Pic.ROW, { x: 26, y: 380, width: 568, height: 396 }),
     $_scroller: scrollerTT({ x: 38, y: 392, width: 548, height: 372 }),
     $_none: label({
+      word: 'spiritEquipIV7',
       x: 60,
       y: 540,
       width: 500,

@@ -21,7 +21,6 @@ export class JingLingJueXingView extends skinned(GrowthTab, JingLingJueXingSkin)
   override f_configUI(): void {
     super.f_configUI();
     this.list = new CostList(this.$_scroller);
-    this.$_txt1.text = word('jinglingIV15');
     this.$_btnTxt.text = word('jinglingIV42');
     this.action = this.button(this.f_onBtnClick, this.$_btnBg, this.$_btnTxt);
     this.action.f_redImg = this.$_btnRed;

@@ -1,5 +1,4 @@
 import { skinned } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { drawChanges } from '../../../hero/growth/HeroStarSuccItem';
 import { JingLingConst } from '../JingLingConst';
@@ -17,9 +16,6 @@ export class JingLingPeiYangView extends skinned(GrowthTab, JingLingPeiYangSkin)
   override f_configUI(): void {
     super.f_configUI();
     this.list = new CostList(this.$_scroller);
-    this.$_txt1.text = word('jinglingIV8');
-    this.$_txt2.text = word('jinglingIV10');
-    this.$_txt3.text = word('jinglingIV11');
     this.action = this.button(() => {}, this.$_btnBg, this.$_btnTxt);
     this.action.f_redImg = this.$_btnRed;
   }

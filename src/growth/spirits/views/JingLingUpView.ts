@@ -60,9 +60,6 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_skillTip1.text = word('jinglingIV62');
-    this.$_skillTip2.text = word('jinglingIV63');
-    this.$_skillTipLink.html = word('jinglingIV45');
     this.button(this.f_rebirth, this.$_btnCs);
     this.takeOff = this.button(this.f_takeOff, this.$_btnXiexia, this.$_btnXiexiaLabel);
     this.change = this.button(this.f_choose, this.$_changeBtn, this.$_changeLabel);

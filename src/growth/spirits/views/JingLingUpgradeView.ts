@@ -48,9 +48,6 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
     super.f_configUI();
     this.list = new CostList(this.$_scroller);
     this.effects = this.own(new Effects(() => this.$_animLayer));
-    this.$_txt1.text = word('jinglingIV20');
-    this.$_txt3.html = word('jinglingIV5');
-    this.$_lvLabel.text = word('jinglingIV2');
     this.$_animLayer.y = -TOP;
     this.$_starImgRemote.url = GameManager.$_path.f_getJingLingPath('upStepStar', 'png');
     this.action = this.button(() => this.f_clickLevUp(false), this.$_upLvBtnBg, this.$_upLvLabel);

@@ -19,7 +19,6 @@ export class TitleListView extends skinned(ScreenView, chenghao03Skin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_hint.html = word('titleIV13');
     this.list = rowsIn(this.$_scroller, TitleListItemView);
     this.button(this.close, this.$_closeBtn);
     this.f_drawList();

@@ -56,7 +56,6 @@ export class TitlePanel extends skinned(ScreenView, chenghao01Skin) {
     super.f_configUI();
     const { cards } = this;
     this.$_back.url = GameManager.$_path.f_getDress('back', 'jpg');
-    this.$_hint.text = word('titleIV11');
     this.carousel = new Carousel(
       cards,
       look,

@@ -28,8 +28,6 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_txt1.text = word('paimaiIV7');
-    this.$_txt2.text = word('paimaiIV6');
     this.$_coin.source = this.$_priceIcon.source = GameManager.cvo.f_getPaimai().f_costCoin.f_iconSource;
     this.lower = this.step(this.f_onMinus, this.$_minus);
     this.higher = this.step(this.f_onPlus, this.$_plus);

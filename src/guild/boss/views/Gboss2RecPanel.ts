@@ -14,8 +14,6 @@ export class Gboss2RecPanel extends reportsPanel(ViewId.GBOSS2_REC, () => new Gb
 class Gboss2RecView extends skinned(RecordsView, Gboss2RecViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    this.$_title1.text = word('guildBossIV206');
-    this.$_title2.text = word('guildBossIV207');
     controls.$_gboss.f_noticeRec();
   }
   override f_addEvent(): void {

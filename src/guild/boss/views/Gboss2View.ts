@@ -59,7 +59,6 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
       isOwn: true,
     });
     this.treasures = rowsIn(this.$_scroller, JingLingMaterialItem) as unknown as Rows<Treasure>;
-    this.$_treasureTxt.text = word('paimaiIV32');
 
     this.button(() => explain(word('guildBossIV14'), true), this.$_help);
     this.button(() => Manager_T.$_view.f_show(ViewId.GBOSS2_RANK), this.$_rankBtn);

@@ -12,7 +12,6 @@ export class GuildApplyFightTip extends skinned(ScreenView, GuildApplyFightTipSk
   override f_configUI(): void {
     super.f_configUI();
     const { $_applyFightLimit: limit } = models.f_getGuild();
-    this.$_txt.text = word('guildIV153');
     this.$_input.text = limit ? `${limit}` : '';
     this.$_input.prompt = limit ? `${limit}` : word('guildIV164');
     this.button(this.close, this.$_cancel);

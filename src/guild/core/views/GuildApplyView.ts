@@ -23,7 +23,6 @@ export class GuildApplyView extends skinned(EUIView_T, GuildApplyViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_autoTxt.text = word('guildIV137');
     this.list = rowsIn(this.$_scroller, GuildApplyItem, { none: 'guildIV13' });
     this.button(() => controls.$_guild.f_dealApply(0, true), this.$_acceptAll);
     for (const part of [this.$_check, this.$_autoTxt]) {

@@ -31,7 +31,6 @@ export class GuildCreateView extends skinned(EUIView_T, GuildCreateViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     drawHead(this);
-    this.$_desc.text = word('guildIV143');
     this.$_vip.html = `<u>${word('guildIV144')}</u>`;
     this.$_header.visible = false;
     this.list = rowsIn(this.$_scroller, GuildCreateItem, { none: 'guildIV222' });

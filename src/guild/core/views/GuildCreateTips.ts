@@ -20,10 +20,6 @@ export class GuildCreateTips extends skinned(LastingView, GuildCreateTipsSkin) {
     super.f_configUI();
     const longest = label(GuildLabel.LONGEST_NAME)?.f_getNumber() ?? 0;
     const { price } = this;
-    this.$_desc.text = word('guildIV145');
-    this.$_nameTxt.text = word('guildIV7');
-    this.$_priceTxt.text = word('guildIV8');
-    this.$_hint.html = word('guildIV120');
     this.$_input.maxChars = longest;
     this.$_input.prompt = word('guildIV6', longest);
     this.$_scene.url = 'res4/gonghui/hall.jpg';

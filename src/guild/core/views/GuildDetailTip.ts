@@ -32,11 +32,6 @@ export class GuildDetailTip extends skinned(ScreenView, GuildDetailTipSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.$_rankTxt.text = word('guildIV154');
-    this.$_nameTxt.text = word('guildIV121');
-    this.$_levTxt.text = word('guildIV4');
-    this.$_masterTxt.text = word('guildIV1001');
-    this.$_fightTxt.text = word('guildIV159');
     this.button(this.apply, this.$_apply);
     this.button(this.close, this.$_close);
     this.drawGuild();

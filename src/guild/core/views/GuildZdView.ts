@@ -32,10 +32,6 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
     super.f_configUI();
     const longest = table().f_getLabel(GuildLabel.LONGEST_DESC)?.f_getNumber() ?? 0;
     this.$_scene.url = 'res4/gonghui/hall.jpg';
-    this.$_others.html = word('guildIV130');
-    this.$_expTxt.text = word('guildIV125');
-    this.$_levUpTxt.text = word('guildIV127');
-    this.$_descTxt.text = word('guildIV18');
     this.$_input.maxChars = longest;
     this.$_input.prompt = word('guildIV6', longest);
     this.button(this.levelUp, this.$_levUp);
@@ -49,7 +45,6 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
     this.button(this.showOthers, this.$_others);
     this.button(this.f_showRedPacket, this.$_packet);
     this.button(() => Object.assign(this.$_hint, { visible: false }), this.$_hint);
-    this.$_bestTxt.text = word('guildIV226');
     this.f_drawExp();
     this.drawBest();
     this.f_updateTime();

@@ -16,7 +16,6 @@ export class GuildCopyBattleEndTip extends skinned(ScreenView, jtfb4Skin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_tag.text = word('guildIV196');
     this.button(this.agree, this.$_yes);
     this.button(this.close, this.$_no);
     this.button(this.close, this.$_close);

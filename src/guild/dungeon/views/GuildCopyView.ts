@@ -32,8 +32,6 @@ export class GuildCopyView extends skinned(TallView, jtfb1Skin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = 'res4/gonghui/jtfb_back.jpg';
-    this.$_tag1.text = word('guildIV194');
-    this.$_tag2.text = word('guildIV195');
     this.strip = Manager_T.$_pool.f_create(LevelStrip);
     this.strip.f_initialize(GuildCopyMonsterItem, LEVEL.width, LEVEL.height);
     this.strip.$_extOffset = $_WIDTH_SPACING;

@@ -23,12 +23,8 @@ export class GTradeBujiEvtView extends skinned(ScreenView, GTradeBujiEvtViewSkin
     super.f_configUI();
     const price = GainLossVO.f_parseOne(SUPPLY_PRICE);
     this.$_bgLayer.url = GameManager.$_path.f_getGTradePath('bg_buji');
-    this.$_lbWord.text = word('gtradeIV38');
-    this.$_lbTime.text = word('gtradeIV41');
     this.$_icon.source = price?.f_iconSource ?? '';
     this.$_lb_gold.text = `${price?.num}`;
-    this.$_lbCardTitle.text = word('gtradeIV39');
-    this.$_lbCardEffect.text = word('gtradeIV40');
     this.$_lbCard.text = word('gtradeIV37', 1);
     this.button(() => controls.$_gTrade.f_buyBuji(), this.$_imgBuy);
     this.button(this.close, this.$_imgClose);

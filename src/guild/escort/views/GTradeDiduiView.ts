@@ -28,8 +28,6 @@ export class GTradeDiduiView extends skinned(ScreenView, GTradeDiduiViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.tab = ENEMIES;
-    this.$_lbTab1.text = word('gtradeIV17');
-    this.$_lbTab2.text = word('gtradeIV18');
     for (const part of [this.$_imgTab1, this.$_imgTab2]) {
       // They are turned round around their middle.
       part.anchorX = part.width / 2;

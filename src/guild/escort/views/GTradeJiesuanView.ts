@@ -22,8 +22,6 @@ export class GTradeJiesuanView extends skinned(ScreenView, GTradeJiesuanViewSkin
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.$_lbptjl.text = word('gtradeIV43');
-    this.$_lbwzsd.text = word('gtradeIV44');
     this.button(this.close, this.$_imgOk);
     this.button(this.close, this.$_imgClose);
   }

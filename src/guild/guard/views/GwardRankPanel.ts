@@ -129,7 +129,6 @@ class GwardRankView extends skinned(EUIView_T, GwardRankViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, GwardRankItem, { gap: GAP, none: 'guildShouweiIV45' });
-    this.$_txtDesc.html = word('guildShouweiIV21');
   }
   override f_addEvent(): void {
     super.f_addEvent();

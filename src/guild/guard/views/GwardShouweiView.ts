@@ -44,8 +44,6 @@ export class GwardShouweiView extends skinned(ScreenView, GwardShouweiViewSkin) 
     this.button(() => model().f_showCheckBuy($_COMBAT_TYPE_ASSIST), this.$_btn2);
     this.button(() => model().f_showCheckBuy($_COMBAT_TYPE_SHE), this.$_btn3);
     this.list = rowsIn(this.$_scroller, GwardShouweiItem);
-    this.$_txtDesc.html = word('guildShouweiIV20');
-    this.$_noCombatTxt.text = word('guildShouweiIV43');
     this.f_drawInfo();
     this.f_drawCount();
   }

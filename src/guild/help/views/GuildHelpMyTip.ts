@@ -45,8 +45,6 @@ export class GuildHelpMyTip extends skinned(ScreenView, GuildHelpMyTipSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.$_title.text = word('guildIV98');
-    this.$_desc.text = word('guildIV99');
     const rows = GameManager.cvo.f_getGuildHelp().$_data.f_values.sort((a, b) => a.id - b.id);
     const list = rowsIn(this.$_scroller, GuildHelpSelectDiamond);
     if (rows.length <= ROOM) {

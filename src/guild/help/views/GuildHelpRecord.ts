@@ -15,8 +15,6 @@ const byTime = (records: readonly GuildHelpRecordInfo[]) => [...records].sort((a
 export class GuildHelpRecord extends skinned(EUIView_T, GuildHelpRecordSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    this.$_own.text = word('guildIV114');
-    this.$_others.text = word('guildIV117');
     const { $_myRecordInfo, $_otherRecordInfo } = models.f_getGuildHelp();
     const none = 'guildIV93';
     rowsIn(this.$_ownScroller, GuildHelpRecordItem, { none }).show(byTime($_myRecordInfo));

@@ -1,6 +1,5 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { skinned } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { GuildHelpRewardTipSkin } from '../skins';
 
@@ -10,7 +9,6 @@ export class GuildHelpRewardTip extends skinned(ScreenView, GuildHelpRewardTipSk
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_desc.text = word('guildIV100');
     this.$_gains.items = this.gains;
     this.button(this.close, this.$_yes);
     this.button(this.close, this.$_close);

@@ -26,8 +26,6 @@ export class GMingBuyHpTip extends skinned(ScreenView, GMingBuyHpTipSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.$_titleTxt.text = word('gMingIV39');
-    this.$_txt1.text = word('gMingIV40');
     this.step(1, this.$_addBtn);
     this.step(-1, this.$_delBtn);
     this.button(() => this.choose(Number.POSITIVE_INFINITY), this.$_maxBtn);

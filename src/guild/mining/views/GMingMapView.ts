@@ -60,7 +60,6 @@ export class GMingMapView extends skinned(LastingView, GMingMapViewSkin) {
     const { $_path } = GameManager;
     this.$_bg.url = $_path.f_getJtwkPath('bg', 'jpg');
     this.$_rewardIcon.url = $_path.f_getIconPath(MoneyConst.$_ITEM_DONATE);
-    this.$_descTxt.text = word('gMingIV7');
     this.$_mask = this.$_rewardLayer.addChild(new Shape());
     this.$_pgCircle.mask = this.$_mask;
     this.$_bezierDragon = this.own(new GMingBezierDragon(this.$_playerDragon));

@@ -48,7 +48,6 @@ export class GMingPointView extends skinned(LastingView, GMingPointViewSkin) {
     const { $_path } = GameManager;
     this.$_bg.url = $_path.f_getJtwkPath('bg2', 'jpg');
     this.$_rewardIcon.url = $_path.f_getIconPath(MoneyConst.$_ITEM_DONATE);
-    this.$_txt1.text = word('gMingIV2');
     this.pits = rowsIn(this.$_scroller, GMingPitItem, { columns: 3 });
     this.button(this.goBack, this.$_closeBtn);
     this.go = this.button(this.f_onGo, this.$_goBtn);

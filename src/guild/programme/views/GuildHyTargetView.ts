@@ -51,10 +51,6 @@ export class GuildHyTargetView extends skinned(EUIView_T, GuildHyTargetViewSkin)
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_txt1.text = word('guildIV148');
-    this.$_txt2.text = word('guildIV149');
-    this.$_txt3.text = word('guildIV150');
-    this.$_txt4.text = word('guildIV152');
     this.list = rowsIn(this.$_scroller, GuildHyTargetTaskItem);
     const rows = boxes().slice(0, MOST_BOXES);
     this.boxes = rows.map((row, i) => {

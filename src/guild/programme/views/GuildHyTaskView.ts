@@ -38,7 +38,6 @@ export class GuildHyTaskView extends skinned(EUIView_T, GuildHyTaskViewSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.$_desc.text = word('guildIV33');
     this.list = rowsIn(this.$_scroller, GuildHyTaskItem);
     const boxes = {
       row: (id: number) => table().f_getHyGainCVO(id),
@@ -113,7 +112,6 @@ export class GuildHyTaskView extends skinned(EUIView_T, GuildHyTaskViewSkin) {
 class GuildHyTaskItem extends skinned(ScrollerItem2<GuildHuoyueProCVO>, GuildHyTaskItemSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    this.$_valueTxt.text = word('guildIV42');
     this.button(this.act, this.$_claim);
   }
   override f_addEvent(): void {

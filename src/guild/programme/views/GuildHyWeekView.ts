@@ -49,7 +49,6 @@ const kinds: readonly Kind[] = [
 export class GuildHyWeekView extends skinned(EUIView_T, GuildHyWeekViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    this.$_txtDesc.text = word('guildIV60');
     for (const kind of kinds) this.$_weeks.addChild(this.own(new GuildHyWeekBlock(kind)));
     controls.$_guild.f_huoyueWeekInfo();
   }

@@ -32,9 +32,6 @@ export class GuildJsView extends skinned(EUIView_T, GuildJsViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_txt1.text = word('guildIV30');
-    this.$_txt2.text = word('guildIV32');
-    this.$_cloudTxt.text = word('guildIV171');
     const icon = this.own(Manager_T.$_pool.f_create(EUIMoneyIcon));
     icon.f_initialize(MoneyConst.$_MONEY_GUILD_JS, this.$_moneyIcon, true);
     icon.f_updateMoneyType(MoneyConst.$_MONEY_GUILD_JS);

@@ -21,8 +21,6 @@ export class GuildSignView extends skinned(ScreenView, GuildSignSkin) {
     this.$_icon.source = row?.$_icon ?? '';
     this.$_lev.text = word('guildIV193', lev);
     this.$_gains.items = row?.$_dailyaward.slice(0, SHOWN);
-    this.$_hint.text = word('guildIV192');
-    this.$_link.html = word('guildIV191');
     this.button(() => Manager_T.$_view.f_show(ViewId.GUILD_SIGN_SHOW), this.$_link);
     this.button(this.claim, this.$_claim);
     this.button(this.goBack, this.$_close);

@@ -82,10 +82,7 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_tL0.text = word('guildIV203');
-    this.$_tL1.text = word('guildIV204');
     for (const [i, tag] of this.tags.entries()) tag.text = word(`guildIV${197 + i}`);
-    this.$_yiqiang.text = word('guildIV214');
     this.strip = Manager_T.$_pool.f_create(ScrollerContainer4);
     this.strip.f_initialize(GuildRedPacketItem, ITEM.width, ITEM.height, ITEM.selected, ITEM.shown, true);
     this.$_scroller.f_container = this.strip;

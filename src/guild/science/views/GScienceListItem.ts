@@ -68,8 +68,6 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_lvTxt.text = word('guildIV205');
-    this.$_tupoTxt.text = word('guildIV206');
     const row = (at: Group, count: number, gap: number) =>
       Array.from({ length: count }, (_, i) =>
         Object.assign(at.addChild(this.own(new GSciencePoint())), { x: gap * i }),

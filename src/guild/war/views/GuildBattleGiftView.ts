@@ -25,7 +25,6 @@ export class GuildBattleGiftView extends skinned(ScreenView, GuildBattleGiftSkin
   override f_configUI(): void {
     super.f_configUI();
     this.$_banner.url = GameManager.$_path.f_getGuildBattlePath('di3', 'png');
-    this.$_desc.text = word('guildwarIV31');
     const count = GameManager.cvo.f_getGuildWarConst().f_number(GuildWarLabel.BOXES);
     for (let row = 0; row < Math.ceil(count / COLUMNS); row++) {
       this.$_boxes.addChild(Object.assign(new Image(), { source: 'jtz_di02_png', x: -2, y: BOX.height * row }));

@@ -67,7 +67,6 @@ export class GuildBattleRankView extends skinned(ScreenView, GuildBattleRankSkin
 export class GuildBattleRankAwardView extends skinned(ScreenView, GuildBattleRankAwardSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    this.$_desc.text = word('guildwarIV38');
     rowsIn(this.$_scroller, GuildBattleRankAwardItem).show(GameManager.cvo.f_getGuildWarRankAward().f_getAllInfo());
     this.button(this.close, this.$_closeBtn);
     controls.$_guildBattle.f_sendRankInfo($_TOTAL_RANK_INDEX, $_RANK_TYPE_GUILD);

@@ -24,7 +24,6 @@ export class YongzheBuyView extends skinned(ScreenView, YongzheBugViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_tagTxt.text = word('yongzheIV25');
     const step = (way: number) => () => this.f_setNum(this.$_buyNum + way * this.$_minChangeNum);
     this.button(step(1), this.$_addBtn).f___longClick(step(1), this);
     this.button(step(-1), this.$_decBtn).f___longClick(step(-1), this);

@@ -55,7 +55,6 @@ export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheS
     super.f_configUI();
     this.$_bg.url = GameManager.$_path.f_getDailyActPath('bg');
     this.$_advanceLabel.source = 'label_btn_jinjiebig_png';
-    this.$_tagTxt.text = word('yongzheIV26');
     this.advance = this.button(() => this.f_advance(), this.$_advanceBack, this.$_advanceLabel);
     this.advance.$_longSpeed = HOLD;
     this.advance.f___longClick((_, finished) => {

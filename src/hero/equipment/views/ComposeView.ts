@@ -6,7 +6,6 @@ import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, type Group, skinned } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { ListContainer_T } from '../../../framework/ui/layered/ListContainer_T';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
@@ -50,7 +49,6 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
     list.f_container = this.$_list;
 
     this.$_tabs = this.own(this.parts.map((part, i) => this.makeTab(part, i)));
-    this.$_hintTxt.text = word('huishouIV19');
     this.f_drawData();
   }
   private makeTab(part: number, index: number): ComposeTab {

@@ -17,7 +17,6 @@ export class EquipComposeTipsView extends skinned(ScreenView, ZbhcTipsSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_descTxt.text = word('huishouIV20');
     this.button(this.f_onYes, this.$_btnYesBack, this.$_btnYesLabel);
     this.button(this.close, this.$_btnNoBack, this.$_btnNoLabel);
   }

@@ -110,7 +110,6 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     this.$_btnCsBack.visible = this.$_isSelf;
     this.$_lockTxt5.text = word('heroIV262', TREASURE_LEVEL);
     this.$_lockTxt6.text = word('heroIV248', TREASURE_STAR);
-    this.$_lockTxt7.html = word('jinglingIV39');
     this.later(this.f_drawData);
   }
   private layer(n: number, slot: number): Group {

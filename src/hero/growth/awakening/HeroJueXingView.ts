@@ -70,8 +70,6 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_goOnTxt.text = word('heroIV268');
-    this.$_tenTxt.text = word('heroIV269');
     const own = [this.$_goOnImg, this.$_goOnTxt, this.$_tenImg, this.$_tenTxt, this.$_btnBack, this.$_btnLabel];
     for (const part of [...own, this.$_costImg, this.$_costTxt, this.$_descTxt]) part.visible = this.$_isSelf;
     if (!this.$_isSelf) return;

@@ -33,9 +33,9 @@ export const HeroJueXingViewSkin = skin(
     $_costClick: group({ x: 286, y: 392, width: 44, height: 46, ...touch }),
     $_costTxt: label({ ...text, x: 344, y: 405 }),
     $_goOnImg: image(Pic.CHECK_OFF, { x: 40, y: 460, width: 36, height: 36, ...touch }),
-    $_goOnTxt: label({ ...text, x: 86, y: 467, ...touch }),
+    $_goOnTxt: label({ word: 'heroIV268', ...text, x: 86, y: 467, ...touch }),
     $_tenImg: image(Pic.CHECK_OFF, { x: 528, y: 460, width: 36, height: 36, ...touch }),
-    $_tenTxt: label({ ...text, x: 574, y: 467, ...touch }),
+    $_tenTxt: label({ word: 'heroIV269', ...text, x: 574, y: 467, ...touch }),
     _button: group(
       { x: 262, y: 448, width: 196, height: 60 },
       {

@@ -47,8 +47,6 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_txt1.text = word('heroIV201');
-    this.$_txtTf.text = word('heroIV206');
     this.button(this.showTalents, this.$_btnTfBack);
     this.showAction(false);
     if (!this.$_isSelf) return;

@@ -38,8 +38,6 @@ export class HeroPhaseView extends skinned(ScreenView, HeroPhaseViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_titleTxt.text = word('heroIV212');
-    this.$_btnLabel.text = word('heroIV204');
     this.button(this.close, this.$_btnCloseBack);
     this.button(this.advance, this.$_btnBack, this.$_btnLabel).f_redImg = this.$_btnRed;
   }

@@ -28,9 +28,6 @@ export class HeroSoulInfoView extends skinned(EUIView_T, HeroSoulInfoViewSkin) i
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.$_headTxt1.text = word('heroIV288');
-    this.$_headTxt2.text = word('heroIV289');
-    this.$_btnLabel.text = word('heroIV290');
     this.button(this.f_openBag, this.$_btnBack, this.$_btnLabel);
   }
   override f_addEvent(): void {

@@ -1,6 +1,5 @@
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
@@ -24,7 +23,6 @@ export class HeroSoulPreview extends skinned(ScreenView, HeroSoulPreviewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, HeroSoulPreviewItem);
-    this.$_emptyTxt.text = word('heroIV243');
     this.button(this.close, this.$_closeBtn);
   }
   f_setData(position: number, isSelf = true): void {

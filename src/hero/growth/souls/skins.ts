@@ -58,7 +58,7 @@ export const HeroSoulInfoViewSkin = skin(
   {
     _left: image(Pic.INSET, { x: 20, y: 14, width: 330, height: 156 }),
     _right: image(Pic.INSET, { x: 364, y: 14, width: 336, height: 156 }),
-    $_headTxt1: label(heading(36, 24)),
+    $_headTxt1: label({ ...heading(36, 24), word: 'heroIV288' }),
     $_nameTxt: label({ x: 130, y: 24, width: 208, size: 22, bold: true, textAlign: 'right' }),
     $_descTxt: label({ ...text, x: 36, y: 56, width: 300 }),
     $_fightLayer: group(
@@ -68,14 +68,22 @@ export const HeroSoulInfoViewSkin = skin(
         $_fight: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 34, y: 3 }),
       },
     ),
-    $_headTxt2: label(heading(380, 24)),
+    $_headTxt2: label({ ...heading(380, 24), word: 'heroIV289' }),
     $_groupTxt1: label({ ...text, size: 18, x: 380, y: 54, width: 308 }),
     $_groupTxt2: label({ ...text, size: 18, x: 380, y: 110, width: 308 }),
     $_btnLayer: group(
       { x: 262, y: 176, width: 196, height: 60 },
       {
         $_btnBack: image(Pic.BUTTON, { ...fill, ...touch }),
-        $_btnLabel: label({ ...centre, size: 26, bold: true, textColor: 0xfff4d8, stroke: 3, strokeColor: 0x4a2a10 }),
+        $_btnLabel: label({
+          word: 'heroIV290',
+          ...centre,
+          size: 26,
+          bold: true,
+          textColor: 0xfff4d8,
+          stroke: 3,
+          strokeColor: 0x4a2a10,
+        }),
         $_btnRed: red(176, -8),
       },
     ),
@@ -195,7 +203,7 @@ export const HeroSoulPreviewSkin = skin(
     _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     _title: label({ ...title, text: '已佩戴的战灵' }),
     $_scroller: scrollerTT({ x: 30, y: 90, width: 560, height: 730 }),
-    $_emptyTxt: label({ ...text, ...centre, size: 24, visible: false }),
+    $_emptyTxt: label({ word: 'heroIV243', ...text, ...centre, size: 24, visible: false }),
     $_closeBtn: close,
   },
 );

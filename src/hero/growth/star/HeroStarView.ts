@@ -63,7 +63,6 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
   override f_configUI(): void {
     super.f_configUI();
     const { $_pool } = Manager_T;
-    this.$_btnTupoLabel.text = word('heroIV217');
     this.button(this.f_onAutoClickTupo, this.$_btnTupoBack, this.$_btnTupoLabel);
     this.button(this.goBeyond, this.$_btnSantaBack, this.$_btnSantaLabel);
     this.button(this.showGoals, this.$_btnGoBack, this.$_btnGoLabel);

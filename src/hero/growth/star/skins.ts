@@ -39,7 +39,7 @@ export const HeroStarViewSkin = skin(
       { x: 482, y: 134, width: 196, height: 60 },
       {
         $_btnTupoBack: image(Pic.BUTTON, { ...fill, ...touch }),
-        $_btnTupoLabel: label({ ...words, ...middle }),
+        $_btnTupoLabel: label({ word: 'heroIV217', ...words, ...middle }),
         $_btnTupoRed: red(176, -8),
       },
     ),

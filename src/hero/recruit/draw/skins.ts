@@ -174,7 +174,7 @@ export const ZhaomuSureTipsSkin = skin(
     _title: label({ ...words, horizontalCenter: 0, y: 24, size: 30, text: '招募确认' }),
     $_descTxt: label({ ...text, x: 50, y: 96, width: 500, size: 26, lineSpacing: 12, textAlign: 'center' }),
     $_btnCheckImg: image(Pic.CHECK_OFF, { x: 196, y: 240, width: 36, height: 36, ...touch }),
-    $_checkTxt: label({ ...text, x: 242, y: 246, ...touch }),
+    $_checkTxt: label({ word: 'commonIV119', ...text, x: 242, y: 246, ...touch }),
     _no: group(
       { x: 80, y: 304, ...small },
       {

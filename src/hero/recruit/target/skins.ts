@@ -45,7 +45,7 @@ export const DxZhaomuViewSkin = skin(screen, {
   _campName3: campName3,
   $_selectEff: effect('', {}),
   _descBack: image(Pic.DARKNESS, { x: 90, y: 926, width: 540, height: 66, alpha: 0.55 }),
-  $_descTxt: label({ ...text, x: 100, y: 934, width: 520, lineSpacing: 6, textAlign: 'center' }),
+  $_descTxt: label({ word: 'dingxiangIV1', ...text, x: 100, y: 934, width: 520, lineSpacing: 6, textAlign: 'center' }),
   $_btnHelpBack: image(Pic.HELP, { x: 640, y: 110, width: 54, height: 54, ...touch }),
   _help: label({ ...words, x: 640, y: 120, width: 54, textAlign: 'center', text: '?' }),
   ...shop(610, 1020),
@@ -169,7 +169,7 @@ export const DxChangeViewSkin = skin(screen, {
   $_campBtn1: filter(1),
   $_campBtn2: filter(2),
   $_campBtn3: filter(3),
-  $_emptyTxt: label({ ...text, x: 30, y: 1022, width: 660, textAlign: 'center', visible: false }),
+  $_emptyTxt: label({ word: 'dingxiangIV8', ...text, x: 30, y: 1022, width: 660, textAlign: 'center', visible: false }),
   $_scroller: scrollerTT({ x: 30, y: 964, width: 660, height: 150, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
   $_effLayer: group({}),
 });

@@ -2,7 +2,6 @@ import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { FigureAction } from '../../../framework/anim/FigureAction';
-import { word } from '../../../framework/LangManager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
@@ -28,11 +27,6 @@ export class CombineSkillTips extends skinned(ScreenView, CombineSkillTipSkin) {
   override f_getBackData(): unknown[] {
     return [this.$_itemInfo, this.$_heroCVO];
   }
-  override f_configUI(): void {
-    super.f_configUI();
-    this.$_ruleTitle.text = word('heroIV293');
-  }
-
   f_drawData(): void {
     const { $_heroCVO: card, $_itemInfo: info } = this;
     const skill = card?.f_getCombineSkill();

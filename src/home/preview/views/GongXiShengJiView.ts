@@ -18,7 +18,6 @@ export class GongXiShengJiView extends skinned(EUIView_T, GongXiShengJiSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.put(GameManager.$_animation.f_createEffect('gnyg_gongxishengji', false)).f_move(315, 140);
-    this.$_tag.text = word('chatIV13');
     this.$_before.value = level() - 1;
     this.$_level.value = level();
     // They come by level.

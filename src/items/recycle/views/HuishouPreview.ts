@@ -1,7 +1,6 @@
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
@@ -65,7 +64,6 @@ export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, HuishouPreviewItem, { columns: PER_ROW });
-    this.$_descTxt.text = word('huishouIV9');
     this.button(this.close, this.$_closeBtn);
     this.button(this.close, this.$_btn0);
     this.$_ok = this.button(this.f_onOk, this.$_btn1);

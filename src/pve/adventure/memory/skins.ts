@@ -40,7 +40,7 @@ export const mxwfCardBoardSkin = skin(
     $_task: label({ ...white, x: 146, y: 110, width: 400, size: 21 }),
     $_task0: label({ ...white, x: 540, y: 110, width: 140, size: 20, textAlign: 'right' }),
     $_taskClick: image('mxwf_task_png', { x: 30, y: 98, width: 96, height: 48, ...touch }),
-    $_tag: label({ ...yellow, x: 38, y: 111, size: 22 }),
+    $_tag: label({ word: 'maoXianIV75', ...yellow, x: 38, y: 111, size: 22 }),
     $_arrow: image(Pic.ARROW, { x: 106, y: 122, anchorX: 11, anchorY: 11, width: 22, height: 22 }),
     $_boxes: group(
       { width: 720, height: 980, ...hands },

@@ -62,7 +62,7 @@ export const mxwf05Skin = skin(
   {
     _frame: frame,
     _title: label({ ...title, text: '冒险商店' }),
-    $_text: label({ ...light, x: 40, y: 88, width: 600, size: 20, textAlign: 'center' }),
+    $_text: label({ word: 'maoXianIV94', ...light, x: 40, y: 88, width: 600, size: 20, textAlign: 'center' }),
     _shade: image(Pic.INSET, { x: 30, y: 122, width: 620, height: 256 }),
     $_scroller: scrollerTT({ x: 40, y: 138, width: 600, height: 224, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
     $_back: wordButton('label_btn_back_png', { horizontalCenter: 0, bottom: 32, back: Pic.BUTTON_BLUE }),
@@ -94,7 +94,7 @@ export const mxwf03Skin = skin(
   { width: 600, height: 440 },
   {
     _frame: frame,
-    $_tag: label(title),
+    $_tag: label({ ...title, word: 'maoXianIV85' }),
     _map: image('mxwf_notice_png', { x: 40, y: 92, width: 132, height: 132 }),
     $_text: label({
       ...light,

@@ -13,7 +13,6 @@ export class MaoXianConfirmView extends skinned(ScreenView, mxwf08Skin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_text.text = word('maoXianIV87');
     this.$_heroes.items = models
       .f_getItems()
       .f_getHeroStore()

@@ -24,7 +24,6 @@ export class MaoXianConsumeView extends skinned(ScreenView, mxwftipSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_tag.text = word('maoXianIV91');
     this.button(this.sure, this.$_ok);
     this.button(this.close, this.$_cancel);
     this.button(this.close, this.$_close);

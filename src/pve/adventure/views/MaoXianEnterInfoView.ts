@@ -17,8 +17,6 @@ export class MaoXianEnterInfoView extends skinned(EUIView_T, mxwf017Skin) {
   override f_configUI(): void {
     super.f_configUI();
     const { $_taskAward, $_award, $_taskDesc } = this.mission;
-    this.$_tag1.text = word('maoXianIV76');
-    this.$_tag2.text = word('maoXianIV77');
     this.$_task.items = $_taskAward;
     this.$_taskText.text = word('maoXianIV56') + $_taskDesc;
     for (const [i, gain] of $_award.entries()) {

@@ -40,7 +40,6 @@ export class MaoXianEnterItemView1 extends skinned(EUIView_T, mxwf016Skin) {
     this.$_number.text = `${missions.indexOf(mission) + 1}`;
     this.$_icon.item = mission.$_show;
     this.$_name.text = mission.$_name;
-    this.$_tag.text = word('maoXianIV92');
     this.$_cost.text = `${this.cost}`;
     if (isLocked) this.$_state.text = word('maoXianIV4');
     else if (explored === undefined) this.$_state.text = word('maoXianIV96', mission.$_needCombat);

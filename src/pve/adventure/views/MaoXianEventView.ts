@@ -25,7 +25,6 @@ export class MaoXianEventView extends skinned(ScreenView, mxwf018Skin) implement
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_tag.text = word('maoXianIV78');
     this.slot = this.addChild(this.own(new MaoXianHPGrid()));
     this.slot.x = 413;
     this.slot.y = 328;

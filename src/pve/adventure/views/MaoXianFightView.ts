@@ -30,9 +30,6 @@ export class MaoXianFightView extends skinned(ScreenView, mxwf09Skin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_tag1.text = word('maoXianIV88');
-    this.$_tag2.text = word('maoXianIV89');
-    this.$_tag3.text = word('maoXianIV90');
     for (const [i, hero] of model().$_saveData.entries()) {
       const slot = this.slot(TEAM.x + TEAM.step * i, TEAM.y, new MaoXianHPGrid(true, 0, true));
       slot.f_setInfo(hero);

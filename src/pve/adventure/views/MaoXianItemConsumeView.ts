@@ -21,7 +21,6 @@ export class MaoXianItemConsumeView extends skinned(ScreenView, mxwf02Skin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_tag.text = word('maoXianIV84');
     for (const [i, hero] of model().$_saveData.entries()) {
       const slot = this.addChild(this.own(new MaoXianHPGrid(true, 0, true)));
       slot.f_setSacle(SLOT.scale);

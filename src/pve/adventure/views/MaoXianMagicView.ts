@@ -1,6 +1,5 @@
 import { controls } from '../../../core/registry/controls';
 import { skinned } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { CellAction, SPRING_PRICE } from '../MaoXianConst';
 import { mxwf07Skin } from '../skins';
@@ -11,7 +10,6 @@ export class MaoXianMagicView extends skinned(ScreenView, mxwf07Skin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_text.text = word('maoXianIV86');
     this.$_price.text = `${SPRING_PRICE}`;
     this.button(this.drink, this.$_ok);
     this.button(this.close, this.$_close);

@@ -1,6 +1,5 @@
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { MaoXianConst } from '../MaoXianConst';
@@ -12,7 +11,6 @@ const RIM = 16;
 export class MaoXianSpecBottomView extends skinned(EUIView_T, maoXianSpecSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    this.$_name.text = word('maoXianIV73');
     this.$_icon.item = MaoXianConst.$_ITEM_MAGIC;
     this.drawCount();
   }

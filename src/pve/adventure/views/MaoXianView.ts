@@ -74,7 +74,6 @@ export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
     this.$_cvo = mission;
     this.$_back.url = GameManager.$_path.f_getMaoXian('bg1', 'jpg');
     this.$_name.text = mission.f_title;
-    this.$_tag.text = word('maoXianIV75');
     const menu = bottomMenu.make?.();
     if (menu) {
       this.$_bottom = this.own(menu);

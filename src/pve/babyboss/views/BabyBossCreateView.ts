@@ -51,7 +51,6 @@ export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) 
   override f_configUI(): void {
     super.f_configUI();
     this.$_bg.url = GameManager.$_path.f_getBabyBossPath('newBg', 'jpg');
-    this.$_caption.text = word('activityIV23');
     this.list = rowsIn(this.$_scroller, BabyBossMonsterItem);
     this.effects = this.own(new Effects(() => this.$_aniLayer));
     this.button(this.preview, this.$_show);

@@ -34,7 +34,6 @@ export class BabyBossView extends skinned(EUIView_T, BabyBossSkin) {
     model().$_backFromBattle = model().$_isWin = false;
     controls.$_aimTask.f_sendOpenView(OPENED);
     this.$_bg.url = GameManager.$_path.f_getBabyBossPath('bg', 'jpg');
-    this.$_caption.text = word('activityIV23');
     this.list = rowsIn(this.$_scroller, BabyBossLevelItem);
     this.button(this.preview, this.$_show);
     this.button(this.challenge, this.$_fight);

@@ -77,7 +77,6 @@ const MIDDLE = 559;
 class CampDunChallItem extends skinned(ScrollerItem2<CampDunChapterCVO>, Lgmj3Skin) {
   override f_configUI(): void {
     super.f_configUI();
-    this.$_tag.text = word('campDunIV33');
     this.button(this.onTap, this.$_btnBack, this.$_btnLabel);
   }
   override f_addEvent(): void {

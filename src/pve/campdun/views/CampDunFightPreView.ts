@@ -27,7 +27,6 @@ export class CampDunFightPreView extends skinned(LastingView, Lgmj4Skin) {
   override f_configUI(): void {
     super.f_configUI();
     controls.$_hero.f_posAttrs();
-    this.$_tag.text = word('campDunIV34');
     this.list = rowsIn(this.$_scroller, CampDunFightItem, { columns: COLUMNS });
     for (const [camp, tab] of this.tabs.entries()) this.button(() => this.choose(camp), tab);
     this.button(this.fight, this.$_go);

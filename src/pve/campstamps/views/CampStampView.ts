@@ -89,7 +89,6 @@ export class CampStampView extends skinned(LastingView, Longyin1Skin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getCampDun('bg_02', 'jpg');
-    this.$_tagTxt.text = word('campDunIV35');
     this.heroes = rowsIn(this.$_scroller, CampStampRoleItem, { columns: COLUMNS });
     this.attributes = this.own(SHOWN.map((_, i) => this.attributeAt(i)));
     for (const [camp, seal] of this.seals) this.button(() => this.choose(camp), seal);

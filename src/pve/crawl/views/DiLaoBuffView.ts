@@ -19,8 +19,6 @@ export class DiLaoBuffView extends skinned(ScreenView, qxdl7Skin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_title.text = word('dungeonIV82');
-    this.$_des.text = word('dungeonIV83');
     this.button(this.close, this.$_close);
     this.drawStars();
     this.drawOffers();

@@ -26,9 +26,6 @@ export class DiLaoConfirmView extends skinned(EUIView_T, DiLaoConfirmSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_text0.text = word('dungeonIV76');
-    this.$_text1.text = word('dungeonIV77');
-    this.$_text2.text = word('dungeonIV78');
     this.$_icon.url = GameManager.$_path.f_getIconPath(RELIVE);
     this.button(buyMore, this.$_add);
     this.button(relive, this.$_relive);

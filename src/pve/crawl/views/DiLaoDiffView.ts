@@ -2,7 +2,6 @@ import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { EventType, skinned } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
@@ -25,7 +24,6 @@ export class DiLaoDiffView extends skinned(ScreenView, DiLaoDiffSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.$_des.text = word('dungeonIV79');
     this.button(this.go, this.$_go);
     this.choose(HARD);
   }

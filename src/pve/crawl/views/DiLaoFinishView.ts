@@ -1,7 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { EUIGainDiamond } from '../../../items/icons/EUIGainDiamond';
@@ -13,8 +12,6 @@ const COLUMNS = 5;
 export class DiLaoFinishView extends skinned(ScreenView, DiLaoFinishSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    this.$_title.text = word('dungeonIV80');
-    this.$_des.text = word('dungeonIV81');
     this.$_time.end = models.f_getDungeon().$_qxdlEndTime;
     this.button(this.close, this.$_ok);
     rowsIn(this.$_scroller, EUIGainDiamond, { columns: COLUMNS }).show(sum());

@@ -22,7 +22,6 @@ export class DiLaoPreperView extends skinned(ScreenView, qxdl9Skin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_goalWord.text = word('dungeonIV55');
     this.button(this.fight, this.$_fight);
     this.button(this.close, this.$_close);
     const { $_QXDL_HP_FULL, $_QXDL_ANGER, $_QXDL_HP } = DungeonConst;

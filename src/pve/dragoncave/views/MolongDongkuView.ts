@@ -35,7 +35,6 @@ export class MolongDongkuView extends skinned(ScreenView, MolongDongkuViewSkin) 
     super.f_configUI();
     this.options = rowsIn(this.$_scroller, MolongDongkuItem);
     this.button(this.close, this.$_btnCloseBack);
-    this.$_out0Txt.text = word('molongkuIV10');
     this.drawHole();
   }
   override f_addEvent(): void {

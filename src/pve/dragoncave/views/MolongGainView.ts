@@ -1,7 +1,6 @@
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HoleGain, MolongkuEvent } from '../MolongConst';
 import { MolongGainViewSkin } from '../skins';
@@ -12,8 +11,6 @@ const model = () => models.f_getMolong();
 export class MolongGainView extends skinned(ScreenView, MolongGainViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    this.$_descTxt.html = word('molongkuIV34');
-    this.$_descTxt2.html = word('molongkuIV35');
     this.button(() => this.answer(HoleGain.TAKE), this.$_btnBack);
     this.drawGains();
   }

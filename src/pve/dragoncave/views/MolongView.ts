@@ -60,7 +60,6 @@ export class MolongView extends skinned(LastingView, MolongViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_bg.url = GameManager.$_path.f_getMolongPath('back1', 'jpg');
-    this.$_txtDesc.text = word('molongkuIV5');
     this.holes = this.own(table().f_cvos.f_values.map((row) => Object.assign(new MolongItem(), { $_cvo: row })));
     for (const hole of this.holes) this.$_itemLayer.addChild(hole).f_setData(hole.$_cvo);
     const tasks = TASKS.flatMap((id) => table().f_taskCvos.f_get(id) ?? []);

@@ -42,11 +42,6 @@ export class SxmjKylView extends skinned(ScreenView, SxmjKylViewSkin) {
     this.button(this.close, this.$_imgGo, this.$_lbGo);
     this.button(() => explain(word('sxmjIV23'), true), this.$_imgHelp);
     this.button(this.close, this.$_imgClose);
-    this.$_lbGo.text = word('sxmjIV11');
-    this.$_lbTips1.text = word('sxmjIV12');
-    this.$_lbLvl.text = word('sxmjIV13');
-    this.$_lbGift.text = word('sxmjIV14');
-    this.$_lbGift2.text = word('sxmjIV15');
     this.open.play();
     this.f_drawUI();
   }

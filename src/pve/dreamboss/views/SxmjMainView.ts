@@ -46,9 +46,6 @@ export class SxmjMainView extends skinned(LastingView, SxmjMainViewSkin) {
       this.button(() => this.f_choose(i), back);
     }
     this.$_imgGs.visible = settings().$_bShowGs;
-    this.$_lbScmjTitle.text = word('sxmjIV18');
-    this.$_lbScmj.text = word('sxmjIV19');
-    this.$_lbCjtz.text = word('sxmjIV21');
     this.open.play();
     this.f_drawData();
   }

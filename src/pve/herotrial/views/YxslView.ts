@@ -29,8 +29,6 @@ export class YxslView extends skinned(EUIView_T, yxsl1Skin) {
   override f_configUI(): void {
     super.f_configUI();
     this.levels = rowsIn(this.$_levels, LevelItem);
-    this.$_tag.text = word('yxslIV5');
-    this.$_most.text = word('yxslIV8');
     this.button(() => explain(word('yxslIV1'), true), this.$_help);
     this.button(this.buy, this.$_add);
     this.button(this.fight, this.$_fight);

@@ -66,9 +66,6 @@ export class FyywChallengeView extends skinned(LastingView, fyyw2Skin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getFfywPath('bg2');
-    this.$_des0.text = word('ffywIV5');
-    this.$_des1.text = word('ffywIV6');
-    this.$_des2.text = word('ffywIV7');
     this.button(this.challenge, this.$_btn0);
     this.button(showMoreItem, this.$_jiabtn0);
     this.button(this.goBack, this.$_closebtn);

@@ -1,5 +1,4 @@
 import { skinned } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { fyyw4Skin } from '../skins';
 import type { FfywInfoCVO } from '../tables';
@@ -8,8 +7,6 @@ import type { FfywInfoCVO } from '../tables';
 export class FyywShowView extends skinned(ScreenView, fyyw4Skin) {
   override f_configUI(): void {
     super.f_configUI();
-    this.$_des1.text = word('ffywIV6');
-    this.$_des2.text = word('ffywIV7');
     this.button(this.close, this.$_sureBtn);
     this.button(this.close, this.$_close);
   }

@@ -5,7 +5,6 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
 import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import type { SpTreaDigData } from '../messages';
 import { DigLabel, SpiritTreasureEvent } from '../SpiritTreasureConst';
@@ -21,7 +20,6 @@ export class SpTreaAwardTipsView extends skinned(LastingView, SpTreaAwardTipsSki
   override f_configUI(): void {
     super.f_configUI();
     const [cost] = costs();
-    this.$_text.html = word('spiritTreasureIV20');
     this.$_costIcon.source = cost?.f_iconSource ?? '';
     this.$_cost.text = cost ? `${cost.num}` : '';
     this.button(this.double, this.$_double);

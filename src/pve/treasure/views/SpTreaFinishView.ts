@@ -3,7 +3,6 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
@@ -24,7 +23,6 @@ export class SpTreaFinishView extends skinned(LastingView, SpTreaFinishSkin) {
     const row = map()?.cvo;
     if (row) this.$_item.url = GameManager.$_path.f_getIconPath(row.f_imgId);
     this.$_light.visible = model().f_mapsHeld > 0;
-    this.$_hint.text = word('spiritTreasureIV24');
     this.button(() => row && Diamond.f_showItemInfoTips(row), this.$_item);
     this.button(this.go, this.$_go);
     this.button(() => Manager_T.$_view.f_show(ViewId.SP_TREA_AWARD), this.$_awardBtn);

@@ -29,7 +29,6 @@ export class SpTreaLvView extends skinned(ScreenView, SpTreaLvViewSkin) {
     const now = levels().f_getInfo(level);
     const next = levels().f_getInfo(level + 1);
     const need = now?.$_need ?? 1;
-    this.$_tagTxt.text = word('spiritTreasureIV13');
     this.$_proLabel.text = `${count}/${need}`;
     this.$_proImg.width = BAR * Math.min(1, count / need);
     const titleOf = (one: number) => `LV.${one}${word('spiritTreasureIV10')}`;
@@ -50,7 +49,6 @@ export class SpTreaLvUpView extends skinned(ScreenView, SpTreaLvUpViewSkin) {
     const { f_level: level } = model();
     this.$_before.text = `lv:${level - 1}`;
     this.$_after.text = `lv:${level}`;
-    this.$_text.text = word('spiritTreasureIV26');
     this.$_gains.items = levels().f_getInfo(level)?.$_showAward;
   }
 }

@@ -53,7 +53,6 @@ export class SpiritTreasureView extends skinned(LastingView, SpiritTreasureViewS
     this.$_rulesImg.url = picture('bg_sm');
     this.$_scanBack.url = picture('scan_back');
     this.$_scanLine.url = picture('scan_line');
-    this.$_tagTxt.text = word('spiritTreasureIV13');
     const { $_view } = Manager_T;
     this.button(() => $_view.f_show(ViewId.SP_TREA_LV), this.$_lvBtn, this.$_lv0, this.$_lv1);
     this.button(() => $_view.f_show(ViewId.SP_TREA_AWARD), this.$_awardBtn);

@@ -55,10 +55,6 @@ export class NShilianFriendView extends skinned(LastingView, NShilianFriendViewS
     this.button(toFriends, this.$_friendIcon);
     this.button(this.giveBack, this.$_return);
     this.button(this.close, this.$_closeImg);
-    this.$_leftTabTxt.text = word('nShilianIV31');
-    this.$_rightTabTxt.text = word('nShilianIV32');
-    this.$_downBgTxt1.text = word('nShilianIV72');
-    this.$_downBgTxt2.text = word('nShilianIV73');
     this.$_paiDiamond.item = table().f_paiGain;
     this.$_zhiDiamond.item = table().f_zhiGain;
     controls.$_nShilian.f_getHelpHeroList();
@@ -147,7 +143,6 @@ class NShilianFriendItem extends skinned(ScrollerItem2<NShilianHelpHeroData>, NS
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.choose, this.$_choose);
-    this.$_powerTxt.text = word('nShilianIV71');
   }
   override f_clearData(): void {
     super.f_clearData();

@@ -77,8 +77,6 @@ class NShilianRankView extends skinned(EUIView_T, NShilianRankViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, NShilianRankItem, { none: 'nShilianIV41' });
-    this.$_txt0.text = word('nShilianIV36');
-    this.$_txt1.text = word('nShilianIV37');
   }
   override f_addEvent(): void {
     super.f_addEvent();

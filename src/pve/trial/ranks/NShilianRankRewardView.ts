@@ -35,8 +35,6 @@ export class NShilianRankRewardView extends skinned(EUIView_T, NShilianRankRewar
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, NShilianRankRewardItem);
-    this.$_txt0.text = word('nShilianIV34');
-    this.$_txt1.text = word('nShilianIV35');
   }
   f_setData(kind: number): void {
     this.kind = kind;

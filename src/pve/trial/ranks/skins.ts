@@ -32,7 +32,7 @@ export const NShilianRankPanelSkin = skin(whole, {
 export const NShilianRankViewSkin = skin(whole, {
   $_scroller: scrollerTT({ x: 40, y: 154, width: 640, height: 800 }),
   _own: image(Pic.ROW, { x: 30, y: 968, width: 660, height: 124 }),
-  $_txt0: label({ ...dark, x: 44, y: 980, width: 86, size: 20, ...middle }),
+  $_txt0: label({ word: 'nShilianIV36', ...dark, x: 44, y: 980, width: 86, size: 20, ...middle }),
   $_myRank: place(
     { x: 50, y: 1006 },
     {
@@ -49,7 +49,7 @@ export const NShilianRankViewSkin = skin(whole, {
     },
   ),
   $_myLv: label({ ...dark, x: 500, y: 1016, width: 176, size: 22, ...middle }),
-  $_txt1: label({ ...dark, y: 1016, width: 720, ...middle }),
+  $_txt1: label({ word: 'nShilianIV37', ...dark, y: 1016, width: 720, ...middle }),
 });
 export const NShilianRankItemSkin = skin(
   { width: 640, height: 138 },
@@ -83,8 +83,8 @@ export const NShilianRankItemSkin = skin(
 
 export const NShilianRankRewardViewSkin = skin(whole, {
   $_bg: image(Pic.BAND, { x: 40, y: 150, width: 640, height: 36 }),
-  $_txt0: label({ ...yellow, x: 40, y: 156, width: 150, size: 22, ...middle }),
-  $_txt1: label({ ...yellow, x: 260, y: 156, width: 360, size: 22, ...middle }),
+  $_txt0: label({ word: 'nShilianIV34', ...yellow, x: 40, y: 156, width: 150, size: 22, ...middle }),
+  $_txt1: label({ word: 'nShilianIV35', ...yellow, x: 260, y: 156, width: 360, size: 22, ...middle }),
   $_scroller: scrollerTT({ x: 40, width: 640 }),
 });
 export const NShilianRankRewardItemSkin = skin(

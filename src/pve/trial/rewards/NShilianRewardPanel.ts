@@ -1,5 +1,4 @@
 import { skinned } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { NShilianConst } from '../NShilianConst';
@@ -34,7 +33,6 @@ export class NShilianRewardPanel extends skinned(LastingView, NShilianRewardPane
     super.f_configUI();
     this.list = this.own(new NShilianRankRewardView());
     this.$_uiLayer.addChild(this.list);
-    this.$_rankTxt.text = word('nShilianIV64');
     for (const [i, parts] of this.tabs.entries()) {
       this.button(
         () => {

@@ -21,7 +21,7 @@ export const NShilianRewardPanelSkin = skin(whole, {
   $_btnTab3Back: tab(460),
   $_btnTab3Label: tabWord(460),
   $_uiLayer: group({ ...whole, touchChildren: true }),
-  $_rankTxt: label({ ...white, y: 970, width: 720, ...middle }),
+  $_rankTxt: label({ word: 'nShilianIV64', ...white, y: 970, width: 720, ...middle }),
   $_btnCloseBack: close,
 });
 

@@ -69,7 +69,6 @@ export class NShilianMainView extends skinned(LastingView, NShilianMainViewSkin)
     this.fightButton = this.button(this.fight, this.$_fightBtnBg, this.$_fightBtnLabel);
     this.claimButton = this.button(this.claim, this.$_btnBack, this.$_btnLabel);
     this.$_leftTabTxt.text = word('nShilianIV20');
-    this.$_desTxt.text = word('nShilianIV66');
     for (const [part, key] of [
       [this.$_clickDescTxt, 4],
       [this.$_rewardDetailTxt, 7],

@@ -89,6 +89,7 @@ export const NShilianMainViewSkin = skin(
     // Its tip shows to the helpers.
     $_duihua1: image('xyc_yun_png', { ...cloud, scaleX: -1, anchorX: cloud.width }),
     $_desTxt: label({
+      word: 'nShilianIV66',
       x: 501,
       y: 1110,
       width: 130,

@@ -42,7 +42,6 @@ export class NShilianCheckBuffTip extends skinned(ScreenView, NShilianCheckBuffT
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, NShilianBuffItem, { gap: GAP });
     this.button(this.close, this.$_closeImg);
-    this.$_txt1.text = word('nShilianIV1');
     this.later(this.drawOffer);
   }
   override f_addEvent(): void {

@@ -2,7 +2,6 @@ import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
@@ -39,8 +38,6 @@ export class NShilianReadyFightView extends skinned(LastingView, NShilianReadyFi
     for (const [camp, tab] of this.tabs.entries()) this.button(() => this.choose(camp), tab);
     this.button(() => run().f_beginChallenge(), this.$_fight);
     this.button(this.close, this.$_closeImg);
-    this.$_txt0.text = word('nShilianIV39');
-    this.$_txt1.text = word('nShilianIV40');
     this.later(this.drawAll);
   }
   override f_addEvent(): void {

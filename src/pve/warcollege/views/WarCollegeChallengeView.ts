@@ -51,10 +51,6 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     this.button(this.addTickets, this.$_addCountBack);
     this.button(this.summon, this.$_goSummonBack, this.$_goSummonLabel);
     this.button(this.share, this.$_shareBtn);
-    this.$_tag1Txt.text = word('zzxyIV25');
-    this.$_tag2Txt.text = word('zzxyIV26');
-    this.$_leftLabel.text = word('zzxyIV36');
-    this.$_rightLabel.text = word('zzxyIV37');
     this.$_leftIcon.source = this.$_rightIcon.source = 'zzxy_ticket_png';
     this.drawAll();
     this.f_setScrollerData();

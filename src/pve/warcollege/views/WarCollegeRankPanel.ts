@@ -25,8 +25,6 @@ export class WarCollegeRankPanel extends skinned(ScreenView, WarCollegeRankSkin)
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_tag1Txt.text = word('zzxyIV27');
-    this.$_tag2Txt.text = word('zzxyIV28');
     this.list = rowsIn(this.$_scroller, WarCollegeRankItem);
     this.button(this.claimAll, this.$_btnBack, this.$_btnLabel);
     this.button(() => this.$_scroller.f_scrollTo(0), this.$_tabBack, this.$_tabLabel);

@@ -56,10 +56,6 @@ export class WarCollegeSummonView extends skinned(EUIView_T, WarCollegeSummonSki
     this.button(() => this.f_showTypeInfo(SummonType.RED), this.$_extraBack, this.$_extraLabel);
     this.button(() => this.row?.$_loss?.f_showItemTips(false), this.$_needIcon);
     this.button(this.addItems, this.$_addBack);
-    this.$_tag1Txt.text = word('zzxyIV26');
-    this.$_tag2Txt.text = word('zzxyIV29');
-    this.$_normalLabel.text = word('zzxyIV30');
-    this.$_extraLabel.text = word('zzxyIV31');
     this.f_showTypeInfo(SummonType.BLUE);
     this.drawBase();
   }

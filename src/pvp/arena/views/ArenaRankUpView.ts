@@ -3,7 +3,6 @@ import { models } from '../../../core/registry/models';
 import { playEffect } from '../../../core/resources/playEffect';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { skinned } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { GuideConst } from '../../../home/guide/GuideConst';
@@ -22,9 +21,6 @@ export class ArenaRankUpView extends skinned(ScreenView, ArenaRankUpViewSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.$_bestText.text = word('arenaIV29');
-    this.$_riseText.text = word('arenaIV30');
-    this.$_gainText.text = word('arenaIV31');
     const words = playEffect('hero_tupo_succ', this.$_words, 0, 0, () => {
       const frame = words.f_getFrame(WHOLE);
       if (frame) words.f_gotoAndStop(frame);

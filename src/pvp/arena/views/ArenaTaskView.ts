@@ -45,8 +45,6 @@ export class ArenaTaskView extends skinned(ScreenView, ArenaTaskViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_title.text = word('arenaIV6');
-    this.$_text.text = word('arenaIV7');
     HtmlUtil_T.f_setHtml(this.$_link, word('arenaIV1'));
     this.list = rowsIn(this.$_scroller, ArenaTaskItem);
     this.button(() => Manager_T.$_view.f_show(ViewId.ARENA_ZHANBAO0, null, ViewOpenType_T.$_GOTO), this.$_link);

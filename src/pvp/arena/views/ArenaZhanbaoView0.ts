@@ -57,7 +57,6 @@ export class ArenaZhanbaoView0 extends skinned(ScreenView, ArenaZhanbaoView0Skin
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_empty.text = word('arenaIV39');
     HtmlUtil_T.f_setHtml(this.$_link, word('arenaIV40'));
     this.list = rowsIn(this.$_scroller, ArenaZhanbaoItem0);
     this.button(() => Manager_T.$_view.f_show(ViewId.ARENA_ZHANBAO1, null, ViewOpenType_T.$_GOTO), this.$_link);

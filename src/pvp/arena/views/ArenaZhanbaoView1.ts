@@ -58,8 +58,6 @@ export class ArenaZhanbaoView1 extends skinned(ScreenView, ArenaZhanbaoView1Skin
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_text.text = word('arenaIV2');
-    this.$_empty.text = word('arenaIV44');
     HtmlUtil_T.f_setHtml(this.$_link, word('arenaIV1'));
     this.list = rowsIn(this.$_scroller, ArenaZhanbaoItem1);
     this.button(() => Manager_T.$_view.f_show(ViewId.ARENA_ZHANBAO0, null, ViewOpenType_T.$_GOTO), this.$_link);

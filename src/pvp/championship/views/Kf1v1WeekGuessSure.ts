@@ -2,7 +2,6 @@ import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { WeekLabel } from '../ChampionshipConst';
@@ -35,10 +34,6 @@ export class Kf1v1WeekGuessSure extends skinned(ScreenView, Kf1v1WeekGuessSureSk
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.$_descTxt.html = word('kf1v1WeekIV41');
-    this.$_betTxt.html = word('kf1v1WeekIV42');
-    this.$_maxLabel.html = word('kf1v1WeekIV43');
-    this.$_gainLabel.html = word('kf1v1WeekIV44');
     this.button(this.close, this.$_close);
     this.button(this.close, this.$_btnCancel);
     this.changing(this.$_btnMinus, -1);

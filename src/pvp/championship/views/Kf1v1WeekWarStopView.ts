@@ -34,7 +34,6 @@ export class Kf1v1WeekWarStopView extends skinned(EUIView_T, Kf1v1WeekWarStopVie
     this.button(() => Manager_T.$_view.f_show(ViewId.KF1V1_WEEK_RANK64), this.$_btn3);
     this.button(() => explain(word('kf1v1WeekIV2'), true), this.$_btnHelp);
     this.button(this.showFights, this.$_look);
-    this.$_xqTxt.html = word('kf1v1WeekIV61');
     this.later(this.f_drawData);
   }
   override f_addEvent(): void {

@@ -233,8 +233,6 @@ class Kf1v1WeekRwdView extends skinned(EUIView_T, Kf1v1WeekRwdViewSkin) {
     const table = GameManager.cvo.f_getKf1v1Week();
     const { $_weekRank: rank, $_week7EndTs } = model();
     const gains = table.f_getRankGains(rank);
-    this.$_captionTxt0.html = word('kf1v1WeekIV16');
-    this.$_captionTxt1.html = word('kf1v1WeekIV17');
     this.$_timeTxt.end = $_week7EndTs;
     this.$_rankTxt.html = word('kf1v1WeekIV14') + (rank || word('kf1v1WeekIV8'));
     this.$_gainTxt.html = word(gains.length ? 'kf1v1WeekIV18' : 'kf1v1WeekIV54');

@@ -34,9 +34,6 @@ export class CrossPvpAwardView extends skinned(ScreenView, CrossPvpAwardSkin) {
     const { $_rank } = model().$_selfRankInfo;
     this.bands = rowsIn(this.$_scroller, CrossPvpAwardItem);
     this.$_rankTxt.text = `${word('kuafu1v1IV3')}:${$_rank || word('kuafu1v1IV4')}`;
-    this.$_head0.text = word('kuafu1v1IV23');
-    this.$_head1.text = word('kuafu1v1IV24');
-    this.$_head2.text = word('kuafu1v1IV25');
     this.button(() => this.choose(DAILY), this.$_tab0);
     this.button(() => this.choose(SEASON), this.$_tab1);
     this.button(this.close, this.$_close);

@@ -38,11 +38,6 @@ export class CrossPvpGodView extends skinned(ScreenView, CrossPvpGodSkin) {
     const showRewards = () => Manager_T.$_view.f_show(ViewId.CROSS_PVP_AWARD, [SEASON]);
     this.button(showRewards, this.$_awardIcon);
     this.button(showRewards, this.$_awardTxt);
-    this.$_awardTxt.text = word('kuafu1v1IV14');
-    this.$_text0.text = word('kuafu1v1IV26');
-    this.$_text1.text = word('kuafu1v1IV27');
-    this.$_text2.text = word('kuafu1v1IV28');
-    this.$_caption.text = word('kuafu1v1IV29');
     controls.$_crossPvp.f_sendRank3List();
     this.f_showSelfInfo();
     this.f_showGodItem();

@@ -9,7 +9,6 @@ import { TopTeamCreateSkin } from '../skins';
 export class TopTeamCreateView extends skinned(ScreenView, TopTeamCreateSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    this.$_desc.text = word('topTeamIV10');
     this.$_input.text = word('topTeamIV11');
     this.button(() => {}, this.$_cancel);
     this.button(() => {}, this.$_create);

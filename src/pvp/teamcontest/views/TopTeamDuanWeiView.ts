@@ -31,7 +31,6 @@ export class TopTeamDuanWeiView extends skinned(LastingView, TopTeamDuanWeiSkin)
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.$_caption.text = word('topTeamIV38');
     const { f_selfBattleList, f_enemyBattleList } = models.f_getTopTeam();
     const own = [this.$_own0, this.$_own1, this.$_own2];
     const enemies = [this.$_enemy0, this.$_enemy1, this.$_enemy2];

@@ -37,8 +37,6 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
     super.f_configUI();
     this.$_isEnroll = !model().$_teamInfo.length;
     if (this.$_isEnroll) controls.$_topTeam.f_sendEnroll();
-    this.$_desc.text = word('topTeamIV32');
-    this.$_phase.text = word('topTeamIV2');
     const { $_view } = Manager_T;
     const { $_TYPE_APPLY, $_TYPE_INVITE } = TopTeamConst;
     this.button(this.f_onClickMain, this.$_btnBack, this.$_btnLabel);

@@ -1,7 +1,6 @@
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { MailEvent } from '../MailConst';
@@ -17,7 +16,6 @@ export class MailContentView extends skinned(ScreenView, MailContentSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_attachedText.text = word('mailIV10');
     this.button(this.claim, this.$_claim);
     this.button(this.close, this.$_close);
   }

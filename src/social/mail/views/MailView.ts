@@ -21,7 +21,6 @@ export class MailView extends skinned(ScreenView, MailViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_notice.text = word('mailIV9');
     this.$_empty.url = GameManager.$_path.f_getMailPath('no_mail_back');
     this.list = rowsIn(this.$_scroller, MailTitle);
     this.button(this.delete, this.$_delete);

@@ -57,7 +57,6 @@ const REACHED = 'pxb_di01_png';
 class RankAwardItem extends skinned(ScrollerItem2<RankAwardInfo>, RankAwardItemSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    this.$_tagTxt.text = word('rankIV11');
     this.button(this.claim, this.$_claim);
     this.button(this.showWinners, this.$_detailBtn);
   }

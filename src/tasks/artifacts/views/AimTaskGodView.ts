@@ -84,10 +84,6 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
   override f_configUI(): void {
     super.f_configUI();
     for (const [id, { $_activeProgressAll }] of this.model.$_godInfoMap) if ($_activeProgressAll) this.awake.add(id);
-    this.$_upLabel1.text = word('aimTaskIV21');
-    this.$_upLabel2.text = word('aimTaskIV22');
-    this.$_previewLabel.text = word('aimTaskIV6');
-    this.$_lingAttrLabel.text = word('aimTaskIV23');
     this.button(() => this.switchGroup($_GOD_UP_TAB_GOD), this.$_upTab1, this.$_upLabel1);
     this.button(() => this.switchGroup($_GOD_UP_TAB_ACT), this.$_upTab2, this.$_upLabel2);
     this.button(this.f_onNext, this.$_nextBtn);

@@ -25,7 +25,6 @@ export class AimTaskAttrView extends skinned(ScreenView, AimTaskAttrViewSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.$_title.text = word('aimTaskIV31');
     this.button(this.close, this.$_closeBtn);
     const stars = GameManager.cvo
       .f_getAimTaskStar()

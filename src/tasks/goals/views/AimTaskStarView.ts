@@ -68,8 +68,6 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
   override f_configUI(): void {
     super.f_configUI();
     const { $_path } = GameManager;
-    this.$_attrLabel.text = word('aimTaskIV33');
-    this.$_unlockDesc.text = word('aimTaskIV40');
     this.$_ring1.url = $_path.f_getAimTask('5-2');
     this.$_ring2.url = $_path.f_getAimTask('5-1');
     this.$_role.url = $_path.f_getAimTask(`main_icon_${models.$_role?.$_career === 1 ? 1 : 2}`);

@@ -2,7 +2,6 @@ import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
@@ -35,7 +34,6 @@ export class AimTaskTopTipsView extends skinned(ScreenView, AimTaskTopTipsSkin) 
   override f_configUI(): void {
     super.f_configUI();
     const row = this.task && GameManager.cvo.f_getAimTaskModel().f_getInfo(this.task.id);
-    this.$_tagTxt.text = word('aimTaskIV32');
     this.$_taskDesc.text = row?.f_text ?? '';
     this.$_icon.source = row?.$_icon ?? '';
     this.button(this.f_goView, this.$_getBack, this.$_getLabel);

@@ -54,7 +54,6 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, KnightActItem);
-    this.$_checkLabel.text = word('aimTaskIV34');
     this.button(this.f_onCheck, this.$_checkBack, this.$_checkIcon, this.$_checkLabel);
     this.awardButton = this.button(this.f_onAward, this.$_awardBack, this.$_awardLabel);
     this.button(this.close, this.$_closeBtn);

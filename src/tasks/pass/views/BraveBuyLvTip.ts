@@ -27,7 +27,6 @@ export class BraveBuyLvTip extends skinned(ScreenView, BraveBuyLvTipSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.$_title.text = word('braveIV5');
     const step = (change: number) => () => this.f_setCount(this.count + change);
     this.button(step(1), this.$_addBtn).f___longClick(step(1), this);
     this.button(step(-1), this.$_decBtn).f___longClick(step(-1), this);

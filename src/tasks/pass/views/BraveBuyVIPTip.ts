@@ -30,9 +30,6 @@ export class BraveBuyVIPTip extends skinned(ScreenView, BraveBuyVIPTipSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getBravePath('yzzl_qizhi_01', 'png');
-    this.$_nowTxt.text = word('braveIV14');
-    this.$_allTxt.text = word('braveIV15');
-    this.$_noteTxt.text = word('braveIV16');
     this.buyButton = this.button(() => this.model.f_buyVIP(), this.$_buyBack, this.$_buyLabel);
     this.button(this.goBack, this.$_closeBtn);
     this.f_drawData();

@@ -48,8 +48,6 @@ export class BravePanel extends skinned(LastingView, BravePanelSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getBravePath('bg', 'jpg');
-    this.$_hintTxt.text = word('braveIV3');
-    this.$_buyVIPTxt.text = word('braveIV4');
     const backs = [this.$_tab1, this.$_tab2, this.$_tab3, this.$_tab4];
     const labels = [this.$_tabLabel1, this.$_tabLabel2, this.$_tabLabel3, this.$_tabLabel4];
     this.tabs = backs.map((back, i) => {

@@ -2,7 +2,6 @@ import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { BraveConst, ROW } from '../BraveConst';
@@ -20,9 +19,6 @@ export class BraveRewardView extends skinned(EUIView_T, BraveRewardViewSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.$_expHead.text = word('braveIV7');
-    this.$_freeHead.text = word('braveIV8');
-    this.$_vipHead.text = word('braveIV9');
     this.list = rowsIn(this.$_scroller, BraveRewardItem);
   }
   override f_addEvent(): void {

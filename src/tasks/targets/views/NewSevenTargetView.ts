@@ -73,7 +73,6 @@ export class NewSevenTargetView extends skinned(LastingView, SeverTarSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, NewSeverTarItem);
-    this.$_txt1.text = word('dailyTaskIV14');
     for (const [i, [back, label]] of this.pages.entries()) this.button(() => this.f_choosePage(i + 1), back, label);
     this.button(this.goBack, this.$_close);
     this.f_drawActivity();

@@ -46,8 +46,6 @@ export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
     super.f_configUI();
     this.effects = this.own(new Effects(() => this.$_itemlayer));
     this.landing = this.own(new Landing(() => this.f_landed()));
-    this.$_destext0.text = word('fanpaiIV6');
-    this.$_destext1.text = word('fanpaiIV7');
     this.$_item.choose = () => this.f_openview();
     this.button(this.f_openview, this.$_change);
     this.button(() => explain(word('fanpaiIV1'), true), this.$_tipbtn);

@@ -13,7 +13,6 @@ export class XyndChooseView extends skinned(PrizeChoice, xynd2Skin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.$_des.text = word('xyndIV5');
     this.prizes.show(models.f_getXynd().f_greatPrizes(this.id));
   }
   protected choose(award: number): void {

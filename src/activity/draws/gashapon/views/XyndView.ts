@@ -67,7 +67,6 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     this.$_bg.url = GameManager.$_path.f_getDrawsPath('capsules', 'jpg');
     this.$_machine.url = picture('danji');
     this.$_glass.url = picture('glass');
-    this.$_des.text = word('xyndIV3');
     this.$_item.choose = () => this.choose();
     this.button(this.choose, this.$_change);
     this.button(() => explain(word('xyndIV1'), true), this.$_help);

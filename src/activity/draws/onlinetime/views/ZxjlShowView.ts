@@ -1,7 +1,6 @@
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
-import { word } from '../../../../framework/LangManager_T';
 import { rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
@@ -23,7 +22,6 @@ export class ZxjlShowView extends skinned(ScreenView, zxjl2Skin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.$_des.html = word('zxjlIV5');
     const prizes = GameManager.cvo.f_getZxjl().f_getPoolInfo(this.pool);
     rowsIn(this.$_scroller, ZxjlShowItem, { columns: COLUMNS }).show(prizes);
     this.button(this.goBack, this.$_closeBtn);

@@ -37,7 +37,6 @@ export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
     this.fire = this.own(new Effects(() => this.$_fire));
     this.eggs = this.own(PLACES.map((place, i) => Object.assign(new ZxjlEgg(i === PLACES.length - 1), place)));
     for (const egg of this.eggs) this.$_eggs.addChild(egg);
-    this.$_bigDes.text = word('zxjlIV6');
     this.button(this.goBack, this.$_closeBtn);
     this.claim = this.button(this.f_onBtnClick, this.$_btn0, this.$_btn1);
     this.button(this.preview, this.$_preview);

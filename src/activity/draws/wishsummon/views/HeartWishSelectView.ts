@@ -20,7 +20,6 @@ export class HeartWishSelectView extends skinned(PrizeChoice, xyzm2Skin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.$_des.text = word('xyzmIV10');
     for (const [camp, tab] of this.tabs.entries()) this.button(() => this.filter(camp), tab);
     this.button(this.close, this.$_close);
     this.filter(0);

@@ -92,7 +92,6 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
     this.fireworks = this.own(new Effects(() => this.$_magic));
     this.slots = Array.from({ length: SLOTS }, (_, i) => this.$_slots.addChild(new Slot(i / SLOTS)));
     this.$_bg.url = GameManager.$_path.f_getDrawsPath('wish', 'jpg');
-    this.$_des.text = word('xyzmIV3');
     this.$_itemgroup.choose = () => this.choose();
     this.button(this.choose, this.$_itemreturn);
     this.button(() => explain(word('xyzmIV1'), true), this.$_help);

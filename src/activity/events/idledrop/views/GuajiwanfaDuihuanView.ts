@@ -2,7 +2,6 @@ import { GameManager } from '../../../../core/GameManager';
 import { serverSeconds } from '../../../../core/net/serverTime';
 import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
-import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { ShopEvent } from '../../../../items/shop/ShopConst';
@@ -36,7 +35,6 @@ export class GuajiwanfaDuihuanView extends skinned(ScreenView, gjwf2Skin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_title.text = word('gjwfIV4');
     this.$_time.end = this.row?.f_end;
     this.list = rowsIn(this.$_scroller, GuajiwanfaDuihuanItem, { columns: 3 });
     this.button(this.close, this.$_closeBtn);

@@ -30,9 +30,6 @@ export class GuajiwanfaView extends skinned(EUIView_T, gjwf1Skin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_howTitle.text = word('gjwfIV2');
-    this.$_showTitle.text = word('gjwfIV3');
-    this.$_goText.text = word('gjwfIV5');
     this.button(this.f_onItem, this.$_itemIcon);
     this.button(this.f_onGo, this.$_go);
   }

@@ -32,8 +32,6 @@ export class LostTreasureView extends skinned(ScreenView, LostTreasureSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_bg.url = GameManager.$_path.f_getLostTreasure('bg', 'png');
-    this.$_tagTxt.text = word('lostTreasureIV7');
-    this.$_moreLabel.text = word('lostTreasureIV8');
     this.button(this.goBack, this.$_closeBtn);
     this.button(() => explain(word('lostTreasureIV6'), true), this.$_help);
     this.button(() => list(LostTreasureConst.VIEW_TYPE_GRADE), this.$_gift);

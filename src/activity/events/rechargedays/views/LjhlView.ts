@@ -24,7 +24,6 @@ export class LjhlView extends skinned(EUIView_T, LjhlSkin) {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, LjhlItem);
     this.button(() => explain(word('activityIV1')), this.$_tips);
-    this.$_des.html = word('activityIV33');
     this.f_drawData();
   }
   override f_addEvent(): void {

@@ -104,7 +104,6 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
     this.tiers = rowsIn(this.$_textscroller, FkgwcTextItem);
     this.goods = rowsIn(this.$_shopscroller, FkgwcShopiItem, { columns: COLUMNS });
     this.lines = rowsIn(this.$_carscroller, FkgwcCartItem);
-    this.$_cardestext.text = word('fkgwcIV9');
     this.button(this.f_onBuy, this.$_btn);
     this.button(() => explain(word('fkgwcIV1'), true), this.$_btntip);
     this.button(this.f_onCart, this.$_btncar);

@@ -41,8 +41,6 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_previewbtn2.text = word('lianchlIV9');
-    this.$_yuntext.text = word('lianchlIV8');
     this.$_ball.url = GameManager.$_path.f_getLchlPath('ballbg', 'png');
     this.button(this.goBack, this.$_closebtn);
     this.button(this.f_explain, this.$_tipbtn);

@@ -46,7 +46,6 @@ export class DzlbChooseView extends skinned(ScreenView, srdzSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.$_des.text = word('dzlbIV3');
     this.list = rowsIn(this.$_scroller, DzlbChooseItem, { columns: 3 });
     for (const [i, [tab]] of this.tabs.entries()) this.button(() => this.turn(i), tab);
     this.button(this.f_onFinish, this.$_finish);

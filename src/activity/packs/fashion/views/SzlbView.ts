@@ -50,7 +50,6 @@ export class SzlbView extends skinned(EUIView_T, szlb1Skin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_tagTxt.text = word('szlbIV7');
     this.attributes = rowsIn(this.$_shuxing, SzlbItem);
     this.button(this.f_onBuy, this.$_buyImage);
     this.button(this.f_onBuy, this.$_bought);

@@ -3,7 +3,6 @@ import { models } from '../../../../core/registry/models';
 import { RoleEvent } from '../../../../core/role/RoleEvent';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { skinned } from '../../../../engine';
-import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { MoneyConst } from '../../../../items/money/MoneyConst';
@@ -29,7 +28,6 @@ export class XslgExchangeView extends skinned(ScreenView, XslgExchangeSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_txt0.text = word('xslgIV3');
     const money = GameManager.cvo.f_getMoneyIcon().f_getByType(MoneyConst.$_MONEY_XSLG);
     this.$_coin.source = money?.$_source;
     this.button(() => money && FloatMsg.f_show(money.f_name), this.$_coin);

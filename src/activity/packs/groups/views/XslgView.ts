@@ -23,7 +23,6 @@ export class XslgView extends skinned(EUIView_T, XslgViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_txt1.text = word('xslgIV2');
     this.packs = rowsIn(this.$_scroller, XslgItem);
     const { y } = this.$_bubble;
     Tween.get(this.$_bubble, { loop: true })

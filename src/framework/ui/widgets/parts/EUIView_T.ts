@@ -286,7 +286,7 @@ export class EUIView_T extends Component {
     this.$$$_initLabel = true;
     for (const name of this.skinParts) {
       const part = (this as Record<string, unknown>)[name];
-      if (part instanceof Label && part.text) {
+      if (part instanceof Label && part.text && !part.word) {
         HtmlUtil_T.f_setHtml(part, HtmlUtil_T.f_addColorTag(MARK, MARK_COLOR) + HtmlUtil_T.f_escape(part.text));
       }
     }

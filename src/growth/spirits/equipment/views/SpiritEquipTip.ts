@@ -36,7 +36,6 @@ export class SpiritEquipTip extends skinned(ScreenView, SpiritEquipTipSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_attrTitle.text = word('spiritEquipIV11');
     this.button(this.close, this.$_closeBtn);
     const labels = [this.$_suitPiece1, this.$_suitPiece2, this.$_suitPiece3, this.$_suitPiece4];
     for (const [i, text] of labels.entries()) this.button(() => this.f_onPiece(i), text);

@@ -45,8 +45,6 @@ export class SpiritEquipUpgradeView extends skinned(ScreenView, SpiritEquipUpgra
     super.f_configUI();
     this.attributes = rowsIn(this.$_attrScroller, SpiritEquipUpgradeAttrItem);
     this.materials = rowsIn(this.$_scroller, SpiritEquipUpgradeSelectItem, { columns: 5 });
-    this.$_hint.text = word('spiritEquipIV13');
-    this.$_none.html = word('spiritEquipIV7');
     this.button(this.close, this.$_closeBtn);
     this.button(this.f_onQuick, this.$_quick);
     this.button(this.f_onUpgrade, this.$_upgrade);

@@ -33,10 +33,6 @@ export class SpiritEquipView extends skinned(EUIView_T, SpiritEquipViewSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.$_attrTitle.text = word('spiritEquipIV11');
-    this.$_suitTitle.text = word('spiritEquipIV12');
-    this.$_hint.text = word('spiritEquipIV10');
-    this.$_none.text = word('spiritEquipIV5');
     this.list = rowsIn(this.$_scroller, SpiritEquipSuitItem);
     const slots = [this.$_slot1, this.$_slot2, this.$_slot3, this.$_slot4];
     for (const [i, slot] of slots.entries()) this.button(() => this.f_onSlot(i + 1), slot);

@@ -32,10 +32,6 @@ export class HeroSantaStarView extends skinned(EUIView_T, HeroSantaStarSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_tagTxt.text = word('heroSantaIV35');
-    this.$_btnUpLabel.text = word('heroIV217');
-    this.$_btnUnlockLabel.text = word('heroSantaIV45');
-    this.$_btnLearnLabel.text = word('heroSantaIV46');
     const open = (view: number) => () => Manager_T.$_view.f_show(view);
     this.button(this.f_onStarUp, this.$_btnUpBack, this.$_btnUpLabel);
     this.button(open(ViewId.HERO_SANTA_UNLOCK), this.$_btnUnlockBack, this.$_btnUnlockLabel);

@@ -1,5 +1,4 @@
 import { skinned } from '../../../../engine';
-import { word } from '../../../../framework/LangManager_T';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { shownHero } from '../held';
 import { HeroSantaUnlockSkin } from './skins';
@@ -11,7 +10,6 @@ const COLORS = { caption: 0xfff4d6, reached: 0x4ee1f1, coming: GREY };
 export class HeroSantaUnlockView extends skinned(ScreenView, HeroSantaUnlockSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    this.$_tagTxt.text = word('heroSantaIV35');
     const star = shownHero()?.f_getStar() ?? 0;
     this.$_listTxt.html = unlockLines(star, COLORS);
     this.button(this.close, this.$_btnCloseBack);

@@ -57,8 +57,6 @@ export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSk
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getHeroSanta('compose_bg', 'png');
-    this.$_btnLabel.text = word('heroSantaIV54');
-    this.$_emptyTxt.text = word('heroSantaIV55');
     this.button(this.close, this.$_btnCloseBack);
     this.button(this.f_onCompose, this.$_btnBack, this.$_btnLabel);
     this.list = rowsIn(this.$_scroller, HeroSantaComposeItem, { columns: COLUMNS });

@@ -40,7 +40,6 @@ export class HeroSantaMapChangeView extends skinned(ScreenView, HeroSantaStarMap
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_emptyTxt.text = word('heroSantaIV38');
     this.button(this.close, this.$_btnCloseBack);
     this.list = rowsIn(this.$_scroller, HeroSantaMapChangeItem);
   }

@@ -70,10 +70,6 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getHeroSanta('skill_back', 'png');
-    this.$_btnLockLabel.text = word('heroSantaIV50');
-    this.$_btnUseLabel.text = word('heroSantaIV51');
-    this.$_hintTxt.text = word('heroSantaIV52');
-    this.$_titleTxt.text = word('heroSantaIV39');
     this.$_noticeTxt.text = this.unlock ? word('heroSantaIV18', this.unlock.$_desc) : '';
     this.button(this.close, this.$_btnCloseBack);
     this.button(this.f_onLock, this.$_btnLockBack, this.$_btnLockLabel);

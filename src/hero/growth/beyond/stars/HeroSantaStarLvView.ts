@@ -91,9 +91,6 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
   override f_configUI(): void {
     super.f_configUI();
     const { $_path } = GameManager;
-    this.$_tagTxt0.text = word('heroSantaIV30');
-    this.$_tagTxt1.text = word('heroSantaIV31');
-    this.$_maxTxt.text = word('heroIV16');
     this.$_flashImg.url = $_path.f_getHeroSanta('star_lv_up', 'png');
     for (const back of [this.$_back1, this.$_back2]) back.url = $_path.f_getHeroSanta('star_bg', 'png');
     this.f_backTween();

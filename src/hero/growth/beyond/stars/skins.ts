@@ -48,10 +48,10 @@ export const HeroSantaStarLvSkin = skin(
     $_flashImg: remote({ visible: false }),
 
     _attrPlate: image(Pic.INSET, { x: 28, y: 470, width: 316, height: 220 }),
-    $_tagTxt0: label({ ...text, x: 44, y: 482, bold: true, textColor: GameColor.$_YELLOW }),
+    $_tagTxt0: label({ word: 'heroSantaIV30', ...text, x: 44, y: 482, bold: true, textColor: GameColor.$_YELLOW }),
     $_attrSteps: attrSteps({ x: 44, y: 517, rowGap: 12 }),
     _unlockPlate: image(Pic.INSET, { x: 356, y: 470, width: 336, height: 220 }),
-    $_tagTxt1: label({ ...text, x: 372, y: 482, bold: true, textColor: GameColor.$_YELLOW }),
+    $_tagTxt1: label({ word: 'heroSantaIV31', ...text, x: 372, y: 482, bold: true, textColor: GameColor.$_YELLOW }),
     $_unlockScroller: scrollerTT(
       { x: 372, y: 514, width: 310, height: 156 },
       { _unlocks: group({}, { $_unlockTxt: label({ ...text, size: 18, width: 306, lineSpacing: 8 }) }) },
@@ -71,6 +71,7 @@ export const HeroSantaStarLvSkin = skin(
       },
     ),
     $_maxTxt: label({
+      word: 'heroIV16',
       ...text,
       x: 40,
       y: 750,

@@ -52,10 +52,6 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getHeroSanta('chuilian_bg', 'png');
-    this.$_tagTxt0.text = word('heroSantaIV36');
-    this.$_tagTxt1.text = word('heroSantaIV30');
-    this.$_btnLabel.text = word('heroSantaIV48');
-    this.$_maxTxt.text = word('heroSantaIV26');
     const card = this.hero?.f_heroCVO;
     this.$_figure.look = card?.f_getCardModel(0)?.f_weaponSoure(card.id) ?? '';
     this.$_figure.action = FigureAction.$_WEAPON;

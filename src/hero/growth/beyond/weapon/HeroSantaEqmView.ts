@@ -27,8 +27,6 @@ export class HeroSantaEqmView extends skinned(EUIView_T, HeroSantaEqmSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.$_btnUpLabel.text = word('heroSantaIV48');
-    this.$_btnInfoLabel.text = word('heroSantaIV49');
     this.button(this.f_onLevel, this.$_btnUpBack, this.$_btnUpLabel);
     this.button(() => Manager_T.$_view.f_show(ViewId.HERO_SANTA_EQM_INFO), this.$_btnInfoBack, this.$_btnInfoLabel);
   }

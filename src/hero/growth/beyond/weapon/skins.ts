@@ -29,10 +29,10 @@ export const HeroSantaEqmSkin = skin(
     $_attrTxt2: line(2),
     $_attrTxt3: line(3),
     $_btnUpBack: image(Pic.BUTTON, { x: 408, y: 1062, width: 196, height: 62, ...touch }),
-    $_btnUpLabel: label({ ...words, x: 408, y: 1078, width: 196, textAlign: 'center' }),
+    $_btnUpLabel: label({ word: 'heroSantaIV48', ...words, x: 408, y: 1078, width: 196, textAlign: 'center' }),
     $_btnUpRed: red(588, 1056),
     $_btnInfoBack: image(Pic.BUTTON_BLUE, { x: 116, y: 1062, width: 196, height: 62, ...touch }),
-    $_btnInfoLabel: label({ ...words, x: 116, y: 1078, width: 196, textAlign: 'center' }),
+    $_btnInfoLabel: label({ word: 'heroSantaIV49', ...words, x: 116, y: 1078, width: 196, textAlign: 'center' }),
   },
 );
 
@@ -55,7 +55,15 @@ export const HeroSantaEqmLvSkin = skin(
     $_figure: figure({ x: 310, y: 352, scaleX: 1.35, scaleY: 1.35 }),
     $_nameTxt: label(title),
     _plate: image(Pic.INSET, { x: 40, y: 424, width: 540, height: 220 }),
-    $_tagTxt1: label({ ...text, x: 60, y: 434, size: 20, bold: true, textColor: GameColor.$_YELLOW }),
+    $_tagTxt1: label({
+      word: 'heroSantaIV30',
+      ...text,
+      x: 60,
+      y: 434,
+      size: 20,
+      bold: true,
+      textColor: GameColor.$_YELLOW,
+    }),
     $_icon0: icon(0),
     $_icon1: icon(1),
     $_icon2: icon(2),
@@ -76,7 +84,15 @@ export const HeroSantaEqmLvSkin = skin(
     $_next1: next(1),
     $_next2: next(2),
     $_next3: next(3),
-    $_tagTxt0: label({ ...text, x: 60, y: 656, size: 20, bold: true, textColor: GameColor.$_YELLOW }),
+    $_tagTxt0: label({
+      word: 'heroSantaIV36',
+      ...text,
+      x: 60,
+      y: 656,
+      size: 20,
+      bold: true,
+      textColor: GameColor.$_YELLOW,
+    }),
     $_costLayer: group(
       {},
       {
@@ -87,6 +103,7 @@ export const HeroSantaEqmLvSkin = skin(
       },
     ),
     $_maxTxt: label({
+      word: 'heroSantaIV26',
       ...text,
       x: 40,
       y: 730,
@@ -96,7 +113,7 @@ export const HeroSantaEqmLvSkin = skin(
       textColor: GameColor.$_YELLOW,
     }),
     $_btnBack: image(Pic.BUTTON, { x: 212, y: 850, width: 196, height: 62, ...touch }),
-    $_btnLabel: label({ ...words, x: 212, y: 866, width: 196, textAlign: 'center' }),
+    $_btnLabel: label({ word: 'heroSantaIV48', ...words, x: 212, y: 866, width: 196, textAlign: 'center' }),
     $_effLayer: group({}),
     $_btnCloseBack: close,
   },

@@ -29,7 +29,6 @@ export class ZhaomuSureTips extends skinned(LastingView, ZhaomuSureTipsSkin) {
     this.button(this.f_onYes, this.$_btnYesBgImg, this.$_btnYesLabelImg);
     this.noBtn = this.button(this.close, this.$_btnNoBgImg, this.$_btnNoLabelImg);
     this.closeBtn = this.button(this.close, this.$_btnCloseImg);
-    this.$_checkTxt.text = word('commonIV119');
     this.later(this.f_drawData);
   }
   override f_addEvent(): void {

@@ -98,7 +98,6 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
         this.later(this.f_drawList);
       }, button);
     }
-    this.$_emptyTxt.text = word('dingxiangIV8');
     this.model.f_dxSelectId = this.model.$_dxHeroId;
     this.f_drawList();
     this.f_drawSides();

@@ -37,7 +37,6 @@ export class DxZhaomuView extends skinned(EUIView_T, DxZhaomuViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_deskImg.url = GameManager.$_path.f_getDxPath('zhuozi', 'png');
-    this.$_descTxt.html = word('dingxiangIV1');
     this.button(this.f_onDraw, this.$_btnBack, this.$_btnIcon, this.$_btnCount, this.$_btnLabel);
     this.button(this.f_onHelp, this.$_btnHelpBack);
     const { $_CAMP_1, $_CAMP_2, $_CAMP_3 } = HeroConst;

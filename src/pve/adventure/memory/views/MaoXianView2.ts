@@ -53,7 +53,6 @@ export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
     super.f_configUI();
     const { f_mission: mission, $_showTime, $_boxTime } = model();
     this.$_back.url = GameManager.$_path.f_getMaoXian('bg1', 'jpg');
-    this.$_tag.text = word('maoXianIV75');
     this.$_name.text = mission?.f_title ?? '';
     this.effects = this.own(new Effects(() => this.$_effects));
     this.menu = this.own(new MaoXianBottomMenuView1());

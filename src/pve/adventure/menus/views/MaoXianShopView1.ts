@@ -1,7 +1,6 @@
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
-import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import type { ShopItemCvo } from '../../../../items/shop/tables';
@@ -21,7 +20,6 @@ export class MaoXianShopView1 extends skinned(ScreenView, mxwf05Skin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_text.html = word('maoXianIV94');
     this.list = rowsIn(this.$_scroller, MaoXianShopItemView, { none: 'maoXianIV8' });
     this.drawGoods();
     this.button(this.close, this.$_back);

@@ -1,7 +1,6 @@
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
-import { word } from '../../../../framework/LangManager_T';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { MaoXianConst } from '../../MaoXianConst';
 import { mxwf03Skin } from '../skins';
@@ -11,7 +10,6 @@ export class MaoXianTaskView extends skinned(ScreenView, mxwf03Skin) {
   override f_configUI(): void {
     super.f_configUI();
     const { f_mission: mission } = models.f_getMaoXian();
-    this.$_tag.text = word('maoXianIV85');
     this.$_text.text = mission?.$_taskDesc ?? '';
     this.$_gains.items = mission?.$_taskAward;
     this.button(this.begin, this.$_ok);

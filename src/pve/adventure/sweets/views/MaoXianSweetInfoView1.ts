@@ -3,7 +3,6 @@ import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
 import { EventType, skinned } from '../../../../engine';
-import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
@@ -46,7 +45,6 @@ export class MaoXianSweetInfoView1 extends skinned(ScreenView, mxwf04Skin) {
     this.$_back.url = GameManager.$_path.f_getMaoXian('bgSweet', 'jpg');
     this.$_hero.url = poseOf(this.card);
     this.$_name.text = nameOf(this.card);
-    this.$_hint.text = word('maoXianIV102');
     this.effects = this.own(new Effects(() => this.$_hearts));
     this.list = rowsIn(this.$_scroller, MaoXianGiftDiamond, { columns: COLUMNS, none: 'maoXianIV103' });
     this.drawValue();
