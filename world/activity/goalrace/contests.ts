@@ -1,10 +1,10 @@
 import { QuanMingRankInfo } from '../../../src/activity/goalrace/records';
 import { type EventName, runOf } from '../../content/calendar';
+import { type Claims, claim } from '../../core/claims';
 import { type Deeds, deedsAgo, followDeeds, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { board, lineup, players } from '../../core/players';
-import { rewardAndShow } from '../../core/values';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { awardsOf, daily, goalsOf, kindOf, neededOf } from './themes';
@@ -60,6 +60,12 @@ export function hold(server: GameServer, { part, event, contests, name, among = 
     const entry = role[part][id];
     return entry ? progressOf(role, kindOf(theme).deed, entry.since) : 0;
   };
+  const claimsOf = (role: Role, contest: Contest): Claims => ({
+    claimed: role[part][contest.id].claimed,
+    rewards: goalsOf(contest.theme).map(({ target, gains }, id) => {
+      return { id, gains, isReached: progress(role, contest) >= target };
+    }),
+  });
   const ranking = (role: Role, contest: Contest, days = daysOf(role)) => {
     const usual = days * daily(contest.theme);
     const own = (one: Role) => progress(one, contest);
@@ -135,14 +141,7 @@ export function hold(server: GameServer, { part, event, contests, name, among = 
     /** Why a goal cannot be claimed, or 0 when it has been. */
     claim(role: Role, id: number, goal: number): number {
       const contest = running(role).find((one) => one.id === id && role[part][id]);
-      const wanted = contest && goalsOf(contest.theme)[goal];
-      if (!contest || !wanted) return Refusal.EXPIRED;
-      const { claimed } = role[part][id];
-      if (claimed.includes(goal)) return Refusal.CLAIMED;
-      if (progress(role, contest) < wanted.target) return Refusal.NOT_DONE;
-      claimed.push(goal);
-      rewardAndShow(server, role, wanted.gains);
-      return 0;
+      return contest ? claim(server, role, claimsOf(role, contest), goal, Refusal.EXPIRED) : Refusal.EXPIRED;
     },
   };
 }

@@ -14,9 +14,10 @@ import { DailyActivityId } from '../../../src/home/icons/IconConst';
 import { DailyActivityCVO } from '../../../src/home/icons/tables';
 import { runOf } from '../../content/calendar';
 import { usual } from '../../content/curve';
+import { claim } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { playing } from '../../core/notices';
-import { reward, rewardAndShow } from '../../core/values';
+import { reward } from '../../core/values';
 import { tellsState } from '../../home/icons/server';
 import { type Boss, fightBoss, newBoss, peopleFight, peopleOf, ranking } from '../../pve/worldboss/bosses';
 import { pairsOf } from '../../pvp/arena/fights';
@@ -88,14 +89,12 @@ export const holiday: Feature = (server) => {
     if (today(role) > 1) role.holiday.signed = [1];
   });
   answer(NewYearQiandaoCMD, (role, { id }) => {
-    const { signed } = role.holiday;
-    const row = days.rows.find((day) => day.id === id);
-    if (!row || !today(role)) return { $_result: Refusal.NOT_OPEN, id };
-    if (signed.includes(id)) return { $_result: Refusal.CLAIMED, id };
-    if (id !== today(role)) return { $_result: id < today(role) ? Refusal.EXPIRED : Refusal.NOT_DONE, id };
-    signed.push(id);
-    rewardAndShow(server, role, row.$_gain);
-    return { $_result: 0, id };
+    const { signed: claimed } = role.holiday;
+    const now = today(role);
+    const isMissed = id < now && !claimed.includes(id);
+    const rewards = days.rows.map(({ id, $_gain: gains }) => ({ id, gains, isReached: id === now }));
+    const why = (!now && Refusal.NOT_OPEN) || (isMissed && Refusal.EXPIRED);
+    return { $_result: why || claim(server, role, { claimed, rewards }, id, Refusal.NOT_OPEN), id };
   });
 
   // The boss

@@ -1,10 +1,10 @@
 import { SxylTaskInfo, SxylTaskInfoCMD } from '../../../src/activity/tasklist/messages';
 import { CLAIMED } from '../../../src/tasks/progress';
 import { runOf } from '../../content/calendar';
+import { type Claims, claim } from '../../core/claims';
 import { type Deeds, deedsAgo, followDeeds, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { refuse } from '../../core/notices';
-import { rewardAndShow } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { taskList } from './tables';
@@ -23,6 +23,12 @@ declare module '../../server/World' {
 export const eventTasks: Feature = (server) => {
   const { answer, push, rolePart, eachRole, eachDay, eachEntry, grown } = server;
   const tasksOf = ({ taskList: { n } }: Role) => taskList.filter((task) => task.n === n);
+  const claimsOf = (role: Role): Claims => ({
+    claimed: role.taskList.claimed,
+    rewards: tasksOf(role).map(({ id, deed, count, gains }) => {
+      return { id, gains, isReached: progressOf(role, deed, role.taskList.since) >= count };
+    }),
+  });
   const told = (role: Role) => ({
     $_tasks: tasksOf(role).map(({ id, deed, count }) => {
       const done = Math.min(count, progressOf(role, deed, role.taskList.since));
@@ -53,15 +59,8 @@ export const eventTasks: Feature = (server) => {
   });
 
   answer(SxylTaskInfoCMD, (role, { id }) => {
-    const { claimed, since } = role.taskList;
-    const task = tasksOf(role).find((one) => one.id === id);
-    if (!task) refuse(server, role, Refusal.EXPIRED);
-    else if (claimed.includes(id)) refuse(server, role, Refusal.CLAIMED);
-    else if (progressOf(role, task.deed, since) < task.count) refuse(server, role, Refusal.NOT_DONE);
-    else {
-      claimed.push(id);
-      rewardAndShow(server, role, task.gains);
-    }
+    const why = claim(server, role, claimsOf(role), id, Refusal.EXPIRED);
+    if (why) refuse(server, role, why);
     return told(role);
   });
 };

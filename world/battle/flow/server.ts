@@ -17,10 +17,11 @@ import { idleBonus } from '../../charge/vip/tables';
 import { pageOf } from '../../content/curve';
 import { gainsOf } from '../../content/goods';
 import { heroItem } from '../../content/ids';
+import { claim } from '../../core/claims';
 import { did, reached } from '../../core/deeds';
 import { players } from '../../core/players';
 import { reward, rewardAndShow, spend } from '../../core/values';
-import { idleGains, stageAward } from '../../scene/campaign/rewards';
+import { idleGains } from '../../scene/campaign/rewards';
 import { checkpoints } from '../../scene/campaign/tables';
 import { MOST_BOUGHT, quickPrice } from '../../scene/quickfight/tables';
 import type { Feature } from '../../server/GameServer';
@@ -54,6 +55,7 @@ const MOST_INTELLIGENCE = 10_000;
 const FIRST = 60;
 /** Others who have passed a checkpoint, as many as a list shows. */
 const SHOWN = 10;
+const withAward = checkpoints.rows.filter(({ $_stageAward }) => $_stageAward);
 
 export const mainLine: Feature = (server) => {
   const { answer, push, rolePart, eachDay, eachEntry, eachMinute } = server;
@@ -94,7 +96,7 @@ export const mainLine: Feature = (server) => {
   };
 
   server.grown((role) => {
-    const passed = checkpoints.rows.filter(({ id, $_stageAward }) => $_stageAward && id <= role.values.f_checkPoint);
+    const passed = withAward.filter(({ id }) => id <= role.values.f_checkPoint);
     // The last one waits to be taken.
     role.mainLine.awards = passed.slice(0, -1).map(({ id }) => id);
   });
@@ -158,13 +160,12 @@ export const mainLine: Feature = (server) => {
   });
 
   answer(BattleCheckPointStageCMD, (role, { id }) => {
-    const { awards } = role.mainLine;
-    const award = stageAward(id);
-    if (award && id <= role.values.f_checkPoint && !awards.includes(id)) {
-      awards.push(id);
-      rewardAndShow(server, role, award);
-    }
-    return { $_ids: awards };
+    const { awards: claimed } = role.mainLine;
+    const rewards = withAward.map(({ id, $_stageAward: gains }) => {
+      return { id, gains, isReached: id <= role.values.f_checkPoint };
+    });
+    claim(server, role, { claimed, rewards }, id);
+    return { $_ids: claimed };
   });
   answer(BattleCheckPointInfoCMD, (role, { id }) => {
     const passed = players(server, role).filter(({ checkpoint }) => checkpoint >= id);

@@ -1,6 +1,5 @@
 import { DailyChargeAwardCMD, DailyChargeInfoCMD } from '../../../src/charge/daily/messages';
-import { Refusal } from '../../core/errorCodes';
-import { rewardAndShow } from '../../core/values';
+import { type Claims, claim } from '../../core/claims';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { dailyRows, setOf } from './tables';
@@ -19,6 +18,12 @@ export const dailyCharge: Feature = (server) => {
   rolePart('dailyCharge', () => ({ got: [] }));
 
   const today = (role: Role) => setOf(server.openDayOf(role));
+  const claimsOf = ({ dailyCharge, paid }: Role, set: number): Claims => ({
+    claimed: dailyCharge.got,
+    rewards: dailyRows.rows
+      .filter(({ id }) => id === set)
+      .map(({ $_giftId: id, $_charge, $_gain: gains }) => ({ id, gains, isReached: paid.gold >= $_charge })),
+  });
   const tell = (role: Role) => push(DailyChargeInfoCMD, { $_set: today(role), $_gifts: role.dailyCharge.got }, role);
   eachEntry(tell);
   eachDay((role) => {
@@ -27,13 +32,6 @@ export const dailyCharge: Feature = (server) => {
   });
 
   answer(DailyChargeAwardCMD, (role, { $_gift }) => {
-    const { got } = role.dailyCharge;
-    const row = dailyRows.rows.find(({ id, $_giftId }) => id === today(role) && $_giftId === $_gift);
-    if (!row) return { $_result: Refusal.WRONG, $_gift };
-    if (got.includes($_gift)) return { $_result: Refusal.CLAIMED, $_gift };
-    if (role.paid.gold < row.$_charge) return { $_result: Refusal.NOT_DONE, $_gift };
-    got.push($_gift);
-    rewardAndShow(server, role, row.$_gain);
-    return { $_result: 0, $_gift };
+    return { $_result: claim(server, role, claimsOf(role, today(role)), $_gift), $_gift };
   });
 };

@@ -5,8 +5,8 @@ import {
 } from '../../../src/charge/first/messages';
 import { DailyActivityId } from '../../../src/home/icons/IconConst';
 import { DailyActivityCVO } from '../../../src/home/icons/tables';
+import { claim } from '../../core/claims';
 import { followPayments, RATE } from '../../core/payments';
-import { rewardAndShow } from '../../core/values';
 import { tellState, tellsState } from '../../home/icons/server';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -53,11 +53,11 @@ export const firstCharge: Feature = (server) => {
   });
 
   answer(ChaozhishouchongAwardCMD, (role, { id }) => {
-    const { tiers, got } = role.firstCharge;
-    const row = firstRows.rows.find((one) => one.id === id);
-    if (!row || got.includes(id) || !tiers[row.$_czscType] || server.openDayOf(role) < row.$_day) return;
-    got.push(id);
-    rewardAndShow(server, role, row.$_gain);
+    const { tiers, got: claimed } = role.firstCharge;
+    const rewards = firstRows.rows.map(({ id, $_czscType, $_day, $_gain: gains }) => {
+      return { id, gains, isReached: !!tiers[$_czscType] && server.openDayOf(role) >= $_day };
+    });
+    if (claim(server, role, { claimed, rewards }, id)) return;
     tellState(server, role, ICON);
     return { id };
   });

@@ -7,6 +7,7 @@ import {
   FundWelfareCMD,
 } from '../../../src/charge/funds/messages';
 import { FundWelfareRewardCMD } from '../../../src/home/push/messages';
+import { claim } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { refuse } from '../../core/notices';
 import { PayKind, sells } from '../../core/payments';
@@ -73,15 +74,13 @@ export const fundServer: Feature = (server) => {
   });
 
   answer(FundCMD, (role, { id }) => {
-    const { isOpen, got } = role.funds;
-    const row = growthRewards.rows.find((one) => one.id === id);
-    if (!row || !isOpen || row.lv > role.values.f_level) refuse(server, role, Refusal.NOT_DONE);
-    else if (got.includes(id)) refuse(server, role, Refusal.CLAIMED);
-    else {
-      got.push(id);
-      rewardAndShow(server, role, `${row.$_gain1}|${row.$_gain2}`);
-    }
-    return { $_ids: got };
+    const { isOpen, got: claimed } = role.funds;
+    const rewards = growthRewards.rows.map(({ id, lv, $_gain1, $_gain2 }) => {
+      return { id, gains: `${$_gain1}|${$_gain2}`, isReached: isOpen && role.values.f_level >= lv };
+    });
+    const why = claim(server, role, { claimed, rewards }, id, Refusal.NOT_DONE);
+    if (why) refuse(server, role, why);
+    return { $_ids: claimed };
   });
   answer(FundWelfareRewardCMD, (role) => {
     if (role.funds.isGreeted) {

@@ -6,10 +6,10 @@ import {
 } from '../../../src/charge/sums/messages';
 import { AccRechargeCVO } from '../../../src/charge/sums/tables';
 import { endOf } from '../../content/spans';
+import { type Claims, claim } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { refuse } from '../../core/notices';
 import { followPayments } from '../../core/payments';
-import { rewardAndShow } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { sumGifts } from './tables';
@@ -17,9 +17,21 @@ import { sumGifts } from './tables';
 declare module '../../server/World' {
   interface Role {
     /** What is recharged and claimed of each activity until its end. */
-    rechargeSums: Record<number, { end: number; money: number; got: number[] }>;
+    rechargeSums: Record<number, Sum>;
   }
 }
+interface Sum {
+  end: number;
+  money: number;
+  got: number[];
+}
+
+const claimsOf = (activity: number, { money, got: claimed }: Sum): Claims => ({
+  claimed,
+  rewards: sumGifts.rows
+    .filter(({ id }) => id === activity)
+    .map(({ $_giftId: id, $_gold, $_gain: gains }) => ({ id, gains, isReached: money >= $_gold })),
+});
 
 /** One row for the times of each activity. */
 const activities = [
@@ -56,15 +68,10 @@ export const sumServer: Feature = (server) => {
 
   answer(AccRechargeAwardCMD, (role, { $_actId, $_giftId }) => {
     const sum = running(role).find(({ id }) => id === $_actId)?.sum;
-    const gift = sumGifts.rows.find((row) => row.id === $_actId && row.$_giftId === $_giftId);
-    const isClaimed = !!sum?.got.includes($_giftId);
-    if (!sum || !gift || isClaimed || sum.money < gift.$_gold) {
-      refuse(server, role, !sum || !gift ? Refusal.EXPIRED : isClaimed ? Refusal.CLAIMED : Refusal.NOT_DONE);
-      tell(role);
-      return undefined;
-    }
-    sum.got.push($_giftId);
-    rewardAndShow(server, role, gift.$_gain);
-    return { $_actId, $_giftId };
+    const why = sum ? claim(server, role, claimsOf($_actId, sum), $_giftId, Refusal.EXPIRED) : Refusal.EXPIRED;
+    if (!why) return { $_actId, $_giftId };
+    refuse(server, role, why);
+    tell(role);
+    return undefined;
   });
 };

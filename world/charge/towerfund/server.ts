@@ -1,4 +1,5 @@
 import { TowerFunCMD } from '../../../src/charge/towerfund/messages';
+import { claim } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { refuse } from '../../core/notices';
 import { PayKind, sells } from '../../core/payments';
@@ -39,14 +40,12 @@ export const towerFundServer: Feature = (server) => {
   rolePart('towerFund', () => ({ isOpen: false, got: [] }));
   eachEntry((role) => tell(server, role));
   answer(TowerFunCMD, (role, { $_id }) => {
-    const { isOpen, got } = role.towerFund;
-    const row = towerRewards.rows.find((one) => one.$_id === $_id);
-    if (!row || !isOpen || floorOf(role) < row.$_cond) refuse(server, role, Refusal.NOT_DONE);
-    else if (got.includes($_id)) refuse(server, role, Refusal.CLAIMED);
-    else {
-      got.push($_id);
-      rewardAndShow(server, role, row.$_gain);
-    }
+    const { isOpen, got: claimed } = role.towerFund;
+    const rewards = towerRewards.rows.map(({ $_id: id, $_cond, $_gain: gains }) => {
+      return { id, gains, isReached: isOpen && floorOf(role) >= $_cond };
+    });
+    const why = claim(server, role, { claimed, rewards }, $_id, Refusal.NOT_DONE);
+    if (why) refuse(server, role, why);
     return state(role);
   });
 };

@@ -13,11 +13,12 @@ import { card as cardOf } from '../../content/cast';
 import { type Costume, costumeOn, costumes } from '../../content/costumes';
 import { opensAt } from '../../content/curve';
 import { adminCommands } from '../../core/admin';
+import { claim } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { refuse } from '../../core/notices';
 import { describes } from '../../core/players';
-import { followValues, reward, rewardAndShow, spend } from '../../core/values';
+import { followValues, reward, spend } from '../../core/values';
 import { heroCard, isHero, strengthens, strengthensHero, tellStrength } from '../../hero/lineup/strength';
 import { changeItem, extraOf, followThings, itemsOf, type Thing } from '../../items/stores/things';
 import type { Feature, GameServer } from '../../server/GameServer';
@@ -260,14 +261,12 @@ export const costumeServer: Feature = (server) => {
   });
   answer(DressCharmAwardCMD, (role, { lv }) => {
     const { charmLevel, claimed } = role.costumes;
-    const award = charmRows.rows[lv]?.$_award;
-    if (!award || lv < 1) return { lv, $_result: Refusal.WRONG };
-    if (lv > charmLevel) return { lv, $_result: Refusal.NOT_DONE };
-    if (claimed.includes(lv)) return { lv, $_result: Refusal.CLAIMED };
-    claimed.push(lv);
-    rewardAndShow(server, role, award);
-    tell(role);
-    return { lv, $_result: 0 };
+    const rewards = charmRows.rows.flatMap(({ $_award: gains }, id) => {
+      return gains && id ? { id, gains, isReached: id <= charmLevel } : [];
+    });
+    const $_result = claim(server, role, { claimed, rewards }, lv);
+    if (!$_result) tell(role);
+    return { lv, $_result };
   });
 
   grown((role, level) => {

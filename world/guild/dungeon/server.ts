@@ -15,11 +15,12 @@ import { GuildCopyLevelInfo } from '../../../src/guild/dungeon/records';
 import { enriched } from '../../activity/bonuswindows/tables';
 import { chance } from '../../content/chance';
 import { personOf } from '../../content/people';
+import { claim } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { bringNotice, NoticeAt, notice } from '../../core/notices';
 import { player } from '../../core/players';
-import { reward, rewardAndShow, spend } from '../../core/values';
+import { reward, spend } from '../../core/values';
 import { type Boss, blowOf, hurt, peopleFight } from '../../pve/worldboss/bosses';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -254,19 +255,15 @@ export const dungeonServer: Feature = (server) => {
   };
   answer(GuildCopyBuffCMD, (role) => ({ $_result: cheer(role) }));
 
-  const claim = (role: Role, id: number): number => {
+  answer(GuildCopyRewardCMD, (role, { id }) => {
     const guild = guildOf(server, role);
-    const { claimed } = role.guildDungeon;
-    if (!guild || !rowOf(id)) return Refusal.WRONG;
+    if (!guild || !rowOf(id)) return { id, $_result: Refusal.WRONG };
     const { level, killers } = dungeonOf(guild);
-    if (claimed.includes(id)) return Refusal.CLAIMED;
-    if (id >= level && !killers[id]) return Refusal.NOT_DONE;
-    claimed.push(id);
-    rewardAndShow(server, role, rowOf(id).$_passReward);
-    tellOwn(role);
-    return 0;
-  };
-  answer(GuildCopyRewardCMD, (role, { id }) => ({ id, $_result: claim(role, id) }));
+    const rewards = [{ id, gains: rowOf(id).$_passReward, isReached: id < level || !!killers[id] }];
+    const $_result = claim(server, role, { claimed: role.guildDungeon.claimed, rewards }, id);
+    if (!$_result) tellOwn(role);
+    return { id, $_result };
+  });
 
   /** He has claimed all but the last. */
   grown((role) => {

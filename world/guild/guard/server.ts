@@ -30,11 +30,12 @@ import { chance } from '../../content/chance';
 import { opensAt } from '../../content/curve';
 import { GuildJob, personOf } from '../../content/people';
 import { adminCommands } from '../../core/admin';
+import { type Claims, claim } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { bringNotice, NoticeAt, notice, playing, refuse } from '../../core/notices';
 import { beats, board, everywhere, type Player, player, players } from '../../core/players';
-import { followValues, rewardAndShow, setValues, spend } from '../../core/values';
+import { followValues, setValues, spend } from '../../core/values';
 import { tellState, tellsState } from '../../home/icons/server';
 import { settles, startFight } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
@@ -133,6 +134,19 @@ export const guildGuardServer: Feature = (server) => {
     const guild = guildOf(server, role);
     if (!guild || !role.guildGuard.from) return 0;
     return membersOf(server, role, guild).reduce((sum, one) => sum + scoreOf(one, role.guildGuard), 0);
+  };
+
+  /** What he claims for his own score, or for that of his guild. */
+  const tasksOf = (role: Role, guard: Guard, ofGuild: 0 | 1): Claims => {
+    const score = ofGuild ? guildScoreOf(role) : role.values.f_shouwei;
+    const isIn = !!role.values.$_guildId && !!guard.from;
+    const tasks = (ofGuild ? guildTasks : roleTasks).rows;
+    const rewards = tasks.map(({ id, $_score, $_gains: gains }) => ({
+      id,
+      gains,
+      isReached: isIn && score >= $_score,
+    }));
+    return { claimed: guard.claimed[ofGuild], rewards };
   };
 
   // What players are told
@@ -544,17 +558,10 @@ export const guildGuardServer: Feature = (server) => {
   });
   answer(GwardTaskGainCMD, (role, { $_type, $_taskId }) => {
     const guard = guardOf(role);
-    const task = ($_type ? guildTasks : roleTasks).rows.find(({ id }) => id === $_taskId);
-    const claimed = guard.claimed[$_type ? 1 : 0];
-    const score = $_type ? guildScoreOf(role) : role.values.f_shouwei;
-    const isReached = !!task && !!role.values.$_guildId && !!guard.from && score >= task.$_score;
-    if (!task || !isReached || claimed.includes($_taskId)) {
-      refuse(server, role, isReached ? Refusal.CLAIMED : Refusal.NOT_DONE);
-      return;
-    }
-    claimed.push($_taskId);
-    rewardAndShow(server, role, task.$_gains);
-    return { $_type, $_taskId };
+    const why = claim(server, role, tasksOf(role, guard, $_type ? 1 : 0), $_taskId, Refusal.NOT_DONE);
+    if (!why) return { $_type, $_taskId };
+    refuse(server, role, why);
+    return undefined;
   });
   raids.set(server, (role) => {
     if (!isNow(guardOf(role))) return '公会守卫尚未开始';

@@ -23,6 +23,7 @@ import {
   GuildTargetTaskInfo,
 } from '../../../src/guild/core/records';
 import { gainsOf } from '../../content/goods';
+import { claim } from '../../core/claims';
 import { type Deeds, deedsAgo, did, followDeeds, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { bringNotice, NoticeAt, refuse } from '../../core/notices';
@@ -261,13 +262,8 @@ export const programmeServer: Feature = (server) => {
     claimed: number[],
     isReached: (box: number) => boolean,
   ): number => {
-    const box = list.find((one) => one.id === id);
-    if (!box) return Refusal.WRONG;
-    if (claimed.includes(id)) return Refusal.CLAIMED;
-    if (!isReached(id)) return Refusal.NOT_DONE;
-    claimed.push(id);
-    rewardAndShow(server, role, box.$_gain);
-    return 0;
+    const rewards = list.map(({ id, $_gain: gains }) => ({ id, gains, isReached: isReached(id) }));
+    return claim(server, role, { claimed, rewards }, id);
   };
 
   answer(

@@ -22,6 +22,7 @@ import { MolongHoleInfo, MolongRankInfo, MolongReportInfo, MolongRoleInfo } from
 import type { ArenaCombatRole } from '../../../src/pvp/arena/ArenaCombatInfo';
 import { opensAt } from '../../content/curve';
 import { adminCommands } from '../../core/admin';
+import { claim } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { playing } from '../../core/notices';
@@ -266,15 +267,11 @@ export const dragonCaveServer: Feature = (server) => {
     return { $_result: 0 };
   });
   answer(MolongGainTaskCMD, (role, { $_taskId }) => {
-    const { cave } = role;
-    const task = tasks.rows.find(({ id }) => id === $_taskId);
-    if (!task || cave.claimed.includes($_taskId) || cave.fought < task.$_count) {
-      tellTasks(server, role);
-      return;
-    }
-    cave.claimed.push($_taskId);
-    rewardAndShow(server, role, task.$_gains);
-    return { $_taskId };
+    const { fought, claimed } = role.cave;
+    const rewards = tasks.rows.map(({ id, $_count, $_gains: gains }) => ({ id, gains, isReached: fought >= $_count }));
+    if (!claim(server, role, { claimed, rewards }, $_taskId)) return { $_taskId };
+    tellTasks(server, role);
+    return undefined;
   });
 
   answer(MolongReportCMD, (role, { $_holeId }) => {

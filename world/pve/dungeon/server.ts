@@ -17,6 +17,7 @@ import { constants } from '../../charge/purchase/tables';
 import { knowsFloors } from '../../charge/towerfund/server';
 import { opensAt } from '../../content/curve';
 import { adminCommands } from '../../core/admin';
+import { claim } from '../../core/claims';
 import { did } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { refuse } from '../../core/notices';
@@ -80,13 +81,13 @@ const towerServer: Feature = (server) => {
   });
   answer(TowerSpecAwardCMD, (role, { $_missionId }) => {
     const { floor, claimed } = role.tower;
+    // One after another
     const next = floors.rows.find(({ id, $_specAward }) => $_specAward && !claimed.includes(id));
-    if (claimed.includes($_missionId)) refuse(server, role, Refusal.CLAIMED);
-    else if (next?.id !== $_missionId || next.id > floor) refuse(server, role, Refusal.NOT_DONE);
-    else {
-      claimed.push($_missionId);
-      rewardAndShow(server, role, next.$_specAward);
-    }
+    const rewards = floors.rows.map(({ id, $_specAward: gains }) => {
+      return { id, gains, isReached: id <= floor && (id === next?.id || claimed.includes(id)) };
+    });
+    const why = claim(server, role, { claimed, rewards }, $_missionId, Refusal.NOT_DONE);
+    if (why) refuse(server, role, why);
     return { $_ids: claimed };
   });
   adminCommands.push({

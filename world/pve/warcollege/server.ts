@@ -21,12 +21,13 @@ import { card, qualities, stats } from '../../content/cast';
 import { opensAt, power, usual } from '../../content/curve';
 import { amounts, goods } from '../../content/goods';
 import { people, person, personOf } from '../../content/people';
+import { claim } from '../../core/claims';
 import { did } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { bringNotice, NoticeAt, notice, playing } from '../../core/notices';
 import { board } from '../../core/players';
-import { reward, rewardAndShow, spend } from '../../core/values';
+import { reward, spend } from '../../core/values';
 import { fightersOf, heroCard, statValues } from '../../hero/lineup/strength';
 import { uses } from '../../items/stores/server';
 import { extraOf } from '../../items/stores/things';
@@ -433,13 +434,8 @@ export const warCollegeServer: Feature = (server) => {
   answer(WarCollegeTaskAwardCMD, (role, { $_rewardId }) => {
     renew(role);
     const { college } = role;
-    const task = tasks.rows.find(({ id }) => id === $_rewardId);
-    const refuse = ($_result: number) => ({ $_rewardId, $_result });
-    if (!task) return refuse(Refusal.WRONG);
     const levels = tasks.rows.filter(({ $_type }) => $_type === TaskType.HURT).map(({ $_level }) => $_level);
     const level = Math.max(...levels.filter((one) => one <= college.level));
-    if (task.$_type === TaskType.HURT && task.$_level !== level) return refuse(Refusal.WRONG);
-    if (college.claimed.includes($_rewardId)) return refuse(Refusal.CLAIMED);
     const counts: Readonly<Record<number, number>> = {
       [TaskType.KILL]: college.kills,
       [TaskType.ELITE]: college.elites,
@@ -447,10 +443,10 @@ export const warCollegeServer: Feature = (server) => {
       [TaskType.SHARE]: college.shares,
       [TaskType.SCORE]: college.score,
     };
-    if (counts[task.$_type] < task.$_task) return refuse(Refusal.NOT_DONE);
-    college.claimed.push($_rewardId);
-    rewardAndShow(server, role, task.$_gain);
-    return refuse(0);
+    const rewards = tasks.rows
+      .filter(({ $_type, $_level }) => $_type !== TaskType.HURT || $_level === level)
+      .map(({ id, $_type, $_task, $_gain: gains }) => ({ id, gains, isReached: counts[$_type] >= $_task }));
+    return { $_rewardId, $_result: claim(server, role, { claimed: college.claimed, rewards }, $_rewardId) };
   });
 
   // People summon teachers, too, and call for help

@@ -29,6 +29,7 @@ import { enriched } from '../../activity/bonuswindows/tables';
 import { privileges } from '../../charge/vip/tables';
 import { hours } from '../../content/calendar';
 import { opensAt } from '../../content/curve';
+import { claim } from '../../core/claims';
 import { did } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
@@ -495,16 +496,14 @@ export const worldBossServer: Feature = (server) => {
     return { $_vivoId: id };
   });
   answer(VivoTaskGainCMD, (role, { $_vivoId: id }) => {
-    const own = role.worldBoss;
-    const task = tasks.rows.find((row) => row.id === id);
-    const isReached = task && (own.fights[task.$_vivoId ?? 0] ?? 0) >= (task.$_count ?? 0);
-    if (!task || !isReached || own.tasks.includes(id)) {
-      refuse(server, role, isReached ? Refusal.CLAIMED : Refusal.NOT_DONE);
-      return;
-    }
-    own.tasks.push(id);
-    rewardAndShow(server, role, `${task.$_gains}`);
-    return { $_vivoId: id };
+    const { fights, tasks: claimed } = role.worldBoss;
+    const rewards = tasks.rows.map(({ id = 0, $_vivoId = 0, $_count = 0, $_gains }) => {
+      return { id, gains: `${$_gains}`, isReached: (fights[$_vivoId] ?? 0) >= $_count };
+    });
+    const why = claim(server, role, { claimed, rewards }, id, Refusal.NOT_DONE);
+    if (!why) return { $_vivoId: id };
+    refuse(server, role, why);
+    return undefined;
   });
 
   const buyable = { [VivoPurchase.TICKET]: tickets, [VivoPurchase.FIGHT]: fightPrices };

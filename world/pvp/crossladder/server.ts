@@ -30,6 +30,7 @@ import { chance } from '../../content/chance';
 import { opensAt } from '../../content/curve';
 import { personOf } from '../../content/people';
 import { adminCommands } from '../../core/admin';
+import { type Claims, claim } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { playing } from '../../core/notices';
@@ -313,6 +314,13 @@ const reportsOf = (server: GameServer, role: Role) =>
     });
   });
 
+const chestsOf = (server: GameServer, role: Role): Claims => ({
+  claimed: role.crossLadder.chests,
+  rewards: chestsAt(server.openDayOf(role)).map(({ id, $_count, $_gain: gains }) => {
+    return { id, gains, isReached: role.crossLadder.fights >= $_count };
+  }),
+});
+
 export const crossLadderServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, eachEntry, eachMinute, grown } = server;
   rolePart('crossLadder', () => ({
@@ -432,14 +440,8 @@ export const crossLadderServer: Feature = (server) => {
 
   answer(CrossPvpGiftCMD, (role, { id }) => {
     begin(server, role);
-    const own = role.crossLadder;
-    const chest = chestsAt(server.openDayOf(role)).find((row) => row.id === id);
-    if (!chest || !isOpenFor(server, role)) return { $_result: Refusal.WRONG, id };
-    if (own.chests.includes(id)) return { $_result: Refusal.CLAIMED, id };
-    if (own.fights < chest.$_count) return { $_result: Refusal.NOT_DONE, id };
-    own.chests.push(id);
-    rewardAndShow(server, role, chest.$_gain);
-    return { $_result: 0, id };
+    const isOpen = isOpenFor(server, role);
+    return { $_result: isOpen ? claim(server, role, chestsOf(server, role), id) : Refusal.WRONG, id };
   });
   answer(CrossPvpGetWeeklyAwardCMD, (role) => {
     const own = role.crossLadder;

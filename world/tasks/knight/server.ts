@@ -2,6 +2,7 @@ import { AimTaskTaskData } from '../../../src/tasks/goals/records';
 import { KnightActAwardGetCMD, KnightActCMD, KnightActTaskGetCMD } from '../../../src/tasks/knight/messages';
 import { KnightActData } from '../../../src/tasks/knight/records';
 import { CLAIMED } from '../../../src/tasks/progress';
+import { type Claims, claim } from '../../core/claims';
 import { type Deeds, followDeeds, progressOf, todaysStart } from '../../core/deeds';
 import { rewardAndShow } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
@@ -31,6 +32,14 @@ export const knightServer: Feature = (server) => {
     const $_progress = isClaimed ? CLAIMED : progressOf(role, deedOf($_enumId), role.knight.since);
     return new AimTaskTaskData({ id: $_index, $_progress });
   };
+
+  const claimsOf = (role: Role): Claims => ({
+    claimed: role.knight.claimed,
+    rewards: tasksOf(role).map((task) => {
+      const isReached = recordOf(role, task).$_progress >= Number(task.$_param);
+      return { id: task.$_index, gains: task.$_award, isReached };
+    }),
+  });
 
   /** Today's round begins, unless it has. */
   const renew = (role: Role): boolean => {
@@ -63,13 +72,9 @@ export const knightServer: Feature = (server) => {
   });
 
   answer(KnightActTaskGetCMD, (role, { $_taskId }) => {
+    claim(server, role, claimsOf(role), $_taskId);
     const task = tasksOf(role).find(({ $_index }) => $_index === $_taskId);
-    if (!task) return;
-    const record = recordOf(role, task);
-    if (record.$_progress < Number(task.$_param)) return record;
-    role.knight.claimed.push($_taskId);
-    rewardAndShow(server, role, task.$_award);
-    return recordOf(role, task);
+    return task && recordOf(role, task);
   });
   answer(KnightActAwardGetCMD, (role) => {
     const isDone = (task: (typeof tasks.rows)[number]) =>

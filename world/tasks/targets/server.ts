@@ -7,6 +7,7 @@ import {
   SevenTargetPointCMD,
 } from '../../../src/tasks/targets/messages';
 import { DAYS, TargetKind } from '../../../src/tasks/targets/TargetConst';
+import { type Claims, claim } from '../../core/claims';
 import { type Deeds, followDeeds, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { rewardAndShow } from '../../core/values';
@@ -37,6 +38,12 @@ export const targetServer: Feature = (server) => {
     const deed = deedOf($_enumId);
     return deed ? progressOf(role, deed, role.targets.since) : 0;
   };
+  const boxesOf = ({ targets: { activity, points, boxes: claimed } }: Role): Claims => ({
+    claimed,
+    rewards: boxes.rows
+      .filter(({ $_actid }) => $_actid === activity)
+      .map(({ $_progress: id, $_award: gains }) => ({ id, gains, isReached: points >= id })),
+  });
   const recordOf = (role: Role, task: Task) =>
     new newSevenTartgetInfo({ id: task.$_onlyid, $_progress: progress(role, task) });
 
@@ -93,12 +100,7 @@ export const targetServer: Feature = (server) => {
     return recordOf(role, task);
   });
   answer(SevenTargetAwardCMD, (role, { $_stage }) => {
-    const box = boxes.rows.find((row) => row.$_actid === role.targets.activity && row.$_progress === $_stage);
-    if (role.targets.boxes.includes($_stage)) return { $_result: Refusal.CLAIMED, $_stage };
-    if (!box || role.targets.points < $_stage) return { $_result: Refusal.NOT_DONE, $_stage };
-    role.targets.boxes.push($_stage);
-    rewardAndShow(server, role, box.$_award);
-    return { $_result: 0, $_stage };
+    return { $_result: claim(server, role, boxesOf(role), $_stage, Refusal.NOT_DONE), $_stage };
   });
 
   /** All that could be claimed until yesterday has been. */

@@ -6,10 +6,11 @@ import {
 } from '../../../../src/activity/draws/rechargewheel/messages';
 import { CLAIMED } from '../../../../src/tasks/progress';
 import { runOf } from '../../../content/calendar';
+import { type Claims, claim } from '../../../core/claims';
 import { type Deeds, followDeeds, progressOf, todaysStart } from '../../../core/deeds';
 import { Refusal } from '../../../core/errorCodes';
 import { refuse } from '../../../core/notices';
-import { reward, rewardAndShow, spend } from '../../../core/values';
+import { reward, spend } from '../../../core/values';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
 import { type Drawn, drawLot, nothingDrawn } from '../odds';
@@ -44,6 +45,14 @@ export const rechargeWheel: Feature = (server) => {
     const { claimed, since } = role.rechargeWheel;
     return claimed.includes(id) ? CLAIMED : Math.min(needed, progressOf(role, deed, since));
   };
+  const claimsOf = (role: Role): Claims => ({
+    claimed: role.rechargeWheel.claimed,
+    rewards: payTasks.map((task) => ({
+      id: task.id,
+      gains: task.gains,
+      isReached: progress(role, task) >= task.needed,
+    })),
+  });
   const tasksOf = (role: Role) => ({
     $_tasks: renew(role) ? payTasks.map((task) => ({ id: task.id, $_progress: progress(role, task) })) : [],
   });
@@ -66,11 +75,7 @@ export const rechargeWheel: Feature = (server) => {
   });
 
   answer(PayTableTaskInfoCMD, (role, { $_taskid }) => {
-    const task = payTasks.find(({ id }) => id === $_taskid);
-    if (renew(role) && task && progress(role, task) >= task.needed) {
-      role.rechargeWheel.claimed.push(task.id);
-      rewardAndShow(server, role, task.gains);
-    }
+    if (renew(role)) claim(server, role, claimsOf(role), $_taskid);
     return tasksOf(role);
   });
   answer(PayTableZhuanCMD, (role, { id }) => {

@@ -6,9 +6,10 @@ import {
   LuckyTableTurnCMD,
 } from '../../../../src/activity/draws/wheel/messages';
 import { runOf } from '../../../content/calendar';
+import { type Claims, claim } from '../../../core/claims';
 import { Refusal } from '../../../core/errorCodes';
 import { refuse } from '../../../core/notices';
-import { reward, rewardAndShow, spend } from '../../../core/values';
+import { reward, spend } from '../../../core/values';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
 import { type Drawn, drawLot, nothingDrawn } from '../odds';
@@ -34,6 +35,12 @@ declare module '../../../server/World' {
   }
 }
 
+const boxesOf = (wheel: number, { score, boxes: claimed }: Turns): Claims => ({
+  claimed,
+  rewards: boxes.rows
+    .filter(({ $_zhuanpanid }) => $_zhuanpanid === wheel)
+    .map(({ id, $_conds, $_gains: gains }) => ({ id, gains, isReached: score >= Number($_conds.split(',')[1]) })),
+});
 const drawName = (wheel: number) => `wheel${wheel}`;
 
 export const luckyWheel: Feature = (server) => {
@@ -100,16 +107,9 @@ export const luckyWheel: Feature = (server) => {
     return { $_awards: won.map((lot) => lot.id) };
   });
   answer(LuckyTableBoxCMD, (role, { id, $_index }) => {
-    const box = boxes.rows.find((one) => one.$_zhuanpanid === id && one.id === $_index);
-    const needed = Number(box?.$_conds.split(',')[1]);
     const isOpen = openWheels(role).includes(id);
-    if (!box || !isOpen) refuse(server, role, Refusal.OVER);
-    else if (turnsOf(role, id).boxes.includes($_index)) refuse(server, role, Refusal.CLAIMED);
-    else if (turnsOf(role, id).score < needed) refuse(server, role, Refusal.NOT_DONE);
-    else {
-      turnsOf(role, id).boxes.push($_index);
-      rewardAndShow(server, role, box.$_gains);
-    }
+    const why = isOpen ? claim(server, role, boxesOf(id, turnsOf(role, id)), $_index, Refusal.OVER) : Refusal.OVER;
+    if (why) refuse(server, role, why);
     tell(role);
     return undefined;
   });

@@ -2,10 +2,11 @@ import { WishPoolBoxCMD, WishPoolDoCMD, WishPoolInfoCMD } from '../../../../src/
 import { OpenCVO } from '../../../../src/core/config/OpenCVO';
 import { opensAt } from '../../../content/curve';
 import { gainsOf } from '../../../content/goods';
+import { type Claims, claim } from '../../../core/claims';
 import { did } from '../../../core/deeds';
 import { Refusal } from '../../../core/errorCodes';
 import { refuse } from '../../../core/notices';
-import { reward, rewardAndShow, spend } from '../../../core/values';
+import { reward, spend } from '../../../core/values';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
 import { moreWishes } from '../../goalrace/more';
@@ -48,6 +49,10 @@ export const pool: Feature = (server) => {
     if (server.dayOf() - state.since < DAYS) return;
     Object.assign(state, { since: server.dayOf(), progress: 0, claimed: [] });
   };
+  const boxesOf = ({ wishingPool: { progress, claimed } }: Role): Claims => ({
+    claimed,
+    rewards: boxes.rows.map(({ id, $_need, $_reward: gains }) => ({ id, gains, isReached: progress >= $_need })),
+  });
   const told = ({ wishingPool: { since, rate, free, paid, vip, progress, claimed } }: Role) => ({
     $_cycleTime: server.secondsAt(since),
     $_nextState: rate > WHOLE ? 1 : 0,
@@ -110,15 +115,8 @@ export const pool: Feature = (server) => {
     return { $_type: 0, $_isDone: 1, $_awards: [{ $_critState: rate > WHOLE ? 1 : 0, $_critRate: rate, $_award }] };
   });
   answer(WishPoolBoxCMD, (role, { id }) => {
-    const { claimed, progress } = role.wishingPool;
-    const box = boxes.rows.find((one) => one.id === id);
-    if (!box) refuse(server, role, Refusal.WRONG);
-    else if (claimed.includes(id)) refuse(server, role, Refusal.CLAIMED);
-    else if (progress < box.$_need) refuse(server, role, Refusal.NOT_DONE);
-    else {
-      claimed.push(id);
-      rewardAndShow(server, role, box.$_reward);
-    }
+    const why = claim(server, role, boxesOf(role), id);
+    if (why) refuse(server, role, why);
     tell(role);
     return {};
   });

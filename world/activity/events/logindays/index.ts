@@ -1,7 +1,7 @@
 import { ShiwanYuanbaoCMD } from '../../../../src/activity/events/logindays/messages';
 import { ShiwanYuanbaoCVO } from '../../../../src/activity/events/logindays/tables';
+import { claim } from '../../../core/claims';
 import { gainVip } from '../../../core/payments';
-import { rewardAndShow } from '../../../core/values';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
 import { block } from '../../../tables/write';
@@ -44,13 +44,12 @@ const server: Feature = (server) => {
   });
 
   answer(ShiwanYuanbaoCMD, (role, { id }) => {
-    const gift = gifts.rows.find(({ $_day }) => $_day === id);
     const { count, claimed } = role.loginDays;
-    if (gift && id <= count && !claimed.includes(id)) {
-      claimed.push(id);
-      rewardAndShow(server, role, `gold,${gift.$_gold}`);
-      if (gift.$_exp) gainVip(server, role, gift.$_exp);
-    }
+    const rewards = gifts.rows.map(({ $_day, $_gold }) => {
+      return { id: $_day, gains: `gold,${$_gold}`, isReached: $_day <= count };
+    });
+    const exp = gifts.rows.find(({ $_day }) => $_day === id)?.$_exp;
+    if (!claim(server, role, { claimed, rewards }, id) && exp) gainVip(server, role, exp);
     return state(role);
   });
 };

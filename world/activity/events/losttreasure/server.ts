@@ -6,6 +6,7 @@ import {
 } from '../../../../src/activity/events/losttreasure/messages';
 import { CLAIMED } from '../../../../src/tasks/progress';
 import { runOf } from '../../../content/calendar';
+import { type Claims, claim } from '../../../core/claims';
 import { type Deeds, followDeeds, progressOf, todaysStart } from '../../../core/deeds';
 import { followPayments } from '../../../core/payments';
 import { rewardAndShow, setValues } from '../../../core/values';
@@ -43,6 +44,12 @@ export const lostTreasure: Feature = (server) => {
     $_tasks: today(role).map((task) => ({ $_taskId: task.id, $_pro: progress(role, task) })),
   });
   const chargeOf = ({ lostTreasure: { gold, tiers } }: Role) => ({ $_count: gold, $_claimed: tiers });
+  const tiersOf = ({ lostTreasure: { n, gold, tiers } }: Role): Claims => ({
+    claimed: tiers,
+    rewards: charges.rows
+      .filter(({ $_actId }) => $_actId === n)
+      .map(({ $_id: id, $_range, $_gain: gains }) => ({ id, gains, isReached: gold >= Number($_range) })),
+  });
   const gradesOf = ({ lostTreasure }: Role) => ({ $_opened: lostTreasure.grades });
 
   /** Each day has tasks of its own, and clues last as long as the event. */
@@ -100,12 +107,9 @@ export const lostTreasure: Feature = (server) => {
     return tasksOf(role);
   });
   answer(LostTreasureChargeCMD, (role) => {
-    const { n, gold, tiers } = role.lostTreasure;
-    const next = charges.rows.find(({ $_actId, $_id }) => $_actId === n && !tiers.includes($_id));
-    if (next && gold >= Number(next.$_range)) {
-      tiers.push(next.$_id);
-      rewardAndShow(server, role, next.$_gain);
-    }
+    const claims = tiersOf(role);
+    const next = claims.rewards.find(({ id }) => !claims.claimed.includes(id));
+    if (next) claim(server, role, claims, next.id);
     return chargeOf(role);
   });
   answer(LostTreasureGradeCMD, (role, { $_stageId }) => {

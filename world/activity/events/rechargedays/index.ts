@@ -2,8 +2,8 @@ import { LjhlCMD } from '../../../../src/activity/events/rechargedays/messages';
 import { LjhlCVO } from '../../../../src/activity/events/rechargedays/tables';
 import { goods } from '../../../content/goods';
 import { heroItem } from '../../../content/ids';
+import { type Claims, claim } from '../../../core/claims';
 import { followPayments } from '../../../core/payments';
-import { rewardAndShow } from '../../../core/values';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
 import { block } from '../../../tables/write';
@@ -56,6 +56,12 @@ const server: Feature = (server) => {
     if (role.rechargeDays.n !== n) role.rechargeDays = { n, count: 0, last: 0, claimed: [] };
   };
   const roundOf = ({ rechargeDays }: Role) => (rechargeDays.n % heroes.length) + 1;
+  const claimsOf = (role: Role): Claims => ({
+    claimed: role.rechargeDays.claimed,
+    rewards: rows.rows
+      .filter(({ $_round }) => $_round === roundOf(role))
+      .map(({ $_times: id, $_gain: gains }) => ({ id, gains, isReached: role.rechargeDays.count >= id })),
+  });
   const state = (role: Role) => {
     const { count, claimed } = role.rechargeDays;
     return { $_round: roundOf(role), $_chargeDays: count, $_unused: 0, $_claimed: claimed };
@@ -79,12 +85,7 @@ const server: Feature = (server) => {
   grown(renew);
 
   answer(LjhlCMD, (role, { id }) => {
-    const row = rows.rows.find(({ $_round, $_times }) => $_round === roundOf(role) && $_times === id);
-    const { count, claimed } = role.rechargeDays;
-    if (row && id <= count && !claimed.includes(id)) {
-      claimed.push(id);
-      rewardAndShow(server, role, row.$_gain);
-    }
+    claim(server, role, claimsOf(role), id);
     return state(role);
   });
 };

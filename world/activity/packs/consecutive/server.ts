@@ -1,5 +1,6 @@
 import { LianChongData, LiancIJinduCMD, LiancInfoCMD } from '../../../../src/activity/packs/consecutive/messages';
 import { runOf } from '../../../content/calendar';
+import { type Claims, claim } from '../../../core/claims';
 import { Refusal } from '../../../core/errorCodes';
 import { PayKind, sells } from '../../../core/payments';
 import { rewardAndShow } from '../../../core/values';
@@ -32,6 +33,13 @@ function stateOf(server: GameServer, role: Role) {
 }
 const tell = (server: GameServer, role: Role) => server.push(LiancInfoCMD, stateOf(server, role), role);
 
+/** One after another. */
+const claimsOf = ({ bought, claimed }: Role['consecutivePacks']): Claims => ({
+  claimed,
+  rewards: progressRewards.rows.map(({ id, $_progress, $_reward: gains }, i) => {
+    return { id, gains, isReached: i <= claimed.length && bought.length >= $_progress };
+  }),
+});
 const none = (): Role['consecutivePacks'] => ({ n: 0, bought: [], claimed: [] });
 const ownOf = (server: GameServer, role: Role): Role['consecutivePacks'] =>
   ownInTurn(server, role, 'dailyPacks', role.consecutivePacks, none, ({ bought, claimed }) => {
@@ -66,14 +74,9 @@ export const dailyPackServer: Feature = (server) => {
 
   answer(LiancInfoCMD, (role) => stateOf(server, role));
   answer(LiancIJinduCMD, (role, { id }) => {
-    const { bought, claimed, n } = ownOf(server, role);
-    const next = progressRewards.rows[claimed.length];
-    if (!n) return { id, $_result: Refusal.OVER };
-    if (claimed.includes(id)) return { id, $_result: Refusal.CLAIMED };
-    if (next?.id !== id || bought.length < next.$_progress) return { id, $_result: Refusal.NOT_DONE };
-    claimed.push(id);
-    tell(server, role);
-    rewardAndShow(server, role, next.$_reward);
-    return { id, $_result: 0 };
+    const own = ownOf(server, role);
+    const $_result = own.n ? claim(server, role, claimsOf(own), id, Refusal.NOT_DONE) : Refusal.OVER;
+    if (!$_result) tell(server, role);
+    return { id, $_result };
   });
 };

@@ -1,6 +1,7 @@
 import { XslgCMD, XslgDailyCMD, XslgData, XslgGetCMD } from '../../../../src/activity/packs/groups/messages';
 import { XslgConst } from '../../../../src/activity/packs/groups/XslgConst';
 import { runOf } from '../../../content/calendar';
+import { type Claims, claim } from '../../../core/claims';
 import { Refusal } from '../../../core/errorCodes';
 import { refuse } from '../../../core/notices';
 import { PayKind, sells } from '../../../core/payments';
@@ -29,10 +30,15 @@ const DAILY = 'gold,20|xslg,2';
 
 const isAll = ({ $_type }: Pack) => $_type === XslgConst.$_TYPE_ALL;
 const packsOf = (group: number) => packGroups.rows.filter((pack) => pack.$_groupId === group && !isAll(pack));
-const followers = ({ $_day1, $_dayGain1, $_day2, $_dayGain2 }: Pack) => [
-  { nth: 1, day: $_day1, gain: $_dayGain1 },
-  { nth: 2, day: $_day2, gain: $_dayGain2 },
-];
+/** What follows a pack on later days. */
+function claimsOf(server: GameServer, { id, day, claimed }: Bought): Claims {
+  const pack = packGroups.rows.find((one) => one.id === id && !isAll(one));
+  const followers = pack ? [[pack.$_day1, pack.$_dayGain1] as const, [pack.$_day2, pack.$_dayGain2] as const] : [];
+  const rewards = followers.map(([days, gains], i) => {
+    return { id: i + 1, gains, isReached: !!gains && server.dayOf() - day >= days };
+  });
+  return { claimed, rewards };
+}
 
 function tell(server: GameServer, role: Role): void {
   const run = runOf(server, role, 'packGroup');
@@ -48,9 +54,9 @@ function tell(server: GameServer, role: Role): void {
 const none = (): Role['packGroup'] => ({ n: 0, bought: [], isDayTaken: false });
 const ownOf = (server: GameServer, role: Role): Role['packGroup'] =>
   ownInTurn(server, role, 'packGroup', role.packGroup, none, (own) => {
-    const left = packsOf(own.n).flatMap((pack) => {
-      const bought = own.bought.find(({ id }) => id === pack.id);
-      return followers(pack).flatMap(({ nth, gain }) => (bought && gain && !bought.claimed.includes(nth) ? gain : []));
+    const left = own.bought.flatMap((bought) => {
+      const { claimed, rewards } = claimsOf(server, bought);
+      return rewards.flatMap(({ id, gains }) => (gains && !claimed.includes(id) ? gains : []));
     });
     const text = '限时礼包已结束，您尚未领取的后续奖励现随信奉上。';
     return { title: '礼包后续奖励', text, gains: left.join('|') };
@@ -83,17 +89,11 @@ export const packGroupServer: Feature = (server) => {
 
   answer(XslgGetCMD, (role, { id, idx }) => {
     const bought = role.packGroup.bought.find((one) => one.id === id);
-    const pack = packsOf(role.packGroup.n).find((one) => one.id === id);
-    const next = pack && followers(pack).find(({ nth }) => nth === idx);
-    const isReady = !!bought && !!next?.gain && server.dayOf() - bought.day >= next.day;
-    if (!isReady || bought.claimed.includes(idx)) {
-      refuse(server, role, isReady ? Refusal.CLAIMED : Refusal.NOT_DONE);
-      tell(server, role);
-      return undefined;
-    }
-    bought.claimed.push(idx);
-    rewardAndShow(server, role, next.gain);
-    return { id, idx };
+    const why = bought ? claim(server, role, claimsOf(server, bought), idx, Refusal.NOT_DONE) : Refusal.NOT_DONE;
+    if (!why) return { id, idx };
+    refuse(server, role, why);
+    tell(server, role);
+    return undefined;
   });
   answer(XslgDailyCMD, (role) => {
     if (!runOf(server, role, 'packGroup')) return { $_result: Refusal.OVER };

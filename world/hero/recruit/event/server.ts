@@ -7,8 +7,9 @@ import {
 } from '../../../../src/hero/recruit/event/messages';
 import { type Card, isBest } from '../../../content/cast';
 import { heroItem } from '../../../content/ids';
+import { type Claims, claim } from '../../../core/claims';
 import { did } from '../../../core/deeds';
-import { reward, rewardAndShow, spend } from '../../../core/values';
+import { reward, spend } from '../../../core/values';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
 import { advanced, chanceOfBest, drawHero, priceOf } from '../draw/odds';
@@ -50,6 +51,16 @@ const countsOf = ({ week, free, total, sinceBest }: Role['eventDraw']) => ({
   $_freeTime: 0,
   $_totalCount: total,
   $_baodiCount: sinceBest,
+});
+
+/** One after another. */
+const claimsOf = ({ week, total, claimed }: Role['eventDraw']): Claims => ({
+  claimed,
+  rewards: rewards.rows
+    .filter(({ $_zhaomuid }) => $_zhaomuid === eventOf(week).id)
+    .map(({ $_rewardid: id, $_count, $_gains: gains }, i) => {
+      return { id, gains, isReached: i <= claimed.length && total >= $_count };
+    }),
 });
 
 const chanceOf = new Map(events.rows.map(({ id, $_baodi_cnt }) => [id, chanceOfBest(advanced, $_baodi_cnt)]));
@@ -98,12 +109,7 @@ export const eventDrawServer: Feature = (server) => {
   });
   answer(JyzhRewardCMD, (role, { id, $_gain_index }) => {
     const state = stateOf(server, role);
-    const next = rewards.rows.find(
-      ({ $_zhaomuid, $_rewardid }) => $_zhaomuid === id && !state.claimed.includes($_rewardid),
-    );
-    if (eventOf(state.week).id !== id || next?.$_rewardid !== $_gain_index || state.total < next.$_count) return;
-    state.claimed.push($_gain_index);
-    rewardAndShow(server, role, next.$_gains);
+    if (eventOf(state.week).id !== id || claim(server, role, claimsOf(state), $_gain_index)) return;
     return { id, $_gain_index };
   });
 };
