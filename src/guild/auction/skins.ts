@@ -34,7 +34,8 @@ export const PaimaiPanelSkin = skin(
   },
 );
 
-const head = (x: number, width: number) => label({ ...bright, ...centred, size: 20, x, y: 219, width });
+const head = (x: number, width: number, word: string) =>
+  label({ word, ...bright, ...centred, size: 20, x, y: 219, width });
 export const PaimaiViewSkin = skin(
   { width: 720, height: 1060 },
   {
@@ -54,9 +55,9 @@ export const PaimaiViewSkin = skin(
     $_help: image(Pic.HELP, { x: 632, y: 150, ...touch }),
 
     _heads: image(Pic.INSET, { x: 30, y: 210, width: 660, height: 770 }),
-    $_txt1: head(40, 150),
-    $_txt2: head(190, 240),
-    $_txt3: head(460, 220),
+    $_txt1: head(40, 150, 'paimaiIV12'),
+    $_txt2: head(190, 240, 'paimaiIV13'),
+    $_txt3: head(460, 220, 'paimaiIV14'),
     $_scroller: scrollerTT({ x: 35, y: 250, width: 650, height: 720 }),
     $_talk: group(
       { visible: false },

@@ -303,13 +303,13 @@ export const GuildApplyFightTipSkin = skin(
 // What happens
 
 const box = (x: number) => image(Pic.CHECK_OFF, { x, y: 112, ...touch });
-const boxWord = (x: number) => label({ ...bright, x, y: 120, ...touch });
+const boxWord = (x: number, word: string) => label({ word, ...bright, x, y: 120, ...touch });
 export const GuildZdDtViewSkin = skin(page, {
   _band: band(102),
   $_onlyCheck: box(60),
-  $_onlyTxt: boxWord(110),
+  $_onlyTxt: boxWord(110, 'guildIV139'),
   $_welcomeCheck: box(390),
-  $_welcomeTxt: boxWord(440),
+  $_welcomeTxt: boxWord(440, 'guildIV183'),
   $_scroller: scrollerTT({ x: 69, y: 178, width: 582, height: 706 }),
   _foot: band(896, 72),
   _field: image(Pic.ROW, { x: 40, y: 908, width: 430, height: 48 }),

@@ -191,7 +191,7 @@ export const GPointRewardTipSkin = skin(
 
 const bonus = (n: number) => 120 + 76 * n;
 const sign = (source: string, n: number) => image(source, { x: 52, y: bonus(n) - 8, width: 46, height: 46 });
-const named = (n: number) => label({ ...light, x: 112, y: bonus(n) + 4 });
+const named = (n: number, word: string) => label({ word, ...light, x: 112, y: bonus(n) + 4 });
 const now = (n: number) => label({ ...light, x: 330, y: bonus(n) + 4, textColor: GameColor.$_YELLOW });
 const arrow = (n: number) => image(Pic.ARROW, { y: bonus(n), width: 34, height: 32 });
 const next = (n: number) => label({ ...light, y: bonus(n) + 4, textColor: GameColor.$_GREEN3 });
@@ -207,9 +207,9 @@ export const GPointUpTipSkin = skin(
     _add1: sign('juese_gjjc_png', 0),
     $_add2: sign('juese_wfjc_png', 1),
     _add3: sign('juese_smjc_png', 2),
-    $_name1: named(0),
-    $_name2: named(1),
-    $_name3: named(2),
+    $_name1: named(0, 'gPointIV13'),
+    $_name2: named(1, 'gPointIV14'),
+    $_name3: named(2, 'gPointIV15'),
     $_cur1: now(0),
     $_cur2: now(1),
     $_cur3: now(2),

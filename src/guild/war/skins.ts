@@ -100,8 +100,8 @@ const tabTxt = (x: number, y: number) => ({ ...words, ...centred, x, y: y + 14, 
 const tabs = (x: number, y: number) => ({
   $_guildBack: image('jtz_icon_bg1_png', rankTab(x, y)),
   $_roleBack: image('jtz_icon_bg2_png', rankTab(x + 320, y)),
-  $_tab1Txt: label(tabTxt(x, y)),
-  $_tab2Txt: label(tabTxt(x + 320, y)),
+  $_tab1Txt: label({ word: 'guildwarIV39', ...tabTxt(x, y) }),
+  $_tab2Txt: label({ word: 'guildwarIV40', ...tabTxt(x + 320, y) }),
 });
 const chosen = { $_guildBack: { source: 'jtz_icon_bg2_png' }, $_roleBack: { source: 'jtz_icon_bg1_png' } };
 export const GuildBattleChallengeSkin = skin(

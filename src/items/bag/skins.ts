@@ -26,7 +26,14 @@ export const BagItemSkin = skin(
 );
 
 const choices = (width: number) => ({
-  $_descTxt: label({ ...centre, y: 82, verticalCenter: undefined, size: 22, textColor: GameColor.$_DEF }),
+  $_descTxt: label({
+    word: 'itemIV3',
+    ...centre,
+    y: 82,
+    verticalCenter: undefined,
+    size: 22,
+    textColor: GameColor.$_DEF,
+  }),
   _paper: image(Pic.INSET, { x: 36, y: 116, width: width + 28, height: 290 }),
   $_scroller: scrollerTT({ x: 50, y: 124, width, height: 275, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
 });

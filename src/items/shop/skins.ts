@@ -160,13 +160,21 @@ export const ShopBuyViewSkin = skin(
     $_txtItemDesc: label({ x: 186, y: 154, width: 330, size: 20, lineSpacing: 4, textColor: GameColor.$_MOREN_COLOR }),
     $_txtBuyCount: label({ x: 50, y: 230, width: 460, size: 20, textAlign: 'right', textColor: GameColor.$_DARK }),
 
-    $_tagTxt: label({ x: 28, y: 282, width: 504, size: 22, textAlign: 'center', textColor: GameColor.$_DEF }),
+    $_tagTxt: label({
+      word: 'shopIV17',
+      x: 28,
+      y: 282,
+      width: 504,
+      size: 22,
+      textAlign: 'center',
+      textColor: GameColor.$_DEF,
+    }),
     ...amountParts,
 
     $_firstPrice: group(
       {},
       {
-        $_txt1: label({ x: 140, y: 398, size: 22, textColor: GameColor.$_DEF }),
+        $_txt1: label({ word: 'shopIV18', x: 140, y: 398, size: 22, textColor: GameColor.$_DEF }),
         $_icon1: image('', { x: 200, y: 391, ...money }),
         $_price1: label({ x: 242, y: 398, ...price }),
       },

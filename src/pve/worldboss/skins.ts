@@ -137,7 +137,7 @@ export const Vivo2BossItemSkin = skin(CARD, {
 const follow = (y: number) => ({
   $_btnGzBack: image(Pic.CHECK_OFF, { x: 20, y, width: 44, height: 44, ...touch }),
   $_btnGzLabel: image(Pic.CHECK_ON, { x: 20, y, width: 44, height: 44, visible: false }),
-  $_btnGzLabel2: label({ ...light, x: 70, y: y + 11, ...touch }),
+  $_btnGzLabel2: label({ word: 'vivoIV100', ...light, x: 70, y: y + 11, ...touch }),
 });
 const fight = (y: number) => ({
   $_btnBack: image(Pic.LARGE_BUTTON, { x: 246, y, width: 228, height: 68, ...touch }),

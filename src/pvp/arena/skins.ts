@@ -36,17 +36,17 @@ export const ArenaViewSkin = skin(
     $_cnt: label({ ...onDark, x: 24, y: 160 }),
     $_btnAdd: image(Pic.ADD, { x: 196, y: 150, width: 46, height: 46, ...touch }),
     $_addEffect: effect('jjc_btn_effect', { x: 219, y: 173 }),
-    $_dailyText: label({ ...onDark, x: 290, y: 82 }),
+    $_dailyText: label({ word: 'arenaIV8', ...onDark, x: 290, y: 82 }),
     $_money0: image('', { x: 396, y: 77, ...money }),
     $_count0: label({ ...onDark, x: 432, y: 82 }),
     $_money1: image('', { x: 516, y: 77, ...money }),
     $_count1: label({ ...onDark, x: 552, y: 82 }),
-    $_bestText: label({ ...onDark, x: 290, y: 122 }),
+    $_bestText: label({ word: 'arenaIV10', ...onDark, x: 290, y: 122 }),
     $_money2: image('', { x: 396, y: 117, ...money }),
     $_count2: label({ ...onDark, x: 432, y: 122 }),
     $_money3: image('', { x: 516, y: 117, ...money }),
     $_count3: label({ ...onDark, x: 552, y: 122 }),
-    $_sdTip: label({ ...onDark, x: 290, y: 162 }),
+    $_sdTip: label({ word: 'arenaIV12', ...onDark, x: 290, y: 162 }),
     $_btnHelp: image(Pic.HELP, { right: 16, top: 140, width: 54, height: 54, ...touch }),
 
     $_first: scrollerTT({ x: 0, y: 212, width: 720, height: 234 }),
@@ -298,7 +298,7 @@ const side = (n: 0 | 1) => {
     name: label({ ...reportName, x: x + 104, y: 74, width: 130, size: 20 }),
     // Six digits have room, too.
     power: power({ x: x + 102, y: 106, scaleX: 0.85, scaleY: 0.85 }),
-    role: label({ ...dark, x, y: 14, width: 220, size: 18 }),
+    role: label({ word: n ? 'arenaIV5' : 'arenaIV4', ...dark, x, y: 14, width: 220, size: 18 }),
     look: wordButton('查看', { x: n ? 466 : 24, y: 156, width: 92, height: 46, back: Pic.STRETCHED_BUTTON }),
   };
 };

@@ -28,9 +28,6 @@ export class PaimaiView extends skinned(EUIView_T, PaimaiViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, PaimaiItem);
-    this.$_txt1.text = word('paimaiIV12');
-    this.$_txt2.text = word('paimaiIV13');
-    this.$_txt3.text = word('paimaiIV14');
     this.$_fenhongIcon.source = GameManager.cvo.f_getPaimai().f_costCoin.f_iconSource;
     this.button(this.f_onGuanzhu, this.$_guanzhuBack, this.$_guanzhuLabel);
     this.button(this.f_onMyJoin, this.$_myJoin).f_exClickDisplay = this.$_myJoinTxt;

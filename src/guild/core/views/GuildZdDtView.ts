@@ -48,8 +48,6 @@ export class GuildZdDtView extends skinned(EUIView_T, GuildZdDtViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_onlyTxt.html = word('guildIV139');
-    this.$_welcomeTxt.html = word('guildIV183');
     this.$_input.prompt = word('guildIV224');
     this.list = rowsIn(this.$_scroller, GuildZdDtItem, { none: 'guildIV225' });
     for (const part of [this.$_onlyCheck, this.$_onlyTxt]) this.button(this.switchOnly, part);

@@ -27,9 +27,6 @@ export class GPointUpTip extends skinned(ScreenView, GPointUpTipSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_name1.text = word('gPointIV13');
-    this.$_name2.text = word('gPointIV14');
-    this.$_name3.text = word('gPointIV15');
     this.up = this.button(this.buy, this.$_btnBack, this.$_btnLabel);
   }
   override f_addEvent(): void {

@@ -42,8 +42,6 @@ export class GuildBattleChallengeView extends skinned(LastingView, GuildBattleCh
     this.$_back.url = GameManager.$_path.f_getGuildBattlePath('bg2', 'jpg');
     this.list = rowsIn(this.$_scroller, GuildBattleRankItem, { none: 'guildwarIV51' });
     this.drawBoss();
-    this.$_tab1Txt.text = word('guildwarIV39');
-    this.$_tab2Txt.text = word('guildwarIV40');
     for (const [i, heading] of [this.$_tag1Txt, this.$_tag2Txt, this.$_tag3Txt, this.$_tag4Txt].entries()) {
       heading.text = word(`guildwarIV${34 + i}`);
     }

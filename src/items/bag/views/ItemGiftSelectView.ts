@@ -23,7 +23,6 @@ export class ItemGiftSelectView extends skinned(ScreenView, ItemGiftSelectViewSk
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.$_descTxt.text = word('itemIV3');
     this.button(this.f_close, this.$_btnNoBack, this.$_btnNoLabel);
     this.button(this.f_onOk, this.$_btnOkBack, this.$_btnOkLabel);
     for (const [arrow, way] of [

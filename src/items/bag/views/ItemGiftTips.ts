@@ -1,7 +1,6 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { skinned } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemsCVO } from '../../stores/tables';
@@ -18,7 +17,6 @@ export class ItemGiftTips extends skinned(ScreenView, ItemGiftTipsSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.$_descTxt.text = word('itemIV3');
     this.button(this.close, this.$_closeBack);
     this.f_drawList();
   }

@@ -30,8 +30,6 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_tagTxt.text = word('shopIV17');
-    this.$_txt1.text = word('shopIV18');
     const step = (change: number) => () => this.f_setAmount(this.$_itemAmount + change);
     this.button(step(1), this.$_addBtn).f___longClick(step(1), this);
     this.button(step(-1), this.$_decBtn).f___longClick(step(-1), this);

@@ -37,7 +37,6 @@ export class Vivo2ViewNormal extends skinned(EUIView_T, Vivo2ViewNormalSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.$_btnGzLabel2.text = word('vivoIV100');
     this.$_desc1Txt2.text = this.$_desc2Txt2.text = word('vivoIV130');
     this.button(this.f_onBossClick, this.$_btnBack, this.$_btnLabel, this.$_btnLabel2, this.$_txtBtn);
     this.button(this.f_onAddCnt, this.$_btnAddBack);

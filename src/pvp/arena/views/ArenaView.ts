@@ -50,9 +50,6 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_bg.url = GameManager.$_path.f_getArenaPath('back');
-    this.$_dailyText.text = word('arenaIV8');
-    this.$_bestText.text = word('arenaIV10');
-    this.$_sdTip.text = word('arenaIV12');
     this.$_sdTip.visible = OpenCVO.f_isOpenOne(OpenCVO.$_SHENGDIAN);
     if (GameConst.$_minGame_verify) this.$_btnShop.visible = this.$_redShop.visible = false;
     this.first = rowsOf(this.$_first);

@@ -26,8 +26,6 @@ const target = () => GameManager.cvo.f_getArena().f_number(ArenaLabel.WATCHES);
 class ArenaZhanbaoItem1 extends skinned(ScrollerItem2<ArenaZhanbaoInfo>, ArenaZhanbaoItem1Skin) {
   override f_configUI(): void {
     super.f_configUI();
-    this.$_role0.text = word('arenaIV4');
-    this.$_role1.text = word('arenaIV5');
     this.button(() => this.$_data && controls.$_arena.f_seeCombat(ReportList.OTHERS, this.$_data.id), this.$_play);
     this.button(() => this.look(this.$_data?.$_atker), this.$_look0);
     this.button(() => this.look(this.$_data?.$_defer), this.$_look1);

@@ -28,8 +28,6 @@ export class FkgwcPushView extends skinned(ScreenView, ShopBuyViewSkin) {
     super.f_configUI();
     this.$_title.source = 'label_fkgwctj_png';
     this.$_buyTxt.source = 'label_btn_fkgwcjr_png';
-    this.$_tagTxt.text = word('shopIV17');
-    this.$_txt1.text = word('shopIV18');
     const step = (change: number) => () => this.f_setAmount(this.$_itemAmount + change);
     this.button(step(1), this.$_addBtn).f___longClick(step(1), this);
     this.button(step(-1), this.$_decBtn).f___longClick(step(-1), this);

@@ -41,9 +41,6 @@ export class HeroSantaStarMapView extends skinned(EUIView_T, HeroSantaStarMapSki
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.$_tagTxt0.text = word('heroSantaIV32');
-    this.$_tagTxt1.text = word('heroSantaIV33');
-    this.$_tagTxt2.text = word('heroSantaIV34');
     const compose = () => Manager_T.$_view.f_show(ViewId.HERO_SANTA_COMPOSE);
     this.button(compose, this.$_btnComposeBack, this.$_btnComposeLabel);
     this.button(compose, this.$_btnComposeImg);

@@ -7,7 +7,8 @@ import { close, fill, red, title, touch, words } from '../../../../framework/ui/
 import { itemIcon } from '../../../../items/icons/itemIcon';
 
 const text = { size: 20, textColor: GameColor.$_DEF };
-const tag = (): Part<Label> => label({ ...text, x: 16, y: 4, bold: true, textColor: GameColor.$_YELLOW });
+const tag = (word: string): Part<Label> =>
+  label({ word, ...text, x: 16, y: 4, bold: true, textColor: GameColor.$_YELLOW });
 
 /** The star map takes the upper part of the main screen, what it gives the plate below. */
 export const HeroSantaStarMapSkin = skin(
@@ -32,9 +33,12 @@ export const HeroSantaStarMapSkin = skin(
         $_groups: group(
           { width: 526 },
           {
-            $_group0: group({}, { $_tagTxt0: tag(), $_lines0: group({}) }),
-            $_group1: group({}, { $_tagTxt1: tag(), $_lines1: group({}) }),
-            $_group2: group({}, { $_tagTxt2: tag(), $_allTxt: label({ ...text, x: 35, y: 38, bold: true }) }),
+            $_group0: group({}, { $_tagTxt0: tag('heroSantaIV32'), $_lines0: group({}) }),
+            $_group1: group({}, { $_tagTxt1: tag('heroSantaIV33'), $_lines1: group({}) }),
+            $_group2: group(
+              {},
+              { $_tagTxt2: tag('heroSantaIV34'), $_allTxt: label({ ...text, x: 35, y: 38, bold: true }) },
+            ),
           },
         ),
       },

@@ -63,8 +63,6 @@ export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.$_oneLabel.text = word('jyzhIV2');
-    this.$_tenLabel.text = word('jyzhIV3');
     this.button(this.f_showRules, this.$_tipbtn);
     this.button(() => Manager_T.$_view.f_show(ViewId.JYZH1, [this.$_id]), this.$_showbtn);
     this.button(() => this.f_onDraw(this.$_one_cost_type), this.$_oneBtn);
