@@ -43,7 +43,7 @@ const ACCOUNT = 'tester';
 const SERVER = 10001;
 const FRAME = 33;
 /** Within this time what a message has changed shows on the screen. */
-const REACTION = 400;
+const REACTION = 500;
 /** From the entry until the login screens have gone. */
 const ENTRY = 1500;
 const PATIENCE = 60_000;
@@ -152,7 +152,7 @@ export class Game {
       /** Tells the player something, and lets it show. */
       push: <C extends AnyMessage>(type: C, values: Answer<InstanceType<C>>): void => {
         world.push(type, values, role);
-        this.run(REACTION);
+        this.run();
       },
       /** Keeps back all that the server says until the returned function is called: a slow line. */
       hold: (): (() => void) => {
@@ -167,7 +167,7 @@ export class Game {
         });
         return () => {
           for (const release of held) release();
-          this.run(REACTION);
+          this.run();
         };
       },
     };
@@ -185,8 +185,8 @@ export class Game {
     this.allowed.push(pattern);
   }
 
-  /** Lets so many milliseconds pass. */
-  run(ms: number): void {
+  /** Lets so many milliseconds pass; without a number, so many that an answer has come and shows. */
+  run(ms = REACTION): void {
     for (const end = now + ms; now < end; ) {
       const passed = Math.min(FRAME, end - now);
       now += passed;
@@ -236,8 +236,16 @@ export class Game {
     throw new Error(`${found.length ? `Only ${found.length}` : 'No'} ${name} is on the screen; open: ${open}`);
   }
 
-  /** Touches the middle of a part, or of what reads so (`game.tap('领取')`), if a finger can reach it there. */
+  /**
+   * Touches the middle of a part, or of what reads so (`game.tap('领取')`), if a finger can reach it there, and lets the
+   * answer come.
+   */
   tap(name: string, index = 0): void {
+    this.tapQuickly(name, index);
+    this.run();
+  }
+  /** The same for a finger that does not wait for what comes of it. */
+  tapQuickly(name: string, index = 0): void {
     const { x, y } = placeOf(this.part(name, index), name);
     stage.input.begin(0, x, y);
     this.run(FRAME);
@@ -247,7 +255,7 @@ export class Game {
 
   /** Types into a text, in place of what stands there. */
   type(name: string, text: string): void {
-    this.tap(name);
+    this.tapQuickly(name);
     if (!typing.field) throw new Error(`${name} takes no text`);
     typing.field.edit(text);
   }

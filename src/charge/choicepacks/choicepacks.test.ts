@@ -16,15 +16,12 @@ test('an offer shows itself once, and one of its packs can be bought', async () 
   expect(game.toasts()).toEqual(['请先选择一个礼包']);
   game.tap('$_slot2');
   game.tap('$_choose');
-  game.run(500);
   expect([isOpen(ViewId.DXLB), isOpen(ViewId.MULTI_CHOICE_PACK)]).toEqual([false, true]);
   game.host = 'refuses';
   game.tap('$_buy');
-  game.run(500);
   expect([game.role.choicePacks.isBought, isOpen(ViewId.MULTI_CHOICE_PACK)]).toEqual([false, true]);
   game.host = 'pays';
   game.tap('$_buy');
-  game.run(800);
   expect([game.role.paid.count['20_13'], model().f_runs, isOpen(ViewId.MULTI_CHOICE_PACK)]).toEqual([1, [], false]);
   expect(runCommand(game.world, game.role, 'pay 20 11')).not.toContain('已支付');
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);

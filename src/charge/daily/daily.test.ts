@@ -28,7 +28,6 @@ test('gives for what is recharged on a day, and begins anew the next', async () 
   game.open(ViewId.DAILY_CHARGE_GIFTS);
   for (let i = 0; i < 2; i++) {
     game.tap('$_claim');
-    game.run(800);
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
     game.open(ViewId.DAILY_CHARGE_GIFTS);
     game.tap('$_tabBack', 1);

@@ -18,13 +18,11 @@ test('one gift a day is free, and packs are sold so often a day', async () => {
   expect([isRed(), game.part<Image>('$_limit').source]).toEqual([true, 'mrlb_xiangou03_png']);
   for (let i = 0; i < 2; i++) {
     game.tap('$_free');
-    game.run(800);
     closeGains();
   }
   expect([game.server.got(DailyGiftCMD), isRed(), game.sees('$_got')]).toEqual([[{ id: 1 }], false, true]);
   for (let i = 0; i < 3; i++) {
     game.tap('$_buy');
-    game.run(800);
     closeGains();
   }
   expect([game.role.dailyPacks[11], game.part<Image>('$_limit').source]).toEqual([3, null]);
@@ -40,7 +38,6 @@ test('for some packs a month card must run', async () => {
   game.run(500);
   game.tap('$_buy', 2);
   game.tap('确定');
-  game.run(500);
   expect([game.role.paid.money, game.sees('$_progress')]).toEqual([0, true]);
   expect(runCommand(game.world, game.role, 'pay 5 13')).not.toContain('已支付');
   runCommand(game.world, game.role, 'pay 1 2');
@@ -49,6 +46,5 @@ test('for some packs a month card must run', async () => {
   game.open(ViewId.QIANDAO, 41);
   game.run(500);
   game.tap('$_buy', 2);
-  game.run(800);
   expect(game.role.dailyPacks[13]).toBe(1);
 });

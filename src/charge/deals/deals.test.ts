@@ -32,7 +32,6 @@ test('sells each deal once, and begins anew the next day', async () => {
   expect([isOpen(ViewId.DAILY_SEC_KILL), order(1)]).toEqual([true, [50, 98, 198, 488]]);
   game.tap('$_btnBack');
   game.tap('$_yes');
-  game.run(800);
   expect([game.server.got(DailySecKillBuyCMD), game.role.values.f_gold]).toEqual([[{ $_actid: 1, id: 10 }], 950]);
   expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
@@ -72,7 +71,6 @@ test('says what a deal of the week lacks in days, and where diamonds are', async
   game.tap('$_yes');
   expect(game.server.got(DailySecKillBuyCMD)).toEqual([]);
   game.tap('确定');
-  game.run(500);
   expect(Manager_T.$_view.f_getView<ChongzhiPanel>(ViewId.CHONGZHI)?.f_getViewType()).toBe(
     ActivityConst.$_NORMAL_CHONGZHI,
   );

@@ -34,7 +34,6 @@ test('brings something on each of three days after the first recharge', async ()
   expect([icon(), isRed()]).toEqual([[false, true], true]);
   game.open(ViewId.CHAOZHISHOUCHONG);
   game.tap('$_btn');
-  game.run(800);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   expect([game.role.firstCharge.got, isRed(), game.sees('$_got0'), game.sees('$_got2')]).toEqual([
     [1],
@@ -46,7 +45,6 @@ test('brings something on each of three days after the first recharge', async ()
   game.runUntil(isRed, 'the second day has come');
   game.run(500);
   game.tap('$_btn');
-  game.run(500);
   expect(game.server.got(ChaozhishouchongAwardCMD)).toEqual([{ id: 1 }, { id: 2 }]);
 });
 
@@ -58,7 +56,6 @@ test('on an older server all days can be claimed at once, one tier after another
   game.open(ViewId.CHAOZHISHOUCHONG);
   for (let i = 0; i < 6; i++) {
     game.tap('$_btn');
-    game.run(800);
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   }
   expect(game.role.firstCharge.got).toEqual([1, 2, 3, 4, 5, 6]);

@@ -13,7 +13,6 @@ const { $_QIANGGOU_SERVER_TIME, $_QIANGGOU_WEEKLY, $_QIANGGOU_MONTH, $_QIANGGOU_
 const isRed = () => models.red.f_isRed(RedId.FLASH_WEEKLY);
 function buy(game: Game, row: number): void {
   game.tap('$_buy', row);
-  game.run(800);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 }
 

@@ -23,7 +23,6 @@ test('the growth fund gives something at each level that the role has reached', 
   const marks = () => Array.from({ length: 8 }, (_, tab) => game.sees('$_tuijian', tab)).filter(Boolean).length;
   expect(marks()).toBe(3);
   game.tap('$_buy');
-  game.run(800);
   closeGains();
   game.run(500);
   expect([models.f_getFund().f_isOpen, isRed(RedId.GROWTH_FUND), game.role.values.f_gold]).toEqual([true, true, 980]);
@@ -33,7 +32,6 @@ test('the growth fund gives something at each level that the role has reached', 
   for (let i = 0; i < 2; i++) {
     expect(game.text('$_level')).toBe(`达到${10 * (i + 1)}级`);
     game.tap('$_claim');
-    game.run(800);
     closeGains();
     game.run(500);
   }
@@ -79,19 +77,16 @@ test('a fund of the VIPs gives something for each day, also for those that were 
   game.open(ViewId.FUND_VIP_ACT, 29);
   game.run(500);
   game.tap('$_buy');
-  game.run(800);
   closeGains();
   expect([isRed(RedId.VIP_FUND), isRed(RedId.VIP_FUND_2), game.text('$_day')]).toEqual([false, true, '第1/30天']);
   expect(runCommand(game.world, game.role, 'pay 10 3')).not.toContain('已支付');
   game.role.funds.vip[2].start -= 2 * 86_400;
   game.tap('$_claim');
-  game.run(800);
   closeGains();
   game.run(500);
   expect([game.server.got(FundVIPGetCMD), game.role.funds.vip[2].got]).toEqual([[{ $_type: 2 }], [1, 2, 3]]);
   expect([isRed(RedId.VIP_FUND_2), game.text('$_day')]).toEqual([false, '第3/30天']);
   game.tap('$_preview');
-  game.run(500);
   expect([isOpen(ViewId.FUND_VIP_PREVIEW), game.sees('$_tick', 2), game.sees('$_tick', 3)]).toEqual([
     true,
     true,

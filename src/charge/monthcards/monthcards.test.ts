@@ -28,7 +28,6 @@ test('what is recharged activates a card, which gives something each day', async
   game.open(ViewId.QIANDAO, 15);
   game.run(500);
   game.tap('$_buttons');
-  game.run(800);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   expect([game.server.got(YuekaAwardCMD), isRed(), game.text('$_left')]).toEqual([[{ id: 1 }], false, '剩余29天']);
   game.runUntil(isRed, 'the next day has come');
@@ -47,7 +46,6 @@ test('a card that has run out counts as none, also when nobody has told that', a
   expect([model().$_yuekaData[1]?.$_needTips, model().f_isOpen(2)]).toEqual([true, false]);
   game.open(ViewId.YUEKA_TIPS, 1);
   game.tap('$_go');
-  game.run(500);
   expect([game.server.got(YuekaTipsCMD), model().$_yuekaData[1]?.$_needTips, isOpen(ViewId.QIANDAO)]).toEqual([
     [{ id: 1 }],
     false,

@@ -27,7 +27,6 @@ test('shows the selected offer below its row, and closes as a whole', async () =
     [true, false, false],
   ]);
   game.tap('$_back', 2);
-  game.run(300);
   expect(open()).toEqual([true, false, true]);
   game.tap('$_close');
   expect(open()).toEqual([false, false, false]);

@@ -23,7 +23,6 @@ test('a card is bought for money or diamonds, and adds to other features while i
   const isMarked = () => [0, 1, 2, 3, 4].some((tab) => game.sees('$_tuijian', tab));
   expect(isMarked()).toBe(true);
   game.tap('$_buy');
-  game.run(800);
   closeGains();
   expect([isAdvised(), isMarked(), quick(), model().f_getDailyDunCnt()]).toEqual([false, false, [2, 3], 0]);
   // It comes last now, and can't be bought again.
@@ -32,7 +31,6 @@ test('a card is bought for money or diamonds, and adds to other features while i
 
   game.tap('$_buy', 2);
   game.tap('确定');
-  game.run(800);
   expect([game.server.got(TequanBuyCMD), model().f_getXsCdSub(), game.role.values.f_gold]).toEqual([
     [{ id: 4 }],
     2000,

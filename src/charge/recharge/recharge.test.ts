@@ -20,7 +20,6 @@ test('buys diamonds where "go recharge" leads, and shows at once what came of it
   expect([models.$_role?.f_gold, game.sees('$_double')]).toEqual([0, true]);
   game.host = 'pays';
   game.tap('$_back');
-  game.run(500);
   expect([models.$_role?.f_gold, ...seen()]).toEqual([120, '60钻石', '¥6', false, '60/300']);
   // The others still have their bonus.
   expect(game.sees('$_double', 1)).toBe(true);
@@ -44,7 +43,6 @@ test('its entries lead from page to page, the selected one wider', async () => {
   const widths = () => hub.$_container.$_items.slice(0, 2).map((item) => (item as ChongzhiTopItem).f_itemWidth);
   expect([widths(), game.sees('$_needNum'), game.sees('$_stripBack')]).toEqual([[140, 110], false, false]);
   game.tap('$_toVip');
-  game.run(100);
   expect([hub.f_getViewType(), widths(), game.text('$_total')]).toEqual([40, [110, 140], '累计充值500000']);
   game.tap('$_back');
   expect(hub.f_getViewType()).toBe(39);

@@ -21,7 +21,6 @@ test('a sale shows itself, is sold so often, and ends', async () => {
   expect([isOpen(ViewId.LIMITED_BUY), icon(), reds()]).toEqual([true, 1, [true, false]]);
   for (const rest of [1, 0]) {
     game.tap('$_btnBack');
-    game.run(800);
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
     expect(game.text('$_limit')).toBe(`剩余次数：${rest}`);
   }

@@ -27,7 +27,6 @@ test('gives for all that is recharged in the first week, each gift once', async 
   expect([0, 1, 2].map((i) => game.text('$_progress', i))).toEqual(['(60/60)', '(300/300)', '(300/980)']);
   for (let i = 0; i < 2; i++) {
     game.tap('$_claim');
-    game.run(500);
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   }
   expect([game.server.got(AccRechargeAwardCMD), isRed(), game.text('$_progress')]).toEqual([

@@ -19,12 +19,10 @@ test('the fund of the tower gives something for floors that have been passed', a
   game.tap('$_claim');
   expect([game.toasts(), game.server.got(TowerFunCMD), isRed()]).toEqual([['请先购买基金'], [], false]);
   game.tap('$_buy');
-  game.run(800);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   expect([models.f_getCharge().f_isChargeActive(22, 4), isRed()]).toEqual([true, true]);
   for (let i = 0; i < 2; i++) {
     game.tap('$_claim');
-    game.run(800);
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
     game.run(500);
   }

@@ -28,15 +28,12 @@ test('one of the cards is bought for the week, and gives something each day', as
   game.run(500);
   expect([game.sees('$_buy'), game.sees('$_claim'), isRed()]).toEqual([true, false, false]);
   game.tap('$_back', 1);
-  game.run(500);
   game.tap('$_buy');
-  game.run(800);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.run(500);
   expect([game.role.weekCard.id, game.sees('$_buy'), game.sees('$_icon'), isRed()]).toEqual([12, false, false, true]);
   expect(runCommand(game.world, game.role, 'pay 18 11')).not.toContain('已支付');
   game.tap('$_claim');
-  game.run(800);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   expect([game.server.got(ZhoukaGetCMD).length, isRed()]).toEqual([1, false]);
   game.runUntil(() => model().f_isReady, 'the next day has come');

@@ -13,7 +13,6 @@ import { StarPlateResetCMD, StarPlateTimeCMD, StarPlateUpCMD } from './messages'
 import { joinPoints, rowsOf } from './points';
 import type { StarPlateCVO } from './tables';
 
-const REACTION = 600;
 const LEVEL = 57;
 /** The plate of the main role, its first stars and the first great one. */
 const PLATE = 4;
@@ -24,16 +23,15 @@ let game: Game;
 /** Opens a star and buys its next level. */
 function buy(id: number): void {
   game.open(ViewId.STAR_PLATE_UN_LOCK, id, (model().$_data.get(id)?.lv ?? 0) + 1);
-  game.run(REACTION);
+  game.run();
   game.tap('$_unLockBtnImg');
-  game.run(REACTION);
 }
 
 async function begin(...lit: number[]): Promise<void> {
   game = await play({ level: LEVEL, astrolabe: { stars: lit.map((id) => ({ id, lv: 1, end: 0 })) } });
   reward(game.world, game.role, `item,${STARDUST},5000|coin,1000000|gold,1000`);
   game.open(ViewId.STAR_PLATE_POINT, PLATE);
-  game.run(REACTION);
+  game.run();
 }
 
 test('lights stars one after another; one that takes time ends by the clock of the server', async () => {
@@ -70,10 +68,8 @@ test('a plate opens from the screen of all, and leads back there', async () => {
   game.open(ViewId.STAR_PLATE);
   game.run(2500);
   game.tap('$_imgDown');
-  game.run(REACTION);
   expect([isOpen(ViewId.STAR_PLATE_POINT), game.text('$_titleTxt')]).toEqual([true, '沙漏星盘　0/14']);
   game.tap('$_closeBtn');
-  game.run(REACTION);
   expect([isOpen(ViewId.STAR_PLATE_POINT), isOpen(ViewId.STAR_PLATE)]).toEqual([false, true]);
 });
 
@@ -93,7 +89,6 @@ test('hurries a level with hourglasses, else with diamonds', async () => {
   buy(LEFT);
   const { f_gold } = game.role.values;
   game.tap('$_costBtnBg');
-  game.run(REACTION);
   expect([game.server.got(StarPlateTimeCMD), f_gold - game.role.values.f_gold]).toEqual([[{ id: LEFT, type: 2 }], 2]);
   expect([model().f_getLv(LEFT), isOpen(ViewId.STAR_PLATE_UP)]).toEqual([1, false]);
 
@@ -101,7 +96,6 @@ test('hurries a level with hourglasses, else with diamonds', async () => {
   buy(RIGHT);
   game.toasts();
   game.tap('$_costBtnBg');
-  game.run(REACTION);
   expect(game.server.got(StarPlateTimeCMD)[1]).toEqual({ id: RIGHT, type: 1 });
   // It is told once, by the answer and not by the clock, too.
   game.run(3000);
@@ -134,15 +128,14 @@ test('a reset gives back what was paid, and asks for its price first', async () 
   buy(ROOT);
   expect(count()).toBeLessThan(dust);
   setValues(game.world, game.role, { f_gold: 0 });
-  game.run(REACTION);
+  game.run();
   game.tap('$_resetImg');
   game.tap('$_btnYes');
-  game.run(REACTION);
   expect(game.server.got(StarPlateResetCMD)).toEqual([]);
   setValues(game.world, game.role, { f_gold: 100 });
-  game.run(REACTION);
+  game.run();
   controls.$_starPlate.f_reset(PLATE);
-  game.run(REACTION);
+  game.run();
   expect([game.role.astrolabe.stars, model().heldOf(PLATE), count()]).toEqual([[], [], dust]);
 });
 

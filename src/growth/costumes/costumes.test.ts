@@ -15,7 +15,6 @@ import { type Game, isOpen, play } from '../../testing/play';
 import { DressState } from './DressModel';
 import { DressActiveCMD } from './messages';
 
-const REACTION = 600;
 const [WOMAN, MAN, GUARD] = [1, 2, 103];
 const [PIECE, THREAD] = [ownItem(21, 1), ownItem(21, 2)];
 /** A costume of the guard, for good and for a day; and one of the main role, for men and women. */
@@ -28,7 +27,7 @@ const ended = () => expiring.flatMap(({ list }) => list()).filter(({ view }) => 
 async function holding(...gains: string[]): Promise<Game> {
   const game = await play({ level: 60, costumes: { given: [1, 2, SAMURAI, 7, 14] } });
   for (const gain of gains) reward(game.world, game.role, gain);
-  game.run(REACTION);
+  game.run();
   return game;
 }
 const item = (costume: number, count = 1) => `item,${costumeItem(costume)},${count}`;
@@ -37,13 +36,10 @@ test('a new costume is offered, unlocked, worn in battle and before others, hidd
   const game = await holding(item(SAMURAI));
   const { world, role } = game;
   game.tap('$_btnYes');
-  game.run(REACTION);
   expect([isOpen(ViewId.DRESS), game.text('$_name')]).toEqual([true, '赤武·麦盾']);
   const { f_fight, f_charm } = role.values;
   game.tap('$_mainBtn');
-  game.run(REACTION);
   game.tap('$_goBtn');
-  game.run(REACTION);
   expect([isOpen(ViewId.DRESS_SELECT), world.got(DressActiveCMD)]).toEqual([
     false,
     [{ id: row(SAMURAI), $_itemId: costumeItem(SAMURAI) }],
@@ -53,7 +49,6 @@ test('a new costume is offered, unlocked, worn in battle and before others, hidd
   expect([look(GUARD), model().f_redByHeroId(GUARD)]).toEqual([GUARD, true]);
 
   game.tap('$_mainBtn');
-  game.run(REACTION);
   const worn = costumeOf(GUARD, 6);
   expect([look(GUARD), model().f_getDressBase(GUARD)]).toEqual([worn, row(SAMURAI)]);
   expect(lineUp().find(({ id }) => id === GUARD)?.$_dressBase).toBe(row(SAMURAI));
@@ -72,11 +67,9 @@ test('a new costume is offered, unlocked, worn in battle and before others, hidd
   expect(look(GUARD)).toBe(worn);
 
   game.tap('$_mainBtn');
-  game.run(REACTION);
   expect([look(GUARD), model().f_getDressState(row(SAMURAI)).state]).toEqual([GUARD, DressState.OWNED]);
   expect(model().f_allRed).toBe(true);
   game.tap('$_closeBtn');
-  game.run(REACTION);
   expect([isOpen(ViewId.DRESS), model().f_redByHeroId(GUARD)]).toEqual([false, false]);
 });
 
@@ -84,26 +77,22 @@ test('stars take the same costume, or a piece that fits all, with thread', async
   const game = await holding(item(SAMURAI, 2), `item,${PIECE},1`, `item,${THREAD},25`);
   game.tap('$_btnNo');
   controls.$_dress.f_active(row(SAMURAI), costumeItem(SAMURAI));
-  game.run(REACTION);
+  game.run();
   expect([model().f_singleUpStarRed(row(SAMURAI)), model().f_getMaxStar(row(SAMURAI))]).toEqual([true, 5]);
   game.open(ViewId.DRESS_STAR, GUARD, row(SAMURAI));
-  game.run(REACTION);
+  game.run();
   game.tap('$_item1');
-  game.run(REACTION);
   expect(isOpen(ViewId.DRESS_BAG_TIPS)).toBe(true);
   Manager_T.$_view.f_hide(ViewId.DRESS_BAG_TIPS);
   game.tap('$_goBtn');
-  game.run(REACTION);
   expect([...model().f_dressInfo.keys()]).toEqual([row(SAMURAI, 2)]);
   // There are 15 threads left, and the next star takes 20.
   game.tap('$_goBtn');
-  game.run(REACTION);
   expect([...model().f_dressInfo.keys()]).toEqual([row(SAMURAI, 2)]);
   Manager_T.$_tip.f_hide();
   reward(game.world, game.role, `item,${THREAD},5`);
-  game.run(REACTION);
+  game.run();
   game.tap('$_goBtn');
-  game.run(REACTION);
   expect([
     model().f_getCurActiveId(row(SAMURAI)),
     game.role.items.things.some((thing) => thing.item === PIECE),
@@ -116,7 +105,7 @@ test('what runs out ends to the second, with its look and what it gave', async (
   const { f_fight } = role.values;
   controls.$_dress.f_active(row(TRIAL), costumeItem(TRIAL));
   controls.$_dress.f_wear(row(TRIAL));
-  game.run(REACTION);
+  game.run();
   expect([look(GUARD), role.values.f_fight > f_fight]).toEqual([costumeOf(GUARD, 1), true]);
   const { now } = world;
   world.now = () => now() + (24 * 60 * 60 - 5) * 1000;
@@ -126,7 +115,7 @@ test('what runs out ends to the second, with its look and what it gave', async (
   expect([role.costumes.owned, look(GUARD), role.values.f_fight]).toEqual([[], GUARD, f_fight]);
   expect([ended(), game.toasts().join()]).toMatchObject([[{ id: row(TRIAL) }], expect.stringContaining('圣翼·麦盾')]);
   game.open(ViewId.DRESS, row(TRIAL));
-  game.run(REACTION);
+  game.run();
   expect([ended(), game.text('$_name')]).toEqual([[], '圣翼·麦盾']);
 });
 
@@ -134,7 +123,7 @@ test('the server refuses what is not held, of the other sex, or owned', async ()
   const game = await holding(item(SAMURAI, 2), item(FOX));
   const active = (costume: number, of = costume) => {
     controls.$_dress.f_active(row(costume), costumeItem(of));
-    game.run(REACTION);
+    game.run();
     return model().f_dressInfo.size;
   };
   const other = game.role.values.$_career === 1 ? FOX : FOX + 50;
@@ -144,7 +133,7 @@ test('the server refuses what is not held, of the other sex, or owned', async ()
   expect(game.role.items.things.filter(({ item: id }) => id === costumeItem(SAMURAI))).toHaveLength(1);
   expect(GameManager.cvo.f_getDress().f_getInfoByItemId(costumeItem(FOX))).toHaveLength(1);
   controls.$_dress.f_wear(row(7));
-  game.run(REACTION);
+  game.run();
   expect(game.toasts().join()).toContain('已经过期了');
 });
 
@@ -154,10 +143,9 @@ test('charm rises by levels, which give attributes to all and rewards once', asy
   const attack = () => positionAttributes(role, 3).f_getAttrValue('atk');
   const before = attack();
   game.open(ViewId.DRESS_CHARM);
-  game.run(REACTION);
+  game.run();
   for (let i = 0; i < 3; i++) {
     game.tap('$_goBtn');
-    game.run(REACTION);
   }
   expect([model().$_charmLv, attack() > before, model().f_charmAwardRed()]).toEqual([2, true, true]);
   const rewards = GameManager.cvo
@@ -168,20 +156,18 @@ test('charm rises by levels, which give attributes to all and rewards once', asy
   Manager_T.$_tip.f_hide();
   game.tap('$_tap', rewards.length - 1);
   controls.$_dress.f_charmAward(3);
-  game.run(REACTION);
+  game.run();
   expect([model().$_charmAward, model().f_charmAwardRed()]).toEqual([[1], true]);
   controls.$_dress.f_charmAward(2);
-  game.run(REACTION);
+  game.run();
   expect(model().f_allRed).toBe(false);
 });
 
 test('the main role has costumes of the player’s own sex, others may have none', async () => {
   const game = await holding(item(FOX));
   game.tap('$_btnYes');
-  game.run(REACTION);
   expect(game.text('$_name')).toBe('九尾·勇者');
   game.tap('$_tap', 1);
-  game.run(REACTION);
   expect(game.text('$_name')).toMatch(/·麦盾/);
   const own = game.role.values.$_career === 1 ? MAN : WOMAN;
   expect([own, MAN + WOMAN - own, 101].map((card) => model().f_isHaveDressByHeroId(card))).toEqual([true, true, false]);
@@ -197,11 +183,10 @@ test.each([
   game.tap('$_btnNo');
   const cvo = GameManager.cvo.f_getItem().f_getCvo(id);
   game.open(tip, cvo, 2);
-  game.run(REACTION);
+  game.run();
   expect([game.text('$_name'), game.sees('$_btnBack')]).toEqual([cvo?.f_name, false]);
   game.open(tip, cvo, 1);
-  game.run(REACTION);
+  game.run();
   game.tap('$_btnBack');
-  game.run(REACTION);
   expect([isOpen(tip), isOpen(screen)]).toEqual([false, true]);
 });

@@ -9,7 +9,6 @@ import { isOpen, play } from '../../testing/play';
 import { PetDressCMD } from './messages';
 import { PetDressConst } from './PetDressConst';
 
-const REACTION = 600;
 const DAY = 24 * 60 * 60 * 1000;
 const { $_TAB_DRESS, $_BTN_USE, $_BTN_DRESS, $_BTN_DROP, $_BTN_NONE } = PetDressConst;
 const model = () => models.f_getPetDress();
@@ -19,27 +18,23 @@ test('a new pet is told of, joins, walks along and rests', async () => {
   const game = await play({ level: 50, pets: { ...given } });
   expect(model().f_nowDressModelId).toBe(9001);
   reward(game.world, game.role, `item,${petCostumeItem(4)},1`);
-  game.run(REACTION);
+  game.run();
   expect([model().$_newGetPetId, model().f_getPetBtnState(4), model().f_getPetBtnState(3)]).toEqual([
     ...[4, $_BTN_USE, $_BTN_NONE],
   ]);
   const { $_vip } = controls;
   const [coin, power] = [$_vip.f_addVipMoneyPer(), game.role.values.f_fight];
   game.tap('$_btnYes');
-  game.run(REACTION);
   expect([isOpen(ViewId.IDLE_PETS), model().$_selectId, model().$_newGetPetId]).toEqual([true, 4, 0]);
   controls.$_petDress.chooseItem(4);
-  game.run(REACTION);
+  game.run();
   if (isOpen(ViewId.DRESS_SELECT)) game.tap('$_goBtn');
-  game.run(REACTION);
   expect([model().$_nowId, model().f_getPetBtnState(4), $_vip.f_addVipMoneyPer()]).toEqual([4, $_BTN_DROP, coin + 500]);
   expect(game.role.values.f_fight).toBeGreaterThan(power);
 
   game.tap('$_action');
-  game.run(REACTION);
   expect([model().$_nowId, model().f_getPetBtnState(4)]).toEqual([0, $_BTN_DRESS]);
   game.tap('$_action');
-  game.run(REACTION);
   expect([model().f_nowPetDressCVO?.id, game.server.got(PetDressCMD)]).toEqual([4, [{ id: 0 }, { id: 4 }]]);
 });
 
@@ -51,7 +46,7 @@ test('the pet of the idle battle changes at once', async () => {
   game.runUntil(() => !!pet(), 'the pet is there');
   expect(pet()?.$_modelId).toBe(17_001);
   controls.$_petDress.f_dress(8);
-  game.run(REACTION);
+  game.run();
   expect(pet()?.$_modelId).toBe(17_008);
 });
 
@@ -59,9 +54,9 @@ test('a pet leaves when its time is over', async () => {
   const game = await play({ level: 50 });
   game.role.pets = { ...given, shown: 5, owned: [{ id: 5, start: game.world.seconds, seconds: 60 }] };
   controls.$_petDress.f_getData();
-  game.run(REACTION);
+  game.run();
   game.open(ViewId.IDLE_PETS, $_TAB_DRESS, 5);
-  game.run(REACTION);
+  game.run();
   expect([model().f_getPetBtnState(5), model().f_getAddExp()]).toEqual([$_BTN_DROP, 800]);
   const { now } = game.world;
   game.world.now = () => now() + DAY;
@@ -79,7 +74,6 @@ test('what idling has brought is shown and collected', async () => {
   expect([game.text('$_time'), models.f_getBattle().$_rewards.length > 3]).toEqual(['16:00:00', true]);
   const { f_coin } = game.role.values;
   game.tap('$_collect');
-  game.run(REACTION);
   expect(game.server.got(BattleGetHookRewardCMD)).toHaveLength(1);
   expect(game.role.values.f_coin).toBeGreaterThan(f_coin);
   expect(models.f_getBattle().$_rewards).toEqual([]);

@@ -21,7 +21,6 @@ import {
 } from './messages';
 import { ShenwenInfo, wornRune, XilianInfo } from './records';
 
-const REACTION = 600;
 const ESSENCE = 40_000_041;
 const STONE = 40_000_042;
 const MAIN = 3;
@@ -34,18 +33,17 @@ async function holding(essences: number, stones = 0, level = 50): Promise<Game> 
   const game = await play({ level });
   reward(game.world, game.role, `coin,1000000${essences ? `|item,${ESSENCE},${essences}` : ''}`);
   if (stones) reward(game.world, game.role, `item,${STONE},${stones}`);
-  game.run(REACTION);
+  game.run();
   return game;
 }
 /** The main role wears the rune that is made for him. */
 async function wearing(essences: number, stones = 0): Promise<Game> {
   const game = await holding(essences + 3, stones);
   game.open(ViewId.SHENWEN_MAIN);
-  game.run(REACTION);
+  game.run();
   game.tap('$_btnButton');
-  game.run(REACTION);
   game.tap('$_goBtn');
-  game.run(2 * REACTION);
+  game.run(1200);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   return game;
 }
@@ -55,13 +53,12 @@ test('the first rune is composed, worn at once, strengthened and raised, and eac
   const before = power(game);
   expect(models.red.f_isRed(RedId.RUNES_CITY)).toBe(true);
   game.open(ViewId.SHENWEN_MAIN);
-  game.run(REACTION);
+  game.run();
   expect([game.sees('$_composeGroup'), game.sees('$_wearGroup')]).toEqual([true, false]);
   expect([game.text('$_needTxt'), game.text('$_wearTxt')]).toEqual(['30/3', '佩戴者：无']);
   game.tap('$_btnButton');
-  game.run(REACTION);
   game.tap('$_goBtn');
-  game.run(2 * REACTION);
+  game.run(1200);
   expect([game.server.got(ShenwenActCMD), game.server.got(ShenwenWearCMD)]).toEqual([
     [{ pos: MAIN }],
     [{ $_wearPos: 1, $_itemId: rune(MAIN, 3) }],
@@ -71,20 +68,17 @@ test('the first rune is composed, worn at once, strengthened and raised, and eac
   expect(worn).toBeGreaterThan(before);
 
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  game.run(REACTION);
+  game.run();
   const told = game.text('$_nextAtk');
   game.tap('$_btnBack');
-  game.run(REACTION);
   expect(game.server.got(ShenwenStrengCMD)).toEqual([{ $_itemid: rune(MAIN, 3), $_type: 2 }]);
   expect([game.text('$_lv'), game.text('$_curAtk')]).toEqual(['强化等级:5/10', told]);
   const strengthened = power(game);
   expect(strengthened).toBeGreaterThan(worn);
 
   game.tap('$_tabBack1');
-  game.run(REACTION);
   const next = game.text('$_nextAtk', LEVELS);
   game.tap('$_btnBack', LEVELS);
-  game.run(REACTION);
   expect(game.server.got(ShenwenJieCMD)).toHaveLength(1);
   expect([game.text('$_lv', LEVELS), game.text('$_curAtk', LEVELS)]).toEqual(['B·1阶', next]);
   expect(power(game)).toBeGreaterThan(strengthened);
@@ -94,12 +88,12 @@ test('what the screen tells of a rune is what its wearer gains', async () => {
   const game = await wearing(40);
   const item = rune(MAIN, 3);
   controls.$_shenwen.f_streng(item, 2);
-  game.run(REACTION);
+  game.run();
   controls.$_shenwen.f_jie(item);
-  game.run(REACTION);
+  game.run();
   const gains = positionAttributes(game.role, 1);
   controls.$_shenwen.f_wear(1, 0);
-  game.run(REACTION);
+  game.run();
   const without = positionAttributes(game.role, 1);
   for (const id of [1, 2, 3, 4]) {
     const own = GameManager.cvo.f_getItem().f_getCvo(item)?.$_attr.f_getAttrValue(id) ?? 0;
@@ -112,12 +106,10 @@ test('what the screen tells of a rune is what its wearer gains', async () => {
 test('nobody loses a rune to another hero before the player agrees', async () => {
   const game = await wearing(0);
   game.open(ViewId.SHENWEN_SELECT_ITEM, 0, 2, ViewId.SHENWEN_MAIN);
-  game.run(REACTION);
+  game.run();
   game.tap('$_btnBack1');
-  game.run(REACTION);
   expect(game.server.got(ShenwenWearCMD)).toHaveLength(1);
   game.tap('确定');
-  game.run(REACTION);
   expect(game.server.got(ShenwenWearCMD).at(-1)).toEqual({ $_wearPos: 2, $_itemId: rune(MAIN, 3) });
 });
 
@@ -125,10 +117,9 @@ test('after five levels it becomes a better one, with all that has gone into it'
   const game = await wearing(60, 10);
   for (let i = 0; i < 5; i++) {
     controls.$_shenwen.f_jie(rune(MAIN, 3));
-    game.run(REACTION);
+    game.run();
   }
   game.tap('$_tabBack1');
-  game.run(REACTION);
   expect(game.text('$_lv', LEVELS)).toBe('B·5阶');
   game.tap('$_btnBack', LEVELS);
   game.run(3000);
@@ -151,9 +142,7 @@ test('a held button waits for each answer, and tells once why it stops', async (
 async function rolling(stones: number): Promise<Game> {
   const game = await wearing(10, stones);
   game.tap('$_tabBack2');
-  game.run(REACTION);
   game.tap('洗炼', 1);
-  game.run(REACTION);
   return game;
 }
 const hole = () => model().f_shenwenInfoArr[MAIN]?.$_xilianInfo[0] as XilianInfo;
@@ -165,7 +154,6 @@ test('the first roll is taken at once, later ones only when the player says so',
   game.tap('$_changeBtn');
   expect([ways(game), game.toasts()]).toEqual([[], ['没有可替换的洗炼结果']]);
   game.tap('$_xilianBtn0');
-  game.run(REACTION);
   expect([ways(game), hole().$_type > 0, hole().$_tempType]).toEqual([[0, 1], true, 0]);
 
   // A better roll is not rolled away unasked.
@@ -173,14 +161,11 @@ test('the first roll is taken at once, later ones only when the player says so',
   const { value, type } = game.role.runes[MAIN].holes[0];
   Object.assign(game.role.runes[MAIN].holes[0], { newType: type, newValue: value + 5 });
   game.world.push(ShenwenInfoCMD, { $_lines: [lineWith(thing.item, value, type, value + 5)] }, game.role);
-  game.run(REACTION);
+  game.run();
   game.tap('$_xilianBtn0');
-  game.run(REACTION);
   expect(ways(game)).toHaveLength(2);
   game.tap('$_btnNo');
-  game.run(REACTION);
   game.tap('$_changeBtn');
-  game.run(REACTION);
   expect([ways(game), hole().$_value]).toEqual([[0, 1, 1], value + 5]);
 });
 const lineWith = ($_itemId: number, $_value: number, $_type: number, $_tempValue: number) =>
@@ -193,7 +178,6 @@ const lineWith = ($_itemId: number, $_value: number, $_type: number, $_tempValue
 test('rolls follow each other until one is better or the stones are used up', async () => {
   const game = await rolling(12);
   game.tap('$_xilianBtn0');
-  game.run(REACTION);
   // Nothing is better than this.
   game.role.runes[MAIN].holes[0].value = 9999;
   model().$_xilianTips.quality = 0;
@@ -209,12 +193,12 @@ test('the server refuses what is not open, not there or not paid', async () => {
   const game = await holding(2, 0, 37);
   const control = controls.$_shenwen;
   control.f_compose(1);
-  game.run(REACTION);
+  game.run();
   game.role.values.f_level = 50;
   control.f_compose(1);
-  game.run(REACTION);
+  game.run();
   control.f_wear(1, rune(1, 3));
-  game.run(REACTION);
+  game.run();
   expect(game.toasts()).toEqual(['角色等级不足', '道具不足', '操作失败，请稍后再试']);
   expect(itemsOf(game.role, rune(1, 3))).toEqual([]);
 });

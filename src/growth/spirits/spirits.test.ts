@@ -24,7 +24,6 @@ import { type Game, isOpen, play } from '../../testing/play';
 import { JingLingConst } from './JingLingConst';
 import { JingLingDressCMD, JingLingOnBattleCMD, JingLingUpgradeCMD, JingLingUpStepCMD } from './messages';
 
-const REACTION = 600;
 const FRUIT = 40_000_051;
 const FEATHER = 40_000_052;
 const DUST = ownItem(19, 1);
@@ -33,13 +32,13 @@ const model = () => models.f_getJingLing();
 async function withSpirits(...ids: number[]): Promise<Game> {
   const game = await play({ level: 50, spirits: { isWelcome: true } });
   for (const id of ids) reward(game.world, game.role, `item,${spiritItem(id)},1`);
-  game.run(REACTION);
+  game.run();
   return game;
 }
 const thingOf = (game: Game, id: number): Thing => itemsOf(game.role, spiritItem(id))[0];
 function grow(game: Game, id: number, extras: Record<number, number>): void {
   changeItem(game.world, game.role, thingOf(game, id), { extras });
-  game.run(REACTION);
+  game.run();
 }
 /** A finger that stays. */
 function hold(game: Game, name: string, ms: number): void {
@@ -47,7 +46,7 @@ function hold(game: Game, name: string, ms: number): void {
   stage.input.begin(0, x, y);
   game.run(ms);
   stage.input.end(0, x, y);
-  game.run(REACTION);
+  game.run();
 }
 
 test('a hero is given a spirit, which makes him stronger and fights at once', async () => {
@@ -57,10 +56,8 @@ test('a hero is given a spirit, which makes him stronger and fights at once', as
   game.open(ViewId.JING_LING);
   expect([game.sees('$_add'), model().$_selectPos]).toEqual([true, JingLingConst.$_NOT_HAVE_POS]);
   game.tap('$_dressBtn');
-  game.run(REACTION);
   // The better one stands first.
   game.tap('$_btnBack1');
-  game.run(REACTION);
   const { id, pos } = thingOf(game, 7);
   expect([pos, isOpen(ViewId.WEAR_JING_LING), model().$_selectPos, model().$_onBattlePos]).toEqual([1, false, id, id]);
   expect(game.server.got(JingLingOnBattleCMD)).toEqual([{ id }]);
@@ -73,20 +70,17 @@ test('a hero is given a spirit, which makes him stronger and fights at once', as
     expect.objectContaining({ f_skillName: '潮汐之歌' }),
   ]);
   game.tap('$_closeBtn');
-  game.run(REACTION);
 
   // It can't leave while it fights; another one may take its place, and the fight with it.
   game.tap('$_btnXiexia');
   expect(game.toasts()).toEqual([expect.stringContaining('不能卸下')]);
   const other = thingOf(game, 2);
   controls.$_jingLing.f_wear(1, other.id);
-  game.run(REACTION);
+  game.run();
   expect([other.pos, thingOf(game, 7).pos, model().$_onBattlePos]).toEqual([1, 0, other.id]);
   game.tap('$_upBtn');
-  game.run(REACTION);
   expect(model().$_onBattlePos).toBe(0);
   game.tap('$_btnXiexia');
-  game.run(REACTION);
   expect([other.pos, game.server.got(JingLingDressCMD).length]).toEqual([0, 3]);
 });
 
@@ -95,7 +89,7 @@ test('a held button raises a level an answer, and ends where the means or the st
   controls.$_jingLing.f_wear(1, thingOf(game, 7).id);
   reward(game.world, game.role, `item,${FRUIT},5|coin,1000000`);
   game.open(ViewId.JING_LING);
-  game.run(REACTION);
+  game.run();
   const release = game.server.hold();
   hold(game, '$_upLvBtnBg', 3000);
   expect(game.server.got(JingLingUpgradeCMD)).toHaveLength(1);
@@ -109,7 +103,7 @@ test('a held button raises a level an answer, and ends where the means or the st
   Manager_T.$_tip.f_hide();
   grow(game, 7, { [ItemsConst.$_EXATTR_LEV]: 20 });
   reward(game.world, game.role, `item,${FEATHER},50`);
-  game.run(REACTION);
+  game.run();
   hold(game, '$_upLvBtnBg', 3000);
   expect(game.server.got(JingLingUpStepCMD)).toEqual([]);
   game.tap('$_upLvBtnBg');
@@ -124,18 +118,17 @@ test('awakening gives the wearer more; rebirth gives back what has gone in', asy
   const { id } = thingOf(game, 7);
   controls.$_jingLing.f_wear(1, id);
   reward(game.world, game.role, `item,${DUST},10|item,${FEATHER},20|gold,100`);
-  game.run(REACTION);
+  game.run();
   const { f_fight } = game.role.values;
   game.open(ViewId.JING_LING, JingLingConst.$_TAB_JUEXING);
   game.tap('$_btnBg');
-  game.run(REACTION);
   expect([isOpen(ViewId.JING_LING_JUE_XING_TIP), model().f_selectInfo?.$_jueXingLv]).toEqual([true, 1]);
   expect(game.role.values.f_fight).toBeGreaterThan(f_fight);
   const held = () => itemsOf(game.role, DUST).reduce((sum, { count }) => sum + count, 0);
   expect(held()).toBeLessThan(10);
   controls.$_items.f_huishouCs(true, HuishouConst.$_VIEW_TYPE_JINGLING, id);
   controls.$_items.f_huishouCs(false, HuishouConst.$_VIEW_TYPE_JINGLING, id);
-  game.run(REACTION);
+  game.run();
   expect([held(), model().f_selectInfo?.$_jueXingLv, thingOf(game, 7).pos, model().$_onBattlePos]).toEqual([
     10,
     0,
@@ -147,9 +140,9 @@ test('awakening gives the wearer more; rebirth gives back what has gone in', asy
 test('nobody can help a spirit yet: its places are locked, also in the tip of its next level', async () => {
   const game = await withSpirits(7);
   controls.$_jingLing.f_wear(1, thingOf(game, 7).id);
-  game.run(REACTION);
+  game.run();
   game.open(ViewId.JING_LING, JingLingConst.$_TAB_PEIYANG);
-  game.run(REACTION);
+  game.run();
   const rows = () => game.part<Group>('$_rowLayer').$children.map((row) => (row as HeroStarSuccItem).$_txt1.text);
   const locked = new Array(5).fill('未开启');
   expect([rows(), game.text('$_nowLv'), game.text('$_nextLv')]).toEqual([locked, '0', '1']);
@@ -159,7 +152,7 @@ test('nobody can help a spirit yet: its places are locked, also in the tip of it
   if (!info) throw new Error('No spirit shows');
   info.$_peiYangLv = 1;
   new Tip().f_show(info);
-  game.run(REACTION);
+  game.run();
   expect(rows()).toEqual(['培养等级：', ...locked]);
   game.tap('$_panel');
   expect(game.sees('$_helpTxt')).toBe(false);
@@ -168,7 +161,7 @@ test('nobody can help a spirit yet: its places are locked, also in the tip of it
 test('it stands on the field and strikes, also for others who fight the player', async () => {
   const game = await withSpirits(3, 11);
   controls.$_jingLing.f_wear(1, thingOf(game, 11).id);
-  game.run(REACTION);
+  game.run();
   const { id } = thingOf(game, 11);
   const own = player(game.world, game.role, game.role.id);
   if (!own) throw new Error('Nobody is there');
@@ -190,7 +183,7 @@ test('it stands on the field and strikes, also for others who fight the player',
 
   // Another one takes its place at once, and none leaves it empty.
   controls.$_jingLing.f_wear(1, thingOf(game, 3).id);
-  game.run(REACTION);
+  game.run();
   expect(spirit.f_cvo?.$_name).toBe('绒尾');
   controls.$_jingLing.f_onBattle(0);
   game.run(9000);

@@ -12,7 +12,6 @@ import { TitleDressCMD, TitleSaleCMD, TitleUseCMD } from './messages';
 import { TitleListItem } from './records';
 import { TitleConst } from './TitleConst';
 
-const REACTION = 600;
 const DAY = 24 * 60 * 60 * 1000;
 const model = () => models.f_getTitleModel();
 const ended = () => expiring.flatMap(({ list }) => list()).filter(({ view }) => view === ViewId.TITLE);
@@ -20,7 +19,7 @@ const ended = () => expiring.flatMap(({ list }) => list()).filter(({ view }) => 
 async function holding(...ids: number[]): Promise<Game> {
   const game = await play({ level: 50, titles: { given: [1, 2, 3, 4, 5, 6, 7, 8] } });
   for (const id of ids) reward(game.world, game.role, `item,${titleItem(id)},1`);
-  game.run(REACTION);
+  game.run();
   return game;
 }
 
@@ -28,31 +27,27 @@ test('a new title is told of, brought, shown at once, taken off and given back',
   const game = await holding(2);
   expect(model().$_newGetTitleId).toBe(2);
   game.tap('$_btnYes');
-  game.run(REACTION);
   expect([isOpen(ViewId.TITLE), model().$_selectId, model().$_newGetTitleId]).toEqual([true, 2, 0]);
   const before = game.role.values.f_fight;
   game.tap('$_action');
-  game.run(REACTION);
   game.tap('$_goBtn');
-  game.run(REACTION);
   expect([model().$_nowTitleId, game.server.got(TitleDressCMD)]).toEqual([2, [{ $_titleId: 2 }]]);
   expect(game.role.values.f_fight).toBeGreaterThan(before);
   game.tap('$_action');
-  game.run(REACTION);
   expect([model().$_nowTitleId, model().f_getTitleBtnState(2)]).toEqual([0, TitleConst.$_BTN_DROP]);
 
   // One more is of no use, but worth something.
   controls.$_titleControl.f_useTitle(titleItem(2), 1);
-  game.run(REACTION);
+  game.run();
   expect(game.toasts()).not.toEqual([]);
   reward(game.world, game.role, `item,${titleItem(2)},1`);
-  game.run(REACTION);
+  game.run();
   controls.$_titleControl.f_useTitle(titleItem(2), 1);
-  game.run(REACTION);
+  game.run();
   expect(itemsOf(game.role, titleItem(2))).toHaveLength(1);
   const { f_coin } = game.role.values;
   controls.$_titleControl.f_saleTitle(titleItem(2), 1);
-  game.run(REACTION);
+  game.run();
   expect(itemsOf(game.role, titleItem(2))).toHaveLength(0);
   expect(game.role.values.f_coin).toBeGreaterThan(f_coin);
   expect([game.server.got(TitleUseCMD).length, game.server.got(TitleSaleCMD).length]).toEqual([3, 1]);
@@ -65,7 +60,7 @@ test('a title ends by the clock of the server, and what it gave with it', async 
   const without = attack();
   reward(world, role, `item,${titleItem(10)},1`);
   controls.$_titleControl.f_useTitle(titleItem(10), 1);
-  game.run(REACTION);
+  game.run();
   expect([model().$_nowTitleId, model().f_isTitleActive(10)]).toEqual([10, true]);
   expect(attack()).toBeGreaterThan(without);
   const { now } = world;
@@ -75,7 +70,7 @@ test('a title ends by the clock of the server, and what it gave with it', async 
   expect(ended()).toMatchObject([{ id: 10 }]);
   expect(game.toasts().join()).toContain('群星闪耀');
   game.open(ViewId.TITLE, 10);
-  game.run(REACTION);
+  game.run();
   expect([ended(), game.toasts().join()]).toEqual([[], expect.stringContaining('群星闪耀')]);
 });
 
@@ -96,13 +91,11 @@ test('a title that the tables lack is left out', async () => {
 test('a finger turns the titles, a tap brings the next one', async () => {
   const game = await holding();
   game.open(ViewId.TITLE);
-  game.run(REACTION);
+  game.run();
   expect([model().$_selectId, game.text('$_from')]).toEqual([3, '通关第120关']);
   game.tap('$_gpTitle4');
-  game.run(REACTION);
   expect([model().$_selectId, game.text('$_from')]).toEqual([2, '角色等级达到45级']);
   game.tap('$_listBtn');
-  game.run(REACTION);
   expect(isOpen(ViewId.TITLE_LIST)).toBe(true);
 });
 

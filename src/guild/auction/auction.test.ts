@@ -18,7 +18,6 @@ import type { PaimaiInfo } from './records';
 import { PaimaiTip } from './views/PaimaiTip';
 
 const { $_TYPE_GUILD, $_TYPE_SERVER } = PaimaiConst;
-const REACTION = 800;
 /** Sold with the guild from 100 diamonds on, by steps of 20, and at once for 300. */
 const TICKETS = [40_000_001, 2] as const;
 const model = () => models.f_getPaimai();
@@ -37,31 +36,29 @@ async function playThere(wares = [TICKETS]): Promise<{ game: Game; other: Role; 
   const never = { get: () => Number.POSITIVE_INFINITY, set: () => {} };
   game.world.world.minutes = Object.defineProperty({}, game.role.server, never);
   game.enter();
-  game.run(REACTION);
+  game.run();
   return { game, other, guild };
 }
 const lettersTo = ({ mail }: Role) =>
   mail.mails.filter(({ title }) => title.startsWith('拍卖')).map(({ gains }) => gains);
 const otherBids = (game: Game, other: Role, $_price: number, $_isOne = 0) => {
   game.world.askAs(other, PaimaiJingpaiCMD, { $_type: lotOf(game).type, $_isOne, sId: lotOf(game).id, $_price });
-  game.run(REACTION);
+  game.run();
 };
 /** Opens the dialog of the first lot. */
 const choose = (game: Game) => {
   showWith(ViewId.PAIMAI_TIP, 'setData', first());
-  game.run(REACTION);
+  game.run();
 };
 
 test('who is outbid has his diamonds back at once, and a raise costs the difference', async () => {
   const { game, other } = await playThere();
   game.open(ViewId.PAIMAI);
-  game.run(REACTION);
+  game.run();
   expect([model().$_buyRedGuild, first().f_most, model().f_fenHongCount]).toEqual([true, 300, 0]);
   game.tap('$_bid');
-  game.run(REACTION);
   expect([isOpen(ViewId.PAIMAI_TIP), game.text('$_price')]).toEqual([true, '100']);
   game.tap('$_bid');
-  game.run(REACTION);
   expect([isOpen(ViewId.PAIMAI_TIP), gold(game.role), first().f_isJoin, model().f_fenHongCount]).toEqual([
     ...[false, 900, true, 33],
   ]);
@@ -72,10 +69,8 @@ test('who is outbid has his diamonds back at once, and a raise costs the differe
   choose(game);
   expect(game.text('$_price')).toBe('140');
   game.tap('$_bid');
-  game.run(REACTION);
   choose(game);
   game.tap('$_bid');
-  game.run(REACTION);
   expect([gold(game.role), gold(other), first().$_fromPrice, model().f_betterThanMe]).toEqual([840, 1000, 160, false]);
 });
 
@@ -85,17 +80,13 @@ test('a dialog that lies open while somebody else bids asks before it takes more
   otherBids(game, other, 160);
   expect([game.text('$_price'), game.sees('伙伴出价更高，你的出价已改为180\n请确认后再竞价')]).toEqual(['180', true]);
   game.tap('$_bid');
-  game.run(REACTION);
   expect([game.server.got(PaimaiJingpaiCMD), gold(game.role)]).toEqual([[], 1000]);
   // While the question stands there he is outbid again: nobody has agreed to that price.
   otherBids(game, other, 200);
   game.tap('确定');
-  game.run(REACTION);
   expect([game.server.got(PaimaiJingpaiCMD), game.text('$_price')]).toEqual([[], '220']);
   game.tap('$_bid');
-  game.run(REACTION);
   game.tap('确定');
-  game.run(REACTION);
   expect([gold(game.role), gold(other), isOpen(ViewId.PAIMAI_TIP)]).toEqual([780, 1000, false]);
 
   choose(game);
@@ -138,24 +129,23 @@ test('what members leave goes to the whole server, and those who have won it sha
   expect(gold(stranger)).toBe(1000);
   game.world.world.ahead = ROUND + 5;
   game.open(ViewId.PAIMAI, $_TYPE_SERVER);
-  game.run(REACTION);
+  game.run();
   expect([model().$_guildInfos.size, first($_TYPE_SERVER).f_most, pricesOf(lotOf(game)).least]).toEqual([0, 400, 140]);
   const held = itemsOf(stranger, TICKETS[0]).length;
   buy($_TYPE_SERVER, 400);
   buy($_TYPE_SERVER, 400);
-  game.run(REACTION);
+  game.run();
   expect([gold(stranger), itemsOf(stranger, TICKETS[0]).length - held, first($_TYPE_SERVER).$_isSaleEd]).toEqual([
     ...[600, 1, true],
   ]);
   game.tap('$_onceBack');
   expect(game.toasts().at(-1)).toBe('已经售出了');
   game.tap('成交记录');
-  game.run(REACTION);
   expect(game.text('$_others')).toContain('路人以钻石x400');
   game.world.world.ahead += ROUND;
   Manager_T.$_view.f_hide(ViewId.PAIMAI_RECORD);
   game.open(ViewId.PAIMAI);
-  game.run(REACTION);
+  game.run();
   for (const role of [game.role, other]) expect(lettersTo(role)).toEqual(['gold,133']);
   expect([model().$_fenhongRed, guildOf(game.world, stranger), guild.id > 0]).toEqual([true, undefined, true]);
 });
@@ -165,12 +155,10 @@ test('watching, filters and red dots follow what there is; who leaves the guild 
   const isRed = () => models.red.f_isRed(RedId.AUCTION);
   expect(isRed()).toBe(true);
   game.open(ViewId.PAIMAI);
-  game.run(REACTION);
+  game.run();
   expect(isRed()).toBe(false);
   game.tap('$_watchBack', 1);
-  game.run(REACTION);
   game.tap('我的关注');
-  game.run(REACTION);
   expect([game.server.got(PaimaiGuanzhuCMD).length, game.sees('招募券'), game.sees('圣阶石')]).toEqual([
     1,
     false,
@@ -178,14 +166,14 @@ test('watching, filters and red dots follow what there is; who leaves the guild 
   ]);
   Manager_T.$_view.f_hide(ViewId.PAIMAI);
   auctions.offer(game.world, guildOf(game.world, game.role) as Guild, [TICKETS], [1]);
-  game.run(REACTION);
+  game.run();
   expect([isRed(), model().$_guildInfos.size]).toEqual([true, 3]);
   // Time runs out by itself.
   game.run(1000 * (ROUND + 5));
   expect([model().$_buyRedGuild, isRed()]).toEqual([false, false]);
   auctions.offer(game.world, guildOf(game.world, game.role) as Guild, [TICKETS], [1]);
   game.world.askAs(game.role, GuildDepartCMD, { rid: 0 });
-  game.run(REACTION);
+  game.run();
   expect([model().$_guildInfos.size, model().$_buyRedGuild]).toEqual([0, false]);
 });
 
@@ -203,10 +191,8 @@ test('near the highest price the dialog offers to buy at once, and its steps end
   game.tap('$_minus');
   expect([game.text('$_price'), game.toasts().at(-1)]).toEqual(['260', '已经是最低出价了']);
   game.tap('$_bid');
-  game.run(REACTION);
   expect(game.server.got(PaimaiJingpaiCMD)).toEqual([]);
   game.tap('一口价');
-  game.run(REACTION);
   expect([gold(game.role), gold(other), first().$_isSaleEd]).toEqual([700, 1000, true]);
   expect(Manager_T.$_view.f_getView(ViewId.PAIMAI_TIP) instanceof PaimaiTip).toBe(false);
 });

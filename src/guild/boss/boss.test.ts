@@ -20,7 +20,6 @@ import {
 } from './messages';
 import { GbossRankInfo } from './records';
 
-const REACTION = 800;
 let game: Game;
 const model = () => models.f_getGboss();
 const boss = () => guildBossOf(game.world, game.role) as NonNullable<ReturnType<typeof guildBossOf>>;
@@ -33,7 +32,7 @@ const start = async (hour: number, minute = 0, options: PlayOptions = {}) => {
   game = await play({ level: 60, openDay: 10, date, ...options, login: false });
   join(game.role);
   game.enter();
-  game.run(REACTION);
+  game.run();
 };
 const other = (name: string, guild = 4): Role => {
   const role = game.world.newRole(name, game.role.server, name);
@@ -44,7 +43,7 @@ const other = (name: string, guild = 4): Role => {
 const back = () => {
   controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
   game.runUntil(() => isOpen(ViewId.GBOSS2), 'the boss shows again');
-  game.run(REACTION);
+  game.run();
 };
 
 it('members of a guild strike one boss, and see the same', async () => {
@@ -53,16 +52,15 @@ it('members of a guild strike one boss, and see the same', async () => {
   const rival = other('小红', 5);
   expect(models.red.f_isRed(RedId.GUILD_BOSS_TIP)).toBe(true);
   game.open(ViewId.GBOSS2);
-  game.run(REACTION);
+  game.run();
   expect([game.server.got(GbossEnterCMD), game.text('$_cnt1')]).toEqual([[{ $_isEnter: 1 }], '剩余次数 3/3']);
   // People have been there since noon.
   expect(model().$_roleRanks.length).toBeGreaterThan(20);
   expect([model().$_bossHp, model().$_bossHpMax]).toEqual([boss().hp, boss().most]);
 
   game.tap('$_btn');
-  game.run(REACTION);
   fightOut(game);
-  game.run(REACTION);
+  game.run();
   expect([isOpen(ViewId.GAME_OVER_WIN), model().$_bossAtkCnt]).toEqual([true, 1]);
   back();
   const before = boss().hp;
@@ -81,7 +79,7 @@ it('members of a guild strike one boss, and see the same', async () => {
   for (let i = 0; i < ATTACKS; i++) {
     game.role.guildBoss.rest = 0;
     controls.$_gboss.f_atkBoss();
-    game.run(REACTION);
+    game.run();
   }
   expect([model().$_bossAtkCnt, game.toasts().includes('次数不足')]).toEqual([ATTACKS, true]);
 });
@@ -89,7 +87,7 @@ it('members of a guild strike one boss, and see the same', async () => {
 it('he comes and goes by the clock of the server, also while somebody looks, and leaves prizes', async () => {
   await start(11, 59);
   game.open(ViewId.GBOSS2);
-  game.run(REACTION);
+  game.run();
   expect([game.text('$_time').startsWith('首领将在'), game.sees('$_grabBtn')]).toEqual([true, false]);
   game.tap('$_btn');
   expect([game.toasts(), game.server.got(GbossAtkBossCMD)]).toEqual([['首领还没有出现'], []]);
@@ -115,7 +113,7 @@ it('takes score from those ahead, who are told', async () => {
   game.world.askAs(rival, GbossAtkBossCMD, {});
   game.open(ViewId.GBOSS2);
   game.open(ViewId.GBOSS2_GRAB);
-  game.run(REACTION);
+  game.run();
   const targets = model().$_grabList.flatMap((one) => one ?? []);
   expect([targets.length, targets.some((one) => one.f_isSameGuild() || one.f_isScoreLimit())]).toEqual([10, false]);
   const [, { $_rid }] = targets;
@@ -126,21 +124,20 @@ it('takes score from those ahead, who are told', async () => {
   game.world.askAs(rival, GbossAtkRoleCMD, { $_tarRid: fallen?.$_rid ?? 0 });
   expect(rival.guildBoss.grabs).toBe(1);
   game.tap('$_btn', 1);
-  game.run(REACTION);
   fightOut(game, 'own');
-  game.run(REACTION);
+  game.run();
   const stolen = boss().taken[game.role.id];
   expect(stolen).toBeGreaterThan(5);
   back();
   expect([model().$_roleScore, model().$_totalScore, model().$_roleAtkCnt]).toEqual([stolen, stolen, 1]);
   controls.$_gboss.f_atkRole($_rid);
-  game.run(REACTION);
+  game.run();
   expect(game.toasts().at(-1)).toBe('冷却中，请稍后再试');
   game.open(ViewId.GBOSS2_REC);
-  game.run(REACTION);
+  game.run();
   expect(game.text('$_txt1')).toContain('夺走了');
   game.open(ViewId.GBOSS2_RANK, 2);
-  game.run(REACTION);
+  game.run();
   expect(game.text('$_rank')).toContain('个人排名');
 });
 

@@ -19,7 +19,6 @@ import { GuildApplyJoinCMD, GuildChangeJobCMD, GuildDepartCMD, GuildDescCMD } fr
 import { GuildListInfo } from './records';
 import { bestFirst } from './views/GuildCreatePanel';
 
-const REACTION = 800;
 const MINUTE = 60_000;
 const { $_JOB_MASTER, $_JOB_VICE, $_JOB_NORMAL } = GuildConst;
 const { $_TAB_ZD_MEM, $_TAB_ZD_SHENGQING } = GuildConst;
@@ -35,13 +34,13 @@ async function playAs(job: number, options: PlayOptions = {}): Promise<Game> {
   if (job === $_JOB_MASTER) delete guild.jobs[masterOf(guild)];
   if (job !== $_JOB_NORMAL) guild.jobs[game.role.id] = job;
   game.enter();
-  game.run(REACTION);
+  game.run();
   return game;
 }
 /** As the button of the home screen does. */
 function walkThere(game: Game): void {
   Manager_T.$_view.f_show(ViewId.GUILD_SCENE, null, ViewOpenType_T.$_GOTO);
-  game.run(REACTION);
+  game.run();
 }
 function realPlayer(game: Game, name: string): Role {
   const other = game.world.newRole(name, game.role.server, name);
@@ -61,10 +60,8 @@ test('who is in no guild is offered one, applies and comes to its ground when he
   game.type('$_input', '银月');
   game.tap('查找');
   game.tap('申请');
-  game.run(REACTION);
   expect([game.sees('取消'), model().id]).toEqual([true, 0]);
   game.tap('取消');
-  game.run(REACTION);
   game.tap('申请');
   expect(game.server.got(GuildApplyJoinCMD).map(({ $_isApply }) => $_isApply)).toEqual([true, false, true]);
   // Its people think about it for a minute.
@@ -72,7 +69,7 @@ test('who is in no guild is offered one, applies and comes to its ground when he
   expect([model().f_name, model().$_jobType, models.$_role?.$_guildId]).toEqual(['银月公会', $_JOB_NORMAL, model().id]);
   expect([isOpen(ViewId.GUILD_CREATE), scene().f_isShowGuild, model().$_joinSucc]).toEqual([false, true, false]);
   game.open(ViewId.GUILD_ZD);
-  game.run(REACTION);
+  game.run();
   expect(
     ['$_guanli', '$_dongtai', '$_shenqing', '$_zhaomu', '$_levUp', '$_edit'].map((name) => game.sees(name)),
   ).toEqual([true, true, false, false, false, false]);
@@ -89,20 +86,18 @@ test('a guild of his own costs what it says, and makes him its master', async ()
   expect(game.toasts()).toEqual(['请先输入公会名称']);
   game.type('$_input', '银月公会');
   game.tap('$_create');
-  game.run(REACTION);
   expect([game.toasts(), game.role.values.f_gold, model().id]).toEqual([['这个名字不能使用'], 600, 0]);
   game.open(ViewId.GUILD_CREATE_TIPS);
   game.type('$_input', ' 夜行 ');
   game.tap('$_create');
-  game.run(REACTION);
   expect([model().f_name, model().f_isMaster, game.role.values.f_gold]).toEqual(['夜行', true, 100]);
   expect([isOpen(ViewId.GUILD_CREATE), scene().f_isShowGuild]).toEqual([false, true]);
 
   // Without him there is no guild.
   controls.$_guild.f_depart(0);
-  game.run(REACTION);
+  game.run();
   controls.$_guild.f_guildList();
-  game.run(REACTION);
+  game.run();
   expect([model().id, scene().f_isShowMain, model().$_guildList.f_length]).toEqual([0, true, 10]);
 });
 
@@ -121,12 +116,12 @@ test('a member is refused what only leaders may do', async () => {
     () => controls.$_guild.f_jiesan(),
   ]) {
     ask();
-    game.run(REACTION);
+    game.run();
     expect(game.toasts()).toEqual(['你没有这个权限']);
   }
   expect([own(game).desc, own(game).level, own(game).limit]).toEqual([desc, level, 0]);
   game.open(ViewId.GUILD_ZD, $_TAB_ZD_MEM);
-  game.run(REACTION);
+  game.run();
   expect([game.sees('$_btn'), game.sees('$_renming'), game.sees('离开公会')]).toEqual([false, false, true]);
 });
 
@@ -136,13 +131,12 @@ test('the master judges applications, appoints, sends away as many as he may, an
   guild.isOpen = false;
   const asking = realPlayer(game, '甲');
   game.world.askAs(asking, GuildApplyJoinCMD, { $_guildId: guild.id, $_isApply: true });
-  game.run(REACTION);
+  game.run();
   expect(models.red.f_isRed(RedId.GUILD_HALL)).toBe(true);
   game.open(ViewId.GUILD_ZD, $_TAB_ZD_SHENGQING);
-  game.run(REACTION);
+  game.run();
   expect(game.sees('甲')).toBe(true);
   game.tap('同意');
-  game.run(REACTION);
   expect([asking.values.$_guildId, game.sees('甲'), models.red.f_isRed(RedId.GUILD_HALL)]).toEqual([
     guild.id,
     false,
@@ -150,21 +144,20 @@ test('the master judges applications, appoints, sends away as many as he may, an
   ]);
 
   controls.$_guild.f_changeJob(asking.id, $_JOB_VICE);
-  game.run(REACTION);
+  game.run();
   expect(game.toasts()).toEqual(['名额已满']);
   const [, vice] = membersOf(game.world, game.role, guild);
   controls.$_guild.f_changeJob(vice.id, $_JOB_NORMAL);
   controls.$_guild.f_changeJob(asking.id, $_JOB_VICE);
-  game.run(REACTION);
+  game.run();
   expect(model().$_memList.find(({ id }) => id === asking.id)?.job).toBe($_JOB_VICE);
 
   game.open(ViewId.GUILD_ZD, $_TAB_ZD_MEM);
-  game.run(REACTION);
+  game.run();
   game.tap('请出成员');
   const count = model().$_memList.length;
   for (let i = 0; i < 4; i++) {
     game.tap('$_btn', 1);
-    game.run(REACTION);
   }
   expect([model().$_memList.length, model().$_outNum, game.toasts()]).toEqual([
     count - 3,
@@ -173,7 +166,7 @@ test('the master judges applications, appoints, sends away as many as he may, an
   ]);
 
   controls.$_guild.f_changeJob(asking.id, $_JOB_MASTER);
-  game.run(REACTION);
+  game.run();
   expect([model().$_masterRid, model().$_jobType, masterOf(guild)]).toEqual([asking.id, $_JOB_VICE, asking.id]);
   expect([game.sees('解散公会'), game.sees('离开公会')]).toEqual([false, true]);
 });
@@ -183,14 +176,13 @@ test('how many may be sent away counts anew each day', async () => {
   own(game).sentAway = 3;
   model().$_outNum = 3;
   game.open(ViewId.GUILD_ZD, $_TAB_ZD_MEM);
-  game.run(REACTION);
+  game.run();
   game.tap('请出成员');
   game.tap('$_btn', 1);
   expect(game.toasts()).toEqual(['今天请出的人数已达上限']);
   game.run(20_000);
   expect(game.sees('今日已请出 0/3 人')).toBe(true);
   game.tap('$_btn', 1);
-  game.run(REACTION);
   expect([model().$_outNum, own(game).sentAway]).toEqual([1, 1]);
 });
 
@@ -198,7 +190,7 @@ test('who is in no guild is led to them, or only told why something stays closed
   const game = await play({ level: 60 });
   const show = (view: number) => {
     Manager_T.$_view.f_show(view);
-    game.run(REACTION);
+    game.run();
   };
   show(ViewId.GBOSS2);
   expect([isOpen(ViewId.GUILD_CREATE), game.toasts()]).toEqual([false, ['加入公会后才能参加']]);
@@ -214,15 +206,15 @@ test('who comes to lead hears who waits, and who greets does so in his next guil
   guild.jobs = { [master.id]: GuildJob.MASTER };
   guild.applicants = [{ id: realPlayer(game, '丙').id, time: game.world.seconds }];
   game.world.askAs(master, GuildChangeJobCMD, { rid: game.role.id, $_jobType: $_JOB_VICE });
-  game.run(REACTION);
+  game.run();
   expect(models.red.f_isRed(RedId.GUILD_HALL)).toBe(true);
 
   controls.$_guild.f_setAutoWelcome(true);
   controls.$_guild.f_depart(0);
-  game.run(REACTION);
+  game.run();
   expect([model().id, model().$_autoWelcome]).toEqual([0, false]);
   enterGuild(game.world, guildAt(game.world, guildId(game.role.server, 3), 1) as Guild, game.role.id);
-  game.run(REACTION);
+  game.run();
   expect([model().$_jobType, model().$_autoWelcome]).toEqual([$_JOB_NORMAL, true]);
 });
 
@@ -235,11 +227,11 @@ test('who is thrown out sees nothing more of the guild, wherever he is', async (
     if (!master.values.$_guildId) enterGuild(game.world, guild, master.id);
     guild.jobs = { [master.id]: GuildJob.MASTER };
     guild.sentAway = 0;
-    game.run(REACTION);
+    game.run();
   };
   const expel = () => {
     game.world.askAs(master, GuildDepartCMD, { rid: game.role.id });
-    game.run(REACTION);
+    game.run();
   };
   begin();
   game.open(ViewId.GUILD_ZD);
@@ -267,15 +259,15 @@ test('a guild without its people belongs to nobody, and none is ever without a m
   const guild = own(game);
   const members = membersOf(game.world, game.role, guild);
   controls.$_guild.f_depart(0);
-  game.run(REACTION);
+  game.run();
   expect(masterOf(guild)).toBe(members[1].id);
   expect(player(game.world, game.role, members[1].id)?.guildJob).toBe(GuildJob.MASTER);
 
   enterGuild(game.world, guild, game.role.id);
   guild.jobs = { [game.role.id]: GuildJob.MASTER };
-  game.run(REACTION);
+  game.run();
   controls.$_guild.f_jiesan();
-  game.run(REACTION);
+  game.run();
   expect(players(game.world, game.role).filter(({ guildId }) => guildId === guild.id)).toEqual([]);
   expect([model().id, model().$_guildList.f_length]).toEqual([0, 9]);
 });
@@ -285,19 +277,16 @@ test('the hall says what the guild is, and lets its leaders change it', async ()
   const guild = own(game);
   guild.exp = 600;
   game.open(ViewId.GUILD_ZD);
-  game.run(REACTION);
+  game.run();
   game.tap('$_edit');
   game.type('$_input', '<b>一起</b>');
   game.tap('$_edit');
-  game.run(REACTION);
   expect([game.server.got(GuildDescCMD).length, game.text('$_desc')]).toEqual([1, '<b>一起</b>']);
   game.tap('$_levUp');
-  game.run(REACTION);
   expect([model().lev, model().exp, game.text('$_nextLev')]).toEqual([2, 100, '3级']);
   expect(game.toasts()).toEqual(['公会升到2级，可以容纳29名成员了']);
 
   game.tap('$_zhaomu');
-  game.run(REACTION);
   game.tap('$_zhaomu');
   expect(game.toasts()).toEqual(['招募信息已发到世界频道', expect.stringMatching(/^\d+秒后才能再次招募$/)]);
 
@@ -313,7 +302,6 @@ test('the hall says what the guild is, and lets its leaders change it', async ()
   }
   game.type('$_input', '300000');
   game.tap('确定');
-  game.run(REACTION);
   expect([game.toasts(), model().$_applyFightLimit, guild.limit]).toEqual([['战力要求已更新'], 300_000, 300_000]);
   const weak = realPlayer(game, '丙');
   game.world.askAs(weak, GuildApplyJoinCMD, { $_guildId: guild.id, $_isApply: true });
@@ -325,14 +313,12 @@ test('what happens in the guild stands among what its members say', async () => 
   game.open(ViewId.GUILD_ZD, GuildConst.$_TAB_ZD_DONGTAI);
   game.type('$_input', '大家好！');
   game.tap('$_sendBack');
-  game.run(REACTION);
   expect([game.sees('测试：大家好'), game.text('$_input')]).toEqual([true, '']);
   game.type('$_input', '！！');
   game.tap('$_sendBack');
   expect(game.server.got(ChatChannelMsgCMD)).toEqual([{ $_channel: ChatChannelType.$_CORPS, $_text: '大家好' }]);
   game.toasts();
   game.tap('$_welcomeCheck');
-  game.run(REACTION);
   expect([model().$_autoWelcome, game.role.membership.greets]).toEqual([true, true]);
 });
 

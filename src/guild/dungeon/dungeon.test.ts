@@ -16,7 +16,6 @@ import { GCopyConst } from './GCopyConst';
 import { GuildCopyAtkCMD } from './messages';
 import { GuildCopyArgsCVO, GuildCopyDicCVO } from './tables';
 
-const REACTION = 800;
 let game: Game;
 let guild: Guild;
 const model = () => models.f_getGuildCopy();
@@ -27,7 +26,7 @@ async function begin(options: PlayOptions = {}): Promise<void> {
   guild = guildAt(game.world, guildId(game.role.server, 4), 7) as Guild;
   enterGuild(game.world, guild, game.role.id);
   game.enter();
-  game.run(REACTION);
+  game.run();
   setValues(game.world, game.role, { f_gold: 1000 });
 }
 function mate(name: string): Role {
@@ -39,22 +38,21 @@ function mate(name: string): Role {
 }
 /** Confirms the line-up, or the question. */
 function agree(button = '$_yes'): void {
-  game.run(REACTION);
+  game.run();
   game.tap(button);
-  game.run(REACTION);
 }
 
 it('members wear down one boss together, and the last blow opens the next level for all', async () => {
   await begin();
   const other = mate('阿强');
   game.open(ViewId.GUILD_COPY);
-  game.run(REACTION);
+  game.run();
   const level = dungeon().level;
   expect([level > 1, model().f_nowLv, model().$_selectMonsterId]).toEqual([true, level, level]);
 
   const hp = dungeon().boss.hp;
   game.world.askAs(other, GuildCopyAtkCMD, { id: level, $_type: GCopyConst.$_CHALLENGE_FIGHT });
-  game.run(REACTION);
+  game.run();
   const seen = () => model().f_getLvData(model().f_nowLv)?.$_monsterHp;
   expect([dungeon().boss.hp < hp, seen()]).toEqual([true, dungeon().boss.hp]);
 
@@ -65,7 +63,7 @@ it('members wear down one boss together, and the last blow opens the next level 
   game.tap('$_fightBtn');
   agree();
   const { isWin } = fightOut(game);
-  game.run(REACTION);
+  game.run();
   expect([isWin, dungeon().level, dungeon().killers[level]]).toEqual([true, level + 1, game.role.id]);
   // The result lists what this level brings, not the next.
   const row = GameManager.cvo.f_getGuildCopy().f_getCvo(level);
@@ -74,7 +72,7 @@ it('members wear down one boss together, and the last blow opens the next level 
 
   controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
   game.runUntil(() => isOpen(ViewId.GUILD_COPY), 'the dungeon shows again');
-  game.run(REACTION);
+  game.run();
   expect([model().f_nowLv, model().f_getLvData(level)?.player?.id]).toEqual([level + 1, game.role.id]);
   expect(seen()).toBe(dungeon().boss.hp);
 });
@@ -98,7 +96,7 @@ it('a reward waits at each level that the guild has passed, until it is claimed'
   const tell = (level: number) => model().f_showTip(GCopyConst.$_TIP_GET_REWARD, level);
   tell(now);
   tell(1);
-  game.run(REACTION);
+  game.run();
   tell(1);
   expect(game.toasts()).toEqual(['击败首领后才能领取', '已经领取过了']);
   expect([model().f_canGetPassReward(1), model().f_getPassRewardId, game.role.values.f_gold > 1000]).toEqual([
@@ -109,12 +107,12 @@ it('a reward waits at each level that the guild has passed, until it is claimed'
   // After the last boss there is no next level to tell that he has fallen.
   Object.assign(dungeon(), { level: LAST, boss: bossAt(LAST, game.world.seconds) });
   controls.$_guild.f_reqGCopyData();
-  game.run(REACTION);
+  game.run();
   expect(model().f_canGetPassReward(LAST)).toBe(false);
   Object.assign(dungeon().boss, { hp: 0, died: 1 });
   dungeon().killers[LAST] = game.role.id;
   controls.$_guild.f_reqGCopyData();
-  game.run(REACTION);
+  game.run();
   expect(model().f_canGetPassReward(LAST)).toBe(true);
 });
 
@@ -126,7 +124,7 @@ it.each([
   Object.assign(game.role.guildDungeon, { attacks: 0, back: game.world.seconds - BACK + 5 });
   controls.$_guild.f_reqGCopyMyInfo();
   game.open(ViewId.GUILD_COPY);
-  game.run(REACTION);
+  game.run();
   expect([model().f_nowCount, models.red.f_isRed(RedId.GUILD_DUNGEON_TIP)]).toEqual([0, false]);
   model().f_showTip(GCopyConst.$_TIP_BATTLE_ENTER);
   expect(game.toasts()).toEqual(['挑战次数不足，可以购买或等待恢复']);
@@ -138,16 +136,14 @@ it.each([
 it('what one member lights makes all stronger for as long as it burns', async () => {
   await begin();
   game.open(ViewId.GUILD_COPY);
-  game.run(REACTION);
+  game.run();
   game.tap('$_buffBtn');
-  game.run(REACTION);
   game.tap('$_yes');
   // Whoever leaves at once has lit it all the same.
   game.tap('$_close');
-  game.run(REACTION);
   expect([model().f_buff, game.role.values.f_gold, dungeon().cheers]).toEqual([500, 970, 1]);
   game.open(ViewId.GUILD_COPY);
-  game.run(REACTION);
+  game.run();
   expect(game.sees('$_buffTxt')).toBe(true);
   dungeon().cheeredUntil = game.world.seconds + 2;
   controls.$_guild.f_reqGCopyData();
@@ -159,7 +155,7 @@ it('who leaves the guild sees nothing more of its dungeon', async () => {
   await begin();
   expect(model().f_needHomeShowReward).toBe(true);
   leaveGuild(game.world, game.role, guild, game.role.id);
-  game.run(REACTION);
+  game.run();
   expect([model().f_nowLv, model().f_needHomeShowReward, models.red.f_isRed(RedId.GUILD_DUNGEON)]).toEqual([
     0,
     false,
@@ -171,7 +167,7 @@ it('the screen asks anew when the table does not know the level', async () => {
   await begin();
   model().f_updateLevel(LAST + 1, new Map());
   game.open(ViewId.GUILD_COPY);
-  game.run(REACTION);
+  game.run();
   expect(model().$_selectMonsterId).toBe(dungeon().level);
 });
 

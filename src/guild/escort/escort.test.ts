@@ -13,7 +13,6 @@ import { GTradeConst, GTradeLabel } from './GTradeConst';
 import type { GTradeView } from './views/GTradeView';
 
 const { $_DIDUI_FUCHOU, $_DIDUI_XIEZHU, $_DIDUI_TUFEI_LOSS, $_DIDUI_TUFEI_WIN } = GTradeConst;
-const REACTION = 800;
 const DAY = 30;
 let game: Game;
 const model = () => models.f_getGTrade();
@@ -31,7 +30,7 @@ beforeEach(async () => {
   game = await play({ openDay: DAY, login: false });
   growTo(game.world, game.role, DAY);
   game.enter();
-  game.run(REACTION);
+  game.run();
 });
 
 it('who is on the road is made up, in order', () => {
@@ -70,25 +69,25 @@ it('what the player does is noted and comes to nothing, or why he can not do it 
       '** 协助，镖车id: 5',
     ],
   ]);
-  game.run(REACTION);
+  game.run();
   const [sent, robbed, avenged, called, helped] = [50, 52, 53, 54, 55].map((id) => word(`gtradeIV${id}`));
   expect([model().f_leftAtkCnt, game.toasts()]).toEqual([ATTACKS, [sent, robbed, avenged, called, helped]]);
 
   // Revenge counts as a robbery.
   model().$_atkCnt = ATTACKS;
   expect(noted(all)).toEqual(['** 开始押镖，镖车id: 2', '** 求援，镖车id: 4', '** 协助，镖车id: 5']);
-  game.run(REACTION);
+  game.run();
   expect(game.toasts()).toEqual([sent, '抢夺次数不足', '抢夺次数不足', called, helped]);
   model().$_isRunning = false;
   expect(noted(all)).toEqual(['** 开始押镖，镖车id: 2', '** 求援，镖车id: 4']);
-  game.run(REACTION);
+  game.run();
   expect(game.toasts()).toEqual([sent, ...Array(2).fill(word('gtradeIV34')), called, word('gtradeIV34')]);
 });
 
 it('the map shows the richest caravans, and counts down to the end of the way and of its part', () => {
   model().$_timeRunStart = serverSeconds() - (label(GTradeLabel.LENGTH) - 600);
   const view = game.open<GTradeView>(ViewId.G_TRADE);
-  game.run(REACTION);
+  game.run();
   expect(view.$_headList.map(({ f_data }) => f_data)).toEqual(model().$_shangduiList.slice(0, 3));
   expect([game.text('$_lbLeftTime'), game.text('$_lbTimeBuji')]).toEqual([
     expect.stringMatching(/00:(10:00|09:5\d)$/),
@@ -99,16 +98,14 @@ it('the map shows the richest caravans, and counts down to the end of the way an
   expect(isOpen(ViewId.G_TRADE)).toBe(true);
 
   game.tap('$_imgBuji');
-  game.run(REACTION);
   expect([isOpen(ViewId.G_TRADE_JIESUAN), game.sees('$_scroller2')]).toEqual([true, true]);
   Manager_T.$_view.f_hide(ViewId.G_TRADE_JIESUAN);
   // The rewards are those of the guard.
   game.tap('$_imgReward');
-  game.run(REACTION);
   expect([isOpen(ViewId.GWARD_RANK), game.text('$_txtDesc')]).toEqual([true, expect.stringMatching(/^守卫积分：/)]);
   Manager_T.$_view.f_hide(ViewId.GWARD_RANK);
   model().f_onBujiEvtPush();
-  game.run(REACTION);
+  game.run();
   expect([isOpen(ViewId.G_TRADE_BUJI_EVT), model().$_lastBujiEvtState]).toEqual([true, 0]);
 });
 
@@ -116,19 +113,19 @@ it('offers of supplies wait until the map is open; a cart says why it can not be
   model().f_onBujiEvtPush();
   expect([isOpen(ViewId.G_TRADE_BUJI_EVT), model().$_lastBujiEvtState]).toEqual([false, 1]);
   game.open(ViewId.G_TRADE);
-  game.run(REACTION);
+  game.run();
   expect(isOpen(ViewId.G_TRADE_BUJI_EVT)).toBe(true);
   Manager_T.$_view.f_hide(ViewId.G_TRADE_BUJI_EVT);
 
   game.open(ViewId.G_TRADE_SELECT_CAR);
-  game.run(REACTION);
+  game.run();
   expect(noted(() => game.tap('$_imgGo', 1))).toEqual(['** 开始押镖，镖车id: 2']);
   model().$_yabiaoCnt = label(GTradeLabel.RUNS);
   game.tap('$_imgGo', 1);
   expect(game.toasts()).toEqual([word('gtradeIV50'), '今天的护送次数已用完']);
   // Nothing has been used that could be bought back.
   for (const kind of [0, 1, 2]) model().f_showCheckBuy(kind);
-  game.run(REACTION);
+  game.run();
   expect(game.toasts()).toEqual(['进攻次数充足，无需购买', '复仇次数充足，无需购买', '协助次数充足，无需购买']);
   const { f_getGTrade } = GameManager.cvo;
   const table = f_getGTrade.call(GameManager.cvo);
@@ -142,9 +139,8 @@ it('a closed map leads back to the scene from before', () => {
   const scene = models.f_getScene();
   const before = scene.f_sceneId;
   game.open(ViewId.G_TRADE);
-  game.run(REACTION);
+  game.run();
   expect(scene.f_sceneId).not.toBe(before);
   game.tap('$_btnCloseBack');
-  game.run(REACTION);
   expect([isOpen(ViewId.G_TRADE), scene.f_sceneId]).toEqual([false, before]);
 });

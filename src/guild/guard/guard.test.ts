@@ -16,7 +16,6 @@ import { type Game, isOpen, play } from '../../testing/play';
 import { GwardConst } from './GwardConst';
 import { GwardBuyCntCMD, GwardCombatAtkCMD, GwardEnterCMD, GwardUpdCntCMD } from './messages';
 
-const REACTION = 800;
 const DAY = 30;
 const MONDAY = 6;
 const THURSDAY = 9;
@@ -29,16 +28,16 @@ const start = async (day: number, hour: number, minute = 0) => {
   game = await play({ openDay: DAY, date: new Date(2024, 4, day, hour, minute), login: false });
   growTo(game.world, game.role, DAY);
   game.enter();
-  game.run(REACTION);
+  game.run();
 };
 const open = () => {
   game.open(ViewId.GWARD);
-  game.run(REACTION);
+  game.run();
 };
 const back = () => {
   controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
   game.runUntil(() => isOpen(ViewId.GWARD), 'the guard shows again');
-  game.run(REACTION);
+  game.run();
 };
 
 it('a victory brings score once for each target, a defeat costs the attack alone', async () => {
@@ -50,9 +49,8 @@ it('a victory brings score once for each target, a defeat costs the attack alone
   expect(model().$_atkList.some(({ $_guildName }) => $_guildName === models.f_getGuild().f_name)).toBe(false);
   const before = model().$_curScore;
   game.tap('$_btnBack');
-  game.run(REACTION);
   fightOut(game, 'own');
-  game.run(REACTION);
+  game.run();
   expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
   back();
   expect([model().$_curScore - before, model().f_leftAtkCnt]).toEqual([weakest.$_canGetScore, 4]);
@@ -60,16 +58,14 @@ it('a victory brings score once for each target, a defeat costs the attack alone
   expect(models.f_getScene().f_sceneId).toBe(Scene.GUARD);
 
   controls.$_gward.f_combatAtk(weakest.rid);
-  game.run(REACTION);
+  game.run();
   expect([isOpen(ViewId.GWARD), model().f_leftAtkCnt]).toEqual([true, 4]);
   game.tap('$_btnBack', 1);
-  game.run(REACTION);
   fightOut(game, 'enemies');
-  game.run(REACTION);
+  game.run();
   back();
   expect([model().$_curScore - before, model().f_leftAtkCnt]).toEqual([weakest.$_canGetScore, 3]);
   game.tap('$_btnClose');
-  game.run(REACTION);
   expect([isOpen(ViewId.GWARD), models.f_getScene().f_sceneId]).toEqual([false, Scene.CITY]);
 
   // A fight that does not begin after all leaves nobody on the bare map.
@@ -90,28 +86,27 @@ it('whoever has broken through is paid back, by the player or by his guild', asy
   }
   const [first, second] = guard().breaches;
   game.open(ViewId.GWARD_SHOUWEI);
-  game.run(REACTION);
+  game.run();
   expect([model().$_shouweiAdd1, model().$_shouweiAdd2]).toEqual([4, 6]);
   expect(model().$_shouweiList.length).toBeGreaterThan(0);
   game.tap('$_btn1');
-  game.run(REACTION);
   const texts = () => model().$_reportList.filter(({ $_type, $_isBattleWin }) => $_type === 10 && $_isBattleWin);
   expect([isOpen(ViewId.GWARD_REPORT), texts().length]).toEqual([true, 2]);
   const link = (enemy: number, to: string) => {
     const i = model().$_reportList.findIndex(({ rid }) => rid === enemy);
     game.part<Label>('$_txtDesc', i).emit(EventType.LINK, to);
-    game.run(REACTION);
+    game.run();
   };
   link(first, '1');
   link(first, '1');
   expect(game.toasts()).toEqual(expect.arrayContaining(['已向公会的伙伴们请求支援', '已经请求过支援了']));
   link(second, '2');
   fightOut(game, 'own');
-  game.run(REACTION);
+  game.run();
   expect([guard().breaches, model().f_leftSheCnt]).toEqual([[first], most - 1]);
   back();
   controls.$_gward.f_combatShe(second);
-  game.run(REACTION);
+  game.run();
   expect([game.toasts().at(-1), model().f_leftSheCnt]).toEqual(['这笔账已经算清了', most - 1]);
 
   // Somebody of the guild comes in the end.
@@ -124,21 +119,20 @@ it('helps a member against his enemy, and brings both score', async () => {
   // Only there the client hears that the guilds of all servers meet.
   open();
   game.open(ViewId.GWARD_SHOUWEI);
-  game.run(REACTION);
+  game.run();
   const [call] = model().$_shouweiList;
   const calls = model().$_shouweiList.length;
   expect(call.f_showName).toMatch(/^S\d+\./);
   game.tap('$_btnBack');
-  game.run(REACTION);
   fightOut(game, 'own');
-  game.run(REACTION);
+  game.run();
   expect([model().f_leftAssistCnt, guard().reports[0]]).toEqual([
     4,
     expect.objectContaining({ type: GwardConst.$_COMBAT_TYPE_ASSIST, other: call.rid, friend: call.$_assRid }),
   ]);
   back();
   controls.$_gward.f_openShouwei();
-  game.run(REACTION);
+  game.run();
   expect(model().$_shouweiList).toHaveLength(calls - 1);
 });
 
@@ -148,7 +142,6 @@ it('ends while the player fights: that counts, the guard says that it is over, a
   const before = model().$_curScore;
   const [target] = model().$_atkList;
   game.tap('$_btnBack');
-  game.run(REACTION);
   game.world.world.ahead = 180;
   const release = game.server.hold();
   fightOut(game, 'own');
@@ -193,10 +186,8 @@ it('opens while somebody waits, gives attacks back, and sells those that are use
   game.run(90_000);
   expect(model().f_leftAtkCnt).toBe(4);
   game.tap('$_btn3');
-  game.run(REACTION);
   const gold = game.role.values.f_gold;
   game.tap('确定');
-  game.run(REACTION);
   expect([game.server.got(GwardBuyCntCMD).length, model().f_leftAtkCnt, gold - game.role.values.f_gold]).toEqual([
     1, 5, 20,
   ]);
@@ -204,7 +195,7 @@ it('opens while somebody waits, gives attacks back, and sells those that are use
   game.server.push(GwardUpdCntCMD, { $_key: 2, $_value: 1 });
   model().$_assistBuy = 3;
   model().f_showCheckBuy(GwardConst.$_COMBAT_TYPE_ASSIST);
-  game.run(REACTION);
+  game.run();
   expect(game.toasts()).toEqual(['今天的购买次数已用完']);
 });
 
@@ -212,18 +203,17 @@ it('score brings rewards, once, and places in rankings', async () => {
   await start(MONDAY, 20);
   expect([model().f_isGuildRwdRed(), model().f_isRoleRwdRed()]).toEqual([true, false]);
   game.open(ViewId.GWARD_RANK, 1);
-  game.run(REACTION);
+  game.run();
   game.tap('$_claim');
-  game.run(REACTION);
   expect([guard().claimed, isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([[[], [1]], true]);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   controls.$_gward.f_taskGain(1, 1);
-  game.run(REACTION);
+  game.run();
   expect([game.toasts().at(-1), guard().claimed[1]]).toEqual(['奖励已领取', [1]]);
 
   for (const tab of [2, 3]) {
     game.open(ViewId.GWARD_RANK, tab);
-    game.run(REACTION);
+    game.run();
   }
   expect([model().$_rankList.length, model().$_guildRankList.length]).toEqual([50, 10]);
   expect(model().$_guildRank).toBeGreaterThan(0);
@@ -242,9 +232,9 @@ it('a real player who is attacked reads it, and stands guard for less', async ()
   rival.guildGuard.breaches = [];
   guard().targets = [{ id: rival.id, score: 20 }];
   controls.$_gward.f_combatAtk(rival.id);
-  game.run(REACTION);
+  game.run();
   fightOut(game, 'own');
-  game.run(REACTION);
+  game.run();
   expect([rival.guildGuard.reports[0], rival.guildGuard.breaches]).toEqual([
     expect.objectContaining({ type: 10, other: game.role.id, isWin: true }),
     [game.role.id],

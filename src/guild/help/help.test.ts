@@ -12,7 +12,6 @@ import { type Game, isOpen, play } from '../../testing/play';
 import { GuildHelpConst } from './GuildHelpConst';
 import { GuildHelpHelpCMD, GuildHelpReqCMD, GuildHelpSendMsgCMD } from './messages';
 
-const REACTION = 800;
 const MINUTE = 60_000;
 const STONE = 40_000_021;
 const { $_TABVIEW_MY, $_TABVIEW_OTHER, $_SEND_MSG_NONE } = GuildHelpConst;
@@ -30,7 +29,7 @@ async function begin(hour = 10, minute = 0): Promise<void> {
   other.values.f_level = 60;
   enterGuild(game.world, guild, other.id);
   game.enter();
-  game.run(REACTION);
+  game.run();
   setValues(game.world, game.role, { f_gold: 30 });
 }
 const ask = (role: Role, id: number, $_pos = 1) =>
@@ -42,16 +41,14 @@ const asked = ({ id }: Role) => help().requests.flatMap((one) => (one.player ===
 it('a member asks for something, others help, and each help can be claimed', async () => {
   await begin();
   game.open(ViewId.GUILD_HELP);
-  game.run(REACTION);
+  game.run();
   expect([model().slots, models.f_getConfig().f_haveGuide(ConfigConst.$_RED_GHELP1)]).toEqual([[1, 2, 3], true]);
   game.tap('$_ask');
-  game.run(REACTION);
   expect([isOpen(ViewId.GUILD_HELP_MY_TIP), game.sees('$_guide')]).toEqual([true, true]);
   game.tap('$_ask');
   expect(game.toasts()).toEqual(['先选择你需要的物资']);
   game.tap('$_touch');
   game.tap('$_ask');
-  game.run(REACTION);
   expect([isOpen(ViewId.GUILD_HELP_MY_TIP), [...model().$_myHelpInfo.keys()], model().$_useSendCount]).toEqual([
     false,
     [1],
@@ -61,15 +58,14 @@ it('a member asks for something, others help, and each help can be claimed', asy
 
   give(other, 1, game.role);
   give(other, 1, game.role);
-  game.run(REACTION);
+  game.run();
   expect([model().$_myHelpInfo.get(1)?.$_progress, models.red.f_isRed(RedId.GUILD_HELP_TIP)]).toEqual([2, true]);
   const held = () => models.f_getItems().f_getSelfCount(STONE);
   const before = held();
   game.tap('$_claim');
-  game.run(REACTION);
   expect([held() - before, model().f_canGetReward(1), model().f_idRewardOver(1)]).toEqual([4, false, true]);
   controls.$_guild.f_reqGHelpGetReward(1);
-  game.run(REACTION);
+  game.run();
   expect([held() - before, game.toasts()]).toEqual([4, ['奖励已领取']]);
 });
 
@@ -77,23 +73,23 @@ it('both see the same, and help is free at first, then costs, then is over', asy
   // Before anybody else has asked
   await begin(0, 1);
   for (const id of [1, 2]) ask(other, id, id);
-  game.run(REACTION);
+  game.run();
   const shown = () => model().$_otherHelpInfo.filter(({ $_playerId }) => $_playerId === other.id);
   expect(shown().map(({ id, pos }) => [id, pos])).toEqual([
     [1, 1],
     [2, 2],
   ]);
   game.open(ViewId.GUILD_HELP, $_TABVIEW_OTHER);
-  game.run(REACTION);
+  game.run();
   // His name is no markup.
   expect(game.sees('<b>阿强</b>')).toBe(true);
   // What he asks for while the page is open is there, too.
   ask(other, 3, 3);
-  game.run(REACTION);
+  game.run();
   expect(game.sees('符文精华*8')).toBe(true);
   for (let i = 0; i < 4; i++) {
     controls.$_guild.f_reqGHelpHelpOther(1, other.id);
-    game.run(REACTION);
+    game.run();
   }
   expect([model().freeHelps, model().paidHelps, game.role.values.f_gold]).toEqual([0, 1, 10]);
   // Complete, it is gone for who helps; who has asked still sees it.
@@ -102,7 +98,7 @@ it('both see the same, and help is free at first, then costs, then is over', asy
     4,
   ]);
   controls.$_guild.f_reqGHelpHelpOther(2, other.id);
-  game.run(REACTION);
+  game.run();
   expect([game.toasts(), model().paidHelps]).toEqual([['钻石不足'], 1]);
   expect(model().$_myRecordInfo).toHaveLength(4);
 });
@@ -125,9 +121,8 @@ it('a box opens when all requests are complete; the day ends them, and what was 
     [2, 3],
   ]);
   game.open(ViewId.GUILD_HELP, $_TABVIEW_MY);
-  game.run(REACTION);
+  game.run();
   game.tap('$_boxTouch');
-  game.run(REACTION);
   expect(isOpen(ViewId.GUILD_HELP_REWARD_TIP)).toBe(true);
   game.tap('$_yes');
   // Its people take some minutes for each help.
@@ -137,7 +132,6 @@ it('a box opens when all requests are complete; the day ends them, and what was 
   model().f_sendHelp();
   expect(game.toasts()).toEqual(['你的求助都已完成']);
   game.tap('$_boxTouch');
-  game.run(REACTION);
   expect([model().f_canGetBoxReward(), game.role.guildHelp.claimed]).toEqual([false, { 0: 1 }]);
   game.run(2 * MINUTE);
   const letters = game.role.mail.mails.filter(({ title }) => title === '公会互助');
@@ -148,12 +142,12 @@ it('calls for help in the chat have to wait for each other', async () => {
   await begin();
   const call = () => {
     model().f_sendHelp();
-    game.run(REACTION);
+    game.run();
     return game.toasts();
   };
   expect(call()).toEqual(['你还没有发起求助']);
   ask(game.role, 1);
-  game.run(REACTION);
+  game.run();
   expect([call(), call()]).toEqual([['求助信息已发到公会聊天'], ['10分钟内只能求助一次']]);
   game.role.guildHelp.posted -= 600;
   model().$_sendMsgTime -= 600;

@@ -16,7 +16,6 @@ import { GMingMapPoint } from './views/GMingMapPoint';
 import type { GMingMapView } from './views/GMingMapView';
 
 const DAY = 30;
-const REACTION = 800;
 /** Two parts of the way from the base. */
 const MINE = 1;
 let game: Game;
@@ -34,9 +33,9 @@ beforeEach(async () => {
 
 function open(point = 0): GMingMapView {
   const view = game.open<GMingMapView>(ViewId.G_MING_MAP);
-  game.run(REACTION);
+  game.run();
   if (point) Manager_T.$_view.f_show(ViewId.G_MING_POINT, [point]);
-  game.run(REACTION);
+  game.run();
   return view;
 }
 /** As if he had come there before. */
@@ -55,7 +54,7 @@ function attack(): GMingInfo {
   const [enemy] = enemies(MINE);
   model().$_selectPitId = enemy.$_pit;
   Manager_T.$_view.f_show(ViewId.G_MING_PERSON, [MINE, enemy.$_pit]);
-  game.run(REACTION);
+  game.run();
   game.tap('$_fightBtn');
   return enemy;
 }
@@ -64,18 +63,16 @@ it('a player walks to a mine along its ways, works there and is paid what he see
   const view = open(MINE);
   expect([model().f_moveCount, game.text('$_moneyTxt')]).toEqual([10, '剩余行动力：10']);
   game.tap('$_goBtn');
-  game.run(REACTION);
   // He walks before the server is told; meanwhile nothing else on the map can be touched.
   expect([view.$_movIng, view.$_lockClick.visible, game.server.got(GMingMoveCMD)]).toEqual([true, true, []]);
   game.runUntil(() => !view.$_movIng, 'he has arrived');
-  game.run(REACTION);
+  game.run();
   expect([game.server.got(GMingMoveCMD), own().point, model().$_myPoint]).toEqual([[{ $_point: MINE }], MINE, MINE]);
   expect([isOpen(ViewId.G_MING_POINT), model().f_moveCount]).toEqual([true, 8]);
 
   const free = [1, 2, 3, 4, 5, 6, 7, 8, 9].findIndex((pit) => !model().f_getPointInfo(MINE, pit));
   game.tap('$_pitImg', free);
   game.tap('$_btnYes');
-  game.run(REACTION);
   expect([game.server.got(GMingGetPitCMD), own().pit]).toEqual([[{ $_point: MINE, $_pit: free + 1 }], free + 1]);
 
   Manager_T.$_view.f_hide(ViewId.G_MING_POINT);
@@ -86,7 +83,6 @@ it('a player walks to a mine along its ways, works there and is paid what he see
   const before = game.role.values.f_donate;
   expect(seen).toBeGreaterThanOrEqual(6 * 3 * 0.8);
   game.tap('$_clickReward');
-  game.run(REACTION);
   expect(game.role.values.f_donate - before).toBe(seen);
   // The minute that he had worked on the next step still counts.
   expect(game.world.seconds - own().since).toBeGreaterThanOrEqual(60);
@@ -96,7 +92,7 @@ it('who wins weakens the other, sees what is left of both, and finds him again; 
   standAt(MINE);
   const enemy = attack();
   fightOut(game, 'own');
-  game.run(REACTION);
+  game.run();
   const hp = Math.max(0, enemy.hp - label(GMingLabel.HP_DRIVEN));
   expect(game.server.got(GMingAtkCMD)).toEqual([{ $_point: MINE, $_pit: enemy.$_pit, $_isWin: true }]);
   expect([game.text('$_score', 0), game.text('$_changeScore', 0)]).toEqual(['体力 95', '-5']);
@@ -111,12 +107,12 @@ it('who wins weakens the other, sees what is left of both, and finds him again; 
   Manager_T.$_view.f_hide(ViewId.G_MING_PERSON);
   attack();
   fightOut(game, 'enemies');
-  game.run(REACTION);
+  game.run();
   expect([own().point, own().hp, model().$_myPoint]).toEqual([0, label(GMingLabel.HP_BEATEN), 0]);
   Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
   game.run(3000);
   Manager_T.$_view.f_show(ViewId.G_MING_RECORD);
-  game.run(REACTION);
+  game.run();
   expect(model().$_recordData.map(([attacker]) => attacker.$_isWin)).toEqual([true, false]);
 });
 
@@ -168,7 +164,6 @@ it('what is missing is bought, never more or less than is of use', () => {
   own().hpAt = game.world.seconds;
   open(MINE);
   game.tap('$_goBtn');
-  game.run(REACTION);
   expect([isOpen(ViewId.G_MING_BUY_HP_TIP), game.text('$_hpTxt')]).toEqual([true, '1']);
   game.tap('$_delBtn');
   expect(game.text('$_hpTxt')).toBe('1');
@@ -178,16 +173,13 @@ it('what is missing is bought, never more or less than is of use', () => {
   game.tap('$_addBtn');
   expect(game.text('$_hpTxt')).toBe('60');
   game.tap('$_buyBtn');
-  game.run(REACTION);
   expect([game.server.got(GMingBuyCMD), own().hp]).toEqual([[{ $_type: GMingConst.$_TYPE_HP, $_count: 60 }], 100]);
 
   own().moves = { count: 0, at: game.world.seconds };
   controls.$_gMing.f_getData();
-  game.run(REACTION);
+  game.run();
   game.tap('$_goBtn');
-  game.run(REACTION);
   game.tap('$_btnYes');
-  game.run(REACTION);
   expect(game.server.got(GMingBuyCMD).at(-1)).toEqual({ $_type: GMingConst.$_TYPE_MOVE, $_count: 2 });
 });
 
@@ -203,12 +195,12 @@ it('a way that comes too late is not walked, and who is refused stands where he 
   const view = open();
   model().f_goTo(1);
   model().f_goTo(2);
-  game.run(REACTION);
+  game.run();
   expect(model().$_movePath.at(-1)).toBe(2);
   model().f_moveAlert(2);
   own().moves = { count: 0, at: game.world.seconds };
   game.runUntil(() => !view.$_movIng, 'he has arrived');
-  game.run(REACTION);
+  game.run();
   const base = table().f_getZeroCVO();
   expect([view.$_playerDragon.x, view.$_playerDragon.y]).toEqual([base?.f_posDX, base?.f_posDY]);
   expect(game.toasts()).toContain('次数不足');
@@ -217,13 +209,13 @@ it('a way that comes too late is not walked, and who is refused stands where he 
   own().moves.count = 10;
   Manager_T.$_view.f_hide(ViewId.G_MING_POINT);
   controls.$_gMing.f_getData();
-  game.run(REACTION);
+  game.run();
   model().f_goTo(2);
-  game.run(REACTION);
+  game.run();
   model().f_moveAlert(2);
-  game.run(REACTION);
+  game.run();
   Manager_T.$_view.f_hide(ViewId.G_MING_MAP);
-  game.run(REACTION);
+  game.run();
   expect(own().point).toBe(2);
 });
 
@@ -232,7 +224,7 @@ it('a mine shows when it gives more, and for that time does', () => {
   Manager_T.$_view.f_hide(ViewId.G_MING_POINT);
   own().since -= 3600;
   controls.$_gMing.f_getData();
-  game.run(REACTION);
+  game.run();
   const usual = model().f_nowRewardNum;
   expect(view.$_pointLayer.$children.some((point) => (point as GMingMapPoint).$_tipTxt.visible)).toBe(false);
   const now = game.world.seconds;

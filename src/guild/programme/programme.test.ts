@@ -15,7 +15,6 @@ import { GuildDailySignCMD, GuildDonateCMD, GuildRoleSkillCMD } from '../core/pr
 import type { GuildHyPanel } from './views/GuildHyPanel';
 import { filledBar } from './views/GuildHyTargetView';
 
-const REACTION = 800;
 const { $_TAB_HUOYUE_TASK, $_TAB_HUOYUE_TARGET } = GuildConst;
 const model = () => models.f_getGuild();
 const own = (game: Game) => guildOf(game.world, game.role) as Guild;
@@ -25,7 +24,7 @@ async function playThere(options: PlayOptions = {}): Promise<Game> {
   const game = await play({ level: 30, ...options, login: false });
   enterGuild(game.world, guildAt(game.world, guildId(game.role.server, 4), 1) as Guild, game.role.id);
   game.enter();
-  game.run(REACTION);
+  game.run();
   return game;
 }
 
@@ -37,21 +36,20 @@ test('a member signs in once a day, and is asked to where he comes to the ground
   const game = await playThere({ date: lateOn() });
   const walkThere = () => {
     controls.map.f_showMain();
-    game.run(REACTION);
+    game.run();
     controls.map.f_showGuild();
-    game.run(REACTION);
+    game.run();
   };
   walkThere();
   expect(isOpen(ViewId.GUILD_SIGN)).toBe(true);
   const { f_guildCoin } = game.role.values;
   game.tap('领取');
-  game.run(REACTION);
   expect([isOpen(ViewId.GUILD_SIGN), model().$_dailySign]).toEqual([false, 1]);
   expect(game.role.values.f_guildCoin).toBeGreaterThan(f_guildCoin);
   walkThere();
   expect(isOpen(ViewId.GUILD_SIGN)).toBe(false);
   controls.$_guild.f_dailyAward();
-  game.run(REACTION);
+  game.run();
   expect([game.server.got(GuildDailySignCMD).length, game.toasts()]).toEqual([2, ['奖励已领取']]);
   nextDay(game);
   expect(model().$_dailySign).toBe(0);
@@ -63,16 +61,15 @@ test('what a member donates brings boxes nearer for all, once a day', async () =
   setValues(game.world, game.role, { f_gold: 19, f_donate: 0 });
   doingsOf(game.world, guild).given = 50;
   controls.$_guild.f_donate(3);
-  game.run(REACTION);
+  game.run();
   expect([game.toasts(), game.role.programme.donation]).toEqual([['道具不足'], 0]);
   setValues(game.world, game.role, { f_gold: 20 });
   // Whoever has not donated yet comes here first.
   game.open(ViewId.GUILD_HY);
   expect(game.sees('每天只能选一种捐献哦')).toBe(true);
   game.tap('$_donate', 1);
-  game.run(REACTION);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  game.run(REACTION);
+  game.run();
   expect([game.role.values.f_gold, game.role.values.f_donate, guild.exp, model().exp]).toEqual([0, 400, 30, 30]);
   expect([model().$_donateType, model().$_jsProgress, game.sees('每天只能选一种捐献哦')]).toEqual([2, 65, false]);
   expect([0, 1, 2].map((row) => game.sees('$_donate', row))).toEqual([true, false, true]);
@@ -81,10 +78,9 @@ test('what a member donates brings boxes nearer for all, once a day', async () =
 
   // The first box is there, the second is not.
   game.tap('$_touch', 0);
-  game.run(REACTION);
   expect([model().$_jsGains, game.role.values.f_guildCoin]).toEqual([[1], 50]);
   controls.$_guild.f_jsGains(2);
-  game.run(REACTION);
+  game.run();
   expect([model().$_jsGains, game.toasts()]).toEqual([[1], ['条件尚未达到']]);
   nextDay(game);
   expect([model().$_donateType, model().$_jsProgress, model().$_jsGains]).toEqual([0, 0, []]);
@@ -96,32 +92,30 @@ test('tasks of the day bring activity, which opens boxes and counts for the week
   game.open(ViewId.GUILD_HY, $_TAB_HUOYUE_TASK);
   expect([model().f_isHyTaskRed, model().$_huoyueVal]).toEqual([false, 0]);
   did(game.world, game.role, 'draw', 5);
-  game.run(REACTION);
+  game.run();
   expect([model().f_isHyTaskRed, model().$_huoyueVal]).toEqual([true, 0]);
   for (const step of [1, 2]) {
     controls.$_guild.f_huoyueVal(4, step);
-    game.run(REACTION);
+    game.run(800);
   }
   expect([game.text('$_value'), model().$_huoyueGains]).toEqual(['30', []]);
   controls.$_guild.f_huoyueVal(4, 2);
   controls.$_guild.f_huoyueVal(1, 1);
-  game.run(REACTION);
+  game.run();
   expect([model().$_huoyueVal, game.toasts()]).toEqual([30, ['奖励已领取', '条件尚未达到']]);
   game.tap('$_touch', 0);
-  game.run(REACTION);
   expect([model().$_huoyueGains, model().f_isHyTaskRed]).toEqual([[1], false]);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  game.run(REACTION);
+  game.run();
 
   game.tap('活跃排行');
-  game.run(REACTION);
   const [first] = model().$_huoyueRanks;
   expect([first.id, first.$_dayValue, first.$_weekValue, game.sees('$_btnLook', 0)]).toEqual([
     ...[game.role.id, 30, 30, false],
   ]);
   // Back leads to the tasks first.
   Manager_T.$_view.f_getView<GuildHyPanel>(ViewId.GUILD_HY)?.f_hidding();
-  game.run(REACTION);
+  game.run();
   expect([isOpen(ViewId.GUILD_HY), game.sees('每周奖励')]).toEqual([true, true]);
 });
 
@@ -130,7 +124,7 @@ test('the skills of a place rise in turns and make its heroes stronger', async (
   const price = 5;
   setValues(game.world, game.role, { f_donate: 4 * price });
   game.open(ViewId.GUILD_SKILL);
-  game.run(REACTION);
+  game.run();
   expect(models.red.f_isRed(RedId.GUILD_SKILLS)).toBe(true);
   const power = game.role.values.f_fight;
   for (let i = 0; i < 5; i++) {
@@ -143,12 +137,12 @@ test('the skills of a place rise in turns and make its heroes stronger', async (
   expect(model().f_getNowSkillId(3)).toBe(31);
   setValues(game.world, game.role, { f_donate: 1000 });
   controls.$_guild.f_roleSkillUp(34);
-  game.run(REACTION);
+  game.run();
   expect([model().f_roleSkillLev(34), game.toasts().at(-1)]).toEqual([1, '参数错误']);
   // As far as the level of the guild lets them.
   for (const id of [31, 32, 33, 34]) game.role.programme.skills[id] = 16;
   controls.$_guild.f_roleSkillUp(31);
-  game.run(REACTION);
+  game.run();
   expect([game.role.programme.skills[31], game.toasts()]).toEqual([16, ['条件尚未达到']]);
 });
 
@@ -156,13 +150,12 @@ test('a place whose skills can rise no more shows all that they give', async () 
   const skills = Object.fromEntries([31, 32, 33, 34].map((id) => [id, 50]));
   const game = await playThere({ programme: { skills: { ...skills, 11: 3, 12: 3, 13: 2, 14: 2 } } });
   game.open(ViewId.GUILD_SKILL);
-  game.run(REACTION);
+  game.run();
   expect([model().f_getNowSkillId(3), model().f_getNowSkillId(1)]).toEqual([undefined, 13]);
   expect([game.sees('主角的技能已全部满级'), game.sees('$_bonus4'), game.sees('$_cost')]).toEqual([true, true, false]);
   game.tap('$_up');
   expect(game.server.got(GuildRoleSkillCMD)).toEqual([]);
   game.tap('坦克');
-  game.run(REACTION);
   expect([game.text('$_lev'), game.text('$_nextLev')]).toEqual(['LV.2', 'LV.3']);
 });
 
@@ -175,17 +168,16 @@ test('all reach the targets of the week together, and each has its boxes once', 
   game.open(ViewId.GUILD_HY, $_TAB_HUOYUE_TARGET);
   addDone(game.world, guild, 'sign', 39);
   addDone(game.world, guild, 'donate', 80);
-  game.run(REACTION);
+  game.run();
   expect([model().$_targetPoints, model().$_guildTargetBoxRed]).toEqual([23, true]);
   game.world.askAs(other, GuildDailySignCMD, {});
-  game.run(REACTION);
+  game.run();
   expect([model().$_targetPoints, game.text('$_pointAllTxt')]).toEqual([31, '31']);
   game.tap('$_touch', 0);
-  game.run(REACTION);
   expect([model().$_targetAwardList, model().$_guildTargetBoxRed]).toEqual([[1], false]);
   controls.$_guild.f_getTargReward(1);
   controls.$_guild.f_getTargReward(2);
-  game.run(REACTION);
+  game.run();
   expect([model().$_targetAwardList, game.toasts()]).toEqual([[1], ['奖励已领取', '条件尚未达到']]);
   nextDay(game);
   expect([model().$_targetPoints, model().$_targetAwardList, game.text('$_pointAllTxt')]).toEqual([0, [], '0']);
@@ -197,10 +189,10 @@ test('the activity of a week is paid when it has ended, to those who were there'
   Object.assign(game.role.programme, { weekActivity: 300 });
   doingsOf(game.world, own(game)).active = { [game.role.id]: [0, 300], 1: [0, 1700] };
   controls.$_guild.f_huoyueWeekInfo();
-  game.run(REACTION);
+  game.run();
   expect([model().$_hyWeekRole.num, model().$_hyWeekRole.$_isLast, model().f_isWeekRed]).toEqual([40, false, false]);
   controls.$_guild.f_weekGain(1);
-  game.run(REACTION);
+  game.run();
   expect(game.toasts()).toEqual(['条件尚未达到']);
   nextDay(game);
   expect([model().$_hyWeekRole.$_isLast, model().$_hyWeekGuild.$_value, model().f_isWeekRed]).toEqual([
@@ -211,7 +203,7 @@ test('the activity of a week is paid when it has ended, to those who were there'
   const { f_gold, f_donate } = game.role.values;
   for (const kind of [1, 2, 1]) {
     controls.$_guild.f_weekGain(kind);
-    game.run(REACTION);
+    game.run();
   }
   expect([game.role.values.f_gold - f_gold, model().f_isWeekRed]).toEqual([40, false]);
   expect(game.role.values.f_donate - f_donate).toBeGreaterThan(100);
@@ -228,18 +220,18 @@ test('people of the guild do their part each day, and whoever has left has none 
   expect([given > 150, given < 320, guild.gained > 300, done.sign]).toEqual([
     ...[true, true, true, Object.keys(active).length],
   ]);
-  game.run(REACTION);
+  game.run();
   expect(model().$_jsProgress).toBe(given);
 
   leaveGuild(game.world, game.role, guild, game.role.id);
-  game.run(REACTION);
+  game.run();
   for (const ask of [
     controls.$_guild.f_dailyAward,
     () => controls.$_guild.f_jsGains(1),
     () => controls.$_guild.f_donate(1),
   ]) {
     ask();
-    game.run(REACTION);
+    game.run();
   }
   expect([model().f_isJsRed, game.toasts().filter((text) => text === '操作失败，请稍后再试').length]).toEqual([
     false,

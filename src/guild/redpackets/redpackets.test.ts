@@ -19,7 +19,6 @@ import { GuildRedPacketGetCMD, GuildRedPacketSendCMD } from './messages';
 import { chooseIcon, RedPacketRainEff, type RedPacketRainItem } from './RedPacketRainEff';
 import { PacketType } from './tables';
 
-const REACTION = 800;
 const { GOLD, EXTRA } = PacketType;
 const PACKETS = GuildConst.$_TAB_HUOYUE_REDPACKET;
 const model = () => models.f_getGuild();
@@ -35,22 +34,21 @@ async function playThere(): Promise<{ game: Game; other: Role; guild: Guild }> {
   const never = { get: () => Number.POSITIVE_INFINITY, set: () => {} };
   game.world.world.minutes = Object.defineProperty({}, game.role.server, never);
   game.enter();
-  game.run(REACTION);
+  game.run();
   return { game, other, guild };
 }
 const closeGains = (game: Game) => {
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  game.run(REACTION);
+  game.run();
 };
 
 test('a member gives a red packet, and each has one share of it', async () => {
   const { game, other, guild } = await playThere();
   game.open(ViewId.GUILD_HY, PACKETS, 0);
-  game.run(REACTION);
+  game.run();
   expect([game.sees('50钻石红包'), game.text('$_count'), game.text('$_gold')]).toEqual([true, '5', '50']);
   game.tap('$_bBack0');
   game.tap('确定');
-  game.run(REACTION);
   expect([gold(game.role), model().$_haveSendRedP, game.role.values.f_guildCoin > 0]).toEqual([950, true, true]);
   closeGains(game);
   expect([game.sees('$_fahongbao'), model().$_haveSendRedP]).toEqual([true, false]);
@@ -64,10 +62,8 @@ test('a member gives a red packet, and each has one share of it', async () => {
   otherGrabs();
   expect([after > 1000, gold(other)]).toEqual([true, after]);
   game.tap('抢红包');
-  game.run(REACTION);
   expect(game.sees('还剩 4 份，手快有手慢无！')).toBe(true);
   game.tap('$_bBack1');
-  game.run(REACTION);
   closeGains(game);
   expect([game.server.got(GuildRedPacketGetCMD).length, game.sees('你已经抢过这个红包了')]).toEqual([1, true]);
   const shares = packetsOf(game.world, guild).all[0].shares.map(({ amount }) => amount);
@@ -129,14 +125,13 @@ test('who has bought something large may give one more, once', async () => {
     products.rows.find(({ $_money }) => $_money === 30)?.id ?? 0,
   );
   paid(game.world, bought?.id ?? '');
-  game.run(REACTION);
+  game.run();
   closeGains(game);
   expect([model().f_redPacketSendRed, model().$_rPExtraData.length]).toEqual([true, 1]);
   game.open(ViewId.GUILD_HY, PACKETS, 0);
-  game.run(REACTION);
+  game.run();
   expect(game.sees('90钻石幸运红包')).toBe(true);
   game.tap('$_bBack0');
-  game.run(REACTION);
   game.world.askAs(game.role, GuildRedPacketSendCMD, { $_id: 1 });
   expect(packetsOf(game.world, guild).all.map(({ type }) => type)).toEqual([EXTRA]);
   expect([model().f_redPacketSendRed, gold(game.role)]).toEqual([false, 1600]);
@@ -146,7 +141,7 @@ test('one for money is paid first, and only what the guild can still have is sol
   const { game, guild } = await playThere();
   game.open(ViewId.GUILD_HY, PACKETS, 0);
   paid(game.world, order(game.world, game.role, PayKind.GUILD_RED_PACKET, 2)?.id ?? '');
-  game.run(REACTION);
+  game.run();
   expect([...model().$_rPRecordData.values()].map(({ $_val, cvo }) => [$_val, cvo?.$_total])).toEqual([[30, 300]]);
   packetsOf(game.world, guild).sent['1_30'] = 20;
   expect(order(game.world, game.role, PayKind.GUILD_RED_PACKET, 2)).toBeUndefined();

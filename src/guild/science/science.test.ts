@@ -14,7 +14,6 @@ import { type Game, play } from '../../testing/play';
 import { GScienceCMD, GScienceTupoCMD, GScienceUpgradeCMD } from './messages';
 import { GScienceInfo } from './records';
 
-const REACTION = 600;
 let game: Game;
 const model = () => models.f_gScience;
 /** The first of the first tab, and what raises it. */
@@ -25,7 +24,7 @@ const start = async (guildLevel = 10) => {
   guild.level = guildLevel;
   enterGuild(game.world, guild, game.role.id);
   game.enter();
-  game.run(REACTION);
+  game.run();
 };
 
 it('a technology rises by levels and breakthroughs, and makes the heroes stronger', async () => {
@@ -33,7 +32,7 @@ it('a technology rises by levels and breakthroughs, and makes the heroes stronge
   expect(models.red.f_isRed(RedId.GUILD_TECHNOLOGY)).toBe(false);
   giveItem(game.world, game.role, NOTES, 500);
   giveItem(game.world, game.role, BLUEPRINT, 20);
-  game.run(REACTION);
+  game.run();
   expect([models.red.f_isRed(RedId.GUILD_TECHNOLOGY), model().f_isTabRed(1)]).toEqual([true, true]);
   game.open(ViewId.G_SCIENCE);
   game.run(3000);
@@ -43,14 +42,13 @@ it('a technology rises by levels and breakthroughs, and makes the heroes stronge
   const { f_fight } = game.role.values;
   for (let i = 0; i < 4; i++) {
     game.tap('$_btn');
-    game.run(REACTION);
   }
   // Before the fourth level comes a breakthrough.
   expect([model().f_getLv(FIRST), model().f_getPhase(FIRST)]).toEqual([3, 1]);
   expect([game.server.got(GScienceUpgradeCMD).length, game.server.got(GScienceTupoCMD).length]).toEqual([3, 1]);
   expect(game.role.values.f_fight).toBeGreaterThan(f_fight);
   Manager_T.$_view.f_hide(ViewId.G_SCIENCE);
-  game.run(REACTION);
+  game.run();
   game.world.drop();
   game.run(9000);
   expect(model().f_getLv(FIRST)).toBe(3);
@@ -65,20 +63,20 @@ it('a step needs the level of the guild and what it costs, on both sides', async
   game.tap('$_btn');
   expect(game.server.got(GScienceUpgradeCMD)).toEqual([]);
   controls.$_gScience.f_upgrade(FIRST);
-  game.run(REACTION);
+  game.run();
   expect(game.toasts().at(-1)).toBe('道具不足');
   giveItem(game.world, game.role, NOTES, 500);
   for (const id of [13, 21, 999]) {
     controls.$_gScience.f_upgrade(id);
-    game.run(REACTION);
+    game.run();
   }
   expect(game.toasts()).toEqual(['条件尚未达到', '条件尚未达到', '参数错误']);
   controls.$_gScience.f_tupo(FIRST);
-  game.run(REACTION);
+  game.run();
   expect([game.toasts(), game.role.science]).toEqual([['参数错误'], {}]);
   setValues(game.world, game.role, { f_level: 20 });
   controls.$_gScience.f_upgrade(FIRST);
-  game.run(REACTION);
+  game.run();
   expect(game.toasts()).toEqual(['功能尚未开启']);
 });
 
@@ -86,7 +84,7 @@ it('says what comes next at every level and phase', async () => {
   await start();
   giveItem(game.world, game.role, NOTES, 500);
   giveItem(game.world, game.role, BLUEPRINT, 20);
-  game.run(REACTION);
+  game.run();
   const row = GameManager.cvo.f_getGScience().f_getCVO(FIRST);
   const at = (lv: number, phase: number) => [
     row?.f_canUpgrade(lv, phase),

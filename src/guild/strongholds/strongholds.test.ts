@@ -18,7 +18,6 @@ import { GPointChallengeCMD, GPointEnterViewCMD, GPointPointListCMD } from './me
 import { GPointState } from './records';
 import type { GPointRewardTip } from './views/GPointRewardTip';
 
-const REACTION = 800;
 const MINUTE = 60_000;
 const { $_WIN, $_FAIL, $_CAN_GET, $_GET_END } = GPointConst;
 let game: Game;
@@ -33,30 +32,29 @@ const start = async (hour: number, minute = 0, options: PlayOptions = {}) => {
   game = await play({ level: 60, openDay: 10, date, ...options, login: false });
   join(game.role);
   game.enter();
-  game.run(REACTION);
+  game.run();
 };
 const challenge = (id: number, difficulty: number) => {
   controls.$_gPoint.pointDetail(false, id);
-  game.run(REACTION);
+  game.run();
   game.tap('$_btnBack', difficulty - 1);
-  game.run(REACTION);
 };
 const back = () => {
   controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
   game.runUntil(() => isOpen(ViewId.G_POINT), 'the map shows again');
-  game.run(REACTION);
+  game.run();
 };
 
 it('a victory takes the flags of a stronghold, once', async () => {
   await start(21, 1);
   expect([models.red.f_isRed(RedId.STRONGHOLDS), models.red.f_isRed(RedId.STRONGHOLDS_TIP)]).toEqual([true, true]);
   game.open(ViewId.G_POINT);
-  game.run(REACTION);
+  game.run();
   expect([model().$_canJoin, model().$_enmyGuildId]).toEqual([true, sides()[1].guild]);
   challenge(3, 3);
   expect(game.server.got(GPointChallengeCMD)).toEqual([{ id: 3, $_type: 3 }]);
   fightOut(game, 'own');
-  game.run(REACTION);
+  game.run();
   expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
   back();
   expect([game.text('$_myScore'), model().$_challengeCount, sides()[1].strongholds[2].pass]).toEqual(['x3', 1, 3]);
@@ -67,9 +65,8 @@ it('a victory takes the flags of a stronghold, once', async () => {
   game.run(1000 * REST);
   expect([game.text('$_tagTxt'), game.text('$_cTimes')]).toEqual(['x0', `剩余挑战次数：4/${CHALLENGES}`]);
   game.tap('$_btnBack');
-  game.run(REACTION);
   fightOut(game, 'own');
-  game.run(REACTION);
+  game.run();
   back();
   expect([sides()[1].strongholds[2].pass, game.role.strongholds.used]).toEqual([3, 2]);
 });
@@ -102,9 +99,8 @@ it('a guild fights back for half an hour, and who has taken more wins', async ()
     [RedId.STRONGHOLDS, RedId.STRONGHOLDS_TIP, RedId.STRONGHOLDS_TIP_2].map((id) => models.red.f_isRed(id)),
   ).toEqual([true, false, true]);
   game.open(ViewId.G_POINT_REWARD_TIP);
-  game.run(REACTION);
+  game.run();
   game.tap('$_btnBack');
-  game.run(REACTION);
   expect([model().$_rewardState, models.red.f_isRed(RedId.STRONGHOLDS)]).toEqual([$_GET_END, false]);
   expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
 });
@@ -112,14 +108,14 @@ it('a guild fights back for half an hour, and who has taken more wins', async ()
 it('a fight that outlasts the contest is fought to its end, takes no flags, and the player is told', async () => {
   await start(21, 28);
   game.open(ViewId.G_POINT);
-  game.run(REACTION);
+  game.run();
   challenge(1, 1);
   const { f_shouwei } = game.role.values;
   game.world.world.ahead = 180;
   fightOut(game, 'own');
-  game.run(REACTION);
+  game.run();
   controls.$_gPoint.f_noticeRec();
-  game.run(REACTION);
+  game.run();
   expect([isOpen(ViewId.GAME_OVER_WIN), model().$_noticeRecList1]).toEqual([true, []]);
   expect(game.role.values.f_shouwei - f_shouwei).toBe(100);
   expect(game.toasts().join()).toContain('不再计算旗帜');
@@ -128,14 +124,14 @@ it('a fight that outlasts the contest is fought to its end, takes no flags, and 
 it('a line that is lost in a fight costs neither the victory nor the map', async () => {
   await start(21, 5);
   game.open(ViewId.G_POINT);
-  game.run(REACTION);
+  game.run();
   challenge(2, 2);
   const release = game.server.hold();
   fightOut(game, 'own');
   game.world.drop();
   release();
   game.runUntil(() => !models.f_getArena().$_untold, 'the verdict has come');
-  game.run(REACTION);
+  game.run();
   expect([sides()[1].strongholds[1].pass, game.role.strongholds.used]).toEqual([2, 1]);
   expect(game.server.got(ArenaCombatResultCMD).length).toBe(2);
   // The map has made room for the fight; the new line asks for it again.
@@ -149,15 +145,14 @@ it('attributes that are bought count in the contest, and only there', async () =
   Object.assign(models.$_role ?? {}, { f_shouwei: 150 });
   game.open(ViewId.G_POINT);
   game.open(ViewId.G_POINT_UP_TIP);
-  game.run(REACTION);
+  game.run();
   game.tap('$_btnBack');
-  game.run(REACTION);
   expect([model().$_buffLv, game.role.values.f_shouwei, game.toasts()]).toEqual([1, 50, ['提升成功']]);
   expect([game.text('$_cur1'), game.text('$_next1')]).toEqual(['4%', '8%']);
   game.tap('$_btnBack');
   expect(game.toasts()).toEqual(['守卫点不足，挑战据点可以获得']);
   controls.$_gPoint.challenge(1, 1);
-  game.run(REACTION);
+  game.run();
   const fight = models.f_getArena().$_comInfo;
   expect((fight?.f_atkFc ?? 0) / game.role.values.f_fight).toBeCloseTo(1.04, 2);
   expect(fight?.$_atkRole?.rid).toBe(game.role.id);
@@ -166,7 +161,7 @@ it('attributes that are bought count in the contest, and only there', async () =
 it('who has no place is shown out once the contest goes on', async () => {
   await start(20, 59, { level: 30 });
   game.open(ViewId.G_POINT);
-  game.run(REACTION);
+  game.run();
   expect([game.text('$_enmyName'), game.text('$_myScore'), game.text('$_timeTxt')]).toEqual([
     ...['暂无对手', 'x0'],
     expect.stringContaining('00:01:0'),
@@ -181,11 +176,11 @@ it('rewards show those of the last result, and those of both sides once the next
   await start(10);
   model().f_cmdRewardState($_FAIL, $_GET_END);
   const view = game.open<GPointRewardTip>(ViewId.G_POINT_REWARD_TIP);
-  game.run(REACTION);
+  game.run();
   const shown = () => [view.$_winImg.source, view.$_lossImg.visible, view.height];
   expect(shown()).toEqual(['jdqdz_label_bai_png', false, 605]);
   model().f_cmdRewardState(0, 0);
-  game.run(REACTION);
+  game.run();
   expect(shown()).toEqual(['jdqdz_label_sheng_png', true, 920]);
 });
 
@@ -211,7 +206,7 @@ it('counts to the next listed day, whatever the table lists', async () => {
 it('changes of strongholds that come before the whole list begin it', async () => {
   await start(10);
   game.open(ViewId.G_POINT);
-  game.run(REACTION);
+  game.run();
   const one = (id: number, $_passLv: number) => new GPointState({ id, $_passLv, $_playerName: '<b>甲</b>' });
   const push = ($_isUpdate: number, ...$_points: GPointState[]) =>
     game.server.push(GPointPointListCMD, { $_guildId: 99, $_isBlue: 1, $_isUpdate, $_points });

@@ -19,7 +19,6 @@ import {
   GuildTaxCMD,
 } from './messages';
 
-const REACTION = 800;
 const HOUR = 3600;
 let game: Game;
 const model = () => models.f_getGuildBattle();
@@ -38,7 +37,7 @@ const start = async (
   if (isMaster) own.jobs = { [game.role.id]: GuildJob.MASTER };
   enterGuild(game.world, own, game.role.id);
   game.enter();
-  game.run(REACTION);
+  game.run();
 };
 /** So much later the client comes back. */
 const later = (seconds: number) => {
@@ -48,15 +47,15 @@ const later = (seconds: number) => {
 };
 const fight = (chapter: number) => {
   controls.$_guildBattle.f_sendChallenge(chapter);
-  game.run(REACTION);
+  game.run();
   fightOut(game);
-  game.run(REACTION);
+  game.run();
   expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
 };
 const back = () => {
   controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
   game.runUntil(() => isOpen(ViewId.GUILD_BATTLE_CHALLENGE), 'the chapter shows again');
-  game.run(REACTION);
+  game.run();
 };
 /** The guild has done nearly all that it takes to win this chapter. */
 const besiege = (chapter: number) => {
@@ -69,23 +68,21 @@ it('a member fights for his guild, which takes a chapter', async () => {
   await start(7, 12);
   expect([isRed(RedId.GUILD_WAR), isRed(RedId.GUILD_WAR_TIP)]).toEqual([true, true]);
   game.open(ViewId.GUILD_BATTLE_MAIN);
-  game.run(REACTION);
+  game.run();
   // The others have been there since ten.
   expect(model().$_occupyInfo).toHaveLength(9);
   expect([game.text('$_actTime'), game.text('$_challengeCount')]).toEqual(['距离结束 07:58:57', '剩余挑战次数：5']);
   expect(game.sees('$_focuBack')).toBe(false);
 
   game.tap('$_cityIcon', 1);
-  game.run(REACTION);
   expect([isOpen(ViewId.GUILD_BATTLE_CHALLENGE), game.text('$_cityName')]).toEqual([true, '迷雾渡口']);
   const others = model().f_getRankInfo(2, 1) ?? [];
   expect([others.length > 5, others[0].$_rank, others[0].$_damage > others[4].$_damage]).toEqual([true, 1, true]);
   // He lasts: a defeat, which brings something all the same.
   const { f_guildCoin } = game.role.values;
   game.tap('$_challengeBack');
-  game.run(REACTION);
   fightOut(game);
-  game.run(REACTION);
+  game.run();
   expect([isOpen(ViewId.GAME_OVER_WIN), game.role.values.f_guildCoin > f_guildCoin]).toEqual([true, true]);
   expect(game.text('$__tipTxt1')).toMatch(/造成伤害 [1-9]/);
   back();
@@ -94,7 +91,6 @@ it('a member fights for his guild, which takes a chapter', async () => {
   game.tap('$_challengeBack');
   expect(game.toasts().at(-1)).toContain('休整中');
   game.tap('$_roleBack');
-  game.run(REACTION);
   expect(game.server.got(GuildBattleRankCMD).at(-1)).toEqual({ $_monsterIndex: 2, $_type: 2 });
   expect(game.text('$_roleName')).toContain('我的排名：第');
 
@@ -108,7 +104,6 @@ it('a member fights for his guild, which takes a chapter', async () => {
       .map(({ $_index }) => $_index),
   ).toEqual([2]);
   game.tap('$_closeBtn');
-  game.run(REACTION);
   expect([isOpen(ViewId.GUILD_BATTLE_MAIN), game.sees('$_nameBack', 1)]).toEqual([true, true]);
 });
 
@@ -135,19 +130,18 @@ it('whoever is in a fight when the war ends finishes it; then come prizes, boxes
   expect([isRed(RedId.GUILD_WAR), isRed(RedId.GUILD_WAR_TIP), model().f_isCanGetAward()]).toEqual([true, false, true]);
   later(HOUR);
   game.open(ViewId.GUILD_BATTLE_GIFT);
-  game.run(REACTION);
+  game.run();
   const taken = model().$_allBoxInfo ?? new Map();
   expect([taken.size > 0, taken.size < BOXES]).toEqual([true, true]);
   const [first] = taken.keys();
   controls.$_guildBattle.f_sendGetBox(first);
-  game.run(REACTION);
+  game.run();
   expect([game.toasts().at(-1), model().$_isGetAward]).toEqual(['奖励已领取', false]);
   const free = Array.from({ length: BOXES }, (_, i) => i).find((i) => !taken.has(i)) as number;
   game.tap('$_box', free);
-  game.run(REACTION);
   expect([game.text('$_nickName', free), model().$_isGetAward]).toEqual([game.role.name, true]);
   controls.$_guildBattle.f_sendGetBox(free + 1);
-  game.run(REACTION);
+  game.run();
   expect([game.toasts().at(-1), game.server.got(GuildBattleGetBoxCMD)]).toEqual(['奖励已领取', expect.any(Array)]);
 
   // The guild holds the throne until the next war ends.
@@ -156,17 +150,16 @@ it('whoever is in a fight when the war ends finishes it; then come prizes, boxes
   Manager_T.$_view.f_hideAll();
   game.open(ViewId.GUILD_TAX);
   game.tap('$_btn');
-  game.run(REACTION);
   expect([model().$_taxGetCount, isRed(RedId.GUILD_WAR_TAX), isRed(RedId.GUILD_WAR)]).toEqual([3, false, false]);
   controls.$_guildBattle.f_sendGetTax();
-  game.run(REACTION);
+  game.run();
   expect([game.server.got(GuildTaxCMD).length, game.toasts().at(-1)]).toEqual([2, '冷却中，请稍后再试']);
 });
 
 it('the master calls all members to a chapter, for a while', async () => {
   await start(7, 12, { isMaster: true });
   game.open(ViewId.GUILD_BATTLE_MAIN);
-  game.run(REACTION);
+  game.run();
   const before = warOf(game.world).front.fought(guild());
   game.toasts();
   game.tap('$_focuBack');
@@ -175,13 +168,10 @@ it('the master calls all members to a chapter, for a while', async () => {
   // A second tap takes it back: a chapter opens as usual.
   game.tap('$_focuBack');
   game.tap('$_cityIcon', 3);
-  game.run(REACTION);
   expect([game.server.got(GuildBattleFocusCMD), isOpen(ViewId.GUILD_BATTLE_CHALLENGE)]).toEqual([[], true]);
   game.tap('$_closeBtn');
-  game.run(REACTION);
   game.tap('$_focuBack');
   game.tap('$_cityIcon', 3);
-  game.run(REACTION);
   expect([game.server.got(GuildBattleFocusCMD), isOpen(ViewId.GUILD_BATTLE_CHALLENGE)]).toEqual([
     [{ $_index: 4 }],
     false,
@@ -205,7 +195,7 @@ it('outside its hours the server refuses what the client would not ask; purchase
   ]) {
     game.toasts();
     ask();
-    game.run(REACTION);
+    game.run();
     expect(game.toasts()).toEqual(['功能尚未开启']);
   }
   expect(game.role.guildWar.challenges).toBe(0);
@@ -218,7 +208,6 @@ it('outside its hours the server refuses what the client would not ask; purchase
   game.open(ViewId.GUILD_BATTLE_MAIN);
   game.tap('$_addBack');
   game.tap('$_yes');
-  game.run(REACTION);
   expect([model().f_getChaCount(), game.role.values.f_gold]).toEqual([CHALLENGES + 1, 980]);
   game.tap('$_addBack');
   game.tap('$_yes');
@@ -231,7 +220,7 @@ it('outside its hours the server refuses what the client would not ask; purchase
   game.role.guildWar.guild++;
   game.role.guildWar.time = 0;
   controls.$_guildBattle.f_sendChallenge(1);
-  game.run(REACTION);
+  game.run();
   expect([game.toasts().at(-1), game.server.got(GuildBattleChallengeCMD).length]).toEqual(['操作失败，请稍后再试', 3]);
 });
 

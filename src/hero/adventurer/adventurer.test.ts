@@ -87,7 +87,6 @@ describe('commissions', () => {
     ]);
     expect([0, 1, 2].map((i) => game.text('$_progress', i))).toEqual(['当前：100', '(19/20)', '(0/1)']);
     game.tap('$_layerBack', 0);
-    game.run(400);
     expect(game.server.got(YongzheGuildTaskAwardCMD)).toEqual([{ $_taskType: 6, $_index: 1 }]);
     expect(tasks().f_getTask(6)?.$_getIndex).toBe(1);
   });
@@ -120,7 +119,6 @@ it.each([
   expect(view.$_buyNum % first).toBe(0);
   game.tap('$_maxBtn');
   game.tap('$_rightBtn');
-  game.run(400);
   expect(game.server.got(YongzheExchangeCMD)).toEqual([{ id, $_count: trades }]);
 });
 

@@ -57,7 +57,6 @@ test('the player steps through the rewards that wait and claims one', async () =
 
   const { f_gold } = game.role.values;
   game.tap('$_getBtn');
-  game.run(400);
   expect(game.server.got(HeroOneBookCMD)).toEqual([{ $_heroId: 206 }]);
   expect(game.role.values.f_gold - f_gold).toBe(Number(game.text('$_txtMoney')));
   expect([game.sees('$_redPoint'), arrows()]).toEqual([false, [false, true]]);

@@ -88,9 +88,7 @@ describe('stars', () => {
     expect(game.toasts()).toEqual(['请先选择足够的材料英雄']);
     const pick = () => {
       game.tap('$_click', 1);
-      game.run(400);
       game.tap('$_btnBack1');
-      game.run(100);
     };
     pick();
     expect(team.$_tupoSelectList).toHaveLength(2);
@@ -99,7 +97,6 @@ describe('stars', () => {
     game.run(300);
     pick();
     game.tap('$_btnBack2');
-    game.run(300);
     game.tap('$_btnTupoBack');
     game.run(6000);
     expect([extraOf(hero, $_EXATTR_TUPO), itemsOf(game.role, heroItem(304)).length]).toEqual([1, 1]);
@@ -111,7 +108,6 @@ describe('stars', () => {
     game.open(ViewId.HERO2, models.f_getItems().f_getHeroStore().f_getItemById(hero.id), HeroViewConst.$_TAB_STAR);
     game.run(300);
     game.tap('$_click', 1);
-    game.run(400);
     const { $_noHeroTxt } = Manager_T.$_view.f_getView(ViewId.HERO_MULTI_SELECT) as unknown as HeroMultiSelectView;
     expect($_noHeroTxt.text).toBe('更多材料可通过招募或升星获得');
     $_noHeroTxt.emit(EventType.LINK, '1|300');

@@ -67,7 +67,6 @@ it('composes a hero from copies and others that the player has picked, and tells
     game.open(ViewId.HERO_MULTI_SELECT3, need);
     game.run(300);
     game.tap('$_btnBack1');
-    game.run(100);
   };
   pick();
   expect(team.$_tupoSelectList).toHaveLength(2);
@@ -75,7 +74,6 @@ it('composes a hero from copies and others that the player has picked, and tells
   expect(team.$_tupoSelectList).toHaveLength(0);
   pick();
   game.tap('$_btnBack2');
-  game.run(300);
   const release = game.server.hold();
   game.tap('$_btnBack');
   game.run(3000);
@@ -106,7 +104,6 @@ it('shows what an exchange gives and costs, and makes one hero into the other', 
   game.tap('$_btnBack');
   expect(game.toasts()).toEqual(['请先放入目标英雄']);
   game.tap('$_selectBack');
-  game.run(300);
   const held = (thing: Thing) => models.f_getItems().f_getHeroItem(thing.id);
   const view = Manager_T.$_view.f_getView(ViewId.HERO_MULTI_SELECT2) as unknown as { f_getItemsInfo(): unknown[] };
   expect(view.f_getItemsInfo()).toEqual([held(copies[1]), held(copies[2]), held(other)]);
@@ -117,7 +114,6 @@ it('shows what an exchange gives and costs, and makes one hero into the other', 
   for (const thing of [copies[1], other, copies[2]]) pick(thing);
   expect(game.toasts()).toEqual(['只能选择同一名英雄']);
   game.tap('$_btnBack2');
-  game.run(300);
   expect([game.text('$_matCount'), game.text('$_heroName1')]).toEqual(['2/2', '檐山']);
   expect(game.server.got(HeroExchangeCMD)).toEqual([]);
   changeItem(game.world, game.role, copies[0], { pos: 0 });
@@ -151,7 +147,6 @@ it('decomposes whom the player taps, and only heroes of nobody’s line-up are o
   expect(models.f_huishou.$_selectIds[0]).toBe(spare.id);
   expect(panel.f_getBackData()).toEqual([$_TAB_FENJIE, 0, [spare.id, 0, 0, 0, 0, 0]]);
   game.tap('$_btnBack1');
-  game.run(300);
   expect(game.server.got(ItemHuishouFjCMD)).toMatchObject([{ $_isPreview: true }]);
   // What is chosen on another tab is not put into the slots.
   open($_TAB_EXCHANGE);

@@ -63,7 +63,6 @@ describe('the line-up', () => {
     expect(Manager_T.$_view.f_isOpenning(ViewId.HERO_CHOOSER)).toBe(true);
     game.tap('$_campBtn1');
     game.tap('$_clickLayer', 0);
-    game.run(600);
     expect(game.server.got(HeroChangePosCMD)).toMatchObject([{ pos: 3 }]);
     const placed = team().f_getItemByPos(3) as ItemsModelInfo;
     expect([team().f_selectPos, plain(game.text('$_nameTxt'))]).toEqual([3, placed.f_heroCVO?.$_name]);
@@ -71,7 +70,6 @@ describe('the line-up', () => {
 
     game.tap('$_btnChangeBack');
     game.tap('$_btnDownBack');
-    game.run(600);
     expect([team().f_getItemByPos(3), view.$_info?.pos]).toEqual([undefined, 1]);
   });
 

@@ -282,7 +282,6 @@ describe('the buttons at the foot', () => {
     await start();
     const { $_BTN_MAIN, $_BTN_BAG, $_BTN_ADVENTURN, $_BTN_ROLE } = BottomHome;
     game.tap('$_adventurn');
-    game.run(500);
     expect([models.f_getScene().f_isShowYewai, selected()]).toEqual([true, $_BTN_ADVENTURN]);
     game.tap('$_bag');
     expect([Manager_T.$_view.f_isOpenning(ViewId.BAG), selected()]).toEqual([true, $_BTN_BAG]);
@@ -418,7 +417,6 @@ describe('activity icons', () => {
     controls.map.f_showMain();
     expect(panel()).toEqual([true, true, true]);
     game.tap('$_moreSkin');
-    game.run(300);
     expect(panel()).toEqual([false, false, true]);
 
     models.red.f_setRed(72, true);

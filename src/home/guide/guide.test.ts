@@ -256,7 +256,6 @@ it('ends a dialogue once, however its lines hang together', async () => {
   // What comes after a dialogue may be the next one.
   done.mockImplementationOnce(() => story.f_showStory(2, done));
   game.tap('$__choose1');
-  game.run(400);
   expect([game.text('$__content'), done.mock.calls.length]).toEqual(['2', 3]);
   story.f_close();
   game.run(400);

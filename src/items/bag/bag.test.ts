@@ -115,7 +115,6 @@ describe('the tip of a thing', () => {
     look(heroFragment(103));
     expect([game.text('$_cntTxt'), game.sees('$_btnSingleLabel2')]).toEqual(['2', true]);
     game.tap('$_btnSingleBack');
-    game.run(500);
     expect(game.server.got(ItemCombineCMD)).toEqual([{ $_itemBase: heroItem(103), $_count: 2 }]);
   });
 

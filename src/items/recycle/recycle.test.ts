@@ -51,7 +51,6 @@ test.each([
   game.tap('$_btnBack0');
   expect(model().$_selectIds[0]).toBe(id);
   game.tap('$_btnBack1');
-  game.run(100);
   const gains = promised();
   expect(gains.get(money)).toBeGreaterThan(0);
   const before = new Map([...gains.keys()].map((gained) => [gained, held(gained)]));
@@ -82,10 +81,8 @@ test('a hero is reborn, and comes back with what went into him', async () => {
   game.toasts();
   game.tap('$_touch');
   game.tap('$_btnBack1');
-  game.run(100);
   expect([model().f_selectItemId, game.text('$_moneyNum1Txt'), game.sees('$_tipsImg')]).toEqual([id, '50', false]);
   game.tap('$_btnBack');
-  game.run(100);
   const gains = promised();
   gains.delete(heroItem(106));
   const before = new Map([...gains.keys()].map((gained) => [gained, held(gained)]));
@@ -106,7 +103,6 @@ test('a hero of the line-up is reborn where he stands, a main role is not', asyn
     model().f_selectItemId = id;
     game.run(100);
     game.tap('$_btnBack');
-    game.run(100);
   };
   rebirth(main?.id);
   expect(game.toasts()).toHaveLength(1);
@@ -128,7 +124,6 @@ test('stars come back only from those that the table names, and never from the m
     model().f_selectItemId = id;
     game.run(100);
     game.tap('$_btn2Back');
-    game.run(100);
     return game.toasts();
   };
   expect([tryWith(main.id), tryWith(five)]).toEqual([['主角不能回退'], ['该星级的英雄不能回退']]);

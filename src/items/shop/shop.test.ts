@@ -115,7 +115,6 @@ test('the player renews goods, first for nothing, then for diamonds, until he ha
   const before = model().f_getShopIDs(HEROES, 1);
   const refresh = () => {
     game.tap('$_refBtn');
-    game.run(500);
   };
   refresh();
   expect(counts()).toEqual(['免费刷新次数：1/2 (…)', '付费刷新次数：2', false]);
@@ -133,7 +132,6 @@ test('nothing is paid for that the button still gives for nothing', async () => 
   const game = await playRich();
   game.open(ViewId.SHOP, HEROES);
   game.tap('$_refBtn');
-  game.run(500);
   const release = game.server.hold();
   for (let i = 0; i < 3; i++) {
     game.tap('$_refBtn');

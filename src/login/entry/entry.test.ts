@@ -230,7 +230,6 @@ it("asks for consent on the operator's own channel", async () => {
   await start({ settings: { platform: 'pelask' } });
   game.run(500);
   game.tap('$_closeNoticeBtn');
-  game.run(300);
   const connect = vi.spyOn(Manager_T.$_socket, 'f_connect').mockReturnValue();
   game.tap('$_btnEnter');
   expect([connect.mock.calls.length, view().$_gou.source]).toEqual([0, 'comN1_select_off_png']);
@@ -244,7 +243,6 @@ it("asks for consent on the operator's own channel", async () => {
     game.run(100);
     expect(game.text('$_title')).toBe(title);
     game.tap('$_button');
-    game.run(300);
   }
   game.tap('$_btnEnter');
   expect(connect).toHaveBeenCalledOnce();

@@ -42,13 +42,11 @@ test('the picker shows what is worn, puts on what is unlocked and tells how to g
   select(KNIGHT);
   expect(game.text('$_nameTxt')).toBe('见习骑士');
   game.tap('$_useBack');
-  game.run(100);
   expect(game.server.got(RoleIconSwitchCMD)).toEqual([{ $_type: 0, id: KNIGHT }]);
   expect(model().$_iconBase).toBe(KNIGHT);
 
   // The one worn is taken off for the one that everybody has.
   game.tap('$_useBack');
-  game.run(100);
   expect(game.server.got(RoleIconSwitchCMD).at(-1)).toEqual({ $_type: 0, id: WARRIOR });
 
   select(DRAGON_RIDER);
@@ -78,7 +76,6 @@ test('a portrait with a price is unlocked by whoever can pay it', async () => {
 
   isEnough.mockReturnValue(true);
   game.tap('$_activeBack');
-  game.run(100);
   expect(game.server.got(RoleIconActiveCMD)).toEqual([{ $_type: 0, id: DRAGON_RIDER }]);
   expect(shows('$_activeBack', '$_useBack', '$_getWay')).toEqual(['$_useBack']);
 });
@@ -95,7 +92,6 @@ test('heroes are portraits too, those that can grow most first', async () => {
   // The preview follows what is worn.
   const preview = game.part<HeadIcon2>('$_headIcon');
   game.tap('$_useBack');
-  game.run(100);
   expect([preview.$__iconId, game.text('$_nameTxt')]).toEqual([WARRIOR, '少年勇者']);
 });
 
@@ -107,7 +103,6 @@ test('news of portraits leave the frames that show alone', async () => {
   game.server.push(RoleIconActiveCMD, { $_type: 0, id: DRAGON_RIDER });
   expect(game.text('$_nameTxt')).toBe('翡翠头像框');
   game.tap('$_useBack');
-  game.run(100);
   expect(game.server.got(RoleIconSwitchCMD)).toEqual([{ $_type: 1, id: 2 }]);
 });
 

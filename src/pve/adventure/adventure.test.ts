@@ -16,7 +16,6 @@ import { MaoXianEnterView } from './views/MaoXianEnterView';
 import type { MaoXianView } from './views/MaoXianView';
 import { findWay } from './views/way';
 
-const REACTION = 500;
 let game: Game;
 const model = () => models.f_getMaoXian();
 const run = () => game.role.adventure.run as NonNullable<typeof game.role.adventure.run>;
@@ -28,9 +27,8 @@ const asked = () => game.server.got(MaoXianSingleCMD).map(({ $_gridId, $_type })
 function begin(events: Readonly<Record<number, number>> = {}): void {
   game.open(ViewId.MAO_XIAN_ENTER1);
   game.tap('$_button');
-  game.run(REACTION);
   game.tap('$_ok');
-  game.run(2 * REACTION);
+  game.run(1000);
   Manager_T.$_view.f_hide(ViewId.MAO_XIAN_TASK);
   Manager_T.$_view.f_hide(ViewId.MAO_XIAN_TECH_T_IPS);
   run().pages = [0, 1].map(() => Array.from({ length: CELLS }, (_, cell) => events[cell] ?? Event.$_WALK));
@@ -87,28 +85,26 @@ it('a tap during a walk changes its aim, and the server hears where it ends', ()
 it('chests and barriers give way to an item, to diamonds or to a hero', () => {
   begin({ 0: Event.$_BOX_GOLD, 1: Event.$_BOX_COPPER, 2: Event.$_ROADBLOCK, 3: Event.$_A_NO_OPEN });
   giveItem(game.world, game.role, GOLD_KEY);
-  game.run(REACTION);
+  game.run();
   tapCell(0);
-  game.run(REACTION);
+  game.run();
   game.tap('$_use');
   tapCell(1);
-  game.run(REACTION);
+  game.run();
   game.tap('$_use');
-  game.run(REACTION);
   expect([game.server.got(MaoXianMoneyHandlerCMD), run().task]).toEqual([[{ $_gridId: 1 }], 2]);
 
   // The menu lends its heroes.
   tapCell(2);
-  game.run(REACTION);
+  game.run();
   game.tap('$_fight');
   expect(game.toasts()).toContain('请先在下方选择一名英雄');
   game.tap('$_area');
   game.tap('$_fight');
-  game.run(REACTION);
   expect(run().team.filter(({ hp, most }) => hp < most)).toHaveLength(1);
 
   for (let i = 0; i < 4; i++) tapCell(3);
-  game.run(2 * REACTION);
+  game.run(1000);
   expect(run().pages[0].slice(0, 4)).toEqual([0, 0, 0, 0]);
   expect(run().task).toBe(3);
 });
@@ -117,15 +113,14 @@ it('wounds last, and whoever has fallen stays away from the next fight', () => {
   begin({ 5: Event.$_FIGHT, 6: Event.$_FIGHT });
   const [first, second] = model().$_saveData;
   tapCell(5);
-  game.run(REACTION);
+  game.run();
   game.tap('$_ok');
   expect(game.toasts()).toEqual(['请选择出战的英雄']);
   for (const hero of [0, 1, 2]) game.tap('$_area', hero);
   expect(game.toasts()).toEqual(['出战的英雄不能比怪物多']);
   game.tap('$_ok');
-  game.run(REACTION);
   fightOut(game, 'enemies');
-  game.run(REACTION);
+  game.run();
   expect([first, second].map(({ id }) => model().f_getHp(id))).toEqual([0, 0]);
   expect([isOpen(ViewId.GAME_OVER_FAIL), run().enemies[5]]).toEqual([true, expect.any(Object)]);
 });
@@ -135,9 +130,9 @@ it('a key opens the way to the next page, and the last one ends the mission', ()
   tapCell(3);
   expect(game.toasts()).toEqual(['传送门关闭着，找到钥匙才能打开']);
   tapCell(7);
-  game.run(2 * REACTION);
+  game.run(1000);
   tapCell(3);
-  game.run(2 * REACTION);
+  game.run(1000);
   expect([model().$_page, model().$_currentIndex]).toEqual([2, 17]);
   run().open = run().pages[1].map((_, cell) => cell);
   run().pages[1][3] = Event.$_PORTAL_OUT;
@@ -145,7 +140,7 @@ it('a key opens the way to the next page, and the last one ends the mission', ()
   game.world.drop();
   game.run(20_000);
   tapCell(3);
-  game.run(2 * REACTION);
+  game.run(1000);
   expect([model().$_missionId, model().f_isFinished(1), model().exp]).toEqual([0, true, 20]);
   expect([isOpen(ViewId.MAO_XIAN_OVER), isOpen(ViewId.MAO_XIAN_ENTER1)]).toEqual([true, true]);
 });
@@ -153,12 +148,12 @@ it('a key opens the way to the next page, and the last one ends the mission', ()
 it('the magic item chases monsters away; meanwhile nothing else can be tapped', () => {
   begin({ 5: Event.$_FIGHT, 6: Event.$_A_HAVE });
   giveItem(game.world, game.role, Event.$_ITEM_MAGIC);
-  game.run(REACTION);
+  game.run();
   game.tap('$_spec');
-  game.run(2 * REACTION);
+  game.run(1000);
   expect([board().$_spec?.y, board().$_lifted.numChildren]).toEqual([1090, 1]);
   tapCell(5);
-  game.run(2 * REACTION);
+  game.run(1000);
   expect([run().beaten, model().f_getEventInfo(5).$_eventId, board().$_mask.visible]).toEqual([1, 0, false]);
   expect(board().$_lifted.numChildren).toBe(0);
 });
@@ -179,7 +174,7 @@ it('in the compact entrance the player chooses a difficulty that his power allow
   game.tap('$_difficulty');
   game.tap(line(most + 1));
   expect([game.toasts(), game.text('$_chosen')]).toEqual([['战力不足，无法挑战该难度'], '难度1']);
-  game.run(REACTION);
+  game.run();
   game.tap('$_difficulty');
   game.tap(line(most));
   expect([game.text('$_chosen'), game.text('$_name')]).toEqual([`难度${most}`, missions.f_getMissions(most)[0].$_name]);

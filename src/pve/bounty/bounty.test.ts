@@ -13,7 +13,6 @@ import { Help, RewardTaskConst } from './RewardTaskConst';
 import { RewardTaskLevelTips } from './views/RewardTaskLevelTips';
 
 const { $_REWARD_TASK_PERSON: OWN, $_REWARD_TASK_TEAM: TEAM } = RewardTaskConst;
-const REACTION = 500;
 /** Tasks of the tables for a role of level 60: for 曙光 with one star, for a team, and for 103 by name. */
 const EASY = 2010;
 const JOINT = 2100;
@@ -29,7 +28,7 @@ const offer = (board: number, ...tasks: number[]) => {
 function pass(seconds: number): void {
   game.role.bounty.boards[OWN][0].start -= seconds;
   controls.$_rewardTask.f_sendSort(OWN);
-  game.run(REACTION);
+  game.run();
 }
 
 beforeEach(async () => {
@@ -45,14 +44,12 @@ beforeEach(async () => {
 
 it('one tap finds who fits; he goes, is back by the clock of the server, and is paid once', () => {
   game.open(ViewId.REWARD_TASK);
-  game.run(REACTION);
+  game.run();
   game.tap('$_button');
-  game.run(REACTION);
   game.tap('$_btn2');
   expect(game.toasts()).toEqual(['派遣的英雄尚未满足任务要求']);
   game.tap('$_add');
   game.tap('$_btn2');
-  game.run(REACTION);
   expect([game.toasts(), isOpen(ViewId.REWARD_TASK_INFO), model().f_getWorkingList(OWN).length]).toEqual([
     ...[['英雄们出发了！'], false, 1],
   ]);
@@ -60,13 +57,13 @@ it('one tap finds who fits; he goes, is back by the clock of the server, and is 
   const [{ $_heroIdList }] = game.server.got(messages.RewardTaskStartCMD);
   expect(game.role.items.things.find(({ id }) => id === $_heroIdList[0])?.item).toBe(heroItem(103));
   controls.$_rewardTask.f_sendGetAward(OWN, 1);
-  game.run(REACTION);
+  game.run();
   expect(game.toasts()).toEqual(['条件尚未达到']);
 
   pass(3600);
   for (let i = 0; i < 2; i++) {
     controls.$_rewardTask.f_sendGetAward(OWN, 1);
-    game.run(REACTION);
+    game.run();
   }
   expect([game.role.bounty.boards[OWN][0].start, game.toasts(), game.role.deeds.bounty]).toEqual([
     -1,
@@ -79,17 +76,17 @@ it('one tap finds who fits; he goes, is back by the clock of the server, and is 
 it('hurrying costs what is left of the time', () => {
   const hero = game.role.items.things.find(({ item }) => item === heroItem(103))?.id ?? 0;
   controls.$_rewardTask.f_sendStart(OWN, 1, [hero]);
-  game.run(REACTION);
+  game.run();
   pass(900);
   const { f_gold } = game.role.values;
   controls.$_rewardTask.f_sendTaskBeQuick(OWN, 1);
-  game.run(REACTION);
+  game.run();
   expect(f_gold - game.role.values.f_gold).toBe(2);
   expect(model().f_getLeft(model().f_getTask(OWN, 1))).toBeLessThanOrEqual(0);
   game.run(12_000);
   expect(models.red.f_isRed(RedId.BOUNTY)).toBe(true);
   controls.$_rewardTask.f_sendGetAll(OWN);
-  game.run(REACTION);
+  game.run();
   expect(game.role.bounty.boards[OWN][0].start).toBe(-1);
 });
 
@@ -103,7 +100,7 @@ it('the server refuses whoever does not fit, is away, or is sent twice', () => {
   ];
   for (const [slot, heroes, answer] of tries) {
     controls.$_rewardTask.f_sendStart(OWN, slot, heroes);
-    game.run(REACTION);
+    game.run();
     expect([slot, game.toasts()]).toEqual([slot, [answer]]);
   }
   expect(game.role.values.f_rewardCoin).toBe(20_000);
@@ -111,25 +108,22 @@ it('the server refuses whoever does not fit, is away, or is sent twice', () => {
 
 it('a task for a team takes a hero whom somebody lends', () => {
   game.open(ViewId.REWARD_TASK, TEAM);
-  game.run(REACTION);
+  game.run();
   game.tap('$_button');
-  game.run(REACTION);
   game.tap('$_area');
   game.tap('$_btn2');
   expect(game.toasts()).toEqual(['组队悬赏需要自己的英雄和一名援助英雄']);
   game.tap('$_frame', 1);
-  game.run(REACTION);
   expect(isOpen(ViewId.REWARD_TASK_SELECT)).toBe(true);
   game.tap('$_choose');
   game.tap('$_btn2');
-  game.run(REACTION);
   expect([game.toasts(), game.role.bounty.boards[TEAM][0].start > 0]).toEqual([['英雄们出发了！'], true]);
 });
 
 it('lends heroes, who then neither fight nor go, until they are taken back', () => {
   const { id = 0 } = game.role.items.things.find(({ item }) => item === heroItem(305)) ?? {};
   controls.$_rewardTask.f_sendSetHelp(Help.LEND, id, 0);
-  game.run(REACTION);
+  game.run();
   expect([game.toasts(), model().f_isHelp({ id }), model().f_helpLeft]).toEqual([
     ['该英雄已经可以援助其他玩家了'],
     true,
@@ -141,19 +135,18 @@ it('lends heroes, who then neither fight nor go, until they are taken back', () 
       .some((hero) => hero.id === id),
   ).toBe(false);
   controls.$_rewardTask.f_sendSetHelp(Help.TAKE_BACK, id, 0);
-  game.run(REACTION);
+  game.run();
   expect([model().f_isHelp({ id }), game.toasts()]).toEqual([false, []]);
 });
 
 it('a refresh drops only what is offered, and asks before it drops much', () => {
   const hero = game.role.items.things.find(({ item }) => item === heroItem(103))?.id ?? 0;
   controls.$_rewardTask.f_sendStart(OWN, 1, [hero]);
-  game.run(REACTION);
+  game.run();
   game.open(ViewId.REWARD_TASK);
-  game.run(REACTION);
+  game.run();
   game.tap('$_refresh');
   game.tap('确定');
-  game.run(REACTION);
   const [running, ...offered] = game.role.bounty.boards[OWN];
   expect([running.task, running.start > 0, offered.length, model().f_getFree(OWN)]).toEqual([EASY, true, 6, 1]);
 });

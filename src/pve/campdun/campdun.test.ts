@@ -11,7 +11,6 @@ import { RedId } from '../../home/red/RedId';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 
-const REACTION = 500;
 /** The camp of a Wednesday. */
 const CHAOS = 3;
 let game: Game;
@@ -24,7 +23,7 @@ const team = () => model().$_selectHeroIds.map((id) => heroes().f_getItemById(id
 beforeEach(async () => {
   game = await play({ level: 60, openDay: 10 });
   for (const card of [103, 204, 304, 305]) giveItem(game.world, game.role, heroItem(card));
-  game.run(REACTION);
+  game.run();
 });
 
 it('shows which camps are open, and fights there with heroes of the camp', () => {
@@ -36,22 +35,19 @@ it('shows which camps are open, and fights there with heroes of the camp', () =>
   game.tap('$_camp1');
   expect(game.toasts()).toEqual(['该阵营的副本今天没有开放']);
   game.tap('$_camp3');
-  game.run(REACTION);
   game.tap('$_btnBack', 1);
   expect(game.toasts()).toEqual(['请先通关前一个难度']);
   game.tap('$_btnBack');
-  game.run(REACTION);
   // A tap on a place of the team takes its hero out.
   for (const card of [304, 305]) if (team().includes(card)) game.tap(`$_hero${team().indexOf(card)}`);
   expect([304, 305].some((card) => team().includes(card))).toBe(false);
-  game.run(REACTION);
+  game.run();
   game.tap('$_go');
   expect(game.toasts()).toEqual(['至少需要1名混沌英雄上阵']);
   model().f_addHero(idOf(304));
   game.tap('$_go');
-  game.run(REACTION);
   fightOut(game, 'own');
-  game.run(REACTION);
+  game.run();
   expect([isOpen(ViewId.GAME_OVER_WIN), model().f_getCleared(CHAOS), model().f_left]).toEqual([true, 1, 2]);
   controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
   game.runUntil(() => isOpen(ViewId.CAMP_DUN_CHALL), 'the difficulties show again');
@@ -64,18 +60,18 @@ it('who loses gets something for his damage, and what is cleared is swept until 
   model().f_addHero(idOf(304));
   model().f_addHero(idOf(305));
   controls.$_campDun.f_sendCombat(CHAOS, 2, [...model().$_selectHeroIds]);
-  game.run(REACTION);
+  game.run();
   fightOut(game, 'enemies');
-  game.run(REACTION);
+  game.run();
   expect([isOpen(ViewId.GAME_OVER_FAIL), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([true, false]);
   Manager_T.$_view.f_hide(ViewId.GAME_OVER_FAIL, false, true);
-  game.run(4 * REACTION);
+  game.run(2000);
   const after = [ViewId.GAME_OVER_FAIL, ViewId.CAMP_DUN_CHALL, ViewId.GONG_XI_HUO_DE];
   expect(after.map(isOpen)).toEqual([false, true, true]);
   expect([game.role.campDungeons.cleared, model().f_left]).toEqual([{ [CHAOS]: 1 }, 2]);
   for (let i = 0; i < 3; i++) {
     controls.$_campDun.f_sendAward(CHAOS, 1);
-    game.run(REACTION);
+    game.run();
   }
   expect([game.toasts(), model().f_left, models.red.f_isRed(RedId.CAMP_DUNGEON)]).toEqual([['次数不足'], 0, false]);
 });
@@ -88,7 +84,7 @@ it('a team has the main role and one of each hero; the camp makes its own strong
   model().f_removeHero(main);
   const first = idOf(304);
   giveItem(game.world, game.role, heroItem(304));
-  game.run(REACTION);
+  game.run();
   const copy =
     heroes().f_heroIdList.find((id) => id !== first && heroes().f_getItemById(id)?.f_heroCVO?.id === 304) ?? 0;
   model().f_addHero(copy);
@@ -105,7 +101,7 @@ it('a team has the main role and one of each hero; the camp makes its own strong
 it('a new day closes what belongs to yesterday', () => {
   game.open(ViewId.CAMP_DUN_CHALL, CHAOS);
   Manager_T.$_view.f_show(ViewId.CAMP_DUN_FIGHT_PRE, [CHAOS, 1]);
-  game.run(REACTION);
+  game.run();
   model().f_newDay();
   expect([ViewId.CAMP_DUN_CHALL, ViewId.CAMP_DUN_FIGHT_PRE].map(isOpen)).toEqual([false, false]);
   expect(chapters.rows.length % 3).toBe(0);

@@ -9,7 +9,6 @@ import { RedId } from '../../home/red/RedId';
 import { type Game, isOpen, play } from '../../testing/play';
 import { CampStLevCMD, CampStPhaseCMD, CampStSkillCMD } from './messages';
 
-const REACTION = 600;
 const LEADER = 4;
 const model = () => models.f_getCampStamp();
 
@@ -21,18 +20,17 @@ async function begin(stamps: Stamps = {}, skills: Game['role']['stamps']['skills
   });
   const game = await play({ level: 60, stamps: { list, skills } });
   reward(game.world, game.role, `item,${STAMP_STONE},5000|item,${STAMP_HEART},500`);
-  game.run(REACTION);
+  game.run();
   return game;
 }
 const tap = (game: Game, part: string) => {
   game.tap(part);
-  game.run(REACTION);
 };
 
 test('a stamp rises, breaks through and brings a skill, which every hero of its camp has then', async () => {
   const game = await begin({ [LEADER]: [2, 0] });
   game.open(ViewId.CAMP_STAMP);
-  game.run(REACTION);
+  game.run();
   expect([models.red.f_isRed(RedId.CAMP_STAMPS), game.text('$_levTxt')]).toEqual([true, '2级']);
   const power = game.role.values.f_fight;
   tap(game, '$_goBtn');
@@ -57,7 +55,7 @@ test('a stamp rises, breaks through and brings a skill, which every hero of its 
 test('the stamp of the main role paces the others', async () => {
   const game = await begin({ 1: [7, 0], [LEADER]: [5, 0] });
   game.open(ViewId.CAMP_STAMP, 1);
-  game.run(REACTION);
+  game.run();
   expect(model().f_getUpRed(1)).toBe(false);
   tap(game, '$_goBtn');
   expect([game.toasts(), game.server.got(CampStLevCMD)]).toEqual([['需要主角印记达到6级'], []]);
@@ -69,7 +67,7 @@ test('the stamp of the main role paces the others', async () => {
 test('a skill is raised as far as its stamp allows', async () => {
   const game = await begin({ [LEADER]: [14, 1] }, [{ id: 41, level: 1 }]);
   game.open(ViewId.CAMP_STAMP);
-  game.run(REACTION);
+  game.run();
   tap(game, '$_skillBtn');
   tap(game, '$_upBtn');
   expect([game.server.got(CampStSkillCMD), model().skillLevel(41)]).toEqual([[{ id: 41 }], 2]);
@@ -77,7 +75,6 @@ test('a skill is raised as far as its stamp allows', async () => {
   tap(game, '$_upBtn');
   expect([game.toasts(), model().skillLevel(41)]).toEqual([['需要主角印记达到15级'], 2]);
   game.tap('$_touch', 1);
-  game.run(REACTION);
   tap(game, '$_upBtn');
   expect(game.toasts()).toEqual(['印记等级不足，技能尚未领悟']);
 });
@@ -85,7 +82,7 @@ test('a skill is raised as far as its stamp allows', async () => {
 test('a stamp that is complete has no more steps', async () => {
   const game = await begin({ [LEADER]: [LAST_LEVEL, LAST_LEVEL / 10] });
   game.open(ViewId.CAMP_STAMP);
-  game.run(REACTION);
+  game.run();
   expect([game.text('$_levTxt'), game.sees('$_goBtn'), game.sees('$_max')]).toEqual(['6阶（已满级）', false, true]);
   expect(model().f_getUpRed(LEADER)).toBe(false);
 });

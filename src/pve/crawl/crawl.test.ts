@@ -14,13 +14,12 @@ import { f_dilao, starsOf } from './battle';
 import { HpKind } from './CrawlConst';
 import { DiLaoBuffCMD, DiLaoENDTime, DiLaoHpCMD, DiLaoItemUseCMD, DiLaoResCMD } from './messages';
 
-const REACTION = 500;
 const model = () => models.f_getDungeon();
 let game: Game;
 beforeEach(async () => {
   game = await play({ level: 60, openDay: 7 });
   controls.$_dungeon.f_qxdlSaveHero();
-  game.run(REACTION);
+  game.run();
   game.toasts();
 });
 const crawlTo = (stage: number, more: object = {}) => {
@@ -73,13 +72,13 @@ it.each([
 it('a defeat leaves the enemies wounded, brings nothing, and nobody can go on without a hero', () => {
   f_dilao(1);
   fightOut(game, 'enemies');
-  game.run(REACTION);
+  game.run();
   expect([isOpen(ViewId.GAME_OVER_FAIL), isOpen(ViewId.DI_LAO_OVER_WIN)]).toEqual([true, false]);
   const { stage, stars } = game.role.crawl;
   expect([stage, stars, model().f_areAllDead]).toEqual([0, 0, true]);
   Manager_T.$_view.f_hideAll();
   Manager_T.$_view.f_show(ViewId.DI_LAO_PREPER, [1, 1]);
-  game.run(REACTION);
+  game.run();
   game.tap('$_fight');
   expect(game.toasts()).toEqual(['队伍已全部阵亡，请先使用复活药']);
 });
@@ -88,17 +87,17 @@ it('potions are kept while they would do nothing', () => {
   const { $_QXDL_HP, $_QXDL_HP_FULL } = DungeonConst;
   const held = () => [$_QXDL_HP_FULL, $_QXDL_HP].map((item) => models.f_getItems().f_getCountByBase(item));
   for (const item of [$_QXDL_HP, $_QXDL_HP_FULL]) giveItem(game.world, game.role, item);
-  game.run(REACTION);
+  game.run();
   const [revivals, healings] = held();
   game.open(ViewId.DI_LAO_PREPER, [1, 1]);
-  game.run(REACTION);
+  game.run();
   for (const potion of ['$_item0', '$_item2']) game.tap(potion);
   expect(game.toasts()).toEqual(['没有倒下的英雄', '没有受伤的英雄']);
   // Nor does the server take them, whoever asks.
   const use = (item: number) => {
     const id = models.f_getItems().f_getBagStore().f_getItemByBase(item)?.id ?? 0;
     controls.$_items.f_useItems(id, 1, item);
-    game.run(REACTION);
+    game.run();
   };
   for (const item of [$_QXDL_HP, $_QXDL_HP_FULL]) use(item);
   expect([game.toasts(), held()]).toEqual([
@@ -116,10 +115,10 @@ it('a second tap on a place of rest does not win the fight behind it', () => {
   crawlTo(7);
   f_dilao(8);
   f_dilao(8);
-  game.run(REACTION);
+  game.run();
   expect([game.role.crawl.stage, isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([8, true]);
   controls.$_dungeon.f_settleStage();
-  game.run(REACTION);
+  game.run();
   expect([game.role.crawl.stage, game.server.got(DiLaoResCMD).length]).toEqual([8, 2]);
 });
 
@@ -127,14 +126,14 @@ it('stars buy buffs, once each and only for what they cost', () => {
   crawlTo(3, { stars: 7 });
   game.open(ViewId.DI_LAO);
   f_dilao(4);
-  game.run(REACTION);
+  game.run();
   const offers = model().f_getQXDLBuffShop(1, 4);
   const { f_getPrice } = GameManager.cvo.f_getDiLaoBuff();
   const priceOf = (buff: number) => f_getPrice.call(GameManager.cvo.f_getDiLaoBuff(), buff);
   const [cheap] = offers.toSorted((a, b) => priceOf(a.$_buffId) - priceOf(b.$_buffId));
   for (const { $_buffId } of [cheap, cheap]) {
     controls.$_dungeon.f_qxdlBuffSelect(1, 4, $_buffId);
-    game.run(REACTION);
+    game.run();
   }
   game.toasts();
   expect([model().$_qxStar, model().$_qxBuffIdList.length]).toEqual([7 - priceOf(cheap.$_buffId), 1]);
@@ -148,20 +147,19 @@ it('stars buy buffs, once each and only for what they cost', () => {
 it('after the first difficulty a harder one follows, then the run is summed up', () => {
   crawlTo(16);
   game.open(ViewId.DI_LAO);
-  game.run(REACTION);
+  game.run();
   expect(isOpen(ViewId.DI_LAO_DIFF_SELECT)).toBe(true);
   game.tap('$_go');
-  game.run(REACTION);
   expect([model().f_qxdiff, model().$_diyuShow, isOpen(ViewId.DI_LAO_DIFF_SELECT)]).toEqual([2, true, false]);
   const [card] = model().f_nextStage?.$_bossIds[0] ?? [];
   const { max } = model().f_enemyHpOf(card);
   controls.$_dungeon.f_qxdlDiyu(1);
-  game.run(REACTION);
+  game.run();
   expect(model().f_enemyHpOf(card).max).toBe(Math.round(1.5 * max));
   Manager_T.$_view.f_hideAll();
   crawlTo(16);
   game.open(ViewId.DI_LAO);
-  game.run(REACTION);
+  game.run();
   expect([model().isRunOver, isOpen(ViewId.DI_LAO_FINISH)]).toEqual([true, true]);
   // The hard way ends with the period.
   game.server.push(DiLaoENDTime, { $_end: model().$_qxdlEndTime + 1 });

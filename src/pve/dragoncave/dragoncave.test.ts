@@ -13,7 +13,6 @@ import { type Game, isOpen, play } from '../../testing/play';
 import { MolongEnterCMD } from './messages';
 import { barWidth } from './views/MolongView';
 
-const REACTION = 500;
 const HOUR = 3600;
 const DAY = 9;
 let game: Game;
@@ -30,15 +29,13 @@ async function begin(date = new Date(2024, 4, 8, 10)): Promise<void> {
   growTo(game.world, game.role, DAY);
   game.role.values.f_gold = 1000;
   game.enter();
-  game.run(REACTION);
+  game.run();
 }
 function fightFor(hole: Hole, winner: 'own' | 'enemies'): void {
   game.tap('$_clickLayer', at(hole));
-  game.run(REACTION);
   game.tap('$_btn1Back');
-  game.run(REACTION);
   fightOut(game, winner);
-  game.run(REACTION);
+  game.run();
 }
 function hold(hole: Hole, hours = 2): void {
   const now = game.world.seconds;
@@ -52,27 +49,20 @@ it('whoever drives a beast out takes its hole, holds it for longer, and harvests
   fightFor(hole, 'own');
   expect([isOpen(ViewId.GAME_OVER_WIN), hole.holder, hole.winner, own().used]).toEqual([true, 0, game.role.id, 1]);
   game.tap('$__btnZhanlingBack');
-  game.run(REACTION);
   game.tap('$_btnBack');
-  game.run(REACTION);
   expect([isMine(hole), hole.until - hole.since, isOpen(ViewId.MOLONG_DONGKU)]).toEqual([true, 2 * HOUR, false]);
   expect(model().f_selfHoleInfo?.$_holeId).toBe(hole.id);
 
   game.tap('$_btnAddBack', 1 + at(hole));
-  game.run(REACTION);
   game.tap('$_btnBack', 1);
-  game.run(REACTION);
   expect([hole.until - hole.since, game.role.values.f_gold]).toEqual([6 * HOUR, 990]);
 
   hole.since -= 3 * HOUR;
   const { f_coin, f_stone } = game.role.values;
   game.tap('$_clickLayer', at(hole));
-  game.run(REACTION);
   game.tap('$_btn2Back');
-  game.run(REACTION);
   expect([hole.holder, isOpen(ViewId.MOLONG_GAIN)]).toEqual([0, true]);
   game.tap('$_btnBack');
-  game.run(REACTION);
   expect([isOpen(ViewId.MOLONG_GAIN), own().gains]).toEqual([false, {}]);
   expect([game.role.values.f_coin > f_coin, game.role.values.f_stone > f_stone]).toEqual([true, true]);
 });
@@ -89,10 +79,10 @@ it('a lost fight shows the usual end and changes nothing; attempts run out and a
   const { $_ownName, $_heroCombats = [] } = model().f_holeDetail;
   expect(new Set($_heroCombats.map(({ $_roleName }) => $_roleName))).toEqual(new Set([$_ownName]));
   controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, false);
-  game.run(REACTION);
+  game.run();
   expect([isOpen(ViewId.MOLONG), model().f_leftCnt]).toEqual([true, ATTEMPTS - 1]);
   controls.$_molong.f_buyCount();
-  game.run(REACTION);
+  game.run();
   expect([own().bought, game.role.values.f_gold, model().f_leftCnt]).toEqual([1, 980, ATTEMPTS]);
 });
 
@@ -103,22 +93,20 @@ it('who is away is robbed: he sees it when he is back, reads of it, and has what
   game.world.drop();
   game.world.world.ahead = 20 * HOUR;
   game.runUntil(() => model().f_isRobTips, 'he is back');
-  game.run(REACTION);
+  game.run();
   expect([isMine(hole), isRed(RedId.DRAGON_CAVE_NEWS), isRed(RedId.DRAGON_CAVE)]).toEqual([false, true, true]);
   // He is asked about what idling has brought.
   game.tap('取消');
   game.open(ViewId.MOLONG);
-  game.run(REACTION);
+  game.run();
   expect([isOpen(ViewId.MOLONG_GAIN), model().f_isRobTips]).toEqual([true, false]);
   game.tap('$_btnBack');
-  game.run(REACTION);
   // The news of the screen's own visits have come to an end.
   const visits = game.server.got(MolongEnterCMD).length;
   game.run(5000);
   expect(game.server.got(MolongEnterCMD).length).toBe(visits);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.tap('$_btn2Back');
-  game.run(REACTION);
   expect(own().reports.some(({ isWin }) => isWin)).toBe(true);
   expect([game.text('$_txtDesc'), isRed(RedId.DRAGON_CAVE_NEWS)]).toEqual(['洞窟被抢走了', false]);
 });
@@ -129,21 +117,17 @@ it('who has another hole is asked before he moves, and loses none when somebody 
   hold(held);
   Object.assign(next, { holder: 0, until: 0, safe: 0 });
   game.open(ViewId.MOLONG);
-  game.run(REACTION);
+  game.run();
   const choose = () => {
     game.tap('$_clickLayer', at(next));
-    game.run(REACTION);
     game.tap('$_btn1Back');
-    game.run(REACTION);
     game.tap('$_btnBack');
-    game.run(REACTION);
   };
   choose();
   next.holder = 601;
   controls.$_molong.f_enter(true);
-  game.run(REACTION);
+  game.run();
   game.tap('确定');
-  game.run(REACTION);
   expect([isMine(held), next.holder]).toEqual([true, 601]);
 });
 
@@ -153,7 +137,7 @@ it('the season ends by the clock of the server, with the screen open', async () 
   hold(hole);
   hole.since -= 5 * HOUR;
   game.open(ViewId.MOLONG);
-  game.run(REACTION);
+  game.run();
   const before = model().$_endTs;
   game.run(25_000);
   expect([model().$_endTs - before, model().f_selfHoleInfo, isOpen(ViewId.MOLONG_GAIN)]).toEqual([

@@ -13,7 +13,6 @@ import { dayTier, dreamOf, fightTier, isDoubleDream, tiersOf } from './dreams';
 import { SxmjSendHurtCMD } from './messages';
 import { DreamType } from './SxmjConst';
 
-const REACTION = 500;
 /** Of damage; the next day's boss is to be withstood. */
 const DAY = 9;
 let game: Game;
@@ -23,14 +22,14 @@ const isRed = () => models.red.f_isRed(RedId.DREAM_BOSS);
 const told = () => game.server.got(SxmjSendHurtCMD);
 const leave = () => {
   controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, false);
-  game.run(REACTION);
+  game.run();
 };
 
 async function begin(openDay = DAY, date?: Date): Promise<void> {
   game = await play({ openDay, login: false, date });
   growTo(game.world, game.role, openDay);
   game.enter();
-  game.run(REACTION);
+  game.run();
 }
 const fight = () => {
   models.f_getBattle().$_seed = 7;
@@ -43,7 +42,7 @@ it('a fight says the same watched and skipped; the best of a day brings experien
   expect([model().f_typeJieSuan, isRed(), model().f_isFull()]).toEqual([DreamType.DAMAGE, true, false]);
   fight();
   const { damage, data, own: heroes } = fightOut(game);
-  game.run(REACTION);
+  game.run();
   const done = damage((data as { $_bossId: number }).$_bossId);
   expect(heroes.every(({ hp }) => !hp)).toBe(true);
   expect(told()).toEqual([{ $_hurt: done, $_time: 0, $_began: own().last }]);
@@ -57,7 +56,7 @@ it('a fight says the same watched and skipped; the best of a day brings experien
   game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
   controls.$_battle.f_sendResult(BattleResultType.$_SKIP);
   game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'it has been skipped');
-  game.run(REACTION);
+  game.run();
   expect(told()[1].$_hurt).toBe(done);
   leave();
 
@@ -68,7 +67,6 @@ it('a fight says the same watched and skipped; the best of a day brings experien
   game.world.drop();
   game.runUntil(() => model().f_isFull(), 'the server has told of it');
   game.tap('$_imgLingQu');
-  game.run(REACTION);
   expect([model().$_bRewardedHurtGift, isOpen(ViewId.SXMJ_JLYL)]).toEqual([true, false]);
   expect(model().$_mengJLInfo.$_exp).toBe(own().exp);
 });
@@ -79,12 +77,12 @@ it('a fight whose end a lost line has swallowed is told again, and counts once',
   fight();
   const release = game.server.hold();
   fightOut(game, 'enemies');
-  game.run(REACTION);
+  game.run();
   expect(own().fights).toHaveLength(1);
   game.world.drop();
   release();
   game.runUntil(() => told().length > 1, 'it has been told again');
-  game.run(REACTION);
+  game.run();
   expect([own().fights.length, model().$_curTime]).toEqual([1, 1]);
 });
 
@@ -95,7 +93,7 @@ it('midnight brings the next boss while the screen is open, and no fight begins 
   fight();
   game.run(70_000);
   fightOut(game, 'enemies');
-  game.run(REACTION);
+  game.run();
   expect([model().$_curTime, own().fights.length]).toEqual([1, 1]);
   leave();
   game.tap('$_imgTz1');
@@ -116,7 +114,7 @@ it('who withstands the boss of another day counts the seconds', async () => {
   game.tap('$_showbtn');
   expect(isOpen(ViewId.YXSL_SHOW)).toBe(true);
   const { seconds } = fightOut(game);
-  game.run(REACTION);
+  game.run();
   expect(told()).toEqual([{ $_hurt: 0, $_time: Math.floor(seconds), $_began: own().last }]);
   expect(game.text('$_bartext')).toMatch(new RegExp(`^${Math.floor(seconds)}秒/`));
 });
@@ -135,7 +133,6 @@ it('levels of the pass are claimed for nothing, and again once it is unlocked', 
     [false, false],
   ];
   game.tap('$_imgLingqu1');
-  game.run(REACTION);
   expect(states()).toEqual([claimed, open, closed]);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.open(ViewId.DREAM_PASS_OFFER);

@@ -42,7 +42,7 @@ const modes: Record<string, Mode> = {
     enter(game) {
       const { role } = game;
       if (!role.adventure.run) beginAdventure(game.world, role, missions.rows[0]);
-      game.run(REACTION);
+      game.run();
       const { run } = role.adventure;
       if (run) run.open = run.pages[0].map((_, cell) => cell);
       const [cell, group] = [...models.f_getMaoXian().$_grid2EnemyData][0];
@@ -66,7 +66,7 @@ const modes: Record<string, Mode> = {
     prepare(game) {
       controls.$_dungeon.f_qxdlSaveHero();
       const [potion] = giveItem(game.world, game.role, DungeonConst.$_QXDL_ANGER);
-      game.run(REACTION);
+      game.run();
       game.role.crawl.hp = { 1: 0, 2: 1234 };
       controls.$_items.f_useItems(potion.id, 1, potion.item);
       reload(game);
@@ -88,7 +88,7 @@ const modes: Record<string, Mode> = {
         if (!models.f_getCampDun().$_selectHeroIds.includes(id)) models.f_getCampDun().f_addHero(id);
       }
       controls.$_campDun.f_sendCombat(camp, 1, [...models.f_getCampDun().$_selectHeroIds]);
-      game.run(REACTION);
+      game.run();
     },
     kept: ({ campDungeons: { used, cleared } }) => ({ used, cleared }),
     won: { used: 1, cleared: { 3: 1 } },
@@ -96,9 +96,9 @@ const modes: Record<string, Mode> = {
   'a level of the endless trial, with wounds': {
     prepare(game) {
       models.f_getNShilianModel().f_beginChallenge();
-      game.run(REACTION);
+      game.run();
       controls.$_nShilian.f_sendBuffId(2_502_004);
-      game.run(REACTION);
+      game.run();
       for (const one of game.role.trial.run?.team ?? []) one.hp = 1234;
       reload(game);
     },
@@ -110,19 +110,18 @@ const modes: Record<string, Mode> = {
     prepare(game) {
       const guild = guildAt(game.world, guildId(game.role.server, 4), 7) as Guild;
       enterGuild(game.world, guild, game.role.id);
-      game.run(REACTION);
+      game.run();
       Object.assign(guild.dungeon?.boss ?? {}, { hp: 10 });
     },
     enter(game) {
       controls.$_guild.f_reqGCopyAtk(models.f_getGuildCopy().f_nowLv, GCopyConst.$_CHALLENGE_FIGHT);
-      game.run(REACTION);
+      game.run();
     },
     kept: ({ guildDungeon: { attacks, damage } }) => ({ attacks, damage }),
     won: { attacks: 2, damage: 10 },
     isDecided: true,
   },
 };
-const REACTION = 500;
 
 const meet = (game: Game) => game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
 /** The page is closed and opened again: only what lies on the device is still there. */
@@ -170,7 +169,7 @@ async function begin(): Promise<Game> {
   const game = await play({ level: 60, openDay: 7 });
   // Whose camp's dungeon is open
   giveItem(game.world, game.role, heroItem(304));
-  game.run(REACTION);
+  game.run();
   return game;
 }
 
@@ -181,7 +180,7 @@ it.each(all)('%s keeps what is carried when the fight is %s', async (name, end) 
   prepare?.(game);
   enter(game);
   ends[end](game);
-  game.run(REACTION);
+  game.run();
   game.toasts();
   expect(kept(game.role)).toEqual(won);
   // It is told no more.
@@ -200,7 +199,7 @@ it.each(Object.keys(modes).filter((mode) => !modes[mode].isDecided))(
     const met = sides();
     game.run(1000);
     controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, false);
-    game.run(REACTION);
+    game.run();
     expect(kept(game.role)).toEqual(before);
     enter(game);
     expect(sides()).toEqual(met);

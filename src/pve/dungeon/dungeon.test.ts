@@ -12,7 +12,6 @@ import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { CmdDailyDunFinish, TowerFinishCMD, TowerSpecAwardCMD } from './messages';
 
-const REACTION = 500;
 const POWER = 200_000;
 const model = () => models.f_getDungeon();
 const isRed = (id: number) => models.red.f_isRed(id);
@@ -31,12 +30,12 @@ describe('the endless tower', () => {
     expect([game.toasts(), isOpen(ViewId.TOWER)]).toEqual([[], true]);
     game.tap('$_area', 2);
     fightOut(game, 'own');
-    game.run(REACTION);
+    game.run();
     expect([game.role.tower.floor, model().f_towerId, game.sees('$__btnNextBack')]).toEqual([3, 3, true]);
     // After ten seconds it goes on by itself.
     game.run(12_000);
     fightOut(game, 'enemies');
-    game.run(REACTION);
+    game.run();
     expect([isOpen(ViewId.GAME_OVER_FAIL), game.role.tower.floor]).toEqual([true, 3]);
     controls.$_battle.f_leaveMode(SceneType.$_WUJIN, false);
     game.runUntil(() => isOpen(ViewId.TOWER), 'the tower shows');
@@ -58,12 +57,11 @@ describe('the endless tower', () => {
   it('gives its special awards in their order, and shows by a red dot that one waits', async () => {
     game = await at(11);
     setValues(game.world, game.role, { f_fight: 1 });
-    game.run(REACTION);
+    game.run();
     game.open(ViewId.TOWER);
     expect(isRed(RedId.TOWER)).toBe(true);
     for (const _ of [5, 10]) {
       game.tap('$_award');
-      game.run(REACTION);
       Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
     }
     expect([game.role.tower.claimed, model().f_towerAwardId]).toEqual([[5, 10], 10]);
@@ -79,7 +77,7 @@ describe('the endless tower', () => {
     expect(game.toasts()[0]).toMatch(/^需要先通关主线/);
     controls.$_dungeon.f_towerFinish(floor);
     controls.$_dungeon.f_towerFinish(floor + 5);
-    game.run(REACTION);
+    game.run();
     expect([game.server.got(TowerFinishCMD).length, game.role.tower.floor]).toEqual([2, floor - 1]);
   });
 });
@@ -89,7 +87,7 @@ describe('the daily dungeons', () => {
   async function at(level: number, cleared: Record<number, number> = {}, more = {}): Promise<Game> {
     const begun = await play({ level, openDay: 10, dungeons: { 1: cleared }, values: { f_gold: 100 }, ...more });
     setValues(begun.world, begun.role, { f_fight: POWER });
-    begun.run(REACTION);
+    begun.run();
     return begun;
   }
   const labels = () => {
@@ -104,7 +102,7 @@ describe('the daily dungeons', () => {
   it('are fought once and swept then, some of it for nothing, until the day is used up', async () => {
     game = await at(28, { 1: 0, 2: 0 });
     game.open(ViewId.RICHANG_FUBEN, COIN);
-    game.run(REACTION);
+    game.run();
     // The highest that was cleared comes first.
     expect([labels(), game.text('$_need', 2)]).toEqual([[SWEEP, CHALLENGE, LOCKED, LOCKED, LOCKED], '等级31可挑战']);
     const offers = [
@@ -116,7 +114,6 @@ describe('the daily dungeons', () => {
     for (const [free, price, gold] of offers) {
       expect([game.text('$_free'), game.text('$_price')]).toEqual([free, price]);
       game.tap('$_btnBack');
-      game.run(REACTION);
       expect([isOpen(ViewId.GONG_XI_HUO_DE), game.role.values.f_gold]).toEqual([true, gold]);
       Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
     }
@@ -127,7 +124,7 @@ describe('the daily dungeons', () => {
     // A first victory needs no entry.
     game.tap('$_btnBack', 1);
     fightOut(game, 'own');
-    game.run(REACTION);
+    game.run();
     expect([isOpen(ViewId.GAME_OVER_WIN), game.role.dungeons[1]]).toEqual([true, { 1: 0, 2: 4, 3: 0 }]);
     expect(model().f_getDunBattleCountByType(1)).toBe(4);
   });
@@ -135,10 +132,10 @@ describe('the daily dungeons', () => {
   it('open by level and power, and tell why not', async () => {
     game = await at(20);
     setValues(game.world, game.role, { f_fight: 100 });
-    game.run(REACTION);
+    game.run();
     expect([model().f_dailyDunMaxPassDiff(1), isRed(RedId.DUNGEONS)]).toEqual([0, false]);
     game.open(ViewId.RICHANG_FUBEN, COIN);
-    game.run(REACTION);
+    game.run();
     game.tap('$_btnBack');
     expect(game.toasts()).toEqual([game.text('$_need')]);
     setValues(game.world, game.role, { f_fight: POWER });
@@ -150,10 +147,10 @@ describe('the daily dungeons', () => {
     const privileges = { [TequanConst.$_TYPE_DAILY_DUN]: { end: 0, isNew: false, count: 1 } };
     game = await at(28, { 1: 3 }, { privileges });
     game.open(ViewId.RICHANG_FUBEN, COIN);
-    game.run(REACTION);
+    game.run();
     expect(game.text('$_count')).toBe('今日剩余次数：3/6');
     controls.$_dungeon.f_dailyDunFinish(2, 1, 2);
-    game.run(REACTION);
+    game.run();
     // That one was never cleared.
     expect([game.toasts(), game.role.dungeons[1]]).toEqual([['条件尚未达到'], { 1: 3 }]);
   });
@@ -162,7 +159,7 @@ describe('the daily dungeons', () => {
 it('from the result of a boss the player goes on to the next one, or idles until he is up to it', async () => {
   const game = await play({ level: 1, values: { f_checkPoint: 90 } });
   controls.$_dungeon.f_winClickHandler(SceneType.$_CHECKPOINT);
-  game.run(REACTION);
+  game.run();
   expect(game.toasts()).toEqual([expect.stringMatching(/^角色等级/), expect.stringMatching(/^战力/)]);
   expect(models.f_getBattle().$_isBattleHook).toBe(true);
 });

@@ -12,7 +12,6 @@ import { f_heroTrial } from './battle';
 import { trialLevel } from './levels';
 import { YxslHurtInfoCMD } from './messages';
 
-const REACTION = 500;
 /** On which the first trial begins. */
 const DAY = 22;
 let game: Game;
@@ -22,14 +21,14 @@ const isRed = () => models.red.f_isRed(RedId.HERO_TRIAL);
 const openPage = () => game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_YXSL);
 const leave = () => {
   controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, false);
-  game.run(REACTION);
+  game.run();
 };
 
 async function begin(date?: Date): Promise<void> {
   game = await play({ openDay: DAY, login: false, date });
   growTo(game.world, game.role, DAY);
   game.enter();
-  game.run(REACTION);
+  game.run();
 }
 
 it('what a fight has done is shown, told, and brings its level; then tries are for sale', async () => {
@@ -38,7 +37,7 @@ it('what a fight has done is shown, told, and brings its level; then tries are f
   expect([model().f_getActIDArr(), isRed(), game.text('$_count')]).toEqual([[1], true, `剩余次数：${FREE}/${FREE}`]);
   game.tap('$_fight');
   const { damage, data } = fightOut(game, 'enemies');
-  game.run(REACTION);
+  game.run();
   const done = damage((data as { $_monsterid: number }).$_monsterid);
   const { level, goal } = trialLevel(levels.rows, done);
   expect([done, game.text('$_bartext')]).toEqual([model().$_score, `${done}/${goal}`]);
@@ -55,10 +54,8 @@ it('what a fight has done is shown, told, and brings its level; then tries are f
   game.world.drop();
   game.runUntil(() => model().f_getLeft(1) === 0 && !isRed(), 'the server has told of it');
   game.tap('$_fight');
-  game.run(REACTION);
   expect(game.text('$_txtDesc2')).toContain(`${MOST_BOUGHT}`);
   game.tap('$_btn2Back');
-  game.run(REACTION);
   expect([game.toasts(), game.role.values.f_gold, model().f_getLeft(1), isRed()]).toEqual([['购买成功'], 0, 1, true]);
 });
 
@@ -68,12 +65,12 @@ it('a fight whose end a lost line has swallowed is told again, and counts once',
   game.runUntil(() => controls.$_battle.f_canFight, 'the fight begins');
   const release = game.server.hold();
   fightOut(game, 'enemies');
-  game.run(REACTION);
+  game.run();
   expect(own().fought).toEqual({ 1: 1 });
   game.world.drop();
   release();
   game.runUntil(() => game.server.got(YxslHurtInfoCMD).length > 1, 'it has been told again');
-  game.run(REACTION);
+  game.run();
   expect([own().fought, game.toasts()]).toEqual([{ 1: 1 }, []]);
 });
 
@@ -86,7 +83,7 @@ it('midnight ends the trial while its page shows, and a fight that has begun bef
   f_heroTrial(2);
   game.run(60_000);
   fightOut(game, 'enemies');
-  game.run(REACTION);
+  game.run();
   expect([model().f_getActIDArr(), own().fought, own().spare[2]]).toEqual([[], {}, FREE - 1]);
   leave();
   expect([isOpen(ViewId.ACTIVITY_TITLE), isRed()]).toEqual([false, false]);

@@ -18,7 +18,6 @@ import {
 } from './messages';
 import { untilReset } from './views/FyywMapView';
 
-const REACTION = 500;
 const MINUTE = 60_000;
 /** Far from the points that people take soon. */
 const POINT = 2;
@@ -38,15 +37,13 @@ const start = async (minute = 1) => {
     Object.assign(one, { owner: 0, taken: 0, hp: undefined });
   }
   model().f_ask();
-  game.run(REACTION);
+  game.run();
 };
 const challenge = (id = POINT) => {
   FfywConst.$_bossid = id;
   game.open(ViewId.FYYW_MAP);
   game.tap('$_btn0');
-  game.run(REACTION);
   game.tap('$_btn0');
-  game.run(REACTION);
 };
 const leave = () => {
   controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
@@ -62,10 +59,10 @@ it('monsters keep their wounds, and whoever comes back seals them', async () => 
   challenge();
   const full = point()?.f_hp ?? 0;
   fightOut(game);
-  game.run(REACTION);
+  game.run();
   expect([isOpen(ViewId.GAME_OVER_WIN), model().$_hurtper]).toEqual([true, expect.stringMatching(/^[1-9]\d?%$/)]);
   leave();
-  game.run(REACTION);
+  game.run();
   const left = point()?.f_hp ?? 0;
   expect([left > 0 && left < full, point()?.isOwn, point()?.f_state]).toEqual([true, true, 'occupying']);
   expect([model().f_left, model().f_reserved]).toEqual([3, 1]);
@@ -74,10 +71,10 @@ it('monsters keep their wounds, and whoever comes back seals them', async () => 
   const fighting = models.f_getBattle().$_enemys.reduce((sum, { $_curHp }) => sum + $_curHp, 0);
   expect(fighting).toBe(left);
   fightOut(game, 'own');
-  game.run(REACTION);
+  game.run();
   expect(game.part<{ items: unknown[] }>('$__gainsRow').items.length).toBeGreaterThan(1);
   leave();
-  game.run(REACTION);
+  game.run();
   expect([point()?.f_state, model().f_left, model().f_reserved]).toEqual(['sealed', 2, 0]);
 });
 
@@ -103,13 +100,13 @@ it('two players fight for one point: each knows whose it is, and who has lost it
   game.world.askAs(rival, FyywCanBattleCMD, { id: POINT });
   const $_data = (point()?.cvo?.$_bosslist ?? []).map(($_bossid) => ({ $_bossid, $_hp: 100 }));
   game.world.askAs(rival, FyywMonsterBattleResultCMD, { id: POINT, $_data } as never);
-  game.run(REACTION);
+  game.run();
   expect([point()?.$_rolename, point()?.f_hp, point()?.f_state]).toEqual(['阿强', 300, 'occupying']);
 
   challenge();
   expect(game.server.got(FyywBattlePlayerCMD)).toEqual([{ id: POINT }]);
   fightOut(game, 'own');
-  game.run(REACTION);
+  game.run();
   expect([game.server.got(FyywPlayerBattleResultCMD), kept().owner]).toEqual([
     [{ id: POINT, $_isWin: 1 }],
     game.role.id,
@@ -120,22 +117,21 @@ it('two players fight for one point: each knows whose it is, and who has lost it
   // Now the other way round.
   game.world.askAs(rival, FyywBattlePlayerCMD, { id: POINT });
   game.world.askAs(rival, FyywPlayerBattleResultCMD, { id: POINT, $_isWin: 1 });
-  game.run(REACTION);
+  game.run();
   const all = point()?.cvo ? model().$_allInfo : [];
   const badges = () => all.filter((_, i) => game.sees('$_beiqiang', i)).length;
   const reds = () => [RedId.SEAL_MAP_TIP, RedId.SEAL_MAP].map((id) => models.red.f_isRed(id));
   expect([point()?.$_rolename, model().$_beiqiangId, badges(), reds()]).toEqual(['阿强', POINT, 1, [true, true]]);
   game.tap('$_btn0');
-  game.run(REACTION);
   expect([model().$_beiqiangId, reds()[0]]).toEqual([0, false]);
 });
 
 it('whoever holds a point for long enough has it, which takes a challenge and brings a letter', async () => {
   await start();
   controls.$_fyyw.f_ischeckBattle(POINT);
-  game.run(REACTION);
+  game.run();
   wound(POINT, 5);
-  game.run(REACTION);
+  game.run();
   game.role.sealMap.wasRobbed = true;
   game.open(ViewId.FYYW_MAP);
   FfywConst.$_bossid = POINT;
@@ -152,7 +148,7 @@ it('the map begins anew while it is open, and only what is open to the player ca
   game.run(9 * MINUTE + 62 * MINUTE);
   expect(point()?.$_refresh).toBe((born ?? 0) + 7200);
   controls.$_fyyw.f_ischeckBattle(9);
-  game.run(REACTION);
+  game.run();
   expect(game.role.sealMap.fight).toBeUndefined();
 });
 
@@ -160,13 +156,12 @@ it('without a challenge left the item for one more is offered', async () => {
   await start();
   game.role.sealMap.used = 3;
   model().f_ask();
-  game.run(REACTION);
+  game.run();
   challenge();
   expect(game.server.got(FyywCanBattleCMD)).toEqual([]);
   giveItem(game.world, game.role, SEAL, 1);
-  game.run(REACTION);
+  game.run();
   game.tap('$_yes');
-  game.run(REACTION);
   expect([game.toasts(), model().f_left, game.text('$_itemcount')]).toEqual([['挑战次数增加了一次'], 1, '0']);
 });
 
@@ -175,7 +170,6 @@ it('words fly past, those of others and the own ones, which need a rest', async 
   game.open(ViewId.FYYW_CHALLENGE, POINT);
   game.tap('$_choose1');
   game.tap('$_choose2');
-  game.run(REACTION);
   expect([game.server.got(FyywDanMuCMD), game.toasts()]).toEqual([[{ id: 1 }], ['10秒后才能再次喊话']]);
   const flying = () => model() && game.part<{ numChildren: number }>('$_txtLayer').numChildren;
   expect(flying()).toBe(1);

@@ -35,7 +35,6 @@ beforeEach(async () => {
 it('a map is opened, and only a spot that is held long enough is dug', () => {
   expect([isOpen(ViewId.SP_TREA_FINISH), model().f_mapsHeld]).toEqual([true, 2]);
   game.tap('$_go');
-  game.run(500);
   expect([isOpen(ViewId.SP_TREA_FINISH), model().f_mapsHeld, model().f_digsLeft]).toEqual([false, 1, 4]);
   game.tap('$_rulesArea');
   const spot = spotOf(Type.$_EVENT_TYPE_NORMAL);
@@ -49,7 +48,6 @@ it('a map is opened, and only a spot that is held long enough is dug', () => {
 
 it('a great find is doubled once, a fight pays once, and the last dig ends the map', () => {
   game.tap('$_go');
-  game.run(500);
   const dig = (type: number) => {
     const { pos } = game.role.dig.spots[spotOf(type)];
     controls.$_spTrea.f_sendDig(pos);
@@ -61,7 +59,6 @@ it('a great find is doubled once, a fight pays once, and the last dig ends the m
   expect(isOpen(ViewId.SP_TREA_AWARD_TIPS)).toBe(true);
   const { f_gold } = game.role.values;
   game.tap('$_double');
-  game.run(500);
   const after = game.role.values.f_gold;
   controls.$_spTrea.f_sendDouble(great);
   game.run(500);
@@ -92,13 +89,11 @@ it('a great find is doubled once, a fight pays once, and the last dig ends the m
   game.run(500);
   expect([isOpen(ViewId.SP_TREA_FINISH), model().f_digsLeft]).toEqual([true, 0]);
   game.tap('$_go');
-  game.run(500);
   expect([model().f_mapCount, model().f_digsLeft, game.role.dig.finished]).toEqual([1, 4, 1]);
 });
 
 it('whoever closes the map before a fight still gets its reward', () => {
   game.tap('$_go');
-  game.run(500);
   const { pos } = game.role.dig.spots[spotOf(Type.$_EVENT_TYPE_FIGHT)];
   controls.$_spTrea.f_sendDig(pos);
   game.run(100);
@@ -110,7 +105,6 @@ it('whoever closes the map before a fight still gets its reward', () => {
 
 it('a scan shows the great find, costs a lens and is not needed twice', () => {
   game.tap('$_go');
-  game.run(500);
   controls.$_spTrea.f_sendScan();
   game.run(4000);
   expect([model().f_haveScan, game.role.dig.spots[spotOf(Type.$_EVENT_TYPE_AWARD)].status]).toEqual([
@@ -153,7 +147,6 @@ it('a map holds what its level promises', () => {
   const firstLevel = shown(GameManager.cvo.f_getSptreaLimit().f_getInfo(1)?.$_showAward);
   game.role.dig.finished = 9;
   game.tap('$_go');
-  game.run(500);
   const promised = shown(GameManager.cvo.f_getSptreaLimit().f_getInfo(3)?.$_showAward);
   expect(promised).not.toEqual(firstLevel);
   expect(shown(model().f_map?.$_showAward)).toEqual(promised);

@@ -23,7 +23,6 @@ import { NShilianHelpHeroData, NShilianHistoryData } from './records';
 const run = () => models.f_getNShilianModel();
 const battle = () => models.f_getBattle();
 const heroes = () => models.f_getItems().f_getHeroStore();
-const REACTION = 500;
 const WAR = 2_502_003;
 
 let game: Game;
@@ -39,14 +38,12 @@ async function begin(level = 60, high?: number): Promise<void> {
     run().f_addToSelectList(hero.id, hero.f_heroCVO?.id ?? 0);
   }
   game.tap('$_fight');
-  game.run(REACTION);
 }
 function bless(id: number): void {
   Manager_T.$_view.f_hide(ViewId.N_SHILIAN_CHECK_BUFF_TIP);
   run().$_battleBuffRandomList = [id];
   game.open(ViewId.N_SHILIAN_CHECK_BUFF_TIP);
   game.tap('选择');
-  game.run(REACTION);
 }
 const meet = () => game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
 const standing = () =>
@@ -56,7 +53,7 @@ const standing = () =>
 /** A level is won, and the next one begins. */
 function win(): void {
   fightOut(game, 'own');
-  game.run(REACTION);
+  game.run();
   game.tap('$__btnNextBack');
 }
 
@@ -76,7 +73,7 @@ describe('what a fight has left', () => {
     meet();
     ways[way]();
     const { isWin, own } = fightOut(game);
-    game.run(REACTION);
+    game.run();
     const left = own.map(({ item, hp, anger }) => [item.$_serverId, hp, anger]);
     expect([isWin, own.some(({ hp, hpMax }) => hp < hpMax)]).toEqual([true, true]);
     const [{ $_heroList }] = game.server.got(NShilianBattleEndCMD);
@@ -133,18 +130,16 @@ it('the next level begins at once, with nothing to load, and after 200 levels it
   let heap = 0;
   for (let level = 1; level <= 200; level++) {
     fightOut(game, 'own');
-    game.run(REACTION);
+    game.run();
     if (level === 20) {
       early = state();
       heap = process.memoryUsage().heapUsed;
     }
     asked.length = 0;
     game.tap('$__btnNextBack');
-    game.run(100);
     if (isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP)) {
       asked.length = 0;
       game.tap('选择');
-      game.run(200);
     }
     // It goes on already.
     expect(battle().f_flow?.isOver).toBe(false);
@@ -154,7 +149,7 @@ it('the next level begins at once, with nothing to load, and after 200 levels it
     expect(asked.filter((url) => figures.some((name) => name && url.includes(name)))).toEqual([]);
   }
   fightOut(game, 'own');
-  game.run(REACTION);
+  game.run();
   expect(state()).toEqual(early);
   expect((process.memoryUsage().heapUsed - heap) / 1e6).toBeLessThan(10);
 }, 60_000);
@@ -170,11 +165,10 @@ describe('a run', () => {
     for (let i = 0; i < 4; i++) win();
     const [before, sum] = [coins(), earned()];
     fightOut(game, 'enemies');
-    game.run(REACTION);
+    game.run();
     expect([sum > 0, coins() - before, run().f_isBattleEnd]).toEqual([true, sum, true]);
     // By one of the ways to grow stronger
     game.tap('$__click1');
-    game.run(REACTION);
     expect([run().f_getNowChallengeLevel(), run().$_gxhdRewards.length]).toEqual([first + 4 - 3, 2]);
     expect(game.server.got(NShilianEndBattleCMD)).toHaveLength(1);
   });
@@ -187,10 +181,9 @@ describe('a run', () => {
     meet();
     game.tap('$_outImg');
     game.tap('$_btnYes');
-    game.run(REACTION);
     expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-    game.run(REACTION);
+    game.run();
     expect([coins() - before, battle().f_isBattle, isOpen(ViewId.N_SHILIAN_MAIN)]).toEqual([sum, false, true]);
     expect(game.role.trial.run?.team).toEqual([]);
   });
@@ -203,7 +196,7 @@ describe('a run', () => {
     game.tap('$_btnNo');
     const other = ask('?', () => {});
     fightOut(game, 'own');
-    game.run(REACTION);
+    game.run();
     expect(AlertPanel.$_alert === other).toBe(true);
     other.f_dispose();
     game.tap('$__btnNextBack');
@@ -211,7 +204,7 @@ describe('a run', () => {
     game.tap('$_outImg');
     expect(!AlertPanel.$_alert).toBe(false);
     fightOut(game, 'own');
-    game.run(REACTION);
+    game.run();
     expect(!AlertPanel.$_alert).toBe(true);
   });
 
@@ -230,7 +223,7 @@ describe('a run', () => {
     });
     const told = game.server.got(NShilianBattleEndCMD).length;
     fightOut(game, 'own');
-    game.run(REACTION);
+    game.run();
     expect([game.server.got(NShilianBattleEndCMD).length, game.sees('$__btnNextBack')]).toEqual([told, false]);
     expect([coins() - before, sum > 0]).toEqual([0, true]);
   });
@@ -245,10 +238,10 @@ describe('a run', () => {
     meet();
     for (const enemy of battle().f_battle?.f_objectList.f_otherObjects ?? []) enemy.f_hp = 0;
     game.runUntil(() => isOpen(ViewId.GONG_XI_HUO_DE), 'what the run has brought shows');
-    game.run(REACTION);
+    game.run();
     expect([isOpen(ViewId.GAME_OVER_WIN), game.role.trial.high[1]]).toEqual([false, 100]);
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-    game.run(REACTION);
+    game.run();
     expect([isOpen(ViewId.N_SHILIAN_MAIN), game.toasts().at(-1)]).toEqual([true, '角色达到55级才能挑战第101层']);
   });
 
@@ -269,7 +262,7 @@ describe('the team', () => {
     game = await play({ level: 60, openDay: 7 });
     for (const card of [103, 104, 105, 106, 107]) giveItem(game.world, game.role, heroItem(card));
     giveItem(game.world, game.role, heroItem(103));
-    game.run(REACTION);
+    game.run();
     game.open(ViewId.N_SHILIAN_READY_FIGHT);
     const add = (card: number) => run().f_addToSelectList(card, card);
     for (const card of [103, 103, 104, 105, 106, 107]) add(card);

@@ -14,7 +14,6 @@ import { periodOf, qualityWindow } from './hours';
 import { WarCollegeAttackCMD, WarCollegeFocusCMD, WarCollegeHurtCMD } from './messages';
 import { AttackType, ShareType, SummonType, WarCollegeConst } from './WarCollegeConst';
 
-const REACTION = 500;
 const WEDNESDAY = new Date(2024, 4, 8, 10, 0, 0);
 let game: Game;
 const model = () => models.f_getWarCollege();
@@ -26,7 +25,7 @@ const teacher = () => {
 };
 const leave = () => {
   controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, false);
-  game.run(REACTION);
+  game.run();
 };
 
 /** With a teacher of his own, unless he is to have none. */
@@ -34,20 +33,20 @@ async function begin({ date = WEDNESDAY, summons = true } = {}): Promise<void> {
   game = await play({ openDay: 9, login: false, date });
   growTo(game.world, game.role, 9);
   game.enter();
-  game.run(REACTION);
+  game.run();
   if (!summons) return;
   reward(game.world, game.role, `item,${BLUE_ORB.id},20`);
   // Some doors have only a gift behind them.
   while (!model().f_haveSelfTeacher()) {
     controls.$_warCollege.f_sendSummon(SummonType.BLUE);
-    game.run(REACTION);
+    game.run();
   }
 }
 
 it('a teacher is shared, everybody strikes him, and his fall rewards all who have', async () => {
   await begin();
   controls.$_warCollege.f_sendShare(ShareType.WORLD);
-  game.run(REACTION);
+  game.run();
   const { id, most } = teacher();
   expect([teacher().followers.length > 1, model().$_shareCd > 0, own().shares]).toEqual([true, true, 1]);
 
@@ -56,7 +55,7 @@ it('a teacher is shared, everybody strikes him, and his fall rewards all who hav
   game.world.askAs(other, WarCollegeFocusCMD, { $_teacherId: id });
   game.world.askAs(other, WarCollegeAttackCMD, { $_teacherId: id, $_type: AttackType.SINGLE });
   game.world.askAs(other, WarCollegeHurtCMD, { $_teacherId: id, $_hurt: most - 500 });
-  game.run(REACTION);
+  game.run();
   expect(Math.round(most * (model().$_focusObj[id]?.f_hpRate ?? 0))).toBe(500);
 
   game.open(ViewId.WAR_COLLEGE);
@@ -66,7 +65,7 @@ it('a teacher is shared, everybody strikes him, and his fall rewards all who hav
   const [enemy] = models.f_getBattle().$_enemys;
   expect([enemy.$_curHp, enemy.$_lastHpMax]).toEqual([500, most]);
   const { isWin } = fightOut(game);
-  game.run(REACTION);
+  game.run();
   expect([isWin, isOpen(ViewId.GAME_OVER_WIN), own().tickets, own().kills]).toEqual([true, true, FULL - 1, 4]);
   const gain = events.rows[0].$_killGain.split(',')[1];
   expect(model().$_fightAward.map(([item]) => `${item}`)).toContain(gain);
@@ -79,16 +78,16 @@ it('a fight whose end a lost line has swallowed is told again, and counts once',
   await begin();
   const { id } = teacher();
   controls.$_warCollege.f_sendAttack(id, AttackType.SINGLE);
-  game.run(REACTION);
+  game.run();
   const release = game.server.hold();
   fightOut(game, 'enemies');
-  game.run(REACTION);
+  game.run();
   const left = teacher().hp;
   const { exp } = game.role.values;
   game.world.drop();
   release();
   game.runUntil(() => game.server.got(WarCollegeHurtCMD).length > 1, 'it has been told again');
-  game.run(REACTION);
+  game.run();
   expect([teacher().hp, game.role.values.exp, own().tickets]).toEqual([left, exp, FULL - 1]);
 });
 
@@ -123,7 +122,6 @@ it('what has been done is claimed at once, and the rest says that it is not yet'
   game.open(ViewId.WAR_COLLEGE_RANK);
   expect(model().f_canGetAward()).toBe(true);
   game.tap('$_btnBack');
-  game.run(REACTION);
   expect(model().f_canGetAward()).toBe(false);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.toasts();
@@ -134,7 +132,7 @@ it('what has been done is claimed at once, and the rest says that it is not yet'
 it('a ticket that has come is asked for, also when its very second has been missed', async () => {
   await begin({ summons: false });
   game.open(ViewId.WAR_COLLEGE, WarCollegeConst.$_TAB_CHALLENGE);
-  game.run(REACTION);
+  game.run();
   const now = serverSeconds();
   Object.assign(model().$_allInfo, { $_times: 0, $_chanllegeTime: now - 1 });
   game.run(1500);

@@ -18,7 +18,6 @@ import { VivoBossGainCMD, VivoCombatBossCMD, VivoCombatPVPCMD, VivoDmgListCMD, V
 import { type VivoPassInfo, VivoRankInfo } from './records';
 import { VivoConst } from './VivoConst';
 
-const REACTION = 500;
 const { $_TYPE_NORMAL, $_TYPE_VIP } = VivoConst;
 /** The strongest one for VIPs that a role of level 60 can fight. */
 const VIP_BOSS = vipIds[1];
@@ -32,7 +31,7 @@ const start = async (hour = 12, options: PlayOptions = {}) => {
   game = await play({ level: 60, openDay: 10, date: new Date(2024, 4, 8, hour), ...options });
   setValues(game.world, game.role, { f_vipLevel: 6 });
   giveItem(game.world, game.role, TICKET, 2);
-  game.run(REACTION);
+  game.run();
 };
 const other = (): Role => {
   const role = game.world.newRole('other', game.role.server, '阿强');
@@ -44,14 +43,14 @@ const back = () => {
   const { $_battle } = controls;
   $_battle.f_leaveMode(models.f_getBattle().$_curType, true);
   game.runUntil(() => isOpen(ViewId.VIVO2), 'the bosses show again');
-  game.run(REACTION);
+  game.run();
 };
 
 it('a boss falls to all who fight him, and everybody sees the same', async () => {
   await start();
   const rival = other();
   game.open(ViewId.VIVO2, $_TYPE_VIP);
-  game.run(REACTION);
+  game.run();
   expect(model().$_curVivoId).toBe(VIP_BOSS);
   // People have been there since the morning; while the player watches, they go on.
   const { length } = boss(VIP_BOSS).$_dmgList;
@@ -61,7 +60,6 @@ it('a boss falls to all who fight him, and everybody sees the same', async () =>
   expect(boss(VIP_BOSS).hp).toBeLessThan(before);
 
   game.tap('$_btnBack');
-  game.run(REACTION);
   const { isWin } = fightOut(game);
   expect([isWin, isOpen(ViewId.GAME_OVER_WIN), model().$_combatVipId]).toEqual([false, true, VIP_BOSS]);
   back();
@@ -81,7 +79,7 @@ it('a boss falls to all who fight him, and everybody sees the same', async () =>
   kept(VIP_BOSS).hp = 1;
   rival.worldBoss.rest = 0;
   game.world.askAs(rival, VivoCombatBossCMD, { $_vivoId: VIP_BOSS });
-  game.run(REACTION);
+  game.run();
   expect([boss(VIP_BOSS).hp, game.text('$_killerName'), kept(VIP_BOSS).killer]).toEqual([0, '阿强', rival.id]);
   expect([boss(VIP_BOSS).f_hasGain, model().$_combatVipId, models.red.f_isRed(RedId.WORLD_BOSS_TIP)]).toEqual([
     true,
@@ -89,7 +87,6 @@ it('a boss falls to all who fight him, and everybody sees the same', async () =>
     true,
   ]);
   game.tap('$_btnBack');
-  game.run(REACTION);
   expect([isOpen(ViewId.GONG_XI_HUO_DE), boss(VIP_BOSS).f_isGain, model().f_leftVipCnt]).toEqual([true, true, 1]);
 });
 
@@ -119,7 +116,7 @@ it('normal fights are few, and a lost line in one of them loses nothing', async 
   for (let i = 0; i < 3; i++) {
     game.run(61_000);
     controls.$_vivo.f_combatBoss(id);
-    game.run(REACTION);
+    game.run();
   }
   expect([model().f_leftCnt, game.toasts().includes('次数不足')]).toEqual([0, true]);
 });
@@ -134,7 +131,7 @@ it('opens and closes by the clock of the server, also while somebody looks', asy
   Object.assign(kept(VIP_BOSS), { hp: 0, died: game.world.seconds, left: { [game.role.id]: 1 } });
   Manager_T.$_view.f_hide(ViewId.VIVO2);
   game.open(ViewId.VIVO2, $_TYPE_VIP);
-  game.run(REACTION);
+  game.run();
   game.toasts();
   game.tap('$_btnBack');
   expect([boss(VIP_BOSS).f_hasGain, game.toasts(), game.server.got(VivoBossGainCMD)]).toEqual([
@@ -157,19 +154,19 @@ it('opens and closes by the clock of the server, also while somebody looks', asy
 it('takes points from those ahead in the damage list', async () => {
   await start();
   game.open(ViewId.VIVO2, $_TYPE_VIP);
-  game.run(REACTION);
+  game.run();
   const [first] = boss(VIP_BOSS).$_dmgList;
   controls.$_vivo.f_combat(VIP_BOSS, first.rid);
-  game.run(REACTION);
+  game.run();
   fightOut(game, 'own');
-  game.run(REACTION);
+  game.run();
   const stolen = Math.ceil(first.$_score / 10);
   expect(kept(VIP_BOSS).taken[game.role.id]).toBeGreaterThanOrEqual(stolen);
   expect(game.part<{ items: unknown[] }>('$__gainsRow').items).toHaveLength(1);
   back();
   expect([model().$_roleScore >= stolen, game.sees('$_cdTxt')]).toEqual([true, true]);
   controls.$_vivo.f_combat(VIP_BOSS, first.rid);
-  game.run(REACTION);
+  game.run();
   expect([game.server.got(VivoCombatPVPCMD).length, game.toasts()]).toEqual([2, ['冷却中，请稍后再试']]);
 });
 
@@ -192,7 +189,7 @@ const ranks = (count: number, shift = 0) =>
 it('a list that changes stays as the player holds it, and two hundred blows cost next to nothing', async () => {
   await start();
   game.open(ViewId.VIVO2, $_TYPE_VIP);
-  game.run(REACTION);
+  game.run();
   const tell = (list: VivoRankInfo[]) => game.server.push(VivoDmgListCMD, { $_vivoId: VIP_BOSS, $_list: list });
   tell(ranks(200));
   expect(game.text('$_nameTxt', vipIds.length)).toContain('玩家0');
@@ -237,7 +234,7 @@ it('follows the last bosses that are open, and calls when one is back', async ()
   controls.$_chat.f_showSysNotice = (text) => void told.push(text);
   Object.assign(kept(4), { hp: 0, died: game.world.seconds - 1790 });
   controls.$_vivo.f_openPanel(true);
-  game.run(REACTION);
+  game.run();
   expect([boss(4).f_isAlive, boss(4).f_rebornCd > 0, told]).toEqual([false, true, []]);
   game.run(30_000);
   expect([boss(4).f_isAlive, told]).toEqual([true, [expect.stringContaining(boss(4).cvo?.$_name ?? '?')]]);
@@ -250,6 +247,5 @@ it('rewards so many fights against each boss, what can be claimed first', async 
   game.runUntil(() => boss(2).$_totalCnt === 10, 'the player is back');
   game.open(ViewId.VIVO2_TASK_GAIN);
   game.tap('$_claim');
-  game.run(REACTION);
   expect([game.role.worldBoss.tasks, isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([[20], true]);
 });

@@ -17,7 +17,6 @@ import type { ArenaRankInfo } from './records';
 import type { ArenaItem } from './views/ArenaItem';
 import { ArenaRankUpView } from './views/ArenaRankUpView';
 
-const REACTION = 400;
 const NEW_ORDER = 3000;
 let game: Game;
 const model = () => GameManager.$_model.f_getArena();
@@ -29,19 +28,19 @@ const rows = () => {
 };
 const bring = (place: number) => {
   runCommand(game.world, game.role, `rank ${place}`);
-  game.run(REACTION);
+  game.run();
 };
 /** A tap beside the result. */
 function leaveResult(): void {
   Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
   game.runUntil(() => isOpen(ViewId.ARENA), 'the ladder shows again');
-  game.run(REACTION);
+  game.run();
 }
 function attack(entry: ArenaRankInfo, winner: 'own' | 'enemies'): void {
   controls.$_arena.f_combat(entry.$_rank, entry.rid);
-  game.run(REACTION);
+  game.run();
   fightOut(game, winner);
-  game.run(REACTION);
+  game.run();
   leaveResult();
 }
 
@@ -90,7 +89,7 @@ describe('the ladder', () => {
       5,
     ]);
     controls.$_arena.f_combat(first.$_rank, first.rid);
-    game.run(REACTION);
+    game.run();
     expect([isOpen(ViewId.ARENA), game.role.arena.used]).toEqual([true, 5]);
   });
 
@@ -101,7 +100,7 @@ describe('the ladder', () => {
     expect([game.toasts(), game.server.got(ArenaCombatCMD)]).toEqual([['排名达到第20名才能挑战他'], []]);
     const { order } = ladderOf(game.world, game.role.server);
     controls.$_arena.f_combat(30, order[29]);
-    game.run(REACTION);
+    game.run();
     expect(game.role.arena.used).toBe(0);
   });
 
@@ -113,7 +112,7 @@ describe('the ladder', () => {
     const { order } = ladderOf(game.world, game.role.server);
     expect(order).toContain(rows()[1].rid);
     runCommand(game.world, game.role, 'attacked');
-    game.run(REACTION);
+    game.run();
     expect(asked() - before).toBe(game.role.arena.reports[0].isWin ? 1 : 0);
   });
 });
@@ -138,7 +137,6 @@ it('quick fights take what attempts are left, and bring their gains one by one',
 
   game.open(ViewId.ARENA_TASK);
   game.tap('$_claim');
-  game.run(REACTION);
   expect([game.role.arena.claimed, game.text('$_progress')]).toEqual([[10], '1/6']);
 });
 
@@ -150,7 +148,7 @@ it('a rank that was lost overnight: report, replay and revenge', () => {
     game.world.now = () => now + 60_000;
     runCommand(game.world, game.role, 'attacked');
   }
-  game.run(REACTION);
+  game.run();
   expect([isLost(), model().hasLostRank]).toEqual([true, true]);
   const [{ attacker }] = game.role.arena.reports;
   game.open(ViewId.ARENA);
@@ -164,14 +162,14 @@ it('a rank that was lost overnight: report, replay and revenge', () => {
 
   game.tap('$_replay');
   fightOut(game, 'enemies');
-  game.run(REACTION);
+  game.run();
   // Whoever wins now, it shows how it was.
   expect([game.sees('$_shenglitu'), game.role.arena.used]).toEqual([true, 0]);
   // The reports are still open.
   leaveResult();
   game.tap('$_revenge');
   fightOut(game, 'own');
-  game.run(REACTION);
+  game.run();
   expect([rank(), rank(attacker) > 100]).toEqual([100, true]);
   // He is asked for where he stands now, and it is he whom the ladder shows beaten.
   expect(game.server.got(ArenaCombatCMD).at(-1)).toEqual({ rid: attacker, $_rank: 100 });
@@ -183,7 +181,7 @@ it('what a new best rank has brought stands side by side, however much it is', (
   const gapFor = (count: number) => {
     const tip = Manager_T.$_tip.f_show(ArenaRankUpView);
     tip.f_setData([120, 80, pairsOf(`coin,${count}|honor,${count}`)]);
-    game.run(REACTION);
+    game.run();
     return Math.round(tip.$_money1.x - tip.$_count0.x - tip.$_count0.width);
   };
   expect([gapFor(5), gapFor(99_990_000)]).toEqual([10, 10]);
@@ -197,7 +195,6 @@ it('attempts can be bought as often as the VIP level allows', () => {
     game.tap('$_btnAdd');
     expect(game.text('$_text')).toContain(`花费${price}钻石购买1次`);
     game.tap('$_yes');
-    game.run(REACTION);
     expect(gold - game.role.values.f_gold).toBe(price);
   }
   expect([model().f_leftCnt, game.role.arena.bought]).toEqual([7, 2]);
@@ -226,6 +223,6 @@ it('two real players meet in the ladder', () => {
   game.open(ViewId.ARENA_ZHANBAO0);
   game.tap('$_revenge');
   fightOut(game, 'own');
-  game.run(REACTION);
+  game.run();
   expect(rank()).toBe(190);
 });

@@ -11,7 +11,6 @@ import { type Game, isOpen, play } from '../../testing/play';
 import { ArenaCombatInfo } from './ArenaCombatInfo';
 import { ArenaCombatResultCMD } from './messages';
 
-const REACTION = 400;
 const KIND = 0;
 const GIVEN_UP = 11_000;
 let game: Game;
@@ -31,14 +30,14 @@ beforeEach(async () => {
 });
 function start(isWin?: boolean): void {
   startFight(game.world, game.role, { kind: KIND, foe: foe(), about: { hole: 3 }, isWin });
-  game.run(REACTION);
+  game.run();
 }
 
 it('a fight that is left open is fought, told once, and shows what the server makes of it', () => {
   start();
   expect(model().$_comInfo).toMatchObject({ $_battleTime: 90_000, $_sceneId: Scene.ARENA, $_isWin: undefined });
   fightOut(game, 'own');
-  game.run(REACTION);
+  game.run();
   expect([settled, isOpen(ViewId.GAME_OVER_WIN)]).toEqual([[[true, foe().id, { hole: 3 }]], true]);
   expect(items()).toEqual([[expect.any(Number), 500]]);
   expect([model().$_untold, reports().length]).toEqual([null, 1]);
@@ -95,7 +94,7 @@ it('a verdict that comes late opens no screen over something else', () => {
 it.each([true, false])('what the server has decided is what shows: %s', (isWin) => {
   start(isWin);
   fightOut(game, isWin ? 'enemies' : 'own');
-  game.run(REACTION);
+  game.run();
   expect([isOpen(ViewId.GAME_OVER_WIN), game.sees('$_shenglitu'), reports()]).toEqual([true, isWin, []]);
 });
 
@@ -104,6 +103,6 @@ it('one side alone is the defender, and a mode that nobody knows begins nothing'
   const fight = model().$_comInfo;
   expect([fight?.f_selfs, fight?.f_atkRid, fight?.f_defRid]).toEqual([null, game.role.id, foe().id]);
   startFight(game.world, game.role, { kind: 9, foe: foe() });
-  game.run(REACTION);
+  game.run();
   expect(model().$_comInfo).toBe(fight);
 });

@@ -13,7 +13,6 @@ import { ArenaHeroCombat } from './ArenaHeroCombat';
 import { ArenaLookRole, LookContext } from './ArenaLookRole';
 import { ArenaCombatResultCMD, ArenaLookDetailCMD } from './messages';
 
-const REACTION = 400;
 const BUTTONS = ['$_addFriend', '$_chat', '$_spar', '$_black'];
 let game: Game;
 const other = () => players(game.world, game.role)[20];
@@ -21,7 +20,7 @@ const shown = () => BUTTONS.filter((name) => game.sees(name));
 const active = () => BUTTONS.filter((name) => game.part<{ back: string }>(name).back !== Pic.BUTTON_GREY);
 function look(id: number, context: number): void {
   lookAt({ id }, context);
-  game.run(REACTION);
+  game.run();
 }
 
 beforeEach(async () => {
@@ -33,7 +32,6 @@ it('shows who somebody is, and his heroes with all that they wear', () => {
   look(id, LookContext.RIVALS);
   expect(game.text('$_text').split('\n')).toEqual([name, `等级：${level}`, `公会：${guildName}`]);
   game.tap('$_iconBack', 2);
-  game.run(REACTION);
   const team = GameManager.$_model.f_heroOther;
   expect([isOpen(ViewId.HERO_VIEW_OTHER), team.$_name, team.f_getEqmItem(2, 1)?.f_isEqm()]).toEqual([true, name, true]);
   expect(team.$_heroList).toHaveLength(5);
@@ -41,7 +39,7 @@ it('shows who somebody is, and his heroes with all that they wear', () => {
   // The card does not lie above them, and is there again afterwards.
   expect(isOpen(ViewId.ARENA_LOOK_ROLE)).toBe(false);
   Manager_T.$_view.f_hide(ViewId.HERO_VIEW_OTHER, true);
-  game.run(REACTION);
+  game.run();
   expect(game.text('$_text')).toContain(name);
 });
 
@@ -66,10 +64,10 @@ it('a player of the server itself is shown from the card alone; a spar counts fo
   const spirit = new ArenaHeroCombat({ $_heroBase: 1, $_pos: 6 });
   const card = new ArenaLookRole({ $_rid: 7, $_name: '木人', $_lev: 9, $_heroCombats: [hero, spirit] });
   controls.$_arena.f_onShowLook(card);
-  game.run(REACTION);
+  game.run();
   expect([shown(), card.heroes]).toEqual([[], [hero]]);
   card.f_lookupDetail(hero);
-  game.run(REACTION);
+  game.run();
   const team = GameManager.$_model.f_heroOther;
   expect([team.$_name, team.$_showPos, isOpen(ViewId.HERO_VIEW_OTHER)]).toEqual(['木人', 1, true]);
   expect(game.server.got(ArenaLookDetailCMD)).toEqual([]);
@@ -78,6 +76,6 @@ it('a player of the server itself is shown from the card alone; a spar counts fo
   expect(friend.f_isCanQiecuo()).toBe(true);
   friend.f_qiecuo();
   fightOut(game, 'own');
-  game.run(REACTION);
+  game.run();
   expect([isOpen(ViewId.GAME_OVER_WIN), game.server.got(ArenaCombatResultCMD)]).toEqual([true, []]);
 });

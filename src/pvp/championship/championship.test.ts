@@ -12,7 +12,6 @@ import { Kf1v1WeekBattleEndCMD, Kf1v1WeekEnterCMD, Kf1v1WeekGuessCMD } from './m
 import type { Kf1v1WeekPanel } from './views/Kf1v1WeekPanel';
 
 const SECOND = 1000;
-const REACTION = 400;
 const COINS = 1000;
 const model = () => models.f_getCrossPvp();
 /** The 11th is a Saturday. */
@@ -31,7 +30,7 @@ function moveTo(game: Game, date: number): void {
 function look(game: Game, tab: number): void {
   Manager_T.$_view.f_hide(ViewId.KF1V1_PUSH_GUESS);
   game.open(ViewId.KF1V1_WEEK, tab);
-  game.run(2 * REACTION);
+  game.run(800);
 }
 
 it('goes from sixty-four to one while the screen stays open, to the second', async () => {
@@ -126,7 +125,7 @@ it('names both players above the record of a fight, too', async () => {
   game.run(3 * SECOND);
   const group = [...model().$_group64List].find(([, places]) => [...places.values()].some((one) => one.$_rid === rid));
   game.open(ViewId.KF1V1_WEEK_RECORD, Stage.KNOCK_OUT, group?.[0] ?? 1);
-  game.run(REACTION);
+  game.run();
   const fight = model().$_weekReportList.find((one) => one.f_atkerRid === rid);
   fight?.f_replayReport();
   game.runUntil(() => models.f_getRecord().f_isReplayTotal, 'its record plays');
@@ -147,7 +146,6 @@ it('takes a bet once, none when the fight has begun, and pays once', async () =>
   game.tap('$_btnGuess0');
   expect(isOpen(ViewId.KF1V1_WEEK_GUESS_SURE)).toBe(true);
   game.tap('$_btnSure');
-  game.run(REACTION);
   const slot = model().$_guessList[model().$_guessList.length - 1];
   expect([slot.$_guessNum, held(), game.sees('$_chosen0')]).toEqual([500, 500, true]);
   game.tap('$_btnGuess1');

@@ -21,7 +21,6 @@ import {
 import { CrossPvpReportData } from './records';
 import { CrossPvpCountAwardDicCVO, CrossPvpRankAwardCVO, CrossPvpRankAwardDicCVO } from './tables';
 
-const REACTION = 400;
 const model = () => models.f_getCrossPvp();
 /** A Wednesday, unless it is said: the season is on. */
 const begin = (date = new Date(2024, 4, 8, 10)) => play({ level: 60, openDay: 10, date });
@@ -30,13 +29,13 @@ function fight(game: Game, winner: 'own' | 'enemies'): void {
   game.tap('$_btnLabel');
   game.runUntil(() => !!models.f_getBattle().f_flow && !isOpen(ViewId.CROSS_PVP), 'the fight has begun');
   fightOut(game, winner);
-  game.run(REACTION);
+  game.run();
 }
 
 it('fights strangers for score, which the result tells, and comes back to others', async () => {
   const game = await begin();
   game.open(ViewId.CROSS_PVP);
-  game.run(REACTION);
+  game.run();
   const foes = model().$_tarList.map(({ $_roleId }) => $_roleId);
   expect([foes.length, model().$_selfRankInfo.$_rank, game.text('$_rankTxt')]).toEqual([3, 0, '未上榜']);
   expect(model().$_tarList.every(({ $_srvId }) => $_srvId !== game.role.server)).toBe(true);
@@ -48,14 +47,14 @@ it('fights strangers for score, which the result tells, and comes back to others
   expect(game.text('$_changeTxt', 1)).toMatch(/^-/);
   controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
   game.runUntil(() => isOpen(ViewId.CROSS_PVP), 'the player is back');
-  game.run(REACTION);
+  game.run();
   expect(model().$_tarList.map(({ $_roleId }) => $_roleId)).not.toEqual(foes);
   expect(model().$_selfRankInfo).toMatchObject({ $_score: score, $_rank: expect.any(Number) });
 
   fight(game, 'enemies');
   expect(game.role.crossLadder.score).toBeLessThan(score);
   game.open(ViewId.CROSS_PVP_RECORD);
-  game.run(REACTION);
+  game.run();
   expect(model().$_reportList.map((report) => report.f_isWin())).toEqual([false, true]);
 });
 
@@ -64,12 +63,10 @@ it('takes a ticket when no fight is free, and leads to them', async () => {
   game.role.crossLadder.used = 5;
   tellLadder(game.world, game.role);
   game.open(ViewId.CROSS_PVP);
-  game.run(REACTION);
+  game.run();
   game.tap('$_btnBack');
-  game.run(REACTION);
   expect([isOpen(ViewId.SHOP_BUY), game.server.got(CrossPvpCombatCMD)]).toEqual([true, []]);
   game.tap('$_rightBtn');
-  game.run(REACTION);
   expect([isOpen(ViewId.GONG_XI_HUO_DE), game.role.crossLadder.used]).toEqual([true, 5]);
   // Whoever asks all the same gets none, nor somebody whom he was not offered.
   reward(game.world, game.role, `item,${TICKET.id},1`);
@@ -83,12 +80,11 @@ it('opens each chest once, and its red dots go with it', async () => {
   const game = await begin();
   Object.assign(game.role.crossLadder, { fights: 3, hasLiked: true });
   tellLadder(game.world, game.role);
-  game.run(REACTION);
+  game.run();
   expect([isRed(RedId.CROSS_LADDER), isRed(RedId.CROSS_LADDER_TIP)]).toEqual([true, true]);
   game.open(ViewId.CROSS_PVP);
-  game.run(REACTION);
+  game.run();
   game.tap('$_effGroup');
-  game.run(REACTION);
   expect([game.server.got(CrossPvpGiftCMD), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([[{ id: 1 }], true]);
   expect([model().$_baseInfo.$_weekGift, isRed(RedId.CROSS_LADDER)]).toEqual([[1], false]);
   game.world.askAs(game.role, CrossPvpGiftCMD, { id: 1 });
@@ -106,14 +102,11 @@ it('pays for a season that is over once, and lets one of its best be liked', asy
   expect(isOpen(ViewId.CROSS_PVP_GOD)).toBe(false);
 
   game.open(ViewId.CROSS_PVP_GOD);
-  game.run(REACTION);
+  game.run();
   game.tap('$_btnBack', 1);
-  game.run(REACTION);
   game.tap('$_btnBack', 0);
-  game.run(REACTION);
   expect([game.server.got(CrossPvpRank3ZanCMD).length, game.toasts()]).toEqual([1, ['本周已经点过赞了']]);
   game.tap('$_claim');
-  game.run(REACTION);
   expect([isOpen(ViewId.GONG_XI_HUO_DE), model().$_gainInfo.$_isGain]).toEqual([true, SeasonGain.CLAIMED]);
   const coins = game.role.values.f_kf1v1Coin;
   game.world.askAs(game.role, CrossPvpGetWeeklyAwardCMD, {});
@@ -135,7 +128,7 @@ it('the server shows the best of the season at once, but neither twice nor over 
   expect([game.server.got(CrossPvpRank3ListCMD).length, game.sees('$_claim')]).toEqual([asked, true]);
   game.tap('$_close');
   game.open(ViewId.CROSS_PVP);
-  game.run(REACTION);
+  game.run();
   game.tap('$_btnLabel');
   game.runUntil(() => !!models.f_getBattle().f_flow, 'the fight has begun');
   show();
@@ -145,25 +138,25 @@ it('the server shows the best of the season at once, but neither twice nor over 
 it('fights a report again from its line-ups when nobody has its record', async () => {
   const game = await begin();
   game.open(ViewId.CROSS_PVP);
-  game.run(REACTION);
+  game.run();
   fight(game, 'own');
   controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
   game.run(3000);
   game.open(ViewId.CROSS_PVP_RECORD);
-  game.run(REACTION);
+  game.run();
   const [report] = model().$_reportList;
   const { score } = game.role.crossLadder;
   report.f_doPlayBattle();
   game.runUntil(() => !!models.f_getBattle().f_flow, 'the fight has begun');
   fightOut(game);
-  game.run(REACTION);
+  game.run();
   expect([isOpen(ViewId.GAME_OVER_WIN), game.role.crossLadder.score]).toEqual([true, score]);
 });
 
 it('a role that leaves takes all along', async () => {
   const game = await begin();
   game.open(ViewId.CROSS_PVP);
-  game.run(REACTION);
+  game.run();
   expect([model().$_haveSelfRank, model().$_tarList.length]).toEqual([true, 3]);
   BaseModel_T.f_reset();
   expect([model().$_haveSelfRank, model().$_tarList, model().$_baseInfo.$_endTime]).toEqual([false, [], 0]);

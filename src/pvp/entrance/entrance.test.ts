@@ -4,30 +4,26 @@ import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { isOpen, play } from '../../testing/play';
 
-const REACTION = 400;
-
 test('the ways into fights between players: what is locked says so', async () => {
   const game = await play({ level: 40, openDay: 5 });
-  game.run(REACTION);
+  game.run();
   Manager_T.$_view.f_hideAll();
   game.open(ViewId.PVP_ENTRANCE);
-  game.run(REACTION);
+  game.run();
   const texts = () => [0, 1, 2, 3].map((i) => game.sees('$_desc', i) && game.text('$_desc', i));
   expect(texts()).toEqual([false, '击败首领，成为圣殿的主人', '与本服的高手一决高下', '与好友组队，三局定胜负']);
   game.tap('$_icon', 1);
   game.tap('$_icon', 3);
   expect([game.toasts().length, isOpen(ViewId.SANCTUARY)]).toEqual([2, false]);
   game.tap('$_icon');
-  game.run(REACTION);
   expect(isOpen(ViewId.ARENA)).toBe(true);
   game.tap('$_btnClose');
-  game.run(REACTION);
   expect(isOpen(ViewId.PVP_ENTRANCE)).toBe(true);
 
   // Across servers the ladder has another card, and the championship joins it.
   models.f_getCrossPvp().f_season({ $_isCross: 1, $_endTime: 0, $_isWeekOpen: true, $_weekScoreRank: 0 });
   game.open(ViewId.PVP_ENTRANCE);
-  game.run(REACTION);
+  game.run();
   expect(game.text('$_desc', 2)).toBe('与各服的高手一决高下');
   expect(game.text('$_desc', 3)).toBe('每周六、日，决出最强的冠军');
 });

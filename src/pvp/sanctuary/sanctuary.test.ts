@@ -11,7 +11,6 @@ import { ShengDianEnterCMD, ShengDianFightResCMD } from './messages';
 import { EASIEST } from './ShengDianConst';
 import { f_timeText } from './views/ShengDianRecView';
 
-const REACTION = 400;
 const DAY = 24 * 3600 * 1000;
 const model = () => models.f_getShenDian();
 const holder = () => model().$_playerList.get(EASIEST);
@@ -22,15 +21,14 @@ async function playAt(rank: number): Promise<Game> {
   const game = await play({ level: 50, openDay: 10, login: false });
   place(ladderOf(game.world, game.role.server), game.role.id, rank - 1);
   game.enter();
-  game.run(2 * REACTION);
+  game.run(800);
   Manager_T.$_view.f_hideAll();
   return game;
 }
 function openBoss(game: Game, id: number): void {
   game.open(ViewId.SANCTUARY);
-  game.run(REACTION);
+  game.run();
   game.tap('$_back', id);
-  game.run(REACTION);
 }
 
 test('whoever beats the boss holds the sanctuary until somebody takes it', async () => {
@@ -42,10 +40,9 @@ test('whoever beats the boss holds the sanctuary until somebody takes it', async
   game.tap('$_choice2');
   expect(Number(game.part<{ value: number }>('$_power').value)).toBeGreaterThan(weak);
   game.tap('$_fight');
-  game.run(REACTION);
   const before = game.role.values.f_fight;
   fightOut(game, 'own');
-  game.run(REACTION);
+  game.run();
   const reports = game.server.got(ShengDianFightResCMD);
   expect(reports).toEqual([{ $_shengdianId: EASIEST, $_times: 10, $_time: 90_000 }]);
   expect([isOpen(ViewId.GAME_OVER_WIN), holder(), model().$_myLevel]).toEqual([true, game.role.name, EASIEST]);
@@ -53,13 +50,12 @@ test('whoever beats the boss holds the sanctuary until somebody takes it', async
   expect(red()).toEqual([true, false]);
 
   Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
-  game.run(2 * REACTION);
+  game.run(800);
   expect([isOpen(ViewId.SANCTUARY), isOpen(ViewId.SHENG_DIAN_BOSS)]).toEqual([true, true]);
   expect(model().f_getBossTimes(EASIEST)).toBe(grown + 10);
   game.tap('$_fight');
   expect(game.toasts()).toEqual(['您已经是这座圣殿的主人']);
   game.tap('$_rec');
-  game.run(REACTION);
   expect([game.text('$_nick'), model().$_recList[0].$_heroList.length > 0]).toEqual([
     `挑战者：${game.role.name}`,
     true,
@@ -71,7 +67,7 @@ test('whoever beats the boss holds the sanctuary until somebody takes it', async
     game.world.now = () => now + day * DAY;
     game.run(60_000);
   }
-  game.run(2 * REACTION);
+  game.run(800);
   expect([game.role.sanctuary.held, model().$_myLevel, model().$_ISBEIQIANG]).toEqual([0, 0, true]);
   expect([red(), parts.find('sanctuaryTips')?.isLost]).toEqual([[true, true], true]);
 });
@@ -83,9 +79,8 @@ test('a defeat leaves it to its holder, and nobody reports what he has not fough
   expect(game.role.sanctuary.held).toBe(0);
   openBoss(game, EASIEST);
   game.tap('$_fight');
-  game.run(REACTION);
   fightOut(game, 'enemies');
-  game.run(REACTION);
+  game.run();
   expect([game.server.got(ShengDianFightResCMD), holder()]).toEqual([[], first]);
 });
 

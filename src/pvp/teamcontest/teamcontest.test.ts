@@ -7,13 +7,12 @@ import { type Game, isOpen, play } from '../../testing/play';
 import { TopTeamAcceptCMD, TopTeamApplyCMD, TopTeamEnrollCMD, TopTeamInviteCMD, TopTeamResultCMD } from './messages';
 import { TopTeamMateData, TopTeamReportData } from './records';
 
-const REACTION = 400;
 const model = () => models.f_getTopTeam();
 /** A Wednesday, unless it is said: the contest is on. */
 const begin = (date = new Date(2024, 4, 8, 10)) => play({ level: 60, openDay: 10, date });
 const signUp = (game: Game) => {
   game.open(ViewId.TOP_TEAM);
-  game.run(2 * REACTION);
+  game.run(800);
 };
 
 it('signs up, finds a mate among those who look for one, and fights for the team', async () => {
@@ -25,20 +24,17 @@ it('signs up, finds a mate among those who look for one, and fights for the team
   game.run(1500);
 
   game.tap('$_recruit');
-  game.run(REACTION);
   game.tap('$_apply');
-  game.run(REACTION);
   expect([model().$_selfApplyList.length, game.toasts()]).toEqual([1, ['已申请加入，请等待队长同意']]);
   game.run(20_000);
   expect([model().$_teamInfo.length, isOpen(ViewId.TOP_TEAM_APPLY)]).toEqual([2, false]);
 
   const before = model().f_teamScore;
   game.tap('$_btnBack');
-  game.run(REACTION);
   expect(isOpen(ViewId.TOP_TEAM_DUAN_WEI)).toBe(true);
   game.runUntil(() => !!models.f_getBattle().f_flow, 'the fight has begun');
   expect(fightOut(game, 'own').isWin).toBe(true);
-  game.run(REACTION);
+  game.run();
   expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
   expect([model().$_atkCount, model().$_report.length, model().f_teamScore > before]).toEqual([4, 1, true]);
 });
@@ -53,17 +49,17 @@ it('two real players find each other, and what one wins counts for both', async 
   world.askAs(other, TopTeamEnrollCMD, {});
   world.askAs(role, TopTeamInviteCMD, { $_channel: 3, $_tId: 0 });
   world.askAs(other, TopTeamApplyCMD, { $_captainId: role.id });
-  game.run(REACTION);
+  game.run();
   expect(model().$_applyList.map(({ $_name, $_applyType }) => [$_name, $_applyType])).toEqual([['小伙伴', true]]);
 
   // Nobody joins a team without having asked.
   world.askAs(other, TopTeamAcceptCMD, { $_rId: role.id, $_isAccept: true });
-  game.run(REACTION);
+  game.run();
   expect(model().$_teamInfo).toHaveLength(1);
   world.askAs(role, TopTeamAcceptCMD, { $_rId: other.id, $_isAccept: true });
   role.teamContest.score = 1000;
   for (let i = 0; i < 7; i++) world.askAs(other, TopTeamResultCMD, { $_isWin: true });
-  game.run(REACTION);
+  game.run();
   const { f_teamScore, f_teamId, f_teamRank, $_report, $_combatList } = model();
   // There were attempts for five fights.
   expect([f_teamScore, f_teamId, f_teamRank, $_report.length]).toEqual([1060, role.id, 1, 5]);

@@ -50,7 +50,6 @@ describe('a new player', () => {
     game.open(ViewId.HERO);
     game.tap('$_commonLayer', position - 1);
     game.tap('$_clickLayer', 0);
-    game.run(600);
     const { $_tip, $_view } = Manager_T;
     while ($_tip.f_isOpenning(heroParts.get('HeroJibanActiveView'))) {
       $_tip.f_touchTap();
@@ -64,7 +63,6 @@ describe('a new player', () => {
     const cards = models.f_getGame().$_home?.f_bossBottom?.$_cards ?? [];
     const pointed = cards.findIndex((card) => card.$_isGuiding);
     if (pointed >= 0) game.tap('$_cards', pointed);
-    game.run(500);
   }
   /** Raises every hero's level by the button, as far as the money goes and no further than is usual. */
   function train(game: Game): void {
@@ -214,9 +212,7 @@ describe('what idling has brought', () => {
     const { values } = game.role;
     const before = values.f_coin;
     game.tap('box');
-    game.run(500);
     game.tap('$_collect');
-    game.run(500);
     // Three hours at 50 + 2 × 20 a minute
     const gained = values.f_coin - before;
     expect([isOpen(ViewId.GONG_XI_HUO_DE), Math.round(gained / 1000)]).toEqual([true, 16]);
@@ -248,7 +244,6 @@ it('the awards of the way: what can be taken comes first and is gone then', asyn
   expect(() => game.tap('$_btnBack', 2)).toThrow('takes no touches');
   const before = game.role.values.f_gold;
   game.tap('$_btnBack', 0);
-  game.run(500);
   expect(game.server.got(BattleCheckPointStageCMD)).toEqual([{ id: 5 }]);
   expect([game.role.mainLine.awards, game.role.values.f_gold - before]).toEqual([[5], 50]);
 });
@@ -295,7 +290,6 @@ it('who escapes from a boss can fight him again at once', async () => {
   const game = await idle(12, { level: 30 });
   begin(game);
   game.tap('$_exit');
-  game.run(500);
   game.tap('$_btnYes');
   game.run(1500);
   expect([isOpen(ViewId.GAME_OVER_FAIL), game.sees('boss')]).toEqual([false, true]);

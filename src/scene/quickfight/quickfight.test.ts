@@ -15,7 +15,6 @@ it('fights at once: first for nothing, then for diamonds, until the day has no m
   const coin = game.role.values.f_coin;
   // On the first visit a hint lies over the button, then over the way out.
   game.tap('$_guideArea');
-  game.run(500);
   expect([isOpen(ViewId.GONG_XI_HUO_DE), game.role.values.f_coin - coin]).toEqual([true, 120 * (50 + 2 * 20)]);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.tap('$_guideArea');
@@ -26,7 +25,6 @@ it('fights at once: first for nothing, then for diamonds, until the day has no m
   for (let i = 0; i < 2; i++) {
     seen.push(`${game.text('$_costLabel')} ${game.text('$_count')}`);
     game.tap('$_btnBack');
-    game.run(500);
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
     // It has brought a level.
     Manager_T.$_view.f_hide(ViewId.GONGXI_SHENGJI);
@@ -39,7 +37,6 @@ it('fights at once: first for nothing, then for diamonds, until the day has no m
   setValues(game.world, game.role, { f_gold: 60 });
   game.run(500);
   game.tap('$_btnBack');
-  game.run(500);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   expect([game.sees('$_btnBack'), game.text('$_out'), game.role.values.f_gold]).toEqual([
     ...[false, '今日快速战斗次数已用完', 0],
@@ -63,7 +60,6 @@ it('asks before intelligence would be lost', async () => {
   game.tap('$_guideArea');
   expect(game.server.got(BattleQuickFightCMD)).toEqual([]);
   game.tap('$_btnYes');
-  game.run(500);
   expect([game.server.got(BattleQuickFightCMD).length, game.role.values.f_qingbao]).toEqual([1, 10_000]);
 });
 

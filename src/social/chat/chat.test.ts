@@ -27,7 +27,6 @@ import type { ChatView } from './views/ChatView';
 import { SysNoticeView } from './views/SysNoticeView';
 
 const { $_SYSTEM, $_WORLD, $_CORPS, $_FRIENDS, $_SERVER } = ChatChannelType;
-const REACTION = 400;
 const MOST = ChatConst.$_MAX_MSG;
 const model = () => models.f_getChat();
 const texts = (channel: number) =>
@@ -106,7 +105,7 @@ test('what others write is text, and keeps to its own place', async () => {
   };
   for (let from = 0; from < hostile.length; from += MOST) {
     for (const text of hostile.slice(from, from + MOST)) hear(game, text, speaker);
-    game.run(REACTION);
+    game.run();
     const rows = view.$_msgGroup.$children;
     expect(rows.length).toBeLessThanOrEqual(MOST);
     for (const [i, row] of rows.entries()) if (i) expect(row.y).toBe(rows[i - 1].y + rows[i - 1].height);
@@ -140,7 +139,7 @@ test('ten thousand lines are as light as fifty, for the screen and for the devic
     const line = { $_partner: id, $_name: name, $_sex: sex, $_said: saidBy(everybody[i], '字'.repeat(500)) };
     for (let n = 0; n < 60; n++) game.world.push(ChatPrivateCMD, line, game.role);
   }
-  game.run(2 * REACTION);
+  game.run(800);
   deviceStore.set = set;
   expect([texts($_WORLD).length, texts($_WORLD).at(-1), view.$_msgGroup.numChildren]).toEqual([MOST, '第9999句', MOST]);
   expect(model().f_getInfos($_FRIENDS).length).toBe(ChatConst.PARTNERS);
@@ -154,7 +153,7 @@ test('the player talks to the world, with a pause, and people answer', async () 
   // With nothing typed the greeting that shows is sent.
   game.tap('$_sendBack');
   expect(game.server.got(ChatChannelMsgCMD)).toHaveLength(1);
-  game.run(REACTION);
+  game.run();
   expect([texts($_WORLD)[0], game.sees('$_head')]).toEqual([game.server.got(ChatChannelMsgCMD)[0].$_text, true]);
 
   game.type('$_input', '有 人吗？');
@@ -162,7 +161,6 @@ test('the player talks to the world, with a pause, and people answer', async () 
   expect([game.toasts(), game.text('$_input')]).toEqual([[expect.stringContaining('秒后再说')], '有 人吗？']);
   game.run(16_000);
   game.tap('$_sendBack');
-  game.run(REACTION);
   expect([game.server.got(ChatChannelMsgCMD).at(-1)?.$_text, game.text('$_input')]).toEqual(['有人吗', '']);
   expect(
     model()
@@ -179,7 +177,6 @@ test('the player talks to the world, with a pause, and people answer', async () 
   game.tap('$_btnTab5');
   game.tap('$_faceButton');
   game.tap('$_closeBtn');
-  game.run(REACTION);
   expect(isOpen(ViewId.CHAT)).toBe(false);
   model().$_curSelCnl = $_WORLD;
   game.open(ViewId.CHAT);
@@ -207,7 +204,7 @@ test('a face goes out at once and shows in place of the text', async () => {
     const at = box.localToGlobal(x, y);
     stage.input.begin(0, at.x, at.y);
     stage.input.end(0, at.x, at.y);
-    game.run(REACTION);
+    game.run();
   };
   // The margin picks nothing; a border belongs to the left face and to the lower row.
   pick(4, 50);
@@ -227,7 +224,7 @@ test('two real players talk in private, also when one of them is away', async ()
   const other = game.world.newRole('other', game.role.server, '对方');
   other.values.f_level = 30;
   game.world.askAs(other, ChatPrivateCMD, { $_roleId: game.role.id, $_text: '在吗' });
-  game.run(REACTION);
+  game.run();
   expect([model().f_getChatNum($_FRIENDS), models.f_getFriend().f_isRedPoint(other.id)]).toEqual([1, true]);
 
   const view = game.open<ChatView>(ViewId.CHAT);
@@ -240,7 +237,6 @@ test('two real players talk in private, also when one of them is away', async ()
   expect(models.f_getFriend().f_isRedPoint(other.id)).toBe(false);
   game.type('$_input', '在的');
   game.tap('$_sendBack');
-  game.run(REACTION);
   expect([texts($_FRIENDS), other.waiting?.length]).toEqual([['在吗', '在的'], 1]);
   // Somebody else's line is counted, and a tap on the tab leads back to the list.
   game.server.push(ChatPrivateCMD, {
@@ -257,7 +253,7 @@ test('two real players talk in private, also when one of them is away', async ()
   game.role.friends.black.push(other.id);
   game.world.askAs(other, ChatPrivateCMD, { $_roleId: game.role.id, $_text: '喂' });
   game.world.askAs(other, ChatChannelMsgCMD, { $_channel: $_WORLD, $_text: '喂喂' });
-  game.run(REACTION);
+  game.run();
   expect([texts($_FRIENDS), texts($_WORLD)]).toEqual([['嗨', '在的'], []]);
 });
 
@@ -271,7 +267,7 @@ test('a lost connection leaves the talk as it is, a logout nothing for the next 
   game.run(2000);
   expect([model().$_curSelCnl, model().f_privateRoleID]).toEqual([$_FRIENDS, id]);
   hear(game, '留下');
-  game.run(REACTION);
+  game.run();
   BaseModel_T.tell('f_logout');
   BaseModel_T.f_reset();
   expect([model().$_curSelCnl, model().f_getChatNum($_WORLD), texts($_WORLD)]).toEqual([$_WORLD, 0, ['留下']]);
@@ -306,7 +302,7 @@ test('notices show where their texts say, and their links lead there', async () 
     return at && new TextDataCVO({ $_content: '{0}得到了{1}', $_position: at, $_showArgs: [''] });
   };
   for (const one of news) notice(game.world, one, [person(game, 0), hero], game.role);
-  game.run(REACTION);
+  game.run();
   const { name } = person(game, 0);
   const heard = [$_SYSTEM, $_CORPS, $_SERVER].map((channel) => texts(channel).length);
   expect([heard, game.toasts().length]).toEqual([[2, 1, 1], 1]);
@@ -326,7 +322,7 @@ test('notices show where their texts say, and their links lead there', async () 
   const links = text.layout.lines.flatMap(({ pieces }) => pieces.flatMap(({ style }) => style.link ?? []));
   expect(links).toEqual([`human|${name}|0|${person(game, 0).id}`, `prop|${hero.item}|0|1`]);
   text.emit(EventType.LINK, links[0]);
-  game.run(REACTION);
+  game.run();
   expect(isOpen(ViewId.ARENA_LOOK_ROLE)).toBe(true);
   Manager_T.$_view.f_hide(ViewId.ARENA_LOOK_ROLE);
 
@@ -345,16 +341,16 @@ test('a hero is shown to the world, and whoever follows the link sees him', asyn
   const game = await play({ level: 30 });
   const [hero] = itemsOf(game.role, heroItem(103));
   controls.$_chat.f_share(1, hero.id, $_WORLD);
-  game.run(REACTION);
+  game.run();
   expect(models.f_hero.$_shareCd.f_countdown).toBeGreaterThan(50);
   game.open(ViewId.CHAT);
   game.tap('$_btnTab1');
   game.part<Label>('$_txt').emit(EventType.LINK, 'share|1');
-  game.run(REACTION);
+  game.run();
   expect([isOpen(ViewId.SHARED_HERO), game.text('$_cardName')]).toEqual([true, expect.stringContaining('盾')]);
   game.tap('$_closeBtn');
   controls.$_chat.f_share(1, hero.id, $_WORLD);
-  game.run(REACTION);
+  game.run();
   expect(game.toasts()).toEqual(['冷却中，请稍后再试']);
 });
 
@@ -362,14 +358,14 @@ test('the button tells of unread lines, and stays where it is put', async () => 
   const game = await play({ level: 30 });
   const icon = model().chatIcon;
   for (let i = 0; i < 3; i++) hear(game, '嗨');
-  game.run(REACTION);
+  game.run();
   expect([game.text('$_chatNumText'), icon.$_figure.action]).toEqual(['3', 'jingxing']);
   const { $_touchGroup: button } = icon;
   const touch = (x: number, y: number) => [button.x + x, button.y + y] as const;
   stage.input.begin(0, ...touch(30, 30));
   stage.input.move(0, 100, 600);
   stage.input.end(0, 100, 600);
-  game.run(REACTION);
+  game.run();
   expect([button.x, button.y, isOpen(ViewId.CHAT)]).toEqual([66.5, 566.5, false]);
   // A battle hides it even while it is being dragged.
   stage.input.begin(0, ...touch(30, 30));
@@ -380,6 +376,6 @@ test('the button tells of unread lines, and stays where it is put', async () => 
   expect(button.x).toBe(66.5);
   game.tap('$_touchGroup');
   expect(isOpen(ViewId.CHAT)).toBe(true);
-  game.run(REACTION);
+  game.run();
   expect(game.sees('$_chatNumText')).toBe(false);
 });

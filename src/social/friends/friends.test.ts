@@ -12,7 +12,6 @@ import { FriendAddBlackCMD, FriendReqCMD, FriendResCMD, FriendXinNumCMD } from '
 import { FriendInfo } from './records';
 import { f_sortList } from './views/FriendList';
 
-const REACTION = 400;
 const [FRIENDS, ADD, REQUESTS] = [1, 2, 3];
 const model = () => models.f_getFriend();
 const ids = (list: readonly FriendInfo[]) => list.map(({ $_role_id }) => $_role_id);
@@ -38,21 +37,18 @@ function realPlayer(game: Game, name: string): Role {
 test('people who are asked become friends after a moment', async () => {
   const game = await play({ level: 20 });
   game.open(ViewId.FRIENDS, ADD);
-  game.run(REACTION);
+  game.run();
   const shown = game.server.got(FriendReqCMD).length;
   game.tap('$_add');
-  game.run(REACTION);
   const [{ $_role_id }] = game.server.got(FriendReqCMD).slice(shown);
   expect([game.sees('已申请'), model().f_isFriend($_role_id)]).toEqual([true, false]);
   game.run(30_000);
   expect([model().f_isFriend($_role_id), isRed()]).toEqual([true, true]);
   game.type('$_input', person(game, 7).name);
   game.tap('$_search');
-  game.run(REACTION);
   expect([game.sees('查找结果'), game.text('$_name')]).toEqual([true, person(game, 7).name]);
   game.type('$_input', '谁也不是');
   game.tap('$_search');
-  game.run(REACTION);
   expect(game.toasts()).toEqual(['没有找到这位玩家']);
 });
 
@@ -60,28 +56,27 @@ test('two real players befriend each other, send hearts and part', async () => {
   const game = await play({ level: 20 });
   const other = realPlayer(game, '甲');
   game.world.askAs(other, FriendReqCMD, { $_role_id: game.role.id });
-  game.run(REACTION);
+  game.run();
   expect([ids(model().f_getFriendReq), isRed()]).toEqual([[other.id], true]);
   game.open(ViewId.FRIENDS, REQUESTS);
   game.tap('同意');
-  game.run(REACTION);
   expect([ids(model().f_getFriends), other.friends.list.map(({ id }) => id)]).toEqual([[other.id], [game.role.id]]);
   expect(model().f_getFriendReq).toEqual([]);
 
   game.world.askAs(other, FriendXinNumCMD, { $_type: 1, $_roleID: game.role.id });
-  game.run(REACTION);
+  game.run();
   expect(model().f_getFriends[0].$_is_get).toBe(false);
   controls.$_friend.f_getXinOne(other.id);
   controls.$_friend.f_sendXinOne(other.id);
-  game.run(REACTION);
+  game.run();
   expect([model().f_xinNum, other.friends.list[0].hasHeart, isRed()]).toEqual([1, true, false]);
 
   game.world.askAs(other, FriendAddBlackCMD, { $_role_id: game.role.id });
-  game.run(REACTION);
+  game.run();
   expect(model().f_getFriends).toEqual([]);
   // He hears nothing of it.
   controls.$_friend.f_friendReq(other.id);
-  game.run(REACTION);
+  game.run();
   expect(other.friends.requests).toEqual([]);
 });
 
@@ -90,7 +85,6 @@ test('one button collects and sends all hearts of the day', async () => {
   game.role.friends.list[3].hasHeart = true;
   game.open(ViewId.FRIENDS);
   game.tap('$_collectAll');
-  game.run(REACTION);
   const sent = model().f_getFriends.filter((friend) => friend.$_is_send);
   expect([game.text('$_heartTxt'), sent.length, game.role.deeds.heart]).toEqual(['1', FriendConst.HEARTS, 30]);
   game.tap('$_collectAll');
@@ -102,11 +96,9 @@ test('friends are parted from one by one, the weakest first', async () => {
   game.open(ViewId.FRIENDS);
   expect([game.sees('$_chat'), game.sees('$_part')]).toEqual([true, false]);
   game.tap('$_delete');
-  game.run(REACTION);
   expect([game.sees('$_chat'), game.sees('$_part')]).toEqual([false, true]);
   const [first] = f_sortList(model().f_getFriends, true);
   game.tap('$_part');
-  game.run(REACTION);
   expect([model().f_isFriend(first.$_role_id), model().f_getFriends.length]).toEqual([false, 1]);
   // Another tab ends it.
   game.open(ViewId.FRIENDS, ADD);
@@ -128,14 +120,14 @@ test('all requests are answered at once, as far as there is room', async () => {
   const game = await playWith(...Array.from({ length: 48 }, (_, i) => i));
   game.role.friends.requests = [60, 61, 62].map((i) => ({ id: person(game, i).id, time: game.world.seconds }));
   controls.$_friend.f_friendAccept(0);
-  game.run(REACTION);
+  game.run();
   expect([model().f_getFriends.length, model().f_getFriendReq.length, game.toasts()]).toEqual([
     50,
     1,
     ['你的好友已满'],
   ]);
   controls.$_friend.f_friendReject(0);
-  game.run(REACTION);
+  game.run();
   expect([model().f_getFriendReq.length, game.server.got(FriendResCMD).length]).toEqual([0, 2]);
 });
 
@@ -143,13 +135,13 @@ test('the black list', async () => {
   const game = await playWith(4);
   const { id } = person(game, 4);
   model().f_addBlack(id);
-  game.run(REACTION);
+  game.run();
   expect([model().f_isBlack(id), model().f_isFriend(id), game.toasts()]).toEqual([true, false, ['已加入黑名单']]);
   model().f_addBlack(id);
   controls.$_friend.f_friendReq(id);
   expect(game.toasts()).toEqual(['他已经在黑名单中了']);
   controls.$_friend.f_deleteFriend(FriendLists.BLACK, id);
-  game.run(REACTION);
+  game.run();
   expect(model().f_isBlack(id)).toBe(false);
 });
 

@@ -13,7 +13,6 @@ import { MailConst } from './MailConst';
 import { MailAllFetchCMD, MailDeleteCMD, MailFetchCMD, MailReadCMD } from './messages';
 import { MailInfo } from './records';
 
-const REACTION = 400;
 const DAY = 24 * 60 * 60;
 const model = () => models.f_getMail();
 /** Since the last call. */
@@ -38,7 +37,6 @@ async function receive(...letters: Letter[]): Promise<Game> {
 function claim(game: Game, index = 0): void {
   game.tap('$_back', index);
   game.tap('$_claim');
-  game.run(REACTION);
 }
 const letter = (title: string, gains?: string): Letter => ({ title, text: title, gains });
 
@@ -48,7 +46,6 @@ test('what came with a mail arrives once, and the mail tells', async () => {
   game.tap('$_back');
   expect([game.text('$_content'), game.sees('$_stamp'), model().f_isRedPoint]).toEqual(['<b>第3名</b>', false, false]);
   game.tap('$_claim');
-  game.run(REACTION);
   expect([isOpen(ViewId.MAIL_CONTENT), gained(game)]).toEqual([false, 100]);
   expect(Manager_T.$_view.f_getView<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE)?.$_infos).toHaveLength(2);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
@@ -69,7 +66,7 @@ test('what cannot be taken out says why', async () => {
   expect([game.toasts(), model().find(elsewhere.id)?.isClaimed]).toEqual([['奖励已领取'], true]);
   for (const { id } of [late, large]) {
     controls.$_mail.f_fetch(id);
-    game.run(REACTION);
+    game.run();
   }
   expect([game.toasts(), gained(game), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([['已经过期了', '背包已满'], 0, false]);
 });
@@ -77,7 +74,6 @@ test('what cannot be taken out says why', async () => {
 test('all at once: what finds no room stays', async () => {
   const game = await receive(letter('a', 'gold,1'), letter('b', `item,${heroItem(103)},10000`), letter('c', 'gold,2'));
   game.tap('$_claimAll');
-  game.run(REACTION);
   expect([game.toasts(), gained(game), model().f_getMail.map((mail) => mail.isWaiting)]).toEqual([
     ['背包已满'],
     3,
@@ -86,7 +82,6 @@ test('all at once: what finds no room stays', async () => {
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.tap('$_delete');
   game.tap('$_btnYes');
-  game.run(REACTION);
   expect(model().f_getMail.map((mail) => mail.$_title)).toEqual(['b']);
 });
 
@@ -127,10 +122,10 @@ test("today's share of an auction lights its red dot until it is read", async ()
   const auction = { $_fenhongRed: false };
   models.bring('f_getPaimai', () => auction as never);
   sendMail(game.world, game.role.id, { ...letter('分红', 'gold,5'), template: MailConst.$_MAIL_ID_PAIMAI_FENHONG });
-  game.run(REACTION);
+  game.run();
   const [share] = model().f_getMail;
   expect([share.$_title, auction.$_fenhongRed]).toEqual(['分红', true]);
   controls.$_mail.f_read(share.$_uniqueID);
-  game.run(REACTION);
+  game.run();
   expect(auction.$_fenhongRed).toBe(false);
 });

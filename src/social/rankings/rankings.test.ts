@@ -14,16 +14,15 @@ import { RankLikeCMD, RankListCMD, RankStageAwardCMD } from './messages';
 import { RankConst } from './RankConst';
 import type { RankPanel } from './views/RankPanel';
 
-const REACTION = 400;
 const { LEVEL, $_RANK_TYPE_JUQING: CAMPAIGN } = RankConst;
 const model = () => models.f_getRank();
 /** The rankings, without what greets the player. */
 async function openRankings(options: PlayOptions): Promise<Game> {
   const game = await play(options);
-  game.run(REACTION);
+  game.run();
   Manager_T.$_view.f_hideAll();
   game.open(ViewId.RANK);
-  game.run(REACTION);
+  game.run();
   return game;
 }
 const shown = () => Manager_T.$_view.f_getView<RankPanel>(ViewId.RANK)?.$_tabIndex;
@@ -41,7 +40,6 @@ test('the first of a ranking is liked once a day, and everybody looks at the fir
   expect(models.red.f_isRed(RedId.RANKINGS)).toBe(true);
   const gold = game.role.values.f_gold;
   game.tap('$_likeBtn');
-  game.run(REACTION);
   expect([game.server.got(RankLikeCMD), model().f_getTypeLikeRed(1)]).toEqual([
     [{ $_type: 1, $_roleId: first.id }],
     false,
@@ -49,29 +47,25 @@ test('the first of a ranking is liked once a day, and everybody looks at the fir
   expect(game.role.values.f_gold).toBeGreaterThan(gold);
 
   game.tap('$_layerGroup');
-  game.run(REACTION);
   expect([shown(), game.text('$_name'), model().f_getSingleRankList(1)?.$_info.length]).toEqual([1, first.name, 100]);
   expect(game.text('$_myRank')).toBe('我的排名：未上榜');
   game.tap('$_backBtn');
-  game.run(REACTION);
   expect(shown()).toBe(0);
 });
 
 test('stages are claimed once, one by one or all that are reached', async () => {
   const game = await openRankings({ level: 35, openDay: 5 });
   game.tap('$_awardBtn', 1);
-  game.run(REACTION);
   const states = () => {
     const list = model().$_rankAwardList[LEVEL];
     return list?.$_info.slice(0, 4).map((stage) => list.stateOf(stage));
   };
   expect(states()).toEqual(['ready', 'ready', 'ready', 'open']);
   game.tap('$_claim');
-  game.run(REACTION);
   expect([game.role.rankings.claimed[LEVEL], states()]).toEqual([[10], ['claimed', 'ready', 'ready', 'open']]);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.tap('$_claimAll');
-  game.run(2 * REACTION);
+  game.run(800);
   expect([game.role.rankings.claimed[LEVEL], states()]).toEqual([
     [10, 20, 30],
     ['claimed', 'claimed', 'claimed', 'open'],
@@ -84,10 +78,10 @@ test('stages are claimed once, one by one or all that are reached', async () => 
 
   // Who grows hears of it without any screen.
   setValues(game.world, game.role, { f_level: 40 });
-  game.run(2 * REACTION);
+  game.run(800);
   expect([states()?.[3], model().$_rankAwardRedPoint[LEVEL]]).toEqual(['ready', 1]);
   controls.$_rank.f_rankTop5(LEVEL, 40);
-  game.run(REACTION);
+  game.run();
   const winners = model().$_rankTop5List[LEVEL]?.[40]?.$_info ?? [];
   const times = winners.map(({ $_time }) => $_time);
   expect([winners.length, times]).toEqual([5, [...times].sort((a, b) => a - b)]);
@@ -99,12 +93,11 @@ test('another screen opens a ranking of its own, and back leads there', async ()
   const dungeon = { $_IS_BACK_TO: 4 };
   models.bring('f_getDungeon', () => dungeon as never);
   game.open(ViewId.ARENA);
-  game.run(REACTION);
+  game.run();
   Manager_T.$_view.f_show<RankPanel>(ViewId.RANK, null, ViewOpenType_T.$_GOTO)?.f_show(CAMPAIGN);
-  game.run(REACTION);
+  game.run();
   expect([shown(), dungeon.$_IS_BACK_TO, game.server.got(RankListCMD)]).toEqual([CAMPAIGN, 0, [{ $_type: CAMPAIGN }]]);
   game.tap('$_backBtn');
-  game.run(REACTION);
   expect([ViewId.RANK, ViewId.ARENA].map(isOpen)).toEqual([false, true]);
 });
 
@@ -119,7 +112,7 @@ test('checkpoints have names as values but not as stages, and nothing else is ke
   ]);
   expect(stages.rows.length).toBeGreaterThan(30);
   game.open(ViewId.RANK, 1);
-  game.run(REACTION);
+  game.run();
   model().f_init();
   expect([model().$_openRankType, model().f_getSingleRankList(1)]).toEqual([0, undefined]);
 });

@@ -23,10 +23,8 @@ it('an artifact awakes when all its parts are in, and is infused then', async ()
   expect([game.toasts(), game.sees('$_add', 0)]).toEqual([['放入全部部件后才能激活'], true]);
   for (const slot of [0, 1, 2]) {
     game.tap('$_touch', slot);
-    game.run(500);
   }
   game.tap('$_activeBack');
-  game.run(100);
   // Whatever else comes in does not cut it short.
   giveItem(game.world, game.role, MEDAL);
   game.run(200);
@@ -46,7 +44,6 @@ it('an artifact awakes when all its parts are in, and is infused then', async ()
   game.run(500);
   for (let i = 0; i < 5; i++) {
     game.tap('$_lingBtnBack');
-    game.run(500);
   }
   expect([model().f_selectGodInfo().$_pinCount, model().f_selectGodInfo().f_nowPinLv()]).toEqual([5, 1]);
 });

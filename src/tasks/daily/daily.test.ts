@@ -15,7 +15,6 @@ import type { DailyActBoxTips } from './views/DailyActBoxTips';
 import type { DailyActPanel } from './views/DailyActPanel';
 import type { WeeklyActView } from './views/WeeklyActView';
 
-const REACTION = 400;
 const red = (id: number) => models.red.f_isRed(id);
 const model = () => models.f_getDailyTask();
 /** Closes what shows the rewards. */
@@ -28,16 +27,15 @@ test('a finished task is claimed once, and its points open a box', async () => {
   expect([game.text('$_pointText'), red(RedId.TASKS_DAILY)]).toEqual(['0/100', true]);
 
   game.tap('$_btnBack');
-  game.run(REACTION);
   closeGains();
-  game.run(REACTION);
+  game.run();
   expect(game.server.got(DailyTaskSingleCMD)).toEqual([{ $_taskId: 1 }]);
   expect([game.text('$_pointText'), red(RedId.TASKS_DAILY)]).toEqual(['10/100', false]);
   // What has been claimed stands last.
   expect(game.text('$_text')).not.toBe('累计登录1天');
 
   controls.$_dailyTask.f_sendGetTask(1);
-  game.run(REACTION);
+  game.run();
   expect([game.toasts(), game.text('$_pointText')]).toEqual([['奖励已经领取过了'], '10/100']);
   // Told once more without a claim, it is no answer.
   game.server.push(DailyTaskSingleCMD, { id: 1, $_progress: -1 });
@@ -49,18 +47,16 @@ test('a finished task is claimed once, and its points open a box', async () => {
   Manager_T.$_view.f_hide(ViewId.DAILY_ACT_BOX_TIPS);
 
   did(game.world, game.role, 'quickFight');
-  game.run(REACTION);
+  game.run();
   game.tap('$_btnBack');
-  game.run(REACTION);
   closeGains();
   game.tap('$_touch', 0);
-  game.run(REACTION);
   closeGains();
   expect(game.server.got(DailyTaskStageCMD)).toEqual([{ $_point: 20 }]);
   expect([model().$_taskGetList, red(RedId.TASKS_DAILY)]).toEqual([[20], false]);
   controls.$_dailyTask.f_sendGetTaskStage(20);
   controls.$_dailyTask.f_sendGetTaskStage(40);
-  game.run(REACTION);
+  game.run();
   expect(game.toasts()).toEqual(['奖励已领取', '条件尚未达到']);
 });
 
@@ -71,7 +67,7 @@ test('midnight brings new lists while they are open, and a new week its own', as
   game.open(ViewId.DAILY_ACT);
   controls.$_dailyTask.f_sendGetTask(1);
   controls.$_dailyTask.f_sendGetTaskWeekly(3);
-  game.run(REACTION);
+  game.run();
   closeGains();
   // The finished task beside it has come with the same tap.
   expect([model().f_getTask(1), model().f_getTask(3), model().f_getWeeklyTask(3)]).toEqual([-1, -1, -1]);
@@ -80,7 +76,7 @@ test('midnight brings new lists while they are open, and a new week its own', as
   game.run(11_000);
   // The claim is on its way when the day changes.
   controls.$_dailyTask.f_sendGetTask(3);
-  game.run(REACTION);
+  game.run();
   expect(game.toasts()).toEqual(['任务已刷新，暂时不能领取']);
   expect([model().f_getTask(1), model().f_getWeeklyTask(3), game.text('$_pointText')]).toEqual([1, 0, '0/100']);
   expect(red(RedId.TASKS_DAILY)).toBe(true);
@@ -91,18 +87,18 @@ test('a task leads to where it is done, and the panel comes back as it was', asy
   const panel = game.open<DailyActPanel>(ViewId.DAILY_ACT, DailyActConst.$_WEEKLY_ACTIVITY_TASK);
   expect(panel.f_getBackData()).toEqual([DailyActConst.$_WEEKLY_ACTIVITY_TASK, true]);
   model().f_updateOneWeeklyTask(5, 49);
-  game.run(REACTION);
+  game.run();
   expect(game.text('$_text')).toBe('英雄升级50次');
   const list = () => {
     const shown = Manager_T.$_view.$_openningViews.get(ViewId.DAILY_ACT) as DailyActPanel | undefined;
     return shown?.$__currentView as WeeklyActView;
   };
   list().$_scroller.f_scrollTo(30, false);
-  game.run(REACTION);
+  game.run();
   game.tap('$_btnBack');
   expect(Manager_T.$_view.f_isOpenning(ViewId.HERO)).toBe(true);
   Manager_T.$_view.f_hide(ViewId.HERO, true);
-  game.run(REACTION);
+  game.run();
   expect(list().$_scroller.viewport.scrollV).toBe(30);
 });
 
@@ -114,7 +110,7 @@ test('a tab that is not open yet tells why', async () => {
   expect(game.toasts()).toHaveLength(1);
   // Their red dot waits for that, too.
   did(game.world, game.role, 'quickFight', 7);
-  game.run(REACTION);
+  game.run();
   expect(red(RedId.TASKS_WEEKLY)).toBe(false);
 });
 
@@ -135,13 +131,11 @@ test('a claimed achievement makes room for the next, and the stages follow each 
   expect([game.text('$_text'), game.text('$_count'), red(RedId.ACHIEVEMENTS)]).toEqual(['等级达到10级', '30/10', true]);
   // Three levels are behind him already.
   game.tap('$_btnBack');
-  game.run(REACTION);
   closeGains();
-  game.run(REACTION);
+  game.run();
   expect([model().$_cjPoint, model().f_getCJ(1), model().f_getCJ(4)?.$_value]).toEqual([30, undefined, 30]);
   expect(game.sees('$_boxLight')).toBe(true);
   game.tap('$_boxTouch');
-  game.run(REACTION);
   closeGains();
   expect([model().$_cjStage, model().f_nextStage, game.sees('$_boxLight')]).toEqual([30, 80, false]);
   game.tap('$_boxTouch');
@@ -153,7 +147,7 @@ test('after the last stage nothing is left to claim', async () => {
   const last = GameManager.cvo.f_getDailyTask().$_cjStageList.at(-1) ?? 0;
   game.open(ViewId.DAILY_ACT, DailyActConst.$_DAILY_ACHIEVEMENT);
   model().f_updateChengJiuPoint(30_000, last);
-  game.run(REACTION);
+  game.run();
   game.tap('$_boxTouch');
   expect([game.toasts(), model().f_nextStage]).toEqual([['所有阶段奖励都已领取'], undefined]);
 });
@@ -169,6 +163,6 @@ test('boxes go by the level at which the list began; rows that are missing leave
   // Points of a task that the player's level hides light nothing.
   game.server.push(DailyTaskPointCMD, { $_points: 0 });
   model().f_updateDailyTaskInfo(30, new Map([[12, 5]]), []);
-  game.run(REACTION);
+  game.run();
   expect(red(RedId.TASKS_DAILY)).toBe(false);
 });

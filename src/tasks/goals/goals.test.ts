@@ -32,7 +32,6 @@ it('a finished goal tells of itself, is claimed once, and pays for a star', asyn
   game.open(ViewId.AIM_TASK);
   expect(game.text('$_proLabel', 1)).toBe('5/5');
   game.tap('$_getBack', 1);
-  game.run(500);
   closeGains(game);
   expect([game.sees('$_yilingqu', 1), isRed(118)]).toEqual([true, false]);
   controls.$_aimTask.f_sendGetAward(2);
@@ -65,7 +64,6 @@ it('a goal finished in a fight leads from the victory to the goals', async () =>
   did(game.world, game.role, 'heroLevel', 5);
   game.run(500);
   game.tap('$_getBack');
-  game.run(500);
   const views = [ViewId.GAME_OVER_WIN, ViewId.AIM_TASK, ViewId.AIM_TASK_TOP_TIPS];
   expect(views.map(isOpen)).toEqual([false, true, true]);
 });
@@ -75,7 +73,6 @@ it('the last goal of a set brings the next ones, row by row', async () => {
   const view = () => game.part<AimTaskStarView['$_pointer']>('$_pointer').parent as AimTaskStarView;
   game.open(ViewId.AIM_TASK);
   game.tap('$_getBack', 4);
-  game.run(600);
   closeGains(game);
   expect([model().$_allInfo.$_taskList[0].id, view().touchChildren]).toEqual([6, false]);
   game.run(5000);
@@ -88,7 +85,6 @@ it('a grade has its star however quickly the next one is bought', async () => {
   game.run(300);
   game.open(ViewId.AIM_TASK);
   game.tap('$_upBack');
-  game.run(400);
   game.tap('$_upBack');
   game.run(1500);
   expect([model().f_lingLv, game.part<Container>('$_starEffects').numChildren]).toEqual([11, 1]);

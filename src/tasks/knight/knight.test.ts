@@ -11,7 +11,6 @@ import { AimTaskTaskData } from '../goals/records';
 import { KnightActAwardGetCMD, KnightActCMD, KnightActTaskGetCMD } from './messages';
 import { KnightActData } from './records';
 
-const REACTION = 400;
 const model = () => models.f_getKnightAct();
 const isRed = () => models.red.f_isRed(RedId.KNIGHTS);
 const HOUR = 3600;
@@ -31,7 +30,7 @@ test('tasks are claimed one by one, then the hero', async () => {
   for (const deed of ['login', 'boss', 'heroLevel', 'strengthen', 'quickFight', 'spend'] as const) {
     did(game.world, game.role, deed, 200);
   }
-  game.run(REACTION);
+  game.run();
   expect([game.text('$_pro'), isRed(), game.sees('$_rightBtn'), game.sees('$_leftBtn')]).toEqual([
     '任务进度：6/6',
     true,
@@ -41,14 +40,14 @@ test('tasks are claimed one by one, then the hero', async () => {
 
   for (let i = 0; i < 2; i++) {
     controls.$_aimTask.f_sendKnightTaskGet(1);
-    game.run(REACTION);
+    game.run();
   }
   expect(game.server.got(KnightActTaskGetCMD)).toHaveLength(2);
   expect([model().f_getTask(1)?.$_progress, game.toasts()]).toEqual([-1, ['还有任务没有完成', '奖励已经领取过了']]);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
   controls.$_aimTask.f_sendKnightAwardGet();
-  game.run(REACTION);
+  game.run();
   expect(game.server.got(KnightActAwardGetCMD)).toHaveLength(1);
   expect([model().$_info.$_isGet, isRed(), game.sees('$_awardLight')]).toEqual([true, false, false]);
 });

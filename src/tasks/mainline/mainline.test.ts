@@ -9,7 +9,6 @@ import { type Game, play } from '../../testing/play';
 import { MainlineTaskCMD } from '../goals/messages';
 import type { MainlineTaskHome } from './MainlineTaskHome';
 
-const REACTION = 400;
 /** Among the buttons of the hero screen. */
 const LEVEL_UP = 4;
 function touch(game: Game, x: number, y: number): void {
@@ -30,10 +29,9 @@ test('the task of the main line is claimed with a tap, and the next takes its pl
   const [text, count, hasBar, isDone] = shown();
   expect([count, hasBar, isDone]).toEqual(['1/3', true, false]);
   reached(game.world, game.role, 'checkpoint', 3);
-  game.run(REACTION);
+  game.run();
   expect(shown()).toEqual([text, '已完成', false, true, false]);
   game.tap('$_back');
-  game.run(REACTION);
   expect(game.server.got(MainlineTaskCMD)).toHaveLength(1);
   expect([model().id, shown()[1]]).toEqual([2, '0/10']);
 });
@@ -67,7 +65,6 @@ test('the first time only the target can be tapped, until the screen has gone', 
   const game = await play({ level: 12 });
   game.server.push(MainlineTaskCMD, { id: 2, $_progress: 0 });
   game.tap('$_back');
-  game.run(REACTION);
   expect(Manager_T.$_view.f_isOpenning(ViewId.HERO)).toBe(true);
   const guide = model().f_guideView as unknown as { parent: object | null };
   expect([model().$_curGuideId, !!guide.parent]).toEqual([2, true]);
@@ -78,16 +75,15 @@ test('the first time only the target can be tapped, until the screen has gone', 
   model().$_curGuideId = 2;
   model().f_showView();
   Manager_T.$_view.f_hide(ViewId.HERO);
-  game.run(REACTION);
+  game.run();
   expect([model().$_curGuideId, guide.parent, model().f_getNoNeedForce()]).toEqual([0, null, true]);
 });
 
 test('who has claimed a task is led nowhere, and nobody is held at a place that he does not find', async () => {
   const game = await play({ level: 12 });
   reached(game.world, game.role, 'checkpoint', 3);
-  game.run(REACTION);
+  game.run();
   game.tap('$_back');
-  game.run(REACTION);
   Manager_T.$_view.f_hideAll();
   game.open(ViewId.HERO);
   game.tap('$_btnBack', LEVEL_UP);
@@ -95,7 +91,7 @@ test('who has claimed a task is led nowhere, and nobody is held at a place that 
   game.server.push(MainlineTaskCMD, { id: 2, $_progress: 0 });
   Manager_T.$_view.f_hideAll();
   model().f_openSwitch();
-  game.run(REACTION);
+  game.run();
   expect(model().$_curGuideId).toBe(2);
   for (let i = 0; i < 3; i++) touch(game, 360, 300);
   expect(model().$_curGuideId).toBe(0);

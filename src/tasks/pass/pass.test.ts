@@ -13,20 +13,19 @@ import { BraveBuyLvCMD, BraveCMD, BraveGetRewardCMD, BraveGetTaskCMD } from './m
 import { BraveTaskData } from './records';
 import type { BravePanel } from './views/BravePanel';
 
-const REACTION = 400;
 const { $_TAB_TASK_DAY, $_TAB_TASK_MONTH, $_TAB_REWARD } = BraveConst;
 const model = () => models.f_getBraveModel();
 const isRed = () => models.red.f_isRed(RedId.PASS);
 const open = (game: Game, tab?: number) => {
   const panel = Manager_T.$_view.f_show<BravePanel>(ViewId.BRAVE, tab ? [tab] : null);
-  game.run(REACTION);
+  game.run();
   return panel as BravePanel;
 };
 /** Waits for the answer, and closes what shows the rewards. */
 const react = (game: Game) => {
-  game.run(REACTION);
+  game.run();
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  game.run(REACTION);
+  game.run();
 };
 /** A season with so much experience and these marks of levels. */
 const season = (game: Game, $_exp: number, $_isVIP = false, marks: [number, number][] = []) =>
@@ -42,7 +41,7 @@ test('a task brings experience, a level its reward, and each loses its red dot w
   expect([game.text('$_expTxt'), game.sees('$_got', 0), isRed()]).toEqual(['勇者经验：20', true, false]);
 
   did(game.world, game.role, 'quickFight');
-  game.run(REACTION);
+  game.run();
   expect([isRed(), game.sees('$_tabRed2'), game.sees('$_tabRed1')]).toEqual([true, true, false]);
   game.role.pass.exp = 90;
   controls.$_activity.f_getBraveTask(102);
@@ -57,7 +56,6 @@ test('a task brings experience, a level its reward, and each loses its red dot w
   expect([isRed(), game.role.pass.marks]).toEqual([false, { 1: 1 }]);
   // What is left of the level waits for the paid track.
   game.tap('$_btnBack');
-  game.run(REACTION);
   expect(Manager_T.$_view.f_isOpenning(ViewId.BRAVE_BUY_VIP_TIP)).toBe(true);
 });
 
@@ -70,7 +68,6 @@ test('the paid track opens the rest of the levels and the tasks of the month', a
   const f_normalPay = vi.fn();
   controls.bring('$_charge', () => ({ f_normalPay, f_getChargeImgText: (price: number) => `${price}$` }) as never);
   game.tap('$_buyVIPBack');
-  game.run(REACTION);
   game.tap('$_buyBack');
   expect(f_normalPay).toHaveBeenCalledWith(
     expect.objectContaining({ id: 1, $_money: 198, $_gold: 1980, $_ctype: 11, $_haiwaiId: 1, $_haiwaiMoney: '29.99' }),
@@ -99,18 +96,15 @@ test('levels are bought up to the highest', async () => {
   game.role.values.f_gold = 5000;
   open(game);
   controls.$_activity.f_buyBraveLv(41);
-  game.run(REACTION);
+  game.run();
   expect([game.toasts(), model().$_nowExp]).toEqual([['参数错误'], 0]);
   controls.$_activity.f_buyBraveLv(39);
-  game.run(REACTION);
+  game.run();
   expect([model().f_nowRewardLv, game.role.values.f_gold]).toEqual([39, 1100]);
   game.tap('$_buyLvBack');
-  game.run(REACTION);
   game.tap('$_addBtn');
-  game.run(REACTION);
   expect(game.text('$_costTxt')).toBe('100');
   game.tap('$_buyBack');
-  game.run(REACTION);
   expect([model().f_nowRewardLv, game.toasts(), game.text('$_buyLvTxt')]).toEqual([
     40,
     ['勇者之证提升至40级'],

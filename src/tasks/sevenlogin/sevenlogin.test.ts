@@ -36,7 +36,6 @@ test('gifts are claimed from their day on', async () => {
   game.tap('$_back', 1);
   const { f_coin } = game.role.values;
   game.tap('$_btnBack');
-  game.run(100);
   expect(game.server.got(SevenDayLoginAwardCMD)).toEqual([{ id: 2 }]);
   expect(show()).toEqual([[1], [0, 1], [2], false]);
   expect([game.sees('$_got'), game.sees('$_btnBack'), game.role.values.f_coin > f_coin]).toEqual([true, false, true]);

@@ -11,7 +11,6 @@ import { newSevenTartgetInfo, SevenTargetAwardCMD, SevenTargetGetCMD, SevenTarge
 import { TargetKind } from './TargetConst';
 import { SevenDayNewTaskCvo } from './tables';
 
-const REACTION = 400;
 const model = () => models.f_getNewSevenTarget();
 const isRed = () => models.red.f_isRed(RedId.TARGETS);
 const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
@@ -26,9 +25,8 @@ test('it opens where something waits; a claimed task brings points, and these a 
     true,
   ]);
   game.tap('$_get');
-  game.run(REACTION);
   closeGains();
-  game.run(REACTION);
+  game.run();
   expect(game.server.got(SevenTargetGetCMD)).toEqual([{ id: 101 }]);
   // The level that the day asks for is reached, too, and has come with the same tap.
   expect([model().f_getProgress(101), model().f_getProgress(108), game.text('$_count')]).toEqual([-1, -1, '20']);
@@ -36,7 +34,6 @@ test('it opens where something waits; a claimed task brings points, and these a 
   game.server.push(SevenTargetPointCMD, { $_points: 100 });
   game.role.targets.points = 100;
   game.tap('$_touch', 0);
-  game.run(REACTION);
   closeGains();
   game.tap('$_touch', 1);
   expect(game.server.got(SevenTargetAwardCMD)).toEqual([{ $_stage: 100 }]);
@@ -66,9 +63,8 @@ test('goods are bought from there, and what costs nothing waits', async () => {
   game.tap('$_get');
   expect(Manager_T.$_view.f_isOpenning(ViewId.SHOP_BUY)).toBe(true);
   game.tap('$_rightBtn');
-  game.run(REACTION);
   closeGains();
-  game.run(REACTION);
+  game.run();
   expect([model().f_getPageRed(1, 4), model().$_num]).toEqual([false, 10]);
 });
 
@@ -101,6 +97,6 @@ test('what the tables do not have lights nothing', async () => {
   const game = await play({ level: 30, openDay: 1 });
   model().f_setInfo(new Map([[9999, new newSevenTartgetInfo({ id: 9999, $_progress: 5 })]]), []);
   did(game.world, game.role, 'login', 0);
-  game.run(REACTION);
+  game.run();
   expect(model().f_getDayRed(1)).toBe(true);
 });

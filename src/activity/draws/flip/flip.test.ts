@@ -27,7 +27,6 @@ it('turns cards for diamonds until the great prize is found, then begins another
   game.tap('$_bg', 4);
   expect([game.toasts(), game.server.got(FanpaiChooseCMD)]).toEqual([['到达该轮后才能选择'], []]);
   game.tap('$_bg');
-  game.run(400);
   expect([isOpen(ViewId.FANPAI_CHOOSE), model().$_lunci, model().$_index]).toEqual([false, 1, 1]);
 
   const { values } = game.role;
@@ -58,7 +57,6 @@ it('turns cards for diamonds until the great prize is found, then begins another
   game.tap('$_bg');
   expect(game.toasts()).toEqual(['该奖励已经全部获得']);
   game.tap('$_bg', 4);
-  game.run(400);
   expect([turned(), model().$_lunci]).toEqual([0, 2]);
 });
 

@@ -27,7 +27,6 @@ async function choosing(gold: number) {
   expect(game.toasts()).toEqual(['请先选择您的大奖', '请先选择您的大奖']);
   game.tap('$_back');
   game.tap('确定');
-  game.run(500);
   return game;
 }
 

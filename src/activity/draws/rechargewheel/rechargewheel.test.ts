@@ -41,7 +41,6 @@ it('opens with the first recharge, whose tasks pay for spins', async () => {
   seen();
   expect([game.server.got(PayTableTaskInfoCMD).length, isRed()]).toEqual([1, true]);
   game.tap('$_turn');
-  game.run(600);
   expect([spins(), isOpen(WON)]).toEqual([1, false]);
   // It takes one spin at a time, and shows what it won when the screen is left.
   game.tap('$_close');

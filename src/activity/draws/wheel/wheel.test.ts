@@ -41,7 +41,6 @@ it('turns once for nothing, then for diamonds at the price on the button', async
   game.tap('确定');
   expect(before - game.role.values.f_gold).toBeLessThanOrEqual(450);
   game.tap('$_ten');
-  game.run(500);
   seen();
   expect([asked().slice(1), record()?.$_count]).toEqual([[[WheelCost.MONEY, WheelDraw.TEN]], 11]);
   game.tap('$_ten');
@@ -52,9 +51,7 @@ it('a closed screen costs nothing that was won', async () => {
   game = await play({ level: 30, openDay: 3 });
   game.open(ViewId.LUCKY_TABLE);
   game.tap('$_one');
-  game.run(300);
   game.tap('$_close');
-  game.run(300);
   seen();
   expect(isOpen(ViewId.LUCKY_TABLE)).toBe(false);
 

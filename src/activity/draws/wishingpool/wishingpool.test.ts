@@ -46,7 +46,6 @@ it('wishes bring coins, first for nothing and then at their price, until none is
   game.tap('取消');
   expect(isRed()).toBe(true);
   game.tap('$_box');
-  game.run(500);
   expect([game.server.got(WishPoolBoxCMD), model().f_info.$_boxId, isRed()]).toEqual([[{ id: 1 }], [1], false]);
 });
 

@@ -30,7 +30,6 @@ async function choosing() {
   expect([game.toasts(), game.server.got(HeartWishChooseCMD)]).toEqual([['请先选择心愿大奖'], []]);
   game.tap('$_back');
   game.tap('确定');
-  game.run(500);
   return game;
 }
 

@@ -33,7 +33,6 @@ it('idling brings things, for which there is something to be had', async () => {
   // A recruiting ticket
   game.tap('$_buyBtn', 1);
   game.tap('$_rightBtn');
-  game.run(500);
   expect([game.server.got(ShopBuyCMD).length, held(), isRed()]).toEqual([1, 0, false]);
 });
 

@@ -34,12 +34,10 @@ function put(game: Game, cell: number, amount: string): void {
   game.tap('$_add', cell);
   game.type('$_txtItemAmountInput', amount);
   game.tap('$_rightBtn');
-  game.run(400);
 }
 function buy(game: Game): void {
   game.tap('$_btn');
   game.tap('$_yes');
-  game.run(800);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 }
 
@@ -74,7 +72,6 @@ test('asks only for what the server knows of, however slow the line and fast the
   put(game, 0, '4');
   put(game, 3, '1');
   game.tap('$_btncar');
-  game.run(200);
   const release = game.server.hold();
   for (let i = 0; i < 3; i++) game.tap('$_addBtn', 0);
   game.tap('$_decBtn', 1);
@@ -83,7 +80,6 @@ test('asks only for what the server knows of, however slow the line and fast the
   release();
   expect(game.text('$_text')).toBe('花费650钻石，买下整个购物车？\n已减50钻石,再买300可减150');
   game.tap('$_yes');
-  game.run(800);
   expect([game.role.values.f_gold, game.server.got(FkgwcCMD).map(({ $_num }) => $_num)]).toEqual([
     99_350,
     [4, 1, 5, 6, 7, 0],

@@ -34,7 +34,6 @@ it('a pack a day, and a reward for the third', async () => {
   expect(game.server.got(LiancIJinduCMD)).toEqual([]);
   Manager_T.$_tip.f_hide();
   game.tap('$_buy');
-  game.run(600);
   closeGains();
   game.run(400);
   expect([role.paid.money, role.consecutivePacks.bought, isRed(), game.sees('$_hand')]).toEqual([
@@ -46,7 +45,6 @@ it('a pack a day, and a reward for the third', async () => {
   game.tap('$_bought');
   expect(game.toasts().at(-1)).toBe('今日礼包已购买，明天再来吧');
   game.tap('$_bgLayer1');
-  game.run(500);
   closeGains();
   game.run(1500);
   expect([role.consecutivePacks.claimed, isRed(), game.sees('$_hand'), sources()]).toEqual([
@@ -79,7 +77,6 @@ it('at midnight the next pack shows before it can be paid for; what is left at t
   expect(view.$_id).toBe(16);
   game.run(20_000);
   game.tap('$_buy');
-  game.run(500);
   expect(game.role.consecutivePacks.bought.at(-1)).toBe(17);
   closeGains();
   // A week later, as the next heartbeat finds it

@@ -28,7 +28,6 @@ function pick(game: Game, ...places: number[]): void {
     game.tap('$_cell', place);
   }
   game.tap('$_finish');
-  game.run(500);
 }
 const closeGains = (game: Game) => {
   game.run(800);
@@ -50,7 +49,6 @@ test('the player picks a reward from each list, and gets those that he has picke
   expect(game.server.got(DzlbInfoListCMD)).toEqual([{ id: SMALL, $_index0: 1, $_index1: 3, $_index2: 0 }]);
   game.host = 'refuses';
   game.tap('$_btnBuy', 2);
-  game.run(800);
   expect(game.role.customPacks[SMALL]).toEqual({ picks: [1, 3, 0], count: 0 });
   game.host = 'pays';
   game.tap('$_btnBuy', 2);

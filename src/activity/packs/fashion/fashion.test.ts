@@ -27,7 +27,6 @@ it('the costume that the hero shows is bought once', async () => {
   // Another pack has been bought, not this one.
   game.server.push(SzlbInfoCMD, { $_packs: [new SzlbInfo({ id: 2, $_count: 1 })] });
   game.tap('$_buyImage');
-  game.run(500);
   const held = models.f_getItems().f_getSelfCount(itemOf(costumeIn(1)));
   expect([game.role.paid.count['16_1'], held]).toEqual([1, 1]);
   expect([game.sees('$_buyImage'), game.sees('$_bought')]).toEqual([false, true]);

@@ -25,12 +25,10 @@ it('a pack brings more on later days, and what is left when the group ends comes
   game.open(ViewId.CHONGZHI, TAB);
   game.run(300);
   game.tap('$_daily');
-  game.run(500);
   expect([isRed(), game.sees('$_yilingqu'), role.values.f_xslgCoin]).toEqual([false, true, 2]);
   closeGains();
   game.run(300);
   game.tap('$_buy');
-  game.run(500);
   closeGains();
   game.run(300);
   expect([role.paid.money, role.values.f_xslgCoin, game.sees('$_take1')]).toEqual([12, 14, false]);
@@ -49,7 +47,6 @@ it('a pack brings more on later days, and what is left when the group ends comes
   });
   expect([isRed(), game.sees('$_take1'), game.sees('$_take2')]).toEqual([true, true, false]);
   game.tap('$_take1');
-  game.run(500);
   expect([isRed(), role.packGroup.bought[0].claimed]).toEqual([false, [1]]);
   // Claiming once more brings nothing.
   send(XslgGetCMD, { id: 11, idx: 1 });
@@ -70,7 +67,6 @@ it('all packs at once cost less; the coins in them buy goods until the group is 
   game.open(ViewId.CHONGZHI, TAB);
   game.run(300);
   game.tap('$_buyAll');
-  game.run(500);
   closeGains();
   game.run(300);
   expect([game.role.paid.money, game.role.packGroup.bought.length, model().f_canBuyAll()]).toEqual([168, 5, false]);
@@ -78,11 +74,9 @@ it('all packs at once cost less; the coins in them buy goods until the group is 
   expect(game.toasts().at(-1)).toBe('全部礼包均已购买');
 
   game.tap('$_exchange');
-  game.run(300);
   expect(game.text('$_count')).toBe('208');
   game.tap('$_buyBtn');
   game.tap('$_rightBtn');
-  game.run(500);
   expect([game.server.got(ShopBuyCMD).length, game.role.values.f_xslgCoin < 208]).toEqual([1, true]);
   // The next group has a shop of its own.
   game.server.push(XslgCMD, { $_kind: 0, $_packs: [], $_isDayTaken: true, $_groupId: 2, $_endTime: model().$_endTime });

@@ -20,7 +20,6 @@ it('packs of a new server are bought until they are sold out, and new ones are m
   game.run(400);
   expect([marks(), game.text('$_limitcount')]).toEqual([[false, false], '剩余：1/1']);
   game.tap('$_buy');
-  game.run(500);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.run(300);
   expect([game.role.paid.money, game.text('$_limitcount'), game.sees('$_buy')]).toEqual([6, '剩余：0/1', false]);

@@ -32,11 +32,9 @@ test('of two packs each can be bought once, and then the icon goes', async () =>
   game.tap('$_choice1');
   game.host = 'refuses';
   game.tap('$_buybtn0');
-  game.run(800);
   expect(game.role.rotatingPacks).toEqual([]);
   game.host = 'pays';
   game.tap('$_buybtn0');
-  game.run(800);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   expect([game.role.paid.count['3_112'], game.sees('$_buybtn0'), game.sees('$_buybtn2')]).toEqual([1, false, true]);
   expect(runCommand(game.world, game.role, 'pay 3 112')).not.toContain('已支付');
@@ -45,7 +43,6 @@ test('of two packs each can be bought once, and then the icon goes', async () =>
   game.open(ViewId.XJHL);
   // The other one shows.
   game.tap('$_buybtn0');
-  game.run(800);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   expect([game.role.rotatingPacks, icon()]).toEqual([
     [112, 111],
@@ -58,7 +55,6 @@ test('at midnight other packs are sold under the open screen, and after the last
   game.open(ViewId.XJHL);
   game.run(90_000);
   game.tap('$_buybtn0');
-  game.run(800);
   expect([game.role.rotatingPacks, reds()]).toEqual([[121], [false, true]]);
 
   const last = await play({ level: 30, openDay: FIRST + 6, date: new Date(2024, 4, 8, 23, 59) });

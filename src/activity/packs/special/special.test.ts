@@ -25,7 +25,6 @@ async function atOffers(date?: Date): Promise<Game> {
 }
 function buy(game: Game, cell: number): void {
   game.tap('$_buy', cell);
-  game.run(800);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 }
 

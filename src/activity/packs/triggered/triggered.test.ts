@@ -35,7 +35,6 @@ test('comes when a player needs it, as soon as nothing covers the scene', async 
 
   for (const rest of [1, 0]) {
     game.tap('$_buy');
-    game.run(800);
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
     expect(game.text('$_leftCount')).toBe(`剩余次数：${rest}`);
   }

@@ -17,7 +17,6 @@ import { JingLingConst } from '../JingLingConst';
 import { JingLingBookCVO } from '../tables';
 import { wearPiece } from './views/wearing';
 
-const REACTION = 600;
 const model = () => models.f_getSpiritEquip();
 const spirit = () => models.f_getJingLing().f_getInfoByHeroPos(1);
 /** A piece by its family, its kind and its quality. */
@@ -27,15 +26,15 @@ const suit = (family: number, quality: number) => 10 * family + quality;
 async function holding(...items: number[]): Promise<Game> {
   const game = await play({ level: 70, spirits: { isWelcome: true } });
   for (const id of [spiritItem(1), ...items]) reward(game.world, game.role, `item,${id},1`);
-  game.run(REACTION);
+  game.run();
   const [place] = models.f_getJingLing().f_getArrData;
   controls.$_jingLing.f_wear(1, place);
-  game.run(REACTION);
+  game.run();
   return game;
 }
 function wear(game: Game, ...items: number[]): void {
   for (const [i, id] of items.entries()) wearPiece(spirit(), i + 1, itemsOf(game.role, id)[0].id, true);
-  game.run(REACTION);
+  game.run();
 }
 
 test('four kinds of a family are a suit, which helps the hero in battle and the next worse one', async () => {
@@ -60,35 +59,27 @@ test('four kinds of a family are a suit, which helps the hero in battle and the 
 test('a piece is put on from the screen, looked at, fed and taken off', async () => {
   const game = await holding(item(1, 2, 5), item(2, 2, 3), item(3, 2, 4), item(1, 1, 3));
   game.open(ViewId.JING_LING, JingLingConst.$_TAB_EQUIP);
-  game.run(REACTION);
+  game.run();
   game.tap('$_slot2');
-  game.run(REACTION);
   game.tap('$_btnBack1');
-  game.run(REACTION);
   expect(game.server.got(EquipWearCMD)).toMatchObject([{ $_itemPos: 1021, $_wearType: 1 }]);
   const worn = model().worn(spirit(), 2);
   expect(worn?.f_base_id).toBe(item(1, 2, 5));
 
   game.tap('$_slot2');
-  game.run(REACTION);
   game.tap('$_upgrade');
-  game.run(REACTION);
   expect(isOpen(ViewId.SPIRIT_EQUIP_UPGRADE)).toBe(true);
   const before = worn?.f_fight ?? 0;
   game.tap('$_quick');
   // One of another kind cannot be fed.
   expect(model().$_upgradeSelectList).toHaveLength(2);
   game.tap('$_upgrade');
-  game.run(REACTION);
   expect([model().$_upgradeSelectList, itemsOf(game.role, item(2, 2, 3))]).toEqual([[], []]);
   expect(model().worn(spirit(), 2)?.f_fight).toBeGreaterThan(before);
   game.tap('$_closeBtn');
-  game.run(REACTION);
 
   game.tap('$_slot2');
-  game.run(REACTION);
   game.tap('$_takeOff');
-  game.run(REACTION);
   expect([model().worn(spirit(), 2), game.server.got(EquipWearCMD).at(-1)]).toMatchObject([
     undefined,
     { $_itemPos: 1021, $_wearType: 0 },
@@ -99,9 +90,8 @@ test('a pair of the book that is whole is activated by a tap', async () => {
   const game = await holding(spiritItem(2));
   const power = game.role.values.f_fight;
   game.open(ViewId.JING_LING_BOOK, 1);
-  game.run(REACTION);
+  game.run();
   game.tap('$_cover');
-  game.run(REACTION);
   expect(models.f_getJingLing().f_getBookState(1)).toBe(JingLingConst.$_JINGLING_BOOK_ACTIVED);
   expect(game.role.values.f_fight).toBeGreaterThan(power);
 });
@@ -109,16 +99,15 @@ test('a pair of the book that is whole is activated by a tap', async () => {
 test('the spirits of a pair stand in its large cell, a single one in the middle', async () => {
   const game = await holding(spiritItem(2));
   game.open(ViewId.JING_LING_BOOK, 1);
-  game.run(REACTION);
+  game.run();
   const [pair] = GameManager.cvo.f_getJingLing().$_bookData.f_values;
   const list = rowsIn(game.part<Scroller_TT>('$_scroller'), JingLingBookItem);
   list.show([Object.assign(new JingLingBookCVO(), pair, { $_rightId: 0 })]);
-  game.run(REACTION);
+  game.run();
   expect([game.part<Figure>('$_figure1').x, game.part<Figure>('$_figure2').look]).toEqual([163, '']);
   list.show([pair]);
-  game.run(REACTION);
+  game.run();
   expect([game.part<Figure>('$_figure1').x, game.part<Figure>('$_figure2').x]).toEqual([88, 238]);
   game.tap('$_activate');
-  game.run(REACTION);
   expect(models.f_getJingLing().f_getBookState(pair.id)).toBe(JingLingConst.$_JINGLING_BOOK_ACTIVED);
 });

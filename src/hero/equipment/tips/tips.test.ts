@@ -183,7 +183,6 @@ describe('the skills of a treasure', () => {
     game.tap('$_leftBtn');
     game.tap('$_btnYesBgImg');
     game.tap('$_btnCheckImg');
-    game.run(300);
     game.tap('$_btnYesBgImg');
     expect([sockets(), models.eqm.$_dropGoldBuyTip]).toEqual([[0, 21, -1, -1], true]);
     game.tap('$_skillClickBtn2');

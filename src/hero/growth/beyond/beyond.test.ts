@@ -213,13 +213,10 @@ describe('the skill wheel', () => {
     controls.$_heroSanta.f_sendActive(hero.id);
     game.run(500);
     game.tap('$_btnLockBack');
-    game.run(300);
     game.tap('$_btnYes');
-    game.run(600);
     expect(game.server.got(HeroSantaLockSkillCMD)).toEqual([{ $_heroId: hero.id, $_pos: 2 }]);
     choose(4);
     game.tap('$_btnUseBack');
-    game.run(300);
     expect(game.server.got(HeroSantaUseSkillCMD)).toEqual([]);
     game.tap('$_btnYes');
     game.run(4000);
@@ -234,7 +231,6 @@ it('opens holes of the star map, takes stones there and gives the old ones back'
   game.open(ViewId.HERO_SANTA_MAIN, 2, 2);
   game.run(400);
   game.tap('$_click', 0);
-  game.run(300);
   game.tap('$_btnYes');
   game.run(2500);
   expect(own().open).toHaveLength(1);
@@ -294,9 +290,7 @@ it('gives the next star for free copies, and flies the full grade to the main sc
     [16, false],
   ] as const) {
     game.tap('$_btnUpBack');
-    game.run(600);
     game.tap('$_btnBack');
-    game.run(200);
     // Heroes of this quality are only spent when the player says so.
     if (game.sees('$_btnYes')) game.tap('$_btnYes');
     game.run(6000);

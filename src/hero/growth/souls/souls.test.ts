@@ -46,12 +46,10 @@ describe('a socket', () => {
     game.run(400);
     // The first one costs nothing, so nobody is asked.
     game.tap('$_back', 0);
-    game.run(400);
     expect(game.server.got(HeroSoulOpenCMD)).toEqual([{ pos: MAIN, $_place: 1 }]);
     expect(game.role.values.f_coin).toBe(1_000_000);
     const before = game.role.values.f_fight;
     game.tap('$_back', 0);
-    game.run(400);
     expect(offers()).toEqual([[soulId(LION, 3), true]]);
     controls.$_hero.f_sendSoulWear(idOf(soulId(LION, 3)), MAIN, 1);
     game.run(400);
@@ -100,7 +98,6 @@ describe('the bag', () => {
     expect(game.toasts()).toEqual(['同类战灵只能佩戴一个', expect.stringContaining('英雄可用')]);
     expect(game.server.got(HeroSoulWearCMD)).toHaveLength(asked);
     game.tap('$_btnBack', 0);
-    game.run(400);
     expect(team().f_getSoulWear(MAIN, 2)?.$_baseId).toBe(soulId(WOLF, 3));
     expect(Manager_T.$_view.f_isOpenning(ViewId.HERO_SOUL_BAG)).toBe(false);
   });
@@ -113,7 +110,6 @@ describe('the bag', () => {
     game.open<HeroSoulBagView>(ViewId.HERO_SOUL_BAG).f_setPos(MAIN, 1);
     game.run(100);
     game.tap('$_btnBack');
-    game.run(400);
     expect(game.server.got(HeroSoulTakeOffCMD)).toHaveLength(1);
     expect([team().f_getSoulWear(MAIN, 1), team().$_haveSoulWear]).toEqual([undefined, true]);
   });
@@ -122,7 +118,6 @@ describe('the bag', () => {
 it('shows every soul there is, and those that a position wears', () => {
   game.open(ViewId.HERO_SOUL_BOOK);
   game.tap('$_tab4');
-  game.run(100);
   expect(game.text('$_nameTxt')).toContain('幼牛');
   Manager_T.$_view.f_hide(ViewId.HERO_SOUL_BOOK);
   openSockets(1);

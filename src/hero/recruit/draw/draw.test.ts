@@ -222,7 +222,6 @@ describe('the reveal', () => {
     vi.spyOn(PlatformManager, 'f_isWXGame', 'get').mockReturnValue(true);
     endReveal(game);
     game.tap('$_btnClose');
-    game.run(500);
     const view = Manager_T.$_view.f_getView<ZhaomuResultView>(ViewId.SHARE_ZHAOMU_RESULT);
     expect(view?.$_item?.f_heroCVO?.id).toBe(111);
   });

@@ -87,14 +87,12 @@ test('the player draws for free, then for diamonds, and claims a reward', async 
   // Once more, for what it costs
   game.run(1000);
   game.tap('$_btnBack');
-  game.run(500);
   expect(game.server.got(JyzhZhaomuCMD).at(-1)).toEqual({ id: 1, $_cost_type: DrawType.ONE_MONEY });
   expect(model().f_zhaomuResult).toHaveLength(1);
   $_view.f_hide(ViewId.JYZH_RESULT);
 
   expect(game.sees('$_redImg')).toBe(true);
   game.tap('$_iconlayer');
-  game.run(500);
   expect(game.server.got(JyzhRewardCMD)).toEqual([{ id: 1, $_gain_index: 1 }]);
   expect([model().f_isFirstCheck(1), game.role.eventDraw.claimed]).toEqual([1, [1]]);
 });

@@ -48,7 +48,6 @@ test('the player looks at the line-ups and claims a reward', async () => {
   game.open(TUIJIAN_TEAM);
   expect(GameManager.$_save.f_getValue(SaveDataUtil.$_ZHAOMU_EFF)).toMatch(/^\d{4}-\d\d-\d\d$/);
   game.tap('$_level1');
-  game.run(300);
   const view = shown();
   expect([view?.f_camp, view?.f_tuijianId, game.sees('$_leftBtn'), game.sees('$_rightBtn')]).toEqual([
     ...[1, TEAM, false, true],
@@ -59,7 +58,6 @@ test('the player looks at the line-ups and claims a reward', async () => {
   give(game, 107);
   expect(game.sees('$_redPoint')).toBe(true);
   game.tap('$_btnBack');
-  game.run(300);
   expect(game.server.got(TuijianTeamAwardCMD)).toEqual([{ id: TEAM, index: 1 }]);
   expect([game.role.lineUps.taken[TEAM], model().getCurShowIndex(TEAM)]).toEqual([[1], 2]);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);

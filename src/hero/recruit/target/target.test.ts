@@ -138,7 +138,6 @@ test('a hero becomes another one, or stays', async () => {
   Manager_T.$_view.f_hide(HERO_INFO);
 
   game.tap('$_btn1');
-  game.run(300);
   expect([game.sees('$_btn1'), game.sees('$_changeBtn'), model().f_dxSelectId, hero.item]).toEqual([
     ...[false, true, hero.id, heroItem(106)],
   ]);
@@ -154,7 +153,6 @@ test('a hero becomes another one, or stays', async () => {
   game.open(DX_ZHAOMU, 1);
   game.run(300);
   game.tap('$_btn2');
-  game.run(500);
   expect(game.server.got(ZhaomuDxChangeSureCMD)).toEqual([{ $_isChange: 0 }, { $_isChange: 1 }]);
   expect([isOpen(GONG_XI_HUO_DE), hero.item, model().f_dxSelectId]).toEqual([true, heroItem(208), 0]);
   expect(models.f_getItems().f_getHeroItem(hero.id)?.f_heroCVO?.id).toBe(208);

@@ -34,7 +34,6 @@ const open = (...cards: number[]) => {
 };
 const begin = () => {
   game.tap('$_ok');
-  game.run(500);
 };
 
 beforeEach(async () => {
@@ -71,7 +70,6 @@ it('ends with its rewards when all pairs have been found', () => {
 
 it('ends when the time is over, also for who has left the board before', () => {
   game.tap('$_ok');
-  game.run(500);
   game.tap('$_close');
   game.run(200_000);
   expect(model().$_missionId).toBe(MISSION);
@@ -103,10 +101,8 @@ it('props add time and show the cards again', () => {
   game.run(1100);
   const before = timeLeft();
   game.tap('$_hp');
-  game.run(300);
   expect(timeLeft()).toBeGreaterThan(before + 7);
   game.tap('$_spec');
-  game.run(300);
   expect(model().$_isInMemoryTime).toBe(true);
   game.run(5000);
   expect(model().$_isInMemoryTime).toBe(false);

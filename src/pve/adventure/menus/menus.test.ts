@@ -55,7 +55,6 @@ it('shows what merchants sell, until it is sold out', () => {
   game.run(500);
   expect([game.sees('$_flag'), game.sees('$_soldOut')]).toEqual([true, false]);
   game.tap('$_buy');
-  game.run(500);
   expect([game.sees('$_buy'), game.sees('$_soldOut')]).toEqual([false, true]);
 });
 
