@@ -151,9 +151,16 @@ it('lets a role in, whatever it holds', () => {
   expect(c.frames.at(-1)).toMatch(new RegExp(`0000${LoginPushFinishCMD.protocol.toString(16)}$`));
 });
 
-it('begins each day once for every role, at midnight or when it comes back', () => {
+it('begins each day once for every role, at midnight for all who play or when it comes back', () => {
   const days: string[] = [];
-  const daily: Feature = ({ eachDay }) => eachDay(({ account }) => days.push(account));
+  const daily: Feature = ({ eachDay, eachMinute, sessions }) => {
+    eachDay(({ account }) => days.push(account));
+    // What happens by itself finds today begun for everybody.
+    eachMinute((_, minute, isPast) => {
+      const today = Math.floor(minute / 1440 - new Date(60_000 * minute).getTimezoneOffset() / 1440);
+      if (!isPast) expect([...sessions].every(({ role }) => !role || role.day === today)).toBe(true);
+    });
+  };
   const server = new GameServer({ features: [...features, daily] });
   const at = (day: number, hour: number) => {
     server.now = () => new Date(2024, 4, day, hour).getTime();
@@ -170,11 +177,13 @@ it('begins each day once for every role, at midnight or when it comes back', () 
   at(9, 0);
   a.send('00000bbc02');
   a.send('00000bbc03');
-  expect(days).toEqual(['a']);
+  expect(days.splice(0)).toEqual(['a', 'b']);
+  expect(server.faults).toEqual([]);
+  server.drop();
   at(11, 5);
-  b.send('00030fb201000162');
-  b.send('00000bbc02');
-  expect(days).toEqual(['a', 'b']);
+  const back = client(server);
+  for (const frame of [greeting, '00030fb200000162', '00000bbc01']) back.send(frame);
+  expect([days, b.closed]).toEqual([['b'], true]);
 });
 
 it('lets the minutes of a server pass while somebody is there, and makes up for a day', () => {

@@ -53,6 +53,7 @@ export class GameServer {
   readonly #file: SavedFile<World> | null;
   #saving: ReturnType<typeof setTimeout> | null = null;
   readonly #answers = new Map<number, { type: AnyMessage; reply: Reply }>();
+  readonly #gates = new Map<number, (role: Role, ask: object) => boolean>();
   readonly #heeding = new Map<number, ((role: Role, ask: never) => void)[]>();
   readonly #beginnings: ((role: Role) => void)[] = [];
   readonly #renewals: ((role: Role) => void)[] = [];
@@ -113,7 +114,16 @@ export class GameServer {
     type: C,
     reply: (session: Session, ask: AskOf<C>) => AnswerOf<C>,
   ): void => {
-    this.#answers.set(type.protocol, { type, reply: reply as Reply });
+    const answered: Reply = (session, ask) => {
+      const gate = session.role && this.#gates.get(type.protocol);
+      return gate && !gate(session.role as Role, ask) ? undefined : (reply as Reply)(session, ask);
+    };
+    this.#answers.set(type.protocol, { type, reply: answered });
+  };
+
+  /** Asked before a request is answered; where it says no, it has told the player why, and nothing else happens. */
+  readonly gate = <C extends AnyMessage>(type: C, letsPass: (role: Role, ask: AskOf<C>) => boolean): void => {
+    this.#gates.set(type.protocol, letsPass as (role: Role, ask: object) => boolean);
   };
 
   /** Runs after a request has been answered, for what follows from it in another feature. */
@@ -228,6 +238,8 @@ export class GameServer {
   }
 
   private passMinutes(serverId: number): void {
+    // Midnight is the same for all who play there, whoever is heard from first.
+    for (const { role } of this.sessions) if (role?.server === serverId) this.renew(role);
     const now = Math.floor(this.seconds / 60);
     this.world.minutes ??= {};
     const last = Math.max(this.world.minutes[serverId] ?? now, now - DAY_MINUTES);
@@ -293,7 +305,6 @@ export class GameServer {
     const ask = readWhole(entry.type, body);
     // Heartbeats come every few seconds, so that neither midnight nor a minute needs a timer.
     if (session.role) {
-      this.renew(session.role);
       this.passMinutes(session.role.server);
       this.runDue();
     }

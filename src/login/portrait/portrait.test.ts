@@ -1,4 +1,5 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { icons } from '../../../world/login/portrait/tables';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -64,7 +65,12 @@ test('a portrait with a price is unlocked by whoever can pay it', async () => {
   game = await play();
   const isEnough = vi.fn(() => false);
   const price = { num: 50, f_iconSource: 'comN1_money_gold_png', f_isEnough: isEnough };
-  Object.assign(table().f_getIcon(DRAGON_RIDER) ?? {}, { $_actType: IconConst.$_ICON_TYPE_LOSS, $_actLoss: price });
+  const $_actType = IconConst.$_ICON_TYPE_LOSS;
+  Object.assign(table().f_getIcon(DRAGON_RIDER) ?? {}, { $_actType, $_actLoss: price });
+  const sold = icons.rows.find(({ id }) => id === DRAGON_RIDER) ?? {};
+  const before = { ...sold };
+  onTestFinished(() => void Object.assign(sold, before));
+  Object.assign(sold, { $_actType, $_actLoss: 'gold,50' });
   game.open(ViewId.HEAD_LIST);
   select(DRAGON_RIDER);
   expect([game.text('$_activeLabel'), shows('$_activeBack', '$_useBack', '$_getWay')]).toEqual([

@@ -11,6 +11,7 @@ import { PayType, StarPlateResult } from '../../../src/growth/astrolabe/StarPlat
 import { opensAt } from '../../content/curve';
 import { gainsOf } from '../../content/goods';
 import { Refusal } from '../../core/errorCodes';
+import { opensWith } from '../../core/gates';
 import { refuse } from '../../core/notices';
 import { rewardAndShow, spend } from '../../core/values';
 import { fightersOf, heroCard, strengthens, teaches, tellStrength } from '../../hero/lineup/strength';
@@ -91,6 +92,7 @@ export const astrolabeServer: Feature = (server) => {
     for (const role of server.world.roles) if (role.server === serverId) settle(role);
   });
 
+  opensWith(server, RULE, StarPlateUpCMD, StarPlateTimeCMD, StarPlateResetCMD, StarPlateChangeCMD);
   answer(StarPlateUpCMD, (role, { id }) => {
     settle(role);
     const { stars } = role.astrolabe;

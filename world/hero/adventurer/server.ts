@@ -11,6 +11,7 @@ import { findGood } from '../../content/goods';
 import { ownRule } from '../../content/ids';
 import { type Deeds, did, followDeeds, progressOf } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
+import { opensWith } from '../../core/gates';
 import { players } from '../../core/players';
 import { reward, rewardAndShow, spend } from '../../core/values';
 import { itemsOf } from '../../items/stores/things';
@@ -140,6 +141,7 @@ export const adventurers: Feature = (server) => {
     }
     return { ...gradeOf(role), $_result };
   });
+  opensWith(server, RULE, YongzheExchangeCMD);
   answer(YongzheExchangeCMD, (role, { id, $_count }) => {
     const trade = trades.rows.find((row) => row.id === id);
     if (!trade || $_count < 1 || !spend(server, role, trade.$_loss, $_count)) return { $_result: Refusal.ITEMS };

@@ -1,7 +1,11 @@
 import { IconConst } from '../../../src/login/portrait/IconConst';
 import { RoleIconActiveCMD, RoleIconListCMD, RoleIconSwitchCMD } from '../../../src/login/portrait/messages';
+import { Refusal } from '../../core/errorCodes';
+import { refuse } from '../../core/notices';
+import { spend } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
-import { COMMON_FRAME, COMMON_PORTRAIT } from './tables';
+import type { Role } from '../../server/World';
+import { backs, COMMON_FRAME, COMMON_PORTRAIT, icons } from './tables';
 
 declare module '../../server/World' {
   interface Role {
@@ -10,7 +14,29 @@ declare module '../../server/World' {
   }
 }
 
-export const portraits: Feature = ({ answer, push, rolePart, eachRole, eachEntry }) => {
+interface Wearable {
+  id: number;
+  $_actType: number;
+  $_actCond?: string;
+  $_actLoss?: string;
+}
+const rowOf = (type: number, id: number): Wearable | undefined =>
+  (type === IconConst.$_ICON_INDEX ? icons.rows : backs.rows).find((row: Wearable) => row.id === id);
+const ownedOf = ({ portraits }: Role, type: number) =>
+  type === IconConst.$_ICON_INDEX ? portraits.icons : portraits.backs;
+
+/** Heroes that he has had are portraits, too. */
+function canWear(role: Role, type: number, id: number): boolean {
+  const row = rowOf(type, id);
+  if (!row) return type === IconConst.$_ICON_INDEX && role.heroes.known.includes(id);
+  const [, level = 0] = (row.$_actCond ?? '').split(',').map(Number);
+  return row.$_actType === IconConst.$_ICON_TYPE_LIMIT
+    ? role.values.f_level >= level
+    : ownedOf(role, type).includes(id);
+}
+
+export const portraits: Feature = (server) => {
+  const { answer, push, rolePart, eachRole, eachEntry } = server;
   rolePart('portraits', () => ({ icons: [], backs: [] }));
   eachRole((role) => {
     role.values.$_icon ||= COMMON_PORTRAIT;
@@ -20,14 +46,22 @@ export const portraits: Feature = ({ answer, push, rolePart, eachRole, eachEntry
     const { icons, backs } = role.portraits;
     push(RoleIconListCMD, { $_icons: icons, $_backs: backs }, role);
   });
-  answer(RoleIconActiveCMD, ({ portraits }, { $_type, id }) => {
-    const owned = $_type === IconConst.$_ICON_INDEX ? portraits.icons : portraits.backs;
-    if (!owned.includes(id)) owned.push(id);
-    return { $_type, id };
+  answer(RoleIconActiveCMD, (role, { $_type, id }) => {
+    const row = rowOf($_type, id);
+    const price = row?.$_actType === IconConst.$_ICON_TYPE_LOSS ? row.$_actLoss : undefined;
+    if (!price) refuse(server, role, Refusal.NOT_DONE);
+    else if (ownedOf(role, $_type).includes(id)) refuse(server, role, Refusal.CLAIMED);
+    else if (!spend(server, role, price)) refuse(server, role, Refusal.ITEMS);
+    else {
+      ownedOf(role, $_type).push(id);
+      return { $_type, id };
+    }
+    return undefined;
   });
-  answer(RoleIconSwitchCMD, ({ values }, { $_type, id }) => {
-    if ($_type === IconConst.$_ICON_INDEX) values.$_icon = id;
-    else values.$_iconBack = id;
-    return { $_type, id };
+  answer(RoleIconSwitchCMD, (role, { $_type, id }) => {
+    const worn = $_type === IconConst.$_ICON_INDEX ? '$_icon' : '$_iconBack';
+    if (canWear(role, $_type, id)) role.values[worn] = id;
+    else refuse(server, role, Refusal.NOT_DONE);
+    return { $_type, id: role.values[worn] };
   });
 };

@@ -31,30 +31,33 @@ const frame = (id: number, $_nameList: string, metal: string, back: string, way:
   ...opens(way),
 });
 
-/** The portraits and frames that a player can wear. Those of two careers are separated by "|". */
+// What a player can wear. Names and pictures of two careers are separated by "|".
+
+export const icons = block(IconCVO, [
+  portrait(COMMON_PORTRAIT, '少年勇者|少女勇者', 'role_boy|role_girl', ''),
+  portrait(90005, '林间游侠', 'elf', 'lev,1'),
+  portrait(90006, '蒙面侠客', 'superhero', 'lev,1'),
+  portrait(90002, '见习骑士', 'guard', 'lev,10'),
+  portrait(90007, '暗影忍者', 'ninja', 'lev,20'),
+  portrait(90003, '星辰法师', 'mage', 'lev,30'),
+  portrait(90008, '古堡伯爵', 'vampire', 'lev,40'),
+  portrait(90009, '神灯守护', 'genie', 'lev,50'),
+  portrait(90010, '暗夜魅影', 'supervillain', 'lev,60'),
+  portrait(90004, '龙之骑手', 'dragon', EVENTS),
+]);
+export const backs = block(IconBackCVO, [
+  frame(COMMON_FRAME, '木纹头像框', 'wood', 'blue', ''),
+  frame(2, '翡翠头像框', 'jade', 'red', 'lev,1'),
+  frame(3, '白银头像框', 'silver', 'green', 'lev,15'),
+  frame(4, '紫晶头像框', 'amethyst', 'blue', 'lev,30'),
+  frame(5, '红玉头像框', 'ruby', 'green', 'lev,50'),
+  frame(6, '黄金头像框', 'gold', 'red', EVENTS),
+]);
 export const portraits = [
   block(WideLabelCVO, [
     { id: 1, $_valueStr: String(COMMON_PORTRAIT) },
     { id: 2, $_valueStr: String(COMMON_FRAME) },
   ]),
-  block(IconCVO, [
-    portrait(COMMON_PORTRAIT, '少年勇者|少女勇者', 'role_boy|role_girl', ''),
-    portrait(90005, '林间游侠', 'elf', 'lev,1'),
-    portrait(90006, '蒙面侠客', 'superhero', 'lev,1'),
-    portrait(90002, '见习骑士', 'guard', 'lev,10'),
-    portrait(90007, '暗影忍者', 'ninja', 'lev,20'),
-    portrait(90003, '星辰法师', 'mage', 'lev,30'),
-    portrait(90008, '古堡伯爵', 'vampire', 'lev,40'),
-    portrait(90009, '神灯守护', 'genie', 'lev,50'),
-    portrait(90010, '暗夜魅影', 'supervillain', 'lev,60'),
-    portrait(90004, '龙之骑手', 'dragon', EVENTS),
-  ]),
-  block(IconBackCVO, [
-    frame(COMMON_FRAME, '木纹头像框', 'wood', 'blue', ''),
-    frame(2, '翡翠头像框', 'jade', 'red', 'lev,1'),
-    frame(3, '白银头像框', 'silver', 'green', 'lev,15'),
-    frame(4, '紫晶头像框', 'amethyst', 'blue', 'lev,30'),
-    frame(5, '红玉头像框', 'ruby', 'green', 'lev,50'),
-    frame(6, '黄金头像框', 'gold', 'red', EVENTS),
-  ]),
+  icons,
+  backs,
 ];

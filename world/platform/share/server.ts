@@ -34,6 +34,11 @@ declare module '../../server/World' {
   }
 }
 
+/** The parameter that says how many special shares of a type are rewarded. */
+const LIMITS = new Map<number, number>([
+  [ShareConst.$_SPE_SHARE_ZM, 2],
+  [ShareConst.$_SPE_SHARE_SJ, 3],
+]);
 const LAST_STEP = inviteSteps.rows.length;
 
 /** So many labels of a channel's table are rewards. */
@@ -87,8 +92,8 @@ export const share: Feature = (server) => {
   });
 
   answer(RewardShareGiftCMD, (role, { $_type, $_shared }) => {
-    const limit = $_type === ShareConst.$_SPE_SHARE_ZM ? 2 : 3;
-    const most = Number(shareParams.rows.find(({ id }) => id === limit)?.$_value);
+    const limit = LIMITS.get($_type);
+    const most = Number(shareParams.rows.find(({ id }) => id === limit)?.$_value ?? 0);
     const had = role.share.gifts[$_type] ?? 0;
     if ($_shared && had < most) {
       role.share.gifts[$_type] = had + 1;

@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import {
   DailyChengJiuInfoCMD,
   DailyChengJiuPointCMD,
@@ -16,6 +17,7 @@ import { AchievementInfo } from '../../../src/tasks/daily/records';
 import { CLAIMED } from '../../../src/tasks/progress';
 import { type Deeds, deedsAgo, followDeeds, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
+import { opensWith } from '../../core/gates';
 import { rewardAndShow } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -60,9 +62,12 @@ declare module '../../server/World' {
 /** What a message has room for. */
 const MOST = 32_767;
 
+/** The screen with all of them opens by this rule. */
+const DAILY_RULE = 17;
 const lists = [
   {
     name: 'day' as const,
+    rule: DAILY_RULE,
     tasks: dailyTasks,
     boxes: dailyBoxes,
     Info: DailyTaskInfoCMD,
@@ -72,6 +77,7 @@ const lists = [
   },
   {
     name: 'week' as const,
+    rule: OpenCVO.$_WEEKLY_TASK,
     tasks: weeklyTasks,
     boxes: weeklyBoxes,
     Info: WeeklyTaskInfoCMD,
@@ -145,7 +151,9 @@ export const dailyTaskServer: Feature = (server) => {
     }
   });
 
-  for (const { name, tasks, boxes, Points, Single, Box } of lists) {
+  opensWith(server, DAILY_RULE, DailyChengJiuSingleCMD, DailyChengjiuStageCMD);
+  for (const { name, rule, tasks, boxes, Points, Single, Box } of lists) {
+    opensWith(server, rule, Single, Box);
     answer(Single, (role, { $_taskId: id }) => {
       const list = role.dailyTasks[name];
       const task = tasks.rows.find((row) => row.id === id);

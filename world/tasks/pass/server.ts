@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import {
   BraveBuyLvCMD,
   BraveBuyVIPCMD,
@@ -9,6 +10,7 @@ import { BraveTaskData } from '../../../src/tasks/pass/records';
 import { CLAIMED } from '../../../src/tasks/progress';
 import { type Deeds, deedsAgo, followDeeds, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
+import { opensWith } from '../../core/gates';
 import { PayKind, sells } from '../../core/payments';
 import { rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
@@ -111,6 +113,7 @@ export const passServer: Feature = (server) => {
     }
   });
 
+  opensWith(server, OpenCVO.$_BRAVE, BraveGetTaskCMD, BraveGetRewardCMD, BraveBuyLvCMD);
   answer(BraveGetTaskCMD, (role, { id }) => {
     const task = tasks.rows.find((row) => row.id === id);
     if (!task) return;

@@ -1,0 +1,87 @@
+import { expect, it } from 'vitest';
+import { BattleCheckPointStageCMD } from '../../src/battle/flow/messages';
+import { StarPlateChangeCMD } from '../../src/growth/astrolabe/messages';
+import { YongzheExchangeCMD } from '../../src/hero/adventurer/messages';
+import { RoleIconActiveCMD, RoleIconSwitchCMD } from '../../src/login/portrait/messages';
+import { RewardShareGiftCMD } from '../../src/platform/share/messages';
+import { DailyChengJiuSingleCMD, DailyTaskSingleCMD, WeeklyTaskSingleCMD } from '../../src/tasks/daily/messages';
+import { BraveGetRewardCMD, BraveGetTaskCMD } from '../../src/tasks/pass/messages';
+import { trades as starTrades } from '../growth/astrolabe/tables';
+import { trades } from '../hero/adventurer/tables';
+import { type AnyMessage, GameServer } from '../server/GameServer';
+import type { Role } from '../server/World';
+import { achievements, dailyTasks, weeklyTasks } from '../tasks/daily/tables';
+import { isOpen } from './gates';
+import { reward } from './values';
+
+/** Whether anything of a role is another after it has asked, as only a client does that is not ours. */
+function changes(server: GameServer, role: Role, type: AnyMessage, ask: object): boolean {
+  const before = JSON.stringify(role);
+  server.askAs(role, type, ask);
+  return JSON.stringify(role) !== before;
+}
+
+it.each<[what: string, type: AnyMessage, ...asks: object[]]>([
+  ['awards of checkpoints that do not exist', BattleCheckPointStageCMD, { id: -1 }, { id: -50 }, { id: 0 }, { id: 5 }],
+  [
+    'special shares of other types',
+    RewardShareGiftCMD,
+    ...[0, 3, 9, -1].map((type) => ({ $_type: type, $_shared: 1 })),
+  ],
+  ['portraits that are won elsewhere', RoleIconActiveCMD, { $_type: 0, id: 90_004 }, { $_type: 1, id: 6 }],
+  ['portraits and frames without a price', RoleIconActiveCMD, { $_type: 0, id: 90_002 }, { $_type: 1, id: 70_000 }],
+  ['wearing what nobody has', RoleIconSwitchCMD, { $_type: 0, id: 2 ** 31 - 1 }, { $_type: 1, id: 70_000 }],
+  ['wearing what is not won yet', RoleIconSwitchCMD, { $_type: 0, id: 90_002 }, { $_type: 1, id: 6 }],
+])('%s: asking for them brings nothing', (_, type, ...asks) => {
+  const server = new GameServer();
+  const role = server.newRole('a', 10001, 'A');
+  for (const ask of asks) expect([ask, changes(server, role, type, ask)]).toEqual([ask, false]);
+});
+
+const login = (rows: readonly { id: number; $_param: string }[]) =>
+  rows.find(({ $_param }) => $_param === '1')?.id ?? 0;
+it.each<[what: string, type: AnyMessage, ask: object, prepare?: (server: GameServer, role: Role) => void]>([
+  ['a level of the pass', BraveGetRewardCMD, { id: 1 }, (_, role) => Object.assign(role.pass, { exp: 500 })],
+  ['a task of the pass', BraveGetTaskCMD, { id: 101 }],
+  ['a task of the day', DailyTaskSingleCMD, { $_taskId: login(dailyTasks.rows) }, doAll],
+  ['a task of the week', WeeklyTaskSingleCMD, { $_taskId: weeklyTasks.rows[0].id }, doAll],
+  ['an achievement', DailyChengJiuSingleCMD, { $_type: achievements.rows[0].id }, doAll],
+  [
+    'the exchange of stars',
+    StarPlateChangeCMD,
+    { id: starTrades.rows[0].id },
+    (server, role) => reward(server, role, `${starTrades.rows[0].$_cost1}|${starTrades.rows[0].$_cost2}`),
+  ],
+  [
+    'the exchange of badges',
+    YongzheExchangeCMD,
+    { id: trades.rows[0].id, $_count: 1 },
+    (server, role) => reward(server, role, trades.rows[0].$_loss),
+  ],
+])('%s waits until its function is open', (_, type, ask, prepare) => {
+  const server = new GameServer();
+  const role = server.newRole('a', 10001, 'A');
+  prepare?.(server, role);
+  expect(changes(server, role, type, ask)).toBe(false);
+  role.values.f_level = 100;
+  expect(changes(server, role, type, ask)).toBe(true);
+});
+function doAll(_: GameServer, role: Role): void {
+  for (const name of ['login', 'quickFight', 'gather', 'boss', 'draw', 'heroLevel', 'level'] as const)
+    role.deeds[name] = 1000;
+}
+
+it('opens a function by a level, or by a VIP level with what must hold beside that', () => {
+  const server = new GameServer();
+  const role = server.newRole('a', 10001, 'A');
+  const at = (f_level: number, f_vipLevel = 0) => {
+    Object.assign(role.values, { f_level, f_vipLevel });
+    return isOpen(server, role, 63);
+  };
+  expect([at(39), at(40), at(9, 3), at(10, 3), at(10, 2)]).toEqual([false, true, false, true, false]);
+  // Whatever his level, not before the server's seventh day
+  role.values.f_level = 100;
+  expect(isOpen(server, role, 80)).toBe(false);
+  role.openTime -= 6 * 86_400;
+  expect([isOpen(server, role, 80), isOpen(server, role, 9999)]).toEqual([true, true]);
+});

@@ -1,0 +1,34 @@
+import type { AnyMessage, GameServer } from '../server/GameServer';
+import type { Role } from '../server/World';
+import { Refusal } from './errorCodes';
+import { refuse } from './notices';
+import { unlocks } from './unlocks';
+
+const isVip = ([type]: string[]) => type === 'vip';
+
+/** Whether a function is open for a role, by the rules that the client reads: one of `OpenCVO`. */
+export function isOpen(server: GameServer, role: Role, rule: number): boolean {
+  const row: { $_conds?: string; $_vipCondLv?: string; $_serverDay?: number } | undefined = unlocks.rows.find(
+    ({ id }) => id === rule,
+  );
+  const { f_level, f_vipLevel } = role.values;
+  const isMet = ([type, needed]: string[]) => (type === 'vip' ? f_vipLevel : f_level) >= Number(needed);
+  const [conditions, besideVip] = [row?.$_conds, row?.$_vipCondLv].map((text) =>
+    text ? text.split('|').map((one) => one.split(',')) : [],
+  );
+  if (server.openDayOf(role) < (row?.$_serverDay ?? 0)) return false;
+  return !conditions.length || conditions.some((one) => isMet(one) && (!isVip(one) || besideVip.every(isMet)));
+}
+
+/** Until a function is open for a role, these messages bring him nothing but the reason. */
+export function opensWith(server: GameServer, rule: number, ...types: readonly AnyMessage[]): void {
+  for (const type of types) {
+    server.gate(type, (role, ask) => {
+      if (isOpen(server, role, rule)) return true;
+      const none = type.answer.zero() as object;
+      if ('$_result' in none) server.push(type, { ...none, ...ask, $_result: Refusal.NOT_OPEN }, role);
+      else refuse(server, role, Refusal.NOT_OPEN);
+      return false;
+    });
+  }
+}
