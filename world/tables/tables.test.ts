@@ -9,7 +9,6 @@ import { sections, type TableName, tables } from '../../src/core/registry/tables
 import { faults } from '../../src/engine';
 import { setUpBasics } from '../../src/framework/fixture';
 import { LangManager_T } from '../../src/framework/LangManager_T';
-import { list, row, rows } from '../../src/framework/layout';
 import { Manager_T } from '../../src/framework/Manager_T';
 import { Model_T } from '../../src/framework/Model_T';
 import '../../src/game';
@@ -72,20 +71,6 @@ it.each([
 it('takes items of several features into one section', () => {
   const some = { item_data: [block(GlobalCVO, [{ id: 1, $_value: 'x' }])] };
   expect(writeTables([some, some], {}).length).toBeGreaterThan(writeTables([some], {}).length);
-});
-
-it('a table needs nothing of those before it that are yet to come', () => {
-  setUpBasics();
-  Manager_T.$_lang = new LangManager_T();
-  Model_T.$_cvo = new CVOModel_T();
-  const store = new CVOManager();
-  const gifts = new (class extends row({ $_rows: list(rows(GlobalCVO)) }) {})();
-  tables.bring('f_getFundTower', () => gifts as never);
-  const has = vi.spyOn(tables, 'has').mockImplementation((name) => name === 'f_getFundTower');
-  Model_T.$_cvo.f_parse(writeTables([{ f_getFundTower: [block(GlobalCVO, [{ id: 5, $_value: 'x' }])] }], {}));
-  store.f_getFundTower();
-  has.mockRestore();
-  expect(gifts.$_rows).toEqual([new GlobalCVO({ id: 5, $_value: 'x' })]);
 });
 
 it('a table that the client could not find is named', () => {

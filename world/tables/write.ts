@@ -1,10 +1,10 @@
 import { LANGUAGE } from '../../src/core/config/CVOManager';
 import type { Column } from '../../src/core/config/columns';
 import { gain, gains } from '../../src/core/config/GainLossVO';
-import { tables as known, sections, type TableName, uncounted } from '../../src/core/registry/tables';
+import { sections, type TableName, uncounted } from '../../src/core/registry/tables';
 import { ByteArrayExtend_T } from '../../src/framework/ByteArrayExtend_T';
 import { writeLang } from '../../src/framework/LangManager_T';
-import { type Codec, type Fields, type RowClass, row } from '../../src/framework/layout';
+import type { Codec, Fields, RowClass } from '../../src/framework/layout';
 import { gainsOf } from '../content/goods';
 import { misfit } from '../misfit';
 
@@ -30,8 +30,6 @@ export function block<F extends Fields>(type: RowClass<F>, rows: readonly Partia
 /** The blocks of tables by their getters. A section of items or monsters, or any other, can also be given whole. */
 export type TableRows = { readonly [K in TableName | `${string}_data`]?: readonly Block[] };
 
-/** In the place of a table whose feature does not exist. */
-const YET_TO_COME = block(row({}), []);
 /** Their count is a signed byte. */
 const MAX_SECTIONS = 127;
 
@@ -62,17 +60,15 @@ function bySection(tables: readonly TableRows[]): Map<string, readonly Block[]> 
   const found = new Map<string, readonly Block[]>();
   for (const [section, names] of Object.entries(sections)) {
     const blocks: Block[] = [];
-    const gap: TableName[] = [];
+    let lacking: string | undefined;
     for (const name of Object.keys(names) as TableName[]) {
       const table = left.get(name);
       left.delete(name);
-      if (!table) {
-        gap.push(name);
-        continue;
+      if (table && lacking) {
+        throw new Error(`${section}: ${name} has rows, but ${lacking}, which stands before it, has none`);
       }
-      const lacking = gap.find((n) => known.has(n));
-      if (lacking) throw new Error(`${section}: ${name} has rows, but ${lacking}, which stands before it, has none`);
-      blocks.push(...gap.splice(0).map(() => YET_TO_COME), ...table);
+      if (table) blocks.push(...table);
+      else lacking ??= name;
     }
     if (blocks.length) found.set(section, blocks);
   }

@@ -1,5 +1,6 @@
 // Bonus windows (`Sjjl`): for some time a mode costs less or gives more. Its screen says so by a `sjjlTab`.
 
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -24,7 +25,7 @@ declare module '../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.SJJL, view: SjjlView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.SJJL, view: SjjlView, link: LinkType.$_SJJL, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

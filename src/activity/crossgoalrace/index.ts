@@ -1,6 +1,7 @@
 // Races of several servers (`QuanMingCross`), in a hub of their own: as those of one server, but each with a time that the
 // server tells.
 
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -26,7 +27,13 @@ declare module '../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.QUAN_MING_CROSS, view: QuanMingCrossPanel, ...hubView },
+  {
+    id: ViewId.QUAN_MING_CROSS,
+    view: QuanMingCrossPanel,
+    link: LinkType.$_CROSS_QUANMING,
+    hub: ActivityConst.$_PANEL_CROSS_QUANMING,
+    ...hubView,
+  },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

@@ -1,6 +1,7 @@
 // The activity hubs: screens with a strip of entries, to which each activity brings its page by `activities.bring(…)`. Some
 // of them are there only while one of their themes (`themes.ts`) runs.
 
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -37,11 +38,41 @@ declare module '../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.ACTIVITY, view: ActivityPanel, ...hubView },
-  { id: ViewId.QIANDAO, view: QiandaoPanel, ...hubView },
-  { id: ViewId.ACTIVITY_TITLE, view: ActivityTitlePanel, ...hubView },
-  { id: ViewId.ACTIVITY_TITLE2, view: ActivityTitlePanel2, ...hubView },
-  { id: ViewId.ACTIVITY_TITLE_RANK, view: ActivityTitleRankPanel, ...hubView },
+  {
+    id: ViewId.ACTIVITY,
+    view: ActivityPanel,
+    link: LinkType.$_XIANSHI_ACTIVITY,
+    hub: ActivityConst.$_PANEL_ACTIVITY,
+    ...hubView,
+  },
+  {
+    id: ViewId.QIANDAO,
+    view: QiandaoPanel,
+    link: LinkType.$_QIANDAO_PANEL,
+    hub: ActivityConst.$_PANEL_FULI,
+    ...hubView,
+  },
+  {
+    id: ViewId.ACTIVITY_TITLE,
+    view: ActivityTitlePanel,
+    link: LinkType.$_TITLE_ACTIVITY,
+    hub: ActivityConst.$_PANEL_TITLE,
+    ...hubView,
+  },
+  {
+    id: ViewId.ACTIVITY_TITLE2,
+    view: ActivityTitlePanel2,
+    link: LinkType.$_TITLE_ACTIVITY2,
+    hub: ActivityConst.$_PANEL_TITLE2,
+    ...hubView,
+  },
+  {
+    id: ViewId.ACTIVITY_TITLE_RANK,
+    view: ActivityTitleRankPanel,
+    link: LinkType.$_TITLE_RANK_ACTIVITY,
+    hub: ActivityConst.$_PANEL_TITLE_RANK,
+    ...hubView,
+  },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

@@ -1,5 +1,7 @@
 // A holiday (`NewYear`): its sign-in, and a boss whom all of a server fight together.
 
+import { LinkType } from '../../core/links/LinkType';
+import { toTab } from '../../core/links/linkTargets';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import { DailyActivityId } from '../../home/icons/IconConst';
@@ -49,6 +51,7 @@ bring({
   },
   messages,
   skins,
+  links: { [LinkType.$_NEW_YEAR_ACT]: toTab(ActivityConst.$_HOLIDAY_SIGN) },
 });
 
 const runs = () => models.f_getNewYearAct().f_runs;

@@ -1,5 +1,6 @@
 // The mascot of the home screen (`ActPush`): it says what is worth doing now, and has a list of all modes.
 
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -22,7 +23,7 @@ declare module '../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.ACT_PUSH, view: ActPushView, modal: ModalType_T.$_ALERT3 },
+  { id: ViewId.ACT_PUSH, view: ActPushView, link: LinkType.$_ACT_PUSH, modal: ModalType_T.$_ALERT3 },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

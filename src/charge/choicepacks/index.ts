@@ -1,6 +1,7 @@
 // Offers of several packs (`Dxlb`), of which the player may buy one: now and then, for a day.
 
 import { activities } from '../../activity/framework/activities';
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -29,7 +30,7 @@ declare module '../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.DXLB, view: DxlbView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.DXLB, view: DxlbView, link: LinkType.$_DUOXUAN_LIBAO, modal: ModalType_T.$_ALERT1 },
   { id: ViewId.MULTI_CHOICE_PACK, view: ChoicePackView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 

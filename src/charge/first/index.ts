@@ -1,6 +1,7 @@
 // The offer for the first recharge (`Chaozhishouchong`, `Czsc`): three tiers, each with rewards on three days.
 
 import { activities } from '../../activity/framework/activities';
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -33,6 +34,8 @@ const views = [
   {
     id: ViewId.CHAOZHISHOUCHONG,
     view: ChaozhishouchongView,
+    link: LinkType.$_CHAOZHI_SHOUCHONG,
+    rule: 64,
     modal: ModalType_T.$_ALERT1,
     // It makes way for the recharge screen, and comes back after it.
     level: ViewLevel_T.$_VIEW4,

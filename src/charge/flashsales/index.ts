@@ -3,6 +3,8 @@
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { type ActivityTab, activities } from '../../activity/framework/activities';
 import { GameConst } from '../../core/config/GameConst';
+import { LinkType } from '../../core/links/LinkType';
+import { toTab } from '../../core/links/linkTargets';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import { RedId } from '../../home/red/RedId';
@@ -21,7 +23,13 @@ declare module '../../core/registry/known' {
   }
 }
 
-bring({ models: { f_getQianggou: QianggouModel }, tables: { f_getQianggou: QianggouDicCVO }, messages, skins });
+bring({
+  models: { f_getQianggou: QianggouModel },
+  tables: { f_getQianggou: QianggouDicCVO },
+  messages,
+  skins,
+  links: { [LinkType.$_QIANGGOU]: toTab(ActivityConst.$_QIANGGOU_NORMAL) },
+});
 
 /** Three tabs for each kind of times, from the first one on. */
 const tabs = (first: number, type: number, reds: readonly number[] = []): Record<number, ActivityTab> =>

@@ -4,6 +4,8 @@
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
 import { hubView } from '../../activity/framework/hubView';
+import { LinkType } from '../../core/links/LinkType';
+import { toTab } from '../../core/links/linkTargets';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -34,7 +36,13 @@ declare module '../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.FUND_VIP_ACT, view: FundVipActPanel, ...hubView },
+  {
+    id: ViewId.FUND_VIP_ACT,
+    view: FundVipActPanel,
+    link: LinkType.$_FUND_VIP,
+    hub: ActivityConst.$_PANEL_ZUNXIANG,
+    ...hubView,
+  },
   { id: ViewId.FUND_VIP_PREVIEW, view: FundVIPPreviewView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
@@ -49,6 +57,10 @@ bring({
   messages,
   skins,
   views,
+  links: {
+    [LinkType.$_FUND_VIP_128]: toTab(ActivityConst.$_ZUNXIANG),
+    [LinkType.$_FUND_VIP_328]: toTab(ActivityConst.$_ZUNXIANG1),
+  },
 });
 
 activities.bring({

@@ -2,6 +2,7 @@
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -28,7 +29,7 @@ declare module '../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.YUEKA_TIPS, view: YuekaTipsView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.YUEKA_TIPS, view: YuekaTipsView, link: LinkType.$_EXPIRE_YUEKA, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

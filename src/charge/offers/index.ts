@@ -2,6 +2,7 @@
 
 import { activities } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -18,7 +19,9 @@ declare module '../../core/registry/known' {
 
 // What its screens lead to takes its place, and leads back to it.
 const panel = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_PART, modal: ModalType_T.$_PANEL };
-const views = [{ id: ViewId.DAILY_CHARGE, view: DailyChargePanel, ...panel }] as const satisfies readonly ViewEntry[];
+const views = [
+  { id: ViewId.DAILY_CHARGE, view: DailyChargePanel, link: LinkType.$_DAILY_CHARGE, ...panel },
+] as const satisfies readonly ViewEntry[];
 
 bring({ skins, views });
 

@@ -2,6 +2,7 @@
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -29,7 +30,7 @@ declare module '../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.TEQUAN_TIPS, view: TequanTipsView, modal: ModalType_T.$_ALERT3 },
+  { id: ViewId.TEQUAN_TIPS, view: TequanTipsView, link: LinkType.$_EXPIRE_TEQUAN, modal: ModalType_T.$_ALERT3 },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

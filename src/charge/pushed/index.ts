@@ -2,6 +2,7 @@
 // screen, its offer, and a finger that points at what that speaks of.
 
 import { bring } from '../../core/registry';
+import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
@@ -23,7 +24,7 @@ declare module '../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.FFTS, view: FftsView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.FFTS, view: FftsView, gate: () => !!models.f_getFufeits().f_isOpen(), modal: ModalType_T.$_ALERT1 },
   { id: ViewId.FFTS_GUIDE, view: FftsGuideView },
 ] as const satisfies readonly ViewEntry[];
 

@@ -3,6 +3,8 @@
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
 import { hubView } from '../../activity/framework/hubView';
+import { GameConst } from '../../core/config/GameConst';
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -16,7 +18,16 @@ declare module '../../core/registry/known' {
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
-const views = [{ id: ViewId.CHONGZHI, view: ChongzhiPanel, ...hubView }] as const satisfies readonly ViewEntry[];
+const views = [
+  {
+    id: ViewId.CHONGZHI,
+    view: ChongzhiPanel,
+    link: LinkType.$_CHONGZHI,
+    hub: ActivityConst.$_PANEL_CHONGZHI,
+    gate: () => !GameConst.$_minGame_verify,
+    ...hubView,
+  },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   skins,

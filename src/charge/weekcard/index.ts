@@ -1,6 +1,7 @@
 // The weekly cards (`Zhouka`): one of several, bought for a week, with something for each of its days.
 
 import { activities } from '../../activity/framework/activities';
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -30,7 +31,7 @@ declare module '../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.ZHOUKA_PANEL, view: ZhoukaPanel, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.ZHOUKA_PANEL, view: ZhoukaPanel, link: LinkType.$_ZHOUKA, modal: ModalType_T.$_ALERT1 },
   { id: ViewId.ZHOUKA_VIEW, view: ZhoukaView },
 ] as const satisfies readonly ViewEntry[];
 

@@ -81,25 +81,6 @@ it('reads a section once, for all of its tables, in their order', () => {
   expect(read).toHaveLength(3);
 });
 
-it('steps over the empty tables of features that are yet to come', () => {
-  tables.bring('f_getFundVIP', () => noting('vip'));
-  tables.bring('f_getFundTower', () => noting('tower'));
-  const [count, none, one] = [[4], [0, 0], [0, 1]];
-  store.f_loadDataComplete(file({ fund_data: [...count, ...none, 7, ...none, 8] }));
-  store.f_getFundTower();
-  expect(read).toEqual(['vip7', 'tower8']);
-  expect(() => store.f_getFund()).toThrow('FundDicCVO (f_getFund) is not part of this client yet');
-
-  report.mockClear();
-  Model_T.$_cvo.f_parse(file({ fund_data: [...count, ...none, 9, ...one, 8] }));
-  store = new CVOManager();
-  store.f_getFundVIP();
-  expect(read).toEqual(['vip7', 'tower8', 'vip9']);
-  expect(report.mock.calls.map(String)).toEqual([
-    'data.txt, fund_data,Error: FundConditionDicCVO is not part of this client yet',
-  ]);
-});
-
 it('goes on with what it has when a section is short or missing', () => {
   tables.bring('f_getEqm', () => noting('eqm'));
   tables.bring('f_getEqmCompose', () => noting('compose'));

@@ -41,7 +41,6 @@ const loaders = {
   f_loadCrossPvp: 'kuafu1v1_data',
   f_loadGuildWar: 'guild_war_data',
   f_loadWishPool: 'wishing_data',
-  f_share_data: 'share_data',
 } as const satisfies Record<string, SectionName>;
 
 const sectionOf = new Map<TableName, SectionName>();
@@ -111,13 +110,8 @@ export class CVOManager {
   }
   private readTables(section: SectionName): void {
     const names = namesOf(section);
-    const end = names.findLastIndex((n) => tables.has(n)) + 1;
     this.read(section, (b, blocks) => {
-      for (const n of names.slice(0, end)) {
-        if (tables.has(n)) (this.f_getTable(n) as Table).f_parse(b, blocks);
-        // The table of a feature that is yet to come is one empty block. A filled one hides what stands behind it.
-        else if (b.readShort()) throw new Error(`${tables.classes[n]} is not part of this client yet`);
-      }
+      for (const n of names) if (tables.has(n)) (this.f_getTable(n) as Table).f_parse(b, blocks);
       if (section === 'daily_task_data') this.f_getDailyTask().f_parseLast(b);
     });
     if (section === 'hero_data') {

@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import '../../game';
 import { setUpBasics } from '../../framework/fixture';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
@@ -67,6 +68,10 @@ describe('a link', () => {
     link.f_linkStr(text, $_GOTO);
     expect(f_show.mock.calls).toEqual(shown);
     expect(f_trace).not.toHaveBeenCalled();
+  });
+
+  it('of every kind leads somewhere', () => {
+    expect(Object.entries(LinkType).filter(([, kind]) => !link.leads(kind))).toEqual([]);
   });
 
   it('to a missing row is logged', () => {

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import '../../game';
 import { setUpBasics } from '../../framework/fixture';
 import { LangManager_T } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
@@ -64,7 +65,7 @@ beforeEach(() => {
     f_getMolong: () => cave,
     f_getScene: () => ({ f_sceneId: 30 }),
   });
-  gate = new ModuleManager();
+  gate = GameManager.$_module = new ModuleManager();
 });
 
 describe('an unlock rule', () => {

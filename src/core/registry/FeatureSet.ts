@@ -1,11 +1,8 @@
 /**
- * The registries of the client name everything that its features bring (controls, models, tables) in one fixed order. A
- * feature hands in how its own are made, and adds their types to the registry's interface where it does so. What no
- * feature has brought yet is absent, and asking for it is one clear error that names it.
- *
- * `Here` are the names that are surely there: nothing has to look for them.
+ * What the features bring of one kind (controls, models, tables), made when it is first asked for. A feature hands in how
+ * its own are made, and adds their types to `known.ts` where it does so.
  */
-export class FeatureSet<T, Here = never> {
+export class FeatureSet<T> {
   #makers = new Map<keyof T, () => T[keyof T]>();
   readonly #made = new Map<keyof T, T[keyof T]>();
   readonly #making: (keyof T)[] = [];
@@ -24,7 +21,7 @@ export class FeatureSet<T, Here = never> {
     const there = this.#made.get(name);
     if (there !== undefined) return there as T[K];
     const make = this.#makers.get(name);
-    if (!make) throw new Error(`${this.classes[name]} (${String(name)}) is not part of this client yet`);
+    if (!make) throw new Error(`${this.classes[name]} (${String(name)}) has not been brought`);
     if (this.#making.includes(name)) {
       throw new Error(`${[...this.#making, name].map((n) => this.classes[n]).join(' needs ')} while it is being made`);
     }
@@ -39,7 +36,6 @@ export class FeatureSet<T, Here = never> {
   }
 
   /** For what lies below the features, and runs without them in tests of its own. */
-  find<K extends keyof T>(name: K): K extends Here ? T[K] : T[K] | undefined;
   find<K extends keyof T>(name: K): T[K] | undefined {
     return this.has(name) ? this.get(name) : undefined;
   }
@@ -66,8 +62,3 @@ export class FeatureSet<T, Here = never> {
     };
   }
 }
-
-/** The type of each name: its class, else only the base. */
-export type Members<Name, Known, Base> = {
-  [K in Name & PropertyKey]: K extends keyof Known ? Known[K] : Base;
-};

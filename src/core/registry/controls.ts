@@ -1,10 +1,9 @@
-import type { BaseControl_T } from '../../framework/BaseControl_T';
 import { Manager_T } from '../../framework/Manager_T';
 import type { BaseCMD_T } from '../net/BaseCMD_T';
-import { FeatureSet, type Members } from './FeatureSet';
+import { FeatureSet } from './FeatureSet';
 import type { KnownControls } from './known';
 
-/** Every feature control: the field under which it is reached, and its class, in the order of creation. */
+/** Name and class of every feature's control. They are made in this order, in which they then hear what happens. */
 const classes = {
   $_login: 'LoginControl',
   map: 'MapControl',
@@ -17,7 +16,6 @@ const classes = {
   $_shop: 'ShopControl',
   $_qiandao: 'QiandaoControl',
   $_guild: 'GuildControl',
-  $_actIcon: 'ActIconControl',
   $_gboss: 'GbossControl',
   $_vivo: 'VivoControl',
   $_molong: 'MolongkuControl',
@@ -73,7 +71,6 @@ const classes = {
   $_fanpai: 'FanpaiControl',
   $_gPoint: 'GPointControl',
   $_zhouka: 'ZhoukaControl',
-  $_fufeituisong: 'FftsControl',
   $_starPlate: 'StarPlateControl',
   $_payTable: 'PayTableControl',
   $_xynd: 'XyndControl',
@@ -90,19 +87,16 @@ const classes = {
   $_game: 'GameControl',
   $_card: 'CardControl',
   $_eqm: 'EqmControl',
-  $_tip: 'TipControl',
   $_bag: 'BagControl',
   $_gScience: 'GScienceControl',
   $_fyyw: 'FyywControl',
-  $_xuanyao: 'XuanyaoControl',
-  $_quanmingcross: 'QuanMingCrossControl',
   $_fkgwc: 'FkgwcControl',
   $_zxjl: 'ZxjlControl',
   $_gMing: 'GMingControl',
   $_newSevenTar: 'NewSevenTargetControl',
 };
 
-export type Controls = Members<keyof typeof classes, KnownControls, BaseControl_T>;
+export type Controls = KnownControls;
 
 /** The messages of each feature, by its file of them. */
 export const messageFiles: object[] = [];
@@ -114,7 +108,7 @@ const isMessage = (value: unknown): value is Registered => typeof value === 'fun
  * The controls, one a feature: `controls.$_arena`. What lies below the features also runs without them:
  * `controls.find('$_charge')?.f_clearPay()`.
  */
-export class ControlManager extends FeatureSet<Controls, keyof KnownControls> {
+export class ControlManager extends FeatureSet<Controls> {
   /** Registers all messages and makes the controls, once at start-up. */
   start(): this {
     for (const type of messageFiles.flatMap((file) => Object.values(file)).filter(isMessage)) {

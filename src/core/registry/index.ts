@@ -1,10 +1,11 @@
 import { type SkinData, skins } from '../../engine';
+import { addLink, type LinkTarget } from '../links/linkTargets';
 import { type Controls, controls, messageFiles } from './controls';
 import type { FeatureSet } from './FeatureSet';
 import { type Models, models } from './models';
 import { type Parts, parts } from './parts';
 import { type Tables, tables } from './tables';
-import { registerViews, type ViewEntry } from './views';
+import { registerScenes, registerViews, type SceneEntry, type ViewEntry } from './views';
 
 type Classes<T> = { readonly [K in keyof T]?: new () => T[K] };
 
@@ -19,6 +20,9 @@ export interface FeatureParts {
   messages?: object;
   skins?: Readonly<Record<string, SkinData>>;
   views?: readonly ViewEntry[];
+  scenes?: readonly SceneEntry[];
+  /** Links that lead elsewhere than to a screen or scene, by their kinds. */
+  links?: Readonly<Record<number, LinkTarget>>;
 }
 
 /** For the `index.ts` of a feature. */
@@ -30,9 +34,11 @@ export function bring(feature: FeatureParts): void {
   if (feature.messages) messageFiles.push(feature.messages);
   if (feature.skins) skins.addAll(feature.skins);
   if (feature.views) registerViews(feature.views);
+  if (feature.scenes) registerScenes(feature.scenes);
+  for (const [kind, target] of Object.entries(feature.links ?? {})) addLink(Number(kind), target);
 }
 
-function bringAll<T, Here>(registry: FeatureSet<T, Here>, classes: Classes<T> = {}): void {
+function bringAll<T>(registry: FeatureSet<T>, classes: Classes<T> = {}): void {
   for (const name of Object.keys(classes) as (keyof T)[]) {
     const Class = classes[name] as new () => T[typeof name];
     registry.bring(name, () => new Class());

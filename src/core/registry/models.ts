@@ -5,10 +5,10 @@ import { EventFunManager } from '../../framework/EventFunManager';
 import type { IHeroModel } from '../../hero/lineup/IHeroModel';
 import { RoleEvent } from '../role/RoleEvent';
 import type { RoleInfo } from '../role/RoleInfo';
-import { FeatureSet, type Members } from './FeatureSet';
+import { FeatureSet } from './FeatureSet';
 import type { KnownModels } from './known';
 
-/** Every feature model: the name under which the registry gives it, and its class. */
+/** Name and class of every feature's model. At the login they are made in this order, in which they then hear what happens. */
 const classes = {
   eqm: 'EqmModel',
   f_gScience: 'GScienceModel',
@@ -114,7 +114,6 @@ const classes = {
   f_getTopTeam: 'TopTeamModel',
   f_getTowerfun: 'TowerFunModel',
   f_getTriShop: 'TriShopModel',
-  f_getTuijian: 'TuijianModel',
   f_getTuijianTeam: 'TuijianTeamModel',
   f_getVip: 'VipModel',
   f_getVivo: 'VivoModel',
@@ -141,7 +140,7 @@ const classes = {
   f_getxyzm: 'HeartWishModel',
 };
 
-export type Models = Members<keyof typeof classes, KnownModels, BaseModel_T>;
+export type Models = KnownModels;
 type Getter = Extract<keyof Models, `f_get${string}`>;
 type Reached = { readonly [K in Exclude<keyof Models, Getter>]: Models[K] } & {
   readonly [K in Getter]: () => Models[K];
@@ -151,7 +150,7 @@ type Reached = { readonly [K in Exclude<keyof Models, Getter>]: Models[K] } & {
  * The models, one a feature, made when first asked for and kept to the end of the run: `models.f_getItems()`,
  * `models.red`. What lies below the features also runs without them: `models.find('f_getMail')?.count`.
  */
-export class ModelManager extends FeatureSet<Models, keyof KnownModels> {
+export class ModelManager extends FeatureSet<Models> {
   /** The player's record, none before a role is in the game. */
   $_role: RoleInfo | null = null;
   /** The sender of the role's events; it outlives the record. */

@@ -1,5 +1,5 @@
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
-import { FeatureSet, type Members } from './FeatureSet';
+import { FeatureSet } from './FeatureSet';
 import type { KnownTables } from './known';
 
 /**
@@ -203,12 +203,6 @@ export const sections = {
     f_getWishPoolBuy: 'WishPoolBuyDicCVO',
     f_getWishPoolStage: 'WishPoolStageAwardDicCVO',
   },
-  share_data: {
-    ShareDicCVO: 'ShareDicCVO',
-    AddDeskDicCVO: 'AddDeskDicCVO',
-    ConcernDicCVO: 'ConcernDicCVO',
-    PreventAddictionCVO: 'PreventAddictionCVO',
-  },
   acc_recharge_data: { f_getAccRecharge: 'AccRechargeDicCVO', f_getDailyCharge: 'DailyChargeDicCVO' },
   act_push_data: { f_getActPush: 'ActPushDicCVO' },
   animation_data: { f_getAnimation: 'AnimationDicCVO' },
@@ -315,7 +309,7 @@ export const uncounted: ReadonlySet<string> = new Set(['charge_ios_data', 'error
 
 export type SectionName = keyof typeof sections;
 export type TableName = { [S in SectionName]: keyof (typeof sections)[S] }[SectionName];
-export type Tables = Members<TableName, KnownTables, Table>;
+export type Tables = KnownTables;
 
 /** Brought by the features, each table by its getter. */
-export const tables = new FeatureSet<Tables, keyof KnownTables>(Object.assign({}, ...Object.values(sections)));
+export const tables = new FeatureSet<Tables>(Object.assign({}, ...Object.values(sections)));

@@ -10,10 +10,11 @@ import {
 } from '../../framework/ui/ViewConst';
 import type { ViewClass } from '../../framework/ui/ViewManager_T';
 import { GameManager } from '../GameManager';
+import type { LinkType } from '../links/LinkType';
+import { addHub, addLink, toHub, toScene, toView } from '../links/linkTargets';
 import { tellMissing } from '../links/missing';
 import type { PathManager } from '../resources/PathManager';
 import { hideMoneyBar, showMoneyBar } from '../ui/moneyBar';
-import { models } from './models';
 
 /** How a feature names one of its screens. What is left out is none. */
 export type ViewEntry = {
@@ -23,18 +24,36 @@ export type ViewEntry = {
   modal?: ModalType;
   /** The number of the screen that it belongs to, which stands on a lower level. */
   parent?: number;
-  /** Files that must be there before it shows. */
-  preload?: (path: PathManager) => PathInfo_T[];
+  /** The kinds of links that lead here. */
+  link?: LinkType | readonly LinkType[];
+  /** For a hub of activities: the number by which their tables name it. */
+  hub?: number;
+  /** Its unlock rule, a row of `f_getOpen`. */
+  rule?: number;
+  /** In place of the rule: whether it may open now, or what the player is told; false if this has gone elsewhere. */
+  gate?: () => boolean | string;
+  /** What must be there before it shows, beyond its skin: `files(…)` of `core/resources/files.ts`, or a list. */
+  preload?: (path: PathManager) => PathInfo_T[] | undefined;
   /** Under which name it is opened again after a battle. */
   reopen?: ViewExtArgKey;
   /** What the bar on top shows while it is open, the first one rightmost. */
   money?: readonly number[];
-  /** Only members of a guild see it: who is in none is led to the guilds, and who leaves his sees it close. */
-  forMembers?: true;
+  /** Only members of a guild see it: who is in none is led to the guilds, or only told, and who leaves his sees it close. */
+  forMembers?: true | 'told';
+  /** Closing it closes what the bar at the foot of the home screen has opened, too. */
+  closesBottom?: true;
 } & (
   | { level: typeof ViewLevel_T.$_VIEW1; size: Exclude<ViewSizeType, 0> }
   | { level?: Exclude<ViewLevel, typeof ViewLevel_T.$_VIEW1>; size?: ViewSizeType }
 );
+
+/** A scene behind all screens: it is asked for like one, but is switched to. */
+export interface SceneEntry {
+  id: number;
+  enter(): void;
+  /** The kinds of links that lead here, and close all screens. */
+  link?: LinkType | readonly LinkType[];
+}
 
 /** The class of each screen in a feature's list, by its number: for `KnownScreens`. */
 export type ScreensOf<Views extends readonly ViewEntry[]> = {
@@ -42,6 +61,9 @@ export type ScreensOf<Views extends readonly ViewEntry[]> = {
 };
 
 const entries = new Map<number, ViewEntry>();
+const scenes = new Map<number, SceneEntry>();
+export const entryOf = (view: number): ViewEntry | undefined => entries.get(view);
+export const sceneOf = (view: number): SceneEntry | undefined => scenes.get(view);
 /** The numbers of the screens that only members of a guild see. */
 export const forMembers = (): number[] => [...entries.values()].flatMap((e) => (e.forMembers ? e.id : []));
 
@@ -51,6 +73,15 @@ export function registerViews(list: readonly ViewEntry[]): void {
     const other = entries.get(entry.id);
     if (other) throw new Error(`View ${entry.id} is both ${other.view.name} and ${entry.view.name}`);
     entries.set(entry.id, entry);
+    const { id, hub, link = [] } = entry;
+    if (hub) addHub(hub, id);
+    for (const kind of [link].flat()) addLink(kind, hub ? toHub(hub, id) : toView(id));
+  }
+}
+export function registerScenes(list: readonly SceneEntry[]): void {
+  for (const scene of list) {
+    scenes.set(scene.id, scene);
+    for (const kind of [scene.link ?? []].flat()) addLink(kind, toScene(scene.id));
   }
 }
 
@@ -60,14 +91,10 @@ export function openTheGate(): void {
   // The manager compares a screen's level with its parent's, which must be there first.
   const parentsFirst = [...entries.values()].sort((a, b) => levelOf(a) - levelOf(b));
   for (const e of parentsFirst) {
-    const preload = e.preload?.(GameManager.$_path);
-    manager.f_registerView(e.id, e.view, levelOf(e), e.modal, e.parent, preload, e.size, e.reopen);
+    manager.f_registerView(e.id, e.view, levelOf(e), e.modal, e.parent, null, e.size, e.reopen);
   }
   const gate = GameManager.$_module;
-  const isAdmitted = (view: number) => !entries.get(view)?.forMembers || models.f_getGuild().f_openView(view, true);
-  // It knows which screens only tell those in no guild why they stay closed.
-  const check = (view: number) => gate.f_openCheck(view) && isAdmitted(view);
-  manager.$_checkCallback = CallBackInfo_T.f_create(check, gate);
+  manager.$_checkCallback = CallBackInfo_T.f_create(gate.f_openCheck, gate);
   const onShow = (view: number, isShown: boolean) => {
     moneyFor(view, isShown);
     gate.f_onViewShow(view, isShown);

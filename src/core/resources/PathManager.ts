@@ -205,5 +205,5 @@ export class PathManager<P = PathInfo_T> {
   }
 }
 
-type Pictures<P> = Readonly<Record<keyof typeof pictures, (name: string | number, type?: string) => P>>;
+export type Pictures<P> = Readonly<Record<keyof typeof pictures, (name: string | number, type?: string) => P>>;
 export interface PathManager<P = PathInfo_T> extends Pictures<P> {}

@@ -1,6 +1,7 @@
 // The astrolabe (`StarPlate`): four plates of stars, one for each camp. Every star makes its heroes stronger, some teach
 // them a skill.
 
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -36,7 +37,7 @@ const money = [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN];
 const size = ViewSizeType_T.$_FULL;
 
 const views = [
-  { id: ViewId.STAR_PLATE, view: StarPlateView, level: ViewLevel_T.$_VIEW1, size, money },
+  { id: ViewId.STAR_PLATE, view: StarPlateView, link: LinkType.$_STAR_PLATE, level: ViewLevel_T.$_VIEW1, size, money },
   { id: ViewId.STAR_PLATE_POINT, view: StarPlatePointView, level: ViewLevel_T.$_VIEW2, size, money },
   { id: ViewId.STAR_PLATE_DETAIL, view: StarPlateDetailView, modal },
   { id: ViewId.STAR_PLATE_UN_LOCK, view: StarPlateUnLockView, modal },

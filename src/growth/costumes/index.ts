@@ -1,5 +1,6 @@
 // Costumes (`Dress`): heroes change their looks, and all costumes together make the account charming.
 
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -40,7 +41,7 @@ const screen = {
   money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
 };
 const views = [
-  { id: ViewId.DRESS, view: DressView, ...screen },
+  { id: ViewId.DRESS, view: DressView, link: LinkType.$_DRESS, ...screen },
   { id: ViewId.DRESS_STAR, view: DressStarView, ...screen },
   { id: ViewId.DRESS_CHARM, view: DressCharmView, ...screen },
   { id: ViewId.DRESS_SELECT, view: DressSelectView, modal: ModalType_T.$_ALERT2 },

@@ -1,5 +1,6 @@
 // Pets (`PetDress`) walk with the player over the idle map and bring more of its income home.
 
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -25,7 +26,13 @@ declare module '../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.IDLE_PETS, view: PetDressPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  {
+    id: ViewId.IDLE_PETS,
+    view: PetDressPanel,
+    link: LinkType.$_PET_DRESS,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+  },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

@@ -1,5 +1,6 @@
 // Runes (`Shenwen`): one of each kind, worn by the battle positions; they are strengthened, raised and re-rolled.
 
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -46,13 +47,20 @@ const views = [
   {
     id: ViewId.SHENWEN_MAIN,
     view: ShenwenMainView,
+    link: LinkType.$_SHENWEN,
+    rule: 33,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
   },
   { id: ViewId.SHENWEN_SELECT_ITEM, view: ShenwenSelectItemView, modal: ModalType_T.$_ALERT1 },
   { id: ViewId.SHENWEN_XILIAN, view: ShenwenXilianView, modal: ModalType_T.$_ALERT1 },
   { id: ViewId.SHENWEN_XILIAN_SETTING, view: ShenwenXilianSettingView, modal: ModalType_T.$_ALERT2 },
-  { id: ViewId.SHENWEN_COMPOSE, view: ShenwenComposeView, modal: ModalType_T.$_ALERT2 },
+  {
+    id: ViewId.SHENWEN_COMPOSE,
+    view: ShenwenComposeView,
+    link: LinkType.$_SHENWEN_COMPOSE,
+    modal: ModalType_T.$_ALERT2,
+  },
   { id: ViewId.SHENWEN_MESSAGE, view: ShenwenMessageView, modal: ModalType_T.$_TIP },
   { id: ViewId.SHENWEN_SHENGPIN2, view: ShenwenShengpinView2, modal: ModalType_T.$_TIP },
 ] as const satisfies readonly ViewEntry[];

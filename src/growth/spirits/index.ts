@@ -1,6 +1,7 @@
 // Spirits (`JingLing`): each battle position wears one, and one of them fights beside the heroes.
 
 import { GameManager } from '../../core/GameManager';
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -63,6 +64,7 @@ const views = [
   {
     id: ViewId.JING_LING,
     view: JingLingPanel,
+    link: LinkType.$_JINGLING,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
     money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],

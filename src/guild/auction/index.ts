@@ -1,6 +1,7 @@
 // The auction house (`Paimai`): members bid for what the guild has won, then everybody on the server does; those who won
 // it share what it brings.
 
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -34,6 +35,7 @@ const views = [
   {
     id: ViewId.PAIMAI,
     view: PaimaiPanel,
+    link: LinkType.$_PAIMAI,
     modal: ModalType_T.$_ALERT1,
     forMembers: true,
     money: [MoneyConst.$_MONEY_GOLD],

@@ -2,6 +2,7 @@
 
 import './battle';
 import { activities } from '../../activity/framework/activities';
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -37,9 +38,10 @@ const views = [
   {
     id: ViewId.GBOSS2,
     view: Gboss2View,
+    link: LinkType.$_GUILD_BOSS,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
-    forMembers: true,
+    forMembers: 'told',
   },
   { id: ViewId.GBOSS2_RANK, view: Gboss2RankPanel, ...panel },
   { id: ViewId.GBOSS2_GRAB, view: Gboss2GrabPanel, ...panel },

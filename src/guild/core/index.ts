@@ -1,6 +1,9 @@
 // The guild (`Gonghui`, `Juntuan`): finding one, its members and their jobs, applications and what happens there.
 
+import { LinkType } from '../../core/links/LinkType';
+import { toView } from '../../core/links/linkTargets';
 import { bring } from '../../core/registry';
+import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -36,10 +39,10 @@ const panel = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL } as con
 const modal = ModalType_T.$_ALERT2;
 
 const views = [
-  { id: ViewId.GUILD_CREATE, view: GuildCreatePanel, ...panel },
+  { id: ViewId.GUILD_CREATE, view: GuildCreatePanel, closesBottom: true, ...panel },
   { id: ViewId.GUILD_CREATE_TIPS, view: GuildCreateTips, modal },
-  { id: ViewId.GUILD_DETAIL_TIP, view: GuildDetailTip, modal },
-  { id: ViewId.GUILD_ZD, view: GuildZdPanel, ...panel, forMembers: true },
+  { id: ViewId.GUILD_DETAIL_TIP, view: GuildDetailTip, link: LinkType.$_GUILD_DETAIL, modal },
+  { id: ViewId.GUILD_ZD, view: GuildZdPanel, link: LinkType.$_GUILD_ZD_PANEL, ...panel, forMembers: true },
   { id: ViewId.GUILD_OTHER, view: GuildOtherPanel, ...panel, forMembers: true },
   { id: ViewId.GUILD_APPLY, view: GuildApplyPanel, ...panel, forMembers: true },
   { id: ViewId.GUILD_APPLY_FIGHT_TIP, view: GuildApplyFightTip, modal, forMembers: true },
@@ -52,4 +55,7 @@ bring({
   messages: { ...messages, ...programmeMessages },
   skins,
   views,
+  scenes: [{ id: ViewId.GUILD_SCENE, enter: () => models.f_getGuild().f_openView(ViewId.GUILD_SCENE, true) }],
+  // It closes the screens itself, where the player is in a guild.
+  links: { [LinkType.$_GUILD_SCENE]: toView(ViewId.GUILD_SCENE) },
 });

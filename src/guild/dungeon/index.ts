@@ -1,6 +1,7 @@
 // The dungeon of a guild (`GuildCopy`, `GCopy`): bosses one after the other, whose HP all members wear down together.
 
 import './battle';
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -27,6 +28,7 @@ const views = [
   {
     id: ViewId.GUILD_COPY,
     view: GuildCopyView,
+    link: LinkType.$_GUILD_COPY,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
     forMembers: true,

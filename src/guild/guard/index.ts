@@ -3,9 +3,12 @@
 
 import './battle';
 import { activities } from '../../activity/framework/activities';
+import { GameManager } from '../../core/GameManager';
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
+import type { PathInfo_T } from '../../framework/res/PathInfo_T';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { RedId } from '../../home/red/RedId';
@@ -33,16 +36,24 @@ declare module '../../core/registry/known' {
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
+/** Those of the map on which it takes place. */
+function mapFiles(): PathInfo_T[] | undefined {
+  const scene = GameManager.cvo.f_getGward().f_labelObj.f_get(18)?.f_getNumber() ?? 0;
+  return GameManager.cvo.f_getScene().f_getCVO(scene)?.f_getPreloadPath();
+}
+
 const panel = { modal: ModalType_T.$_ALERT1, forMembers: true } as const;
 
 const views = [
   {
     id: ViewId.GWARD,
     view: GwardView,
+    link: LinkType.$_GWARD_VIEW,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_PART,
     money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
-    forMembers: true,
+    forMembers: 'told',
+    preload: mapFiles,
   },
   { id: ViewId.GWARD_SHOUWEI, view: GwardShouweiView, ...panel },
   { id: ViewId.GWARD_REPORT, view: GwardReportPanel, ...panel },

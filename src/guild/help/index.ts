@@ -1,5 +1,6 @@
 // Members of a guild ask each other for things (`GuildHelp`), and give them.
 
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -25,7 +26,13 @@ declare module '../../core/registry/known' {
 const tip = { modal: ModalType_T.$_ALERT2, forMembers: true } as const;
 
 const views = [
-  { id: ViewId.GUILD_HELP, view: GuildHelpPanel, modal: ModalType_T.$_ALERT1, forMembers: true },
+  {
+    id: ViewId.GUILD_HELP,
+    view: GuildHelpPanel,
+    link: LinkType.$_GUILD_HELP,
+    modal: ModalType_T.$_ALERT1,
+    forMembers: true,
+  },
   { id: ViewId.GUILD_HELP_MY_TIP, view: GuildHelpMyTip, ...tip },
   { id: ViewId.GUILD_HELP_REWARD_TIP, view: GuildHelpRewardTip, ...tip },
 ] as const satisfies readonly ViewEntry[];

@@ -1,6 +1,7 @@
 // The mines (`GMing`) for which the guilds of all servers compete: players walk over a map, work in pits and fight for them.
 
 import './battle';
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -39,6 +40,7 @@ const views = [
   {
     id: ViewId.G_MING_MAP,
     view: GMingMapView,
+    link: LinkType.$_KFWK,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
     money,

@@ -1,6 +1,7 @@
 // The daily life of a guild's members: signing in, activity (`Huoyue`), donations (`Jianshe`, `JS`), the targets and
 // rewards of the week, and the skills that they learn for it. What the client knows of it is in the model of `../core`.
 
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -22,9 +23,9 @@ const tip = { modal: ModalType_T.$_ALERT2, forMembers: true } as const;
 const views = [
   { id: ViewId.GUILD_SIGN, view: GuildSignView, ...tip },
   { id: ViewId.GUILD_SIGN_SHOW, view: GuildSignShowView, ...tip },
-  { id: ViewId.GUILD_HY, view: GuildHyPanel, ...panel },
-  { id: ViewId.GUILD_JS, view: GuildJsPanel, ...panel },
-  { id: ViewId.GUILD_SKILL, view: GuildSkillPanel, ...panel },
+  { id: ViewId.GUILD_HY, view: GuildHyPanel, link: LinkType.$_GUILD_HUOYUE_PANEL, ...panel },
+  { id: ViewId.GUILD_JS, view: GuildJsPanel, link: LinkType.$_GUILD_JS_PANEL, ...panel },
+  { id: ViewId.GUILD_SKILL, view: GuildSkillPanel, link: LinkType.$_GUILD_SKILL_PANEL, ...panel },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

@@ -2,6 +2,7 @@
 
 import './battle';
 import { activities } from '../../activity/framework/activities';
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -38,6 +39,7 @@ const views = [
   {
     id: ViewId.G_POINT,
     view: GPointView,
+    link: LinkType.$_GPOINT,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
     forMembers: true,

@@ -3,6 +3,7 @@
 
 import './battle';
 import { activities } from '../../activity/framework/activities';
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -51,7 +52,7 @@ const full = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL, forMembe
 const dialog = { modal: ModalType_T.$_ALERT1, forMembers: true } as const;
 
 const views = [
-  { id: ViewId.GUILD_BATTLE_MAIN, view: GuildBattleMainView, ...full },
+  { id: ViewId.GUILD_BATTLE_MAIN, view: GuildBattleMainView, link: LinkType.$_GUILD_BATTLE, rule: 84, ...full },
   {
     id: ViewId.GUILD_BATTLE_CHALLENGE,
     view: GuildBattleChallengeView,

@@ -1,6 +1,7 @@
 // The adventurers' guild (`Yongzhe`): ranks (`Maoxianzhe`) and grades (`Weijie`) that make everybody who fights
 // stronger, commissions, and an exchange of goods. It has nothing to do with the guilds of players.
 
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -48,6 +49,7 @@ const views = [
   {
     id: ViewId.YONGZHE,
     view: YongzhePanel,
+    link: LinkType.$_YONGZHE,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
     money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],

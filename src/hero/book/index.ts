@@ -2,6 +2,7 @@
 // beside it; they bring their tabs by `bookTabs.bring(…)`. `ZhaomuModel` keeps what the player was looking at.
 
 import { activities } from '../../activity/framework/activities';
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -25,12 +26,19 @@ const views = [
   {
     id: ViewId.HERO_BOOK,
     view: HeroBookView,
+    link: LinkType.$_HERO_BOOK,
     level: ViewLevel_T.$_VIEW1,
     size,
     money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
   },
   { id: ViewId.HERO_BOOK_INFO, view: HeroBookInfoView, level: ViewLevel_T.$_VIEW2, size },
-  { id: ViewId.JING_LING_BOOK, view: JingLingBookPanel, level: ViewLevel_T.$_VIEW1, size },
+  {
+    id: ViewId.JING_LING_BOOK,
+    view: JingLingBookPanel,
+    link: LinkType.$_JINGLING_BOOK,
+    level: ViewLevel_T.$_VIEW1,
+    size,
+  },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

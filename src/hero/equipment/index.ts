@@ -1,5 +1,6 @@
 // What heroes wear: equipment and treasures (`Baowu`), strengthened (`Qianghua`), refined (`Jinglian`) and composed.
 
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -35,7 +36,7 @@ declare module '../../core/registry/known' {
 const { $_ALERT1 } = ModalType_T;
 
 const views = [
-  { id: ViewId.EQM, view: EqmView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  { id: ViewId.EQM, view: EqmView, link: LinkType.$_EQM_VIEW, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
   { id: ViewId.WEAR_EQM, view: WearEqmView, modal: $_ALERT1 },
   { id: ViewId.EQUIP_COMPOSE_TIPS, view: EquipComposeTipsView, modal: $_ALERT1 },
 ] as const satisfies readonly ViewEntry[];

@@ -1,5 +1,6 @@
 // The hero house: gives heroes their first star, gives them back, and makes them into others of their camp.
 
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -20,7 +21,13 @@ declare module '../../core/registry/known' {
 const modal = ModalType_T.$_ALERT1;
 
 const views = [
-  { id: ViewId.HERO_HOUSE, view: HeroHousePanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  {
+    id: ViewId.HERO_HOUSE,
+    view: HeroHousePanel,
+    link: LinkType.$_HERO_HOUSE,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+  },
   { id: ViewId.HERO_MULTI_SELECT2, view: HeroMultiSelectView2, modal },
   { id: ViewId.HERO_MULTI_SELECT3, view: HeroMultiSelectView3, modal },
 ] as const satisfies readonly ViewEntry[];

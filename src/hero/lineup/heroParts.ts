@@ -15,7 +15,7 @@ interface Parts {
 }
 
 /** What pops up about heroes. These views ask the models and icons that open them, which so know them by name only. */
-export const heroParts = new FeatureSet<Parts, keyof Parts>({
+export const heroParts = new FeatureSet<Parts>({
   HeroChangeFc: 'HeroChangeFc',
   HeroFxView: 'HeroFxView',
   HeroJibanActiveView: 'HeroJibanActiveView',

@@ -1,7 +1,9 @@
 // The hero screen with its tabs, which features bring by `heroTabs.bring(…)`, and what tells of a single hero.
 
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
+import { files } from '../../core/resources/files';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { MoneyConst } from '../../items/money/MoneyConst';
@@ -35,8 +37,17 @@ const full = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL, money };
 const { $_ALERT1, $_ALERT2, $_ALERT3, $_TIP_0, $_TIP } = ModalType_T;
 
 const views = [
-  { id: ViewId.HERO, view: HeroView, ...full },
-  { id: ViewId.HERO2, view: HeroView2, ...full },
+  { id: ViewId.HERO, view: HeroView, link: LinkType.$_HERO_VIEW, rule: 22, closesBottom: true, ...full },
+  {
+    id: ViewId.HERO2,
+    view: HeroView2,
+    ...full,
+    preload: files(
+      'f_getHeroPath',
+      'back1.jpg',
+      'back1.jpg juese_star_bg1 juese_star_bg2 juese_star_baoza juese_star_eff',
+    ),
+  },
   { id: ViewId.HERO_VIEW_OTHER, view: HeroViewOther, ...full },
   { id: ViewId.HERO_CHOOSER, view: HeroSelectView, modal: $_ALERT1 },
   { id: ViewId.HERO_CAMP_KZ, view: HeroCampKzView, modal: $_TIP },

@@ -1,5 +1,6 @@
 // Screens with the ways into several modes each; `modes.ts` says where each way leads and when it is open.
 
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -18,11 +19,11 @@ declare module '../../core/registry/known' {
 const screen = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL } as const;
 
 const views = [
-  { id: ViewId.FUBEN_ENTER, view: FubenEnterView, ...screen },
-  { id: ViewId.GUILD_ENTER, view: GuildEnterView, ...screen },
-  { id: ViewId.STAR_PLATE_ENTER, view: StarPlateEnterView, ...screen },
-  { id: ViewId.G_SCIENCE_ENTER, view: GScienceEnterView, ...screen },
-  { id: ViewId.BOSS_FUBEN_ENTER, view: BossFubenEnterView, ...screen },
+  { id: ViewId.FUBEN_ENTER, view: FubenEnterView, link: LinkType.$_FUBEN_ENTER, ...screen },
+  { id: ViewId.GUILD_ENTER, view: GuildEnterView, link: LinkType.$_GPOINT_ENTER, ...screen },
+  { id: ViewId.STAR_PLATE_ENTER, view: StarPlateEnterView, link: LinkType.$_STAR_ENTER, ...screen },
+  { id: ViewId.G_SCIENCE_ENTER, view: GScienceEnterView, link: LinkType.$_GSCIENCE_ENTERVIEW, ...screen },
+  { id: ViewId.BOSS_FUBEN_ENTER, view: BossFubenEnterView, link: LinkType.$_BOSS_FUBEN_ENTER, ...screen },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

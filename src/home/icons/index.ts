@@ -1,6 +1,7 @@
 // The icons of activities on the home screen: which of them show (`CheckShow`), where, and what a tap opens.
 
 import { activities } from '../../activity/framework/activities';
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -23,7 +24,7 @@ declare module '../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.ACT_NOTICE, view: ActivityCenterView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.ACT_NOTICE, view: ActivityCenterView, link: LinkType.$_ACT_NOTICE, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

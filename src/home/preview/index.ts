@@ -1,5 +1,6 @@
 // Tells what the next levels open (`GongnengYugao`), and what a new level has just opened.
 
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -31,6 +32,7 @@ const views = [
   {
     id: ViewId.GONGNENG_YUGAO,
     view: GongnengYugaoPanel,
+    link: LinkType.$_GONGNENG_YUGAO,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_PART,
     modal: ModalType_T.$_PANEL,

@@ -1,5 +1,6 @@
 // The bag: everything that the player holds, by tabs.
 
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -23,6 +24,9 @@ const views = [
   {
     id: ViewId.BAG,
     view: BagPanel,
+    link: LinkType.$_BAG_PANEL,
+    rule: 19,
+    closesBottom: true,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_PART,
     modal: ModalType_T.$_PANEL,

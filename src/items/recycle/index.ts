@@ -1,5 +1,6 @@
 // Recycling (`Huishou`): gives things back for what they are worth, or takes back how they have grown.
 
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -29,6 +30,8 @@ const views = [
   {
     id: ViewId.HUISHOU,
     view: HuishouPanel,
+    link: LinkType.$_HUISHOU_PANEL,
+    rule: 67,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
     money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],

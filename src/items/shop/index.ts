@@ -1,6 +1,7 @@
 // The shops, and what the activity hubs sell.
 
 import { activities, pageOf } from '../../activity/framework/activities';
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -36,7 +37,13 @@ declare module '../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.SHOP, view: ShopView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  {
+    id: ViewId.SHOP,
+    view: ShopView,
+    link: LinkType.$_SHOP_ITEM_PANEL,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+  },
   {
     id: ViewId.MAGIC_CLASS,
     view: MagicClassView,

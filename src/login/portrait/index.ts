@@ -21,7 +21,7 @@ declare module '../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.HEAD_LIST, view: HeadListView, modal: ModalType_T.$_ALERT2 },
+  { id: ViewId.HEAD_LIST, view: HeadListView, rule: 93, modal: ModalType_T.$_ALERT2 },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

@@ -1,5 +1,6 @@
 // The settings screen: sound, name, gift codes, feedback.
 
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -29,11 +30,12 @@ const views = [
   {
     id: ViewId.CONFIG,
     view: ConfigPanel,
+    link: LinkType.$_SETTING,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_PART,
     modal: $_PANEL,
   },
-  { id: ViewId.CONFIG_RENAME, view: ConfigRename, modal: $_ALERT1 },
+  { id: ViewId.CONFIG_RENAME, view: ConfigRename, link: LinkType.$_RENAME, modal: $_ALERT1 },
   { id: ViewId.CONFIG_FEEDBACK, view: ConfigFeedback, modal: $_ALERT1 },
   { id: ViewId.CONFIG_DUI_HUAN_MA, view: ConfigDuiHuanMaView, modal: $_ALERT1 },
 ] as const satisfies readonly ViewEntry[];

@@ -1,10 +1,15 @@
 // The adventure (`MaoXian`, `Mxwf`): missions on boards of cells, for which idling brings intelligence.
 
+import { GameManager } from '../../core/GameManager';
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
+import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
-import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { Manager_T } from '../../framework/Manager_T';
+import { ModalType_T, ViewLevel_T, ViewOpenType_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { MoneyConst } from '../../items/money/MoneyConst';
+import { MaoXianConst } from './MaoXianConst';
 import { MaoXianControl } from './MaoXianControl';
 import { MxwfModel } from './MxwfModel';
 import * as messages from './messages';
@@ -46,18 +51,41 @@ declare module '../../core/registry/known' {
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
+// The board opens where the player stands on one, else the choice of missions.
+function goTo(view: number): false {
+  Manager_T.$_view.f_show(view, null, ViewOpenType_T.$_GOTO);
+  return false;
+}
+function mayChoose(): boolean {
+  const isOpen = GameManager.$_module.f_isOpen(ViewId.MAO_XIAN_ENTER1, true);
+  const { $_missionId, f_mission } = models.f_getMaoXian();
+  if ($_missionId <= 0) return isOpen;
+  return goTo(f_mission?.$_type === MaoXianConst.$_TYPE_CARD ? ViewId.MAO_XIAN2 : ViewId.MAO_XIAN);
+}
+const isOnMission = (): boolean => models.f_getMaoXian().$_missionId !== 0 || goTo(ViewId.MAO_XIAN_ENTER1);
+
 const modal = ModalType_T.$_ALERT1;
 
 const views = [
   {
     id: ViewId.MAO_XIAN_ENTER1,
     view: MaoXianEnterView1,
+    link: LinkType.$_MXWF,
+    rule: 9,
+    gate: mayChoose,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
     money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN, MoneyConst.$_MONEY_INTELLI],
   },
   { id: ViewId.MAO_XIAN_DIFF_SELECT, view: MaoXianDiffSelectView, modal },
-  { id: ViewId.MAO_XIAN, view: MaoXianView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  {
+    id: ViewId.MAO_XIAN,
+    view: MaoXianView,
+    rule: 9,
+    gate: isOnMission,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+  },
   // None of them comes back after a fight, for which a level would ask.
   { id: ViewId.MAO_XIAN_CONSUME, view: MaoXianConsumeView, modal },
   { id: ViewId.MAO_XIAN_CONFIRM, view: MaoXianConfirmView, modal },

@@ -2,6 +2,8 @@
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
+import { LinkType } from '../../core/links/LinkType';
+import { toHub } from '../../core/links/linkTargets';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -31,6 +33,7 @@ const views = [
   {
     id: ViewId.BABY_BOSS_CREATE,
     view: BabyBossCreateView,
+    link: LinkType.$_BABYBOSS_CREATE,
     modal: ModalType_T.$_PANEL,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_PART,
@@ -44,6 +47,7 @@ bring({
   messages,
   skins,
   views,
+  links: { [LinkType.$_BABYBOSS]: toHub(ActivityConst.$_PANEL_ACTIVITY, ViewId.ACTIVITY) },
 });
 
 const model = () => models.f_getBabyBossModel();

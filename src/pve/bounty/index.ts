@@ -1,5 +1,6 @@
 // Bounties (`Xuanshang`, `RewardTask`): boards with tasks for which heroes are sent out, and heroes lent for them.
 
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -34,6 +35,8 @@ const views = [
   {
     id: ViewId.REWARD_TASK,
     view: RewardTaskPanel,
+    link: LinkType.$_REWARD_TASK,
+    rule: 39,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
   },

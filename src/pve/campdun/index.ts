@@ -1,5 +1,6 @@
 // The dungeons of the hero camps, of which some are open each day (`CampDun`).
 
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -33,6 +34,7 @@ const views = [
   {
     id: ViewId.CAMP_DUN_SELECT,
     view: CampDunSelectView,
+    link: LinkType.$_CAMP_DUN,
     modal: ModalType_T.$_ALERT1,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_PART,

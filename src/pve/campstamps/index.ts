@@ -1,5 +1,6 @@
 // Camp stamps (`Longyin`): each makes the heroes of a camp stronger and teaches them skills.
 
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -28,6 +29,7 @@ const views = [
   {
     id: ViewId.CAMP_STAMP,
     view: CampStampView,
+    link: LinkType.$_CAMP_STAMP,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
     money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],

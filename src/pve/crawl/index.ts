@@ -1,8 +1,13 @@
 // The dungeon crawl (`DiLao`, `QXDL`): a run in which wounds and anger stay. Its model and control are those of `pve/dungeon`.
 
+import { GameManager } from '../../core/GameManager';
+import { LinkType } from '../../core/links/LinkType';
+import { serverSeconds } from '../../core/net/serverTime';
 import { bring } from '../../core/registry';
+import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
+import { word } from '../../framework/LangManager_T';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import * as messages from './messages';
 import * as skins from './skins';
@@ -28,9 +33,22 @@ declare module '../../core/registry/known' {
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
+function isRunning(): boolean | string {
+  if (models.f_getDungeon().$_qxdlEndTime <= serverSeconds()) return word('dungeonIV35');
+  return GameManager.$_module.f_isOpen(ViewId.DI_LAO);
+}
+
 const modal = ModalType_T.$_ALERT1;
 const views = [
-  { id: ViewId.DI_LAO, view: DiLaoPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  {
+    id: ViewId.DI_LAO,
+    view: DiLaoPanel,
+    link: LinkType.$_DILAO,
+    rule: 14,
+    gate: isRunning,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+  },
   // Open when a fight begins: without a level they do not come back after it.
   { id: ViewId.DI_LAO_PREPER, view: DiLaoPreperView, modal },
   { id: ViewId.DI_LAO_DIFF, view: DiLaoDiffView, modal: ModalType_T.$_TIP },

@@ -1,10 +1,15 @@
 // The dragon cave (`Molong`, `Molongku`): its holes bring things for as long as one can hold them against others.
 
 import './battle';
+import { LinkType } from '../../core/links/LinkType';
+import { serverSeconds } from '../../core/net/serverTime';
 import { bring } from '../../core/registry';
+import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
+import { word } from '../../framework/LangManager_T';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { DateUtil_T } from '../../framework/util/DateUtil_T';
 import { MolongkuControl } from './MolongkuControl';
 import { MolongkuModel } from './MolongkuModel';
 import * as messages from './messages';
@@ -30,8 +35,23 @@ declare module '../../core/registry/known' {
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
+/** While a round runs that the player may enter. */
+function isRunning(): boolean | string {
+  const { $_endTs, $_isCanEnter } = models.f_getMolong();
+  const left = $_endTs - serverSeconds();
+  if (left <= 0) return word('molongkuIV48');
+  return $_isCanEnter || word('molongkuIV14', DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS));
+}
+
 const views = [
-  { id: ViewId.MOLONG, view: MolongView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  {
+    id: ViewId.MOLONG,
+    view: MolongView,
+    link: LinkType.$_MOLONG,
+    gate: isRunning,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+  },
   { id: ViewId.MOLONG_DETAIL, view: MolongDetailView, modal: ModalType_T.$_ALERT1 },
   { id: ViewId.MOLONG_DONGKU, view: MolongDongkuView, modal: ModalType_T.$_ALERT2 },
   { id: ViewId.MOLONG_REPORT, view: MolongReportPanel, modal: ModalType_T.$_ALERT1 },

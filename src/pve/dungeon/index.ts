@@ -1,7 +1,10 @@
 // The endless tower (`Tower`, `$_WUJIN`) and the daily dungeons (`RichangFuben`, `DailyDun`); what the dungeon crawl
 // (`DiLao`) shares with them.
 
+import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
+import { GameManager } from '../../core/GameManager';
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -31,10 +34,28 @@ declare module '../../core/registry/known' {
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
+/** Whatever leads there has told why not. */
+const isTowerOpen = (): boolean => GameManager.$_module.f_isOpen(ViewId.TOWER);
+
 const views = [
-  { id: ViewId.TOWER, view: TowerView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  {
+    id: ViewId.TOWER,
+    view: TowerView,
+    link: LinkType.$_TOWER_VIEW,
+    rule: 18,
+    gate: isTowerOpen,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+  },
   { id: ViewId.TOWER_SHOW, view: TowerShowView, modal: ModalType_T.$_ALERT1 },
-  { id: ViewId.RICHANG_FUBEN, view: RichangFubenPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  {
+    id: ViewId.RICHANG_FUBEN,
+    view: RichangFubenPanel,
+    link: LinkType.$_DAILY_DUN,
+    hub: ActivityConst.$_PANEL_RICHANGE_FUBEN,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+  },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

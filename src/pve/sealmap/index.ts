@@ -1,6 +1,7 @@
 // The map of points where monsters are sealed and players hold what they have taken (`Fyyw`, in its tables `Ffyw`).
 
 import './battle';
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -29,7 +30,13 @@ declare module '../../core/registry/known' {
 
 const modal = ModalType_T.$_ALERT1;
 const views = [
-  { id: ViewId.FYYW_MAP, view: FyywMapView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  {
+    id: ViewId.FYYW_MAP,
+    view: FyywMapView,
+    link: LinkType.$_FYYW,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+  },
   { id: ViewId.FYYW_CHALLENGE, view: FyywChallengeView, modal },
   { id: ViewId.FYYW_SHOW, view: FyywShowView, modal },
 ] as const satisfies readonly ViewEntry[];

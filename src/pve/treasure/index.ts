@@ -1,5 +1,6 @@
 // The treasure dig (`SpiritTreasure`, `SpTrea`, `Jlbz`): maps whose spots hide gifts, fights and worse.
 
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -54,6 +55,7 @@ const views = [
   {
     id: ViewId.SPIRIT_TREASURE,
     view: SpiritTreasureView,
+    link: LinkType.$_SP_TREA,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
     money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_SPIRIT_SCORE],

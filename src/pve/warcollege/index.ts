@@ -1,7 +1,9 @@
 // The war college: players summon teachers, call each other to them, and share what their fall brings.
 
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
+import { files } from '../../core/resources/files';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import * as messages from './messages';
@@ -38,7 +40,19 @@ declare module '../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.WAR_COLLEGE, view: WarCollegePanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  {
+    id: ViewId.WAR_COLLEGE,
+    view: WarCollegePanel,
+    link: LinkType.$_WAR_COLLEGE,
+    rule: 89,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+    preload: files(
+      'f_getWarCollege',
+      'bg.jpg',
+      'bg.jpg bg1.png summon_blue.jpg summon_red.jpg zzxy_door_blue zzxy_door_red',
+    ),
+  },
   { id: ViewId.WAR_COLLEGE_RANK, view: WarCollegeRankPanel, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 

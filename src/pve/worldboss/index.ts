@@ -1,6 +1,7 @@
 // The bosses that a whole server fights, for everybody and for VIPs, with their damage lists (`Vivo`).
 
 import './battle';
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -31,6 +32,7 @@ const views = [
   {
     id: ViewId.VIVO2,
     view: Vivo2Panel,
+    link: LinkType.$_VIVO,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
     money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],

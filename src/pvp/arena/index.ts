@@ -4,6 +4,7 @@
 import { players } from '../../battle/flow/players';
 import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -39,7 +40,13 @@ declare module '../../core/registry/known' {
 const returning = { level: ViewLevel_T.$_VIEW4 } as const;
 
 const views = [
-  { id: ViewId.ARENA, view: ArenaView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  {
+    id: ViewId.ARENA,
+    view: ArenaView,
+    link: LinkType.$_ARENA_VIEW,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+  },
   { id: ViewId.ARENA_TASK, view: ArenaTaskView, modal: ModalType_T.$_ALERT1 },
   { id: ViewId.ARENA_ZHANBAO0, view: ArenaZhanbaoView0, modal: ModalType_T.$_ALERT1, ...returning },
   { id: ViewId.ARENA_ZHANBAO1, view: ArenaZhanbaoView1, modal: ModalType_T.$_ALERT1, ...returning },

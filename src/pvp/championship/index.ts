@@ -1,6 +1,7 @@
 // The weekly championship (`Kf1v1Week`): the best of the ladder between servers meet on Saturday for score, the best of those
 // on Sunday in a knock-out. Everybody can watch and bet. Its control and its model are the bases of those of the ladder.
 
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -24,7 +25,13 @@ declare module '../../core/registry/known' {
 
 const list = { modal: ModalType_T.$_ALERT1, level: ViewLevel_T.$_VIEW4 };
 const views = [
-  { id: ViewId.KF1V1_WEEK, view: Kf1v1WeekPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  {
+    id: ViewId.KF1V1_WEEK,
+    view: Kf1v1WeekPanel,
+    link: LinkType.$_KF1V1ZS_PANEL,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+  },
   { id: ViewId.KF1V1_WEEK_JC, view: Kf1v1WeekJcPanel, ...list },
   { id: ViewId.KF1V1_WEEK_RECORD, view: Kf1v1WeekRecordPanel, ...list },
   { id: ViewId.KF1V1_WEEK_RANK64, view: Kf1v1WeekRank64Panel, ...list },

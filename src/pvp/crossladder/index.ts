@@ -1,6 +1,7 @@
 // The ladder between servers (`CrossPvp`, `Kuafu1v1`): seasons of a week, in which players fight strangers for score. Its
 // control and its model are also those of the championship, which goes on from here.
 
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -40,7 +41,7 @@ const screen = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL } as co
 const dialog = { level: ViewLevel_T.$_VIEW4, modal: ModalType_T.$_ALERT1 } as const;
 
 const views = [
-  { id: ViewId.CROSS_PVP, view: CrossPvpView, ...screen },
+  { id: ViewId.CROSS_PVP, view: CrossPvpView, link: LinkType.$_CROSS_PVP, ...screen },
   { id: ViewId.CROSS_PVP_RANK, view: CrossPvpRankView, ...dialog },
   { id: ViewId.CROSS_PVP_RECORD, view: CrossPvpRecordView, ...dialog },
   { id: ViewId.CROSS_PVP_GOD, view: CrossPvpGodView, money: [$_MONEY_GOLD, $_MONEY_COIN], ...screen },

@@ -1,5 +1,6 @@
 // The list of all fights between players, to which the building of the arena leads.
 
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -12,7 +13,13 @@ declare module '../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.PVP_ENTRANCE, view: PvpEntranceView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  {
+    id: ViewId.PVP_ENTRANCE,
+    view: PvpEntranceView,
+    link: LinkType.$_PVP_ENTRANCE,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+  },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

@@ -1,6 +1,7 @@
 // The sanctuaries (`ShengDian`): whoever beats a boss holds his place and bears its title, until somebody else does. Which
 // of them one may fight for is a matter of the rank in the arena.
 
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -40,7 +41,14 @@ declare module '../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.SANCTUARY, view: ShengDianPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  {
+    id: ViewId.SANCTUARY,
+    view: ShengDianPanel,
+    link: LinkType.$_SHENGDIAN,
+    rule: 15,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+  },
   { id: ViewId.SHENG_DIAN_BOSS, view: ShengDianBossView, modal: ModalType_T.$_ALERT1, level: ViewLevel_T.$_VIEW4 },
   { id: ViewId.SHENG_DIAN_REC, view: ShengDianRecView, modal: ModalType_T.$_ALERT2 },
 ] as const satisfies readonly ViewEntry[];

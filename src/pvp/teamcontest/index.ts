@@ -1,5 +1,6 @@
 // The team contest (`TopTeam`): on three days a week players of all servers fight in teams of two, in three bouts each time.
 
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -35,7 +36,13 @@ declare module '../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.TOP_TEAM, view: TopTeamPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  {
+    id: ViewId.TOP_TEAM,
+    view: TopTeamPanel,
+    link: LinkType.$_TOP_TEAM,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+  },
   { id: ViewId.TOP_TEAM_CREATE, view: TopTeamCreateView, modal: ModalType_T.$_ALERT1 },
   { id: ViewId.TOP_TEAM_AWARD, view: TopTeamAwardView, modal: ModalType_T.$_ALERT1 },
   { id: ViewId.TOP_TEAM_APPLY, view: TopTeamApplyView, modal: ModalType_T.$_ALERT1, level: ViewLevel_T.$_VIEW4 },

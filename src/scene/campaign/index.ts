@@ -1,5 +1,6 @@
 // The campaign: its map with the checkpoints, and the screens about them.
 
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -31,7 +32,7 @@ const views = [
   { id: ViewId.CHECK_POINT_OTHER_PLAYER, view: CheckPointOtherPlayerView, modal: $_PANEL },
   { id: ViewId.CHECK_POINT_BOX_ANIM, view: CheckPointBoxAnimView, modal: $_ALERT1 },
   { id: ViewId.CHECK_POINT_SHARE, view: CheckPointShareView, modal: $_TIP },
-  { id: ViewId.CHECK_POINT_TASK, view: CheckPointTaskView, modal: $_ALERT2 },
+  { id: ViewId.CHECK_POINT_TASK, view: CheckPointTaskView, link: LinkType.$_CHECK_POINT_TEM, modal: $_ALERT2 },
   { id: ViewId.CHECK_POINT_BOSS, view: CheckPointBossView, modal: $_ALERT1 },
   { id: ViewId.BOSS_BTN_TIPS, view: BossBtnTips, modal: $_ALERT1 },
   { id: ViewId.ZHENG_ZHAN_SHI_LIAN_TIP, view: ZhengZhanShiLianTip, modal: $_ALERT1 },

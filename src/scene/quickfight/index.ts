@@ -16,7 +16,7 @@ declare module '../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.QUICK_FIGHT_TIP, view: QuickFightTip, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.QUICK_FIGHT_TIP, view: QuickFightTip, rule: 45, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

@@ -1,6 +1,11 @@
 // The scenes behind the interface: city, field, guild, the idle map. `SceneModel` knows which one shows.
 
+import { GameManager } from '../../core/GameManager';
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
 import { MapControl } from './MapControl';
 import { SceneModel } from './SceneModel';
 import { SceneDicCVO } from './tables';
@@ -17,4 +22,20 @@ declare module '../../core/registry/known' {
   }
 }
 
-bring({ controls: { map: MapControl }, models: { f_getScene: SceneModel }, tables: { f_getScene: SceneDicCVO } });
+/** Unless it shows already. */
+function showIdleMap(): void {
+  const checkPoint = GameManager.cvo.f_getCheckPoint().f_getCVO(models.$_role?.$_curBattleCheckPoint ?? 0);
+  if (checkPoint?.$_sceneID !== models.f_getScene().f_sceneId) controls.map.f_showOnHook(true);
+}
+
+bring({
+  controls: { map: MapControl },
+  models: { f_getScene: SceneModel },
+  tables: { f_getScene: SceneDicCVO },
+  scenes: [
+    { id: ViewId.CITY_SCENE, enter: () => controls.map.f_showMain(), link: LinkType.$_HOME_VIEW },
+    { id: ViewId.FIELD_SCENE, enter: () => controls.map.f_showYewai(), link: LinkType.$_YEWAI_SCENE },
+    // The boss of the main line is challenged there, if the player may.
+    { id: ViewId.IDLE_SCENE, enter: showIdleMap, link: [LinkType.$_HOOK_SCENE, LinkType.$_BATTLE_BOSS] },
+  ],
+});

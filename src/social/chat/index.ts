@@ -1,5 +1,6 @@
 // The chat: people talk on channels and in private, and the server tells its news.
 
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -31,6 +32,8 @@ const views = [
   {
     id: ViewId.CHAT,
     view: ChatView,
+    link: LinkType.$_CHAT,
+    rule: 20,
     modal: ModalType_T.$_CHAT,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,

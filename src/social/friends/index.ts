@@ -1,6 +1,7 @@
 // Friends: finding them, their hearts, and whom the player wants to hear nothing of.
 
 import { activities } from '../../activity/framework/activities';
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -25,7 +26,14 @@ declare module '../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.FRIENDS, view: FriendPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  {
+    id: ViewId.FRIENDS,
+    view: FriendPanel,
+    link: LinkType.$_FRIEND,
+    rule: 31,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+  },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

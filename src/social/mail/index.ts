@@ -1,6 +1,7 @@
 // Mails: what the server writes to the player, and what comes with that.
 
 import { activities } from '../../activity/framework/activities';
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -29,7 +30,7 @@ declare module '../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.MAIL, view: MailView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.MAIL, view: MailView, link: LinkType.$_MAIL, modal: ModalType_T.$_ALERT1 },
   { id: ViewId.MAIL_CONTENT, view: MailContentView, modal: ModalType_T.$_ALERT2 },
 ] as const satisfies readonly ViewEntry[];
 

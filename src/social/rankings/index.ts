@@ -2,9 +2,10 @@
 // its own here, too.
 
 import { activities } from '../../activity/framework/activities';
-import { GameConst } from '../../core/config/GameConst';
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
+import { files } from '../../core/resources/files';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
@@ -33,19 +34,20 @@ declare module '../../core/registry/known' {
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
-const BANNERS = ['banner', 'banner01', 'banner02', 'banner03', 'banner04', 'banner05'];
-
 const views = [
   {
     id: ViewId.RANK,
     view: RankPanel,
+    link: LinkType.$_RANK,
+    rule: 4,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
     money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
-    preload: (path) => [
-      path.f_getRankPath('bg', 'jpg'),
-      ...(GameConst.$_isMobilWeb ? [] : BANNERS.map((name) => path.f_getRankPath(name))),
-    ],
+    preload: files(
+      'f_getRankPath',
+      'bg.jpg',
+      'bg.jpg banner.png banner01.png banner02.png banner03.png banner04.png banner05.png',
+    ),
   },
   { id: ViewId.RANK_AWARD, view: RankAwardView, modal: ModalType_T.$_ALERT1 },
   { id: ViewId.RANK_WINNER, view: RankWinnerView, modal: ModalType_T.$_ALERT2 },

@@ -1,6 +1,8 @@
 // Artifacts (`God`): parts wake them, infusing (`Pin`) makes them stronger. Two tabs of the goal panel show them; their
 // state is in `AimTaskModel`.
 
+import { LinkType } from '../../core/links/LinkType';
+import { toView } from '../../core/links/linkTargets';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -31,4 +33,9 @@ bring({
   messages,
   skins,
   views,
+  // The two tabs of the goals that show the artifacts.
+  links: {
+    [LinkType.$_GOD_ACTIVE]: (_args, type) => toView(ViewId.AIM_TASK)([2], type),
+    [LinkType.$_GOD_LING]: (_args, type) => toView(ViewId.AIM_TASK)([3], type),
+  },
 });

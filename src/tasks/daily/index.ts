@@ -1,5 +1,6 @@
 // Tasks of the day and the week, and achievements (`ChengJiu`): three lists whose points open boxes.
 
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -26,7 +27,14 @@ declare module '../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.DAILY_ACT, view: DailyActPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  {
+    id: ViewId.DAILY_ACT,
+    view: DailyActPanel,
+    link: LinkType.$_DAILYTASK,
+    rule: 17,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+  },
   { id: ViewId.DAILY_ACT_BOX_TIPS, view: DailyActBoxTips, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 

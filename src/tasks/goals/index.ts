@@ -1,5 +1,6 @@
 // Goals (`AimTask`), the stars that they pay for, and how far the player is with the task of the main line.
 
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -41,7 +42,14 @@ declare module '../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.AIM_TASK, view: AimTaskPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  {
+    id: ViewId.AIM_TASK,
+    view: AimTaskPanel,
+    link: LinkType.$_AIM_TASK,
+    closesBottom: true,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+  },
   { id: ViewId.AIM_TASK_ATTR, view: AimTaskAttrView, modal: ModalType_T.$_ALERT2 },
   { id: ViewId.AIM_TASK_TOP_TIPS, view: AimTaskTopTipsView },
   { id: ViewId.AIM_TASK_GUIDE, view: AimTaskGuideView },

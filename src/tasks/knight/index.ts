@@ -1,6 +1,7 @@
 // Knight tasks: a round of them at a time, with a hero as the prize for all.
 
 import { activities } from '../../activity/framework/activities';
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -26,7 +27,7 @@ declare module '../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.KNIGHT_ACT, view: KnightActView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.KNIGHT_ACT, view: KnightActView, link: LinkType.$_KNIGHT_ACT, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

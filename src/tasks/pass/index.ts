@@ -1,6 +1,7 @@
 // The battle pass (`Brave`): tasks bring levels, and levels rewards, of which some are for those who have paid.
 
 import { activities } from '../../activity/framework/activities';
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -31,6 +32,7 @@ const views = [
   {
     id: ViewId.BRAVE,
     view: BravePanel,
+    link: LinkType.$_BRAVE_PANEL,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
     money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],

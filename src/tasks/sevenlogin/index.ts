@@ -1,6 +1,7 @@
 // The gifts for logging in on each day of a server's first weeks.
 
 import { activities } from '../../activity/framework/activities';
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -24,7 +25,13 @@ declare module '../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.SEVEN_LOGIN, view: SevenLoginPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  {
+    id: ViewId.SEVEN_LOGIN,
+    view: SevenLoginPanel,
+    link: LinkType.$_SEVEN_LOGIN,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+  },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

@@ -3,6 +3,7 @@
 import { activities } from '../../activity/framework/activities';
 import { running } from '../../activity/framework/running';
 import { GameManager } from '../../core/GameManager';
+import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -38,7 +39,13 @@ declare module '../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.NEW_SEVEN_TARGET, view: NewSevenTargetView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  {
+    id: ViewId.NEW_SEVEN_TARGET,
+    view: NewSevenTargetView,
+    link: [LinkType.$_MUBIOA, LinkType.$_NEW_SEVEN_TARGET],
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+  },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

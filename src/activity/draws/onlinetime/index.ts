@@ -1,5 +1,6 @@
 // Eggs to break for the time that the player is there (`Zxjl`), with an icon on the home screen.
 
+import { LinkType } from '../../../core/links/LinkType';
 import { bring } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
@@ -30,7 +31,7 @@ declare module '../../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.ZXJL, view: ZxjlView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.ZXJL, view: ZxjlView, link: LinkType.$_ZXJL, modal: ModalType_T.$_ALERT1 },
   { id: ViewId.ZXJL_SHOW, view: ZxjlShowView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 

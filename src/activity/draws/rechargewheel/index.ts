@@ -1,5 +1,6 @@
 // The recharge wheel (`PayTable`), for those who have recharged. Its table is that of the lucky wheels.
 
+import { LinkType } from '../../../core/links/LinkType';
 import { bring } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
@@ -25,7 +26,13 @@ declare module '../../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.PAY_TABLE, view: PayTableView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  {
+    id: ViewId.PAY_TABLE,
+    view: PayTableView,
+    link: LinkType.$_PAY_TABLE,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+  },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

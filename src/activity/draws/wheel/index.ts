@@ -1,5 +1,6 @@
 // The lucky wheels (`LuckyTable`), turned for lucky coins or diamonds.
 
+import { LinkType } from '../../../core/links/LinkType';
 import { bring } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
@@ -29,7 +30,13 @@ declare module '../../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.LUCKY_TABLE, view: LuckyTableView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  {
+    id: ViewId.LUCKY_TABLE,
+    view: LuckyTableView,
+    link: LinkType.$_LUCKYTABLE,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+  },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

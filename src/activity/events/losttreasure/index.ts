@@ -1,5 +1,6 @@
 // The lost treasure (`LostTreasure`): the tasks of each day bring clues, which open treasures.
 
+import { LinkType } from '../../../core/links/LinkType';
 import { bring } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
@@ -38,7 +39,13 @@ declare module '../../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.LOST_TREASURE, view: LostTreasureView, modal: ModalType_T.$_PANEL, level: ViewLevel_T.$_VIEW4 },
+  {
+    id: ViewId.LOST_TREASURE,
+    view: LostTreasureView,
+    link: LinkType.$_LOST_TREASURE,
+    modal: ModalType_T.$_PANEL,
+    level: ViewLevel_T.$_VIEW4,
+  },
   { id: ViewId.LOST_TREASURE_DETAIL, view: LostTreasureDetailView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 

@@ -1,5 +1,6 @@
 // A pack for each day, and rewards for whoever buys one after another (`Lianchl`): an icon of the home screen.
 
+import { LinkType } from '../../../core/links/LinkType';
 import { bring } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
@@ -31,7 +32,7 @@ declare module '../../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.LIANCHL, view: LianchlView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.LIANCHL, view: LianchlView, link: LinkType.$_LCHL, modal: ModalType_T.$_ALERT1 },
   { id: ViewId.LIANCHL_SHOW, view: LianchlShowView, modal: ModalType_T.$_ALERT2 },
 ] as const satisfies readonly ViewEntry[];
 

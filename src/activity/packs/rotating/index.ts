@@ -1,5 +1,6 @@
 // Rotating packs (`Xjhl`): two at a time, for money, behind an icon of their own; after some days there are others.
 
+import { LinkType } from '../../../core/links/LinkType';
 import { bring } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
@@ -29,7 +30,7 @@ declare module '../../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.XJHL, view: XjhlView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.XJHL, view: XjhlView, link: LinkType.$_XJHL, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

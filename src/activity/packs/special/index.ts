@@ -1,5 +1,7 @@
 // Special offers (`Xsth`): packs that are sold for some days in the hubs of activities, for money or for diamonds.
 
+import { LinkType } from '../../../core/links/LinkType';
+import { toTab } from '../../../core/links/linkTargets';
 import { bring } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import { RedId } from '../../../home/red/RedId';
@@ -32,6 +34,7 @@ bring({
   tables: { f_getXSTH: XsthDicCVO, f_getzsXsth: ZsXsthDicCVO },
   messages,
   skins,
+  links: { [LinkType.$_XSTH]: toTab(ActivityConst.$_XSTH) },
 });
 
 activities.bring({

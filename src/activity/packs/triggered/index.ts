@@ -1,5 +1,6 @@
 // Offers that the server makes when something has happened (`TriShop`): after lost battles, with a new level and the like.
 
+import { LinkType } from '../../../core/links/LinkType';
 import { bring } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
@@ -26,7 +27,7 @@ declare module '../../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.TRI_SHOP, view: TriShopView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.TRI_SHOP, view: TriShopView, link: LinkType.$_TRI_SHOP, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

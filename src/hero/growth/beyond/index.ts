@@ -1,6 +1,7 @@
 // Growth beyond the tenth star (`HeroSanta`): more stars, a weapon (`Eqm`), skill books in a wheel, stones in a star
 // map.
 
+import { LinkType } from '../../../core/links/LinkType';
 import { bring } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
@@ -57,6 +58,7 @@ const views = [
   {
     id: ViewId.HERO_SANTA_MAIN,
     view: HeroSantaMainView,
+    link: LinkType.$_HERO_SANTA,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
     money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],

@@ -1,8 +1,10 @@
 // Recruiting (`Zhaomu`): the pools, draws of one and of ten, and how the heroes that come are revealed.
 
 import { activities } from '../../../activity/framework/activities';
+import { LinkType } from '../../../core/links/LinkType';
 import { bring } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
+import { files } from '../../../core/resources/files';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../../home/icons/IconConst';
@@ -35,7 +37,19 @@ declare module '../../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.ZHAOMU, view: ZhaomuView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  {
+    id: ViewId.ZHAOMU,
+    view: ZhaomuView,
+    link: LinkType.$_ZHAOMU_VIEW,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+    preload: files(
+      'f_getZhaomuPath',
+      'beijing_low.jpg',
+      `beijing.jpg zhaomu_eff_new1 beijing2.jpg zhaomu_eff_new2 zhaomu_eff_4_2 zhaomu_eff_5_2
+      beijing_star5.jpg beijing_star6.jpg fazhen_star5_1.png fazhen_star5_2.png beijing_star4.jpg fazhen_star4.png`,
+    ),
+  },
   { id: ViewId.ZHAOMU_CAMP_SELECT, view: ZhaomuCampSelect, modal: ModalType_T.$_ALERT2 },
   { id: ViewId.ZHAOMU_SURE_TIPS, view: ZhaomuSureTips, modal: ModalType_T.$_ALERT1 },
   { id: ViewId.ZHAOMU_RESULT, view: ZhaomuResultView },

@@ -1,6 +1,8 @@
 // Recruiting at events (`Jyzh`): each event is a page of an activity hub (`Jyzh2View`), with rewards for many draws.
 
 import { activities, pageOf } from '../../../activity/framework/activities';
+import { LinkType } from '../../../core/links/LinkType';
+import { toTab } from '../../../core/links/linkTargets';
 import { bring } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
@@ -37,6 +39,8 @@ const views = [
   { id: ViewId.JYZH_TEN_RESULT, view: JyzhTenResult },
 ] as const satisfies readonly ViewEntry[];
 
+const FIRST_TAB = 37;
+
 bring({
   controls: { $_jyzh: JyzhControl },
   models: { f_getJyzh: JyzhModel },
@@ -44,10 +48,11 @@ bring({
   messages,
   skins,
   views,
+  links: { [LinkType.$_JYZH]: toTab(FIRST_TAB) },
 });
 
 activities.bring({
   runs: () => models.f_getJyzh().f_runs,
-  tabs: { 37: { at: 0, red: RedId.EVENT_RECRUITING }, 44: { at: 1, red: RedId.EVENT_RECRUITING_2 } },
+  tabs: { [FIRST_TAB]: { at: 0, red: RedId.EVENT_RECRUITING }, 44: { at: 1, red: RedId.EVENT_RECRUITING_2 } },
   page: pageOf(Jyzh2View),
 });

@@ -1,6 +1,7 @@
 // Recommended line-ups (`TuijianTeam`), with a reward for each of their heroes that the player has got.
 
 import { activities } from '../../../activity/framework/activities';
+import { LinkType } from '../../../core/links/LinkType';
 import { bring } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
@@ -26,7 +27,7 @@ declare module '../../../core/registry/known' {
 
 const full = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL };
 const views = [
-  { id: ViewId.TUIJIAN_TEAM, view: TuijianTeamView, ...full },
+  { id: ViewId.TUIJIAN_TEAM, view: TuijianTeamView, link: LinkType.$_TUIJIAN_TEAM, ...full },
   {
     id: ViewId.TUIJIAN_TEAM2,
     view: TuijianTeamView2,

@@ -1,8 +1,10 @@
 // The seer (`Dx`): draws heroes of a chosen camp, and turns a hero into another one. `draw/` has the messages and
 // state.
 
+import { LinkType } from '../../../core/links/LinkType';
 import { bring } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
+import { files } from '../../../core/resources/files';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';
 import * as skins from './skins';
@@ -19,7 +21,19 @@ declare module '../../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.DX_ZHAOMU, view: DxZhaomuPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  {
+    id: ViewId.DX_ZHAOMU,
+    view: DxZhaomuPanel,
+    link: LinkType.$_DX_ZHAOMU,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+    preload: files(
+      'f_getDxPath',
+      'dxzm.sheet',
+      `dxzm.sheet bg_1.jpg zhuozi.png eff_back0.png eff_back1.png eff_back2.png eff_back3.jpg
+      dx_zhaomu_box dx_zhaomu_eff zhaomu_eff_4_2 zhaomu_eff_5_2 dx_eff_baoza dx_eff_ball`,
+    ),
+  },
   { id: ViewId.DX_GAIN, view: DxGainView, modal: ModalType_T.$_ALERT3 },
   { id: ViewId.DX_ZHAOMU_RESULT, view: DxZhaomuResult },
 ] as const satisfies readonly ViewEntry[];

@@ -1,5 +1,6 @@
 // What surrounds the missions of the adventure: the menu at the foot of the boards, bag and shop, tasks and results.
 
+import { LinkType } from '../../../core/links/LinkType';
 import { bring } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
@@ -23,7 +24,7 @@ const modal = ModalType_T.$_ALERT1;
 const views = [
   { id: ViewId.MAO_XIAN_BAG, view: MaoXianBagPanel, modal },
   { id: ViewId.MAO_XIAN_HELP, view: MaoXianHelpPanel, modal, level: ViewLevel_T.$_VIEW2 },
-  { id: ViewId.MAO_XIAN_SHOP1, view: MaoXianShopView1, modal },
+  { id: ViewId.MAO_XIAN_SHOP1, view: MaoXianShopView1, link: LinkType.$_MXWF_SHOP, modal },
   { id: ViewId.MAO_XIAN_TASK, view: MaoXianTaskView, modal },
   { id: ViewId.MAO_XIAN_OVER, view: MaoXianOverView, modal },
   { id: ViewId.MAO_XIAN_TECH_T_IPS, view: MaoXianTechTIps, modal: ModalType_T.$_ALERT2 },

@@ -1,5 +1,6 @@
 // The main screen of the endless trial (`NShilianMain`).
 
+import { LinkType } from '../../../core/links/LinkType';
 import { bring } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
@@ -16,6 +17,7 @@ const views = [
   {
     id: ViewId.N_SHILIAN_MAIN,
     view: NShilianMainView,
+    link: LinkType.$_NSHILIAN,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
     money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
