@@ -13,10 +13,7 @@ import { RedId } from '../../home/red/RedId';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import { VivoConst } from '../../pve/worldboss/VivoConst';
 
-/*
- * What the mascot's reminders and the modes of its list depend on. Many of those features are yet to come: what is not
- * there is never due.
- */
+// What the mascot's reminders and the modes of its list depend on.
 
 /** Until a server second; nothing where none is known. */
 type End = () => number | undefined;

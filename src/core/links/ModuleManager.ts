@@ -92,6 +92,7 @@ export class ModuleManager {
     scene.f_backToSceneDisevent2();
   }
 }
+
 function refuse(why: string): false {
   FloatMsg.f_show(why);
   return false;

@@ -210,7 +210,7 @@ export class GuideModel extends BaseModel_T {
       if (!this.isReachable()) this.f_hideGuide();
       else if (x !== this.$_guideInfo.x || y !== this.$_guideInfo.y) this.draw(this.$_guideInfo.$_isGray);
     } else this.f_nextStep();
-    // Who has the target, even under something else, only has to be waited for; and so has a screen that is yet to come.
+    // Who has the target, even under something else, only has to be waited for; and so has a screen that is to open.
     if (this.f_isWaiting) this.lostSince = now;
     else if (this.$_status === GuideStatus.$_SHOWING || this.$_guideInfo.f_target?.stage || this.runsItself(step)) {
       this.lostSince = now;

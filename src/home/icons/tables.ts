@@ -92,7 +92,7 @@ export class DailyActivityCVO extends row({
     this.$_sortTime = this.f_actInfo.$_leftTime;
   }
 
-  /** Whether it belongs on the screen now, once its rule is open. What no feature has brought yet does not. */
+  /** Whether it belongs on the screen now, once its rule is open. What no feature has brought does not. */
   f_isShow(): boolean {
     if (!activities.icon(this.id)) return false;
     if (this.$_showType === ShowType.FUNCTION && this.$_closeId && OpenCVO.f_isOpenOne(this.$_closeId)) return false;
