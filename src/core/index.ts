@@ -42,7 +42,7 @@ declare module './registry/known' {
 }
 
 const views = [
-  { id: ViewId.FLOAT_MSG, view: FloatMsg },
+  { id: ViewId.FLOAT_MSG, view: FloatMsg, data: 'f_setData' },
   { id: ViewId.CHECK_NEW, view: CheckNewPanel },
   { id: ViewId.PRELOAD, view: PreloadView },
 ] as const satisfies readonly ViewEntry[];

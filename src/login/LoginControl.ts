@@ -2,6 +2,7 @@ import { ActivityEvent } from '../activity/framework/ActivityConst';
 import { GameConst } from '../core/config/GameConst';
 import { HideConst } from '../core/config/HideConst';
 import { GameManager } from '../core/GameManager';
+import { open } from '../core/links/open';
 import { type Answer, send } from '../core/net/message';
 import { Protocol } from '../core/net/Protocol';
 import { ReportType, reports } from '../core/net/reports';
@@ -192,7 +193,7 @@ export class LoginControl extends BaseControl_T {
   f_loadBgComplete(): void {
     if (!this.isAwaited || login().$_roleInfos.length) return;
     reports.send(ReportType.$_createBgSuc);
-    Manager_T.$_view.f_show(ViewId.CREATE_ROLE);
+    open(ViewId.CREATE_ROLE);
     Manager_T.$_view.f_hide(ViewId.LOGIN);
     ViewLoading_T.f_getInstance().f_hide();
   }
@@ -343,7 +344,7 @@ export class LoginControl extends BaseControl_T {
     const { $_socket, $_view } = Manager_T;
     // A player who was thrown out is told why instead.
     const isRestoring = login().$_isLogin && $_socket.$_needReconnect;
-    if (isRestoring && !$_view.f_isOpenning(ViewId.RECONNECT)) $_view.f_show(ViewId.RECONNECT);
+    if (isRestoring && !$_view.f_isOpenning(ViewId.RECONNECT)) open(ViewId.RECONNECT);
   }
   f_breakNetSend(): void {
     say(88);
@@ -415,7 +416,7 @@ export class LoginControl extends BaseControl_T {
     }
     this.dropBackdrop();
     models.f_clear();
-    $_view.f_show(ViewId.LOGIN, [channelLogin]);
+    open(ViewId.LOGIN, channelLogin);
     $_socket.f_close();
   }
 

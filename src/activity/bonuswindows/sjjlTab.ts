@@ -1,8 +1,8 @@
+import { goTo } from '../../core/links/open';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { custom, type EngineEvent, EventType, Image, type Part, type Values } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
-import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { PiecedPart } from '../../framework/ui/widgets/parts/PiecedPart';
 import { SjjlTabSkin } from './skins';
 
@@ -39,8 +39,7 @@ export class SjjlTab extends PiecedPart {
     if (capture) return;
     if (e.type === EventType.ADDED_TO_STAGE) Manager_T.$_render.f_add(this.told, this, SECOND);
     else if (e.type === EventType.REMOVED_FROM_STAGE) Manager_T.$_render.f_remove(this.told, this);
-    else if (e.type === EventType.TOUCH_TAP)
-      Manager_T.$_view.f_show(ViewId.SJJL, [this.#window], ViewOpenType_T.$_GOTO);
+    else if (e.type === EventType.TOUCH_TAP) goTo(ViewId.SJJL, this.#window);
   }
 }
 

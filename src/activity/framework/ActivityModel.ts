@@ -1,4 +1,5 @@
 import { OpenCVO } from '../../core/config/OpenCVO';
+import { open } from '../../core/links/open';
 import { serverClock } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { SaveDataUtil as Save } from '../../core/save/SaveDataUtil';
@@ -106,7 +107,7 @@ export class ActivityModel extends BaseModel_T {
     if (!run || !OpenCVO.f_isOpenOne(rule) || isSeenSince(announced, run.begin ?? 0)) return false;
     // One after the other
     if (Manager_T.$_view.f_isOpenning(ViewId.ACTIVITY_OPEN_TIP)) return true;
-    Manager_T.$_view.f_show(ViewId.ACTIVITY_OPEN_TIP, [run.id, kind]);
+    open(ViewId.ACTIVITY_OPEN_TIP, run.id, kind);
     seeNow(announced);
     return true;
   }

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { GameManager } from '../../core/GameManager';
+import { open } from '../../core/links/open';
 import { models } from '../../core/registry/models';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { ViewId } from '../../core/ViewId';
@@ -84,6 +85,6 @@ it('closes the hub of a theme with it, at midnight', async () => {
   game.open(ViewId.ACTIVITY_TITLE);
   game.run(120_000);
   expect(isOpen(ViewId.ACTIVITY_TITLE)).toBe(false);
-  Manager_T.$_view.f_show(ViewId.ACTIVITY_TITLE);
+  open(ViewId.ACTIVITY_TITLE);
   expect(game.toasts()).toHaveLength(1);
 });

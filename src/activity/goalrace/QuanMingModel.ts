@@ -1,10 +1,10 @@
 import { GameManager } from '../../core/GameManager';
+import { open } from '../../core/links/open';
 import { send } from '../../core/net/message';
 import { serverSeconds } from '../../core/net/serverTime';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
-import { Manager_T } from '../../framework/Manager_T';
 import { byClaim, type ClaimState } from '../../tasks/claim';
 import type { Run } from '../framework/activities';
 import { type Goal, goalText, goThere } from './goals';
@@ -161,7 +161,7 @@ export class QuanMingModel extends BaseModel_T {
   }
   /** It is no more than a line, and lets others show theirs. */
   override f_popUp(isInCity: boolean): boolean {
-    if (isInCity && this.$_rankDownInfo) Manager_T.$_view.f_show(ViewId.QUAN_MING_MAIN_TIPS);
+    if (isInCity && this.$_rankDownInfo) open(ViewId.QUAN_MING_MAIN_TIPS);
     return false;
   }
 }

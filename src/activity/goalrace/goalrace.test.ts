@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { open } from '../../core/links/open';
 import { serverClock } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -46,7 +47,7 @@ it('refuses what is claimed or not reached', async () => {
 
 it('shows the ranking, by places, with what each brings', async () => {
   const game = await play({ level: 30, openDay: 6, deeds: { draw: 4 } });
-  Manager_T.$_view.f_show(ViewId.QUAN_MING_RANK, [RECRUITING, QuanMingConst.$_QUANMING]);
+  open(ViewId.QUAN_MING_RANK, RECRUITING, QuanMingConst.$_QUANMING);
   game.run(500);
   expect([game.text('$_rankdes1'), game.text('$_firstname') === game.text('$_rankname')]).toEqual([
     '招募英雄10次并进入前100名',

@@ -1,12 +1,12 @@
 import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
+import { open } from '../../core/links/open';
 import { serverMilliseconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
-import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { ActivityEvent } from '../framework/ActivityConst';
@@ -88,7 +88,7 @@ export class NewYearBossModel extends BaseModel_T {
   showAward(): void {
     if (!this.$_award) return;
     this.$_award = false;
-    Manager_T.$_view.f_show(ViewId.GONG_XI_HUO_DE, [this.$_gain, SceneType.$_NEWYEAR_BOSS, this.$_myRank]);
+    open(ViewId.GONG_XI_HUO_DE, this.$_gain, SceneType.$_NEWYEAR_BOSS, this.$_myRank);
   }
 
   get f_bossRed(): boolean {

@@ -2,6 +2,7 @@ import { bosses } from '../../battle/flow/bosses';
 import { SceneType } from '../../battle/flow/SceneType';
 import { VivoExtra } from '../../battle/flow/VivoCombatInfo';
 import { GameManager } from '../../core/GameManager';
+import { openAs } from '../../core/links/open';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { word } from '../../framework/LangManager_T';
@@ -28,8 +29,7 @@ bosses.bring(SceneType.$_NEWYEAR_BOSS, {
     const tab = ActivityConst.$_HOLIDAY_BOSS;
     Manager_T.$_view.f_hideAll();
     // The holiday may have ended with the fight.
-    if (activities.f_getIsOpenByIndex(tab))
-      Manager_T.$_view.f_show(ViewId.ACTIVITY_TITLE2, [tab], ViewOpenType_T.$_MANUAL_BACK);
+    if (activities.f_getIsOpenByIndex(tab)) openAs(ViewOpenType_T.$_MANUAL_BACK, ViewId.ACTIVITY_TITLE2, tab);
     models.f_getNewYearBoss().$_isInScene = false;
     models.f_getNewYearBoss().showAward();
   },

@@ -2,6 +2,7 @@ import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { GameConst } from '../../core/config/GameConst';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { goTo, open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
@@ -18,7 +19,6 @@ import type { ButtonIcon_T } from '../../framework/ui/layered/ButtonIcon_T';
 import { StyleName_T } from '../../framework/ui/layered/ComponentConst';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import { forget } from '../../framework/ui/layered/View_T';
-import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import type { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import { BaseHome } from '../../home/frame/BaseHome';
 import { BattleTimer } from '../../home/frame/BattleTimer';
@@ -290,7 +290,7 @@ export class BattleBossHome extends BaseHome {
     else if (button === this.$_rate) this.f_switchRate();
     else if (button === this.$_skip) this.f_skip();
     else if (button === this.$_exit) this.f_ask('commonIV83', () => this.f_leave());
-    else Manager_T.$_view.f_show(ViewId.HERO_CAMP_KZ);
+    else open(ViewId.HERO_CAMP_KZ);
   }
   private f_switchAuto(): void {
     const isAuto = !this.model.f_isAuto;
@@ -330,7 +330,7 @@ export class BattleBossHome extends BaseHome {
     this.question = null;
   }
   private f_gotoVip(): void {
-    Manager_T.$_view.f_show(ViewId.CHONGZHI, [ActivityConst.$_VIP], ViewOpenType_T.$_GOTO);
+    goTo(ViewId.CHONGZHI, ActivityConst.$_VIP);
   }
   /** The last blow has fallen: the result counts, not the escape. */
   private f_leave(): void {

@@ -1,4 +1,5 @@
 import { HideConst } from '../../core/config/HideConst';
+import { open } from '../../core/links/open';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { nextHashCode } from '../../engine';
@@ -50,7 +51,7 @@ export class BattleHud {
   private f_showFight(): void {
     const { f_pvpViewData: players } = this.model;
     if (players.$_isShowPvpView) {
-      Manager_T.$_view.f_show(ViewId.PVP_BATTLE, [players]);
+      open(ViewId.PVP_BATTLE, players);
       this.$_bossBottom?.f_dispose();
       this.$_bossBottom = null;
     } else {

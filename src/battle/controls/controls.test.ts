@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -133,7 +134,7 @@ it('a boss of the main line: the clock runs with the fight, the last wave is ann
   met();
   const [seconds] = game.text('$_timer').split(':').slice(1);
   expect(Number(seconds)).toBeLessThan(60);
-  Manager_T.$_view.f_show(ViewId.BOSS_WARMING);
+  open(ViewId.BOSS_WARMING);
   game.run(1000);
   expect(game.sees('$__title')).toBe(true);
   game.run(700);

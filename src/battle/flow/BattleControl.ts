@@ -1,6 +1,7 @@
 import { GameConst } from '../../core/config/GameConst';
 import { HideConst } from '../../core/config/HideConst';
 import { GameManager } from '../../core/GameManager';
+import { open } from '../../core/links/open';
 import { send } from '../../core/net/message';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -236,7 +237,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     record.f_initialize(scene, this.f_cameraX, f_playRate, $_battleBossTime, f_bossLevel, f_maxBossLevel);
     record.f_team(1, model.$_selfs);
     record.f_team(2, model.$_enemys);
-    if (model.f_fight.hasDamageList) Manager_T.$_view.f_show(ViewId.BATTLE_DMG_TONGJI);
+    if (model.f_fight.hasDamageList) open(ViewId.BATTLE_DMG_TONGJI);
     else Manager_T.$_view.f_hide(ViewId.BATTLE_DMG_TONGJI);
   }
 
@@ -300,8 +301,8 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     const { $_curType, f_isMaxBossLevel, f_checkPointData: row } = this.f_battleModel;
     const isMainLine = $_curType === SceneType.$_CHECKPOINT && f_isMaxBossLevel;
     const isShown = isMainLine && row?.$_infoShow && row.$_bossIDs.length > 1;
-    const view = isShown && Manager_T.$_view.f_show(ViewId.CHECK_POINT_BOSS, [row]);
-    if (view && 'f_setCallBack' in view) (view as unknown as BossView).f_setCallBack(go, this);
+    const view = isShown && open(ViewId.CHECK_POINT_BOSS, row);
+    if (view) view.f_setCallBack(go, this);
     else go();
   }
 
@@ -312,7 +313,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     this.record.f_team(2, model.$_enemys);
     if (model.f_isContest) model.raise(BattleEvent.$_SELF_CARD_CHANGE);
     if (model.$_curType === SceneType.$_CHECKPOINT && model.f_isMaxBossLevel && !model.$_isSkiping) {
-      Manager_T.$_view.f_show(ViewId.BOSS_WARMING);
+      open(ViewId.BOSS_WARMING);
     }
   }
 
@@ -477,11 +478,11 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   f_showFail(): void {
     const model = this.f_battleModel;
     if (this.isOfOthers || model.f_fight.loss) {
-      Manager_T.$_view.f_show(ViewId.GAME_OVER_WIN);
+      open(ViewId.GAME_OVER_WIN);
       return;
     }
     models.f_getGame().$_home?.f_switchVisible(HideConst.$_BATTLE);
-    Manager_T.$_view.f_show(ViewId.GAME_OVER_FAIL);
+    open(ViewId.GAME_OVER_FAIL);
     model.raise(BattleEvent.$_BATTLE_FAIL);
     this.f_objectList?.f_clear();
   }
@@ -527,7 +528,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     if (!next) return;
     model.f_setCheckPointData(next, true);
     this.f_startBatle();
-    if (model.$_formCPId > 0) Manager_T.$_view.f_show(ViewId.CHECK_POINT_EFFECT);
+    if (model.$_formCPId > 0) open(ViewId.CHECK_POINT_EFFECT);
   }
   /** The line-up walks on, and the camera with it. */
   f_selfWalkToLeft(done?: () => void): void {
@@ -633,12 +634,9 @@ export class BattleControl extends BaseControl_T implements BattleHost {
 }
 
 function tellGains(gains: Gains): void {
-  if (gains?.length && typeof gains !== 'string') Manager_T.$_view.f_show(ViewId.GONG_XI_HUO_DE, [gains]);
+  if (gains?.length && typeof gains !== 'string') open(ViewId.GONG_XI_HUO_DE, gains);
 }
 
-interface BossView {
-  f_setCallBack(fun: () => void, thisObject: unknown): void;
-}
 interface ResultView extends OpenView {
   f_setData(gains: Gains): void;
 }

@@ -1,11 +1,11 @@
 import { GameManager } from '../../core/GameManager';
+import { goTo } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { BattleEvent } from '../engine/BattleEvent';
 import type { GameOverWin } from '../results/GameOverWin';
 import type { CheckPointData } from './BattlePlanModel';
@@ -36,7 +36,7 @@ function goOn(row: CheckPointData): void {
     return;
   }
   toIdleMap();
-  Manager_T.$_view.f_show(ViewId.AIM_TASK, null, ViewOpenType_T.$_GOTO);
+  goTo(ViewId.AIM_TASK);
 }
 
 function draw(screen: GameOverWin, { data }: End<CheckPointData>): void {

@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { goTo } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -6,7 +7,6 @@ import { EventType, skinned } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import type { EUIButton } from '../../framework/ui/widgets/parts/EUIButton';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { GuideConst } from '../../home/guide/GuideConst';
@@ -112,5 +112,5 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
 function offer(): void {
   const { $_GROUP_FIRST_CHARGE, $_TYPE_HOME_FIRST_CHARGE } = GuideConst;
   if (!models.f_getGuide().f_checkToGuideTips($_GROUP_FIRST_CHARGE, $_TYPE_HOME_FIRST_CHARGE)) return;
-  Manager_T.$_view.f_show(ViewId.CHAOZHISHOUCHONG, null, ViewOpenType_T.$_GOTO);
+  goTo(ViewId.CHAOZHISHOUCHONG);
 }

@@ -18,7 +18,7 @@ const views = [
   { id: ViewId.BATTLE_DMG_TONGJI, view: BattleDmgTongji },
   { id: ViewId.GAME_OVER_WIN, view: GameOverWin, modal: ModalType_T.$_ALERT1 },
   { id: ViewId.GAME_OVER_FAIL, view: GameOverFail, modal: ModalType_T.$_ALERT1 },
-  { id: ViewId.BATTLE_TONGJI, view: BattleTongjiView, modal: ModalType_T.$_ALERT3 },
+  { id: ViewId.BATTLE_TONGJI, view: BattleTongjiView, data: 'f_setData', modal: ModalType_T.$_ALERT3 },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

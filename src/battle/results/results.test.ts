@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { heroItem } from '../../../world/content/ids';
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
+import { open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -179,7 +180,7 @@ it('a fight of the championship: bars against the best of both sides', () => {
 it('the damage list of a boss follows the fight', () => {
   fightRats(game, 0.5);
   game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
-  Manager_T.$_view.f_show(ViewId.BATTLE_DMG_TONGJI);
+  open(ViewId.BATTLE_DMG_TONGJI);
   game.runUntil(
     () => [...model().$_hurtStatistics.values()].some((d) => d.$_isSelf && d.$_attack > 0),
     'somebody is hit',

@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { foes } from '../../../world/content/curve';
+import { open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -125,7 +126,7 @@ it('is skipped within a second behind a picture, which is freed, or goes with th
 
 it('flashes over a scripted battle, and then hands it back', () => {
   const done = vi.fn();
-  const show = (type: number) => Manager_T.$_view.f_show(ViewId.GUIDE_BATTLE_EFF1, [type]) as GuideBattleEffView1;
+  const show = (type: number) => open(ViewId.GUIDE_BATTLE_EFF1, type) as GuideBattleEffView1;
   const view = show(GuideBattleEffView1.$_TYPE_EFF_EYE);
   game.run(1200);
   expect(Manager_T.$_view.f_isOpenning(ViewId.GUIDE_BATTLE_EFF1)).toBe(true);

@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { open } from '../../core/links/open';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { FigureAction } from '../../framework/anim/FigureAction';
@@ -237,7 +238,7 @@ export class ScriptActions {
   }
   private cover(type: number, end?: () => void): void {
     this.f_takeCamera();
-    const view = Manager_T.$_view.f_show(ViewId.GUIDE_BATTLE_EFF1, [type]);
+    const view = open(ViewId.GUIDE_BATTLE_EFF1, type);
     if (!end) return;
     if (view instanceof GuideBattleEffView1) view.f_setCallback(end, this);
     else end();

@@ -1,10 +1,10 @@
 import type { Run } from '../../activity/framework/activities';
+import { open } from '../../core/links/open';
 import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
-import { Manager_T } from '../../framework/Manager_T';
 import { DxlbEvent } from './DxlbConst';
 import type { DxlbInfo } from './messages';
 
@@ -61,7 +61,7 @@ export class Dxlbmodel extends BaseModel_T {
   f_openView(): boolean {
     if (!this.$_isTanchu || !this.f_selectInfo()) return false;
     this.$_isTanchu = false;
-    Manager_T.$_view.f_show(ViewId.DXLB);
+    open(ViewId.DXLB);
     return true;
   }
 }

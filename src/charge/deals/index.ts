@@ -23,7 +23,9 @@ declare module '../../core/registry/known' {
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
-const views = [{ id: ViewId.DAILY_SEC_KILL, view: DailySecKillView }] as const satisfies readonly ViewEntry[];
+const views = [
+  { id: ViewId.DAILY_SEC_KILL, view: DailySecKillView, data: 'f_setData' },
+] as const satisfies readonly ViewEntry[];
 
 bring({
   controls: { $_dailyseckill: DailySecKillControl },

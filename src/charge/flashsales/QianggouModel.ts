@@ -2,6 +2,7 @@ import type { Run } from '../../activity/framework/activities';
 import { runningRows } from '../../activity/framework/running';
 import { GameConst } from '../../core/config/GameConst';
 import { GameManager } from '../../core/GameManager';
+import { open } from '../../core/links/open';
 import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -167,7 +168,7 @@ export class QianggouModel extends BaseModel_T {
       Manager_T.$_log.f_trace(LogType_T.$_ERROR, `前后端id:[${id}]条件不一致`);
       return false;
     }
-    Manager_T.$_view.f_show(ViewId.LIMITED_BUY, [id]);
+    open(ViewId.LIMITED_BUY, id);
     return true;
   }
 }

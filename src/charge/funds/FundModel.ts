@@ -1,7 +1,6 @@
 import { ActivityConst, ActivityEvent } from '../../activity/framework/ActivityConst';
 import { GameManager } from '../../core/GameManager';
 import { hubOfTab } from '../../core/links/linkTargets';
-import { showWith } from '../../core/links/showWith';
 import { serverMilliseconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
@@ -9,6 +8,7 @@ import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { Manager_T } from '../../framework/Manager_T';
 import { TuisongTipConst } from '../../home/push/TuisongTipConst';
 import { TuisongTipModel } from '../../home/push/TuisongTipModel';
 import { RedId } from '../../home/red/RedId';
@@ -89,7 +89,7 @@ export class FundModel extends BaseModel_T {
       .some(({ id }) => !this.$_getAward.includes(id));
   }
   f_showFundView(): void {
-    showWith(hubOfTab(ActivityConst.$_FULI_FUND), 'f_setData', ActivityConst.$_FULI_FUND);
+    Manager_T.$_view.f_show(hubOfTab(ActivityConst.$_FULI_FUND), [ActivityConst.$_FULI_FUND]);
   }
 
   // It offers itself to who runs short of diamonds

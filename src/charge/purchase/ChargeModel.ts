@@ -1,11 +1,10 @@
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { GameManager } from '../../core/GameManager';
+import { goTo } from '../../core/links/open';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
-import { Manager_T } from '../../framework/Manager_T';
-import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { RedId } from '../../home/red/RedId';
 import { ChargeEvent, ChargeKind, ONCE } from './ChargeConst';
 import type { ChargeInfo } from './ChargeInfo';
@@ -41,7 +40,7 @@ export class ChargeModel extends BaseModel_T {
 
   /** The recharge screen; closing it leads back to where the player was. */
   f_openChargeView(_from?: number): void {
-    Manager_T.$_view.f_show(ViewId.CHONGZHI, [ActivityConst.$_NORMAL_CHONGZHI], ViewOpenType_T.$_GOTO);
+    goTo(ViewId.CHONGZHI, ActivityConst.$_NORMAL_CHONGZHI);
   }
 
   f_updDailyRmb(money: number, gold: number): void {

@@ -25,7 +25,7 @@ declare module '../../core/registry/known' {
 
 const views = [
   { id: ViewId.FFTS, view: FftsView, gate: () => !!models.f_getFufeits().f_isOpen(), modal: ModalType_T.$_ALERT1 },
-  { id: ViewId.FFTS_GUIDE, view: FftsGuideView },
+  { id: ViewId.FFTS_GUIDE, view: FftsGuideView, data: 'f_setData' },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

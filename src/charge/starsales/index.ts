@@ -2,11 +2,11 @@
 // keeps them.
 
 import { activities } from '../../activity/framework/activities';
+import { open } from '../../core/links/open';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
-import { Manager_T } from '../../framework/Manager_T';
 import { ModalType_T } from '../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { RedId } from '../../home/red/RedId';
@@ -39,6 +39,6 @@ activities.bring({
     id: DailyActivityId.$_QIANGGOU_EXTRA,
     red: RedId.STAR_SALES,
     news: RedId.STAR_SALES_NEW,
-    open: () => Manager_T.$_view.f_show(ViewId.LIMITED_BUY),
+    open: () => open(ViewId.LIMITED_BUY),
   },
 });

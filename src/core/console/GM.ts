@@ -6,6 +6,7 @@ import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import type { HeroView } from '../../hero/screens/views/HeroView';
 import type { ItemsCVO } from '../../items/stores/tables';
 import { GameManager } from '../GameManager';
+import { goTo } from '../links/open';
 import { type Answer, fields, message, send } from '../net/message';
 import { Protocol } from '../net/Protocol';
 import { models } from '../registry/models';
@@ -149,7 +150,7 @@ export class GM {
 }
 
 function openHero(): HeroView | undefined {
-  return Manager_T.$_view.f_show<HeroView>(ViewId.HERO, null, ViewOpenType_T.$_GOTO);
+  return goTo(ViewId.HERO);
 }
 
 function qualityOf(item: ItemsCVO | undefined): string {

@@ -7,6 +7,7 @@ import { ItemRenderer_TT } from '../../framework/ui/widgets/lists/ItemRenderer_T
 import type { HeroView } from '../../hero/screens/views/HeroView';
 import { GameConst } from '../config/GameConst';
 import { GameManager } from '../GameManager';
+import { open } from '../links/open';
 import { controls } from '../registry/controls';
 import { models } from '../registry/models';
 import { ViewId } from '../ViewId';
@@ -108,7 +109,7 @@ export class KeyManager extends Key {
     const { $_view } = Manager_T;
     if ($_view.f_isOpenning(ViewId.CREATE_ROLE)) {
       $_view.f_hide(ViewId.CREATE_ROLE);
-      $_view.f_show(ViewId.LOGIN, [Config.sdkLogin]);
+      open(ViewId.LOGIN, Config.sdkLogin);
     }
     GM.f_instance.f_close();
     if (keyCode === Key.ESC) $_view.f_getView<OpenView & { f_showDebug(): void }>(ViewId.LOGIN)?.f_showDebug();

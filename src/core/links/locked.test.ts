@@ -5,6 +5,7 @@ import { play } from '../../testing/play';
 import { GameConst } from '../config/GameConst';
 import { GameManager } from '../GameManager';
 import { ViewId } from '../ViewId';
+import { open } from './open';
 
 class Screen {
   f_show(): void {}
@@ -23,7 +24,7 @@ it.each([
     $_view.f_registerView(view, Screen, ViewLevel_T.$_VIEW1, ModalType_T.$_NONE, 0, null, ViewSizeType_T.$_FULL);
   }
   GameConst.$_minGame_verify = true;
-  $_view.f_show(ViewId.ARENA);
+  open(ViewId.ARENA);
   GameManager.$_link.f_linkStr(link, ViewOpenType_T.$_GOTO);
   expect([ViewId.ARENA, locked].map((view) => $_view.f_isOpenning(view))).toEqual([true, false]);
 });

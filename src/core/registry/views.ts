@@ -13,6 +13,7 @@ import { GameManager } from '../GameManager';
 import type { LinkType } from '../links/LinkType';
 import { addHub, addLink, toHub, toScene, toView } from '../links/linkTargets';
 import { tellMissing } from '../links/missing';
+import { dataMethods } from '../links/open';
 import type { PathManager } from '../resources/PathManager';
 import { hideMoneyBar, showMoneyBar } from '../ui/moneyBar';
 
@@ -21,6 +22,8 @@ export type ViewEntry = {
   /** Its number, of `ViewId`. */
   id: number;
   view: ViewClass;
+  /** Its method that takes what it is opened with, right after `f_show`; if left out, `f_show` itself takes it. */
+  data?: string;
   modal?: ModalType;
   /** The number of the screen that it belongs to, which stands on a lower level. */
   parent?: number;
@@ -55,10 +58,21 @@ export interface SceneEntry {
   link?: LinkType | readonly LinkType[];
 }
 
-/** The class of each screen in a feature's list, by its number: for `KnownScreens`. */
+/** The class of each screen in a feature's list and what it is opened with, by its number: for `KnownScreens`. */
 export type ScreensOf<Views extends readonly ViewEntry[]> = {
-  [Entry in Views[number] as Entry['id']]: InstanceType<Entry['view']>;
+  [Entry in Views[number] as Entry['id']]: {
+    screen: InstanceType<Entry['view']>;
+    data: Taken<InstanceType<Entry['view']>, Entry extends { data: infer Method } ? Method : 'f_show'>;
+  };
 };
+/** Nothing, where a screen leaves `f_show` as its base class has it. */
+type Taken<Screen, Method> = Method extends keyof Screen
+  ? Screen[Method] extends (...data: infer Data) => void
+    ? unknown[] extends Data
+      ? []
+      : Data
+    : never
+  : never;
 
 const entries = new Map<number, ViewEntry>();
 const scenes = new Map<number, SceneEntry>();
@@ -73,7 +87,8 @@ export function registerViews(list: readonly ViewEntry[]): void {
     const other = entries.get(entry.id);
     if (other) throw new Error(`View ${entry.id} is both ${other.view.name} and ${entry.view.name}`);
     entries.set(entry.id, entry);
-    const { id, hub, link = [] } = entry;
+    const { id, data, hub, link = [] } = entry;
+    if (data) dataMethods.set(id, data);
     if (hub) addHub(hub, id);
     for (const kind of [link].flat()) addLink(kind, hub ? toHub(hub, id) : toView(id));
   }

@@ -10,6 +10,7 @@ import type { CheckPointCVO } from '../../scene/campaign/tables';
 import type { SceneCVO } from '../../scene/scenes/tables';
 import { GameConst } from '../config/GameConst';
 import { GameManager } from '../GameManager';
+import { open } from '../links/open';
 import { ReportType, reports } from '../net/reports';
 import { controls } from '../registry/controls';
 import { models } from '../registry/models';
@@ -132,7 +133,7 @@ export class PreloadManager {
     if (this.$_hasPreload) return;
     this.f_clear();
     Manager_T.$_view.f_hide(ViewId.PRELOAD);
-    Manager_T.$_view.f_show(ViewId.LOGIN, [Config.sdkLogin]);
+    open(ViewId.LOGIN, Config.sdkLogin);
   }
 
   // Battles and scenes
@@ -199,7 +200,7 @@ export class PreloadManager {
 
   f_loadViewLoad(args: PreloadArguments): void {
     Manager_T.$_render.f_remove(this.hideLoadView, this);
-    Manager_T.$_view.f_show(ViewId.PRELOAD, args);
+    open(ViewId.PRELOAD, ...args);
   }
   f_delayHideLoadView(ms: number): void {
     if (ms > 0) Manager_T.$_render.f_add(this.hideLoadView, this, ms, 1);

@@ -12,6 +12,7 @@ import {
   Tween,
   themes,
 } from '../../engine';
+import { open } from '../links/open';
 import '../../framework/services';
 import { AnimationPool } from '../../framework/anim/Animation_T';
 import { CardGameSkeletalPool } from '../../framework/anim/CardGameSkeletal';
@@ -313,7 +314,7 @@ export class Main extends Container {
       ViewLoading_T.f_getInstance().f_hide();
       const update = parse(answer) as UpdateInfo | null;
       if (update?.url) {
-        Manager_T.$_view.f_show(ViewId.CHECK_NEW, [update]);
+        open(ViewId.CHECK_NEW, update);
         this.hideLoadingSoon();
       } else if (update || this.failures + 1 >= VERSION_ATTEMPTS) this.f_startCreateScene();
       else this.again(this.askVersion);
@@ -324,7 +325,7 @@ export class Main extends Container {
   f_startCreateScene(): void {
     layOutAll();
     this.progress(10);
-    Manager_T.$_view.f_show(ViewId.LOGIN, [Config.sdkLogin]);
+    open(ViewId.LOGIN, Config.sdkLogin);
     this.hideLoadingSoon();
     if (GameManager.$_config.f_showFPS && !isMiniGame()) this.f_showFPS();
   }

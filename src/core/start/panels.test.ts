@@ -5,6 +5,7 @@ import type { PathInfo_T } from '../../framework/res/PathInfo_T';
 import { startClient } from '../../startClient';
 import { GameConst } from '../config/GameConst';
 import { GameManager } from '../GameManager';
+import { open } from '../links/open';
 import { controls } from '../registry/controls';
 import { AlertPanel } from '../ui/AlertPanel';
 import { ViewId } from '../ViewId';
@@ -103,7 +104,7 @@ function preload(first: number, second: number, limit?: number) {
   const paths = (n: number) => Array.from({ length: n }, (_, i) => GameManager.$_path.f_getIconPath(i));
   const done = vi.fn();
   const failed = vi.fn();
-  Manager_T.$_view.f_show(ViewId.PRELOAD, [done, failed, null, paths(first), paths(second), false, limit]);
+  open(ViewId.PRELOAD, done, failed, null, paths(first), paths(second), false, limit);
   return { files, ends: () => [done.mock.calls.length, failed.mock.calls.length] };
 }
 

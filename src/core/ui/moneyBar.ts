@@ -1,5 +1,6 @@
 import { Manager_T } from '../../framework/Manager_T';
 import { PoolObject } from '../../framework/PoolObject';
+import { open } from '../links/open';
 import { ViewId } from '../ViewId';
 
 /** What the bar at the top of the screen is to show. Who has filled it hands it over and lets go of it. */
@@ -52,7 +53,7 @@ export function showTopBar(screen: number, fill: (request: TopInfoData) => void)
   const request = Manager_T.$_pool.f_create(TopInfoData);
   request.$_fromId = screen;
   fill(request);
-  Manager_T.$_view.f_show(ViewId.TOP_INFO)?.f_setData?.(request);
+  open(ViewId.TOP_INFO, request);
 }
 
 export function hideMoneyBar(screen: number): void {

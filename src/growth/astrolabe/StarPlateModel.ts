@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { open } from '../../core/links/open';
 import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
@@ -64,7 +65,7 @@ export class StarPlateModel extends BaseModel_T {
     const point = this.$_data.get(this.$_nowSelectId);
     this.$_nowSelectId = 0;
     if (!point || !this.f_isOnTime(point.id)) return;
-    Manager_T.$_view.f_show(ViewId.STAR_PLATE_UP, [point.id, point.lv]);
+    open(ViewId.STAR_PLATE_UP, point.id, point.lv);
   }
   f_back(code: number): void {
     this.raise(StarPlateEvent.$_CHANGE_DATE);

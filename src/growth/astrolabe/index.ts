@@ -38,7 +38,7 @@ const size = ViewSizeType_T.$_FULL;
 
 const views = [
   { id: ViewId.STAR_PLATE, view: StarPlateView, link: LinkType.$_STAR_PLATE, level: ViewLevel_T.$_VIEW1, size, money },
-  { id: ViewId.STAR_PLATE_POINT, view: StarPlatePointView, level: ViewLevel_T.$_VIEW2, size, money },
+  { id: ViewId.STAR_PLATE_POINT, view: StarPlatePointView, data: 'f_setData', level: ViewLevel_T.$_VIEW2, size, money },
   { id: ViewId.STAR_PLATE_DETAIL, view: StarPlateDetailView, modal },
   { id: ViewId.STAR_PLATE_UN_LOCK, view: StarPlateUnLockView, modal },
   { id: ViewId.STAR_PLATE_UP, view: StarPlateUpView, modal },

@@ -1,4 +1,4 @@
-import { showWith } from '../../core/links/showWith';
+import { open } from '../../core/links/open';
 import { send } from '../../core/net/message';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
@@ -26,6 +26,6 @@ export class DressControl extends BaseControl_T {
 
   /** Opens the costumes at the one that an item brings. */
   f_showDressById(item: number): void {
-    showWith(ViewId.DRESS, 'f_setData1', item);
+    open(ViewId.DRESS)?.f_setData1(item);
   }
 }

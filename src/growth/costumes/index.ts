@@ -44,10 +44,10 @@ const views = [
   { id: ViewId.DRESS, view: DressView, link: LinkType.$_DRESS, ...screen },
   { id: ViewId.DRESS_STAR, view: DressStarView, ...screen },
   { id: ViewId.DRESS_CHARM, view: DressCharmView, ...screen },
-  { id: ViewId.DRESS_SELECT, view: DressSelectView, modal: ModalType_T.$_ALERT2 },
-  { id: ViewId.DRESS_BAG_TIPS, view: DressBagTips, modal: ModalType_T.$_ALERT3 },
-  { id: ViewId.TITLE_BAG_TIP, view: TitleBagTip, modal: ModalType_T.$_ALERT3 },
-  { id: ViewId.PET_DRESS_BAG_TIP, view: PetDressBagTip, modal: ModalType_T.$_ALERT3 },
+  { id: ViewId.DRESS_SELECT, view: DressSelectView, data: 'f_setData', modal: ModalType_T.$_ALERT2 },
+  { id: ViewId.DRESS_BAG_TIPS, view: DressBagTips, data: 'f_setData', modal: ModalType_T.$_ALERT3 },
+  { id: ViewId.TITLE_BAG_TIP, view: TitleBagTip, data: 'f_setData', modal: ModalType_T.$_ALERT3 },
+  { id: ViewId.PET_DRESS_BAG_TIP, view: PetDressBagTip, data: 'f_setData', modal: ModalType_T.$_ALERT3 },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

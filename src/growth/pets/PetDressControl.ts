@@ -1,12 +1,10 @@
 import { OpenCVO } from '../../core/config/OpenCVO';
-import { showWith } from '../../core/links/showWith';
+import { open, openAs } from '../../core/links/open';
 import { send } from '../../core/net/message';
-import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { AlertPanel } from '../../core/ui/AlertPanel';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
-import { Manager_T } from '../../framework/Manager_T';
 import { type ViewOpenType, ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { AlignType_T } from '../../framework/ui/widgets/looks/AlignType_T';
 import * as messages from './messages';
@@ -26,7 +24,7 @@ export class PetDressControl extends BaseControl_T {
     args: readonly [tab: number, data?: number] | [] = [],
     type: ViewOpenType = ViewOpenType_T.$_NONE,
   ): void {
-    Manager_T.$_view.f_show(ViewId.IDLE_PETS, [...args], type);
+    openAs(type, ViewId.IDLE_PETS, ...args);
   }
 
   /** Tells of an item that brings a pet, and leads there. */
@@ -47,12 +45,8 @@ export class PetDressControl extends BaseControl_T {
     AlertPanel.f_show(text, null, go, done, YES | NO, AlignType_T.$_MIDDLE, false, pet);
   }
 
-  /** Uses an item of a pet; where there are several the player chooses. */
+  /** The player chooses which item of a pet to use. */
   chooseItem(pet: number, isForever = false): void {
-    if (showWith(ViewId.DRESS_SELECT, 'f_setData', 0, 0, isForever ? 1 : 0, pet)) return;
-    const bag = models.f_getItems().f_getBagStore();
-    const [item] = bag.f_getPetIdMap().get(pet)?.keys() ?? [];
-    const thing = item && bag.f_getItemByBase(item);
-    if (thing) controls.$_items.f_useItems(thing.id, 1, item);
+    open(ViewId.DRESS_SELECT, 0, 0, isForever ? 1 : 0, pet);
   }
 }

@@ -1,4 +1,4 @@
-import { showWith } from '../../core/links/showWith';
+import { open } from '../../core/links/open';
 import { isAsked, send } from '../../core/net/message';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
@@ -33,6 +33,6 @@ export class ShenwenControl extends BaseControl_T {
 
   /** Tells of a rune, or of a kind, also one that the player does not have. */
   f_showShenwenMessageView(rune: ShenwenInfo | number, isWorn: boolean): void {
-    showWith(ViewId.SHENWEN_MESSAGE, 'f_setData', rune, isWorn);
+    open(ViewId.SHENWEN_MESSAGE, rune, isWorn);
   }
 }

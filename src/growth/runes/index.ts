@@ -52,7 +52,7 @@ const views = [
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
   },
-  { id: ViewId.SHENWEN_SELECT_ITEM, view: ShenwenSelectItemView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.SHENWEN_SELECT_ITEM, view: ShenwenSelectItemView, data: 'f_setData', modal: ModalType_T.$_ALERT1 },
   { id: ViewId.SHENWEN_XILIAN, view: ShenwenXilianView, modal: ModalType_T.$_ALERT1 },
   { id: ViewId.SHENWEN_XILIAN_SETTING, view: ShenwenXilianSettingView, modal: ModalType_T.$_ALERT2 },
   {
@@ -61,7 +61,7 @@ const views = [
     link: LinkType.$_SHENWEN_COMPOSE,
     modal: ModalType_T.$_ALERT2,
   },
-  { id: ViewId.SHENWEN_MESSAGE, view: ShenwenMessageView, modal: ModalType_T.$_TIP },
+  { id: ViewId.SHENWEN_MESSAGE, view: ShenwenMessageView, data: 'f_setData', modal: ModalType_T.$_TIP },
   { id: ViewId.SHENWEN_SHENGPIN2, view: ShenwenShengpinView2, modal: ModalType_T.$_TIP },
 ] as const satisfies readonly ViewEntry[];
 

@@ -1,4 +1,4 @@
-import { showWith } from '../../core/links/showWith';
+import { open } from '../../core/links/open';
 import { send } from '../../core/net/message';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
@@ -35,6 +35,6 @@ export class JingLingControl extends BaseControl_T {
   }
   /** To choose what a battle position wears. */
   f_showWearJingLingView(position: number): void {
-    showWith(ViewId.WEAR_JING_LING, 'f_setData', position);
+    open(ViewId.WEAR_JING_LING, position);
   }
 }

@@ -71,8 +71,8 @@ const views = [
   },
   { id: ViewId.JING_LING_JUE_XING_TIP, view: JingLingJueXingTip, modal: ModalType_T.$_ALERT1 },
   { id: ViewId.JING_LING_STEP_TIP, view: JingLingStepTip, modal: ModalType_T.$_ALERT1 },
-  { id: ViewId.WEAR_JING_LING, view: WearJingLingView, modal: ModalType_T.$_ALERT1 },
-  { id: ViewId.JING_LING_SKILL_PREVIEW, view: JingLingSkillPreview, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.WEAR_JING_LING, view: WearJingLingView, data: 'f_setData', modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.JING_LING_SKILL_PREVIEW, view: JingLingSkillPreview, data: 'f_setData', modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

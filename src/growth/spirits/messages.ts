@@ -1,3 +1,4 @@
+import { open } from '../../core/links/open';
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { controls } from '../../core/registry/controls';
@@ -6,7 +7,6 @@ import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
 import { word } from '../../framework/LangManager_T';
 import { i8, i16, i32, list, rows, some } from '../../framework/layout';
-import { Manager_T } from '../../framework/Manager_T';
 import { JingLingInfo } from './records';
 
 /** Told at the entry and after every change, and counts alone: what else the server answers changes nothing here. */
@@ -65,8 +65,8 @@ export class JingLingUpStarCMD extends message(Protocol.$_CMD_JINGLING_UP_STAR, 
     showGrown(ViewId.JING_LING_JUE_XING_TIP, id);
   }
 }
-function showGrown(view: number, place: number): void {
-  Manager_T.$_view.f_show(view)?.f_setData?.(models.f_getJingLing().f_getJingLingInfoByPos(place));
+function showGrown(view: typeof ViewId.JING_LING_STEP_TIP | typeof ViewId.JING_LING_JUE_XING_TIP, place: number): void {
+  open(view, models.f_getJingLing().f_getJingLingInfoByPos(place));
 }
 
 /** Without a place no spirit fights. */

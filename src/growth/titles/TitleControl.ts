@@ -1,17 +1,14 @@
 import { GameManager } from '../../core/GameManager';
-import { showWith } from '../../core/links/showWith';
+import { open, openAs } from '../../core/links/open';
 import { send } from '../../core/net/message';
 import { models } from '../../core/registry/models';
-import { ask } from '../../core/ui/ask';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { word } from '../../framework/LangManager_T';
-import { Manager_T } from '../../framework/Manager_T';
 import { type ViewOpenType, ViewOpenType_T } from '../../framework/ui/ViewConst';
 import * as messages from './messages';
 import { TitleConst } from './TitleConst';
-import type { TitlePanel } from './views/TitlePanel';
 
 export class TitleControl extends BaseControl_T {
   f_getTitleList(): void {
@@ -34,19 +31,12 @@ export class TitleControl extends BaseControl_T {
   f_showView(openType: number = ViewOpenType_T.$_NONE, title = 0): void {
     const opens = GameManager.cvo.f_getTitles().f_getTitleOpenLv;
     if ((models.$_role?.f_level ?? 0) < opens) FloatMsg.f_show(word('commonIV37', opens));
-    else Manager_T.$_view.f_show<TitlePanel>(ViewId.TITLE, null, openType as ViewOpenType)?.f_setData(title);
+    else openAs(openType as ViewOpenType, ViewId.TITLE)?.f_setData(title);
   }
 
-  /** Uses an item of a title, or gives one back; where there are several the player chooses. */
+  /** The player chooses which item of a title to use, or to give back. */
   chooseItem(title: number, isSale = false): void {
-    if (showWith(ViewId.DRESS_SELECT, 'f_setData', 0, title, isSale ? 1 : 0)) return;
-    const [item] = models.f_getItems().f_getBagStore().f_getTitleIdMap().get(title)?.keys() ?? [];
-    if (!item) return;
-    if (!isSale) this.f_useTitle(item, 1);
-    else {
-      const name = GameManager.cvo.f_getItem().f_getCvo(item)?.f_name ?? '';
-      ask(word('titleIV15', name), () => this.f_saleTitle(item, 1));
-    }
+    open(ViewId.DRESS_SELECT, 0, title, isSale ? 1 : 0);
   }
 
   /** How far to the right the part with an index from 1 on stands in a row. */

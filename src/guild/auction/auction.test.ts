@@ -5,7 +5,7 @@ import { auctions, houseOf, pricesOf, ROUND } from '../../../world/guild/auction
 import { enterGuild, type Guild, guildAt, guildOf } from '../../../world/guild/core/guilds';
 import { itemsOf } from '../../../world/items/stores/things';
 import type { Role } from '../../../world/server/World';
-import { showWith } from '../../core/links/showWith';
+import { open } from '../../core/links/open';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -47,7 +47,7 @@ const otherBids = (game: Game, other: Role, $_price: number, $_isOne = 0) => {
 };
 /** Opens the dialog of the first lot. */
 const choose = (game: Game) => {
-  showWith(ViewId.PAIMAI_TIP, 'setData', first());
+  open(ViewId.PAIMAI_TIP, first());
   game.run();
 };
 

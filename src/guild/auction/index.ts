@@ -40,7 +40,7 @@ const views = [
     forMembers: true,
     money: [MoneyConst.$_MONEY_GOLD],
   },
-  { id: ViewId.PAIMAI_TIP, view: PaimaiTip, ...tip },
+  { id: ViewId.PAIMAI_TIP, view: PaimaiTip, data: 'setData', ...tip },
   { id: ViewId.PAIMAI_RECORD, view: PaimaiRecordView, ...tip },
 ] as const satisfies readonly ViewEntry[];
 

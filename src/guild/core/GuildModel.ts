@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { goTo } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { forMembers } from '../../core/registry/views';
@@ -9,7 +10,6 @@ import type { Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { KeysObject } from '../../framework/util/KeysObject';
 import { RedId } from '../../home/red/RedId';
 import { ShopConst } from '../../items/shop/ShopConst';
@@ -322,7 +322,7 @@ export class GuildModel extends GuildProgramme {
     const { $_view } = Manager_T;
     if (!GameManager.$_module.f_isOpen(view === ViewId.GUILD_SCENE ? ViewId.GUILD_CREATE : view, true)) return false;
     if (!this.id) {
-      if (isLed) $_view.f_show(ViewId.GUILD_CREATE, null, ViewOpenType_T.$_GOTO);
+      if (isLed) goTo(ViewId.GUILD_CREATE);
       else FloatMsg.f_show(word('guildIV221'));
       return false;
     }

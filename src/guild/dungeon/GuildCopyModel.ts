@@ -2,6 +2,7 @@ import { bosses } from '../../battle/flow/bosses';
 import type { VivoCombatInfo } from '../../battle/flow/VivoCombatInfo';
 import type { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
+import { open, openAs } from '../../core/links/open';
 import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -156,7 +157,7 @@ export class GuildCopyModel extends BaseModel_T {
 
   /** Without a level on the one that is fought. */
   f_openView(level = 0, openType: ViewOpenType = ViewOpenType_T.$_NONE): void {
-    Manager_T.$_view.f_show(ViewId.GUILD_COPY, [level], openType);
+    openAs(openType, ViewId.GUILD_COPY, level);
   }
 
   /** The way to everything that the screen offers: tells why not, or asks. */
@@ -191,14 +192,13 @@ export class GuildCopyModel extends BaseModel_T {
     return this.$_buffCount === table().$_buffCVO.$_limitCount && this.$_buffEndTime > serverSeconds();
   }
   private go(kind: number, level: number): void {
-    const { $_view } = Manager_T;
     const { $_costGain } = table().$_atkCountCVO;
     switch (kind) {
       case GCopyConst.$_TIP_BATTLE_END:
-        $_view.f_show(ViewId.GUILD_COPY_BATTLE_END_TIP, [0]);
+        open(ViewId.GUILD_COPY_BATTLE_END_TIP, 0);
         break;
       case GCopyConst.$_TIP_BATTLE_ENTER:
-        $_view.f_show(ViewId.DI_LAO_SURE, [GCopyConst.$_SURE_TEAM_TIP]);
+        open(ViewId.DI_LAO_SURE, GCopyConst.$_SURE_TEAM_TIP);
         break;
       case GCopyConst.$_TIP_BATTLE_QUICK: {
         const damage = HtmlUtil_T.f_addColorTag(`${this.$_lastFightHurt}`, GameColor.$_GREEN3);
@@ -206,7 +206,7 @@ export class GuildCopyModel extends BaseModel_T {
         break;
       }
       case GCopyConst.$_TIP_BUY_BUFF:
-        $_view.f_show(ViewId.GUILD_COPY_BATTLE_END_TIP, [1]);
+        open(ViewId.GUILD_COPY_BATTLE_END_TIP, 1);
         break;
       case GCopyConst.$_TIP_BUY_BATTLE_COUNT:
         ask(word('guildIV74', $_costGain?.num ?? 0, $_costGain?.f_colorName ?? ''), () => this.f_buyCount());

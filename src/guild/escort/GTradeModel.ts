@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { open } from '../../core/links/open';
 import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { ViewId } from '../../core/ViewId';
@@ -62,7 +63,7 @@ export class GTradeModel extends BaseModel_T {
   /** Supplies for the next part of the way are offered. */
   f_onBujiEvtPush(): void {
     this.$_lastBujiEvtState = 1;
-    if (Manager_T.$_view.f_isOpenning(ViewId.G_TRADE)) Manager_T.$_view.f_show(ViewId.G_TRADE_BUJI_EVT);
+    if (Manager_T.$_view.f_isOpenning(ViewId.G_TRADE)) open(ViewId.G_TRADE_BUJI_EVT);
   }
 
   // How often the player can still do what

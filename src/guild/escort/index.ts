@@ -40,9 +40,9 @@ const views = [
   { id: ViewId.G_TRADE_SELECT_CAR, view: GTradeSelectCarView, ...dialog },
   { id: ViewId.G_TRADE_SHANG_D, view: GTradeShangDView, ...dialog },
   { id: ViewId.G_TRADE_DIDUI, view: GTradeDiduiView, ...dialog },
-  { id: ViewId.G_TRADE_CAR, view: GTradeCarView, ...dialog },
+  { id: ViewId.G_TRADE_CAR, view: GTradeCarView, data: 'f_setData', ...dialog },
   { id: ViewId.G_TRADE_BUJI_EVT, view: GTradeBujiEvtView, ...dialog },
-  { id: ViewId.G_TRADE_JIESUAN, view: GTradeJiesuanView, ...dialog },
+  { id: ViewId.G_TRADE_JIESUAN, view: GTradeJiesuanView, data: 'f_setData', ...dialog },
   { id: BUJD, view: GTradeBujdView, ...dialog },
 ] as const satisfies readonly ViewEntry[];
 

@@ -1,5 +1,6 @@
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { open } from '../../core/links/open';
 import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -176,7 +177,7 @@ export class GPointModel extends BaseModel_T {
     this.$_pointDetailData = detail;
     this.raise(GPointEvent.ONE_POINT_DATA);
     // The player may have left meanwhile.
-    if (Manager_T.$_view.f_isOpenning(ViewId.G_POINT)) Manager_T.$_view.f_show(ViewId.G_POINT_FIGHT);
+    if (Manager_T.$_view.f_isOpenning(ViewId.G_POINT)) open(ViewId.G_POINT_FIGHT);
   }
   f_cmdBuffLv(level: number): void {
     this.$_buffLv = level;

@@ -1,6 +1,7 @@
 import type { VivoCombatInfo } from '../../battle/flow/VivoCombatInfo';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { open } from '../../core/links/open';
 import { serverMilliseconds, serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
@@ -102,7 +103,7 @@ export class GuildBattleModel extends BaseModel_T {
   override f_popUp(): boolean {
     const gains = this.$_combatInfo?.$_gains ?? [];
     this.$_combatInfo = null;
-    if (gains.length) Manager_T.$_view.f_show(ViewId.GONG_XI_HUO_DE, [gains]);
+    if (gains.length) open(ViewId.GONG_XI_HUO_DE, gains);
     return gains.length > 0;
   }
   /** The next guild has a war of its own. */

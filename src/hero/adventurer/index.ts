@@ -55,7 +55,7 @@ const views = [
     money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
   },
   { id: ViewId.YONGZHE_EXCHANGE, view: YongzheExchangePanel, modal: ModalType_T.$_ALERT1 },
-  { id: ViewId.YONGZHE_BUY, view: YongzheBuyView, modal: ModalType_T.$_ALERT2 },
+  { id: ViewId.YONGZHE_BUY, view: YongzheBuyView, data: 'f_setData', modal: ModalType_T.$_ALERT2 },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

@@ -1,6 +1,6 @@
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
-import { showWith } from '../../core/links/showWith';
+import { open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -10,6 +10,7 @@ import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
+import type { ItemEntry } from '../../items/icons/BaseDiamond';
 import { ItemsConst, ItemsEvent } from '../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { HeroConst } from '../cards/HeroConst';
@@ -49,8 +50,8 @@ export class EqmModel extends BaseModel_T {
   declare $_composeSelectId: number;
   /** A list of gained items is to come back, with these values. */
   declare $_backToGxhd: boolean;
-  declare $_gxhdData: unknown;
-  declare $_gxhdType: unknown;
+  declare $_gxhdData: readonly ItemEntry[] | null;
+  declare $_gxhdType?: number;
   declare $_gxhdExtData: unknown;
 
   override f_init(): void {
@@ -278,7 +279,7 @@ export class EqmModel extends BaseModel_T {
 
   // Gained items that a treasure covers
 
-  f_gxhdData(data: unknown, type: unknown, extra: unknown): void {
+  f_gxhdData(data: readonly ItemEntry[] | null, type: number | undefined, extra: unknown): void {
     this.$_gxhdData = data;
     this.$_gxhdType = type;
     this.$_gxhdExtData = extra;
@@ -288,12 +289,12 @@ export class EqmModel extends BaseModel_T {
     if (!this.$_backToGxhd || Manager_T.$_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)) return;
     const { $_gxhdData, $_gxhdType, $_gxhdExtData } = this;
     this.forgetGains();
-    showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', $_gxhdData, $_gxhdType, $_gxhdExtData);
+    open(ViewId.GONG_XI_HUO_DE, $_gxhdData ?? [], $_gxhdType, $_gxhdExtData);
   }
   private forgetGains(): void {
     this.$_backToGxhd = false;
     this.$_gxhdData = null;
-    this.$_gxhdType = null;
+    this.$_gxhdType = undefined;
     this.$_gxhdExtData = null;
   }
 }

@@ -1,10 +1,10 @@
 import { GameManager } from '../../core/GameManager';
+import { open } from '../../core/links/open';
 import { send } from '../../core/net/message';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
-import { Manager_T } from '../../framework/Manager_T';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import {
   EqmAllComposeCMD,
@@ -61,7 +61,7 @@ export class EquipControl extends BaseControl_T {
   }
 
   f_showWearEqmView(position: number, slot: number): void {
-    Manager_T.$_view.f_show(ViewId.WEAR_EQM, [position, slot]);
+    open(ViewId.WEAR_EQM, position, slot);
   }
   /** An empty slot of the selected hero was tapped: shows what he could wear, else what there is to win. */
   f_onRoleEquipDiamondClick(slot: number): void {

@@ -35,11 +35,11 @@ heroTabs.bring('HeroStarView', () => HeroStarView);
 heroTabs.bring('HeroStarBgView', () => HeroStarBgView);
 
 const views = [
-  { id: ViewId.HERO_TF_ATTR, view: HeroTfAttr, modal: ModalType_T.$_TIP },
-  { id: ViewId.HERO_PHASE, view: HeroPhaseView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.HERO_TF_ATTR, view: HeroTfAttr, data: 'f_setData', modal: ModalType_T.$_TIP },
+  { id: ViewId.HERO_PHASE, view: HeroPhaseView, data: 'f_setData', modal: ModalType_T.$_ALERT1 },
   { id: ViewId.HERO_PHASE_SUCC, view: HeroPhaseSucc, modal: ModalType_T.$_ALERT1 },
-  { id: ViewId.HERO_JUE_XING_SUCC, view: HeroJueXingSucc, modal: ModalType_T.$_ALERT1 },
-  { id: ViewId.HERO_STAR_SUCC, view: HeroStarSucc, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.HERO_JUE_XING_SUCC, view: HeroJueXingSucc, data: 'f_setData', modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.HERO_STAR_SUCC, view: HeroStarSucc, data: 'f_setData', modal: ModalType_T.$_ALERT1 },
   { id: ViewId.HERO_MULTI_SELECT, view: HeroMultiSelectView, modal: ModalType_T.$_ALERT2 },
 ] as const satisfies readonly ViewEntry[];
 

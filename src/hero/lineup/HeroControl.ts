@@ -1,4 +1,4 @@
-import { showWith } from '../../core/links/showWith';
+import { open } from '../../core/links/open';
 import { send } from '../../core/net/message';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -47,7 +47,7 @@ export class HeroControl extends BaseControl_T {
   }
   /** Tells of any hero. */
   f_showHeroInfoView(hero: ItemsModelInfo | ItemsCVO, roleName?: string): void {
-    showWith(ViewId.HERO_INFO, 'f_setData', hero, roleName);
+    open(ViewId.HERO_INFO, hero, roleName);
   }
 
   // The line-up

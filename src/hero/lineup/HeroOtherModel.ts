@@ -1,6 +1,5 @@
+import { goTo } from '../../core/links/open';
 import { ViewId } from '../../core/ViewId';
-import { Manager_T } from '../../framework/Manager_T';
-import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { HeroConst } from '../cards/HeroConst';
 import { IHeroModel } from './IHeroModel';
@@ -69,7 +68,7 @@ export class HeroOtherModel extends IHeroModel {
   f_showHeroCombats(heroes: readonly ShownHero[]): void {
     this.clear();
     this.$_heroList = heroes.map((hero) => hero.f_getItemsModelInfo());
-    Manager_T.$_view.f_show(ViewId.HERO_VIEW_OTHER, null, ViewOpenType_T.$_GOTO);
+    goTo(ViewId.HERO_VIEW_OTHER);
   }
   /** Another player's details are about to be asked for. */
   f_clearLastDetail(): void {

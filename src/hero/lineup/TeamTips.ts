@@ -1,4 +1,4 @@
-import { showWith } from '../../core/links/showWith';
+import { open } from '../../core/links/open';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -47,7 +47,10 @@ export abstract class TeamTips extends TeamMaterial {
         return;
       }
       const hero = heroStore().f_getItemById(id);
-      if (hero && showWith(ViewId.COMBINE_SKILL, 'f_setData', hero)) return;
+      if (hero) {
+        open(ViewId.COMBINE_SKILL, hero);
+        return;
+      }
     }
     this.f_checkShowGuide();
   }

@@ -3,6 +3,7 @@ import { StripView } from '../../battle/stage/strips';
 import { GameConst } from '../../core/config/GameConst';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { goTo } from '../../core/links/open';
 import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
 import { RoleEvent } from '../../core/role/RoleEvent';
@@ -18,7 +19,6 @@ import { Manager_T } from '../../framework/Manager_T';
 import type { ButtonImage_T } from '../../framework/ui/layered/ButtonImage_T';
 import type { Text_T } from '../../framework/ui/layered/Text_T';
 import { forget } from '../../framework/ui/layered/View_T';
-import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { FloatText } from '../../framework/ui/widgets/parts/FloatText';
@@ -238,8 +238,7 @@ export class HeadHome extends BaseHome {
   f_onAddCoin(): void {
     Manager_T.$_log.f_trace(LogType_T.$_INFO, '_iconAdd1.___click');
     if (OpenCVO.f_isOpenOne(OpenCVO.$_WISH_POOL)) {
-      const hub = Manager_T.$_view.f_show(ViewId.QIANDAO, null, ViewOpenType_T.$_GOTO);
-      hub?.f_setData?.(ActivityConst.$_WISH_POOL);
+      goTo(ViewId.QIANDAO, ActivityConst.$_WISH_POOL);
     } else {
       const [first] = GameManager.cvo.f_getOpen().f_getCVO(OpenCVO.$_WISH_POOL)?.$_conds ?? [];
       FloatMsg.f_show(word('activityIV21', first?.$_value ?? 0));
@@ -247,7 +246,7 @@ export class HeadHome extends BaseHome {
   }
   f_onAddGold(): void {
     Manager_T.$_log.f_trace(LogType_T.$_INFO, '_iconAdd2.___click');
-    Manager_T.$_view.f_show(ViewId.CHONGZHI, [ActivityConst.$_NORMAL_CHONGZHI], ViewOpenType_T.$_GOTO);
+    goTo(ViewId.CHONGZHI, ActivityConst.$_NORMAL_CHONGZHI);
   }
 
   override f___resize(): void {

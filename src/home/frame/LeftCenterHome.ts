@@ -1,5 +1,6 @@
 import { FftsEvent } from '../../charge/pushed/FftsConst';
 import { GameManager } from '../../core/GameManager';
+import { open } from '../../core/links/open';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { ViewId } from '../../core/ViewId';
@@ -87,8 +88,7 @@ export class LeftCenterHome extends BaseHome {
     title.visible = this.visible;
   }
   f_onClick(): void {
-    const view = Manager_T.$_view.f_show(ViewId.JI_JIANG_KAI_QI) as { f_setInfos?(rule: number): void } | null;
-    view?.f_setInfos?.(this.$_showId);
+    open(ViewId.JI_JIANG_KAI_QI, this.$_showId);
   }
 
   override f___resize(): void {

@@ -1,6 +1,7 @@
 import { GameConst } from '../../core/config/GameConst';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { goTo, open } from '../../core/links/open';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { ViewId } from '../../core/ViewId';
@@ -10,7 +11,6 @@ import { Manager_T } from '../../framework/Manager_T';
 import type { Container_T } from '../../framework/ui/layered/Container_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import { forget } from '../../framework/ui/layered/View_T';
-import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { GuildEvent } from '../../guild/core/GuildConst';
 import { PlatformManager } from '../../platform/PlatformManager';
@@ -193,7 +193,7 @@ export class LeftDownHome extends BaseHome {
     this.f_open(ViewId.PAIMAI);
   }
   f_onShare(): void {
-    Manager_T.$_view.f_show(ViewId.SHARE);
+    open(ViewId.SHARE);
   }
   f_onMore(): void {
     const guide = models.f_getGuide();
@@ -215,7 +215,7 @@ export class LeftDownHome extends BaseHome {
         this.$_actIcon.f_checkShowGuide();
       } else guide.pointAt(this, this.$_moreBack, () => this.f_onMore());
     } else if (guide.f_toCheckShowGuide(GuideConst.$_TYPE_HOME_TASK)) {
-      guide.pointAt(this, this.$_task, () => Manager_T.$_view.f_show(ViewId.DAILY_ACT, null, ViewOpenType_T.$_GOTO));
+      guide.pointAt(this, this.$_task, () => goTo(ViewId.DAILY_ACT));
     }
   }
 

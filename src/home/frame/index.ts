@@ -12,7 +12,7 @@ declare module '../../core/registry/known' {
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
-const views = [{ id: ViewId.TOP_INFO, view: TopInfoView }] as const satisfies readonly ViewEntry[];
+const views = [{ id: ViewId.TOP_INFO, view: TopInfoView, data: 'f_setData' }] as const satisfies readonly ViewEntry[];
 
 bring({ skins, views });
 

@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { open } from '../../core/links/open';
 import { ReportType, reports } from '../../core/net/reports';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -375,7 +376,7 @@ export class GuideModel extends BaseModel_T {
         break;
       case GuideConst.$_TYPE_GUOCHANG:
         if (!Manager_T.$_view.f_isOpenning(ViewId.GUIDE_GUOCHANG)) {
-          Manager_T.$_view.f_show(ViewId.GUIDE_GUOCHANG)?.f_setData?.(step);
+          open(ViewId.GUIDE_GUOCHANG, step);
         }
         break;
       case GuideConst.$_TYPE_HERO_UP_COMBAT:

@@ -31,8 +31,8 @@ declare module '../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.GUIDE_GUOCHANG, view: GuideGuochangView },
-  { id: ViewId.NPC_TALK, view: NPCTalk },
+  { id: ViewId.GUIDE_GUOCHANG, view: GuideGuochangView, data: 'f_setData' },
+  { id: ViewId.NPC_TALK, view: NPCTalk, data: 'f_set' },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

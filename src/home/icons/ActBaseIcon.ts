@@ -3,6 +3,7 @@ import { bob } from '../../battle/controls/bob';
 import { GameConst } from '../../core/config/GameConst';
 import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
 import { GameManager } from '../../core/GameManager';
+import { goTo } from '../../core/links/open';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Tween } from '../../engine';
@@ -207,7 +208,7 @@ export class ActBaseIcon extends Container_T {
     const { guide, open, view } = activities.icon(row.id) ?? {};
     if (guide?.open && (this.$_new || models.f_getGuide().f_isGuiding(guide.step))) guide.open();
     else if (open) open();
-    else if (row.$_viewlinkId === RECHARGE_LINK) Manager_T.$_view.f_show(ViewId.CHONGZHI, null, ViewOpenType_T.$_GOTO);
+    else if (row.$_viewlinkId === RECHARGE_LINK) goTo(ViewId.CHONGZHI);
     else if (view && !row.$_viewlinkId) Manager_T.$_view.f_show(view, null, ViewOpenType_T.$_GOTO);
     else ViewLinkCVO.f_gotoTo(row.$_viewlinkId, null, ViewOpenType_T.$_GOTO);
     if (guide) models.f_getGuide().f_continueGuide(guide.step);

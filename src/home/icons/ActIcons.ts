@@ -1,5 +1,6 @@
 import { activities } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';
+import { open } from '../../core/links/open';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Rect, Tween } from '../../engine';
@@ -39,7 +40,7 @@ export class ActIcons extends Container_T {
     return icon;
   }
   static f_showFriend(): void {
-    Manager_T.$_view.f_show(ViewId.FRIENDS);
+    open(ViewId.FRIENDS);
   }
 
   protected get size(): [width: number, height: number, margin: number] {

@@ -1,7 +1,6 @@
 import { ActivityConst } from '../../activity/framework/ActivityConst';
+import { goTo } from '../../core/links/open';
 import { ViewId } from '../../core/ViewId';
-import { Manager_T } from '../../framework/Manager_T';
-import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { BaseHome } from '../frame/BaseHome';
 import { ActIcons } from './ActIcons';
 import { ShowPos } from './IconConst';
@@ -18,7 +17,7 @@ export class LeftTopHome extends BaseHome {
 
   /** The daily sign-in, in the welfare hub. */
   static f_showQiandaoPanel(): void {
-    Manager_T.$_view.f_show(ViewId.QIANDAO, [ActivityConst.$_FULI_QIANDAO], ViewOpenType_T.$_GOTO);
+    goTo(ViewId.QIANDAO, ActivityConst.$_FULI_QIANDAO);
   }
 
   override f_start(): void {

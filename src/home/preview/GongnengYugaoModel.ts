@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { open } from '../../core/links/open';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Ease, Tween } from '../../engine';
@@ -135,7 +136,7 @@ export class GongnengYugaoModel extends BaseModel_T {
   private f_doShowLevelUp(): boolean {
     this.$_isDelayShow = false;
     if (this.level < FIRST) return false;
-    Manager_T.$_view.f_show(ViewId.GONGXI_SHENGJI);
+    open(ViewId.GONGXI_SHENGJI);
     return true;
   }
   /** What a new level has waited for is closed. */
@@ -156,14 +157,14 @@ export class GongnengYugaoModel extends BaseModel_T {
     if (!isInGame()) return false;
     // Announcements do not count as views that hide the city.
     if (this.isShowing || this.$_effImg) return true;
-    const open = this.$_isLevelUp ? this.f_getCurOpenId() : [];
-    const next = open[open.indexOf(this.$_curOpenId) + 1];
+    const opened = this.$_isLevelUp ? this.f_getCurOpenId() : [];
+    const next = opened[opened.indexOf(this.$_curOpenId) + 1];
     if (!next) {
       this.$_isLevelUp = false;
       return this.f_delayCheckGuide();
     }
     this.$_curOpenId = next;
-    Manager_T.$_view.f_show(ViewId.FUNCTION_OPEN);
+    open(ViewId.FUNCTION_OPEN);
     if (next === DAILY_RULE) models.f_getDailyTask().f_invalidCheckRed();
     return true;
   }
@@ -223,7 +224,7 @@ export class GongnengYugaoModel extends BaseModel_T {
     const from = GameManager.cvo.f_getGuide().f_getLabel(FIRST_CHARGE_LEVEL)?.f_getNumber() ?? Number.POSITIVE_INFINITY;
     const { $_GROUP_FIRST_CHARGE, $_TYPE_HOME_FIRST_CHARGE } = GuideConst;
     if (this.level < from || !guide.f_checkToGuideTips($_GROUP_FIRST_CHARGE, $_TYPE_HOME_FIRST_CHARGE)) return false;
-    Manager_T.$_view.f_show(ViewId.CHAOZHISHOUCHONG);
+    open(ViewId.CHAOZHISHOUCHONG);
     return true;
   }
 
@@ -231,7 +232,7 @@ export class GongnengYugaoModel extends BaseModel_T {
     const [first] = this.f_getCurOpenId();
     if (!first) return;
     this.$_curOpenId = first;
-    Manager_T.$_view.f_show(ViewId.FUNCTION_OPEN);
+    open(ViewId.FUNCTION_OPEN);
   }
 }
 

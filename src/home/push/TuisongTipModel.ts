@@ -2,6 +2,7 @@ import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
 import { LinkManage } from '../../core/links/LinkManage';
+import { openAs } from '../../core/links/open';
 import { serverClock } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -85,7 +86,7 @@ export class TuisongTipModel {
   f_openView(type: number): void {
     if (!this.f_getForeverIsShow(type)) return;
     this.f_otherDetail(type);
-    Manager_T.$_view.f_show(ViewId.TUISONG_TIP, [type], this.f_getOpenType(type));
+    openAs(this.f_getOpenType(type), ViewId.TUISONG_TIP, type);
   }
   f_otherDetail(type: number): void {
     offers[type].note?.();

@@ -1,6 +1,6 @@
+import { open, openAs } from '../../core/links/open';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
-import { Manager_T } from '../../framework/Manager_T';
 import type { ViewOpenType } from '../../framework/ui/ViewConst';
 import type { ItemsModelInfo } from '../stores/ItemsModelInfo';
 
@@ -8,10 +8,10 @@ import type { ItemsModelInfo } from '../stores/ItemsModelInfo';
 export class BagControl extends BaseControl_T {
   /** Offers the choice of so many gifts. */
   f_showItemGiftSelectView(gift: ItemsModelInfo, count: number): void {
-    Manager_T.$_view.f_show(ViewId.ITEM_GIFT_SELECT, [gift, count, 0]);
+    open(ViewId.ITEM_GIFT_SELECT, gift, count, 0);
   }
   /** Opens the panel of pets at a tab, maybe with one of them. */
   f_showPetDressPanel(args: readonly [tab: number, pet: number], type: ViewOpenType): void {
-    Manager_T.$_view.f_show(ViewId.IDLE_PETS, [...args], type);
+    openAs(type, ViewId.IDLE_PETS, ...args);
   }
 }

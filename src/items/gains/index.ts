@@ -16,9 +16,9 @@ declare module '../../core/registry/known' {
 const modal = ModalType_T.$_ALERT3;
 
 const views = [
-  { id: ViewId.GONG_XI_HUO_DE, view: GongXiHuoDe, modal },
-  { id: ViewId.PRE_GAIN_TIP, view: PreGainTip, modal },
-  { id: ViewId.GAIN_ITEMS_TIP, view: GainItemsTip },
+  { id: ViewId.GONG_XI_HUO_DE, view: GongXiHuoDe, data: 'f_setInfos', modal },
+  { id: ViewId.PRE_GAIN_TIP, view: PreGainTip, data: 'f_setData', modal },
+  { id: ViewId.GAIN_ITEMS_TIP, view: GainItemsTip, data: 'f_setData' },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

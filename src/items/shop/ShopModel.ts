@@ -3,7 +3,7 @@ import { isSeenToday, seeToday } from '../../activity/framework/seen';
 import { ConditionVO } from '../../core/config/ConditionVO';
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
-import { showWith } from '../../core/links/showWith';
+import { open } from '../../core/links/open';
 import { serverClock, serverMilliseconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -102,7 +102,7 @@ export class ShopModel extends BaseModel_T {
     const { $_base_id: f_base_id } = goods;
     const bought = [ItemsModelInfo.from({ f_base_id, $_quantity: count * goods.$_item_count })];
     if (f_base_id === ticket()) models.f_getCrossPvp().f_buyTicketPost(bought);
-    else showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', bought);
+    else open(ViewId.GONG_XI_HUO_DE, bought);
   }
 
   /** All that has been bought. */

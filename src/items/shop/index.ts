@@ -51,7 +51,7 @@ const views = [
     size: ViewSizeType_T.$_FULL,
     money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN, MoneyConst.$_MONEY_SOUL],
   },
-  { id: ViewId.SHOP_BUY, view: ShopBuyView, modal: ModalType_T.$_TIP },
+  { id: ViewId.SHOP_BUY, view: ShopBuyView, data: 'f_setData', modal: ModalType_T.$_TIP },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

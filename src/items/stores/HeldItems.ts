@@ -1,6 +1,6 @@
 import { ConditionVO } from '../../core/config/ConditionVO';
 import { GameManager } from '../../core/GameManager';
-import { showWith } from '../../core/links/showWith';
+import { open } from '../../core/links/open';
 import type { Answer } from '../../core/net/message';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -133,7 +133,7 @@ export abstract class HeldItems extends BaseModel_T {
   }
   private offerRedPacket(info: ItemsModelInfo): void {
     if (info.cvo?.$_group === ItemsConst.$_GROUP_RED_BAG && this.f_leftUseCnt(info.f_base_id) > 0) {
-      showWith(ViewId.GAIN_ITEMS_TIP, 'f_setData', info);
+      open(ViewId.GAIN_ITEMS_TIP, info);
     }
   }
   f_deleteItemsList({ $_type, $_ids }: Answer<DeleteItemReturnCMD>): void {

@@ -2,7 +2,7 @@ import { ConditionConst } from '../../core/config/ConditionConst';
 import { GainLossVO } from '../../core/config/GainLossVO';
 import type { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
 import { GameManager } from '../../core/GameManager';
-import { showWith } from '../../core/links/showWith';
+import { open } from '../../core/links/open';
 import { type Answer, send } from '../../core/net/message';
 import { models } from '../../core/registry/models';
 import { TextTip2 } from '../../core/ui/TextTip2';
@@ -73,7 +73,7 @@ export class ItemsControl extends BaseControl_T {
     if (items.length) this.showGains(items.map((item) => this.f_readItemsModelInfo(item)));
   }
   private showGains(gains: readonly (ItemsModelInfo | readonly [item: number, count: number])[]): void {
-    showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', gains);
+    open(ViewId.GONG_XI_HUO_DE, gains);
   }
 
   f_onItemHuishouCs({ $_isPreview, $_type, id, $_items }: Answer<ItemHuishouCsCMD>): void {
@@ -178,23 +178,32 @@ export class ItemsControl extends BaseControl_T {
   }
   /** False for an item that has none of its own. */
   private showOwnTip(cvo: ItemsCVO, roleName: string | null): boolean {
-    const open = (view: number, ...data: unknown[]) => showWith(view, 'f_setData', ...data);
     if (cvo.f_isShenwen()) {
-      return open(ViewId.SHENWEN_MESSAGE, GameManager.cvo.f_getShenwenBase().f_getInfo(cvo.id)?.$_index, false);
+      open(ViewId.SHENWEN_MESSAGE, GameManager.cvo.f_getShenwenBase().f_getInfo(cvo.id)?.$_index ?? 0, false);
+      return true;
     }
-    if (cvo.f_isBaowu()) return open(ViewId.EQUIP_BAOWU_TIP, cvo);
+    if (cvo.f_isBaowu()) {
+      open(ViewId.EQUIP_BAOWU_TIP, cvo);
+      return true;
+    }
     if (cvo.f_isEqm()) return showTip('EquipTip', cvo);
     switch (cvo.$_group) {
       case ItemsConst.$_GROUP_HERO:
-        return !cvo.f_heroCVO?.f_isMaterial && open(ViewId.HERO_INFO, cvo, roleName);
+        if (cvo.f_heroCVO?.f_isMaterial) return false;
+        open(ViewId.HERO_INFO, cvo, roleName ?? undefined);
+        return true;
       case ItemsConst.$_GROUP_GIFT_SELECT:
-        return open(ViewId.ITEM_GIFT_TIPS, cvo);
+        open(ViewId.ITEM_GIFT_TIPS, cvo);
+        return true;
       case ItemsConst.$_GROUP_DRESS:
-        return open(ViewId.DRESS_BAG_TIPS, cvo, 2);
+        open(ViewId.DRESS_BAG_TIPS, cvo, 2);
+        return true;
       case ItemsConst.$_GROUP_TITLE:
-        return open(ViewId.TITLE_BAG_TIP, cvo, 1);
+        open(ViewId.TITLE_BAG_TIP, cvo, 1);
+        return true;
       case ItemsConst.$_GROUP_PET_DRESS:
-        return open(ViewId.PET_DRESS_BAG_TIP, cvo, 1);
+        open(ViewId.PET_DRESS_BAG_TIP, cvo, 1);
+        return true;
       default:
         return false;
     }

@@ -1,11 +1,10 @@
 import { GameManager } from '../../core/GameManager';
-import { showWith } from '../../core/links/showWith';
+import { goTo, open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { EqmEvent } from '../../hero/equipment/EqmConst';
 import { HeroViewConst } from '../../hero/screens/HeroViewConst';
 import { GuideConst } from '../../home/guide/GuideConst';
@@ -64,16 +63,19 @@ function showOwn(tapped: Tapped): boolean {
     case ItemsConst.$_GROUP_HERO:
       return !cvo.f_heroCVO?.f_isMaterial && showHero(tapped);
     case ItemsConst.$_GROUP_DRESS:
-      return showWith(ViewId.DRESS_BAG_TIPS, 'f_setData', cvo, 1);
+      open(ViewId.DRESS_BAG_TIPS, cvo, 1);
+      return true;
     case ItemsConst.$_GROUP_TITLE:
-      return showWith(ViewId.TITLE_BAG_TIP, 'f_setData', cvo, 1);
+      open(ViewId.TITLE_BAG_TIP, cvo, 1);
+      return true;
     case ItemsConst.$_GROUP_PET_DRESS:
-      return showWith(ViewId.PET_DRESS_BAG_TIP, 'f_setData', cvo, 1);
+      open(ViewId.PET_DRESS_BAG_TIP, cvo, 1);
+      return true;
     case ItemsConst.$_GROUP_ZHANLING:
       controls.$_items.f_showItemTips(cvo, 1, null, false);
       return true;
     case ItemsConst.$_GROUP_JINGLING_EQUIP:
-      Manager_T.$_view.f_show(ViewId.SPIRIT_EQUIP_TIP, [thing]);
+      open(ViewId.SPIRIT_EQUIP_TIP, thing);
       return true;
     default:
       return false;
@@ -94,7 +96,8 @@ function showEquipment({ cvo, info }: Tapped): boolean {
       models.eqm.raise(EqmEvent.$_BAOWU_GXHD_DATA);
       $_view.f_hide(ViewId.GONG_XI_HUO_DE);
     }
-    return showWith(ViewId.EQUIP_BAOWU_TIP, 'f_setData', thing);
+    open(ViewId.EQUIP_BAOWU_TIP, thing);
+    return true;
   }
   const Tip = itemTips.find('EquipTip');
   if (Tip) Manager_T.$_tip.f_show(Tip).f_setData(thing);
@@ -103,9 +106,8 @@ function showEquipment({ cvo, info }: Tapped): boolean {
 
 function showHero({ cvo, info, roleName, isFromBag }: Tapped): boolean {
   if (isFromBag && info) {
-    const { $_view } = Manager_T;
-    if (info.pos > 0) $_view.f_show(ViewId.HERO, [HeroViewConst.$_TAB_LEV, info.pos], ViewOpenType_T.$_GOTO);
-    else $_view.f_show(ViewId.HERO2, [info], ViewOpenType_T.$_GOTO);
+    if (info.pos > 0) goTo(ViewId.HERO, HeroViewConst.$_TAB_LEV, info.pos);
+    else goTo(ViewId.HERO2, info);
     return true;
   }
   controls.$_hero.f_showHeroInfoView(info ?? cvo, roleName ?? undefined);

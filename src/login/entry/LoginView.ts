@@ -1,6 +1,7 @@
 import { GameConst } from '../../core/config/GameConst';
 import { WXDebugView } from '../../core/console/WXDebugView';
 import { GameManager } from '../../core/GameManager';
+import { open } from '../../core/links/open';
 import { ReportType, reports } from '../../core/net/reports';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -198,11 +199,11 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
     this.$_icon.source = stateIcon(server.state);
   }
   f_chooseServer(): void {
-    Manager_T.$_view.f_show(ViewId.SERVER_SELECT)?.f_setData?.(this);
+    open(ViewId.SERVER_SELECT, this);
   }
 
   f_showNotice(): void {
-    if (this.model.$_login_notice) Manager_T.$_view.f_show(ViewId.SERVER_NOTICE);
+    if (this.model.$_login_notice) open(ViewId.SERVER_NOTICE);
     else {
       FloatMsg.f_show(word('loginIV14'));
       this.f_askNotice();
@@ -222,7 +223,7 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
     this.agree(true);
   }
   f_onLink({ data }: EngineEvent): void {
-    Manager_T.$_view.f_show(ViewId.YINSI)?.f_setData?.(data === USER_AGREEMENT ? 0 : 1);
+    open(ViewId.YINSI, data === USER_AGREEMENT ? 0 : 1);
   }
 
   // Into the game

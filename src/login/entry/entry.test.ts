@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { open } from '../../core/links/open';
 import { ReportType, reports } from '../../core/net/reports';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -29,7 +30,7 @@ async function start(options: PlayOptions = {}): Promise<void> {
 /** The login screen as after a change of servers. */
 function reopen(): void {
   Manager_T.$_view.f_hide(ViewId.LOGIN);
-  Manager_T.$_view.f_show(ViewId.LOGIN, [false]);
+  open(ViewId.LOGIN, false);
 }
 const server = (name: string, serverID: number, more = {}) => ({
   name,

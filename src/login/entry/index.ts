@@ -16,9 +16,9 @@ declare module '../../core/registry/known' {
 
 const views = [
   { id: ViewId.LOGIN, view: LoginView },
-  { id: ViewId.SERVER_SELECT, view: ServerSelectView, modal: ModalType_T.$_TIP },
+  { id: ViewId.SERVER_SELECT, view: ServerSelectView, data: 'f_setData', modal: ModalType_T.$_TIP },
   { id: ViewId.SERVER_NOTICE, view: ServerNoticeView, modal: ModalType_T.$_TIP },
-  { id: ViewId.YINSI, view: YinsiView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.YINSI, view: YinsiView, data: 'f_setData', modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

@@ -1,4 +1,4 @@
-import { showWith } from '../../core/links/showWith';
+import { open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { Digits, digits, HeldPart } from '../../core/ui/heldParts';
@@ -24,6 +24,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { PiecedPart } from '../../framework/ui/widgets/parts/PiecedPart';
+import type { ArenaLookRole } from '../../pvp/arena/ArenaLookRole';
 import { HeadIcon2 } from './HeadIcon2';
 
 /** A player as lists and reports show one. Their records have a getter for it. */
@@ -37,7 +38,7 @@ export interface Player {
   level?: number;
   power?: number;
   /** What the card is to show, where the list knows it; else the server is asked. */
-  card?: () => object;
+  card?: () => ArenaLookRole;
 }
 
 /** The one who plays, for the own line of a list. */
@@ -57,7 +58,7 @@ export function ownPlayer(): Player | null {
 
 /** Opens a player's card; where it is asked from counts for what it offers. */
 export function lookAt(player: Pick<Player, 'id' | 'card'>, from: number): void {
-  if (player.card) showWith(ViewId.ARENA_LOOK_ROLE, 'f_setData', player.card());
+  if (player.card) open(ViewId.ARENA_LOOK_ROLE, player.card());
   else controls.$_arena.f_lookRole(from, player.id);
 }
 

@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { open } from '../../core/links/open';
 import { serverClock } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
@@ -8,11 +9,9 @@ import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { events } from '../../framework/events';
-import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { PlatformManager } from '../PlatformManager';
 import { FacebookTipCVO } from './tables';
-import type { HdtcView } from './views/HdtcView';
 
 export const FacebookEvent = events('$_INFO_UPD');
 
@@ -102,7 +101,7 @@ export class FacebookModel extends BaseModel_T {
     const passed = this.f_isFacebook() ? this.passed() : [];
     for (const [setting, best] of passed) GameManager.$_save.put(setting, best);
     if (!passed.length) return false;
-    Manager_T.$_view.f_show(ViewId.YQPJ);
+    open(ViewId.YQPJ);
     return true;
   }
   /** The settings whose threshold is outdated, each with the highest one that the role has passed. */
@@ -121,7 +120,7 @@ export class FacebookModel extends BaseModel_T {
     while (this.f_isFacebook() && this.$_tipIdList.length) {
       const tip = GameManager.cvo.f_getFacebook().f_tipCVO(this.$_tipIdList.shift() as number);
       if (!tip || GameManager.$_localStorage.f_isDailyCheck(tip.f_checkKey) || !isDue(tip)) continue;
-      Manager_T.$_view.f_show<HdtcView>(ViewId.HDTC)?.f_setData(tip);
+      open(ViewId.HDTC, tip);
       return true;
     }
     return false;

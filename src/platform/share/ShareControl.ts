@@ -1,3 +1,4 @@
+import { open } from '../../core/links/open';
 import { send } from '../../core/net/message';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
@@ -36,7 +37,7 @@ export class ShareControl extends BaseControl_T {
 
   /** Points the player to the share menu of the page. */
   f_showShareGuide(show: boolean): void {
-    if (show) Manager_T.$_view.f_show(ViewId.SHARE_GUIDE);
+    if (show) open(ViewId.SHARE_GUIDE);
     else Manager_T.$_view.f_hide(ViewId.SHARE_GUIDE);
   }
   /** The game is back from a share; what follows is the share's own callback. */

@@ -48,7 +48,7 @@ declare module '../../core/registry/known' {
 const views = [
   { id: ViewId.SHARE, view: ShareView, modal: ModalType_T.$_ALERT1 },
   { id: ViewId.SHARE_GUIDE, view: ShareGuideView, modal: ModalType_T.$_TIP_0 },
-  { id: ViewId.HDTC, view: HdtcView, modal: ModalType_T.$_ALERT3 },
+  { id: ViewId.HDTC, view: HdtcView, data: 'f_setData', modal: ModalType_T.$_ALERT3 },
   { id: ViewId.YQPJ, view: YqpjView, modal: ModalType_T.$_TIP },
 ] as const satisfies readonly ViewEntry[];
 

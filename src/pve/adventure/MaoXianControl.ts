@@ -1,8 +1,8 @@
+import { open } from '../../core/links/open';
 import { send } from '../../core/net/message';
 import { heard, surely } from '../../core/net/untold';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
-import { Manager_T } from '../../framework/Manager_T';
 import {
   MaoXianBattleResCMD,
   MaoXianBoxOpenCMD,
@@ -48,7 +48,7 @@ export class MaoXianControl extends BaseControl_T {
     send(MaoXianQuitCMD);
   }
   f_onMaoXianFinishCMD(args: [MaoXianFinishData]): void {
-    Manager_T.$_view.f_show(ViewId.MAO_XIAN_OVER, args);
+    open(ViewId.MAO_XIAN_OVER, ...args);
   }
 
   // A fight has ended

@@ -1,6 +1,7 @@
 import { SjjlConst } from '../../activity/bonuswindows/SjjlConst';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { open } from '../../core/links/open';
 import { CMDUtil } from '../../core/net/CMDUtil';
 import type { Answer } from '../../core/net/message';
 import { models } from '../../core/registry/models';
@@ -150,7 +151,7 @@ export class MxwfModel extends BaseModel_T {
     if (!board) return;
     // How it has ended may show already.
     $_view.f_hideAll([ViewId.MAO_XIAN_OVER]);
-    $_view.f_show(ViewId.MAO_XIAN_ENTER1);
+    open(ViewId.MAO_XIAN_ENTER1);
     $_view.f_saveToFromArgs(ViewId.MAO_XIAN_ENTER1, board);
   }
   get f_mission(): MaoXianMissionCVO | undefined {

@@ -88,12 +88,12 @@ const views = [
   },
   // None of them comes back after a fight, for which a level would ask.
   { id: ViewId.MAO_XIAN_CONSUME, view: MaoXianConsumeView, modal },
-  { id: ViewId.MAO_XIAN_CONFIRM, view: MaoXianConfirmView, modal },
-  { id: ViewId.MAO_XIAN_FIGHT, view: MaoXianFightView, modal },
+  { id: ViewId.MAO_XIAN_CONFIRM, view: MaoXianConfirmView, data: 'setCvo', modal },
+  { id: ViewId.MAO_XIAN_FIGHT, view: MaoXianFightView, data: 'f_setCVO', modal },
   { id: ViewId.MAO_XIAN_CHECK, view: MaoXianCheckView, modal },
   { id: ViewId.MAO_XIAN_ITEM_CONSUME, view: MaoXianItemConsumeView, modal },
   { id: ViewId.MAO_XIAN_EVENT, view: MaoXianEventView, modal },
-  { id: ViewId.MAO_XIAN_MAGIC, view: MaoXianMagicView, modal },
+  { id: ViewId.MAO_XIAN_MAGIC, view: MaoXianMagicView, data: 'f_setGridId', modal },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

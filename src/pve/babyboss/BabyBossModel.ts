@@ -1,6 +1,7 @@
 import type { Run } from '../../activity/framework/activities';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { open } from '../../core/links/open';
 import { serverSeconds } from '../../core/net/serverTime';
 import { surely } from '../../core/net/untold';
 import { models } from '../../core/registry/models';
@@ -10,7 +11,6 @@ import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
-import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { BabyBossConst, BabyBossEvent, LvState, type Variant } from './BabyBossConst';
 import { BabyBossBattleInfo, f_enterBattleBabyBoss } from './battle';
@@ -298,7 +298,7 @@ export class BabyBossModel extends BaseModel_T {
   /** Leads to a group that waits: with the old one beaten nothing else does. */
   f_openView(): boolean {
     const variant = this.$_tempData ? $_BABYBOSS_OLD : this.$_tempCreateData ? $_BABYBOSS_NEW : null;
-    if (variant) Manager_T.$_view.f_show(ViewId.BABY_BOSS_CREATE, [variant]);
+    if (variant) open(ViewId.BABY_BOSS_CREATE, variant);
     return !!variant;
   }
   override f_popUp(): boolean {

@@ -2,6 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { heroItem } from '../../../world/content/ids';
 import { giveItem } from '../../../world/items/stores/things';
 import { chapters } from '../../../world/pve/campdun/tables';
+import { open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -100,7 +101,7 @@ it('a team has the main role and one of each hero; the camp makes its own strong
 
 it('a new day closes what belongs to yesterday', () => {
   game.open(ViewId.CAMP_DUN_CHALL, CHAOS);
-  Manager_T.$_view.f_show(ViewId.CAMP_DUN_FIGHT_PRE, [CHAOS, 1]);
+  open(ViewId.CAMP_DUN_FIGHT_PRE, CHAOS, 1);
   game.run();
   model().f_newDay();
   expect([ViewId.CAMP_DUN_CHALL, ViewId.CAMP_DUN_FIGHT_PRE].map(isOpen)).toEqual([false, false]);

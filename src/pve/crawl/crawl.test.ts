@@ -4,6 +4,7 @@ import { stages } from '../../../world/pve/crawl/tables';
 import { DungeonConst } from '../../battle/flow/DungeonConst';
 import type { End } from '../../battle/flow/modes';
 import { GameManager } from '../../core/GameManager';
+import { open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -77,7 +78,7 @@ it('a defeat leaves the enemies wounded, brings nothing, and nobody can go on wi
   const { stage, stars } = game.role.crawl;
   expect([stage, stars, model().f_areAllDead]).toEqual([0, 0, true]);
   Manager_T.$_view.f_hideAll();
-  Manager_T.$_view.f_show(ViewId.DI_LAO_PREPER, [1, 1]);
+  open(ViewId.DI_LAO_PREPER, 1, 1);
   game.run();
   game.tap('$_fight');
   expect(game.toasts()).toEqual(['队伍已全部阵亡，请先使用复活药']);

@@ -53,7 +53,7 @@ const views = [
   { id: ViewId.DI_LAO_PREPER, view: DiLaoPreperView, modal },
   { id: ViewId.DI_LAO_DIFF, view: DiLaoDiffView, modal: ModalType_T.$_TIP },
   { id: ViewId.DI_LAO_SURE, view: DiLaoSureView, modal },
-  { id: ViewId.DI_LAO_BUFF, view: DiLaoBuffView, modal },
+  { id: ViewId.DI_LAO_BUFF, view: DiLaoBuffView, data: 'setDiLaoId', modal },
   { id: ViewId.DI_LAO_SELF_BUFF, view: DiLaoSelfBuffView, modal },
   { id: ViewId.DI_LAO_DIFF_SELECT, view: DiLaoDiffSelectView, modal },
   { id: ViewId.DI_LAO_FINISH, view: DiLaoFinishView, modal },

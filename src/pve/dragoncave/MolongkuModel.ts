@@ -1,6 +1,6 @@
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
-import { showWith } from '../../core/links/showWith';
+import { open } from '../../core/links/open';
 import { serverSeconds } from '../../core/net/serverTime';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
@@ -174,7 +174,7 @@ export class MolongkuModel extends BaseModel_T {
   /** Offers to hold one. */
   f_showDongku(id: number): void {
     const hole = this.$_holeList.f_get(id);
-    if (hole) showWith(ViewId.MOLONG_DONGKU, 'f_setData', hole);
+    if (hole) open(ViewId.MOLONG_DONGKU, hole);
   }
   f_isTaskGain(id: number): boolean {
     return this.$_gainTaskIds.includes(id);

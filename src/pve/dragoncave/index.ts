@@ -53,8 +53,8 @@ const views = [
     size: ViewSizeType_T.$_FULL,
   },
   { id: ViewId.MOLONG_DETAIL, view: MolongDetailView, modal: ModalType_T.$_ALERT1 },
-  { id: ViewId.MOLONG_DONGKU, view: MolongDongkuView, modal: ModalType_T.$_ALERT2 },
-  { id: ViewId.MOLONG_REPORT, view: MolongReportPanel, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.MOLONG_DONGKU, view: MolongDongkuView, data: 'f_setData', modal: ModalType_T.$_ALERT2 },
+  { id: ViewId.MOLONG_REPORT, view: MolongReportPanel, data: 'f_setData', modal: ModalType_T.$_ALERT1 },
   { id: ViewId.MOLONG_GAIN, view: MolongGainView, modal: ModalType_T.$_ALERT3 },
   { id: ViewId.MOLONG_RANK, view: MolongRankPanel, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];

@@ -38,7 +38,7 @@ const views = [
     size: ViewSizeType_T.$_FULL,
   },
   { id: ViewId.FYYW_CHALLENGE, view: FyywChallengeView, modal },
-  { id: ViewId.FYYW_SHOW, view: FyywShowView, modal },
+  { id: ViewId.FYYW_SHOW, view: FyywShowView, data: 'f_setData', modal },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { open } from '../../core/links/open';
 import type { Answer } from '../../core/net/message';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -6,7 +7,6 @@ import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
-import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { ItemsEvent } from '../../items/stores/ItemsConst';
 import type { SpiritTreasureInfoCMD, SpTreaDigData } from './messages';
@@ -81,8 +81,7 @@ export class SpiritTreasureModel extends BaseModel_T {
   set f_mapCount(v: number) {
     const before = this.$_mapCount;
     this.$_mapCount = v;
-    if (before && this.f_getLvByMapCount(v) > this.f_getLvByMapCount(before))
-      Manager_T.$_view.f_show(ViewId.SP_TREA_LV_UP);
+    if (before && this.f_getLvByMapCount(v) > this.f_getLvByMapCount(before)) open(ViewId.SP_TREA_LV_UP);
   }
   get f_map(): SpiritTreasureMapCVO | undefined {
     return GameManager.cvo.f_getSptreaMap().f_getInfo(this.$_mapId);
@@ -109,7 +108,7 @@ export class SpiritTreasureModel extends BaseModel_T {
     return !this.$_mapId || !this.f_digsLeft;
   }
   f_showFinish(): void {
-    if (this.f_isFinished) Manager_T.$_view.f_show(ViewId.SP_TREA_FINISH);
+    if (this.f_isFinished) open(ViewId.SP_TREA_FINISH);
   }
 
   f_updateInfo({ f_mapId, f_mapCount, ...info }: Answer<SpiritTreasureInfoCMD>): void {

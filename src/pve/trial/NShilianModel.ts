@@ -4,6 +4,7 @@ import { SceneType } from '../../battle/flow/SceneType';
 import type { GainLossVO } from '../../core/config/GainLossVO';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { open } from '../../core/links/open';
 import { serverClock } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -399,7 +400,7 @@ export class NShilianModel extends BaseModel_T {
     this.$_gameOverRewards = [];
     this.f_forgetChoice();
     Manager_T.$_view.f_hide(ViewId.N_SHILIAN_READY_FIGHT);
-    if (this.f_needShowBuffTip()) Manager_T.$_view.f_show(ViewId.N_SHILIAN_CHECK_BUFF_TIP);
+    if (this.f_needShowBuffTip()) open(ViewId.N_SHILIAN_CHECK_BUFF_TIP);
     else this.f_inBattle();
   }
   /** Fights the next level; in place, where the last one has just ended. */
@@ -499,7 +500,7 @@ export class NShilianModel extends BaseModel_T {
   f_showRunRewards(rewards: RunRewards): boolean {
     if (!rewards.length) return false;
     this.$_gxhdOpenType = $_GXHD_TYPE_CLIENT;
-    Manager_T.$_view.f_show(ViewId.GONG_XI_HUO_DE, [rewards, SceneType.$_NSHILIAN]);
+    open(ViewId.GONG_XI_HUO_DE, rewards, SceneType.$_NSHILIAN);
     return true;
   }
   f_onEnterClickFalse(): void {

@@ -3,7 +3,7 @@ import { DungeonConst } from '../../battle/flow/DungeonConst';
 import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
-import { showWith } from '../../core/links/showWith';
+import { open } from '../../core/links/open';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { word } from '../../framework/LangManager_T';
@@ -35,7 +35,7 @@ function isClosed(): boolean {
 function goOn(): void {
   if (isClosed()) return;
   if (isOver()) modes.leave(SceneType.$_NSHILIAN, true);
-  else if (trial().f_needShowBuffTip()) showWith(ViewId.N_SHILIAN_CHECK_BUFF_TIP, 'f_setData', false, true);
+  else if (trial().f_needShowBuffTip()) open(ViewId.N_SHILIAN_CHECK_BUFF_TIP)?.f_setData(false, true);
   else trial().f_inBattle(true);
 }
 

@@ -2,6 +2,7 @@ import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { open } from '../../core/links/open';
 import { serverMilliseconds, serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -126,7 +127,7 @@ export class WarCollegeModel extends BaseModel_T {
     this.raise(WarCollegeEvent.$_FOCUS, id);
     const { $_view } = Manager_T;
     if ($_view.f_isOpenning(ViewId.WAR_COLLEGE)) $_view.f_hide(ViewId.WAR_COLLEGE);
-    $_view.f_show(ViewId.WAR_COLLEGE, [WarCollegeConst.$_TAB_CHALLENGE]);
+    open(ViewId.WAR_COLLEGE, WarCollegeConst.$_TAB_CHALLENGE);
   }
   /** A notice leads to a teacher. */
   f_focusTeacher(id: number): void {

@@ -2,6 +2,7 @@ import type { VivoCombatInfo } from '../../battle/flow/VivoCombatInfo';
 import { VipConst } from '../../charge/vip/VipConst';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { open } from '../../core/links/open';
 import { serverClock, serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -104,7 +105,7 @@ export class VivoModel extends BaseModel_T {
   override f_popUp(): boolean {
     const gains = this.$_combatInfo?.$_gains ?? [];
     this.$_combatInfo = null;
-    if (gains.length) Manager_T.$_view.f_show(ViewId.GONG_XI_HUO_DE, [gains]);
+    if (gains.length) open(ViewId.GONG_XI_HUO_DE, gains);
     return gains.length > 0;
   }
 

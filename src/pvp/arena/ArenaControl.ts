@@ -1,10 +1,8 @@
-import { showWith } from '../../core/links/showWith';
+import { goTo, open } from '../../core/links/open';
 import { send } from '../../core/net/message';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
-import { Manager_T } from '../../framework/Manager_T';
-import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import type { ArenaLookRole } from './ArenaLookRole';
 import * as messages from './messages';
 
@@ -34,7 +32,7 @@ export class ArenaControl extends BaseControl_T {
     send(messages.ArenaQuickCombatCMD, { $_count });
   }
   f_onArenaQuickCombatCMD(fights: messages.QuickFights): void {
-    showWith(ViewId.ARENA_QUICK, 'f_setData', fights);
+    open(ViewId.ARENA_QUICK, fights);
   }
   f_buyCnt(): void {
     send(messages.ArenaBuyCMD);
@@ -66,19 +64,19 @@ export class ArenaControl extends BaseControl_T {
     this.f_onShowLook(card);
   }
   f_onShowLook(card: ArenaLookRole): void {
-    showWith(ViewId.ARENA_LOOK_ROLE, 'f_setData', card);
+    open(ViewId.ARENA_LOOK_ROLE, card);
   }
   /** Opens the hero screen of a player. */
   f_lookDetail($_rid: number, $_type = 0): void {
     const { $_role, f_heroOther } = models;
     if ($_rid === $_role?.id) {
-      Manager_T.$_view.f_show(ViewId.HERO, null, ViewOpenType_T.$_GOTO);
+      goTo(ViewId.HERO);
       return;
     }
     f_heroOther.f_clearLastDetail();
     send(messages.ArenaLookDetailCMD, { $_rid, $_type });
   }
   f_onHeroViewOther(): void {
-    Manager_T.$_view.f_show(ViewId.HERO_VIEW_OTHER, null, ViewOpenType_T.$_GOTO);
+    goTo(ViewId.HERO_VIEW_OTHER);
   }
 }

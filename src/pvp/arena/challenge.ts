@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
@@ -34,6 +35,6 @@ export function offerAttempts(): void {
   const { $_buyCnt } = model();
   const { f_maxVip } = GameManager.cvo.f_getVipPrivilege();
   if (ownPurchases() > $_buyCnt) Manager_T.$_tip.f_show(ArenaBuyView);
-  else if (purchasesAt(f_maxVip) > $_buyCnt) Manager_T.$_view.f_show(ViewId.ARENA_VIP_TIPS);
+  else if (purchasesAt(f_maxVip) > $_buyCnt) open(ViewId.ARENA_VIP_TIPS);
   else FloatMsg.f_show(word('arenaIV38'));
 }

@@ -50,9 +50,9 @@ const views = [
   { id: ViewId.ARENA_TASK, view: ArenaTaskView, modal: ModalType_T.$_ALERT1 },
   { id: ViewId.ARENA_ZHANBAO0, view: ArenaZhanbaoView0, modal: ModalType_T.$_ALERT1, ...returning },
   { id: ViewId.ARENA_ZHANBAO1, view: ArenaZhanbaoView1, modal: ModalType_T.$_ALERT1, ...returning },
-  { id: ViewId.ARENA_QUICK, view: ArenaQuickView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.ARENA_QUICK, view: ArenaQuickView, data: 'f_setData', modal: ModalType_T.$_ALERT1 },
   { id: ViewId.ARENA_VIP_TIPS, view: ArenaVipTipsView, modal: ModalType_T.$_ALERT1 },
-  { id: ViewId.ARENA_LOOK_ROLE, view: ArenaLookRoleView, modal: ModalType_T.$_TIP_0, ...returning },
+  { id: ViewId.ARENA_LOOK_ROLE, view: ArenaLookRoleView, data: 'f_setData', modal: ModalType_T.$_TIP_0, ...returning },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

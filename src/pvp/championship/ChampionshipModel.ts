@@ -1,6 +1,6 @@
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
-import { showWith } from '../../core/links/showWith';
+import { open } from '../../core/links/open';
 import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
@@ -178,7 +178,7 @@ export abstract class ChampionshipModel extends BaseModel_T {
     this.f_tellWeek({ $_weekRank3List }, CrossPvpEvent.$_WEEK_RANK3_LIST);
     if (settled <= 0 || settled === this.$_weekSettleTs || models.f_getBattle().f_isBattle) return;
     this.$_weekSettleTs = settled;
-    Manager_T.$_view.f_show(ViewId.KF1V1_WEEK_SETTLE);
+    open(ViewId.KF1V1_WEEK_SETTLE);
   }
   f_newGroups(places: readonly Kf1v1GroupInfo[]): void {
     const groups = new Map<number, Map<number, Kf1v1GroupInfo>>();
@@ -308,7 +308,7 @@ export abstract class ChampionshipModel extends BaseModel_T {
     const second = serverSeconds() + INVITED;
     if (!slot || slot.$_guessNum || second < slot.$_guessStartTs || second >= this.$_weekBattleTs) return;
     this.offered.add(this.keyOf(slot));
-    showWith(ViewId.KF1V1_PUSH_GUESS, 'f_setData', slot);
+    open(ViewId.KF1V1_PUSH_GUESS, slot);
   }
 
   // Red dots

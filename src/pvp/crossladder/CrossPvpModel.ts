@@ -1,10 +1,9 @@
 import { GameManager } from '../../core/GameManager';
-import { showWith } from '../../core/links/showWith';
+import { goTo, open } from '../../core/links/open';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import type { Reds } from '../../framework/BaseModel_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import type { OpenView } from '../../framework/ui/ViewManager_T';
 import { RedId } from '../../home/red/RedId';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
@@ -109,7 +108,7 @@ export class CrossPvpModel extends ChampionshipModel {
     if (!models.f_getScene().f_isShowMain || $_view.f_isOpenning(ViewId.PRELOAD)) return;
     $_view.f_hideAll();
     Manager_T.$_tip.f_hide();
-    $_view.f_show(ViewId.CROSS_PVP_GOD, [true], ViewOpenType_T.$_GOTO);
+    goTo(ViewId.CROSS_PVP_GOD, true);
   }
 
   // What the player has done
@@ -126,7 +125,7 @@ export class CrossPvpModel extends ChampionshipModel {
     this.f_updateGainInfo(this.$_gainInfo);
   }
   f_buyTicketPost(items: ItemsModelInfo[]): void {
-    showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', items);
+    open(ViewId.GONG_XI_HUO_DE, items);
   }
 
   // Red dots

@@ -1,6 +1,6 @@
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
-import { showWith } from '../../core/links/showWith';
+import { open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -13,7 +13,7 @@ const table = () => GameManager.cvo.f_getCrossPvpConst();
 export const ticket = (): GainLossVO | undefined => GainLossVO.f_parseOne(table().f_getInfo(CrossPvpLabel.TICKET));
 export const isFree = (): boolean => models.f_getCrossPvp().$_atkInfo.$_atkCount < table().f_number(CrossPvpLabel.FREE);
 export const buyTickets = (): void =>
-  void showWith(ViewId.SHOP_BUY, 'f_setData', table().f_number(CrossPvpLabel.SHOP), ViewId.CROSS_PVP);
+  void open(ViewId.SHOP_BUY, table().f_number(CrossPvpLabel.SHOP), ViewId.CROSS_PVP);
 
 /** Fights somebody, or leads to the tickets that this takes. */
 export function challenge({ $_roleId }: CrossPvpData): void {

@@ -29,7 +29,7 @@ const { $_PANEL, $_ALERT1, $_ALERT2, $_TIP } = ModalType_T;
 const views = [
   { id: ViewId.CHECK_POINT_EFFECT, view: CheckPointEffectView },
   { id: ViewId.CHECK_POINT_INFO, view: CheckPointInfoView, modal: $_PANEL },
-  { id: ViewId.CHECK_POINT_OTHER_PLAYER, view: CheckPointOtherPlayerView, modal: $_PANEL },
+  { id: ViewId.CHECK_POINT_OTHER_PLAYER, view: CheckPointOtherPlayerView, data: 'f_setCvo', modal: $_PANEL },
   { id: ViewId.CHECK_POINT_BOX_ANIM, view: CheckPointBoxAnimView, modal: $_ALERT1 },
   { id: ViewId.CHECK_POINT_SHARE, view: CheckPointShareView, modal: $_TIP },
   { id: ViewId.CHECK_POINT_TASK, view: CheckPointTaskView, link: LinkType.$_CHECK_POINT_TEM, modal: $_ALERT2 },

@@ -3,7 +3,6 @@ import { BattleEvent } from '../../battle/engine/BattleEvent';
 import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
 import { GameManager } from '../../core/GameManager';
 import { LinkManage } from '../../core/links/LinkManage';
-import { showWith } from '../../core/links/showWith';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
@@ -141,7 +140,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
   }
   private f_onPrivilege(): void {
     const hub = LinkManage.$_hubTabs?.f_getParentViewIdByView(ActivityConst.$_GUIZU_TEQUAN);
-    if (hub) showWith(hub, 'f_setData', ActivityConst.$_GUIZU_TEQUAN);
+    if (hub) Manager_T.$_view.f_show(hub, [ActivityConst.$_GUIZU_TEQUAN]);
   }
 
   // The hint of the first visit

@@ -1,6 +1,7 @@
 import type { CheckPointData } from '../../battle/flow/BattlePlanModel';
 import { State } from '../../battle/flow/State';
 import { GameManager } from '../../core/GameManager';
+import { open } from '../../core/links/open';
 import { ReportType, ReportType2, reports } from '../../core/net/reports';
 import { controls } from '../../core/registry/controls';
 import { type Models, models } from '../../core/registry/models';
@@ -60,7 +61,7 @@ export class MapControl extends BaseControl_T {
   f_showGuild(force = false, setSceneView = true): void {
     const isNew = this.walkTo(SceneConst.$_SCENE_TYPE_GUILD, ViewId.GUILD_SCENE, force, setSceneView);
     // Today's sign-in waits.
-    if (isNew && models.f_getGuild().$_dailySign === 0) Manager_T.$_view.f_show(ViewId.GUILD_SIGN);
+    if (isNew && models.f_getGuild().$_dailySign === 0) open(ViewId.GUILD_SIGN);
   }
   /** Whether another scene shows now. */
   private walkTo(type: number, view: number, force: boolean, setSceneView: boolean): boolean {

@@ -1,4 +1,4 @@
-import { showWith } from '../../core/links/showWith';
+import { open } from '../../core/links/open';
 import { send } from '../../core/net/message';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -26,10 +26,10 @@ export class ChatControl extends BaseControl_T {
   }
 
   f_onChatShareLookCMD(hero: ItemsModelInfo, items: readonly ItemsModelInfo[]): void {
-    showWith(ViewId.SHARED_HERO, 'f_setData', hero, items);
+    open(ViewId.SHARED_HERO, hero, items);
   }
   f_onGMNoticeCMD(title: string, content: string): void {
-    showWith(ViewId.GM_NOTICE, 'f_setData', title, content);
+    open(ViewId.GM_NOTICE, title, content);
   }
   /** On the bar near the top of the screen, as markup. */
   f_showSysNotice(text: string): void {

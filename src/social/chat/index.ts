@@ -38,8 +38,8 @@ const views = [
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
   },
-  { id: ViewId.GM_NOTICE, view: GMNoticeView, modal: ModalType_T.$_ALERT2 },
-  { id: ViewId.SHARED_HERO, view: SharedHeroView, modal: ModalType_T.$_TIP_0 },
+  { id: ViewId.GM_NOTICE, view: GMNoticeView, data: 'f_setData', modal: ModalType_T.$_ALERT2 },
+  { id: ViewId.SHARED_HERO, view: SharedHeroView, data: 'f_setData', modal: ModalType_T.$_TIP_0 },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

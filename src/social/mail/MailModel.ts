@@ -1,4 +1,4 @@
-import { showWith } from '../../core/links/showWith';
+import { open } from '../../core/links/open';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
@@ -53,8 +53,10 @@ export class MailModel extends BaseModel_T {
       mail.$_hasRead = true;
       mail.$_attachStatus = MailConst.$_HAS_FETCH;
     }
-    const gains = claimed.flatMap((mail) => mail.$_itemArr.map(({ $_base_id, $_amount }) => [$_base_id, $_amount]));
-    if (gains.length) showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', gains);
+    const gains = claimed.flatMap((mail) =>
+      mail.$_itemArr.map(({ $_base_id, $_amount }) => [$_base_id, $_amount] as const),
+    );
+    if (gains.length) open(ViewId.GONG_XI_HUO_DE, gains);
     this.change(this.$_mails);
   }
   f_deleteMail(ids: readonly number[]): void {

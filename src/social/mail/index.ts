@@ -31,7 +31,7 @@ declare module '../../core/registry/known' {
 
 const views = [
   { id: ViewId.MAIL, view: MailView, link: LinkType.$_MAIL, modal: ModalType_T.$_ALERT1 },
-  { id: ViewId.MAIL_CONTENT, view: MailContentView, modal: ModalType_T.$_ALERT2 },
+  { id: ViewId.MAIL_CONTENT, view: MailContentView, data: 'f_setData', modal: ModalType_T.$_ALERT2 },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

@@ -1,6 +1,6 @@
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
-import { showWith } from '../../core/links/showWith';
+import { open } from '../../core/links/open';
 import { send } from '../../core/net/message';
 import { serverClock } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
@@ -69,7 +69,8 @@ export class XuanyaoModel extends BaseModel_T {
     if (!next) return false;
     this.$_nowIdList.push(next.id);
     this.$_openCount++;
-    return showWith(ViewId.XUANYAO, 'f_setData', next.$_typeId, next.$_groupId);
+    open(ViewId.XUANYAO, next.$_typeId, next.$_groupId);
+    return true;
   }
 
   // What the player does not want to see again today, by role and the day's beginning

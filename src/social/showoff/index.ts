@@ -21,7 +21,7 @@ declare module '../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.XUANYAO, view: XuanyaoView, modal: ModalType_T.$_ALERT1, level: ViewLevel_T.$_VIEW4 },
+  { id: ViewId.XUANYAO, view: XuanyaoView, data: 'f_setData', modal: ModalType_T.$_ALERT1, level: ViewLevel_T.$_VIEW4 },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

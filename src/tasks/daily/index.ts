@@ -35,7 +35,7 @@ const views = [
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
   },
-  { id: ViewId.DAILY_ACT_BOX_TIPS, view: DailyActBoxTips, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.DAILY_ACT_BOX_TIPS, view: DailyActBoxTips, data: 'f_setData', modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

@@ -1,6 +1,7 @@
 import { BattleEvent } from '../../battle/engine/BattleEvent';
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
+import { open } from '../../core/links/open';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
@@ -108,7 +109,7 @@ export class AimTaskModel extends BaseModel_T {
   f_continueOpenTop(): void {
     if (Manager_T.$_view.f_isOpenning(ViewId.AIM_TASK_TOP_TIPS)) return;
     const task = this.$_openTaskInfo.shift();
-    if (task) Manager_T.$_view.f_show(ViewId.AIM_TASK_TOP_TIPS, [task]);
+    if (task) open(ViewId.AIM_TASK_TOP_TIPS, task);
   }
 
   // Stars

@@ -52,7 +52,7 @@ const views = [
   },
   { id: ViewId.AIM_TASK_ATTR, view: AimTaskAttrView, modal: ModalType_T.$_ALERT2 },
   { id: ViewId.AIM_TASK_TOP_TIPS, view: AimTaskTopTipsView },
-  { id: ViewId.AIM_TASK_GUIDE, view: AimTaskGuideView },
+  { id: ViewId.AIM_TASK_GUIDE, view: AimTaskGuideView, data: 'f_setData' },
   { id: ViewId.AIM_TASK_GUIDE_TEST, view: AimTaskGuideTestView },
 ] as const satisfies readonly ViewEntry[];
 

@@ -1,4 +1,4 @@
-import { showWith } from '../../core/links/showWith';
+import { open } from '../../core/links/open';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewLoadingPropress_T } from '../../framework/ui/ViewLoadingPropress_T';
@@ -11,5 +11,5 @@ export function pointAt(place: readonly number[]): void {
 }
 function show(_elapsed: number, place: readonly number[]): void {
   if (ViewLoadingPropress_T.f_getInstance().$_isOpen) pointAt(place);
-  else showWith(ViewId.AIM_TASK_GUIDE, 'f_setData', ...place);
+  else open(ViewId.AIM_TASK_GUIDE, place[0], place[1]);
 }

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { did } from '../../../world/core/deeds';
+import { goTo } from '../../core/links/open';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
-import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { RedId } from '../../home/red/RedId';
 import { SystemMidnightCMD } from '../../login/messages';
 import { play } from '../../testing/play';
@@ -80,7 +80,7 @@ test('without an open activity it stays shut, and closes when the last has ended
     0,
     false,
   ]);
-  $_view.f_show(ViewId.NEW_SEVEN_TARGET, null, ViewOpenType_T.$_GOTO);
+  goTo(ViewId.NEW_SEVEN_TARGET);
   expect([game.toasts(), $_view.f_isOpenning(ViewId.NEW_SEVEN_TARGET)]).toEqual([['活动尚未开启'], false]);
 });
 

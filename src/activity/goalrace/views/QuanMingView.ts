@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
@@ -36,7 +37,7 @@ export class QuanMingView extends GoalsView {
     const isRanked = at === QuanMingConst.$_viewIndex0 && !!GameManager.cvo.f_getQuanMing().f_getRankCondCvo(id, theme);
     for (const part of this.rankParts) part.visible = isRanked;
     this.$_ranktext.text = word('qmzmIV7');
-    this.button(() => Manager_T.$_view.f_show(ViewId.QUAN_MING_RANK, [id, theme]), this.$_rankBtn);
+    this.button(() => open(ViewId.QUAN_MING_RANK, id, theme), this.$_rankBtn);
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -1,10 +1,10 @@
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
+import { goTo } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { EventFunManager } from '../../../framework/EventFunManager';
-import { Manager_T } from '../../../framework/Manager_T';
 import { forget } from '../../../framework/ui/layered/View_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -103,7 +103,7 @@ class Mascot extends skinned(EUIView_T, ActPushHomeSkin) {
     const tip = table.f_getTip(model().$_nowShowId);
     model().$_blibliId = 0;
     if (!tip) {
-      Manager_T.$_view.f_show(ViewId.ACT_PUSH, null, ViewOpenType_T.$_GOTO);
+      goTo(ViewId.ACT_PUSH);
       return;
     }
     if (tip.$_linkId && model().f_getTipState(tip) === ActPushConst.$_TIP_STATE_OPEN) {

@@ -32,7 +32,7 @@ declare module '../../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.FKGWC_PUSH, view: FkgwcPushView, modal: ModalType_T.$_TIP },
+  { id: ViewId.FKGWC_PUSH, view: FkgwcPushView, data: 'f_setData', modal: ModalType_T.$_TIP },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { runCommand } from '../../../../world/core/admin';
 import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -61,7 +62,7 @@ test('at midnight other packs are sold under the open screen, and after the last
   last.open(ViewId.XJHL);
   last.run(90_000);
   expect(isOpen(ViewId.XJHL)).toBe(false);
-  Manager_T.$_view.f_show(ViewId.XJHL);
+  open(ViewId.XJHL);
   last.run(500);
   expect([isOpen(ViewId.XJHL), reds()]).toEqual([false, [false, false]]);
 });

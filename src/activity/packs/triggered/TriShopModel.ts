@@ -1,10 +1,10 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import type { Run } from '../../framework/activities';
 import type { TriShopData } from './messages';
@@ -64,7 +64,7 @@ export class TriShopModel extends BaseModel_T {
   f_openView(): boolean {
     const isOpening = this.$_preOpen && this.f_ids.length > 0;
     this.$_preOpen = false;
-    if (isOpening) Manager_T.$_view.f_show(ViewId.TRI_SHOP);
+    if (isOpening) open(ViewId.TRI_SHOP);
     return isOpening;
   }
 

@@ -1,6 +1,6 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
@@ -131,7 +131,7 @@ export class ZhuanshiKhView extends skinned(EUIView_T, ZhuanshiKhViewSkin) {
   }
   private showPrize(): void {
     const diamonds = GameManager.cvo.f_getMoneyIcon().f_getByType(MoneyConst.$_MONEY_GOLD)?.$_itemId;
-    if (diamonds) showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', [[diamonds, this.prize]]);
+    if (diamonds) open(ViewId.GONG_XI_HUO_DE, [[diamonds, this.prize]]);
   }
 
   private f_onSpin(): void {

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -6,7 +7,6 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { type DisplayObject, EventType, type Group, type Image, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { GainRow } from '../../../items/icons/itemIcon';
 import { DxlbEvent } from '../DxlbConst';
@@ -84,7 +84,7 @@ export class DxlbView extends skinned(ScreenView, dxylb2Skin) {
     else {
       const { id } = this.chosen;
       this.goBack();
-      Manager_T.$_view.f_show(ViewId.MULTI_CHOICE_PACK, [id]);
+      open(ViewId.MULTI_CHOICE_PACK, id);
     }
   }
 

@@ -1,14 +1,13 @@
 import { ActivityConst } from '../../../activity/framework/ActivityConst';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
+import { goTo } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ask } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { MrmsTipSkin } from '../skins';
 
@@ -43,6 +42,6 @@ function act(kind: number, activity: number, deal: number): void {
   if (kind === TipKind.BUY) controls.$_dailyseckill.f_buy(activity, deal);
   else if (kind === TipKind.DIAMONDS) ask(word('lymsIV6'), () => ViewLinkCVO.f_gotoTo(DIAMONDS_LINK));
   else if (kind === TipKind.VIP) {
-    Manager_T.$_view.f_show(ViewId.CHONGZHI, [ActivityConst.$_VIP], ViewOpenType_T.$_GOTO);
+    goTo(ViewId.CHONGZHI, ActivityConst.$_VIP);
   } else if (kind === TipKind.RECHARGE) models.f_getCharge().f_openChargeView();
 }

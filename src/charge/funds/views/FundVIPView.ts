@@ -1,11 +1,11 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { send } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { ChargeEvent } from '../../purchase/ChargeConst';
 import { FundVIPGetCMD } from '../messages';
@@ -41,7 +41,7 @@ export class FundVIPView extends skinned(EUIView_T, zxjjSkin) {
     }
     this.button(() => this.offer && controls.$_charge.f_normalPay(this.offer), this.$_buy);
     this.button(() => send(FundVIPGetCMD, { $_type: this.type }), this.$_claim);
-    this.button(() => Manager_T.$_view.f_show(ViewId.FUND_VIP_PREVIEW, [this.type]), this.$_preview);
+    this.button(() => open(ViewId.FUND_VIP_PREVIEW, this.type), this.$_preview);
     this.draw();
   }
   override f_addEvent(): void {

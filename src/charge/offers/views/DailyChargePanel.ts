@@ -1,6 +1,6 @@
 import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
@@ -125,10 +125,10 @@ export class DailyChargePanel extends skinned(ScreenView, MrscPanelSkin) {
     for (const other of Object.values(SCREENS)) if (other !== view) $_view.f_hide(other);
     if (key === this.opened && $_view.f_isOpenning(view)) return;
     this.opened = key;
-    if ($_viewType === $_DailyChargeType) showWith(view, 'f_setData', gifts().f_getFirstOpenGift());
+    if ($_viewType === $_DailyChargeType) open(ViewId.DAILY_CHARGE_GIFTS, gifts().f_getFirstOpenGift());
     else {
       deals().$_isRed = true;
-      showWith(view, 'f_setData', $_atcid, $_groupid);
+      open(ViewId.DAILY_SEC_KILL, $_atcid, $_groupid);
     }
   }
 

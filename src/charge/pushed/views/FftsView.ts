@@ -1,13 +1,11 @@
 import { ActivityConst } from '../../../activity/framework/ActivityConst';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { goTo, open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
 import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
-import { Manager_T } from '../../../framework/Manager_T';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { StringUtil_T } from '../../../framework/util/StringUtil_T';
 import { FftsEvent } from '../FftsConst';
@@ -77,7 +75,7 @@ export class FftsView extends skinned(LastingView, fftsSkin) {
     this.goBack();
     if (offer.$_link === RECHARGE) models.f_getCharge().f_openChargeView();
     else ViewLinkCVO.f_gotoTo(offer.$_link);
-    if (offer.$_pos[0]) showWith(ViewId.FFTS_GUIDE, 'f_setData', offer.$_onlyid);
+    if (offer.$_pos[0]) open(ViewId.FFTS_GUIDE, offer.$_onlyid);
   }
   private f_onSecond(): void {
     const { offer } = this;
@@ -85,8 +83,7 @@ export class FftsView extends skinned(LastingView, fftsSkin) {
     this.goBack();
     if (offer.$_link1 === RECHARGE) models.f_getCharge().f_openChargeView();
     else if (offer.$_vip) {
-      const { $_view } = Manager_T;
-      $_view.f_show(ViewId.CHONGZHI, [ActivityConst.$_VIP, offer.$_vip], ViewOpenType_T.$_GOTO);
+      goTo(ViewId.CHONGZHI, ActivityConst.$_VIP, offer.$_vip);
     } else ViewLinkCVO.f_gotoTo(offer.$_link1);
   }
 }

@@ -1,6 +1,6 @@
 import { ActivityConst } from '../../../activity/framework/ActivityConst';
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { ViewId } from '../../../core/ViewId';
@@ -24,7 +24,7 @@ export class ChongzhiView extends skinned(EUIView_T, ChonzhiViewSkin) {
     rowsIn(this.$_scroller, ChongzhiItem, { columns: COLUMNS }).show(
       GameManager.cvo.f_getSysCharge().f_getChargeList(),
     );
-    this.button(() => showWith(ViewId.CHONGZHI, 'f_setData', ActivityConst.$_VIP), this.$_toVip);
+    this.button(() => open(ViewId.CHONGZHI, ActivityConst.$_VIP), this.$_toVip);
     this.drawVip();
   }
   override f_addEvent(): void {

@@ -1,6 +1,6 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { send } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -152,7 +152,7 @@ export class VipView extends skinned(EUIView_T, VipSkin) {
       send(VipGainCMD, { $_type: VipGain.GIFT, $_level: shown });
   }
   private f_preview(): void {
-    showWith(ViewId.DAILY_ACT_BOX_TIPS, 'f_setData', this.row?.$_dailyAward ?? [], ViewId.CHONGZHI);
+    open(ViewId.DAILY_ACT_BOX_TIPS, this.row?.$_dailyAward ?? [], ViewId.CHONGZHI);
   }
 
   override f_dispose(): void {

@@ -1,7 +1,7 @@
+import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
-import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
@@ -60,7 +60,7 @@ export class ZhoukaPanel extends skinned(LastingView, zhoukaPanelSkin) {
     this.$_scroller.x = (WIDTH - width) / 2;
     this.$_scroller.visible = !f_bought;
     this.cards.show(f_cards.map((row, index) => ({ index, row })));
-    Manager_T.$_view.f_show(ViewId.ZHOUKA_VIEW, [shown.id]);
+    open(ViewId.ZHOUKA_VIEW, shown.id);
   }
 
   override f_getBackData(): unknown[] {

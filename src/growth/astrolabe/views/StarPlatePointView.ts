@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { Effects } from '../../../core/resources/Effects';
@@ -9,7 +10,6 @@ import { TimeLabel } from '../../../core/ui/timeLabel';
 import { ViewId } from '../../../core/ViewId';
 import { Image, Label, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { outlined } from '../../../framework/ui/widgets/looks/styles';
 import { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
@@ -69,8 +69,8 @@ export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) 
     this.$_resetCost.text = `${this.table.f_resetCost.num}`;
     this.button(this.goBack, this.$_closeBtn);
     this.button(() => explain(word('astrolabeIV10')), this.$_help);
-    this.button(() => Manager_T.$_view.f_show(ViewId.STAR_PLATE_DETAIL, [this.$_tab]), this.$_detailBtn);
-    this.button(() => Manager_T.$_view.f_show(ViewId.STAR_PLATE_CHANGE), this.$_changeBtn);
+    this.button(() => open(ViewId.STAR_PLATE_DETAIL, this.$_tab), this.$_detailBtn);
+    this.button(() => open(ViewId.STAR_PLATE_CHANGE), this.$_changeBtn);
     const { $_resetImg, $_resetLabel, $_resetCostImg, $_resetCost } = this;
     this.button(this.askReset, $_resetImg, $_resetLabel, $_resetCostImg, $_resetCost);
   }
@@ -169,8 +169,8 @@ export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) 
   private f_touchStar(id: number): void {
     const { model, table } = this;
     const lv = model.$_data.get(id)?.lv ?? 0;
-    if (model.f_isOnTime(id)) Manager_T.$_view.f_show(ViewId.STAR_PLATE_UP, [id, lv]);
-    else Manager_T.$_view.f_show(ViewId.STAR_PLATE_UN_LOCK, [id, table.levelOf(id, lv + 1)?.lv]);
+    if (model.f_isOnTime(id)) open(ViewId.STAR_PLATE_UP, id, lv);
+    else open(ViewId.STAR_PLATE_UN_LOCK, id, table.levelOf(id, lv + 1)?.lv ?? 0);
   }
 
   private askReset(): void {

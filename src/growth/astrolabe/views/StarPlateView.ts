@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { type EngineEvent, EventType, skinned } from '../../../engine';
@@ -27,7 +27,7 @@ export class StarPlateView extends skinned(ScreenView, StarPlateSkin) {
       picture.source = StarPlateConst.f_getRes(plate, true);
       [name.text] = StarPlateConst.f_typeId(plate);
       red.redKey = plate;
-      this.button(() => showWith(ViewId.STAR_PLATE_POINT, 'f_setData', plate), picture).f_closeOffset = true;
+      this.button(() => open(ViewId.STAR_PLATE_POINT, plate), picture).f_closeOffset = true;
     }
     this.button(() => explain(word('astrolabeIV1')), this.$_help);
     this.button(this.goBack, this.$_closeBtn);

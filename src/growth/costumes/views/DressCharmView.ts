@@ -1,6 +1,6 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
@@ -130,6 +130,6 @@ export class DressCharmItem extends skinned(EUIView_T, DressCharmItemSkin) {
   }
   private f_onTap(): void {
     if (this.canClaim) controls.$_dress.f_charmAward(this.$_lv);
-    else showWith(ViewId.DAILY_ACT_BOX_TIPS, 'f_setData', rowOf(this.$_lv)?.$_award ?? [], ViewId.DRESS_CHARM);
+    else open(ViewId.DAILY_ACT_BOX_TIPS, rowOf(this.$_lv)?.$_award ?? [], ViewId.DRESS_CHARM);
   }
 }

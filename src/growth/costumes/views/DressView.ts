@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { goTo, open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -9,10 +9,8 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerEvent } from '../../../framework/ui/scroll/ScrollerEvent';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { tick } from '../../../framework/ui/widgets/looks/styles';
 import { coverScreen } from '../../../framework/ui/widgets/screens/coverScreen';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
@@ -269,7 +267,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     if (state === DressState.WORN) control.f_strip(id);
     else if (state === DressState.OWNED) control.f_wear(id);
     else if (state === DressState.UNLOCK) {
-      showWith(ViewId.DRESS_SELECT, 'f_setData', id);
+      open(ViewId.DRESS_SELECT, id);
     }
   }
   private f_onStar(): void {
@@ -277,11 +275,11 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     if (!this.model.f_dressInfo.has(this.$_dressId)) FloatMsg.f_show(word('dressIV2'));
     else {
       const data = [this.$_heroId, this.$_dressId];
-      Manager_T.$_view.f_show(ViewId.DRESS_STAR, data, ViewOpenType_T.$_GOTO);
+      goTo(ViewId.DRESS_STAR, ...data);
     }
   }
   private f_onCharm(): void {
-    Manager_T.$_view.f_show(ViewId.DRESS_CHARM, null, ViewOpenType_T.$_GOTO);
+    goTo(ViewId.DRESS_CHARM);
   }
   private f_onHide(): void {
     this.f_isShowPos = !this.f_isShowPos;

@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -111,7 +111,7 @@ export class ShenwenComposeView extends skinned(ScreenView, ShenwenComposeSkin) 
     if (!item || item !== this.wanted) return;
     this.wanted = 0;
     this.close();
-    showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', [[item, 1]]);
+    open(ViewId.GONG_XI_HUO_DE, [[item, 1]]);
   }
 
   override f_dispose(): void {

@@ -3,7 +3,7 @@ import { QuanMingConst } from '../../../activity/goalrace/QuanMingConst';
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { Effects } from '../../../core/resources/Effects';
 import { explain } from '../../../core/ui/ask';
@@ -275,11 +275,11 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
   }
 
   f_compose(): void {
-    if (this.hasHero) showWith(ViewId.SHENWEN_COMPOSE, 'f_setData', true, this.$_selectRole);
+    if (this.hasHero) open(ViewId.SHENWEN_COMPOSE)?.f_setData(true, this.$_selectRole);
     else FloatMsg.f_show(word('shenwenIV53'));
   }
   f_changeEquip(): void {
-    if (this.hasHero) showWith(ViewId.SHENWEN_SELECT_ITEM, 'f_setData', 0, this.$_selectRole, ViewId.SHENWEN_MAIN);
+    if (this.hasHero) open(ViewId.SHENWEN_SELECT_ITEM, 0, this.$_selectRole, ViewId.SHENWEN_MAIN);
     else FloatMsg.f_show(word('shenwenIV53'));
   }
 

@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
@@ -143,7 +143,7 @@ export class ShenwenMessageView extends skinned(ScreenView, ShenwenMessageSkin) 
   private f_change(): void {
     const position = this.$_info?.$_wearPos ?? 0;
     this.close();
-    showWith(ViewId.SHENWEN_SELECT_ITEM, 'f_setData', 0, position, ViewId.SHENWEN_MAIN);
+    open(ViewId.SHENWEN_SELECT_ITEM, 0, position, ViewId.SHENWEN_MAIN);
   }
   override f_dispose(): void {
     this.$_info = null;

@@ -1,5 +1,6 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { Effects } from '../../../core/resources/Effects';
@@ -7,7 +8,6 @@ import { GameUtil } from '../../../core/role/GameUtil';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ItemIcon } from '../../../items/icons/itemIcon';
@@ -171,7 +171,7 @@ export class ShenwenShengjieView2 extends skinned(RunePage, ShenwenShengjieSkin2
     const { $_tempId: item } = this;
     this.$_tempId = 0;
     this.f_reInfo();
-    if (item) Manager_T.$_view.f_show(ViewId.SHENWEN_SHENGPIN2, [item]);
+    if (item) open(ViewId.SHENWEN_SHENGPIN2, item);
   }
 }
 

@@ -1,5 +1,6 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
@@ -9,7 +10,6 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
@@ -65,7 +65,7 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
     this.button(() => explain(word('shenwenIV29')), this.$_helpImg);
     this.button(this.roll, this.$_xilianBtn0);
     this.button(this.accept, this.$_changeBtn);
-    this.button(() => Manager_T.$_view.f_show(ViewId.SHENWEN_XILIAN_SETTING), this.$_settingBtn);
+    this.button(() => open(ViewId.SHENWEN_XILIAN_SETTING), this.$_settingBtn);
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -1,9 +1,9 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
@@ -85,6 +85,6 @@ export class ShenwenXilianItem2 extends skinned(ScrollerItem2<XilianInfo>, Shenw
   f_xilian(): void {
     if (!this.$_data?.$_index) return;
     models.f_getShenwen().$_curXilian = this.$_data.$_index;
-    Manager_T.$_view.f_show(ViewId.SHENWEN_XILIAN);
+    open(ViewId.SHENWEN_XILIAN);
   }
 }

@@ -1,14 +1,13 @@
 import { GameManager } from '../../../core/GameManager';
+import { goTo } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -66,7 +65,7 @@ class PairItem extends ScrollerItem2<JingLingBookCVO> {
     if (this.state === $_JINGLING_BOOK_CAN_ACTIVE) this.f_activate();
     else if (spirit) {
       const tab = JingLingConst.$_TAB_UPGRADE;
-      Manager_T.$_view.f_show(ViewId.JING_LING, [tab, 0, spirit, true], ViewOpenType_T.$_GOTO);
+      goTo(ViewId.JING_LING, tab, 0, spirit, true);
     }
   }
 }

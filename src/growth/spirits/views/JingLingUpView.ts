@@ -1,4 +1,4 @@
-import { showWith } from '../../../core/links/showWith';
+import { goTo, open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ask } from '../../../core/ui/ask';
@@ -7,7 +7,6 @@ import { ViewId } from '../../../core/ViewId';
 import { Component, EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -79,7 +78,7 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
     this.follow(this.$_model, [$_DATA_UPDATE, $_CHANGE_ID, $_CHANGE_RED], this.f_drawData);
     this.f_addE(this.$_skillTipLink, EventType.LINK, () => {
       const { $_info: info } = this;
-      if (info) showWith(ViewId.JING_LING_SKILL_PREVIEW, 'f_setData', info.id, info.$_jueXingLv);
+      if (info) open(ViewId.JING_LING_SKILL_PREVIEW, info.id, info.$_jueXingLv);
     });
   }
   f_setData(tab = this.$_tab): void {
@@ -172,7 +171,7 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
     if (!info?.$_isMy || !info.canHuiShou) return;
     const { $_TAB_CHONGSHENG, $_VIEW_TYPE_JINGLING } = HuishouConst;
     this.$_model.$_csSelectPos = info.pos;
-    Manager_T.$_view.f_show(ViewId.HUISHOU, [$_TAB_CHONGSHENG, $_VIEW_TYPE_JINGLING], ViewOpenType_T.$_GOTO);
+    goTo(ViewId.HUISHOU, $_TAB_CHONGSHENG, $_VIEW_TYPE_JINGLING);
   }
   private f_takeOff(): void {
     const { $_info: info } = this;
@@ -195,6 +194,6 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
     else Manager_T.$_tip.f_show(itemTips.get('JingLingTip')).f_jingLingInfo = null;
   }
   private f_toMap(): void {
-    Manager_T.$_view.f_show(ViewId.SPIRIT_TREASURE, null, ViewOpenType_T.$_GOTO);
+    goTo(ViewId.SPIRIT_TREASURE);
   }
 }

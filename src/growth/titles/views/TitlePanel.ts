@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
@@ -66,7 +66,7 @@ export class TitlePanel extends skinned(ScreenView, chenghao01Skin) {
     );
     this.button(() => explain(word('titleIV2')), this.$_help);
     this.button(() => Manager_T.$_tip.f_show(HeroAttrView).f_setData(this.model.$_titlesAttrVO), this.$_attrBtn);
-    this.button(() => showWith(ViewId.TITLE_LIST, 'f_setData'), this.$_listBtn);
+    this.button(() => open(ViewId.TITLE_LIST)?.f_setData(), this.$_listBtn);
     this.button(() => act(this.model.$_selectId), this.$_action);
     this.button(this.f_addTime, this.$_addTime);
     this.button(this.goBack, this.$_closeBtn);

@@ -1,4 +1,4 @@
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { timeLeft } from '../../../core/role/timeLeft';
@@ -97,7 +97,6 @@ export class PaimaiItem extends skinned(ScrollerItem2<PaimaiInfo>, PaimaiItemSki
     if (open?.f_canPay(open.f_most)) controls.$_paimai.f_pai(true, open.$_type, open.$_sId, open.f_most);
   }
   private f_onPai(): void {
-    const { open } = this;
-    if (open) showWith(ViewId.PAIMAI_TIP, 'setData', open);
+    if (this.open) open(ViewId.PAIMAI_TIP, this.open);
   }
 }

@@ -1,11 +1,11 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { tick } from '../../../framework/ui/widgets/looks/styles';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -59,7 +59,7 @@ export class PaimaiView extends skinned(EUIView_T, PaimaiViewSkin) {
   }
   private f_onRecord(): void {
     controls.$_paimai.f_record();
-    Manager_T.$_view.f_show(ViewId.PAIMAI_RECORD);
+    open(ViewId.PAIMAI_RECORD);
   }
 
   private drawList(): void {

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -9,7 +10,6 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
@@ -61,9 +61,9 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
     this.treasures = rowsIn(this.$_scroller, JingLingMaterialItem) as unknown as Rows<Treasure>;
 
     this.button(() => explain(word('guildBossIV14'), true), this.$_help);
-    this.button(() => Manager_T.$_view.f_show(ViewId.GBOSS2_RANK), this.$_rankBtn);
-    this.button(() => Manager_T.$_view.f_show(ViewId.GBOSS2_REC), this.$_recBtn);
-    this.button(() => Manager_T.$_view.f_show(ViewId.GBOSS2_GRAB), this.$_grabBtn);
+    this.button(() => open(ViewId.GBOSS2_RANK), this.$_rankBtn);
+    this.button(() => open(ViewId.GBOSS2_REC), this.$_recBtn);
+    this.button(() => open(ViewId.GBOSS2_GRAB), this.$_grabBtn);
     this.button(this.attack, this.$_btn);
     this.button(this.goBack, this.$_close);
     controls.$_gboss.f_showRoleInfos();

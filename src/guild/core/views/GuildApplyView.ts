@@ -1,11 +1,11 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { tick } from '../../../framework/ui/widgets/looks/styles';
@@ -79,6 +79,6 @@ export class GuildApplyPanel extends GuildPage {
   }
   override f_hidding(): void {
     super.f_hidding();
-    Manager_T.$_view.f_show(ViewId.GUILD_ZD, [GuildConst.$_TAB_ZD_MEM]);
+    open(ViewId.GUILD_ZD, GuildConst.$_TAB_ZD_MEM);
   }
 }

@@ -1,9 +1,9 @@
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -35,7 +35,7 @@ export class GuildCreateView extends skinned(EUIView_T, GuildCreateViewSkin) {
     this.$_header.visible = false;
     this.list = rowsIn(this.$_scroller, GuildCreateItem, { none: 'guildIV222' });
     this.button(this.drawGuilds, this.$_search);
-    this.button(() => Manager_T.$_view.f_show(ViewId.GUILD_CREATE_TIPS), this.$_create);
+    this.button(() => open(ViewId.GUILD_CREATE_TIPS), this.$_create);
     this.button(() => models.f_getCharge().f_openChargeView(), this.$_vip);
     controls.$_guild.f_guildList();
   }

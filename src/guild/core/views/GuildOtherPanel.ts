@@ -1,8 +1,8 @@
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
-import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -57,6 +57,6 @@ export class GuildOtherPanel extends GuildPage {
   }
   override f_hidding(): void {
     super.f_hidding();
-    Manager_T.$_view.f_show(ViewId.GUILD_ZD);
+    open(ViewId.GUILD_ZD);
   }
 }

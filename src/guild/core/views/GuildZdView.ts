@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -40,7 +41,7 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
     this.button(() => model().raise(GuildEvent.$_GUILD_ZD_TAB_GUANLI), this.$_guanli);
     this.button(() => model().raise(GuildEvent.$_GUILD_ZD_TAB_SHENGQING), this.$_shenqing);
     this.button(() => model().raise(GuildEvent.$_GUILD_ZD_TAB_DONGTAI), this.$_dongtai);
-    this.button(() => model().f_mayLead() && Manager_T.$_view.f_show(ViewId.GUILD_APPLY_FIGHT_TIP), this.$_shezhi);
+    this.button(() => model().f_mayLead() && open(ViewId.GUILD_APPLY_FIGHT_TIP), this.$_shezhi);
     this.button(this.recruit, this.$_zhaomu);
     this.button(this.showOthers, this.$_others);
     this.button(this.f_showRedPacket, this.$_packet);
@@ -146,7 +147,7 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
 
   private showOthers(): void {
     this.close();
-    Manager_T.$_view.f_show(ViewId.GUILD_OTHER);
+    open(ViewId.GUILD_OTHER);
   }
   /** The next level that brings a red packet for all. */
   private f_showRedPacket(): void {

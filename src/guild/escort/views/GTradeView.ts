@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -47,17 +47,16 @@ export class GTradeView extends skinned(MapView, GTradeViewSkin) {
   }
   override f_show(): void {
     super.f_show();
-    if (model().$_lastBujiEvtState) Manager_T.$_view.f_show(ViewId.G_TRADE_BUJI_EVT);
+    if (model().$_lastBujiEvtState) open(ViewId.G_TRADE_BUJI_EVT);
   }
   override f_configUI(): void {
     super.f_configUI();
-    const { $_view } = Manager_T;
     this.button(this.goBack, this.$_btnCloseBack);
     this.button(() => explain(word('gtradeIV6'), true), this.$_btnHelpBack);
-    this.button(() => $_view.f_show(ViewId.G_TRADE_SHANG_D), this.$_imgShangdui, this.$_lbShangdui);
-    this.button(() => $_view.f_show(ViewId.G_TRADE_DIDUI), this.$_imgEnermy, this.$_lbEnermy);
-    this.button(() => $_view.f_show(ViewId.GWARD_RANK), this.$_imgReward, this.$_lbReward);
-    this.button(() => $_view.f_show(ViewId.G_TRADE_SELECT_CAR), this.$_imgStart, this.$_imgStart2);
+    this.button(() => open(ViewId.G_TRADE_SHANG_D), this.$_imgShangdui, this.$_lbShangdui);
+    this.button(() => open(ViewId.G_TRADE_DIDUI), this.$_imgEnermy, this.$_lbEnermy);
+    this.button(() => open(ViewId.GWARD_RANK), this.$_imgReward, this.$_lbReward);
+    this.button(() => open(ViewId.G_TRADE_SELECT_CAR), this.$_imgStart, this.$_imgStart2);
     this.button(this.showSupplies, this.$_imgBuji);
     this.$_lbRecover.html = word('gtradeIV4', table().f_text(GTradeLabel.RECOVERY));
     this.drawBuildings();
@@ -67,7 +66,7 @@ export class GTradeView extends skinned(MapView, GTradeViewSkin) {
     this.drawAll();
   }
   private showSupplies(): void {
-    showWith(ViewId.G_TRADE_JIESUAN, 'f_setData', Object.assign(sampleCaravan(0), { $_career: 2 }));
+    open(ViewId.G_TRADE_JIESUAN, Object.assign(sampleCaravan(0), { $_career: 2 }));
   }
 
   override f_addEvent(): void {
@@ -111,7 +110,7 @@ export class GTradeView extends skinned(MapView, GTradeViewSkin) {
   private addHead(car: GTradeShangdInfo, i: number): GTradeHeadIcon {
     const head = this.own(new GTradeHeadIcon());
     head.f_setPlayer(car, i);
-    head.f___click(({ f_data }) => f_data && showWith(ViewId.G_TRADE_CAR, 'f_setData', f_data));
+    head.f___click(({ f_data }) => f_data && open(ViewId.G_TRADE_CAR, f_data));
     const [a, b, c, d, e] = curves[i % curves.length];
     const point = MathUtil_T.f_calBezierPos4(ENDS + (1 - 2 * ENDS) * Math.random(), a, b, c, d, e);
     head.f_setPosition(point.x, point.y);

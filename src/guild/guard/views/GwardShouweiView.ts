@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { goTo } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -7,10 +8,8 @@ import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { FigureAction } from '../../../framework/anim/FigureAction';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
@@ -40,7 +39,7 @@ export class GwardShouweiView extends skinned(ScreenView, GwardShouweiViewSkin) 
     super.f_configUI();
     const { $_COMBAT_TYPE_ASSIST, $_COMBAT_TYPE_SHE } = GwardConst;
     this.button(this.goBack, this.$_btnClose);
-    this.button(() => Manager_T.$_view.f_show(ViewId.GWARD_REPORT, null, ViewOpenType_T.$_GOTO), this.$_btn1);
+    this.button(() => goTo(ViewId.GWARD_REPORT), this.$_btn1);
     this.button(() => model().f_showCheckBuy($_COMBAT_TYPE_ASSIST), this.$_btn2);
     this.button(() => model().f_showCheckBuy($_COMBAT_TYPE_SHE), this.$_btn3);
     this.list = rowsIn(this.$_scroller, GwardShouweiItem);

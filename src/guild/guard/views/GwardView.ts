@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -52,11 +53,10 @@ export class GwardView extends skinned(MapView, GwardViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    const { $_view } = Manager_T;
     this.button(this.goBack, this.$_btnClose);
     this.button(() => explain(word('guildShouweiIV25'), true), this.$_btnHelp);
-    this.button(() => $_view.f_show(ViewId.GWARD_RANK), this.$_btnRwd, this.$_rewards);
-    this.button(() => $_view.f_show(ViewId.GWARD_SHOUWEI), this.$_btn1, this.$_guard);
+    this.button(() => open(ViewId.GWARD_RANK), this.$_btnRwd, this.$_rewards);
+    this.button(() => open(ViewId.GWARD_SHOUWEI), this.$_btn1, this.$_guard);
     this.button(this.refresh, this.$_btn2, this.$_btn2Label, this.$_btn2Label2);
     this.button(() => model().f_showCheckBuy(GwardConst.$_COMBAT_TYPE_ATK), this.$_btn3);
     this.list = rowsIn(this.$_scroller, GwardItem, { columns: 2 });

@@ -1,10 +1,10 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { ConfigConst, ConfigEvent } from '../../../login/settings/ConfigConst';
@@ -56,7 +56,7 @@ export class GuildHelpMy extends skinned(EUIView_T, GuildHelpMySkin) {
   }
   f_onBox(): void {
     if (model().f_canGetBoxReward()) controls.$_guild.f_reqGHelpGetReward();
-    else Manager_T.$_view.f_show(ViewId.GUILD_HELP_REWARD_TIP, [table().f_helpBoxReward]);
+    else open(ViewId.GUILD_HELP_REWARD_TIP, table().f_helpBoxReward);
   }
   override f_dispose(): void {
     Tween.removeTweens(this.$_bubble);

@@ -1,9 +1,9 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
-import { Manager_T } from '../../../framework/Manager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { GuildHelpConst } from '../GuildHelpConst';
 import { GuildHelpMyItemSkin } from '../skins';
@@ -40,7 +40,7 @@ export class GuildHelpMyItem extends skinned(ScrollerItem2<number>, GuildHelpMyI
     this.$_claim.state = state === $_MY_ITEM_STATE_FINISH ? 'ready' : 'claimed';
   }
   private ask(): void {
-    if (!this.request) Manager_T.$_view.f_show(ViewId.GUILD_HELP_MY_TIP, [this.$_data]);
+    if (this.$_data && !this.request) open(ViewId.GUILD_HELP_MY_TIP, this.$_data);
   }
   private claim(): void {
     if (this.request) controls.$_guild.f_reqGHelpGetReward(this.request.id);

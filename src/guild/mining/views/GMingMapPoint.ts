@@ -1,10 +1,10 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { GMingLabel } from '../GMingConst';
@@ -78,7 +78,7 @@ export class GMingMapPoint extends skinned(EUIView_T, GMingMapPointSkin) {
     const { id } = this.row;
     if (id) {
       note(`点击了${id}号据点`);
-      Manager_T.$_view.f_show(ViewId.G_MING_POINT, [id]);
+      open(ViewId.G_MING_POINT, id);
     } else if (model().f_myInfo?.$_point) model().f_goTo(0);
   }
 }

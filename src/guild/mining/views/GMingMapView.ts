@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -71,10 +72,9 @@ export class GMingMapView extends skinned(LastingView, GMingMapViewSkin) {
       this.points.set(row.id, this.own(this.$_pointLayer.addChild(point)));
     }
 
-    const { $_view } = Manager_T;
     this.button(this.goBack, this.$_closeBtn);
-    this.button(() => $_view.f_show(ViewId.G_MING_REWARD), this.$_rewardBtn);
-    this.button(() => $_view.f_show(ViewId.G_MING_RECORD), this.$_recordBtn);
+    this.button(() => open(ViewId.G_MING_REWARD), this.$_rewardBtn);
+    this.button(() => open(ViewId.G_MING_RECORD), this.$_recordBtn);
     this.button(() => explain(word('gMingIV6')), this.$_ruleBtn);
     this.own(new CurveAid(this));
     model().$_loginRed = false;
@@ -228,7 +228,7 @@ export class GMingMapView extends skinned(LastingView, GMingMapViewSkin) {
     this.$_movIng = false;
     this.stand(table().f_getCVO(target));
     controls.$_gMing.f_moveTo(target, true);
-    if (target) Manager_T.$_view.f_show(ViewId.G_MING_POINT, [target]);
+    if (target) open(ViewId.G_MING_POINT, target);
   }
 
   override f_dispose(): void {

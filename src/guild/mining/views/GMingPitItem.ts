@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { AlertPanel } from '../../../core/ui/AlertPanel';
@@ -6,7 +7,6 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, type Image, type Label, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { AlignType_T } from '../../../framework/ui/widgets/looks/AlignType_T';
 import { GMingEvent, GMingLabel } from '../GMingConst';
@@ -60,7 +60,7 @@ export class GMingPitItem extends skinned(ScrollerItem2<number>, GMingPitItemSki
     if (!pit) return;
     model().$_selectPitId = pit;
     if (this.holder) {
-      Manager_T.$_view.f_show(ViewId.G_MING_PERSON, [point, pit]);
+      open(ViewId.G_MING_PERSON, point, pit);
       return;
     }
     const occupy = () => {

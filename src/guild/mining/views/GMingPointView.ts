@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
@@ -60,7 +61,7 @@ export class GMingPointView extends skinned(LastingView, GMingPointViewSkin) {
 
   private f_drawData(): void {
     const { $_view } = Manager_T;
-    if (!$_view.f_isOpenning(ViewId.G_MING_MAP)) $_view.f_show(ViewId.G_MING_MAP);
+    if (!$_view.f_isOpenning(ViewId.G_MING_MAP)) open(ViewId.G_MING_MAP);
     const { row } = this;
     if (!row) return;
     this.$_titleImg.source = `${row.$_pointTitle}_png`;
@@ -70,7 +71,7 @@ export class GMingPointView extends skinned(LastingView, GMingPointViewSkin) {
     model().$_backFromBattle = false;
     const { $_selectPitId } = model();
     const enemy = model().f_getPointInfo(this.$_point, $_selectPitId);
-    if (enemy && enemy.hp > 0) $_view.f_show(ViewId.G_MING_PERSON, [this.$_point, $_selectPitId]);
+    if (enemy && enemy.hp > 0) open(ViewId.G_MING_PERSON, this.$_point, $_selectPitId);
   }
   private drawTexts(): void {
     const { $_point: point, row } = this;
@@ -98,7 +99,7 @@ export class GMingPointView extends skinned(LastingView, GMingPointViewSkin) {
     if (!own) return;
     if ($_myPoint === this.$_point) FloatMsg.f_show(word('gMingIV18'));
     else if (!$_myPoint && f_hpCount < table().f_number(GMingLabel.HP_OUT)) {
-      Manager_T.$_view.f_show(ViewId.G_MING_BUY_HP_TIP);
+      open(ViewId.G_MING_BUY_HP_TIP);
     } else model().f_goTo(this.$_point);
   }
   override f_dispose(): void {

@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
@@ -152,7 +152,7 @@ class GuildTargetBox extends skinned(EUIView_T, GuildTargetBoxSkin) {
   private open(): void {
     click();
     if (this.isReady) controls.$_guild.f_getTargReward(this.row.id);
-    else showWith(ViewId.PRE_GAIN_TIP, 'f_setData', this.row.$_reward, '');
+    else open(ViewId.PRE_GAIN_TIP, this.row.$_reward, '');
   }
 }
 

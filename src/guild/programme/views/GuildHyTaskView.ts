@@ -1,6 +1,7 @@
+import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
@@ -44,8 +45,7 @@ export class GuildHyTaskView extends skinned(EUIView_T, GuildHyTaskViewSkin) {
       value: () => model().$_huoyueVal,
       opened: () => model().$_huoyueGains,
       open: (id: number) => controls.$_guild.f_huoyueGain(id),
-      tell: ({ $_gain }: { $_gain: readonly unknown[] }) =>
-        showWith(ViewId.PRE_GAIN_TIP, 'f_setData', $_gain, word('guildIV34')),
+      tell: ({ $_gain }: { $_gain: readonly GainLossVO[] }) => open(ViewId.PRE_GAIN_TIP, $_gain, word('guildIV34')),
     };
     this.bar = new BoxBar(this.$_boxes, boxes, (box) => this.own(box));
     this.button(() => this.turnTo(GuildConst.$_TAB_HUOYUE_RANK), this.$_ranks);

@@ -1,5 +1,6 @@
+import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
@@ -40,8 +41,7 @@ export class GuildJsView extends skinned(EUIView_T, GuildJsViewSkin) {
       value: () => model().$_jsProgress,
       opened: () => model().$_jsGains,
       open: (id: number) => controls.$_guild.f_jsGains(id),
-      tell: ({ $_gain }: { $_gain: readonly unknown[] }) =>
-        showWith(ViewId.PRE_GAIN_TIP, 'f_setData', $_gain, word('guildIV62')),
+      tell: ({ $_gain }: { $_gain: readonly GainLossVO[] }) => open(ViewId.PRE_GAIN_TIP, $_gain, word('guildIV62')),
     };
     this.bar = new BoxBar(this.$_boxes, boxes, (box) => this.own(box), BOX_SCALE);
     rowsIn(this.$_scroller, GuildJsItem).show(KINDS);

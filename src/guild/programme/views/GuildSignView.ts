@@ -1,10 +1,10 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { GuildEvent } from '../../core/GuildConst';
 import { GuildSignSkin } from '../skins';
@@ -21,7 +21,7 @@ export class GuildSignView extends skinned(ScreenView, GuildSignSkin) {
     this.$_icon.source = row?.$_icon ?? '';
     this.$_lev.text = word('guildIV193', lev);
     this.$_gains.items = row?.$_dailyaward.slice(0, SHOWN);
-    this.button(() => Manager_T.$_view.f_show(ViewId.GUILD_SIGN_SHOW), this.$_link);
+    this.button(() => open(ViewId.GUILD_SIGN_SHOW), this.$_link);
     this.button(this.claim, this.$_claim);
     this.button(this.goBack, this.$_close);
     this.drawState();

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -45,7 +46,7 @@ export class GPointFightView extends skinned(ScreenView, GPointFightViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.close, this.$_close);
-    this.button(() => Manager_T.$_view.f_show(ViewId.G_POINT_UP_TIP), this.$_btnUp);
+    this.button(() => open(ViewId.G_POINT_UP_TIP), this.$_btnUp);
     const { detail } = this;
     if (!detail) return;
     this.$_btnUp.visible = !detail.$_isSelf;

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
@@ -43,16 +44,15 @@ export class GPointView extends skinned(LastingView, GPointViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    const { $_view } = Manager_T;
     this.$_bg1.url = this.$_bg2.url = GameManager.$_path.f_getPointPath('bg1', 'png');
     this.cities = this.own(citiesOf((id) => this.tapCity(id)));
     for (const city of this.cities) this.$_cityLayer.addChild(city);
 
     this.button(this.goBack, this.$_btnClose);
     this.button(() => explain(word('gPointIV1'), true), this.$_btnHelp);
-    this.button(() => $_view.f_show(ViewId.G_POINT_REWARD_TIP), this.$_btnReward);
-    this.button(() => $_view.f_show(ViewId.G_POINT_RECORD), this.$_btnRecord);
-    this.button(() => $_view.f_show(ViewId.G_POINT_UP_TIP), this.$_btnUp);
+    this.button(() => open(ViewId.G_POINT_REWARD_TIP), this.$_btnReward);
+    this.button(() => open(ViewId.G_POINT_RECORD), this.$_btnRecord);
+    this.button(() => open(ViewId.G_POINT_UP_TIP), this.$_btnUp);
     this.button(this.switchSide, this.$_btnTab);
     // Attributes are bought where a challenge is chosen.
     this.$_btnUp.visible = false;

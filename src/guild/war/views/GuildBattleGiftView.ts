@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
@@ -6,7 +7,6 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { Image, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -35,7 +35,7 @@ export class GuildBattleGiftView extends skinned(ScreenView, GuildBattleGiftSkin
       box.f_move(4 + (i % COLUMNS) * BOX.width, 20 + BOX.height * Math.floor(i / COLUMNS));
       this.$_boxes.addChild(box);
     }
-    this.button(() => Manager_T.$_view.f_show(ViewId.GUILD_BATTLE_AWARD_SHOW), this.$_awardBtn);
+    this.button(() => open(ViewId.GUILD_BATTLE_AWARD_SHOW), this.$_awardBtn);
     this.button(() => explain(word('guildwarIV32')), this.$_tipsBtn);
     this.button(this.close, this.$_closeBtn);
     controls.$_guildBattle.f_sendBoxInfo();

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { goTo } from '../../../core/links/open';
 import { serverMilliseconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -9,7 +10,6 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
@@ -71,7 +71,7 @@ export class GuildBattleMainView extends skinned(LastingView, GuildBattleMainSki
   }
   private choose(chapter: number): void {
     if (!this.$_isFocusState) {
-      Manager_T.$_view.f_show(ViewId.GUILD_BATTLE_CHALLENGE, [chapter], ViewOpenType_T.$_GOTO);
+      goTo(ViewId.GUILD_BATTLE_CHALLENGE, chapter);
       return;
     }
     this.setFocusState(false);

@@ -1,5 +1,5 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
@@ -47,7 +47,8 @@ export class YongzheExchangeItem extends skinned(ScrollerItem2<YongzheExchangeCV
     this.$_most.value = this.$_canComposeNum;
   }
   private f_onTap(): void {
-    if (this.$_canComposeNum > 0) showWith(ViewId.YONGZHE_BUY, 'f_setData', this.$_data?.id);
+    const { $_data: trade } = this;
+    if (trade && this.$_canComposeNum > 0) open(ViewId.YONGZHE_BUY, trade.id);
     else FloatMsg.f_show(word('yongzheIV3'));
   }
 }

@@ -1,5 +1,6 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { isAsked } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -7,7 +8,6 @@ import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { type Image, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
@@ -60,7 +60,7 @@ export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheS
     this.advance.f___longClick((_, finished) => {
       if (!finished && !this.f_advance()) this.advance?.f_stopLongClick();
     }, this);
-    this.button(() => Manager_T.$_view.f_show(ViewId.YONGZHE_EXCHANGE), this.$_exchangeBtn);
+    this.button(() => open(ViewId.YONGZHE_EXCHANGE), this.$_exchangeBtn);
     this.button(this.f_showHelp, this.$_help);
     this.button(() => this.f_showPage(1), this.$_leftBtn);
     this.button(() => this.f_showPage(2), this.$_rightBtn);

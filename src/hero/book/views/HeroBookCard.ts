@@ -1,10 +1,10 @@
 import { GameManager } from '../../../core/GameManager';
+import { goTo } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { type DisplayObject, EventType, Image, skinned } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import type { ItemsCVO } from '../../../items/stores/tables';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
@@ -201,7 +201,7 @@ export class HeroBookCard extends skinned(EUIView_T, HeroBookCardSkin) {
     const book = models.f_zhaomu;
     book.$_heroBookActiveIdArr = book.$_heroBookActiveIdArrTemp;
     book.$_heroBookActiveSelectIndex = book.$_heroBookActiveIdArr.indexOf(this.cvo.$_card_id);
-    Manager_T.$_view.f_show(ViewId.HERO_BOOK_INFO, [this.cvo, null, true], ViewOpenType_T.$_GOTO);
+    goTo(ViewId.HERO_BOOK_INFO, this.cvo, null, true);
   }
 
   override f_dispose(): void {

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -132,6 +133,6 @@ export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSk
     this.goBack();
     // Whichever book he was opened from is back already.
     const isBack = [ViewId.HERO_BOOK, ViewId.JING_LING_BOOK].some((book) => $_view.f_isOpenning(book));
-    if (!isBack) $_view.f_show(ViewId.JING_LING_BOOK);
+    if (!isBack) open(ViewId.JING_LING_BOOK);
   }
 }

@@ -1,11 +1,11 @@
 import { GameManager } from '../../../core/GameManager';
+import { goTo } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { ItemsConst } from '../../../items/stores/ItemsConst';
@@ -170,7 +170,7 @@ export class EquipBaowuTip extends skinned(ScreenView, EquipBaowuTip2Skin) {
       askToOpen(info);
       return;
     }
-    Manager_T.$_view.f_show(ViewId.EQUIP_BAOWU_SKILL_TIP, [info, socket], ViewOpenType_T.$_GOTO);
+    goTo(ViewId.EQUIP_BAOWU_SKILL_TIP, info, socket);
     this.close();
   }
 }

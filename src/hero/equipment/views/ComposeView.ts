@@ -1,6 +1,7 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
@@ -167,7 +168,7 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
   f_onComposeAll(): void {
     const part = this.parts[this.tab];
     if (!OpenCVO.f_isOpenOne(OpenCVO.$_ALL_COMPOSE, true)) return;
-    if (models.eqm.f_composePartRed(part, true)) Manager_T.$_view.f_show(ViewId.EQUIP_COMPOSE_TIPS, [part]);
+    if (models.eqm.f_composePartRed(part, true)) open(ViewId.EQUIP_COMPOSE_TIPS, part);
   }
 }
 

@@ -1,6 +1,6 @@
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { goTo, open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { parts } from '../../../core/registry/parts';
@@ -96,7 +96,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     this.button(this.f_onClickRebirth, this.$_btnCsBack);
     this.button(this.f_onClickSpirit, this.$_btnJLBack, this.$_btnJLIcon);
     this.button(this.f_onClickSpiritBattle, this.$_btnJLBattleIcon);
-    this.button(() => Manager_T.$_view.f_show(ViewId.HERO_CHOOSER, [this.$_heroPos]), this.$_btnChangeBack);
+    this.button(() => open(ViewId.HERO_CHOOSER, this.$_heroPos), this.$_btnChangeBack);
     this.$_btnCh = this.button(this.f_onClick, this.$_btnChBack);
     this.$_iconList = this.own(SLOTS.map((slot) => this.f_createEqmDiamond(slot)));
     this.$_miscItems = this.own(Array.from({ length: HeroMiscItem.$_TYPE_COUNT }, (_, type) => this.makeMisc(type)));
@@ -340,26 +340,24 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
   }
 
   private f_onClickRune(): void {
-    const { $_view } = Manager_T;
     const rune = this.f_getShenwenInfo(this.$_heroPos);
     const lines = models.f_getShenwen().f_shenwenInfoArr;
     if (!this.$_isSelf) {
-      if (rune) showWith(ViewId.SHENWEN_MESSAGE, 'f_setData', rune, true);
-    } else if (lines.length <= 1) $_view.f_show(ViewId.SHENWEN_COMPOSE);
-    else if (rune) showWith(ViewId.SHENWEN_MESSAGE, 'f_setData', rune, true);
-    else showWith(ViewId.SHENWEN_SELECT_ITEM, 'f_setData', 0, this.$_heroPos, this.$_viewID);
+      if (rune) open(ViewId.SHENWEN_MESSAGE, rune, true);
+    } else if (lines.length <= 1) open(ViewId.SHENWEN_COMPOSE);
+    else if (rune) open(ViewId.SHENWEN_MESSAGE, rune, true);
+    else open(ViewId.SHENWEN_SELECT_ITEM, 0, this.$_heroPos, this.$_viewID);
   }
   private f_onClickRebirth(): void {
     if (!this.$_isSelf || !this.$_info || !OpenCVO.f_isOpenOne(OpenCVO.$_HUISHOU_CS, true)) return;
     const { $_TAB_CHONGSHENG, $_VIEW_TYPE_HERO } = HuishouConst;
-    const args = [$_TAB_CHONGSHENG, $_VIEW_TYPE_HERO, this.$_info];
-    Manager_T.$_view.f_show(ViewId.HUISHOU, args, ViewOpenType_T.$_GOTO);
+    goTo(ViewId.HUISHOU, $_TAB_CHONGSHENG, $_VIEW_TYPE_HERO, this.$_info);
   }
   private f_onClickSpirit(): void {
     const spirit = this.$_jingLingInfo;
     if (!spirit && (!this.$_isSelf || !OpenCVO.f_isOpenOne(OpenCVO.$_JINGLING, true))) return;
     if (!spirit && models.f_getJingLing().f_getArrData.length) {
-      Manager_T.$_view.f_show(ViewId.WEAR_JING_LING)?.f_setData?.(this.$_heroPos);
+      open(ViewId.WEAR_JING_LING, this.$_heroPos);
       return;
     }
     const Tip = itemTips.find('JingLingTip');
@@ -385,22 +383,21 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
   }
   private f_gotoBaowuSkill(slot: number): void {
     const treasure = this.f_getItem(this.$_heroPos, slot);
-    if (!treasure) return;
-    Manager_T.$_view.f_show(ViewId.EQUIP_BAOWU_SKILL_TIP, null, ViewOpenType_T.$_GOTO)?.f_setData?.(treasure, 0);
+    if (treasure) goTo(ViewId.EQUIP_BAOWU_SKILL_TIP, treasure, 0);
   }
   private f_onMisc(type: number): void {
     const { $_info: hero } = this;
     const card = hero?.f_heroCVO;
-    const { $_view, $_tip } = Manager_T;
+    const { $_tip } = Manager_T;
     if (type === HeroMiscItem.$_TYPE_FX) {
       if (hero) $_tip.f_show(heroParts.get('HeroFxView')).f_setData(hero);
     } else if (type === HeroMiscItem.$_TYPE_LH) {
-      if (hero) showWith(ViewId.ZHAOMU_BIG_CARD, 'f_setData', hero, false, this.$_model.f_roleName, hero.f_dressBase);
+      if (hero) open(ViewId.ZHAOMU_BIG_CARD, hero, false, this.$_model.f_roleName, hero.f_dressBase);
     } else if (type === HeroMiscItem.$_TYPE_SZ) {
-      const view = $_view.f_show(ViewId.DRESS, null, ViewOpenType_T.$_GOTO) as { f_setData1?(item: number): void };
+      const view = goTo(ViewId.DRESS);
       const [row] = card ? GameManager.cvo.f_getDress().f_getInfoByHeroId(card.id) : [];
-      if (row) view?.f_setData1?.(row.$_itemId[0]);
-    } else showWith(ViewId.HERO_CAMP_KZ, 'setData', this.$_isSelf);
+      if (row) view?.f_setData1(row.$_itemId[0]);
+    } else open(ViewId.HERO_CAMP_KZ, this.$_isSelf);
   }
 
   override f_dispose(): void {

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -30,7 +31,7 @@ export class RoleEquipDiamond extends EquipDiamond {
       Manager_T.$_log.f_trace(LogType_T.$_INFO, '-----------name:', info.f_getName(), ...ids);
     }
     if (info?.f_isBaowu()) {
-      Manager_T.$_view.f_show(ViewId.EQUIP_BAOWU_TIP, [info, true, this.$_roleName]);
+      open(ViewId.EQUIP_BAOWU_TIP, info, true, this.$_roleName);
     } else if (info) {
       const Tip = itemTips.find('EquipTip');
       if (!Tip) return;

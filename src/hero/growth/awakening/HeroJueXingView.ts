@@ -1,6 +1,6 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { isAsked } from '../../../core/net/message';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
@@ -340,7 +340,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
         this.$_manLayer.alpha = 1;
         this.$_manLayer.scaleX = 1;
         this.$_manLayer.scaleY = 1;
-        showWith(ViewId.HERO_JUE_XING_SUCC, 'f_setData', hero, this.$_oldAttrVO?.f_clone());
+        open(ViewId.HERO_JUE_XING_SUCC, hero, this.$_oldAttrVO?.f_clone());
       })
       .wait(1450)
       .call(() => {

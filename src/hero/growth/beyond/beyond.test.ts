@@ -4,12 +4,12 @@ import { reward, setValues } from '../../../../world/core/values';
 import { bookItem, FORGE_STONE, HOLE_STONE, LOCK_CHAIN, stoneItem } from '../../../../world/hero/growth/beyond/items';
 import { changeItem, extraOf, giveItem, itemsOf, type Thing } from '../../../../world/items/stores/things';
 import { GameManager } from '../../../core/GameManager';
+import { goTo } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { stage } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { ItemsConst } from '../../../items/stores/ItemsConst';
 import { type Game, isOpen, play } from '../../../testing/play';
 import { type CardTupoCVO, CardTupoOtherCntCVO } from '../../cards/growthTables';
@@ -283,7 +283,7 @@ it('gives the next star for free copies, and flies the full grade to the main sc
   // From there the player comes.
   game.open(ViewId.HERO, HeroViewConst.$_TAB_STAR, 2);
   game.run(600);
-  Manager_T.$_view.f_show(ViewId.HERO_SANTA_MAIN, [2], ViewOpenType_T.$_GOTO);
+  goTo(ViewId.HERO_SANTA_MAIN, 2);
   game.run(600);
   for (const [star, isStillOpen] of [
     [15, true],

@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { ViewId } from '../../../core/ViewId';
 import { Component, custom, EventType, Group, type Part, skinned, type Values } from '../../../engine';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
@@ -43,7 +43,7 @@ export class PhaseRow extends Group {
   private make(n: number): HeroLevPhaseItem {
     const item = this.addChild(new HeroLevPhaseItem());
     item.x = (n - 1) * WIDTH;
-    item.$_phaseImg.on(EventType.TOUCH_TAP, () => showWith(ViewId.HERO_TF_ATTR, 'f_setData', this.#hero), this);
+    item.$_phaseImg.on(EventType.TOUCH_TAP, () => this.#hero && open(ViewId.HERO_TF_ATTR, this.#hero), this);
     this.#items.push(item);
     return item;
   }

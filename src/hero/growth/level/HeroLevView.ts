@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { goTo, open } from '../../../core/links/open';
 import { isAsked } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -7,7 +7,6 @@ import { ViewId } from '../../../core/ViewId';
 import { type DisplayObject, EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -198,10 +197,10 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
     }
     this.action?.f_stopLongClick();
     if (this.$_upType === UpType.PHASE) {
-      if (!long) showWith(ViewId.HERO_PHASE, 'f_setData', hero);
+      if (!long) open(ViewId.HERO_PHASE, hero);
     } else if (this.$_upType === UpType.STAR) this.showStars();
     else if (this.$_upType === UpType.GOAL) {
-      Manager_T.$_view.f_show(ViewId.AIM_TASK, null, ViewOpenType_T.$_GOTO);
+      goTo(ViewId.AIM_TASK);
     }
   }
   private levelUp(hero: ItemsModelInfo): void {
@@ -220,7 +219,7 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
     screen?.f_setTabType(HeroViewConst.$_TAB_STAR);
   }
   private showTalents(): void {
-    if (this.$_info) showWith(ViewId.HERO_TF_ATTR, 'f_setData', this.$_info);
+    if (this.$_info) open(ViewId.HERO_TF_ATTR, this.$_info);
   }
 
   override f_dispose(): void {

@@ -1,10 +1,10 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
@@ -86,7 +86,7 @@ export class HeroPhaseView extends skinned(ScreenView, HeroPhaseViewSkin) {
     const { $_info: hero } = this;
     if (hero?.id !== id) return;
     this.close();
-    Manager_T.$_view.f_show(ViewId.HERO_PHASE_SUCC, [hero, phase]);
+    open(ViewId.HERO_PHASE_SUCC, hero, phase);
   }
   override f_dispose(): void {
     this.$_info = null;

@@ -1,10 +1,9 @@
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroEvent } from '../../lineup/HeroEvent';
@@ -38,7 +37,7 @@ export class HeroSoulEquipView extends skinned(EUIView_T, HeroSoulEquipViewSkin)
       this.grids.set(socket, grid);
     }
     this.$_btnBook.visible = this.$_isSelf;
-    this.button(() => Manager_T.$_view.f_show(ViewId.HERO_SOUL_BOOK), this.$_btnBook);
+    this.button(() => open(ViewId.HERO_SOUL_BOOK), this.$_btnBook);
     this.button(this.f_showPreview, this.$_btnPreview);
   }
   private pointOf(socket: number) {
@@ -51,7 +50,7 @@ export class HeroSoulEquipView extends skinned(EUIView_T, HeroSoulEquipViewSkin)
     this.f_addE(this.model, HeroEvent.$_SOUL_SELECT, this.f_onSelect);
   }
   private f_showPreview(): void {
-    if (this.$_info) showWith(ViewId.HERO_SOUL_PREVIEW, 'f_setData', this.$_info.pos, this.$_isSelf);
+    if (this.$_info) open(ViewId.HERO_SOUL_PREVIEW, this.$_info.pos, this.$_isSelf);
   }
 
   /** The selected socket stays while the position does. */

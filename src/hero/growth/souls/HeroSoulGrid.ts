@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
@@ -116,7 +116,7 @@ export class HeroSoulGrid extends skinned(EUIView_T, HeroSoulGridSkin) {
       this.f_open();
       return;
     }
-    if (this.$_isSelf && !this.$_info) showWith(ViewId.HERO_SOUL_BAG, 'f_setPos', $_pos, $_place);
+    if (this.$_isSelf && !this.$_info) open(ViewId.HERO_SOUL_BAG, $_pos, $_place);
     this.model.raise(HeroEvent.$_SOUL_SELECT, [$_pos, $_place]);
   }
   private f_open(): void {

@@ -1,6 +1,6 @@
 import { QualityConst } from '../../../core/config/QualityConst';
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { type EngineEvent, EventType, skinned } from '../../../engine';
@@ -81,7 +81,7 @@ export class HeroSoulInfoView extends skinned(EUIView_T, HeroSoulInfoViewSkin) i
 
   private f_openBag(): void {
     const { $_pos, $_place } = this;
-    showWith(ViewId.HERO_SOUL_BAG, 'f_setPos', $_pos, $_place);
+    open(ViewId.HERO_SOUL_BAG, $_pos, $_place);
   }
   override f_dispose(): void {
     this.$_soul = null;

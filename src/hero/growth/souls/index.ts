@@ -26,9 +26,9 @@ heroTabs.bring('HeroSoulEquipView', () => HeroSoulEquipView);
 heroTabs.bring('HeroSoulInfoView', () => HeroSoulInfoView);
 
 const views = [
-  { id: ViewId.HERO_SOUL_BAG, view: HeroSoulBagView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.HERO_SOUL_BAG, view: HeroSoulBagView, data: 'f_setPos', modal: ModalType_T.$_ALERT1 },
   { id: ViewId.HERO_SOUL_BOOK, view: HeroSoulBookView, modal: ModalType_T.$_ALERT1 },
-  { id: ViewId.HERO_SOUL_PREVIEW, view: HeroSoulPreview, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.HERO_SOUL_PREVIEW, view: HeroSoulPreview, data: 'f_setData', modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

@@ -1,6 +1,6 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { goTo, open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -9,7 +9,6 @@ import { type DisplayObject, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { AlignType_T } from '../../../framework/ui/widgets/looks/AlignType_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -123,7 +122,7 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     // Beyond, the screen of those stars shows it.
     if (hero.id === this.$_heroId && star > this.$_heroStar && star <= LAST_PLAIN && before) {
       this.passGuide();
-      showWith(ViewId.HERO_STAR_SUCC, 'f_setData', hero, before.f_clone(), (after ?? before).f_clone());
+      open(ViewId.HERO_STAR_SUCC, hero, before.f_clone(), (after ?? before).f_clone());
     }
     this.$_heroId = hero.id;
     this.$_heroStar = star;
@@ -230,14 +229,14 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     // Asked again as long as the server has not told of it.
     if (!hero.f_santaInfo) controls.$_heroSanta.f_sendActive(hero.id);
     if (hero.f_isClickSanta) {
-      Manager_T.$_view.f_show(ViewId.HERO_SANTA_MAIN, null, ViewOpenType_T.$_GOTO);
+      goTo(ViewId.HERO_SANTA_MAIN);
       return;
     }
     beyond.f_sendSaveValue(hero.id);
     beyond.raise(HeroSantaEvent.$_TUPO_EFF);
   }
   private showGoals(): void {
-    Manager_T.$_view.f_show(ViewId.AIM_TASK, null, ViewOpenType_T.$_GOTO);
+    goTo(ViewId.AIM_TASK);
   }
 
   // The star effect

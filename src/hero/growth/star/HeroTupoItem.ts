@@ -1,5 +1,5 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { ViewId } from '../../../core/ViewId';
@@ -43,7 +43,7 @@ export class HeroTupoItem extends skinned(ScrollerItem2<GainLossVO | CardTupoOth
     return subjectOf(models.f_hero.f_getSelectHero());
   }
   /** Where the player picks heroes. */
-  protected get picker(): number {
+  protected get picker(): typeof ViewId.HERO_MULTI_SELECT | typeof ViewId.HERO_MULTI_SELECT3 {
     return ViewId.HERO_MULTI_SELECT;
   }
   /** Shows a copy that would be spent, or the item. */
@@ -99,7 +99,7 @@ export class HeroTupoItem extends skinned(ScrollerItem2<GainLossVO | CardTupoOth
   private pick(): void {
     const { $_data: data } = this;
     if (data instanceof CardTupoOtherCntCVO) {
-      showWith(this.picker, 'f_setData', data, !this.hasEnough(data));
+      open(this.picker, data, !this.hasEnough(data));
     }
   }
 }

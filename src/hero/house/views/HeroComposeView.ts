@@ -1,6 +1,6 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -122,7 +122,7 @@ export class HeroComposeView extends skinned(EUIView_T, HeroComposeSkin) {
     const hero = this.sent && heroStore().f_getItemById(this.sent.id);
     if (!this.sent || !hero || hero.f_getStar() <= this.sent.star) return;
     this.sent = null;
-    showWith(ViewId.HERO_STAR_SUCC, 'f_setData', hero);
+    open(ViewId.HERO_STAR_SUCC, hero);
   }
   override f_dispose(): void {
     models.f_hero.f_clearTupoSelected();

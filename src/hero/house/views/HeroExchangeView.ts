@@ -1,6 +1,6 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { isAsked } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -138,7 +138,7 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
 
   f_onMaterial(): void {
     if (this.gains) return;
-    if (this.house.f_changeHero) Manager_T.$_view.f_show(ViewId.HERO_MULTI_SELECT2);
+    if (this.house.f_changeHero) open(ViewId.HERO_MULTI_SELECT2);
     else FloatMsg.f_show(word('heroHouseIV6'));
   }
   f_change(): void {
@@ -197,7 +197,7 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
   private f_onEnd(): void {
     const gains = this.gains ?? [];
     this.f_stop();
-    if (gains.length) showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', gains);
+    if (gains.length) open(ViewId.GONG_XI_HUO_DE, gains);
     this.house.raise(HeroHouseEvent.$_EXCHANGE_EFF);
   }
   private f_stop(): void {

@@ -18,7 +18,7 @@ export class HeroHouseItemIcon extends HeroTupoItem {
   override f_getSubject(): StarSubject | undefined {
     return models.f_getHeroHouse().f_subject;
   }
-  protected override get picker(): number {
+  protected override get picker() {
     return ViewId.HERO_MULTI_SELECT3;
   }
   protected override drawCost(cost: GainLossVO): void {

@@ -23,6 +23,9 @@ const rules: Record<number, number> = {
   [$_TAB_EXCHANGE]: OpenCVO.$_HERO_EXCHANGE,
 };
 
+/** A tab, a kind that there is no other of, and what stands in the slots to be decomposed. */
+type Opening = [tab?: number, kind?: number, ids?: readonly number[]];
+
 /** Gives heroes their first star, gives them back, and makes them into others. */
 export class HeroHousePanel extends EUIPanel {
   /** What the slots of the next view that decomposes are to hold. */
@@ -58,14 +61,13 @@ export class HeroHousePanel extends EUIPanel {
 
   // Opening
 
-  override f_show(...args: unknown[]): void {
+  override f_show(...args: Opening): void {
     super.f_show();
     this.f_setData(...args);
   }
-  /** A tab, a kind that there is no other of, and what stands in the slots to be decomposed. */
-  f_setData(...[tab, , ids]: unknown[]): void {
+  f_setData(...[tab, , ids]: Opening): void {
     const wanted = Number(tab ?? $_TAB_COMPOSE);
-    this.$_fenjieSelectIds = (ids as number[] | undefined) ?? [];
+    this.$_fenjieSelectIds = [...(ids ?? [])];
     const shown = [wanted, $_TAB_COMPOSE, $_TAB_EXCHANGE, $_TAB_FENJIE].find((type) => this.f_check(type, false));
     if (shown !== undefined) this.f_setTabByType(shown);
   }

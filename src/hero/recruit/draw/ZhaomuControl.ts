@@ -1,6 +1,6 @@
 import { QualityConst } from '../../../core/config/QualityConst';
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { send } from '../../../core/net/message';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
@@ -44,8 +44,8 @@ export class ZhaomuControl extends BaseControl_T {
   /** A good hero is revealed; what holds none is listed. */
   f_onZhaomuDxOperateCMD(camp: number, entries: ItemsModelInfo[]): void {
     const isGood = entries.some((entry) => entry.f_isHeroGroup() && entry.f_quality >= QualityConst.$_PURPLE);
-    if (isGood) showWith(ViewId.DX_ZHAOMU_RESULT, 'f_setData', camp, entries);
-    else showWith(ViewId.DX_GAIN, 'f_setData', camp, entries, true);
+    if (isGood) open(ViewId.DX_ZHAOMU_RESULT, camp, entries);
+    else open(ViewId.DX_GAIN, camp, entries, true);
   }
 
   /** The player has closed a result: on the mini-game he may share the best hero in it. */
@@ -58,6 +58,6 @@ export class ZhaomuControl extends BaseControl_T {
       .filter((entry) => entry.f_isHeroGroup())
       .sort((a, b) => b.f_quality - a.f_quality)
       .find((entry) => params.f_needShare(entry.f_heroCVO?.$_quality ?? ''));
-    if (best) showWith(ViewId.SHARE_ZHAOMU_RESULT, 'f_setData', [best]);
+    if (best) open(ViewId.SHARE_ZHAOMU_RESULT, [best]);
   }
 }

@@ -1,6 +1,6 @@
 import { QualityConst } from '../../../core/config/QualityConst';
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { isAsked } from '../../../core/net/message';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
@@ -147,7 +147,7 @@ export class ZhaomuModel extends BaseModel_T {
     this.raise(ZhaomuEvent.$_UPDATE_BOX_GAIN);
     this.f_invalidRed();
     const items = gains.map(([f_base_id, $_quantity]) => ItemsModelInfo.from({ f_base_id, $_quantity }));
-    if (items.length) showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', items);
+    if (items.length) open(ViewId.GONG_XI_HUO_DE, items);
   }
 
   /** Who taps twice wants one draw. */
@@ -174,7 +174,7 @@ export class ZhaomuModel extends BaseModel_T {
       FloatMsg.f_show(`${word('itemIV1')}${GameManager.cvo.f_getItem().f_getCvo(item)?.f_colorName ?? ''} x ${count}`);
     }
     if (!list.length) return;
-    showWith(ViewId.ZHAOMU_RESULT, 'f_setData', list);
+    open(ViewId.ZHAOMU_RESULT, list);
     guide.f_closeGuideModal();
     const { $_save, $_platform } = GameManager;
     if (list.length < 2 || $_save.f_getValue(SaveDataUtil.$_ZHAOMU_10) !== '-1') return;
@@ -191,9 +191,9 @@ export class ZhaomuModel extends BaseModel_T {
   /** The reveal is over. */
   f_showResultView(list: ItemsModelInfo[]): void {
     const [entry] = list;
-    if (list.length > 1) showWith(ViewId.ZHAOMU_TEN_RESULT, 'f_setData', list);
-    else if (entry?.f_isHeroGroup()) showWith(ViewId.ZHAOMU_ONE_RESULT, 'f_setData', entry);
-    else if (entry) showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', [entry]);
+    if (list.length > 1) open(ViewId.ZHAOMU_TEN_RESULT, list);
+    else if (entry?.f_isHeroGroup()) open(ViewId.ZHAOMU_ONE_RESULT, entry);
+    else if (entry) open(ViewId.GONG_XI_HUO_DE, [entry]);
     Manager_T.$_view.f_hide(ViewId.ZHAOMU_RESULT);
   }
 
@@ -215,7 +215,7 @@ export class ZhaomuModel extends BaseModel_T {
         const { f_base_id, f_heroAttr } = hero;
         const shown = ItemsModelInfo.from({ f_base_id, $_quantity: 1 });
         shown.f_heroAttr = f_heroAttr?.f_clone() ?? null;
-        showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', [shown]);
+        open(ViewId.GONG_XI_HUO_DE, [shown]);
       }
     }
     this.$_dxHeroId = heroId;

@@ -1,7 +1,7 @@
 import type { Run } from '../../../activity/framework/activities';
 import { QualityConst } from '../../../core/config/QualityConst';
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { isAsked } from '../../../core/net/message';
 import { serverMilliseconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
@@ -59,7 +59,7 @@ export class JyzhModel extends BaseModel_T {
     this.$_zhaomuResult = v;
     Manager_T.$_view.f_hide(ViewId.JYZH_ONE_RESULT);
     Manager_T.$_view.f_hide(ViewId.JYZH_TEN_RESULT);
-    if (v?.length) showWith(ViewId.JYZH_RESULT, 'f_setData', v);
+    if (v?.length) open(ViewId.JYZH_RESULT, v);
   }
   f_clearZhaomuResult(): void {
     this.$_zhaomuResult = null;

@@ -34,7 +34,7 @@ declare module '../../../core/registry/known' {
 
 const views = [
   { id: ViewId.JYZH1, view: Jyzh1View, modal: ModalType_T.$_ALERT1 },
-  { id: ViewId.JYZH_RESULT, view: JyzhResultView },
+  { id: ViewId.JYZH_RESULT, view: JyzhResultView, data: 'f_setData' },
   { id: ViewId.JYZH_ONE_RESULT, view: JyzhOneResult },
   { id: ViewId.JYZH_TEN_RESULT, view: JyzhTenResult },
 ] as const satisfies readonly ViewEntry[];

@@ -34,8 +34,8 @@ const views = [
       dx_zhaomu_box dx_zhaomu_eff zhaomu_eff_4_2 zhaomu_eff_5_2 dx_eff_baoza dx_eff_ball`,
     ),
   },
-  { id: ViewId.DX_GAIN, view: DxGainView, modal: ModalType_T.$_ALERT3 },
-  { id: ViewId.DX_ZHAOMU_RESULT, view: DxZhaomuResult },
+  { id: ViewId.DX_GAIN, view: DxGainView, data: 'f_setData', modal: ModalType_T.$_ALERT3 },
+  { id: ViewId.DX_ZHAOMU_RESULT, view: DxZhaomuResult, data: 'f_setData' },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

@@ -1,5 +1,6 @@
 import { PassiveSkillCVO, SkillCVO } from '../../../battle/skills/tables';
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { ViewId } from '../../../core/ViewId';
 import { type Container, EventType, Image, type TouchEvent } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
@@ -220,7 +221,7 @@ export class SkillBaseDiamond extends View_T {
       const { $_view } = Manager_T;
       // Above the tips from which it is opened
       const isOverTip = $_view.f_isOpenning(ViewId.SHARED_HERO) || $_view.f_isOpenning(ViewId.HERO_INFO);
-      $_view.f_show(isOverTip ? ViewId.COMBINE_SKILL_TIPS2 : ViewId.COMBINE_SKILL_TIPS, [info, card]);
+      open(isOverTip ? ViewId.COMBINE_SKILL_TIPS2 : ViewId.COMBINE_SKILL_TIPS, info as ItemsModelInfo | null, card);
     } else if (row) {
       const tip = Manager_T.$_tip.f_show(heroParts.get('SkillTip'));
       tip.f_unLockDesc = this.$_unLockDesc;

@@ -1,10 +1,10 @@
 import { GameManager } from '../../../core/GameManager';
+import { goTo } from '../../../core/links/open';
 import { ViewId } from '../../../core/ViewId';
 import { type Container, Tween } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { FigureAction } from '../../../framework/anim/FigureAction';
 import { Manager_T } from '../../../framework/Manager_T';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import type { HeroView } from './HeroView';
 
 /** Milliseconds. */
@@ -142,7 +142,7 @@ export class GrowthEffects {
   private f_goSantaView(): void {
     // Where the other screen does not open, he stands as before.
     this.view.f_placeFigure();
-    Manager_T.$_view.f_show(ViewId.HERO_SANTA_MAIN, null, ViewOpenType_T.$_GOTO);
+    goTo(ViewId.HERO_SANTA_MAIN);
   }
 
   f_dispose(): void {

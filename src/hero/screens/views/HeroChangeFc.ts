@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { ViewId } from '../../../core/ViewId';
 import { skinned, Tween } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
@@ -31,7 +32,7 @@ export class HeroChangeFc extends skinned(ScreenView, HeroChangeFcSkin) {
 
   static f_showChange(now: number, before: number | null | undefined, attributes: Change): void {
     if (before === null || before === undefined || now <= 0) return;
-    Manager_T.$_view.f_show<HeroChangeFc>(ViewId.HERO_CHANGE_FC)?.f_setData(now, before, attributes);
+    open(ViewId.HERO_CHANGE_FC, now, before, attributes);
   }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_MASSAGE;

@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -87,6 +87,6 @@ export abstract class HeroDetailView extends skinned(LastingView, HeroDetailSkin
     this.$_hetiLayer.visible = !!combined;
   }
   private f_showCard(): void {
-    if (this.$_info) showWith(ViewId.ZHAOMU_BIG_CARD, 'f_setData', this.$_info, false, this.$_roleName);
+    if (this.$_info) open(ViewId.ZHAOMU_BIG_CARD, this.$_info, false, this.$_roleName);
   }
 }

@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
@@ -124,7 +124,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_COMMON;
   }
-  override f_show(...args: unknown[]): void {
+  override f_show(...args: [tab?: HeroTab | ItemsModelInfo, position?: number]): void {
     if (!this.stage) super.f_show();
     this.f_checkUpdData(...(args as Parameters<HeroView['f_checkUpdData']>));
   }
@@ -442,7 +442,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     if (attributes) Manager_T.$_tip.f_show(HeroAttrView).f_setData(attributes);
   }
   private f_showCamps(): void {
-    showWith(ViewId.HERO_CAMP_KZ, 'setData', this.$_isSelf);
+    open(ViewId.HERO_CAMP_KZ, this.$_isSelf);
   }
   private f_showTitles(): void {
     if (this.$_isSelf) controls.$_titleControl.f_showView(ViewOpenType_T.$_GOTO, this.$_model.f_title);

@@ -1,9 +1,9 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroConst } from '../../cards/HeroConst';
@@ -21,5 +21,5 @@ export function chooseHero(hero: ItemsModelInfo | null, position: number, canPla
 function placeAt(position: number, canPlace: boolean): void {
   const place = GameManager.cvo.f_getBiandui().f_getCVO(position);
   if (place && !place.f_isOpen()) FloatMsg.f_show(word('jibanIV5', place.f_openLev));
-  else if (canPlace) Manager_T.$_view.f_show(ViewId.HERO_CHOOSER, [position]);
+  else if (canPlace) open(ViewId.HERO_CHOOSER, position);
 }

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
@@ -23,7 +24,7 @@ export class NPCTalk extends skinned(ScreenView, mxwfTalkSkin) {
   private cvo: StoryTalkCVO | undefined;
 
   static f_show(id: number): void {
-    Manager_T.$_view.f_show<NPCTalk>(ViewId.NPC_TALK)?.f_set(id);
+    open(ViewId.NPC_TALK, id);
   }
   override f_start(): void {
     super.f_start();

@@ -1,11 +1,10 @@
 import { GameManager } from '../../../core/GameManager';
+import { goTo } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { AlertPanel } from '../../../core/ui/AlertPanel';
 import { Panel4 } from '../../../core/ui/Panel4';
 import { ViewId } from '../../../core/ViewId';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { CardLabel } from '../../../hero/cards/tables';
 import { HeroHouseConst } from '../../../hero/house/HeroHouseConst';
 import { RedId } from '../../../home/red/RedId';
@@ -77,7 +76,7 @@ export class BagPanel extends Panel4 {
     };
     const yes = (isChecked: boolean) => {
       answer(isChecked);
-      Manager_T.$_view.f_show(ViewId.HERO_HOUSE, [HeroHouseConst.$_TAB_FENJIE], ViewOpenType_T.$_GOTO);
+      goTo(ViewId.HERO_HOUSE, HeroHouseConst.$_TAB_FENJIE);
     };
     const flags = AlertPanel.YES | AlertPanel.NO | AlertPanel.$_CHECK;
     const panel = AlertPanel.f_show(word('heroIV263'), null, yes, answer, flags);

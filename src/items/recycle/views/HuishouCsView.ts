@@ -1,6 +1,6 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { goTo, open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { playEffect } from '../../../core/resources/playEffect';
@@ -12,7 +12,6 @@ import { FigureAction } from '../../../framework/anim/FigureAction';
 import { EventFunManager } from '../../../framework/EventFunManager';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
@@ -192,7 +191,7 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
 
   f_onIcon(): void {
     if (this.kind !== $_VIEW_TYPE_JINGLING || models.f_getJingLing().f_getArrData.length) {
-      Manager_T.$_view.f_show(ViewId.HUISHOU_CS_SELECT, [this.kind]);
+      open(ViewId.HUISHOU_CS_SELECT, this.kind);
       return;
     }
     const Tip = itemTips.find('JingLingTip');
@@ -212,7 +211,7 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
     else controls.$_items.f_huishouCs(true, $_HERO_HUITUI, id);
   }
   f_onShop(): void {
-    if (this.$_shop) Manager_T.$_view.f_show(ViewId.SHOP, [this.$_shop.$_shop_id], ViewOpenType_T.$_GOTO);
+    if (this.$_shop) goTo(ViewId.SHOP, this.$_shop.$_shop_id);
   }
 
   // What the server says
@@ -226,7 +225,7 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
       return;
     }
     if (isPreview) {
-      Manager_T.$_view.f_show(ViewId.HUISHOU_PREVIEW, [$_TAB_CHONGSHENG, type, returns]);
+      open(ViewId.HUISHOU_PREVIEW, $_TAB_CHONGSHENG, type, returns);
       return;
     }
     Manager_T.$_view.f_hide(ViewId.HUISHOU_PREVIEW);
@@ -244,7 +243,7 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
   private f_onEnd(): void {
     this.$_effect = this.own(null, this.$_effect);
     this.model.f_clearSelected(true);
-    showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', this.returns);
+    open(ViewId.GONG_XI_HUO_DE, this.returns);
   }
 
   override f_dispose(): void {

@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { goTo, open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { playEffect } from '../../../core/resources/playEffect';
@@ -11,7 +11,6 @@ import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { EventFunManager } from '../../../framework/EventFunManager';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { AlignType_T } from '../../../framework/ui/widgets/looks/AlignType_T';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -161,11 +160,11 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
   f_onSlot(slot: number): void {
     this.unlessBusy(() => {
       this.model.$_fjItemIndex = slot;
-      Manager_T.$_view.f_show(ViewId.HUISHOU_FJ_SELECT, [this.kind]);
+      open(ViewId.HUISHOU_FJ_SELECT, this.kind);
     });
   }
   f_onShop(): void {
-    if (this.$_shop) Manager_T.$_view.f_show(ViewId.SHOP, [this.$_shop.id], ViewOpenType_T.$_GOTO);
+    if (this.$_shop) goTo(ViewId.SHOP, this.$_shop.id);
   }
   f_onAuto(): void {
     if (this.model.$_heroFjIsAuto) this.model.$_heroFjIsAuto = false;
@@ -216,7 +215,7 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
     const isOurs = type === $_ZHANLING_FJ ? this.kind === $_VIEW_TYPE_ZHANLING : type === this.kind;
     if (!isOurs || !this.model.$_selectIds.every((id) => !id || ids.includes(id))) return;
     if (isPreview) {
-      Manager_T.$_view.f_show(ViewId.HUISHOU_PREVIEW, [$_TAB_FENJIE, type, returns]);
+      open(ViewId.HUISHOU_PREVIEW, $_TAB_FENJIE, type, returns);
       return;
     }
     Manager_T.$_view.f_hide(ViewId.HUISHOU_PREVIEW);
@@ -236,7 +235,7 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
     this.$_effects = this.own([], this.$_effects);
     const isAuto = model.$_heroFjIsAuto;
     model.f_clearSelected(true);
-    showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', this.returns);
+    open(ViewId.GONG_XI_HUO_DE, this.returns);
     if (isAuto) this.f_autoAddItem();
     this.f_drawAuto();
     if (this.kind === $_VIEW_TYPE_ZHANLING) model.raise(HuishouEvent.$_UPDATE_ZHANLING);

@@ -26,6 +26,15 @@ const BADGE = { width: 190, height: 113, x: 126, y: -100 };
 /** Links name what is to be decomposed behind the kind of treasures. */
 const DECOMPOSED: readonly number[] = [$_VIEW_TYPE_ZHANLING, $_VIEW_TYPE_BAOWU];
 
+/** A tab and a kind; then a thing to be reborn, or what is to be decomposed. Links bring their numbers as texts. */
+type Opening = [
+  tab?: number,
+  kind?: number,
+  third?: ItemsModelInfo | number | null,
+  fjKind?: number,
+  fjIds?: readonly number[] | null,
+];
+
 /** Makes better equipment, takes growth back, and gives things back. */
 export class HuishouPanel extends EUIPanel2 {
   declare $_datas: Map<number, HuishouTopData>;
@@ -75,14 +84,13 @@ export class HuishouPanel extends EUIPanel2 {
 
   // Opening
 
-  override f_show(...args: unknown[]): void {
+  override f_show(...args: Opening): void {
     super.f_show();
     this.f_setData(...args);
     const { $_GROUP_GONGFANG, $_TYPE_MAP_GONGFANG } = GuideConst;
     models.f_getGuide().f_checkToGuideTips($_GROUP_GONGFANG, $_TYPE_MAP_GONGFANG);
   }
-  /** A tab and a kind; then a thing to be reborn, or what is to be decomposed. */
-  f_setData(...[tab, kind, third, fjKind, fjIds]: unknown[]): void {
+  f_setData(...[tab, kind, third, fjKind, fjIds]: Opening): void {
     const wanted = Number(tab ?? $_TAB_COMPOSE);
     const shown = this.f_check(wanted, false) ? wanted : $_TAB_COMPOSE;
     if (third instanceof ItemsModelInfo) models.f_huishou.$_uiSelectInfo = third;
@@ -91,7 +99,7 @@ export class HuishouPanel extends EUIPanel2 {
     }
     if (shown === $_TAB_FENJIE && fjKind) {
       this.fjKind = Number(fjKind);
-      this.fjIds = (fjIds as number[] | undefined) ?? null;
+      this.fjIds = fjIds ?? null;
     }
     this.f_setViewData(shown, this.f_getData(Number(kind ?? $_VIEW_TYPE_HERO)).$_viewType, true);
   }

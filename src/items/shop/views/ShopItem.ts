@@ -1,7 +1,7 @@
 import type { Buy } from '../../../charge/purchase/buy';
 import { ConditionVO } from '../../../core/config/ConditionVO';
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { type Group, type Image, type Label, skinned } from '../../../engine';
@@ -73,7 +73,7 @@ export abstract class GoodsItem extends ScrollerItem2<ShopItemCvo> {
     models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_SHOP_BTN);
     const shop = GameManager.cvo.f_getShopType().f_getByShopId(goods.$_shop_id);
     const isOfEvent = shop?.$_type === ShopConst.$_SHOP_TYPE_ACT_CHANGE;
-    showWith(ViewId.SHOP_BUY, 'f_setData', goods.id, isOfEvent ? ViewId.ACTIVITY : ViewId.SHOP);
+    open(ViewId.SHOP_BUY, goods.id, isOfEvent ? ViewId.ACTIVITY : ViewId.SHOP);
   }
 }
 

@@ -33,8 +33,13 @@ const views = [
     size: ViewSizeType_T.$_FULL,
   },
   { id: ViewId.MAO_XIAN_WEEK_SWEET, view: MaoXianWeekSweetView, modal },
-  { id: ViewId.MAO_XIAN_SWEET, view: MaoXianSweetView, modal: ModalType_T.$_TIP },
-  { id: ViewId.MAO_XIAN_SWEET_ITEM_SELECT, view: MaoXianSweetItemSelectView, modal: ModalType_T.$_TIP },
+  { id: ViewId.MAO_XIAN_SWEET, view: MaoXianSweetView, data: 'f_setData', modal: ModalType_T.$_TIP },
+  {
+    id: ViewId.MAO_XIAN_SWEET_ITEM_SELECT,
+    view: MaoXianSweetItemSelectView,
+    data: 'f_setHeroId',
+    modal: ModalType_T.$_TIP,
+  },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

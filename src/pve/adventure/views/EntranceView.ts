@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { goTo, open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
 import type { Remote } from '../../../core/ui/heldParts';
@@ -6,7 +7,6 @@ import { ViewId } from '../../../core/ViewId';
 import type { DisplayObject, Image, Label } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { TallView } from '../../../framework/ui/widgets/screens/TallView';
 import { MaoXianConst, MaoXianEvent } from '../MaoXianConst';
 import type { MaoXianLvCVO } from '../tables';
@@ -30,7 +30,7 @@ export class EntranceView extends TallView {
     this.full = this.$_expBar.width;
     this.drawLevel();
     this.button(() => explain(word('maoXianIV18')), this.$_tips);
-    this.button(() => Manager_T.$_view.f_show(ViewId.SHOP, [SHOP], ViewOpenType_T.$_GOTO), this.$_shop);
+    this.button(() => goTo(ViewId.SHOP, SHOP), this.$_shop);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -63,6 +63,6 @@ export class EntranceView extends TallView {
     $_view.f_hide(ViewId.MAO_XIAN_ENTER1);
     $_view.f_show(board);
     $_view.f_saveToFromArgs(board, ViewId.MAO_XIAN_ENTER1);
-    $_view.f_show(ViewId.MAO_XIAN_TASK);
+    open(ViewId.MAO_XIAN_TASK);
   }
 }

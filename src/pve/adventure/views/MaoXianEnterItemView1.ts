@@ -1,17 +1,16 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { mxwf016Skin } from '../skins';
 import type { MaoXianMissionCVO } from '../tables';
 import { mayEnter, sweep } from './entry';
-import type { MaoXianConfirmView } from './MaoXianConfirmView';
 import { GAIN_ROW, MaoXianEnterInfoView, PER_LINE } from './MaoXianEnterInfoView';
 
 const CLOSED = 146;
@@ -92,8 +91,7 @@ export class MaoXianEnterItemView1 extends skinned(EUIView_T, mxwf016Skin) {
     const { mission, cost } = this;
     if (this.isSweep) sweep(mission, cost);
     else if (mission.id > model().$_maxMissionId) FloatMsg.f_show(word('maoXianIV4'));
-    else if (mayEnter(mission, cost))
-      Manager_T.$_view.f_show<MaoXianConfirmView>(ViewId.MAO_XIAN_CONFIRM)?.setCvo(mission);
+    else if (mayEnter(mission, cost)) open(ViewId.MAO_XIAN_CONFIRM, mission);
   }
   override f_dispose(): void {
     Tween.removeTweens(this.$_bg);

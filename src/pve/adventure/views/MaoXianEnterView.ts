@@ -1,11 +1,11 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { GuideConst } from '../../../home/guide/GuideConst';
@@ -14,7 +14,6 @@ import { maoXianEnterItemSkin, maoXianEnterSkin } from '../skins';
 import type { MaoXianLvCVO, MaoXianMissionCVO } from '../tables';
 import { EntranceView } from './EntranceView';
 import { mayEnter, sweep } from './entry';
-import type { MaoXianDiffSelectView } from './MaoXianDiffSelectView';
 
 const { $_TYPE_MX_ENTER_BTN } = GuideConst;
 /** Where a row has its button to enter, below the other one or alone. */
@@ -63,7 +62,7 @@ export class MaoXianEnterView extends skinned(EntranceView, maoXianEnterSkin) {
     this.list.show(this.missions);
   }
   private choose(): void {
-    const view = Manager_T.$_view.f_show<MaoXianDiffSelectView>(ViewId.MAO_XIAN_DIFF_SELECT);
+    const view = open(ViewId.MAO_XIAN_DIFF_SELECT);
     view?.f_setCallBack(this.onDifficulty, this);
   }
   private onDifficulty(_line: string, difficulty: number): void {

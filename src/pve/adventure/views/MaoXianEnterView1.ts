@@ -1,11 +1,11 @@
 import { QuanMingConst } from '../../../activity/goalrace/QuanMingConst';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { RedId } from '../../../home/red/RedId';
 import { MaoXianEvent } from '../MaoXianConst';
@@ -32,7 +32,7 @@ export class MaoXianEnterView1 extends skinned(EntranceView, mxwf015Skin) {
     this.drawRows();
     this.drawRace();
     this.button(this.f_back, this.$_backBtn);
-    this.button(() => Manager_T.$_view.f_show(ViewId.MAO_XIAN_SWEET1), this.$_sweet);
+    this.button(() => open(ViewId.MAO_XIAN_SWEET1), this.$_sweet);
     this.button(() => ViewLinkCVO.f_gotoTo(RACE_LINK), this.$_rank);
   }
   override f_addEvent(): void {

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -24,11 +25,7 @@ import type { MaoXianEventInfo } from '../records';
 import { mxwf014Skin } from '../skins';
 import type { MaoXianMissionCVO } from '../tables';
 import { type BottomMenu, bottomMenu, type ChoosesHeroes } from './bottomMenu';
-import type { MaoXianCheckView } from './MaoXianCheckView';
-import type { MaoXianEventView } from './MaoXianEventView';
-import type { MaoXianFightView } from './MaoXianFightView';
 import { MaoXianItem } from './MaoXianItem';
-import type { MaoXianMagicView } from './MaoXianMagicView';
 import { MaoXianMoveItem } from './MaoXianMoveItem';
 import { MaoXianSpecBottomView } from './MaoXianSpecBottomView';
 import { findWay, type MaoXianPos } from './way';
@@ -232,13 +229,13 @@ export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
       case Event.$_ROADBLOCK:
       case Event.$_ANIM_1:
       case Event.$_ANIM_2: {
-        const view = Manager_T.$_view.f_show<MaoXianEventView>(ViewId.MAO_XIAN_EVENT);
+        const view = open(ViewId.MAO_XIAN_EVENT);
         if (handler) view?.setCvo(handler, cell);
         this.lendHeroes(view);
         break;
       }
       case Event.$_CHECK: {
-        const view = Manager_T.$_view.f_show<MaoXianCheckView>(ViewId.MAO_XIAN_CHECK);
+        const view = open(ViewId.MAO_XIAN_CHECK);
         if (handler) view?.f_setCvo(handler, cell);
         this.lendHeroes(view);
         break;
@@ -254,7 +251,7 @@ export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
         this.knock(column, row);
         break;
       case Event.$_A_MAGIC:
-        Manager_T.$_view.f_show<MaoXianMagicView>(ViewId.MAO_XIAN_MAGIC)?.f_setGridId(cell);
+        open(ViewId.MAO_XIAN_MAGIC, cell);
         break;
       case Event.$_BUFF:
       case Event.$_A_SPOOF:
@@ -267,7 +264,7 @@ export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
     controls.$_maoXian.f_sendHandlerEvent(cell, CellAction.HANDLED);
   }
   f_goShop(): void {
-    Manager_T.$_view.f_show(ViewId.MAO_XIAN_SHOP1);
+    open(ViewId.MAO_XIAN_SHOP1);
   }
   private lendHeroes(view: ChoosesHeroes | null | undefined): void {
     if (view) this.$_bottom?.f_conectView(view, 1);
@@ -315,7 +312,7 @@ export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
       return;
     }
     const group = GameManager.cvo.f_getMaoXianMonster().f_getCVO(model().f_getMonsterGroup(cell) ?? 0);
-    if (group) Manager_T.$_view.f_show<MaoXianFightView>(ViewId.MAO_XIAN_FIGHT)?.f_setCVO(group, cell);
+    if (group) open(ViewId.MAO_XIAN_FIGHT, group, cell);
   }
   /** Everybody who still can fights. Who has been met there before is there again. */
   f_fightHandler(cell: number): void {
@@ -419,7 +416,7 @@ export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
     ask(word('maoXianIV37'), () => controls.$_maoXian.f_sendQuit());
   }
   private showTips(): void {
-    Manager_T.$_view.f_show(ViewId.MAO_XIAN_TECH_T_IPS, [this.$_cvo.$_type]);
+    open(ViewId.MAO_XIAN_TECH_T_IPS, this.$_cvo.$_type);
   }
   private f_closeHandler(): void {
     if (this.$_isSpec) this.f_showSpec();

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { Effects } from '../../../core/resources/Effects';
@@ -139,7 +140,7 @@ export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) 
   private preview(): void {
     const level = model().f_levelOf(this.variant, model().$_selectInfoId);
     model().$_bossArr = level?.$_bossList ?? [];
-    Manager_T.$_view.f_show(ViewId.BABY_BOSS_SHOW, [model().$_bossArr]);
+    open(ViewId.BABY_BOSS_SHOW, model().$_bossArr);
   }
   private challenge(): void {
     const { variant } = this;

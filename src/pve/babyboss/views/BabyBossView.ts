@@ -1,11 +1,11 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -78,7 +78,7 @@ export class BabyBossView extends skinned(EUIView_T, BabyBossSkin) {
 
   private preview(): void {
     model().$_bossArr = model().f_getSelectInfo()?.f_cvo?.$_bossList ?? [];
-    Manager_T.$_view.f_show(ViewId.BABY_BOSS_SHOW, [model().$_bossArr]);
+    open(ViewId.BABY_BOSS_SHOW, model().$_bossArr);
   }
   private challenge(): void {
     const { state } = this;

@@ -1,8 +1,7 @@
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { xcrwDiamond } from '../skins';
@@ -55,10 +54,10 @@ export class RewardTaskDiamond extends skinned(EUIView_T, xcrwDiamond) {
     this.$_hero.item = hero;
   }
   private choose(): void {
-    if (!this.$_canClick && this.hero) showWith(ViewId.HERO_INFO, 'f_setData', this.hero);
+    if (!this.$_canClick && this.hero) open(ViewId.HERO_INFO, this.hero);
     else if (this.$_isShowSelect) {
       const { $_view, $_index, $_board, task, $_kind } = this;
-      Manager_T.$_view.f_show(ViewId.REWARD_TASK_SELECT, [$_view, $_index, $_board, task, $_kind === PlaceKind.LENT]);
+      open(ViewId.REWARD_TASK_SELECT, $_view, $_index, $_board, task, $_kind === PlaceKind.LENT);
       this.callBack?.($_index);
     }
   }

@@ -2,6 +2,7 @@ import { SjjlConst } from '../../../activity/bonuswindows/SjjlConst';
 import { TequanEvent } from '../../../charge/privileges/TequanConst';
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -114,7 +115,7 @@ export class RewardTaskItem extends skinned(ScrollerItem2<TaskPlace>, xcrw02Skin
     else if (entry[1] > 0) {
       if (quickCost(entry, row)?.f_isEnough(true)) control.f_sendTaskBeQuick(board, slot);
     } else if (begun(board) >= (MOST_STARTED[board] ?? 0)) FloatMsg.f_show(word('rewardTaskIV31'));
-    else Manager_T.$_view.f_show(ViewId.REWARD_TASK_INFO, [row, board, slot]);
+    else open(ViewId.REWARD_TASK_INFO, row, board, slot);
   }
 }
 

@@ -4,6 +4,7 @@ import { TequanEvent } from '../../../charge/privileges/TequanConst';
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
+import { goTo, open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
@@ -11,7 +12,6 @@ import { ask, explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -54,7 +54,7 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
     this.button(this.claimAll, this.$_getAll);
     this.button(this.f_onSide, this.$_side, this.$_sideLabel);
     this.button(() => explain(word('rewardTaskIV27')), this.$_help);
-    this.button(() => Manager_T.$_view.f_show(ViewId.REWARD_TASK_LEVEL), this.$_level);
+    this.button(() => open(ViewId.REWARD_TASK_LEVEL), this.$_level);
     this.button(() => ViewLinkCVO.f_gotoTo(RACE_LINK, null, ViewOpenType_T.$_GOTO), this.$_race);
     this.button(() => {
       const item = GameManager.cvo.f_getItem().f_getCvo(RewardTaskPersonalView.$_ITEM_ID);
@@ -147,8 +147,8 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
   private f_onSide(): void {
     if (this.isTeam) {
       this.$_sideRed.visible = false;
-      Manager_T.$_view.f_show(ViewId.REWARD_TASK_HELP);
-    } else Manager_T.$_view.f_show(ViewId.CHONGZHI, [ActivityConst.$_GUIZU_TEQUAN], ViewOpenType_T.$_GOTO);
+      open(ViewId.REWARD_TASK_HELP);
+    } else goTo(ViewId.CHONGZHI, ActivityConst.$_GUIZU_TEQUAN);
   }
 
   // The guide leads to the first task, which stays where it is meanwhile

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
@@ -6,7 +7,6 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
@@ -111,7 +111,7 @@ class CampDunChallItem extends skinned(ScrollerItem2<CampDunChapterCVO>, Lgmj3Sk
     if (!row) return;
     const { $_type, $_diff } = row;
     if (state === 'locked') FloatMsg.f_show(word('campDunIV2'));
-    else if (state === 'open') Manager_T.$_view.f_show(ViewId.CAMP_DUN_FIGHT_PRE, [$_type, $_diff]);
+    else if (state === 'open') open(ViewId.CAMP_DUN_FIGHT_PRE, $_type, $_diff);
     else if (model().f_left <= 0) FloatMsg.f_show(word('campDunIV30'));
     else controls.$_campDun.f_sendAward($_type, $_diff);
   }

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { goTo } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
@@ -6,8 +7,6 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { CAMPS, CampDunEvent, effects } from '../CampDunConst';
@@ -45,7 +44,7 @@ export class CampDunSelectView extends skinned(ScreenView, Lgmj1Skin) {
 }
 
 function open(camp: number): void {
-  if (model().$_campArr.has(camp)) Manager_T.$_view.f_show(ViewId.CAMP_DUN_CHALL, [camp], ViewOpenType_T.$_GOTO);
+  if (model().$_campArr.has(camp)) goTo(ViewId.CAMP_DUN_CHALL, camp);
   else FloatMsg.f_show(word('campDunIV7'));
 }
 /** All days of the week begin alike, which stands there once. */

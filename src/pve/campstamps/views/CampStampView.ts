@@ -2,6 +2,7 @@ import { ActivityConst } from '../../../activity/framework/ActivityConst';
 import { QuanMingConst } from '../../../activity/goalrace/QuanMingConst';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { send } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -10,7 +11,6 @@ import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { type Image, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -195,7 +195,7 @@ export class CampStampView extends skinned(LastingView, Longyin1Skin) {
   }
   private openSkills(): void {
     const [first] = this.model.skillsOf(this.$_camp);
-    if (first) Manager_T.$_view.f_show(ViewId.CAMP_STAMP_SKILL, [this.$_camp, first]);
+    if (first) open(ViewId.CAMP_STAMP_SKILL, this.$_camp, first);
   }
 
   /** The race in stamps. */

@@ -1,6 +1,6 @@
+import { open } from '../../../core/links/open';
 import { Panel4 } from '../../../core/ui/Panel4';
 import { ViewId } from '../../../core/ViewId';
-import { Manager_T } from '../../../framework/Manager_T';
 import { DiLaoConfirmView } from './DiLaoConfirmView';
 
 const TEAM = 1;
@@ -19,7 +19,7 @@ export class DiLaoConfirmPanel extends Panel4 {
   }
   override f_show(): void {
     super.f_show();
-    Manager_T.$_view.f_show(ViewId.DI_LAO);
+    open(ViewId.DI_LAO);
     if (!this.$__currentView) this.f_setTabByType(TEAM);
   }
   override f_createSubView(tab: number | undefined): void {

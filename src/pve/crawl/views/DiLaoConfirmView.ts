@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { goTo } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ask } from '../../../core/ui/ask';
@@ -7,7 +8,6 @@ import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { MoneyConst } from '../../../items/money/MoneyConst';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
@@ -50,7 +50,7 @@ export class DiLaoConfirmView extends skinned(EUIView_T, DiLaoConfirmSkin) {
 
 function buyMore(): void {
   Manager_T.$_view.f_hideAll();
-  Manager_T.$_view.f_show(ViewId.SHOP, [SHOP_TAB], ViewOpenType_T.$_GOTO);
+  goTo(ViewId.SHOP, SHOP_TAB);
 }
 function relive(): void {
   if (!model().f_hasDead) {

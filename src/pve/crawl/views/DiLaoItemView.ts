@@ -1,5 +1,6 @@
 import { DungeonConst } from '../../../battle/flow/DungeonConst';
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
@@ -47,7 +48,7 @@ export class DiLaoItemView extends skinned(EUIView_T, DiLaoItemSkin) {
   }
   private onTap(): void {
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
-    if (!model().$_saveData.length) Manager_T.$_view.f_show(ViewId.DI_LAO_SURE, [DungeonConst.$_SURE_TEAM_TIP]);
-    else Manager_T.$_view.f_show(ViewId.DI_LAO_PREPER, [this.row.$_diff, this.row.id]);
+    if (!model().$_saveData.length) open(ViewId.DI_LAO_SURE, DungeonConst.$_SURE_TEAM_TIP);
+    else open(ViewId.DI_LAO_PREPER, this.row.$_diff, this.row.id);
   }
 }

@@ -1,6 +1,7 @@
 import { DungeonConst } from '../../../battle/flow/DungeonConst';
 import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
@@ -73,7 +74,7 @@ export class DiLaoPanel extends skinned(LastingView, DiLaoPanelSkin) {
   override f_show(...data: unknown[]): void {
     super.f_show();
     if (data.length && !model().$_saveData.length) {
-      Manager_T.$_view.f_show(ViewId.DI_LAO_SURE, [DungeonConst.$_SURE_TEAM_TIP]);
+      open(ViewId.DI_LAO_SURE, DungeonConst.$_SURE_TEAM_TIP);
     }
   }
   override f_getBackData(): null {
@@ -135,6 +136,6 @@ export class DiLaoPanel extends skinned(LastingView, DiLaoPanelSkin) {
 }
 
 function showBuffs(): void {
-  if (model().$_qxBuffIdList.length) Manager_T.$_view.f_show(ViewId.DI_LAO_SELF_BUFF);
+  if (model().$_qxBuffIdList.length) open(ViewId.DI_LAO_SELF_BUFF);
   else FloatMsg.f_show(word('dungeonIV30'));
 }

@@ -1,5 +1,6 @@
 import { DungeonConst } from '../../../battle/flow/DungeonConst';
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
@@ -92,11 +93,11 @@ export class DiLaoPreperView extends skinned(ScreenView, qxdl9Skin) {
     if (!isNext) FloatMsg.f_show(word(row.id <= f_qxcurrentId ? 'dungeonIV41' : 'dungeonIV40'));
     else if (!next) FloatMsg.f_show(word('dungeonIV28'));
     else if (!model().$_saveData.length) {
-      Manager_T.$_view.f_show(ViewId.DI_LAO_SURE, [DungeonConst.$_SURE_TEAM_TIP]);
+      open(ViewId.DI_LAO_SURE, DungeonConst.$_SURE_TEAM_TIP);
     } else if (!model().f_qxSelf.some(({ $_type }) => $_type === HERO)) FloatMsg.f_show(word('dungeonIV24'));
     else {
       this.close();
-      if (model().$_diyuShow) Manager_T.$_view.f_show(ViewId.DI_LAO_DIFF, [next.id]);
+      if (model().$_diyuShow) open(ViewId.DI_LAO_DIFF, next.id);
       else {
         f_dilao(next.id);
         if (next.isBattle) Manager_T.$_view.f_hide(ViewId.DI_LAO);

@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
@@ -81,7 +81,7 @@ export class DiLaoView extends skinned(EUIView_T, DiLaoViewSkin) {
     const next = model().f_qxcurrentId + 1;
     const isShop = row.$_type === StageType.SHOP;
     if (row.id === next) {
-      if (isShop) showWith(ViewId.DI_LAO_BUFF, 'setDiLaoId', row.id);
+      if (isShop) open(ViewId.DI_LAO_BUFF, row.id);
       f_dilao(row.id);
     } else if (isShop) {
       if (row.id > next) FloatMsg.f_show(word('dungeonIV49'));
@@ -89,7 +89,7 @@ export class DiLaoView extends skinned(EUIView_T, DiLaoViewSkin) {
       const drops = row.f_drops;
       const chances = drops.map(({ isCertain }) => !isCertain);
       const gains = drops.map(({ gain }) => gain);
-      showWith(ViewId.DAILY_ACT_BOX_TIPS, 'f_setData', gains, ViewId.DI_LAO, chances);
+      open(ViewId.DAILY_ACT_BOX_TIPS, gains, ViewId.DI_LAO, chances);
     }
   }
 
@@ -97,13 +97,13 @@ export class DiLaoView extends skinned(EUIView_T, DiLaoViewSkin) {
   private offerDifficulties(): void {
     const { $_view } = Manager_T;
     const isOpen = $_view.f_isOpenning(ViewId.DI_LAO_DIFF_SELECT);
-    if (model().f_mayRise && !isOpen) $_view.f_show(ViewId.DI_LAO_DIFF_SELECT);
+    if (model().f_mayRise && !isOpen) open(ViewId.DI_LAO_DIFF_SELECT);
     else if (!model().f_mayRise && isOpen) $_view.f_hide(ViewId.DI_LAO_DIFF_SELECT);
   }
   private sumUp(): void {
     if (!model().isRunOver || Manager_T.$_view.f_isOpenning(ViewId.DI_LAO_FINISH)) return;
     model().$_isChallengeOpenView = true;
     model().$_gongxihuodeClose = false;
-    Manager_T.$_view.f_show(ViewId.DI_LAO_FINISH);
+    open(ViewId.DI_LAO_FINISH);
   }
 }

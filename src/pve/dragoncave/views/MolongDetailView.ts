@@ -1,4 +1,4 @@
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -114,6 +114,6 @@ export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) 
     controls.$_molong.f_combat($_holeId, $_ownRid);
   }
   private offer(): void {
-    showWith(ViewId.MOLONG_DONGKU, 'f_setData', this.hole);
+    open(ViewId.MOLONG_DONGKU, this.hole);
   }
 }

@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -33,7 +33,7 @@ export class MolongItem extends skinned(EUIView_T, MolongItemSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.look, this.$_clickLayer);
-    this.button(() => showWith(ViewId.MOLONG_DONGKU, 'f_setData', this.hole), this.$_btnAddBack);
+    this.button(() => open(ViewId.MOLONG_DONGKU, this.hole), this.$_btnAddBack);
     this.f_updateView();
   }
   private look(): void {

@@ -1,7 +1,7 @@
 import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
 import { LinkType } from '../../../core/links/LinkType';
-import { showWith } from '../../../core/links/showWith';
+import { goTo, open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -11,7 +11,6 @@ import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
@@ -47,7 +46,7 @@ export class MolongView extends skinned(LastingView, MolongViewSkin) {
     if (isAsking === true || isAsking === 1) this.f_setData(true);
   }
   f_setData(isAsking?: boolean): void {
-    if (isAsking && model().$_holeGains.length) Manager_T.$_view.f_show(ViewId.MOLONG_GAIN);
+    if (isAsking && model().$_holeGains.length) open(ViewId.MOLONG_GAIN);
   }
   override f_getBackData(): unknown[] {
     return [false];
@@ -70,8 +69,8 @@ export class MolongView extends skinned(LastingView, MolongViewSkin) {
     this.button(() => explain(word('molongkuIV13'), true), this.$_btnHelpBack);
     this.button(() => GameManager.$_link.f_link(LinkType.$_MXWF, ViewOpenType_T.$_GOTO), this.$_btnMxBack);
     this.button(offerAttempt, this.$_btnAddBack, this.$_btnAddLabel);
-    this.button(() => Manager_T.$_view.f_show(ViewId.MOLONG_RANK), this.$_btn0Back);
-    this.button(() => showWith(ViewId.MOLONG_REPORT, 'f_setData', 0), this.$_btn2Back);
+    this.button(() => open(ViewId.MOLONG_RANK), this.$_btn0Back);
+    this.button(() => open(ViewId.MOLONG_REPORT, 0), this.$_btn2Back);
     this.showShop();
     this.drawAll();
   }
@@ -83,7 +82,7 @@ export class MolongView extends skinned(LastingView, MolongViewSkin) {
     if (!row) return;
     this.$_btnShopBack.source = row.$_shop_icon;
     this.$_btnShopLabel.source = row.$_shop_name_icon;
-    const open = () => Manager_T.$_view.f_show(ViewId.SHOP, [shop], ViewOpenType_T.$_GOTO);
+    const open = () => goTo(ViewId.SHOP, shop);
     this.button(open, this.$_btnShopBack, this.$_btnShopLabel);
   }
 
@@ -95,7 +94,7 @@ export class MolongView extends skinned(LastingView, MolongViewSkin) {
     this.follow(model(), [$_UPD_END_TS], this.drawEnd);
     this.follow(model(), [MolongkuEvent.$_UPD_REPORT_RED], this.drawRed);
     this.f_addE(model(), $_UPD_HOLE_DETAIL, (type: number) => {
-      if (type === HoleDetail.SHOW) Manager_T.$_view.f_show(ViewId.MOLONG_DETAIL);
+      if (type === HoleDetail.SHOW) open(ViewId.MOLONG_DETAIL);
     });
     this.f_addE(model(), MolongkuEvent.$_UPD_HOLE_GAIN, () => this.f_setData(true));
     this.f_addE(model(), MolongkuEvent.$_OWN_STATUS_LIST, () => controls.$_molong.f_enter(true));

@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { serverClock } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -35,7 +35,7 @@ export class SxmjKylView extends skinned(ScreenView, SxmjKylViewSkin) {
     const next = levels.findIndex(({ $_id }) => !model().$_mengJLInfo.f_isRewarded($_id));
     this.$_scrollList.f_scrollTo(Math.max(0, next) * Number(SxmjKylItemSkin.height), false);
     const offer = () => {
-      showWith(ViewId.DREAM_PASS_OFFER, 'f_setData');
+      open(ViewId.DREAM_PASS_OFFER)?.f_setData();
     };
     this.button(offer, this.$_iconTzl);
     this.button(offer, this.$_imgTzl, this.$_lbTzl);

@@ -1,11 +1,11 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { f_sxmj } from '../battle';
 import { dreamLook, midnight } from '../looks';
@@ -30,14 +30,11 @@ export class SxmjMainView extends skinned(LastingView, SxmjMainViewSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    const opens = (view: number) => () => {
-      Manager_T.$_view.f_show(view);
-    };
-    this.button(opens(ViewId.SXMJ_JLYL), this.$_imgJl);
-    this.button(opens(ViewId.SXMJ_KYL), this.$_imgMjkyl);
-    this.button(opens(ViewId.SXMJ_YG), this.$_imgXqyg);
-    this.button(opens(ViewId.SXMJ_GS), this.$_imgGs);
-    this.button(opens(ViewId.SXMJ_TZJL), this.$_imgTzjl);
+    this.button(() => open(ViewId.SXMJ_JLYL), this.$_imgJl);
+    this.button(() => open(ViewId.SXMJ_KYL), this.$_imgMjkyl);
+    this.button(() => open(ViewId.SXMJ_YG), this.$_imgXqyg);
+    this.button(() => open(ViewId.SXMJ_GS), this.$_imgGs);
+    this.button(() => open(ViewId.SXMJ_TZJL), this.$_imgTzjl);
     this.button(this.f_switchDouble, this.$_imgScmj);
     this.button(this.f_onFight, this.$_imgTz1, this.$_imgTz2);
     this.button(() => explain(word('sxmjIV22'), true), this.$_imgWh);

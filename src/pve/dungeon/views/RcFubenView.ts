@@ -3,13 +3,13 @@ import { ActivityConst } from '../../../activity/framework/ActivityConst';
 import { TequanConst, TequanEvent } from '../../../charge/privileges/TequanConst';
 import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
+import { goTo } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { type EngineEvent, EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -70,5 +70,5 @@ export class RcFubenView extends skinned(EUIView_T, RcFubenViewSkin) {
 }
 
 function openPrivilege(): void {
-  Manager_T.$_view.f_show(ViewId.CHONGZHI, [ActivityConst.$_GUIZU_TEQUAN], ViewOpenType_T.$_GOTO);
+  goTo(ViewId.CHONGZHI, ActivityConst.$_GUIZU_TEQUAN);
 }

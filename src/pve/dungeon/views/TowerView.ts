@@ -1,6 +1,7 @@
 import { GameConst } from '../../../core/config/GameConst';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
+import { goTo, open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
@@ -9,7 +10,6 @@ import { ViewId } from '../../../core/ViewId';
 import { Ease, EventType, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { TallView } from '../../../framework/ui/widgets/screens/TallView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
@@ -173,7 +173,7 @@ export class TowerView extends skinned(TallView, TowerViewSkin) {
   private onAward(): void {
     const { floor, canClaim } = model().f_nextAward;
     if (canClaim) controls.$_dungeon.f_getTowerSpecAward(floor);
-    else Manager_T.$_view.f_show(ViewId.TOWER_SHOW);
+    else open(ViewId.TOWER_SHOW);
   }
 
   // What leads on
@@ -184,7 +184,7 @@ export class TowerView extends skinned(TallView, TowerViewSkin) {
   }
   private openRanking(): void {
     model().$_IS_BACK_TO = RANKING;
-    Manager_T.$_view.f_show(ViewId.RANK, [RANKING], ViewOpenType_T.$_GOTO);
+    goTo(ViewId.RANK, RANKING);
   }
   private offerFund(): void {
     const { $_prrShowTipId } = model();

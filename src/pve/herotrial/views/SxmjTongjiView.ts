@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { Remote } from '../../../core/ui/heldParts';
 import { ViewId } from '../../../core/ViewId';
@@ -42,7 +42,7 @@ export class SxmjTongjiView extends YxslListView {
     const boss = this.model.f_getBossCvoToday();
     const tiers = boss ? GameManager.cvo.f_getSxmjDicCVO().f_getZdjl(boss) : [];
     const tier = tiers.find(({ $_lvl }) => $_lvl === this.$_curLvl);
-    if (tier) showWith(ViewId.YXSL_SHOW, 'f_setData', this.model.f_gainsOf(tier));
+    if (tier) open(ViewId.YXSL_SHOW)?.f_setData(this.model.f_gainsOf(tier));
   }
 
   override f_setViewData(damage: number, _goal: number, level: string, progress: number): void {

@@ -1,9 +1,9 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
-import { Manager_T } from '../../../framework/Manager_T';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { yxsl2Skin } from '../skins';
@@ -24,7 +24,7 @@ export class YxslListView extends skinned(EUIView_T, yxsl2Skin) {
     return GameManager.cvo.f_getYxsl().f_getSinglyInfo($_chooseId)?.$_monsterid ?? 0;
   }
   protected f_onShow(): void {
-    Manager_T.$_view.f_show(ViewId.YXSL_SHOW);
+    open(ViewId.YXSL_SHOW);
   }
 
   f_setViewBg(isOn: boolean): void {

@@ -1,12 +1,11 @@
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { serverClock } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { FfywConst, FfywLabel, FyywEvent } from '../FfywConst';
@@ -42,7 +41,7 @@ export class FyywMapView extends skinned(LastingView, fyyw1Skin) {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getFfywPath('bg1', 'jpg');
     this.button(this.challenge, this.$_btn0);
-    this.button(() => showWith(ViewId.FYYW_SHOW, 'f_setData', this.row), this.$_lookbtn);
+    this.button(() => this.row && open(ViewId.FYYW_SHOW, this.row), this.$_lookbtn);
     this.button(() => explain(word('ffywIV23'), true), this.$_tipbtn);
     this.button(() => {
       FfywConst.$_bossid = 0;
@@ -133,6 +132,6 @@ export class FyywMapView extends skinned(LastingView, fyyw1Skin) {
 
   private challenge(): void {
     model().f_setBeiQiang(0);
-    Manager_T.$_view.f_show(ViewId.FYYW_CHALLENGE, [this.id]);
+    open(ViewId.FYYW_CHALLENGE, this.id);
   }
 }

@@ -1,6 +1,6 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
@@ -55,6 +55,6 @@ export class SpTreaAwardTipsView extends skinned(LastingView, SpTreaAwardTipsSki
   private take(times: number): void {
     const gains = Array.from({ length: times }, () => this.reward).flat();
     this.goBack();
-    showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', gains);
+    open(ViewId.GONG_XI_HUO_DE, gains);
   }
 }

@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
@@ -95,6 +95,6 @@ export class SpTreaGiftItem extends skinned(EUIView_T, SpTreaGiftItemSkin) {
   private open(): void {
     if (!this.gift) return;
     if (isReady(this.gift)) controls.$_spTrea.f_sendGift(this.gift.id);
-    else showWith(ViewId.PRE_GAIN_TIP, 'f_setData', this.gift.$_reward, '');
+    else open(ViewId.PRE_GAIN_TIP, this.gift.$_reward, '');
   }
 }

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
@@ -25,7 +26,7 @@ export class SpTreaFinishView extends skinned(LastingView, SpTreaFinishSkin) {
     this.$_light.visible = model().f_mapsHeld > 0;
     this.button(() => row && Diamond.f_showItemInfoTips(row), this.$_item);
     this.button(this.go, this.$_go);
-    this.button(() => Manager_T.$_view.f_show(ViewId.SP_TREA_AWARD), this.$_awardBtn);
+    this.button(() => open(ViewId.SP_TREA_AWARD), this.$_awardBtn);
     this.button(this.leaveMap, this.$_close);
     this.drawMaps();
     this.drawGifts();

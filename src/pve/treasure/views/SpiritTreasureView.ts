@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -53,9 +53,8 @@ export class SpiritTreasureView extends skinned(LastingView, SpiritTreasureViewS
     this.$_rulesImg.url = picture('bg_sm');
     this.$_scanBack.url = picture('scan_back');
     this.$_scanLine.url = picture('scan_line');
-    const { $_view } = Manager_T;
-    this.button(() => $_view.f_show(ViewId.SP_TREA_LV), this.$_lvBtn, this.$_lv0, this.$_lv1);
-    this.button(() => $_view.f_show(ViewId.SP_TREA_AWARD), this.$_awardBtn);
+    this.button(() => open(ViewId.SP_TREA_LV), this.$_lvBtn, this.$_lv0, this.$_lv1);
+    this.button(() => open(ViewId.SP_TREA_AWARD), this.$_awardBtn);
     this.button(this.scan, this.$_checkButton);
     this.button(() => this.showRules(true), this.$_tipsBtn);
     this.button(this.goBack, this.$_close);
@@ -186,10 +185,10 @@ export class SpiritTreasureView extends skinned(LastingView, SpiritTreasureViewS
         .wait(GROW)
         .call(() => {
           icon.visible = false;
-          if (type === $_EVENT_TYPE_AWARD) Manager_T.$_view.f_show(ViewId.SP_TREA_AWARD_TIPS, [spot]);
+          if (type === $_EVENT_TYPE_AWARD) open(ViewId.SP_TREA_AWARD_TIPS, spot);
           else {
             const gains = model().f_getEvent(spot)?.$_reward ?? [];
-            if (gains.length) showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', gains);
+            if (gains.length) open(ViewId.GONG_XI_HUO_DE, gains);
             else model().f_showFinish();
           }
         });
@@ -211,7 +210,7 @@ export class SpiritTreasureView extends skinned(LastingView, SpiritTreasureViewS
     else {
       FloatMsg.f_show(word('spiritTreasureIV7'));
       const goods = constants().f_getNumber(DigLabel.SCAN_GOODS);
-      showWith(ViewId.SHOP_BUY, 'f_setData', goods, ViewId.SPIRIT_TREASURE);
+      open(ViewId.SHOP_BUY, goods, ViewId.SPIRIT_TREASURE);
     }
   }
   private f_onScan(): void {

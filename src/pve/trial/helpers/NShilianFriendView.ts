@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { goTo } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -8,7 +9,6 @@ import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { HeroConst } from '../../../hero/cards/HeroConst';
@@ -118,7 +118,7 @@ export class NShilianFriendView extends skinned(LastingView, NShilianFriendViewS
 function toFriends(): void {
   const { $_view } = Manager_T;
   for (const view of [ViewId.N_SHILIAN_FRIEND, ViewId.N_SHILIAN_READY_FIGHT]) $_view.f_hide(view);
-  $_view.f_show(ViewId.FRIENDS, null, ViewOpenType_T.$_GOTO);
+  goTo(ViewId.FRIENDS);
 }
 
 /** Whoever can come along, the strongest first. */

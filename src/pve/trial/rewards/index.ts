@@ -14,7 +14,7 @@ declare module '../../../core/registry/known' {
 
 const modal = ModalType_T.$_ALERT1;
 const views = [
-  { id: ViewId.N_SHILIAN_REWARD, view: NShilianRewardPanel, modal },
+  { id: ViewId.N_SHILIAN_REWARD, view: NShilianRewardPanel, data: 'f_setData', modal },
   { id: ViewId.N_SHILIAN_YUGAO_TIP, view: NShilianYugaoTip, modal },
 ] as const satisfies readonly ViewEntry[];
 

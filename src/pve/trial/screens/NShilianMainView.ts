@@ -1,6 +1,6 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
@@ -8,7 +8,6 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { type DisplayObject, EventType, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
@@ -34,7 +33,6 @@ const CLAIMED = { source: 'label_btn_yilingqu_png', x: 572, y: 911, scaleX: 0.6,
 
 const run = () => models.f_getNShilianModel();
 const table = () => GameManager.cvo.f_getNShilianCVO();
-const opens = (view: number) => () => void Manager_T.$_view.f_show(view);
 
 /** Where runs begin and go on: how far the player is, what waits for him, and who leads. */
 export class NShilianMainView extends skinned(LastingView, NShilianMainViewSkin) {
@@ -61,8 +59,8 @@ export class NShilianMainView extends skinned(LastingView, NShilianMainViewSkin)
     for (const [tab, back] of [this.$_tabImg1, this.$_tabImg2].entries()) {
       this.button(() => this.choose(tab), back).f_closeOffset = true;
     }
-    this.button(opens(ViewId.N_SHILIAN_YUGAO_TIP), this.$_yugaoImg);
-    this.button(opens(ViewId.N_SHILIAN_RANK), this.$_clickDescImg, this.$_clickDescTxt);
+    this.button(() => open(ViewId.N_SHILIAN_YUGAO_TIP), this.$_yugaoImg);
+    this.button(() => open(ViewId.N_SHILIAN_RANK), this.$_clickDescImg, this.$_clickDescTxt);
     this.button(() => explain(word('nShilianIV3')), this.$_msgImg);
     this.button(this.openHelpers, this.$_friendImg);
     this.button(this.goBack, this.$_closeImg);
@@ -96,7 +94,7 @@ export class NShilianMainView extends skinned(LastingView, NShilianMainViewSkin)
     this.follow(run(), [NShilianEvent.$_HELP_HERO_CHANGE], this.f_unShowGuideHelp);
     this.follow(models.f_getConfig(), [ConfigEvent.$_CONFIG_RED_SIGN], this.f_unShowGuideHelp);
     this.f_addE(this.$_rewardDetailTxt, EventType.LINK, () => {
-      showWith(ViewId.N_SHILIAN_REWARD, 'f_setData', $_REWARD_TAB_FIRST);
+      open(ViewId.N_SHILIAN_REWARD, $_REWARD_TAB_FIRST);
     });
   }
 
@@ -104,7 +102,7 @@ export class NShilianMainView extends skinned(LastingView, NShilianMainViewSkin)
     this.f_unShowGuideHelp();
     run().$_dayChanged = false;
     const { $_gxhdRewards: left } = run();
-    if (left.length) showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', left);
+    if (left.length) open(ViewId.GONG_XI_HUO_DE, left);
     run().$_gxhdRewards = [];
     this.$_timeTxt.end = run().$_campEndTime;
     this.f_checkTab();
@@ -221,7 +219,7 @@ export class NShilianMainView extends skinned(LastingView, NShilianMainViewSkin)
     this.f_unShowGuideHelp();
     models.f_getConfig().f_endGuide(ConfigConst.$_RED_NSHILIAN_CHALLENGE);
     // It asks for them itself.
-    Manager_T.$_view.f_show(ViewId.N_SHILIAN_FRIEND);
+    open(ViewId.N_SHILIAN_FRIEND);
   }
 
   // What the player does
@@ -241,8 +239,8 @@ export class NShilianMainView extends skinned(LastingView, NShilianMainViewSkin)
       FloatMsg.f_show(word('nShilianIV44', NShilianConst.f_getNowTabName(run().f_battleType - 1)));
     } else if (level && !level.f_isOk && !run().f_isRepeatLevel3(type, level.id)) {
       FloatMsg.f_show(word('nShilianIV75', level.$_cond?.$_value, level.id));
-    } else if (!run().f_battleType || run().f_isBattleEnd) Manager_T.$_view.f_show(ViewId.N_SHILIAN_READY_FIGHT);
-    else if (run().f_needShowBuffTip()) Manager_T.$_view.f_show(ViewId.N_SHILIAN_CHECK_BUFF_TIP);
+    } else if (!run().f_battleType || run().f_isBattleEnd) open(ViewId.N_SHILIAN_READY_FIGHT);
+    else if (run().f_needShowBuffTip()) open(ViewId.N_SHILIAN_CHECK_BUFF_TIP);
     else run().f_inBattle();
   }
 }

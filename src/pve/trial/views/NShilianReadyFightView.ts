@@ -1,11 +1,10 @@
 import { GameManager } from '../../../core/GameManager';
+import { goTo } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
-import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
@@ -159,7 +158,7 @@ class NShilianHeroItem extends skinned(ScrollerItem2<Candidate>, HeroNShilianIte
         run().$_storageData.f_dayHelpRed2Boo(true);
         models.f_getConfig().raise(ConfigEvent.$_CONFIG_RED_SIGN);
       }
-      Manager_T.$_view.f_show(ViewId.N_SHILIAN_FRIEND, null, ViewOpenType_T.$_GOTO);
+      goTo(ViewId.N_SHILIAN_FRIEND);
     } else if (this.$_selectLayer.visible) run().f_deleteFromSelectList(this.entry, card);
     else run().f_addToSelectList(this.entry, card);
   }

@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -47,7 +47,7 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     this.$_scroller.f_container = this.strip;
     this.button(() => this.attack(AttackType.SINGLE, WarLabel.SINGLE), this.$_leftBack);
     this.button(() => this.attack(AttackType.DOUBLE, WarLabel.DOUBLE), this.$_rightBack);
-    this.button(() => Manager_T.$_view.f_show(ViewId.WAR_COLLEGE_RANK), this.$_awardBack);
+    this.button(() => open(ViewId.WAR_COLLEGE_RANK), this.$_awardBack);
     this.button(this.addTickets, this.$_addCountBack);
     this.button(this.summon, this.$_goSummonBack, this.$_goSummonLabel);
     this.button(this.share, this.$_shareBtn);
@@ -172,7 +172,7 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     const canBuy = model().$_allInfo.$_buyTimes < constants().f_getChallengeCost().length;
     if (held) Manager_T.$_tip.f_show(itemTips.get('BagItemTip')).f_setData(held);
     else if (canBuy) Manager_T.$_tip.f_show(WarCollegeBuyView);
-    else if (goods) showWith(ViewId.SHOP_BUY, 'f_setData', goods.id, ViewId.WAR_COLLEGE);
+    else if (goods) open(ViewId.SHOP_BUY, goods.id, ViewId.WAR_COLLEGE);
   }
   private share(): void {
     if (this.$_teacherInfo?.$_isTest) FloatMsg.f_show(word('zzxyIV4'));

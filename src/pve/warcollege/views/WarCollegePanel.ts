@@ -1,12 +1,11 @@
 import { ActivityConst } from '../../../activity/framework/ActivityConst';
 import { QuanMingConst } from '../../../activity/goalrace/QuanMingConst';
+import { goTo } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { GuideConst } from '../../../home/guide/GuideConst';
@@ -99,7 +98,7 @@ export class WarCollegePanel extends skinned(LastingView, WarCollegePanelSkin) {
   }
   private openRace(): void {
     const tab = [ActivityConst.$_QUANMING_CROSS_DAOSHI];
-    Manager_T.$_view.f_show(ViewId.QUAN_MING_CROSS, tab, ViewOpenType_T.$_GOTO);
+    goTo(ViewId.QUAN_MING_CROSS, ...tab);
   }
   f_checkShowGuide(): void {
     if (!models.red.f_isRed2(RedId.NEW, $_GROUP_MAP_WAR_COLLEGE)) return;

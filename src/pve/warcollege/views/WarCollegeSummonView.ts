@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { AlertPanel } from '../../../core/ui/AlertPanel';
@@ -7,7 +7,6 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
@@ -121,7 +120,7 @@ export class WarCollegeSummonView extends skinned(EUIView_T, WarCollegeSummonSki
   private addItems(): void {
     const label = this.$_showType === SummonType.BLUE ? WarLabel.BLUE_GOODS : WarLabel.RED_GOODS;
     const goods = GameManager.cvo.f_getWarCollegeConst().f_getNumber(label);
-    showWith(ViewId.SHOP_BUY, 'f_setData', goods, ViewId.WAR_COLLEGE);
+    open(ViewId.SHOP_BUY, goods, ViewId.WAR_COLLEGE);
   }
 
   // The summons: a finger draws the teacher out of the door
@@ -148,12 +147,10 @@ export class WarCollegeSummonView extends skinned(EUIView_T, WarCollegeSummonSki
   f_showEvent(event: number, award: Award): void {
     const row = GameManager.cvo.f_getWarCollegeSummonInfo().f_getInfo(event);
     if (row?.$_event === WarCollegeConst.$_EVENT_TYPE_TEACHER) {
-      const card = Manager_T.$_view.f_show(ViewId.CHECK_POINT_BOSS, [row.$_monsterId]) as unknown as {
-        f_setCallBack(fun: () => void, thisObject: unknown): void;
-      } | null;
+      const card = open(ViewId.CHECK_POINT_BOSS, row.$_monsterId);
       card?.f_setCallBack(this.toChallenge, this);
     }
-    if (award.length) showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', award);
+    if (award.length) open(ViewId.GONG_XI_HUO_DE, award);
   }
 
   override f_dispose(): void {

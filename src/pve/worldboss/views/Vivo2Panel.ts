@@ -2,6 +2,7 @@ import { ActivityConst } from '../../../activity/framework/ActivityConst';
 import { QuanMingConst } from '../../../activity/goalrace/QuanMingConst';
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
+import { goTo, open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
@@ -12,7 +13,6 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ScrollerEvent } from '../../../framework/ui/scroll/ScrollerEvent';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { TallView } from '../../../framework/ui/widgets/screens/TallView';
 import { GuideConst } from '../../../home/guide/GuideConst';
@@ -76,7 +76,7 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
     const vipTab = [this.$_btnTab2Back, this.$_btnTab2Label1, this.$_btnTab2Label2] as const;
     this.button(() => this.f_setData($_TYPE_VIP, true), ...vipTab);
     this.button(() => explain(word('vivoIV143')), this.$_btnHelpBack);
-    this.button(() => Manager_T.$_view.f_show(ViewId.VIVO2_TASK_GAIN), this.$_taskBtn);
+    this.button(() => open(ViewId.VIVO2_TASK_GAIN), this.$_taskBtn);
     this.button(this.goBack, this.$_btnCloseBack);
     this.button(this.openRace, this.$_chongbang);
     this.f_chongbangShow();
@@ -200,7 +200,7 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
   }
   private openRace(): void {
     const tab = [ActivityConst.$_QUANMING_CROSS_VIVO];
-    Manager_T.$_view.f_show(ViewId.QUAN_MING_CROSS, tab, ViewOpenType_T.$_GOTO);
+    goTo(ViewId.QUAN_MING_CROSS, ...tab);
   }
   f_checkShowGuide(): void {
     const guide = models.f_getGuide();

@@ -1,4 +1,4 @@
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
@@ -61,6 +61,6 @@ export class Vivo2RankItem extends skinned(ScrollerItem2<Ranked>, Vivo2RankItemS
     if (rid && this.canAttack) controls.$_vivo.f_combat(model().$_curVivoId, rid);
   }
   f_showBoxGain(): void {
-    showWith(ViewId.PRE_GAIN_TIP, 'f_setData', this.$_data?.row?.$_gains ?? [], '');
+    open(ViewId.PRE_GAIN_TIP, this.$_data?.row?.$_gains ?? [], '');
   }
 }

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -136,7 +137,7 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
     models.f_getChat().f_setChatChannel(ChatChannelType.$_FRIENDS, this.card.$_rid);
     Manager_T.$_view.f_hideAll();
     controls.map.f_showMain();
-    Manager_T.$_view.f_show(ViewId.CHAT);
+    open(ViewId.CHAT);
   }
   private ban(): void {
     if (this.refuses('arenaIV28') || !this.card) return;

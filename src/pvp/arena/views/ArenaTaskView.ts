@@ -1,13 +1,12 @@
 import { GameManager } from '../../../core/GameManager';
+import { goTo } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
@@ -47,7 +46,7 @@ export class ArenaTaskView extends skinned(ScreenView, ArenaTaskViewSkin) {
     super.f_configUI();
     HtmlUtil_T.f_setHtml(this.$_link, word('arenaIV1'));
     this.list = rowsIn(this.$_scroller, ArenaTaskItem);
-    this.button(() => Manager_T.$_view.f_show(ViewId.ARENA_ZHANBAO0, null, ViewOpenType_T.$_GOTO), this.$_link);
+    this.button(() => goTo(ViewId.ARENA_ZHANBAO0), this.$_link);
     this.button(this.close, this.$_close);
     this.drawTasks();
   }

@@ -3,6 +3,7 @@ import { GameConst } from '../../../core/config/GameConst';
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
+import { goTo } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
@@ -15,7 +16,6 @@ import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
 import { ScrollerContainer } from '../../../framework/ui/scroll/ScrollerContainer';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
@@ -57,8 +57,8 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
 
     this.button(() => explain(word('arenaIV20')), this.$_btnHelp);
     this.button(offerAttempts, this.$_btnAdd);
-    this.button(() => open(ViewId.ARENA_ZHANBAO0), this.$_btnFirst);
-    this.button(() => open(ViewId.ARENA_TASK), this.$_btnRwd);
+    this.button(() => goTo(ViewId.ARENA_ZHANBAO0), this.$_btnFirst);
+    this.button(() => goTo(ViewId.ARENA_TASK), this.$_btnRwd);
     this.button(() => ViewLinkCVO.f_gotoTo(ViewLinkCVO.$_SHOP_ARENA), this.$_btnShop);
     this.button(() => ViewLinkCVO.f_gotoTo(ViewLinkCVO.$_SHEGNDIAN), this.$_btnSd);
     this.button(this.leaveArena, this.$_btnClose);
@@ -210,7 +210,6 @@ function rowsOf(scroller: Scroller_TT): ScrollerContainer {
   scroller.f_container = rows;
   return rows;
 }
-const open = (view: number) => Manager_T.$_view.f_show(view, null, ViewOpenType_T.$_GOTO);
 
 /** Only a money has a place there. */
 export function showMoney(gain: GainLossVO | undefined, icon: Image, count: Label): void {

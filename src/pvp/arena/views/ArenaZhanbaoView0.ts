@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { goTo } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
@@ -7,7 +8,6 @@ import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
@@ -59,7 +59,7 @@ export class ArenaZhanbaoView0 extends skinned(ScreenView, ArenaZhanbaoView0Skin
     super.f_configUI();
     HtmlUtil_T.f_setHtml(this.$_link, word('arenaIV40'));
     this.list = rowsIn(this.$_scroller, ArenaZhanbaoItem0);
-    this.button(() => Manager_T.$_view.f_show(ViewId.ARENA_ZHANBAO1, null, ViewOpenType_T.$_GOTO), this.$_link);
+    this.button(() => goTo(ViewId.ARENA_ZHANBAO1), this.$_link);
     this.button(this.goBack, this.$_close);
     this.drawList();
     controls.$_arena.f_combatRecHis(ReportList.OWN);

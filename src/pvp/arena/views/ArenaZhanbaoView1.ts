@@ -1,14 +1,12 @@
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { goTo, open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { lookAt } from '../../../login/portrait/player';
@@ -58,7 +56,7 @@ export class ArenaZhanbaoView1 extends skinned(ScreenView, ArenaZhanbaoView1Skin
     super.f_configUI();
     HtmlUtil_T.f_setHtml(this.$_link, word('arenaIV1'));
     this.list = rowsIn(this.$_scroller, ArenaZhanbaoItem1);
-    this.button(() => Manager_T.$_view.f_show(ViewId.ARENA_ZHANBAO0, null, ViewOpenType_T.$_GOTO), this.$_link);
+    this.button(() => goTo(ViewId.ARENA_ZHANBAO0), this.$_link);
     this.button(this.openBox, this.$_box);
     this.button(this.goBack, this.$_close);
     this.drawList();
@@ -87,6 +85,6 @@ export class ArenaZhanbaoView1 extends skinned(ScreenView, ArenaZhanbaoView1Skin
     if (model().$_isSeeGain) return;
     const gains = GameManager.cvo.f_getArena().f_labelObj.f_get(ArenaLabel.WATCH_GAINS)?.f_getLossArr();
     if (model().$_seeCount >= target()) controls.$_arena.f_seeGain();
-    else showWith(ViewId.PRE_GAIN_TIP, 'f_setData', gains, '');
+    else open(ViewId.PRE_GAIN_TIP, gains ?? [], '');
   }
 }

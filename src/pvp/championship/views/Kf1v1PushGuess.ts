@@ -1,10 +1,9 @@
 import { GameManager } from '../../../core/GameManager';
+import { goTo } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { WeekLabel, WeekTab } from '../ChampionshipConst';
@@ -39,7 +38,7 @@ export class Kf1v1PushGuess extends skinned(ScreenView, Kf1v1PushGuessSkin) {
   }
   private f_onGo(): void {
     this.close();
-    Manager_T.$_view.f_show(ViewId.KF1V1_WEEK, [WeekTab.JC], ViewOpenType_T.$_GOTO);
+    goTo(ViewId.KF1V1_WEEK, WeekTab.JC);
   }
 
   private f_drawData(): void {

@@ -1,4 +1,4 @@
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { isAsked } from '../../../core/net/message';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
@@ -42,7 +42,7 @@ export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin
     return this.f_getGuessInfo()?.$_winRid ?? 0;
   }
   protected f_doClickBtn(): void {
-    Manager_T.$_view.f_show(ViewId.KF1V1_WEEK_JC);
+    open(ViewId.KF1V1_WEEK_JC);
   }
   protected get f_events(): readonly string[] {
     return [CrossPvpEvent.$_WEEK_GUESS, CrossPvpEvent.$_WEEK_GUESS_INFO];
@@ -131,7 +131,7 @@ export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin
     if (!model().f_isGuessTime(slot, true) || !slot || !one) return;
     const own = slot.f_guessRoleInfo;
     if (own) FloatMsg.f_show(word('kf1v1WeekIV47', own.$_showName, slot.$_guessNum));
-    else if (!isAsked(Kf1v1WeekGuessCMD)) showWith(ViewId.KF1V1_WEEK_GUESS_SURE, 'f_setData', one, slot);
+    else if (!isAsked(Kf1v1WeekGuessCMD)) open(ViewId.KF1V1_WEEK_GUESS_SURE, one, slot);
   }
   private f_doPlayRecord(): void {
     const [first, second] = this.f_getRoleList();

@@ -1,3 +1,4 @@
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
@@ -40,7 +41,7 @@ export class Kf1v1WeekQ64View extends skinned(WeekView, Kf1v1WeekQ64ViewSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.button(() => Manager_T.$_view.f_show(ViewId.KF1V1_WEEK_JC), this.$_btnGuess);
+    this.button(() => open(ViewId.KF1V1_WEEK_JC), this.$_btnGuess);
     const buttons = [this.$_tab0, this.$_tab1].map((tab, i) => {
       const button = this.button(() => {}, tab);
       button.$_id = i;
@@ -156,7 +157,7 @@ export class Kf1v1WeekQ64R64View extends skinned(EUIView_T, Kf1v1WeekQ64R64ViewS
     super.f_configUI();
     this.button(() => this.turn(-1), this.$_btnLeft);
     this.button(() => this.turn(1), this.$_btnRight);
-    const look = () => Manager_T.$_view.f_show(ViewId.KF1V1_WEEK_RECORD, [Stage.KNOCK_OUT, this.$_groupId]);
+    const look = () => open(ViewId.KF1V1_WEEK_RECORD, Stage.KNOCK_OUT, this.$_groupId);
     for (const id of LOOKS) this.button(look, this[`$_btnLook${id}`]);
     this.later(this.f_drawData);
   }
@@ -184,7 +185,7 @@ export class Kf1v1WeekQ64R64View extends skinned(EUIView_T, Kf1v1WeekQ64R64ViewS
 export class Kf1v1WeekQ64R8View extends skinned(EUIView_T, Kf1v1WeekQ64R8ViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    const look = () => Manager_T.$_view.f_show(ViewId.KF1V1_WEEK_RECORD, [Stage.KNOCK_OUT, 0]);
+    const look = () => open(ViewId.KF1V1_WEEK_RECORD, Stage.KNOCK_OUT, 0);
     for (const id of LOOKS) this.button(look, this[`$_btnLook${id}`]);
     this.later(this.f_drawData);
   }

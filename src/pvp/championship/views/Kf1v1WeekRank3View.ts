@@ -1,5 +1,6 @@
 import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
+import { goTo, open } from '../../../core/links/open';
 import { serverClock } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -7,8 +8,6 @@ import { ask, explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -34,21 +33,21 @@ export class Kf1v1WeekRank3View extends skinned(WeekView, Kf1v1WeekRank3ViewSkin
 
   /** To the line-up; what is changed now may come too late for this round. */
   static f_gotoBuzhen(): void {
-    const go = () => void Manager_T.$_view.f_show(ViewId.HERO, null, ViewOpenType_T.$_GOTO);
+    const go = () => void goTo(ViewId.HERO);
     if (model().f_isWeekStarting && !model().f_isPrepareTime2()) ask(word('kf1v1WeekIV56'), go);
     else go();
   }
   static f_gotoShop(): void {
     const shop = GameManager.cvo.f_getKf1v1Week().f_number(WeekLabel.SHOP);
-    if (shop) Manager_T.$_view.f_show(ViewId.SHOP, [shop], ViewOpenType_T.$_GOTO);
+    if (shop) goTo(ViewId.SHOP, shop);
   }
   override f_configUI(): void {
     super.f_configUI();
     this.items = this.own(PLACES.map((_, i) => this.$_items.addChild(new Kf1v1WeekRank3Item(i + 1))));
     this.button(Kf1v1WeekRank3View.f_gotoBuzhen, this.$_btn1);
     this.button(Kf1v1WeekRank3View.f_gotoShop, this.$_btn2);
-    this.button(() => Manager_T.$_view.f_show(ViewId.KF1V1_WEEK_RANK64), this.$_btn3);
-    this.button(() => Manager_T.$_view.f_show(ViewId.KF1V1_WEEK_RWD), this.$_btn4);
+    this.button(() => open(ViewId.KF1V1_WEEK_RANK64), this.$_btn3);
+    this.button(() => open(ViewId.KF1V1_WEEK_RWD), this.$_btn4);
     this.button(() => explain(word('kf1v1WeekIV2'), true), this.$_btnHelp);
     this.$_btn2.visible = !GameConst.$_minGame_verify;
   }

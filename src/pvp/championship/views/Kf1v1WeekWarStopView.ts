@@ -1,10 +1,10 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { CountDownVO } from '../../../framework/util/CountDownVO';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
@@ -31,7 +31,7 @@ export class Kf1v1WeekWarStopView extends skinned(EUIView_T, Kf1v1WeekWarStopVie
     this.button(Kf1v1WeekRank3View.f_gotoBuzhen, this.$_btn1);
     this.button(Kf1v1WeekRank3View.f_gotoBuzhen, this.$_btn);
     this.button(Kf1v1WeekRank3View.f_gotoShop, this.$_btn2);
-    this.button(() => Manager_T.$_view.f_show(ViewId.KF1V1_WEEK_RANK64), this.$_btn3);
+    this.button(() => open(ViewId.KF1V1_WEEK_RANK64), this.$_btn3);
     this.button(() => explain(word('kf1v1WeekIV2'), true), this.$_btnHelp);
     this.button(this.showFights, this.$_look);
     this.later(this.f_drawData);
@@ -43,7 +43,7 @@ export class Kf1v1WeekWarStopView extends skinned(EUIView_T, Kf1v1WeekWarStopVie
     this.follow(model(), [$_WEEK_INFO, $_WEEK_WHEEL_INFO, $_WEEK_BATTLE_INFO], this.f_drawData);
   }
   private showFights(): void {
-    Manager_T.$_view.f_show(ViewId.KF1V1_WEEK_RECORD, [Stage.SCORE, 0]);
+    open(ViewId.KF1V1_WEEK_RECORD, Stage.SCORE, 0);
   }
 
   f_switch(isShown: boolean): void {

@@ -1,5 +1,6 @@
+import type { FightReport } from '../../../battle/results/BattleTongjiView';
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { EUIMoneyIcon } from '../../../core/ui/EUIMoneyIcon';
@@ -65,7 +66,7 @@ function drawFight(row: Kf1v1WeekJcItem | Kf1v1WeekRecordItem, fight: Kf1v1Guess
   // Nobody can see yet how it ends.
   row.$_btnPlay.visible = row.$_btnStat.visible = !!fight.$_winRid;
 }
-const showDamage = (fight: unknown) => void showWith(ViewId.BATTLE_TONGJI, 'f_setData', fight);
+const showDamage = (fight: FightReport | null) => fight && open(ViewId.BATTLE_TONGJI, fight);
 
 /** The player's bets. */
 export class Kf1v1WeekJcPanel extends WeekListPanel {

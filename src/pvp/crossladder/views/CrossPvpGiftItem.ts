@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
@@ -47,6 +47,6 @@ export class CrossPvpGiftItem extends skinned(EUIView_T, CrossPvpGiftSkin) {
   }
   private open(): void {
     if (model().f_singleGiftRed(this.$_id)) controls.$_crossPvp.f_sendGetGift(this.$_id);
-    else showWith(ViewId.DAILY_ACT_BOX_TIPS, 'f_setData', this.row?.$_gain ?? [], ViewId.CROSS_PVP);
+    else open(ViewId.DAILY_ACT_BOX_TIPS, this.row?.$_gain ?? [], ViewId.CROSS_PVP);
   }
 }

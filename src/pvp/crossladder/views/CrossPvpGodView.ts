@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -35,7 +36,7 @@ export class CrossPvpGodView extends skinned(ScreenView, CrossPvpGodSkin) {
     this.$_back.url = GameManager.$_path.f_getCrossPvp('bg', 'jpg');
     this.button(this.goBack, this.$_close);
     this.button(() => controls.$_crossPvp.f_sendWeeklyAward(), this.$_claim);
-    const showRewards = () => Manager_T.$_view.f_show(ViewId.CROSS_PVP_AWARD, [SEASON]);
+    const showRewards = () => open(ViewId.CROSS_PVP_AWARD, SEASON);
     this.button(showRewards, this.$_awardIcon);
     this.button(showRewards, this.$_awardTxt);
     controls.$_crossPvp.f_sendRank3List();

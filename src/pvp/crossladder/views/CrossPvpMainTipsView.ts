@@ -1,8 +1,8 @@
+import { goTo } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { SceneEvent } from '../../../scene/scenes/SceneConst';
 import { CrossPvpMainTipsSkin } from '../skins';
@@ -16,7 +16,7 @@ export class CrossPvpMainTipsView extends skinned(ScreenView, CrossPvpMainTipsSk
     this.button(this.close, this.$_close);
     this.button(() => {
       this.close();
-      Manager_T.$_view.f_show(ViewId.CROSS_PVP, null, ViewOpenType_T.$_GOTO);
+      goTo(ViewId.CROSS_PVP);
     }, this.$_btn);
   }
   override f_addEvent(): void {

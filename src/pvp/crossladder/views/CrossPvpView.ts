@@ -2,6 +2,7 @@ import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameConst } from '../../../core/config/GameConst';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
+import { goTo, open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
@@ -13,7 +14,6 @@ import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { coverScreen } from '../../../framework/ui/widgets/screens/coverScreen';
 import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
@@ -51,10 +51,10 @@ export class CrossPvpView extends skinned(LastingView, CrossPvpViewSkin) {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getTuijianTeam('bg', 'jpg');
     this.button(this.goBack, this.$_close);
-    this.button(() => open(ViewId.CROSS_PVP_RANK), this.$_rank);
-    this.button(() => open(ViewId.CROSS_PVP_RECORD), this.$_record);
-    this.button(() => open(ViewId.CROSS_PVP_GOD), this.$_god);
-    this.button(() => Manager_T.$_view.f_show(ViewId.CROSS_PVP_AWARD), this.$_award);
+    this.button(() => goTo(ViewId.CROSS_PVP_RANK), this.$_rank);
+    this.button(() => goTo(ViewId.CROSS_PVP_RECORD), this.$_record);
+    this.button(() => goTo(ViewId.CROSS_PVP_GOD), this.$_god);
+    this.button(() => open(ViewId.CROSS_PVP_AWARD), this.$_award);
     this.button(() => ViewLinkCVO.f_gotoTo(ViewLinkCVO.$_SHOP_REAL_RRENA), this.$_shop);
     this.$_shop.visible = !GameConst.$_minGame_verify;
     this.button(() => explain(word('kuafu1v1IV20')), this.$_help);
@@ -190,6 +190,5 @@ export class CrossPvpView extends skinned(LastingView, CrossPvpViewSkin) {
   }
 }
 
-const open = (view: number) => Manager_T.$_view.f_show(view, null, ViewOpenType_T.$_GOTO);
 const named = (gains: readonly GainLossVO[] = []) =>
   gains.map(({ f_colorName, num }) => `${f_colorName}${num === 1 ? '' : `+${num}`} `).join('');

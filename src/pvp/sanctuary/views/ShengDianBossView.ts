@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { goTo, open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -47,7 +48,7 @@ export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
     this.$_holder.visible = this.$_look.visible = false;
     // It lies over the list, also when a fight leads back here.
     const { $_view } = Manager_T;
-    if (!$_view.f_isOpenning(ViewId.SANCTUARY)) $_view.f_show(ViewId.SANCTUARY);
+    if (!$_view.f_isOpenning(ViewId.SANCTUARY)) open(ViewId.SANCTUARY);
   }
   private get choices() {
     return [this.$_choice0, this.$_choice1, this.$_choice2];
@@ -151,6 +152,6 @@ export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
     if (this.$_row) f_shengDian(this.$_row.id, STEPS[this.$_choice]);
   }
   private showRecords(): void {
-    Manager_T.$_view.f_show(ViewId.SHENG_DIAN_REC, [this.$_row], ViewOpenType_T.$_GOTO);
+    if (this.$_row) goTo(ViewId.SHENG_DIAN_REC, this.$_row);
   }
 }

@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
@@ -47,7 +47,7 @@ export class ShengDianPanel extends skinned(TallView, ShengDianPanelSkin) {
 class ShengDianItem extends skinned(ScrollerItem2<ShengDianCvo>, ShengDianItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.$_back, EventType.TOUCH_TAP, () => showWith(ViewId.SHENG_DIAN_BOSS, 'f_show', this.$_data));
+    this.f_addE(this.$_back, EventType.TOUCH_TAP, () => this.$_data && open(ViewId.SHENG_DIAN_BOSS, this.$_data));
   }
   override f_drawData(row: ShengDianCvo): void {
     const holder = model().$_playerList.get(row.id);

@@ -1,9 +1,8 @@
+import { goTo } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { ChatChannelType, ChatConst, ChatEvent } from '../../../social/chat/ChatConst';
 import type { ChatInfo } from '../../../social/chat/ChatInfo';
@@ -20,7 +19,7 @@ export class ChatBox extends skinned(EUIView_T, ChatBoxSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.button(() => Manager_T.$_view.f_show(ViewId.CHAT, null, ViewOpenType_T.$_GOTO), this.$_chat);
+    this.button(() => goTo(ViewId.CHAT), this.$_chat);
     this.drawLines();
   }
   override f_addEvent(): void {

@@ -1,9 +1,9 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { TopTeamGodSkin } from '../skins';
 
@@ -14,7 +14,7 @@ export class TopTeamGodView extends skinned(LastingView, TopTeamGodSkin) {
     this.$_back.url = GameManager.$_path.f_getTopTeamPath('bg', 'jpg');
     this.$_back.touchEnabled = true;
     this.button(this.goBack, this.$_close);
-    this.button(() => Manager_T.$_view.f_show(ViewId.TOP_TEAM_AWARD, [0]), this.$_rank);
+    this.button(() => open(ViewId.TOP_TEAM_AWARD, 0), this.$_rank);
     this.button(() => explain(word('topTeamIV12')), this.$_help);
   }
 }

@@ -1,8 +1,8 @@
+import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { lookAt } from '../../../login/portrait/player';
 import type { ArenaHeroCombat } from '../../arena/ArenaHeroCombat';
@@ -24,7 +24,7 @@ export class TopTeamTeamItem extends skinned(EUIView_T, TopTeamTeamItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_touch, EventType.TOUCH_TAP, this.look);
-    const recruit = () => Manager_T.$_view.f_show(ViewId.TOP_TEAM_APPLY, [TopTeamConst.$_TYPE_INVITE]);
+    const recruit = () => open(ViewId.TOP_TEAM_APPLY, TopTeamConst.$_TYPE_INVITE);
     this.f_addE(this.$_add, EventType.TOUCH_TAP, recruit);
   }
   f_setData(index: number): void {

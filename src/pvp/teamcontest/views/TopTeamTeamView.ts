@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -7,7 +8,6 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { Ease, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
@@ -37,15 +37,14 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
     super.f_configUI();
     this.$_isEnroll = !model().$_teamInfo.length;
     if (this.$_isEnroll) controls.$_topTeam.f_sendEnroll();
-    const { $_view } = Manager_T;
     const { $_TYPE_APPLY, $_TYPE_INVITE } = TopTeamConst;
     this.button(this.f_onClickMain, this.$_btnBack, this.$_btnLabel);
-    this.button(() => $_view.f_show(ViewId.TOP_TEAM_APPLY, [$_TYPE_APPLY]), this.$_applyBtn);
-    this.button(() => $_view.f_show(ViewId.TOP_TEAM_APPLY, [$_TYPE_INVITE]), this.$_recruit);
+    this.button(() => open(ViewId.TOP_TEAM_APPLY, $_TYPE_APPLY), this.$_applyBtn);
+    this.button(() => open(ViewId.TOP_TEAM_APPLY, $_TYPE_INVITE), this.$_recruit);
     this.button(() => explain(word('topTeamIV27')), this.$_help);
-    this.button(() => $_view.f_show(ViewId.TOP_TEAM_RECORD), this.$_record);
-    this.button(() => $_view.f_show(ViewId.TOP_TEAM_AWARD, [0]), this.$_more);
-    this.button(() => $_view.f_show(ViewId.TOP_TEAM_AWARD, [1]), this.$_award);
+    this.button(() => open(ViewId.TOP_TEAM_RECORD), this.$_record);
+    this.button(() => open(ViewId.TOP_TEAM_AWARD, 0), this.$_more);
+    this.button(() => open(ViewId.TOP_TEAM_AWARD, 1), this.$_award);
     this.addChild(this.own(new ChatBox())).f_move(6, CHAT_Y);
     this.drawAll();
     this.open.play();
@@ -126,7 +125,7 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
       else controls.$_topTeam.f_sendEnroll();
     } else if ($_atkCount <= 0) FloatMsg.f_show(word('topTeamIV29'));
     else if ($_endTime <= serverSeconds() + LAST_FIGHT) FloatMsg.f_show(word('topTeamIV31'));
-    else if (model().f_hasFight()) Manager_T.$_view.f_show(ViewId.TOP_TEAM_DUAN_WEI);
+    else if (model().f_hasFight()) open(ViewId.TOP_TEAM_DUAN_WEI);
   }
   private slideIn(): void {
     this.$_isEnroll = false;

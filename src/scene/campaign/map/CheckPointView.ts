@@ -2,6 +2,7 @@ import { BattleEvent } from '../../../battle/engine/BattleEvent';
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { type Container, nextHashCode, Tween } from '../../../engine';
@@ -254,11 +255,10 @@ export class CheckPointView extends PoolObject {
   // Taps
 
   f_click(): void {
-    if (!this.isPassed) Manager_T.$_view.f_show(ViewId.CHECK_POINT_INFO, [this.$_curCp]);
+    if (!this.isPassed) open(ViewId.CHECK_POINT_INFO, this.$_curCp);
   }
   f_showOtherView(): void {
-    const view = Manager_T.$_view.f_show(ViewId.CHECK_POINT_OTHER_PLAYER);
-    if (view && 'f_setCvo' in view) (view as unknown as { f_setCvo(row: CheckPointCVO): void }).f_setCvo(this.$_curCp);
+    open(ViewId.CHECK_POINT_OTHER_PLAYER, this.$_curCp);
   }
   f_clickMonsterAnim(): void {
     if (this.isBoss) this.f_click();

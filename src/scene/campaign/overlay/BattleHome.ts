@@ -1,5 +1,6 @@
 import { BattleEvent } from '../../../battle/engine/BattleEvent';
 import { GameManager } from '../../../core/GameManager';
+import { goTo, open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { ViewId } from '../../../core/ViewId';
@@ -7,7 +8,6 @@ import { getTimer } from '../../../engine';
 import { EventFunManager } from '../../../framework/EventFunManager';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { Image_T } from '../../../framework/ui/layered/Image_T';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { BaseHome } from '../../../home/frame/BaseHome';
 import { BattleTimer } from '../../../home/frame/BattleTimer';
@@ -128,7 +128,7 @@ export class BattleHome extends BaseHome {
   private f_compareIncome(): void {
     const { $_isBattleHook, $_battleHookStartTimer, $_formCPId: before, f_checkPointData: now } = this.model;
     if (!$_isBattleHook || $_battleHookStartTimer <= 0 || before <= 0 || before >= (now?.id ?? 0)) return;
-    if (!models.f_getGuide().f_isGuidingOrToGuide()) Manager_T.$_view.f_show(ViewId.CHECK_POINT_EFFECT);
+    if (!models.f_getGuide().f_isGuidingOrToGuide()) open(ViewId.CHECK_POINT_EFFECT);
   }
   private f_countDown(): void {
     const { $_isBattleHook, $_battleHookTimer, $_battleHookStartTimer } = this.model;
@@ -169,7 +169,7 @@ export class BattleHome extends BaseHome {
     this.quickDot.visible = isOpen && this.model.$_quickFightFreeCount > 0;
   }
   f_openQuick(): void {
-    Manager_T.$_view.f_show(ViewId.QUICK_FIGHT_TIP, null, ViewOpenType_T.$_GOTO);
+    goTo(ViewId.QUICK_FIGHT_TIP);
   }
 
   protected override release(): void {

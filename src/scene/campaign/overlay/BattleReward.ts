@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { ViewId } from '../../../core/ViewId';
@@ -49,6 +50,6 @@ export class BattleReward extends Gauge {
   }
 
   protected override f_onClick(): void {
-    Manager_T.$_view.f_show(ViewId.REWARD_TASK);
+    open(ViewId.REWARD_TASK);
   }
 }

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { goTo, open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
@@ -13,7 +14,6 @@ import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { Container_T } from '../../../framework/ui/layered/Container_T';
 import type { Image_T } from '../../../framework/ui/layered/Image_T';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { AimTaskEvent } from '../../../tasks/goals/AimTaskConst';
@@ -124,7 +124,7 @@ export class BossBtn extends Container_T {
     const { level, power, stars } = own();
     const guide = models.f_getGuide();
     if (level < row.$_openLev) {
-      Manager_T.$_view.f_show(ViewId.BOSS_BTN_TIPS);
+      open(ViewId.BOSS_BTN_TIPS);
       guide.f_checkHideGuide(GuideConst.$_TYPE_MAINLINE_BOSS);
       return;
     }
@@ -135,7 +135,7 @@ export class BossBtn extends Container_T {
     }
     if (stars < row.$_ling) {
       FloatMsg.f_show(word('aimTaskIV1', row.$_ling));
-      Manager_T.$_view.f_show(ViewId.AIM_TASK, null, ViewOpenType_T.$_GOTO);
+      goTo(ViewId.AIM_TASK);
       return;
     }
     this.parent?.f_removeChild(this);

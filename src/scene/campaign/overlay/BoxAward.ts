@@ -1,5 +1,6 @@
 import { BattleEvent } from '../../../battle/engine/BattleEvent';
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
@@ -62,7 +63,7 @@ export class BoxAward extends Container_T {
   f_click(): void {
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('main_icon_click'));
     models.f_getGuide().f_checkHideGuide(GuideConst.$_TYPE_HOOK_GAIN);
-    Manager_T.$_view.f_show(ViewId.IDLE_PETS);
+    open(ViewId.IDLE_PETS);
   }
 
   protected override release(): void {

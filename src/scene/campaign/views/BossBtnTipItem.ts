@@ -1,11 +1,10 @@
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
+import { goTo } from '../../../core/links/open';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { BossBtnTipsItemSkin } from '../skins';
 
@@ -33,6 +32,6 @@ export class BossBtnTipItem extends skinned(ScrollerItem2<number>, BossBtnTipsIt
     this.$_cond.text = isOpen ? '' : (GameManager.cvo.f_getOpen().f_getCVO(TASKS)?.$_unlockDesc ?? '');
   }
   private f_onGo(): void {
-    Manager_T.$_view.f_show(this.isTask ? ViewId.DAILY_ACT : ViewId.QUICK_FIGHT_TIP, null, ViewOpenType_T.$_GOTO);
+    goTo(this.isTask ? ViewId.DAILY_ACT : ViewId.QUICK_FIGHT_TIP);
   }
 }

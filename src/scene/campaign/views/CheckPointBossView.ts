@@ -15,13 +15,15 @@ import type { CheckPointCVO } from '../tables';
 /** By aptitude, from 1 on. */
 const LETTERS = ['c', 'b', 'a', 's', 'ss', 'ssr', 'sss'];
 
+/** The boss of a checkpoint, or any card. */
+type Boss = Pick<CheckPointCVO, '$_bossIDs'> | number;
+
 /** Introduces a boss before the fight with him, which waits until the card is closed. */
 export class CheckPointBossView extends skinned(ScreenView, CheckPointBossViewSkin) {
-  declare private shown: CheckPointCVO | number;
+  declare private shown: Boss;
   private done: CallBackInfo_T | null = null;
   private isHolding = false;
-  /** The boss of a checkpoint, or any card. */
-  override f_show(boss: CheckPointCVO | number = currentRow()): void {
+  override f_show(boss: Boss = currentRow()): void {
     this.shown = boss;
     super.f_show();
   }

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned, stage, type TouchEvent } from '../../../engine';
@@ -95,6 +96,6 @@ export class ChatIcon extends skinned(EUIView_T, ChatIconSkin) {
     this.stand();
   }
   f_touchTap(): void {
-    Manager_T.$_view.f_show(ViewId.CHAT);
+    open(ViewId.CHAT);
   }
 }

@@ -1,3 +1,4 @@
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
@@ -64,6 +65,6 @@ function talkTo(id: number): void {
   $_view.f_hide(ViewId.N_SHILIAN_FRIEND);
   $_view.f_hide(ViewId.FRIENDS);
   models.f_getChat().f_setChatChannel(ChatChannelType.$_FRIENDS, id);
-  $_view.f_show(ViewId.CHAT);
+  open(ViewId.CHAT);
   model().f_removeRedPoint(id);
 }

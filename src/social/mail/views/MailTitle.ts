@@ -1,4 +1,4 @@
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
@@ -23,6 +23,6 @@ export class MailTitle extends skinned(ScrollerItem2<MailInfo>, MailTitleSkin) {
     const mail = this.$_data;
     if (!mail) return;
     controls.$_mail.f_read(mail.$_uniqueID);
-    showWith(ViewId.MAIL_CONTENT, 'f_setData', mail);
+    open(ViewId.MAIL_CONTENT, mail);
   }
 }

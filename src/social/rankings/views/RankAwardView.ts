@@ -1,10 +1,10 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
@@ -19,7 +19,7 @@ const model = () => models.f_getRank();
 /** Opens the stages of a ranking. */
 export function showStages(type: number): void {
   model().$_awardType = type;
-  Manager_T.$_view.f_show(ViewId.RANK_AWARD);
+  open(ViewId.RANK_AWARD);
 }
 
 /** The stages of a ranking, with what each brings to everybody who reaches it. */
@@ -81,6 +81,6 @@ class RankAwardItem extends skinned(ScrollerItem2<RankAwardInfo>, RankAwardItemS
   }
   private showWinners(): void {
     model().$_cond = this.$_data?.$_cond ?? 0;
-    Manager_T.$_view.f_show(ViewId.RANK_WINNER);
+    open(ViewId.RANK_WINNER);
   }
 }

@@ -1,6 +1,6 @@
 import { BattleEvent } from '../../../battle/engine/BattleEvent';
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { playEffect } from '../../../core/resources/playEffect';
@@ -92,12 +92,8 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     this.activeButton = this.button(this.f_onActive, this.$_activeBack, this.$_activeLabel);
     this.claimButton = this.button(this.f_onClaim, this.$_claimBack, this.$_claimLabel);
     this.lingButton = this.button(this.f_onInfuse, this.$_lingBtnBack, this.$_lingBtnLabel);
-    this.button(() => Manager_T.$_view.f_show(ViewId.CHECK_POINT_TASK), this.$_previewBack, this.$_previewLabel);
-    this.button(
-      () => Manager_T.$_view.f_show(ViewId.AIM_TASK_GOD_ATTR_TIP, [this.info.id]),
-      this.$_lingAttrBack,
-      this.$_lingAttrLabel,
-    );
+    this.button(() => open(ViewId.CHECK_POINT_TASK), this.$_previewBack, this.$_previewLabel);
+    this.button(() => open(ViewId.AIM_TASK_GOD_ATTR_TIP, this.info.id), this.$_lingAttrBack, this.$_lingAttrLabel);
     this.f_drawData();
   }
   override f_addEvent(): void {
@@ -374,7 +370,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
   }
   private f_tell(): void {
     this.f_unlock();
-    showWith(ViewId.AIM_GOD_UN_LOCK_TIP, 'f_setData', this.info);
+    open(ViewId.AIM_GOD_UN_LOCK_TIP, this.info);
   }
   private f_unlock(): void {
     if (!this.$_cover.visible) return;

@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -88,7 +88,7 @@ export class DailyCJView extends skinned(SavedListView, chengjiu1Skin) {
     else if (this.$_target < 0) FloatMsg.f_show(word('dailyTaskIV2'));
     else {
       const gains = this.table.f_getCJStageInfo(this.$_target)?.$_award;
-      showWith(ViewId.DAILY_ACT_BOX_TIPS, 'f_setData', gains, ViewId.DAILY_ACT);
+      open(ViewId.DAILY_ACT_BOX_TIPS, gains, ViewId.DAILY_ACT);
     }
   }
 }

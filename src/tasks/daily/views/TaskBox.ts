@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -36,6 +36,6 @@ export class TaskBox extends skinned(EUIView_T, TaskBoxSkin) {
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
     if (!this.box) return;
     if (this.isWaiting) this.claim(this.box.$_needPoint);
-    else if (!this.isOpen) showWith(ViewId.DAILY_ACT_BOX_TIPS, 'f_setData', this.box.$_award, ViewId.DAILY_ACT);
+    else if (!this.isOpen) open(ViewId.DAILY_ACT_BOX_TIPS, this.box.$_award, ViewId.DAILY_ACT);
   }
 }

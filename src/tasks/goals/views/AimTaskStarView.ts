@@ -1,5 +1,6 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { playEffect } from '../../../core/resources/playEffect';
@@ -74,7 +75,7 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     this.$_flying.url = $_path.f_getAimTask('eff_item');
     Tween.get(this.$_ring1, { loop: true }).to({ rotation: 360 }, TURN);
     Tween.get(this.$_ring2, { loop: true }).to({ rotation: -360 }, TURN);
-    this.button(() => Manager_T.$_view.f_show(ViewId.AIM_TASK_ATTR), this.$_attrBack, this.$_attrLabel);
+    this.button(() => open(ViewId.AIM_TASK_ATTR), this.$_attrBack, this.$_attrLabel);
     this.button(this.f_onClickUpBtn, this.$_upBack, this.$_upLabel);
     this.drawRows();
     this.drawCost();

@@ -1,10 +1,10 @@
 import { GameManager } from '../../../core/GameManager';
+import { goTo } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { GoalLabel } from '../AimTaskConst';
 import type { AimTaskTaskData } from '../records';
@@ -43,7 +43,7 @@ export class AimTaskTopTipsView extends skinned(ScreenView, AimTaskTopTipsSkin) 
   f_goView(): void {
     const { $_view } = Manager_T;
     if ($_view.f_isOpenning(ViewId.GAME_OVER_WIN)) $_view.f_hide(ViewId.GAME_OVER_WIN);
-    $_view.f_show(ViewId.AIM_TASK, null, ViewOpenType_T.$_GOTO);
+    goTo(ViewId.AIM_TASK);
   }
   f_hideView(): void {
     this.goBack();

@@ -1,6 +1,6 @@
 import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -142,7 +142,7 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
     if (!prize?.cvo) return;
     const hero = new ItemsModelInfo();
     hero.cvo = prize.cvo;
-    showWith(ViewId.ZHAOMU_BIG_CARD, 'f_setData', hero, false, models.$_role?.f_showNickName);
+    open(ViewId.ZHAOMU_BIG_CARD, hero, false, models.$_role?.f_showNickName);
   }
   f_onAward(): void {
     if (this.$_state === Prize.WAITING) controls.$_aimTask.f_sendKnightAwardGet();

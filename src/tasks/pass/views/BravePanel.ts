@@ -1,6 +1,6 @@
 import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { serverClock } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
@@ -136,10 +136,10 @@ export class BravePanel extends skinned(LastingView, BravePanelSkin) {
   }
 
   f_onBuyLv(): void {
-    if (!this.model.f_isHighest) showWith(ViewId.BATTLE_PASS_LEVELS, 'f_setData');
+    if (!this.model.f_isHighest) open(ViewId.BATTLE_PASS_LEVELS)?.f_setData();
   }
   f_onBuyVIP(): void {
-    showWith(ViewId.BRAVE_BUY_VIP_TIP, 'f_setData');
+    open(ViewId.BRAVE_BUY_VIP_TIP)?.f_setData();
   }
   f_onInfo(): void {
     const text = word('braveIV24', GameManager.cvo.f_getBraveCVO().f_getVIPRewardLv());

@@ -1,5 +1,5 @@
 import { ActivityEvent } from '../../../activity/framework/ActivityConst';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
@@ -83,7 +83,7 @@ export class BraveRewardItem extends skinned(ScrollerItem2<BraveRewardCVO>, Brav
     if (!row) return;
     const state = this.model.f_getRewardState(row.lv);
     if (state === $_REWARD_STATE_CAN_GET) controls.$_activity.f_getBraveReward(row.lv);
-    else if (state === $_REWARD_STATE_CONTINUE_GET) showWith(ViewId.BRAVE_BUY_VIP_TIP, 'f_setData');
+    else if (state === $_REWARD_STATE_CONTINUE_GET) open(ViewId.BRAVE_BUY_VIP_TIP)?.f_setData();
   }
   /** The icon below it tells what it is. */
   f_onLock(i: number): void {

@@ -1,4 +1,4 @@
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
@@ -40,6 +40,6 @@ export class NewSevenTargetBoxView extends skinned(EUIView_T, SevenTarBoxSkin) {
   f_onBox(): void {
     const { $_progress, $_award } = this.box;
     if (this.model.f_isBoxWaiting($_progress)) controls.$_newSevenTar.f_sendMuBiaoStage($_progress);
-    else showWith(ViewId.DAILY_ACT_BOX_TIPS, 'f_setData', $_award, ViewId.NEW_SEVEN_TARGET);
+    else open(ViewId.DAILY_ACT_BOX_TIPS, $_award, ViewId.NEW_SEVEN_TARGET);
   }
 }

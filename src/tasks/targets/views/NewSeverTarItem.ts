@@ -1,6 +1,6 @@
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
-import { showWith } from '../../../core/links/showWith';
+import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
@@ -90,7 +90,7 @@ export class NewSeverTarItem extends skinned(ScrollerItem2<SevenDayNewTaskCvo>, 
     const { $_data: task, goods } = this;
     if (!task) return;
     if (task.f_isReached(this.progress)) controls.$_newSevenTar.f_sendMuBiaoGet(task.$_onlyid);
-    else if (goods) showWith(ViewId.SHOP_BUY, 'f_setData', goods.id, ViewId.NEW_SEVEN_TARGET);
+    else if (goods) open(ViewId.SHOP_BUY, goods.id, ViewId.NEW_SEVEN_TARGET);
     else ViewLinkCVO.f_gotoTo(task.$_link);
   }
 }

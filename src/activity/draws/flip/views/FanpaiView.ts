@@ -1,5 +1,6 @@
 import type { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
+import { open } from '../../../../core/links/open';
 import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
 import { explain } from '../../../../core/ui/ask';
@@ -49,7 +50,7 @@ export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
     this.$_item.choose = () => this.f_openview();
     this.button(this.f_openview, this.$_change);
     this.button(() => explain(word('fanpaiIV1'), true), this.$_tipbtn);
-    this.button(() => Manager_T.$_view.f_show(ViewId.FANPAI_SHOW, [this.$_id]), this.$_showbtn);
+    this.button(() => open(ViewId.FANPAI_SHOW, this.$_id), this.$_showbtn);
     this.button(() => this.row?.$_loss_items?.f_showItemTips(false), this.$_touchlayer);
   }
   override f_addEvent(): void {
@@ -61,7 +62,7 @@ export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
   }
 
   private f_openview(): void {
-    Manager_T.$_view.f_show(ViewId.FANPAI_CHOOSE, [this.$_id]);
+    open(ViewId.FANPAI_CHOOSE);
   }
 
   f_drawData(): void {

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { open } from '../../../../core/links/open';
 import { serverSeconds } from '../../../../core/net/serverTime';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
@@ -9,7 +10,6 @@ import { ViewId } from '../../../../core/ViewId';
 import { EventType, type Image, skinned, Tween } from '../../../../engine';
 import type { Animation_T } from '../../../../framework/anim/Animation_T';
 import { word } from '../../../../framework/LangManager_T';
-import { Manager_T } from '../../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
@@ -128,7 +128,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
   }
 
   private choose(): void {
-    Manager_T.$_view.f_show(ViewId.XYND_CHOOSE, [this.$_id]);
+    open(ViewId.XYND_CHOOSE, this.$_id);
   }
   private draw(): void {
     const { row } = this;

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { open } from '../../../../core/links/open';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
@@ -117,7 +118,7 @@ export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
   }
   private preview(): void {
     const { f_current } = model();
-    if (f_current) Manager_T.$_view.f_show(ViewId.ZXJL_SHOW, [f_current.$_poolid]);
+    if (f_current) open(ViewId.ZXJL_SHOW, f_current.$_poolid);
     else FloatMsg.f_show(word('zxjlIV4'));
   }
 

@@ -1,4 +1,4 @@
-import { showWith } from '../../../../core/links/showWith';
+import { open } from '../../../../core/links/open';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { ViewId } from '../../../../core/ViewId';
@@ -46,6 +46,6 @@ export class LuckyTableBaoXiangItem extends skinned(EUIView_T, LuckyTableBaoXian
   private f_award(): void {
     const { $_zhuanpanid, id, $_gains } = this.box;
     if (model().f_canClaim(this.box)) controls.$_luckyTable.f_getLuckyTableAward($_zhuanpanid, id);
-    else showWith(ViewId.DAILY_ACT_BOX_TIPS, 'f_setData', $_gains, ViewId.LUCKY_TABLE);
+    else open(ViewId.DAILY_ACT_BOX_TIPS, $_gains, ViewId.LUCKY_TABLE);
   }
 }

@@ -1,5 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
-import { showWith } from '../../../../core/links/showWith';
+import { open } from '../../../../core/links/open';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
@@ -148,7 +148,7 @@ class WishPoolAwardItem extends skinned(EUIView_T, XycAwardSkin) {
     if (model().canClaim(this.row)) controls.$_wishPool.f_getStateAward(this.row.id);
     else {
       const hub = activities.f_getParentViewIdByView(ActivityConst.$_WISH_POOL);
-      showWith(ViewId.DAILY_ACT_BOX_TIPS, 'f_setData', this.row.$_reward, hub);
+      open(ViewId.DAILY_ACT_BOX_TIPS, this.row.$_reward, hub);
     }
   }
 }

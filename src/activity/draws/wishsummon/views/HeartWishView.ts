@@ -1,5 +1,6 @@
 import { ViewLinkCVO } from '../../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../../core/GameManager';
+import { open } from '../../../../core/links/open';
 import { serverSeconds } from '../../../../core/net/serverTime';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
@@ -148,7 +149,7 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
   }
 
   private choose(): void {
-    Manager_T.$_view.f_show(ViewId.HEART_WISH_SELECT, [this.id]);
+    open(ViewId.HEART_WISH_SELECT, this.id);
   }
   private draw(isTen: boolean): void {
     const { row } = this;

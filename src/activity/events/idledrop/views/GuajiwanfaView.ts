@@ -1,10 +1,10 @@
 import { ViewLinkCVO } from '../../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../../core/GameManager';
+import { goTo } from '../../../../core/links/open';
 import { models } from '../../../../core/registry/models';
 import { ViewId } from '../../../../core/ViewId';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { Manager_T } from '../../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../../framework/ui/ViewConst';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { Diamond } from '../../../../items/icons/Diamond';
@@ -58,7 +58,6 @@ export class GuajiwanfaView extends skinned(EUIView_T, gjwf1Skin) {
   f_onGo(): void {
     const { row } = this;
     if (row?.$_link) ViewLinkCVO.f_gotoTo(row.$_link, null, ViewOpenType_T.$_GOTO);
-    else if (row)
-      Manager_T.$_view.f_show(ViewId.GUAJIWANFA_DUIHUAN, [row.$_poolid, row.$_actid], ViewOpenType_T.$_GOTO);
+    else if (row) goTo(ViewId.GUAJIWANFA_DUIHUAN, row.$_poolid, row.$_actid);
   }
 }

@@ -1,11 +1,11 @@
 import { GameManager } from '../../../../core/GameManager';
+import { open } from '../../../../core/links/open';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { explain } from '../../../../core/ui/ask';
 import { ViewId } from '../../../../core/ViewId';
 import { Ease, skinned, Tween } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { Manager_T } from '../../../../framework/Manager_T';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { LostTreasureConst, LostTreasureEvent } from '../LostTreasureConst';
 import { LostTreasureSkin } from '../skins';
@@ -115,4 +115,4 @@ export class LostTreasureView extends skinned(ScreenView, LostTreasureSkin) {
   }
 }
 
-const list = (kind: number) => Manager_T.$_view.f_show(ViewId.LOST_TREASURE_DETAIL, [kind]);
+const list = (kind: number) => open(ViewId.LOST_TREASURE_DETAIL, kind);

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { open } from '../../../../core/links/open';
 import { serverSeconds } from '../../../../core/net/serverTime';
 import { models } from '../../../../core/registry/models';
 import { explain } from '../../../../core/ui/ask';
@@ -16,7 +17,6 @@ import { FkgwcEvent } from '../FkgwcConst';
 import type { FkgwcCarInfo, FkgwcShopInfo } from '../FkgwcModel';
 import { fkgwc1ShopitemSkin, fkgwc1Skin, fkgwc1TextitemSkin } from '../skins';
 import { FkgwcCartItem } from './FkgwcCartItem';
-import type { FkgwcPushView } from './FkgwcPushView';
 import { FkgwcTipView } from './FkgwcTipView';
 
 const model = () => models.f_getFkgwc();
@@ -77,7 +77,7 @@ export class FkgwcShopiItem extends skinned(ScrollerItem2<FkgwcShopInfo>, fkgwc1
     if (!$_data) return;
     const { $_cvo, $_count } = $_data;
     if ($_count <= model().f_getAmount($_cvo.$_itemid)) FloatMsg.f_show(word('fkgwcIV8'));
-    else (Manager_T.$_view.f_show(ViewId.FKGWC_PUSH) as FkgwcPushView).f_setData($_cvo, $_count);
+    else open(ViewId.FKGWC_PUSH, $_cvo, $_count);
   }
 }
 

@@ -1,5 +1,6 @@
 import { pay } from '../../../../charge/purchase/buy';
 import { GameManager } from '../../../../core/GameManager';
+import { open } from '../../../../core/links/open';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { explain } from '../../../../core/ui/ask';
@@ -44,7 +45,7 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
     this.$_ball.url = GameManager.$_path.f_getLchlPath('ballbg', 'png');
     this.button(this.goBack, this.$_closebtn);
     this.button(this.f_explain, this.$_tipbtn);
-    this.button(() => Manager_T.$_view.f_show(ViewId.LIANCHL_SHOW, [this.$_id]), this.$_preview);
+    this.button(() => open(ViewId.LIANCHL_SHOW, this.$_id), this.$_preview);
     this.button(this.f_onBuy, this.$_buy);
     this.button(this.f_onBuy, this.$_bought);
     if (model().f_isOpen()) model().f_see();

@@ -1,13 +1,13 @@
 import { pay } from '../../../../charge/purchase/buy';
 import { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
+import { open } from '../../../../core/links/open';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { ViewId } from '../../../../core/ViewId';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { Manager_T } from '../../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
@@ -62,7 +62,7 @@ export class DzlbItem extends skinned(ScrollerItem2<DzlbBase>, dzlb2Skin) {
     this.$_redpoint.visible = !isForDiamonds(row) && !row.$_money && rest > 0;
   }
   private choose(list: number): void {
-    if (this.$_data) Manager_T.$_view.f_show(ViewId.DZLB_CHOOSE, [this.$_data.id, list]);
+    if (this.$_data) open(ViewId.DZLB_CHOOSE, this.$_data.id, list);
   }
   private f_onBuy(): void {
     const { $_data: row } = this;

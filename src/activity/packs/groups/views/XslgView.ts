@@ -1,3 +1,4 @@
+import { open } from '../../../../core/links/open';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { explain } from '../../../../core/ui/ask';
@@ -5,7 +6,6 @@ import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { ViewId } from '../../../../core/ViewId';
 import { skinned, Tween } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { Manager_T } from '../../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { Pic } from '../../../../framework/ui/widgets/looks/Pic';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
@@ -55,7 +55,7 @@ export class XslgView extends skinned(EUIView_T, XslgViewSkin) {
 
   private f_onExchange(): void {
     const shop = model().f_all?.$_shopId;
-    if (shop) Manager_T.$_view.f_show(ViewId.XSLG_EXCHANGE, [shop]);
+    if (shop) open(ViewId.XSLG_EXCHANGE, shop);
   }
   private f_onBuyAll(): void {
     const { f_all } = model();

@@ -1,9 +1,9 @@
 import { GameManager } from '../../../../core/GameManager';
+import { open } from '../../../../core/links/open';
 import { models } from '../../../../core/registry/models';
 import { ViewId } from '../../../../core/ViewId';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { Manager_T } from '../../../../framework/Manager_T';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import type { ItemsCVO } from '../../../../items/stores/tables';
@@ -143,12 +143,12 @@ export class SpiritEquipTip extends skinned(ScreenView, SpiritEquipTipSkin) {
     const worn = models.f_getSpiritEquip().f_getMaxQualityItem(spirit, suit.$_id, piece.f_itemType);
     const thing = worn ?? GameManager.cvo.f_getItem().f_getCvo(piece.$_id);
     this.close();
-    if (thing) Manager_T.$_view.f_show(ViewId.SPIRIT_EQUIP_TIP, [thing]);
+    if (thing) open(ViewId.SPIRIT_EQUIP_TIP, thing);
   }
   private f_onChange(): void {
     const slot = this.$_info?.f_wearIndex;
     this.close();
-    if (slot) Manager_T.$_view.f_show(ViewId.SPIRIT_EQUIP_WEAR_EQM, [slot]);
+    if (slot) open(ViewId.SPIRIT_EQUIP_WEAR_EQM, slot);
   }
   private f_onTakeOff(): void {
     if (this.$_info) wearPiece(this.$_jinglingInfo, this.$_info.f_wearIndex, this.$_info.id, false);
@@ -157,6 +157,6 @@ export class SpiritEquipTip extends skinned(ScreenView, SpiritEquipTipSkin) {
   private f_onUpgrade(): void {
     const { $_info: info, $_jinglingInfo: spirit } = this;
     this.close();
-    if (info) Manager_T.$_view.f_show(ViewId.SPIRIT_EQUIP_UPGRADE, [info, spirit]);
+    if (info) open(ViewId.SPIRIT_EQUIP_UPGRADE, info, spirit);
   }
 }

@@ -1,13 +1,12 @@
 import { GameManager } from '../../../../core/GameManager';
+import { goTo, open } from '../../../../core/links/open';
 import { models } from '../../../../core/registry/models';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { ViewId } from '../../../../core/ViewId';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { Manager_T } from '../../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
-import { ViewOpenType_T } from '../../../../framework/ui/ViewConst';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { AttrType } from '../../../../hero/attributes/AttrType';
 import { AttrVO } from '../../../../hero/attributes/AttrVO';
@@ -36,7 +35,7 @@ export class SpiritEquipView extends skinned(EUIView_T, SpiritEquipViewSkin) {
     this.list = rowsIn(this.$_scroller, SpiritEquipSuitItem);
     const slots = [this.$_slot1, this.$_slot2, this.$_slot3, this.$_slot4];
     for (const [i, slot] of slots.entries()) this.button(() => this.f_onSlot(i + 1), slot);
-    this.button(() => Manager_T.$_view.f_show(ViewId.SPIRIT_EQUIP_BOOK, null, ViewOpenType_T.$_GOTO), this.$_book);
+    this.button(() => goTo(ViewId.SPIRIT_EQUIP_BOOK), this.$_book);
     this.f_setData();
   }
   override f_addEvent(): void {
@@ -51,9 +50,9 @@ export class SpiritEquipView extends skinned(EUIView_T, SpiritEquipViewSkin) {
   private f_onSlot(slot: number): void {
     const { spirit } = this;
     const piece = models.f_getSpiritEquip().worn(spirit, slot);
-    if (piece) Manager_T.$_view.f_show(ViewId.SPIRIT_EQUIP_TIP, [piece, true, spirit]);
+    if (piece) open(ViewId.SPIRIT_EQUIP_TIP, piece, true, spirit);
     else if (!spirit || spirit.pos === JingLingConst.$_NOT_HAVE_POS) FloatMsg.f_show(word('spiritEquipIV4'));
-    else Manager_T.$_view.f_show(ViewId.SPIRIT_EQUIP_WEAR_EQM, [slot]);
+    else open(ViewId.SPIRIT_EQUIP_WEAR_EQM, slot);
   }
 
   private f_drawData(): void {

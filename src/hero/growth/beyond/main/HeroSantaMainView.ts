@@ -1,5 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
-import { showWith } from '../../../../core/links/showWith';
+import { open } from '../../../../core/links/open';
 import { models } from '../../../../core/registry/models';
 import { AlertPanel } from '../../../../core/ui/AlertPanel';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
@@ -127,7 +127,7 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     this.f_addE(this.$_heroFigure, EventType.TOUCH_TAP, this.f_changeToHero);
     this.f_addE(this.$_weaponFigure, EventType.TOUCH_TAP, this.f_changeToEqm);
     this.f_addE(this.$_mapImg, EventType.TOUCH_TAP, () => this.f_newChangeOtherSys($_VIEW_TYPE_2));
-    this.f_addE(this.$_campImg, EventType.TOUCH_TAP, () => showWith(ViewId.HERO_CAMP_KZ, 'setData', true));
+    this.f_addE(this.$_campImg, EventType.TOUCH_TAP, () => open(ViewId.HERO_CAMP_KZ, true));
     this.f_addE(this, EventType.TOUCH_BEGIN, this.f_onSwipe);
     this.f_addE(this, EventType.TOUCH_MOVE, this.f_onSwipe);
 

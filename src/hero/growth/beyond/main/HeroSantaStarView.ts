@@ -1,10 +1,10 @@
 import { GameManager } from '../../../../core/GameManager';
+import { open } from '../../../../core/links/open';
 import { models } from '../../../../core/registry/models';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { ViewId } from '../../../../core/ViewId';
 import { type Group, type Image, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { Manager_T } from '../../../../framework/Manager_T';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import { HeroEvent } from '../../../lineup/HeroEvent';
@@ -32,11 +32,10 @@ export class HeroSantaStarView extends skinned(EUIView_T, HeroSantaStarSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    const open = (view: number) => () => Manager_T.$_view.f_show(view);
     this.button(this.f_onStarUp, this.$_btnUpBack, this.$_btnUpLabel);
-    this.button(open(ViewId.HERO_SANTA_UNLOCK), this.$_btnUnlockBack, this.$_btnUnlockLabel);
-    this.button(open(ViewId.HERO_SANTA_SKILL), this.$_skillBack);
-    this.button(open(ViewId.HERO_SANTA_SKILL), this.$_btnLearnBack, this.$_btnLearnLabel);
+    this.button(() => open(ViewId.HERO_SANTA_UNLOCK), this.$_btnUnlockBack, this.$_btnUnlockLabel);
+    this.button(() => open(ViewId.HERO_SANTA_SKILL), this.$_skillBack);
+    this.button(() => open(ViewId.HERO_SANTA_SKILL), this.$_btnLearnBack, this.$_btnLearnLabel);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -51,7 +50,7 @@ export class HeroSantaStarView extends skinned(EUIView_T, HeroSantaStarSkin) {
       return;
     }
     this.model.f_disposeIconEff();
-    Manager_T.$_view.f_show(ViewId.HERO_SANTA_STAR_LV);
+    open(ViewId.HERO_SANTA_STAR_LV);
   }
   private f_onStarShown(): void {
     this.model.f_disposeIconEff();

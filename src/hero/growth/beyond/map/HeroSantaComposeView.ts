@@ -1,6 +1,6 @@
 import { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
-import { showWith } from '../../../../core/links/showWith';
+import { open } from '../../../../core/links/open';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
@@ -137,7 +137,7 @@ export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSk
     this.effects.play('santa_stone_compose', MIDDLE, () => {
       this.isHeldBack = false;
       this.drawList();
-      showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', [[item, count]]);
+      open(ViewId.GONG_XI_HUO_DE, [[item, count]]);
     });
   }
 }

@@ -1,5 +1,6 @@
 import { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
+import { open } from '../../../../core/links/open';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
@@ -8,7 +9,6 @@ import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { ViewId } from '../../../../core/ViewId';
 import { EventType, skinned, Tween } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { Manager_T } from '../../../../framework/Manager_T';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
@@ -124,7 +124,7 @@ export class HeroSantaStarMapItem extends skinned(EUIView_T, HeroSantaStarMapIte
     if (this.state === MapHole.OUT_OF_REACH) FloatMsg.f_show(word('heroSantaIV15', this.unlock?.$_desc ?? ''));
     else if (this.state > MapHole.CLOSED) {
       models.f_getHeroSanta().$_starMapPos = this.hole;
-      Manager_T.$_view.f_show(ViewId.HERO_SANTA_MAP_CHANGE, [this.hole]);
+      open(ViewId.HERO_SANTA_MAP_CHANGE, this.hole);
     } else {
       const [cost] = row.$_loss;
       const open = () => this.open(hero, row.$_loss);

@@ -1,10 +1,10 @@
 import { GameManager } from '../../../../core/GameManager';
+import { open } from '../../../../core/links/open';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { ViewId } from '../../../../core/ViewId';
 import { type Group, Image, Label, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { Manager_T } from '../../../../framework/Manager_T';
 import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { ItemsEvent } from '../../../../items/stores/ItemsConst';
@@ -41,7 +41,7 @@ export class HeroSantaStarMapView extends skinned(EUIView_T, HeroSantaStarMapSki
   }
   override f_configUI(): void {
     super.f_configUI();
-    const compose = () => Manager_T.$_view.f_show(ViewId.HERO_SANTA_COMPOSE);
+    const compose = () => open(ViewId.HERO_SANTA_COMPOSE);
     this.button(compose, this.$_btnComposeBack, this.$_btnComposeLabel);
     this.button(compose, this.$_btnComposeImg);
   }

@@ -1,11 +1,11 @@
 import { GameManager } from '../../../../core/GameManager';
+import { open } from '../../../../core/links/open';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { ViewId } from '../../../../core/ViewId';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { Manager_T } from '../../../../framework/Manager_T';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import { AttrType } from '../../../attributes/AttrType';
@@ -28,7 +28,7 @@ export class HeroSantaEqmView extends skinned(EUIView_T, HeroSantaEqmSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.f_onLevel, this.$_btnUpBack, this.$_btnUpLabel);
-    this.button(() => Manager_T.$_view.f_show(ViewId.HERO_SANTA_EQM_INFO), this.$_btnInfoBack, this.$_btnInfoLabel);
+    this.button(() => open(ViewId.HERO_SANTA_EQM_INFO), this.$_btnInfoBack, this.$_btnInfoLabel);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -56,6 +56,6 @@ export class HeroSantaEqmView extends skinned(EUIView_T, HeroSantaEqmSkin) {
   private f_onLevel(): void {
     const row = GameManager.cvo.f_getSanTaUnlock().f_getInfoByType(HeroSantaConst.$_SYS_TYPE_EQM_LV);
     if (row && (this.hero?.f_getStar() ?? 0) < row.$_star) FloatMsg.f_show(row.$_desc + word('heroSantaIV4'));
-    else Manager_T.$_view.f_show(ViewId.HERO_SANTA_EQM_LV);
+    else open(ViewId.HERO_SANTA_EQM_LV);
   }
 }

@@ -1,4 +1,4 @@
-import { showWith } from '../../../../core/links/showWith';
+import { open } from '../../../../core/links/open';
 import { Effect } from '../../../../core/ui/heldParts';
 import { ViewId } from '../../../../core/ViewId';
 import { EventType, getTimer } from '../../../../engine';
@@ -73,8 +73,7 @@ export class ZhaomuCard extends HeroBookCard {
   }
   override f_onclickHandler(): void {}
   private f_onInfo(): void {
-    if (this.$_info && getTimer() >= this.tellsFrom)
-      showWith(ViewId.HERO_INFO, 'f_setData', this.$_info, this.roleName);
+    if (this.$_info && getTimer() >= this.tellsFrom) open(ViewId.HERO_INFO, this.$_info, this.roleName);
   }
   override f_dispose(): void {
     this.$_info = null;

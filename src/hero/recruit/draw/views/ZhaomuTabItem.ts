@@ -1,7 +1,7 @@
+import { open } from '../../../../core/links/open';
 import { models } from '../../../../core/registry/models';
 import { ViewId } from '../../../../core/ViewId';
 import { EventType, skinned } from '../../../../engine';
-import { Manager_T } from '../../../../framework/Manager_T';
 import { ScrollerItem } from '../../../../framework/ui/scroll/ScrollerItem';
 import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import { FriendEvent } from '../../../../social/friends/FriendConst';
@@ -51,7 +51,7 @@ export class ZhaomuTabItem extends skinned(ScrollerItem, ZhaomuTabItemSkin) {
     if (this.isSelected) return;
     this.f_setSelectData(this.$_data);
     if (this.$_data === ZhaomuCVO.$_TYPE_CAMP && !models.f_zhaomu.$_isCampSelected) {
-      Manager_T.$_view.f_show(ViewId.ZHAOMU_CAMP_SELECT);
+      open(ViewId.ZHAOMU_CAMP_SELECT);
     }
   }
   override f_onItemSelected(): void {

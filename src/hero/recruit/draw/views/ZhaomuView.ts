@@ -6,7 +6,7 @@ import type { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameConst } from '../../../../core/config/GameConst';
 import { ViewLinkCVO } from '../../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../../core/GameManager';
-import { showWith } from '../../../../core/links/showWith';
+import { goTo, open } from '../../../../core/links/open';
 import { serverSeconds } from '../../../../core/net/serverTime';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
@@ -83,8 +83,8 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     this.button(this.f_onAutoClickOne, this.$_btnOneBack, this.$_btnOneLabel1, this.$_btnOneLabel2);
     this.button(this.f_onAutoClickTen, this.$_btnTenBack, this.$_btnTenLabel);
     this.button(this.f_onHelp, this.$_btnHelpBack);
-    this.button(() => this.f_goTo(ViewId.TUIJIAN_TEAM), this.$_zhengrong1, this.$_zhengrong0);
-    this.button(() => this.f_goTo(ViewId.JING_LING_BOOK), this.$_btnTj);
+    this.button(() => goTo(ViewId.TUIJIAN_TEAM), this.$_zhengrong1, this.$_zhengrong0);
+    this.button(() => goTo(ViewId.JING_LING_BOOK), this.$_btnTj);
     this.button(() => ViewLinkCVO.f_gotoTo(RACE_LINK, null, ViewOpenType_T.$_GOTO), this.$_chongbang);
     const table = GameManager.cvo.f_getZhaomu();
     this.$_vip.value = table.f_getLabel(ZhaomuLabel.BOX_CONDITIONS)?.f_getCond()?.$_value ?? 0;
@@ -141,9 +141,6 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     hideMoneyBar(ViewId.ZHAOMU);
     return super.f_hide(flag);
   }
-  private f_goTo(view: number): void {
-    Manager_T.$_view.f_show(view, null, ViewOpenType_T.$_GOTO);
-  }
 
   // Pools
 
@@ -164,7 +161,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     this.later(this.f_drawBox);
   }
   private f_chooseCamp(): void {
-    showWith(ViewId.ZHAOMU_CAMP_SELECT, 'f_setData', this.$_campType);
+    open(ViewId.ZHAOMU_CAMP_SELECT)?.f_setData(this.$_campType);
   }
   private f_onCamp([camp]: number[]): void {
     this.$_campType = camp;
@@ -274,7 +271,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
       return;
     }
     if (!this.$_model.$_isDailyTips && cost?.$_baseId === MoneyConst.$_ITEM_GOLD && bought) {
-      showWith(ViewId.ZHAOMU_SURE_TIPS, 'f_setData', count, this.$_cvo, cost, type, bought);
+      open(ViewId.ZHAOMU_SURE_TIPS, count, this.$_cvo, cost, type, bought);
       return;
     }
     controls.$_zhaomu.f_zhaomuOperate(this.$_cvo.id, type);

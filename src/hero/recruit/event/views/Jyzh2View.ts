@@ -1,5 +1,6 @@
 import type { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
+import { open } from '../../../../core/links/open';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { GameUtil } from '../../../../core/role/GameUtil';
@@ -8,7 +9,6 @@ import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { ViewId } from '../../../../core/ViewId';
 import { EventType, type Label, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { Manager_T } from '../../../../framework/Manager_T';
 import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { DateUtil_T } from '../../../../framework/util/DateUtil_T';
@@ -64,7 +64,7 @@ export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.f_showRules, this.$_tipbtn);
-    this.button(() => Manager_T.$_view.f_show(ViewId.JYZH1, [this.$_id]), this.$_showbtn);
+    this.button(() => open(ViewId.JYZH1, this.$_id), this.$_showbtn);
     this.button(() => this.f_onDraw(this.$_one_cost_type), this.$_oneBtn);
     this.button(() => this.f_onDraw(this.$_ten_cost_type), this.$_tenBtn);
     this.every(SECOND, this.f_updateTime);

@@ -1,8 +1,8 @@
 import { QualityConst } from '../../../../core/config/QualityConst';
+import { open } from '../../../../core/links/open';
 import { models } from '../../../../core/registry/models';
 import { ViewId } from '../../../../core/ViewId';
 import type { Animation_T } from '../../../../framework/anim/Animation_T';
-import { Manager_T } from '../../../../framework/Manager_T';
 import type { PathInfo_T } from '../../../../framework/res/PathInfo_T';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import type { ZhaomuBigCard } from '../../draw/views/ZhaomuBigCard';
@@ -61,8 +61,8 @@ export class JyzhResultView extends ZhaomuResultView {
   }
   override f_closeShowResult(): void {
     const list = this.$_list;
-    const isOne = list.length === 1;
-    Manager_T.$_view.f_show(isOne ? ViewId.JYZH_ONE_RESULT : ViewId.JYZH_TEN_RESULT, [isOne ? list[0] : list]);
+    if (list.length === 1) open(ViewId.JYZH_ONE_RESULT, list[0]);
+    else open(ViewId.JYZH_TEN_RESULT, list);
     this.close();
   }
 }

@@ -1,9 +1,9 @@
 import { GameManager } from '../../../../core/GameManager';
+import { open } from '../../../../core/links/open';
 import { models } from '../../../../core/registry/models';
 import { ViewId } from '../../../../core/ViewId';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { Manager_T } from '../../../../framework/Manager_T';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { HeroConst } from '../../../cards/HeroConst';
@@ -70,7 +70,7 @@ export class TuijianHeroComponent extends skinned(EUIView_T, TuijianHeroComponen
   private f_onSkill(index: number): void {
     const [card = 0] = this.$_team?.$_composeSkill[index] ?? [];
     const item = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.f_itemBase ?? 0;
-    Manager_T.$_view.f_show(ViewId.COMBINE_SKILL_TIPS, [ItemsModelInfo.from({ f_base_id: item })]);
+    open(ViewId.COMBINE_SKILL_TIPS, ItemsModelInfo.from({ f_base_id: item }));
   }
 }
 

@@ -1,11 +1,10 @@
 import { seeToday } from '../../../../activity/framework/seen';
 import { GameManager } from '../../../../core/GameManager';
+import { goTo } from '../../../../core/links/open';
 import { models } from '../../../../core/registry/models';
 import { SaveDataUtil } from '../../../../core/save/SaveDataUtil';
 import { ViewId } from '../../../../core/ViewId';
 import { EventType, skinned } from '../../../../engine';
-import { Manager_T } from '../../../../framework/Manager_T';
-import { ViewOpenType_T } from '../../../../framework/ui/ViewConst';
 import { LastingView } from '../../../../framework/ui/widgets/screens/LastingView';
 import { TuijianTeamSkin } from '../skins';
 import { TuijianTeamEvent } from '../TuijianTeamConst';
@@ -18,7 +17,7 @@ export class TuijianTeamView extends skinned(LastingView, TuijianTeamSkin) {
     this.$_bg.url = $_path.f_getTuijianTeam('bg', 'jpg');
     for (const [i, picture] of [this.$_level1, this.$_level2, this.$_level3].entries()) {
       picture.url = $_path.f_getTuijianTeam(`tuijian_0${i + 1}`);
-      const open = () => Manager_T.$_view.f_show(ViewId.TUIJIAN_TEAM2, [i + 1], ViewOpenType_T.$_GOTO);
+      const open = () => goTo(ViewId.TUIJIAN_TEAM2, i + 1);
       this.f_addE(picture, EventType.TOUCH_TAP, open);
     }
     this.button(this.goBack, this.$_closeBtn);

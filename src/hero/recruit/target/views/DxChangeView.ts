@@ -1,6 +1,6 @@
 import type { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
-import { showWith } from '../../../../core/links/showWith';
+import { open } from '../../../../core/links/open';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
@@ -109,11 +109,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
     const items = models.f_getItems();
     this.follow(items, [ItemsEvent.$_HERO_UPDATE_EVENT], this.f_drawList);
     this.follow(items, [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawRed);
-    this.f_addE(
-      this.$_heroBack1,
-      EventType.TOUCH_TAP,
-      () => this.hero && showWith(ViewId.HERO_INFO, 'f_setData', this.hero),
-    );
+    this.f_addE(this.$_heroBack1, EventType.TOUCH_TAP, () => this.hero && open(ViewId.HERO_INFO, this.hero));
     this.f_addE(this.$_heroBack2, EventType.TOUCH_TAP, this.f_showOffered);
   }
 
@@ -199,7 +195,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
     if (!hero || !offered || this.$_changeEffStatus !== Phase.Idle) return;
     const preview = Object.assign(hero.f_cloneHeroBase(), { f_base_id: offered.f_itemBase });
     preview.f_heroAttr = hero.f_heroAttr;
-    showWith(ViewId.HERO_INFO, 'f_setData', preview);
+    open(ViewId.HERO_INFO, preview);
   }
 
   // Asking

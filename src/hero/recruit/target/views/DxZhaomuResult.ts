@@ -1,6 +1,6 @@
 import { QualityConst } from '../../../../core/config/QualityConst';
 import { GameManager } from '../../../../core/GameManager';
-import { showWith } from '../../../../core/links/showWith';
+import { open } from '../../../../core/links/open';
 import { ViewId } from '../../../../core/ViewId';
 import { Component, Ease, getTimer, skinned, Tween } from '../../../../engine';
 import type { Animation_T } from '../../../../framework/anim/Animation_T';
@@ -114,7 +114,7 @@ export class DxZhaomuResult extends ZhaomuResultView {
   override f_closeShowResult(): void {
     const { $_camp, $_list } = this;
     this.close();
-    showWith(ViewId.DX_GAIN, 'f_setData', $_camp, $_list, true);
+    open(ViewId.DX_GAIN, $_camp, $_list, true);
   }
 
   private stopDoors(): void {

@@ -1,9 +1,8 @@
 import { GameConst } from '../../../../core/config/GameConst';
 import { GameManager } from '../../../../core/GameManager';
+import { goTo } from '../../../../core/links/open';
 import { ViewId } from '../../../../core/ViewId';
 import type { Image } from '../../../../engine';
-import { Manager_T } from '../../../../framework/Manager_T';
-import { ViewOpenType_T } from '../../../../framework/ui/ViewConst';
 import { DxLabel } from '../tables';
 
 /** Shows the shop that belongs to targeted draws, if there is one; gives what a tap on it does. */
@@ -13,5 +12,5 @@ export function showShop(back: Image, icon: Image, name: Image): () => void {
   for (const part of [back, icon, name]) part.visible = !!shop && !GameConst.$_minGame_verify;
   icon.source = shop?.$_shop_icon ?? '';
   name.source = shop?.$_shop_name_icon ?? '';
-  return () => Manager_T.$_view.f_show(ViewId.SHOP, [id], ViewOpenType_T.$_GOTO);
+  return () => goTo(ViewId.SHOP, id);
 }

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { open } from '../../../../core/links/open';
 import { serverSeconds } from '../../../../core/net/serverTime';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
@@ -66,7 +67,7 @@ export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
     this.f_updateTime();
     const { $_view } = Manager_T;
     const isBegun = this.cells.length > 0 || $_boxTime > 0;
-    if (mission && !isBegun && !$_view.f_isOpenning(ViewId.MAO_XIAN_TASK)) $_view.f_show(ViewId.MAO_XIAN_TASK);
+    if (mission && !isBegun && !$_view.f_isOpenning(ViewId.MAO_XIAN_TASK)) open(ViewId.MAO_XIAN_TASK);
     if (mission && model().f_getIsFirstTime(mission.$_type)) this.showTips();
     this.button(() => ask(word('maoXianIV37'), () => controls.$_maoXian.f_sendQuit()), this.$_quit);
     this.button(this.goBack, this.$_close);
@@ -210,7 +211,7 @@ export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
     if (isShown) this.f_taskUpdate();
   }
   private showTips(): void {
-    Manager_T.$_view.f_show(ViewId.MAO_XIAN_TECH_T_IPS, [MaoXianConst.$_TYPE_CARD]);
+    open(ViewId.MAO_XIAN_TECH_T_IPS, MaoXianConst.$_TYPE_CARD);
   }
   override f_dispose(): void {
     for (const part of [this.menu, this.$_moveGroup, this.$_boxes]) if (part) Tween.removeTweens(part);

@@ -1,12 +1,11 @@
 import { GameManager } from '../../../../core/GameManager';
+import { goTo, open } from '../../../../core/links/open';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { ViewId } from '../../../../core/ViewId';
 import { skinned } from '../../../../engine';
-import { Manager_T } from '../../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
-import { ViewOpenType_T } from '../../../../framework/ui/ViewConst';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { MaoXianConst, MaoXianEvent } from '../../MaoXianConst';
 import { headOf, nameOf } from '../portraits';
@@ -29,7 +28,7 @@ export class MaoXianSweetView1 extends skinned(ScreenView, mxwf011Skin) {
     this.list = rowsIn(this.$_scroller, MaoXianSweerItem1);
     this.drawHeroes();
     this.button(this.sort, this.$_btn, this.$_btnLb, this.$_arrow);
-    this.button(() => Manager_T.$_view.f_show(ViewId.MAO_XIAN_WEEK_SWEET), this.$_week);
+    this.button(() => open(ViewId.MAO_XIAN_WEEK_SWEET), this.$_week);
     this.button(this.close, this.$_close);
   }
   override f_addEvent(): void {
@@ -66,6 +65,6 @@ export class MaoXianSweerItem1 extends skinned(ScrollerItem2<number>, mxwf012Ski
     this.$_progress.visible = value > 0;
   }
   private open(): void {
-    Manager_T.$_view.f_show(ViewId.MAO_XIAN_SWEET_INFO1, [this.$_data], ViewOpenType_T.$_GOTO);
+    if (this.$_data) goTo(ViewId.MAO_XIAN_SWEET_INFO1, this.$_data);
   }
 }

@@ -1,5 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
-import { showWith } from '../../../../core/links/showWith';
+import { open } from '../../../../core/links/open';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { ViewId } from '../../../../core/ViewId';
@@ -41,8 +41,8 @@ export class MaoXianWeekSweetView extends skinned(ScreenView, mxwfWeekSweetSkin)
 /** By the card of the hero. */
 export class MaoXianWeekSweetItem extends skinned(ScrollerItem2<number>, mxwfWeekSweetItemSkin) {
   override f_initUI(): void {
-    this.button(() => showWith(ViewId.MAO_XIAN_SWEET, 'f_setData', this.$_data), this.$_click);
-    this.button(() => showWith(ViewId.MAO_XIAN_SWEET_ITEM_SELECT, 'f_setHeroId', this.$_data), this.$_gift);
+    this.button(() => this.$_data && open(ViewId.MAO_XIAN_SWEET, this.$_data), this.$_click);
+    this.button(() => this.$_data && open(ViewId.MAO_XIAN_SWEET_ITEM_SELECT, this.$_data), this.$_gift);
   }
   override f_addEvent(): void {
     super.f_addEvent();
