@@ -32,16 +32,11 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
   /** What "next" does. */
   private goOn: (() => void) | null = null;
   /** The player has decided, where there is something to decide. */
-  declare private isDecided: boolean;
+  private isDecided = false;
   /** The mode has put something where the rewards are. */
-  declare private isLow: boolean;
+  private isLow = false;
   /** A text around the seconds that are left, in the place of "8S". */
   f_timeKey = '';
-
-  override f_start(): void {
-    super.f_start();
-    this.isDecided = this.isLow = false;
-  }
   /** Whose damage statistics are those of a victory. */
   get f_isWin(): boolean {
     return this.model.$_isBattleWin;

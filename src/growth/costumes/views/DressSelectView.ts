@@ -20,18 +20,14 @@ const heldOf = (item: number) => models.f_getItems().f_getCountByBase(item);
 
 /** One item is chosen and spent: for a costume, a title or a pet. */
 export class DressSelectView extends skinned(ScreenView, DressSelectSkin) {
-  declare $_dressId: number;
-  declare $_titleId: number;
-  declare $_petId: number;
+  $_dressId = 0;
+  $_titleId = 0;
+  $_petId = 0;
   /** It is given back, not used. */
-  declare $_useType: number;
+  $_useType = 0;
   $_scrollerData: Choice[] = [];
   declare private list: Rows<Choice>;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_dressId = this.$_titleId = this.$_petId = this.$_useType = 0;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, DressSelectItem, { columns: 4, none: 'dressIV16' });

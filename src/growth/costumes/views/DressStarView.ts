@@ -12,16 +12,12 @@ import { celebrate } from './celebrate';
 
 /** A costume as it is, and with one more star. */
 export class DressStarView extends skinned(ScreenView, DressStarSkin) {
-  declare $_heroId: number;
-  declare $_dressId: number;
+  $_heroId = 0;
+  $_dressId = 0;
   /** Of the row that it shows; 0 for one that the player does not have. */
-  declare $_star: number;
-  declare $_curItemId: number;
+  $_star = 0;
+  $_curItemId = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_heroId = this.$_dressId = this.$_star = this.$_curItemId = 0;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getDress('starBack', 'jpg');

@@ -34,29 +34,24 @@ const STEP = 130;
 
 /** The heroes who have costumes, and those of one of them to look at, unlock and wear. */
 export class DressView extends skinned(ScreenView, DressSkin) {
-  declare $_heroIndex: number;
-  declare $_dressIndex: number;
+  $_heroIndex = 0;
+  $_dressIndex = 0;
   /** It opens again as it was. */
-  declare $_firstFlag: boolean;
+  $_firstFlag = false;
   /** The costume that is worn comes first. */
-  declare $_firstEnter: boolean;
+  $_firstEnter = false;
   /** What it was opened for, until its hero and it are found. */
   $_cvoByItem: readonly DressCVO[] = [];
-  declare $_effectHeroId: boolean;
-  declare $_effectDressId: boolean;
+  $_effectHeroId = false;
+  $_effectDressId = false;
   $_selectHero: ItemsModelInfo | null = null;
   $_selectDress: DressCVO | null = null;
   declare private heroes: Rows<ItemsModelInfo>;
   declare private costumes: Rows<DressCVO>;
-  declare private hadTime: boolean;
+  private hadTime = false;
   /** It has just become the player's. */
   private unlocked = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_heroIndex = this.$_dressIndex = 0;
-    this.$_firstFlag = this.$_firstEnter = this.$_effectHeroId = this.$_effectDressId = this.hadTime = false;
-  }
   private get model(): DressModel {
     return models.f_getDress();
   }

@@ -30,17 +30,13 @@ const GAP = 10;
 export class ShenwenComposeView extends skinned(ScreenView, ShenwenComposeSkin) {
   /** It is worn at once. */
   $_isFromMainView = false;
-  declare $_wearPos: number;
+  $_wearPos = 0;
   $_itemArr: ShenwenComposeItem[] = [];
-  declare $_itemId: number;
-  declare $_pos: number;
+  $_itemId = 0;
+  $_pos = 0;
   /** The item that the server has been asked for. */
-  declare private wanted: number;
+  private wanted = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_wearPos = this.$_itemId = this.$_pos = this.wanted = 0;
-  }
   f_setData(isFromMainView: boolean, position: number): void {
     this.$_isFromMainView = isFromMainView;
     this.$_wearPos = position;

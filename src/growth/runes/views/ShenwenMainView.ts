@@ -76,9 +76,9 @@ const BUTTONS = { alone: 246, left: 106, right: 386 };
 export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
   /** The battle position that is shown. */
   $_selectRole = 1;
-  declare $_tabType: number;
+  $_tabType = 0;
   /** The kind that it wears, 0 for none. */
-  declare $_curPos: number;
+  $_curPos = 0;
   private pages: (RunePage | undefined)[] = [];
   declare private tabs: EUIBtnGroup;
   private isShown = false;
@@ -88,7 +88,6 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
 
   override f_start(): void {
     super.f_start();
-    this.$_tabType = this.$_curPos = 0;
     this.effects = this.own(new Effects(() => this.$_aniLayer));
   }
   private get model() {

@@ -25,16 +25,12 @@ const GAP = 6;
 
 /** Tells of a rune, and takes it off or changes it where a hero of the player wears it. */
 export class ShenwenMessageView extends skinned(ScreenView, ShenwenMessageSkin) implements SourcesTip {
-  declare $_info: ShenwenInfo | null;
+  $_info: ShenwenInfo | null = null;
   /** The player can do something with it. */
   $_haveEqm = false;
   readonly $_tujingPos!: number;
-  declare private sources: ItemTujing | null;
+  private sources: ItemTujing | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_info = this.sources = null;
-  }
   override f_show(rune?: ShenwenInfo | number, isWorn?: boolean): void {
     super.f_show();
     if (rune) this.f_setData(rune, isWorn);

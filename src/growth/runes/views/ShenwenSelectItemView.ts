@@ -22,15 +22,11 @@ const MANY = 5;
 
 /** Lets the player choose the rune that a battle position wears. */
 export class ShenwenSelectItemView extends skinned(ScreenView, ShenwenSelectSkin) {
-  declare $_type: number;
-  declare $_wearPos: number;
-  declare $_viewID: number;
+  $_type = 0;
+  $_wearPos = 0;
+  $_viewID = 0;
   $_itemArr: ShenwenSelectItem[] = [];
 
-  override f_start(): void {
-    super.f_start();
-    this.$_type = this.$_wearPos = this.$_viewID = 0;
-  }
   override f_show(kind?: number, position = 0, view = 0): void {
     super.f_show();
     if (kind !== undefined) this.f_setData(kind, position, view);

@@ -28,16 +28,15 @@ const EFFECT = { x: 265, y: 542 };
 
 /** Raises the level of a rune, and after five of them its grade. */
 export class ShenwenShengjieView2 extends skinned(RunePage, ShenwenShengjieSkin2) {
-  declare $_itemId: number;
+  $_itemId = 0;
   /** One of `Step`. */
   $_type: number = Step.LEVEL;
   /** What a rune has become, while the effect plays. */
-  declare $_tempId: number;
+  $_tempId = 0;
   declare private effects: Effects;
 
   override f_start(): void {
     super.f_start();
-    this.$_itemId = this.$_tempId = 0;
     this.effects = this.own(new Effects(() => this.$_aniLayer));
   }
   private get pips() {

@@ -37,15 +37,11 @@ const model = () => models.f_getBabyBossModel();
 
 /** The ladder of treasure bosses: who comes next, and what he guards. */
 export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) {
-  declare private isEnding: boolean;
-  declare private isClosing: boolean;
+  private isEnding = false;
+  private isClosing = false;
   declare private list: Rows<number>;
   declare private effects: Effects;
 
-  override f_start(): void {
-    super.f_start();
-    this.isEnding = this.isClosing = false;
-  }
   private get variant(): Variant {
     return model().$_type;
   }

@@ -18,13 +18,9 @@ const run = () => models.f_getNShilianModel();
 /** Who has come farthest in the trial that the main screen shows, and what the places give. */
 export class NShilianRankPanel extends skinned(LastingView, NShilianRankPanelSkin) {
   $_tab: number = $_RANK_TAB_RANK;
-  declare private ranks: NShilianRankView | null;
-  declare private rewards: NShilianRankRewardView | null;
+  private ranks: NShilianRankView | null = null;
+  private rewards: NShilianRankRewardView | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.ranks = this.rewards = null;
-  }
   override f_show(tab?: number): void {
     super.f_show();
     this.f_setData(tab);

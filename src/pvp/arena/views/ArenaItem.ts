@@ -35,17 +35,13 @@ const BLOW = 1400;
 
 /** Somebody in the ladder, with what the player can do about him. */
 export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSkin) {
-  declare private glitter: EffGiltter | null;
-  declare private title: Animation_T | null;
+  private glitter: EffGiltter | null = null;
+  private title: Animation_T | null = null;
   /** What follows the blow. */
-  declare private onBlow: (() => void) | null;
+  private onBlow: (() => void) | null = null;
 
   private get model() {
     return models.f_getArena();
-  }
-  override f_start(): void {
-    super.f_start();
-    this.glitter = this.title = this.onBlow = null;
   }
   override f_configUI(): void {
     super.f_configUI();

@@ -39,14 +39,10 @@ export class ArenaLookRoleItem extends skinned(ScrollerItem2<ArenaHeroCombat>, A
 
 /** The card of another player: who he is, who fights for him, and what can be done together. */
 export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin) {
-  declare private card: ArenaLookRole | null;
+  private card: ArenaLookRole | null = null;
   declare private heroes: Rows<ArenaHeroCombat>;
-  declare private effect: Animation_T | null;
+  private effect: Animation_T | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.card = this.effect = null;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.heroes = rowsIn(this.$_scroller, ArenaLookRoleItem);

@@ -24,14 +24,10 @@ export function f_getMaxGuess(): number {
 
 /** How much to bet on a player. */
 export class Kf1v1WeekGuessSure extends skinned(ScreenView, Kf1v1WeekGuessSureSkin) {
-  declare private side: Kf1v1RoleInfo | null;
-  declare private slot: Kf1v1WheelGuess | null;
+  private side: Kf1v1RoleInfo | null = null;
+  private slot: Kf1v1WheelGuess | null = null;
   $_guessNum = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.side = this.slot = null;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.close, this.$_close);

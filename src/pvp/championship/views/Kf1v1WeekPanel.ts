@@ -53,22 +53,17 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
 
   $_tabType: number = WeekTab.RANK3;
   $_viewList: WeekView[] = [];
-  declare $_curView: WeekView | null;
+  $_curView: WeekView | null = null;
   /** What the selected tab is to show. */
-  declare $_viewData: readonly unknown[] | null;
-  declare $_warStopView: Kf1v1WeekWarStopView | null;
-  declare $_cdType: number;
-  declare $_cdVal: number;
-  declare private tabs: EUIBtnGroup | null;
+  $_viewData: readonly unknown[] | null = null;
+  $_warStopView: Kf1v1WeekWarStopView | null = null;
+  $_cdType = 0;
+  $_cdVal = 0;
+  private tabs: EUIBtnGroup | null = null;
   /** Where the week stood, and the second that was drawn. */
   private moment = '';
   private second = 0;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_curView = this.$_viewData = this.$_warStopView = this.tabs = null;
-    this.$_cdType = this.$_cdVal = 0;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.goBack, this.$_closeBtn);

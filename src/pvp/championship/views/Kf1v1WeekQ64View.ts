@@ -24,21 +24,16 @@ export class Kf1v1WeekQ64View extends skinned(WeekView, Kf1v1WeekQ64ViewSkin) {
   static readonly $_TAB_TYPE_RANK64 = 0;
   static readonly $_TAB_TYPE_RANK8 = 1;
 
-  declare $_tabType: number;
+  $_tabType = 0;
   /** With which group it opens; 0 for the first one. */
-  declare $_defGroupId: number;
+  $_defGroupId = 0;
   $_groupId = 1;
   /** The round that is drawn. */
-  declare $_wheel: number;
-  declare private tabs: EUIBtnGroup | null;
-  declare private group: Kf1v1WeekQ64R64View | null;
-  declare private lastEight: Kf1v1WeekQ64R8View | null;
+  $_wheel = 0;
+  private tabs: EUIBtnGroup | null = null;
+  private group: Kf1v1WeekQ64R64View | null = null;
+  private lastEight: Kf1v1WeekQ64R8View | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.$_tabType = this.$_defGroupId = this.$_wheel = 0;
-    this.tabs = this.group = this.lastEight = null;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.button(() => open(ViewId.KF1V1_WEEK_JC), this.$_btnGuess);

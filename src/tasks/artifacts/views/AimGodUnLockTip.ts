@@ -14,15 +14,11 @@ const ROW = 42;
 
 /** An artifact has awoken: what it adds. */
 export class AimGodUnLockTip extends skinned(ScreenView, AimGodUnLockSkin) {
-  declare private info: AimTaskGodData | null;
+  private info: AimTaskGodData | null = null;
   private canClose = false;
-  declare private god: Animation_T | null;
+  private god: Animation_T | null = null;
   private rows: GodAttr[] = [];
 
-  override f_start(): void {
-    super.f_start();
-    this.info = this.god = null;
-  }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_ALERT2;
   }

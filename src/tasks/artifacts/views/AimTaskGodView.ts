@@ -46,20 +46,16 @@ const Wake = { LOCK: 2000, GROW: 800, RISE: 500, WAIT: 400, FLY: 200, BURST: 180
 export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
   private group = 0;
   private checkpoint = 0;
-  declare private god: Animation_T | null;
+  private god: Animation_T | null = null;
   private cells: AimTaskGodListItem[] = [];
   private slots: GodSlot[] = [];
   private attributes: EUIView_T[] = [];
-  declare private activeButton: EUIButton | null;
-  declare private claimButton: EUIButton | null;
-  declare private lingButton: EUIButton | null;
+  private activeButton: EUIButton | null = null;
+  private claimButton: EUIButton | null = null;
+  private lingButton: EUIButton | null = null;
   /** The artifacts that are awake as far as the player has seen. */
   private awake: Set<number> = new Set();
 
-  override f_start(): void {
-    super.f_start();
-    this.god = this.activeButton = this.claimButton = this.lingButton = null;
-  }
   private get model() {
     return models.f_getAimTask();
   }

@@ -34,13 +34,9 @@ export class SpiritEquipUpgradeView extends skinned(ScreenView, SpiritEquipUpgra
   declare private attributes: Rows<Value>;
   declare private materials: Rows<ItemsModelInfo>;
   /** What its attributes came to when something was last fed, and what the bars show. */
-  declare private before: number | null;
-  declare private shown: number | null;
+  private before: number | null = null;
+  private shown: number | null = null;
 
-  override f_start(): void {
-    super.f_start();
-    this.before = this.shown = null;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.attributes = rowsIn(this.$_attrScroller, SpiritEquipUpgradeAttrItem);
