@@ -1,18 +1,11 @@
+import { gainsOf } from '../content/goods';
 import type { GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
 import { Refusal } from './errorCodes';
+import { sendMail } from './mail';
 import { rewardAndShow } from './values';
 
-/*
- * Rewards that a player claims, each once. A feature says once what there is for a role:
- *
- *   const claims = (role: Role): Claims => ({
- *     claimed: role.flood.claimed,
- *     rewards: steps.rows.map(({ id, $_need, $_gain: gains }) => ({ id, gains, isReached: role.flood.score >= $_need })),
- *   });
- *   answer(FloodRewardCMD, (role, { id }) => ({ id, $_result: claim(server, role, claims(role), id) }));
- */
-
+/** Rewards that a role claims, each once: `world/README.md` shows how a feature says them. */
 export interface Claims {
   /** The ids of those that he has had. */
   claimed: number[];
@@ -34,4 +27,65 @@ export function claim(
   claimed.push(id);
   rewardAndShow(server, role, reward.gains);
   return 0;
+}
+
+/**
+ * What there is on the levels of a pass: the free part of each and, once he has bought that, the paid one. `had` says of a
+ * level whether he has claimed the first (1) or both (2).
+ */
+export function passClaims(
+  levels: readonly { level: number; free: string; paid: string; isReached: boolean }[],
+  had: Readonly<Record<number, number>>,
+  isPaid: boolean,
+): Claims {
+  const parts = levels.flatMap(({ level, free, paid, isReached }) => [
+    { id: 2 * level, gains: free, isReached, isHad: had[level] >= 1 },
+    { id: 2 * level + 1, gains: paid, isReached: isReached && isPaid, isHad: had[level] >= 2 },
+  ]);
+  return { claimed: parts.filter(({ isHad }) => isHad).map(({ id }) => id), rewards: parts };
+}
+
+type Ended = (role: Role) => readonly Claims[];
+const endings = new WeakMap<GameServer, { name: string; ended: Ended }[]>();
+
+/**
+ * What a role could have claimed of something comes by mail once that is over. `ended` gives what is over on the day that
+ * begins, from what the feature has kept: nothing has been renewed yet.
+ */
+export function mailsRest(server: GameServer, name: string, ended: Ended): void {
+  const all = endings.get(server) ?? [];
+  if (!all.length) {
+    endings.set(server, all);
+    server.eachNight((role) => sendRests(server, role, all));
+  }
+  all.push({ name, ended });
+}
+/** The same for what ends at another time than midnight, or for all players at once. */
+export const sendRest = (server: GameServer, role: Role, name: string, ended: readonly Claims[]): void =>
+  sendRests(server, role, [{ name, ended: () => ended }]);
+
+function sendRests(server: GameServer, role: Role, all: readonly { name: string; ended: Ended }[]): void {
+  const names = new Set<string>();
+  const gains: string[] = [];
+  for (const { name, ended } of all) {
+    for (const { claimed, rewards } of ended(role)) {
+      const due = rewards.filter((one) => one.isReached && one.gains && !claimed.includes(one.id));
+      if (due.length) names.add(name);
+      claimed.push(...due.map(({ id }) => id));
+      gains.push(...due.map((one) => one.gains));
+    }
+  }
+  if (!gains.length) return;
+  const text = `${[...names].join('、')}已经结束，这是您尚未领取的奖励。`;
+  sendMail(server, role.id, { title: '未领取的奖励', text, gains: together(gains.join('|')) });
+}
+
+/** Each kind of goods once. */
+function together(gains: string): string {
+  const counts = new Map<string, number>();
+  for (const { text, count } of gainsOf(gains)) {
+    const kind = text.slice(0, text.lastIndexOf(','));
+    counts.set(kind, (counts.get(kind) ?? 0) + count);
+  }
+  return Array.from(counts, (entry) => entry.join(',')).join('|');
 }

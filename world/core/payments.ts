@@ -125,6 +125,8 @@ export function paid(server: GameServer, id: string): boolean {
   const offer = found && offerOf(found.kind, found.offer);
   if (!role || !offer) return false;
   server.world.orders = orders.filter((one) => one !== found);
+  // It may come when he has left, and belongs to today.
+  server.renew(role);
 
   const { kind } = found;
   const seller = sellers.get(kind);

@@ -56,6 +56,7 @@ export class GameServer {
   readonly #gates = new Map<number, (role: Role, ask: object) => boolean>();
   readonly #heeding = new Map<number, ((role: Role, ask: never) => void)[]>();
   readonly #beginnings: ((role: Role) => void)[] = [];
+  readonly #nights: ((role: Role) => void)[] = [];
   readonly #renewals: ((role: Role) => void)[] = [];
   readonly #entries: ((role: Role) => void)[] = [];
   readonly #growths: ((role: Role, level: number) => void)[] = [];
@@ -176,6 +177,21 @@ export class GameServer {
     this.#renewals.push(renew);
   };
 
+  /** Runs for a role before its next day begins, when all is still as it was on `role.day`, its last one. */
+  readonly eachNight = (end: (role: Role) => void): void => {
+    this.#nights.push(end);
+  };
+
+  /**
+   * Lets the first day of the feature's part begin: for a new role, and for one that has been there today. For others
+   * `eachDay` does it when they come back.
+   */
+  readonly firstDay = (begin: (role: Role) => void): void => {
+    this.eachRole((role) => {
+      if (role.day === this.dayOf()) begin(role);
+    });
+  };
+
   /** Runs each time a role enters the game: the place to push what the client must know of the feature. */
   readonly eachEntry = (greet: (role: Role) => void): void => {
     this.#entries.push(greet);
@@ -233,6 +249,7 @@ export class GameServer {
   renew(role: Role): void {
     const today = this.dayOf();
     if (role.day === today) return;
+    for (const end of this.#nights) end(role);
     role.day = today;
     for (const renew of this.#renewals) renew(role);
   }

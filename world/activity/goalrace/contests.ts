@@ -1,6 +1,6 @@
 import { QuanMingRankInfo } from '../../../src/activity/goalrace/records';
 import { type EventName, runOf } from '../../content/calendar';
-import { type Claims, claim } from '../../core/claims';
+import { type Claims, claim, mailsRest } from '../../core/claims';
 import { type Deeds, deedsAgo, followDeeds, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
@@ -92,6 +92,11 @@ export function hold(server: GameServer, { part, event, contests, name, among = 
     const isFirst = runOf(server, role, event)?.first === 1;
     for (const { id } of now) role[part][id] ??= { since: isFirst ? {} : todaysStart(role), claimed: [], place: 0 };
   };
+  for (const contest of contests) {
+    mailsRest(server, `${name}${kindOf(contest.theme).name}`, (role) =>
+      role[part][contest.id] && !running(role).includes(contest) ? [claimsOf(role, contest)] : [],
+    );
+  }
   const watch = (role: Role) => {
     if (!fell) return;
     for (const contest of running(role)) {

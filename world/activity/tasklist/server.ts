@@ -1,7 +1,7 @@
 import { SxylTaskInfo, SxylTaskInfoCMD } from '../../../src/activity/tasklist/messages';
 import { CLAIMED } from '../../../src/tasks/progress';
 import { runOf } from '../../content/calendar';
-import { type Claims, claim } from '../../core/claims';
+import { type Claims, claim, mailsRest } from '../../core/claims';
 import { type Deeds, deedsAgo, followDeeds, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { refuse } from '../../core/notices';
@@ -21,7 +21,7 @@ declare module '../../server/World' {
 }
 
 export const eventTasks: Feature = (server) => {
-  const { answer, push, rolePart, eachRole, eachDay, eachEntry, grown } = server;
+  const { answer, push, rolePart, firstDay, eachDay, eachEntry, grown } = server;
   const tasksOf = ({ taskList: { n } }: Role) => taskList.filter((task) => task.n === n);
   const claimsOf = (role: Role): Claims => ({
     claimed: role.taskList.claimed,
@@ -36,13 +36,15 @@ export const eventTasks: Feature = (server) => {
     }),
   });
   const tell = (role: Role) => push(SxylTaskInfoCMD, told(role), role);
+  const nowOf = (role: Role) => runOf(server, role, 'taskList')?.n ?? 0;
   const renew = (role: Role) => {
-    const n = runOf(server, role, 'taskList')?.n ?? 0;
+    const n = nowOf(role);
     if (role.taskList.n !== n) role.taskList = { n, since: todaysStart(role), claimed: [] };
   };
 
   rolePart('taskList', () => ({ n: 0, since: {}, claimed: [] }));
-  eachRole(renew);
+  firstDay(renew);
+  mailsRest(server, '庆典任务', (role) => (nowOf(role) === role.taskList.n ? [] : [claimsOf(role)]));
   const greet = (role: Role) => {
     renew(role);
     tell(role);

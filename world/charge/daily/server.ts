@@ -1,5 +1,5 @@
 import { DailyChargeAwardCMD, DailyChargeInfoCMD } from '../../../src/charge/daily/messages';
-import { type Claims, claim } from '../../core/claims';
+import { type Claims, claim, mailsRest } from '../../core/claims';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { dailyRows, setOf } from './tables';
@@ -25,6 +25,7 @@ export const dailyCharge: Feature = (server) => {
       .map(({ $_giftId: id, $_charge, $_gain: gains }) => ({ id, gains, isReached: paid.gold >= $_charge })),
   });
   const tell = (role: Role) => push(DailyChargeInfoCMD, { $_set: today(role), $_gifts: role.dailyCharge.got }, role);
+  mailsRest(server, '每日充值', (role) => [claimsOf(role, setOf(role.day - server.dayOf(role.openTime) + 1))]);
   eachEntry(tell);
   eachDay((role) => {
     role.dailyCharge.got = [];

@@ -6,7 +6,7 @@ import {
 } from '../../../src/charge/sums/messages';
 import { AccRechargeCVO } from '../../../src/charge/sums/tables';
 import { endOf } from '../../content/spans';
-import { type Claims, claim } from '../../core/claims';
+import { type Claims, claim, mailsRest } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { refuse } from '../../core/notices';
 import { followPayments } from '../../core/payments';
@@ -57,6 +57,11 @@ export const sumServer: Feature = (server) => {
     );
     push(AccRechargeInfoCMD, { $_list }, role);
   };
+  mailsRest(server, '累计充值', (role) =>
+    Object.entries(role.rechargeSums).flatMap(([id, sum]) =>
+      sum.end <= server.seconds ? claimsOf(Number(id), sum) : [],
+    ),
+  );
   eachEntry(tell);
   eachDay(tell);
   followPayments(server, (role, { gold }) => {

@@ -30,7 +30,7 @@ import { chance } from '../../content/chance';
 import { opensAt } from '../../content/curve';
 import { GuildJob, personOf } from '../../content/people';
 import { adminCommands } from '../../core/admin';
-import { type Claims, claim } from '../../core/claims';
+import { type Claims, claim, mailsRest } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { bringNotice, NoticeAt, notice, playing, refuse } from '../../core/notices';
@@ -211,6 +211,10 @@ export const guildGuardServer: Feature = (server) => {
     for (let i = 0; i < 2 && guildCalls(role).length < 2; i++) callByPerson(role, server.seconds - 60 * i);
     return role.guildGuard;
   };
+  mailsRest(server, '公会守卫', (role) => {
+    const { guildGuard } = role;
+    return guildGuard.until > server.seconds ? [] : [tasksOf(role, guildGuard, 0), tasksOf(role, guildGuard, 1)];
+  });
   const isNow = ({ from, until }: Guard, at = server.seconds) => from <= at && at < until;
 
   // Whom a player can attack

@@ -22,6 +22,7 @@ import { Claimed, SxmjMengJLInfo, SxmjTzjlInfo } from '../../../src/pve/dreambos
 import { Doubled, DreamType } from '../../../src/pve/dreamboss/SxmjConst';
 import { opensAt, usual } from '../../content/curve';
 import { gainsOf } from '../../content/goods';
+import { mailsRest, passClaims } from '../../core/claims';
 import { PayKind, sells } from '../../core/payments';
 import { reward, rewardAndShow } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
@@ -77,7 +78,7 @@ export function unlockPass(server: GameServer, role: Role): void {
 }
 
 export const dreamServer: Feature = (server) => {
-  const { answer, push, rolePart, eachRole, eachDay, eachEntry, grown } = server;
+  const { answer, push, rolePart, firstDay, eachDay, eachEntry, grown } = server;
   rolePart('dream', () => ({
     last: 0,
     day: 0,
@@ -103,16 +104,26 @@ export const dreamServer: Feature = (server) => {
     tellFights(role);
     push(SxmjRewardGiftCMD, info(role), role);
   };
+  const seasonNow = () => {
+    const now = new Date(1000 * server.seconds);
+    return 12 * now.getFullYear() + now.getMonth();
+  };
   const renew = (role: Role) => {
     const { dream } = role;
-    const now = new Date(1000 * server.seconds);
-    const season = 12 * now.getFullYear() + now.getMonth();
+    const season = seasonNow();
     const spare = [dream.day, FIGHTS - dream.fights.length] as const;
     Object.assign(dream, { day: server.dayOf(), spare, fights: [], isClaimed: false });
     if (season !== dream.season) Object.assign(dream, { season, exp: 0, isPaid: false, marks: {} });
   };
-  eachRole((role) => {
+  firstDay((role) => {
     if (!role.dream.day) renew(role);
+  });
+  mailsRest(server, '梦境令', ({ dream }) => {
+    if (dream.season === seasonNow()) return [];
+    const all = levels.rows.map(({ $_id: level, $_num, $_gift1: free, $_gift2: paid }) => {
+      return { level, free, paid, isReached: dream.exp >= $_num };
+    });
+    return [passClaims(all, dream.marks, dream.isPaid)];
   });
   eachDay((role) => {
     renew(role);

@@ -21,7 +21,7 @@ import { card, qualities, stats } from '../../content/cast';
 import { opensAt, power, usual } from '../../content/curve';
 import { amounts, goods } from '../../content/goods';
 import { people, person, personOf } from '../../content/people';
-import { claim } from '../../core/claims';
+import { type Claims, claim, sendRest } from '../../core/claims';
 import { did } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
@@ -187,6 +187,21 @@ export const warCollegeServer: Feature = (server) => {
     world.college ??= { last: 0, teachers: [] };
     return world.college;
   };
+  const tasksOf = ({ college }: Role): Claims => {
+    const levels = tasks.rows.filter(({ $_type }) => $_type === TaskType.HURT).map(({ $_level }) => $_level);
+    const level = Math.max(...levels.filter((one) => one <= college.level));
+    const counts: Readonly<Record<number, number>> = {
+      [TaskType.KILL]: college.kills,
+      [TaskType.ELITE]: college.elites,
+      [TaskType.HURT]: college.hurt,
+      [TaskType.SHARE]: college.shares,
+      [TaskType.SCORE]: college.score,
+    };
+    const rewards = tasks.rows
+      .filter(({ $_type, $_level }) => $_type !== TaskType.HURT || $_level === level)
+      .map(({ id, $_type, $_task, $_gain: gains }) => ({ id, gains, isReached: counts[$_type] >= $_task }));
+    return { claimed: college.claimed, rewards };
+  };
   /** A week begins without what the last one has left, for everybody at once: the best of that one hear of it by mail. */
   const renew = (role: Role) => {
     const { week } = role.college;
@@ -198,6 +213,7 @@ export const warCollegeServer: Feature = (server) => {
       const gains = gainsAt(places[i]);
       const text = `您在上期战争学院积分排名中获得第${places[i]}名`;
       if (gains) sendMail(server, one.id, { title: '战争学院排名奖励', text, gains });
+      sendRest(server, one, '战争学院', [tasksOf(one)]);
       Object.assign(one.college, { kills: 0, elites: 0, hurt: 0, shares: 0, score: 0, claimed: [] });
       Object.assign(one.college, { week: server.weekOf(), level: one.values.f_level });
     }
@@ -433,20 +449,7 @@ export const warCollegeServer: Feature = (server) => {
 
   answer(WarCollegeTaskAwardCMD, (role, { $_rewardId }) => {
     renew(role);
-    const { college } = role;
-    const levels = tasks.rows.filter(({ $_type }) => $_type === TaskType.HURT).map(({ $_level }) => $_level);
-    const level = Math.max(...levels.filter((one) => one <= college.level));
-    const counts: Readonly<Record<number, number>> = {
-      [TaskType.KILL]: college.kills,
-      [TaskType.ELITE]: college.elites,
-      [TaskType.HURT]: college.hurt,
-      [TaskType.SHARE]: college.shares,
-      [TaskType.SCORE]: college.score,
-    };
-    const rewards = tasks.rows
-      .filter(({ $_type, $_level }) => $_type !== TaskType.HURT || $_level === level)
-      .map(({ id, $_type, $_task, $_gain: gains }) => ({ id, gains, isReached: counts[$_type] >= $_task }));
-    return { $_rewardId, $_result: claim(server, role, { claimed: college.claimed, rewards }, $_rewardId) };
+    return { $_rewardId, $_result: claim(server, role, tasksOf(role), $_rewardId) };
   });
 
   // People summon teachers, too, and call for help

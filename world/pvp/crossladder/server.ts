@@ -30,7 +30,7 @@ import { chance } from '../../content/chance';
 import { opensAt } from '../../content/curve';
 import { personOf } from '../../content/people';
 import { adminCommands } from '../../core/admin';
-import { type Claims, claim } from '../../core/claims';
+import { type Claims, claim, mailsRest } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { playing } from '../../core/notices';
@@ -362,6 +362,9 @@ export const crossLadderServer: Feature = (server) => {
     }
     tellLadder(server, role);
   });
+  mailsRest(server, '天梯赛', (role) =>
+    role.crossLadder.season === ladder(server).season.from ? [] : [chestsOf(server, role)],
+  );
   followValues(server, (role, changes) => {
     if (changes.f_level === opensAt(RULE)) tellLadder(server, role);
   });

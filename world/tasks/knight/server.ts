@@ -2,7 +2,7 @@ import { AimTaskTaskData } from '../../../src/tasks/goals/records';
 import { KnightActAwardGetCMD, KnightActCMD, KnightActTaskGetCMD } from '../../../src/tasks/knight/messages';
 import { KnightActData } from '../../../src/tasks/knight/records';
 import { CLAIMED } from '../../../src/tasks/progress';
-import { type Claims, claim } from '../../core/claims';
+import { type Claims, claim, mailsRest } from '../../core/claims';
 import { type Deeds, followDeeds, progressOf, todaysStart } from '../../core/deeds';
 import { rewardAndShow } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
@@ -25,7 +25,7 @@ declare module '../../server/World' {
 const DAY = 24 * 60 * 60;
 
 export const knightServer: Feature = (server) => {
-  const { answer, push, rolePart, eachRole, eachDay, eachEntry, grown } = server;
+  const { answer, push, rolePart, firstDay, eachDay, eachEntry, grown } = server;
   const tasksOf = (role: Role) => tasks.rows.filter((task) => task.$_round === role.knight?.round);
   const recordOf = (role: Role, { $_index, $_enumId }: (typeof tasks.rows)[number]) => {
     const isClaimed = role.knight.claimed.includes($_index);
@@ -41,10 +41,20 @@ export const knightServer: Feature = (server) => {
     }),
   });
 
+  const isDone = (role: Role) =>
+    tasksOf(role).every((task) => {
+      return role.knight.claimed.includes(task.$_index) || recordOf(role, task).$_progress >= Number(task.$_param);
+    });
+  /** What all tasks of a round bring together. */
+  const prizeOf = ({ knight }: Role) => rounds.rows.find((row) => row.$_round === knight.round)?.$_gain ?? '';
+
+  const roundNow = (role: Role) => {
+    const week = Math.ceil(server.openDayOf(role) / DAYS);
+    return rounds.rows.some((row) => row.$_round === week) ? week : 0;
+  };
   /** Today's round begins, unless it has. */
   const renew = (role: Role): boolean => {
-    const week = Math.ceil(server.openDayOf(role) / DAYS);
-    const round = rounds.rows.some((row) => row.$_round === week) ? week : 0;
+    const round = roundNow(role);
     if (role.knight.round === round) return false;
     role.knight = { round, since: todaysStart(role), claimed: [], isGet: false };
     return true;
@@ -59,7 +69,12 @@ export const knightServer: Feature = (server) => {
   };
 
   rolePart('knight', () => ({ round: -1, since: {}, claimed: [], isGet: false }));
-  eachRole((role) => void renew(role));
+  firstDay((role) => void renew(role));
+  mailsRest(server, '骑士试炼', (role) => {
+    if (role.knight.round === roundNow(role)) return [];
+    const prize = { id: 0, gains: prizeOf(role), isReached: isDone(role) };
+    return [{ claimed: role.knight.isGet ? [0] : [], rewards: [prize] }, claimsOf(role)];
+  });
   eachDay((role) => {
     if (renew(role)) tell(role);
   });
@@ -77,10 +92,8 @@ export const knightServer: Feature = (server) => {
     return task && recordOf(role, task);
   });
   answer(KnightActAwardGetCMD, (role) => {
-    const isDone = (task: (typeof tasks.rows)[number]) =>
-      role.knight.claimed.includes(task.$_index) || recordOf(role, task).$_progress >= Number(task.$_param);
-    const prize = rounds.rows.find((row) => row.$_round === role.knight.round)?.$_gain;
-    if (!prize || role.knight.isGet || !tasksOf(role).every(isDone)) return;
+    const prize = prizeOf(role);
+    if (!prize || role.knight.isGet || !isDone(role)) return;
     role.knight.isGet = true;
     rewardAndShow(server, role, prize);
     return {};

@@ -8,9 +8,10 @@ import {
 } from '../../../src/tasks/pass/messages';
 import { BraveTaskData } from '../../../src/tasks/pass/records';
 import { CLAIMED } from '../../../src/tasks/progress';
+import { mailsRest, passClaims } from '../../core/claims';
 import { type Deeds, deedsAgo, followDeeds, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
-import { opensWith } from '../../core/gates';
+import { isOpen, opensWith } from '../../core/gates';
 import { PayKind, sells } from '../../core/payments';
 import { rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
@@ -49,6 +50,13 @@ const recordOf = (role: Role, { id, $_taskType, $_descId }: TaskRow) => {
   const $_progress = claimed.includes(id) ? CLAIMED : progressOf(role, deedOf($_descId), since[$_taskType]);
   return new BraveTaskData({ id, $_progress });
 };
+/** Its experience counts, once it is done. */
+function finish(role: Role, task: TaskRow): boolean {
+  if (recordOf(role, task).$_progress < Number(task.f_taskParam2)) return false;
+  role.pass.claimed.push(task.id);
+  role.pass.exp += task.$_rewardExp;
+  return true;
+}
 const tell = (server: GameServer, role: Role) => {
   const { level, isPaid, exp, marks } = role.pass;
   const $_marks = new Map(Object.entries(marks).map(([lv, mark]) => [Number(lv), mark]));
@@ -66,17 +74,20 @@ export function givePaidTrack(server: GameServer, role: Role): void {
 }
 
 export const passServer: Feature = (server) => {
-  const { answer, push, rolePart, eachRole, eachDay, eachEntry, grown } = server;
+  const { answer, push, rolePart, firstDay, eachDay, eachEntry, grown } = server;
   const begin = (role: Role, type: number) => {
     const { pass } = role;
     pass.since[type] = todaysStart(role);
     pass.claimed = pass.claimed.filter((id) => tasks.rows.find((task) => task.id === id)?.$_taskType !== type);
   };
+  const seasonNow = () => {
+    const today = new Date(1000 * server.seconds);
+    return today.getFullYear() * 12 + today.getMonth();
+  };
   /** Lets begin what has not yet: the day, and perhaps a week or a season. */
   const renew = (role: Role) => {
     const { pass } = role;
-    const today = new Date(1000 * server.seconds);
-    const season = today.getFullYear() * 12 + today.getMonth();
+    const season = seasonNow();
     const week = server.weekOf();
     const isNew = pass.season !== season;
     if (isNew) Object.assign(pass, { season, level: role.values.f_level, exp: 0, isPaid: false, marks: {} });
@@ -96,8 +107,22 @@ export const passServer: Feature = (server) => {
     claimed: [],
     marks: {},
   }));
-  eachRole((role) => {
+  firstDay((role) => {
     if (!role.pass.season) renew(role);
+  });
+  mailsRest(server, '勇者之证', (role) => {
+    const { pass } = role;
+    if (!pass.season || !isOpen(server, role, OpenCVO.$_BRAVE)) return [];
+    const isOver = pass.season !== seasonNow();
+    // What is finished counts, though he has not claimed its experience.
+    const ending: number[] = [TaskType.DAY, ...(isOver || pass.week !== server.weekOf() ? [TaskType.WEEK] : [])];
+    if (isOver && pass.isPaid) ending.push(TaskType.MONTH);
+    for (const task of tasks.rows.filter(({ $_taskType }) => ending.includes($_taskType))) finish(role, task);
+    if (!isOver) return [];
+    const all = levelsOf(role).map(({ lv: level, $_needExp, $_reward: free, $_vipReward: paid }) => {
+      return { level, free, paid, isReached: pass.exp >= $_needExp };
+    });
+    return [passClaims(all, pass.marks, pass.isPaid)];
   });
   eachDay((role) => {
     renew(role);
@@ -118,12 +143,8 @@ export const passServer: Feature = (server) => {
     const task = tasks.rows.find((row) => row.id === id);
     if (!task) return;
     const { pass } = role;
-    const record = recordOf(role, task);
     const isLocked = task.$_taskType === TaskType.MONTH && !pass.isPaid;
-    if (isLocked || record.$_progress < Number(task.f_taskParam2)) return record;
-    pass.claimed.push(id);
-    pass.exp += task.$_rewardExp;
-    push(BraveBuyLvCMD, { $_result: 0, $_exp: pass.exp }, role);
+    if (!isLocked && finish(role, task)) push(BraveBuyLvCMD, { $_result: 0, $_exp: pass.exp }, role);
     return recordOf(role, task);
   });
 

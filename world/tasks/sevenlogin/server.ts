@@ -1,4 +1,5 @@
 import { SevenDayLoginAwardCMD, SevenDayLoginInfoCMD } from '../../../src/tasks/sevenlogin/messages';
+import { mailsRest } from '../../core/claims';
 import { rewardAndShow } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
 import { activities, days } from './tables';
@@ -20,6 +21,15 @@ export const loginGifts: Feature = (server) => {
     for (const { day } of days.rows) if (day < server.openDayOf(role)) role.loginGifts[day] = server.seconds;
   });
 
+  mailsRest(server, '七日登录', (role) => {
+    const lastThere = role.day - server.dayOf(role.openTime) + 1;
+    const missed = days.rows.filter(({ day, $_actid }) => {
+      const [, last = Number.POSITIVE_INFINITY] = activityDays($_actid);
+      return day <= lastThere && last < server.openDayOf(role) && !(day in role.loginGifts);
+    });
+    for (const { day } of missed) role.loginGifts[day] = server.seconds;
+    return [{ claimed: [], rewards: missed.map(({ day: id, $_award: gains }) => ({ id, gains, isReached: true })) }];
+  });
   eachEntry((role) => {
     const claimed = Object.entries(role.loginGifts).map(([day, seconds]) => [Number(day), seconds] as const);
     push(SevenDayLoginInfoCMD, { $_startTime: role.openTime, $_days: new Map(claimed) }, role);

@@ -7,7 +7,7 @@ import {
   SevenTargetPointCMD,
 } from '../../../src/tasks/targets/messages';
 import { DAYS, TargetKind } from '../../../src/tasks/targets/TargetConst';
-import { type Claims, claim } from '../../core/claims';
+import { type Claims, claim, mailsRest } from '../../core/claims';
 import { type Deeds, followDeeds, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { rewardAndShow } from '../../core/values';
@@ -31,7 +31,7 @@ declare module '../../server/World' {
 type Task = (typeof tasks.rows)[number];
 
 export const targetServer: Feature = (server) => {
-  const { answer, push, rolePart, eachRole, eachDay, eachEntry, grown } = server;
+  const { answer, push, rolePart, firstDay, eachDay, eachEntry, grown } = server;
   const tasksOf = (role: Role) => tasks.rows.filter((task) => task.$_actid === role.targets?.activity);
   const progress = (role: Role, { $_onlyid, $_enumId }: Task) => {
     if (role.targets.claimed.includes($_onlyid)) return CLAIMED;
@@ -47,10 +47,13 @@ export const targetServer: Feature = (server) => {
   const recordOf = (role: Role, task: Task) =>
     new newSevenTartgetInfo({ id: task.$_onlyid, $_progress: progress(role, task) });
 
+  const activityNow = (role: Role) => {
+    const week = Math.ceil(server.openDayOf(role) / DAYS);
+    return activities.rows.some((row) => row.$_actid === week) ? week : 0;
+  };
   /** Today's activity begins, unless it has. */
   const renew = (role: Role): boolean => {
-    const week = Math.ceil(server.openDayOf(role) / DAYS);
-    const activity = activities.rows.some((row) => row.$_actid === week) ? week : 0;
+    const activity = activityNow(role);
     if (role.targets.activity === activity) return false;
     const since = activity === 1 ? {} : todaysStart(role);
     role.targets = { activity, since, points: 0, claimed: [], boxes: [] };
@@ -69,7 +72,17 @@ export const targetServer: Feature = (server) => {
   };
 
   rolePart('targets', () => ({ activity: -1, since: {}, points: 0, claimed: [], boxes: [] }));
-  eachRole((role) => void renew(role));
+  firstDay((role) => void renew(role));
+  mailsRest(server, '七日目标', (role) => {
+    const { targets } = role;
+    if (targets.activity === activityNow(role)) return [];
+    const rewards = tasksOf(role).map((task) => {
+      const isReached = task.$_enumId !== TargetKind.$_BUY_TYPE && progress(role, task) >= task.$_condition;
+      return { id: task.$_onlyid, gains: task.$_award, isReached, points: task.$_scroe };
+    });
+    for (const { isReached, points } of rewards) if (isReached) targets.points += points;
+    return [{ claimed: targets.claimed, rewards }, boxesOf(role)];
+  });
   eachDay((role) => {
     if (renew(role)) tell(role);
   });

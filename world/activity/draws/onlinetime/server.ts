@@ -1,7 +1,8 @@
 import { ZxjlAwardCMD, ZxjlInfoCMD, ZxjlTimeInfoCMD } from '../../../../src/activity/draws/onlinetime/messages';
-import { runOf } from '../../../content/calendar';
+import { runOf, runs } from '../../../content/calendar';
 import { gainsOf } from '../../../content/goods';
 import { adminCommands } from '../../../core/admin';
+import { mailsRest } from '../../../core/claims';
 import { Refusal } from '../../../core/errorCodes';
 import { refuse } from '../../../core/notices';
 import { reward } from '../../../core/values';
@@ -38,6 +39,18 @@ export const onlineTime: Feature = (server) => {
   eachDay((role) => {
     role.onlineTime = { last: 0, seconds: 0, since: server.secondsAt() };
     tell(server, role);
+  });
+  mailsRest(server, '在线奖励', (role) => {
+    const { last, seconds, since } = role.onlineTime;
+    const day = role.day - server.dayOf(role.openTime) + 1;
+    if (!runs('onlineTime').some((run) => run.first <= day && day <= run.last)) return [];
+    const there = seconds + Math.max(0, (role.seen ?? since) - since);
+    const all = Math.max(...eggs.map(({ $_cond }) => $_cond));
+    const rewards = eggs.slice(last).map(({ $_onlyid: id, $_cond }) => {
+      const gains = $_cond ? (drawLot(random, lots, nothingDrawn())?.gains ?? '') : BIG;
+      return { id, gains, isReached: there >= ($_cond || all) };
+    });
+    return [{ claimed: [], rewards }];
   });
   eachEntry((role) => {
     const state = role.onlineTime;

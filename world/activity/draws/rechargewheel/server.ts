@@ -6,7 +6,7 @@ import {
 } from '../../../../src/activity/draws/rechargewheel/messages';
 import { CLAIMED } from '../../../../src/tasks/progress';
 import { runOf } from '../../../content/calendar';
-import { type Claims, claim } from '../../../core/claims';
+import { type Claims, claim, mailsRest } from '../../../core/claims';
 import { type Deeds, followDeeds, progressOf, todaysStart } from '../../../core/deeds';
 import { Refusal } from '../../../core/errorCodes';
 import { refuse } from '../../../core/notices';
@@ -32,12 +32,13 @@ const none = (n: number, since: Deeds) => ({ n, since, claimed: [], drawn: nothi
 const DRAW = 'rechargeWheel';
 
 export const rechargeWheel: Feature = (server) => {
-  const { answer, push, rolePart, eachRole, eachDay, eachEntry, grown } = server;
+  const { answer, push, rolePart, firstDay, eachDay, eachEntry, grown } = server;
   rolePart('rechargeWheel', () => none(0, {}));
 
+  const nowOf = (role: Role) => runOf(server, role, 'rechargeWheel')?.n ?? 0;
   /** Another time begins with nothing done. */
   const renew = (role: Role): number => {
-    const n = runOf(server, role, 'rechargeWheel')?.n ?? 0;
+    const n = nowOf(role);
     if (role.rechargeWheel.n !== n) role.rechargeWheel = none(n, todaysStart(role));
     return n;
   };
@@ -65,7 +66,8 @@ export const rechargeWheel: Feature = (server) => {
     tellWins(role);
     push(PayTableTaskInfoCMD, tasksOf(role), role);
   };
-  eachRole(renew);
+  firstDay(renew);
+  mailsRest(server, '充值转盘', (role) => (nowOf(role) === role.rechargeWheel.n ? [] : [claimsOf(role)]));
   grown(renew);
   eachDay(tell);
   eachEntry(tell);

@@ -6,7 +6,7 @@ import {
   LuckyTableTurnCMD,
 } from '../../../../src/activity/draws/wheel/messages';
 import { runOf } from '../../../content/calendar';
-import { type Claims, claim } from '../../../core/claims';
+import { type Claims, claim, mailsRest } from '../../../core/claims';
 import { Refusal } from '../../../core/errorCodes';
 import { refuse } from '../../../core/notices';
 import { reward, spend } from '../../../core/values';
@@ -47,8 +47,13 @@ export const luckyWheel: Feature = (server) => {
   const { answer, push, rolePart, eachDay, eachEntry, grown } = server;
   rolePart('luckyWheel', () => ({ n: 0, wheels: {} }));
 
+  const nowOf = (role: Role) => runOf(server, role, 'luckyWheel')?.n ?? 0;
+  mailsRest(server, '幸运转盘', (role) => {
+    const { n, wheels } = role.luckyWheel;
+    return n === nowOf(role) ? [] : Object.entries(wheels).map(([id, turns]) => boxesOf(Number(id), turns));
+  });
   const openWheels = (role: Role): readonly number[] => {
-    const n = runOf(server, role, 'luckyWheel')?.n ?? 0;
+    const n = nowOf(role);
     if (role.luckyWheel.n !== n) role.luckyWheel = { n, wheels: {} };
     return wheelsOf(n);
   };

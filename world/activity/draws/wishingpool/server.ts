@@ -2,7 +2,7 @@ import { WishPoolBoxCMD, WishPoolDoCMD, WishPoolInfoCMD } from '../../../../src/
 import { OpenCVO } from '../../../../src/core/config/OpenCVO';
 import { opensAt } from '../../../content/curve';
 import { gainsOf } from '../../../content/goods';
-import { type Claims, claim } from '../../../core/claims';
+import { type Claims, claim, mailsRest } from '../../../core/claims';
 import { did } from '../../../core/deeds';
 import { Refusal } from '../../../core/errorCodes';
 import { refuse } from '../../../core/notices';
@@ -42,12 +42,11 @@ export function nextRate(random: () => number): number {
 }
 
 export const pool: Feature = (server) => {
-  const { answer, push, rolePart, eachRole, eachDay, grown, random } = server;
+  const { answer, push, rolePart, firstDay, eachDay, grown, random } = server;
 
+  const isOver = ({ wishingPool: { since } }: Role) => server.dayOf() - since >= DAYS;
   const renew = (role: Role) => {
-    const state = role.wishingPool;
-    if (server.dayOf() - state.since < DAYS) return;
-    Object.assign(state, { since: server.dayOf(), progress: 0, claimed: [] });
+    if (isOver(role)) Object.assign(role.wishingPool, { since: server.dayOf(), progress: 0, claimed: [] });
   };
   const boxesOf = ({ wishingPool: { progress, claimed } }: Role): Claims => ({
     claimed,
@@ -66,7 +65,8 @@ export const pool: Feature = (server) => {
   const tell = (role: Role) => push(WishPoolInfoCMD, told(role), role);
 
   rolePart('wishingPool', () => ({ since: 0, rate: nextRate(random), ...today, progress: 0, claimed: [] }));
-  eachRole(renew);
+  firstDay(renew);
+  mailsRest(server, '许愿池', (role) => (isOver(role) ? [boxesOf(role)] : []));
   eachDay((role) => {
     Object.assign(role.wishingPool, today);
     renew(role);

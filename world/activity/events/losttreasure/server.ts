@@ -6,7 +6,7 @@ import {
 } from '../../../../src/activity/events/losttreasure/messages';
 import { CLAIMED } from '../../../../src/tasks/progress';
 import { runOf } from '../../../content/calendar';
-import { type Claims, claim } from '../../../core/claims';
+import { type Claims, claim, mailsRest } from '../../../core/claims';
 import { type Deeds, followDeeds, progressOf, todaysStart } from '../../../core/deeds';
 import { followPayments } from '../../../core/payments';
 import { rewardAndShow, setValues } from '../../../core/values';
@@ -32,7 +32,7 @@ declare module '../../../server/World' {
 const none = () => ({ n: 0, nth: 0, since: {}, claimed: [], gold: 0, tiers: [], grades: [] });
 
 export const lostTreasure: Feature = (server) => {
-  const { answer, push, rolePart, eachRole, eachDay, eachEntry, grown } = server;
+  const { answer, push, rolePart, firstDay, eachDay, eachEntry, grown } = server;
 
   const today = ({ lostTreasure: { n, nth } }: Role): readonly Task[] =>
     taskList.filter((task) => n && task.nth === nth);
@@ -50,6 +50,16 @@ export const lostTreasure: Feature = (server) => {
       .filter(({ $_actId }) => $_actId === n)
       .map(({ $_id: id, $_range, $_gain: gains }) => ({ id, gains, isReached: gold >= Number($_range) })),
   });
+  /** The treasures for which he has clues enough, one after another. */
+  const openableBy = ({ lostTreasure: { n, grades: claimed }, values }: Role): Claims => {
+    let clues = values.f_treasures;
+    const closed = grades.rows.filter(({ $_actId, $_id }) => $_actId === n && !claimed.includes($_id));
+    const rewards = closed.map(({ $_id: id, $_gain: gains }) => {
+      clues -= cluesOf(id);
+      return { id, gains, isReached: clues >= 0 };
+    });
+    return { claimed, rewards };
+  };
   const gradesOf = ({ lostTreasure }: Role) => ({ $_opened: lostTreasure.grades });
 
   /** Each day has tasks of its own, and clues last as long as the event. */
@@ -71,7 +81,15 @@ export const lostTreasure: Feature = (server) => {
     push(LostTreasureGradeCMD, gradesOf(role), role);
   };
   rolePart('lostTreasure', none);
-  eachRole(renew);
+  firstDay(renew);
+  mailsRest(server, '失落宝藏', (role) => {
+    const part = role.lostTreasure;
+    // Today's tasks count, though he has not claimed their clues.
+    const done = today(role).filter((task) => progress(role, task) >= task.needed);
+    part.claimed.push(...done.map(({ id }) => id));
+    if (done.length) setValues(server, role, { f_treasures: role.values.f_treasures + done.length });
+    return part.n === runOf(server, role, 'lostTreasure')?.n ? [] : [tiersOf(role), openableBy(role)];
+  });
   eachDay(tell);
   eachEntry(tell);
   followDeeds(server, (role, deed) => {

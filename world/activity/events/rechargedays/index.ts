@@ -2,7 +2,7 @@ import { LjhlCMD } from '../../../../src/activity/events/rechargedays/messages';
 import { LjhlCVO } from '../../../../src/activity/events/rechargedays/tables';
 import { goods } from '../../../content/goods';
 import { heroItem } from '../../../content/ids';
-import { type Claims, claim } from '../../../core/claims';
+import { type Claims, claim, mailsRest } from '../../../core/claims';
 import { followPayments } from '../../../core/payments';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
@@ -49,10 +49,11 @@ const rows = block(
 );
 
 const server: Feature = (server) => {
-  const { answer, push, rolePart, eachRole, eachDay, eachEntry, grown } = server;
+  const { answer, push, rolePart, firstDay, eachDay, eachEntry, grown } = server;
   const today = (role: Role) => server.openDayOf(role);
+  const nowOf = (role: Role) => Math.floor((today(role) - 1) / ROUND);
   const renew = (role: Role) => {
-    const n = Math.floor((today(role) - 1) / ROUND);
+    const n = nowOf(role);
     if (role.rechargeDays.n !== n) role.rechargeDays = { n, count: 0, last: 0, claimed: [] };
   };
   const roundOf = ({ rechargeDays }: Role) => (rechargeDays.n % heroes.length) + 1;
@@ -69,7 +70,8 @@ const server: Feature = (server) => {
   const tell = (role: Role) => push(LjhlCMD, state(role), role);
 
   rolePart('rechargeDays', () => ({ n: -1, count: 0, last: 0, claimed: [] }));
-  eachRole(renew);
+  firstDay(renew);
+  mailsRest(server, '累充好礼', (role) => (nowOf(role) === role.rechargeDays.n ? [] : [claimsOf(role)]));
   eachDay((role) => {
     renew(role);
     tell(role);
@@ -97,7 +99,7 @@ export const rechargeDays: WorldFeature = {
     activityIV: {
       1: `活动期间，每天累计充值满${DAILY}元即可计为一天，不需要连续。
 累计天数达到要求后可以领取对应的奖励，每档奖励只能领取一次。
-每轮活动持续${ROUND}天，新一轮开始后重新累计，请及时领取奖励。`,
+每轮活动持续${ROUND}天，新一轮开始后重新累计，未领取的奖励将通过邮件发放。`,
       2: '累计充值{0}天',
       4: '今天已经累计过了，明天再来吧',
       33: `每天充值满${DAILY}元计为一天，不需要连续`,

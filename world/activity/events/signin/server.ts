@@ -6,6 +6,7 @@ import {
 } from '../../../../src/activity/events/signin/messages';
 import { QiandaoConst } from '../../../../src/activity/events/signin/QiandaoConst';
 import { QiandaoLabel } from '../../../../src/activity/events/signin/tables';
+import { mailsRest } from '../../../core/claims';
 import { rewardAndShow } from '../../../core/values';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
@@ -31,7 +32,7 @@ const { $_SIGN_NORMAL, $_SIGN_NOBLE } = QiandaoConst;
 const unsigned = (): Track => ({ days: [], gains: [], isMadeUp: false });
 
 export const signIn: Feature = (server) => {
-  const { answer, push, rolePart, eachRole, eachDay, eachEntry, grown } = server;
+  const { answer, push, rolePart, firstDay, eachDay, eachEntry, grown } = server;
   const nth = (role: Role) => Math.floor((server.openDayOf(role) - 1) / DAYS);
   const today = (role: Role) => ({ $_loop: (nth(role) % LOOPS) + 1, day: ((server.openDayOf(role) - 1) % DAYS) + 1 });
   const trackOf = ({ signIn }: Role, type: number): Track | undefined =>
@@ -44,7 +45,17 @@ export const signIn: Feature = (server) => {
     if (role.signIn.n !== nth(role)) role.signIn = { n: nth(role), normal: unsigned(), noble: unsigned() };
   };
   rolePart('signIn', () => ({ n: -1, normal: unsigned(), noble: unsigned() }));
-  eachRole(renew);
+  firstDay(renew);
+  mailsRest(server, '每日签到', (role) => {
+    const { n, normal, noble } = role.signIn;
+    const loop = (n % LOOPS) + 1;
+    const own = accs.rows.filter(({ id }) => Math.floor(id / needed(QiandaoLabel.STRIDE)) === loop);
+    const of = (track: Track, gain: 'f_gains1' | 'f_gains2') => ({
+      claimed: track.gains,
+      rewards: own.map((acc) => ({ id: acc.id, gains: acc[gain], isReached: track.days.length >= acc.day })),
+    });
+    return n < 0 || n === nth(role) ? [] : [of(normal, 'f_gains1'), of(noble, 'f_gains2')];
+  });
   eachDay((role) => {
     renew(role);
     role.signIn.normal.isMadeUp = role.signIn.noble.isMadeUp = false;

@@ -1,6 +1,6 @@
 import { LianChongData, LiancIJinduCMD, LiancInfoCMD } from '../../../../src/activity/packs/consecutive/messages';
 import { runOf } from '../../../content/calendar';
-import { type Claims, claim } from '../../../core/claims';
+import { type Claims, claim, mailsRest } from '../../../core/claims';
 import { Refusal } from '../../../core/errorCodes';
 import { PayKind, sells } from '../../../core/payments';
 import { rewardAndShow } from '../../../core/values';
@@ -33,22 +33,15 @@ function stateOf(server: GameServer, role: Role) {
 }
 const tell = (server: GameServer, role: Role) => server.push(LiancInfoCMD, stateOf(server, role), role);
 
-/** One after another. */
 const claimsOf = ({ bought, claimed }: Role['consecutivePacks']): Claims => ({
   claimed,
-  rewards: progressRewards.rows.map(({ id, $_progress, $_reward: gains }, i) => {
-    return { id, gains, isReached: i <= claimed.length && bought.length >= $_progress };
+  rewards: progressRewards.rows.map(({ id, $_progress, $_reward: gains }) => {
+    return { id, gains, isReached: bought.length >= $_progress };
   }),
 });
 const none = (): Role['consecutivePacks'] => ({ n: 0, bought: [], claimed: [] });
 const ownOf = (server: GameServer, role: Role): Role['consecutivePacks'] =>
-  ownInTurn(server, role, 'dailyPacks', role.consecutivePacks, none, ({ bought, claimed }) => {
-    const left = progressRewards.rows.filter(
-      ({ id, $_progress }) => $_progress <= bought.length && !claimed.includes(id),
-    );
-    const text = '连充活动已结束，您尚未领取的进度奖励现随信奉上。';
-    return { title: '连充进度奖励', text, gains: left.map(({ $_reward }) => $_reward).join('|') };
-  });
+  ownInTurn(server, role, 'dailyPacks', role.consecutivePacks, none);
 
 sells(
   PayKind.DAILY_PACKS,
@@ -69,6 +62,9 @@ sells(
 export const dailyPackServer: Feature = (server) => {
   const { answer, rolePart, eachDay, eachEntry } = server;
   rolePart('consecutivePacks', none);
+  mailsRest(server, '连充豪礼', (role) =>
+    role.consecutivePacks.n === runOf(server, role, 'dailyPacks')?.n ? [] : [claimsOf(role.consecutivePacks)],
+  );
   eachEntry((role) => void ownOf(server, role));
   eachDay((role) => tell(server, role));
 

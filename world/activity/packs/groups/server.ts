@@ -1,7 +1,7 @@
 import { XslgCMD, XslgDailyCMD, XslgData, XslgGetCMD } from '../../../../src/activity/packs/groups/messages';
 import { XslgConst } from '../../../../src/activity/packs/groups/XslgConst';
 import { runOf } from '../../../content/calendar';
-import { type Claims, claim } from '../../../core/claims';
+import { type Claims, claim, mailsRest } from '../../../core/claims';
 import { Refusal } from '../../../core/errorCodes';
 import { refuse } from '../../../core/notices';
 import { PayKind, sells } from '../../../core/payments';
@@ -31,11 +31,11 @@ const DAILY = 'gold,20|xslg,2';
 const isAll = ({ $_type }: Pack) => $_type === XslgConst.$_TYPE_ALL;
 const packsOf = (group: number) => packGroups.rows.filter((pack) => pack.$_groupId === group && !isAll(pack));
 /** What follows a pack on later days. */
-function claimsOf(server: GameServer, { id, day, claimed }: Bought): Claims {
+function claimsOf({ id, day, claimed }: Bought, today: number): Claims {
   const pack = packGroups.rows.find((one) => one.id === id && !isAll(one));
   const followers = pack ? [[pack.$_day1, pack.$_dayGain1] as const, [pack.$_day2, pack.$_dayGain2] as const] : [];
   const rewards = followers.map(([days, gains], i) => {
-    return { id: i + 1, gains, isReached: !!gains && server.dayOf() - day >= days };
+    return { id: i + 1, gains, isReached: !!gains && today - day >= days };
   });
   return { claimed, rewards };
 }
@@ -53,14 +53,7 @@ function tell(server: GameServer, role: Role): void {
 
 const none = (): Role['packGroup'] => ({ n: 0, bought: [], isDayTaken: false });
 const ownOf = (server: GameServer, role: Role): Role['packGroup'] =>
-  ownInTurn(server, role, 'packGroup', role.packGroup, none, (own) => {
-    const left = own.bought.flatMap((bought) => {
-      const { claimed, rewards } = claimsOf(server, bought);
-      return rewards.flatMap(({ id, gains }) => (gains && !claimed.includes(id) ? gains : []));
-    });
-    const text = '限时礼包已结束，您尚未领取的后续奖励现随信奉上。';
-    return { title: '礼包后续奖励', text, gains: left.join('|') };
-  });
+  ownInTurn(server, role, 'packGroup', role.packGroup, none);
 
 sells(
   PayKind.PACK_GROUP,
@@ -81,6 +74,13 @@ sells(
 export const packGroupServer: Feature = (server) => {
   const { answer, rolePart, eachDay, eachEntry } = server;
   rolePart('packGroup', none);
+  // They are paid for, whether their day has come or not.
+  mailsRest(server, '限时礼包', (role) => {
+    const { n, bought } = role.packGroup;
+    return n === runOf(server, role, 'packGroup')?.n
+      ? []
+      : bought.map((one) => claimsOf(one, Number.POSITIVE_INFINITY));
+  });
   eachDay((role) => {
     role.packGroup.isDayTaken = false;
     tell(server, role);
@@ -89,7 +89,9 @@ export const packGroupServer: Feature = (server) => {
 
   answer(XslgGetCMD, (role, { id, idx }) => {
     const bought = role.packGroup.bought.find((one) => one.id === id);
-    const why = bought ? claim(server, role, claimsOf(server, bought), idx, Refusal.NOT_DONE) : Refusal.NOT_DONE;
+    const why = bought
+      ? claim(server, role, claimsOf(bought, server.dayOf()), idx, Refusal.NOT_DONE)
+      : Refusal.NOT_DONE;
     if (!why) return { id, idx };
     refuse(server, role, why);
     tell(server, role);

@@ -7,7 +7,7 @@ import {
 } from '../../../../src/hero/recruit/event/messages';
 import { type Card, isBest } from '../../../content/cast';
 import { heroItem } from '../../../content/ids';
-import { type Claims, claim } from '../../../core/claims';
+import { type Claims, claim, mailsRest } from '../../../core/claims';
 import { did } from '../../../core/deeds';
 import { reward, spend } from '../../../core/values';
 import type { Feature, GameServer } from '../../../server/GameServer';
@@ -53,14 +53,11 @@ const countsOf = ({ week, free, total, sinceBest }: Role['eventDraw']) => ({
   $_baodiCount: sinceBest,
 });
 
-/** One after another. */
 const claimsOf = ({ week, total, claimed }: Role['eventDraw']): Claims => ({
   claimed,
   rewards: rewards.rows
     .filter(({ $_zhaomuid }) => $_zhaomuid === eventOf(week).id)
-    .map(({ $_rewardid: id, $_count, $_gains: gains }, i) => {
-      return { id, gains, isReached: i <= claimed.length && total >= $_count };
-    }),
+    .map(({ $_rewardid: id, $_count, $_gains: gains }) => ({ id, gains, isReached: total >= $_count })),
 });
 
 const chanceOf = new Map(events.rows.map(({ id, $_baodi_cnt }) => [id, chanceOfBest(advanced, $_baodi_cnt)]));
@@ -86,6 +83,9 @@ export const eventDrawServer: Feature = (server) => {
     const $_endTime = endOf(server, role, state.week);
     push(JyzhInfoCMD, [{ ...countsOf(state), $_endTime, $_rewardArr: state.claimed }], role);
   };
+  mailsRest(server, '限时招募', (role) =>
+    [-1, openWeekOf(server, role)].includes(role.eventDraw.week) ? [] : [claimsOf(role.eventDraw)],
+  );
   eachEntry(tell);
   eachDay((role) => {
     stateOf(server, role).free = 0;

@@ -1,0 +1,185 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { expect, it, onTestFinished, vi } from 'vitest';
+import { AccRechargeAwardCMD } from '../../src/charge/sums/messages';
+import { OpenCVO } from '../../src/core/config/OpenCVO';
+import { BraveGetRewardCMD } from '../../src/tasks/pass/messages';
+import { races } from '../activity/goalrace/tables';
+import { goalsOf, kindOf } from '../activity/goalrace/themes';
+import { progressRewards } from '../activity/packs/consecutive/tables';
+import { taskList } from '../activity/tasklist/tables';
+import { type EventName, runs } from '../content/calendar';
+import { gainsOf } from '../content/goods';
+import { GameServer } from '../server/GameServer';
+import type { Role } from '../server/World';
+import { levels } from '../tasks/pass/tables';
+import { type Claims, claim, mailsRest } from './claims';
+import { did } from './deeds';
+import { Refusal } from './errorCodes';
+import { isOpen } from './gates';
+import { order, PayKind, paid } from './payments';
+
+const DAY = 86_400;
+
+/** A role of level 60 whose server is so old, on the 8th of May at ten. */
+function come(openDay: number, { file, date = new Date(2024, 4, 8, 10) }: { file?: string; date?: Date } = {}) {
+  const server = new GameServer({ file });
+  let now = date.getTime();
+  server.now = () => now;
+  const role = server.newRole('a', 10001, 'A');
+  role.openTime = server.secondsAt(server.dayOf() - openDay + 1);
+  // With what runs on that day
+  role.day = 0;
+  server.renew(role);
+  Object.assign(role.values, { f_level: 60 });
+  role.mail.mails = [];
+  return {
+    server,
+    role,
+    /** He is away for some days, and comes back. */
+    away(days: number) {
+      now += 1000 * DAY * days;
+      server.renew(role);
+    },
+  };
+}
+const RESTS = '未领取的奖励';
+const rests = (role: Role) => role.mail.mails.filter(({ title }) => title === RESTS);
+/** What came by mail, as a list that can be compared. */
+const sent = (role: Role) => sums(rests(role).map(({ gains = '' }) => gains));
+function sums(gains: readonly string[]): Record<string, number> {
+  const all: Record<string, number> = {};
+  for (const { good, count } of gainsOf(gains.filter(Boolean).join('|')))
+    all[good?.name ?? '?'] = (all[good?.name ?? '?'] ?? 0) + count;
+  return all;
+}
+/** What he has done brings rewards elsewhere, too. */
+function expectAmong(role: Role, ...gains: string[]): void {
+  const all = sent(role);
+  for (const [name, count] of Object.entries(sums(gains)))
+    expect([name, (all[name] ?? 0) >= count]).toEqual([name, true]);
+}
+const firstDay = (name: EventName, nth = 0) => runs(name)[nth].first;
+
+it('gives each reward once, and says why not', () => {
+  const { server, role } = come(1);
+  const claims: Claims = {
+    claimed: [],
+    rewards: [
+      { id: 1, gains: 'gold,50', isReached: true },
+      { id: 2, gains: 'gold,500', isReached: false },
+    ],
+  };
+  const before = role.values.f_gold;
+  expect([1, 1, 2, 3].map((id) => claim(server, role, claims, id))).toEqual([
+    0,
+    Refusal.CLAIMED,
+    Refusal.NOT_DONE,
+    Refusal.WRONG,
+  ]);
+  expect(claim(server, role, claims, 3, Refusal.EXPIRED)).toBe(Refusal.EXPIRED);
+  expect([role.values.f_gold - before, claims.claimed]).toEqual([50, [1]]);
+});
+
+it('writes one mail for all that has ended, with each kind of goods once, and never again', () => {
+  const { server, role, away } = come(1);
+  const of = (...gains: string[]): Claims => ({
+    claimed: [0],
+    rewards: gains.map((one, id) => ({ id, gains: one, isReached: id < 3 })),
+  });
+  const [flood, fair] = [of('gold,1', 'gold,2', 'item,40000021,3', 'gold,900'), of('gold,1', 'gold,5')];
+  mailsRest(server, '洪水', () => [flood]);
+  mailsRest(server, '集市', () => [fair]);
+  away(1);
+  expect(rests(role)).toMatchObject([
+    { text: '洪水、集市已经结束，这是您尚未领取的奖励。', gains: 'gold,7|item,40000021,3' },
+  ]);
+  away(1);
+  expect(rests(role)).toHaveLength(1);
+});
+
+it.each([1, 20])('what was earned in races comes by mail when he is back, %i days after', (days) => {
+  const [race] = races.filter(({ n }) => n === 1);
+  const goals = goalsOf(race.theme);
+  const [some, all] = [[0], [0, 1, 2]].map((claimed) => {
+    const { server, role, away } = come(firstDay('race'));
+    did(server, role, kindOf(race.theme).deed, goals[2].target);
+    role.goalRaces[race.id].claimed.push(...claimed);
+    away(6);
+    // It still runs.
+    expect(sent(role)).toEqual({});
+    away(days);
+    const count = rests(role).length;
+    away(1);
+    expect(rests(role)).toHaveLength(count);
+    return sent(role);
+  });
+  // What he has done brings rewards elsewhere, too.
+  const more = Object.entries(some).map(([name, count]) => [name, count - (all[name] ?? 0)] as const);
+  expect(Object.fromEntries(more.filter(([, count]) => count))).toEqual(sums([goals[1].gains, goals[2].gains]));
+});
+
+it('steps of recharging are never lost, also where the payment comes after midnight', () => {
+  const { server, role, away } = come(1);
+  const pay = (id = order(server, role, PayKind.PRODUCT, 1)?.id ?? '') => paid(server, id);
+  for (let i = 0; i < 20; i++) pay();
+  const [[id, sum]] = Object.entries(role.rechargeSums);
+  const { money } = sum;
+  server.askAs(role, AccRechargeAwardCMD, { $_actId: Number(id), $_giftId: 1 });
+  expect([money > 0, sum.got]).toEqual([true, [1]]);
+  away((sum.end - server.seconds) / DAY + 0.1);
+  expect(sum.got.length).toBeGreaterThan(1);
+  expect(rests(role).map(({ text }) => text.includes('累计充值'))).toContain(true);
+
+  const late = order(server, role, PayKind.DAILY_PACKS, 1)?.id ?? order(server, role, PayKind.PRODUCT, 1)?.id;
+  const before = role.day;
+  server.now = (
+    (then) => () =>
+      then + 1000 * DAY
+  )(server.now());
+  pay(late);
+  expect(role.day).toBe(before + 1);
+});
+
+it('a restart while he is away loses nothing either', () => {
+  const folder = mkdtempSync(join(tmpdir(), 'claims-'));
+  onTestFinished(() => rmSync(folder, { recursive: true }));
+  const file = join(folder, 'world.json');
+  const { server, role } = come(firstDay('taskList'), { file });
+  const task = taskList.filter(({ n }) => n === 1).find(({ deed }) => deed === 'draw');
+  did(server, role, 'draw', task?.count);
+  server.close();
+
+  const tomorrow = server.now() + 1000 * DAY * 7;
+  // The server begins anew while it is already another day.
+  vi.useFakeTimers({ now: tomorrow, toFake: ['Date'] });
+  onTestFinished(() => void vi.useRealTimers());
+  const next = new GameServer({ file });
+  const [same] = next.world.roles;
+  expect([same.taskList.n, rests(same)]).toEqual([1, []]);
+  next.renew(same);
+  expect([same.taskList.n, rests(same)[0].text.includes('庆典任务')]).toEqual([0, true]);
+  expectAmong(same, task?.gains ?? '');
+});
+
+it('the levels of the pass come by mail with their paid part, and so does what follows bought packs', () => {
+  const { server, role, away } = come(3, { date: new Date(2024, 4, 31, 10) });
+  expect(isOpen(server, role, OpenCVO.$_BRAVE)).toBe(true);
+  Object.assign(role.pass, { exp: 300, claimed: [101, 102, 103, 104, 105, 106] });
+  server.askAs(role, BraveGetRewardCMD, { id: 1 });
+  role.pass.isPaid = true;
+  const own = levels.rows.filter(({ $_personLv }) => $_personLv === 1);
+  expect(role.pass.marks).toEqual({ 1: 1 });
+  away(1);
+  const [one, two, three] = own;
+  const due = [one.$_vipReward, two.$_reward, two.$_vipReward, three.$_reward, three.$_vipReward];
+  expectAmong(role, ...due);
+  expect(role.pass).toMatchObject({ isPaid: false, marks: {} });
+
+  const packs = come(firstDay('dailyPacks'));
+  packs.role.consecutivePacks.bought = Array.from({ length: 7 }, (_, i) => i + 1);
+  packs.role.consecutivePacks.n = 1;
+  packs.away(9);
+  expectAmong(packs.role, ...progressRewards.rows.map(({ $_reward }) => $_reward));
+});
