@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest';
+import '../src/game';
+import { ownWords } from '../src/framework/LangManager_T';
 import { sources } from './names';
 import { texts } from './tables';
 
 /** "commonIV88": a group's name and a number. */
-const KEY = /'([a-z][A-Za-z]*(?:IV|WX))(\d+)'/g;
+const KEY = /'([a-z]\w*?(?:IV|WX))(\d+)'/g;
 /** A helper for one group: const word = (n: number) => $_lang.f_getContent(`commonIV${n}`) */
-const HELPER = /(?:const|function) (\w+)(?: = )?\((\w+)[^`]{1,200}`([a-z][A-Za-z]*(?:IV|WX))\$\{\2\}`/g;
+const HELPER = /(?:const|function) (\w+)(?: = )?\((\w+)[^`]{1,200}`([a-z]\w*?(?:IV|WX))\$\{\2\}`/g;
 
 function* keysIn(source: string): Iterable<readonly [group: string, number: string]> {
   for (const [, group, number] of source.matchAll(KEY)) yield [group, number];
@@ -13,6 +15,13 @@ function* keysIn(source: string): Iterable<readonly [group: string, number: stri
     for (const [, number] of source.matchAll(new RegExp(`\\b${name}\\((\\d+)\\b`, 'g'))) yield [group, number];
   }
 }
+
+test('what features say beyond the table is there, and said somewhere', () => {
+  const all = [...sources('src')].join('\n');
+  const inSkins = [...all.matchAll(/\bword: '([a-z]\w*[a-z])'/gi)].map(([, name]) => name);
+  expect(inSkins.filter((name) => !name.endsWith('_png') && !ownWords.has(name))).toEqual([]);
+  expect([...ownWords.keys()].filter((name) => !all.includes(`'${name}'`))).toEqual([]);
+});
 
 test('every text that code asks for by its number is there', () => {
   expect([...keysIn(`const word = (n: number) => text(\`aIV\${n}\`);\nword(3);\nf('bIV12', word);`)]).toEqual([

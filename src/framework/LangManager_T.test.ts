@@ -2,7 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { faults } from '../engine';
 import { ByteArrayExtend_T } from './ByteArrayExtend_T';
 import { setUpBasics } from './fixture';
-import { LangManager_T, writeLang } from './LangManager_T';
+import { addWords, LangManager_T, word, writeLang } from './LangManager_T';
+import { Manager_T } from './Manager_T';
 
 beforeEach(setUpBasics);
 
@@ -15,6 +16,16 @@ test('texts are found by group and number, with their placeholders filled in', (
   expect(lang.f_getContent('a-1')).toBe('竞技场');
   expect([lang.f_getIdList('a'), lang.f_getIdList('c')]).toEqual([[1, -1], undefined]);
   expect([lang.f_getContent('a88', 1), lang.f_getContent2('a88')]).toEqual(['{-a88-}', undefined]);
+});
+
+test('what features say beyond the table has names, which no key of a table can have', () => {
+  Manager_T.$_lang = new LangManager_T();
+  addWords({ testLost: '{0}未能获胜' });
+  expect(word('testLost' as string, '昼岩')).toBe('昼岩未能获胜');
+  // @ts-expect-error: nobody has brought this
+  expect(word('testLots')).toBe('{-testLots-}');
+  expect(() => addWords({ testIV1: '' })).toThrow('could be a key');
+  expect(() => addWords({ testLost: '平局' })).toThrow('Two features');
 });
 
 test('the table lies as its readers know it', () => {

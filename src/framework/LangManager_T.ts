@@ -1,3 +1,4 @@
+import type { KnownWords } from '../core/registry/known';
 import { faults, language } from '../engine';
 import { ByteArrayExtend_T } from './ByteArrayExtend_T';
 import { LogType_T } from './LogType_T';
@@ -42,7 +43,7 @@ export class LangManager_T {
     return `{-${key}-}`;
   }
   f_getContent2(key: string, ...args: unknown[]): string | undefined {
-    const content = this.$_dic.get(key);
+    const content = this.$_dic.get(key) ?? ownWords.get(key);
     return content === undefined || !args.length ? content : StringUtil_T.f_substitute(content, ...args);
   }
   f_getIdList(group: string): number[] | undefined {
@@ -50,11 +51,30 @@ export class LangManager_T {
   }
 }
 
-/** A text of the game's language table, by its key. */
+/** How the groups of the language table are called. */
+type Group = `${string}IV` | `${string}WX` | 'attr' | 'jinjie';
+/** The key of a text in the language table, or the name of one that a feature brings. */
+export type WordKey = `${Group}${number}` | keyof KnownWords;
+
+/** A text that the game shows. What stands in quotes has to be known; a mere `string` comes from a table. */
+export function word(key: WordKey, ...values: unknown[]): string;
+export function word<K extends string>(key: string extends K ? K : never, ...values: unknown[]): string;
 export function word(key: string, ...values: unknown[]): string {
   return Manager_T.$_lang.f_getContent(key, ...values);
 }
 language.textOf = word;
+
+/** What features say beyond the language table. */
+export const ownWords = new Map<string, string>();
+
+/** All keys of a table end in a number, so that no table has another text under such a name. */
+export function addWords(texts: Readonly<Record<string, string>>): void {
+  for (const [name, text] of Object.entries(texts)) {
+    if (/\d$/.test(name)) throw new Error(`"${name}" could be a key of the language table`);
+    if ((ownWords.get(name) ?? text) !== text) throw new Error(`Two features bring the text "${name}"`);
+    ownWords.set(name, text);
+  }
+}
 
 /** Writes a language table: by group name, the texts by their numbers. */
 export function writeLang(groups: Record<string, Record<number, string>>): ByteArrayExtend_T {

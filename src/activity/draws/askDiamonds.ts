@@ -27,9 +27,9 @@ export function askDiamonds(
     draw();
   };
   const held = tickets?.f_selfCount;
-  const why = held ? word('drawsIV3', tickets.f_name, tickets.num, held) : '';
+  const why = held ? word('drawTicketsShort', tickets.f_name, tickets.num, held) : '';
   const { YES, NO, $_CHECK } = AlertPanel;
-  const question = word('drawsIV2', cost.num, cost.f_name, count) + why;
+  const question = word('drawForDiamonds', cost.num, cost.f_name, count) + why;
   AlertPanel.f_show(question, null, yes, null, YES | NO | $_CHECK).f_setCheckPoint(
     ...([365, 200, word('commonIV119'), 164, 'center'] as const),
   );

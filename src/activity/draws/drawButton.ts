@@ -44,7 +44,7 @@ export class DrawButton extends Group {
     this.#price = v ?? null;
     this.#icon.visible = !!v;
     this.#icon.source = v?.f_iconSource ?? '';
-    this.#count.text = v ? (this.hidesOne && v.num <= 1 ? '' : `${v.num}`) : word('drawsIV1');
+    this.#count.text = v ? (this.hidesOne && v.num <= 1 ? '' : `${v.num}`) : word('shopIV11');
     const icon = v ? ICON + GAP : 0;
     this.#icon.x = (WIDTH - icon - this.#count.textWidth) / 2;
     this.#count.x = this.#icon.x + icon;

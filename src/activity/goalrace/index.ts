@@ -17,6 +17,7 @@ import { QuanMingDicCVO } from './tables';
 import { QuanMingMainTipsView } from './views/QuanMingMainTipsView';
 import { QuanMingRankView, QuanMingRankView1 } from './views/QuanMingRankView';
 import { QuanMingView } from './views/QuanMingView';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownModels {
@@ -26,6 +27,7 @@ declare module '../../core/registry/known' {
     f_getQuanMing: QuanMingDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -38,6 +40,7 @@ bring({
   tables: { f_getQuanMing: QuanMingDicCVO },
   messages,
   skins,
+  words,
   views,
 });
 

@@ -11,6 +11,7 @@ import * as skins from './skins';
 import { ActPushDicCVO } from './tables';
 import { ActPushHome } from './views/ActPushHome';
 import { ActPushView } from './views/ActPushView';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownModels {
@@ -20,6 +21,7 @@ declare module '../../core/registry/known' {
     f_getActPush: ActPushDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -30,6 +32,7 @@ bring({
   models: { f_getActPush: ActPushModel },
   tables: { f_getActPush: ActPushDicCVO },
   skins,
+  words,
   views,
 });
 homeParts.bring('ActPushHome', () => ActPushHome);

@@ -34,7 +34,7 @@ export const ActPushViewSkin = skin(
   { width: 620, height: 940 },
   {
     _back: image(Pic.DIALOG, fill),
-    $_title: label({ ...title, word: 'actPushIV1' }),
+    $_title: label({ ...title, word: 'reminderTitle' }),
     _inset: image(Pic.INSET, { x: 24, y: 76, width: 572, height: 836 }),
     $_scroller: scrollerTT({ x: 34, y: 84, width: 552, height: 820 }),
     $_closeBtn: close,

@@ -8,6 +8,7 @@ import * as messages from './messages';
 import * as skins from './skins';
 import { DailyChargeDicCVO } from './tables';
 import { DailyChargeView } from './views/DailyChargeView';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownModels {
@@ -17,6 +18,7 @@ declare module '../../core/registry/known' {
     f_getDailyCharge: DailyChargeDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [{ id: ViewId.DAILY_CHARGE_GIFTS, view: DailyChargeView }] as const satisfies readonly ViewEntry[];
@@ -26,5 +28,6 @@ bring({
   tables: { f_getDailyCharge: DailyChargeDicCVO },
   messages,
   skins,
+  words,
   views,
 });

@@ -21,6 +21,7 @@ import { FundVIPPreviewView } from './views/FundVIPPreview';
 import { FundVIPView } from './views/FundVIPView';
 import { FundView } from './views/FundView';
 import { FundVipActPanel } from './views/FundVipActPanel';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownModels {
@@ -33,6 +34,7 @@ declare module '../../core/registry/known' {
     f_getFundCharge: FundChargeDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -56,6 +58,7 @@ bring({
   },
   messages,
   skins,
+  words,
   views,
   links: {
     [LinkType.$_FUND_VIP_128]: toTab(ActivityConst.$_ZUNXIANG),

@@ -88,7 +88,7 @@ export class ChargeControl extends BaseControl_T {
   /** A payment has come to nothing. What still waits for its order is another purchase. */
   f_clearPay(): void {
     if (this.$_curPay?.order) this.end();
-    FloatMsg.f_show(word('chargeIV43'));
+    FloatMsg.f_show(word('paymentUnfinished'));
   }
   private fail(): void {
     this.end();

@@ -6,6 +6,7 @@ import { ChargeControl } from './ChargeControl';
 import { ChargeModel } from './ChargeModel';
 import * as messages from './messages';
 import { ChargeDicCVO, ChargeIosCVODic, SysChargeDicCVO } from './tables';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -20,6 +21,7 @@ declare module '../../core/registry/known' {
     f_getChargeIos: ChargeIosCVODic;
     f_getChargeGooglePay: ChargeIosCVODic;
   }
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 bring({
@@ -32,4 +34,5 @@ bring({
     f_getChargeGooglePay: ChargeIosCVODic,
   },
   messages,
+  words,
 });

@@ -1,4 +1,5 @@
 import { type SkinData, skins } from '../../engine';
+import { addWords } from '../../framework/LangManager_T';
 import { addLink, type LinkTarget } from '../links/linkTargets';
 import { type Controls, controls, messageFiles } from './controls';
 import type { FeatureSet } from './FeatureSet';
@@ -19,6 +20,8 @@ export interface FeatureParts {
   /** The file with all its messages: `import * as messages from './messages'`. */
   messages?: object;
   skins?: Readonly<Record<string, SkinData>>;
+  /** What it says beyond the language table, by names that stand in `KnownWords`: `{ arenaSure: '胜券在握' }`. */
+  words?: Readonly<Record<string, string>>;
   views?: readonly ViewEntry[];
   scenes?: readonly SceneEntry[];
   /** Links that lead elsewhere than to a screen or scene, by their kinds. */
@@ -33,6 +36,7 @@ export function bring(feature: FeatureParts): void {
   for (const [name, part] of Object.entries(feature.parts ?? {})) parts.bring(name as keyof Parts, () => part as never);
   if (feature.messages) messageFiles.push(feature.messages);
   if (feature.skins) skins.addAll(feature.skins);
+  if (feature.words) addWords(feature.words);
   if (feature.views) registerViews(feature.views);
   if (feature.scenes) registerScenes(feature.scenes);
   for (const [kind, target] of Object.entries(feature.links ?? {})) addLink(Number(kind), target);

@@ -10,4 +10,5 @@ export interface KnownTables {}
 export interface KnownParts {}
 /** By their numbers. */
 export interface KnownScreens {}
+export interface KnownWords {}
 // biome-ignore-end lint/suspicious/noEmptyInterface: filled from outside

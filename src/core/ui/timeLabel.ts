@@ -1,5 +1,5 @@
 import { custom, type EngineEvent, EventType, Label, type Part, type Values } from '../../engine';
-import { word } from '../../framework/LangManager_T';
+import { type WordKey, word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { serverSeconds } from '../net/serverTime';
 import { timeLeft } from '../role/timeLeft';
@@ -11,15 +11,15 @@ import { timeLeft } from '../role/timeLeft';
  *   $_time: timeLabel('activityIV12', { x: 20, size: 22 }),     this.$_time.end = model.end;
  */
 export class TimeLabel extends Label {
-  #key = '';
+  #key: WordKey | '' = '';
   #end = 0;
   /** What it says when the time is up, as a key; without one the time stands still at zero. */
-  over: string | null = null;
+  over: WordKey | '' | null = null;
 
-  get key(): string {
+  get key(): WordKey | '' {
     return this.#key;
   }
-  set key(v: string) {
+  set key(v: WordKey | '') {
     this.#key = v;
     this.draw();
   }
@@ -48,4 +48,5 @@ export class TimeLabel extends Label {
   }
 }
 
-export const timeLabel = (key: string, set?: Values<TimeLabel>): Part<TimeLabel> => custom(TimeLabel, { key, ...set });
+export const timeLabel = (key: WordKey | '', set?: Values<TimeLabel>): Part<TimeLabel> =>
+  custom(TimeLabel, { key, ...set });

@@ -70,7 +70,7 @@ export class DressModel extends BaseModel_T {
     const now = new Map(infos.map((info) => [info.id, info]));
     const gone = [...this.f_dressInfo.values()].filter(({ id, $_timeLeft }) => $_timeLeft && !now.has(id));
     this.$_ended = [...this.$_ended.filter((id) => !now.has(id)), ...gone.map(({ id }) => id)];
-    if (this.isTold) for (const { id } of gone) FloatMsg.f_show(word('dressIV13', rowOf(id)?.$_name));
+    if (this.isTold) for (const { id } of gone) FloatMsg.f_show(word('costumeExpired', rowOf(id)?.$_name));
     this.isTold = true;
     this.f_dressInfo = now;
     this.$_charmAll = charm;

@@ -19,6 +19,7 @@ import { DressCharmView } from './views/DressCharmView';
 import { DressSelectView } from './views/DressSelectView';
 import { DressStarView } from './views/DressStarView';
 import { DressView } from './views/DressView';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -33,6 +34,7 @@ declare module '../../core/registry/known' {
     f_getDressCharm: DressCharmDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const screen = {
@@ -56,6 +58,7 @@ bring({
   tables: { f_getDress: DressDicCVO, f_getDressHero: DressHeroDicCVO, f_getDressCharm: DressCharmDicCVO },
   messages,
   skins,
+  words,
   views,
 });
 

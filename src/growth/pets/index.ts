@@ -11,6 +11,7 @@ import { PetDressModel } from './PetDressModel';
 import * as skins from './skins';
 import { PetDressDicCVO } from './tables';
 import { PetDressPanel } from './views/PetDressPanel';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -23,6 +24,7 @@ declare module '../../core/registry/known' {
     f_getPetDress: PetDressDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -41,5 +43,6 @@ bring({
   tables: { f_getPetDress: PetDressDicCVO },
   messages,
   skins,
+  words,
   views,
 });

@@ -19,6 +19,7 @@ import { ShenwenSelectItemView } from './views/ShenwenSelectItemView';
 import { ShenwenShengpinView2 } from './views/ShenwenShengpinView2';
 import { ShenwenXilianSettingView } from './views/ShenwenXilianSettingView';
 import { ShenwenXilianView } from './views/ShenwenXilianView';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -41,6 +42,7 @@ declare module '../../core/registry/known' {
     ShenwenRedPoint: ShenwenRedPoint;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -80,5 +82,6 @@ bring({
   parts: { wornRune, ShenwenRedPoint: ShenwenRedPoint.ins },
   messages,
   skins,
+  words,
   views,
 });

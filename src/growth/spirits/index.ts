@@ -24,6 +24,7 @@ import { JingLingSkillPreview } from './views/JingLingSkillPreview';
 import { JingLingStepTip } from './views/JingLingStepTip';
 import { JingLingTip } from './views/JingLingTip';
 import { WearJingLingView } from './views/WearJingLingView';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -41,6 +42,7 @@ declare module '../../core/registry/known' {
     JingLingPeiYangTip: typeof JingLingPeiYangTip;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 /** A spirit that another player's hero wears. */
@@ -82,5 +84,6 @@ bring({
   parts: { wornSpirit, JingLingPeiYangTip },
   messages,
   skins,
+  words,
   views,
 });

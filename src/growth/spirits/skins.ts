@@ -111,7 +111,7 @@ export const JingLingUpSkin = skin(
     $_skillIcon1: skillIcon(slot(0)),
     $_skillIcon2: skillIcon(slot(1)),
     $_skillTip1: label({
-      word: 'jinglingIV62',
+      word: 'spiritUsualSkill',
       ...bright,
       x: slot(0).x - 14,
       y: slot(0).y + 84,
@@ -120,7 +120,7 @@ export const JingLingUpSkin = skin(
       textAlign: 'center',
     }),
     $_skillTip2: label({
-      word: 'jinglingIV63',
+      word: 'spiritGreatSkill',
       ...bright,
       x: slot(1).x - 14,
       y: slot(1).y + 84,

@@ -77,7 +77,7 @@ export class TitleModel extends BaseModel_T {
     const isOwned = (id: number) => titles.some((title) => title.id === id);
     const gone = this.$_activeTitleList.filter(({ id, $_seconds }) => $_seconds && !isOwned(id));
     this.$_ended = [...this.$_ended.filter((id) => !isOwned(id)), ...gone.map(({ id }) => id)];
-    for (const { id } of gone) FloatMsg.f_show(word('titleIV16', table.f_getCvo(id)?.$_name));
+    for (const { id } of gone) FloatMsg.f_show(word('titleExpired', table.f_getCvo(id)?.$_name));
 
     this.$_nowTitleId = table.f_getCvo(shown) ? shown : 0;
     this.$_activeTitleList = titles.sort((a, b) => b.id - a.id);

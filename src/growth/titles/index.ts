@@ -16,6 +16,7 @@ import { TitleModel } from './TitleModel';
 import { TitlesCVO } from './tables';
 import { TitleListView } from './views/TitleListView';
 import { TitlePanel } from './views/TitlePanel';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -31,6 +32,7 @@ declare module '../../core/registry/known' {
     TitleConst: typeof TitleConst;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -51,6 +53,7 @@ bring({
   parts: { TitleConst },
   messages,
   skins,
+  words,
   views,
 });
 

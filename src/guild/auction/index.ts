@@ -15,6 +15,7 @@ import { PaimaiDicCVO } from './tables';
 import { PaimaiPanel } from './views/PaimaiPanel';
 import { PaimaiRecordView } from './views/PaimaiRecordView';
 import { PaimaiTip } from './views/PaimaiTip';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -27,6 +28,7 @@ declare module '../../core/registry/known' {
     f_getPaimai: PaimaiDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const tip = { modal: ModalType_T.$_ALERT2, forMembers: true } as const;
@@ -50,5 +52,6 @@ bring({
   tables: { f_getPaimai: PaimaiDicCVO },
   messages,
   skins,
+  words,
   views,
 });

@@ -30,7 +30,7 @@ export class PaimaiJingpaiCMD extends message(Protocol.$_CMD_PAIMAI_JINGPAI, {
   answer: { $_result: i32, $_hasBought: bool },
 }) {
   protected override f_onAnswer({ $_hasBought }: Answer<this>): void {
-    FloatMsg.f_show(word($_hasBought ? 'paimaiIV41' : 'paimaiIV40'));
+    FloatMsg.f_show(word($_hasBought ? 'auctionBought' : 'auctionLeading'));
   }
 }
 

@@ -51,7 +51,7 @@ export const PaimaiViewSkin = skin(
     $_guanzhuLabel: image('', { x: 52, y: 158, width: 114, height: 36 }),
     $_myJoin: image(Pic.CHECK_OFF, { x: 200, y: 159, ...touch }),
     $_myJoinTxt: label({ word: 'paimaiIV17', ...bright, x: 244, y: 166, ...touch }),
-    $_record: wordButton('paimaiIV45', { x: 476, y: 152 }),
+    $_record: wordButton('成交记录', { x: 476, y: 152 }),
     $_help: image(Pic.HELP, { x: 632, y: 150, ...touch }),
 
     _heads: image(Pic.INSET, { x: 30, y: 210, width: 660, height: 770 }),

@@ -18,6 +18,7 @@ import { Gboss2GrabPanel } from './views/Gboss2GrabPanel';
 import { Gboss2RankPanel } from './views/Gboss2RankPanel';
 import { Gboss2RecPanel } from './views/Gboss2RecPanel';
 import { Gboss2View } from './views/Gboss2View';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -30,6 +31,7 @@ declare module '../../core/registry/known' {
     f_getGboss: GbossDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const panel = { modal: ModalType_T.$_ALERT1, forMembers: true } as const;
@@ -54,6 +56,7 @@ bring({
   tables: { f_getGboss: GbossDicCVO },
   messages,
   skins,
+  words,
   views,
 });
 

@@ -52,8 +52,8 @@ export const Gboss2ViewSkin = skin(
     ),
     $_notices: group({ y: 108, width: 720, height: 34 }),
 
-    $_rankBtn: wordButton('guildBossIV210', side(520)),
-    $_recBtn: wordButton('guildBossIV211', side(584)),
+    $_rankBtn: wordButton('奖励', side(520)),
+    $_recBtn: wordButton('战况', side(584)),
 
     $_treasures: group(
       { x: 594, y: 480, ...hands, visible: false },

@@ -323,7 +323,7 @@ export class GuildModel extends GuildProgramme {
     if (!GameManager.$_module.f_isOpen(view === ViewId.GUILD_SCENE ? ViewId.GUILD_CREATE : view, true)) return false;
     if (!this.id) {
       if (isLed) goTo(ViewId.GUILD_CREATE);
-      else FloatMsg.f_show(word('guildIV221'));
+      else FloatMsg.f_show(word('guildNeeded'));
       return false;
     }
     if (view !== ViewId.GUILD_SCENE) return true;

@@ -20,6 +20,7 @@ import { GuildCreateTips } from './views/GuildCreateTips';
 import { GuildDetailTip } from './views/GuildDetailTip';
 import { GuildOtherPanel } from './views/GuildOtherPanel';
 import { GuildZdPanel } from './views/GuildZdPanel';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -33,6 +34,7 @@ declare module '../../core/registry/known' {
     f_getGuildTarget: GuildTargetCVODic;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const panel = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL } as const;
@@ -54,6 +56,7 @@ bring({
   tables: { f_getGuild: GuildDicCVO, f_getGuildTarget: GuildTargetCVODic },
   messages: { ...messages, ...programmeMessages },
   skins,
+  words,
   views,
   scenes: [{ id: ViewId.GUILD_SCENE, enter: () => models.f_getGuild().f_openView(ViewId.GUILD_SCENE, true) }],
   // It closes the screens itself, where the player is in a guild.

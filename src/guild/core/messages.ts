@@ -104,7 +104,7 @@ export class GuildAddExpTipsCMD extends message(Protocol.$_CMD_GUILD_ADD_EXP_TIP
 }) {
   protected override f_onAnswer({ $_isWaiting, $_exp }: Answer<this>): void {
     model().$_hasAddExpTips = $_isWaiting;
-    if (!$_isWaiting && $_exp) FloatMsg.f_show(word('guildIV220', $_exp));
+    if (!$_isWaiting && $_exp) FloatMsg.f_show(word('guildExpWhileAway', $_exp));
   }
 }
 

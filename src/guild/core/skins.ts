@@ -142,7 +142,7 @@ export const GuildZdViewSkin = skin(page, {
   $_best: group(
     { x: 360, y: 120, width: 240, height: 120, touchChildren: true, visible: false },
     {
-      $_bestTxt: label({ word: 'guildIV226', ...words, ...middle, size: 20 }),
+      $_bestTxt: label({ word: 'guildMostActive', ...words, ...middle, size: 20 }),
       $_best2: portrait({ x: 0, y: 48, width: 70, from: LookContext.GUILD }),
       $_best1: portrait({ x: 76, y: 32, width: 86, from: LookContext.GUILD }),
       $_best3: portrait({ x: 168, y: 48, width: 70, from: LookContext.GUILD }),

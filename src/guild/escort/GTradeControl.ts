@@ -1,15 +1,15 @@
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { BaseControl_T } from '../../framework/BaseControl_T';
-import { word } from '../../framework/LangManager_T';
+import { type WordKey, word } from '../../framework/LangManager_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 
 const model = () => models.f_getGTrade();
 /** Nobody is really there: what the player tries comes to nothing, costs nothing, and he is told why. */
-const note = (text: string, outcome: number) => {
+const note = (text: string, outcome: WordKey) => {
   Manager_T.$_log.f_trace(LogType_T.$_DEBUG, `** ${text}`);
-  FloatMsg.f_show(word(`gtradeIV${outcome}`));
+  FloatMsg.f_show(word(outcome));
 };
 
 /** What the player does on the road. */
@@ -22,24 +22,24 @@ export class GTradeControl extends BaseControl_T {
   }
 
   f_startCar(id: number): void {
-    note(`开始押镖，镖车id: ${id}`, 50);
+    note(`开始押镖，镖车id: ${id}`, 'escortCannotStart');
   }
   f_refreshShangd(): void {
-    note('刷新商队列表', 51);
+    note('刷新商队列表', 'escortNobodyNear');
   }
   f_rob(id: number): void {
-    if (this.canFight(model().f_leftAtkCnt, 'gtradeIV15')) note(`抢夺镖车，id: ${id}`, 52);
+    if (this.canFight(model().f_leftAtkCnt, 'gtradeIV15')) note(`抢夺镖车，id: ${id}`, 'escortRobMissed');
   }
   f_reveng(id: number): void {
-    if (this.canFight(model().f_leftSheCnt, 'gtradeIV15')) note(`复仇，镖车id: ${id}`, 53);
+    if (this.canFight(model().f_leftSheCnt, 'gtradeIV15')) note(`复仇，镖车id: ${id}`, 'escortRevengeMissed');
   }
   f_askHelp(id: number): void {
-    note(`求援，镖车id: ${id}`, 54);
+    note(`求援，镖车id: ${id}`, 'escortNoHelp');
   }
   f_help(id: number): void {
-    if (this.canFight(model().f_leftAssistCnt, 'gtradeIV33')) note(`协助，镖车id: ${id}`, 55);
+    if (this.canFight(model().f_leftAssistCnt, 'gtradeIV33')) note(`协助，镖车id: ${id}`, 'escortHelpMissed');
   }
   f_buyBuji(): void {
-    note('购买补给', 56);
+    note('购买补给', 'escortNoGuards');
   }
 }

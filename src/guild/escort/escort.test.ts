@@ -70,7 +70,9 @@ it('what the player does is noted and comes to nothing, or why he can not do it 
     ],
   ]);
   game.run();
-  const [sent, robbed, avenged, called, helped] = [50, 52, 53, 54, 55].map((id) => word(`gtradeIV${id}`));
+  const [sent, robbed, avenged, called, helped] = (
+    ['escortCannotStart', 'escortRobMissed', 'escortRevengeMissed', 'escortNoHelp', 'escortHelpMissed'] as const
+  ).map((text) => word(text));
   expect([model().f_leftAtkCnt, game.toasts()]).toEqual([ATTACKS, [sent, robbed, avenged, called, helped]]);
 
   // Revenge counts as a robbery.
@@ -122,7 +124,7 @@ it('offers of supplies wait until the map is open; a cart says why it can not be
   expect(noted(() => game.tap('$_imgGo', 1))).toEqual(['** 开始押镖，镖车id: 2']);
   model().$_yabiaoCnt = label(GTradeLabel.RUNS);
   game.tap('$_imgGo', 1);
-  expect(game.toasts()).toEqual([word('gtradeIV50'), '今天的护送次数已用完']);
+  expect(game.toasts()).toEqual([word('escortCannotStart'), '今天的护送次数已用完']);
   // Nothing has been used that could be bought back.
   for (const kind of [0, 1, 2]) model().f_showCheckBuy(kind);
   game.run();

@@ -16,6 +16,7 @@ import { GTradeBujdView, GTradeJiesuanView } from './views/GTradeJiesuanView';
 import { GTradeSelectCarView } from './views/GTradeSelectCarView';
 import { GTradeShangDView } from './views/GTradeShangDView';
 import { GTradeView } from './views/GTradeView';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -28,6 +29,7 @@ declare module '../../core/registry/known' {
     f_getGTrade: GTradeDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 /** Nothing leads there. */
@@ -51,5 +53,6 @@ bring({
   models: { f_getGTrade: GTradeModel },
   tables: { f_getGTrade: GTradeDicCVO },
   skins,
+  words,
   views,
 });

@@ -61,7 +61,7 @@ export const GTradeViewSkin = skin(
       {
         _times: image(Pic.DARKNESS, { x: 12, width: 342, height: 100, alpha: 0.55 }),
         $_lbLeftTime: timeLabel('gtradeIV5', { ...onPicture, x: 28, y: 14 }),
-        $_lbTimeBuji: timeLabel('gtradeIV49', { ...onPicture, x: 28, y: 58, textColor: 0x00ff00 }),
+        $_lbTimeBuji: timeLabel('escortNextStretch', { ...onPicture, x: 28, y: 58, textColor: 0x00ff00 }),
         $_imgBuji: wordButton('收益', { x: 550, y: 158 }),
       },
     ),

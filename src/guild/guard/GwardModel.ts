@@ -126,7 +126,7 @@ export class GwardModel extends BaseModel_T {
     this.f_take(field ? { [field]: value } : {}, GwardEvent.$_UPD_CNT);
   }
   f_onCalled(): void {
-    FloatMsg.f_show(word('guildShouweiIV41'));
+    FloatMsg.f_show(word('guardHelpAsked'));
   }
 
   // How often the player can still fight

@@ -22,6 +22,7 @@ import { GwardRankPanel } from './views/GwardRankPanel';
 import { GwardReportPanel } from './views/GwardReportPanel';
 import { GwardShouweiView } from './views/GwardShouweiView';
 import { GwardView } from './views/GwardView';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -34,6 +35,7 @@ declare module '../../core/registry/known' {
     f_getGward: GwardDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 /** Those of the map on which it takes place. */
@@ -66,6 +68,7 @@ bring({
   tables: { f_getGward: GwardDicCVO },
   messages,
   skins,
+  words,
   views,
 });
 

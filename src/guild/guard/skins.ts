@@ -117,7 +117,7 @@ export const GwardShouweiViewSkin = skin(
       {
         _nobody: image(Pic.NOBODY, { horizontalCenter: 0, verticalCenter: -40 }),
         $_noCombatTxt: label({
-          word: 'guildShouweiIV43',
+          word: 'guardNobodyNeedsHelp',
           ...light,
           ...centred,
           horizontalCenter: 0,

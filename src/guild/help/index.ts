@@ -12,6 +12,7 @@ import { GuildHelpDicCVO } from './tables';
 import { GuildHelpMyTip } from './views/GuildHelpMyTip';
 import { GuildHelpPanel } from './views/GuildHelpPanel';
 import { GuildHelpRewardTip } from './views/GuildHelpRewardTip';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownModels {
@@ -21,6 +22,7 @@ declare module '../../core/registry/known' {
     f_getGuildHelp: GuildHelpDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const tip = { modal: ModalType_T.$_ALERT2, forMembers: true } as const;
@@ -42,5 +44,6 @@ bring({
   tables: { f_getGuildHelp: GuildHelpDicCVO },
   messages,
   skins,
+  words,
   views,
 });

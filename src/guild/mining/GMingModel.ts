@@ -317,7 +317,7 @@ export class GMingModel extends BaseModel_T {
     this.raise(GMingEvent.$_CHANGE_DATA);
   }
   f_cmdPitBack(point: number): void {
-    FloatMsg.f_show(word('gMingIV42', table().f_getCVO(point)?.$_name));
+    FloatMsg.f_show(word('miningBegins', table().f_getCVO(point)?.$_name));
   }
 
   /** For so many units. */

@@ -18,6 +18,7 @@ import { GMingPersonView } from './views/GMingPersonView';
 import { GMingPointView } from './views/GMingPointView';
 import { GMingRecordView } from './views/GMingRecordView';
 import { GMingRewardView } from './views/GMingRewardView';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -30,6 +31,7 @@ declare module '../../core/registry/known' {
     f_getGMing: GMingDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const money = [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_DONATE];
@@ -59,5 +61,6 @@ bring({
   tables: { f_getGMing: GMingDicCVO },
   messages,
   skins,
+  words,
   views,
 });

@@ -12,9 +12,11 @@ import { GuildJsPanel } from './views/GuildJsPanel';
 import { GuildSignShowView } from './views/GuildSignShowView';
 import { GuildSignView } from './views/GuildSignView';
 import { GuildSkillPanel } from './views/GuildSkillPanel';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const panel = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL, forMembers: true } as const;
@@ -30,5 +32,6 @@ const views = [
 
 bring({
   skins,
+  words,
   views,
 });

@@ -79,8 +79,8 @@ const progress = (start: number, y: number) => ({
 export const GuildHyTaskViewSkin = skin(page, {
   _top: inset(106, 64),
   $_desc: label({ word: 'guildIV33', ...bright, size: 20, x: 44, y: 128, width: 330 }),
-  $_ranks: wordButton('guildIV246', { x: 384, y: 113, back: Pic.BUTTON_BLUE }),
-  $_week: wordButton('guildIV241', { x: 538, y: 113 }),
+  $_ranks: wordButton('活跃排行', { x: 384, y: 113, back: Pic.BUTTON_BLUE }),
+  $_week: wordButton('每周奖励', { x: 538, y: 113 }),
   $_weekRed: red(666, 104),
   $_scroller: scrollerTT({ x: 40, y: 182, width: 640, height: 652 }),
   _foot: inset(844, 150),
@@ -122,7 +122,7 @@ export const GuildHyRankViewSkin = skin(page, {
   $_txt4: column(496, 110),
   $_scroller: scrollerTT({ x: 69, y: 168, width: 582, height: 726 }),
   $_txtDesc: label({ ...bright, x: 48, y: 928 }),
-  $_btn: wordButton('guildIV242', { x: 520, y: 912 }),
+  $_btn: wordButton('公会商店', { x: 520, y: 912 }),
 });
 export const GuildHyRankItemSkin = skin(
   { width: 582, height: 140 },

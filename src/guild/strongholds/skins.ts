@@ -118,7 +118,7 @@ export const GPointFightViewSkin = skin(
     $_hero5: hero(4),
     $_scroller: scrollerTT({ x: 30, y: 290, width: 640, height: 400 }),
     $_cTimes: label({ ...light, x: 40, y: 734, width: 360 }),
-    $_btnUp: wordButton('gPointIV101', { x: 474, y: 714, width: 184, height: 64, back: Pic.BUTTON_BLUE }),
+    $_btnUp: wordButton('提升属性', { x: 474, y: 714, width: 184, height: 64, back: Pic.BUTTON_BLUE }),
     $_close: close,
   },
 );

@@ -33,7 +33,7 @@ bosses.bring(SceneType.$_GUILD_BATTLE, {
     screen.$__tipTxt1.visible = true;
     HtmlUtil_T.f_setHtml(
       screen.$__tipTxt1,
-      word('guildwarIV52', GameUtil.f_getNumShortStr3(Math.max(0, data.hp - data.$_leftHp))),
+      word('guildWarDamage', GameUtil.f_getNumShortStr3(Math.max(0, data.hp - data.$_leftHp))),
     );
   },
   auto: false,

@@ -29,6 +29,7 @@ import { GuildBattleGuildShowView } from './views/GuildBattleGuildShowView';
 import { GuildBattleMainView } from './views/GuildBattleMainView';
 import { GuildBattleRankAwardView, GuildBattleRankView } from './views/GuildBattleRankView';
 import { GuildTaxView } from './views/GuildTaxView';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -46,6 +47,7 @@ declare module '../../core/registry/known' {
     f_getGuildWarAwardShow: GuildWarAwardShowDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const full = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL, forMembers: true } as const;
@@ -80,6 +82,7 @@ bring({
   },
   messages,
   skins,
+  words,
   views,
 });
 

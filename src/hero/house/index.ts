@@ -10,12 +10,14 @@ import * as skins from './skins';
 import { HeroHousePanel } from './views/HeroHousePanel';
 import { HeroMultiSelectView2 } from './views/HeroMultiSelectView2';
 import { HeroMultiSelectView3 } from './views/HeroMultiSelectView3';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownModels {
     f_getHeroHouse: HeroHouseModel;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const modal = ModalType_T.$_ALERT1;
@@ -35,5 +37,6 @@ const views = [
 bring({
   models: { f_getHeroHouse: HeroHouseModel },
   skins,
+  words,
   views,
 });

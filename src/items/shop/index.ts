@@ -20,6 +20,7 @@ import { RankActivityShopView, ShopChangeActView, SmsdView, ZtsdView } from './v
 import { MagicClassView } from './views/MagicClassView';
 import { ShopBuyView } from './views/ShopBuyView';
 import { ShopView } from './views/ShopView';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -34,6 +35,7 @@ declare module '../../core/registry/known' {
     f_getShopIndex: ShopIndexDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -60,6 +62,7 @@ bring({
   tables: { f_getShopType: ShopTypeDicCVO, f_getShopItem: ShopItemDicCVO, f_getShopIndex: ShopIndexDicCVO },
   messages,
   skins,
+  words,
   views,
 });
 

@@ -244,7 +244,7 @@ export abstract class HeldItems extends BaseModel_T {
   f_checkUse(info: ItemsModelInfo, show = false): boolean {
     const { cvo } = info;
     if (!cvo) return false;
-    const refusal = this.f_leftUseCnt(cvo.id) < 1 ? 'itemIV103' : cvo.f_isHad ? 'itemIV104' : '';
+    const refusal = this.f_leftUseCnt(cvo.id) < 1 ? 'itemUsedUpToday' : cvo.f_isHad ? 'itemPrivilegeHeld' : '';
     if (refusal && show) FloatMsg.f_show(word(refusal));
     return !refusal && ConditionVO.f_isAllSatisfy(cvo.f_condVos, undefined, show);
   }

@@ -412,7 +412,7 @@ export class ItemsModelInfo {
   f_isCanLoss(excludeHelp = true, show = false): boolean {
     const isBusy = this.pos > 0 || !!this.f_heroCVO?.f_isMainRole;
     if (!isBusy && !(excludeHelp && this.f_isHelp())) return true;
-    if (show) FloatMsg.f_show(word(isBusy ? 'itemIV101' : 'itemIV102'));
+    if (show) FloatMsg.f_show(word(isBusy ? 'heroInLineup' : 'heroAway'));
     return false;
   }
   get f_isCanBattle(): boolean {

@@ -5,6 +5,7 @@ import { ItemsControl } from './ItemsControl';
 import { ItemsModel } from './ItemsModel';
 import * as messages from './messages';
 import { HechengDicCVO, ItemsDicCVO } from './tables';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -17,6 +18,7 @@ declare module '../../core/registry/known' {
     f_getItem: ItemsDicCVO;
     f_getHecheng: HechengDicCVO;
   }
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 bring({
@@ -24,4 +26,5 @@ bring({
   models: { f_getItems: ItemsModel },
   tables: { f_getItem: ItemsDicCVO, f_getHecheng: HechengDicCVO },
   messages,
+  words,
 });

@@ -79,7 +79,7 @@ export abstract class AskingView extends SceneryView {
   }
   private f_onLate(): void {
     reports.send(ReportType.$_getServerListPass);
-    if (this.$_getServerTimes % LATE === 0) FloatMsg.f_show(word('loginIV13'));
+    if (this.$_getServerTimes % LATE === 0) FloatMsg.f_show(word('loginNoServers'));
     this.f_askServerList();
   }
   /** Unless a later attempt may still succeed. */
@@ -87,7 +87,7 @@ export abstract class AskingView extends SceneryView {
     if (this.$_serverListPaths.length) return;
     this.showWaiting(true);
     Manager_T.$_render.f_remove(this.f_onLate, this);
-    if (tells) FloatMsg.f_show(word('loginIV13'));
+    if (tells) FloatMsg.f_show(word('loginNoServers'));
     const wait = WAITS[Math.min(this.failures++, WAITS.length - 1)];
     Manager_T.$_render.f_add(this.f_askServerList, this, wait, 1, null, true);
   }

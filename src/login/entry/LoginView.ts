@@ -205,7 +205,7 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
   f_showNotice(): void {
     if (this.model.$_login_notice) open(ViewId.SERVER_NOTICE);
     else {
-      FloatMsg.f_show(word('loginIV14'));
+      FloatMsg.f_show(word('loginNoNotice'));
       this.f_askNotice();
     }
   }
@@ -242,7 +242,7 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
     if (!server) {
       // The list may still be on its way.
       if (this.$_serverListPaths.length) return;
-      FloatMsg.f_show(word('loginIV13'));
+      FloatMsg.f_show(word('loginNoServers'));
       this.f_askServerList();
       return;
     }

@@ -8,10 +8,12 @@ import { LoginView } from './LoginView';
 import { ServerNoticeView } from './ServerNoticeView';
 import { ServerSelectView } from './ServerSelectView';
 import * as skins from './skins';
+import { words } from './words';
 import { YinsiView } from './YinsiView';
 
 declare module '../../core/registry/known' {
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -23,5 +25,6 @@ const views = [
 
 bring({
   skins,
+  words,
   views,
 });

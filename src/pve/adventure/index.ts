@@ -32,6 +32,7 @@ import { MaoXianFightView } from './views/MaoXianFightView';
 import { MaoXianItemConsumeView } from './views/MaoXianItemConsumeView';
 import { MaoXianMagicView } from './views/MaoXianMagicView';
 import { MaoXianView } from './views/MaoXianView';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -49,6 +50,7 @@ declare module '../../core/registry/known' {
     f_getMaoXianConst: MaoXianConstDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 // The board opens where the player stands on one, else the choice of missions.
@@ -109,5 +111,6 @@ bring({
   },
   messages,
   skins,
+  words,
   views,
 });

@@ -15,6 +15,7 @@ import { RewardTaskInfoView } from './views/RewardTaskInfoView';
 import { RewardTaskLevelView } from './views/RewardTaskLevelView';
 import { RewardTaskPanel } from './views/RewardTaskPanel';
 import { RewardTaskSelectView } from './views/RewardTaskSelectView';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -28,6 +29,7 @@ declare module '../../core/registry/known' {
     f_getRewardTaskLevel: RewardTaskLevelDictCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const modal = ModalType_T.$_ALERT1;
@@ -52,5 +54,6 @@ bring({
   tables: { f_getRewardTask: RewardTaskDictCVO, f_getRewardTaskLevel: RewardTaskLevelDictCVO },
   messages,
   skins,
+  words,
   views,
 });

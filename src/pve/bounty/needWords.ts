@@ -8,9 +8,9 @@ import type { Need } from './team';
 const named = (card: number) => GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.$_name ?? '';
 
 function wordsOf({ kind, value, count }: Need): string {
-  if (kind === 'camp') return word('rewardTaskIV51', HeroConst.f_campName(value), count);
-  if (kind === 'star') return word('rewardTaskIV52', value, count);
-  return word('rewardTaskIV53', named(value));
+  if (kind === 'camp') return word('bountyCampHeroes', HeroConst.f_campName(value), count);
+  if (kind === 'star') return word('bountyStarHeroes', value, count);
+  return word('bountyNamedHero', named(value));
 }
 
 /** How long a task takes and who may do it, for its row. */

@@ -106,7 +106,8 @@ export const xcrwDiamond = skin(
   },
 );
 
-const tab = (i: number) => wordButton(`rewardTaskIV${41 + i}`, { x: 40 + 146 * i, y: 466, width: 140, height: 52 });
+const TABS = ['全部', 'heroIV219', 'heroIV220', 'heroIV221'];
+const tab = (i: number) => wordButton(TABS[i], { x: 40 + 146 * i, y: 466, width: 140, height: 52 });
 /** What a task asks for: its icon, or a number on it, and how many have to go. */
 const need = image('', { x: 9, width: 48, height: 48 });
 const needCount = label({ ...light, y: 52, width: 66, ...middle });
@@ -142,7 +143,7 @@ export const xcrw03Skin = skin(
     ),
     _inset: image(Pic.INSET, { x: 30, y: 206, width: 600, height: 140 }),
     $_slots: group({ x: 30, y: 224, width: 600, height: 103 }),
-    $_add: wordButton('rewardTaskIV46', { x: 130, y: 366, width: 180, height: 60, back: Pic.BUTTON_BLUE }),
+    $_add: wordButton('一键选择', { x: 130, y: 366, width: 180, height: 60, back: Pic.BUTTON_BLUE }),
     $_btn2: wordButton('label_btn_paiqian_png', { x: 350, y: 366, width: 180, height: 60 }),
     $_tab0: tab(0),
     $_tab1: tab(1),
@@ -197,7 +198,7 @@ export const xcrw5Skin = skin(
       {
         _back: image(Pic.ROW, { width: 527, height: 140 }),
         $_place: group({ x: 20, y: 18, width: 98, height: 103 }),
-        $_takeBack: wordButton('rewardTaskIV47', { x: 362, y: 46, ...button, back: Pic.BUTTON_BLUE }),
+        $_takeBack: wordButton('召回', { x: 362, y: 46, ...button, back: Pic.BUTTON_BLUE }),
       },
     ),
     _texts: group(

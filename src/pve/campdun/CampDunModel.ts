@@ -113,7 +113,7 @@ export class CampDunModel extends BaseModel_T {
     const isCopy = (hero: number) => baseOf(hero) === baseOf(id);
     if (team.some(isCopy)) this.select(team.map((hero) => (isCopy(hero) ? id : hero)));
     else if (team.length < TEAM_SIZE) this.select([...team, id]);
-    else FloatMsg.f_show(word('campDunIV90'));
+    else FloatMsg.f_show(word('nShilianIV38'));
   }
   f_removeHero(id: number): void {
     if (id !== heroes().f_getMainRole()?.id) this.select(this.$_selectHeroIds.filter((hero) => hero !== id));

@@ -22,6 +22,7 @@ import { DiLaoPanel } from './views/DiLaoPanel';
 import { DiLaoPreperView } from './views/DiLaoPreperView';
 import { DiLaoSelfBuffView } from './views/DiLaoSelfBuffView';
 import { DiLaoSureView } from './views/DiLaoSureView';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownTables {
@@ -31,6 +32,7 @@ declare module '../../core/registry/known' {
     f_getDilaoDiff: DiLaoDiffDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 function isRunning(): boolean | string {
@@ -70,5 +72,6 @@ bring({
   },
   messages,
   skins,
+  words,
   views,
 });

@@ -21,6 +21,7 @@ import { MolongGainView } from './views/MolongGainView';
 import { MolongRankPanel } from './views/MolongRankPanel';
 import { MolongReportPanel } from './views/MolongReportPanel';
 import { MolongView } from './views/MolongView';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -33,6 +34,7 @@ declare module '../../core/registry/known' {
     f_getMolong: MolongkuDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 /** While a round runs that the player may enter. */
@@ -65,5 +67,6 @@ bring({
   tables: { f_getMolong: MolongkuDicCVO },
   messages,
   skins,
+  words,
   views,
 });

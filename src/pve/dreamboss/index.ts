@@ -18,6 +18,7 @@ import { SxmjKylView } from './views/SxmjKylView';
 import { SxmjMainView } from './views/SxmjMainView';
 import { SxmjMjlUnlockView } from './views/SxmjMjlUnlockView';
 import { SxmjTzjlView } from './views/SxmjTzjlView';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -34,6 +35,7 @@ declare module '../../core/registry/known' {
     SxmjEnter: typeof SxmjEnter;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const modal = ModalType_T.$_ALERT1;
@@ -60,5 +62,6 @@ bring({
   parts: { SxmjEnter },
   messages,
   skins,
+  words,
   views,
 });

@@ -19,6 +19,7 @@ import { RcFubenView } from './views/RcFubenView';
 import { RichangFubenPanel } from './views/RichangFubenPanel';
 import { TowerShowView } from './views/TowerShowView';
 import { TowerView } from './views/TowerView';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -32,6 +33,7 @@ declare module '../../core/registry/known' {
     f_getDungeonTower: DungeonTowerCvoDic;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 /** Whatever leads there has told why not. */
@@ -64,6 +66,7 @@ bring({
   tables: { f_getDungeonDaily: DungeonDailyCvoDic, f_getDungeonTower: DungeonTowerCvoDic },
   messages,
   skins,
+  words,
   views,
 });
 

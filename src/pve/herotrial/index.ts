@@ -16,6 +16,7 @@ import { SxmjTongjiView } from './views/SxmjTongjiView';
 import { YxslListView } from './views/YxslListView';
 import { YxslShowView } from './views/YxslShowView';
 import { YxslView } from './views/YxslView';
+import { words } from './words';
 import { TitleActivityConst } from './YxslConst';
 import { YxslControl } from './YxslControl';
 import { YxslModel } from './YxslModel';
@@ -35,6 +36,7 @@ declare module '../../core/registry/known' {
     SxmjTongjiView: typeof SxmjTongjiView;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -48,6 +50,7 @@ bring({
   parts: { YxslListView, SxmjTongjiView },
   messages,
   skins,
+  words,
   views,
 });
 

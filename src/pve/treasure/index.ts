@@ -23,6 +23,7 @@ import { SpTreaAwardTipsView } from './views/SpTreaAwardTipsView';
 import { SpTreaAwardView } from './views/SpTreaAwardView';
 import { SpTreaFinishView } from './views/SpTreaFinishView';
 import { SpTreaLvUpView, SpTreaLvView } from './views/SpTreaLvView';
+import { words } from './words';
 
 const tables = {
   f_getSptreaConst: SpiritTreasureConstDicCVO,
@@ -48,6 +49,7 @@ declare module '../../core/registry/known' {
     f_getSptreaLimit: SpiritTreasureLimitDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const modal = ModalType_T.$_ALERT1;
@@ -73,5 +75,6 @@ bring({
   tables,
   messages,
   skins,
+  words,
   views,
 });

@@ -20,6 +20,7 @@ import { WarCollegePanel } from './views/WarCollegePanel';
 import { WarCollegeRankPanel } from './views/WarCollegeRankPanel';
 import { WarCollegeControl } from './WarCollegeControl';
 import { WarCollegeModel } from './WarCollegeModel';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -37,6 +38,7 @@ declare module '../../core/registry/known' {
     f_getWarCollegeStar: WarCollegeStarDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -69,5 +71,6 @@ bring({
   },
   messages,
   skins,
+  words,
   views,
 });

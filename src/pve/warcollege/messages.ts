@@ -84,7 +84,7 @@ export class WarCollegeShareCMD extends message(Protocol.$_CMD_WAR_COLLEGE_SHARE
 }) {
   protected override f_onAnswer({ $_seconds }: Answer<this>): void {
     model().f_postShare($_seconds);
-    FloatMsg.f_show(word('zzxyIV33'));
+    FloatMsg.f_show(word('collegeInvited'));
   }
 }
 
@@ -103,6 +103,6 @@ export class WarCollegeBuyCMD extends message(Protocol.$_CMD_WAR_COLLEGE_BUY, {
   answer: { $_result: i32 },
 }) {
   protected override f_onAnswer(): void {
-    FloatMsg.f_show(word('zzxyIV34'));
+    FloatMsg.f_show(word('collegeBought'));
   }
 }

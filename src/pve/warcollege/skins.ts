@@ -97,15 +97,15 @@ export const WarCollegeChallengeSkin = skin(
     $_challengeCount: label({ ...yellow, x: 160, y: 843 }),
     $_addCountBack: image(Pic.ADD, { x: 326, y: 834, width: 44, height: 44, ...touch }),
     $_ticketBack: image('', { x: 384, y: 834 }),
-    $_ticketTime: timeLabel('zzxyIV35', { ...light, x: 388, y: 845, size: 20 }),
+    $_ticketTime: timeLabel('collegeTicketIn', { ...light, x: 388, y: 845, size: 20 }),
     $_leftBack: image(Pic.LARGE_BUTTON_BLUE, single.back),
     $_leftIcon: image('', single.icon),
     $_leftNeed: label({ ...words, x: 186, y: 906, size: 24 }),
-    $_leftLabel: label({ word: 'zzxyIV36', ...words, x: 222, y: 905, width: 110, ...middle }),
+    $_leftLabel: label({ word: 'collegeFight', ...words, x: 222, y: 905, width: 110, ...middle }),
     $_rightBack: image(Pic.LARGE_BUTTON, double.back),
     $_rightIcon: image('', double.icon),
     $_rightNeed: label({ ...words, x: 447, y: 906, size: 24 }),
-    $_rightLabel: label({ word: 'zzxyIV37', ...words, x: 483, y: 905, width: 110, ...middle }),
+    $_rightLabel: label({ word: 'collegeDouble', ...words, x: 483, y: 905, width: 110, ...middle }),
   },
 );
 

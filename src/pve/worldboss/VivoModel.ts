@@ -205,7 +205,7 @@ export class VivoModel extends BaseModel_T {
   }
   /** A boss whom the player follows is back. */
   private call({ cvo }: VivoPassInfo): void {
-    if (cvo) controls.$_chat.f_showSysNotice(word('vivoIV140', cvo.$_name));
+    if (cvo) controls.$_chat.f_showSysNotice(word('worldBossReborn', cvo.$_name));
   }
 
   // Red dots

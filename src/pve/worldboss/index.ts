@@ -14,6 +14,7 @@ import { VivoControl } from './VivoControl';
 import { VivoModel } from './VivoModel';
 import { Vivo2Panel } from './views/Vivo2Panel';
 import { Vivo2TaskGainPanel } from './views/Vivo2TaskGainPanel';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -26,6 +27,7 @@ declare module '../../core/registry/known' {
     f_getVivo: VivoDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -46,5 +48,6 @@ bring({
   tables: { f_getVivo: VivoDicCVO },
   messages,
   skins,
+  words,
   views,
 });

@@ -22,6 +22,7 @@ import { ArenaView } from './views/ArenaView';
 import { ArenaVipTipsView } from './views/ArenaVipTipsView';
 import { ArenaZhanbaoView0 } from './views/ArenaZhanbaoView0';
 import { ArenaZhanbaoView1 } from './views/ArenaZhanbaoView1';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -34,6 +35,7 @@ declare module '../../core/registry/known' {
     f_getArena: ArenaDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 /** They make room for the heroes of the player whom they show, and come back after those. */
@@ -61,6 +63,7 @@ bring({
   tables: { f_getArena: ArenaDicCVO },
   messages,
   skins,
+  words,
   views,
 });
 

@@ -269,15 +269,15 @@ export abstract class ChampionshipModel extends BaseModel_T {
   f_isBatleTime(wheel: number, winner: number, isTold = false): boolean {
     const isOver = wheel < this.$_weekWheel || (wheel === this.$_weekWheel && serverSeconds() >= this.$_weekBattleTs);
     const canSee = !!winner && isOver;
-    if (!canSee && isTold) FloatMsg.f_show(word('kf1v1WeekIV58'));
+    if (!canSee && isTold) FloatMsg.f_show(word('championshipNotOver'));
     return canSee;
   }
   f_getWheelTitle(type: number, wheel: number): string {
-    if (type === Stage.SCORE) return word('kf1v1WeekIV35', wheel);
-    if (wheel > SEMI_FINAL) return word('kf1v1WeekIV26');
-    if (wheel === SEMI_FINAL) return word('kf1v1WeekIV25');
+    if (type === Stage.SCORE) return word('championshipScoreRound', wheel);
+    if (wheel > SEMI_FINAL) return word('championshipFinal');
+    if (wheel === SEMI_FINAL) return word('championshipSemiFinal');
     const left = (IN_KNOCK_OUT * 2) / 2 ** wheel;
-    return wheel > GROUP_ROUNDS ? word('kf1v1WeekIV27') : word('kf1v1WeekIV36', left, left / 2);
+    return wheel > GROUP_ROUNDS ? word('championshipQuarterFinal') : word('championshipRound', left, left / 2);
   }
 
   // Bets

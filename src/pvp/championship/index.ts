@@ -15,12 +15,14 @@ import { Kf1v1WeekPanel } from './views/Kf1v1WeekPanel';
 import { Kf1v1WeekSettleView } from './views/Kf1v1WeekSettleView';
 import { Kf1v1WeekJcPanel, Kf1v1WeekRank64Panel, Kf1v1WeekRecordPanel, Kf1v1WeekRwdPanel } from './views/lists';
 import './battle';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownTables {
     f_getKf1v1Week: tables.Kf1v1WeekDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const list = { modal: ModalType_T.$_ALERT1, level: ViewLevel_T.$_VIEW4 };
@@ -45,5 +47,6 @@ bring({
   tables: { f_getKf1v1Week: tables.Kf1v1WeekDicCVO },
   messages,
   skins,
+  words,
   views,
 });

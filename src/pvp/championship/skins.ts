@@ -370,7 +370,7 @@ export const Kf1v1WeekRwdViewSkin = skin(
   { width: 720, height: 970 },
   {
     $_captionTxt0: label({ word: 'kf1v1WeekIV16', ...yellow, x: 50, y: 104, size: 24 }),
-    $_timeTxt: timeLabel('kf1v1WeekIV59', { ...onDark, x: 330, y: 106, width: 340, textAlign: 'right' }),
+    $_timeTxt: timeLabel('championshipTimeLeft', { ...onDark, x: 330, y: 106, width: 340, textAlign: 'right' }),
     $_scroller: scrollerTT({ x: 40, y: 144, width: 640, height: 622 }),
     _plate: image(Pic.INSET, { x: 30, y: 778, width: 660, height: 172 }),
     $_captionTxt1: label({ word: 'kf1v1WeekIV17', ...yellow, x: 50, y: 790, size: 24 }),

@@ -19,6 +19,7 @@ import { CrossPvpRankView } from './views/CrossPvpRankView';
 import { CrossPvpRecordView } from './views/CrossPvpRecordView';
 import { CrossPvpView } from './views/CrossPvpView';
 import './battle';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -33,6 +34,7 @@ declare module '../../core/registry/known' {
     f_getCrossPvpRankAward: tables.CrossPvpRankAwardDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const { $_MONEY_GOLD, $_MONEY_COIN } = MoneyConst;
@@ -59,5 +61,6 @@ bring({
   },
   messages,
   skins,
+  words,
   views,
 });

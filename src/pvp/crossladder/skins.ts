@@ -53,7 +53,14 @@ export const CrossPvpViewSkin = skin(
     $_scoreTxt: label({ ...outlined, ...onDark, x: 430, y: 696, width: 264, size: 24 }),
     $_dailyTxt: label({ ...outlined, ...onDark, x: 34, y: 764, width: 656 }),
     $_weekTxt: label({ ...outlined, ...onDark, x: 34, y: 802, width: 656 }),
-    $_timeTxt: timeLabel('kuafu1v1IV35', { ...outlined, ...onDark, x: 34, y: 868, width: 470, over: 'kuafu1v1IV32' }),
+    $_timeTxt: timeLabel('ladderSeasonEnds', {
+      ...outlined,
+      ...onDark,
+      x: 34,
+      y: 868,
+      width: 470,
+      over: 'ladderSeasonOver',
+    }),
     $_refresh: wordButton('kuafu1v1IV30', { x: 520, y: 850, width: 170, height: 54 }),
 
     // Attacks of the season

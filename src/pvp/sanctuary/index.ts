@@ -16,6 +16,7 @@ import { ShengDianDefDicCVO, ShengDianDictCvo } from './tables';
 import { ShengDianBossView } from './views/ShengDianBossView';
 import { ShengDianPanel } from './views/ShengDianPanel';
 import { ShengDianRecView } from './views/ShengDianRecView';
+import { words } from './words';
 
 /** What the building of the arena tells of the sanctuaries. */
 interface SanctuaryTips {
@@ -38,6 +39,7 @@ declare module '../../core/registry/known' {
     sanctuaryTips: SanctuaryTips;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -69,5 +71,6 @@ bring({
   },
   messages,
   skins,
+  words,
   views,
 });

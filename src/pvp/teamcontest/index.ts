@@ -17,6 +17,7 @@ import { TopTeamDuanWeiView } from './views/TopTeamDuanWeiView';
 import { TopTeamGodView } from './views/TopTeamGodView';
 import { TopTeamPanel } from './views/TopTeamPanel';
 import { TopTeamRecordPanel } from './views/TopTeamRecordPanel';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -33,6 +34,7 @@ declare module '../../core/registry/known' {
     TopTeamLikeDicCVO: tables.TopTeamLikeDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -63,5 +65,6 @@ bring({
   },
   messages,
   skins,
+  words,
   views,
 });

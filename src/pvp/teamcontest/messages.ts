@@ -39,7 +39,7 @@ export class TopTeamInviteCMD extends message(Protocol.$_CMD_TOP_TEAM_INVITE, {
   answer: { $_result: i8 },
 }) {
   protected override f_onAnswer(): void {
-    FloatMsg.f_show(word('topTeamIV37'));
+    FloatMsg.f_show(word('teamCallSent'));
   }
 }
 /** Asks a captain to be taken. */

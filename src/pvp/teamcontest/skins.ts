@@ -269,7 +269,7 @@ export const TopTeamDuanWeiSkin = skin(
   {
     _back: image(Pic.DARKNESS, { x: -400, y: -400, width: 1520, height: 2080, alpha: 0.85, ...touch }),
     $_caption: label({
-      word: 'topTeamIV38',
+      word: 'teamBestOfThree',
       ...outlined,
       horizontalCenter: 0,
       y: 130,

@@ -13,6 +13,7 @@ import { FaceDicCVO, TextDataDicCVO } from './tables';
 import { ChatView } from './views/ChatView';
 import { GMNoticeView } from './views/GMNoticeView';
 import { SharedHeroView } from './views/SharedHeroView';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -26,6 +27,7 @@ declare module '../../core/registry/known' {
     f_getTextData: TextDataDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -48,5 +50,6 @@ bring({
   tables: { f_getFace: FaceDicCVO, f_getTextData: TextDataDicCVO },
   messages,
   skins,
+  words,
   views,
 });

@@ -14,6 +14,7 @@ import { FriendModel } from './FriendModel';
 import * as messages from './messages';
 import * as skins from './skins';
 import { FriendPanel } from './views/FriendPanel';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -23,6 +24,7 @@ declare module '../../core/registry/known' {
     f_getFriend: FriendModel;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -41,6 +43,7 @@ bring({
   models: { f_getFriend: FriendModel },
   messages,
   skins,
+  words,
   views,
 });
 

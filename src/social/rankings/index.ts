@@ -19,6 +19,7 @@ import { RankStageAwardDicCVO, RankTypeDicCVO } from './tables';
 import { RankAwardView } from './views/RankAwardView';
 import { RankPanel } from './views/RankPanel';
 import { RankWinnerView } from './views/RankWinnerView';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -32,6 +33,7 @@ declare module '../../core/registry/known' {
     f_getRankStageAward: RankStageAwardDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -59,6 +61,7 @@ bring({
   tables: { f_getRankType: RankTypeDicCVO, f_getRankStageAward: RankStageAwardDicCVO },
   messages,
   skins,
+  words,
   views,
 });
 

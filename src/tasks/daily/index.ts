@@ -12,6 +12,7 @@ import * as skins from './skins';
 import { DailyTaskDictCVO } from './tables';
 import { DailyActBoxTips } from './views/DailyActBoxTips';
 import { DailyActPanel } from './views/DailyActPanel';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -24,6 +25,7 @@ declare module '../../core/registry/known' {
     f_getDailyTask: DailyTaskDictCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -44,5 +46,6 @@ bring({
   tables: { f_getDailyTask: DailyTaskDictCVO },
   messages,
   skins,
+  words,
   views,
 });

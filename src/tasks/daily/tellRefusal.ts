@@ -7,5 +7,5 @@ import { CLAIMED } from '../progress';
  * so when midnight has brought another list. Each claim has one answer: what comes later is mere progress.
  */
 export function tellRefusal(before: number, now: number): void {
-  if (now === before) FloatMsg.f_show(word(now === CLAIMED ? 'dailyTaskIV21' : 'dailyTaskIV22'));
+  if (now === before) FloatMsg.f_show(word(now === CLAIMED ? 'gPointIV43' : 'dailyTaskRenewed'));
 }

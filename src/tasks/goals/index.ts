@@ -22,6 +22,7 @@ import { AimTaskGuideTestView } from './views/AimTaskGuideTestView';
 import { AimTaskGuideView } from './views/AimTaskGuideView';
 import { AimTaskPanel } from './views/AimTaskPanel';
 import { AimTaskTopTipsView } from './views/AimTaskTopTipsView';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -39,6 +40,7 @@ declare module '../../core/registry/known' {
     f_getMainlineTask: MainLineTaskDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -68,5 +70,6 @@ bring({
   },
   messages,
   skins,
+  words,
   views,
 });

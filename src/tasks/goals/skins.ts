@@ -85,7 +85,7 @@ export const Mbxt1Skin = skin(
     _line: image(Pic.LINE, { x: 0, y: 376, width: 720, height: 3 }),
     $_lingLv: label({ ...text, ...outlined, x: 30, y: 386, size: 24, bold: true, textColor: GameColor.$_YELLOW }),
     $_nextLv: digits(NumImageConfig.$_TYPE_AIM_TASK, { x: 470, y: 382 }),
-    $_unlockDesc: label({ word: 'aimTaskIV40', ...text, ...outlined, x: 500, y: 388 }),
+    $_unlockDesc: label({ word: 'goalStarsFull', ...text, ...outlined, x: 500, y: 388 }),
     _barBack: image(Pic.TRACK, { x: BAR.x - 4, y: BAR.y, width: BAR.width + 8, height: 22 }),
     $_lingPro: image(Pic.BAR, { x: BAR.x, y: BAR.y + 3, width: 0, height: 16 }),
     $_marks: group({ x: 0, y: BAR.y + 11, touchChildren: false }),

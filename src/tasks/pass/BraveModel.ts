@@ -95,8 +95,8 @@ export class BraveModel extends BaseModel_T {
   }
   f_changeExp(exp: number): void {
     this.$_nowExp = exp;
-    if (this.$_buyLv) FloatMsg.f_show(word('braveIV31', this.f_nowRewardLv));
-    else if (this.$_getTaskExp) FloatMsg.f_show(word('braveIV30', this.$_getTaskExp));
+    if (this.$_buyLv) FloatMsg.f_show(word('passLevelReached', this.f_nowRewardLv));
+    else if (this.$_getTaskExp) FloatMsg.f_show(word('passExpGained', this.$_getTaskExp));
     this.$_buyLv = 0;
     this.$_getTaskExp = 0;
     this.changed();

@@ -16,6 +16,7 @@ import { BraveChargeCVODic, BraveCVODic } from './tables';
 import { BraveBuyLvTip } from './views/BraveBuyLvTip';
 import { BraveBuyVIPTip } from './views/BraveBuyVIPTip';
 import { BravePanel } from './views/BravePanel';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownModels {
@@ -26,6 +27,7 @@ declare module '../../core/registry/known' {
     f_getBraveCharge: BraveChargeCVODic;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -46,6 +48,7 @@ bring({
   tables: { f_getBraveCVO: BraveCVODic, f_getBraveCharge: BraveChargeCVODic },
   messages,
   skins,
+  words,
   views,
 });
 

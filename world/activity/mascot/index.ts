@@ -169,7 +169,6 @@ const labels = block(WideLabelCVO, [
 
 export const mascot: WorldFeature = {
   tables: { f_getActPush: [tipRows, modeRows, labels] },
-  texts: { actPushIV: { 1: '今日提醒' } },
   art: [
     [/^actpush_icon_(\d+)/, (_, id) => icon(modes.find((one) => `${one.id}` === id) ?? modes[0])],
     [/^actpush_open/, () => corner('进行中', ['#7fd66b', '#3c8f2f'])],

@@ -42,7 +42,6 @@ const art: readonly Family[] = [
 export const daily: WorldFeature = {
   server,
   tables: { f_getDailyCharge: [dailyRows] },
-  texts: { chargeIV: { 37: '今日已充值 {0} 钻石', 39: '今日充值满 {0} 钻石可领取（{1}/{0}）' } },
   parts: { label_mrsc_: dailyRows.rows.map(({ $_charge }) => `${$_charge / 10}`) },
   art,
 };

@@ -35,8 +35,6 @@ export const funds: WorldFeature = {
     fundIV: {
       1: '购买立即返还 <font color="#ffd75e">1280</font> 钻石，\n此后30天每天登录领取，\n总价值超过四倍！',
       2: '购买立即返还 <font color="#ffd75e">3280</font> 钻石，\n此后30天每天登录领取，\n总价值超过四倍！',
-      3: '购买后连续30天可领取',
-      4: '第{0}/30天',
     },
   },
   words: { weidacheng: '未达成' },

@@ -11,7 +11,7 @@ export const purchase: WorldFeature = {
     f_getChargeGooglePay: [store],
   },
   texts: {
-    chargeIV: { 7: '正在支付，请稍候', 43: '支付未完成，您可以重新购买' },
+    chargeIV: { 7: '正在支付，请稍候' },
     activityIV: { 29: '当前未开放' },
   },
 };

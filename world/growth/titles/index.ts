@@ -72,8 +72,6 @@ export const titleFeature: WorldFeature = {
       12: '限时',
       13: '所有已激活的称号属性同时生效',
       14: '称号全队属性',
-      15: '称号已永久生效，是否回收多余的{0}？',
-      16: '称号“{0}”已到期，属性加成已失效',
     },
   },
   effects: Object.fromEntries(

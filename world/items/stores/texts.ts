@@ -3,10 +3,6 @@ import type { Texts } from '../../WorldFeature';
 export const itemTexts: Texts = {
   itemIV: {
     1: '获得 ',
-    101: '上阵中的英雄不能消耗',
-    102: '援助中的英雄不能消耗',
-    103: '今日使用次数已用完',
-    104: '您已拥有该特权，无需重复使用',
   },
   commonIV: {
     35: '{0}不足',

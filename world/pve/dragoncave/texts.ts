@@ -4,7 +4,6 @@ import { ATTEMPTS } from './tables';
 export const texts: Texts = {
   molongkuIV: {
     2: '赛季剩余：<font color="#7be06a">{0}</font>',
-    3: '占领剩余：{0}',
     4: '挑战次数：',
     5: '击败守卫者，占领洞窟获取收益',
     9: '剩余{0}次',
@@ -45,7 +44,5 @@ export const texts: Texts = {
     45: '预计收益',
     46: '对方已获得收益',
     47: '最高时产：',
-    49: '空闲',
-    50: '还没有战斗记录，快去挑战一个洞窟吧',
   },
 };

@@ -28,11 +28,6 @@ export const chat: WorldFeature = {
       // The room of the button from each side, then its first place from the right and from below
       11: '0|70|140|260',
       12: '76|352',
-      14: '[表情]',
-      15: '这里还很安静，来打个招呼吧',
-      16: '还没有私聊，点开一位好友聊聊吧',
-      17: '对{0}说点悄悄话',
-      18: '和{0}还没有说过话，打个招呼吧',
     },
   },
   words: { chat_biaoti: '聊天' },

@@ -13,8 +13,6 @@ export const dailyTasks: WorldFeature = {
     dailyTaskIV: {
       1: '尚未达成',
       2: '所有阶段奖励都已领取',
-      21: '奖励已经领取过了',
-      22: '任务已刷新，暂时不能领取',
     },
   },
   words: {

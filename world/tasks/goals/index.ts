@@ -15,7 +15,6 @@ export const goals: WorldFeature = {
       31: '星级属性',
       32: '目标达成',
       33: '星级属性',
-      40: '星圆满',
     },
     yongzheIV: { 13: '已激活', 22: '全队{0}' },
   },

@@ -16,6 +16,7 @@ import { FanpaiDicCVO } from './tables';
 import { FanpaiChooseView } from './views/FanpaiChooseView';
 import { FanpaiShowView } from './views/FanpaiShowView';
 import { FanpaiView } from './views/FanpaiView';
+import { words } from './words';
 
 declare module '../../../core/registry/known' {
   interface KnownControls {
@@ -28,6 +29,7 @@ declare module '../../../core/registry/known' {
     f_getFanpai: FanpaiDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -41,6 +43,7 @@ bring({
   tables: { f_getFanpai: FanpaiDicCVO },
   messages,
   skins,
+  words,
   views,
 });
 

@@ -14,6 +14,7 @@ import * as skins from './skins';
 import { XyndDicCVO } from './tables';
 import { XyndChooseView } from './views/XyndChooseView';
 import { XyndView } from './views/XyndView';
+import { words } from './words';
 import { XyndConst } from './XyndConst';
 import { XyndControl } from './XyndControl';
 import { XyndModel } from './XyndModel';
@@ -29,6 +30,7 @@ declare module '../../../core/registry/known' {
     f_getXynd: XyndDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -41,6 +43,7 @@ bring({
   tables: { f_getXynd: XyndDicCVO },
   messages,
   skins,
+  words,
   views,
 });
 

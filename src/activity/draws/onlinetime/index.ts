@@ -14,6 +14,7 @@ import * as skins from './skins';
 import { ZxjlDicCVO } from './tables';
 import { ZxjlShowView } from './views/ZxjlShowView';
 import { ZxjlView } from './views/ZxjlView';
+import { words } from './words';
 import { ZxjlControl } from './ZxjlControl';
 import { ZxjlModel } from './ZxjlModel';
 
@@ -28,6 +29,7 @@ declare module '../../../core/registry/known' {
     f_getZxjl: ZxjlDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -41,6 +43,7 @@ bring({
   tables: { f_getZxjl: ZxjlDicCVO },
   messages,
   skins,
+  words,
   views,
 });
 

@@ -17,7 +17,7 @@ export const zxjl1Skin = skin(
     $_bglayer: group({ ...fill, ...touch }, { $_bg: remote({ width: 680, height: 1120 }) }),
     $_eggs: group({}),
     $_time: timeLabel('activityIV12', { ...bright, ...middle, y: 108, width: 680, size: 20 }),
-    $_bigDes: label({ word: 'zxjlIV6', ...bright, ...middle, x: 24, y: 190, width: 190, size: 20 }),
+    $_bigDes: label({ word: 'onlineBigEggLast', ...bright, ...middle, x: 24, y: 190, width: 190, size: 20 }),
     $_preview: group(
       { x: 556, y: 160, width: 96, height: 110, ...touch },
       {

@@ -17,6 +17,7 @@ import { GuajiwanfaDicCVO } from './tables';
 import { GuajiwanfaDuihuanView } from './views/GuajiwanfaDuihuanView';
 import { GuajiwanfaShopView } from './views/GuajiwanfaShopView';
 import { GuajiwanfaView } from './views/GuajiwanfaView';
+import { words } from './words';
 
 declare module '../../../core/registry/known' {
   interface KnownModels {
@@ -26,6 +27,7 @@ declare module '../../../core/registry/known' {
     f_getGjwf: GuajiwanfaDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -36,6 +38,7 @@ bring({
   models: { f_getGuajiwanfa: GuajiwanfaModel },
   tables: { f_getGjwf: GuajiwanfaDicCVO },
   skins,
+  words,
   views,
 });
 

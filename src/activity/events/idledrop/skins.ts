@@ -34,7 +34,7 @@ export const gjwf1Skin = skin(
       { x: 246, y: 778, width: 227, height: 68 },
       {
         _goBack: image(Pic.LARGE_BUTTON, { ...fill, ...touch }),
-        $_goText: label({ word: 'gjwfIV5', ...words, ...centre, size: 30 }),
+        $_goText: label({ word: 'idleDropToExchange', ...words, ...centre, size: 30 }),
       },
     ),
   },
@@ -44,7 +44,7 @@ export const gjwf2Skin = skin(
   { width: 668, height: 900 },
   {
     _back: image(Pic.DIALOG, fill),
-    $_title: label({ ...title, word: 'gjwfIV4' }),
+    $_title: label({ ...title, word: 'idleDropExchange' }),
     $_itemIcon: image('', { x: 34, y: 78, width: 52, height: 52 }),
     $_count: label({ ...words, x: 94, y: 90 }),
     $_time: timeLabel('gjwfIV8', { ...text, x: 260, y: 92, width: 376, textAlign: 'right' }),

@@ -35,7 +35,7 @@ export class QuanMingMainTipsView extends skinned(ScreenView, qmzmMainTipsSkin) 
     model.$_rankDownInfo = null;
     const row = GameManager.cvo.f_getQuanMing().f_getRankCondCvo($_group, $_type);
     this.link = row?.$_link || USUAL_LINK;
-    this.$_btnLabel.text = (row?.$_name ?? '') + word('qmzmIV11');
+    this.$_btnLabel.text = (row?.$_name ?? '') + word('goalRaceFallen');
     this.button(this.f_onClick, this.$_btnBack);
     this.button(this.close, this.$_closeBtn);
   }

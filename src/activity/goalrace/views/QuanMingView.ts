@@ -36,7 +36,7 @@ export class QuanMingView extends GoalsView {
     if (theme === QuanMingConst.$_QUANMING_XIAOFEI) Object.assign(this.$_banner, LARGE);
     const isRanked = at === QuanMingConst.$_viewIndex0 && !!GameManager.cvo.f_getQuanMing().f_getRankCondCvo(id, theme);
     for (const part of this.rankParts) part.visible = isRanked;
-    this.$_ranktext.text = word('qmzmIV7');
+    this.$_ranktext.text = word('goalRaceRanks');
     this.button(() => open(ViewId.QUAN_MING_RANK, id, theme), this.$_rankBtn);
   }
   override f_addEvent(): void {

@@ -123,7 +123,7 @@ class QuanMingRankItem extends skinned(ScrollerItem2<Entry>, qmzmRankItemSkin) {
     this.$_rankImage.rank = place;
     showPlayer(this.$_player, this.$_rankname, player, isCross ? GameColor.$_GREEN : undefined);
     this.$_rankscore.text = player ? `${player.$_rank_value}` : '';
-    this.$_rest.text = isRest ? word('qmzmIV6') : '';
+    this.$_rest.text = isRest ? word('goalRaceOthers') : '';
     this.$_destext.text = isRest ? cond : '';
     this.$_gains.items = award?.$_gain;
     this.$_gains.effects = award?.$_gain_eff;

@@ -16,6 +16,7 @@ import * as skins from './skins';
 import { LchlDicCVO, LianchongExtraDicCVO } from './tables';
 import { LianchlShowView } from './views/LianchlShowView';
 import { LianchlView } from './views/LianchlView';
+import { words } from './words';
 
 declare module '../../../core/registry/known' {
   interface KnownControls {
@@ -29,6 +30,7 @@ declare module '../../../core/registry/known' {
     f_getlianchongextra: LianchongExtraDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -42,6 +44,7 @@ bring({
   tables: { f_getLCHL: LchlDicCVO, f_getlianchongextra: LianchongExtraDicCVO },
   messages,
   skins,
+  words,
   views,
 });
 

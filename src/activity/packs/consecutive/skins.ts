@@ -48,7 +48,7 @@ export const lianchl3Skin = skin(
       { x: 410, y: 282, width: 160, height: 54, touchChildren: false, visible: false },
       {
         _cloud: image('lianchong_yun_png', fill),
-        $_yuntext: label({ word: 'lianchlIV8', ...centre, size: 22, textColor: 0x7a2c10 }),
+        $_yuntext: label({ word: 'consecutiveClaim', ...centre, size: 22, textColor: 0x7a2c10 }),
       },
     ),
     _rewards: image(Pic.INSET, { x: 16, y: 668, width: 608, height: 148 }),

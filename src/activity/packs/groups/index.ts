@@ -13,6 +13,7 @@ import * as skins from './skins';
 import { XslgCVODic } from './tables';
 import { XslgExchangeView } from './views/XslgExchangeView';
 import { XslgView } from './views/XslgView';
+import { words } from './words';
 import { XslgModel } from './XslgModel';
 
 declare module '../../../core/registry/known' {
@@ -23,6 +24,7 @@ declare module '../../../core/registry/known' {
     f_getXslg: XslgCVODic;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -34,6 +36,7 @@ bring({
   tables: { f_getXslg: XslgCVODic },
   messages,
   skins,
+  words,
   views,
 });
 

@@ -58,9 +58,9 @@ export class DailyChargeView extends skinned(ScreenView, MrscSkin) {
     if (this.tabs.length !== f_gifts.length) this.makeTabs(f_gifts.length);
     for (const [i, { $_giftId }] of f_gifts.entries()) this.tabs[i].f_setData($_giftId, this.gift);
     const { $_dailyGold } = models.f_getCharge();
-    this.$_today.text = word('chargeIV37', $_dailyGold);
+    this.$_today.text = word('rechargedToday', $_dailyGold);
     this.$_back.source = row ? `${row.$_backRes}_png` : '';
-    this.$_need.text = row ? word('chargeIV39', row.$_charge, Math.min($_dailyGold, row.$_charge)) : '';
+    this.$_need.text = row ? word('rechargeTodayFor', row.$_charge, Math.min($_dailyGold, row.$_charge)) : '';
     this.$_gains.items = row?.$_gain ?? [];
     this.$_gains.effects = row?.$_gainEff ?? [];
     this.$_claim.visible = !!row;

@@ -53,7 +53,7 @@ export class FundVIPView extends skinned(EUIView_T, zxjjSkin) {
     this.$_buy.visible = this.$_buyLight.visible = !fund;
     this.$_claim.visible = !!fund;
     const day = Math.min(fund?.$_currentDay ?? 0, DAYS);
-    this.$_day.text = fund ? word('fundIV4', day) : word('fundIV3');
+    this.$_day.text = fund ? word('fundDay', day) : word('fundThirtyDays');
     this.$_claim.state = fund?.$_getList.includes(day) ? 'claimed' : 'ready';
   }
 }

@@ -1,5 +1,5 @@
 import { Group, Image, Label, skins } from '../../../engine';
-import { word } from '../../LangManager_T';
+import { type WordKey, word } from '../../LangManager_T';
 import { Manager_T } from '../../Manager_T';
 import { GameColor } from '../widgets/looks/GameColor';
 import { Pic } from '../widgets/looks/Pic';
@@ -20,7 +20,7 @@ export class Rows<T> extends ScrollerContainer2 {
 }
 
 /** Somebody small in the middle of the scroller, who says why there is nothing, or how that changes. */
-function noteOver(scroller: Scroller_TT, text: string): Group {
+function noteOver(scroller: Scroller_TT, text: WordKey): Group {
   const { x, y, width, height } = scroller;
   const note = Object.assign(new Group(), { x, y, width, height, visible: false });
   const centre = { horizontalCenter: 0 };
@@ -36,8 +36,8 @@ interface Grid {
   columns?: number;
   /** From one line to the next. */
   gap?: number;
-  /** The key of what is read where there are no rows. */
-  none?: string;
+  /** What is read where there are no rows. */
+  none?: WordKey;
 }
 
 /**
@@ -45,7 +45,7 @@ interface Grid {
  *
  *   this.ranks = rowsIn(this.$_scroller, RankItem);
  *   this.ranks.show(model.ranks);
- *   this.friends = rowsIn(this.$_scroller, FriendItem, { none: 'friendIV30' });
+ *   this.friends = rowsIn(this.$_scroller, FriendItem, { none: 'friendsNone' });
  */
 export function rowsIn<T>(
   scroller: Scroller_TT,

@@ -30,7 +30,7 @@ export class DressSelectView extends skinned(ScreenView, DressSelectSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, DressSelectItem, { columns: 4, none: 'dressIV16' });
+    this.list = rowsIn(this.$_scroller, DressSelectItem, { columns: 4, none: 'costumeNoItems' });
     this.button(this.f_onGo, this.$_goBtn, this.$_btnIcon);
     this.button(this.close, this.$_closeBtn);
   }

@@ -66,7 +66,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getDress('back', 'jpg');
     this.heroes = rowsIn(this.$_heroScroller, DressHeroItem);
-    this.costumes = rowsIn(this.$_dressScroller, DressItem, { none: 'dressIV12' });
+    this.costumes = rowsIn(this.$_dressScroller, DressItem, { none: 'costumesNone' });
     this.heroes.f_initArrow(this.$_left, this.$_right, false, STEP);
     this.button(this.f_onMain, this.$_mainBtn);
     this.button(this.f_onStar, this.$_starBtn);
@@ -98,7 +98,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     if (dressIndex !== undefined) this.f_setData(first, dressIndex, true);
     else {
       const costume = GameManager.cvo.f_getDress().f_getInfo(first);
-      FloatMsg.f_show(word('dressIV13', costume?.$_name));
+      FloatMsg.f_show(word('costumeExpired', costume?.$_name));
       this.f_setData1(costume?.$_itemId[0] ?? 0);
       this.model.seeEnd(first);
     }

@@ -127,7 +127,7 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
     const vip = controls.$_vip;
     const show = (value = 0, per = 0) => {
       const more = per ? HtmlUtil_T.f_addColorTag(percent(per), BONUS) : '';
-      return word('petDressIV22', value) + more;
+      return word('petPerMinute', value) + more;
     };
     this.$_exp.html = show(row?.exp, vip.f_addVipExpPer());
     this.$_coin.html = show(row?.$_money, vip.f_addVipMoneyPer());

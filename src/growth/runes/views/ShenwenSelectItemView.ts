@@ -146,7 +146,7 @@ export class ShenwenSelectItem extends skinned(EUIView_T, ShenwenSelectItemSkin)
   private f_onTap(): void {
     const line = models.f_getShenwen().f_shenwenInfoArr[this.pos];
     const wearer = this.$_type === Kind.WEAR && this.$_isWear && line && wearerOf(line);
-    if (wearer) ask(word('shenwenIV77', wearer), () => this.choose());
+    if (wearer) ask(word('runeWornByOther', wearer), () => this.choose());
     else this.choose();
   }
   private choose(): void {

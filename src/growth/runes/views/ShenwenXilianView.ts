@@ -130,7 +130,7 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
     const { hole } = this;
     if (!this.canRoll()) return;
     const { now, rolled } = hole ? ratesOf(hole) : { now: 0, rolled: 0 };
-    if (rolled && (rolled > now || isGood(rolled))) ask(word('shenwenIV74'), () => this.canRoll() && this.sendRoll());
+    if (rolled && (rolled > now || isGood(rolled))) ask(word('runeRollGood'), () => this.canRoll() && this.sendRoll());
     else this.sendRoll();
   }
   private canRoll(): boolean {
@@ -149,11 +149,11 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
   private accept(): void {
     const { hole } = this;
     if (!hole?.newRow) {
-      FloatMsg.f_show(word('shenwenIV75'));
+      FloatMsg.f_show(word('runeNothingToAccept'));
       return;
     }
     const { now, rolled } = ratesOf(hole);
-    if (rolled < now) ask(word('shenwenIV76'), () => this.send(Way.ACCEPT));
+    if (rolled < now) ask(word('runeRollWorse'), () => this.send(Way.ACCEPT));
     else this.send(Way.ACCEPT);
   }
   private send(way: number): void {

@@ -78,7 +78,7 @@ export class ShenwenXilianItem2 extends skinned(ScrollerItem2<XilianInfo>, Shenw
       return;
     }
     const grade = GameManager.cvo.f_getShenwenBase().f_getQualityByXilianNum(place);
-    this.$_lv.text = isOpen ? word('shenwenIV73') : word('shenwenIV33', grade);
+    this.$_lv.text = isOpen ? word('runeNotRolled') : word('shenwenIV33', grade);
     this.$_pro.width = isOpen ? BAR.least : BAR.most;
     this.$_proLabel.text = '';
   }

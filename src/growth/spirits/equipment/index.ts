@@ -12,6 +12,7 @@ import { SpiritEquipTip } from './views/SpiritEquipTip';
 import { SpiritEquipUpgradeView } from './views/SpiritEquipUpgradeView';
 import { SpiritEquipView } from './views/SpiritEquipView';
 import { SpiritEquipWearEqmView } from './views/SpiritEquipWearEqmView';
+import { words } from './words';
 
 declare module '../../../core/registry/known' {
   interface KnownModels {
@@ -26,6 +27,7 @@ declare module '../../../core/registry/known' {
     SpiritEquipView: typeof SpiritEquipView;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -49,5 +51,6 @@ bring({
   },
   parts: { SpiritEquipView },
   skins,
+  words,
   views,
 });

@@ -182,7 +182,7 @@ export const SpiritEquipUpgradeSkin = skin(
     $_power: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 72, y: 262, scaleX: 0.8, scaleY: 0.8 }),
     _attrBack: image(Pic.INSET, { x: 166, y: 88, width: 434, height: 244 }),
     $_attrScroller: scrollerTT({ x: 170, y: 96, width: 427, height: 230 }),
-    $_hint: label({ word: 'spiritEquipIV13', ...yellow, x: 40, y: 346, width: 540, textAlign: 'center' }),
+    $_hint: label({ word: 'spiritEquipHint', ...yellow, x: 40, y: 346, width: 540, textAlign: 'center' }),
     _listBack: image(Pic.ROW, { x: 26, y: 380, width: 568, height: 396 }),
     $_scroller: scrollerTT({ x: 38, y: 392, width: 548, height: 372 }),
     $_none: label({

@@ -12,7 +12,7 @@ export class JingLingStepTip extends skinned(GrownTip, JingLingStepTipSkin) {
   protected override f_drawData(info: JingLingInfo): void {
     if (!info.$_nowStepLv) return;
     this.$_figure.look = info.cvo?.f_dragonbonePath ?? '';
-    const cap = { icon: '', name: word('jinglingIV61'), before: info.f_lastStepLvBig, after: info.f_nowLvBig };
+    const cap = { icon: '', name: word('spiritLevelCap'), before: info.f_lastStepLvBig, after: info.f_nowLvBig };
     drawChanges(this.$_rowLayer, [cap, ...attributeChanges(SHOWN, info.f_lastAttr(null, true), info.f_attr)]);
     const percent = GameUtil.f_fixNumber(100 * info.f_dressPercent, 2);
     this.$_upgradeAddLabel.html = word('jinglingIV37', percent, info.$_jueXingLv);

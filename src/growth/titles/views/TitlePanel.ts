@@ -91,7 +91,7 @@ export class TitlePanel extends skinned(ScreenView, chenghao01Skin) {
     const { model } = this;
     const wanted = title === TitleConst.$_BACKFROM_TOPINFOVIEW ? model.$_selectFromId : title;
     if (model.$_ended.includes(wanted)) {
-      FloatMsg.f_show(word('titleIV16', GameManager.cvo.f_getTitles().f_getCvo(wanted)?.$_name));
+      FloatMsg.f_show(word('titleExpired', GameManager.cvo.f_getTitles().f_getCvo(wanted)?.$_name));
     }
     this.f_getScrollerData(wanted);
     const first = this.entries.find(({ id }) => model.f_getTitleBtnState(id) === $_BTN_USE) ?? this.entries[0];

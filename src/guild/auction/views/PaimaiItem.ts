@@ -89,7 +89,7 @@ export class PaimaiItem extends skinned(ScrollerItem2<PaimaiInfo>, PaimaiItemSki
   private get open(): PaimaiInfo | null {
     const info = this.$_data;
     if (info?.f_isOpen) return info;
-    if (info) FloatMsg.f_show(word(info.$_isSaleEd ? 'paimaiIV29' : 'paimaiIV42'));
+    if (info) FloatMsg.f_show(word(info.$_isSaleEd ? 'paimaiIV29' : 'auctionOver'));
     return null;
   }
   private f_onOnce(): void {

@@ -84,7 +84,7 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
   }
   private checkTime(): void {
     if (!this.info || this.info.f_left > 0) return;
-    FloatMsg.f_show(word('paimaiIV42'));
+    FloatMsg.f_show(word('auctionOver'));
     this.close();
   }
 
@@ -110,7 +110,7 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
   }
   private drawPrice(): void {
     this.$_price.text = `${this.price}`;
-    this.$_note.text = this.isRaised && this.info ? word('paimaiIV43', this.info.$_fromName, this.price) : '';
+    this.$_note.text = this.isRaised && this.info ? word('auctionOutbid', this.info.$_fromName, this.price) : '';
   }
 
   // Choosing
@@ -154,7 +154,7 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
     if (price >= info.f_most) FloatMsg.f_show(word('paimaiIV23'));
     else if (price < info.f_next) FloatMsg.f_show(word('paimaiIV27'));
     else if (this.isRaised)
-      ask(word('paimaiIV44', info.$_fromName, info.$_fromPrice, price), () => this.f_onAgreed(price));
+      ask(word('auctionRaise', info.$_fromName, info.$_fromPrice, price), () => this.f_onAgreed(price));
     else this.pay(info, price);
   }
   /** He has agreed to that price, and to no other. */

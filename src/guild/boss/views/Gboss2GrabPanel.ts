@@ -42,7 +42,7 @@ class Gboss2GrabView extends skinned(EUIView_T, Gboss2GrabViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, Gboss2GrabItem, { none: 'guildBossIV218' });
+    this.list = rowsIn(this.$_scroller, Gboss2GrabItem, { none: 'guildBossNobodyToRob' });
     controls.$_gboss.f_grabList();
   }
   override f_addEvent(): void {
@@ -62,7 +62,7 @@ class Gboss2GrabView extends skinned(EUIView_T, Gboss2GrabViewSkin) {
     this.$_power.value = models.$_role?.f_fight ?? 0;
     this.$_score.text = word('guildBossIV202', model().$_roleScore);
     this.$_left.text = word(
-      'guildBossIV212',
+      'guildBossAttempts',
       model().f_leftRoleAtk,
       GameManager.cvo.f_getGboss().f_getNumber(GbossLabel.GRABS),
     );
@@ -104,7 +104,7 @@ class Gboss2GrabItem extends skinned(ScrollerItem2<GbossRankInfo>, Gboss2GrabIte
   private attack(): void {
     const { $_data: one } = this;
     if (!one) return;
-    if (one.f_isSameGuild()) FloatMsg.f_show(word('guildBossIV219'));
+    if (one.f_isSameGuild()) FloatMsg.f_show(word('guildBossSameGuild'));
     else if (model().f_getAtkRoleCd() > 0) FloatMsg.f_show(word('guildBossIV16'));
     else if (one.f_isScoreLimit()) FloatMsg.f_show(word('guildBossIV18', least()));
     else controls.$_gboss.f_atkRole(one.$_rid);

@@ -111,8 +111,8 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
   }
   private drawAttacks(): void {
     const { f_leftBossAtk, f_leftRoleAtk, $_bossHp, $_bossHpMax } = model();
-    this.$_cnt1.text = word('guildBossIV212', f_leftBossAtk, table().f_getNumber(GbossLabel.BOSS_ATTACKS));
-    this.$_cnt2.text = word('guildBossIV212', f_leftRoleAtk, table().f_getNumber(GbossLabel.GRABS));
+    this.$_cnt1.text = word('guildBossAttempts', f_leftBossAtk, table().f_getNumber(GbossLabel.BOSS_ATTACKS));
+    this.$_cnt2.text = word('guildBossAttempts', f_leftRoleAtk, table().f_getNumber(GbossLabel.GRABS));
     this.$_btn.back = this.$_isStart && f_leftBossAtk ? Pic.LARGE_BUTTON : Pic.LARGE_BUTTON_GREY;
     const ratio = $_bossHpMax ? Math.min(1, $_bossHp / $_bossHpMax) : 0;
     this.$_hpBar.width = Math.floor(HP_WIDTH * ratio);
@@ -126,16 +126,16 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
     if (left > 0) this.$_cdTxt.text = word('guildBossIV17', DateUtil_T.f_formatStr(left, DateUtil_T.$_MM_SS));
   }
   private attack(): void {
-    if (!this.$_isStart) FloatMsg.f_show(word('guildBossIV213'));
-    else if (!model().f_leftBossAtk) FloatMsg.f_show(word('guildBossIV214'));
+    if (!this.$_isStart) FloatMsg.f_show(word('guildBossAbsent'));
+    else if (!model().f_leftBossAtk) FloatMsg.f_show(word('guildBossAttemptsUsed'));
     else controls.$_gboss.f_atkBoss();
   }
 
   private f_drawTotalScore(): void {
     const { $_roleScore, $_rank, $_guildScore, $_guildRank } = model();
-    const place = (rank: number) => (rank ? word('guildBossIV217', rank) : word('guildBossIV9'));
-    this.$_scoreTxt1.text = word('guildBossIV215', $_roleScore, place($_rank));
-    this.$_scoreTxt2.text = word('guildBossIV216', $_guildScore, place($_guildRank));
+    const place = (rank: number) => (rank ? word('molongkuIV36', rank) : word('guildBossIV9'));
+    this.$_scoreTxt1.text = word('guildBossOwnScore', $_roleScore, place($_rank));
+    this.$_scoreTxt2.text = word('guildBossGuildScore', $_guildScore, place($_guildRank));
   }
 
   // Who else is there

@@ -33,7 +33,7 @@ export class GuildCreateView extends skinned(EUIView_T, GuildCreateViewSkin) {
     drawHead(this);
     this.$_vip.html = `<u>${word('guildIV144')}</u>`;
     this.$_header.visible = false;
-    this.list = rowsIn(this.$_scroller, GuildCreateItem, { none: 'guildIV222' });
+    this.list = rowsIn(this.$_scroller, GuildCreateItem, { none: 'guildNotFound' });
     this.button(this.drawGuilds, this.$_search);
     this.button(() => open(ViewId.GUILD_CREATE_TIPS), this.$_create);
     this.button(() => models.f_getCharge().f_openChargeView(), this.$_vip);

@@ -21,7 +21,7 @@ export class GuildOtherView extends skinned(EUIView_T, GuildOtherViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     drawHead(this);
-    this.list = rowsIn(this.$_scroller, GuildOtherItem, { none: 'guildIV222' });
+    this.list = rowsIn(this.$_scroller, GuildOtherItem, { none: 'guildNotFound' });
     this.button(this.drawGuilds, this.$_search);
     controls.$_guild.f_guildList();
   }

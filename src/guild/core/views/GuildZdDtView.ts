@@ -48,8 +48,8 @@ export class GuildZdDtView extends skinned(EUIView_T, GuildZdDtViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_input.prompt = word('guildIV224');
-    this.list = rowsIn(this.$_scroller, GuildZdDtItem, { none: 'guildIV225' });
+    this.$_input.prompt = word('guildSaySomething');
+    this.list = rowsIn(this.$_scroller, GuildZdDtItem, { none: 'guildQuiet' });
     for (const part of [this.$_onlyCheck, this.$_onlyTxt]) this.button(this.switchOnly, part);
     for (const part of [this.$_welcomeCheck, this.$_welcomeTxt]) {
       this.button(() => controls.$_guild.f_setAutoWelcome(!model().$_autoWelcome), part);

@@ -70,7 +70,7 @@ export class GuildZdMemView extends skinned(EUIView_T, GuildZdMemViewSkin) {
   /** What the button has said is done, whatever the player has become meanwhile. */
   private part(): void {
     const wasMaster = model().f_isMaster;
-    ask(word(wasMaster ? 'guildIV223' : 'guildIV12'), () =>
+    ask(word(wasMaster ? 'guildDissolve' : 'guildIV12'), () =>
       wasMaster ? controls.$_guild.f_jiesan() : controls.$_guild.f_depart(0),
     );
   }

@@ -107,7 +107,7 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
     const end = () => void this.own(null, effect);
     const effect = this.own(playEffect('gnyg_gongxishengji', this, this.width / 2, this.$_levUp.y, end, this));
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('dengjitisheng'));
-    FloatMsg.f_show(word('guildIV227', level, members));
+    FloatMsg.f_show(word('guildLevelReached', level, members));
   }
 
   // What leaders do

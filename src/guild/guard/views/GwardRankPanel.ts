@@ -128,7 +128,7 @@ class GwardRankView extends skinned(EUIView_T, GwardRankViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, GwardRankItem, { gap: GAP, none: 'guildShouweiIV45' });
+    this.list = rowsIn(this.$_scroller, GwardRankItem, { gap: GAP, none: 'guardNoScores' });
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -150,7 +150,7 @@ class GwardRankView extends skinned(EUIView_T, GwardRankViewSkin) {
     const isGuild = this.$_tabType === GUILD_RANKS;
     const [rank, score] = isGuild ? [$_guildRank, $_guildScoreTotal] : [$_rank, $_scoreTotal];
     this.list.show(isGuild ? $_guildRankList : $_rankList);
-    this.$_rankTxt.html = word('guildShouweiIV22', colored(rank || word('guildShouweiIV46'), GameColor.$_ORANGE));
+    this.$_rankTxt.html = word('guildShouweiIV22', colored(rank || word('molongkuIV43'), GameColor.$_ORANGE));
     this.$_scoreTxt.html = word('guildShouweiIV23', colored(score, GameColor.$_ORANGE));
   }
 }

@@ -52,7 +52,7 @@ class GwardReportView extends skinned(EUIView_T, GwardReportViewSkin) {
     super.f_configUI();
     this.button(() => model().f_showCheckBuy($_COMBAT_TYPE_ASSIST), this.$_btn2);
     this.button(() => model().f_showCheckBuy($_COMBAT_TYPE_SHE), this.$_btn3);
-    this.list = rowsIn(this.$_scroller, GwardReportItem, { gap: GAP, none: 'guildShouweiIV44' });
+    this.list = rowsIn(this.$_scroller, GwardReportItem, { gap: GAP, none: 'guardNoReports' });
     this.drawList();
   }
   override f_addEvent(): void {

@@ -109,7 +109,7 @@ class GuildHelpSelectDiamond extends skinned(ScrollerItem2<GuildHelpCvo>, GuildH
     models.f_getConfig().f_endGuide($_RED_GHELP2);
     if (!this.$_data) return;
     if (this.isAsked) {
-      FloatMsg.f_show(word('guildIV119'));
+      FloatMsg.f_show(word('guildHelpAsked'));
       return;
     }
     model().$_selectHelpId = this.$_data.id;

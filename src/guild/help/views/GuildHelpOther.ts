@@ -24,7 +24,7 @@ export class GuildHelpOther extends skinned(EUIView_T, GuildHelpOtherSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, GuildHelpOtherItem, { none: 'guildIV113' });
+    this.list = rowsIn(this.$_scroller, GuildHelpOtherItem, { none: 'guildHelpNobody' });
   }
   override f_addEvent(): void {
     super.f_addEvent();

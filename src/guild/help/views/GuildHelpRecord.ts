@@ -16,7 +16,7 @@ export class GuildHelpRecord extends skinned(EUIView_T, GuildHelpRecordSkin) {
   override f_configUI(): void {
     super.f_configUI();
     const { $_myRecordInfo, $_otherRecordInfo } = models.f_getGuildHelp();
-    const none = 'guildIV93';
+    const none = 'guildHelpNoRecords';
     rowsIn(this.$_ownScroller, GuildHelpRecordItem, { none }).show(byTime($_myRecordInfo));
     rowsIn(this.$_otherScroller, GuildHelpRecordItem, { none }).show(byTime($_otherRecordInfo));
   }

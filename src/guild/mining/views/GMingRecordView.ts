@@ -26,7 +26,7 @@ export class GMingRecordView extends skinned(LastingView, GMingRecordViewSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.fights = rowsIn(this.$_scroller, GMingRecordItem, { none: 'gMingIV43' });
+    this.fights = rowsIn(this.$_scroller, GMingRecordItem, { none: 'miningNoFights' });
     this.button(this.goBack, this.$_closeBtn);
     controls.$_gMing.f_record();
     this.f_drawData();

@@ -29,7 +29,7 @@ interface Kind {
 const kinds: readonly Kind[] = [
   {
     type: 1,
-    title: 'guildIV243',
+    title: 'guildOwnWeek',
     money: MoneyConst.$_MONEY_GOLD,
     value: 'guildIV49',
     result: 'guildIV53',
@@ -37,7 +37,7 @@ const kinds: readonly Kind[] = [
   },
   {
     type: 2,
-    title: 'guildIV244',
+    title: 'guildWholeWeek',
     money: MoneyConst.$_MONEY_DONATE,
     value: 'guildIV48',
     result: 'guildIV52',
@@ -83,7 +83,7 @@ class GuildHyWeekBlock extends skinned(EUIView_T, GuildHyWeekBlockSkin) {
     if (next) {
       this.$_txtHave.html = word('guildIV141', orange(`${next.cvo.$_progress}`));
       const amount = (next.cvo.f_getRate(job) * (next.cvo.$_gain?.num ?? 0)) / RATE;
-      this.$_txtGet.text = type === 2 ? word('guildIV245', amount) : `${amount}`;
+      this.$_txtGet.text = type === 2 ? word('guildShared', amount) : `${amount}`;
     }
     const needed = next && !next.$_isLast ? next.cvo.$_progress : word('guildIV61');
     this.$_txt.html = [

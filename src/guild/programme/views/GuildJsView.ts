@@ -109,7 +109,7 @@ class GuildJsItem extends skinned(ScrollerItem2<number>, GuildJsItemSkin) {
   }
   private donate(): void {
     const { kind } = this;
-    if (model().$_donateType) FloatMsg.f_show(word('guildIV247'));
+    if (model().$_donateType) FloatMsg.f_show(word('guildDonated'));
     else if (kind && (kind.$_loss?.f_isEnough(true) ?? true)) controls.$_guild.f_donate(kind.id);
   }
 }

@@ -101,7 +101,9 @@ export class GPointView extends skinned(LastingView, GPointViewSkin) {
     const { $_actState } = model();
     const result = $_actState && model().f_getEndTimeSeconds() <= 0;
     const isWon = $_actState === GPointConst.$_WIN;
-    this.$_cTimes.html = result ? word(isWon ? 'gPointIV102' : 'gPointIV103') : word('gPointIV41', model().f_leftCount);
+    this.$_cTimes.html = result
+      ? word(isWon ? 'strongholdWon' : 'strongholdLost')
+      : word('gPointIV41', model().f_leftCount);
   }
   private drawReds(): void {
     this.$_rewardRed.visible = model().$_rewardRed;

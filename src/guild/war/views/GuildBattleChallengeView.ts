@@ -40,7 +40,7 @@ export class GuildBattleChallengeView extends skinned(LastingView, GuildBattleCh
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getGuildBattlePath('bg2', 'jpg');
-    this.list = rowsIn(this.$_scroller, GuildBattleRankItem, { none: 'guildwarIV51' });
+    this.list = rowsIn(this.$_scroller, GuildBattleRankItem, { none: 'guildWarNoFights' });
     this.drawBoss();
     for (const [i, heading] of [this.$_tag1Txt, this.$_tag2Txt, this.$_tag3Txt, this.$_tag4Txt].entries()) {
       heading.text = word(`guildwarIV${34 + i}`);

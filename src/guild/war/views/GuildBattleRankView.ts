@@ -26,7 +26,7 @@ export class GuildBattleRankView extends skinned(ScreenView, GuildBattleRankSkin
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, GuildBattleRankItem, { none: 'guildwarIV51' });
+    this.list = rowsIn(this.$_scroller, GuildBattleRankItem, { none: 'guildWarNoFights' });
     const headings = [this.$_tag1Txt, this.$_tag2Txt, this.$_tag3Txt, this.$_tag4Txt, this.$_tag5Txt];
     for (const [i, key] of [34, 35, 41, 42, 43].entries()) headings[i].text = word(`guildwarIV${key}`);
     this.button(() => this.choose($_RANK_TYPE_GUILD, this.$_haveGuildReq), this.$_guildBack, this.$_tab1Txt);

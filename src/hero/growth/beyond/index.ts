@@ -33,6 +33,7 @@ import {
 import { HeroSantaEqmInfoView } from './weapon/HeroSantaEqmInfoView';
 import { HeroSantaEqmLvView } from './weapon/HeroSantaEqmLvView';
 import * as weaponSkins from './weapon/skins';
+import { words } from './words';
 
 declare module '../../../core/registry/known' {
   interface KnownControls {
@@ -52,6 +53,7 @@ declare module '../../../core/registry/known' {
     f_getSanTaEqmSkill: HeroSantaEqmSkillDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -87,5 +89,6 @@ bring({
   },
   messages,
   skins: { ...mainSkins, ...weaponSkins, ...skillSkins, ...mapSkins, ...starSkins },
+  words,
   views,
 });

@@ -129,8 +129,8 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
     this.$_priceNum.value = price?.num ?? '';
     this.$_priceImg.visible = this.$_priceNum.visible = !!price;
     const copies = isShown
-      ? word('heroHouseIV15', house.f_changeNeed, card.$_name, hero.f_heroCVO?.$_name, star)
-      : word('heroHouseIV16');
+      ? word('heroExchangeGives', house.f_changeNeed, card.$_name, hero.f_heroCVO?.$_name, star)
+      : word('heroExchangeHint');
     this.$_descTxt.html = hero ? copies : word('heroHouseIV6');
   }
 

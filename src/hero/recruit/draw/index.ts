@@ -20,6 +20,7 @@ import { ZhaomuResultView } from './views/ZhaomuResultView';
 import { ZhaomuSureTips } from './views/ZhaomuSureTips';
 import { ZhaomuTenResult } from './views/ZhaomuTenResult';
 import { ZhaomuView } from './views/ZhaomuView';
+import { words } from './words';
 import { ZhaomuControl } from './ZhaomuControl';
 import { ZhaomuModel } from './ZhaomuModel';
 
@@ -34,6 +35,7 @@ declare module '../../../core/registry/known' {
     f_getZhaomu: ZhaomuDictCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -65,6 +67,7 @@ bring({
   tables: { f_getZhaomu: ZhaomuDictCVO },
   messages,
   skins,
+  words,
   views,
 });
 

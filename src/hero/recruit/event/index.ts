@@ -18,6 +18,7 @@ import { Jyzh1View } from './views/Jyzh1View';
 import { Jyzh2View } from './views/Jyzh2View';
 import { JyzhOneResult, JyzhTenResult } from './views/JyzhResults';
 import { JyzhResultView } from './views/JyzhResultView';
+import { words } from './words';
 
 declare module '../../../core/registry/known' {
   interface KnownControls {
@@ -30,6 +31,7 @@ declare module '../../../core/registry/known' {
     f_getjyzh: JyzhDictCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -47,6 +49,7 @@ bring({
   tables: { f_getjyzh: JyzhDictCVO },
   messages,
   skins,
+  words,
   views,
   links: { [LinkType.$_JYZH]: toTab(FIRST_TAB) },
 });

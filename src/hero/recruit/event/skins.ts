@@ -14,7 +14,7 @@ const oneDraw = {
     { x: 66, y: 796, width: 250, height: 76 },
     {
       $_oneBack: image(Pic.BUTTON_BLUE, { ...fill, ...touch }),
-      $_oneLabel: label({ word: 'jyzhIV2', ...words, ...centre, size: 30 }),
+      $_oneLabel: label({ word: 'eventDrawOnce', ...words, ...centre, size: 30 }),
     },
   ),
   $_oneCost: itemIcon({ x: 122, y: 738, width: 44 }),
@@ -25,7 +25,7 @@ const tenDraws = {
     { x: 404, y: 796, width: 250, height: 76 },
     {
       $_tenBack: image(Pic.BUTTON, { ...fill, ...touch }),
-      $_tenLabel: label({ word: 'jyzhIV3', ...words, ...centre, size: 30 }),
+      $_tenLabel: label({ word: 'eventDrawTen', ...words, ...centre, size: 30 }),
     },
   ),
   $_tenCost: itemIcon({ x: 460, y: 738, width: 44 }),

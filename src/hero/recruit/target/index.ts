@@ -12,12 +12,14 @@ import { DxZhaomuDicCVO } from './tables';
 import { DxGainView } from './views/DxGainView';
 import { DxZhaomuPanel } from './views/DxZhaomuPanel';
 import { DxZhaomuResult } from './views/DxZhaomuResult';
+import { words } from './words';
 
 declare module '../../../core/registry/known' {
   interface KnownTables {
     f_getDxZhaomu: DxZhaomuDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -41,5 +43,6 @@ const views = [
 bring({
   tables: { f_getDxZhaomu: DxZhaomuDicCVO },
   skins,
+  words,
   views,
 });

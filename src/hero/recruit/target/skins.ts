@@ -169,7 +169,15 @@ export const DxChangeViewSkin = skin(screen, {
   $_campBtn1: filter(1),
   $_campBtn2: filter(2),
   $_campBtn3: filter(3),
-  $_emptyTxt: label({ word: 'dingxiangIV8', ...text, x: 30, y: 1022, width: 660, textAlign: 'center', visible: false }),
+  $_emptyTxt: label({
+    word: 'targetNoHeroes',
+    ...text,
+    x: 30,
+    y: 1022,
+    width: 660,
+    textAlign: 'center',
+    visible: false,
+  }),
   $_scroller: scrollerTT({ x: 30, y: 964, width: 660, height: 150, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
   $_effLayer: group({}),
 });

@@ -237,7 +237,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
     this.$_campLayer.visible = hasCamps;
     for (const [camp, { back, text }] of this.camps.entries()) {
       back.source = camp === this.$_choiceID ? 'comN1_btn9_2_png' : 'comN1_btn9_1_png';
-      text.text = camp ? HeroConst.f_campName(camp) : word('shopIV19');
+      text.text = camp ? HeroConst.f_campName(camp) : word('shopAllCamps');
     }
     const top = hasCamps ? GOODS.belowCamps : GOODS.top;
     this.$_shopItemScroller.y = top;

@@ -6,9 +6,11 @@ import { ViewId } from '../../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';
 import * as skins from './skins';
 import { MaoXianView2 } from './views/MaoXianView2';
+import { words } from './words';
 
 declare module '../../../core/registry/known' {
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const { mxwfCardBoardSkin } = skins;
@@ -18,5 +20,6 @@ const views = [
 
 bring({
   skins: { mxwfCardBoardSkin },
+  words,
   views,
 });

@@ -14,9 +14,11 @@ import { MaoXianOverView } from './views/MaoXianOverView';
 import { MaoXianShopView1 } from './views/MaoXianShopView1';
 import { MaoXianTaskView } from './views/MaoXianTaskView';
 import { MaoXianTechTIps } from './views/MaoXianTechTIps';
+import { words } from './words';
 
 declare module '../../../core/registry/known' {
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const modal = ModalType_T.$_ALERT1;
@@ -32,6 +34,7 @@ const views = [
 
 bring({
   skins,
+  words,
   views,
 });
 bottomMenu.make = () => new MaoXianBottomMenuView();

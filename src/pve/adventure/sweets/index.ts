@@ -10,9 +10,11 @@ import { MaoXianSweetItemSelectView } from './views/MaoXianSweetItemSelectView';
 import { MaoXianSweetView } from './views/MaoXianSweetView';
 import { MaoXianSweetView1 } from './views/MaoXianSweetView1';
 import { MaoXianWeekSweetView } from './views/MaoXianWeekSweetView';
+import { words } from './words';
 
 declare module '../../../core/registry/known' {
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const modal = ModalType_T.$_ALERT1;
@@ -44,5 +46,6 @@ const views = [
 
 bring({
   skins,
+  words,
   views,
 });

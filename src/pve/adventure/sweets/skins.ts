@@ -69,7 +69,7 @@ export const mxwf04Skin = skin(
     _track: image(Pic.TRACK, { x: 204, y: 752, width: 258, height: 20 }),
     $_value: image('mxwf_sweetbar_png', { x: 206, y: 754, width: 254, height: 16 }),
     $_valueLb: label({ ...light, x: 476, y: 750, bold: true }),
-    $_hint: label({ word: 'maoXianIV102', ...light, x: 56, y: 806, width: 608, size: 20, textAlign: 'center' }),
+    $_hint: label({ word: 'adventureSweetsHint', ...light, x: 56, y: 806, width: 608, size: 20, textAlign: 'center' }),
     _shade: image(Pic.INSET, { x: 46, y: 842, width: 628, height: 318 }),
     $_scroller: scrollerTT({ x: 56, y: 857, width: 603, height: 299 }),
     $_hearts: group({ width: 720, height: 1280, touchChildren: false }),

@@ -41,8 +41,8 @@ export class MaoXianEnterItemView1 extends skinned(EUIView_T, mxwf016Skin) {
     this.$_name.text = mission.$_name;
     this.$_cost.text = `${this.cost}`;
     if (isLocked) this.$_state.text = word('maoXianIV4');
-    else if (explored === undefined) this.$_state.text = word('maoXianIV96', mission.$_needCombat);
-    else this.$_state.text = word('maoXianIV97', explored);
+    else if (explored === undefined) this.$_state.text = word('guildIV157', mission.$_needCombat);
+    else this.$_state.text = word('adventureExplored', explored);
     this.$_button.word = this.isSweep ? 'label_btn_sd_png' : 'label_btn_jinru_png';
     if (isLocked) FilterUtil_T.f_setGrayFilter(this);
     this.button(() => this.f_enter(), this.$_button);

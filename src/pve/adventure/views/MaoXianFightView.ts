@@ -70,7 +70,7 @@ export class MaoXianFightView extends skinned(ScreenView, mxwf09Skin) {
     const places = cards.map(() => new MaoXianHPGrid(true, 0, true));
     this.places = this.fill(FIELD.own, places);
     this.$_foeFight.value = cards.reduce((sum, card) => sum + (card?.f_getAttrVO().f_fight ?? 0), 0);
-    this.$_line.text = word('maoXianIV98', cards.length);
+    this.$_line.text = word('adventureTeam', cards.length);
     this.draw();
   }
   private choose(slot: MaoXianHPGrid): void {

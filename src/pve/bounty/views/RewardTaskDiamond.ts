@@ -44,7 +44,7 @@ export class RewardTaskDiamond extends skinned(EUIView_T, xcrwDiamond) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.choose, this.$_frame);
-    this.$_help.text = this.$_kind === PlaceKind.LENT ? word('rewardTaskIV54') : '';
+    this.$_help.text = this.$_kind === PlaceKind.LENT ? word('bountyLent') : '';
     this.drawHero();
   }
   private drawHero(): void {

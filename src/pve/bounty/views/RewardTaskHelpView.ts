@@ -70,6 +70,6 @@ export class RewardTaskHelpItem extends skinned(ScrollerItem2<readonly [place: n
     this.$_quality.source = quality ? `label_herobook_${quality}_png` : '';
     const done = task && GameManager.cvo.f_getRewardTask().f_getCVO(task)?.$_name;
     this.$_task.text = id ? done || word('rewardTaskIV2') : '';
-    this.$_empty.text = id ? '' : word('rewardTaskIV3');
+    this.$_empty.text = id ? '' : word('bountyChooseHelper');
   }
 }

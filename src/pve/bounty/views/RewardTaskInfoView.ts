@@ -86,8 +86,8 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
     const [award] = task.$_award;
     this.$_title.text = task.$_name;
     this.$_award.item = award;
-    this.$_time.text = word('rewardTaskIV55', DateUtil_T.f_formatStr(task.$_time, DateUtil_T.$_DD_HH_MM_SS));
-    this.$_cost.text = word('rewardTaskIV56', this.coins, this.cost);
+    this.$_time.text = word('bountyTime', DateUtil_T.f_formatStr(task.$_time, DateUtil_T.$_DD_HH_MM_SS));
+    this.$_cost.text = word('bountyCoins', this.coins, this.cost);
     this.$_add.visible = !this.isTeam;
     this.$_btn2.x = this.isTeam ? (this.width - this.$_btn2.width) / 2 : 350;
     this.showCamp(0);
@@ -205,7 +205,7 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
     const heroes: Candidate[] = model().f_getFreeHeroes(this.$_board).map(candidateOf);
     const { team, keptFor } = chooseTeam({ needs, places }, heroes, model().f_getOffered(this.$_board, this.$_slot));
     if (team) this.choose(team.map(({ id }) => id));
-    else FloatMsg.f_show(keptFor ? word('rewardTaskIV58', keptFor.row.$_name) : word('rewardTaskIV17'));
+    else FloatMsg.f_show(keptFor ? word('bountyHeroWanted', keptFor.row.$_name) : word('rewardTaskIV17'));
     if (isTap && team) this.showCamp(this.camp);
   }
 

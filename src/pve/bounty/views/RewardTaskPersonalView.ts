@@ -46,7 +46,7 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
   override f_configUI(): void {
     super.f_configUI();
     controls.$_aimTask.f_sendOpenView(TRACKED);
-    this.list = rowsIn(this.$_scroller, RewardTaskItem, { none: 'rewardTaskIV48' });
+    this.list = rowsIn(this.$_scroller, RewardTaskItem, { none: 'bountyAllDone' });
     this.$_side.source = this.isTeam ? 'xcrw_icon_zz_png' : 'xcrw_icon_yltq_png';
     this.$_sideLabel.source = this.isTeam ? 'label_xcrw_zzsz_png' : 'label_xcrw_yltq_png';
     this.$_banner.source = this.isTeam ? 'xcrw_bannerlb1_png' : 'xcrw_bannerlb2_png';
@@ -94,7 +94,7 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
     return slots.flatMap((slot) => (model().f_getTask(this.$_board, slot)[1] < 0 ? [] : [[this.$_board, slot]]));
   }
   private drawLevel(): void {
-    this.$_level.word = word('rewardTaskIV49', model().$_levelData.$_level || 1);
+    this.$_level.word = word('bountyLevel', model().$_levelData.$_level || 1);
   }
   private drawCoins(): void {
     const most = GameManager.cvo.f_getRewardTask().$_maxCoin;
@@ -108,7 +108,7 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
   private drawRefresh(): void {
     const isFree = model().f_getFree(this.$_board) > 0;
     const hasItem = this.heldItems > 0;
-    this.$_free.text = isFree ? word('rewardTaskIV50', model().f_getFree(this.$_board)) : '';
+    this.$_free.text = isFree ? word('bountyFree', model().f_getFree(this.$_board)) : '';
     this.$_refreshRed.visible = isFree;
     this.$_costIcon.visible = this.$_cost.visible = !isFree;
     this.$_costIcon.source = hasItem ? 'xcrw_xsl_png' : 'comN1_money_gold_png';

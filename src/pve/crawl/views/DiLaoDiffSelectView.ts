@@ -61,7 +61,7 @@ class DiLaoDiffSelectItem extends skinned(ScrollerItem2<number>, DiLaoDiffItemSk
     const at = current?.$_selectDiff.indexOf(difficulty) ?? 0;
     const { $_minFight = 0, $_maxFight = 0 } = table().f_getInfo(difficulty) ?? {};
     const powers = [$_minFight, $_maxFight].map((power) =>
-      $_minFight >= LONG ? `${Math.round(power / TEN_THOUSAND)}${word('dungeonIV84')}` : `${power}`,
+      $_minFight >= LONG ? `${Math.round(power / TEN_THOUSAND)}${word('commonIV6')}` : `${power}`,
     );
     const ratio = current?.$_awardRatio[at] ?? 0;
     this.$_icon.source = `${current?.$_icon[at]}_png`;

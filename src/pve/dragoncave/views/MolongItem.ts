@@ -47,7 +47,7 @@ export class MolongItem extends skinned(EUIView_T, MolongItemSkin) {
     this.$_type3Img.visible = row.$_type === 1;
     this.$_type2Img.visible = row.$_type === 2;
     this.$_type1Img.visible = row.$_type === 3;
-    this.$_nameTxt.text = hole.f_showOwnName || word('molongkuIV49');
+    this.$_nameTxt.text = hole.f_showOwnName || word('caveFree');
     this.$_nameBack.width = this.$_nameTxt.textWidth + 10;
     this.$_nameBack.x = (this.$_nameTxt.width - this.$_nameBack.width) / 2;
     this.$_iconImg.visible = hole.f_isSelf;

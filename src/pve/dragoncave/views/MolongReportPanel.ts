@@ -48,7 +48,7 @@ class MolongReportView extends skinned(EUIView_T, MolongReportViewSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.reports = rowsIn(this.$_scroller, MolongReportItem, { none: 'molongkuIV50' });
+    this.reports = rowsIn(this.$_scroller, MolongReportItem, { none: 'caveNoFights' });
     model().f_isSelfCombat = false;
     this.drawReports();
   }

@@ -30,7 +30,7 @@ export class SxmjMjlUnlockView extends skinned(ScreenView, SxmjMjlUnlockViewSkin
     this.$_nowGains.items = offer?.$_reward;
     this.$_nowGains.effects = offer?.$_reward.map(({ $_showEffectPath }) => $_showEffectPath);
     this.$_allGains.items = all;
-    this.$_note.text = word('sxmjIV36');
+    this.$_note.text = word('dreamBossClaimPast');
     this.$_buy.money = offer?.$_priceRMB ?? 0;
     this.$_buy.visible = !f_isVIP;
     this.$_got.visible = f_isVIP;

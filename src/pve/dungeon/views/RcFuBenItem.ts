@@ -73,7 +73,7 @@ export class RcFuBenItem extends skinned(ScrollerItem2<DungeonDailyCVO>, RcFuBen
     this.$_money.visible = this.$_price.visible = !!price;
     this.$_money.source = price?.f_iconSource ?? '';
     this.$_price.text = `${price?.num ?? ''}`;
-    this.$_free.text = hasPrice && free > 0 ? word('dungeonIV85', free) : '';
+    this.$_free.text = hasPrice && free > 0 ? word('dungeonFreeLeft', free) : '';
     this.$_need.text = row.$_diff > next ? (missing(row) ?? '') : '';
     this.$_tuijian.visible = row.$_diff === next;
   }

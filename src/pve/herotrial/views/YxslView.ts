@@ -29,7 +29,7 @@ export class YxslView extends skinned(EUIView_T, yxsl1Skin) {
   override f_configUI(): void {
     super.f_configUI();
     this.levels = rowsIn(this.$_levels, LevelItem);
-    this.button(() => explain(word('yxslIV1'), true), this.$_help);
+    this.button(this.explain, this.$_help);
     this.button(this.buy, this.$_add);
     this.button(this.fight, this.$_fight);
   }
@@ -49,21 +49,25 @@ export class YxslView extends skinned(EUIView_T, yxsl1Skin) {
     this.$_boss.look = card?.f_getCardModel(0, false)?.$_resource ?? '';
     this.$_time.end = end;
     this.$_days.text = end
-      ? word('yxslIV3', model().f_changeDateToMonthDay(begin), model().f_changeDateToMonthDay(end - 1))
+      ? word('heroTrialDates', model().f_changeDateToMonthDay(begin), model().f_changeDateToMonthDay(end - 1))
       : '';
     this.$_best.items = row.$_gain;
     this.$_best.effects = row.$_gain_eff;
     this.levels.show(table.f_getSinglyHurtInfo(this.id));
     this.drawCount();
   }
+  private explain(): void {
+    const table = GameManager.cvo.f_getYxsl();
+    explain(word('heroTrialRules', table.f_number(YxslNumber.FREE), table.f_number(YxslNumber.MOST_BOUGHT)), true);
+  }
   private drawCount(): void {
     const free = GameManager.cvo.f_getYxsl().f_number(YxslNumber.FREE);
-    this.$_count.text = word('yxslIV4', model().f_getLeft(this.id), free);
+    this.$_count.text = word('heroTrialAttempts', model().f_getLeft(this.id), free);
   }
 
   private get isOver(): boolean {
     const isOver = !model().f_getActIDArr().includes(this.id);
-    if (isOver) FloatMsg.f_show(word('yxslIV7'));
+    if (isOver) FloatMsg.f_show(word('fkgwcIV12'));
     return isOver;
   }
   private buy(): void {
@@ -80,7 +84,7 @@ export class YxslView extends skinned(EUIView_T, yxsl1Skin) {
 class LevelItem extends skinned(ScrollerItem2<YxslHurCVO>, yxslLevelSkin) {
   override f_drawData(): void {
     if (!this.$_data) return;
-    this.$_name.text = word('yxslIV6', this.$_data.lv, GameUtil.f_getNumShortStr3(this.$_data.$_hurtdown));
+    this.$_name.text = word('heroTrialLevel', this.$_data.lv, GameUtil.f_getNumShortStr3(this.$_data.$_hurtdown));
     this.$_gains.items = this.$_data.$_gian;
   }
 }

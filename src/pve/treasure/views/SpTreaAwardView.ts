@@ -25,7 +25,7 @@ export class SpTreaAwardView extends skinned(LastingView, SpTreaAwardViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getSpiritTreasure('banner', 'png');
-    this.$_score.text = word('spiritTreasureIV25', model().$_giftScore);
+    this.$_score.text = word('treasureScore', model().$_giftScore);
     const all = gifts().f_getAllInfo();
     // One that is claimed now keeps its place.
     rowsIn(this.$_scroller, SpTreaAwardItem).show([

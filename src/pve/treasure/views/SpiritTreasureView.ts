@@ -155,7 +155,7 @@ export class SpiritTreasureView extends skinned(LastingView, SpiritTreasureViewS
   }
   private drawHeld(): void {
     const [cost] = constants().f_getCosts(DigLabel.SCAN);
-    this.$_leftMap.text = word('spiritTreasureIV23', model().f_mapsHeld);
+    this.$_leftMap.text = word('treasureMapsHeld', model().f_mapsHeld);
     this.$_checkLabel.text = cost ? `×${Math.floor(cost.f_selfCount / cost.num)}` : '';
   }
 

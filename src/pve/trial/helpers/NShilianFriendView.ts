@@ -49,7 +49,7 @@ export class NShilianFriendView extends skinned(LastingView, NShilianFriendViewS
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, NShilianFriendItem, { none: 'nShilianIV30' });
+    this.list = rowsIn(this.$_scroller, NShilianFriendItem, { none: 'trialNoHelpers' });
     this.button(() => this.choose($_HELP_TAB_ME), this.$_tabImg01);
     this.button(() => this.choose($_HELP_TAB_OTHER), this.$_tabImg02);
     this.button(toFriends, this.$_friendIcon);

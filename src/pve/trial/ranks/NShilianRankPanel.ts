@@ -72,7 +72,7 @@ class NShilianRankView extends skinned(EUIView_T, NShilianRankViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, NShilianRankItem, { none: 'nShilianIV41' });
+    this.list = rowsIn(this.$_scroller, NShilianRankItem, { none: 'trialNobodyPassed' });
   }
   override f_addEvent(): void {
     super.f_addEvent();

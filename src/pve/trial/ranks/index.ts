@@ -6,13 +6,15 @@ import { ViewId } from '../../../core/ViewId';
 import { ModalType_T } from '../../../framework/ui/ViewConst';
 import { NShilianRankPanel } from './NShilianRankPanel';
 import * as skins from './skins';
+import { words } from './words';
 
 declare module '../../../core/registry/known' {
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
   { id: ViewId.N_SHILIAN_RANK, view: NShilianRankPanel, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({ skins, views });
+bring({ words, skins, views });

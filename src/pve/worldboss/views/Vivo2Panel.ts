@@ -75,7 +75,7 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
     this.button(() => this.f_setData($_TYPE_NORMAL), this.$_btnTab1Back, this.$_btnTab1Label);
     const vipTab = [this.$_btnTab2Back, this.$_btnTab2Label1, this.$_btnTab2Label2] as const;
     this.button(() => this.f_setData($_TYPE_VIP, true), ...vipTab);
-    this.button(() => explain(word('vivoIV143')), this.$_btnHelpBack);
+    this.button(this.explain, this.$_btnHelpBack);
     this.button(() => open(ViewId.VIVO2_TASK_GAIN), this.$_taskBtn);
     this.button(this.goBack, this.$_btnCloseBack);
     this.button(this.openRace, this.$_chongbang);
@@ -197,6 +197,10 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
     const { race } = this;
     this.$_race.visible = race > 0;
     this.$_timetext.end = race ? models.f_getQuanMingCross().f_getEndTime(race) : 0;
+  }
+  private explain(): void {
+    const [opens, closes] = [VivoLabel.OPENS, VivoLabel.CLOSES].map((label) => table().f_getNumber(label));
+    explain(word('worldBossRules', opens, closes));
   }
   private openRace(): void {
     const tab = [ActivityConst.$_QUANMING_CROSS_VIVO];

@@ -90,7 +90,7 @@ export class Vivo2ViewVip extends skinned(EUIView_T, Vivo2ViewVipSkin) {
     this.$_cntBack.x = this.$_cntTxt1.x - 5;
     this.$_cntBack.width = RIGHT + 15 - this.$_cntTxt1.x;
     this.$_btnAddBack.visible = this.$_buyTxt.visible = !!this.nextTicket;
-    this.$_buyTxt.text = word('vivoIV141', this.nextTicket?.$_loss?.num ?? 0);
+    this.$_buyTxt.text = word('worldBossDiamonds', this.nextTicket?.$_loss?.num ?? 0);
   }
   f_drawRankList(): void {
     if (this.isHeld) return;
@@ -139,7 +139,7 @@ export class Vivo2ViewVip extends skinned(EUIView_T, Vivo2ViewVipSkin) {
   private buyTicket(): void {
     const cost = this.nextTicket?.$_loss;
     if (!cost) return;
-    ask(word('vivoIV142', cost.num, cost.f_colorName, ticket()?.f_colorName), () => {
+    ask(word('worldBossBuyTicket', cost.num, cost.f_colorName, ticket()?.f_colorName), () => {
       if (cost === this.nextTicket?.$_loss && cost.f_isEnough(true)) controls.$_vivo.f_buyGuwuItem(VivoPurchase.TICKET);
     });
   }

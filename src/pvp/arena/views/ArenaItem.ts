@@ -26,9 +26,9 @@ const PULSE = 700;
 const DIM = 0.25;
 /** What to expect of whoever has at most so much of the player's power. */
 const ODDS = [
-  [0.9, 'arenaIV41', GameColor.$_GREEN3],
-  [1.1, 'arenaIV42', GameColor.$_YELLOW_3],
-  [Number.POSITIVE_INFINITY, 'arenaIV43', GameColor.$_RED],
+  [0.9, 'arenaSure', GameColor.$_GREEN3],
+  [1.1, 'arenaEven', GameColor.$_YELLOW_3],
+  [Number.POSITIVE_INFINITY, 'arenaHard', GameColor.$_RED],
 ] as const;
 /** How long the player's blow takes, whether his figure has come or not. */
 const BLOW = 1400;
@@ -120,7 +120,7 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
   }
   /** How many of them a tap spends. */
   drawAttempts(): void {
-    this.$_btn1.word = this.atOnce ? word('arenaIV45', this.atOnce) : word('arenaIV46');
+    this.$_btn1.word = this.atOnce ? word('arenaFightSeveral', this.atOnce) : word('arenaFightAtOnce');
   }
   private get atOnce(): number {
     return Math.min(this.model.f_leftCnt, GameManager.cvo.f_getArena().f_number(ArenaLabel.MOST_QUICK));

@@ -117,17 +117,17 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
   }
   private addFriend(): void {
     if (this.refuses('arenaIV26') || !this.card) return;
-    if (this.isFriend) FloatMsg.f_show(word('arenaIV47'));
+    if (this.isFriend) FloatMsg.f_show(word('playerIsFriend'));
     else controls.$_friend.f_friendReq(this.card.$_rid);
   }
   private spar(): void {
     if (this.card?.f_isCanQiecuo()) this.card.f_qiecuo();
-    else FloatMsg.f_show(word('arenaIV49'));
+    else FloatMsg.f_show(word('playerFightFromReports'));
   }
   private chat(): void {
     if (this.refuses('arenaIV27') || !this.card) return;
     if (!this.isFriend) {
-      FloatMsg.f_show(word('arenaIV48'));
+      FloatMsg.f_show(word('playerMustBeFriend'));
       return;
     }
     models.f_getChat().f_setChatChannel(ChatChannelType.$_FRIENDS, this.card.$_rid);

@@ -57,7 +57,7 @@ export class ArenaZhanbaoView0 extends skinned(ScreenView, ArenaZhanbaoView0Skin
 
   override f_configUI(): void {
     super.f_configUI();
-    HtmlUtil_T.f_setHtml(this.$_link, word('arenaIV40'));
+    HtmlUtil_T.f_setHtml(this.$_link, word('arenaWatchOthers'));
     this.list = rowsIn(this.$_scroller, ArenaZhanbaoItem0);
     this.button(() => goTo(ViewId.ARENA_ZHANBAO1), this.$_link);
     this.button(this.goBack, this.$_close);

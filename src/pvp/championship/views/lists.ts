@@ -83,7 +83,7 @@ class Kf1v1WeekJcView extends skinned(EUIView_T, Kf1v1WeekJcViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, Kf1v1WeekJcItem, { none: 'kf1v1WeekIV28' });
+    this.list = rowsIn(this.$_scroller, Kf1v1WeekJcItem, { none: 'championshipNoBets' });
     controls.$_crossPvp.f_guessList();
   }
   override f_addEvent(): void {
@@ -106,7 +106,7 @@ export class Kf1v1WeekJcItem extends skinned(ScrollerItem2<Kf1v1GuessInfo>, Kf1v
     this.$_descTxt0.text = model().f_getWheelTitle(bet.$_type, bet.$_wheel);
     this.$_descTxt1.text = word('kf1v1WeekIV38') + bet.f_guessRole.$_showName;
     const hasWon = bet.$_gainCnt > 0;
-    const key = hasWon ? 'kf1v1WeekIV40' : bet.$_winRid ? 'kf1v1WeekIV39' : 'kf1v1WeekIV29';
+    const key = hasWon ? 'kf1v1WeekIV40' : bet.$_winRid ? 'kf1v1WeekIV39' : 'championshipStaked';
     this.$_moneyLabel.text = word(key);
     this.money.f_updateMoneyType(MoneyConst.$_MONEY_KF1V1_GUESS);
     this.$_moneyIcon.x = this.$_moneyLabel.x + Math.ceil(this.$_moneyLabel.width);
@@ -148,7 +148,7 @@ class Kf1v1WeekRecordView extends skinned(EUIView_T, Kf1v1WeekRecordViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, Kf1v1WeekRecordItem, { none: 'kf1v1WeekIV71' });
+    this.list = rowsIn(this.$_scroller, Kf1v1WeekRecordItem, { none: 'championshipNoFights' });
     if (model().$_weekReportList.length) this.list.show(model().$_weekReportList);
   }
   override f_addEvent(): void {

@@ -87,7 +87,7 @@ export class CrossPvpGodView extends skinned(ScreenView, CrossPvpGodSkin) {
   }
 
   private f_showGodItem(): void {
-    this.$_none.text = this.isLastHour ? word('kuafu1v1IV34') : '';
+    this.$_none.text = this.isLastHour ? word('ladderUndecided') : '';
     if (this.isLastHour) return;
     const best = model().$_lastRank3List;
     for (const [i, player] of best.entries()) {

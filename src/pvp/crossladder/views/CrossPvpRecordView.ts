@@ -18,7 +18,7 @@ export class CrossPvpRecordView extends skinned(ScreenView, CrossPvpRecordSkin) 
 
   override f_configUI(): void {
     super.f_configUI();
-    this.reports = rowsIn(this.$_scroller, CrossPvpRecordItem, { none: 'kuafu1v1IV31' });
+    this.reports = rowsIn(this.$_scroller, CrossPvpRecordItem, { none: 'ladderNoFights' });
     this.button(this.goBack, this.$_close);
     controls.$_crossPvp.f_sendReport();
   }

@@ -24,7 +24,7 @@ export class ShengDianPanel extends skinned(TallView, ShengDianPanelSkin) {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getArenaPath('shengdian', 'jpg');
     this.list = rowsIn(this.$_scroller, ShengDianItem);
-    this.button(() => explain(word('shengDianIV24')), this.$_help);
+    this.button(() => explain(word('sanctuaryRules')), this.$_help);
     this.button(this.goBack, this.$_closeBtn);
     controls.$_shengDian.f_sendOpenPanel();
     this.drawList();
@@ -39,7 +39,7 @@ export class ShengDianPanel extends skinned(TallView, ShengDianPanelSkin) {
     return [];
   }
   private drawList(): void {
-    this.$_text.text = word('shengDianIV22', models.f_getArena().$_rank);
+    this.$_text.text = word('sanctuaryArenaRank', models.f_getArena().$_rank);
     this.list.show(GameManager.cvo.f_getShengDian().f_rows);
   }
 }
@@ -56,7 +56,7 @@ class ShengDianItem extends skinned(ScrollerItem2<ShengDianCvo>, ShengDianItemSk
     this.$_title.effect = `shengdian_ch${row.$_level}`;
     this.$_boss.look = bossLook(row);
     this.$_holder.text = holder || word('shengDianIV4');
-    this.$_rank.text = word('shengDianIV25', row.$_enterRank);
+    this.$_rank.text = word('sanctuaryForRanks', row.$_enterRank);
     this.$_time.end = model().f_getLeftTime(row.id) > 0 ? model().$_openTimeData.get(row.id) : 0;
     this.$_own.visible = own;
   }

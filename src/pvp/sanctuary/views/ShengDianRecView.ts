@@ -20,7 +20,7 @@ export class ShengDianRecView extends skinned(ScreenView, ShengDianRecSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, ShengDianRecItem, { none: 'shengDianIV26' });
+    this.list = rowsIn(this.$_scroller, ShengDianRecItem, { none: 'sanctuaryNobodyWon' });
     this.button(this.goBack, this.$_close);
   }
   override f_addEvent(): void {

@@ -42,7 +42,7 @@ export class ChatBox extends skinned(EUIView_T, ChatBoxSkin) {
       row.y = y;
       y += row.height;
     }
-    this.$_none.text = lines.length ? '' : word('chatIV15');
+    this.$_none.text = lines.length ? '' : word('chatQuiet');
     this.$_lines.contentHeight = y;
     this.$_scroller.f_scrollTo(Math.max(0, y - this.$_scroller.height), false);
   }

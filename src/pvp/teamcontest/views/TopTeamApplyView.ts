@@ -24,7 +24,7 @@ export class TopTeamApplyView extends skinned(ScreenView, TopTeamApplySkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, TopTeamApplyItem, { none: 'topTeamIV34' });
+    this.list = rowsIn(this.$_scroller, TopTeamApplyItem, { none: 'teamNobody' });
     this.button(() => controls.$_topTeam.f_sendInvite(ChatChannelType.$_SERVER, 0), this.$_invite);
     this.button(this.close, this.$_close);
     this.drawList();
@@ -52,7 +52,7 @@ export class TopTeamApplyView extends skinned(ScreenView, TopTeamApplySkin) {
   private drawList(): void {
     const isApply = this.$_type === TopTeamConst.$_TYPE_APPLY;
     this.currentState = isApply ? 'apply' : 'inviteList';
-    this.$_title.text = word(isApply ? 'topTeamIV35' : 'topTeamIV36');
+    this.$_title.text = word(isApply ? 'teamRequests' : 'teamOpenTeams');
     const own = models.$_role?.id;
     const all = isApply ? model().$_applyList : model().$_inviteTeamList.filter(({ rid }) => rid !== own);
     const order = all.map((role) => ({ role, last: !isApply && hasAsked(role), power: role.f_teamFight }));

@@ -13,7 +13,7 @@ const GAP = 15;
 const LONGEST = 24;
 
 function inShort(text: string): string {
-  if (faceIn(text)) return word('chatIV14');
+  if (faceIn(text)) return word('chatFace');
   const letters = Array.from(text);
   return letters.length > LONGEST ? `${letters.slice(0, LONGEST).join('')}…` : text;
 }

@@ -139,7 +139,8 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
     this.$_autoSend = false;
     $_input.textAlign = 'center';
     if (channel === $_SYSTEM) $_input.prompt = word('chatIV1');
-    else if (channel === $_FRIENDS) $_input.prompt = m.partnerName ? word('chatIV17', m.partnerName) : word('chatIV3');
+    else if (channel === $_FRIENDS)
+      $_input.prompt = m.partnerName ? word('chatWhisperTo', m.partnerName) : word('chatIV3');
     else if (channel !== $_WORLD && channel !== $_SERVER) $_input.prompt = word('chatIV4');
     else {
       $_input.textAlign = 'left';
@@ -257,8 +258,8 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
     this.$_isInit = false;
     this.$_nobody.visible = !lines.length;
     this.$_nobodyTxt.text = partner
-      ? word('chatIV18', m.partnerName)
-      : word(`chatIV${channel === $_FRIENDS ? 16 : 15}`);
+      ? word('chatFirstWords', m.partnerName)
+      : word(channel === $_FRIENDS ? 'chatNoPrivate' : 'chatQuiet');
   }
   private makeRow(line: ChatInfo, partner: number): Row {
     const row = this.$_msgGroup.addChild(new (this.rowClass(line, partner))() as Row);

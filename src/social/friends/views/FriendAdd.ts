@@ -27,7 +27,7 @@ export class FriendAdd extends skinned(EUIView_T, FriendAddSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, FriendAddItem, { none: 'friendIV31' });
+    this.list = rowsIn(this.$_scroller, FriendAddItem, { none: 'friendsNobodyFound' });
     this.$_input.prompt = word('friendIV7');
     this.button(this.search, this.$_search);
     this.button(this.recommend, this.$_refresh);
@@ -97,7 +97,7 @@ export class FriendAddItem extends skinned(ScrollerItem2<FriendInfo>, FriendAddI
   override f_drawData(found: FriendInfo): void {
     this.$_player.player = found.player;
     this.$_title.title = found.$_titleId;
-    this.$_state.text = found.$_is_online ? word('friendIV19') : word('friendIV32');
+    this.$_state.text = found.$_is_online ? word('friendIV19') : word('friendOffline');
     this.drawButton();
   }
   private drawButton(): void {

@@ -23,7 +23,7 @@ export class RankWinnerView extends skinned(ScreenView, RankWinnerViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, RankWinnerItem, { none: 'rankIV12' });
+    this.list = rowsIn(this.$_scroller, RankWinnerItem, { none: 'rankNobodyYet' });
     const { $_awardType, $_cond } = model();
     this.$_type = $_awardType;
     this.$_cond = $_cond;

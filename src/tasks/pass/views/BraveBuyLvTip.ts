@@ -60,7 +60,7 @@ export class BraveBuyLvTip extends skinned(ScreenView, BraveBuyLvTipSkin) {
     const target = now + this.count;
     this.$_txtItemAmountInput.text = '';
     this.$_txtItemAmountInput.prompt = `${this.count}`;
-    HtmlUtil_T.f_setHtml(this.$_targetTxt, word('braveIV25', target));
+    HtmlUtil_T.f_setHtml(this.$_targetTxt, word('passRaisedTo', target));
     const gains: GainLossVO[] = [];
     for (const row of this.table.f_getRewardCVOList(lv)) {
       if (row.lv <= now || row.lv > target) continue;

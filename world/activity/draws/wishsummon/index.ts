@@ -15,7 +15,6 @@ export const wishSummons: WorldFeature = {
   art: [...shared, ...art],
   remote: pictures,
   texts: {
-    drawsIV: { 1: '免费', 2: '是否花费{0}{1}抽取{2}次？', 3: '<br/>{0}满{1}个才能代替钻石，现有{2}个' },
     xyzmIV: {
       1: `1、先选定一份心愿大奖，再进行召唤；大奖可随时更换，累计次数保留。
 2、召唤到所选大奖的概率：

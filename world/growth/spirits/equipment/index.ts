@@ -60,7 +60,6 @@ export const spiritEquipFeature: WorldFeature = {
       10: '同系列的高品质灵装可以代替低品质灵装',
       11: '灵装属性',
       12: '套装效果',
-      13: '吸收同种类的低品质灵装',
     },
   },
 };

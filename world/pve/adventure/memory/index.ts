@@ -10,7 +10,6 @@ export const adventureMemory: WorldFeature = {
       53: '探索{0}',
       57: '没有时光沙漏了，可以在商店购买',
       58: '没有洞察之眼了，可以在商店购买',
-      101: '先记住每张牌的位置',
     },
   },
   effects: {

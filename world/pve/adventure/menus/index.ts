@@ -7,7 +7,6 @@ export const adventureMenus: WorldFeature = {
   words: { haoyou_title4: '冒险援助', haoyou_tab4: '好友', haoyou_tabb4: '好友', member1: '公会', member2: '公会' },
   texts: {
     maoXianIV: {
-      8: '还没有遇到旅行商人，继续探索吧',
       47: '冒险成功',
       48: '冒险结束',
       71: '用时{0}秒',
@@ -19,7 +18,6 @@ export const adventureMenus: WorldFeature = {
       85: '冒险任务',
       94: '冒险途中的商店，物品有限，欲购从速',
       95: '战斗次数',
-      100: '暂时没有人能派英雄来援助',
     },
   },
   effects: {

@@ -89,8 +89,8 @@ export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
     if (this.turned) return;
     const { f_chosen, f_isRoundOver } = model();
     this.$_titletext.text = f_isRoundOver
-      ? word('fanpaiIV17')
-      : word(`fanpaiIV${this.row?.$_yanyanid}`, model().f_round);
+      ? word('flipRoundOver')
+      : word(`fanpaiIV${this.row?.$_yanyanid ?? 0}`, model().f_round);
     this.$_item.prize = f_chosen && { $_gain: f_chosen.$_gain, $_eff: 'diamond_orange1' };
     this.$_change.visible = !!f_chosen;
     for (const card of this.$_IconArr) card.f_updateIocn();

@@ -108,7 +108,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     this.$_change.visible = !$_isplayEnd && !!chosen;
     if (!row || $_isplayEnd) return;
     this.$_item.prize = chosen;
-    this.$_counttext.text = word('xyndIV6', model().f_getLeft(this.$_id));
+    this.$_counttext.text = word('gashaponSureIn', model().f_getLeft(this.$_id));
     this.$_ticketIcon.source = row.$_loss2?.f_iconSource ?? '';
     this.$_held.text = `${row.$_loss2?.f_selfCount ?? 0}`;
     this.$_draw.price = model().f_price(row);

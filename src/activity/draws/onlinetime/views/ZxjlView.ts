@@ -105,7 +105,7 @@ export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
     const egg = f_eggs[place];
     if (egg && egg.$_onlyid <= $_lastId) return;
     if (egg?.$_cond && !model().f_isReached(egg)) FloatMsg.f_show(word('zxjlIV3'));
-    else if (egg && !egg.$_cond && $_lastId < egg.$_onlyid - 1) FloatMsg.f_show(word('zxjlIV6'));
+    else if (egg && !egg.$_cond && $_lastId < egg.$_onlyid - 1) FloatMsg.f_show(word('onlineBigEggLast'));
     else this.f_onBtnClick();
   }
   private f_onBtnClick(): void {

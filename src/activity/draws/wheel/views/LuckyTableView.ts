@@ -67,7 +67,7 @@ export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
     this.$_boxes.bounces = false;
     this.button(() => this.f_onBtnClick(false), this.$_one);
     this.button(() => this.f_onBtnClick(true), this.$_ten);
-    this.button(() => explain(word(`xyzpIV${this.row?.$_rule}`), true), this.$_help);
+    this.button(() => explain(word(`xyzpIV${this.row?.$_rule ?? 0}`), true), this.$_help);
     this.button(this.goBack, this.$_close);
     showTopBar(ViewId.LUCKY_TABLE, (bar) => {
       bar.f_addBtn(MoneyConst.$_MONEY_GOLD);

@@ -32,7 +32,7 @@ export class XslgItem extends skinned(ScrollerItem2<XslgCVO>, XslgItemSkin) {
     const isBought = !!pack?.$_isBuy;
     this.$_buy.price = row;
     this.$_buy.rest = isBought ? 0 : 1;
-    this.$_limit.text = isBought ? '' : word('xslgIV4', row.$_limitBuyCount);
+    this.$_limit.text = isBought ? '' : word('packGroupLimit', row.$_limitBuyCount);
     for (const [nth, day, gain, isReady, icon, when, take, got] of [
       [1, row.$_day1, row.$_dayGain1, pack?.f_canGet1, this.$_gift1, this.$_when1, this.$_take1, this.$_got1],
       [2, row.$_day2, row.$_dayGain2, pack?.f_canGet2, this.$_gift2, this.$_when2, this.$_take2, this.$_got2],
@@ -43,8 +43,8 @@ export class XslgItem extends skinned(ScrollerItem2<XslgCVO>, XslgItemSkin) {
       take.visible = !!isReady;
       got.visible = isClaimed;
       const left = isBought ? day - (pack?.$_buyTimes ?? 0) : day;
-      const text = isBought ? word('xslgIV6', left) : word('xslgIV5', day);
-      when.text = !gain || isClaimed ? '' : isReady ? word('xslgIV7') : text;
+      const text = isBought ? word('packGroupDaysLeft', left) : word('packGroupGivenIn', day);
+      when.text = !gain || isClaimed ? '' : isReady ? word('packGroupClaim') : text;
     }
   }
   private f_claim(nth: number): void {

@@ -77,7 +77,7 @@ export class HeroSantaStarView extends skinned(EUIView_T, HeroSantaStarSkin) {
     this.$_unlockTxt.textColor = GREY;
     this.$_unlockCaption.text = next ? `${next.f_starDesc}:` : word('heroSantaIV20');
     this.$_unlockTxt.text = next?.$_unlockDesc ?? '';
-    this.$_nextTxt.text = word(next ? 'heroSantaIV47' : 'heroSantaIV20', (next?.$_star ?? 0) - star);
+    this.$_nextTxt.text = word(next ? 'beyondNextUnlock' : 'heroSantaIV20', (next?.$_star ?? 0) - star);
 
     this.$_skillTxt.text = word(
       'heroSantaIV42',

@@ -127,7 +127,7 @@ export const HeroSantaStarSkin = skin(
         $_unlockTxt: label({ ...text, x: 382, y: 928 }),
         $_btnUnlockBack: image('comN1_btn3_1_png', { x: 578, y: 882, width: 108, height: 50, ...touch }),
         $_btnUnlockLabel: label({
-          word: 'heroSantaIV45',
+          word: 'beyondUnlocks',
           ...words,
           x: 578,
           y: 895,
@@ -152,7 +152,7 @@ export const HeroSantaStarSkin = skin(
         $_noSkillTxt: label({ ...text, x: 382, y: 1052, textColor: GREY }),
         $_btnLearnBack: image(Pic.BUTTON_BLUE, { x: 524, y: 1046, width: 160, height: 58, ...touch }),
         $_btnLearnLabel: label({
-          word: 'heroSantaIV46',
+          word: 'beyondLearn',
           ...words,
           x: 524,
           y: 1061,

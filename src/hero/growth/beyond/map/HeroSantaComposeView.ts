@@ -130,7 +130,7 @@ export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSk
     const send = () => controls.$_heroSanta.f_sendCompose(stone, count);
     const nameOf = (item: number) => GameManager.cvo.f_getItem().f_getCvo(item)?.$_name ?? '';
     if (times < MANY) send();
-    else ask(word('heroSantaIV56', count, nameOf(stone), times, nameOf(row.$_newItem)), send);
+    else ask(word('beyondComposeAll', count, nameOf(stone), times, nameOf(row.$_newItem)), send);
   }
   private onComposed([item, count]: [item: number, count: number]): void {
     this.isHeldBack = true;

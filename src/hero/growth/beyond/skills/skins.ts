@@ -60,7 +60,7 @@ export const HeroSantaSkillSkin = skin(
     }),
 
     _detail: image(Pic.INSET, { x: 26, y: 636, width: 628, height: 96 }),
-    $_hintTxt: label({ word: 'heroSantaIV52', ...text, x: 40, y: 672, width: 600, textAlign: 'center' }),
+    $_hintTxt: label({ word: 'beyondSkillsHint', ...text, x: 40, y: 672, width: 600, textAlign: 'center' }),
     $_holeGroup: group(
       { x: 34, y: 642, visible: false },
       {
@@ -79,9 +79,9 @@ export const HeroSantaSkillSkin = skin(
     ),
     $_scroller: scrollerTT({ x: 60, y: 746, width: 570, height: 236 }),
     $_btnLockBack: image(Pic.BUTTON_BLUE, { x: 104, y: 1000, width: 196, height: 62, ...touch }),
-    $_btnLockLabel: label({ word: 'heroSantaIV50', ...words, x: 104, y: 1016, width: 196, textAlign: 'center' }),
+    $_btnLockLabel: label({ word: 'beyondLock', ...words, x: 104, y: 1016, width: 196, textAlign: 'center' }),
     $_btnUseBack: image(Pic.BUTTON, { x: 380, y: 1000, width: 196, height: 62, ...touch }),
-    $_btnUseLabel: label({ word: 'heroSantaIV51', ...words, x: 380, y: 1016, width: 196, textAlign: 'center' }),
+    $_btnUseLabel: label({ word: 'beyondInsert', ...words, x: 380, y: 1016, width: 196, textAlign: 'center' }),
     $_btnCloseBack: close,
   },
 );

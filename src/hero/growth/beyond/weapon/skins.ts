@@ -29,10 +29,10 @@ export const HeroSantaEqmSkin = skin(
     $_attrTxt2: line(2),
     $_attrTxt3: line(3),
     $_btnUpBack: image(Pic.BUTTON, { x: 408, y: 1062, width: 196, height: 62, ...touch }),
-    $_btnUpLabel: label({ word: 'heroSantaIV48', ...words, x: 408, y: 1078, width: 196, textAlign: 'center' }),
+    $_btnUpLabel: label({ word: 'beyondForge', ...words, x: 408, y: 1078, width: 196, textAlign: 'center' }),
     $_btnUpRed: red(588, 1056),
     $_btnInfoBack: image(Pic.BUTTON_BLUE, { x: 116, y: 1062, width: 196, height: 62, ...touch }),
-    $_btnInfoLabel: label({ word: 'heroSantaIV49', ...words, x: 116, y: 1078, width: 196, textAlign: 'center' }),
+    $_btnInfoLabel: label({ word: 'beyondWeaponSkills', ...words, x: 116, y: 1078, width: 196, textAlign: 'center' }),
   },
 );
 
@@ -113,7 +113,7 @@ export const HeroSantaEqmLvSkin = skin(
       textColor: GameColor.$_YELLOW,
     }),
     $_btnBack: image(Pic.BUTTON, { x: 212, y: 850, width: 196, height: 62, ...touch }),
-    $_btnLabel: label({ word: 'heroSantaIV48', ...words, x: 212, y: 866, width: 196, textAlign: 'center' }),
+    $_btnLabel: label({ word: 'beyondForge', ...words, x: 212, y: 866, width: 196, textAlign: 'center' }),
     $_effLayer: group({}),
     $_btnCloseBack: close,
   },

@@ -1,7 +1,7 @@
+import { GameManager } from '../../../../core/GameManager';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { EventType, skinned } from '../../../../engine';
-import { word } from '../../../../framework/LangManager_T';
 import { LastingView } from '../../../../framework/ui/widgets/screens/LastingView';
 import { HeroConst } from '../../../cards/HeroConst';
 import { ZhaomuCampSelectSkin } from '../skins';
@@ -9,6 +9,17 @@ import { ZhaomuEvent } from '../ZhaomuConst';
 
 /** Where the middle one stands, by the chosen camp: it makes room for the larger one. */
 const MIDDLE = [360, 372, 360, 348];
+
+/** The names of two of a camp's heroes of the highest qualities. */
+function bestOf(camp: number): string {
+  const cards = GameManager.cvo.f_getCardConfigDicCVO();
+  const ids = ['SSS', 'SSR'].flatMap((quality) => cards.f_getIDType(quality));
+  const names = ids.map((id) => cards.f_getCVO(id)).filter((card) => card?.$_camp === camp);
+  return names
+    .slice(0, 2)
+    .flatMap((card) => card?.$_name ?? [])
+    .join('、');
+}
 
 /** The player chooses whose heroes the camp pool brings. Only by choosing. */
 export class ZhaomuCampSelect extends skinned(LastingView, ZhaomuCampSelectSkin) {
@@ -45,7 +56,7 @@ export class ZhaomuCampSelect extends skinned(LastingView, ZhaomuCampSelectSkin)
       for (const part of [back, name]) Object.assign(part, { x, scaleX: scale, scaleY: scale });
       back.alpha = isChosen ? 1 : 0.55;
       text.x = x - text.width / 2;
-      text.text = word(`zhaomuIV${20 + i + 1}`);
+      text.text = bestOf(i + 1);
       if (isChosen) this.$_selectEff.x = x;
     }
   }

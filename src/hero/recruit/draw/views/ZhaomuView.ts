@@ -366,6 +366,6 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
 }
 
 function freeText(wait: number, left: number, all: number): string {
-  if (wait > 0) return word('zhaomuIV1', DateUtil_T.f_formatStr(wait, DateUtil_T.$_HH_MM_SS));
+  if (wait > 0) return word('recruitFreeIn', DateUtil_T.f_formatStr(wait, DateUtil_T.$_HH_MM_SS));
   return wait === 0 ? word('zhaomuIV2', left, all) : word('zhaomuIV5');
 }

@@ -104,9 +104,9 @@ export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
     const isFree = model.f_isFreeZhaomu(this.$_id);
     this.$_one_cost_type = isFree ? DrawType.FREE : one.type;
     drawPrice(isFree ? undefined : one.cost, this.$_oneCost, this.$_oneTxt);
-    if (isFree) this.$_oneTxt.text = word('jyzhIV4');
+    if (isFree) this.$_oneTxt.text = word('shopIV11');
     drawPrice(ten.cost, this.$_tenCost, this.$_tenTxt);
-    this.$_baodiTxt.html = word('jyzhIV5', Math.max(1, row.$_baodi_cnt - (info?.$_baodiCount ?? 0)));
+    this.$_baodiTxt.html = word('eventDrawSureIn', Math.max(1, row.$_baodi_cnt - (info?.$_baodiCount ?? 0)));
 
     const rewards = GameManager.cvo.f_getjyzh().f_getReward(this.$_id);
     const next = rewards[model.f_isFirstCheck(this.$_id)];
@@ -119,7 +119,7 @@ export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
     this.$_icon2.hasTip = !canClaim;
     this.$_redImg.visible = canClaim;
     const drawn = info?.$_totalCount ?? 0;
-    this.$_nextTxt.html = next ? word('jyzhIV6', drawn, next.$_count) : `${word('jyzhIV7')}${drawn}`;
+    this.$_nextTxt.html = next ? word('eventDrawNextReward', drawn, next.$_count) : `${word('jyzhIV7')}${drawn}`;
     this.f_updateTime();
   }
   f_updateTime(): void {

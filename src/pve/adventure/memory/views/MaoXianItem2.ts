@@ -60,7 +60,7 @@ export class MaoXianItem2 {
 
   private onTap(): void {
     const { $_canClick, $_boxAniComplete, $_isInMemoryTime } = model();
-    if ($_isInMemoryTime) FloatMsg.f_show(word('maoXianIV101'));
+    if ($_isInMemoryTime) FloatMsg.f_show(word('adventureRemember'));
     if (!$_canClick || !$_boxAniComplete || this.shallBeUp) return;
     model().$_canClick = false;
     controls.$_maoXian.f_sendOpenBox(this.index);

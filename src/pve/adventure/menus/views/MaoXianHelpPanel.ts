@@ -43,7 +43,7 @@ export class MaoXianHelpView extends skinned(EUIView_T, mxwfHelpSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, MaoXianHelpItemView, { none: 'maoXianIV100' });
+    this.list = rowsIn(this.$_scroller, MaoXianHelpItemView, { none: 'adventureNoHelpers' });
     this.list.show([]);
   }
   f_setData(offers: readonly unknown[] = Array.from({ length: PLACEHOLDERS }, (_, i) => i)): void {

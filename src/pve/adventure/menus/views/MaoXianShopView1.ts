@@ -20,7 +20,7 @@ export class MaoXianShopView1 extends skinned(ScreenView, mxwf05Skin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, MaoXianShopItemView, { none: 'maoXianIV8' });
+    this.list = rowsIn(this.$_scroller, MaoXianShopItemView, { none: 'adventureNoTraders' });
     this.drawGoods();
     this.button(this.close, this.$_back);
   }

@@ -46,7 +46,7 @@ export class MaoXianSweetInfoView1 extends skinned(ScreenView, mxwf04Skin) {
     this.$_hero.url = poseOf(this.card);
     this.$_name.text = nameOf(this.card);
     this.effects = this.own(new Effects(() => this.$_hearts));
-    this.list = rowsIn(this.$_scroller, MaoXianGiftDiamond, { columns: COLUMNS, none: 'maoXianIV103' });
+    this.list = rowsIn(this.$_scroller, MaoXianGiftDiamond, { columns: COLUMNS, none: 'adventureNoSweets' });
     this.drawValue();
     this.drawGifts();
     this.button(this.goBack, this.$_backBtn);

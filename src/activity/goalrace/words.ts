@@ -1,0 +1,6 @@
+/** What is said here beyond the language table. */
+export const words = {
+  goalRaceFallen: '排名下降',
+  goalRaceOthers: '其他',
+  goalRaceRanks: '排行榜',
+};

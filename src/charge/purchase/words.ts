@@ -1,0 +1,4 @@
+/** What is said here beyond the language table. */
+export const words = {
+  paymentUnfinished: '支付未完成，您可以重新购买',
+};

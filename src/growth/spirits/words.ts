@@ -1,0 +1,6 @@
+/** What is said here beyond the language table. */
+export const words = {
+  spiritLevelCap: '等级上限',
+  spiritUsualSkill: '普攻',
+  spiritGreatSkill: '绝技',
+};

@@ -1,0 +1,8 @@
+/** What is said here beyond the language table. */
+export const words = {
+  auctionLeading: '出价成功，你现在领先！',
+  auctionBought: '成交！宝物归你了',
+  auctionOver: '竞拍已经结束了',
+  auctionOutbid: '{0}出价更高，你的出价已改为{1}\n请确认后再竞价',
+  auctionRaise: '{0}刚刚出价{1}钻石。\n要出价{2}钻石吗？',
+};

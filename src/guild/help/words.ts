@@ -1,0 +1,6 @@
+/** What is said here beyond the language table. */
+export const words = {
+  guildHelpNobody: '现在没有伙伴需要帮助',
+  guildHelpAsked: '已经求助过这种物资了',
+  guildHelpNoRecords: '还没有互助记录',
+};

@@ -1,0 +1,5 @@
+/** What is said here beyond the language table. */
+export const words = {
+  guildWarNoFights: '还没有人挑战过这里',
+  guildWarDamage: '本次对首领造成伤害 {0}',
+};

@@ -1,0 +1,15 @@
+/** What is said here beyond the language table. */
+export const words = {
+  beyondUnlocks: '解锁一览',
+  beyondLearn: '领悟',
+  beyondNextUnlock: '再升{0}星解锁新内容',
+  beyondForge: '锤炼',
+  beyondWeaponSkills: '神兵技能',
+  beyondLock: '锁定',
+  beyondInsert: '镶嵌',
+  beyondSkillsHint: '点选孔位查看技能，点选下方技能书进行镶嵌',
+  beyondMapHint: '点亮星孔并镶嵌星石，可为英雄增添属性；<br/>同类星石越多，共鸣越强。',
+  beyondCompose: '合成',
+  beyondNoStones: '背包中没有可合成的星石',
+  beyondComposeAll: '将{0}个{1}全部合成为{2}个{3}，是否继续？',
+};

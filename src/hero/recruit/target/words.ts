@@ -1,0 +1,4 @@
+/** What is said here beyond the language table. */
+export const words = {
+  targetNoHeroes: '没有可以转化的英雄',
+};

@@ -1,0 +1,5 @@
+/** What is said here beyond the language table. */
+export const words = {
+  adventureNoHelpers: '暂时没有人能派英雄来援助',
+  adventureNoTraders: '还没有遇到旅行商人，继续探索吧',
+};

@@ -1,0 +1,6 @@
+/** What is said here beyond the language table. */
+export const words = {
+  adventureSweetsHint: '点击糖果送给英雄，每100点好感都会收到回礼',
+  adventureNoSweets: '没有这位英雄喜欢的糖果，去冒险中找找吧',
+  adventureNoSweetsGiven: '还没有人送过糖果',
+};

@@ -1,0 +1,13 @@
+/** What is said here beyond the language table. */
+export const words = {
+  worldBossReborn: '你关注的首领{0}复活了，快去挑战吧！',
+  worldBossDiamonds: '{0}钻石',
+  worldBossBuyTicket: '要花费{0}{1}购买一张{2}吗？',
+  worldBossRules: [
+    '1. 世界首领每天{0}点至{1}点开放，全服玩家共同挑战，首领的生命由所有人一起削减。',
+    '2. 每次挑战都有奖励；首领倒下时，所有参与者都可以领取击败奖励。',
+    '3. 贵族首领需要战帖才能开始挑战，之后可以反复进攻。首领倒下后按伤害排名领取奖励。',
+    '4. 在贵族首领的伤害排名中，击败前面的玩家可以夺取他的积分。',
+    '5. 关注的首领复活时，会第一时间通知你。',
+  ].join('\n'),
+};

@@ -1,0 +1,14 @@
+/** What is said here beyond the language table. */
+export const words = {
+  arenaNoReports: '还没有战报，去挑战一位对手吧',
+  arenaWatchOthers: '<u>观看精彩对决</u>',
+  arenaSure: '胜券在握',
+  arenaEven: '势均力敌',
+  arenaHard: '实力悬殊',
+  arenaNothingToWatch: '暂时没有可以观看的对决',
+  arenaFightSeveral: '速战{0}次',
+  arenaFightAtOnce: '快速挑战',
+  playerIsFriend: '你们已经是好友了',
+  playerMustBeFriend: '只能和好友私聊，先加为好友吧',
+  playerFightFromReports: '在竞技场战报中查看对手，可以和他切磋',
+};

@@ -1,0 +1,13 @@
+/** What is said here beyond the language table. */
+export const words = {
+  championshipSemiFinal: '半决赛',
+  championshipFinal: '决赛',
+  championshipQuarterFinal: '8进4',
+  championshipNoBets: '还没有竞猜记录，去支持一位选手吧',
+  championshipStaked: '已投入',
+  championshipScoreRound: '积分赛第{0}轮',
+  championshipRound: '{0}进{1}',
+  championshipNotOver: '战斗还没有结束，请稍后再来观看',
+  championshipTimeLeft: '剩余时间：{0}',
+  championshipNoFights: '还没有战斗记录，比赛开始后再来看看',
+};

@@ -1,0 +1,6 @@
+/** What is said here beyond the language table. */
+export const words = {
+  passRaisedTo: '提升至{0}级，可获得',
+  passExpGained: '勇者经验+{0}',
+  passLevelReached: '勇者之证提升至{0}级',
+};
