@@ -28,7 +28,8 @@ export class TimeLabel extends Label {
     return this.#end;
   }
   set end(v: number | null | undefined) {
-    this.#end = v ?? 0;
+    // What never ends has nothing to tell.
+    this.#end = v === Number.POSITIVE_INFINITY ? 0 : (v ?? 0);
     this.draw();
   }
 

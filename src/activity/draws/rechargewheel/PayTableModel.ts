@@ -96,7 +96,8 @@ export class PayTableModel extends BaseModel_T {
   }
   /** In server seconds. */
   get f_end(): number {
-    return this.runs[0]?.end ?? 0;
+    const [run] = this.runs;
+    return run ? (run.end ?? Number.POSITIVE_INFINITY) : 0;
   }
   get f_awards(): readonly PayTableAwardCVO[] {
     return this.table.f_getPaytableAward(this.f_row?.$_pool ?? 0);

@@ -92,9 +92,10 @@ export class LuckyTableModel extends BaseModel_T {
   f_getActIDArr(): number[] {
     return this.f_runs.map(({ id = 0 }) => id);
   }
-  /** The server second at which it is over; 0 once it is. */
+  /** The server second at which it is over; 0 once it is, `Infinity` without an end. */
   f_getEnd(id: number): number {
-    return this.f_runs.find((run) => run.id === id)?.end ?? 0;
+    const run = this.f_runs.find((run) => run.id === id);
+    return run ? (run.end ?? Number.POSITIVE_INFINITY) : 0;
   }
 
   // What can be done

@@ -91,7 +91,8 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     return GameManager.cvo.f_getXynd().f_getSinglyInfo(this.$_id);
   }
   private get end(): number {
-    return (this.row && windowOf(this.row)?.[1]) ?? 0;
+    const window = this.row && windowOf(this.row);
+    return window ? (window[1] ?? Number.POSITIVE_INFINITY) : 0;
   }
 
   f_drawData(): void {

@@ -112,7 +112,8 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
     return GameManager.cvo.f_getxyzm().f_getSinglyInfo(this.id);
   }
   private get end(): number {
-    return (this.row && windowOf(this.row)?.[1]) ?? 0;
+    const window = this.row && windowOf(this.row);
+    return window ? (window[1] ?? Number.POSITIVE_INFINITY) : 0;
   }
 
   f_drawData(): void {
