@@ -44,9 +44,12 @@ export class BaseModel_T extends EventDispatcher {
       runApart(model.f_init, model);
     }
   }
-  /** Calls one of the moments below on every model. */
+  /** Calls one of the moments below on every model. A new day and a new level may light or end any red dot. */
   static tell<M extends Moment>(moment: M, ...args: Parameters<BaseModel_T[M]>): void {
-    for (const model of [...BaseModel_T.$_dic]) runApart(model[moment], model, args);
+    for (const model of [...BaseModel_T.$_dic]) {
+      runApart(model[moment], model, args);
+      if (moment === 'f_newDay' || moment === 'f_newLevel') model.f_startCallLater();
+    }
   }
 
   f_init(): void {}

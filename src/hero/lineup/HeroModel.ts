@@ -217,6 +217,7 @@ export class HeroModel extends TeamTips {
   override f_newLevel(): void {
     this.f_invalidGrowRed();
     this.f_invalidSoulRed();
+    this.f_checkJuexingRed();
   }
   f_onRedChange(id: number): void {
     if (id === RedId.GOAL_STAR) this.f_invalidGrowRed();

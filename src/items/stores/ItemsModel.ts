@@ -91,6 +91,7 @@ export class ItemsModel extends HeldItems {
     this.f_invalidate($_RED_CHECK_EQM | $_RED_CHECK_EQM_UP | $_RED_ITEM_USE);
   }
   override f_newDay(): void {
+    this.f_resetUseCount();
     this.f_invalidate($_RED_ITEM_USE);
   }
   f_onUseCounts(): void {

@@ -1,5 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
 import { skinned } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
@@ -19,6 +20,7 @@ export class HeroEqmItem extends skinned(ScrollerItem2<number>, HeroEqmItemSkin)
     const redraw = () => this.f_invalidate(InvalidationType_T.$_DATA);
     this.f_addE(models.f_hero, HeroEvent.$_SELECT_HERO, redraw);
     this.f_addE(models.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, redraw);
+    this.f_addE(models.$_roleDispatcher, RoleEvent.$_UPDATE_BATTLE_CNT, redraw);
   }
   f_isCanUp(): boolean {
     return false;

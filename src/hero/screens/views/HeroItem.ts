@@ -1,6 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { parts } from '../../../core/registry/parts';
+import { RoleEvent } from '../../../core/role/RoleEvent';
 import { EventType, skinned } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
@@ -57,6 +58,7 @@ export class HeroItem extends skinned(ScrollerItem2<number>, HeroItemSkin) {
     if (!this.$_isSelf) return;
     this.follow(models.red, [RedEvent.$_RED_CHANGE], this.f_checkShowRed);
     this.f_addE(models.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, this.f_onHeroUpd);
+    this.f_addE(models.$_roleDispatcher, RoleEvent.$_UPDATE_BATTLE_CNT, this.redraw);
   }
 
   override f_dataChange(position: number): void {
@@ -135,12 +137,17 @@ export class HeroItem extends skinned(ScrollerItem2<number>, HeroItemSkin) {
   protected f_onClick(): void {
     chooseHero(this.$_info, this.$_heroPos, this.f_isCanUp() && !this.f_isLock(), this.$_isSelf);
   }
+  /** The position may have opened. */
+  private redraw(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
   /** Somebody who comes to an empty position is the one whom the player wants to see. */
   f_onHeroUpd(): void {
     const { $_heroPos: position, $_model: model } = this;
     const info = model.f_getItemByPos(position) ?? null;
     if (info === this.$_info) {
-      this.f_invalidate(HeroItem.$_DRAW_QH_JL);
+      // Whoever has just joined could come to an empty one.
+      this.f_invalidate(info ? HeroItem.$_DRAW_QH_JL : InvalidationType_T.$_DATA);
       return;
     }
     const wasEmpty = !this.$_info;
