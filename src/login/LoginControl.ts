@@ -79,6 +79,8 @@ const CREATE_REFUSED = 29;
 export class LoginControl extends BaseControl_T {
   /** In this run. */
   $_autoCreateCount = 0;
+  /** The midnight of which all models have heard last; 0 before the role's first entry. */
+  private day = 0;
   /** The roles have been told on this connection. */
   private isListed = false;
   private hasReconnectArt = false;
@@ -98,6 +100,11 @@ export class LoginControl extends BaseControl_T {
     $_socket.f_onConnnectCB(this.f_connnect, this);
     $_socket.f_openReconnect(this.f_openReconnect, this);
     $_socket.f_addBreakNetSendFun(this.f_breakNetSend, this);
+    $_socket.f_onSlow((isSlow) => {
+      const spinner = ViewLoading_T.f_getInstance();
+      if (isSlow) spinner.f_show();
+      else spinner.f_hide();
+    });
     $_view.f_addLoadErroFun(this.f_breakNetSend, this);
     EventFunManager.f_addFun(login(), LoginEvent.$_SDK_LOGIN_OUT, this.f_onSdkLoginOut, this);
   }
@@ -282,11 +289,12 @@ export class LoginControl extends BaseControl_T {
 
   /** The role's record is there. */
   f_enter(): void {
+    const { $_socket } = Manager_T;
     const { $_localStorage, $_platform, $_preload } = GameManager;
     const game = models.f_getGame();
     const isFirstBattle = models.$_role?.$_curBattleCheckPoint === 1;
     this.endStep();
-    Manager_T.$_socket.f_enter();
+    $_socket.f_enter();
     controls.$_game.f_addGcTime();
     $_platform.f_exporOther(ExportConst.$_firstLogin);
     Manager_T.$_render.f_add(this.f_delayHideLoadingPanel, this, CLOSE_LOGIN, 1);
@@ -306,6 +314,12 @@ export class LoginControl extends BaseControl_T {
     reports.send(ReportType.$_Login);
     BaseControl_T.f_onLogin();
     tellAgain();
+    // Whoever was away over midnight hears of the new day once the server has told what it brings.
+    $_socket.f_afterAll(() => {
+      const { f_serverSecond } = login().$_serverTimeInfo;
+      if (this.day && this.day !== login().$_serverTimeInfo.f_getZeroSec()) this.f_midnight(f_serverSecond);
+      this.day = login().$_serverTimeInfo.f_getZeroSec();
+    });
     if ($_localStorage.f_getItem(LocalStorageManager.$_load2Part)) {
       $_localStorage.f_deleteItem(LocalStorageManager.$_load2Part);
       $_platform.f_exporOther(ExportConst.$_LOAD_2_PART);
@@ -353,6 +367,7 @@ export class LoginControl extends BaseControl_T {
   /** A new day has begun on the server. */
   f_midnight(time: number): void {
     login().$_serverTimeInfo.f_updateServerTime(time);
+    this.day = login().$_serverTimeInfo.f_getZeroSec();
     BaseModel_T.tell('f_newDay');
     // Activities begin and end.
     EventFunManager.f_dispatchFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE);
@@ -394,6 +409,7 @@ export class LoginControl extends BaseControl_T {
     const { $_preload, $_save } = GameManager;
     const { $_render, $_socket, $_sound, $_tip, $_view } = Manager_T;
     login().$_autoLoginSDK = false;
+    this.day = 0;
     $_socket.$_needReconnect = true;
     $_render.f_remove(this.f_delayHideLoadingPanel, this);
     BaseModel_T.tell('f_logout');

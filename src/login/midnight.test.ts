@@ -17,3 +17,22 @@ it('sets the clock, tells the models of a new day, and then those who list activ
   game.server.push(SystemMidnightCMD, { $_time });
   expect(told.slice(0, 2)).toEqual([$_time, 'list']);
 });
+
+it('whoever was away over midnight hears of the new day once, when he is back', async () => {
+  const game = await play({ date: new Date(2024, 4, 8, 23, 59, 30) });
+  const days: number[] = [];
+  const model = new BaseModel_T();
+  model.f_newDay = () => days.push(new Date(models.f_getLogin().$_serverTimeInfo.f_serverTime).getDate());
+  const leave = (ms: number) => {
+    game.world.isOpen = false;
+    game.world.drop();
+    game.run(ms);
+    game.world.isOpen = true;
+    game.run(20_000);
+  };
+  leave(1000);
+  expect(days).toEqual([]);
+  leave(60_000);
+  leave(1000);
+  expect(days).toEqual([9]);
+});

@@ -3,6 +3,7 @@ import { HideConst } from '../../core/config/HideConst';
 import { GameManager } from '../../core/GameManager';
 import { open } from '../../core/links/open';
 import { send } from '../../core/net/message';
+import { surely } from '../../core/net/untold';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
@@ -403,8 +404,16 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   }
   /** The server does not answer: it may not know of the battle. */
   f_sendResultErro(): void {
-    this.isUnheard = !!this.f_end?.isWin;
+    const isWin = !!this.f_end?.isWin;
     FloatMsg.f_show(word('commonIV88'));
+    if (isWin && !Manager_T.$_socket.f_isConnected) {
+      // It will hear of it.
+      this.isWaiting = false;
+      Manager_T.$_view.f_hideAll();
+      modes.leave(this.f_battleModel.$_curType, false);
+      return;
+    }
+    this.isUnheard = isWin;
     this.f_showResult(false);
   }
   /** The server has answered, as `modes.settle` tells. */
@@ -433,7 +442,8 @@ export class BattleControl extends BaseControl_T implements BattleHost {
       this.consolation = gains;
       return true;
     }
-    tellGains(gains);
+    if (gains?.length) tellGains(gains);
+    else if (!isHere && isWin !== undefined) FloatMsg.f_show(word(isWin ? 'arenaIV21' : 'arenaIV22'));
     return false;
   }
   /** The player has left the result of a defeat. */
@@ -591,16 +601,15 @@ export class BattleControl extends BaseControl_T implements BattleHost {
 
   // What the main line asks of the server
 
-  /** The outcome of a boss battle is told again with each login until the server has settled it. */
-  f_tellMainDun($_isWin: boolean): void {
+  f_tellMainDun($_isWin: boolean): boolean {
     const model = this.f_battleModel;
-    model.$_untold = { $_fought: model.f_checkPointData?.id ?? model.$_guideBattleId, $_isWin };
-    send(messages.BattleMainDunCMD, model.$_untold);
+    return surely(messages.BattleMainDunCMD, {
+      $_fought: model.f_checkPointData?.id ?? model.$_guideBattleId,
+      $_isWin,
+    });
   }
   override f_onLogin(): void {
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, this.onHeroes, this);
-    const { $_untold } = this.f_battleModel;
-    if ($_untold) send(messages.BattleMainDunCMD, $_untold);
   }
   /** For the server's word on the battle on the screen. */
   get f_isWaiting(): boolean {

@@ -71,8 +71,6 @@ export class BattleModel extends BattlePlanModel {
   declare private $_pvpViewData: PvpBattleViewData;
 
   // The main line
-  /** A boss battle of which the server has not heard yet, as far as anybody knows. */
-  declare $_untold: { $_fought: number; $_isWin: boolean } | null;
   /** The outcome of its last boss battle; 1 for a victory. */
   declare $_checkPointResult: number;
   /** The checkpoint since which the player has not seen how his income changed; -1 when he has. */
@@ -115,7 +113,6 @@ export class BattleModel extends BattlePlanModel {
     this.$_skipDrawScene = null;
     this.f_createSkipDraw ??= null;
     this.$_pvpViewData = new PvpBattleViewData();
-    this.$_untold = null;
     this.$_checkPointResult = 0;
     this.$_formCPId = -1;
     this.$_checkPointShareStage = this.$_checkPointSharePer = this.$_checkPointPassCount = 0;
@@ -324,13 +321,9 @@ export class BattleModel extends BattlePlanModel {
   }
 
   /** The server has settled a boss battle. */
-  f_updateMainDun(result: number, checkPoint: number): void {
+  f_updateMainDun(result: number, checkPoint: number, fought = checkPoint): void {
     const { $_role: role, $_roleDispatcher } = models;
     if (!role) return;
-    const { $_untold: told } = this;
-    // Told twice while the line was bad, it is answered twice.
-    if (!told) return;
-    this.$_untold = null;
     this.$_checkPointResult = result;
     const current = role.$_curBattleCheckPoint;
     this.$_formCPId = this.$_formCPId < 0 ? current : Math.min(this.$_formCPId, current);
@@ -342,8 +335,8 @@ export class BattleModel extends BattlePlanModel {
     const isWin = result === 1;
     if (!isWin || checkPoint !== 1 || !control.f_isWaiting) {
       // Whoever has left, as the line was gone, still hears of his reward.
-      const gains = isWin ? GameManager.cvo.f_getCheckPoint().f_getCVO(told.$_fought)?.$_gains : null;
-      control.f_settle(told.$_fought > lastGuideBattle() ? SceneType.$_CHECKPOINT : SceneType.$_GUIDE, isWin, gains);
+      const gains = isWin ? GameManager.cvo.f_getCheckPoint().f_getCVO(fought)?.$_gains : null;
+      control.f_settle(fought > lastGuideBattle() ? SceneType.$_CHECKPOINT : SceneType.$_GUIDE, isWin, gains);
       return;
     }
     // The first victory leads on without a result.

@@ -49,10 +49,7 @@ function draw(screen: GameOverWin, { data }: End<CheckPointData>): void {
 
 /** What the boss of a checkpoint and its scripted battle share. */
 const shared = {
-  report({ isWin }) {
-    controls.$_battle.f_tellMainDun(isWin);
-    return true;
-  },
+  report: ({ isWin }) => controls.$_battle.f_tellMainDun(isWin),
   gains: ({ data }) => data?.$_gains,
   next: ({ data }) => !!data?.$_canNextFight && !!models.$_role?.$_nextBattleCheckPoint && (() => goOn(data)),
   draw,

@@ -1,6 +1,7 @@
 import { GameManager } from '../../core/GameManager';
-import { type Answer, fields, message } from '../../core/net/message';
+import { type Answer, type Ask, fields, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
+import { heard } from '../../core/net/untold';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { LogType_T } from '../../framework/LogType_T';
@@ -28,16 +29,21 @@ export class BattleEnterDunCMD extends message(Protocol.$_ENTER_DUNGEN, {
   }
 }
 
-/**
- * The boss of a checkpoint: how the fight went, and what the server makes of it. That settles each checkpoint once, so that
- * an outcome can be told again.
- */
+/** The boss of a checkpoint: how the fight went, and what the server makes of it. */
 export class BattleMainDunCMD extends message(Protocol.$_MAIN_DUN, {
   ask: { $_fought: i16, $_isWin: bool },
   answer: { $_won: i8, $_checkPoint: i16 },
 }) {
   protected override f_onAnswer({ $_won, $_checkPoint }: Answer<this>): void {
-    models.f_getBattle().f_updateMainDun($_won, $_checkPoint);
+    const told = heard(BattleMainDunCMD);
+    // Told twice while the line was bad, it is answered twice.
+    if (told) models.f_getBattle().f_updateMainDun($_won, $_checkPoint, told.$_fought);
+  }
+  override f_state(): unknown {
+    return models.$_role?.f_checkPoint;
+  }
+  override f_hasCounted({ $_fought }: Ask<this>): void {
+    models.f_getBattle().f_updateMainDun(1, models.$_role?.f_checkPoint ?? $_fought, $_fought);
   }
 }
 

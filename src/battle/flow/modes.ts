@@ -21,7 +21,7 @@ import type { BattleCardItem } from '../units/BattleCardItem';
  *   export const enterTower = modes.bring(SceneType.$_WUJIN, {
  *     plan: (row: TowerCVO) => ({ scene: row.$_sceneId, enemies: row.$_bossIDs, time: row.$_challengeTime }),
  *     buttons: { auto: true, exit: (row) => row.$_canExit },
- *     report: ({ isWin, data }) => isWin && send(TowerFinishCMD, { $_floor: data.id }),
+ *     report: ({ isWin, data }) => isWin && surely(TowerFinishCMD, { $_missionId: data.id }),
  *     gains: ({ data }) => data.$_gain,
  *     next: ({ data }) => !!floor(data.id + 1) && goUp,
  *     timeUp: goUp,
@@ -100,8 +100,8 @@ export interface BattleMode<D> {
   plan(data: D): Plan | undefined;
 
   /**
-   * Tells the server. With true the result waits for its answer, which calls `settle`; with false it shows at once. A
-   * fight that is watched again is not reported.
+   * Tells the server, with `surely`: so neither a lost line nor a closed page undoes it. With true the result waits for the
+   * answer, which calls `heard` and `settle`; with false it shows at once. A fight that is watched again is not reported.
    */
   report?(end: End<D>): boolean;
   /** The player has watched a fight of others to its end; none that was recorded. */

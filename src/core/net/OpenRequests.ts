@@ -1,72 +1,72 @@
-import { clock } from '../../engine';
-import type { BaseCMD_T } from './BaseCMD_T';
-import { TCPPacketOut_T } from './TCPPacketOut_T';
-
-/** So long an answer may take, in milliseconds: some refusals never come. */
-const PATIENCE = 10_000;
+import type { TCPPacketOut_T } from './TCPPacketOut_T';
 
 interface OpenRequest {
   protocol: number;
   /** The messages that answer it. */
   answers: readonly number[];
-  body: string;
-  ask: Record<string, unknown>;
+  /** A question for a sign of life spends nothing and has none. */
+  body?: string;
   /** Until it leaves. */
   packet: TCPPacketOut_T | null;
-  until: number;
+  /** Runs when the server has come to it. */
+  then?: () => void;
 }
 
 /**
  * Requests that spend or claim and wait for their answer. A second tap, or a button that is held, would send the same
  * again while the screen still shows what was there before.
+ *
+ * The server answers one connection in order: what it has answered ends all that left before, also what it never answers.
  */
 class OpenRequests {
   private requests: OpenRequest[] = [];
 
   /** False when the same is there already. */
-  add(packet: TCPPacketOut_T, cmd: BaseCMD_T): boolean {
-    const protocol = cmd.f_protocol;
-    const body = new Uint8Array(packet.f_buffer).subarray(TCPPacketOut_T.$_COMMON_TOTAL_LEN).join();
-    if (this.current.some((request) => request.protocol === protocol && request.body === body)) return false;
-    const until = Number.POSITIVE_INFINITY;
-    this.requests.push({ protocol, answers: cmd.f_once ?? [], body, ask: { ...cmd }, packet, until });
+  add(packet: TCPPacketOut_T, answers: readonly number[], body: string): boolean {
+    const protocol = packet.f_protocol;
+    if (this.requests.some((request) => request.protocol === protocol && request.body === body)) return false;
+    this.requests.push({ protocol, answers, body, packet });
     return true;
+  }
+  /** A heartbeat, whose answer comes for sure. */
+  addSign(packet: TCPPacketOut_T, then?: () => void): void {
+    const protocol = packet.f_protocol;
+    this.requests.push({ protocol, answers: [protocol], packet, then });
   }
   /** Whether any request of a message waits. */
   has(protocol: number): boolean {
-    return this.current.some((request) => request.protocol === protocol);
+    return this.requests.some((request) => request.protocol === protocol);
   }
   get f_isWaiting(): boolean {
-    return this.current.length > 0;
-  }
-  private get current(): OpenRequest[] {
-    this.requests = this.requests.filter(({ until }) => clock.now() < until);
-    return this.requests;
+    return this.requests.some(({ body }) => body !== undefined);
   }
 
   /** A packet goes on its way. */
   leave(packet: TCPPacketOut_T): void {
     const request = this.requests.find((request) => request.packet === packet);
-    if (request) Object.assign(request, { packet: null, until: clock.now() + PATIENCE });
+    if (request) request.packet = null;
   }
-  /** A message has come: it answers the oldest request that it fits. */
-  answer(protocol: number, answer: object): void {
-    const i = this.requests.findIndex(
-      ({ answers, ask, packet }) => !packet && answers.includes(protocol) && fits(ask, answer),
-    );
-    if (i >= 0) this.requests.splice(i, 1);
+  /** A message has come: it answers the oldest request that it can. */
+  answer(protocol: number): void {
+    this.end(this.requests.findIndex(({ answers, packet }) => !packet && answers.includes(protocol)));
   }
-  /** The line is lost, and no answer comes any more but for what has not left yet. */
-  clear(waiting: readonly TCPPacketOut_T[] = []): void {
-    this.requests = this.requests.filter(({ packet }) => packet && waiting.includes(packet));
+  /** The server has refused something by a notice, which does not say what. */
+  refuse(): void {
+    this.end(this.requests.findIndex(({ body, packet }) => !packet && body !== undefined));
+  }
+  private end(i: number): void {
+    if (i < 0) return;
+    const over = this.requests.filter(({ packet }, at) => !packet && at <= i);
+    this.requests = this.requests.filter((request) => !over.includes(request));
+    for (const { then } of over) then?.();
+  }
+  /** The line is lost, and no answer comes any more but for what has not left yet. True when one was awaited. */
+  clear(waiting: readonly TCPPacketOut_T[] = []): boolean {
+    const { requests } = this;
+    this.requests = requests.filter(({ packet }) => packet && waiting.includes(packet));
+    return requests.some(({ body, packet }) => body !== undefined && !packet);
   }
 }
 
 /** Of the one connection to the game server. */
 export const openRequests = new OpenRequests();
-
-/** Most answers repeat what was asked, its id first. The same message may also tell of something else unasked. */
-function fits(ask: Record<string, unknown>, answer: object): boolean {
-  const repeated = Object.entries(answer).find(([name, value]) => name in ask && typeof value !== 'object');
-  return !repeated || repeated[1] === ask[repeated[0]];
-}

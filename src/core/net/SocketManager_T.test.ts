@@ -8,6 +8,7 @@ import { frames, setUpBasics } from '../../framework/fixture';
 import { i8, i16, i32, list, text } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
 import { type Answer, isAsked, message, send } from './message';
+import { openRequests } from './OpenRequests';
 import { Protocol } from './Protocol';
 import { SocketManager_T } from './SocketManager_T';
 
@@ -37,10 +38,11 @@ class SpendCMD extends message(Protocol.$_CMD_ITEM_COMBINE, {
   ask: { id: i8, $_count: i8 },
   answer: { id: i8, $_count: i16 },
 }) {
-  protected override f_onAnswer({ id }: Answer<this>): void {
+  $_nines = 0;
+  protected override f_onAnswer({ id, $_count }: Answer<this>): void {
     events.push(`got ${id}`);
-    // Its own handler may ask for more of the same.
-    if (id === 9) events.push(send(SpendCMD, { id, $_count: 1 }));
+    // Its own handler may ask for the same.
+    if (id === 9 && ++this.$_nines === 1) events.push(send(SpendCMD, { id, $_count }));
   }
 }
 /** Another message answers it. */
@@ -143,7 +145,7 @@ it('keeps what is asked for the role until it is in the game again, or the playe
   expect([events, server.faults]).toEqual([[], []]);
 });
 
-it('sends what spends or claims once until it is answered, lost or late', () => {
+it('sends what spends or claims once until it is answered, lost or passed over', () => {
   server.answerSession(SpendCMD, (_, ask) => (ask.id > 0 ? ask : undefined));
   server.answerSession(ClaimCMD, () => undefined);
   const spend = (id: number, $_count = 1) => send(SpendCMD, { id, $_count });
@@ -157,22 +159,27 @@ it('sends what spends or claims once until it is answered, lost or late', () => 
   frames(1);
   expect(events.splice(0)).toEqual(['got 1', 'got 9', true]);
 
-  // A refusal that never comes, beside an answer to another one.
-  expect([spend(0), spend(3)]).toEqual([true, true]);
-  frames(1);
-  expect([spend(0), spend(3)]).toEqual([false, true]);
-  frames(9, 1000);
-  expect(spend(0)).toBe(false);
-  frames(1, 1000);
+  // A refusal that never comes ends with the sign of life that is asked for after a second.
+  frames(12, 100);
+  expect(events.splice(0)).toEqual(['got 9']);
+  socket.f_onSlow((isSlow) => events.push(isSlow));
+  expect([spend(0), spend(0)]).toEqual([true, false]);
+  frames(9, 100);
+  expect([spend(0), events.splice(0)]).toEqual([false, []]);
+  frames(3, 100);
+  expect([spend(0), events.splice(0)]).toEqual([true, [true, false]]);
+  openRequests.refuse();
   expect(spend(0)).toBe(true);
-
+  // Or with the answer to something else.
   expect([send(ClaimCMD), send(ClaimCMD)]).toEqual([true, false]);
   receive(...packet(BuyCMD, 0, 1, 0, 0));
   frames(1);
-  expect(send(ClaimCMD)).toBe(true);
+  expect([send(ClaimCMD), spend(0)]).toEqual([true, true]);
+  // The player hears that something was on its way when the line broke.
+  events = [];
   server.drop();
   frames(6);
-  expect([send(ClaimCMD), spend(0)]).toEqual([true, true]);
+  expect([send(ClaimCMD), spend(0), events]).toEqual([true, true, ['offline', 'connected']]);
 });
 
 it('holds no request twice for the entry', () => {

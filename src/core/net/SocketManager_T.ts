@@ -20,6 +20,8 @@ const LONGEST_DELAY = 3000;
 /** An attempt may take so long. */
 const OPEN_LIMIT = 10_000;
 const ANSWER_LIMIT = 3000;
+/** An answer that takes longer may never come. */
+const SLOW = 1000;
 
 /**
  * The one connection to the game server. Frames that arrive are queued and read on the next tick, in their order, each
@@ -66,6 +68,8 @@ export class SocketManager_T {
   $_connnectFun: CallBackInfo_T | null = null;
   $_lossFun: CallBackInfo_T | null = null;
   $_breakNetCall: CallBackInfo_T | null = null;
+  private slowFun: ((isSlow: boolean) => void) | null = null;
+  private isSlow = false;
 
   constructor() {
     openRequests.clear();
@@ -98,6 +102,10 @@ export class SocketManager_T {
   /** Runs when something is sent without a connection. */
   f_addBreakNetSendFun(fun: () => void, thisObject?: unknown): void {
     this.$_breakNetCall = CallBackInfo_T.f_create(fun, thisObject);
+  }
+  /** Runs when the answer to something that spends or claims is long in coming, and when nothing is awaited any more. */
+  f_onSlow(fun: (isSlow: boolean) => void): void {
+    this.slowFun = fun;
   }
   f_setAutoReconnect(v: boolean): void {
     this.$_canAutoReconnect = v;
@@ -167,12 +175,15 @@ export class SocketManager_T {
         this.f_openLate,
         this.f_checkSystemHeart,
         this.f_heartReceviePass,
+        this.f_checkSlow,
       ]) {
         Manager_T.$_render.f_remove(fun, this);
       }
       for (const packet of this.waiting.splice(0)) packet.f_pool();
     }
-    openRequests.clear(this.waiting);
+    const isCut = openRequests.clear(this.waiting);
+    if (isCut && !stopTimers) this.$_breakNetCall?.f_runApart();
+    this.setSlow(false);
     const socket = this.$_socket;
     this.$_socket = null;
     this.$_isConnected = false;
@@ -190,10 +201,15 @@ export class SocketManager_T {
   f_send(request: TCPPacketOut_T | number, failed?: () => void, thisObject?: unknown, cmd?: BaseCMD_T): boolean {
     if (this.f_isConnected) {
       const packet = typeof request === 'number' ? TCPPacketOut_T.f_create(request) : request;
-      if (cmd?.f_once && !openRequests.add(packet, cmd)) {
-        packet.f_pool();
-        return false;
+      if (cmd?.f_once) {
+        const body = new Uint8Array(packet.f_buffer).subarray(TCPPacketOut_T.$_COMMON_TOTAL_LEN).join();
+        if (!openRequests.add(packet, cmd.f_once, body)) {
+          packet.f_pool();
+          return false;
+        }
+        Manager_T.$_render.f_add(this.f_checkSlow, this, SLOW, 1);
       }
+      if (request === this.$_heartId) openRequests.addSign(packet);
       if (this.isEntering && !this.entryIds.includes(packet.f_protocol)) this.waiting.push(packet);
       else this.transmit(packet);
       return true;
@@ -207,6 +223,26 @@ export class SocketManager_T {
     }
     if (typeof request !== 'number') request.f_pool();
     return false;
+  }
+
+  /** Runs `then` when the server has come to all that was asked before; never when the line breaks before that. */
+  f_afterAll(then: () => void): void {
+    if (!this.f_isConnected || this.$_heartId === null) return;
+    const packet = TCPPacketOut_T.f_create(this.$_heartId);
+    openRequests.addSign(packet, then);
+    if (this.isEntering) this.waiting.push(packet);
+    else this.transmit(packet);
+  }
+  /** Some requests are never answered. The sign of life that is asked for after them is. */
+  f_checkSlow(): void {
+    if (!openRequests.f_isWaiting) return;
+    this.setSlow(true);
+    this.f_afterAll(() => {});
+  }
+  private setSlow(isSlow: boolean): void {
+    if (isSlow === this.isSlow) return;
+    this.isSlow = isSlow;
+    this.slowFun?.(isSlow);
   }
 
   private transmit(packet: TCPPacketOut_T): void {
@@ -303,6 +339,7 @@ export class SocketManager_T {
 
   /** Reads what has arrived, once a tick. */
   f_render(): void {
+    if (this.isSlow && !openRequests.f_isWaiting) this.setSlow(false);
     if (!this.f_isConnected || !this.$_pkgs.length) return;
     const frames = this.$_pkgs;
     this.$_pkgs = [];
@@ -332,6 +369,7 @@ export class SocketManager_T {
 
   /** Hands the packet to its message, whose faults end here: the next packet is read all the same. */
   f_receive(packet: TCPPacketIn_T): void {
+    openRequests.answer(packet.f_protocol);
     const cmd = this.$_cmds.get(packet.f_protocol);
     if (!cmd) {
       log(LogType_T.$_WARNING, '服务器与客户端协议对不上 ', packet.f_protocol);

@@ -20,8 +20,8 @@ import type { TCPPacketOut_T } from './TCPPacketOut_T';
  *   }
  *   send(ArenaBuyCMD, { $_count: 1 });
  *
- * `once` stands on whatever spends or claims: the same request is not sent again until its answer has come, the line is
- * lost, or ten seconds have passed. Where another message answers, it names that one's id.
+ * `once` stands on whatever spends or claims: the same request is not sent again before its answer has come, or that to
+ * anything asked after it, for some are never answered. Where another message answers, it names that one's id.
  *
  * `$_result` is 0, or says why the server refuses, which the player is told; a byte with another meaning has another name.
  *
@@ -53,7 +53,6 @@ export function message<A extends Body = NoFields, B extends Body = NoFields>(
     override f_receive(packet: TCPPacketIn_T): void {
       const values = answer.read(packet);
       packet.f_checkEnd();
-      openRequests.answer(protocol, values);
       if ('$_result' in values && values.$_result) this.f_onRefusal(values);
       else this.f_onAnswer(values);
     }
@@ -124,6 +123,13 @@ type BodyValue<B> = B extends Codec<infer T> ? T : B extends Fields ? Values<B> 
 export abstract class Message<A extends object, B extends object> extends BaseCMD_T {
   /** Types only: what the two bodies hold. */
   declare readonly bodies: { ask: A; answer: B };
+
+  /** For what is told for good, as `surely` does: what changes of the server's state when it counts this. */
+  f_state(_ask: A): unknown {
+    return undefined;
+  }
+  /** Its answer was lost, but it has counted: what of it the player still has to hear, back in the main scene. */
+  f_hasCounted(_ask: A): void {}
 
   /** An answer or push has been read whole. */
   protected f_onAnswer(_answer: B): void {}

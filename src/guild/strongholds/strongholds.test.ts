@@ -130,7 +130,7 @@ it('a line that is lost in a fight costs neither the victory nor the map', async
   fightOut(game, 'own');
   game.world.drop();
   release();
-  game.runUntil(() => !models.f_getArena().$_untold, 'the verdict has come');
+  game.runUntil(() => sides()[1].strongholds[1].pass === 2, 'the verdict has come');
   game.run();
   expect([sides()[1].strongholds[1].pass, game.role.strongholds.used]).toEqual([2, 1]);
   expect(game.server.got(ArenaCombatResultCMD).length).toBe(2);

@@ -35,6 +35,9 @@ export class CampDunCPCMD extends message(Protocol.$_CMD_CAMP_DUN_CP, {
   protected override f_onAnswer({ $_gains }: Answer<this>): void {
     if (heard(CampDunCPCMD) && $_gains.length) modes.settle(SceneType.$_CAMP_DUN, false, $_gains);
   }
+  override f_state(): unknown {
+    return model().$_getCount;
+  }
 }
 /** Sweeps a difficulty that has been cleared. */
 export class CampDunAwardCMD extends message(Protocol.$_CMD_CAMP_DUN_AWARD, {

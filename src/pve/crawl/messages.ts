@@ -1,8 +1,7 @@
 import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
-import { type Answer, isAsked, message } from '../../core/net/message';
+import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
-import type { TCPPacketIn_T } from '../../core/net/TCPPacketIn_T';
 import { heard } from '../../core/net/untold';
 import { models } from '../../core/registry/models';
 import { bool, i8, i16, i32, i64, list, map, pair } from '../../framework/layout';
@@ -10,6 +9,7 @@ import { rewardItem } from '../../items/stores/records';
 import { buffInfo, savedHero } from './records';
 
 const model = () => models.f_getDungeon();
+const stage = () => [model().f_qxdiff, model().f_qxcurrentId];
 
 /** How far the player has come. */
 export class DiLaoInfoCMD extends message(Protocol.$_CMD_QXDL_INFO, { answer: { $_diff: i16, $_stage: i16 } }) {
@@ -50,6 +50,9 @@ export class DiLaoHpCMD extends message(Protocol.$_CMD_QXDL_HP, {
   protected override f_onAnswer({ $_kind, $_hp }: Answer<this>): void {
     model().f_setHp($_kind, $_hp);
   }
+  override f_state(): unknown {
+    return stage();
+  }
 }
 export class DiLaoAngerCMD extends message(Protocol.$_CMD_QXDL_ANGER, {
   once: true,
@@ -59,6 +62,9 @@ export class DiLaoAngerCMD extends message(Protocol.$_CMD_QXDL_ANGER, {
   protected override f_onAnswer({ $_anger }: Answer<this>): void {
     model().$_dilaoAnger = $_anger;
   }
+  override f_state(): unknown {
+    return stage();
+  }
 }
 /** The outcome of the next stage; answers with what that has brought. */
 export class DiLaoResCMD extends message(Protocol.$_CMD_QXDL_RESULT, {
@@ -67,9 +73,18 @@ export class DiLaoResCMD extends message(Protocol.$_CMD_QXDL_RESULT, {
   answer: { $_gains: list(rewardItem) },
 }) {
   protected override f_onAnswer({ $_gains }: Answer<this>): void {
-    if (heard(DiLaoResCMD)) for (const told of [DiLaoHpCMD, DiLaoAngerCMD]) while (heard(told));
+    if (heard(DiLaoResCMD)) {
+      while (heard(DiLaoHpCMD));
+      while (heard(DiLaoAngerCMD));
+    }
     const gains = $_gains.map(({ f_base_id, $_quantity }) => [f_base_id, $_quantity] as [number, number]);
     modes.settle(SceneType.$_QX_DILAO, undefined, gains);
+  }
+  override f_state(): unknown {
+    return stage();
+  }
+  override f_hasCounted(): void {
+    modes.settle(SceneType.$_QX_DILAO, true);
   }
 }
 /** The stars of a victory; answers, and tells, how many there are. */
@@ -78,14 +93,11 @@ export class DiLaoStarCMD extends message(Protocol.$_CMD_QXDL_STAR, {
   ask: { $_won: i32 },
   answer: { $_stars: i32 },
 }) {
-  override f_receive(packet: TCPPacketIn_T): void {
-    // The server tells the same unasked, too.
-    const isAnswer = isAsked(DiLaoStarCMD);
-    super.f_receive(packet);
-    if (isAnswer) heard(DiLaoStarCMD);
-  }
   protected override f_onAnswer({ $_stars }: Answer<this>): void {
     model().f_setStars($_stars);
+  }
+  override f_state(): unknown {
+    return model().$_qxStar;
   }
 }
 

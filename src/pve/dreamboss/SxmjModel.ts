@@ -28,8 +28,6 @@ export class SxmjModel extends BaseModel_T {
   // The best of them
   declare $_myHurtMax: number;
   declare $_myTimeMax: number;
-  /** The server second at which the last fight began. */
-  declare $_began: number;
   /** What it has reached, in seconds or damage, and what that brings. */
   declare $_totalHurt: number;
   declare $_totalTime: number;
@@ -42,7 +40,6 @@ export class SxmjModel extends BaseModel_T {
     this.$_tzjlList = [];
     this.$_myHurtMax = 0;
     this.$_myTimeMax = 0;
-    this.$_began = 0;
     this.$_totalHurt = 0;
     this.$_totalTime = 0;
     this.$_cvoTongji = null;

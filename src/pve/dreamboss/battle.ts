@@ -2,7 +2,6 @@ import { BattleEvent } from '../../battle/engine/BattleEvent';
 import { foe, modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
-import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { addTally } from '../herotrial/tally';
@@ -76,6 +75,5 @@ const enterDream = modes.bring(SceneType.$_SXMJ, {
 
 /** Fights the boss of the day. */
 export function f_sxmj(boss: SxmjBossCVO): void {
-  dream().$_began = serverSeconds();
   enterDream(boss);
 }

@@ -45,7 +45,7 @@ it('a fight says the same watched and skipped; the best of a day brings experien
   game.run();
   const done = damage((data as { $_bossId: number }).$_bossId);
   expect(heroes.every(({ hp }) => !hp)).toBe(true);
-  expect(told()).toEqual([{ $_hurt: done, $_time: 0, $_began: own().last }]);
+  expect(told()).toEqual([{ $_hurt: done, $_time: 0 }]);
   expect([isOpen(ViewId.GAME_OVER_WIN), game.text('$_bartext')]).toEqual([true, `${done}`]);
   const tier = fightTier(tiersOf(fightTiers.rows, DAY), DreamType.DAMAGE, done);
   expect(game.text('$_lvtext')).toBe(`${tier?.$_lvl}`);
@@ -71,7 +71,7 @@ it('a fight says the same watched and skipped; the best of a day brings experien
   expect(model().$_mengJLInfo.$_exp).toBe(own().exp);
 });
 
-it('a fight whose end a lost line has swallowed is told again, and counts once', async () => {
+it('a fight whose answer a lost line has swallowed counts once', async () => {
   await begin();
   game.open(ViewId.SXMJ_MAIN);
   fight();
@@ -81,9 +81,8 @@ it('a fight whose end a lost line has swallowed is told again, and counts once',
   expect(own().fights).toHaveLength(1);
   game.world.drop();
   release();
-  game.runUntil(() => told().length > 1, 'it has been told again');
-  game.run();
-  expect([own().fights.length, model().$_curTime]).toEqual([1, 1]);
+  game.run(3000);
+  expect([own().fights.length, model().$_curTime, told().length]).toEqual([1, 1, 1]);
 });
 
 it('midnight brings the next boss while the screen is open, and no fight begins right before', async () => {
@@ -115,7 +114,7 @@ it('who withstands the boss of another day counts the seconds', async () => {
   expect(isOpen(ViewId.YXSL_SHOW)).toBe(true);
   const { seconds } = fightOut(game);
   game.run();
-  expect(told()).toEqual([{ $_hurt: 0, $_time: Math.floor(seconds), $_began: own().last }]);
+  expect(told()).toEqual([{ $_hurt: 0, $_time: Math.floor(seconds) }]);
   expect(game.text('$_bartext')).toMatch(new RegExp(`^${Math.floor(seconds)}秒/`));
 });
 

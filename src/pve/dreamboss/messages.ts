@@ -9,14 +9,16 @@ import { SxmjMengJLInfo, SxmjTzjlInfo } from './records';
 /** How often the boss has been fought today, and 1 when the reward of the day has been claimed. */
 const info = { $_curTime: i32, $_isClaimed: i32 };
 
-/** What a fight has reached, which began at that second of the server: by that it knows it again. */
+/** What a fight has reached. What that has brought comes as `SxmjFightGiftCMD`. */
 export class SxmjSendHurtCMD extends message(Protocol.$_CMD_SXMJ_SEND_HURT, {
-  ask: { $_hurt: i64, $_time: i32, $_began: i32 },
+  ask: { $_hurt: i64, $_time: i32 },
   answer: info,
 }) {
   protected override f_onAnswer(answer: Answer<this>): void {
-    heard(SxmjSendHurtCMD);
     models.f_getSxmj().f_updateInfo(answer);
+  }
+  override f_state(): unknown {
+    return models.f_getSxmj().$_curTime;
   }
 }
 /** Claims the reward of the day. The server also tells by itself how the day stands. */
@@ -37,6 +39,7 @@ export class SxmjFightGiftCMD extends message(Protocol.$_CMD_SXMJ_FIGHT_GIFT_RET
   answer: { $_items: list(rewardItem) },
 }) {
   protected override f_onAnswer({ $_items }: Answer<this>): void {
+    heard(SxmjSendHurtCMD);
     models.f_getSxmj().f_onFightGiftRet($_items.map(({ f_base_id, $_quantity }) => [f_base_id, $_quantity]));
   }
 }

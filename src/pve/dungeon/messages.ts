@@ -1,7 +1,7 @@
 import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
-import { type Answer, message } from '../../core/net/message';
+import { type Answer, type Ask, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { heard } from '../../core/net/untold';
 import { models } from '../../core/registry/models';
@@ -27,6 +27,12 @@ export class TowerFinishCMD extends message(Protocol.$_CMD_TOWER_FINISH, { once:
     models.f_getGuide().f_checkSaveGuide(GuideConst.$_TYPE_WUJIN_COMBAT);
     const floor = GameManager.cvo.f_getDungeonTower().f_getCVO(model().f_towerId);
     if (heard(TowerFinishCMD)) modes.settle(SceneType.$_WUJIN, true, floor?.$_gain);
+  }
+  override f_state(): unknown {
+    return model().f_towerId;
+  }
+  override f_hasCounted(): void {
+    modes.settle(SceneType.$_WUJIN, true);
   }
 }
 /** Claims the special award of a floor; answers, and tells at each entry, which have been claimed. */
@@ -73,6 +79,9 @@ export class CmdDailyDunFinish extends message(Protocol.$_CMD_DAILY_DUN_FINISH, 
   protected override f_onRefusal(answer: Answer<this>): void {
     noteFought(answer);
     super.f_onRefusal(answer);
+  }
+  override f_state({ $_dun_type, $_dun_diff }: Ask<this>): unknown {
+    return model().f_dailyDunInfo($_dun_type, $_dun_diff)?.$_enter_count;
   }
 }
 /** Which difficulties have just opened. */

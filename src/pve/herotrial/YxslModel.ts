@@ -22,8 +22,6 @@ export class YxslModel extends BaseModel_T {
   declare $_info: ReadonlyMap<number, YxslInfo>;
   /** The trial that is fought, or was last. */
   declare $_chooseId: number;
-  /** The server second at which that fight began. */
-  declare $_began: number;
   /** Its damage, the level that this has reached, and from 0 to 1 how much of it. */
   declare $_score: number;
   declare $_chooseLv: number;
@@ -32,7 +30,6 @@ export class YxslModel extends BaseModel_T {
   override f_init(): void {
     this.$_info = new Map();
     this.$_chooseId = 0;
-    this.$_began = 0;
     this.$_score = 0;
     this.$_chooseLv = 0;
     this.per = 0;

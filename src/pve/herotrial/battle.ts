@@ -3,7 +3,6 @@ import { DungeonConst } from '../../battle/flow/DungeonConst';
 import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
-import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { Manager_T } from '../../framework/Manager_T';
 import { trialLevel } from './levels';
@@ -61,7 +60,6 @@ export const enterHeroTrial = modes.bring(SceneType.$_HERO_TRIAL, {
 export function f_heroTrial(id: number): void {
   const row = table().f_getSinglyInfo(id);
   if (!row) return;
-  const now = serverSeconds();
-  Object.assign(trial(), { $_chooseId: id, $_began: now, $_score: 0, $_chooseLv: 0, per: 0 });
+  Object.assign(trial(), { $_chooseId: id, $_score: 0, $_chooseLv: 0, per: 0 });
   enterHeroTrial(row);
 }

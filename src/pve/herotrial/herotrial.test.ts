@@ -41,10 +41,7 @@ it('what a fight has done is shown, told, and brings its level; then tries are f
   const done = damage((data as { $_monsterid: number }).$_monsterid);
   const { level, goal } = trialLevel(levels.rows, done);
   expect([done, game.text('$_bartext')]).toEqual([model().$_score, `${done}/${goal}`]);
-  expect([isOpen(ViewId.GAME_OVER_WIN), game.server.got(YxslHurtInfoCMD)]).toEqual([
-    true,
-    [{ id: 1, $_hurt: done, $_began: own().last }],
-  ]);
+  expect([isOpen(ViewId.GAME_OVER_WIN), game.server.got(YxslHurtInfoCMD)]).toEqual([true, [{ id: 1, $_hurt: done }]]);
   expect([level, own().fought]).toEqual([model().$_chooseLv, { 1: 1 }]);
   leave();
   expect([isOpen(ViewId.ACTIVITY_TITLE), game.text('$_count')]).toEqual([true, `剩余次数：${FREE - 1}/${FREE}`]);
@@ -59,7 +56,7 @@ it('what a fight has done is shown, told, and brings its level; then tries are f
   expect([game.toasts(), game.role.values.f_gold, model().f_getLeft(1), isRed()]).toEqual([['购买成功'], 0, 1, true]);
 });
 
-it('a fight whose end a lost line has swallowed is told again, and counts once', async () => {
+it('a fight whose answer a lost line has swallowed counts once', async () => {
   await begin();
   f_heroTrial(1);
   game.runUntil(() => controls.$_battle.f_canFight, 'the fight begins');
@@ -69,9 +66,8 @@ it('a fight whose end a lost line has swallowed is told again, and counts once',
   expect(own().fought).toEqual({ 1: 1 });
   game.world.drop();
   release();
-  game.runUntil(() => game.server.got(YxslHurtInfoCMD).length > 1, 'it has been told again');
-  game.run();
-  expect([own().fought, game.toasts()]).toEqual([{ 1: 1 }, []]);
+  game.run(3000);
+  expect([own().fought, game.server.got(YxslHurtInfoCMD).length, game.toasts()]).toEqual([{ 1: 1 }, 1, []]);
 });
 
 it('midnight ends the trial while its page shows, and a fight that has begun before still counts', async () => {

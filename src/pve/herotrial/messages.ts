@@ -1,4 +1,4 @@
-import { type Answer, message } from '../../core/net/message';
+import { type Answer, type Ask, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { heard } from '../../core/net/untold';
 import { models } from '../../core/registry/models';
@@ -12,9 +12,9 @@ export class YxslInfoCMD extends message(Protocol.$_CMD_YXSL_INFO, { answer: { $
     models.f_getYxsl().f_setactInfo(new Map($_all.map((one) => [one.$_act_id, one])));
   }
 }
-/** The damage of a fight, which began at that second of the server: by that it knows it again. */
+/** The damage of a fight. */
 export class YxslHurtInfoCMD extends message(Protocol.$_CMD_YXSL_HURT_INFO, {
-  ask: { id: i16, $_hurt: i64, $_began: i32 },
+  ask: { id: i16, $_hurt: i64 },
   answer: { $_result: i32 },
 }) {
   protected override f_onAnswer(): void {
@@ -22,6 +22,9 @@ export class YxslHurtInfoCMD extends message(Protocol.$_CMD_YXSL_HURT_INFO, {
   }
   protected override f_onRefusal(answer: Answer<this>): void {
     if (heard(YxslHurtInfoCMD)) super.f_onRefusal(answer);
+  }
+  override f_state({ id }: Ask<this>): unknown {
+    return models.f_getYxsl().$_info.get(id)?.$_enter_count;
   }
 }
 export class YxslBuyCMD extends message(Protocol.$_CMD_YXSL_BUY, {

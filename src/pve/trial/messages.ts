@@ -1,4 +1,6 @@
-import { type Answer, fields, message } from '../../core/net/message';
+import { modes } from '../../battle/flow/modes';
+import { SceneType } from '../../battle/flow/SceneType';
+import { type Answer, type Ask, fields, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { heard } from '../../core/net/untold';
 import { models } from '../../core/registry/models';
@@ -86,6 +88,12 @@ export class NShilianBattleEndCMD extends message(Protocol.$_CMD_NSHILIAN_BATTLE
   protected override f_onAnswer({ $_state, $_rewards }: Answer<this>): void {
     model().$_eeeEndBattle = false;
     if (heard(NShilianBattleEndCMD)) model().f_battleEndBack($_state, $_rewards);
+  }
+  override f_state({ $_type }: Ask<this>): unknown {
+    return model().f_getNowLevel($_type);
+  }
+  override f_hasCounted(): void {
+    modes.settle(SceneType.$_NSHILIAN, true);
   }
 }
 /** Leaves the run; the server hands out what it has brought. */

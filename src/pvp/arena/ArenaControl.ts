@@ -1,5 +1,6 @@
 import { goTo, open } from '../../core/links/open';
 import { send } from '../../core/net/message';
+import { surely } from '../../core/net/untold';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
@@ -8,16 +9,9 @@ import * as messages from './messages';
 
 /** What is asked about the ladder, about other players, and about fights between players of any mode. */
 export class ArenaControl extends BaseControl_T {
-  /** What the server has not settled is told again. */
-  override f_onLogin(): void {
-    const { $_untold } = models.f_getArena();
-    if ($_untold) send(messages.ArenaCombatResultCMD, $_untold);
-  }
   /** How a fight has gone that the server has left open. */
   f_combatResult($_type: number, $_stamp: number, $_isWin: boolean): void {
-    const outcome = { $_type, $_stamp, $_isWin };
-    models.f_getArena().$_untold = outcome;
-    send(messages.ArenaCombatResultCMD, outcome);
+    surely(messages.ArenaCombatResultCMD, { $_type, $_stamp, $_isWin });
   }
 
   // The ladder

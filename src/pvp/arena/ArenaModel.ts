@@ -2,7 +2,7 @@ import { modes } from '../../battle/flow/modes';
 import { players } from '../../battle/flow/players';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
-import type { Ask } from '../../core/net/message';
+import { heard } from '../../core/net/untold';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
@@ -17,7 +17,7 @@ import { RedId } from '../../home/red/RedId';
 import { ShopConst } from '../../items/shop/ShopConst';
 import { ArenaCombatInfo, CombatExtra } from './ArenaCombatInfo';
 import { ArenaEvent, ArenaLabel } from './ArenaConst';
-import { type ArenaCombatResultCMD, ReportList } from './messages';
+import { ArenaCombatResultCMD, ReportList } from './messages';
 import type { ArenaRankInfo, ArenaZhanbaoInfo, WatchedRole } from './records';
 
 const CHECK = 1;
@@ -56,8 +56,6 @@ export class ArenaModel extends BaseModel_T {
 
   /** The fight that began last. */
   declare $_comInfo: ArenaCombatInfo | null;
-  /** How a fight has gone that the server has not settled yet. */
-  declare $_untold: Ask<ArenaCombatResultCMD> | null;
   /** The ladder is to show how the player rises. */
   declare $_toShowComEff: boolean;
   declare $_showFromRank: number;
@@ -83,7 +81,6 @@ export class ArenaModel extends BaseModel_T {
     this.$_zhanbaoList0 = [];
     this.$_zhanbaoList1 = [];
     this.$_comInfo = null;
-    this.$_untold = null;
     this.$_toShowComEff = false;
     this.$_showFromRank = 0;
     this.$_showToRank = 0;
@@ -166,16 +163,18 @@ export class ArenaModel extends BaseModel_T {
 
   /** How the server has settled a fight that it had left open. */
   f_verdict(values: Pick<ArenaCombatInfo, '$_type' | '$_battleRes' | '$_gains' | '$_exattrInfos'>): void {
-    const { $_untold: told, $_comInfo: last } = this;
+    const { $_comInfo: last } = this;
     const verdict = Object.assign(new ArenaCombatInfo(), values, { $_fromCMD: true });
-    const stamp = verdict.f_getExattrInfo(CombatExtra.STAMP, told?.$_stamp);
-    const isAwaited = told?.$_type === values.$_type && told.$_stamp === stamp;
-    if (isAwaited) this.$_untold = null;
+    const stamp = verdict.f_getExattrInfo(CombatExtra.STAMP);
+    const told = heard(
+      ArenaCombatResultCMD,
+      (one) => one.$_type === values.$_type && (!stamp || one.$_stamp === stamp),
+    );
     const isLast =
-      isAwaited &&
+      !!told &&
       !!last?.$_fromCMD &&
       last.$_type === told.$_type &&
-      last.f_getExattrInfo(CombatExtra.STAMP) === stamp;
+      last.f_getExattrInfo(CombatExtra.STAMP) === told.$_stamp;
     const fight = isLast ? Object.assign(last, values) : verdict;
     fight.f_checkOtherDatas();
     this.noteRanks(fight);

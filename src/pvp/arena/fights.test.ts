@@ -5,6 +5,7 @@ import { settles, startFight } from '../../../world/pvp/arena/fights';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
+import { LocalStorageManager } from '../../core/save/LocalStorageManager';
 import { ViewId } from '../../core/ViewId';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
@@ -17,6 +18,7 @@ let game: Game;
 let settled: unknown[];
 const model = () => GameManager.$_model.f_getArena();
 const items = () => game.part<{ items: unknown[] }>('$__gainsRow').items;
+const untold = () => GameManager.$_localStorage.f_getItem(LocalStorageManager.$_untold);
 const reports = () => game.server.got(ArenaCombatResultCMD);
 const foe = () => players(game.world, game.role).slice(-1)[0];
 
@@ -40,7 +42,7 @@ it('a fight that is left open is fought, told once, and shows what the server ma
   game.run();
   expect([settled, isOpen(ViewId.GAME_OVER_WIN)]).toEqual([[[true, foe().id, { hole: 3 }]], true]);
   expect(items()).toEqual([[expect.any(Number), 500]]);
-  expect([model().$_untold, reports().length]).toEqual([null, 1]);
+  expect([untold(), reports().length]).toEqual([null, 1]);
 });
 
 it('what a lost line has swallowed is told again, and counts once', () => {
@@ -48,10 +50,10 @@ it('what a lost line has swallowed is told again, and counts once', () => {
   start();
   const release = game.server.hold();
   fightOut(game, 'own');
-  expect([settled.length, model().$_untold?.$_isWin]).toEqual([1, true]);
+  expect([settled.length, !!untold()]).toEqual([1, true]);
   game.world.drop();
   release();
-  game.runUntil(() => !model().$_untold, 'the verdict has come');
+  game.runUntil(() => !untold(), 'the verdict has come');
   expect([settled.length, reports().length, game.role.values.f_coin - coins]).toEqual([1, 2, 500]);
   expect(game.toasts()).toEqual(['您挑战获胜']);
 });
@@ -83,11 +85,7 @@ it('a verdict that comes late opens no screen over something else', () => {
   model().f_playCombat(other);
   game.run(2000);
   release();
-  expect([model().$_untold, other.$_isWin, GameManager.$_model.f_getBattle().f_flow?.isOver]).toEqual([
-    null,
-    undefined,
-    false,
-  ]);
+  expect([untold(), other.$_isWin, GameManager.$_model.f_getBattle().f_flow?.isOver]).toEqual([null, undefined, false]);
   expect([ViewId.GAME_OVER_WIN, ViewId.GAME_OVER_FAIL, ViewId.GONG_XI_HUO_DE].filter(isOpen)).toEqual([]);
 });
 

@@ -1,4 +1,5 @@
 import { send } from '../../core/net/message';
+import { surely } from '../../core/net/untold';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import * as messages from './messages';
 
@@ -17,6 +18,6 @@ export class ShengDianControl extends BaseControl_T {
   }
   /** The player has beaten the boss, whom he had let grow by so many steps. */
   f_sendFight($_shengdianId: number, $_times: number, $_time: number): boolean {
-    return send(messages.ShengDianFightResCMD, { $_shengdianId, $_times, $_time });
+    return surely(messages.ShengDianFightResCMD, { $_shengdianId, $_times, $_time });
   }
 }

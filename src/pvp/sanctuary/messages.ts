@@ -2,6 +2,7 @@ import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
+import { heard } from '../../core/net/untold';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
@@ -62,7 +63,7 @@ export class ShengDianFightResCMD extends message(Protocol.$_CMD_SHENGDIAN_FIGHT
   answer: { $_shengdianId: i8, $_isWin: bool },
 }) {
   protected override f_onAnswer({ $_isWin }: Answer<this>): void {
-    modes.settle(SceneType.$_SHENGDIAN, $_isWin);
+    if (heard(ShengDianFightResCMD)) modes.settle(SceneType.$_SHENGDIAN, $_isWin);
     model().raise(ShengDianEvent.$_SHENGDIAN_FIGHT_RES);
   }
 }

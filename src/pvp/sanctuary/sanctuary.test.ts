@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { ladderOf, place } from '../../../world/pvp/arena/ladder';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { parts } from '../../core/registry/parts';
 import { ViewId } from '../../core/ViewId';
@@ -107,4 +108,23 @@ test('what keeps a player from a fight, the first of all reasons', async () => {
   models.f_getArena().$_rank = 150;
   expect(model().f_isShowShengDianRed()).toBe(true);
   expect(f_timeText(new Date(2024, 4, 8, 9, 7, 0).getTime() / 1000)).toBe('2024-5-8  9:7:0');
+});
+
+test('a victory of which the server has not heard is none, and counts when the line is back', async () => {
+  const game = await playAt(120);
+  openBoss(game, EASIEST);
+  game.tap('$_fight');
+  game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
+  game.world.isOpen = false;
+  game.world.drop();
+  fightOut(game, 'own');
+  const results = () => [ViewId.GAME_OVER_WIN, ViewId.GAME_OVER_FAIL].filter(isOpen);
+  expect(results()).toEqual([]);
+  game.run(12_000);
+  expect(results()).toEqual([]);
+  game.toasts();
+  game.world.isOpen = true;
+  game.runUntil(() => game.role.sanctuary.held === EASIEST, 'the server has heard of it');
+  game.run(800);
+  expect([results(), game.toasts()]).toEqual([[], expect.arrayContaining(['您挑战获胜'])]);
 });

@@ -1,4 +1,5 @@
 import { send } from '../../core/net/message';
+import { surely } from '../../core/net/untold';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import * as messages from './messages';
 
@@ -17,7 +18,7 @@ export class TopTeamControl extends BaseControl_T {
     send(messages.TopTeamInviteListCMD);
   }
   f_sendResult($_isWin: boolean): boolean {
-    return send(messages.TopTeamResultCMD, { $_isWin });
+    return surely(messages.TopTeamResultCMD, { $_isWin });
   }
   f_sendAccept($_rId: number, $_isAccept: boolean): void {
     send(messages.TopTeamAcceptCMD, { $_rId, $_isAccept });

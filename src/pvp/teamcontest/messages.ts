@@ -1,7 +1,8 @@
 import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
-import { type Answer, message } from '../../core/net/message';
+import { type Answer, type Ask, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
+import { heard } from '../../core/net/untold';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
@@ -89,11 +90,18 @@ export class TopTeamResultCMD extends message(Protocol.$_CMD_TOP_TEAM_RESULT, {
   answer: { $_result: i8, $_isWin: bool },
 }) {
   protected override f_onAnswer({ $_isWin }: Answer<this>): void {
-    modes.settle(SceneType.$_TOP_TEAM, $_isWin);
+    if (heard(TopTeamResultCMD)) modes.settle(SceneType.$_TOP_TEAM, $_isWin);
   }
   protected override f_onRefusal(answer: Answer<this>): void {
+    if (!heard(TopTeamResultCMD)) return;
     super.f_onRefusal(answer);
     modes.settle(SceneType.$_TOP_TEAM, answer.$_isWin, []);
+  }
+  override f_state(): unknown {
+    return models.f_getTopTeam().$_atkCount;
+  }
+  override f_hasCounted({ $_isWin }: Ask<this>): void {
+    modes.settle(SceneType.$_TOP_TEAM, $_isWin);
   }
 }
 

@@ -8,9 +8,11 @@ import { block } from '../../../world/tables/write';
 import { BattleCheckPointStageCMD, BattleMainDunCMD } from '../../battle/flow/messages';
 import type { BattleMode } from '../../battle/flow/modes';
 import { BattleResultType } from '../../battle/flow/outcome';
+import { GameManager } from '../../core/GameManager';
 import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
+import { LocalStorageManager } from '../../core/save/LocalStorageManager';
 import { ViewId } from '../../core/ViewId';
 import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { Manager_T } from '../../framework/Manager_T';
@@ -161,7 +163,22 @@ describe('the outcome of a boss battle', () => {
     game.toasts();
   });
 
-  it('is rewarded once, even if its answer is lost and it is told again', async () => {
+  it('is told when the page was closed before the server has heard of it', async () => {
+    const game = await idle(9);
+    begin(game);
+    game.world.isOpen = false;
+    game.world.drop();
+    skip();
+    game.runUntil(() => controls.$_battle.f_isWaiting, 'the outcome waits');
+    // What the next page finds.
+    const kept = GameManager.$_localStorage.f_getItem(LocalStorageManager.$_untold);
+    expect(kept).toMatchObject({ [game.role.id]: [{ ask: { $_fought: 10, $_isWin: true } }] });
+    game.world.isOpen = true;
+    game.runUntil(() => game.role.values.f_checkPoint === 10, 'it has been told');
+    game.toasts();
+  });
+
+  it('is rewarded once and shown, even if its answer is lost', async () => {
     const game = await idle(9);
     begin(game);
     skip();
@@ -171,8 +188,7 @@ describe('the outcome of a boss battle', () => {
     game.world.drop();
     game.runUntil(() => isOpen(ViewId.GONG_XI_HUO_DE), 'the reward shows');
     game.run(5000);
-    const told = { $_fought: 10, $_isWin: true };
-    expect(game.server.got(BattleMainDunCMD)).toEqual([told, told]);
+    expect(game.server.got(BattleMainDunCMD)).toEqual([{ $_fought: 10, $_isWin: true }]);
     expect([game.role.values.f_checkPoint, game.role.values.exp]).toEqual([10, exp]);
     game.toasts();
   });

@@ -1,5 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import type { NoticeParam } from '../../core/links/notices';
+import { openRequests } from '../../core/net/OpenRequests';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
@@ -23,6 +24,7 @@ export function showNotice(id: number, params: readonly NoticeParam[]): void {
   const { cvo, $_link } = GameManager;
   const row = cvo.f_getTextData().f_getCVO(id);
   if (!row) {
+    openRequests.refuse();
     const refusal = cvo.f_getErrorCode().f_getContent(id);
     if (refusal) FloatMsg.f_show(refusal);
     return;

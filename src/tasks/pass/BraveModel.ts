@@ -81,6 +81,8 @@ export class BraveModel extends BaseModel_T {
     this.$_taskData = tasks;
     this.freeLvs = freeLvs;
     this.paidLvs = paidLvs;
+    // What was asked before this entry is not answered any more.
+    this.$_buyLv = this.$_getTaskExp = 0;
     this.changed(true);
   }
   f_changeTaskData(task: BraveTaskData): void {

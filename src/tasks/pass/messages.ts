@@ -70,6 +70,10 @@ export class BraveBuyLvCMD extends message(Protocol.$_CMD_BRAVE_BUY_LV, {
   protected override f_onAnswer({ $_exp }: Answer<this>): void {
     model().f_changeExp($_exp);
   }
+  protected override f_onRefusal(answer: Answer<this>): void {
+    model().$_buyLv = 0;
+    super.f_onRefusal(answer);
+  }
 }
 
 /** Pushed when the paid track has been bought. */

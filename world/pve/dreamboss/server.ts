@@ -33,11 +33,8 @@ import { dayTiers, FIGHTS, fightTiers, levels, MOST_SECONDS, offer, rows, settin
 declare module '../../server/World' {
   interface Role {
     dream: {
-      /** When the last fight began that has counted. */
-      last: number;
-      /** The day for which the rest stands, and how many fights the one before has left over. */
+      /** For which the rest stands. */
       day: number;
-      spare: readonly [day: number, fights: number];
       fights: { hurt: number; seconds: number }[];
       isClaimed: boolean;
       /** The month that the pass is for, counted from the year 0 on. */
@@ -80,9 +77,7 @@ export function unlockPass(server: GameServer, role: Role): void {
 export const dreamServer: Feature = (server) => {
   const { answer, push, rolePart, firstDay, eachDay, eachEntry, grown } = server;
   rolePart('dream', () => ({
-    last: 0,
     day: 0,
-    spare: [0, 0] as const,
     fights: [],
     isClaimed: false,
     season: 0,
@@ -111,8 +106,7 @@ export const dreamServer: Feature = (server) => {
   const renew = (role: Role) => {
     const { dream } = role;
     const season = seasonNow();
-    const spare = [dream.day, FIGHTS - dream.fights.length] as const;
-    Object.assign(dream, { day: server.dayOf(), spare, fights: [], isClaimed: false });
+    Object.assign(dream, { day: server.dayOf(), fights: [], isClaimed: false });
     if (season !== dream.season) Object.assign(dream, { season, exp: 0, isPaid: false, marks: {} });
   };
   firstDay((role) => {
@@ -134,20 +128,13 @@ export const dreamServer: Feature = (server) => {
   const isOpen = ({ values }: Role) => values.f_level >= opensAt(UNLOCK);
   const bossOn = (role: Role, day: number) => dreamOf(rows.rows, server.openDayOf(role) - (server.dayOf() - day));
 
-  answer(SxmjSendHurtCMD, (role, { $_hurt, $_time, $_began }) => {
+  answer(SxmjSendHurtCMD, (role, { $_hurt, $_time }) => {
     const { dream } = role;
-    const day = server.dayOf($_began);
-    const boss = bossOn(role, day);
-    const isToday = day === dream.day;
-    const left = isToday ? FIGHTS - dream.fights.length : day === dream.spare[0] ? dream.spare[1] : 0;
-    // What a lost line has swallowed is told again.
-    const isNew = $_began > dream.last && $_began <= server.seconds;
-    if (!isNew || !boss || !isOpen(role) || left <= 0) return info(role);
-    dream.last = $_began;
+    const boss = bossOn(role, dream.day);
+    if (!boss || !isOpen(role) || dream.fights.length >= FIGHTS) return info(role);
     const isByDamage = boss.$_type === DreamType.DAMAGE;
     const done = { hurt: isByDamage ? $_hurt : 0, seconds: isByDamage ? 0 : Math.min($_time, MOST_SECONDS) };
-    if (isToday) dream.fights.push(done);
-    else dream.spare = [day, left - 1];
+    dream.fights.push(done);
     const tier = fightTier(tiersOf(fightTiers.rows, boss.$_id), boss.$_type, done.hurt || done.seconds);
     const gains = multiplied(tier?.$_gift ?? '', timesNow(server, role, Doubled.FIGHT));
     reward(server, role, gains);

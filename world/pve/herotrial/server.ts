@@ -10,8 +10,6 @@ import { FREE, levels, MOST_BOUGHT, PRICE, rows } from './tables';
 declare module '../../server/World' {
   interface Role {
     heroTrial: {
-      /** When the last fight began that has counted. */
-      last: number;
       // Of today, by trial
       fought: Record<number, number>;
       bought: Record<number, number>;
@@ -23,7 +21,7 @@ declare module '../../server/World' {
 
 export const heroTrialServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, eachEntry, grown } = server;
-  const none = () => ({ last: 0, fought: {}, bought: {}, spare: {} });
+  const none = () => ({ fought: {}, bought: {}, spare: {} });
   rolePart('heroTrial', none);
 
   /** Those of a day of the role's server. */
@@ -47,17 +45,15 @@ export const heroTrialServer: Feature = (server) => {
     role.heroTrial = none();
   });
 
-  answer(YxslHurtInfoCMD, (role, { id, $_hurt, $_began }) => {
+  answer(YxslHurtInfoCMD, (role, { id, $_hurt }) => {
     const own = role.heroTrial;
-    // What a lost line has swallowed is told again.
-    if ($_began <= own.last) return { $_result: 0 };
-    const daysAgo = server.dayOf() - server.dayOf($_began);
-    const isOpen = openOn(server.openDayOf(role) - daysAgo).some((row) => row.id === id);
-    if (daysAgo < 0 || !isOpen) return { $_result: Refusal.OVER };
-    const left = daysAgo ? own.spare[id] : leftOf(role, id);
-    if (!(left > 0)) return { $_result: Refusal.ATTEMPTS };
-    own.last = $_began;
-    if (daysAgo) own.spare[id]--;
+    const day = server.openDayOf(role);
+    const isOpen = (on: number) => openOn(on).some((row) => row.id === id);
+    // Midnight has ended the trial during the fight.
+    const isLate = !isOpen(day) && isOpen(day - 1);
+    if (!isLate && !isOpen(day)) return { $_result: Refusal.OVER };
+    if (!((isLate ? own.spare[id] : leftOf(role, id)) > 0)) return { $_result: Refusal.ATTEMPTS };
+    if (isLate) own.spare[id]--;
     else own.fought[id] = (own.fought[id] ?? 0) + 1;
     const ofTrial = levels.rows.filter((row) => row.id === id);
     const { level } = trialLevel(ofTrial, $_hurt);

@@ -1,0 +1,92 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { deviceStore } from '../../engine';
+import { bool, i8 } from '../../framework/layout';
+import { Manager_T } from '../../framework/Manager_T';
+import { type Game, play } from '../../testing/play';
+import { GameManager } from '../GameManager';
+import { LocalStorageManager } from '../save/LocalStorageManager';
+import { type Ask, message } from './message';
+import { Protocol } from './Protocol';
+import { heard, surely } from './untold';
+
+let game: Game;
+/** Floors that the server has counted, and those of which it has told the client. */
+let floors: number;
+let known: number;
+let settled: unknown[];
+
+class FloorCMD extends message(Protocol.$_CMD_TOWER_FINISH, { ask: { $_floor: i8 }, answer: { $_isWin: bool } }) {
+  protected override f_onAnswer(): void {
+    settled.push(heard(FloorCMD));
+  }
+  override f_state(): unknown {
+    return known;
+  }
+  override f_hasCounted({ $_floor }: Ask<this>): void {
+    settled.push($_floor);
+  }
+}
+/** The documents name no answer. */
+class LeaveCMD extends message(Protocol.$_CMD_NSHILIAN_END_BATTLE) {}
+
+const untold = () => GameManager.$_localStorage.f_getItem(LocalStorageManager.$_untold);
+const told = () => [game.server.got(FloorCMD).length, game.server.got(LeaveCMD).length];
+/** The line breaks, and stands again. */
+function comeBack(): void {
+  game.world.drop();
+  game.run(3000);
+}
+
+beforeEach(async () => {
+  game = await play({ level: 60 });
+  floors = known = 0;
+  settled = [];
+  for (const type of [FloorCMD, LeaveCMD]) {
+    Manager_T.$_socket.f_removeCMD(type.protocol);
+    Manager_T.$_socket.f_addCMD(type.protocol, type);
+  }
+  game.world.answer(FloorCMD, () => {
+    floors++;
+    return { $_isWin: true };
+  });
+  game.world.answer(LeaveCMD, () => undefined);
+});
+
+it('what has been done is told once, whether it is ever answered or not', () => {
+  expect([surely(FloorCMD, { $_floor: 1 }), surely(LeaveCMD, {}), !!untold()]).toEqual([true, true, true]);
+  game.run(400);
+  expect([settled, untold()]).toEqual([[{ $_floor: 1 }], null]);
+  comeBack();
+  expect(told()).toEqual([1, 1]);
+});
+
+it('what had not left is told when the line is back, also where the device keeps nothing', () => {
+  const keep = vi.spyOn(deviceStore, 'set').mockReturnValue();
+  game.world.isOpen = false;
+  game.world.drop();
+  game.run(100);
+  surely(FloorCMD, { $_floor: 1 });
+  game.run(20_000);
+  expect(told()).toEqual([0, 0]);
+  game.world.isOpen = true;
+  game.runUntil(() => settled.length > 0, 'it has been told');
+  comeBack();
+  expect([told(), settled, keep.mock.calls.length > 0]).toEqual([[1, 0], [{ $_floor: 1 }], true]);
+  game.toasts();
+});
+
+it('what the line has swallowed is told once more, unless the state at the entry shows that it has counted', () => {
+  for (const counts of [false, true]) {
+    settled = [];
+    const before = told()[0];
+    const release = game.server.hold();
+    surely(FloorCMD, { $_floor: 2 });
+    game.run(400);
+    if (counts) known = floors;
+    game.world.drop();
+    release();
+    game.run(3000);
+    expect([told()[0] - before, untold()]).toEqual([counts ? 1 : 2, null]);
+    expect(settled).toEqual(counts ? [2] : [{ $_floor: 2 }]);
+  }
+});
