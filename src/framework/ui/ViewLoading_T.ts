@@ -41,6 +41,8 @@ export class ViewLoading_T extends View_T {
     super.f_start();
     this.$_image = createSpinner();
     this.$_layer.addChild(this.$_image.f_layers[0]);
+    // Whoever waits may go on meanwhile.
+    this.$_layer.touchEnabled = this.$_layer.touchChildren = false;
   }
 
   f_show(): void {
