@@ -88,7 +88,7 @@ const board = (height: number) => ({
 export const qmzmRankSkin = skin(
   { width: 720, height: 980 },
   {
-    _dialog: image(Pic.DIALOG, { ...fill, ...touch }),
+    _dialog: image(Pic.DIALOG, fill),
     _inside: group(
       { y: 26, width: 720, height: 930, touchChildren: true },
       { $_banner: remote({ x: 16, y: 0, width: 688, height: 300 }), ...board(300) },

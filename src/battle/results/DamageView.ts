@@ -3,7 +3,6 @@ import { models } from '../../core/registry/models';
 import { skinned } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { rowsIn } from '../../framework/ui/scroll/rowsIn';
 import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 import { BattleEvent } from '../engine/BattleEvent';
@@ -15,9 +14,6 @@ import { zhandou4Skin } from './skins';
 export class DamageView extends skinned(ScreenView, zhandou4Skin) {
   private get model() {
     return models.f_getBattle();
-  }
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_TIP;
   }
   override f_show(): void {
     if (!this.stage) super.f_show();

@@ -47,6 +47,10 @@ export abstract class GameOverBase extends ScreenView {
     return this.record.$_isPlayOtherRecord || this.model.$_isHisReport;
   }
 
+  /** A tap on it goes on, too. */
+  protected override get isSolid(): boolean {
+    return false;
+  }
   override f_configUI(): void {
     super.f_configUI();
     this.$__sceneType = this.model.$_curType;

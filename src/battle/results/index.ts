@@ -3,7 +3,7 @@
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
-import { ModalType_T } from '../../framework/ui/ViewConst';
+import { ModalType_T, ViewLevel_T } from '../../framework/ui/ViewConst';
 import { BattleDmgTongji } from './BattleDmgTongji';
 import { BattleTongjiView } from './BattleTongjiView';
 import { GameOverFail } from './GameOverFail';
@@ -14,10 +14,12 @@ declare module '../../core/registry/known' {
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
+/** It decides by itself what becomes of the player who leaves it. */
+const result = { modal: ModalType_T.$_ALERT1, level: ViewLevel_T.$_NONE } as const;
 const views = [
   { id: ViewId.BATTLE_DMG_TONGJI, view: BattleDmgTongji },
-  { id: ViewId.GAME_OVER_WIN, view: GameOverWin, modal: ModalType_T.$_ALERT1 },
-  { id: ViewId.GAME_OVER_FAIL, view: GameOverFail, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.GAME_OVER_WIN, view: GameOverWin, ...result },
+  { id: ViewId.GAME_OVER_FAIL, view: GameOverFail, ...result },
   { id: ViewId.BATTLE_TONGJI, view: BattleTongjiView, data: 'f_setData', modal: ModalType_T.$_ALERT3 },
 ] as const satisfies readonly ViewEntry[];
 

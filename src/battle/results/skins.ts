@@ -166,7 +166,7 @@ const tag = { x: 40, width: 116, size: 20, bold: true, textAlign: 'right', textC
 export const zhandou4Skin = skin(
   { width: 690, height: 680 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, touchEnabled: true }),
+    _frame: image(Pic.DIALOG, fill),
     $__title1: image('label_battle_done_png', { horizontalCenter: 0, y: 22 }),
     _top: image(Pic.ROW, { x: 30, y: 96, width: 630, height: 206 }),
     $__icon: itemIcon({ x: 68, y: 135 }),
@@ -220,7 +220,7 @@ const caption = (y: number) =>
 export const BattleTongjiViewSkin = skin(
   { width: 720, height: 1020 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, touchEnabled: true }),
+    _frame: image(Pic.DIALOG, fill),
     _title: image('label_battle_done_png', { horizontalCenter: 0, y: 22 }),
     _plate: image(Pic.ROW, { x: 30, y: 90, width: 660, height: 800 }),
     $_nameTxt0: label({ ...side(40), y: 106 }),

@@ -39,7 +39,7 @@ export const dxylb2Skin = skin(
 export const dxylb1Skin = skin(
   { width: 620, height: 540 },
   {
-    _back: image(Pic.DIALOG, { ...fill, ...touch }),
+    _back: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '自选礼包' }),
     $_pack: image('', { horizontalCenter: 0, y: 76, width: 180, height: 180 }),
     _gains: image(Pic.INSET, { x: 30, y: 264, width: 560, height: 132 }),

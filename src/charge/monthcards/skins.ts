@@ -46,7 +46,7 @@ export const YuekaItemSkin = skin(
 export const YuekaTipsSkin = skin(
   { width: 560, height: 430 },
   {
-    _back: image(Pic.DIALOG, { width: 560, height: 430, touchEnabled: true }),
+    _back: image(Pic.DIALOG, { width: 560, height: 430 }),
     $_title: label(title),
     $_icon: image('', { horizontalCenter: 0, y: 84, width: 140, height: 140 }),
     $_desc: label({

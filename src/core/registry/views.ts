@@ -24,6 +24,7 @@ export type ViewEntry = {
   view: ViewClass;
   /** Its method that takes what it is opened with, right after `f_show`; if left out, `f_show` itself takes it. */
   data?: string;
+  /** What it dims. That makes it a dialog: without a level it makes room, and comes back if it has data for that. */
   modal?: ModalType;
   /** The number of the screen that it belongs to, which stands on a lower level. */
   parent?: number;
@@ -107,6 +108,7 @@ export function openTheGate(): void {
   const parentsFirst = [...entries.values()].sort((a, b) => levelOf(a) - levelOf(b));
   for (const e of parentsFirst) {
     manager.f_registerView(e.id, e.view, levelOf(e), e.modal, e.parent, null, e.size, e.reopen);
+    if (e.level === undefined && e.modal) manager.$_dialogs.add(e.id);
   }
   const gate = GameManager.$_module;
   manager.$_checkCallback = CallBackInfo_T.f_create(gate.f_openCheck, gate);
@@ -132,6 +134,7 @@ function moneyFor(view: number, isShown: boolean): void {
   if (below) moneyFor(below, true);
 }
 
-function levelOf(entry: ViewEntry): ViewLevel {
-  return entry.level ?? ViewLevel_T.$_NONE;
+/** A dialog stands above all screens, and makes room for the one to which it leads. */
+function levelOf({ level, modal }: ViewEntry): ViewLevel {
+  return level ?? (modal ? ViewLevel_T.$_VIEW4 : ViewLevel_T.$_NONE);
 }

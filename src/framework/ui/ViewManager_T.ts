@@ -15,6 +15,7 @@ import {
   ViewLevel_T,
   type ViewOpenType,
   ViewOpenType_T,
+  ViewSizeType_T,
 } from './ViewConst';
 import { ViewRegistry } from './ViewRegistry';
 
@@ -313,7 +314,8 @@ export class ViewManager_T extends ViewRegistry {
       const otherHead = this.f_getParent1ViewID(other);
       if (view && (otherHead === view || (!otherHead && !head && otherLevel > level))) continue;
       if (!this.f_isShowView(otherLevel)) continue;
-      record.push([other, this.f_backData(this.$_openningViews.get(other))]);
+      const data = this.f_backData(this.$_openningViews.get(other));
+      if (data || !this.$_dialogs.has(other)) record.push([other, data]);
     }
     return record;
   }
@@ -375,9 +377,12 @@ export class ViewManager_T extends ViewRegistry {
     this.stackOf(view).push(record);
   }
 
-  /** Keeps the screens that are open now, to be opened again by `f_backToExtViews`. */
+  /** Keeps the screens that are open now, to be opened again by `f_backToExtViews`; dialogs are done with. */
   f_saveFromArgs(key: ViewExtArgKey): void {
-    this.$_viewExtArgs.set(key, this.f_getFromViewArgs());
+    this.$_viewExtArgs.set(
+      key,
+      this.f_getFromViewArgs().filter(([view]) => !this.$_dialogs.has(view)),
+    );
   }
 
   f_clearFromView(): void {
@@ -418,8 +423,9 @@ export class ViewManager_T extends ViewRegistry {
     this.$_modal.alpha = this.f_getModalAlpha(view);
   }
 
-  /** Where an open view belongs: right above its dimming, or with the panels. */
+  /** Where an open view belongs: right above its dimming, or with the panels. Tips have no number, but a layer. */
   f_getSubLayer(instance: OpenView): number {
+    if (Manager_T.$_tip?.f_currentTip === (instance as unknown)) return LayerSubIndex_T.$_UI_TIP;
     for (const [view, open] of this.$_openningViews) {
       const dimming = open === instance ? MODAL_LAYERS[this.f_getViewModal(view)] : undefined;
       if (dimming !== undefined) return dimming + 1;
@@ -480,6 +486,11 @@ export class ViewManager_T extends ViewRegistry {
   /** The open first-level view. */
   get f_firstViewID(): number | undefined {
     return this.openViews().find((v) => this.f_getViewLevel(v) === ViewLevel_T.$_VIEW1);
+  }
+  /** A screen covers the whole scene. */
+  get f_isCovered(): boolean {
+    const first = this.f_firstViewID;
+    return !!first && this.f_getViewSizeType(first) === ViewSizeType_T.$_FULL;
   }
   /** An open view, not counting scenes and what has no level, such as toasts. */
   get f_anyViewID(): number | undefined {

@@ -24,6 +24,8 @@ export class ViewRegistry {
   readonly $_parentViews = new Map<number, number>();
   readonly $_viewExtArgKeys = new Map<number, ViewExtArgKey>();
   readonly $_preloadPath = new Map<number, PreloadPanelItem>();
+  /** Going back opens them again only with data. */
+  readonly $_dialogs = new Set<number>();
 
   f_registerView(
     view: number,

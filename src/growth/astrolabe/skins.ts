@@ -110,7 +110,7 @@ const plain = { textColor: GameColor.$_DEF };
 const costs = { x: 30, width: 572, align: 'center' } as const;
 
 export const StarPlateUnLockSkin = skin(dialog, {
-  _back: image(Pic.DIALOG, { ...fill, ...touch }),
+  _back: image(Pic.DIALOG, fill),
   $_titleTxt: label({ ...title, text: '' }),
   $_starImg: image(''),
   $_timeTxt: label({ ...plain, ...middled, x: 30, y: 172, width: 572, size: 22 }),
@@ -138,7 +138,7 @@ const RING = { x: 268, y: 132 };
 export const StarPlateUpSkin = skin(
   { ...dialog, height: 624 },
   {
-    _back: image(Pic.DIALOG, { ...fill, ...touch }),
+    _back: image(Pic.DIALOG, fill),
     $_titleTxt: label({ ...title, text: '' }),
     $_starImg: image(''),
     $_layer: group(
@@ -175,7 +175,7 @@ export const StarPlateUpSkin = skin(
 export const StarPlateDetailSkin = skin(
   { width: 632, height: 980 },
   {
-    _back: image(Pic.DIALOG, { ...fill, ...touch }),
+    _back: image(Pic.DIALOG, fill),
     $_titleTxt: label({ ...title, text: '' }),
     $_scroller: scrollerTT({ x: 38, y: 86, width: 556, height: 862 }),
     $_closeBtn: close,
@@ -229,7 +229,7 @@ export const StarPlateItemSkin = skin(
 export const StarPlateChangeSkin = skin(
   { width: 620, height: 860 },
   {
-    _back: image(Pic.DIALOG, { ...fill, ...touch }),
+    _back: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '星辉兑换' }),
     $_descTxt: label({ word: 'astrolabeIV33', ...plain, ...middled, x: 30, y: 84, width: 560, size: 20 }),
     $_scroller: scrollerTT({ x: 37, y: 122, width: 545, height: 700 }),

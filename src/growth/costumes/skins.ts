@@ -250,7 +250,7 @@ export const DressCharmItemSkin = skin(
 export const DressSelectSkin = skin(
   { width: 640, height: 560 },
   {
-    _back: image(Pic.DIALOG, { ...fill, ...touch }),
+    _back: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '选择道具' }),
     $_closeBtn: close,
     _inset: image(Pic.INSET, { x: 32, y: 92, width: 576, height: 344 }),

@@ -64,7 +64,7 @@ export const ShenwenMainSkin = skin(
   { width: 720, height: 1280 },
   {
     $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
-    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128, ...touch }),
+    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128 }),
 
     $_equipGroup: group(
       { y: TOP, width: 720, height: 1180 },
@@ -377,7 +377,7 @@ const half = { width: 254, height: 16 };
 export const ShenwenXilianViewSkin = skin(
   { width: 600, height: 700 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '神纹洗炼' }),
     $_closeBtn: close,
     _help: group(
@@ -455,7 +455,7 @@ const box = (x: number, y: number) => ({ x, y, width: 130, height: 44, ...touch 
 export const ShenwenXilianSettingSkin = skin(
   { width: 560, height: 400 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '停止条件' }),
     $_bgClose: close,
     $_tag1Txt: label({ word: 'shenwenIV66', ...text, x: 40, y: 92, width: 480 }),
@@ -563,7 +563,7 @@ const COMPOSE = { width: 126, height: 240 };
 export const ShenwenComposeSkin = skin(
   { width: 720, height: 560 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '合成神纹' }),
     $_tagTxt: label({ word: 'shenwenIV60', ...text, horizontalCenter: 0, y: 86 }),
     $_itemGroup: group({ x: 25, y: 130 }),
@@ -590,7 +590,7 @@ export const ShenwenComposeItemSkin = skin(COMPOSE, {
 export const ShenwenSelectSkin = skin(
   { width: 620, height: 980 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '选择神纹' }),
     $_closeBtn: close,
     $_scroller: scrollerTT({ x: 47, y: 88, width: 526, height: 800 }, { $_itemGroup: group({}) }),

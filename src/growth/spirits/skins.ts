@@ -70,7 +70,7 @@ export const JingLingPanelSkin = skin(
     ),
     $_equipLayer: group({}),
 
-    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128, ...touch }),
+    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128 }),
     $_closeBtn: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
     $_btnTab1: image(Pic.TAB, tab(0)),
     $_btnTab2: image(Pic.TAB, tab(1)),
@@ -309,7 +309,7 @@ export const JingLingPeiYangTipSkin = skin(
 export const JingLingSkillPreviewSkin = skin(
   { width: 660, height: 520 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '技能预览' }),
     _head: image(Pic.ROW, { x: 30, y: 80, width: 600, height: 116 }),
     $_iconBg: skillIcon({ x: 48, y: 96 }),

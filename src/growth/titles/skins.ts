@@ -88,7 +88,7 @@ export const chenghao01Skin = skin(
     $_attrTxt3: attrText(LEFT, ROW2),
     $_attrTxt4: attrText(RIGHT, ROW2),
 
-    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128, ...touch }),
+    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128 }),
     $_closeBtn: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
     $_attrBtn: wordButton('总属性', { ...inBar, x: 400 }),
     $_listBtn: wordButton('全部称号', { ...inBar, x: 546, width: 146 }),
@@ -100,7 +100,7 @@ export const chenghao01Skin = skin(
 export const chenghao03Skin = skin(
   { width: 700, height: 1000 },
   {
-    _back: image(Pic.DIALOG, { ...fill, ...touch }),
+    _back: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '全部称号' }),
     $_closeBtn: close,
     $_hint: label({

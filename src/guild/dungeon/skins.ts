@@ -131,7 +131,7 @@ export const jtfb2Skin = skin(
 export const jtfb4Skin = skin(
   { width: 628, height: 480 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     $_tag: label({ ...title, word: 'guildIV196' }),
     $_txt: label({ ...centred, size: 24, lineSpacing: 10, textColor: GameColor.$_DEF, x: 60, y: 100, width: 508 }),
     _inset: image(Pic.INSET, { x: 50, y: 192, width: 528, height: 140 }),

@@ -186,7 +186,7 @@ export const GTradeDiduiItemSkin = skin(
 export const GTradeCarViewSkin = skin(
   { width: 640, height: 760 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     $_imgTitle: image('', { horizontalCenter: 0, top: 22 }),
     _ground: image(Pic.INSET, { x: 30, y: 88, width: 580, height: 260 }),
     _wagon: image('jtsw_wagon_png', { x: 110, y: 184 }),
@@ -207,7 +207,7 @@ export const GTradeCarViewSkin = skin(
 export const GTradeBujiEvtViewSkin = skin(
   { width: 640, height: 840 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '途中补给' }),
     $_bgLayer: remote({ x: 30, y: 88, width: 580, height: 560 }),
     $_lbWord: label({ word: 'gtradeIV38', ...onPicture, ...centred, x: 50, y: 108, width: 540 }),
@@ -251,7 +251,7 @@ const heading = { ...words, size: 22 };
 export const GTradeJiesuanViewSkin = skin(
   { width: 680, height: 760 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '护送收益' }),
     $_imgBgQua: image('', { x: 30, y: 88, width: 620, height: 300 }),
     $_imgCarQua: image('', { horizontalCenter: 0, y: 104 }),

@@ -96,7 +96,7 @@ const onGuard = counts(726);
 export const GwardShouweiViewSkin = skin(
   { width: 700, height: 900 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '守卫' }),
     _scores: image(Pic.ROW, { x: 30, y: 88, width: 640, height: 128 }),
     $_scoreTxt: label({ ...dark, ...centred, x: 40, y: 100, width: 620, size: 23, bold: true, lineSpacing: 12 }),

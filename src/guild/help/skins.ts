@@ -24,7 +24,7 @@ type Tabs = Record<`$_btn${1 | 2 | 3}`, ReturnType<typeof image>> &
 export const GuildHelpPanelSkin = skin(
   { width: 720, height: 900 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '公会互助' }),
     ...({ ...tab(1), ...tab(2), ...tab(3) } as Tabs),
     $_red1: red(226, 84),
@@ -103,7 +103,7 @@ export const GuildHelpMyItemSkin = skin(
 export const GuildHelpMyTipSkin = skin(
   { width: 634, height: 460 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     $_title: label({ ...title, word: 'guildIV98' }),
     $_desc: label({ word: 'guildIV99', ...bright, ...centred, x: 40, y: 92, width: 554 }),
     _inset: image(Pic.INSET, { x: 50, y: 132, width: 534, height: 160 }),
@@ -186,7 +186,7 @@ export const GuildHelpRecordItemSkin = skin(
 export const GuildHelpRewardTipSkin = skin(
   { width: 628, height: 420 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '互助宝箱' }),
     $_desc: label({ word: 'guildIV100', ...bright, ...centred, x: 40, y: 110, width: 548 }),
     _inset: image(Pic.INSET, { x: 50, y: 160, width: 528, height: 140 }),

@@ -128,7 +128,7 @@ const bonus = { ...bright, width: 300, size: 20 };
 export const GMingPointViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    _back: image('', { x: 25, y: 107, width: 670, height: 1066, ...touch }),
+    _back: image('', { x: 25, y: 107, width: 670, height: 1066 }),
     $_bg: remote({ x: 25, y: 107, width: 670, height: 1066 }),
     $_titleImg: image('', { horizontalCenter: 0, y: 126 }),
     $_singleImg2: effect('', { x: 620, y: 220, scaleX: 0.6, scaleY: 0.6 }),
@@ -209,7 +209,7 @@ const hero = (n: number) => itemIcon({ x: 41 + 106 * n, y: 264 });
 export const GMingPersonViewSkin = skin(
   { width: 604, height: 540 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '矿工' }),
     $_posImg: portrait({ x: 44, y: 88, width: 116 }),
     $_nameTxt: label({ ...bright, x: 182, y: 92, width: 380, size: 26 }),
@@ -232,7 +232,7 @@ export const GMingPersonViewSkin = skin(
 export const GMingBuyHpTipSkin = skin(
   { width: 560, height: 420 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     $_titleTxt: label({ ...title, word: 'gMingIV39' }),
     $_txt1: label({ word: 'gMingIV40', ...bright, ...middle, x: 40, y: 96, width: 480 }),
     _inset: image(Pic.INSET, { x: 180, y: 140, width: 200, height: 56 }),

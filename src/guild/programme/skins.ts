@@ -41,7 +41,7 @@ export const GuildSignSkin = skin(
 export const GuildSignShowSkin = skin(
   { width: 720, height: 1280 },
   {
-    _frame: image(Pic.DIALOG, { x: 4, y: 196, width: 712, height: 900, ...touch }),
+    _frame: image(Pic.DIALOG, { x: 4, y: 196, width: 712, height: 900 }),
     $_banner: remote({ x: 22, y: 230, width: 676, height: 130 }),
     $_scroller: scrollerTT({ x: 41, y: 374, width: 638, height: 694 }),
     $_close: image(Pic.CLOSE, { x: 654, y: 184, ...touch }),

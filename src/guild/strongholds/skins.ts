@@ -103,7 +103,7 @@ const hero = (n: number) => itemIcon({ x: 47 + 124 * n, y: 157 });
 export const GPointFightViewSkin = skin(
   { width: 700, height: 830 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '挑战据点' }),
     $_name: label({ ...yellow, y: 100, width: 700, ...middle }),
     $_img1: slot(0),
@@ -162,7 +162,7 @@ const LOSS = 400;
 export const GPointRewardTipSkin = skin(
   { width: 700, height: 920 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '据点奖励' }),
     _winBack: image(Pic.INSET, block(WIN)),
     $_winImg: image('jdqdz_label_sheng_png', { x: 44, y: WIN + 10 }),
@@ -199,7 +199,7 @@ const line = (n: number) => image(Pic.INSET, { x: 36, y: bonus(n) - 16, width: 5
 export const GPointUpTipSkin = skin(
   { width: 600, height: 560 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '据点战属性' }),
     _line1: line(0),
     _line2: line(1),

@@ -216,7 +216,7 @@ export const GuildBattleGuildShowSkin = skin(
 export const GuildBattleGiftSkin = skin(
   { width: 720, height: 1110 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '战利品宝箱' }),
     $_banner: remote({ x: 46, y: 82, width: 629, height: 130 }),
     $_desc: label({ word: 'guildwarIV31', ...light, ...centred, x: 66, y: 118, width: 589, lineSpacing: 8 }),

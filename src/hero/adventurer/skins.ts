@@ -222,7 +222,7 @@ const button = { y: 464, width: 176, height: 64 };
 export const YongzheBugViewSkin = skin(
   { width: 560, height: 560 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     $_tagTxt: label({ ...title, word: 'yongzheIV25' }),
     _plate: image(Pic.ROW, { x: 40, y: 84, width: 480, height: 186 }),
     $_loss: itemIcon({ x: 110, y: 106, ...SMALL }),

@@ -114,7 +114,7 @@ export const HeroBookViewSkin = skin(screen, { ...back, ...page, ...bar });
 export const JingLingBookPanelSkin = skin(screen, {
   ...back,
   $_viewLayer: group({}),
-  _top: image(Pic.TOP_BAR, { x: -80, width: 880, height: 72, ...touch }),
+  _top: image(Pic.TOP_BAR, { x: -80, width: 880, height: 72 }),
   $_topTxtImg: image('', { horizontalCenter: 0, y: 10 }),
   ...bar,
   $_tabs: group({ x: 500, y: 1170 }),

@@ -135,7 +135,7 @@ export const EqmViewSkin = skin(
       },
     ),
 
-    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128, ...touch }),
+    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128 }),
     $_btnCloseBack: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
     _tabs: group(
       {},
@@ -191,7 +191,7 @@ export const EqmDashiActiveSkin = skin(
 export const WearEqmViewSkin = skin(
   { width: 620, height: 800 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     $_titleImg: image('label_eqm_xuanze_png', { horizontalCenter: 0, y: 22 }),
     $_scroller: scrollerTT({ x: 47, y: 84, width: 526, height: 680 }),
     $_descTxt: label({ ...text, ...centre, width: 480, textAlign: 'center', lineSpacing: 10 }),
@@ -304,7 +304,7 @@ export const ZbhcTabSkin = skin(
 export const ZbhcTipsSkin = skin(
   { width: 624, height: 530 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: image('label_btn_yjhc_png', { horizontalCenter: 0, y: 24 }),
     $_descTxt: label({ word: 'huishouIV20', ...text, horizontalCenter: 0, y: 86 }),
     $_iconLayer: group({}),

@@ -1,7 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import { skinned } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
-import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { type Change, drawChanges } from './HeroStarSuccItem';
@@ -20,8 +19,9 @@ export abstract class HeroGrownView extends skinned(ScreenView, HeroGrownSkin) {
   protected get talent(): string {
     return '';
   }
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_ALERT;
+  /** A tap on it goes on, too. */
+  protected override get isSolid(): boolean {
+    return false;
   }
   override f_getBackData(): unknown[] {
     return [this.$_info];

@@ -57,7 +57,7 @@ export const HeroGrownSkin = skin(
 export const HeroPhaseViewSkin = skin(
   { width: 600, height: 560 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     $_titleTxt: label({ ...title, word: 'heroIV212' }),
     $_rowLayer: group({ x: 40, y: 86 }),
     $_talentBack: image(Pic.INSET, { x: 40, y: 300, width: 520, height: 84 }),

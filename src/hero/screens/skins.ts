@@ -4,7 +4,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, close, fill, outlined, red, title, touch } from '../../framework/ui/widgets/looks/styles';
+import { centre, close, fill, night, outlined, red, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../../items/icons/itemIcon';
 import { heroDetailParts } from './heroDetailParts';
 import { heroHeader } from './heroHeader';
@@ -23,8 +23,8 @@ const tabLabel = (n: number) => ({ x: tab(n).x + 13, y: 1180 });
 export const HeroViewSkin = skin(
   { width: 720, height: 1280 },
   {
+    _night: night,
     $_bg: remote({ x: -20 }),
-    _touch: group({ ...fill, ...touch }),
     $_starBgLayer: group({}),
     _header: heroHeader,
     $_aniLayer: group({}),
@@ -63,7 +63,7 @@ export const HeroViewSkin = skin(
       },
     ),
 
-    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128, ...touch }),
+    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128 }),
     $_btnCloseBack: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
     _tabs: group(
       {},
@@ -114,7 +114,7 @@ export const HeroItemSkin = skin(
 export const HeroSelectViewSkin = skin(
   { width: 660, height: 960 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: image('label_juese_xzyx_png', { horizontalCenter: 0, y: 22 }),
     _camps: group(
       { x: 130, y: 80 },
@@ -194,7 +194,7 @@ const share = { width: 227, height: 68 };
 export const HeroFxViewSkin = skin(
   { width: 420, height: 410 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '分享英雄' }),
     _guild: group(
       { horizontalCenter: 0, y: 92, ...share },
@@ -247,7 +247,7 @@ function icons<G extends number, S extends number>(n: G, slots: readonly S[]) {
 export const HeroAttrViewSkin = skin(
   { width: 640, height: 660 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '属性详情' }),
     _plate1: image(Pic.ROW, PLATES[0]),
     _plate2: image(Pic.ROW, PLATES[1]),
@@ -281,7 +281,7 @@ const campCount = (n: number) => label({ ...text, x: campX(n) + 100, y: 138 });
 export const HeroCampKzSkin = skin(
   { width: 680, height: 960 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '阵营与羁绊' }),
     _plate1: campPlate(1),
     _plate2: campPlate(2),
@@ -332,7 +332,7 @@ export const HeroCampKzItem2Skin = skin(
 export const SkillTipSkin = skin(
   { width: 328, height: 364 },
   {
-    _back: image(Pic.ROW, { ...fill, ...touch }),
+    _back: image(Pic.ROW, fill),
     $_skill: skillIcon({ x: 18, y: 17, scaleX: 0.95, scaleY: 0.95, hasTip: false }),
     $_nameTxt: label({ ...dark, x: 112, y: 24, width: 204, size: 24, bold: true }),
     $_typeTxt: label({ ...dark, x: 112, y: 64, width: 204, size: 20 }),
@@ -345,7 +345,7 @@ const star = (n: number) => image('comN2_diamond_star2_png', { x: 82 + 32 * n, y
 export const CombineSkillTipSkin = skin(
   { width: 660, height: 620 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '组合技能' }),
     _stage: image(Pic.INSET, { x: 28, y: 84, width: 270, height: 386 }),
     _plate: image(Pic.ROW, { x: 312, y: 84, width: 320, height: 386 }),

@@ -1,6 +1,5 @@
 import { GameManager } from '../../core/GameManager';
 import { skinned } from '../../engine';
-import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { ItemIcon } from '../../items/icons/itemIcon';
@@ -19,9 +18,6 @@ export class TuisongTipView extends skinned(ScreenView, TuisongTipsSkin) {
   /** The rewards are on their way into the bag. */
   private isLeaving = false;
 
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_ALERT;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getTuisongTip('back');

@@ -41,7 +41,7 @@ const choices = (width: number) => ({
 export const ItemGiftSelectViewSkin = skin(
   { width: 680, height: 500 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, touchEnabled: true }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '选择礼物' }),
     ...choices(580),
     $_arrowL: image(Pic.ARROW, { x: 6, y: 240, width: 44, height: 41, scaleX: -1, anchorX: 44 }),
@@ -60,7 +60,7 @@ export const ItemGiftSelectViewSkin = skin(
 export const ItemGiftTipsSkin = skin(
   { width: 631, height: 440 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, touchEnabled: true }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '礼包内容' }),
     ...choices(531),
     $_closeBack: image(Pic.CLOSE, { right: -10, top: -14, width: 65, height: 65 }),

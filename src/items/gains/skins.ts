@@ -31,7 +31,7 @@ export const PreGainTipSkin = skin(
   { width: 700, height: 410 },
   {
     $_person: remote({ x: 230, y: -150 }),
-    _frame: image(Pic.DIALOG, { ...fill, touchEnabled: true }),
+    _frame: image(Pic.DIALOG, fill),
     $_banner: remote({ x: 3, y: -24 }),
     $__txtDesc: label({
       horizontalCenter: 0,

@@ -57,7 +57,7 @@ export const ShopViewSkin = skin(
         $_redpoint: red(676, 850),
       },
     ),
-    _bar: image(Pic.BOTTOM_BAR, { y: 1152, width: 720, height: 128, touchEnabled: true }),
+    _bar: image(Pic.BOTTOM_BAR, { y: 1152, width: 720, height: 128 }),
     $_tabLayer: group({ touchChildren: true }),
     $_closeBtn: image('comN1_btn_back_01_png', { x: -15, y: 1157 }),
   },
@@ -149,7 +149,7 @@ const money = { width: 36, height: 36 };
 export const ShopBuyViewSkin = skin(
   { width: 560, height: 560 },
   {
-    _frame: image(Pic.PAGE, { ...fill, touchEnabled: true }),
+    _frame: image(Pic.PAGE, fill),
     _ribbon: image(Pic.RIBBON, { x: 109, y: -42 }),
     $_title: image('label_shop_goumai_png', { horizontalCenter: 0, y: -14 }),
     $_closeBtn: image(Pic.CLOSE, { x: 510, y: -20 }),

@@ -3,7 +3,6 @@ import { skinned } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { LastingView } from '../../framework/ui/widgets/screens/LastingView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { LoginEvent } from '../LoginEvent';
@@ -14,9 +13,6 @@ export class YinsiTipView extends skinned(LastingView, YinsiTipSkin) {
   constructor() {
     super();
     this.touchEnabled = true;
-  }
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_TIP;
   }
   override f_configUI(): void {
     super.f_configUI();

@@ -10,7 +10,7 @@ const plate = { x: 26, width: 668 };
 export const HeadListViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    _frame: image(Pic.PAGE, { y: 262, width: 719, height: 747, touchEnabled: true }),
+    _frame: image(Pic.PAGE, { y: 262, width: 719, height: 747 }),
     _ribbon: image(Pic.RIBBON, { x: 189, y: 221 }),
     _title: image('label_touxiang_title_png', { horizontalCenter: 0, y: 250 }),
     $_closeBtn: image(Pic.CLOSE, { x: 652, y: 236, touchEnabled: true }),

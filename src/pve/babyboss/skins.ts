@@ -127,7 +127,7 @@ export const BabyBossLevelItemSkin = skin(
 export const BabyBossShowViewSkin = skin(
   { width: 620, height: 380 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _caption: label({ ...title, text: '敌方阵容' }),
     _inset: image(Pic.INSET, { x: 30, y: 96, width: 560, height: 156 }),
     $_team: group({ y: 114 }),

@@ -116,7 +116,7 @@ const needBox = { width: 66, height: 84, visible: false };
 export const xcrw03Skin = skin(
   { width: 660, height: 890 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     $_title: label(title),
     $_award: itemIcon({ x: 44, y: 88 }),
     $_time: label({ ...light, x: 164, y: 100 }),
@@ -183,7 +183,7 @@ export const RewardChoiceSkin = skin(
 export const xcrw4Skin = skin(
   { width: 600, height: 1040 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '英雄援助' }),
     $_count: label({ ...light, y: 84, width: 600, ...middle }),
     $_scroller: scrollerTT({ x: 36, y: 124, width: 527, height: 884 }),
@@ -242,7 +242,7 @@ const wanted = {
 export const xcrw3Skin = skin(
   { width: 600, height: 660 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '悬赏等级' }),
     _inset: image(Pic.INSET, { x: 32, y: 88, width: 536, height: 320 }),
     _now: label({ ...yellow, x: 52, y: 104, width: 150, text: '当前等级', ...middle }),

@@ -111,7 +111,7 @@ const slots = Object.fromEntries(Array.from({ length: TEAM_SIZE }, (_, i) => [`$
 export const Lgmj4Skin = skin(
   { width: 720, height: 1130 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _caption: label({ ...title, text: '出战准备' }),
     _team: image(Pic.INSET, { x: 30, y: 96, width: 338, height: 430 }),
     _teamTag: label({ ...yellow, x: 30, y: 114, width: 338, textAlign: 'center', text: '我的队伍' }),

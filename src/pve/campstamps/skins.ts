@@ -92,7 +92,7 @@ export const Longyin1Skin = skin(
     $_skillBtnTxt: label({ ...bright, ...middled, x: 554, y: 1108, width: 140, size: 20, text: '印记技能' }),
     $_skillRed: red(652, 1010),
     $_effLayer: group({}),
-    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128, ...touch }),
+    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128 }),
     $_closeBtn: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
   },
 );
@@ -138,7 +138,7 @@ export const LongyinSkillItemSkin2 = skin(
 export const LongyinSkillSkin = skin(
   { width: 660, height: 880 },
   {
-    _back: image(Pic.DIALOG, { ...fill, ...touch }),
+    _back: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '印记技能' }),
     $_bg: remote({ x: 30, y: 82, width: 600, height: 330 }),
     $_campImg: image('', { x: 270, y: 152, width: 120, height: 120 }),

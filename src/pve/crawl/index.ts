@@ -51,7 +51,6 @@ const views = [
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
   },
-  // Open when a fight begins: without a level they do not come back after it.
   { id: ViewId.DI_LAO_PREPER, view: DiLaoPreperView, modal },
   { id: ViewId.DI_LAO_DIFF, view: DiLaoDiffView, modal: ModalType_T.$_TIP },
   { id: ViewId.DI_LAO_SURE, view: DiLaoSureView, modal },
@@ -59,7 +58,7 @@ const views = [
   { id: ViewId.DI_LAO_SELF_BUFF, view: DiLaoSelfBuffView, modal },
   { id: ViewId.DI_LAO_DIFF_SELECT, view: DiLaoDiffSelectView, modal },
   { id: ViewId.DI_LAO_FINISH, view: DiLaoFinishView, modal },
-  { id: ViewId.DI_LAO_OVER_WIN, view: DiLaoOverWinPanel, modal },
+  { id: ViewId.DI_LAO_OVER_WIN, view: DiLaoOverWinPanel, modal, level: ViewLevel_T.$_NONE },
   { id: ViewId.DI_LAO_CONFIRM, view: DiLaoConfirmPanel, modal },
 ] as const satisfies readonly ViewEntry[];
 

@@ -105,7 +105,7 @@ export const DiLaoItemSkin = skin(
 export const DiLaoDiffSelectSkin = skin(
   { width: 720, height: 740 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _caption: label({ ...title, text: '选择难度' }),
     $_des: label({ ...white, horizontalCenter: 0, y: 96, width: 620, size: 22, textAlign: 'center', lineSpacing: 8 }),
     $_scroller: scrollerTT({ x: 22, y: 184, width: 676, height: 400 }),
@@ -140,7 +140,7 @@ const wayWord = (n: 0 | 1) => ({ ...yellow, x: way(n).x, y: 306, width: 280, siz
 export const DiLaoDiffSkin = skin(
   { width: 692, height: 690 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _caption: label({ ...title, text: '选择模式' }),
     $_des: label({
       word: 'dungeonIV79',
@@ -166,7 +166,7 @@ export const DiLaoDiffSkin = skin(
 export const DiLaoFinishSkin = skin(
   { width: 640, height: 860 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     $_title: label({ ...title, word: 'dungeonIV80' }),
     $_des: label({
       word: 'dungeonIV81',
@@ -241,7 +241,7 @@ const item = (n: number) => group({ x: 42 + 219 * n, y: 828, width: 198, height:
 export const qxdl9Skin = skin(
   { width: 720, height: 1210 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     $_name: label(title),
     _foes: image(Pic.INSET, { x: 370, y: 88, width: 320, height: 340 }),
     _own: image(Pic.INSET, { x: 30, y: 88, width: 320, height: 340 }),
@@ -318,7 +318,7 @@ const place = (i: number) => itemIcon({ x: 52 + 112 * i, y: 200, hasTip: false }
 export const DiLaoSureSkin = skin(
   { width: 650, height: 520 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _caption: label({ ...title, text: '确认队伍' }),
     $_text: label({ ...white, horizontalCenter: 0, y: 98, width: 560, size: 22, textAlign: 'center', lineSpacing: 8 }),
     _inset: image(Pic.INSET, { x: 32, y: 184, width: 586, height: 136 }),
@@ -376,7 +376,7 @@ export const DiLaoSelfBuffItemSkin = skin({ width: 232, height: 413 }, card);
 export const qxdl7Skin = skin(
   { width: 720, height: 800 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     $_title: label({ ...title, word: 'dungeonIV82' }),
     $_des: label({
       word: 'dungeonIV83',
@@ -397,7 +397,7 @@ export const qxdl7Skin = skin(
 export const DiLaoSelfBuffSkin = skin(
   { width: 720, height: 1000 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _caption: label({ ...title, text: '地牢增益' }),
     $_scroller: scrollerTT({ x: 22, y: 96, width: 696, height: 870 }),
     $_close: close,

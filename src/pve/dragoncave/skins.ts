@@ -126,7 +126,7 @@ const third = (n: number) => ({ x: 57 + 178 * n, bottom: 36 });
 export const MolongDetailViewSkin = skin(
   { width: 620, height: 760 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     $_titleImg1: label({ ...title, text: '我的洞窟' }),
     $_titleImg2: label({ ...title, text: '洞窟信息' }),
     _paper: image(Pic.ROW, { x: 28, y: 84, width: 564, height: 166 }),

@@ -64,7 +64,7 @@ export const SxmjMainViewSkin = skin(
     $_imgRed2: red(686, 468),
     $_imgTzjl: way('tzjl', 610, 590),
 
-    _panel: image(Pic.DIALOG, { x: 4, y: 716, width: 712, height: 468, ...touch }),
+    _panel: image(Pic.DIALOG, { x: 4, y: 716, width: 712, height: 468 }),
     ...skills(34, 744, 108),
     $_lbJnms: label({ ...light, x: 370, y: 748, width: 316, size: 21, lineSpacing: 5 }),
     _line: image(Pic.LINE, { x: 36, y: 858, width: 648 }),
@@ -94,7 +94,7 @@ export const SxmjMainViewSkin = skin(
 export const SxmjGsViewSkin = skin(
   { width: 640, height: 740 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     $_imgLayout: group({ x: 20, y: 20, width: 600, height: 520 }, { $_back: remote({ width: 600, height: 520 }) }),
     $_boss: figure({ x: 320, y: 510 }),
     $_imgName: image('', { horizontalCenter: 0, y: 36 }),
@@ -105,7 +105,7 @@ export const SxmjGsViewSkin = skin(
 export const SxmjYgViewSkin = skin(
   { width: 640, height: 880 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     $_bgContainer: group({ x: 20, y: 20, width: 600, height: 520 }, { $_back: remote({ width: 600, height: 520 }) }),
     $_modelContainer: group({ x: 320, y: 490, touchChildren: false }, { $_boss: figure({ scaleX: 0.8, scaleY: 0.8 }) }),
     $_imgName: image('', { horizontalCenter: 0, y: 36 }),
@@ -123,7 +123,7 @@ export const SxmjYgViewSkin = skin(
 export const SxmjTzjlViewSkin = skin(
   { width: 670, height: 760 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '今日挑战记录' }),
     $_scrollList: scrollerTT({ x: 30, y: 98, width: 610, height: 610 }),
     $_imgClose: close,
@@ -150,7 +150,7 @@ const day = { x: 70, width: 560, iconWidth: 98, gap: 14, align: 'center' } as co
 export const SxmjJlylViewSkin = skin(
   { width: 700, height: 690 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '每日奖励' }),
     _inset1: image(Pic.INSET, { x: 40, y: 96, width: 620, height: 200 }),
     $_lbDesc1: label({ ...light, y: 114, width: 700, ...middle }),
@@ -188,7 +188,7 @@ export const SxmjKylViewSkin = skin(
     $_imgTzl: image(Pic.LARGE_BUTTON, { x: 300, y: 296, ...large, ...touch }),
     $_lbTzl: label({ ...words, x: 300, y: 296, width: 227, height: 64, ...middle, verticalAlign: 'middle' }),
     $_imgHelp: image(Pic.HELP, { x: 650, y: 92, width: 54, height: 54, ...touch }),
-    _panel: image(Pic.PAGE, { x: -6, y: 388, width: 732, height: 736, ...touch }),
+    _panel: image(Pic.PAGE, { x: -6, y: 388, width: 732, height: 736 }),
     $_lbLvl: label({ word: 'sxmjIV13', ...head, x: 0, width: 110 }),
     $_lbGift: label({ word: 'sxmjIV14', ...head, x: 110, width: 130 }),
     $_lbGift2: label({ word: 'sxmjIV15', ...head, x: 256, width: 230 }),
@@ -256,7 +256,7 @@ export const SxmjKylItem2Skin = skin(
 export const SxmjMjlUnlockViewSkin = skin(
   { width: 640, height: 700 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '梦境令' }),
     _now: label({ ...yellow, y: 100, width: 640, ...middle, text: '解锁后立即获得' }),
     _inset1: image(Pic.INSET, { x: 36, y: 138, width: 568, height: 134 }),

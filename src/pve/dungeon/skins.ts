@@ -98,7 +98,7 @@ export const TowerItemSkin = skin(
 export const TowerShowViewSkin = skin(
   { width: 660, height: 1000 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _caption: label({ ...title, text: '特殊奖励' }),
     $_banner: remote({ x: 30, y: 84, width: 600, height: 170 }),
     $_scroller: scrollerTT({ x: 30, y: 266, width: 600, height: 700 }),
@@ -131,7 +131,7 @@ export const TowerShowItemSkin = skin(
 export const TowerTipViewSkin = skin(
   { width: 560, height: 340 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _caption: label({ ...title, text: '提示' }),
     $_text: label({
       ...onDark,

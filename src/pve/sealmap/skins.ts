@@ -42,7 +42,7 @@ export const fyyw1Skin = skin(
     $_toLeftImg: image(Pic.ARROW, { x: 6, y: 470, width: 48, height: 46, scaleX: -1, anchorX: 48, ...touch }),
     $_toRightImg: image(Pic.ARROW, { x: 666, y: 470, width: 48, height: 46, ...touch }),
 
-    _panel: image(Pic.DIALOG, { x: 4, y: 930, width: 712, height: 254, ...touch }),
+    _panel: image(Pic.DIALOG, { x: 4, y: 930, width: 712, height: 254 }),
     $_dragonboneLayer: group({ touchChildren: false }, { $_boss: figure() }),
     $_fightTitle: image(Pic.POWER, { x: 84, y: 1122, width: 32, height: 32 }),
     $_power: digits($_TYPE_FIGHT2, { x: 120, y: 1126, scaleX: 0.8, scaleY: 0.8 }),
@@ -96,7 +96,7 @@ const row = (n: number) => image('', { x: 285, y: [843, 908, 975][n - 1], ...tou
 export const fyyw2Skin = skin(
   { width: 720, height: 1280 },
   {
-    _touch: image('', { x: 28, y: 220, width: 664, height: 900, ...touch }),
+    _touch: image('', { x: 28, y: 220, width: 664, height: 900 }),
     $_back: remote({ x: 28, y: 220, width: 664, height: 900 }),
     $_boss: figure({ x: 360, y: 525, scaleX: 0.8, scaleY: 0.8 }),
     $_bosstextbg: image(Pic.SHADE, { x: 190, y: 236, width: 340, height: 40 }),
@@ -149,7 +149,7 @@ export const fyywdanmuskin = skin({ height: 30 }, { $_txt: label({ ...yellow, si
 export const fyyw4Skin = skin(
   { width: 620, height: 460 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _caption: label({ ...title, text: '奖励预览' }),
     $_des1: label({ word: 'ffywIV6', ...light, x: 50, y: 84, bold: true }),
     $_scrollerContain0: gainRow({ x: 50, y: 116, width: 520, ...GAINS }),

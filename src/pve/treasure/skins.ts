@@ -42,7 +42,7 @@ export const SpiritTreasureViewSkin = skin(
     $_proImg: image(Pic.BAR, { x: 174, y: 302, width: 372, height: 24 }),
     $_proLabel: label({ ...light, y: 303, width: 720, size: 20, ...middle }),
 
-    _foot: image(Pic.DIALOG, { x: 96, y: 1052, width: 610, height: 212, ...touch }),
+    _foot: image(Pic.DIALOG, { x: 96, y: 1052, width: 610, height: 212 }),
     $_challengeCount: label({ ...yellow, x: 126, y: 1074 }),
     $_leftMap: label({ ...light, x: 440, y: 1076, width: 240, textAlign: 'right' }),
     $_awardBack: gainRow({ x: 126, y: 1116, width: 552, iconWidth: 78, gap: 22 }),
@@ -107,7 +107,7 @@ export const SpTreaTipsItemSkin = skin(
 export const SpTreaFinishSkin = skin(
   { width: 720, height: 1000 },
   {
-    _frame: image(Pic.DIALOG, { x: 40, y: 270, width: 640, height: 660, ...touch }),
+    _frame: image(Pic.DIALOG, { x: 40, y: 270, width: 640, height: 660 }),
     _map: image('jlbz_map_png', { x: 230, y: 380 }),
     $_desc: image('', { horizontalCenter: 0, y: 306 }),
     $_awardBtn: image('jlbz_btn_award_png', { x: 556, y: 330, ...touch }),
@@ -124,7 +124,7 @@ export const SpTreaFinishSkin = skin(
 export const SpTreaAwardTipsSkin = skin(
   { width: 620, height: 520 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     $_effect: effect('jlbz_big_award', { x: 310, y: -60 }),
     $_text: label({ word: 'spiritTreasureIV20', ...yellow, x: 40, y: 92, width: 540, ...middle, lineSpacing: 8 }),
     $_gains: gainRow({ x: 40, y: 205, width: 540, gap: 25, align: 'center' }),
@@ -138,7 +138,7 @@ export const SpTreaAwardTipsSkin = skin(
 export const SpTreaAwardViewSkin = skin(
   { width: 720, height: 1000 },
   {
-    _frame: image(Pic.DIALOG, { x: 10, y: 150, width: 700, height: 840, ...touch }),
+    _frame: image(Pic.DIALOG, { x: 10, y: 150, width: 700, height: 840 }),
     _title: label({ ...title, top: 176, text: '积分宝箱' }),
     $_back: remote({ x: 22, y: 230 }),
     $_score: label({ ...yellow, x: 60, y: 272, size: 28 }),
@@ -183,7 +183,7 @@ const level = (x: number) => ({ x, y: 250, width: 210, height: 400, touchChildre
 export const SpTreaLvViewSkin = skin(
   { width: 600, height: 520 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '寻宝等级' }),
     $_tagTxt: label({ word: 'spiritTreasureIV13', ...light, y: 94, width: 600, ...middle }),
     _track: image(Pic.TRACK, { x: 64, y: 130, width: 472, height: 26 }),

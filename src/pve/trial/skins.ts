@@ -88,7 +88,7 @@ const team = {
 export const NShilianCheckBuffTipSkin = skin(
   { width: 720, height: 860 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _caption: label({ ...title, text: '试炼祝福' }),
     $_txt0: label({ ...white, horizontalCenter: 0, y: 88, size: 24 }),
     ...team,
@@ -130,7 +130,7 @@ const empty = (n: Five) => image(Pic.ADD, { x: place(n).x + 36, y: place(n).y + 
 export const NShilianReadyFightViewSkin = skin(
   { width: 720, height: 1080 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _caption: label({ ...title, text: '试炼队伍' }),
     $_txt0: label({ word: 'nShilianIV39', ...white, horizontalCenter: 0, y: 88, size: 22 }),
     ...team,

@@ -33,7 +33,7 @@ export const WarCollegePanelSkin = skin(
         $_timetext: timeLabel('', { ...light, y: 96, width: 112, size: 18, ...middle }),
       },
     ),
-    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128, ...touch }),
+    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128 }),
     $_closeBtn: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
     $_zhBack: image(Pic.TAB, { ...tab(0), ...touch }),
     $_zhSelect: image('', tabWord(0)),
@@ -173,7 +173,7 @@ const RECORD = { width: 640, height: 180 };
 export const WarCollegeRankSkin = skin(
   { width: 700, height: 1060 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     $_tag1Txt: label({ word: 'zzxyIV27', ...title }),
     $_tag2Txt: label({ word: 'zzxyIV28', ...light, y: 82, width: 700, ...middle }),
     $_scroller: scrollerTT({ x: 30, y: 120, width: 640, height: 816 }),
@@ -216,7 +216,7 @@ const button = { width: 146, height: 50 };
 export const WarCollegeBuyViewSkin = skin(
   { width: 560, height: 340 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '购买挑战券' }),
     $_txtDesc1: label({ ...light, y: 116, width: 560, ...middle }),
     $_txtDesc2: label({ ...light, y: 168, width: 560, ...middle }),
@@ -234,7 +234,7 @@ export const WarCollegeBuyViewSkin = skin(
 export const WarCollegeShareSkin = skin(
   { width: 420, height: 304 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '分享导师' }),
     $_guild: wordButton('label_btn_fxgh_png', { x: 96, y: 96, back: Pic.LARGE_BUTTON_BLUE, ...large, ...touch }),
     $_world: wordButton('label_btn_fxsj_png', { x: 96, y: 186, back: Pic.LARGE_BUTTON_BLUE, ...large, ...touch }),

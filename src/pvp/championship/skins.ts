@@ -257,7 +257,7 @@ const step = { y: 330, width: 60, height: 60, back: Pic.STRETCHED_BUTTON, ...tou
 export const Kf1v1WeekGuessSureSkin = skin(
   { width: 600, height: 620 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '支持选手' }),
     $_descTxt: label({ word: 'kf1v1WeekIV41', ...onDark, ...centred, x: 40, y: 92, width: 520 }),
     $_nameTxt: label({ ...yellow, ...centred, x: 40, y: 130, width: 520, size: 30 }),

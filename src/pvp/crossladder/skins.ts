@@ -156,7 +156,7 @@ const tab = { y: 1000, back: Pic.TAB };
 export const CrossPvpAwardSkin = skin(
   { width: 720, height: 1080 },
   {
-    _frame: image(Pic.DIALOG, { x: 12, y: 0, width: 696, height: 996, ...touch }),
+    _frame: image(Pic.DIALOG, { x: 12, y: 0, width: 696, height: 996 }),
     _caption: label({ ...title, text: '天梯赛奖励' }),
     $_rankTxt: label({ ...outlined, ...onDark, x: 46, y: 84, width: 300 }),
     $_descTxt: label({ ...outlined, ...onDark, x: 300, y: 84, width: 376, textAlign: 'right' }),

@@ -58,7 +58,7 @@ const CHOICES = 826;
 export const ShengDianBossSkin = skin(
   { width: 720, height: 1090 },
   {
-    _frame: image(Pic.DIALOG, { x: 24, y: 60, width: 672, height: 1010, ...touch }),
+    _frame: image(Pic.DIALOG, { x: 24, y: 60, width: 672, height: 1010 }),
     $_backdrop: remote({ x: 129, y: 200 }),
     $_titlePart: group({ x: 238, y: 78, width: 244, height: 144 }),
     $_title: effect('', { x: 360, y: 150 }),
@@ -105,7 +105,7 @@ export const ShengDianBossSkin = skin(
 export const ShengDianRecSkin = skin(
   { width: 650, height: 980 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _caption: label({ ...title, text: '挑战记录' }),
     $_scroller: scrollerTT({ x: 34, y: 90, width: 582, height: 850 }),
     $_close: close,

@@ -141,7 +141,7 @@ export const TopTeamTeamItemSkin = skin(
 export const TopTeamApplySkin = skin(
   { width: 700, height: 980 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     $_title: label({ ...title }),
     $_scroller: scrollerTT({ x: 30, y: 90, width: 640, height: 760 }),
     $_invite: wordButton('发布招募', { x: 262, y: 876, width: 176, height: 62, ...touch }),
@@ -164,7 +164,7 @@ export const TopTeamApplyItemSkin = skin(
 export const TopTeamCreateSkin = skin(
   { width: 560, height: 360 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     $_desc: label({ word: 'topTeamIV10', ...onDark, x: 40, y: 80, width: 480, ...centred }),
     _field: image(Pic.ROW, { x: 70, y: 150, width: 420, height: 60 }),
     $_input: textInput({ x: 90, y: 162, width: 380, height: 40, size: 24, textColor: GameColor.$_DARK }),
@@ -182,7 +182,7 @@ export const TopTeamAwardSkin = skin(
   {
     $_tab0: wordButton('段位奖励', { x: 130, ...tab }),
     $_tab1: wordButton('排名奖励', { x: 390, ...tab }),
-    _frame: image(Pic.DIALOG, { x: 12, y: 0, width: 696, height: 972, ...touch }),
+    _frame: image(Pic.DIALOG, { x: 12, y: 0, width: 696, height: 972 }),
     _caption: label({ ...title, text: '赛事奖励' }),
     $_tiers: scrollerTT({ x: 37, y: 84, width: 645, height: 736 }),
     $_ranks: scrollerTT({ x: 37, y: 84, width: 645, height: 736 }),
@@ -267,7 +267,7 @@ const enter = <P extends string>(part: P, from: number, to: number, at: number) 
 export const TopTeamDuanWeiSkin = skin(
   { width: 720, height: 1280 },
   {
-    _back: image(Pic.DARKNESS, { x: -400, y: -400, width: 1520, height: 2080, alpha: 0.85, ...touch }),
+    _back: image(Pic.DARKNESS, { x: -400, y: -400, width: 1520, height: 2080, alpha: 0.85 }),
     $_caption: label({
       word: 'teamBestOfThree',
       ...outlined,

@@ -13,7 +13,7 @@ const text = { size: 22, textColor: GameColor.$_DEF, textAlign: 'center' } as co
 export const quickFightSkin = skin(
   { width: 720, height: 800 },
   {
-    _frame: image(Pic.PAGE, { x: 30, y: 230, width: 660, height: 560, touchEnabled: true }),
+    _frame: image(Pic.PAGE, { x: 30, y: 230, width: 660, height: 560 }),
     $_figureLayer: group({}, { $_figure: remote({ x: 50 }) }),
     $_cloudLayer: group({}, { $_cloud: remote({ x: 290, y: 22, scaleX: 1.1, scaleY: 1.1 }) }),
     $_tag: label({ x: 322, y: 74, width: 320, size: 26, bold: true, textAlign: 'center', textColor: GameColor.$_DARK }),

@@ -5,7 +5,6 @@ import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { SceneConst, SceneEvent } from './SceneConst';
 import type { SceneCVO } from './tables';
 
@@ -70,10 +69,7 @@ export class SceneModel extends BaseModel_T {
   }
   /** No view covers it wholly. */
   get f_isSceneVisible(): boolean {
-    if (isBattle()) return false;
-    const { $_view } = Manager_T;
-    const first = $_view.f_firstViewID;
-    return !first || $_view.f_getViewSizeType(first) !== ViewSizeType_T.$_FULL;
+    return !isBattle() && !Manager_T.$_view.f_isCovered;
   }
   get f_isOnlySceneVis(): boolean {
     return this.f_isOnyScene;
@@ -138,8 +134,6 @@ export class SceneModel extends BaseModel_T {
   /** One thing at a time: the next comes with the next return. */
   f_openActView(): void {
     if (!this.f_isOnlySceneVis || !isInGame() || Manager_T.$_view.f_isOpenning(ViewId.LOGIN)) return;
-    // Dialogs have no level, but the player is busy with them.
-    if (Manager_T.$_view.$_modalViewID) return;
     // On the way into a battle all screens have made room for it.
     if (models.f_getBattle().$_needToEnterMapId) return;
     const isInCity = this.f_isShowMain;

@@ -29,7 +29,7 @@ const INPUT = FOOT - 80;
 export const ChatViewSkin = skin(
   { width: 720, height: FOOT + 74 },
   {
-    _page: image(Pic.PAGE, { x: 0, ...PAGE, width: 719, ...touch }),
+    _page: image(Pic.PAGE, { x: 0, ...PAGE, width: 719 }),
     _ribbon: image(Pic.RIBBON, { x: 189, y: 10 }),
     _title: image('label_chat_biaoti_png', { horizontalCenter: 0, y: 38 }),
     $_nobody: group(

@@ -198,7 +198,7 @@ export const AimGodUnLockSkin = skin(
 export const AimTaskGodAttrTipSkin = skin(
   { width: 570, height: 820 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '注灵属性' }),
     $_scroller: scrollerTT({ x: 30, y: 84, width: 510, height: 700 }),
     $_closeBtn: close,

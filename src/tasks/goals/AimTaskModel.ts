@@ -105,11 +105,16 @@ export class AimTaskModel extends BaseModel_T {
     this.raise(AimTaskEvent.$_UPDATE_GOD);
   }
 
-  /** Shows the next banner, unless one is there. */
+  /** Shows the next banner, unless one is there. It waits for full screens, whose titles it would cover. */
   f_continueOpenTop(): void {
-    if (Manager_T.$_view.f_isOpenning(ViewId.AIM_TASK_TOP_TIPS)) return;
+    const { $_view } = Manager_T;
+    if ($_view.f_isOpenning(ViewId.AIM_TASK_TOP_TIPS) || $_view.f_isCovered) return;
     const task = this.$_openTaskInfo.shift();
     if (task) open(ViewId.AIM_TASK_TOP_TIPS, task);
+  }
+  override f_popUp(): boolean {
+    this.f_continueOpenTop();
+    return false;
   }
 
   // Stars

@@ -27,7 +27,7 @@ export const AimTaskPanelSkin = skin(
     $_bg: remote({ x: -20, y: -160, url: '', width: 760, height: 1600 }),
     _touch: group({ ...fill, ...touch }),
     $_content: group({ width: 720, height: 1150 }),
-    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128, ...touch }),
+    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128 }),
     $_closeBtn: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
     $_select0: image('mbxt_tab_png', tabSelect(0)),
     $_select1: image('mbxt_tab_png', tabSelect(1)),
@@ -171,7 +171,7 @@ export const AimTaskGuideTestSkin = skin({ width: 720, height: 1280 }, { $_lines
 export const AimTaskAttrViewSkin = skin(
   { width: 660, height: 900 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     $_title: label({ word: 'aimTaskIV31', ...title }),
     $_scroller: scrollerTT({ x: 30, y: 84, width: 600, height: 780 }),
     $_closeBtn: close,

@@ -57,10 +57,10 @@ export const BravePanelSkin = skin(
     $_buyVIPBack: image(Pic.LARGE_BUTTON, { x: 453, y: 326, width: 227, height: 68 }),
     $_buyVIPTxt: label({ word: 'braveIV4', x: 453, y: 326, width: 227, height: 66, ...middle, ...words, size: 30 }),
 
-    _frame: image(Pic.PAGE, { x: 16, y: 404, width: 688, height: 742, ...touch }),
+    _frame: image(Pic.PAGE, { x: 16, y: 404, width: 688, height: 742 }),
     $_bodyLayer: group({ x: 40, y: 426, touchChildren: true }),
 
-    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128, ...touch }),
+    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128 }),
     $_closeBtn: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
     _tabs: group(
       {},
@@ -180,7 +180,7 @@ const list = { x: 48, width: 564, iconWidth: 92, gap: 12, align: 'center' as con
 export const BraveBuyVIPTipSkin = skin(
   { width: 660, height: 780 },
   {
-    _frame: image(Pic.PAGE, { ...fill, ...touch }),
+    _frame: image(Pic.PAGE, fill),
     $_back: remote({ x: 14, y: 14, width: 632, height: 180 }),
     $_title: image('yzzl_biaoti_png', { x: 190, y: 40 }),
     $_vipTxt: label({ x: 40, y: 134, width: 580, textAlign: 'center', ...onGround, size: 24 }),
@@ -209,7 +209,7 @@ export const BraveBuyVIPTipSkin = skin(
 export const BraveBuyLvTipSkin = skin(
   { width: 560, height: 540 },
   {
-    _frame: image(Pic.PAGE, { ...fill, ...touch }),
+    _frame: image(Pic.PAGE, fill),
     $_title: label({
       word: 'braveIV5',
       y: 24,

@@ -64,7 +64,7 @@ export const fanpai5ItemSkin = skin(
 export const fanpai3Skin = skin(
   { width: 680, height: 900 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '选择大奖' }),
     $_closebtn: close,
     $_scroller: scrollerTT({ x: 30, y: 84, width: 620, height: 786 }),
@@ -94,7 +94,7 @@ export const FanpaiChoiceSkin = skin(
 export const fanpai2Skin = skin(
   { width: 560, height: 330 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '翻牌' }),
     $_btnCloseBack: close,
     $_zuanshi: image('comN1_money_gold_png', { x: 248, y: 84, width: 64, height: 64 }),
@@ -108,7 +108,7 @@ export const fanpai2Skin = skin(
 export const fanpai1Skin = skin(
   { width: 560, height: 390 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '奖励预览' }),
     $_closebtn: close,
     $_scroller: scrollerTT({ x: 40, y: 96, width: 480, height: 250 }),

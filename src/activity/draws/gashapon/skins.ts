@@ -97,7 +97,7 @@ export const xyndOpenSkin = skin(
 export const xynd2Skin = skin(
   { width: 620, height: 584 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '选择大奖' }),
     $_des: label({ word: 'xyndIV5', ...bright, ...middle, x: 40, y: 84, width: 540 }),
     _inset: image(Pic.INSET, { x: 28, y: 124, width: 564, height: 344 }),

@@ -61,7 +61,7 @@ export const zxjlEggSkin = skin(
 export const zxjl2Skin = skin(
   { width: 620, height: 604 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '奖励预览' }),
     $_des: label({ word: 'zxjlIV5', ...bright, ...middle, x: 40, y: 82, width: 540, size: 20 }),
     _inset: image(Pic.INSET, { x: 26, y: 150, width: 568, height: 420 }),

@@ -59,7 +59,7 @@ const filter = (text: string, x: number) => wordButton(text, { x, y: 118, width:
 export const xyzm2Skin = skin(
   { width: 680, height: 820 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '选择心愿大奖' }),
     $_close: close,
     $_des: label({ word: 'xyzmIV10', ...bright, ...middle, x: 40, y: 82, width: 600 }),

@@ -16,7 +16,7 @@ const day = image('', { touchEnabled: false });
 export const lianchl3Skin = skin(
   { width: 640, height: 930 },
   {
-    _back: image(Pic.DIALOG, { ...fill, ...touch }),
+    _back: image(Pic.DIALOG, fill),
     $_bgLayer: group({ touchChildren: false }, { $_ground: remote({}) }),
     $_bgLayer0: group({ touchChildren: false }, { $_ball: remote({ x: BALL.x - 130, y: BALL.y - 130 }) }),
     $_bgLayer1: group(

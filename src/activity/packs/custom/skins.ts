@@ -88,7 +88,7 @@ const light = image(Pic.CHOSEN, { left: -9, right: -9, top: -9, bottom: -9, visi
 export const srdzSkin = skin(
   { width: 600, height: 704 },
   {
-    _back: image(Pic.DIALOG, { ...fill, ...touch }),
+    _back: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '选择奖励' }),
     $_des: label({
       word: 'dzlbIV3',

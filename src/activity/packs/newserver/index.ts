@@ -36,7 +36,8 @@ activities.bring({
   runs: () => models.f_getXflb().f_runs,
   tabs: { [ActivityConst.$_XFLB]: { red: RedId.NEW_SERVER_PACKS } },
   page(_, index) {
-    if (index !== undefined) models.f_getXflb().$_index = index;
+    // 0 is none, too: the one chosen last.
+    if (index) models.f_getXflb().$_index = index;
     return new XflbView();
   },
 });

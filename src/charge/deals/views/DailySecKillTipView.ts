@@ -7,7 +7,6 @@ import { ask } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { MrmsTipSkin } from '../skins';
 
@@ -19,9 +18,6 @@ const DIAMONDS_LINK = 2817;
 /** Asks before a deal is bought, or says what is missing and leads there. */
 export class DailySecKillTipView extends skinned(ScreenView, MrmsTipSkin) {
   private act: () => void = () => {};
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_TIP;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.close, this.$_close);

@@ -82,7 +82,7 @@ export class VipView extends skinned(EUIView_T, VipSkin) {
   f_setData(level: number): void {
     if (!GameManager.cvo.f_getVip().f_getCVO(level)) return;
     this.shown = level;
-    this.drawLevel();
+    this.later(this.drawLevel);
   }
 
   // The way to the next levels

@@ -43,9 +43,9 @@ export class ZhoukaPanel extends skinned(LastingView, zhoukaPanelSkin) {
     this.follow(models.f_getZhouka(), [ZhoukaEvent.$_INFO, ZhoukaEvent.$_SELECT], this.draw);
   }
   override f_show(index = 0): void {
-    super.f_show();
     const model = models.f_getZhouka();
     if (!model.$_info?.id) model.$_index = Math.min(index, Math.max(0, model.f_cards.length - 1));
+    super.f_show();
   }
 
   private draw(): void {

@@ -97,12 +97,12 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
   // Opening and closing
 
   override f_show(position = 1, tab = 0): void {
+    if (!this.isShown) {
+      this.isShown = true;
+      this.$_selectRole = this.model.$_curHero = position;
+      this.$_tabType = TABS[tab] && OpenCVO.f_isOpenOne(TABS[tab].rule) ? tab : 0;
+    }
     super.f_show();
-    if (this.isShown) return;
-    this.isShown = true;
-    this.$_selectRole = position;
-    this.model.$_curHero = position;
-    this.$_tabType = TABS[tab] && OpenCVO.f_isOpenOne(TABS[tab].rule) ? tab : 0;
   }
   override f_getBackData(): unknown[] {
     return [this.$_selectRole, this.$_tabType];

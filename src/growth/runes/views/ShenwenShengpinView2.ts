@@ -16,6 +16,10 @@ const LINES = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
 export class ShenwenShengpinView2 extends skinned(ScreenView, ShenwenShengpin2Skin) {
   $_itemId = 0;
 
+  /** A tap on it goes on, too. */
+  protected override get isSolid(): boolean {
+    return false;
+  }
   override f_show(item = 0): void {
     super.f_show();
     this.$_itemId = item;

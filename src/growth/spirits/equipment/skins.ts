@@ -173,7 +173,7 @@ export const SpiritEquipTipSkin = skin(
 export const SpiritEquipUpgradeSkin = skin(
   { width: 620, height: 880 },
   {
-    _back: image(Pic.DIALOG, { ...fill, ...touch }),
+    _back: image(Pic.DIALOG, fill),
     $_closeBtn: close,
     _title: label({ ...title, text: '灵装强化' }),
     $_icon: itemIcon({ x: 50, y: 96, touchEnabled: false, touchChildren: false }),
@@ -257,7 +257,7 @@ export const SpiritEquiplBookViewSkin = skin(
       },
     ),
     $_scroller: scrollerTT({ x: 30, y: 218, width: 660, height: 920 }),
-    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128, ...touch }),
+    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128 }),
     $_closeBtn: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
   },
 );

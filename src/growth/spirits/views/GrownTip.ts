@@ -1,7 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { Manager_T } from '../../../framework/Manager_T';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { JingLingEvent } from '../JingLingConst';
 import type { JingLingInfo } from '../records';
@@ -14,8 +13,9 @@ export class GrownTip extends ScreenView {
   get $_info(): JingLingInfo | undefined {
     return models.f_getJingLing().f_getJingLingInfoByPos(this.slot);
   }
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_ALERT;
+  /** A tap on it goes on, too. */
+  protected override get isSolid(): boolean {
+    return false;
   }
   override f_show(info?: JingLingInfo): void {
     super.f_show();

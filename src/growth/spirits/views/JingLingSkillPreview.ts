@@ -2,7 +2,6 @@ import { GameManager } from '../../../core/GameManager';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScrollerContainer } from '../../../framework/ui/scroll/ScrollerContainer';
 import { ScrollerItem } from '../../../framework/ui/scroll/ScrollerItem';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
@@ -41,9 +40,6 @@ export class JingLingSkillPreview extends skinned(ScreenView, JingLingSkillPrevi
   $_cvoId = 0;
   lv = 0;
 
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_ALERT;
-  }
   override f_configUI(): void {
     super.f_configUI();
     const list = Manager_T.$_pool.f_create(ScrollerContainer);

@@ -32,8 +32,8 @@ export class PaimaiPanel extends skinned(ScreenView, PaimaiPanelSkin) {
 
   /** Numbers come as texts from links. */
   override f_show(type: number | string = $_TYPE_GUILD): void {
-    super.f_show();
     this.f_setData(Number(type));
+    super.f_show();
   }
   f_setData(type: number = $_TYPE_GUILD): void {
     this.turnTo(type === $_TYPE_SERVER ? $_TYPE_SERVER : $_TYPE_GUILD);

@@ -1,6 +1,5 @@
 import { controls } from '../../../core/registry/controls';
 import { skinned } from '../../../engine';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { tick } from '../../../framework/ui/widgets/looks/styles';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { GuildConst } from '../GuildConst';
@@ -17,9 +16,6 @@ export class GuildRenmingTip extends skinned(ScreenView, GuildRenmingTipSkin) {
   f_setData(member: GuildMemInfo): void {
     this.member = member;
     this.later(this.drawName);
-  }
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_TIP;
   }
   private get choices() {
     return [

@@ -21,8 +21,6 @@ import type { GwardAtkInfo } from '../records';
 import { GwardItemSkin, GwardViewSkin } from '../skins';
 import { MapView } from './MapView';
 
-/** Its skin is drawn for screens of this height; on taller ones all keeps to the bottom. */
-const HEIGHT = 1280;
 const MARGIN = 10;
 /** A countdown that has passed 0. */
 const OVER = -1;
@@ -68,12 +66,6 @@ export class GwardView extends skinned(MapView, GwardViewSkin) {
     this.f_drawCount();
     this.f_drawAct(false);
   }
-  override f_resize(): void {
-    this.height = Manager_T.$_stage.height;
-    super.f_resize();
-    this.$_leftLayer.y = this.$_centerLayer.y = this.height - HEIGHT;
-  }
-
   override f_addEvent(): void {
     super.f_addEvent();
     const { $_SCORE, $_ENTER, $_UPD_CNT, $_ROLE_INFO, $_TASK_GAIN } = GwardEvent;

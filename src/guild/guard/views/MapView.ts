@@ -3,7 +3,6 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { Manager_T } from '../../../framework/Manager_T';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { SceneEvent } from '../../../scene/scenes/SceneConst';
 
@@ -18,9 +17,6 @@ export class MapView extends ScreenView {
   }
   private get isHere(): boolean {
     return models.f_getScene().f_sceneId === this.mapId;
-  }
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_COMMON;
   }
   override f_configUI(): void {
     super.f_configUI();

@@ -37,9 +37,10 @@ export class GScienceView extends skinned(ScreenView, GScienceViewSkin) {
   declare private effects: Effects;
 
   override f_show(tab?: unknown): void {
-    super.f_show();
+    const isNew = !this.$_isDrawInit;
     this.type = Number(tab) || GScienceConst.$_TYPE_1;
-    if (this.$_isDrawInit) this.f_setView(this.type);
+    super.f_show();
+    if (!isNew) this.f_setView(this.type);
   }
   override f_getBackData(): unknown[] {
     return [this.type];

@@ -5,7 +5,6 @@ import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { ArenaBuyViewSkin } from '../../../pvp/arena/skins';
 
@@ -13,9 +12,6 @@ const bought = () => models.f_getGuildBattle().$_buyCount;
 
 /** Sells challenges, as often as the VIP level allows. */
 export class GuildBattleBuyView extends skinned(ScreenView, ArenaBuyViewSkin) {
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_TIP;
-  }
   /** After the last one nothing is sold, but the price of that still shows. */
   private get row() {
     const prices = GameManager.cvo.f_getGuildWarChaCount();

@@ -4,7 +4,6 @@ import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
@@ -24,9 +23,6 @@ export class GuildBattleChallengeView extends skinned(LastingView, GuildBattleCh
   declare $_type: number;
   declare private list: Rows<GuildBattleRankData>;
 
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_COMMON;
-  }
   override f_show(chapter = model().$_curCityIndex, type: number = $_RANK_TYPE_GUILD): void {
     this.$_cityIndex = model().$_curCityIndex = chapter;
     this.$_type = type;

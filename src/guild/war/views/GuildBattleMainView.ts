@@ -9,7 +9,6 @@ import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
@@ -29,9 +28,6 @@ export class GuildBattleMainView extends skinned(LastingView, GuildBattleMainSki
   /** The master is choosing the chapter that all are to attack. */
   $_isFocusState = false;
 
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_COMMON;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getGuildBattlePath('bg', 'jpg');

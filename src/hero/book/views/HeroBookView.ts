@@ -21,6 +21,8 @@ export class HeroBookView extends skinned(HeroBookPage, HeroBookViewSkin) {
 
 /** The hero book as a tab of the collections. */
 export class HeroBookView2 extends skinned(HeroBookPage, HeroBookView2Skin) {
+  /** The panel gives it its place. */
+  override f_resize(): void {}
   /** Opens at a camp: [camp]. */
   f_setData(list?: unknown): void {
     if (Array.isArray(list)) this.state.f_heroBookIndex = Number(list[0]);

@@ -2,7 +2,6 @@ import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { ItemsConst } from '../../../items/stores/ItemsConst';
 import { AttrVO } from '../../attributes/AttrVO';
@@ -13,9 +12,6 @@ const LINE = 40;
 
 /** Tells of a new master level and what it gives. */
 export class EqmDashiActive extends skinned(ScreenView, EqmDashiActiveSkin) {
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_TIP;
-  }
   override f_configUI(): void {
     super.f_configUI();
     const effect = this.own(GameManager.$_animation.f_createEffect(EFFECT, false));

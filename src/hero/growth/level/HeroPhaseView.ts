@@ -5,7 +5,6 @@ import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
@@ -21,9 +20,6 @@ const PHASE_STONE = 40_000_021;
 export class HeroPhaseView extends skinned(ScreenView, HeroPhaseViewSkin) {
   $_info: ItemsModelInfo | null = null;
 
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_ALERT;
-  }
   override f_show(hero?: ItemsModelInfo): void {
     super.f_show();
     if (hero) this.f_setData(hero);

@@ -2,7 +2,6 @@ import { GameManager } from '../../../core/GameManager';
 import { skinned } from '../../../engine';
 import { LogType_T } from '../../../framework/LogType_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroTfAttrItem, type Talent } from './HeroTfAttrItem';
@@ -15,9 +14,6 @@ const FOOT = 20;
 export class HeroTfAttr extends skinned(ScreenView, HeroTfAttrSkin) {
   $_info: ItemsModelInfo | null = null;
 
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_TIP;
-  }
   override f_show(hero?: ItemsModelInfo): void {
     super.f_show();
     if (hero) this.f_setData(hero);

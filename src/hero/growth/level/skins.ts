@@ -61,7 +61,7 @@ export const HeroLevViewSkin = skin(
 export const HeroTfAttrSkin = skin(
   { width: 620, height: 860 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '天赋' }),
     $_scroller: scrollerTT({ x: 24, y: 80, width: 572, height: 765 }),
   },

@@ -116,7 +116,7 @@ const tabs = (x: number, y: number) => ({
 export const HeroSoulBagViewSkin = skin(
   { width: 700, height: 1000 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '战灵背包' }),
     $_scroller: scrollerTT({ x: 30, y: 90, width: 640, height: 800 }),
     $_emptyTxt: label({ ...text, ...centre, size: 24, text: '还没有这类战灵', visible: false }),
@@ -168,7 +168,7 @@ export const HeroSoulBookViewSkin = skin(
     _touch: group({ ...fill, ...touch }),
     $_scroller: scrollerTT({ x: 20, y: 70, width: BOOK_WIDTH, height: 1010 }),
     ...tabs(37, 1092),
-    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128, ...touch }),
+    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128 }),
     $_closeBtn: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
   },
 );
@@ -200,7 +200,7 @@ export const HeroSoulGrid2Skin = skin(
 export const HeroSoulPreviewSkin = skin(
   { width: 620, height: 860 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '已佩戴的战灵' }),
     $_scroller: scrollerTT({ x: 30, y: 90, width: 560, height: 730 }),
     $_emptyTxt: label({ word: 'heroIV243', ...text, ...centre, size: 24, visible: false }),

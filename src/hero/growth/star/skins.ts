@@ -129,7 +129,7 @@ const [one, two] = [button(70, '一键选择'), button(344, '确定')];
 export const HeroMultiSelectViewSkin = skin(
   { width: 610, height: 840 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '选择材料' }),
     $_btnTab0: camp(0),
     $_btnTab1: camp(1),

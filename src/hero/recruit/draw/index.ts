@@ -55,8 +55,8 @@ const views = [
   { id: ViewId.ZHAOMU_CAMP_SELECT, view: ZhaomuCampSelect, modal: ModalType_T.$_ALERT2 },
   { id: ViewId.ZHAOMU_SURE_TIPS, view: ZhaomuSureTips, data: 'f_setData', modal: ModalType_T.$_ALERT1 },
   { id: ViewId.ZHAOMU_RESULT, view: ZhaomuResultView, data: 'f_setData' },
-  { id: ViewId.ZHAOMU_ONE_RESULT, view: ZhaomuOneResult, data: 'f_setData' },
-  { id: ViewId.ZHAOMU_TEN_RESULT, view: ZhaomuTenResult, data: 'f_setData' },
+  { id: ViewId.ZHAOMU_ONE_RESULT, view: ZhaomuOneResult, data: 'f_setData', level: ViewLevel_T.$_VIEW4 },
+  { id: ViewId.ZHAOMU_TEN_RESULT, view: ZhaomuTenResult, data: 'f_setData', level: ViewLevel_T.$_VIEW4 },
   { id: ViewId.ZHAOMU_BIG_CARD, view: ZhaomuBigCard, data: 'f_setData', modal: ModalType_T.$_TIP },
   { id: ViewId.SHARE_ZHAOMU_RESULT, view: shareZhaomuResultView(ZhaomuResultView), data: 'f_setData' },
 ] as const satisfies readonly ViewEntry[];

@@ -109,7 +109,7 @@ export const ZhaomuViewSkin = skin(screen, {
   $_tenTxtBg: image(Pic.DARKNESS, { x: 396, y: 1084, width: 240, height: 32, alpha: 0.45 }),
   $_tenFreeTxt: label({ ...text, x: 396, y: 1089, width: 240, textAlign: 'center' }),
 
-  _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128, ...touch }),
+  _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128 }),
   $_btnCloseBack: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
 });
 
@@ -143,7 +143,7 @@ const [tab3, name3, words3] = campTab(3, 585);
 export const ZhaomuCampSelectSkin = skin(
   { width: 720, height: 560 },
   {
-    _back: image(Pic.PAGE, { ...fill, ...touch }),
+    _back: image(Pic.PAGE, fill),
     _title: label({ ...words, horizontalCenter: 0, y: 24, size: 30, text: '选择招募的阵营' }),
     $_btnTab1Back: tab1,
     $_btnTab1Label: name1,
@@ -170,7 +170,7 @@ const small = { width: 190, height: 64 };
 export const ZhaomuSureTipsSkin = skin(
   { width: 600, height: 400 },
   {
-    _back: image(Pic.PAGE, { ...fill, ...touch }),
+    _back: image(Pic.PAGE, fill),
     _title: label({ ...words, horizontalCenter: 0, y: 24, size: 30, text: '招募确认' }),
     $_descTxt: label({ ...text, x: 50, y: 96, width: 500, size: 26, lineSpacing: 12, textAlign: 'center' }),
     $_btnCheckImg: image(Pic.CHECK_OFF, { x: 196, y: 240, width: 36, height: 36, ...touch }),

@@ -7,7 +7,7 @@ import { bring } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
-import { ModalType_T } from '../../../framework/ui/ViewConst';
+import { ModalType_T, ViewLevel_T } from '../../../framework/ui/ViewConst';
 import { RedId } from '../../../home/red/RedId';
 import { JyzhControl } from './JyzhControl';
 import { JyzhModel } from './JyzhModel';
@@ -37,8 +37,8 @@ declare module '../../../core/registry/known' {
 const views = [
   { id: ViewId.JYZH1, view: Jyzh1View, modal: ModalType_T.$_ALERT1 },
   { id: ViewId.JYZH_RESULT, view: JyzhResultView, data: 'f_setData' },
-  { id: ViewId.JYZH_ONE_RESULT, view: JyzhOneResult },
-  { id: ViewId.JYZH_TEN_RESULT, view: JyzhTenResult },
+  { id: ViewId.JYZH_ONE_RESULT, view: JyzhOneResult, level: ViewLevel_T.$_VIEW4 },
+  { id: ViewId.JYZH_TEN_RESULT, view: JyzhTenResult, level: ViewLevel_T.$_VIEW4 },
 ] as const satisfies readonly ViewEntry[];
 
 const FIRST_TAB = 37;

@@ -82,7 +82,7 @@ export const jyzhheroItemSkin = skin(
 export const jyzh1Skin = skin(
   { width: 680, height: 400 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '累计招募奖励' }),
     $_closebtn: image(Pic.CLOSE, { right: -6, top: -6, ...touch }),
     $_count: label({ x: 42, y: 92, width: 596, size: 26, bold: true, textColor: GameColor.$_YELLOW }),

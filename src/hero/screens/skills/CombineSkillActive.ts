@@ -6,7 +6,6 @@ import { EventType, Rect, skinned, Tween } from '../../../engine';
 import { CardSkeletal } from '../../../framework/anim/CardSkeletal';
 import { FigureAction } from '../../../framework/anim/FigureAction';
 import { Manager_T } from '../../../framework/Manager_T';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { CardLabel } from '../../cards/tables';
@@ -44,9 +43,6 @@ export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSk
   private foes: CardSkeletal[] = [];
   $_aoeView: AOEEffectObject | null = null;
 
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_ALERT3;
-  }
   override f_show(info?: ItemsModelInfo): void {
     super.f_show();
     if (info) this.f_setData(info);

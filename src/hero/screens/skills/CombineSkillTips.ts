@@ -2,7 +2,6 @@ import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { FigureAction } from '../../../framework/anim/FigureAction';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
@@ -15,9 +14,6 @@ export class CombineSkillTips extends skinned(ScreenView, CombineSkillTipSkin) {
   $_itemInfo: ItemsModelInfo | null = null;
   $_heroCVO: CardConfigCVO | null = null;
 
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_ALERT2;
-  }
   override f_show(info: ItemsModelInfo | null = null, card?: CardConfigCVO | null): void {
     this.$_itemInfo = info;
     this.$_heroCVO = card ?? info?.f_heroCVO ?? null;
@@ -54,11 +50,7 @@ export class CombineSkillTips extends skinned(ScreenView, CombineSkillTipSkin) {
 }
 
 /** The same above the tips from which it was opened. */
-export class CombineSkillTips2 extends CombineSkillTips {
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_TIP;
-  }
-}
+export class CombineSkillTips2 extends CombineSkillTips {}
 
 /** The frame of those who join a combination skill, by the first of their qualities. */
 export function partnerFrame(card: CardConfigCVO): string {

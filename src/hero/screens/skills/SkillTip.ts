@@ -1,6 +1,5 @@
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { SkillTipSkin } from '../skins';
 import type { SkillRow } from './SkillBaseCVO';
@@ -13,10 +12,6 @@ const KINDS = 2000;
 export class SkillTip extends skinned(ScreenView, SkillTipSkin) {
   $_cvo: SkillRow | null = null;
   $_unLockDesc = '';
-
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_TIP;
-  }
 
   set f_cvo(row: SkillRow) {
     if (row === this.$_cvo) return;

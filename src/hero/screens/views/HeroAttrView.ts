@@ -1,6 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
 import { type Image, type Label, skinned } from '../../../engine';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { AttrVO } from '../../attributes/AttrVO';
 import { HeroAttrViewSkin } from '../skins';
@@ -11,9 +10,6 @@ const GROUPS = [1, 2, 3, 4];
 export class HeroAttrView extends skinned(ScreenView, HeroAttrViewSkin) {
   $_data: AttrVO | null = null;
 
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_TIP;
-  }
   /** The bag stays with its owner. */
   f_setData(attributes: AttrVO): void {
     this.$_data = attributes;

@@ -48,7 +48,7 @@ export class HeroChangeFc extends skinned(ScreenView, HeroChangeFcSkin) {
     this.total.f_move(this.$_fightImg.x + 113, this.$_fightImg.y + 2);
     this.$_attrTxt.visible = false;
   }
-  /** Below a window that tells what it is for. */
+  /** Below a window that tells what it is for, and with the power alone: the attributes would cover that. */
   override f_resize(): void {
     super.f_resize();
     if (Manager_T.$_view.$_modalViewID) this.y = Manager_T.$_stage.height - FROM_FOOT;
@@ -102,6 +102,7 @@ export class HeroChangeFc extends skinned(ScreenView, HeroChangeFcSkin) {
     text.x = Math.min(this.rise.x, room - text.textWidth);
     text.y = this.$_fightImg.y - height - 10;
     for (const part of [this.total, this.rise, text]) Object.assign(part, { visible: true, alpha: 1 });
+    text.visible = !Manager_T.$_view.$_modalViewID;
     Tween.get(this.rise).wait(STAY).to({ alpha: 0 }, FADE).call(this.f_end, this);
     Tween.get(text).wait(STAY).to({ alpha: 0 }, FADE);
   }

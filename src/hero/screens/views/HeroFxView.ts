@@ -2,7 +2,6 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
@@ -20,9 +19,6 @@ export class HeroFxView extends skinned(ScreenView, HeroFxViewSkin) {
   $_data: ItemsModelInfo | null = null;
   private buttons: EUIButton[] = [];
 
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_TIP;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.buttons = [

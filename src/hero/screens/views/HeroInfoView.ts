@@ -1,5 +1,4 @@
 import { models } from '../../../core/registry/models';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { ItemsCVO } from '../../../items/stores/tables';
@@ -13,9 +12,6 @@ export class HeroInfoView extends HeroDetailView {
   private $_hero: ItemsModelInfo | null = null;
   $_itemsCVO: ItemsCVO | null = null;
 
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_TIP_0;
-  }
   override f_show(hero?: ItemsModelInfo | ItemsCVO, roleName?: string): void {
     super.f_show();
     if (hero) this.f_setData(hero, roleName);

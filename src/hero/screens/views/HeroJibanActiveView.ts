@@ -2,7 +2,6 @@ import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HeroJibanActiveSkin } from '../skins';
 import { campOf, gainsOf } from './bondTexts';
@@ -16,9 +15,6 @@ const GUIDE_PAUSE = 10;
 export class HeroJibanActiveView extends skinned(ScreenView, HeroJibanActiveSkin) {
   $_jibanId = 0;
 
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_TIP;
-  }
   override f_show(): void {
     super.f_show();
     const guide = models.f_getGuide();

@@ -12,7 +12,6 @@ import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { NumImageView } from '../../../framework/anim/NumImageView';
 import { LogType_T } from '../../../framework/LogType_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import type { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
@@ -121,9 +120,6 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
 
   // Opening
 
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_COMMON;
-  }
   override f_show(...args: [tab?: HeroTab | ItemsModelInfo, position?: number]): void {
     if (!this.stage) super.f_show();
     this.f_checkUpdData(...(args as Parameters<HeroView['f_checkUpdData']>));

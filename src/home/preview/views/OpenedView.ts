@@ -3,7 +3,6 @@ import { models } from '../../../core/registry/models';
 import type { Effect } from '../../../core/ui/heldParts';
 import { EventType, type Group, type Image } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 
 /** Something new: first a light, then its icon in a glow. When it closes, the icon flies to its place. */
@@ -12,8 +11,9 @@ export abstract class OpenedView extends ScreenView {
   declare $_new: Group;
   declare $_icon: Image;
 
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_ALERT2;
+  /** A tap on it goes on, too. */
+  protected override get isSolid(): boolean {
+    return false;
   }
   override f_configUI(): void {
     super.f_configUI();

@@ -3,7 +3,6 @@ import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemsModel } from '../../stores/ItemsModel';
 import type { ItemsModelInfo } from '../../stores/ItemsModelInfo';
@@ -15,9 +14,6 @@ import { ItemGiftSelectItem } from './ItemGiftSelectItem';
 export class ItemGiftSelectView extends skinned(ScreenView, ItemGiftSelectViewSkin) {
   $_info: ItemsModelInfo | null = null;
 
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_ALERT3;
-  }
   private get model(): ItemsModel {
     return models.f_getItems();
   }

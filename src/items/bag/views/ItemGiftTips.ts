@@ -1,7 +1,6 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { skinned } from '../../../engine';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemsCVO } from '../../stores/tables';
 import { ItemGiftTipsSkin } from '../skins';
@@ -12,9 +11,6 @@ import { ItemGiftTipsItem } from './ItemGiftSelectItem';
 export class ItemGiftTips extends skinned(ScreenView, ItemGiftTipsSkin) {
   $_cvo: ItemsCVO | null = null;
 
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_ALERT3;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.close, this.$_closeBack);

@@ -1,7 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { skinned } from '../../../engine';
 import { type CallBack, type CallBackInfo_T, replaced } from '../../../framework/CallBackInfo_T';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemEntry } from '../../icons/BaseDiamond';
@@ -17,9 +16,6 @@ export class PreGainTip extends skinned(ScreenView, PreGainTipSkin) {
   private $__clickFun: CallBackInfo_T | null = null;
   declare private list: Rows<ItemEntry>;
 
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_ALERT3;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_person.url = GameManager.$_path.f_getCommPath('comm_ren');

@@ -16,6 +16,10 @@ export class ShareGuideView extends skinned(ScreenView, ShareGuideViewSkin) {
   declare $_figure: ImageRemote_T;
   declare private picture: number;
 
+  /** A tap on it goes on, too. */
+  protected override get isSolid(): boolean {
+    return false;
+  }
   /** It stays at the corner where the page has its menu. */
   override f_resize(): void {}
 

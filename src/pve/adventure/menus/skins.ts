@@ -51,7 +51,7 @@ export const maoXianBottomMenu1Skin = skin(
 export const maoXianBagSkin = skin(
   { width: 720, height: 880 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, left: 10, right: 10, ...touch }),
+    _frame: image(Pic.DIALOG, { ...fill, left: 10, right: 10 }),
     _title: label({ ...title, text: '冒险背包' }),
     $_place: group({ y: -30, ...hands }),
   },
@@ -120,7 +120,7 @@ export const mxwf019Skin = skin(
   { width: 720, height: 790 },
   {
     $_rays: effect('mxwf_finish_light', { x: 360, y: 96, scaleX: 2, scaleY: 2, touchChildren: false }),
-    _frame: image(Pic.DIALOG, { x: 32, y: 90, width: 656, height: 700, ...touch }),
+    _frame: image(Pic.DIALOG, { x: 32, y: 90, width: 656, height: 700 }),
     _ribbon: image(Pic.RIBBON, { x: 120, y: 34, width: 480, height: 118 }),
     $_tar: label({ ...yellow, x: 120, y: 66, width: 480, size: 36, textAlign: 'center' }),
     _back: image(Pic.ROW, { x: 60, y: 168, width: 600, height: 236 }),

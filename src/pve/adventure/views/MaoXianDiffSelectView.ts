@@ -2,7 +2,6 @@ import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { EventType, Label, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
@@ -26,11 +25,6 @@ export class MaoXianDiffSelectView extends skinned(ScreenView, maoXianDiffSkin) 
 
   f_setCallBack(chosen: Chosen, owner?: object): void {
     this.chosen = chosen.bind(owner);
-  }
-  /** From the top, as the entrance below it. */
-  override f_resize(): void {
-    this.height = Manager_T.$_stage.height;
-    super.f_resize();
   }
   override f_configUI(): void {
     super.f_configUI();

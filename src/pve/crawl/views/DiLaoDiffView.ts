@@ -3,7 +3,6 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { EventType, skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { f_dilao } from '../battle';
 import { STAGES } from '../CrawlConst';
@@ -19,9 +18,6 @@ export class DiLaoDiffView extends skinned(ScreenView, DiLaoDiffSkin) {
   private next = 0;
   private choice: typeof EASY | typeof HARD = HARD;
 
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_TIP;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.go, this.$_go);

@@ -80,11 +80,6 @@ export class DiLaoPanel extends skinned(LastingView, DiLaoPanelSkin) {
   override f_getBackData(): null {
     return null;
   }
-  /** As high as the screen. */
-  override f_resize(): void {
-    this.height = Manager_T.$_stage.height;
-    super.f_resize();
-  }
   override f_dispose(): void {
     for (const page of this.pages.splice(0)) page.f_dispose();
     super.f_dispose();

@@ -5,7 +5,6 @@ import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { yxslbuyviewSkin } from '../skins';
 import { YxslNumber } from '../YxslConst';
@@ -14,9 +13,6 @@ import { YxslNumber } from '../YxslConst';
 export class YxslBuyView extends skinned(ScreenView, yxslbuyviewSkin) {
   $_id = 0;
 
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_TIP;
-  }
   private get price(): number {
     return GameManager.cvo.f_getYxsl().f_number(YxslNumber.PRICE);
   }

@@ -5,7 +5,6 @@ import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { Diamond } from '../../../items/icons/Diamond';
 import { FfywLabel } from '../FfywConst';
@@ -22,9 +21,6 @@ export function showMoreItem(): void {
 
 /** There is no challenge left: offers the item that gives one. */
 export class FyywTipView extends skinned(ScreenView, MrmsTipSkin) {
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_TIP;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.close, this.$_close);

@@ -44,6 +44,10 @@ export class SpTreaLvView extends skinned(ScreenView, SpTreaLvViewSkin) {
 
 /** The level has risen. */
 export class SpTreaLvUpView extends skinned(ScreenView, SpTreaLvUpViewSkin) {
+  /** A tap on it goes on, too. */
+  protected override get isSolid(): boolean {
+    return false;
+  }
   override f_configUI(): void {
     super.f_configUI();
     const { f_level: level } = model();

@@ -20,7 +20,7 @@ const gain = { y: 735 };
 export const NShilianFriendViewSkin = skin(
   { width: 720, height: 920 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _caption: label({ ...title, text: '援助英雄' }),
     $_tabImg01: rect({ x: 181, y: 80, width: 179, height: 54, alpha: 0, ...touch }),
     $_tabImg02: rect({ x: 360, y: 80, width: 179, height: 54, alpha: 0, ...touch }),

@@ -16,7 +16,7 @@ const tab = (x: number) => image(Pic.TAB, { x, y: 84, width: 160, height: 54, ..
 const tabWord = (x: number) => image('', { x: x + 30, y: 90 });
 
 export const NShilianRankPanelSkin = skin(whole, {
-  _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+  _frame: image(Pic.DIALOG, fill),
   $_rankTitleImg: image('', { horizontalCenter: 0, y: 22 }),
   $_back: image(Pic.INSET, { x: 40, y: 144, width: 640 }),
   // The own place covers it.

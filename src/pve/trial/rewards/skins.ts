@@ -28,7 +28,7 @@ export const NShilianRewardPanelSkin = skin(whole, {
 export const NShilianYugaoTipSkin = skin(
   { width: 560, height: 560 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     $_titleImg: image('', { horizontalCenter: 0, y: 34 }),
     $_icon: image('', { x: 180, y: 92, width: 200, height: 200 }),
     $_desc: label({ ...white, x: 40, y: 318, width: 480, size: 24, lineSpacing: 8, ...middle }),

@@ -4,15 +4,11 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { WarCollegeBuyViewSkin } from '../skins';
 
 /** Sells a ticket. */
 export class WarCollegeBuyView extends skinned(ScreenView, WarCollegeBuyViewSkin) {
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_TIP;
-  }
   private get prices(): number[] {
     return GameManager.cvo.f_getWarCollegeConst().f_getChallengeCost();
   }

@@ -3,16 +3,12 @@ import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { WarCollegeShareSkin } from '../skins';
 import { ShareType } from '../WarCollegeConst';
 
 /** Calls others to the player's own teacher. */
 export class WarCollegeShareView extends skinned(ScreenView, WarCollegeShareSkin) {
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_TIP;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.button(() => this.share(ShareType.GUILD), this.$_guild);

@@ -3,7 +3,6 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ownPurchases } from '../purchases';
@@ -11,9 +10,6 @@ import { ArenaBuyViewSkin } from '../skins';
 
 /** Sells attempts, as often as the VIP level allows. */
 export class ArenaBuyView extends skinned(ScreenView, ArenaBuyViewSkin) {
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_TIP;
-  }
   private get row() {
     return GameManager.cvo.f_getArena().f_getBuyCVO(models.f_getArena().$_buyCnt + 1);
   }

@@ -3,7 +3,6 @@ import { models } from '../../../core/registry/models';
 import { playEffect } from '../../../core/resources/playEffect';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { skinned } from '../../../engine';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { ArenaEvent } from '../ArenaConst';
@@ -16,9 +15,6 @@ const GAP = 10;
 
 /** The player has never stood so high before. */
 export class ArenaRankUpView extends skinned(ScreenView, ArenaRankUpViewSkin) {
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_TIP;
-  }
   override f_configUI(): void {
     super.f_configUI();
     const words = playEffect('hero_tupo_succ', this.$_words, 0, 0, () => {

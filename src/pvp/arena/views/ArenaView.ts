@@ -84,9 +84,7 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
       bar.f_addBtn(MoneyConst.$_MONEY_HONOR, false);
     });
   }
-  /** As high as the screen. */
   override f_resize(): void {
-    this.height = Manager_T.$_stage.height;
     super.f_resize();
     models.f_getGuide().f_afterResize(this);
   }

@@ -36,9 +36,9 @@ export class TopTeamApplyView extends skinned(ScreenView, TopTeamApplySkin) {
     this.f_addE(model(), TopTeamEvent.$_POST_TEAM_INFO, this.closeWhenFull);
   }
   override f_show(type: number = TopTeamConst.$_TYPE_APPLY): void {
+    this.$_type = type;
     super.f_show();
     controls.$_topTeam.f_sendInviteList();
-    this.$_type = type;
     this.later(this.drawList);
   }
   override f_getBackData(): unknown[] {

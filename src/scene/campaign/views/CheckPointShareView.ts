@@ -3,15 +3,11 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { CheckPointShareViewSkin } from '../skins';
 
 /** The pages that the role has finished, and how many players it has left behind. */
 export class CheckPointShareView extends skinned(ScreenView, CheckPointShareViewSkin) {
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_TIP;
-  }
   override f_configUI(): void {
     super.f_configUI();
     const back = this.own(Manager_T.$_component.f_createImageRemote());

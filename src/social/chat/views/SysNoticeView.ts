@@ -53,8 +53,9 @@ export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
   }
 
   private scroll(elapsed: number): void {
-    // It would cover the title of the chat, so it waits.
-    this.visible = !Manager_T.$_view.f_isOpenning(ViewId.CHAT);
+    // It would cover the titles of screens and dialogs, so it waits.
+    const { $_view } = Manager_T;
+    this.visible = !$_view.f_anyViewID && !$_view.$_modalViewID && !$_view.f_isOpenning(ViewId.CHAT);
     if (!this.visible) return;
     const { $_txt } = this;
     if (this.isShow) $_txt.x -= SPEED * elapsed;

@@ -2,7 +2,6 @@ import { GameManager } from '../../../core/GameManager';
 import { EventType, skinned } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { AimTaskGodData } from '../AimTaskGodData';
 import { AimGodUnLockSkin } from '../skins';
@@ -19,8 +18,9 @@ export class AimGodUnLockTip extends skinned(ScreenView, AimGodUnLockSkin) {
   private god: Animation_T | null = null;
   private rows: GodAttr[] = [];
 
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_ALERT2;
+  /** A tap on it goes on, too. */
+  protected override get isSolid(): boolean {
+    return false;
   }
   override f_getBackData(): unknown[] {
     return [];

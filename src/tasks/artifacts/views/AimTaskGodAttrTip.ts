@@ -2,7 +2,6 @@ import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
@@ -16,9 +15,6 @@ type Row = readonly [step: number, type: number, place: number];
 
 /** What each step of an artifact's infusion adds. */
 export class AimTaskGodAttrTip extends skinned(ScreenView, AimTaskGodAttrTipSkin) {
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_ALERT2;
-  }
   override f_getBackData(): unknown[] {
     return [];
   }

@@ -1,6 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
 import { skinned } from '../../../engine';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemEntry } from '../../../items/icons/BaseDiamond';
 import { dailyGettipSkin } from '../skins';
@@ -11,9 +10,6 @@ export class DailyActBoxTips extends skinned(ScreenView, dailyGettipSkin) {
   /** Of each reward, whether it glows. */
   private lights: readonly boolean[] = [];
 
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_ALERT;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_title.url = GameManager.$_path.f_getDailyActPath('rcrenwu_title');

@@ -3,7 +3,6 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
@@ -20,9 +19,6 @@ interface Row {
 
 /** What each goal star adds, and which of them the player has. */
 export class AimTaskAttrView extends skinned(ScreenView, AimTaskAttrViewSkin) {
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_ALERT2;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.close, this.$_closeBtn);

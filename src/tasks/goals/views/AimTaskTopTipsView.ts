@@ -12,8 +12,9 @@ import { AimTaskTopTipsSkin } from '../skins';
 
 /** Seconds, unless the table says otherwise. */
 const STAY = 3;
-/** Below the bars at the top of the screen. */
+/** Below the bars at the top of the screen, and below the buttons of a victory, whose crown is there. */
 const TOP = 64;
+const BELOW_VICTORY = 1124;
 
 /** Tells for a while that a goal is finished. */
 export class AimTaskTopTipsView extends skinned(ScreenView, AimTaskTopTipsSkin) {
@@ -24,7 +25,8 @@ export class AimTaskTopTipsView extends skinned(ScreenView, AimTaskTopTipsSkin) 
   }
   override f_resize(): void {
     Manager_T.$_stage.f_updateScale(this);
-    this.f_move((Manager_T.$_stage.width - this.width * this.scaleX) / 2, TOP * this.scaleY);
+    const top = Manager_T.$_view.f_isOpenning(ViewId.GAME_OVER_WIN) ? BELOW_VICTORY : TOP;
+    this.f_move((Manager_T.$_stage.width - this.width * this.scaleX) / 2, top * this.scaleY);
   }
   override f_show(task?: AimTaskTaskData): void {
     this.task = task ?? this.task;

@@ -7,7 +7,6 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
@@ -46,9 +45,6 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
   /** None without a round. */
   private get round(): KnightActCVO | undefined {
     return GameManager.cvo.f_getKnightAct().f_getInfo(this.model.$_info.$_round);
-  }
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_ALERT;
   }
 
   override f_configUI(): void {

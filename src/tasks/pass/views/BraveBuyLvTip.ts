@@ -6,7 +6,6 @@ import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import type { BraveModel } from '../BraveModel';
@@ -21,9 +20,6 @@ export class BraveBuyLvTip extends skinned(ScreenView, BraveBuyLvTipSkin) {
   }
   private get table() {
     return GameManager.cvo.f_getBraveCVO();
-  }
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_ALERT;
   }
   override f_configUI(): void {
     super.f_configUI();

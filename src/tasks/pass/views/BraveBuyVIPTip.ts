@@ -5,7 +5,6 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
@@ -23,9 +22,6 @@ export class BraveBuyVIPTip extends skinned(ScreenView, BraveBuyVIPTipSkin) {
 
   private get model(): BraveModel {
     return models.f_getBraveModel();
-  }
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_ALERT;
   }
   override f_configUI(): void {
     super.f_configUI();

@@ -2,7 +2,6 @@ import { models } from '../../../../core/registry/models';
 import { ask } from '../../../../core/ui/ask';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { MoneyConst } from '../../../../items/money/MoneyConst';
 import { FlipCost } from '../FanpaiConst';
@@ -15,9 +14,6 @@ export class FanpaiBuyView extends skinned(ScreenView, fanpai2Skin) {
   /** The card. */
   $_index = 0;
 
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_TIP;
-  }
   f_setData(card: number): void {
     this.$_index = card;
   }

@@ -4,7 +4,6 @@ import { models } from '../../../../core/registry/models';
 import { ask } from '../../../../core/ui/ask';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 
 /** Asks before the whole cart is bought. */
@@ -12,9 +11,6 @@ export class FkgwcTipView extends skinned(ScreenView, MrmsTipSkin) {
   /** What it costs. */
   $_num = 0;
 
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_TIP;
-  }
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.close, this.$_close);

@@ -23,8 +23,11 @@ export const onLight = { bold: true, stroke: 1, strokeColor: GameColor.$_DARK };
 /** The cross in the corner of a dialog. */
 export const close = image(Pic.CLOSE, { right: -8, top: -12, ...touch });
 
-/** The first part of a full screen: it hides the town until the screen's own picture has come. */
-export const night = image(Pic.DARKNESS, { y: -140, width: 720, height: 1560 });
+/**
+ * The first part of a full screen: it hides the town until the screen's own picture has come, and beside it where the
+ * screen has shrunk.
+ */
+export const night = image(Pic.DARKNESS, { x: -90, y: -140, width: 900, height: 1560 });
 
 /** A red dot that the view shows and hides; one that follows a red id by itself is `redDot`. */
 export const red = (x: number, y: number) => image(Pic.RED, { x, y, visible: false });

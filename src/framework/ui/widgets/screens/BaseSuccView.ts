@@ -1,6 +1,5 @@
 import { skinned } from '../../../../engine';
 import { InvalidationType_T } from '../../../InvalidationType_T';
-import { LayerSubIndex_T } from '../../LayerSubIndex_T';
 import { BaseSuccViewSkin } from '../looks/skins';
 import { ScreenView } from './ScreenView';
 
@@ -13,8 +12,9 @@ export class BaseSuccView extends skinned(ScreenView, BaseSuccViewSkin) {
   /** Whether it keeps itself in the middle of the screen; set in `f_configUI` before the base is called. */
   declare $__isResize: boolean;
 
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_ALERT2;
+  /** A tap on it goes on, too. */
+  protected override get isSolid(): boolean {
+    return false;
   }
   override f_configUI(): void {
     super.f_configUI();

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { label, skin, skinned, skins } from '../../../../engine';
+import { group, label, rect, skin, skinned, skins, stage } from '../../../../engine';
 import { Manager_T } from '../../../Manager_T';
 import { LayerSubIndex_T } from '../../LayerSubIndex_T';
 import { ModalType_T, ViewLevel_T } from '../../ViewConst';
@@ -29,4 +29,32 @@ test('a screen stands in the middle of its sub-layer, on whatever stage, until i
   $_stage.f_resize();
   expect([shop.x, shop.y, shop.scaleX]).toEqual([260, 465, 0.5]);
   expect([shop.f_hide(), shop.parent, shop.$_title]).toEqual([true, null, null]);
+});
+
+test('a tap on what a dialog is drawn on is not one beside it, unless any tap goes on', () => {
+  const plain = skin(
+    { width: 400, height: 280 },
+    {
+      _frame: group({ y: 40 }, { _plate: rect({ width: 400, height: 200 }) }),
+      _hint: label({ y: 250, text: '点击空白处' }),
+    },
+  );
+  class Dialog extends skinned(ScreenView, plain) {}
+  class News extends skinned(ScreenView, plain) {
+    protected override get isSolid(): boolean {
+      return false;
+    }
+  }
+  const { $_view } = Manager_T;
+  $_view.f_registerView(7, Dialog, ViewLevel_T.$_NONE, ModalType_T.$_ALERT1);
+  $_view.f_registerView(8, News, ViewLevel_T.$_NONE, ModalType_T.$_ALERT1);
+  for (const [id, isMet] of [
+    [7, true],
+    [8, false],
+  ] as const) {
+    const dialog = $_view.f_show<Dialog>(id) as Dialog;
+    const meets = (y: number) => stage.hit(dialog.x + 20, dialog.y + y) === dialog;
+    expect([20, 140, 255].map(meets)).toEqual([false, isMet, false]);
+    $_view.f_hide(id);
+  }
 });

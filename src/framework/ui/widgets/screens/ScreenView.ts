@@ -1,6 +1,6 @@
-import { Ease, Tween } from '../../../../engine';
+import { Bitmap, Container, type DisplayObject, Ease, Point, RectShape, Tween } from '../../../../engine';
 import { Manager_T } from '../../../Manager_T';
-import { ModalType_T } from '../../ViewConst';
+import { ModalType_T, ViewSizeType_T } from '../../ViewConst';
 import { EUIView_T } from '../parts/EUIView_T';
 
 /** A dialog fades in and rises. */
@@ -22,8 +22,18 @@ const HARDLY = 0.05;
  *       this.button(this.close, this.$_closeBtn);
  *     }
  *   }
+ *
+ * The base's `f_show` builds it: what the screen is to show is kept before that.
+ *
+ *   override f_show(tab = 0): void {
+ *     this.tab = tab;
+ *     super.f_show();
+ *   }
  */
 export class ScreenView extends EUIView_T {
+  /** Of the latest touch. */
+  private isOnPicture = false;
+
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addResize(this.f_resize);
@@ -36,6 +46,26 @@ export class ScreenView extends EUIView_T {
   /** Of `LayerSubIndex_T`. */
   protected get f_subLayer(): number {
     return Manager_T.$_view.f_getSubLayer(this);
+  }
+
+  // Touches
+
+  /**
+   * The pictures of a dialog, of a tip and of a full screen take touches by themselves: a tap there is not one beside it,
+   * and reaches nothing beneath. Off where a tap on whatever it shows goes on, too.
+   */
+  protected get isSolid(): boolean {
+    const { $_view } = Manager_T;
+    const view = $_view.f_getViewOf(this);
+    return !view || this.isDimming || $_view.f_getViewSizeType(view) === ViewSizeType_T.$_FULL;
+  }
+  protected override hitSelf(x: number, y: number): DisplayObject | null {
+    const found = super.hitSelf(x, y);
+    this.isOnPicture = found === this && this.isSolid && hasPictureAt(this, x, y);
+    return found;
+  }
+  override get takesTouch(): boolean {
+    return super.takesTouch || this.isOnPicture;
   }
 
   override f_dispose(): void {
@@ -72,4 +102,14 @@ export class ScreenView extends EUIView_T {
   f_getBackData(): unknown[] | null {
     return null;
   }
+}
+
+/** Effects and figures, whose children take no touches, are none. */
+function hasPictureAt(container: Container, x: number, y: number): boolean {
+  const p = new Point();
+  return container.$children.some((child) => {
+    if (!child.hit(x, y)) return false;
+    if (!(child instanceof Container)) return child instanceof Bitmap || child instanceof RectShape;
+    return child.touchChildren && !!child.matrix().applyInverse(x, y, p) && hasPictureAt(child, p.x, p.y);
+  });
 }

@@ -11,7 +11,6 @@ import { NumImageConfig } from '../../../../framework/anim/NumImageConfig';
 import { NumImageView } from '../../../../framework/anim/NumImageView';
 import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
-import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
 import { rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { AlignType_T } from '../../../../framework/ui/widgets/looks/AlignType_T';
 import type { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
@@ -71,9 +70,6 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
   }
   private get model(): HeroSantaModel {
     return models.f_getHeroSanta();
-  }
-  protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_COMMON;
   }
 
   // Opening

@@ -36,7 +36,7 @@ export const HeroSantaMainSkin = skin(
     $_starLayer: group({ x: 360, y: 192 }),
     $_scroller: scrollerTT({ x: 2, y: 196, width: 130, height: 800, scaleX: 0.7, scaleY: 0.7, scrollPolicyH: 'off' }),
 
-    _plate: image(Pic.PAGE, { x: 0, y: 842, width: 720, height: 393, ...touch }),
+    _plate: image(Pic.PAGE, { x: 0, y: 842, width: 720, height: 393 }),
     _titleBack: group({}, { $_titleBack: image(Pic.CAPTION, { x: 230, y: 750, width: 260, height: 86, ...touch }) }),
     $_titleImg: image('', { horizontalCenter: 0, y: 758 }),
     $_typeIcon0: icon(360),
@@ -58,7 +58,7 @@ export const HeroSantaMainSkin = skin(
       $_rightLock: label(lock),
     }),
     $_partLayer: group({}),
-    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128, ...touch }),
+    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128 }),
     $_btnCloseBack: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
     _help: group(
       { x: 640, y: 1178, width: 56, height: 56 },
@@ -169,7 +169,7 @@ export const HeroSantaStarSkin = skin(
 export const HeroSantaUnlockSkin = skin(
   { width: 560, height: 760 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     $_tagTxt: label({ ...title, word: 'heroSantaIV35' }),
     $_scroller: scrollerTT(
       { x: 40, y: 86, width: 480, height: 640 },

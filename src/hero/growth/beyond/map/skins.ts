@@ -99,7 +99,7 @@ const type = (n: (typeof TYPES)[number]) =>
 export const HeroSantaStarMapChangeSkin = skin(
   { width: 620, height: 860 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     _titleTxt: label({ ...title, text: '选择星石' }),
     $_type0: type(0),
     $_type1: type(1),
@@ -146,7 +146,7 @@ const stoneAttr = (x: number) => label({ ...text, x, y: 334, width: 240, textAli
 export const HeroSantaComposeSkin = skin(
   { width: 680, height: 900 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     $_back: remote({ x: 20, y: 76, width: 640, height: 350 }),
     _titleTxt: label({ ...title, text: '星石合成' }),
     $_type1: tab(1),

@@ -13,7 +13,7 @@ const WHEEL = { x: 340, y: 318 };
 export const HeroSantaSkillSkin = skin(
   { width: 680, height: 1090 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     $_back: remote({ x: 20, y: 16, width: 640, height: 610 }),
     _gears: group(
       {},

@@ -26,7 +26,7 @@ const star = (n: number): Part<Image> => {
 export const HeroSantaStarLvSkin = skin(
   { width: 720, height: 990 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     $_titleTxt: label(title),
     $_skyMask: rect({ x: 30, y: 76, width: 660, height: 380 }),
     $_sky: group(

@@ -50,7 +50,7 @@ const loss = (n: number) => ({ x: 188 + 150 * n, y: 690 });
 export const HeroSantaEqmLvSkin = skin(
   { width: 620, height: 960 },
   {
-    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, fill),
     $_back: remote({ x: 20, y: 72, width: 580, height: 344 }),
     $_figure: figure({ x: 310, y: 352, scaleX: 1.35, scaleY: 1.35 }),
     $_nameTxt: label(title),

@@ -133,16 +133,16 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
     if (guide.f_toCheckShowGuide(GuideConst.$_TYPE_ZHAOMU_RESULT_BACK))
       guide.pointAt(this, this.$_btnClose, () => this.f_onClose());
   }
+  /** Who draws again or goes elsewhere has no time to share. */
   private f_onClose(): void {
+    if (!this.$_costBtn.$_isZhaomuSend) this.f_onFinish();
     Manager_T.$_view.f_hide(this.f_viewID);
   }
 
   /** A tap beside it does not close it. */
   override f_hide(flag = false): boolean {
     if (flag) return false;
-    // Who draws again has no time to share.
     const hasSent = this.$_costBtn?.$_isZhaomuSend ?? false;
-    if (!hasSent) this.f_onFinish();
     for (const card of this.cards) Tween.removeTweens(card);
     Manager_T.$_render.f_remove(this.f_offerMore, this);
     this.f_dispose();

@@ -1,0 +1,47 @@
+import { afterEach, expect, test } from 'vitest';
+import { stage } from '../../engine';
+import { Manager_T } from '../../framework/Manager_T';
+import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { isOpen, play } from '../../testing/play';
+import { GameManager } from '../GameManager';
+import { ViewId } from '../ViewId';
+
+const { $_GOTO } = ViewOpenType_T;
+/** A tablet, where screens shrink. */
+const FLAT = [860, 1280] as const;
+
+afterEach(() => stage.screenResized(720, 1280));
+
+test('a dialog makes room for where it leads, and comes back if it can tell what it showed', async () => {
+  const game = await play({ level: 60 });
+  const { $_view } = Manager_T;
+  game.open(ViewId.HERO);
+  const gains = [[1, 5]];
+  $_view.f_show(ViewId.DAILY_ACT_BOX_TIPS, [gains]);
+  $_view.f_show(ViewId.CONFIG_RENAME);
+  game.run(500);
+  GameManager.$_link.f_linkStr('1|801', $_GOTO);
+  game.run(500);
+  const views = [ViewId.HERO, ViewId.DAILY_ACT_BOX_TIPS, ViewId.CONFIG_RENAME, ViewId.SHOP];
+  expect([views.map(isOpen), $_view.$_modalViewID]).toEqual([[false, false, false, true], 0]);
+  $_view.f_hide(ViewId.SHOP, true);
+  game.run(500);
+  expect(views.map(isOpen)).toEqual([true, true, false, false]);
+});
+
+test('a full screen covers the town on flat and wide stages, too, also for the finger', async () => {
+  const game = await play({ level: 70, openDay: 30 });
+  stage.screenResized(...FLAT);
+  for (const id of [
+    ViewId.HERO,
+    ViewId.TOWER,
+    ViewId.ARENA,
+    ViewId.PVP_ENTRANCE,
+    ViewId.SPIRIT_TREASURE,
+    ViewId.FUBEN_ENTER,
+  ]) {
+    const view = game.open(id) as never as { height: number; scaleY: number };
+    const met = [5, 430, 855].map((x) => Manager_T.$_view.f_getViewOf(stage.hit(x, 640) as never));
+    expect([id, met, Math.round(view.height * view.scaleY)]).toEqual([id, [id, id, id], Manager_T.$_stage.height]);
+  }
+});
