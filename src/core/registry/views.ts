@@ -1,6 +1,8 @@
+import { RectShape } from '../../engine';
 import { CallBackInfo_T } from '../../framework/CallBackInfo_T';
 import { Manager_T } from '../../framework/Manager_T';
 import type { PathInfo_T } from '../../framework/res/PathInfo_T';
+import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import {
   type ModalType,
   type ViewExtArgKey,
@@ -114,11 +116,19 @@ export function openTheGate(): void {
   manager.$_checkCallback = CallBackInfo_T.f_create(gate.f_openCheck, gate);
   const onShow = (view: number, isShown: boolean) => {
     moneyFor(view, isShown);
+    coverTown();
     gate.f_onViewShow(view, isShown);
   };
   manager.$_showCallback = CallBackInfo_T.f_create(onShow, gate);
   manager.$_missingCallback = tellMissing;
   manager.$_preloadPathsFun = (view) => gate.f_preloadPaths(view);
+}
+
+/** Lies beneath a full screen, whatever that leaves free on its sides: the town neither looks out nor can be touched. */
+const night = Object.assign(new RectShape(), { width: 720, height: 1280, color: 0x0a1030, touchEnabled: true });
+function coverTown(): void {
+  if (Manager_T.$_view.f_isCovered) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_PANEL_DARK, night, 0);
+  else night.removeFromParent();
 }
 
 function moneyFor(view: number, isShown: boolean): void {

@@ -3,6 +3,7 @@ import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { Label } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
 import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
 import { BaseSuccView } from '../../../framework/ui/widgets/screens/BaseSuccView';
@@ -34,6 +35,9 @@ export class GongXiHuoDe extends BaseSuccView {
   override f_start(): void {
     super.f_start();
     this.$__isResize = true;
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_ALERT3;
   }
   override f_configUI(): void {
     super.f_configUI();

@@ -1,5 +1,6 @@
 import { skinned } from '../../../../engine';
 import { InvalidationType_T } from '../../../InvalidationType_T';
+import { LayerSubIndex_T } from '../../LayerSubIndex_T';
 import { BaseSuccViewSkin } from '../looks/skins';
 import { ScreenView } from './ScreenView';
 
@@ -15,6 +16,9 @@ export class BaseSuccView extends skinned(ScreenView, BaseSuccViewSkin) {
   /** A tap on it goes on, too. */
   protected override get isSolid(): boolean {
     return false;
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_ALERT2;
   }
   override f_configUI(): void {
     super.f_configUI();

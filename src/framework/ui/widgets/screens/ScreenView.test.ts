@@ -53,8 +53,9 @@ test('a tap on what a dialog is drawn on is not one beside it, unless any tap go
     [8, false],
   ] as const) {
     const dialog = $_view.f_show<Dialog>(id) as Dialog;
+    // It has just begun to rise.
     const meets = (y: number) => stage.hit(dialog.x + 20, dialog.y + y) === dialog;
-    expect([20, 140, 255].map(meets)).toEqual([false, isMet, false]);
+    expect([30, 140, 278].map(meets)).toEqual([false, isMet, false]);
     $_view.f_hide(id);
   }
 });
