@@ -11,7 +11,6 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { GuideConst } from '../../../home/guide/GuideConst';
