@@ -65,7 +65,7 @@ describe('the buttons of a fight', () => {
   it('skip runs to the result', () => {
     fightRats(game, 0.1);
     met();
-    game.tap('$_skip');
+    game.tapQuickly('$_skip');
     expect(model().$_isSkiping).toBe(true);
     game.runUntil(() => Manager_T.$_view.f_isOpenning(ViewId.GAME_OVER_WIN), 'the result shows');
     expect(model().$_isSkiping).toBe(false);

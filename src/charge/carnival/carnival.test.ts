@@ -17,7 +17,7 @@ test('a spin wins more than it costs; what is recharged today unlocks the next',
   expect(isRed()).toBe(true);
   game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_ZHUANSHI_KH0);
   expect([game.text('$_countTxt'), game.text('$_btnCost'), game.sees('$_des')]).toEqual(['可抽取次数：2', '20', false]);
-  game.tap('$_btnBack');
+  game.tapQuickly('$_btnBack');
   const { f_gold } = game.role.values;
   expect([f_gold > 500, digits.some((digit) => game.sees(digit))]).toEqual([true, false]);
   // Digits stop from the right; a payment meanwhile does not disturb them.

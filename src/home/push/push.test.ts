@@ -47,8 +47,8 @@ it('the free gift of the fund flies into the bag before the fund opens', async (
   game.run(500);
   const icons = Reflect.get(Manager_T.$_view.f_getView(ViewId.TUISONG_TIP) as object, 'icons') as ItemIcon[];
   expect([icons.map(({ x }) => x), game.sees('$_goBack0')]).toEqual([[258, 381], false]);
-  game.tap('$_goBack');
-  game.tap('$_goBack');
+  game.tapQuickly('$_goBack');
+  game.tapQuickly('$_goBack');
   expect([game.server.got(FundWelfareRewardCMD).length, isOpen(), hub.mock.calls]).toEqual([1, true, []]);
   game.run(800);
   expect([isOpen(), hub.mock.calls]).toEqual([false, [[ActivityConst.$_FULI_FUND]]]);

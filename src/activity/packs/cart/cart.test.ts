@@ -134,9 +134,9 @@ test('sells nothing more than there is, nothing without enough diamonds, and not
   setValues(world, role, { f_gold: 500 });
   serverClock().f_updateServerTime(world.seconds + 115);
   game.toasts();
-  game.tap('$_btn');
+  game.tapQuickly('$_btn');
   expect(game.toasts()).toEqual(['活动已经结束']);
-  game.tap('$_add', 1);
+  game.tapQuickly('$_add', 1);
   expect(isOpen(ViewId.FKGWC_PUSH)).toBe(true);
   game.run(130_000);
   expect([activities.f_getIsOpenByIndex(TAB), isRed(), model().$_infoArr]).toEqual([false, false, []]);
