@@ -65,6 +65,7 @@ describe('a new player', () => {
     const cards = models.f_getGame().$_home?.f_bossBottom?.$_cards ?? [];
     const pointed = cards.findIndex((card) => card.$_isGuiding);
     if (pointed >= 0) game.tap('$_cards', pointed);
+    else game.run(500);
   }
   /** Raises every hero's level by the button, as far as the money goes and no further than is usual. */
   function train(game: Game): void {
