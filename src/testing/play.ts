@@ -11,13 +11,14 @@ import type { Answer, Ask } from '../core/net/message';
 import { models } from '../core/registry/models';
 import type { Settings } from '../core/settings';
 import { FloatMsg } from '../core/ui/FloatMsg';
-import { clock, faults, measureImage, network, stage, typing } from '../engine';
+import { clock, EventType, faults, measureImage, network, stage, typing } from '../engine';
 import { LogManager_T } from '../framework/LogManager_T';
 import { LogType_T } from '../framework/LogType_T';
 import { Manager_T } from '../framework/Manager_T';
 import { ViewOpenType_T } from '../framework/ui/ViewConst';
 import type { OpenView } from '../framework/ui/ViewManager_T';
 import { startClient } from '../startClient';
+import { farAway } from './farAway';
 import { worldInOutline } from './outlines';
 import { drawn, findParts, isSeen, placeOf } from './parts';
 
@@ -36,6 +37,8 @@ export interface PlayOptions extends Given {
   /** Of everything random, on both sides. */
   seed?: number;
   settings?: Partial<Settings>;
+  /** An unkind one answers late, tells each thing in a frame of its own, and unasked only what clients may count on. */
+  server?: 'kind' | 'unkind';
 }
 
 const ROOT = 'http://world/';
@@ -75,15 +78,18 @@ let running: Game | undefined;
  * effect, a text, a file, a view) is a fault that tells who can.
  */
 export async function play(options: PlayOptions = {}): Promise<Game> {
-  const { level, openDay = 1, login = true, date = new Date(2024, 4, 8, 10), seed = 1, settings, ...parts } = options;
+  const { level, openDay = 1, login = true, date = new Date(2024, 4, 8, 10), seed = 1, ...others } = options;
+  const { settings, server: manner = 'kind', ...parts } = others;
   const server = new GameServer({ seed });
+  server.isKind = manner === 'kind';
+  const way = server.isKind ? server : farAway(server);
   const begun = now;
   server.now = () => date.getTime() + now - begun;
   Math.random = randomFrom(seed);
   clock.now = () => now;
   network.answer = worldInOutline(ROOT, server);
   network.decodeImage = measureImage;
-  network.openSocket = () => new MemorySocket(server);
+  network.openSocket = () => new MemorySocket(way);
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
 
   const role = server.newRole(ACCOUNT, SERVER, '测试');
@@ -170,6 +176,18 @@ export class Game {
           this.run();
         };
       },
+      /** The line breaks as soon as this has come: the server has heard, and is not heard. */
+      breakAfter: (type: AnyMessage): void => {
+        for (const session of world.sessions) {
+          const receive = session.receive.bind(session);
+          session.receive = (frame) => {
+            const isIt = new DataView(frame.buffer, frame.byteOffset).getInt16(2) === type.protocol;
+            if (isIt) session.line.send = () => {};
+            receive(frame);
+            if (isIt) world.drop(session);
+          };
+        }
+      },
     };
   }
 
@@ -196,9 +214,18 @@ export class Game {
     const [fault] = this.faults.splice(0);
     if (fault) throw fault;
   }
-  runUntil(test: () => boolean, what: string): void {
-    for (const end = now + PATIENCE; !test(); this.run(FRAME)) {
-      if (now > end) throw new Error(`After ${PATIENCE / 1000} s it is still not so that ${what}`);
+  /** The device sleeps for so many milliseconds: nothing runs on it, and its line is gone. */
+  sleep(ms: number): void {
+    stage.emit(EventType.PAUSE);
+    this.run(FRAME);
+    this.world.drop();
+    now += ms;
+    stage.emit(EventType.RESUME);
+    this.run();
+  }
+  runUntil(test: () => boolean, what: string, patience = PATIENCE): void {
+    for (const end = now + patience; !test(); this.run(FRAME)) {
+      if (now > end) throw new Error(`After ${patience / 1000} s it is still not so that ${what}`);
     }
   }
   /** Lets the files arrive that the screen is waiting for. */

@@ -45,6 +45,8 @@ export class GameServer {
   };
   /** While false, clients of this process find no server. */
   isOpen = true;
+  /** While false, it keeps to itself what no client may count on: see `kindly`. */
+  isKind = true;
   /** Milliseconds since 1970. Set it to move the server's clock. */
   now: () => number = Date.now;
   /** From 0 up to 1; the same numbers for the same seed. */
@@ -138,6 +140,11 @@ export class GameServer {
       const { role } = session;
       if (role && (to === undefined || role === to || role.server === to)) session.push(type, values);
     }
+  };
+
+  /** The same for what a client can ask for, and must not wait for: nobody promises that it is told unasked. */
+  readonly kindly: GameServer['push'] = (type, values, to) => {
+    if (this.isKind) this.push(type, values, to);
   };
 
   /**

@@ -21,7 +21,7 @@ export class MemorySocket implements SocketLike {
   #far: ReturnType<GameServer['accept']> | null = null;
   #events: (() => void)[] = [];
 
-  constructor(server: GameServer) {
+  constructor(server: Pick<GameServer, 'isOpen' | 'accept'>) {
     clock.start(this.deliver, this);
     if (!server.isOpen) {
       this.#events.push(() => this.onerror?.(), this.end);

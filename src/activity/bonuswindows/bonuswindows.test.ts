@@ -43,11 +43,11 @@ it('changes costs and rewards from its first second to its last, as the server d
 
 it('shows one at a time, goes on to another when that ends, and closes with the last', async () => {
   const game = await play({ level: 30 });
-  tell(game, [$_ID_MAOXIAN, 0, 61], [$_ID_XUANSHANG, 0, 90], [$_ID_FUBEN_COIN, 0, 120], [$_ID_FUBEN_EXP, 0, 120]);
+  tell(game, [$_ID_MAOXIAN, 0, 60], [$_ID_XUANSHANG, 0, 90], [$_ID_FUBEN_COIN, 0, 120], [$_ID_FUBEN_EXP, 0, 120]);
   game.open(ViewId.SJJL);
   expect([game.text('$_bonus'), game.text('$_time')]).toEqual(['情报消耗-20%', '剩余时间：01分钟00秒']);
   // All daily dungeons have one place, the first.
-  game.tap('$_back');
+  game.tapQuickly('$_back');
   expect(game.text('$_bonus')).toBe('英雄经验+50%,金币+50%');
   // What ends or begins elsewhere does not take away what the player looks at.
   game.run(60_000);

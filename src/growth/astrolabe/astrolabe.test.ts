@@ -128,7 +128,7 @@ test('a reset gives back what was paid, and asks for its price first', async () 
   buy(ROOT);
   expect(count()).toBeLessThan(dust);
   setValues(game.world, game.role, { f_gold: 0 });
-  game.run();
+  game.run(1000);
   game.tap('$_resetImg');
   game.tap('$_btnYes');
   expect(game.server.got(StarPlateResetCMD)).toEqual([]);

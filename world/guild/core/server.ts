@@ -85,7 +85,7 @@ const looks = (one: Player) => ({
 tellsMembers((server, role) => server.push(GuildSetAutoWelcomeCMD, { $_autoWelcome: role.membership.greets }, role));
 
 export const guildServer: Feature = (server) => {
-  const { answer, push, rolePart, eachEntry, eachDay, eachMinute, grown } = server;
+  const { answer, push, kindly, rolePart, eachEntry, eachDay, eachMinute, grown } = server;
   rolePart('membership', () => ({ known: 0, greets: false }));
 
   const realRole = (id: number) => server.world.roles.find((role) => role.id === id);
@@ -101,7 +101,7 @@ export const guildServer: Feature = (server) => {
   // What a player hears of
 
   const tellMembers = (guild: Guild) => {
-    for (const role of realMembers(server, guild)) push(GuildMemListCMD, memberList(role, guild), role);
+    for (const role of realMembers(server, guild)) kindly(GuildMemListCMD, memberList(role, guild), role);
   };
   const memberList = (role: Role, guild: Guild) => ({
     $_members: membersOf(server, role, guild).map(

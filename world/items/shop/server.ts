@@ -40,7 +40,7 @@ const poolOf = (tab: Tab) =>
   shopGoods.rows.filter((row) => row.$_shop_id === tab.$_shop_id && row.$_index === tab.$_index).map((row) => row.id);
 
 export const shops: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachEntry } = server;
+  const { answer, push, kindly, rolePart, eachDay, eachEntry } = server;
   rolePart('shop', () => ({ bought: {}, tabs: {}, fresh: [], day: server.dayOf() }));
 
   const tellNews = (role: Role) => {
@@ -62,8 +62,8 @@ export const shops: Feature = (server) => {
     for (const id of goods) delete role.shop.bought[id];
     for (const tab of renewed) delete role.shop.tabs[keyOf(tab)];
     role.shop.fresh = renewed.filter(isRenewable).map(keyOf);
-    push(ShopDeleteCMD, { $_goods: goods }, role);
-    for (const tab of renewed) push(ShopRefreshCMD, listed(server, role, tab), role);
+    kindly(ShopDeleteCMD, { $_goods: goods }, role);
+    for (const tab of renewed) kindly(ShopRefreshCMD, listed(server, role, tab), role);
     if ([...server.sessions].some((session) => session.role === role)) tellNews(role);
   });
 

@@ -28,7 +28,7 @@ const TWO_HOURS = 40_000_081;
 uses.set(TWO_HOURS, (_, role) => amounts(idle(role.values.f_checkPoint, 120)));
 
 export const itemStores: Feature = (server) => {
-  const { answer, push, rolePart, eachRole, eachDay, eachEntry, grown } = server;
+  const { answer, push, kindly, rolePart, eachRole, eachDay, eachEntry, grown } = server;
   rolePart('items', () => ({ things: [], last: 0, uses: {} }));
   eachRole((role) => {
     if (!itemsOf(role).length) joinHeroes(server, role);
@@ -41,7 +41,7 @@ export const itemStores: Feature = (server) => {
   };
   eachDay((role) => {
     role.items.uses = {};
-    tellUses(role);
+    kindly(ItemUseCountCMD, { $_isPart: 0, $_counts: new Map() }, role);
   });
   eachEntry(tellUses);
 

@@ -165,7 +165,7 @@ function tell(server: GameServer, role: Role): void {
 }
 
 export const warCollegeServer: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachMinute, grown, world } = server;
+  const { answer, push, kindly, rolePart, eachDay, eachMinute, grown, world } = server;
   rolePart('college', () => ({
     week: 0,
     tickets: FULL,
@@ -336,7 +336,7 @@ export const warCollegeServer: Feature = (server) => {
       return { $_type, $_result: 0, $_event: GIFT, $_award: pairsOf(giftGains) };
     }
     summon(role, kind, role.values.f_level);
-    push(WarCollegeFocusListCMD, listOf(role), role);
+    kindly(WarCollegeFocusListCMD, listOf(role), role);
     return { $_type, $_result: 0, $_event: kind + 1, $_award: [] };
   });
 

@@ -1,0 +1,343 @@
+import { expect, it } from 'vitest';
+import { heroItem } from '../../world/content/ids';
+import { growTo } from '../../world/core/testers';
+import { reward, setValues } from '../../world/core/values';
+import { giveItem } from '../../world/items/stores/things';
+import { begin as beginAdventure } from '../../world/pve/adventure/missions';
+import { missions } from '../../world/pve/adventure/tables';
+import { eventOf } from '../../world/pve/treasure/tables';
+import { BLUE_ORB } from '../../world/pve/warcollege/goods';
+import { TICKET } from '../../world/pve/worldboss/goods';
+import { ladderOf, place } from '../../world/pvp/arena/ladder';
+import type { AnyMessage } from '../../world/server/GameServer';
+import { ActivityConst } from '../activity/framework/ActivityConst';
+import { BattleMainDunCMD } from '../battle/flow/messages';
+import { GameManager } from '../core/GameManager';
+import { controls } from '../core/registry/controls';
+import { models } from '../core/registry/models';
+import { AlertPanel } from '../core/ui/AlertPanel';
+import { ViewId } from '../core/ViewId';
+import { Manager_T } from '../framework/Manager_T';
+import { GCopyConst } from '../guild/dungeon/GCopyConst';
+import { GMingAtkCMD } from '../guild/mining/messages';
+import { enterAdventure } from '../pve/adventure/battle';
+import { MaoXianBattleResCMD } from '../pve/adventure/messages';
+import { f_dilao } from '../pve/crawl/battle';
+import { f_dailyDun } from '../pve/dungeon/daily';
+import { CmdDailyDunFinish, TowerFinishCMD } from '../pve/dungeon/messages';
+import { f_wujin } from '../pve/dungeon/tower';
+import { f_heroTrial } from '../pve/herotrial/battle';
+import { YxslHurtInfoCMD } from '../pve/herotrial/messages';
+import { FfywConst } from '../pve/sealmap/FfywConst';
+import { FyywMonsterBattleResultCMD } from '../pve/sealmap/messages';
+import { SpiritTreasureConst } from '../pve/treasure/SpiritTreasureConst';
+import { WarCollegeHurtCMD } from '../pve/warcollege/messages';
+import { AttackType, SummonType } from '../pve/warcollege/WarCollegeConst';
+import { VivoConst } from '../pve/worldboss/VivoConst';
+import { ArenaCombatResultCMD } from '../pvp/arena/messages';
+import { f_shengDian } from '../pvp/sanctuary/battle';
+import { ShengDianFightResCMD } from '../pvp/sanctuary/messages';
+import { EASIEST } from '../pvp/sanctuary/ShengDianConst';
+import { TopTeamResultCMD } from '../pvp/teamcontest/messages';
+import { fightOut } from './fights';
+import { type Game, isOpen, play } from './play';
+
+/*
+ * Everything that is fought, with a server that answers late, tells each thing by itself and nothing that it need
+ * not, on a line that breaks.
+ */
+
+/** What leads to the place from which a fight is entered: idling, the city, the guild, the field. */
+type Place = '$_fight' | '$_town' | '$_army' | '$_adventurn';
+interface Mode {
+  from: Place;
+  enter(game: Game): void;
+  /** By which the server hears how it went; it has decided all others before. */
+  report?: AnyMessage;
+}
+const { $_battle } = controls;
+const model = () => models.f_getBattle();
+
+const morning: Record<string, Mode> = {
+  'a monster of the seal map': {
+    from: '$_adventurn',
+    enter(game) {
+      // Nobody else is there.
+      for (const one of Object.values(game.world.world.sealMaps?.[game.role.server].points ?? {})) {
+        Object.assign(one, { owner: 0, taken: 0, hp: undefined });
+      }
+      models.f_getFyyw().f_ask();
+      game.run();
+      FfywConst.$_bossid = 2;
+      game.open(ViewId.FYYW_MAP);
+      game.run();
+      game.tap('$_btn0');
+      game.tap('$_btn0');
+    },
+    report: FyywMonsterBattleResultCMD,
+  },
+};
+const noon: Record<string, Mode> = {
+  'the boss of a checkpoint': { from: '$_fight', enter: () => $_battle.f_hoodToBoss(), report: BattleMainDunCMD },
+  'the endless tower': {
+    from: '$_adventurn',
+    enter: () => f_wujin(models.f_getDungeon().f_towerId + 1),
+    report: TowerFinishCMD,
+  },
+  'a daily dungeon': {
+    from: '$_adventurn',
+    enter: () => f_dailyDun(1, models.f_getDungeon().f_dailyDunInfo2(1) + 1),
+    report: CmdDailyDunFinish,
+  },
+  'the boss of the guild': {
+    from: '$_army',
+    enter(game) {
+      game.open(ViewId.GBOSS2);
+      game.run();
+      game.tap('$_btn');
+    },
+  },
+  'a boss of the world': {
+    from: '$_town',
+    enter(game) {
+      game.open(ViewId.VIVO2, VivoConst.$_TYPE_VIP);
+      game.run();
+      game.tap('$_btnBack');
+    },
+  },
+  'somebody on the ladder': {
+    from: '$_town',
+    enter(game) {
+      game.open(ViewId.ARENA);
+      game.run();
+      const other = models.f_getArena().$_rankList.findLast(({ $_isSelf }) => !$_isSelf);
+      if (other) controls.$_arena.f_combat(other.$_rank, other.rid);
+    },
+    report: ArenaCombatResultCMD,
+  },
+  'somebody on the ladder of all servers': {
+    from: '$_town',
+    enter(game) {
+      game.open(ViewId.CROSS_PVP);
+      game.run();
+      game.tap('$_btnLabel');
+    },
+    report: ArenaCombatResultCMD,
+  },
+  'a hole of the dragon cave': {
+    from: '$_adventurn',
+    enter(game) {
+      game.open(ViewId.MOLONG);
+      game.run();
+      game.tap('$_clickLayer', 0);
+      game.tap('$_btn1Back');
+    },
+    report: ArenaCombatResultCMD,
+  },
+  'a boss of the guild dungeon': {
+    from: '$_army',
+    enter: () => controls.$_guild.f_reqGCopyAtk(models.f_getGuildCopy().f_nowLv, GCopyConst.$_CHALLENGE_FIGHT),
+  },
+  'a chapter of the guild war': { from: '$_army', enter: () => controls.$_guildBattle.f_sendChallenge(1) },
+  'the sanctuary': { from: '$_town', enter: () => f_shengDian(EASIEST), report: ShengDianFightResCMD },
+  'an adventure': {
+    from: '$_adventurn',
+    enter(game) {
+      const { role, world } = game;
+      if (!role.adventure.run) beginAdventure(world, role, missions.rows[0]);
+      game.run(2000);
+      const { run } = role.adventure;
+      if (run) run.open = run.pages[0].map((_, cell) => cell);
+      const [cell, group] = [...models.f_getMaoXian().$_grid2EnemyData][0];
+      const row = GameManager.cvo.f_getMaoXianMonster().f_getCVO(group);
+      if (row) enterAdventure({ row, cell, team: models.f_getMaoXian().$_saveData });
+    },
+    report: MaoXianBattleResCMD,
+  },
+  'a stage of the crawl': {
+    from: '$_adventurn',
+    enter(game) {
+      controls.$_dungeon.f_qxdlSaveHero();
+      game.run(1000);
+      f_dilao(models.f_getDungeon().f_qxcurrentId + 1);
+    },
+  },
+  'a teacher of the war college': {
+    from: '$_adventurn',
+    enter(game) {
+      reward(game.world, game.role, `item,${BLUE_ORB.id},20`);
+      const college = models.f_getWarCollege();
+      for (let i = 0; i < 20 && !college.f_haveSelfTeacher(); i++) {
+        controls.$_warCollege.f_sendSummon(SummonType.BLUE);
+        game.run(1000);
+        controls.$_warCollege.f_sendGetFocusList();
+        game.run(1000);
+      }
+      const teacher = game.world.world.college?.teachers.find(({ owner }) => owner === game.role.id);
+      controls.$_warCollege.f_sendAttack(teacher?.id ?? 0, AttackType.SINGLE);
+    },
+    report: WarCollegeHurtCMD,
+  },
+  'what a treasure hides': {
+    from: '$_adventurn',
+    enter(game) {
+      game.open(ViewId.SPIRIT_TREASURE);
+      game.run();
+      if (game.sees('$_go')) game.tap('$_go');
+      const { spots } = game.role.dig;
+      const fight = spots.find(({ event }) => eventOf(event)?.$_type === SpiritTreasureConst.$_EVENT_TYPE_FIGHT);
+      controls.$_spTrea.f_sendDig(fight?.pos ?? 0);
+    },
+  },
+  'the trial of a hero': { from: '$_town', enter: () => f_heroTrial(4), report: YxslHurtInfoCMD },
+  'another team': {
+    from: '$_town',
+    enter(game) {
+      game.open(ViewId.TOP_TEAM);
+      game.run(1000);
+      game.tap('$_btnBack');
+    },
+    report: TopTeamResultCMD,
+  },
+  'the boss of a dream': {
+    from: '$_adventurn',
+    enter(game) {
+      game.open(ViewId.SXMJ_MAIN);
+      game.run();
+      game.tap('$_imgTz1');
+    },
+  },
+  'the boss of the holidays': {
+    from: '$_town',
+    enter(game) {
+      game.open(ViewId.ACTIVITY_TITLE2, ActivityConst.$_HOLIDAY_BOSS);
+      game.run();
+      game.tap('$_challenge');
+    },
+  },
+  'somebody at a mine': {
+    from: '$_army',
+    enter(game) {
+      Object.assign(game.role.mining, { point: 1, pit: 0, since: game.world.seconds });
+      game.open(ViewId.G_MING_MAP);
+      game.run(1000);
+      const guild = models.f_getGuild().id;
+      const mining = models.f_getGMing();
+      const enemy = [...mining.$_playerData.values()].find((one) => one.$_point === 1 && one.$_guildId !== guild);
+      mining.$_selectPitId = enemy?.$_pit ?? 0;
+      Manager_T.$_view.f_show(ViewId.G_MING_POINT, [1]);
+      Manager_T.$_view.f_show(ViewId.G_MING_PERSON, [1, enemy?.$_pit]);
+      game.run();
+      game.tap('$_fightBtn');
+    },
+    report: GMingAtkCMD,
+  },
+};
+const evening: Record<string, Mode> = {
+  'a stronghold': {
+    from: '$_army',
+    enter(game) {
+      game.open(ViewId.G_POINT);
+      game.run();
+      controls.$_gPoint.pointDetail(false, 3);
+      game.run();
+      game.tap('$_btnBack', 2);
+    },
+    report: ArenaCombatResultCMD,
+  },
+};
+
+const HOUR = 3600 * 1000;
+const results = [ViewId.GAME_OVER_WIN, ViewId.GAME_OVER_FAIL, ViewId.DI_LAO_OVER_WIN];
+const meet = (game: Game) => game.runUntil(() => $_battle.f_canFight, 'both sides have met');
+const ends: Record<string, (game: Game, mode: Mode) => void> = {
+  won: (game) => void fightOut(game, 'own'),
+  lost: (game) => void fightOut(game, 'enemies'),
+  escaped(game) {
+    meet(game);
+    $_battle.f_leaveMode(model().$_curType, false);
+  },
+  'won while the line breaks'(game, { report }) {
+    meet(game);
+    if (report) game.server.breakAfter(report);
+    else game.world.drop();
+    fightOut(game, 'own');
+  },
+  'won without a line'(game, { report }) {
+    meet(game);
+    game.world.isOpen = false;
+    game.world.drop();
+    const before = report && game.server.got(report).length;
+    fightOut(game, 'own');
+    game.run(3000);
+    const isTold = isOpen(ViewId.GAME_OVER_WIN) && model().$_isBattleWin;
+    game.world.isOpen = true;
+    game.run(15_000);
+    if (report && isTold && game.server.got(report).length === before) throw new Error('The server never heard of it');
+  },
+};
+
+async function begin(): Promise<Game> {
+  // The fourth week of a server is the richest.
+  const game = await play({ openDay: 27, date: new Date(2024, 4, 7, 11, 5), login: false, server: 'unkind' });
+  const { role, world } = game;
+  growTo(world, role, 27);
+  setValues(world, role, { f_gold: 100_000, f_vipLevel: 6 });
+  giveItem(world, role, heroItem(304));
+  giveItem(world, role, TICKET, 2);
+  place(ladderOf(world, role.server), role.id, 119);
+  game.enter();
+  game.run(3000);
+  return game;
+}
+/** Closes what lies over the scene. */
+function clear(game: Game): void {
+  const { $_view, $_tip } = Manager_T;
+  for (let i = 0; i < 8 && (!i || $_view.$_openningViews.size); i++) {
+    $_view.f_hideAll();
+    $_tip.f_hide();
+    AlertPanel.f_hide();
+    game.run(500);
+  }
+}
+
+it.each(Object.keys(ends))('every fight that is %s leads back to its place, and the menu is there', async (end) => {
+  const game = await begin();
+  const wrong: string[] = [];
+  const fight = (name: string, mode: Mode) => {
+    try {
+      clear(game);
+      game.tap(mode.from);
+      clear(game);
+      mode.enter(game);
+      game.runUntil(() => !model().$_isBattleHook && !!model().f_flow, 'the fight has begun', 8000);
+      ends[end](game, mode);
+      game.runUntil(() => results.some(isOpen) || game.sees(mode.from), 'the result shows', 15_000);
+      game.run(1000);
+      for (const view of results) if (isOpen(view)) Manager_T.$_view.f_hide(view, false, true);
+      game.run(1500);
+      clear(game);
+      if (!game.sees(mode.from)) throw new Error('The menu is gone');
+    } catch (error) {
+      const open = [...Manager_T.$_view.$_openningViews.values()].map((view) => view.constructor.name);
+      wrong.push(`${name}: ${error instanceof Error ? error.message : error} (open: ${open})`);
+      game.faults.length = 0;
+      game.world.isOpen = true;
+      controls.map.f_showMain(true);
+      game.run(1000);
+    }
+  };
+  const sleep = (hours: number) => {
+    game.sleep(hours * HOUR);
+    game.runUntil(() => Manager_T.$_socket.f_isEntered, 'the player is back', 20_000);
+    game.run(3000);
+    clear(game);
+  };
+  for (const [name, mode] of Object.entries(morning)) fight(name, mode);
+  sleep(1.1);
+  for (const [name, mode] of Object.entries(noon)) fight(name, mode);
+  // From one day into the next
+  sleep(32.9);
+  for (const [name, mode] of Object.entries(evening)) fight(name, mode);
+  expect(wrong).toEqual([]);
+});
