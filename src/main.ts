@@ -1,5 +1,8 @@
 import { type EngineOptions, startEngine } from './engine/paint';
-import './game';
+import './core';
+import './login';
+import './platform';
+import { expectLate } from './core/start/late';
 import { Main } from './core/start/Main';
 import { ScreenAdapter } from './core/start/ScreenAdapter';
 
@@ -8,8 +11,9 @@ const entries: Partial<Record<string, EngineOptions['entry']>> = { Main };
 
 const FONT_PATIENCE = 3000;
 
-/** Called by the page once all its scripts have run. */
-async function startGame(player: HTMLElement): Promise<void> {
+/** Called by the page once its scripts have run. If those lack `game.ts`, it says how that is loaded. */
+async function startGame(player: HTMLElement, loadLate?: () => Promise<unknown>): Promise<void> {
+  if (loadLate) expectLate(loadLate);
   const { entryClass = '', frameRate, contentWidth, contentHeight, showFps } = player.dataset;
   const entry = entries[entryClass];
   if (!entry) throw new Error(`The player element names no entry class of the game: "${entryClass}"`);

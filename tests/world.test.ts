@@ -4,7 +4,7 @@ import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { buildClient } from '../tools/build';
+import { buildClient, bytesBeforeLogin, MOST_BEFORE_LOGIN } from '../tools/build';
 import { Resources } from '../world/resources';
 import { GameServer } from '../world/server/GameServer';
 import { folderClient, openSite } from '../world/site';
@@ -24,6 +24,10 @@ afterAll(() => {
   game.close();
   server?.close();
   rmSync(folder, { recursive: true });
+});
+
+test('the login screen does not wait for the whole game', () => {
+  expect(bytesBeforeLogin(join(folder, 'client'))).toBeLessThan(MOST_BEFORE_LOGIN);
 });
 
 test('the client finds all that it asks for, up to the scenery before the game', async () => {

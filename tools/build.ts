@@ -1,13 +1,14 @@
-import { cpSync, writeFileSync } from 'node:fs';
+import { cpSync, readFileSync, writeFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { gzipSync } from 'node:zlib';
 import { build, type Rolldown } from 'vite';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 const FONT = 'node_modules/@fontsource/noto-sans-sc/files/noto-sans-sc-chinese-simplified-400-normal.woff2';
 
-/** In the order in which they run; all others belong to the engine. */
-const GAME_SCRIPTS = ['theme', 'main'];
+/** In the order in which they run; all others belong to the engine. The page may start without the late one. */
+const GAME_SCRIPTS = ['core', 'main', 'late'];
 
 /**
  * Builds the client into a folder that any web server can serve: the page and its settings as they are, the scripts,
@@ -26,14 +27,14 @@ export async function buildClient(outDir = 'dist', entry = 'src/main.ts'): Promi
       // The engine is by far the largest part and changes least.
       chunkSizeWarningLimit: Number.POSITIVE_INFINITY,
       rolldownOptions: {
-        input: { main: join(root, entry) },
+        input: { main: join(root, entry), late: join(root, 'src/game.ts') },
         output: {
           entryFileNames: 'scripts/game-[hash].js',
           chunkFileNames: 'scripts/[name]-[hash].js',
           codeSplitting: {
             groups: [
               { name: 'engine', test: /node_modules|src\/engine/, priority: 2 },
-              { name: 'theme', test: /\/skins\.ts$/, priority: 1 },
+              { name: 'core', minShareCount: 2 },
             ],
           },
         },
@@ -42,9 +43,11 @@ export async function buildClient(outDir = 'dist', entry = 'src/main.ts'): Promi
   })) as Rolldown.RolldownOutput;
 
   const scripts = output.filter((file) => file.type === 'chunk');
+  const named = (name: string) => scripts.filter((s) => s.name === name).map((s) => s.fileName);
   const manifest = {
     initial: scripts.filter((s) => !GAME_SCRIPTS.includes(s.name)).map((s) => s.fileName),
-    game: GAME_SCRIPTS.flatMap((name) => scripts.filter((s) => s.name === name)).map((s) => s.fileName),
+    game: GAME_SCRIPTS.flatMap(named),
+    late: named('late'),
   };
 
   const target = resolve(root, outDir);
@@ -53,5 +56,13 @@ export async function buildClient(outDir = 'dist', entry = 'src/main.ts'): Promi
   cpSync(join(root, 'shell'), join(target, 'shell'), { recursive: true });
   cpSync(join(root, FONT), join(target, 'shell/font.woff2'));
 }
+
+/** How many bytes of scripts, compressed, a built client loads before its login screen shows. */
+export function bytesBeforeLogin(folder: string): number {
+  const { initial, game, late } = JSON.parse(readFileSync(join(folder, 'manifest.json'), 'utf8'));
+  const first: string[] = [...initial, ...game].filter((path) => !late.includes(path));
+  return first.reduce((sum, path) => sum + gzipSync(readFileSync(join(folder, path))).length, 0);
+}
+export const MOST_BEFORE_LOGIN = 400_000;
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) await buildClient(...process.argv.slice(2));

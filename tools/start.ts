@@ -24,6 +24,8 @@ const WORLD = '.cache/world';
 const DEFAULT_PORT = 8080;
 const BUILD_SETTINGS = ['vite.config.ts', 'tsconfig.json', 'tools/build.ts'];
 
+const LIVE = { initial: [], game: ['/src/main.ts', '/src/game.ts'], late: ['/src/game.ts'] };
+
 type Served = Pick<Site, 'client' | 'middleware'>;
 
 /** When something below these places last changed. */
@@ -53,13 +55,13 @@ async function liveClient(): Promise<Served> {
     root,
     appType: 'custom',
     server: { middlewareMode: true, hmr: false, ws: false, fs: { allow: ['src', 'node_modules'] } },
-    optimizeDeps: { entries: ['src/main.ts'] },
+    optimizeDeps: { entries: LIVE.game.map((path) => path.slice(1)) },
   });
   const shell = folderClient(join(root, 'shell'));
   return {
     client: (path) => {
       if (path === '') return readFileSync(join(root, 'index.html'));
-      if (path === 'manifest.json') return Buffer.from('{"initial":[],"game":["/src/main.ts"]}');
+      if (path === 'manifest.json') return Buffer.from(JSON.stringify(LIVE));
       if (path === 'shell/font.woff2') return readFileSync(FONT_FILE);
       return path.startsWith('shell/') ? shell(path.slice(6)) : undefined;
     },

@@ -14,7 +14,7 @@ export class GameControl extends BaseControl_T {
   f_onSystemKickCMD(reason: number): void {
     Manager_T.$_socket.$_needReconnect = false;
     // It would lie over what is said here.
-    models.f_getBattle().f_removeSkipDraw();
+    models.find('f_getBattle')?.f_removeSkipDraw();
     const text = KICK_TEXTS[reason - 1] ?? KICK_TEXTS.at(-1);
     AlertPanel.f_show(
       Manager_T.$_lang.f_getContent(`commonIV${text}`),

@@ -54,12 +54,12 @@ export class GameManager {
   static f_onPause(): void {
     Model_T.$_lifecyclePause = true;
     Manager_T.$_sound.f_stopBackSound();
-    controls.$_battle.f_onPause();
+    controls.find('$_battle')?.f_onPause();
   }
   static f_onResume(): void {
     if (!Model_T.$_lifecyclePause) return;
     Model_T.$_lifecyclePause = false;
     controls.$_sound.f_playMapBackSound();
-    controls.$_battle.f_onResume();
+    controls.find('$_battle')?.f_onResume();
   }
 }

@@ -36,7 +36,7 @@ export class GameModel extends BaseModel_T {
   }
   f_onRootClick(): void {
     this.$_lastClickTimer = getTimer();
-    if (Manager_T.$_view.f_anyViewID && !models.f_getBattle().f_isBattle) this.showRoleChat(false);
+    if (Manager_T.$_view.f_anyViewID && !models.find('f_getBattle')?.f_isBattle) this.showRoleChat(false);
     this.$_home?.f_bottom?.f_showBattleChatView(false);
     this.$_home?.f_battle?.f_showChatView(false);
   }

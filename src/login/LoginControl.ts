@@ -13,6 +13,7 @@ import { models } from '../core/registry/models';
 import { RoleInfo } from '../core/role/RoleInfo';
 import { LocalStorageManager } from '../core/save/LocalStorageManager';
 import { isMiniGame } from '../core/settings';
+import { awaitAll } from '../core/start/late';
 import { AlertPanel } from '../core/ui/AlertPanel';
 import { FloatMsg } from '../core/ui/FloatMsg';
 import { ViewId } from '../core/ViewId';
@@ -83,6 +84,8 @@ export class LoginControl extends BaseControl_T {
   private day = 0;
   /** The roles have been told on this connection. */
   private isListed = false;
+  /** What has been told, until it is used. */
+  private listed: Answer<LoginRoleListCMD> | null = null;
   private hasReconnectArt = false;
   /** Lies behind everything until the game shows. */
   private backdrop: ImageRemote_T | null = null;
@@ -158,10 +161,18 @@ export class LoginControl extends BaseControl_T {
     this.awaitStep();
   }
 
-  f_onloginRoleList({ $_ip, $_roles }: Answer<LoginRoleListCMD>): void {
-    const model = login();
+  f_onloginRoleList(answer: Answer<LoginRoleListCMD>): void {
     this.endStep();
     this.isListed = true;
+    this.listed = answer;
+    awaitAll(this.f_useRoleList);
+  }
+  /** The features are there, and the roles have been told, perhaps again after the line was lost. */
+  private readonly f_useRoleList = (): void => {
+    if (!this.isAwaited || !this.listed) return;
+    const { $_ip, $_roles } = this.listed;
+    const model = login();
+    this.listed = null;
     model.ip = $_ip;
     model.$_roleInfos = $_roles.map((values) =>
       Object.assign(model.f_getRoleInfoByID(values.id) ?? new RoleInfo(), values),
@@ -174,7 +185,7 @@ export class LoginControl extends BaseControl_T {
     const playing = model.$_isLogin ? model.f_getRoleInfoByID(model.$_curRoleInfoId) : undefined;
     models.$_role = playing ?? model.$_roleInfos[0];
     this.f_loginRoleSelect();
-  }
+  };
 
   // A new role
 

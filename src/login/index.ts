@@ -7,9 +7,7 @@ import './entry';
 import { LoginControl } from './LoginControl';
 import { LoginModel } from './LoginModel';
 import * as messages from './messages';
-import './portrait';
 import { ReconnectView } from './ReconnectView';
-import './settings';
 import * as skins from './skins';
 
 declare module '../core/registry/known' {

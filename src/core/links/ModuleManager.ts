@@ -83,7 +83,9 @@ export class ModuleManager {
       const what = `${opened ? '打开' : '关闭'}界面, view_id:${view}, class: ${$_view.f_getViewClsName(view)}`;
       $_log.f_trace(LogType_T.$_INFO, `------ 已${what}, viewLevel:${$_view.f_getViewLevelName(view)}`);
     }
-    const scene = models.f_getScene();
+    const scene = models.find('f_getScene');
+    // The login screen comes before it.
+    if (!scene) return;
     scene.f_doDelayCheckScene();
     if (opened) return;
     if (entryOf(view)?.closesBottom) models.f_getGame().$_home?.f_bottom?.f_closePanel();

@@ -1,3 +1,4 @@
+import { BaseControl_T } from '../../framework/BaseControl_T';
 import { Manager_T } from '../../framework/Manager_T';
 import type { BaseCMD_T } from '../net/BaseCMD_T';
 import { FeatureSet } from './FeatureSet';
@@ -109,12 +110,15 @@ const isMessage = (value: unknown): value is Registered => typeof value === 'fun
  * `controls.find('$_charge')?.f_clearPay()`.
  */
 export class ControlManager extends FeatureSet<Controls> {
-  /** Registers all messages and makes the controls, once at start-up. */
+  /** Registers the messages and makes the controls that are there: at start-up, and again when more have come. */
   start(): this {
+    const { $_socket } = Manager_T;
     for (const type of messageFiles.flatMap((file) => Object.values(file)).filter(isMessage)) {
-      Manager_T.$_socket.f_addCMD(type.protocol, type);
+      if (!($_socket.f_getCMD(type.protocol) instanceof type)) $_socket.f_addCMD(type.protocol, type);
     }
     this.makeAll();
+    const order = (Object.keys(classes) as (keyof Controls)[]).map((name) => this.find(name) as BaseControl_T);
+    BaseControl_T.$_dic.sort((a, b) => order.indexOf(a) - order.indexOf(b));
     return this;
   }
 }

@@ -40,6 +40,7 @@ import { isMiniGame, isWebGame } from '../settings';
 import { ViewId } from '../ViewId';
 import type { UpdateInfo } from './CheckNewPanel';
 import { GameContainer } from './GameContainer';
+import { fetchLate } from './late';
 import { PreloadPanel } from './PreloadPanel';
 
 /** What one version of a mini-game has otherwise than its settings script says. */
@@ -327,6 +328,7 @@ export class Main extends Container {
     this.progress(10);
     open(ViewId.LOGIN, Config.sdkLogin);
     this.hideLoadingSoon();
+    fetchLate();
     if (GameManager.$_config.f_showFPS && !isMiniGame()) this.f_showFPS();
   }
   private hideLoadingSoon(): void {

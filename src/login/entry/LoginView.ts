@@ -6,6 +6,7 @@ import { ReportType, reports } from '../../core/net/reports';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { LocalStorageManager } from '../../core/save/LocalStorageManager';
+import { awaitAll, withAll } from '../../core/start/late';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
 import { deviceStore, type EngineEvent, EventType, skinned, Tween } from '../../engine';
@@ -101,7 +102,7 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
   /** With a login the channel has to name the account first. After a logout the player begins that himself. */
   f_show(needLogin = false): void {
     reports.send(ReportType.$_showLogin);
-    controls.$_chat.f_hideChatIcon();
+    controls.find('$_chat')?.f_hideChatIcon();
     this.abandon();
     this.leaveServer();
     this.$_needLogin = needLogin;
@@ -182,7 +183,7 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
       this.f_setServer(named);
     } else if (own?.list.length) {
       this.f_setServer(own.list[0]);
-      GameManager.$_preload.f_preloadSilent();
+      withAll(this.preload);
     } else this.f_setServer(groups[0]?.list[0]);
   }
   /** For developers. */
@@ -198,16 +199,32 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
     this.$_txtServer.text = server.name;
     this.$_icon.source = stateIcon(server.state);
   }
+  /** With the portraits that the account's roles wear there. */
   f_chooseServer(): void {
-    open(ViewId.SERVER_SELECT, this);
+    awaitAll(this.showServers);
   }
+  private readonly showServers = (): void => {
+    if (this.isAtRest) open(ViewId.SERVER_SELECT, this);
+  };
 
   f_showNotice(): void {
-    if (this.model.$_login_notice) open(ViewId.SERVER_NOTICE);
+    if (this.model.$_login_notice) withAll(this.showNotice);
     else {
       FloatMsg.f_show(word('loginNoNotice'));
       this.f_askNotice();
     }
+  }
+
+  /** With the rewards that it announces. */
+  private readonly showNotice = (): void => {
+    if (this.isAtRest) open(ViewId.SERVER_NOTICE);
+  };
+  private readonly preload = (): void => {
+    if (this.isAtRest) GameManager.$_preload.f_preloadSilent();
+  };
+  /** The player looks at the screen, and is not on his way into the game. */
+  private get isAtRest(): boolean {
+    return !!this.$_model && !Manager_T.$_socket.f_isConnected;
   }
 
   // Consent, on the operator's own channel

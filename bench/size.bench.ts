@@ -1,0 +1,16 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { buildClient, bytesBeforeLogin, MOST_BEFORE_LOGIN } from '../tools/build';
+
+// Players on phones leave while they wait for the login screen. `src/core/start/late.ts` says how the rest comes later.
+
+const folder = mkdtempSync(join(tmpdir(), 'size-'));
+await buildClient(folder);
+const bytes = bytesBeforeLogin(folder);
+rmSync(folder, { recursive: true });
+
+const failed = bytes >= MOST_BEFORE_LOGIN;
+if (failed) process.exitCode = 1;
+const [size, limit] = [bytes, MOST_BEFORE_LOGIN].map((n) => `${Math.round(n / 1000)} KB`);
+console.log(`${failed ? '✗' : '✓'} scripts before the login screen, compressed: ${size}, limit ${limit}`);

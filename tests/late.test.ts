@@ -1,0 +1,36 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { Player } from './player';
+
+let player: Player;
+
+beforeAll(async () => {
+  player = await Player.begin();
+});
+afterAll(() => player.end());
+
+test('who is faster than the late script waits for it, also when it fails at first', async () => {
+  const { page } = player;
+  const { late } = await (await fetch(`${player.address}manifest.json`)).json();
+  let asked = 0;
+  let release = () => {};
+  const held = new Promise<void>((done) => {
+    release = done;
+  });
+  await page.page.route(`**/${late[0]}*`, async (route) => {
+    if (++asked === 1) return route.abort();
+    await held;
+    return route.continue();
+  });
+  page.allow(/ERR_FAILED/);
+  await page.goto(player.address);
+
+  await player.tap('$_serverBack');
+  await expect.poll(() => asked).toBe(2);
+  await player.tap('$_btnEnter');
+  await new Promise((done) => setTimeout(done, 1000));
+  await page.shot('late');
+  release();
+  await player.tap('$_icon1');
+  await player.tap('$_btnStart');
+  await player.until(() => expect(player.playing).toHaveLength(1));
+});
