@@ -23,7 +23,8 @@ const events = {
   newRoleBoss: { weeks: { first: 0 } },
   bossLadder: { weeks: { A: 1 } },
 
-  flip: { weeks: { A: 5 } },
+  /** In week B a cross-server race may be held in it. */
+  flip: { weeks: { A: 5, B: 8 } },
   customPacks: { weeks: { A: 5 } },
   taskList: { weeks: { A: 5 } },
   gashapon: { weeks: { A: 0 } },

@@ -119,11 +119,11 @@ it('knows when events and modes are', () => {
     role.openTime = server.secondsAt(server.dayOf() - day + 1);
   expect(runs('flip').slice(0, 2)).toMatchObject([
     { n: 1, first: 8, last: 14, hub: 5 },
-    { n: 2, first: 29, last: 35 },
+    { n: 2, first: 15, last: 21, hub: 8 },
   ]);
   expect(runOf(server, first, 'flip')).toBeUndefined();
   expect(runOf(server, month, 'flip')).toMatchObject({
-    n: 2,
+    n: 3,
     from: new Date(2024, 4, 7).getTime() / 1000,
     until: new Date(2024, 4, 14).getTime() / 1000,
   });

@@ -69,7 +69,7 @@ it('lets a tester come to an event, to an hour and to what costs money', () => {
   type('event flip');
   expect([server.openDayOf(role), runOf(server, role, 'flip')?.n]).toEqual([8, 1]);
   type('event flip');
-  expect([server.openDayOf(role), runOf(server, role, 'flip')?.n]).toEqual([29, 2]);
+  expect([server.openDayOf(role), runOf(server, role, 'flip')?.n]).toEqual([15, 2]);
 
   // From a Wednesday after nine to the next one
   for (const [text, day, hour] of [

@@ -40,20 +40,20 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 11300, $_openId: 115, $_viewId: 100 }, // activity reminder
   { id: 12401, $_openId: 124, $_viewId: 110 }, // seal-monster map
   // Races, each at its tab: of the server …
-  { id: 12200, $_viewId: 29, $_params: '73' }, // recruitment
-  { id: 12201, $_viewId: 29, $_params: '95' }, // equipment
-  { id: 12202, $_viewId: 29, $_params: '96' }, // runes
-  { id: 12203, $_viewId: 29, $_params: '104' }, // camp stamps
-  { id: 12204, $_viewId: 29, $_params: '107' }, // spirits
+  { id: 12200, $_viewId: 104, $_params: '73' }, // recruitment
+  { id: 12201, $_viewId: 104, $_params: '95' }, // equipment
+  { id: 12202, $_viewId: 104, $_params: '96' }, // runes
+  { id: 12203, $_viewId: 104, $_params: '104' }, // camp stamps
+  { id: 12204, $_viewId: 104, $_params: '107' }, // spirits
   // … and of several servers
   { id: 12501, $_viewId: 111, $_params: '126' }, // war college
   { id: 12502, $_viewId: 111, $_params: '121' }, // adventure
   { id: 12504, $_viewId: 111, $_params: '123' }, // wishing pool
   { id: 12505, $_viewId: 111, $_params: '122' }, // bounties
   { id: 12506, $_viewId: 111, $_params: '124' }, // quick fights
-  { id: 12507, $_viewId: 111, $_params: '158' }, // card-flip board
-  { id: 12508, $_viewId: 111, $_params: '159' }, // wish summon
-  { id: 13000, $_viewId: 29, $_params: '71' }, // tower fund
+  { id: 12507, $_viewId: 111, $_params: '158' }, // flipping cards
+  { id: 12508, $_viewId: 111, $_params: '159' }, // wish summons
+  { id: 13000, $_viewId: 11, $_params: '71' }, // tower fund
   { id: 21401, $_viewId: 10, $_params: '1' }, // diamond shop
   { id: ownLink(21, 1), $_viewId: 10, $_params: '1|0|3' }, // … at its costumes
   { id: ownLink(13, 2), $_viewId: 77, $_params: '115' }, // holiday shop
@@ -62,6 +62,8 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: ownLink(13, 6), $_openId: 101, $_viewId: 81 }, // camp dungeon
   { id: ownLink(13, 5), $_viewId: 114 }, // team contest
   { id: ownLink(13, 1), $_openId: 80, $_viewId: 54 }, // cross-server ladder
+  { id: ownLink(13, 7), $_viewId: 77, $_params: '98' }, // card-flip board
+  { id: ownLink(13, 8), $_viewId: 77, $_params: '99' }, // wish summon
   { id: ownLink(17, 1), $_openId: 31, $_viewId: 24 }, // friends
   { id: ownLink(18, 1), $_openId: 2, $_viewId: 14 }, // guild donations
   { id: ownLink(20, 1), $_openId: 108, $_viewId: 91 }, // astrolabe

@@ -31,8 +31,8 @@ export class SjjlTab extends PiecedPart {
     this.visible = !!info;
     if (!info) return;
     const [, icon, label] = this.pieces(Image);
-    icon.source = `${info.cvo.$_icon}_png`;
-    label.source = `${info.cvo.$_iconLabel}_png`;
+    icon.source = info.cvo.$_icon;
+    label.source = info.cvo.$_iconLabel;
   }
   protected override deliver(e: EngineEvent, capture: boolean): void {
     super.deliver(e, capture);

@@ -81,7 +81,7 @@ export const ActivityConst = {
 
   $_WISH_POOL: 20,
 
-  /** The ladder of treasure bosses. */
+  /** The ladder of treasure bosses; the gifts for the first seven days have a screen of their own. */
   $_BABYBOSS: 43,
 
   // The two funds of VIPs
@@ -179,7 +179,6 @@ export const ActivityConst = {
   $_DAILY_GIFT: 41,
   $_GUIZU_TEQUAN: 42,
 
-  $_SEVEN_LOGIN: 43,
   $_XSTH: 45,
   $_XSTH1: 46,
   $_EXTRA_XSTH: 89,

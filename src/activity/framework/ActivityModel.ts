@@ -69,6 +69,9 @@ export class ActivityModel extends BaseModel_T {
   override f_init(): void {
     this.opened = new Set();
   }
+  override f_newDay(): void {
+    models.red.raise(RedEvent.$_ANI_CHANGE, RedId.ACTIVITIES);
+  }
 
   get isYoung(): boolean {
     return serverClock().f_serverOpenDays <= YOUNG_DAYS;

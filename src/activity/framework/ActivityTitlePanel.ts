@@ -14,7 +14,7 @@ export class ActivityTitlePanel2 extends EUIActBasePanel {
   }
 }
 
-/** The hub of races, which has nothing else to show. */
+/** The hub of races. It closes when none is left. */
 export class ActivityTitleRankPanel extends EUIActBasePanel {
   constructor() {
     super(ViewId.ACTIVITY_TITLE_RANK, ActivityConst.$_PANEL_TITLE_RANK);

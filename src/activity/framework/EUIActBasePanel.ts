@@ -109,7 +109,8 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
 
   override f_show(tab?: number, value?: number): void {
     super.f_show();
-    this.f_setData(tab, value);
+    // An open hub that is only shown again stays where it is.
+    if (tab !== undefined || this.$_viewType === undefined) this.f_setData(tab, value);
   }
   /** Without a tab, or for one that does not run, the first. */
   f_setData(tab?: number, value?: number): void {

@@ -1,9 +1,9 @@
-import { models } from '../../core/registry/models';
 import { EventType, skinned } from '../../engine';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
-import { RedEvent } from '../../home/red/RedConst';
 import type { QiandaoTopData } from './QiandaoTopData';
 import { QiandaoTopItemSkin } from './skins';
+
+const SECOND = 1000;
 
 /** An entry of a hub's strip. */
 export class QiandaoTopItem extends skinned(ScrollerItem2<QiandaoTopData>, QiandaoTopItemSkin) {
@@ -12,7 +12,6 @@ export class QiandaoTopItem extends skinned(ScrollerItem2<QiandaoTopData>, Qiand
 
   override f_initUI(): void {
     this.f_canSelected = true;
-    this.$_back.touchEnabled = true;
   }
   override f_drawData(data: QiandaoTopData): void {
     this.$_icon.source = data.$_icon;
@@ -28,8 +27,8 @@ export class QiandaoTopItem extends skinned(ScrollerItem2<QiandaoTopData>, Qiand
 
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.$_back, EventType.TOUCH_TAP, this.f_onTap);
-    this.follow(models.red, [RedEvent.$_RED_CHANGE], this.drawMark);
+    this.f_addE(this.$_area, EventType.TOUCH_TAP, this.f_onTap);
+    this.every(SECOND, this.drawMark);
   }
   f_onTap(): void {
     if (this.f_selectData !== this.$_data) this.f_setSelectData(this.$_data);

@@ -1,5 +1,7 @@
 import { expect, it } from 'vitest';
+import { viewLinks } from '../../../world/core/viewLinks';
 import { GameManager } from '../../core/GameManager';
+import { LinkType } from '../../core/links/LinkType';
 import { open } from '../../core/links/open';
 import { models } from '../../core/registry/models';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
@@ -76,6 +78,24 @@ it('announces themes one after another, and marks them as new until their hub is
   game.open(ViewId.ACTIVITY_TITLE);
   game.run(500);
   expect([glows(), red()]).toEqual([false, [false, false, true]]);
+});
+
+it('is led by links to the hub in which the tab stands', async () => {
+  await play();
+  const hubs: Readonly<Record<number, number>> = {
+    [LinkType.$_XIANSHI_ACTIVITY]: C.$_PANEL_ACTIVITY,
+    [LinkType.$_QIANDAO_PANEL]: C.$_PANEL_FULI,
+    [LinkType.$_TITLE_ACTIVITY]: C.$_PANEL_TITLE,
+    [LinkType.$_TITLE_ACTIVITY2]: C.$_PANEL_TITLE2,
+    [LinkType.$_TITLE_RANK_ACTIVITY]: C.$_PANEL_TITLE_RANK,
+  };
+  const { $_tabs } = GameManager.cvo.f_getViewIndex();
+  const wrong = viewLinks.rows.filter(({ $_viewId, $_params }) => {
+    const hub = hubs[$_viewId];
+    const tab = $_params && $_tabs.find(({ id }) => id === Number.parseInt(`${$_params}`, 10));
+    return hub && tab && tab.$_belongView !== hub;
+  });
+  expect(wrong).toEqual([]);
 });
 
 it('closes the hub of a theme with it, at midnight', async () => {

@@ -2,6 +2,7 @@
 // of them are there only while one of their themes (`themes.ts`) runs.
 
 import { LinkType } from '../../core/links/LinkType';
+import { goTo } from '../../core/links/open';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -138,7 +139,8 @@ activities.bring({
   runs: () => models.f_getactrank().runs,
   icon: {
     id: DailyActivityId.$_TITLE_RANK_ACTIVITY,
-    view: ViewId.ACTIVITY_TITLE_RANK,
+    // No `view` of it: races open their hub without a theme, too.
+    open: () => goTo(ViewId.ACTIVITY_TITLE_RANK),
     red: RedId.RACE_THEME,
     news: RedId.RACE_THEME_NEW,
     hasBoth: true,

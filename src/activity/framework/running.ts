@@ -14,7 +14,7 @@ export interface TimedRow {
   $_actid?: number;
   /** One of `GameConst`: server-open days, dates, rounds, weeks or months. */
   $_timeType?: number;
-  /** The first and the last day: 8 or 2024-5-8. Of rounds the day on which the first one began, and the length of this. */
+  /** The first and the last day: 8 or 2024-5-8, also 2024/5/8 00:00:00. Of rounds the day on which the first one began, and the length of this. */
   $_begin?: string;
   $_end?: string;
   /** Rounds come one after another, from 1 on, again and again; a table without this column has none. */
@@ -88,7 +88,7 @@ export function shifted(date: string, days: number): string {
   return [day.getFullYear(), day.getMonth() + 1, day.getDate()].join('-');
 }
 function midnight(date: string, later = 0): number {
-  const [year, month, day] = date.split('-').map(Number);
+  const [year, month, day] = (date.match(/\d+/g) ?? []).map(Number);
   return seconds(year, month - 1, day + later);
 }
 

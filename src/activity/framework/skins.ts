@@ -1,6 +1,7 @@
-import { group, image, skin } from '../../engine';
+import { group, image, rect, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { touch } from '../../framework/ui/widgets/looks/styles';
 import { redDot } from '../../home/red/redDot';
 
 const arrow = { y: 140, width: 44, height: 41 };
@@ -20,7 +21,13 @@ export const QiandaoPanelListSkin = skin(
 export const QiandaoTopItemSkin = skin(
   { width: 135, height: 185 },
   {
-    _backs: group({}, { $_back: image(Pic.SLOT, { x: 19, y: 22, width: 97, height: 100 }) }),
+    _backs: group(
+      {},
+      {
+        $_area: rect({ width: 135, height: 185, alpha: 0, ...touch }),
+        $_back: image(Pic.SLOT, { x: 19, y: 22, width: 97, height: 100 }),
+      },
+    ),
     _icons: group(
       {},
       {

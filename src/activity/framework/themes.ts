@@ -59,6 +59,7 @@ export class TitleActivityModel extends BaseModel_T {
 /** The themes of races. */
 export class TitleRankActivityModel extends BaseModel_T {
   get runs(): Run[] {
+    if (!hasTabs($_PANEL_TITLE_RANK)) return [];
     return themes(GameManager.cvo.f_getDailyActivity().f_getTitleRankActivityAllInfo().f_values);
   }
   override f_afterLogin(): void {

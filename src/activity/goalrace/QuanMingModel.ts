@@ -93,6 +93,10 @@ export class QuanMingModel extends BaseModel_T {
     }
     return [...runs.values()];
   }
+  /** Of the round that runs now. */
+  endOf(race: RaceRun): number {
+    return this.racesOf(race.theme).find(({ at }) => at === race.at)?.end ?? race.end;
+  }
   /** Something is over: the server knows what comes after it. */
   override f_draw(): void {
     const now = serverSeconds();
@@ -112,8 +116,8 @@ export class QuanMingModel extends BaseModel_T {
   }
   /** How much more of something can be bought while a race in it runs. */
   f_getQuanMingExtraCount(theme: number): number {
-    const counts = this.racesOf(theme).map(({ id }) => this.table.f_getRankCondCvo(id, theme)?.$_count);
-    return counts.find(Boolean) ?? 0;
+    const rows = this.racesOf(theme).flatMap(({ id }) => this.table.$_rankConds.get(id) ?? []);
+    return rows.find(({ $_type, $_count }) => $_type === theme && $_count)?.$_count ?? 0;
   }
 
   // Goals

@@ -48,7 +48,7 @@ export const qmzm2Skin = skin(
         $_progressLabel: label({ ...dark, x: 484, y: 40, width: 166, textAlign: 'center' }),
       },
     ),
-    _buttons: group({}, { $_claim: claim({ x: 494, y: 80, canGo: true }) }),
+    _buttons: group({}, { $_claim: claim({ x: 494, y: 80, canGo: true, openLabel: 'label_btn_qianwan1_png' }) }),
   },
 );
 

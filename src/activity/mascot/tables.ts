@@ -14,7 +14,7 @@ export class ActPushTipCVO extends row({
   $_isShowTime: bool,
   $_isShowBtn: bool,
   $_linkId: i32,
-  /** In turn. */
+  /** One of them, by chance. */
   $_bubbleStr: texts,
   /** So many seconds it rests after a tap; with 0 it does not. */
   $_nextTimeSec: i32,

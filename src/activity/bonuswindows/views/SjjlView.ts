@@ -103,8 +103,8 @@ export class SjjlItem extends skinned(ScrollerItem2<number>, SjjlItemSkin) {
   }
   override f_drawData(window: number): void {
     const cvo = GameManager.cvo.f_getSjjl().f_getCVO(window);
-    this.$_icon.source = `${cvo?.$_icon}_png`;
-    this.$_label.source = `${cvo?.$_iconLabel}_png`;
+    this.$_icon.source = cvo?.$_icon ?? null;
+    this.$_label.source = cvo?.$_iconLabel ?? null;
     this.f_drawCheck();
   }
   private get isSelected(): boolean {

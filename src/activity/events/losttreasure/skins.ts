@@ -75,9 +75,10 @@ export const LostTreasuItemSkin = skin(
       },
     ),
     $_burst: group({ x: 115, y: 43 }),
-    $_btn: image('', { x: 122, y: 98, width: 68, height: 34 }),
+    $_btn: image('', { x: 122, y: 98, width: 68, height: 34, ...touch }),
     $_desc: label({
       ...outlined,
+      ...touch,
       x: -14,
       y: 134,
       width: 210,

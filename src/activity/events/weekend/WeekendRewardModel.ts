@@ -15,6 +15,8 @@ export interface Bag extends WeekendRewardData {
 
 const TUESDAY = 2;
 const WINDOW = 3;
+/** The server's midnight may be another hour here: in the middle of its day it is the same day. */
+export const HALF_DAY = 43_200;
 
 /** Three bags of rewards, for Saturday, Sunday and Monday. */
 export class WeekendRewardModel extends BaseModel_T {
@@ -50,10 +52,10 @@ export class WeekendRewardModel extends BaseModel_T {
   f_getState({ $_startTime, $_reward, cvo }: Bag): BagState {
     if ($_reward) return 'claimed';
     const now = serverSeconds();
-    if (now < midnight($_startTime, cvo.day)) return 'future';
-    if (now >= midnight($_startTime, cvo.day + 1)) return 'past';
+    const first = $_startTime + HALF_DAY;
     // What the server has not told of yet cannot be claimed.
-    return this.told.some(({ id }) => id === cvo.id) ? 'ready' : 'future';
+    if (now < midnight(first, cvo.day) || !this.told.some(({ id }) => id === cvo.id)) return 'future';
+    return now < midnight(first, cvo.day + 1) ? 'ready' : 'past';
   }
   override get reds(): Reds {
     return { [RedId.WEEKEND]: () => this.bags.some((bag) => this.f_getState(bag) === 'ready') };

@@ -44,11 +44,27 @@ it.each([
   expect(game.toasts()).toEqual([day === 13 ? '已经过期了，下个周末再来吧' : '还没到领取的日子']);
 });
 
+it('keeps to the days of the server where its midnight is an hour earlier', async () => {
+  // A Saturday
+  const game = await play({ level: 20, date: new Date(2024, 4, 11, 12) });
+  const { bags } = models.f_getWeekendReward();
+  const $_bags = bags.map((bag) => ({
+    ...bag,
+    $_startTime: bag.$_startTime - 3600,
+    $_endTime: bag.$_endTime - 3600,
+  }));
+  game.server.push(WeekendRewardCMD, { $_bags });
+  game.open(ViewId.ACTIVITY, ActivityConst.$_WEEKEND_REWARD);
+  expect([states(), game.text('$_date')]).toEqual([
+    ...[['ready', 'future', 'future'], '活动时间：2024年5月11日—2024年5月13日'],
+  ]);
+});
+
 it('shows the next weekend while the server has told of none', async () => {
   const game = await play({ level: 20, date: new Date(2024, 4, 12, 12) });
   game.server.push(WeekendRewardCMD, { $_bags: [] });
   game.open(ViewId.ACTIVITY, ActivityConst.$_WEEKEND_REWARD);
   expect([game.text('$_date'), states()]).toEqual([
-    ...['活动时间：2024年5月11日—2024年5月13日', ['past', 'future', 'future']],
+    ...['活动时间：2024年5月11日—2024年5月13日', ['future', 'future', 'future']],
   ]);
 });

@@ -32,7 +32,8 @@ export abstract class GoalsView extends skinned(EUIView_T, qmzm1Skin) {
     return [this.$_rankBtn, this.$_ranktext, this.$_rankEff];
   }
   f_drawData(): void {
-    this.$_banner.url = raceArt(this.banner);
+    // Without goals the hub is about to take the page away.
+    if (this.banner) this.$_banner.url = raceArt(this.banner);
     this.$_leftTime.end = this.end;
     this.list.show(this.goals);
   }

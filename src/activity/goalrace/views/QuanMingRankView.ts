@@ -58,12 +58,16 @@ export class QuanMingRankView1 extends skinned(EUIView_T, qmzmRankSkin1) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.$_timetext.end = this.race.end;
+    this.drawTime();
     this.board = new RankBoard(this, 'Extrabanner', () => rankingOf(this.race.id, this.race.theme));
     send(QuanMingRankCMD);
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(models.f_getQuanMing(), [QuanMingEvent.$_QUANMING_RANK_INFO], () => this.board.draw());
+    this.follow(models.f_getQuanMing(), [QuanMingEvent.$_QUANMING_UPDATE], this.drawTime);
+  }
+  private drawTime(): void {
+    this.$_timetext.end = models.f_getQuanMing().endOf(this.race);
   }
 }

@@ -32,9 +32,11 @@ export class QuanMingView extends GoalsView {
   }
   override f_configUI(): void {
     super.f_configUI();
-    const { id, theme, at } = this.race;
+    const { id, theme } = this.race;
     if (theme === QuanMingConst.$_QUANMING_XIAOFEI) Object.assign(this.$_banner, LARGE);
-    const isRanked = at === QuanMingConst.$_viewIndex0 && !!GameManager.cvo.f_getQuanMing().f_getRankCondCvo(id, theme);
+    const isRanked =
+      model().f_checkisExtra(theme, QuanMingConst.$_viewIndex0) &&
+      !!GameManager.cvo.f_getQuanMing().f_getRankCondCvo(id, theme);
     for (const part of this.rankParts) part.visible = isRanked;
     this.$_ranktext.text = word('goalRaceRanks');
     this.button(() => open(ViewId.QUAN_MING_RANK, id, theme), this.$_rankBtn);
@@ -46,10 +48,8 @@ export class QuanMingView extends GoalsView {
   protected get goals(): Goal[] {
     return model().goalsOf(this.race);
   }
-  /** Another round may have begun. */
   protected get end(): number {
-    const runs = model().racesOf(this.race.theme);
-    return runs.find(({ at }) => at === this.race.at)?.end ?? this.race.end;
+    return model().endOf(this.race);
   }
   protected get banner(): string {
     const [first] = this.goals;

@@ -8,6 +8,8 @@ import { CLAIMED } from '../../../../src/tasks/progress';
 import { runOf } from '../../../content/calendar';
 import { type Claims, claim, mailsRest } from '../../../core/claims';
 import { type Deeds, followDeeds, progressOf, todaysStart } from '../../../core/deeds';
+import { Refusal } from '../../../core/errorCodes';
+import { refuse } from '../../../core/notices';
 import { followPayments } from '../../../core/payments';
 import { rewardAndShow, setValues } from '../../../core/values';
 import type { Feature } from '../../../server/GameServer';
@@ -121,13 +123,14 @@ export const lostTreasure: Feature = (server) => {
       role.lostTreasure.claimed.push(task.id);
       setValues(server, role, { f_treasures: role.values.f_treasures + 1 });
       push(LostTreasureSingleTaskCMD, { $_taskId }, role);
-    }
+    } else refuse(server, role, role.lostTreasure.claimed.includes($_taskId) ? Refusal.CLAIMED : Refusal.NOT_DONE);
     return tasksOf(role);
   });
   answer(LostTreasureChargeCMD, (role) => {
     const claims = tiersOf(role);
     const next = claims.rewards.find(({ id }) => !claims.claimed.includes(id));
-    if (next) claim(server, role, claims, next.id);
+    const why = next ? claim(server, role, claims, next.id) : Refusal.CLAIMED;
+    if (why) refuse(server, role, why);
     return chargeOf(role);
   });
   answer(LostTreasureGradeCMD, (role, { $_stageId }) => {
@@ -138,7 +141,7 @@ export const lostTreasure: Feature = (server) => {
       opened.push($_stageId);
       setValues(server, role, { f_treasures: left });
       rewardAndShow(server, role, grade.$_gain);
-    }
+    } else refuse(server, role, opened.includes($_stageId) ? Refusal.CLAIMED : Refusal.NOT_DONE);
     return gradesOf(role);
   });
 };

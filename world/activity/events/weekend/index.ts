@@ -65,7 +65,8 @@ const server: Feature = (server) => {
 
   answer(WeekendRewardGetRewardCMD, (role, { id }) => {
     const bag = bags.rows[server.dayOf() - role.weekend.first];
-    if (bag?.id !== id || role.weekend.claimed.includes(id)) return { id, $_result: Refusal.EXPIRED };
+    if (role.weekend.claimed.includes(id)) return { id, $_result: Refusal.CLAIMED };
+    if (bag?.id !== id) return { id, $_result: Refusal.EXPIRED };
     role.weekend.claimed.push(id);
     rewardAndShow(server, role, bag.$_reward);
     tell(role);

@@ -6,10 +6,9 @@ import { word } from '../../../../framework/LangManager_T';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { ActivityEvent } from '../../../framework/ActivityConst';
 import { zmfl1Skin } from '../skins';
-import type { Bag, BagState, WeekendRewardModel } from '../WeekendRewardModel';
+import { type Bag, type BagState, HALF_DAY, type WeekendRewardModel } from '../WeekendRewardModel';
 
 const SECOND = 1000;
-const DAY = 86_400;
 /** How the bag of each day moves while it waits. */
 const EFFECTS = ['zmfl_saturday', 'zmfl_sunday', 'zmfl_monday'] as const;
 /** The mark on a bag that is done with, and its place on it. */
@@ -62,8 +61,10 @@ export class WeekendRewardView extends skinned(EUIView_T, zmfl1Skin) {
     const { bags } = this.model;
     this.drawn = this.states;
     const [first] = bags;
-    if (first)
-      this.$_date.html = word('weekendRewardIV3', ...dateOf(first.$_startTime), ...dateOf(first.$_endTime - DAY));
+    if (first) {
+      const days = [first.$_startTime + HALF_DAY, first.$_endTime - HALF_DAY].flatMap(dateOf);
+      this.$_date.html = word('weekendRewardIV3', ...days);
+    }
     for (const [i, parts] of this.columns.entries()) {
       for (const part of parts) part.visible = i in bags;
       if (i in bags) this.drawBag(i, bags[i]);
