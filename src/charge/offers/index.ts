@@ -37,5 +37,6 @@ activities.bring({
     view: ViewId.DAILY_CHARGE,
     red: [RedId.DAILY_OFFERS, RedId.FLASH_DEALS],
     glows: () => models.f_getDailyCharge().f_ani,
+    plays: () => models.f_getDailySecKill().f_getActIDArr().length > 0,
   },
 });

@@ -134,14 +134,8 @@ function coverTown(): void {
 function moneyFor(view: number, isShown: boolean): void {
   const moneys = entries.get(view)?.money;
   if (!moneys) return;
-  if (isShown) {
-    showMoneyBar(view, ...moneys);
-    return;
-  }
-  hideMoneyBar(view);
-  // One that stands beneath has lost it to this screen.
-  const below = [...Manager_T.$_view.$_openningViews.keys()].findLast((other) => entries.get(other)?.money);
-  if (below) moneyFor(below, true);
+  if (isShown) showMoneyBar(view, ...moneys);
+  else hideMoneyBar(view);
 }
 
 /** A dialog stands above all screens, and makes room for the one to which it leads. */

@@ -49,13 +49,26 @@ export function showMoneyBar(screen: number, ...moneys: number[]): void {
   });
 }
 /** For more than moneys: the role, its power, moneys without a button. */
-export function showTopBar(screen: number, fill: (request: TopInfoData) => void): void {
+export function showTopBar(screen: number, fill: Fill): void {
+  fills.delete(screen);
+  fills.set(screen, fill);
+  show(screen, fill);
+}
+type Fill = (request: TopInfoData) => void;
+/** What the bar shows for each open screen, the last one on top. */
+const fills = new Map<number, Fill>();
+function show(screen: number, fill: Fill): void {
   const request = Manager_T.$_pool.f_create(TopInfoData);
   request.$_fromId = screen;
   fill(request);
   open(ViewId.TOP_INFO, request);
 }
 
+/** One that stands beneath has lost the bar to this screen, and gets it back. */
 export function hideMoneyBar(screen: number): void {
-  Manager_T.$_view.f_checkHide(ViewId.TOP_INFO, screen);
+  const { $_view } = Manager_T;
+  fills.delete(screen);
+  $_view.f_checkHide(ViewId.TOP_INFO, screen);
+  const below = [...fills].findLast(([other]) => $_view.f_isOpenning(other));
+  if (below && !$_view.f_isOpenning(ViewId.TOP_INFO)) show(...below);
 }

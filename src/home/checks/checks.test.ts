@@ -45,7 +45,10 @@ it('each change concerns what shows it', () => {
     game.run(600);
     return shown.mock.calls.map(([id, isOn], i) => [id, isOn, isNew.mock.calls[i][1]]);
   };
-  expect(drawnBy(() => red().f_setRed(166, true))).toEqual([[Id.$_TUJIAN, true, false]]);
+  expect(drawnBy(() => red().f_setRed(166, true))).toEqual([
+    [Id.$_JINGLING_BOOK, true, false],
+    [Id.$_TUJIAN, true, false],
+  ]);
   expect(drawnBy(() => red().f_setAni(28, true))).toEqual([[Id.$_ZHAOMU, red().f_isRed(28), false]]);
   expect(drawnBy(() => red().f_setRed2(1, GuideConst.$_GROUP_SHOP, true))).toEqual([
     [Id.$_SHOP, red().f_isRed(133), true],

@@ -8,6 +8,7 @@ import { type Rows, rowsIn } from '../../framework/ui/scroll/rowsIn';
 import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
 import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 import { FubenEntranceItem } from './FubenEntranceItem';
+import { modes } from './modes';
 import type { FubenEnterCVO } from './tables';
 
 const FITTING = 5;
@@ -61,7 +62,7 @@ export abstract class EnterView extends ScreenView {
   private f_drawList(): void {
     // Their numbers keep equal ones in order.
     const entries = Object.values(GameManager.cvo.f_getFubenEnter().f_getAllInfo(this.f_type) ?? {})
-      .filter((entry) => this.f_isShown(entry.id))
+      .filter(({ id }) => modes[id] && this.f_isShown(id))
       .sort((a, b) => a.index - b.index);
     this.$_scroller.scrollPolicyV = entries.length > FITTING ? 'on' : 'off';
     this.list.show(entries);

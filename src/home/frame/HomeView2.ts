@@ -137,21 +137,21 @@ export class HomeView2 {
   f_switchVisible(hidden = 0): void {
     const isIdle = this.battles.f_battleType === State.$_AUTO_HOOK;
     const may = (bit: number) => !(hidden & bit);
-    const { f_isShowMain, f_isSceneVisible } = models.f_getScene();
+    const { f_isShowMain } = models.f_getScene();
     const isTop = isIdle && may(HideConst.$_TOP);
 
     this.$_head.f_switch(may(HideConst.$_HEAD));
     renew(this.$_actPush, isTop);
     renew(this.$_bottom, isIdle && may(HideConst.$_BOTTOM));
     this.$_leftTop?.f_switch(isTop);
-    this.$_rightDown.f_switch(f_isSceneVisible && f_isShowMain);
+    this.$_rightDown.f_switch(f_isShowMain && !this.battles.f_isBattle);
     this.$_leftDown.f_switch(isIdle && may(HideConst.$_DOWN));
     this.$_downCenter.f_switch(false);
     const ladder = models.f_getCrossPvp();
     const isTold = ladder.$_haveInit || Manager_T.$_view.f_isOpenning(ViewId.CROSS_PVP_MAIN_TIPS);
     if (ladder.$_haveSelfRank && isTold) this.f_swtichCrossTips();
-    const mayAnnounce = isIdle && f_isShowMain && may(HideConst.$_CENTER);
-    this.$_leftCenter?.f_switch(mayAnnounce && models.f_getGongnengYugao().f_showLeftCenter());
+    // Whether there is something to announce, it knows by itself, also when the level has changed.
+    this.$_leftCenter?.f_switch(isIdle && f_isShowMain && may(HideConst.$_CENTER));
     this.$_leftCenter1.f_switch(f_isShowMain);
     this.$_rightTop?.f_switch(isTop);
     this.$_battle?.f_switch(may(HideConst.$_BATTLE));

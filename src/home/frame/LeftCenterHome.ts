@@ -66,7 +66,7 @@ export class LeftCenterHome extends BaseHome {
 
   f_updateView(): void {
     const next = models.f_getGongnengYugao();
-    this.$_showId = (next.f_isOpen() && next.f_getNextOneOpenId()) || 0;
+    this.$_showId = (next.f_showLeftCenter() && next.f_getNextOneOpenId()) || 0;
     const rule = GameManager.cvo.f_getOpen().f_getCVO(this.$_showId);
     this.visible = !!rule;
     // What stands above makes room for it.

@@ -75,7 +75,7 @@ export class TaskTip {
       this.$_proTxt = this.add($_component.f_createText(12, 8, 80, 20, GameColor.$_WHITE, 14, 'center', 2));
       this.$_proTxt.f_lineSpacing = 5;
     }
-    const percent = (progress / needed) * 100;
+    const percent = (progress * 100) / needed;
     this.$_proTxt.f_text = `${Number.isInteger(percent) ? percent : percent.toFixed(2)}%`;
     const part = BAR * Math.min(progress / needed, 1);
     const width = part && Math.max(LEAST, part);

@@ -210,7 +210,11 @@ export class GuideModel extends BaseModel_T {
       this.$_guideInfo.f_updateBefore();
       if (!this.isReachable()) this.f_hideGuide();
       else if (x !== this.$_guideInfo.x || y !== this.$_guideInfo.y) this.draw(this.$_guideInfo.$_isGray);
-    } else this.f_nextStep();
+    } else {
+      this.f_nextStep();
+      // Not every screen looks again by itself after something has covered its target.
+      if (this.$_status === GuideStatus.$_WAITTING && this.$_guideInfo.f_target?.stage) this.f_showGuide();
+    }
     // Who has the target, even under something else, only has to be waited for; and so has a screen that is to open.
     if (this.f_isWaiting) this.lostSince = now;
     else if (this.$_status === GuideStatus.$_SHOWING || this.$_guideInfo.f_target?.stage || this.runsItself(step)) {
@@ -500,8 +504,9 @@ export class GuideModel extends BaseModel_T {
     models.f_getGame().$_home?.f_battle?.f_box.f_update();
   }
 
+  /** A tip may be passed while a guide is under way, which is not saved by that. */
   private save(guide: number): void {
-    this.$_isSave = true;
+    if (guide === this.$_curGuideId) this.$_isSave = true;
     controls.$_login.f_newHand(guide);
   }
   f_checkSaveGuide(type: number): void {

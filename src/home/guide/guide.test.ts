@@ -115,6 +115,29 @@ it('gives way to what pops up over the target, and comes back', async () => {
   expect(pointed()).toBeDefined();
 });
 
+it('comes back to a screen that has shown its target only once, and is saved though a tip is passed', async () => {
+  const ids = [...new Set(steps.rows.map(({ id }) => id))];
+  const game = await play({ level: 30, values: { f_checkPoint: 3, $_guideIdList: ids.filter((id) => id !== 104) } });
+  const { $_TYPE_FRIEND_BTN_ADD, $_GROUP_AIM_UP, $_GROUP_BATTLE_JIASU } = GuideConst;
+  start(game, $_GROUP_AIM_UP, [$_TYPE_FRIEND_BTN_ADD]);
+  const target = Object.assign(new Group(), { x: 300, y: 600, width: 100, height: 60, touchEnabled: true });
+  Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_COMMON, target);
+  game.run(1000);
+  guide().pointAt(target, target, () => {});
+  game.run(400);
+  expect(pointed()).toBeDefined();
+  game.open(ViewId.HEAD_LIST);
+  game.run(500);
+  expect(pointed()).toBeUndefined();
+  game.tap('$_closeBtn');
+  game.run(1000);
+  expect(pointed()).toBeDefined();
+  guide().f_doGuideTipsPass($_GROUP_BATTLE_JIASU);
+  guide().f_continueGuide($_TYPE_FRIEND_BTN_ADD);
+  game.run(400);
+  expect(game.server.got(RoleNewHandCmd).map(({ $_guideId }) => $_guideId)).toEqual([104, 200]);
+});
+
 it('starts the first guide that is due and keeps the others', async () => {
   const game = await newRole(1, 1, 2, 3, 4, 5, 6);
   game.run(2000);

@@ -141,7 +141,9 @@ export class ActBaseIcon extends Container_T {
     this.f_switchMainAni($_eff, activities.icon(id)?.plays?.() ?? true);
   }
 
+  /** Each picture has its own size. */
   f_switchIcon(): void {
+    this.$_icon.f_setSize(-1, -1);
     this.$_icon.source = this.$_cvo?.f_picture;
   }
 
@@ -160,7 +162,6 @@ export class ActBaseIcon extends Container_T {
     // It may come long after the last change of its marks.
     this.f_switchAni(!!marks?.f_isActivityAni(row.id));
     this.f_showMainAni();
-    this.$_icon.f_setSize(-1, -1);
     this.f_switchIcon();
     this.f_flushTime();
   }
@@ -235,8 +236,8 @@ export class ActBaseIcon2 extends ActBaseIcon {
     this.$_red.f_move(52, 4);
     this.scaleX = this.scaleY = 0.91;
   }
-  override f_drawData(): void {
-    super.f_drawData();
+  override f_switchIcon(): void {
+    super.f_switchIcon();
     this.$_icon.f_setSize(ActBaseIcon.$_WIDTH, ActBaseIcon.$_HEIGHT);
   }
 }

@@ -8,6 +8,7 @@ import { nextHashCode } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import { Dictionary_T } from '../../framework/util/Dictionary_T';
+import { GuildEvent } from '../../guild/core/GuildConst';
 import { ActIconEvent, ShowPos, ShowType } from './IconConst';
 import type { DailyActivityCVO } from './tables';
 
@@ -42,6 +43,9 @@ export class CheckShow {
     EventFunManager.f_addFun($_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, this.f_onActListUpda, this);
     EventFunManager.f_addFun(f_getActIcon(), ActIconEvent.$_LIST_UPDATE, this.f_onActListUpda, this);
     EventFunManager.f_addFun(f_getActIcon(), ActIconEvent.$_SINGLE_UPDATE, this.f_onActSingleUpd, this);
+    for (const event of [GuildEvent.$_GUILD_INFO, GuildEvent.$_DEPART]) {
+      EventFunManager.f_addFun(models.f_getGuild(), event, this.f_onActListUpda, this);
+    }
   }
   private get table() {
     return GameManager.cvo.f_getDailyActivity();

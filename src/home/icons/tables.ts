@@ -6,14 +6,22 @@ import { gains } from '../../core/config/GainLossVO';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
+import { forMembers } from '../../core/registry/views';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
 import { KeysObject } from '../../framework/util/KeysObject';
 import type { ActIconInfo } from './ActIconInfo';
-import { ShowType } from './IconConst';
+import { DailyActivityId, ShowType } from './IconConst';
 
 const MINUTE = 60;
 const HOUR = 60 * MINUTE;
+/** The server tells no end of these. */
+const ENDLESS: readonly number[] = [
+  DailyActivityId.$_CHAOZHISHOUCHONG,
+  DailyActivityId.$_SEVEN_LOGIN,
+  DailyActivityId.$_FUND_VIP,
+  DailyActivityId.$_GUILD_RED_PACKET,
+];
 
 /** An icon of the home screen: where it stands, when it shows and where it leads. */
 export class DailyActivityCVO extends row({
@@ -94,14 +102,16 @@ export class DailyActivityCVO extends row({
 
   /** Whether it belongs on the screen now, once its rule is open. What no feature has brought does not. */
   f_isShow(): boolean {
-    if (!activities.icon(this.id)) return false;
+    const icon = activities.icon(this.id);
+    if (!icon) return false;
+    const isForMembers = !!icon.view && forMembers().includes(icon.view);
+    if (isForMembers && !models.find('f_getGuild')?.id) return false;
     if (this.$_showType === ShowType.FUNCTION && this.$_closeId && OpenCVO.f_isOpenOne(this.$_closeId)) return false;
     const { runs } = this;
     if (runs) return runs.length > 0;
     if (this.$_showType === ShowType.FUNCTION) return true;
     // Too short to be worth a look
-    const isLong = this.$_showType === ShowType.UNTIMED || this.f_countdown > 1;
-    return this.f_status !== DailyActivityCVO.$_STATE_END && isLong;
+    return this.f_status !== DailyActivityCVO.$_STATE_END && (ENDLESS.includes(this.id) || this.f_countdown > 1);
   }
 }
 

@@ -57,7 +57,6 @@ activities.bring({
   icon: {
     id: DailyActivityId.$_BABYBOSS_CREATE,
     red: RedId.BOSS_LADDER_NEW_ROLES,
-    glows: () => models.red.f_isRed(RedId.BOSS_LADDER_NEW_ROLES),
   },
 });
 activities.bring({

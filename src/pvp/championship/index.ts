@@ -1,11 +1,13 @@
 // The weekly championship (`Kf1v1Week`): the best of the ladder between servers meet on Saturday for score, the best of those
 // on Sunday in a knock-out. Everybody can watch and bet. Its control and its model are the bases of those of the ladder.
 
+import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { DailyActivityId } from '../../home/icons/IconConst';
 import * as messages from './messages';
 import * as skins from './skins';
 import * as tables from './tables';
@@ -50,3 +52,5 @@ bring({
   words,
   views,
 });
+
+activities.bring({ icon: { id: DailyActivityId.$_KF1V1WEEK, view: ViewId.KF1V1_WEEK } });

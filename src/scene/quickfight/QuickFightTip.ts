@@ -73,6 +73,9 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
 
   private f_drawData(): void {
     this.f_drawCounts(false);
+    this.f_checkShowGuide();
+  }
+  f_checkShowGuide(): void {
     const guide = models.f_getGuide();
     if (models.red.f_isRed2(TIPS, GuideConst.$_GROUP_QUICK_COMBAT)) {
       guide.f_checkToGuideTips(GuideConst.$_GROUP_QUICK_COMBAT, GuideConst.$_TYPE_QUICK_GAIN);

@@ -18,15 +18,14 @@ import {
 } from '../../../src/guild/boss/messages';
 import { GbossRankInfo } from '../../../src/guild/boss/records';
 import { DailyActivityId } from '../../../src/home/icons/IconConst';
-import { DailyActivityCVO } from '../../../src/home/icons/tables';
-import { hours, openings } from '../../content/calendar';
+import { openings } from '../../content/calendar';
 import { bossHp, opensAt, usual } from '../../content/curve';
 import { did } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { brightParamOf, bringNotice, NoticeAt, playing, type Told } from '../../core/notices';
 import { type Player, player, players } from '../../core/players';
-import { tellState, tellsState } from '../../home/icons/server';
+import { tellState, tellsHours } from '../../home/icons/server';
 import { type Boss, FIGHT_SECONDS, fightBoss, newBoss, peopleFight } from '../../pve/worldboss/bosses';
 import { settles, shortLineup, startFight } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
@@ -116,10 +115,7 @@ const placed = <T extends { id: number; score: number }>(all: T[]): (T & { place
     .sort((a, b) => b.score - a.score || a.id - b.id)
     .map((one, i) => ({ ...one, place: i + 1 }));
 
-tellsState(DailyActivityId.$_GBOSS, (server) => {
-  const { isOpen, until } = hours(server, 'guildBoss');
-  return isOpen ? { status: DailyActivityCVO.$_STATE_IN, left: until - server.seconds } : undefined;
-});
+tellsHours(DailyActivityId.$_GBOSS, 'guildBoss');
 
 export const guildBossServer: Feature = (server) => {
   const { answer, push, rolePart, eachMinute, world } = server;

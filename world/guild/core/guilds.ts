@@ -10,6 +10,7 @@ import { chance } from '../../content/chance';
 import { GUILDS, GuildJob, guildId, guilds as usualGuilds } from '../../content/people';
 import { paramOf, type Told } from '../../core/notices';
 import { type Player, player, players } from '../../core/players';
+import { tellGuildIcons } from '../../home/icons/server';
 import type { AnyMessage, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { levelOf } from './tables';
@@ -238,6 +239,7 @@ export function enterGuild(server: GameServer, guild: Guild, id: number): void {
   server.tell(GuildJoinSuccCMD, {}, id);
   tellOwn(server, role);
   tellInfo(server, role);
+  tellGuildIcons(server, role);
 }
 export function foundGuild(server: GameServer, role: Role, name: string): Guild {
   server.world.guilds ??= {};
@@ -258,8 +260,10 @@ export function leaveGuild(server: GameServer, viewer: Role, guild: Guild, id: n
   tellGuild(server, guild, GuildDepartCMD, { $_gone: id });
   delete guild.jobs[id];
   const role = server.world.roles.find((one) => one.id === id);
-  if (role) role.values.$_guildId = 0;
-  else server.world.moved = { ...server.world.moved, [id]: 0 };
+  if (role) {
+    role.values.$_guildId = 0;
+    tellGuildIcons(server, role);
+  } else server.world.moved = { ...server.world.moved, [id]: 0 };
   const [next] = wasMaster ? membersOf(server, viewer, guild) : [];
   if (next) guild.jobs[next.id] = GuildJob.MASTER;
 }
@@ -269,6 +273,7 @@ export function endGuild(server: GameServer, viewer: Role, guild: Guild): void {
   for (const role of realMembers(server, guild)) {
     role.values.$_guildId = 0;
     server.push(GuildDepartCMD, { $_gone: role.id }, role);
+    tellGuildIcons(server, role);
   }
   const gone = members.filter(({ id }) => !server.world.roles.some((role) => role.id === id));
   server.world.moved = { ...server.world.moved, ...Object.fromEntries(gone.map(({ id }) => [id, 0])) };

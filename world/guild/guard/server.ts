@@ -24,7 +24,6 @@ import {
   GwardShouweiInfo,
 } from '../../../src/guild/guard/records';
 import { DailyActivityId } from '../../../src/home/icons/IconConst';
-import { DailyActivityCVO } from '../../../src/home/icons/tables';
 import { hours } from '../../content/calendar';
 import { chance } from '../../content/chance';
 import { opensAt } from '../../content/curve';
@@ -36,7 +35,7 @@ import { sendMail } from '../../core/mail';
 import { bringNotice, NoticeAt, notice, playing, refuse } from '../../core/notices';
 import { beats, board, everywhere, type Player, player, players } from '../../core/players';
 import { followValues, setValues, spend } from '../../core/values';
-import { tellState, tellsState } from '../../home/icons/server';
+import { tellState, tellsHours } from '../../home/icons/server';
 import { settles, startFight } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -85,10 +84,7 @@ const TOP = 50;
 const breached = bringNotice({ id: 2905, at: NoticeAt.PASSING, text: '{0}突破了你的防线！' });
 const called = bringNotice({ id: 2906, at: NoticeAt.GUILD, text: '{0}的防线被{1}突破，请求支援！' });
 
-tellsState(DailyActivityId.$_GWARD, (server) => {
-  const { isOpen, until } = hours(server, 'guildGuard');
-  return isOpen ? { status: DailyActivityCVO.$_STATE_IN, left: until - server.seconds } : undefined;
-});
+tellsHours(DailyActivityId.$_GWARD, 'guildGuard');
 
 export const guildGuardServer: Feature = (server) => {
   const { answer, push, rolePart, eachMinute, after, world } = server;

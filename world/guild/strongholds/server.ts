@@ -18,9 +18,8 @@ import {
 import { GPointState } from '../../../src/guild/strongholds/records';
 import { AttrType } from '../../../src/hero/attributes/AttrType';
 import { DailyActivityId } from '../../../src/home/icons/IconConst';
-import { DailyActivityCVO } from '../../../src/home/icons/tables';
 import type { ArenaCombatRole } from '../../../src/pvp/arena/ArenaCombatInfo';
-import { hours, openings } from '../../content/calendar';
+import { openings } from '../../content/calendar';
 import { chance } from '../../content/chance';
 import { opensAt } from '../../content/curve';
 import { GuildJob } from '../../content/people';
@@ -29,7 +28,7 @@ import { sendMail } from '../../core/mail';
 import { bringNotice, NoticeAt, notice, paramOf, playing, refuse, type Told } from '../../core/notices';
 import { beats, type Player, player } from '../../core/players';
 import { rewardAndShow, spend } from '../../core/values';
-import { tellState, tellsState } from '../../home/icons/server';
+import { tellState, tellsHours } from '../../home/icons/server';
 import { settles, shortLineup, sideOf, startFight } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -174,10 +173,7 @@ function changed(one: ArenaCombatRole, factor: number, attributes = BASICS): Are
   return one;
 }
 
-tellsState(DailyActivityId.$_GPOINT, (server) => {
-  const { isOpen, until } = hours(server, 'strongholds');
-  return isOpen ? { status: DailyActivityCVO.$_STATE_IN, left: until - server.seconds } : undefined;
-});
+tellsHours(DailyActivityId.$_GPOINT, 'strongholds');
 
 export const strongholdServer: Feature = (server) => {
   const { answer, push, rolePart, eachMinute, world } = server;

@@ -23,7 +23,6 @@ import {
   GuildBattleSelfGuildData,
 } from '../../../src/guild/war/records';
 import { DailyActivityId } from '../../../src/home/icons/IconConst';
-import { DailyActivityCVO } from '../../../src/home/icons/tables';
 import { hours, openings } from '../../content/calendar';
 import { chance } from '../../content/chance';
 import { bossHp, opensAt, usual } from '../../content/curve';
@@ -36,7 +35,7 @@ import { sendMail } from '../../core/mail';
 import { bringNotice, NoticeAt, notice, playing, refuse } from '../../core/notices';
 import { player } from '../../core/players';
 import { rewardAndShow, spend } from '../../core/values';
-import { tellState, tellsState } from '../../home/icons/server';
+import { tellState, tellsHours } from '../../home/icons/server';
 import { FIGHT_SECONDS, fightBoss } from '../../pve/worldboss/bosses';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -117,10 +116,7 @@ const usualNames = () => {
   return knownNames;
 };
 
-tellsState(DailyActivityId.$_GUILD_BATTLE, (server) => {
-  const { isOpen, until } = hours(server, 'guildWar');
-  return isOpen ? { status: DailyActivityCVO.$_STATE_IN, left: until - server.seconds } : undefined;
-});
+tellsHours(DailyActivityId.$_GUILD_BATTLE, 'guildWar');
 
 const fronts = new WeakMap<War, Front>();
 const frontOf = (war: War): Front => {

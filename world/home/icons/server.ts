@@ -2,6 +2,7 @@ import { DailyActivityId } from '../../../src/home/icons/IconConst';
 import { ActivityStatusCMD, ActivityStatusListCMD } from '../../../src/home/icons/messages';
 import { ActivityStatus } from '../../../src/home/icons/records';
 import { DailyActivityCVO } from '../../../src/home/icons/tables';
+import { hours, type ModeName } from '../../content/calendar';
 import { adminCommands } from '../../core/admin';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -22,6 +23,20 @@ export function tellsState(icon: number, state: Ask): void {
 }
 // There is a gift for every day.
 tellsState(DailyActivityId.$_SEVEN_LOGIN, () => ({ status: $_STATE_IN, left: 0 }));
+
+const ofGuilds: number[] = [];
+/** For what guilds do at their hours: only members hear of it. */
+export function tellsHours(icon: number, mode: ModeName): void {
+  ofGuilds.push(icon);
+  tellsState(icon, (server, role) => {
+    const { isOpen, until } = hours(server, mode);
+    return isOpen && role.values.$_guildId ? { status: $_STATE_IN, left: until - server.seconds } : undefined;
+  });
+}
+/** The player has joined a guild, or is in none any more. */
+export function tellGuildIcons(server: GameServer, role: Role): void {
+  for (const icon of ofGuilds) tellState(server, role, icon);
+}
 
 /** The state of one activity has changed. */
 export function tellState(server: GameServer, role: Role, icon: number): void {

@@ -29,7 +29,7 @@ export const PICTURE = { width: 280, height: 320, x: 140, y: 276 } as const;
 // The pictures and rules by building: what is locked longest stands farthest.
 const city: readonly Place[] = [
   place(7, 720, 500, LinkType.$_HERO_SANTA, 122),
-  place(13, 1070, 520, LinkType.$_CAMP_STAMP, 103),
+  place(13, 1070, 520, LinkType.$_STAR_ENTER, 103),
   place(11, 1325, 640, LinkType.$_JINGLING, 86),
   place(5, 370, 530, LinkType.$_SHENWEN, 33),
   place(9, 115, 650, LinkType.$_DX_ZHAOMU, 21),
@@ -44,7 +44,7 @@ const city: readonly Place[] = [
 const field: readonly Place[] = [
   place(12, 720, 500, LinkType.$_SHENGDIAN, 15),
   place(9, 1090, 520, LinkType.$_MOLONG, 8),
-  place(8, 1330, 650, LinkType.$_VIVO, 6, '1'),
+  place(8, 1330, 650, LinkType.$_BOSS_FUBEN_ENTER, 6),
   place(2, 370, 530, LinkType.$_TOWER_VIEW, 18),
   place(15, 115, 660, LinkType.$_WAR_COLLEGE, 89),
   place(17, 905, 700, LinkType.$_FUBEN_ENTER, 9),

@@ -1,6 +1,7 @@
 import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
@@ -67,6 +68,7 @@ export class XjhlModel extends BaseModel_T {
   }
   f_see(): void {
     this.$_isAni = false;
+    models.red.f_setAni(RedId.ROTATING_PACKS, false);
     seeToday(SaveDataUtil.$_XJHL_SIGN);
     seeNow(SaveDataUtil.$_XJHL_NEW_SIGN);
     this.f_invalidate(InvalidationType_T.$_DATA);

@@ -1,8 +1,10 @@
 // The spirits that the player has ever had, in pairs: a page beside the hero book.
 
+import { activities } from '../../../activity/framework/activities';
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { bring } from '../../../core/registry';
 import { BookTabId, bookTabs } from '../../../hero/book/bookTabs';
+import { DailyActivityId } from '../../../home/icons/IconConst';
 import { RedId } from '../../../home/red/RedId';
 import { JingLingBookView } from './JingLingBookView';
 import * as skins from './skins';
@@ -15,3 +17,5 @@ bookTabs.bring(BookTabId.SPIRITS, {
   isShown: () => OpenCVO.f_isOpenOne(OpenCVO.$_JINGLING_BOOK),
   page: () => new JingLingBookView(),
 });
+
+activities.bring({ icon: { id: DailyActivityId.$_JINGLING_BOOK, red: RedId.SPIRIT_BOOK } });

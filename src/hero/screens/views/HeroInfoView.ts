@@ -53,6 +53,9 @@ export class HeroInfoView extends HeroDetailView {
   }
   override f_drawData(): void {
     super.f_drawData();
+    this.f_checkShowGuide();
+  }
+  f_checkShowGuide(): void {
     const guide = models.f_getGuide();
     if (!guide.f_toCheckShowGuide(GuideConst.$_TYPE_HERO_INFO_BACK)) return;
     const { $_guideInfo: info } = guide;

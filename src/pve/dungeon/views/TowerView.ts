@@ -137,7 +137,7 @@ export class TowerView extends skinned(TallView, TowerViewSkin) {
       this.$_prize.x = chosen.x > PLACES[1].x ? PRIZE.left : PRIZE.right;
       this.$_prize.y = this.$_floors.y + chosen.y + PRIZE.top;
     }
-    this.checkGuide();
+    this.f_checkShowGuide();
   }
   private onFloor(row: DungeonTowerCVO): void {
     const { f_towerId, f_isTowerFinish } = model();
@@ -192,7 +192,7 @@ export class TowerView extends skinned(TallView, TowerViewSkin) {
       TuisongTipModel.ins().f_openView(TuisongTipConst.TYPE_TOWER_FUND);
     }
   }
-  private checkGuide(): void {
+  f_checkShowGuide(): void {
     const guide = models.f_getGuide();
     if (models.red.f_isRed2(RedId.NEW, $_GROUP_WUJIN_COMBAT)) {
       guide.f_checkToGuideTips($_GROUP_WUJIN_COMBAT, $_TYPE_MAP_WUJIN);

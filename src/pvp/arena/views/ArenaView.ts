@@ -73,7 +73,7 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
     this.follow(model(), [ArenaEvent.$_COMBAT_LIST], () => this.drawList());
     const reds = [ArenaEvent.$_ROLE_INFO1, ArenaEvent.$_ROLE_INFO2, ArenaEvent.$_TASK_GAIN, ArenaEvent.$_SEE_GAIN];
     this.follow(model(), [...reds, ArenaEvent.$_ZHANBAO1], this.drawReds);
-    this.follow(model(), [ArenaEvent.$_CLOSE_RANK_UP], this.checkGuide);
+    this.follow(model(), [ArenaEvent.$_CLOSE_RANK_UP], this.f_checkShowGuide);
     this.f_addE($_roleDispatcher, RoleEvent.$_RECONNECT, this.enter);
   }
   override f_show(): void {
@@ -176,12 +176,12 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
   private tellBestRank(): void {
     const { $_rankTupo, $_toShowComEff } = model();
     if ($_rankTupo && !$_toShowComEff) Manager_T.$_tip.f_show(ArenaRankUpView).f_setData($_rankTupo);
-    else this.checkGuide();
+    else this.f_checkShowGuide();
   }
 
   // What the guide leads to
 
-  private checkGuide(): void {
+  f_checkShowGuide(): void {
     const guide = models.f_getGuide();
     if (models.red.f_isRed2(RedId.NEW, $_GROUP_ARENA_COMBAT)) {
       guide.f_checkToGuideTips($_GROUP_ARENA_COMBAT, $_TYPE_MAP_ARENA);
