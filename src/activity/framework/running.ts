@@ -17,7 +17,7 @@ export interface TimedRow {
   /** The first and the last day: 8 or 2024-5-8, also 2024/5/8 00:00:00. Of rounds the day on which the first one began, and the length of this. */
   $_begin?: string;
   $_end?: string;
-  /** Rounds come one after another, from 1 on, again and again; a table without this column has none. */
+  /** Rounds come one after another by these numbers, again and again; a table without this column has none. */
   $_round?: number;
   /** For dates: how many days old the server must be. For server-open days perhaps a date, on which servers part: */
   $_open_day?: number | string;
@@ -107,7 +107,7 @@ function admits({ $_open_day, $_way, $_ways = $_way }: TimedRow): boolean {
 }
 
 function currentRound(rows: readonly TimedRow[]): { number: number; window: Window } | undefined {
-  const rounds = rows.filter(({ $_timeType, $_round }) => $_timeType === GameConst.$_LOOP && $_round);
+  const rounds = rows.filter(({ $_timeType, $_round }) => $_timeType === GameConst.$_LOOP && $_round !== undefined);
   const lengths = new Map(rounds.map(({ $_round = 0, $_end }) => [$_round, Number($_end)]));
   const total = [...lengths.values()].reduce((sum, days) => sum + days, 0);
   const { f_serverOpenDays: today, f_severOpenZeroTime } = serverClock();

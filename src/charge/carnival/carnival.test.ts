@@ -45,3 +45,11 @@ test('a spin wins more than it costs; what is recharged today unlocks the next',
   game.run(500);
   expect(isOpen(ViewId.ACTIVITY_TITLE)).toBe(false);
 });
+
+test('on a new day it asks for what the next spin needs, not for what used ones did', async () => {
+  const game = await play({ level: 40, openDay: 23 });
+  const { $_actId, $_endTs } = models.f_getZhuanshiKh();
+  game.server.push(ZhuanshiKhInfoCMD, { $_actId, $_count: 3, $_endTs });
+  game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_ZHUANSHI_KH0);
+  expect(game.text('$_des')).toBe('今日再充值 680 钻石可解锁下一次抽取');
+});

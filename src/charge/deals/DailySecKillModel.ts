@@ -33,12 +33,12 @@ export interface DailySecKillItemInfo {
 /** Deals for diamonds, each once while its activity runs. */
 export class DailySecKillModel extends BaseModel_T {
   declare $_actArr: readonly DailySecKillTimeInfo[];
-  /** The player has looked at them since the client started. */
-  declare private hasSeen: boolean | undefined;
+  /** The player has looked at them since the login. */
+  declare private hasSeen: boolean;
 
   override f_init(): void {
     this.$_actArr = [];
-    this.hasSeen ??= false;
+    this.hasSeen = false;
     const mark = () => this.f_invalidate(InvalidationType_T.$_DATA);
     EventFunManager.f_addFun(models.f_getCharge(), ChargeEvent.$_DAILY_RMB, mark, this);
     EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_VIP, mark, this);

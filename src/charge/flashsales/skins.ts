@@ -34,7 +34,6 @@ export const czqgItemSkin = skin(
     _marks: group(
       {},
       {
-        $_doubles: group({ x: 30, y: 16 }),
         $_discountBg: image('', { x: 0, y: 0 }),
         $_discountRes: image('', { x: 0, y: 0 }),
         $_limit: label({ x: 474, y: 22, width: 186, textAlign: 'center', size: 21, textColor: GameColor.$_DARK }),

@@ -120,11 +120,11 @@ export class FundModel extends BaseModel_T {
   }
   /** How often it has done so today. */
   f_gethaveTipsCount(): number {
-    const [day, count] = GameManager.$_save.f_getValue(SaveDataUtil.$_FUND_DAILY_INFO).split('|');
+    const [day, count] = GameManager.$_save.f_getValue(SaveDataUtil.$_FUND_DAILY_INFO).split(',');
     return day === this.today ? Number(count) : 0;
   }
   f_setValue(): void {
-    GameManager.$_save.put(SaveDataUtil.$_FUND_DAILY_INFO, `${this.today}|${this.f_gethaveTipsCount() + 1}`);
+    GameManager.$_save.put(SaveDataUtil.$_FUND_DAILY_INFO, `${this.today},${this.f_gethaveTipsCount() + 1}`);
   }
   f_showTips(): boolean {
     if (this.$_isOpen || !this.$_preShowTips || this.f_gethaveTipsCount() >= this.f_getCurTipsCount()) return false;

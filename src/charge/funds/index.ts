@@ -74,7 +74,6 @@ activities.bring({
 activities.bring({ tabs: { [ActivityConst.$_ZUNXIANG]: { red: RedId.VIP_FUND } }, page: () => new FundVIPView(1) });
 activities.bring({ tabs: { [ActivityConst.$_ZUNXIANG1]: { red: RedId.VIP_FUND_2 } }, page: () => new FundVIPView(2) });
 activities.bring({
-  runs: () => [{}],
   icon: {
     id: DailyActivityId.$_FUND_VIP,
     red: [RedId.VIP_FUND, RedId.VIP_FUND_2],

@@ -78,9 +78,11 @@ export class FundChargeDicCVO extends row({ $_rows: list(rows(FundChargeCVO)) })
 
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
-    this.byIndex = new Map(this.$_rows.map((row) => [row.$_index, row]));
+    const ofVips = this.$_rows.filter(({ $_ctype }) => $_ctype === ChargeKind.VIP_FUND);
+    this.byIndex = new Map(ofVips.map((row) => [row.$_index, row]));
     this.byId = new Map(this.$_rows.map((row) => [row.id, row]));
   }
+  /** The fund of the VIPs with that type. */
   f_getInfo(index: number): FundChargeCVO | undefined {
     return this.byIndex.get(index);
   }

@@ -22,8 +22,8 @@ export class YuekaModel extends BaseModel_T {
 
   f_updateYuekaData(mode: number, cards: readonly YuekaData[]): void {
     const old = this.$_yuekaData;
-    // What the player is still to be told outlasts the news.
-    for (const card of cards) card.$_needTips = old[card.id]?.$_needTips;
+    // That a card has run out is still to be told after other news, until it runs again.
+    for (const card of cards) card.$_needTips = card.$_leftTime <= 0 && old[card.id]?.$_needTips;
     this.$_yuekaData = { ...(mode === 1 ? {} : old), ...Object.fromEntries(cards.map((card) => [card.id, card])) };
     this.f_yuekaEvent();
   }

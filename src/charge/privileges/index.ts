@@ -43,7 +43,10 @@ bring({
 
 const advised = () => models.red.f_isRed(RedId.PRIVILEGES);
 activities.bring({ tabs: { [ActivityConst.$_GUIZU_TEQUAN]: { advised } }, page: () => new TequanView() });
-activities.bring({ runs: () => models.f_getTequan().f_runs, icon: { id: DailyActivityId.$_GUIZU, advised } });
+activities.bring({
+  runs: () => models.f_getTequan().f_runs,
+  icon: { id: DailyActivityId.$_GUIZU, advised: () => true },
+});
 
 expiring.push({
   model: () => models.f_getTequan(),

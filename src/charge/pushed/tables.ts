@@ -1,5 +1,5 @@
 import { byGroup, byKey, column } from '../../core/config/columns';
-import { i8, i32, row, text } from '../../framework/layout';
+import { i8, i32, row, text, u8 } from '../../framework/layout';
 
 /** When offers are pushed. */
 export class FftsCVO extends row({
@@ -21,7 +21,7 @@ export class FftsResCVO extends row({
   $_pushid: i8,
   /** In diamonds: from the first number on, below the second. */
   $_scope: pair('|'),
-  $_onlyid: i8,
+  $_onlyid: u8,
   /** The VIP level that it aims at, 0 for none. */
   $_vip: i8,
   $_text1: text,

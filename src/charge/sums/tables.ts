@@ -1,3 +1,4 @@
+import { shifted } from '../../activity/framework/running';
 import { byPair, texts } from '../../core/config/columns';
 import { gains } from '../../core/config/GainLossVO';
 import { GameConst } from '../../core/config/GameConst';
@@ -27,8 +28,10 @@ export class AccRechargeCVO extends row({
   get $_begin(): string {
     return this.$_time.split(',')[0];
   }
+  /** Between dates it ends as the last one begins. */
   get $_end(): string {
-    return this.$_time.split(',')[1] ?? '';
+    const end = this.$_time.split(',')[1] ?? '';
+    return this.$_timeType === GameConst.$_NORMAL_TIME ? shifted(end, -1) : end;
   }
   get $_round(): number | undefined {
     return this.$_timeType === GameConst.$_LOOP ? Number(this.$_time.split(',')[2]) : undefined;

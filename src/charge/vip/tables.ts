@@ -26,7 +26,7 @@ export class VipCVO extends row({
 }) {
   /** What it allows, line by line. */
   get lines(): string[] {
-    return this.$_vipText.split('|').filter(Boolean);
+    return this.$_vipText ? this.$_vipText.split('|') : [];
   }
 }
 

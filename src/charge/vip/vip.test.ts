@@ -68,3 +68,9 @@ test('adds to idle income, rounded up, with what the pets add', async () => {
   models.bring('f_getPetDress', () => pets as never);
   expect([vip.f_addVipExp(row), vip.f_addVipRewardCoin(row)]).toEqual([1350, 11]);
 });
+
+test('shows the level that a link names', async () => {
+  const game = await play({ level: 30 });
+  game.open(ViewId.CHONGZHI, VIP_TAB, 2);
+  expect(game.text('$_total')).toBe('累计充值300');
+});

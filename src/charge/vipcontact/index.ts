@@ -1,9 +1,11 @@
 // The card of the steward (`Zsvip`), whom the good customers of some channels can write to.
 
+import { activities } from '../../activity/framework/activities';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
+import { DailyActivityId } from '../../home/icons/IconConst';
 import * as skins from './skins';
 import { ZsVipDicCVO } from './tables';
 import { ZsvipModel } from './ZsvipModel';
@@ -22,6 +24,8 @@ declare module '../../core/registry/known' {
 const views = [
   { id: ViewId.ZSVIP, view: ZsvipView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
+
+activities.bring({ icon: { id: DailyActivityId.$_VIP_GUANJIA, view: ViewId.ZSVIP } });
 
 bring({
   models: { f_getZsvip: ZsvipModel },

@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
+import { RoleEvent } from '../../core/role/RoleEvent';
 import { ViewId } from '../../core/ViewId';
+import { EventFunManager } from '../../framework/EventFunManager';
 import { isOpen, play } from '../../testing/play';
 
 test('the steward greets whoever has recharged enough, on the channels that have him', async () => {
@@ -12,7 +14,10 @@ test('the steward greets whoever has recharged enough, on the channels that have
   expect(model.f_isOpen()).toBe(true);
 
   const copy = vi.spyOn(GameManager.$_platform, 'f_copy').mockReturnValue(true);
-  game.open(ViewId.ZSVIP);
+  EventFunManager.f_dispatchFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_VIP);
+  game.run(500);
+  models.f_getGame().$_home?.f_leftCenter1.$_vipGift?.f_onClick();
+  game.run(500);
   game.tap('$_copy');
   expect(copy).toHaveBeenCalledExactlyOnceWith(game.text('$_contact'));
   game.tap('$_close');

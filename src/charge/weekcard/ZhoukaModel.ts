@@ -1,5 +1,6 @@
 import type { Run } from '../../activity/framework/activities';
 import { isSeenToday } from '../../activity/framework/seen';
+import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { serverClock, serverSeconds } from '../../core/net/serverTime';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
@@ -11,6 +12,8 @@ import { ZhoukaEvent } from './ZhoukaConst';
 
 const DAY = 86_400;
 const WEEK = 7;
+/** Of the unlock table. */
+const RULE = 111;
 
 export interface ZhoukaInfo {
   /** The card that was bought in this round, 0 for none. */
@@ -70,7 +73,8 @@ export class ZhoukaModel extends BaseModel_T {
     return Math.max(0, Math.floor(this.f_endTime - serverSeconds()));
   }
   get f_runs(): Run[] {
-    return this.f_cards.length ? [{ id: this.f_round, end: this.f_endTime }] : [];
+    const isOpen = OpenCVO.f_isOpenOne(RULE) && this.f_cards.length > 0;
+    return isOpen ? [{ id: this.f_round, end: this.f_endTime }] : [];
   }
   /** The card can be bought now: a screen may have stood open beyond the end of its round. */
   f_isOffered(id: number): boolean {

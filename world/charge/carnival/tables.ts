@@ -6,7 +6,8 @@ const GROUP = 1;
 /** What must have been recharged on the day, what a spin costs, and the most that it wins, all in diamonds. */
 const spins = [
   [0, 20, 60],
-  [60, 60, 180],
+  // The smallest purchase
+  [10, 60, 180],
   [300, 200, 600],
   [680, 500, 1500],
   [1280, 1000, 3000],

@@ -6,12 +6,15 @@ import {
   FundVIPInfoCMD,
   FundWelfareCMD,
 } from '../../../src/charge/funds/messages';
+import { DailyActivityId } from '../../../src/home/icons/IconConst';
+import { DailyActivityCVO } from '../../../src/home/icons/tables';
 import { FundWelfareRewardCMD } from '../../../src/home/push/messages';
 import { claim } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { refuse } from '../../core/notices';
 import { PayKind, sells } from '../../core/payments';
 import { rewardAndShow } from '../../core/values';
+import { tellsState } from '../../home/icons/server';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { fundOffers, growthRewards, vipRewards, WELFARE } from './tables';
@@ -28,6 +31,8 @@ declare module '../../server/World' {
     };
   }
 }
+
+tellsState(DailyActivityId.$_FUND_VIP, () => ({ status: DailyActivityCVO.$_STATE_IN, left: 0 }));
 
 const DAY = 86_400;
 const DAYS = 30;

@@ -43,7 +43,7 @@ const cards: readonly Card[] = [
     money: 68,
     days: 30,
     badge: 2,
-    text: '每天通过邮件赠送1张招募券',
+    text: '每日登录邮件赠送1张招募券',
     gains: pack(68, 'gold', 40_000_001),
   },
   {
@@ -62,7 +62,7 @@ const cards: readonly Card[] = [
     money: 128,
     days: 0,
     badge: 3,
-    text: '每天通过邮件赠送1份两小时收益',
+    text: '每日登录邮件赠送1份两小时收益',
     gains: pack(128, 'gold', 40_000_081),
   },
 ];

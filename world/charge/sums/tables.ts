@@ -30,7 +30,7 @@ const sums: readonly Sum[] = [
   { type: $_LOOP, time: '8,7,3', back: 'lchl_back_4', kinds: [40_000_002, 40_000_022, 'hero_exp'] },
   ...YEARS.map((year) => ({
     type: $_NORMAL_TIME,
-    time: `${year}-12-31,${year + 1}-1-3`,
+    time: `${year}-12-31,${year + 1}-1-4`,
     back: 'lchl_back_5',
     kinds: [40_000_002, 40_000_081, 'coin'],
   })),

@@ -76,7 +76,9 @@ export class ZhuanshiKhView extends skinned(EUIView_T, ZhuanshiKhViewSkin) {
     }
     this.drawTime();
     const { f_next: next, f_unlocked, $_count, f_loss } = model();
-    const { count, locked } = f_unlocked;
+    const { count } = f_unlocked;
+    // Used spins count for all days, what is recharged only for today.
+    const locked = count < $_count ? next : f_unlocked.locked;
     const rest = Math.max(0, count - $_count);
     this.$_des.visible = !rest;
     if (next && locked) {

@@ -18,10 +18,12 @@ import type { QianggouCVO } from '../tables';
 const model = () => models.f_getQianggou();
 
 /** From one reward to the next. */
-const STEP = 107;
 
 /** A pack, with how often it can still be had. */
 export class QianggouItem extends skinned(ScrollerItem2<QianggouCVO>, czqgItemSkin) {
+  /** Over rewards that are there twice. */
+  private readonly doubles: Image[] = [];
+
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.f_onBuy, this.$_buy);
@@ -32,11 +34,14 @@ export class QianggouItem extends skinned(ScrollerItem2<QianggouCVO>, czqgItemSk
     this.$_discountRes.source = hasDiscount ? `${row.$_discountRes}_png` : '';
     this.$_gains.items = row.$_gain;
     this.$_gains.effects = row.$_gainEff;
-    this.$_doubles.removeChildren();
+    for (const double of this.doubles.splice(0)) double.removeFromParent();
     for (const [i, gain] of row.$_gain.entries()) {
       const before = row.$_gain[i - 1];
       if (before?.$_baseId !== gain.$_baseId || before.num !== gain.num) continue;
-      this.$_doubles.addChild(Object.assign(new Image(), { source: 'czqg_double_png', x: i * STEP }));
+      const { parent, x, y } = this.$_gains.icons[i];
+      const double = Object.assign(new Image(), { source: 'czqg_double_png', x, y });
+      parent?.addChild(double);
+      this.doubles.push(double);
     }
     const rest = Math.max(0, row.$_amount - (model().f_buyList.get(row.id) ?? 0));
     this.$_limit.html = word('activityIV13', rest);

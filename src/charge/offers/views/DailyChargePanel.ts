@@ -120,7 +120,7 @@ export class DailyChargePanel extends skinned(ScreenView, MrscPanelSkin) {
   /** What shows already keeps its state. */
   private openScreen({ $_viewType, $_atcid, $_groupid }: DailyChargePanelData): void {
     const { $_view } = Manager_T;
-    const key = `${$_viewType} ${$_atcid}`;
+    const key = `${$_viewType} ${$_atcid} ${$_groupid}`;
     const view = SCREENS[$_viewType];
     for (const other of Object.values(SCREENS)) if (other !== view) $_view.f_hide(other);
     if (key === this.opened && $_view.f_isOpenning(view)) return;

@@ -1,8 +1,6 @@
 import type { QiandaoTopData } from '../../../activity/framework/QiandaoTopData';
-import { models } from '../../../core/registry/models';
 import { EventType, skinned } from '../../../engine';
 import { ScrollerItem } from '../../../framework/ui/scroll/ScrollerItem';
-import { RedEvent } from '../../../home/red/RedConst';
 import { ChonzhiTopItemSkin } from '../skins';
 
 /** The selected entry, and all others: how wide it is, how far down and how large its icon, and where its marks are. */
@@ -10,6 +8,7 @@ const SELECTED = { width: 140, offset: 0, icon: 78, red: 108, mark: 82 };
 const PLAIN = { width: 110, offset: 10, icon: 66, red: 78, mark: 52 };
 /** Of the selected icon; its frame reaches beyond it. */
 const TOP = 8;
+const SECOND = 1000;
 
 /** An entry of the recharge hub. */
 export class ChongzhiTopItem extends skinned(ScrollerItem<QiandaoTopData>, ChonzhiTopItemSkin) {
@@ -36,7 +35,7 @@ export class ChongzhiTopItem extends skinned(ScrollerItem<QiandaoTopData>, Chonz
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_back, EventType.TOUCH_TAP, this.f_onTap);
-    this.follow(models.red, [RedEvent.$_RED_CHANGE], this.drawMark);
+    this.every(SECOND, this.drawMark);
   }
   private f_onTap(): void {
     if (this.f_selectData !== this.$_data) this.f_setSelectData(this.$_data);

@@ -157,7 +157,7 @@ export class LimitedBuyView extends skinned(ScreenView, LimitedBuySkin) {
   private f_flyIn(): void {
     const { x, y, scaleX, scaleY } = this;
     Tween.removeTweens(this);
-    Object.assign(this, { alpha: 1, ...this.iconPlace });
+    Object.assign(this, { alpha: 1, anchorY: 0, ...this.iconPlace });
     Tween.get(this)
       .to({ x, y, scaleX, scaleY }, FLIGHT.ms, Ease.quadOut)
       .call(() => this.f_resize());

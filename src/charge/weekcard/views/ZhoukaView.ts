@@ -68,7 +68,7 @@ export class ZhoukaView extends skinned(LastingView, zhouka1Skin) {
     this.$_gains.items = isBought ? row.$_gain_seven : row.$_gain_jihuo;
     this.$_gains.effects = isBought ? row.$_gain_seven_eff : row.$_gain_jihuo_eff;
     this.$_buy.visible = !isBought;
-    this.$_price.value = controls.$_charge.f_getChargeImgText(row.$_money, true);
+    this.$_price.value = controls.$_charge.f_getChargeImgText(row.$_money);
     this.$_claim.visible = isBought;
     // On the last day there is no next one to wait for.
     this.$_claim.state = f_isReady ? 'ready' : this.model.f_updateTime() <= DAY ? 'open' : 'claimed';
