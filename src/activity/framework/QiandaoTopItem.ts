@@ -1,5 +1,7 @@
+import { models } from '../../core/registry/models';
 import { EventType, skinned } from '../../engine';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
+import { RedEvent } from '../../home/red/RedConst';
 import type { QiandaoTopData } from './QiandaoTopData';
 import { QiandaoTopItemSkin } from './skins';
 
@@ -28,6 +30,8 @@ export class QiandaoTopItem extends skinned(ScrollerItem2<QiandaoTopData>, Qiand
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_area, EventType.TOUCH_TAP, this.f_onTap);
+    this.follow(models.red, [RedEvent.$_RED_CHANGE], this.drawMark);
+    // Not all that is recommended has a red dot.
     this.every(SECOND, this.drawMark);
   }
   f_onTap(): void {

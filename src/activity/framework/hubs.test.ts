@@ -1,5 +1,6 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { viewLinks } from '../../../world/core/viewLinks';
+import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
 import { open } from '../../core/links/open';
@@ -96,6 +97,17 @@ it('is led by links to the hub in which the tab stands', async () => {
     return hub && tab && tab.$_belongView !== hub;
   });
   expect(wrong).toEqual([]);
+});
+
+it.each([
+  [8, true, []],
+  [16, false, ['活动尚未开启']],
+])('opens the hub of races without a theme, but not without races: on day %i', async (openDay, opens, told) => {
+  const game = await play({ level: 30, openDay });
+  vi.spyOn(models.f_getactrank(), 'runs', 'get').mockReturnValue([]);
+  ViewLinkCVO.f_gotoTo(12_201);
+  game.run(500);
+  expect([isOpen(ViewId.ACTIVITY_TITLE_RANK), game.toasts()]).toEqual([opens, told]);
 });
 
 it('closes the hub of a theme with it, at midnight', async () => {

@@ -7,6 +7,7 @@ import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
+import { word } from '../../framework/LangManager_T';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { LeftTopHome } from '../../home/icons/LeftTopHome';
@@ -21,7 +22,7 @@ import { hubView } from './hubView';
 import { QiandaoPanel } from './QiandaoPanel';
 import * as skins from './skins';
 import { ViewIndexDicCVO } from './tables';
-import { TitleActivityModel, TitleRankActivityModel } from './themes';
+import { hasTabs, TitleActivityModel, TitleRankActivityModel } from './themes';
 import { words } from './words';
 
 declare module '../../core/registry/known' {
@@ -74,6 +75,8 @@ const views = [
     view: ActivityTitleRankPanel,
     link: LinkType.$_TITLE_RANK_ACTIVITY,
     hub: ActivityConst.$_PANEL_TITLE_RANK,
+    // Races open it without a theme, too.
+    gate: () => hasTabs(ActivityConst.$_PANEL_TITLE_RANK) || word('dailyTaskIV7'),
     ...hubView,
   },
 ] as const satisfies readonly ViewEntry[];
@@ -139,7 +142,6 @@ activities.bring({
   runs: () => models.f_getactrank().runs,
   icon: {
     id: DailyActivityId.$_TITLE_RANK_ACTIVITY,
-    // No `view` of it: races open their hub without a theme, too.
     open: () => goTo(ViewId.ACTIVITY_TITLE_RANK),
     red: RedId.RACE_THEME,
     news: RedId.RACE_THEME_NEW,

@@ -17,7 +17,7 @@ function themes(rows: readonly (TimedRow & { id: number; $_icon: string; $_index
 }
 
 /** A theme without any activity would lead to an empty hub. */
-const hasTabs = (hub: number): boolean =>
+export const hasTabs = (hub: number): boolean =>
   GameManager.cvo
     .f_getViewIndex()
     .f_getInfoArr(hub)

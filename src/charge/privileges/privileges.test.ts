@@ -24,7 +24,6 @@ test('a card is bought for money or diamonds, and adds to other features while i
   expect(isMarked()).toBe(true);
   game.tap('$_buy');
   closeGains();
-  game.run(1000);
   expect([isAdvised(), isMarked(), quick(), model().f_getDailyDunCnt()]).toEqual([false, false, [2, 3], 0]);
   // It comes last now, and can't be bought again.
   expect([game.text('$_desc'), game.text('$_time', 4)]).toEqual(['日常副本每日次数+1，免费次数+1', '剩余30天']);

@@ -1,6 +1,8 @@
 import type { QiandaoTopData } from '../../../activity/framework/QiandaoTopData';
+import { models } from '../../../core/registry/models';
 import { EventType, skinned } from '../../../engine';
 import { ScrollerItem } from '../../../framework/ui/scroll/ScrollerItem';
+import { RedEvent } from '../../../home/red/RedConst';
 import { ChonzhiTopItemSkin } from '../skins';
 
 /** The selected entry, and all others: how wide it is, how far down and how large its icon, and where its marks are. */
@@ -35,6 +37,8 @@ export class ChongzhiTopItem extends skinned(ScrollerItem<QiandaoTopData>, Chonz
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_back, EventType.TOUCH_TAP, this.f_onTap);
+    this.follow(models.red, [RedEvent.$_RED_CHANGE], this.drawMark);
+    // Not all that is recommended has a red dot.
     this.every(SECOND, this.drawMark);
   }
   private f_onTap(): void {
