@@ -46,7 +46,7 @@ const kinds = {
   trial: { text: '挑战无尽试炼{0}次', link: ownLink(25, 1), daily: 1 },
   teacher: { text: '拜访导师{0}次', link: linkOf(2, 15), daily: 1 },
   rune: { text: '强化神纹{0}次', link: linkOf(1, 5), daily: 2 },
-  stamp: { text: '提升阵营印记{0}次', link: linkOf(1, 13), daily: 1 },
+  stamp: { text: '提升阵营印记{0}次', link: ownLink(22, 1), daily: 1 },
   spirit: { text: '培养精灵{0}次', link: 6200, daily: 2 },
   recharge: { text: '累计充值{0}钻石', link: 3100 },
   flip: { text: '翻牌{0}次', link: ownLink(13, 7), daily: 2 },

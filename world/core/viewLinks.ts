@@ -67,6 +67,7 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: ownLink(17, 1), $_openId: 31, $_viewId: 24 }, // friends
   { id: ownLink(18, 1), $_openId: 2, $_viewId: 14 }, // guild donations
   { id: ownLink(20, 1), $_openId: 108, $_viewId: 91 }, // astrolabe
+  { id: ownLink(22, 1), $_openId: 103, $_viewId: 82 }, // camp stamps
   { id: ownLink(23, 1), $_openId: 9, $_viewId: 34 }, // adventures
   { id: ownLink(25, 1), $_openId: 102, $_viewId: 85 }, // endless trial
   { id: ownLink(31, 8), $_viewId: 29, $_params: '17' }, // exchange shop

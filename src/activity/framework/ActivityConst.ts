@@ -81,8 +81,11 @@ export const ActivityConst = {
 
   $_WISH_POOL: 20,
 
-  /** The ladder of treasure bosses; the gifts for the first seven days have a screen of their own. */
-  $_BABYBOSS: 43,
+  /** The ladder of treasure bosses. */
+  $_BABYBOSS: 36,
+
+  /** The gifts for the first seven days, which also have a screen of their own. */
+  $_SEVEN_LOGIN: 43,
 
   // The two funds of VIPs
   $_ZUNXIANG: 27,

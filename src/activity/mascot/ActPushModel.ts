@@ -71,7 +71,10 @@ export class ActPushModel extends BaseModel_T {
     const { id } = tip;
     if (this.resting.has(id)) return ActPushConst.$_TIP_STATE_WAIT;
     const isDue = isUnlocked(tip) && reminders[id]?.isDue();
-    return isDue ? ActPushConst.$_TIP_STATE_OPEN : ActPushConst.$_TIP_STATE_CLOSE;
+    // What is over is so before the server has said it.
+    const end = isDue ? reminders[id]?.end?.() : undefined;
+    const isOver = !!end && end <= serverSeconds();
+    return isDue && !isOver ? ActPushConst.$_TIP_STATE_OPEN : ActPushConst.$_TIP_STATE_CLOSE;
   }
   /** 0 where it has none. */
   f_getTipEndTime(tip: number): number {

@@ -98,8 +98,9 @@ export class BottomHome extends BaseHome {
       Manager_T.$_render.f_remove(this.f_onSecondTimer, this);
       return;
     }
-    // A battle may have led somewhere else meanwhile.
+    // A battle may have led somewhere else meanwhile, and brought a task further.
     if (isNew) this.f_closePanel();
+    if (isNew) this.f_refreshTaskTips();
     this.f_checkShowGuide();
     this.f_refreshFightIcon();
     if (isNew) Manager_T.$_render.f_add(this.f_onSecondTimer, this, 1000, 0, null, true);

@@ -62,8 +62,8 @@ describe('the icons of the home screen', () => {
   it.each([
     [0, '1 15 29t 50t 16 19'],
     [1, '1 10 7:main_icon_7_0_png 25 15 29t 50t 16 19'],
-    [15, '1 10 7 25 15 29t 16 19'],
-    [100, '1 10 7 25 15 16 19'],
+    [15, '1 10 7 25 29t 16 19'],
+    [100, '1 10 7 25 16 19'],
   ])('on day %i are those that players know', async (day, known) => {
     game = await play({ login: false });
     if (day) growTo(game.world, game.role, day);

@@ -168,7 +168,7 @@ export const GodAttrSkin = skin(
   {
     $_icon: image('', { width: 28, height: 28 }),
     $_value: label({ ...text, x: 34, y: 4 }),
-    $_up: image('comN1_jiantou_up_png', { x: 120, y: 4, width: 18, height: 20, ...hidden }),
+    $_up: image('comN1_img_up_png', { x: 120, y: 4, width: 18, height: 20, ...hidden }),
     $_gain: label({ ...text, x: 142, y: 4, textColor: GameColor.$_GREEN3, ...hidden }),
   },
 );

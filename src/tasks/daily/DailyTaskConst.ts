@@ -27,3 +27,6 @@ export const DailyTaskEvent = events(
   '$_WEEKLY_TASK_ONE_UPDATE',
   '$_WEEKLY_TASK_STAGE_UPDATE',
 );
+
+/** What the server does to the list of achievements. */
+export const Patch = { ADD: 1, CHANGE: 2, REMOVE: 3 } as const;

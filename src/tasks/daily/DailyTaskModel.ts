@@ -6,12 +6,9 @@ import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { RedId } from '../../home/red/RedId';
-import { DailyTaskEvent } from './DailyTaskConst';
+import { DailyTaskEvent, Patch } from './DailyTaskConst';
 import type { AchievementInfo } from './records';
 import { type DailyTaskDictCVO, type DailyTaskStageCVO, isDone } from './tables';
-
-/** What a patch of the achievements does. */
-const Patch = { ADD: 1, CHANGE: 2, REMOVE: 3 } as const;
 
 /** The tasks of the day and the week, and the achievements, as the server tells of them. */
 export class DailyTaskModel extends BaseModel_T {

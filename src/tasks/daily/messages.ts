@@ -2,6 +2,7 @@ import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i8, i16, i32, list, map, rows } from '../../framework/layout';
+import { Patch } from './DailyTaskConst';
 import { AchievementInfo } from './records';
 import { tellRefusal } from './tellRefusal';
 
@@ -17,8 +18,8 @@ const info = {
   $_boxes: list(i16),
 };
 /** Pushed whenever there is progress, too. A refused claim is answered by the task as it stands. */
-const single = { ask: { $_taskId: i16 }, answer: { id: i16, $_progress: i16 } };
-const box = { ask: { $_point: i16 }, answer: { $_result: i8, $_point: i16 } };
+const single = { once: true, ask: { $_taskId: i16 }, answer: { id: i16, $_progress: i16 } };
+const box = { once: true, ask: { $_point: i16 }, answer: { $_result: i8, $_point: i16 } };
 
 // Of the day
 
@@ -99,7 +100,7 @@ export class DailyChengJiuSingleCMD extends message(Protocol.$_CMD_CHENGJIU_SING
   protected override f_onAnswer({ $_operation, $_info }: Answer<this>): void {
     const before = model().f_getCJ($_info.id);
     if ($_info.id === this.$_type && before) {
-      tellRefusal(before.f_progress, $_info.f_progress);
+      if ($_operation !== Patch.REMOVE) tellRefusal(before.f_progress, $_info.f_progress);
       this.$_type = 0;
     }
     model().f_updateChengJiuSingle($_operation, $_info);

@@ -15,8 +15,6 @@ import { SLOTS } from '../artifacts/tables';
 import { AimTaskConst, AimTaskEvent } from './AimTaskConst';
 import { AimTaskInfoData, type AimTaskTaskData, isFinished } from './records';
 
-/** What waits for the player on the goal panel, and the next star. */
-
 /** Goals, the stars that they pay for, and artifacts. */
 export class AimTaskModel extends BaseModel_T {
   static readonly $_DRAW_RED = 1;
@@ -59,8 +57,13 @@ export class AimTaskModel extends BaseModel_T {
     this.$_boxRewardRed = this.$_godRed1 = this.$_godRed2 = this.$_godRed3 = this.$_godRed4 = false;
     EventFunManager.f_addFun(this, AimTaskEvent.$_UPDATE_STAR, this.f_invalidRed, this);
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_invalidRed, this);
-    EventFunManager.f_addFun(models.$_roleDispatcher, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE, this.f_checkRed, this);
-    EventFunManager.f_addFun(models.f_getBattle(), BattleEvent.$_BATTLE_CP_STAGE_AWARD, this.f_checkRed, this);
+    EventFunManager.f_addFun(models.$_roleDispatcher, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE, this.lookAgain, this);
+    EventFunManager.f_addFun(models.f_getBattle(), BattleEvent.$_BATTLE_CP_STAGE_AWARD, this.lookAgain, this);
+  }
+  /** Screens know it at once, red dots with the next drawing. */
+  private lookAgain(): void {
+    this.f_checkRed();
+    this.f_invalidRed();
   }
   override f_draw(): void {
     if (this.f_isInvalid(AimTaskModel.$_DRAW_RED)) this.f_checkRed();
@@ -79,12 +82,11 @@ export class AimTaskModel extends BaseModel_T {
   f_postGetAward(task: AimTaskTaskData): void {
     if (isFinished(task) && !this.$_haveOpenIdArr.has(task.id)) {
       this.$_haveOpenIdArr.add(task.id);
-      // Whom the guide leads hears of it by the mark on the button, afterwards.
-      if (!models.f_getGuide().f_isGuidingOrToGuide()) this.$_openTaskInfo.push(task);
-      this.f_continueOpenTop();
+      this.$_openTaskInfo.push(task);
     }
     const known = this.$_allInfo.$_taskList.find(({ id }) => id === task.id);
     if (known) known.$_progress = task.$_progress;
+    this.f_continueOpenTop();
     this.raise(AimTaskEvent.$_UPDATE_TASK_SINGLE, task);
     this.f_invalidRed();
   }
@@ -101,14 +103,20 @@ export class AimTaskModel extends BaseModel_T {
   f_initGodData(infos: ReadonlyMap<number, AimTaskGodData>, now: number): void {
     this.$_godInfoMap = infos;
     this.$_nowGodId = now;
-    this.f_checkRed();
+    this.lookAgain();
     this.raise(AimTaskEvent.$_UPDATE_GOD);
   }
 
-  /** Shows the next banner, unless one is there. It waits for full screens, whose titles it would cover. */
+  /**
+   * Shows the next banner, unless one is there. It waits for the guide, and for full screens, whose titles it would cover;
+   * what has been claimed by then needs none.
+   */
   f_continueOpenTop(): void {
     const { $_view } = Manager_T;
     if ($_view.f_isOpenning(ViewId.AIM_TASK_TOP_TIPS) || $_view.f_isCovered) return;
+    if (models.f_getGuide().f_isGuidingOrToGuide()) return;
+    const finished = new Set(this.$_allInfo.$_taskList.filter(isFinished).map(({ id }) => id));
+    this.$_openTaskInfo = this.$_openTaskInfo.filter(({ id }) => finished.has(id));
     const task = this.$_openTaskInfo.shift();
     if (task) open(ViewId.AIM_TASK_TOP_TIPS, task);
   }

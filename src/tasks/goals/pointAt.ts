@@ -10,6 +10,7 @@ export function pointAt(place: readonly number[]): void {
   if (place.length > 1) Manager_T.$_render.f_add(show, null, DELAY, 1, null, true, place);
 }
 function show(_elapsed: number, place: readonly number[]): void {
-  if (ViewLoadingPropress_T.f_getInstance().$_isOpen) pointAt(place);
+  const isLoading = ViewLoadingPropress_T.f_getInstance().$_isOpen || Manager_T.$_view.f_isOpenning(ViewId.PRELOAD);
+  if (isLoading) pointAt(place);
   else open(ViewId.AIM_TASK_GUIDE, place[0], place[1]);
 }

@@ -1,4 +1,4 @@
-import { digits, effect, remote } from '../../core/ui/heldParts';
+import { digits, effect, remote, sequence } from '../../core/ui/heldParts';
 import { group, image, label, rect, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
@@ -7,7 +7,7 @@ import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { centre, close, fill, red, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../items/icons/itemIcon';
 import { claim } from '../claim';
-import { BAR, ROWS } from './layout';
+import { BAR, FINGER, ROWS } from './layout';
 
 const text = { size: 22, textColor: GameColor.$_DEF };
 const outlined = { stroke: 2, strokeColor: 0x10182e };
@@ -111,7 +111,7 @@ export const Mbxt1Skin = skin(
     _rowsLayer: group({ mask: '$_rowsMask' }, { $_rows: group({ x: ROWS.x, y: ROWS.y }) }),
     $_pointer: group(
       { visible: false, touchChildren: false },
-      { _ring: effect('guide_quan'), _finger: effect('guide_finger', { x: 8, y: 8 }) },
+      { _ring: sequence('guide_quan'), _finger: sequence('guide_finger', FINGER) },
     ),
     $_flying: remote({ width: 84, height: 84, anchorX: 42, anchorY: 42, visible: false }),
     $_effects: group({ touchChildren: false }),
@@ -161,7 +161,7 @@ export const AimTaskTopTipsSkin = skin(
 export const AimTaskGuideSkin = skin(
   { width: 720, height: 1280 },
   {
-    $_layerGroup: group({}, { $_ring: effect('guide_quan'), $_finger: effect('guide_finger') }),
+    $_layerGroup: group({}, { $_ring: sequence('guide_quan'), $_finger: sequence('guide_finger') }),
   },
 );
 

@@ -121,7 +121,7 @@ test('the end of the season changes the screen while it is open', async () => {
   did(game.world, game.role, 'quickFight', 40);
   react(game);
   const panel = open(game, $_TAB_TASK_MONTH);
-  expect([game.text('$_count'), game.sees('$_tabRed4')]).toEqual(['40/40', true]);
+  expect([game.text('$_count'), game.sees('$_tabRed4')]).toEqual(['20/20', true]);
   game.tap('$_btnBack');
   react(game);
   expect(game.text('$_expTxt')).toBe('勇者经验：200');

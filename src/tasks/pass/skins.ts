@@ -202,6 +202,14 @@ export const BraveBuyVIPTipSkin = skin(
     $_buyBack: image(Pic.LARGE_BUTTON, { x: 200, y: 646, width: 260, height: 76 }),
     $_price: digits(NumImageConfig.$_TYPE_PRICE, { x: 332, y: 662, scaleX: 1.5, scaleY: 1.5, textAlign: 'right' }),
     $_buyLabel: image('label_btn2_goumai_png', { horizontalCenter: 0, y: 664 }),
+    $_timeTxt: timeLabel('braveIV2', {
+      x: 40,
+      y: 734,
+      width: 580,
+      textAlign: 'center',
+      size: 22,
+      textColor: GameColor.$_DEF,
+    }),
     $_closeBtn: image(Pic.CLOSE, { x: 612, y: -16 }),
   },
 );

@@ -1,8 +1,10 @@
 // The gifts for logging in on each day of a server's first weeks.
 
+import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
+import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -13,6 +15,7 @@ import { SevenLoginModel } from './SevenLoginModel';
 import * as skins from './skins';
 import { SevenDayLoginDicCVO } from './tables';
 import { SevenLoginPanel } from './views/SevenLoginPanel';
+import { SevenLoginView } from './views/SevenLoginView';
 
 declare module '../../core/registry/known' {
   interface KnownModels {
@@ -44,3 +47,9 @@ bring({
 
 // The server tells when it is there.
 activities.bring({ icon: { id: DailyActivityId.$_SEVEN_LOGIN, red: RedId.LOGIN_GIFTS } });
+// Tables may give it a tab in a hub, too.
+activities.bring({
+  runs: () => models.f_getSevenLogin().days.length > 0 && [{}],
+  tabs: { [ActivityConst.$_SEVEN_LOGIN]: { red: RedId.LOGIN_GIFTS } },
+  page: () => new SevenLoginView(),
+});

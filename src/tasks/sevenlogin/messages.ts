@@ -20,7 +20,7 @@ export class SevenDayLoginInfoCMD extends message(Protocol.$_CMD_SEVEN_DAY_LOGIN
 export class SevenDayLoginAwardCMD extends message(Protocol.$_CMD_SEVEN_DAY_LOGIN_AWARD, {
   once: true,
   ask: { id: i8 },
-  answer: { id: i8 },
+  answer: { $_result: i8, id: i8 },
 }) {
   protected override f_onAnswer({ id }: Answer<this>): void {
     models.f_getSevenLogin().f_updateInfo(id);

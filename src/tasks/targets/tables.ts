@@ -73,7 +73,7 @@ export class SevenDayNewResCvo extends row({
   declare private rule?: TimeRuleVO;
 
   get $_timeRule(): TimeRuleVO {
-    this.rule ??= TimeRuleVO.ofDays(Number(this.$_time[0]), Number(this.$_time[1]));
+    this.rule ??= TimeRuleVO.ofDays(Number(this.$_time[0]), Number(this.$_time[1]) || undefined);
     return this.rule;
   }
 }

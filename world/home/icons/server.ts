@@ -1,4 +1,3 @@
-import { DailyActivityId } from '../../../src/home/icons/IconConst';
 import { ActivityStatusCMD, ActivityStatusListCMD } from '../../../src/home/icons/messages';
 import { ActivityStatus } from '../../../src/home/icons/records';
 import { DailyActivityCVO } from '../../../src/home/icons/tables';
@@ -21,8 +20,6 @@ const asked = new Map<number, Ask>();
 export function tellsState(icon: number, state: Ask): void {
   asked.set(icon, state);
 }
-// There is a gift for every day.
-tellsState(DailyActivityId.$_SEVEN_LOGIN, () => ({ status: $_STATE_IN, left: 0 }));
 
 const ofGuilds: number[] = [];
 /** For what guilds do at their hours: only members hear of it. */

@@ -11,8 +11,10 @@ import { goods } from '../../content/goods';
 import { block, type TableRows } from '../../tables/write';
 import { type Asked, GRADES, goalRows, kindOf, kinds, linkOf, MEDAL, STARS_PER_GRADE, starCost } from './goals';
 
-/** What is to be tapped on the screen of a link. */
+/** What is to be tapped on the screen of a link, or for what is asked there. */
 const PLACES: Readonly<Record<number, string>> = { 400: '360,976', 3700: '360,1107' };
+const OWN_PLACES: Partial<Record<Asked, string>> = { quickFight: '275,842', gather: '150,1120', heroStar: '' };
+const placeOf = (asked: Asked) => OWN_PLACES[asked] ?? PLACES[linkOf(asked)] ?? '';
 
 // Stars
 
@@ -56,7 +58,7 @@ const goals = block(
     $_isOpen: true,
     $_point: gains,
     $_viewLink: linkOf(asked),
-    pos: PLACES[linkOf(asked)] ?? '',
+    pos: placeOf(asked),
     $_icon: iconOf(asked),
   })),
 );
@@ -112,7 +114,7 @@ export const mainLine = block(
     $_param: needed,
     $_gain: goods(worth, 'gold'),
     $_viewLink: linkOf(asked),
-    $_pos: PLACES[linkOf(asked)] ?? '',
+    $_pos: placeOf(asked),
     ...forced,
   })),
 );

@@ -75,9 +75,22 @@ export function givePaidTrack(server: GameServer, role: Role): void {
 
 export const passServer: Feature = (server) => {
   const { answer, push, rolePart, firstDay, eachDay, eachEntry, grown } = server;
+  /** The part of the week or the month that is over. */
+  const partOver = (type: number) => {
+    if (type === TaskType.DAY) return 0;
+    if (type === TaskType.WEEK) return ((server.dayOf() + 3) % 7) / 7;
+    const today = new Date(1000 * server.seconds);
+    return (today.getDate() - 1) / new Date(today.getFullYear(), today.getMonth() + 1, 0).getDate();
+  };
+  /** Who comes late has less time: as much of each task counts as done. */
   const begin = (role: Role, type: number) => {
     const { pass } = role;
-    pass.since[type] = todaysStart(role);
+    const since = todaysStart(role);
+    for (const { $_taskType, $_descId, f_taskParam2 } of tasks.rows) {
+      const deed = deedOf($_descId);
+      if ($_taskType === type) since[deed] = (since[deed] ?? 0) - Math.floor(partOver(type) * Number(f_taskParam2));
+    }
+    pass.since[type] = since;
     pass.claimed = pass.claimed.filter((id) => tasks.rows.find((task) => task.id === id)?.$_taskType !== type);
   };
   const seasonNow = () => {

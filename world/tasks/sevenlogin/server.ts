@@ -1,6 +1,10 @@
+import { DailyActivityId } from '../../../src/home/icons/IconConst';
+import { DailyActivityCVO } from '../../../src/home/icons/tables';
 import { SevenDayLoginAwardCMD, SevenDayLoginInfoCMD } from '../../../src/tasks/sevenlogin/messages';
 import { mailsRest } from '../../core/claims';
+import { Refusal } from '../../core/errorCodes';
 import { rewardAndShow } from '../../core/values';
+import { tellState, tellsState } from '../../home/icons/server';
 import type { Feature } from '../../server/GameServer';
 import { activities, days } from './tables';
 
@@ -10,6 +14,11 @@ declare module '../../server/World' {
     loginGifts: Record<number, number>;
   }
 }
+
+/** Until the player has had all of them. */
+tellsState(DailyActivityId.$_SEVEN_LOGIN, (_server, { loginGifts }) =>
+  days.rows.some(({ day }) => !(day in loginGifts)) ? { status: DailyActivityCVO.$_STATE_IN, left: 0 } : undefined,
+);
 
 export const loginGifts: Feature = (server) => {
   const { answer, push, rolePart, eachEntry, grown } = server;
@@ -39,10 +48,13 @@ export const loginGifts: Feature = (server) => {
     const today = server.openDayOf(role);
     const gift = days.rows.find(({ day }) => day === id);
     const [first, last = today] = activityDays(gift?.$_actid);
-    if (!gift || id > today || id in role.loginGifts || today < first || today > last) return;
+    if (!gift || id > today || id in role.loginGifts || today < first || today > last) {
+      return { $_result: Refusal.IMPOSSIBLE, id };
+    }
     role.loginGifts[id] = server.seconds;
     rewardAndShow(server, role, gift.$_award);
-    return { id };
+    tellState(server, role, DailyActivityId.$_SEVEN_LOGIN);
+    return { $_result: 0, id };
   });
 };
 

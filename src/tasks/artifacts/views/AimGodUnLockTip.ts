@@ -51,8 +51,8 @@ export class AimGodUnLockTip extends skinned(ScreenView, AimGodUnLockSkin) {
       }),
     );
   }
-  override f_hide(): boolean {
-    if (!this.canClose) return false;
+  override f_hide(isTap = false): boolean {
+    if (isTap && !this.canClose) return false;
     this.f_dispose();
     return true;
   }

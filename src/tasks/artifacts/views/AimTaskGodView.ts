@@ -47,6 +47,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
   private group = 0;
   private checkpoint = 0;
   private god: Animation_T | null = null;
+  private godLook = '';
   private cells: AimTaskGodListItem[] = [];
   private slots: GodSlot[] = [];
   private attributes: EUIView_T[] = [];
@@ -198,6 +199,10 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     else this.drawSlots(info);
   }
   private drawGod(name: string, isAwake: boolean): void {
+    // It goes on while other things change.
+    const look = `${name}${isAwake}`;
+    if (look === this.godLook) return;
+    this.godLook = look;
     const effect = GameManager.$_animation.f_createEffect(name, false);
     this.god = this.own(effect, this.god);
     for (const layer of effect.f_layers) this.$_godLayer.addChild(layer);

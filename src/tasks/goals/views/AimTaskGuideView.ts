@@ -2,6 +2,7 @@ import { EventType, skinned, stage } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
+import { FINGER } from '../layout';
 import { AimTaskGuideSkin } from '../skins';
 
 /** Marks the place on a screen to which a goal has led the player, until he touches anything. */
@@ -29,7 +30,7 @@ export class AimTaskGuideView extends skinned(ScreenView, AimTaskGuideSkin) {
   f_setData(x: number, y: number): void {
     this.$_ring.x = x;
     this.$_ring.y = y;
-    this.$_finger.x = x;
-    this.$_finger.y = y;
+    this.$_finger.x = x + FINGER.x;
+    this.$_finger.y = y + FINGER.y;
   }
 }

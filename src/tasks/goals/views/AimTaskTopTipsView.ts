@@ -6,7 +6,7 @@ import { skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
-import { GoalLabel } from '../AimTaskConst';
+import { AimTaskConst, GoalLabel } from '../AimTaskConst';
 import type { AimTaskTaskData } from '../records';
 import { AimTaskTopTipsSkin } from '../skins';
 
@@ -45,7 +45,7 @@ export class AimTaskTopTipsView extends skinned(ScreenView, AimTaskTopTipsSkin) 
   f_goView(): void {
     const { $_view } = Manager_T;
     if ($_view.f_isOpenning(ViewId.GAME_OVER_WIN)) $_view.f_hide(ViewId.GAME_OVER_WIN);
-    goTo(ViewId.AIM_TASK);
+    goTo(ViewId.AIM_TASK, AimTaskConst.$_VIEW_TAB0);
   }
   f_hideView(): void {
     this.goBack();

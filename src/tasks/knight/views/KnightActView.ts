@@ -36,6 +36,8 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
   $_state: number = Prize.RUNNING;
   /** As the list shows them. */
   private tasks: readonly AimTaskTaskData[] = [];
+  /** The first that shows, or will when the list has come to rest. */
+  private first = 0;
   declare private awardButton: EUIButton;
   declare private list: Rows<AimTaskTaskData>;
 
@@ -53,8 +55,8 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
     this.button(this.f_onCheck, this.$_checkBack, this.$_checkIcon, this.$_checkLabel);
     this.awardButton = this.button(this.f_onAward, this.$_awardBack, this.$_awardLabel);
     this.button(this.close, this.$_closeBtn);
-    this.button(() => this.f_move1(-CELL), this.$_leftBtn);
-    this.button(() => this.f_move1(CELL), this.$_rightBtn);
+    this.button(() => this.f_move1(-1), this.$_leftBtn);
+    this.button(() => this.f_move1(1), this.$_rightBtn);
     this.every(SECOND, this.f_drawTime);
     this.f_drawRound();
     this.model.raise(KnightActEvent.$_ENTER_VIEW);
@@ -113,7 +115,8 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
     this.$_scroller.scrollPolicyH = 'on';
     this.list.show(this.tasks);
     // There may be fewer now.
-    this.$_scroller.f_scrollTo(this.$_scroller.viewport.scrollH, false);
+    this.first = this.within(this.first);
+    this.$_scroller.f_scrollTo(this.first * CELL, false);
     this.f_showArrowState();
   }
 
@@ -129,8 +132,12 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
     this.$_rightLight.visible = hidden > 0 && this.tasks.slice(-hidden).some(isWaiting);
   }
   private f_move1(way: number): void {
+    this.first = this.within(this.first + way);
     this.$_scroller.scrollPolicyH = 'on';
-    this.$_scroller.f_scrollTo(this.$_scroller.viewport.scrollH + way, true, this.f_showArrowState, this);
+    this.$_scroller.f_scrollTo(this.first * CELL, true, this.f_showArrowState, this);
+  }
+  private within(first: number): number {
+    return Math.max(0, Math.min(first, this.tasks.length - SHOWN));
   }
 
   f_onCheck(): void {

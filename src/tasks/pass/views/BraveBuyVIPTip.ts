@@ -10,6 +10,7 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import type { GainRow } from '../../../items/icons/itemIcon';
 import { MoneyConst } from '../../../items/money/MoneyConst';
+import { BraveConst } from '../BraveConst';
 import type { BraveModel } from '../BraveModel';
 import { BraveBuyVIPTipSkin } from '../skins';
 
@@ -46,6 +47,7 @@ export class BraveBuyVIPTip extends skinned(ScreenView, BraveBuyVIPTipSkin) {
     const table = GameManager.cvo.f_getBraveCVO();
     const offer = GameManager.cvo.f_getBraveCharge().f_getVIPCharge();
     this.buyButton.f_setGray(f_isVIP);
+    this.$_timeTxt.end = this.model.f_getEndTime(BraveConst.$_END_TIME_MONTH);
     this.$_buyLabel.source = f_isVIP ? 'label_btn_yijihuo_png' : 'label_btn2_goumai_png';
     this.$_buyLabel.horizontalCenter = f_isVIP ? 0 : BESIDE_PRICE;
     this.$_price.visible = !f_isVIP;
@@ -64,7 +66,7 @@ export class BraveBuyVIPTip extends skinned(ScreenView, BraveBuyVIPTipSkin) {
 
 function show(row: GainRow, gains: readonly GainLossVO[]): void {
   row.items = gains;
-  for (const [i, icon] of row.icons.entries()) icon.isLit = !!gains[i].$_showEffectPath;
+  row.effects = gains.map(({ $_showEffectPath }) => $_showEffectPath);
 }
 
 /** Diamonds, then what shines, then the rest by its quality. */
