@@ -22,8 +22,10 @@ export class Shop extends View {
   declare $_list: Item[];
   $_price?: number;
   private $_sold: Map<number, () => void> = new Map();
+  private tab = 1;
   f_start(): void {
     this.$_list = [];
+    this.$_sold = new Map();
   }
   f_show(tab = 0): void {}
 }
@@ -32,10 +34,24 @@ export class Night<T extends Item>
   extends Sale<T>
   implements Timed
 {
-  readonly #hours = 8;
+  #hours = 8;
+  protected override f_start(): void {
+    this.#hours = this.tab = 9;
+  }
 }
 export class Arena extends skinned<typeof ArenaSkin>() {
   $_rank = 0;
+  f_start(): void {
+    this.$_rank = 1;
+  }
+}
+export class Model {
+  constructor() {
+    this.f_init();
+  }
+}
+export class Bag extends Model {
+  count = 0;
 }
 export class Row {
   id = 0;
@@ -47,8 +63,10 @@ export class Row {
   ];
   expect(wipedFields(files)).toEqual([
     'screens.ts:6 Shop.$_sold',
-    'screens.ts:17 Night.#hours',
-    'screens.ts:20 Arena.$_rank',
+    'screens.ts:7 Shop.tab',
+    'screens.ts:19 Night.#hours',
+    'screens.ts:25 Arena.$_rank',
+    'screens.ts:36 Bag.count',
   ]);
 });
 

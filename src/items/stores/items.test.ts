@@ -264,7 +264,9 @@ describe('an item', () => {
     const opened: unknown[][] = [];
     const tip = (name: string) =>
       class Tip {
-        f_show(): void {}
+        f_show(...data: unknown[]): void {
+          if (data.length) this.f_setData(...data);
+        }
         f_hide = () => true;
         f_dispose(): void {}
         f_setData(...data: unknown[]): void {
