@@ -1,4 +1,4 @@
-import { isAsked, send } from '../../core/net/message';
+import { send } from '../../core/net/message';
 import { surely } from '../../core/net/untold';
 import { models } from '../../core/registry/models';
 import { BaseControl_T } from '../../framework/BaseControl_T';
@@ -24,12 +24,9 @@ export class GMingControl extends BaseControl_T {
   f_getPlayerDataList(): void {
     send(GMingPlayerDataCMD);
   }
-  /**
-   * When the player looks at the map. A fight that the server does not know yet is told first: one that comes without a new
-   * look counts as told again.
-   */
+  /** When the player looks at the map. */
   f_getData(): void {
-    if (!isAsked(GMingAtkCMD)) send(GMingGetDataCMD);
+    send(GMingGetDataCMD);
   }
   f_getPath(from: number, to: number): void {
     note('请求路径', from, to);

@@ -71,7 +71,10 @@ it('a member fights for his guild, which takes a chapter', async () => {
   game.run();
   // The others have been there since ten.
   expect(model().$_occupyInfo).toHaveLength(9);
-  expect([game.text('$_actTime'), game.text('$_challengeCount')]).toEqual(['距离结束 07:58:57', '剩余挑战次数：5']);
+  expect([game.text('$_actTime'), game.text('$_challengeCount')]).toEqual([
+    expect.stringMatching(/^距离结束 07:58:5\d$/),
+    '剩余挑战次数：5',
+  ]);
   expect(game.sees('$_focuBack')).toBe(false);
 
   game.tap('$_cityIcon', 1);

@@ -76,7 +76,7 @@ it('composes a hero from copies and others that the player has picked, and tells
   game.tap('$_btnBack2');
   const release = game.server.hold();
   game.tap('$_btnBack');
-  game.run(3000);
+  game.run(1000);
   pick();
   game.tap('$_btnBack2');
   game.tap('$_btnBack');

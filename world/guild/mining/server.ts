@@ -64,8 +64,6 @@ declare module '../../server/World' {
       /** Today, by their types. */
       bought: Record<number, number>;
       fights: Fought[];
-      /** He has seen the map since his last fight there. */
-      hasLooked: boolean;
     };
   }
 }
@@ -107,7 +105,6 @@ export const miningServer: Feature = (server) => {
     attacks: { count: label[GMingLabel.ATTACKS], at: server.seconds },
     bought: {},
     fights: [],
-    hasLooked: false,
   });
   rolePart('mining', first);
   grown((role) => {
@@ -279,7 +276,6 @@ export const miningServer: Feature = (server) => {
   answer(GMingGetDataCMD, (role) => {
     if (!isOpen(role)) return;
     watchers.add(role);
-    role.mining.hasLooked = true;
     push(GMingStateCMD, doubles(), role);
     tellOwn(role);
     tellPlayers(role);
@@ -433,9 +429,6 @@ export const miningServer: Feature = (server) => {
   answer(GMingAtkCMD, (role, { $_point, $_pit, $_isWin }) => {
     const { mining } = role;
     const said = { $_point, $_pit, $_isWin };
-    // Told once more after a lost line: every fight begins on the map.
-    if (!mining.hasLooked) return { ...said, $_result: 0 };
-    mining.hasLooked = false;
     const id = holderOf($_point, $_pit);
     const [own, foe] = [role.id, id ?? 0].map((one) => player(server, role, one));
     if (!isOpen(role) || mining.point !== $_point || !$_pit) return { ...said, $_result: Refusal.IMPOSSIBLE };

@@ -76,10 +76,10 @@ export class NShilianMainView extends skinned(LastingView, NShilianMainViewSkin)
       [this.$_txt3, 67],
       [this.$_txt4, 70],
       [this.$_noRankTxt, 10],
-      [this.$_nobody, 41],
     ] as const) {
       HtmlUtil_T.f_setHtml(part, word(`nShilianIV${key}`));
     }
+    this.$_nobody.text = word('trialNobodyPassed');
     if (run().$_floatLvLimit) FloatMsg.f_show(run().$_floatLvLimit, undefined, false, LONGER);
     run().$_floatLvLimit = '';
     this.later(this.drawAll);
