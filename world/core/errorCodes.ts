@@ -24,6 +24,7 @@ export const Refusal = {
   GRABBED: 22,
   AVENGED: 23,
   CALLED: 24,
+  TWICE: 25,
 } as const;
 
 /** What the player reads then. */
@@ -51,4 +52,5 @@ export const errorCodes = block(ErrorCodeCVO, [
   { id: 22, $_content: '手慢了，红包已经抢完了' },
   { id: 23, $_content: '这笔账已经算清了' },
   { id: 24, $_content: '已经请求过支援了' },
+  { id: 25, $_content: '阵容中已经有这名英雄了' },
 ]);

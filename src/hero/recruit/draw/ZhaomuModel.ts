@@ -233,13 +233,24 @@ export class ZhaomuModel extends BaseModel_T {
     return {
       [RedId.RECRUITING]: () => this.f_isZhaomuRed(),
       [RedId.TARGETED_RECRUITING]: () => GameManager.cvo.f_getDxZhaomu().f_price?.f_isEnough(),
-      [RedId.RECRUITING_TIP]: () => GameManager.cvo.f_getZhaomu().f_zhaomuCvos.some((pool) => isFree(pool)),
+      [RedId.RECRUITING_TIP]: () => this.f_isFreeDue(),
     };
   }
+  /** The hall and its tabs show it, too. */
   f_onFreeCdEnd(): void {
-    this.f_invalidRed();
+    this.f_setInfoObj(null, true);
   }
-  /** Something waits here. If not, it is asked again when the next free draw is due. */
+  /** Somebody can be had for nothing. It is asked again when the next free draw is due. */
+  f_isFreeDue(): boolean {
+    const pools = GameManager.cvo.f_getZhaomu().f_zhaomuCvos;
+    const waits = pools.flatMap((pool) => [pool.f_getFreeCd(), pool.f_getTenFreeCd()]);
+    const next = Math.min(...waits.filter((wait) => wait > 0));
+    if (next < Number.POSITIVE_INFINITY) {
+      Manager_T.$_render.f_add(this.f_onFreeCdEnd, this, next * 1000, 1, null, true);
+    }
+    return waits.includes(0);
+  }
+  /** Something waits here. */
   f_isZhaomuRed(): boolean {
     const table = GameManager.cvo.f_getZhaomu();
     const charged = models.$_role?.f_chargeAll ?? 0;
@@ -247,15 +258,7 @@ export class ZhaomuModel extends BaseModel_T {
       const waits = table.f_boxCvos.some((box) => this.f_score >= box.f_getNeedScore() && !this.f_isBoxGot(box.id));
       if (waits) return true;
     }
-    let next = Number.POSITIVE_INFINITY;
-    for (const pool of table.f_zhaomuCvos) {
-      if (this.f_isShowRed(pool)) return true;
-      for (const wait of [pool.f_getFreeCd(), pool.f_getTenFreeCd()]) if (wait > 0) next = Math.min(next, wait);
-    }
-    if (next < Number.POSITIVE_INFINITY) {
-      Manager_T.$_render.f_add(this.f_onFreeCdEnd, this, next * 1000, 1, null, true);
-    }
-    return false;
+    return table.f_zhaomuCvos.some((pool) => this.f_isShowRed(pool));
   }
   f_isShowRed(pool: ZhaomuCVO): boolean {
     return this.f_isShowRed1(pool) || this.f_isShowRed10(pool);
@@ -273,5 +276,3 @@ export class ZhaomuModel extends BaseModel_T {
     return table.f_zhaomuCvos.some((pool) => pool.$_type === type && this.f_isShowRed(pool));
   }
 }
-
-const isFree = (pool: ZhaomuCVO) => pool.f_getFreeCd() === 0 || pool.f_getTenFreeCd() === 0;

@@ -254,4 +254,13 @@ it('lights the red dot when the next free draw is due', async () => {
   expect(isRed()).toBe(false);
   game.run(61_000);
   expect(isRed()).toBe(true);
+
+  // The mark of a free draw comes by itself, also where something else waits.
+  const isFree = () => models.red.f_isRed(29);
+  reward(game.world, game.role, `item,${TICKET},1`);
+  model().f_readInfo(pool(1, 1, 60));
+  game.run(1000);
+  expect([isRed(), isFree()]).toEqual([true, false]);
+  game.run(61_000);
+  expect(isFree()).toBe(true);
 });

@@ -89,16 +89,11 @@ export class ZhaomuDxChangeCMD extends message(Protocol.$_CMD_ZHAOMU_DX_CHANGE, 
   }
 }
 
-/** Takes the offer or declines it; either way there is none afterwards. */
+/** Takes the offer or declines it; `ZhaomuDxChangeCMD` then ends it. */
 export class ZhaomuDxChangeSureCMD extends message(Protocol.$_CMD_ZHAOMU_DX_CHANGE_SURE, {
-  once: true,
+  once: Protocol.$_CMD_ZHAOMU_DX_CHANGE,
   ask: { $_isChange: i8 },
-  answer: { $_isChange: i8 },
-}) {
-  protected override f_onAnswer(): void {
-    models.f_zhaomu.f_updDxChange(0, 0, 0);
-  }
-}
+}) {}
 
 export class ZhaomuSelectCampCMD extends message(Protocol.$_CMD_ZHAOMU_SELECT_CAMP, {
   ask: { $_camp: i8 },

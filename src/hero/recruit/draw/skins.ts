@@ -246,7 +246,7 @@ export const ZhaomuBigCardSkin = skin(screen, {
       $_locationImg: image('', { x: 620, y: 96, width: 54, height: 54 }),
       $_locationTxt: label({ ...text, ...outlined, x: 600, y: 152, width: 94, textAlign: 'center' }),
       $_starLayer: group({ x: 360, y: 706 }),
-      _nameBack: image('comS9_borad_png', { x: 110, y: 748, width: 500, height: 56 }),
+      $_nameBack: image('comS9_borad_png', { x: 110, y: 748, width: 500, height: 56 }),
       $_tagImg2: image('', { y: 754, width: 44, height: 44 }),
       $_nameTxt: label({ ...outlined, y: 756, size: 38 }),
       $_descTxt: label({ ...text, x: 60, y: 812, width: 600, textAlign: 'center', textColor: 0xffe9b8 }),
@@ -254,8 +254,8 @@ export const ZhaomuBigCardSkin = skin(screen, {
       $_iconLayer: group(
         {},
         {
-          $_iconBack1: skillIcon({ x: 40 }),
-          $_iconBack2: skillIcon({ x: 40 }),
+          $_iconBack1: skillIcon({ x: 40, hasTip: false }),
+          $_iconBack2: skillIcon({ x: 40, hasTip: false }),
         },
       ),
       $_skill11Txt: label(skillName),

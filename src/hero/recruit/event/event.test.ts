@@ -97,6 +97,13 @@ test('the player draws for free, then for diamonds, and claims a reward', async 
   expect([model().f_isFirstCheck(1), game.role.eventDraw.claimed]).toEqual([1, [1]]);
 });
 
+test('who cannot pay is led to where he can', async () => {
+  const game = await play({ level: 40, values: { f_gold: 0 } });
+  game.open(ViewId.ACTIVITY, 37);
+  game.tap('$_tenBtn');
+  expect([game.sees('钻石不足，是否前往充值？'), game.server.got(JyzhZhaomuCMD)]).toEqual([true, []]);
+});
+
 test('an event that has ended takes no more draws, neither on its page nor after a draw', async () => {
   const game = await play({ level: 40 });
   const page = game.open<ActivityPanel>(ViewId.ACTIVITY, 37).$__currentView as Jyzh2View;

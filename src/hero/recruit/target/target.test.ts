@@ -158,6 +158,30 @@ test('a hero becomes another one, or stays', async () => {
   expect(models.f_getItems().f_getHeroItem(hero.id)?.f_heroCVO?.id).toBe(208);
 });
 
+test('an offer ends with its hero, and nobody comes into the line-up twice by it', async () => {
+  const game = await play({ level: 30 });
+  const { world, role } = game;
+  reward(world, role, `item,${PILL},20`);
+  const [hero, other] = giveItem(world, role, heroItem(106), 2);
+  role.swap = { hero: 9999, from: 106, to: 208 };
+  controls.$_zhaomu.f_dxChange(hero.id);
+  game.run(500);
+  expect([role.swap.hero, model().$_dxHeroId]).toEqual([hero.id, hero.id]);
+
+  const [twin] = giveItem(world, role, heroItem(role.swap.to));
+  changeItem(world, role, twin, { pos: 2 });
+  changeItem(world, role, hero, { pos: 3 });
+  controls.$_zhaomu.f_dxChangeSure(1);
+  game.run(500);
+  expect([hero.item, model().$_dxHeroId, game.toasts()]).toEqual([
+    ...[heroItem(106), hero.id, ['阵容中已经有这名英雄了']],
+  ]);
+  changeItem(world, role, hero, { count: 0 });
+  controls.$_zhaomu.f_dxChange(other.id);
+  game.run(500);
+  expect(model().$_dxHeroId).toBe(other.id);
+});
+
 test('heroes of the line-up are not offered', async () => {
   const game = await play({ level: 30 });
   const [hero] = giveItem(game.world, game.role, heroItem(106));

@@ -7,8 +7,10 @@ import { ItemsConst } from '../../../../src/items/stores/ItemsConst';
 import { heroes, qualities } from '../../../content/cast';
 import { heroFragment, heroItem } from '../../../content/ids';
 import { did } from '../../../core/deeds';
+import { Refusal } from '../../../core/errorCodes';
+import { refuse } from '../../../core/notices';
 import { reward, spend } from '../../../core/values';
-import { changeItem, extraOf, findItem } from '../../../items/stores/things';
+import { changeItem, extraOf, findItem, itemsOf, type Thing } from '../../../items/stores/things';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
 import { heroCard, isHero } from '../../lineup/strength';
@@ -31,11 +33,21 @@ const FRAGMENTS = 3;
 
 const none = { hero: 0, from: 0, to: 0 };
 const offerOf = ({ swap }: Role) => ({ $_heroId: swap.hero, $_heroBase: swap.from, $_newBase: swap.to });
+/** The hero to whom a swap is offered; without him, as when he has been spent since, there is no offer. */
+function offeredTo(role: Role): Thing | undefined {
+  const hero = findItem(role, role.swap.hero);
+  if (!hero) role.swap = { ...none };
+  return hero;
+}
 
 export const targetServer: Feature = (server) => {
   const { rolePart, eachEntry, grown, answer, push, random } = server;
   rolePart('swap', () => ({ ...none }));
-  eachEntry((role) => push(ZhaomuDxChangeCMD, offerOf(role), role));
+  const tell = (role: Role) => push(ZhaomuDxChangeCMD, offerOf(role), role);
+  eachEntry((role) => {
+    offeredTo(role);
+    tell(role);
+  });
   grown((role) => reward(server, role, `item,${ORB.id},6|item,${PILL.id},20`));
 
   answer(ZhaomuDxOperateCMD, (role, { $_camp }) => {
@@ -54,7 +66,7 @@ export const targetServer: Feature = (server) => {
 
   answer(ZhaomuDxChangeCMD, (role, { $_heroId }) => {
     const thing = findItem(role, $_heroId);
-    if (role.swap.hero || !thing || !isHero(thing) || thing.pos) return;
+    if (offeredTo(role) || !thing || !isHero(thing) || thing.pos) return;
     const { id: from, camp, quality } = heroCard(thing);
     const star = qualities[quality].star + extraOf(thing, ItemsConst.$_EXATTR_TUPO);
     const row = swaps.rows.find((r) => r.$_camp === camp && r.$_quality === quality && r.$_star === star);
@@ -64,12 +76,15 @@ export const targetServer: Feature = (server) => {
     return offerOf(role);
   });
   answer(ZhaomuDxChangeSureCMD, (role, { $_isChange }) => {
-    const { swap } = role;
-    const thing = findItem(role, swap.hero);
+    const hero = offeredTo(role);
+    const item = heroItem(role.swap.to);
+    // He may have joined the line-up since, where nobody stands twice.
+    if ($_isChange && hero?.pos && itemsOf(role, item).some(({ pos }) => pos > 0)) {
+      refuse(server, role, Refusal.TWICE);
+      return;
+    }
+    if ($_isChange && hero) changeItem(server, role, hero, { item });
     role.swap = { ...none };
-    // He may have been spent since.
-    if (!thing) return { $_isChange: 0 };
-    if ($_isChange) changeItem(server, role, thing, { item: heroItem(swap.to) });
-    return { $_isChange };
+    tell(role);
   });
 };

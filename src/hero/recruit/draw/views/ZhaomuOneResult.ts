@@ -1,3 +1,4 @@
+import { GameConst } from '../../../../core/config/GameConst';
 import { ViewId } from '../../../../core/ViewId';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { ZhaomuSummary } from './ZhaomuSummary';
@@ -12,6 +13,14 @@ export class ZhaomuOneResult extends ZhaomuSummary {
   protected readonly buttonPlace = [247, 860] as const;
   protected readonly isOnce = true;
 
+  /** The light behind him; phones with little to spare do without. */
+  protected get f_light(): string {
+    return GameConst.$_isMobilWeb ? '' : 'zhaomu_eff_new1';
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_bgEffect.effect = this.f_light;
+  }
   override f_show(item?: ItemsModelInfo): void {
     super.f_show();
     if (item) this.f_setData(item);

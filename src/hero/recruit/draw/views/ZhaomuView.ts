@@ -1,4 +1,3 @@
-import { ActivityConst } from '../../../../activity/framework/ActivityConst';
 import { isSeenToday } from '../../../../activity/framework/seen';
 import { QuanMingConst } from '../../../../activity/goalrace/QuanMingConst';
 import { ConditionVO } from '../../../../core/config/ConditionVO';
@@ -331,17 +330,20 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
   private f_zhenrongShowEff(): void {
     this.$_zhengrongEff.effect = isSeenToday(SaveDataUtil.$_ZHAOMU_EFF) ? '' : 'main_icon_eff';
   }
-  /** The race in recruiting. */
-  private f_chongbangShow(): void {
+  /** When the race in recruiting ends to which the button leads. */
+  private get raceEnd(): number | undefined {
     const { $_QUANMING, $_viewIndex1 } = QuanMingConst;
-    const isOn = models.f_getQuanMing().f_checkisExtra($_QUANMING, $_viewIndex1);
+    const races = models.f_getQuanMing().racesOf($_QUANMING);
+    return races.find(({ at }) => at === $_viewIndex1)?.end;
+  }
+  private f_chongbangShow(): void {
+    const isOn = this.raceEnd !== undefined;
     this.$_chongbang.visible = this.$_chongbangLabel.visible = isOn;
     this.$_chongbangEff.effect = isOn ? 'zhaomu_chongbang_eff' : '';
     this.f_updateTime();
   }
   private f_updateTime(): void {
-    const end = this.$_chongbang.visible ? models.f_getQuanMing().f_getEndTime(ActivityConst.$_QUANMING) : 0;
-    const left = end - serverSeconds();
+    const left = (this.raceEnd ?? 0) - serverSeconds();
     this.$_timetext.text = left > 0 ? DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS) : '';
   }
 

@@ -90,7 +90,7 @@ export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
       this.$_heroLayer.addChild(item);
       item.f_move(...places[i]);
       const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(Number(row.$_heroIDArr[i]));
-      item.f_setData(ItemsModelInfo.from({ f_base_id: card?.f_itemBase ?? 0 }));
+      item.f_setData(ItemsModelInfo.from({ f_base_id: card?.f_itemBase ?? Number(row.$_heroIDArr[i]) }));
     }
     this.f_drawInfo();
   }
@@ -106,7 +106,8 @@ export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
     drawPrice(isFree ? undefined : one.cost, this.$_oneCost, this.$_oneTxt);
     if (isFree) this.$_oneTxt.text = word('shopIV11');
     drawPrice(ten.cost, this.$_tenCost, this.$_tenTxt);
-    this.$_baodiTxt.html = word('eventDrawSureIn', Math.max(1, row.$_baodi_cnt - (info?.$_baodiCount ?? 0)));
+    const sureIn = Math.max(1, row.$_baodi_cnt - (info?.$_baodiCount ?? 0));
+    this.$_baodiTxt.html = row.$_baodi_cnt ? word('eventDrawSureIn', sureIn) : '';
 
     const rewards = GameManager.cvo.f_getjyzh().f_getReward(this.$_id);
     const next = rewards[model.f_isFirstCheck(this.$_id)];
@@ -136,7 +137,11 @@ export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
       FloatMsg.f_show(word('jyzhIV10'));
       return;
     }
-    if (!this.model.f_isWaiting) controls.$_jyzh.f_JyzhZhaomu(this.$_id, costType);
+    if (this.model.f_isWaiting || !this.row) return;
+    const { cost } = drawCost(this.row, costType >= DrawType.TEN_ITEM);
+    // Who cannot pay is led to where he can get it.
+    if (costType !== DrawType.FREE && cost && !cost.f_isEnough(true)) return;
+    controls.$_jyzh.f_JyzhZhaomu(this.$_id, costType);
   }
   /** Claims the reward; one that does not wait yet tells of itself. */
   f_onReward(): void {

@@ -1,6 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
-import type { EngineEvent } from '../../../../engine';
 import type { PathInfo_T } from '../../../../framework/res/PathInfo_T';
 import { ZhaomuBigCard } from '../../draw/views/ZhaomuBigCard';
 import { ZhaomuCard } from '../../draw/views/ZhaomuCard';
@@ -14,17 +13,22 @@ const TAGS: Partial<Record<string, string>> = {
   SSS: 'hero_book_level_sss_png',
 };
 
+/** Around the name on the big card. */
+const LEAST_NAME = 80;
+const NAME_EDGE = 45;
+const TAG_BEFORE = 14;
+
 export const eventArt = (name: string, type = 'png'): PathInfo_T => GameManager.$_path.f_getJyzhPath(name, type);
 
 /** A hero of an event; he glows in front of his portrait. */
 export class JyzhCard extends ZhaomuCard {
   override f_configUI(): void {
     super.f_configUI();
-    for (const glow of this.$_remoteLayer2.$children) this.$_remoteLayer.addChild(glow);
+    for (const glow of [...this.$_remoteLayer2.$children]) this.$_remoteLayer.addChild(glow);
   }
 }
 
-/** One of the best of an event. He stays while the player reads of his skills. */
+/** One of the best of an event. */
 export class JyzhBigCard extends ZhaomuBigCard {
   protected override f_art(name: string, type?: string): PathInfo_T {
     return eventArt(name === 'beijing_star6' ? 'beijing_star5' : name, type);
@@ -32,9 +36,15 @@ export class JyzhBigCard extends ZhaomuBigCard {
   protected override f_tag(quality: string): string | undefined {
     return TAGS[quality];
   }
-  protected override f_onTap(e?: EngineEvent): void {
-    const isIcon = [this.$_iconBack1, this.$_iconBack2].some((icon) => e && icon.contains(e.target as never));
-    if (!isIcon) models.f_getJyzh().raise(JyzhEvent.$_CLOSE_BIG_CARD);
+  protected override f_onTap(): void {
+    models.f_getJyzh().raise(JyzhEvent.$_CLOSE_BIG_CARD);
+  }
+  override f_drawData(): void {
+    super.f_drawData();
+    const width = Math.max(LEAST_NAME, Math.ceil(this.$_nameTxt.textWidth));
+    this.$_nameBack.x = 360 - Math.floor(width / 2) - NAME_EDGE;
+    this.$_nameBack.width = width + 2 * NAME_EDGE;
+    this.$_tagImg2.x = this.$_nameBack.x - TAG_BEFORE;
   }
   protected override f_playVoice(): void {}
 }

@@ -18,6 +18,9 @@ function atEvent<B extends new () => ZhaomuOneResult | ZhaomuTenResult>(Base: B,
     protected override f_art(): PathInfo_T {
       return eventArt('beijing', 'jpg');
     }
+    protected override get f_light(): string {
+      return '';
+    }
     protected override f_makeCard(): ZhaomuCard {
       return new JyzhCard();
     }
