@@ -12,6 +12,7 @@ import { HeroJueXingCMD, HeroPhaseCMD, HeroTupoCMD, HeroUpLevCMD } from '../line
 import { HeroViewConst } from '../screens/HeroViewConst';
 import type { HeroLevView } from './level/HeroLevView';
 import type { HeroMultiSelectView } from './star/HeroMultiSelectView';
+import type { HeroStarSucc } from './star/HeroStarSucc';
 
 const { $_EXATTR_LEV, $_EXATTR_PHASE, $_EXATTR_TUPO } = ItemsConst;
 let game: Game;
@@ -76,6 +77,23 @@ describe('stars', () => {
     expect(isOpen(ViewId.HERO_STAR_SUCC)).toBe(true);
   });
 
+  it('shows the new star before it tells of it, also where it takes things from the bag', () => {
+    hero = itemsOf(game.role).find(({ pos, store }) => pos === 1 && store === 1) as Thing;
+    grow({ [$_EXATTR_LEV]: 60 });
+    reward(game.world, game.role, 'coin,9000000|item,40000022,900|item,40000021,900');
+    game.run(600);
+    game.open(ViewId.HERO, HeroViewConst.$_TAB_STAR, 1);
+    game.run(300);
+    const before = extraOf(hero, $_EXATTR_TUPO);
+    game.tap('$_btnTupoBack');
+    game.run(1000);
+    expect([extraOf(hero, $_EXATTR_TUPO) - before, game.sees('$_starUpEffImg'), isOpen(ViewId.HERO_STAR_SUCC)]).toEqual(
+      [...[1, true, false]],
+    );
+    game.run(2500);
+    expect(isOpen(ViewId.HERO_STAR_SUCC)).toBe(true);
+  });
+
   it('asks for the heroes that a star takes, and keeps only those that are confirmed', () => {
     hero = giveItem(game.world, game.role, heroItem(106))[0];
     reward(game.world, game.role, `coin,1000000|item,40000022,100|item,${heroItem(106)},1|item,${heroItem(304)},3`);
@@ -133,4 +151,17 @@ it('awakens a position, one request for each answer', () => {
   }
   game.run(3000);
   expect([game.role.growth.awakening[1].lv, isOpen(ViewId.HERO_JUE_XING_SUCC)]).toEqual([1, true]);
+});
+
+it('tells of the hero whose position has awakened, whoever is looked at by then', () => {
+  reward(game.world, game.role, 'item,40000061,50');
+  game.role.growth.awakening[1] = { lv: 0, num: 29 };
+  game.run(300);
+  game.open(ViewId.HERO, HeroViewConst.$_TAB_JUEXING, 1);
+  game.run(300);
+  (levelTab() as unknown as { press(long: boolean): void }).press(false);
+  models.f_hero.f_selectPos = 2;
+  game.run(1500);
+  const told = Manager_T.$_view.f_getView(ViewId.HERO_JUE_XING_SUCC) as unknown as HeroStarSucc | undefined;
+  expect([game.role.growth.awakening[1].lv, told?.$_info?.pos]).toEqual([1, 1]);
 });

@@ -44,6 +44,8 @@ export class HeroHouseModel extends BaseModel_T {
   declare $_viewType: number;
   /** The camps in whose lists something can be composed. */
   declare $_campRedFlag: Map<number, boolean>;
+  /** Of the cards in the list of those that can be composed, as it was drawn last. */
+  declare $_progress: Map<number, HeroHouseTupoData>;
   /** The player has looked at it since the last hero came. */
   declare $_isEnterView: boolean;
 
@@ -59,6 +61,7 @@ export class HeroHouseModel extends BaseModel_T {
     this.$_changeSelectHeroBaseId = 0;
     this.$_viewType = HeroHouseConst.$_TAB_COMPOSE;
     this.$_campRedFlag = new Map();
+    this.$_progress = new Map();
     this.$_isEnterView = false;
   }
 
@@ -109,6 +112,11 @@ export class HeroHouseModel extends BaseModel_T {
     result.$_isSatisfy = result.pro >= result.all;
     result.$_mainHeroId = main;
     return result;
+  }
+  f_progressOf(card: CardConfigCVO): HeroHouseTupoData {
+    const known = this.$_progress.get(card.id) ?? this.f_isCanTupo(card, false);
+    this.$_progress.set(card.id, known);
+    return known;
   }
   get f_composeRed(): boolean {
     const cards = GameManager.cvo.f_getCardConfigDicCVO();

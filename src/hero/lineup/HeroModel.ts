@@ -25,8 +25,6 @@ const Draw = { GROW: 1, BATTLE: 2, ASSIST: 4, BOOK: 8 } as const;
 
 /** From this quality on nobody needs to be replaced. */
 const GOOD = 'S';
-/** The star from which on growth goes another way. */
-const LAST_PLAIN_STAR = 10;
 const FIRST_ASSIST = 11;
 
 type Sender = Parameters<typeof EventFunManager.f_addFun>[0];
@@ -157,12 +155,9 @@ export class HeroModel extends TeamTips {
       this.f_getSelfLossIdList(card.f_itemBase, count, hero.id, needStar),
     );
   }
-  /** He has all plain stars, and the player has not yet led him beyond them. */
+  /** He fights and has all plain stars, and the player has not yet led him beyond them. */
   override f_isSantaOpenRed(hero: ItemsModelInfo | null | undefined): boolean {
-    if (!hero || !isOpen(OpenCVO.$_HERO_SANTA)) return false;
-    const card = hero.f_heroCVO;
-    const canGoOn = !!card && card.$_tupoMax > LAST_PLAIN_STAR && hero.f_getStar() >= LAST_PLAIN_STAR;
-    return canGoOn && !hero.f_santaInfo && !hero.f_isClickSanta;
+    return !!hero && models.f_getHeroSanta().f_getSysIsOpen(hero) && !hero.f_santaInfo && !hero.f_isClickSanta;
   }
   /** The main role is as far as its goals let it grow. */
   f_isToUpAim(): boolean {

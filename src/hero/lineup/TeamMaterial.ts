@@ -34,9 +34,11 @@ export abstract class TeamMaterial extends TeamSoulReds {
   }
 
   override f_clearTupoSelected(): void {
-    for (const hero of this.$_tupoSelectList) hero.$_tempStarItemBase = 0;
+    const picked = this.$_tupoSelectList;
+    for (const hero of picked) hero.$_tempStarItemBase = 0;
     this.$_tupoSelectList = [];
     this.pickedFor.clear();
+    if (picked.length) this.raise(HeroEvent.$_TUPO_SELECTED);
   }
   /** Puts back who is gone or in use by now. */
   f_dropLostPicks(): void {

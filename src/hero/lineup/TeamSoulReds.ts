@@ -24,7 +24,7 @@ const mark = (flags: Flags, position: number, socket: number): void => {
 
 /** What can be done for the war souls and the awakening of the battle positions. */
 export abstract class TeamSoulReds extends TeamSouls {
-  static readonly $_DRAW_SOUL_RED = 8;
+  static readonly $_DRAW_SOUL_RED = 16;
 
   /** The player has not yet seen that it can be opened. */
   declare $_soulFirstOpenRed: Flags;

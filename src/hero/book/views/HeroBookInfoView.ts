@@ -79,6 +79,9 @@ export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSk
   get f_dressBase(): number {
     return 0;
   }
+  protected override get f_isOwn(): boolean {
+    return true;
+  }
 
   override f_drawData(): void {
     super.f_drawData();

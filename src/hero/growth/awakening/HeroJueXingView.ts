@@ -42,6 +42,7 @@ const TELL = 3;
 
 interface Press {
   position: number;
+  hero: ItemsModelInfo;
   isTen: boolean;
 }
 
@@ -56,6 +57,10 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
   private isAsking = false;
   private lastTap = 0;
   private action: EUIButton | null = null;
+  /** Whose position the server was asked about last. */
+  private pressed: ItemsModelInfo | null = null;
+  /** Whose new level is being shown: he is drawn anew when it has been told. */
+  private risen: ItemsModelInfo | null = null;
   /** The light of a press is on its way. */
   private isFlying = false;
   private passing: Set<Animation_T> = new Set();
@@ -95,6 +100,11 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
   f_setData(hero: ItemsModelInfo | null): void {
     if (hero?.pos !== this.$_info?.pos) this.stop();
     this.$_info = hero;
+    if (this.risen && this.risen !== hero) {
+      Tween.removeTweens(this);
+      this.touchChildren = true;
+      this.tellRisen();
+    }
     if (this.$_isSelf) models.f_hero.f_checkJuexingRed();
     this.later(this.drawHero);
   }
@@ -103,7 +113,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
 
   private drawHero(): void {
     const { $_info: hero, table } = this;
-    if (!hero) return;
+    if (!hero || this.risen === hero) return;
     const { lv, $_num } = this.recordOf(hero);
     const isLast = lv >= table.f_getMaxLv(hero.pos);
     const needed = table.f_getNext(hero.pos, lv)?.$_maxNum || 1;
@@ -141,7 +151,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     now.f_pool();
     then.f_pool();
   }
-  private costOf({ position, isTen }: Press): GainLossVO {
+  private costOf({ position, isTen }: Omit<Press, 'hero'>): GainLossVO {
     const cost = this.table.f_costGain;
     const { lv } = models.f_hero.f_getJueXingData(position);
     cost.num = this.table.f_getCostOnce(position, lv) * (isTen ? 10 : 1);
@@ -197,7 +207,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
   private press(long: boolean): void {
     const { $_info: hero } = this;
     if (!hero?.pos || !this.$_isSelf || this.isAsking || this.isFlying || isAsked(HeroJueXingCMD)) return;
-    const press = { position: hero.pos, isTen: this.isTen };
+    const press = { position: hero.pos, hero, isTen: this.isTen };
     if (models.f_hero.f_getJueXingData(hero.pos).lv >= this.table.f_getMaxLv(hero.pos)) {
       FloatMsg.f_show(word('heroIV267'));
       return;
@@ -255,7 +265,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     return canPay;
   }
   /** The light flies from the button to the spirit before the server is asked. */
-  private f_send({ position, isTen }: Press): void {
+  private f_send({ position, hero, isTen }: Press): void {
     this.isFlying = true;
     // Presses that come by themselves show on the button, too.
     const { action } = this;
@@ -272,15 +282,14 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
       .wait(450)
       .call(() => {
         this.isFlying = false;
-        this.keepAttributes();
+        this.pressed = hero;
+        this.keepAttributes(hero);
         controls.$_hero.f_juexing(position, isTen);
         this.play('juese_juexing_useEnd', SPIRIT.y);
       });
   }
   /** As they are before the answer. */
-  private keepAttributes(): void {
-    const { $_info: hero } = this;
-    if (!hero) return;
+  private keepAttributes(hero: ItemsModelInfo): void {
     const old = Manager_T.$_pool.f_create(AttrVO);
     old.f_addList(BASES.map((id) => [id, hero.f_getAttr(id)]));
     this.$_oldAttrVO = this.own(old, this.$_oldAttrVO);
@@ -312,10 +321,15 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
       .call(() => tip.removeFromParent());
   }
   f_juexingSuccess(): void {
-    const { $_info: hero } = this;
+    const hero = this.pressed ?? this.$_info;
     this.action?.f_stopLongClick();
     this.stop();
     if (!hero) return;
+    this.risen = hero;
+    if (hero !== this.$_info || !this.visible) {
+      this.tellRisen();
+      return;
+    }
     this.$_descTxt.text = '';
     this.touchChildren = false;
     this.drawSpirit(1);
@@ -336,16 +350,19 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
       .wait(1200)
       .call(() => models.f_hero.raise(HeroEvent.$_DRAGON_ALPHA))
       .wait(350)
-      .call(() => {
-        this.$_manLayer.alpha = 1;
-        this.$_manLayer.scaleX = 1;
-        this.$_manLayer.scaleY = 1;
-        open(ViewId.HERO_JUE_XING_SUCC, hero, this.$_oldAttrVO?.f_clone());
-      })
+      .call(() => this.tellRisen())
       .wait(1450)
       .call(() => {
         this.touchChildren = true;
       });
+  }
+  /** The window that says what the level has brought also draws the tab anew. */
+  private tellRisen(): void {
+    const { risen: hero, $_manLayer: spirit } = this;
+    this.risen = null;
+    Tween.removeTweens(spirit);
+    Object.assign(spirit, { alpha: 1, scaleX: 1, scaleY: 1 });
+    if (hero) open(ViewId.HERO_JUE_XING_SUCC, hero, this.$_oldAttrVO?.f_clone());
   }
 
   override f_dispose(): void {

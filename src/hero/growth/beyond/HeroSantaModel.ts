@@ -23,7 +23,6 @@ import { type GradeStars, gradeStars } from './stars/gradeStars';
 import { type HeroSantaSkillCVO, SantaLabel } from './tables';
 
 const { $_NORMAL_TUPO_MAX, $_SKILL_COUNT, $_SYS_TYPE_EQM, $_SYS_TYPE_EQM_LV } = HeroSantaConst;
-/** The building of this growth. */
 const COMPOSE_TYPES = [1, 2, 3, 4];
 
 /** What a hole of the star map is for the player. */

@@ -114,6 +114,23 @@ it('leads a hero with ten stars on, once the server has told of him', async () =
   expect([game.sees('$_btnSantaBack'), game.text('$_maxTxt')]).toEqual([false, '']);
 });
 
+it('shows the page of the hero who is led there, also when his record comes late', async () => {
+  await begin(12);
+  const [other] = giveItem(game.world, game.role, heroItem(110), 1, { pos: 3, extras: { [$_EXATTR_TUPO]: 5 } });
+  game.run(500);
+  // He has been led there before, but the server knows nothing of it.
+  models.f_getHeroSanta().f_sendSaveValue(other.id);
+  game.open(ViewId.HERO, HeroViewConst.$_TAB_STAR, 3);
+  game.run(300);
+  const release = game.server.hold();
+  game.tap('$_btnSantaBack');
+  game.run(1500);
+  release();
+  game.run(500);
+  const view = Manager_T.$_view.f_getView<HeroSantaMainView>(ViewId.HERO_SANTA_MAIN);
+  expect([view?.$_info?.id, models.f_hero.f_selectPos]).toEqual([other.id, 3]);
+});
+
 it.each([
   ['the hero', 700, [311, 310, 410], [0, 1, 0]],
   ['the title', 770, [310, 410], [1, 0]],
@@ -189,6 +206,22 @@ describe('the skill wheel', () => {
     game.run(600);
     game.open(ViewId.HERO_SANTA_SKILL);
     game.run(300);
+  });
+  it('takes one book at a time, and locks a hole that is still closed', () => {
+    const release = game.server.hold();
+    for (const skill of [1, 4]) {
+      choose(skill);
+      game.tap('$_btnUseBack');
+    }
+    expect(game.server.got(HeroSantaUseSkillCMD)).toHaveLength(1);
+    release();
+    game.run(4000);
+    expect(own().books).toEqual({ 1: bookItem(1) });
+    controls.$_heroSanta.f_sendLockSkill(hero.id, 9);
+    game.run(500);
+    controls.$_heroSanta.f_sendUseSkill(hero.id, bookItem(4));
+    game.run(4000);
+    expect([own().locked, Object.keys(own().books).length]).toEqual([9, 2]);
   });
   const choose = (skill: number) => {
     models.f_getHeroSanta().raise(HeroSantaEvent.$_SKILL_SELECT_BOTTOM, skill);

@@ -98,7 +98,8 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
   }
   /** The answer may have been lost, and who was picked is gone. */
   private f_onHeroes(): void {
-    if (this.gains) return;
+    // The heroes may come before the answer: until its effect has played, the screen shows what was.
+    if (this.gains || isAsked(HeroExchangeCMD)) return;
     const { house } = this;
     house.$_selectChangeId = house.$_selectChangeId.filter((id) => heroStore().f_getItemById(id));
     this.f_showMatDetail();

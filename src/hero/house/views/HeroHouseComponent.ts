@@ -90,7 +90,8 @@ export class HeroHouseComponent extends skinned(EUIView_T, HeroHouseItemSkin) {
   /** What can be composed now comes first. The card that is chosen stays so while it is offered. */
   f_drawCompose() {
     const { house, $_camp } = this;
-    const all = cardsToCompose().map((card) => ({ card, canDo: house.f_isCanTupo(card, false).$_isSatisfy }));
+    house.$_progress.clear();
+    const all = cardsToCompose().map((card) => ({ card, canDo: house.f_progressOf(card).$_isSatisfy }));
     house.$_campRedFlag = new Map(all.flatMap(({ card, canDo }) => (canDo ? [[card.$_camp, true] as const] : [])));
     const cards = all
       .filter(({ card }) => !$_camp || card.$_camp === $_camp)

@@ -37,9 +37,10 @@ export class HeroHouseItem2 extends skinned(ScrollerItem2<CardConfigCVO | ItemsM
     this.$_data = null;
     this.$_icon.item = null;
     Tween.removeTweens(this.$_chosenImg);
+    this.$_chosenImg.visible = false;
   }
   private drawProgress(card: CardConfigCVO): void {
-    const { pro, all, $_isSatisfy } = this.$_heroHouseModel.f_isCanTupo(card, false);
+    const { pro, all, $_isSatisfy } = this.$_heroHouseModel.f_progressOf(card);
     this.$_proImg.width = all ? Math.min(PROGRESS, Math.floor((PROGRESS * pro) / all)) : 0;
     this.$_proLabel.text = `${pro}/${all}`;
     this.$_redImg.visible = $_isSatisfy;

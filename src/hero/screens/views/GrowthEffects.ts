@@ -1,5 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { goTo } from '../../../core/links/open';
+import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { type Container, Tween } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
@@ -142,7 +143,7 @@ export class GrowthEffects {
   private f_goSantaView(): void {
     // Where the other screen does not open, he stands as before.
     this.view.f_placeFigure();
-    goTo(ViewId.HERO_SANTA_MAIN);
+    goTo(ViewId.HERO_SANTA_MAIN, models.f_hero.f_selectPos, 0, true);
   }
 
   f_dispose(): void {

@@ -37,6 +37,10 @@ export abstract class HeroDetailView extends skinned(LastingView, HeroDetailSkin
   /** The costume that he wears, 0 for none. */
   abstract readonly f_dressBase: number;
   abstract f_onClickClose(): void;
+  /** He is the player's: he shows the costume that the player has put on him. */
+  protected get f_isOwn(): boolean {
+    return false;
+  }
 
   /** The pictures for a letter: light, ring, and the letter itself. */
   static f_getQualityImage(letter: string): readonly [light: string, ring: string, letter: string] {
@@ -70,7 +74,7 @@ export abstract class HeroDetailView extends skinned(LastingView, HeroDetailSkin
     for (const [i, text] of [$_attrTxt1, $_attrTxt2, $_attrTxt3, $_attrTxt4].entries()) {
       text.text = `${attributes?.f_getAttrValue([$_attack, $_hp_Max, $_phy_Def, $_mag_Def][i]) ?? 0}`;
     }
-    const model = card.f_getCardModel(this.f_dressBase, false);
+    const model = card.f_getCardModel(this.f_dressBase, this.f_isOwn);
     this.$_figure.look = model?.$_resource ?? '';
     this.f_drawSkills(card);
     this.$_btnLhBack.visible = models.f_zhaomu.f_isShowBigCard(this.$_info);

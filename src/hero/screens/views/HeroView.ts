@@ -396,7 +396,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.effects.f_showLevEff();
   }
   f_drawItemUpd(): void {
-    this.$_curView?.f_onItemUpd?.();
+    if (!this.$_isStarUpEff) this.$_curView?.f_onItemUpd?.();
     this.f_drawRed();
   }
   /** A new star shows what it is before the screen goes on. */

@@ -168,8 +168,9 @@ export const beyond: Feature = (server) => {
   answer(HeroSantaLockSkillCMD, (role, { $_heroId, $_pos }) => {
     const found = find(role, $_heroId);
     if (!found) return;
-    const { hero, own, star } = found;
-    if ($_pos < 1 || $_pos > most(star, '$_skillCount')) return;
+    const { hero, own } = found;
+    // One that is still closed stays locked until it has opened.
+    if ($_pos < 1 || $_pos > Beyond.$_SKILL_COUNT) return;
     if (!spend(server, role, labelOf(SantaLabel.LOCK))) return;
     own.locked = $_pos;
     changed(role, hero);
@@ -187,7 +188,7 @@ export const beyond: Feature = (server) => {
     const $_pos = holes.includes(target) ? target : choice[Math.floor(random() * choice.length)];
     if (!spend(server, role, `item,${$_baseId},1`)) return;
     own.books[$_pos] = $_baseId;
-    own.locked = 0;
+    if ($_pos === own.locked) own.locked = 0;
     changed(role, hero);
     return { $_heroId, $_baseId, $_pos };
   });

@@ -1,5 +1,6 @@
 import { GameManager } from '../../../../core/GameManager';
 import { open } from '../../../../core/links/open';
+import { isAsked } from '../../../../core/net/message';
 import { models } from '../../../../core/registry/models';
 import { AlertPanel } from '../../../../core/ui/AlertPanel';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
@@ -28,6 +29,7 @@ import { HeroAttrView } from '../../../screens/views/HeroAttrView';
 import { HeroSantaConst, HeroSantaEvent } from '../HeroSantaConst';
 import type { HeroSantaModel } from '../HeroSantaModel';
 import { HeroSantaStarMapView } from '../map/HeroSantaStarMapView';
+import { HeroSantaActiveCMD } from '../messages';
 import { HeroSantaEqmView } from '../weapon/HeroSantaEqmView';
 import { HeroSantaHeroItem } from './HeroSantaHeroItem';
 import { HeroSantaStarView } from './HeroSantaStarView';
@@ -139,7 +141,7 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
   }
   /** Of the hero who waited for it, the first one shows him. */
   private onRecord(): void {
-    if (this.part) this.later(this.f_drawRed);
+    if (this.part && this.$_info === this.$_heroModel.f_getSelectHero()) this.later(this.f_drawRed);
     else this.later(this.f_drawHero);
   }
 
@@ -149,6 +151,8 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     const hero = this.$_heroModel.f_getSelectHero();
     const card = hero?.f_heroCVO;
     if (!hero || !card || !this.model.f_isSysActive(hero.id)) {
+      // His record is on its way.
+      if (hero?.f_isClickSanta && isAsked(HeroSantaActiveCMD)) return;
       // Somebody else of the line-up may be as far; asking for him again and again would help nobody.
       if (this.model.f_checkBattleList(false, !hero?.f_isClickSanta)) this.later(this.f_drawHero);
       else if (!hero?.f_isClickSanta) this.goBack();

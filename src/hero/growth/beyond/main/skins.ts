@@ -143,9 +143,9 @@ export const HeroSantaStarSkin = skin(
         $_skillBack: image(Pic.INSET, { x: 366, y: 974, width: 334, height: 164, ...touch }),
         $_skillTxt: label({ ...text, x: 382, y: 988 }),
         $_skillGroup: group(
-          { x: 382, y: 1018 },
+          { x: 382, y: 1018, width: 92, height: 97, ...touch },
           {
-            $_skillIcon: itemIcon({ width: 92, height: 97 }),
+            $_skillIcon: itemIcon({ width: 92, height: 97, hasTip: false }),
             $_passiveImg: image('shengjie_bei_png', { x: 62, y: 0 }),
           },
         ),

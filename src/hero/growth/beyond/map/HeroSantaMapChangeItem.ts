@@ -9,8 +9,6 @@ import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { shownHero } from '../held';
 import { HeroSantaMapChangeItemSkin } from './skins';
 
-/** One for all of them: a stone is set at a time. */
-
 /** A stone that can be set into the hole. */
 export class HeroSantaMapChangeItem extends skinned(ScrollerItem2<number>, HeroSantaMapChangeItemSkin) {
   override f_initUI(): void {

@@ -1,5 +1,6 @@
 import { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
+import { isAsked } from '../../../../core/net/message';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
@@ -13,6 +14,7 @@ import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { HeroSantaConst, HeroSantaEvent } from '../HeroSantaConst';
 import type { HeroSantaModel } from '../HeroSantaModel';
 import { heldOf, shownHero } from '../held';
+import { HeroSantaLockSkillCMD, HeroSantaUseSkillCMD } from '../messages';
 import { SantaLabel } from '../tables';
 import { HeroSantaSkillItem } from './HeroSantaSkillItem';
 import { HeroSantaSkillScrollerItem } from './HeroSantaSkillScrollerItem';
@@ -201,9 +203,10 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
 
   private isBlocked(): boolean {
     const { unlock } = this;
+    const isBusy = this.isLearning || isAsked(HeroSantaUseSkillCMD) || isAsked(HeroSantaLockSkillCMD);
     if (unlock) FloatMsg.f_show(word('heroSantaIV18', unlock.$_desc));
-    else if (this.isLearning) FloatMsg.f_show(word('heroSantaIV41'));
-    return !!unlock || this.isLearning;
+    else if (isBusy) FloatMsg.f_show(word('heroSantaIV41'));
+    return !!unlock || isBusy;
   }
   private f_onLock(): void {
     const { hero, chosenHole: hole } = this;

@@ -15,12 +15,14 @@ const LARGE = STARS_OF_GRADE - 1;
 const FLIGHT = 400;
 
 /**
- * The lit stars of the star-up screen. They lie above it and do not belong to it: when a grade is full, the screen closes
- * and they fly one after another to the new star of the grade on the main screen.
+ * The lit stars of the star-up screen. When a grade is full, that closes without them, and they fly one after another to
+ * the new star of the grade on the main screen.
  */
 export class GradeStars {
   private readonly layer = new Group();
   private readonly $_smallStarArr: (Animation_T | ImageAnimation | undefined)[] = [];
+  /** The star-up screen, until they leave it. */
+  private screen: Container | null = null;
   /** Which of them flies next. */
   next = 0;
 
@@ -40,11 +42,10 @@ export class GradeStars {
     if (there) there.visible = isLit;
     if (!isLit) return;
     const effect = there ?? this.make(index);
-    const centre = image.localToGlobal(image.width / 2, image.height / 2);
-    if (!this.layer.parent) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_ALERT, this.layer);
-    const { x, y } = this.layer.globalToLocal(centre.x, centre.y);
-    effect.f_move(x, y);
-    const size = (index === LARGE ? 2.2 : 1.4) * view.scaleX;
+    this.screen = view;
+    view.addChild(this.layer);
+    effect.f_move(image.x + image.width / 2, image.y + image.height / 2);
+    const size = index === LARGE ? 2.2 : 1.4;
     effect.scaleX = size;
     effect.scaleY = size;
   }
@@ -63,9 +64,24 @@ export class GradeStars {
     return effect && { x: effect.x, y: effect.y };
   }
 
+  /** They stay where they are while the screen closes. */
+  private leave({ scaleX, scaleY }: Container): void {
+    const stars = this.$_smallStarArr.flatMap((star) =>
+      star ? [{ star, ...this.layer.localToGlobal(star.x, star.y) }] : [],
+    );
+    Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_ALERT, this.layer);
+    for (const { star, x, y } of stars) {
+      const place = this.layer.globalToLocal(x, y);
+      star.f_move(place.x, place.y);
+      star.scaleX *= scaleX;
+      star.scaleY *= scaleY;
+    }
+    this.screen = null;
+  }
   /** Sends those that are left on their way. */
   fly(done: () => void): void {
     if (!this.$_smallStarArr.some(Boolean)) return;
+    if (this.screen) this.leave(this.screen);
     const { $_view } = Manager_T;
     if ($_view.f_isOpenning(ViewId.HERO_SANTA_STAR_LV)) $_view.f_hide(ViewId.HERO_SANTA_STAR_LV);
     while (this.next < STARS_OF_GRADE && !this.$_smallStarArr[this.next]) this.next++;
@@ -100,6 +116,7 @@ export class GradeStars {
       effect.f_pool();
     }
     this.$_smallStarArr.length = 0;
+    this.screen = null;
     this.layer.removeFromParent();
   }
 }

@@ -128,14 +128,15 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
   /** The material streams into the weapon, which flares up; only then the new numbers show. */
   private f_onLevelled(): void {
     const { left, right, y } = STREAMS;
-    this.$_costLayer.visible = false;
-    const flare = () =>
+    const flare = () => {
+      this.$_costLayer.visible = false;
       this.effects.play('santa_gain_0', MIDDLE, () =>
         this.effects.play('santa_gain_1', MIDDLE, () => {
           this.drawLevel();
           if (this.isHeld) this.f_levelUp();
         }),
       );
+    };
     this.effects.play('santa_loss', { x: right, y });
     this.effects.play('santa_loss', { x: left, y }, flare, -1);
   }
