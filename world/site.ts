@@ -2,6 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import { extname, join } from 'node:path';
+import { gzip } from 'node:zlib';
 import { answerCall } from './api';
 import type { Resources } from './resources';
 import type { GameServer } from './server/GameServer';
@@ -17,6 +18,9 @@ const TYPES: Record<string, string> = {
 const API = 'api/';
 const RESOURCES = 'resource/resource/';
 const PAGE = 'index.html';
+/** What travels as it is: compressing it would gain nothing. */
+const COMPRESSED = /^image|^font/;
+const SHORT = 1000;
 const MOST_BYTES = 65_536;
 const FORMS = 'application/x-www-form-urlencoded';
 
@@ -153,11 +157,14 @@ function send(
   type = 'application/octet-stream',
 ): void {
   if (response.headersSent) return;
-  if (body === undefined || typeof body === 'number') response.writeHead(body ?? 404).end();
-  else
-    response
-      .writeHead(200, { 'content-type': type, 'cache-control': 'no-cache', 'x-content-type-options': 'nosniff' })
-      .end(body);
+  if (body === undefined || typeof body === 'number') {
+    response.writeHead(body ?? 404).end();
+    return;
+  }
+  const headers = { 'content-type': type, 'cache-control': 'no-cache', 'x-content-type-options': 'nosniff' };
+  const isPlain = body.length < SHORT || COMPRESSED.test(type);
+  if (isPlain || !response.req.headers['accept-encoding']?.includes('gzip')) response.writeHead(200, headers).end(body);
+  else gzip(body, (_, packed) => response.writeHead(200, { ...headers, 'content-encoding': 'gzip' }).end(packed));
 }
 
 /** None when it is too long. */
