@@ -3,7 +3,7 @@ import { readFile } from 'node:fs/promises';
 import { extname, join } from 'node:path';
 import { writeSkeleton } from '../src/engine/skeleton/format';
 import { buildSheets } from './art/build';
-import { encode, newCanvas } from './art/canvas';
+import { encode, encodeMoving, newCanvas } from './art/canvas';
 import { clip } from './art/effects';
 import { figurePuppet, type Puppet } from './art/figures';
 import { draw } from './art/looks';
@@ -33,7 +33,7 @@ async function puppetFiles(puppet: Puppet): Promise<Files> {
   return {
     '_ske.dbbin': new Uint8Array(writeSkeleton(puppet.skeleton)),
     '_tex.json': JSON.stringify({ frames: places }),
-    '_tex.png': await encode(image),
+    '_tex.png': await encodeMoving(image),
   };
 }
 
@@ -48,7 +48,7 @@ const makers: readonly (readonly [path: RegExp, make: (name: string) => Promise<
     /^effect\/(\w+)(\.json|\.png)$/,
     async (name) => {
       const { image, json } = await clip(name);
-      return { '.json': JSON.stringify(json), '.png': await encode(image) };
+      return { '.json': JSON.stringify(json), '.png': await encodeMoving(image) };
     },
   ],
   [/^figure\/([\w-]+?)(_ske\.dbbin|_tex\.json|_tex\.png)$/, async (name) => puppetFiles(await figurePuppet(name))],

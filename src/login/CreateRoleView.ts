@@ -102,7 +102,7 @@ export class CreateRoleView extends Container_T {
 
     this.f_setCareer(2);
     reports.send(ReportType.$_createView);
-    GameManager.$_preload.f_preloadSilent();
+    GameManager.$_preload.f_preloadFirstFight();
     // Nobody waits for the other one.
     const figures = Object.values(CAREERS).map(({ figure }) => GameManager.$_path.f_getClothesPath(figure));
     Manager_T.$_loader.f_loadBatch(figures, ResourceGCType_T.$_COMMON, ResPriorityType_T.$_MAX, null, null);

@@ -12,10 +12,16 @@ import { hasLook, lookOf } from './pictures';
 import { pack } from './sheets';
 import { versionOf } from './versions';
 
-/** Sheets that the client asks for by their names. All others are called as their pictures' names begin. */
+/**
+ * Sheets that the client asks for by their names. All others are called as their pictures' names begin. The words and
+ * digits of a feature have sheets of their own: nobody loads them who does not see it.
+ */
 const sheetNames: readonly (readonly [pictures: RegExp, sheet: string])[] = [
-  [/^label_(?:btn|tab)/, 'label'],
-  [/^label_/, 'label1'],
+  [/^label_btn/, 'label'],
+  [/^label_(?:battle|main|map)/, 'label1'],
+  [/^(label_tab_[a-z]+|label_[a-z]+)/, '$1'],
+  [/^nums_(?:normal|skill|fight|vip)/, 'nums'],
+  [/^(nums_[a-z]+)\d?_/, '$1'],
   [/^main_icon/, 'main_icon'],
   [/^map_pic_(\d)/, 'mapPic$1'],
   [/^map_/, 'map_icon'],

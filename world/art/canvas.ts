@@ -45,6 +45,8 @@ const LARGE = 1_100_000;
 /** As a file that is small enough for a slow line. Browsers tell its kind by what it holds, whatever its name says. */
 export const encode = (canvas: Canvas): Promise<Buffer> =>
   canvas.encode('webp', canvas.width * canvas.height > LARGE ? 85 : 100);
+/** For what moves: nobody sees what it loses, and it is a quarter as large. */
+export const encodeMoving = (canvas: Canvas): Promise<Buffer> => canvas.encode('webp', 90);
 
 /** The same number, from 0 up to 1, for the same text. */
 export function chance(text: string): number {

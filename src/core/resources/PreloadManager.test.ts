@@ -106,18 +106,21 @@ function opened() {
   };
 }
 const SHEETS = 'main main_icon comS9 comN1 comN2 comN3 label label1 nums map_icon guide';
+const FIGHT = 'comS9 comN1 comN2 nums guide battle juese'.split(' ').map((s) => `sheet/${s}`);
 const FIXED = ['loading', 'dxcl_dxcl', ...SHEETS.split(' ').map((s) => `sheet/${s}`), '10', '11', 'sheet/mapPic1'];
 
 it('loads the first guided battle for a new player', () => {
   const done = vi.fn();
   preload.f_preloadStart(done, null, null);
   const { first, second, limit, done: finish } = opened();
-  expect(first).toEqual([...FIXED, '20', '21', 'figure2', 'figure5', 'script', '41', 'figure1', 'skill1']);
+  expect(first).toEqual([...FIGHT, '20', '21', 'figure2', 'figure5', 'script', '41', 'figure1', 'skill1']);
   expect(second).toEqual(['skill2', 'skill5', 'figure6', 'skill6', 'figure7', 'skill7']);
   expect(limit).toBe(60_000);
   finish();
   expect(done).toHaveBeenCalledOnce();
   expect(preload.$_hasPreload).toBe(true);
+  // The main screens follow while he fights.
+  expect(loadBatch.mock.lastCall?.[0]).toHaveLength(FIXED.filter((name) => !FIGHT.includes(name)).length);
 });
 
 it('leads back to the login screen when the loading fails, unless a second one has brought the player in', () => {

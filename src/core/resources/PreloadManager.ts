@@ -37,6 +37,8 @@ export type PreloadArguments = [
 
 const ENTRY_EFFECTS = ['loading', 'dxcl_dxcl'];
 const ENTRY_SHEETS = 'main main_icon comS9 comN1 comN2 comN3 label label1 nums map_icon guide'.split(' ');
+/** What the first fight of a new player shows, who comes to the main screens only after it. */
+const FIGHT_SHEETS = 'comS9 comN1 comN2 nums guide battle juese'.split(' ');
 const ENTRY_LIMIT = 60_000;
 const GUIDED_CLOSE_DELAY = 1000;
 
@@ -71,15 +73,27 @@ export class PreloadManager {
     this.f_preloadStart(null, null, null, true);
   }
 
+  /** While a new player chooses who he will be. */
+  f_preloadFirstFight(): void {
+    const all: Paths = [GameManager.$_path.f_getGameBg()];
+    this.addGuidedFight(table('f_getCheckPoint')?.f_getCVO(1), all, all, new Set());
+    loadQuietly(all);
+  }
+
   f_preloadStart(done: (() => void) | null, failed: (() => void) | null, target: unknown, silent = false): void {
     const path = GameManager.$_path;
     const taken: Taken = new Set();
     const first: Paths = [];
     const second: Paths = [];
-    for (const name of ENTRY_EFFECTS) this.f_addPath(path.f_getEffectPath(name), first, taken);
-    for (const name of ENTRY_SHEETS) this.f_addPath(path.f_getBigTexturePath(name), first, taken);
-    this.f_addSceneResource(sceneOfType(CITY), first, taken);
-    this.f_addPath(path.f_getBigTexturePath('mapPic1'), first, taken);
+    const checkPoint = silent ? undefined : (currentCheckPoint() ?? lastCheckPoint());
+    const isFirstFight = checkPoint?.id === 1;
+    if (isFirstFight) this.addGuidedFight(checkPoint, first, second, taken);
+
+    const main: Paths = isFirstFight ? [] : first;
+    for (const name of ENTRY_EFFECTS) this.f_addPath(path.f_getEffectPath(name), main, taken);
+    for (const name of ENTRY_SHEETS) this.f_addPath(path.f_getBigTexturePath(name), main, taken);
+    this.f_addSceneResource(sceneOfType(CITY), main, taken);
+    this.f_addPath(path.f_getBigTexturePath('mapPic1'), main, taken);
 
     if (silent) {
       this.f_addSceneResource(sceneOfType(FIELD), second, taken);
@@ -96,22 +110,29 @@ export class PreloadManager {
       return;
     }
 
-    const checkPoint = currentCheckPoint() ?? lastCheckPoint();
-    if (checkPoint && checkPoint.id <= lastGuidedBattle()) {
-      const role = models.$_role;
-      this.f_addSceneResource(scene(checkPoint.$_sceneID), first, taken);
-      for (const card of [...(role?.$_combatBases ?? []), ...checkPoint.$_monsters]) {
-        this.f_addRolePreload(card, first, second, taken);
-      }
-      if (checkPoint.id === 1) this.f_addCheckPointPreload(checkPoint, taken, first, second);
-      this.f_addRolePreload(role?.$_career === 1 ? 2 : 1, first, first, taken);
-    }
+    if (!isFirstFight) this.addGuidedFight(checkPoint, first, second, taken);
     this.remember(done, failed, target);
     const finish = () => {
       this.$_hasPreload = true;
       this.succeed();
+      if (isFirstFight) loadQuietly(main);
     };
     this.f_loadViewLoad([finish, this.f_preloadStartLoadErro, this, first, second, false, ENTRY_LIMIT]);
+  }
+  /** None but the first battles are guided. */
+  private addGuidedFight(checkPoint: CheckPointCVO | undefined, first: Paths, second: Paths, taken: Taken): void {
+    if (!checkPoint || checkPoint.id > lastGuidedBattle()) return;
+    const role = models.$_role;
+    const isFirst = checkPoint.id === 1;
+    if (isFirst) {
+      for (const name of FIGHT_SHEETS) this.f_addPath(GameManager.$_path.f_getBigTexturePath(name), first, taken);
+    }
+    this.f_addSceneResource(scene(checkPoint.$_sceneID), first, taken);
+    for (const card of [...(role?.$_combatBases ?? []), ...checkPoint.$_monsters]) {
+      this.f_addRolePreload(card, first, second, taken);
+    }
+    if (isFirst) this.f_addCheckPointPreload(checkPoint, taken, first, second);
+    this.f_addRolePreload(role?.$_career === 1 ? 2 : 1, first, first, taken);
   }
 
   f_preloadStartLoadErro(): void {

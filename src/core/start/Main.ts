@@ -58,6 +58,10 @@ interface Overrides {
 const FAST_POOL_SIZE = 10;
 const HIDE_DELAY = 200;
 
+/** How often the line is looked at before it is free for the rest of the game, and how many times. */
+const ART_STEP = 250;
+const ART_STEPS = 16;
+
 const FIRST_WAIT = 500;
 const LONGEST_WAIT = 15_000;
 
@@ -328,8 +332,12 @@ export class Main extends Container {
     this.progress(10);
     open(ViewId.LOGIN, Config.sdkLogin);
     this.hideLoadingSoon();
-    fetchLate();
+    // The pictures of the login screen come first, unless they take long.
+    Manager_T.$_render.f_add(this.fetchRest, this, ART_STEP, ART_STEPS, fetchLate);
     if (GameManager.$_config.f_showFPS && !isMiniGame()) this.f_showFPS();
+  }
+  private fetchRest(): void {
+    if (!Manager_T.$_loader.f_isLoading) fetchLate();
   }
   private hideLoadingSoon(): void {
     Manager_T.$_render.f_add(this.f_delayHideLoading, this, HIDE_DELAY, 1);

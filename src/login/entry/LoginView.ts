@@ -208,14 +208,15 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
   };
 
   f_showNotice(): void {
-    if (this.model.$_login_notice) withAll(this.showNotice);
+    const notice = this.model.$_login_notice;
+    if (notice?.items.length) withAll(this.showNotice);
+    else if (notice) this.showNotice();
     else {
       FloatMsg.f_show(word('loginNoNotice'));
       this.f_askNotice();
     }
   }
 
-  /** With the rewards that it announces. */
   private readonly showNotice = (): void => {
     if (this.isAtRest) open(ViewId.SERVER_NOTICE);
   };
