@@ -119,9 +119,8 @@ export class RankBoard {
 class QuanMingRankItem extends skinned(ScrollerItem2<Entry>, qmzmRankItemSkin) {
   override f_drawData({ place, player, award, cond, isCross }: Entry): void {
     const isRest = place > FIRST;
-    this.$_player.visible = !isRest;
-    this.$_rankImage.visible = !!player;
-    this.$_rankImage.rank = place;
+    this.$_rankImage.visible = this.$_player.visible = !isRest;
+    this.$_rankImage.rank = player ? place : 0;
     showPlayer(this.$_player, this.$_rankname, player, isCross ? GameColor.$_GREEN : undefined);
     this.$_rankscore.text = player ? `${player.$_rank_value}` : '';
     this.$_rest.text = isRest ? word('goalRaceOthers') : '';
