@@ -40,14 +40,17 @@ export class PreloadView extends skinned(ScreenView, PreloadViewSkin) {
     super.f_configUI();
     this.$_text.text = Config.language_load;
   }
+  /** Over the place that the player still sees it lies in the middle, where it covers no buttons. */
   override f_resize(): void {
-    this.$_foot.y = Manager_T.$_stage.$_contentHeight - this.$_foot.height;
+    const room = Manager_T.$_stage.$_contentHeight - this.$_foot.height;
+    this.$_foot.y = this.$_cover.visible ? room : room / 2;
   }
 
   override f_show(...[done, failed, target, first, second, guided, limit = 0]: PreloadArguments): void {
     const hides = guided || limit > 0;
     this.$_cover.visible = hides;
     this.$_picture.visible = hides;
+    this.$_plate.visible = !hides;
     if (hides && !this.$_back) {
       this.$_back = this.own(Manager_T.$_component.f_createImageRemote());
       this.$_back.f_url = GameManager.$_path.f_getGameBg();
@@ -57,6 +60,7 @@ export class PreloadView extends skinned(ScreenView, PreloadViewSkin) {
     Tween.removeTweens(this.$_foot);
     Tween.get(this.$_foot).wait(SHORT).set({ visible: true });
     super.f_show();
+    this.f_resize();
 
     const load: Load = { left: first.length + second.length, failed: false };
     this.$_load = load;

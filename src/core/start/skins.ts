@@ -28,6 +28,7 @@ export const PreloadViewSkin = skin(
     $_foot: group(
       { left: 0, right: 0, height: 200 },
       {
+        $_plate: rect({ x: 70, y: 30, width: 580, height: 120, radius: 20, color: NIGHT, alpha: 0.9 }),
         $_track: rect({ x: 110, y: 60, width: 500, height: 14, radius: 7, color: TRACK }),
         $_bar: rect({ x: 110, y: 60, width: 0, height: 14, radius: 7, color: GOLD }),
         $_text: label({ size: 26, textColor: PLATE, stroke: 2, horizontalCenter: 0, top: 94 }),

@@ -16,6 +16,7 @@ const SLIDE = 200;
 const TOP = 2;
 const STEP = 92;
 const ROW = 100;
+const COUNT_DOWN = 14;
 /** What one takes of a column, and one that counts down. */
 const CELL = 94;
 const TIMED_CELL = 108;
@@ -105,16 +106,19 @@ export class ActIcons extends Container_T {
       }
       return;
     }
+    const rowOf = (icon: ActBaseIcon) => Math.max(Math.floor(icon.f_sort / 10) - 1, 0);
+    const timed = new Set(icons.filter(({ f_cvo }) => f_cvo.$_showType === ShowType.TIMED).map(rowOf));
     const counts: number[] = [];
     for (const icon of icons) {
-      const row = Math.max(Math.floor(icon.f_sort / 10) - 1, 0);
+      const row = rowOf(icon);
       const at = counts[row] ?? 0;
       counts[row] = at + 1;
-      icon.f_move(...this.placeOf(row, at));
+      icon.f_move(...this.placeOf(row, at, [...timed].filter((above) => above < row).length));
     }
   }
-  protected placeOf(row: number, at: number): [x: number, y: number] {
-    return [this.$_posType === ShowPos.TOP ? 460 - at * STEP : 2 + at * STEP, TOP + row * ROW];
+  /** `timed` rows above it count down, which takes more room. */
+  protected placeOf(row: number, at: number, timed: number): [x: number, y: number] {
+    return [this.$_posType === ShowPos.TOP ? 460 - at * STEP : 2 + at * STEP, TOP + row * ROW + timed * COUNT_DOWN];
   }
 
   // Sliding out and in

@@ -232,7 +232,7 @@ it('the place of an icon follows from its order', async () => {
   };
   expect([ShowPos.TOP, ShowPos.RIGHT, ShowPos.BOTTOM].map((position) => places(ActIcons, position))).toEqual([
     [
-      [460, 102],
+      [460, 116],
       [368, 2],
       [460, 2],
     ],
@@ -242,7 +242,7 @@ it('the place of an icon follows from its order', async () => {
       [0, 2],
     ],
     [
-      [2, 102],
+      [2, 116],
       [94, 2],
       [2, 2],
     ],

@@ -101,8 +101,10 @@ export const LAST_GUIDE = 8;
 
 /** What is new to a player who has got so far. */
 const level = (rule: number) => `lev,${opensAt(rule)}|new_hand,${LAST_GUIDE}`;
+/** The rule of quick fights. */
+const QUICK_FIGHT = 45;
 const tips = [
-  ...guide(101, G.$_GROUP_QUICK_COMBAT, `checkpoints,4|new_hand,${LAST_GUIDE}`, [
+  ...guide(101, G.$_GROUP_QUICK_COMBAT, `checkpoints,4|${level(QUICK_FIGHT)}`, [
     { type: G.$_TYPE_QUICK_GAIN, isLight: true },
     { type: G.$_TYPE_QUICK_GAIN_BTN, isMain: true, says: ['每天都有免费的快速战斗，立刻获得两小时收益', 0, -150] },
   ]),
