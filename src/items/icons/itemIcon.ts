@@ -23,7 +23,7 @@ export class ItemIcon extends HeldPart<Diamond> {
   #hasTip = true;
   #isMissing = false;
   #gray = false;
-  #isLit = false;
+  #light: string | boolean = false;
   #hasTag = false;
   #isLent = false;
   #badge: Image | null = null;
@@ -68,12 +68,12 @@ export class ItemIcon extends HeldPart<Diamond> {
     this.#gray = v;
     this.told();
   }
-  /** A light lies over it. */
-  get isLit(): boolean {
-    return this.#isLit;
+  /** A light lies over it: the usual one, or the picture that is named. */
+  get isLit(): string | boolean {
+    return this.#light;
   }
-  set isLit(v: boolean) {
-    this.#isLit = v;
+  set isLit(v: string | boolean) {
+    this.#light = v;
     this.told();
   }
 
@@ -116,7 +116,7 @@ export class ItemIcon extends HeldPart<Diamond> {
     icon.f_isShowTag = this.#hasTag;
     icon.$_isShowHelpImg = this.#isLent;
     if (this.#gray) icon.f_gray = true;
-    if (this.#isLit) icon.f_drawItemGl(true);
+    if (this.#light) icon.f_drawItemGl(true, this.#light === true ? undefined : this.#light);
   }
   /** Some rewards have a badge of their own. */
   private tellBadge(): void {

@@ -232,6 +232,10 @@ export class BabyBossModel extends BaseModel_T {
   f_endOf(variant: Variant): number {
     return variant === $_BABYBOSS_NEW ? (this.$_createData?.$_endTime ?? 0) : this.$_endTime;
   }
+  /** A fight would not end in time. */
+  f_isTooLate(variant: Variant): boolean {
+    return this.f_endOf(variant) - serverSeconds() < GameManager.cvo.f_getBabyBossCVO().$_endTimeLimit;
+  }
   f_isWaiting(variant: Variant): boolean {
     return variant === $_BABYBOSS_NEW ? this.$_isChangeCreateGroup : this.$_isChangeGroup;
   }

@@ -50,6 +50,9 @@ export class CampDunModel extends BaseModel_T {
   override f_newDay(): void {
     this.raise(CampDunEvent.$_MID_NIGHT);
   }
+  override f_newLevel(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
   /** Another camp is open now. */
   f_midNightGo(): void {
     Manager_T.$_view.f_hide(ViewId.CAMP_DUN_FIGHT_PRE);
@@ -143,6 +146,7 @@ function fighter(hero: ItemsModelInfo, rules: CampDunOpenCVO | undefined): Battl
   item.$_serverId = hero.id;
   item.f_setValue(hero.f_heroCVO?.id ?? 0, attributes);
   item.$_psSkillList = hero.f_getPsSkillList();
+  item.$_buffs.push(...models.f_getSpiritEquip().f_getSelfBuffList(hero.id));
   item.$_isSelf = true;
   return item;
 }

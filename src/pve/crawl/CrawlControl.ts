@@ -1,4 +1,5 @@
 import { send } from '../../core/net/message';
+import { serverMilliseconds } from '../../core/net/serverTime';
 import { surely } from '../../core/net/untold';
 import { models } from '../../core/registry/models';
 import { BaseControl_T } from '../../framework/BaseControl_T';
@@ -13,14 +14,19 @@ import {
   DiLaoStarCMD,
 } from './messages';
 
+const SETTLING = 3000;
+
 /** Asks about the dungeon crawl: a part of `DungeonControl`. What a fight has left is told for good. */
 export abstract class CrawlControl extends BaseControl_T {
+  /** From which stage the player has gone on last. */
+  private settled = { stage: '', until: 0 };
+
   /** The line-up becomes the team of the crawl. */
   f_qxdlSaveHero(): void {
     send(DiLaoHeroCMD);
   }
-  f_qxdlBuffSelect($_diff: number, $_stage: number, $_buffId: number): void {
-    send(DiLaoBuffSelectCMD, { $_diff, $_stage, $_buffId });
+  f_qxdlBuffSelect($_diff: number, $_stage: number, $_buffId: number): boolean {
+    return send(DiLaoBuffSelectCMD, { $_diff, $_stage, $_buffId });
   }
   /** Of `HpKind`. */
   f_qxdlSaveHp($_kind: number, hp: ReadonlyMap<number, number>): void {
@@ -36,7 +42,11 @@ export abstract class CrawlControl extends BaseControl_T {
   }
   /** Goes on from a stage in which there is nobody to fight. */
   f_settleStage(): void {
-    send(DiLaoResCMD, { $_isWin: true });
+    const { f_qxdiff, f_qxcurrentId } = models.f_getDungeon();
+    const stage = `${f_qxdiff}-${f_qxcurrentId}`;
+    // The answer may come before the new progress: a second tap would win the battle behind it.
+    if (stage === this.settled.stage && serverMilliseconds() < this.settled.until) return;
+    if (send(DiLaoResCMD, { $_isWin: true })) this.settled = { stage, until: serverMilliseconds() + SETTLING };
   }
   f_qxdlStar($_won: number): void {
     surely(DiLaoStarCMD, { $_won });

@@ -113,6 +113,7 @@ export abstract class CrawlModel extends BaseModel_T {
   }
   f_setProgress(difficulty: number, stage: number): void {
     const isOther = difficulty !== this.f_qxdiff;
+    if (isOther && this.f_qxdiff) this.$_diyu = false;
     this.f_qxcurrentId = stage;
     this.f_qxdiff = difficulty;
     if (isOther) this.raise(DungeonEvent.$_DILAO_DIFF_UPDATE);
@@ -230,6 +231,7 @@ export abstract class CrawlModel extends BaseModel_T {
       item.f_setValue(hero.f_heroCVO?.id ?? 0, hero.f_heroAttr?.f_clone(), [], this.f_hpOf(hero).hp);
       item.f_addSceneBuffs(this.$_qxBuffList);
       item.$_psSkillList = hero.f_getPsSkillList();
+      item.$_buffs.push(...models.f_getSpiritEquip().f_getSelfBuffList(hero.id));
       const anger = this.$_dilaoAnger.get(hero.id);
       if (isAngry) item.$_curAng = item.f_getAttr(AttrType.$_anger_Max);
       else if (anger) item.$_curAng = anger;

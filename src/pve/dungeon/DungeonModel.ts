@@ -147,7 +147,7 @@ export class DungeonModel extends CrawlModel {
     const used = this.f_getDunBattleCountByType(type);
     return daily()
       .f_getMapData(type)
-      .some((row) => row.f_freeCount > used && mayEnter(row));
+      .some((row, _, [first]) => row.f_freeCount > used && mayEnter(row) && mayEnter(first));
   }
   f_singleRed(type: number): boolean {
     return this.f_isCanEnter2(type) || this.f_checkDailyDunEnterCount2(type);

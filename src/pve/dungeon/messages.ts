@@ -21,12 +21,14 @@ export class TowerInfoCMD extends message(Protocol.$_CMD_TOWER_INFO, {
     model().f_setTower($_towerId, $_isFinish);
   }
 }
-/** A floor has been won. The answer follows the new state. */
+/** A floor has been won. */
 export class TowerFinishCMD extends message(Protocol.$_CMD_TOWER_FINISH, { once: true, ask: { $_missionId: i16 } }) {
   protected override f_onAnswer(): void {
     models.f_getGuide().f_checkSaveGuide(GuideConst.$_TYPE_WUJIN_COMBAT);
-    const floor = GameManager.cvo.f_getDungeonTower().f_getCVO(model().f_towerId);
-    if (heard(TowerFinishCMD)) modes.settle(SceneType.$_WUJIN, true, floor?.$_gain);
+    const won = heard(TowerFinishCMD);
+    // The state may not have come yet.
+    const floor = won && GameManager.cvo.f_getDungeonTower().f_getCVO(won.$_missionId);
+    if (won) modes.settle(SceneType.$_WUJIN, true, floor?.$_gain);
   }
   override f_state(): unknown {
     return model().f_towerId;

@@ -139,7 +139,7 @@ export class DungeonTowerCVO extends row({
   get f_missing(): string | undefined {
     const current = models.$_role?.$_curBattleCheckPoint ?? 0;
     if (!this.$_condition || current > this.$_condition) return undefined;
-    return GameManager.cvo.f_getCheckPoint().f_getCVO(this.$_condition)?.$_name;
+    return GameManager.cvo.f_getCheckPoint().f_getCVO(this.$_condition)?.$_name ?? '';
   }
 }
 

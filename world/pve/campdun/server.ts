@@ -7,9 +7,9 @@ import { openCamps } from '../../content/calendar';
 import { mainRoles } from '../../content/cast';
 import { opensAt } from '../../content/curve';
 import { Refusal } from '../../core/errorCodes';
-import { reward, rewardAndShow } from '../../core/values';
+import { followValues, reward, rewardAndShow } from '../../core/values';
 import { fightersOf, heroCard, isHero } from '../../hero/lineup/strength';
-import { findItem, type Thing } from '../../items/stores/things';
+import { findItem, followThings, type Thing } from '../../items/stores/things';
 import { pairsOf } from '../../pvp/arena/fights';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -41,10 +41,13 @@ const lineUpOf = (role: Role) =>
 const isMain = (hero: Thing) => mainRoles.includes(heroCard(hero));
 
 export const campDungeonServer: Feature = (server) => {
-  const { answer, push, rolePart, eachEntry, eachDay, grown } = server;
+  const { answer, push, rolePart, eachEntry, eachDay, grown, atEnd } = server;
   rolePart('campDungeons', () => ({ used: 0, cleared: {}, teams: {} }));
 
+  /** The line-up that the client begins with. */
+  const told = new WeakMap<Role, string>();
   const tell = (role: Role) => {
+    told.set(role, `${lineUpOf(role)}`);
     const { used, cleared, teams } = role.campDungeons;
     const $_progress = Object.entries(cleared).map(
       ([camp, $_hard]) => new CampDunProData({ $_type: Number(camp), $_hard }),
@@ -55,6 +58,14 @@ export const campDungeonServer: Feature = (server) => {
     push(CampDunInfoCMD, { $_count: used, $_progress, $_camps }, role);
   };
   eachEntry(tell);
+  const followTeam = (role: Role) => {
+    if (!told.has(role) || role.values.f_level < opensAt(RULE)) return;
+    atEnd(() => {
+      if (told.get(role) !== `${lineUpOf(role)}`) tell(role);
+    });
+  };
+  followThings(server, (role, thing) => isHero(thing) && followTeam(role));
+  followValues(server, followTeam);
   eachDay((role) => {
     role.campDungeons.used = 0;
     tell(role);

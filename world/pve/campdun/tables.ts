@@ -76,7 +76,7 @@ export const chapters = block(
         $_challTime: LIMIT,
         $_scene: Scene.BATTLE + camps[camp].scene,
         $_firstShow: first,
-        $_rewardEff: 'diamond_orange1',
+        $_rewardEff: first.replace(/[^|]+/g, 'comN2_diamon_gl'),
         $_showReward: sweep,
         $_bossRes: card(boss.id).figure,
         $_power: plain(STRENGTH * power(level)),

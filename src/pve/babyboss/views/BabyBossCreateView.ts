@@ -148,9 +148,8 @@ export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) 
     }
     model().f_fought();
     const canFight = variant === $_BABYBOSS_OLD ? model().f_canFight(id) : model().f_canFightCreate(id);
-    const left = model().f_endOf(variant) - serverSeconds();
     if (!canFight) FloatMsg.f_show(word('activityIV29'));
-    else if (left < GameManager.cvo.f_getBabyBossCVO().$_endTimeLimit) FloatMsg.f_show(word('activityIV40'));
+    else if (model().f_isTooLate(variant)) FloatMsg.f_show(word('activityIV40'));
     else model().f_challenge(variant, id);
   }
 
@@ -202,7 +201,8 @@ export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) 
     this.goBack();
   }
   override f_hide(flag = false): boolean {
-    return !flag && !this.isEnding && super.f_hide();
+    const isHeld = this.isEnding && models.f_getLogin().$_isLogin;
+    return !flag && !isHeld && super.f_hide();
   }
   override f_dispose(): void {
     for (const step of [this.bear, this.fly, this.end]) Manager_T.$_render.f_remove(step, this);

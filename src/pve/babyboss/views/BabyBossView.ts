@@ -85,6 +85,7 @@ export class BabyBossView extends skinned(EUIView_T, BabyBossSkin) {
     const info = model().f_getSelectInfo();
     if (state === LvState.BEATEN) FloatMsg.f_show(word('activityIV25'));
     else if (state === LvState.LOCKED) FloatMsg.f_show(word('activityIV26'));
+    else if (model().f_isTooLate($_BABYBOSS_OLD)) FloatMsg.f_show(word('activityIV40'));
     else if (info) {
       model().f_fought();
       model().f_challenge($_BABYBOSS_OLD, info.id);

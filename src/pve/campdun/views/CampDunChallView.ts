@@ -101,7 +101,10 @@ class CampDunChallItem extends skinned(ScrollerItem2<CampDunChapterCVO>, Lgmj3Sk
     if (!row) return;
     const isCleared = state === 'cleared';
     this.$_gains.items = isCleared ? row.$_showReward : row.$_firstShow;
-    this.$_gains.effects = isCleared ? [] : row.$_rewardEff;
+    for (const [i, icon] of this.$_gains.icons.entries()) {
+      const light = row.$_rewardEff[i];
+      icon.isLit = !isCleared && !!light && `${light}_png`;
+    }
     [this.$_btnBack.source, this.$_btnLabel.source] = looks[state];
     this.$_btnLabel.anchorX = this.$_btnLabel.width / 2;
     this.$_btnLabel.x = MIDDLE;

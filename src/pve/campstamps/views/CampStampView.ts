@@ -163,7 +163,7 @@ export class CampStampView extends skinned(LastingView, Longyin1Skin) {
     for (const [i, part] of this.attributes.entries()) part.show(SHOWN[i], now, then);
 
     this.$_caption.text = word('campDunIV15', model.f_getName(camp));
-    this.$_levTxt.text = next ? word('campDunIV12', level) : word('campDunIV25', phase) + word('campDunIV36');
+    this.$_levTxt.text = next ? word('campDunIV12', level) : word('campDunIV25', phase, word('campDunIV36'));
     this.$_goBtn.visible = !!next;
     this.$_goBtn.word = model.f_nextIsPhase(camp) ? 'campDunIV17' : 'campDunIV16';
     this.$_goRed.visible = model.f_getUpRed(camp);

@@ -13,7 +13,7 @@ import { drawBuff } from './drawBuff';
 const GROWN = 1.38;
 const GROWTH = 500;
 /** Where the icon of a bought buff flies: to the button on the map that shows them. */
-const FLIGHT = { x: 611, y: 1182, size: 0.2, ms: 1000 };
+const FLIGHT = { x: 544, y: 1212, size: 0.2, ms: 1000 };
 
 /** A buff that a shop sells. A tap buys it. */
 export class DiLaoBuffItemView extends skinned(EUIView_T, qxdl1Skin) {
@@ -52,8 +52,8 @@ export class DiLaoBuffItemView extends skinned(EUIView_T, qxdl1Skin) {
     Tween.removeTweens(this);
     Tween.get(this).to({ scaleX: 1, scaleY: 1 }, GROWTH);
   }
-  /** Grows, when it can be had; else tells why not. */
-  f_buy(screen: Container, buy: (buff: number) => void): void {
+  /** Grows, when it can be had; else tells why not. `buy` tells whether it has been asked for. */
+  f_buy(screen: Container, buy: (buff: number) => boolean): void {
     const { offer } = this;
     if (!offer) return;
     const price = GameManager.cvo.f_getDiLaoBuff().f_getPrice(offer.$_buffId);
@@ -62,8 +62,7 @@ export class DiLaoBuffItemView extends skinned(EUIView_T, qxdl1Skin) {
     else if (!canPay) FloatMsg.f_show(word('dungeonIV48'));
     else {
       if (this.scaleX < GROWN) this.grow();
-      buy(offer.$_buffId);
-      this.fly(screen);
+      if (buy(offer.$_buffId)) this.fly(screen);
     }
   }
   private grow(): void {

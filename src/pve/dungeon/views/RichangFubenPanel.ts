@@ -54,7 +54,8 @@ class RcFubenTopItem extends skinned(ScrollerItem2<QiandaoTopData>, RcFubenTopIt
     });
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_LEVEL], this.drawRed);
     this.follow(models.red, [RedEvent.$_RED_CHANGE], this.drawRed);
-    this.follow(models.f_getDungeon(), [DungeonEvent.$_UPDATE_DUN_COUNT], this.drawRed);
+    const { $_UPDATE_DUN_COUNT, $_SET_DAILY_DUN_BUTTON } = DungeonEvent;
+    this.follow(models.f_getDungeon(), [$_UPDATE_DUN_COUNT, $_SET_DAILY_DUN_BUTTON], this.drawRed);
   }
   override f_drawData({ $_icon, $_label, $_labelWidth }: QiandaoTopData): void {
     this.$_icon.source = $_icon;
