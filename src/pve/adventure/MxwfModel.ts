@@ -3,7 +3,8 @@ import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { open } from '../../core/links/open';
 import { CMDUtil } from '../../core/net/CMDUtil';
-import type { Answer } from '../../core/net/message';
+import { type Answer, isAsked } from '../../core/net/message';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
@@ -19,7 +20,13 @@ import { RedId } from '../../home/red/RedId';
 import { ItemsConst } from '../../items/stores/ItemsConst';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { MaoXianConst, MaoXianEvent } from './MaoXianConst';
-import type { MaoXianEnemyCMD, MaoXianHeroCMD, MaoXianHeroHPCMD, MaoXianInitCMD } from './messages';
+import {
+  MaoXianBoxOpenCMD,
+  type MaoXianEnemyCMD,
+  type MaoXianHeroCMD,
+  type MaoXianHeroHPCMD,
+  type MaoXianInitCMD,
+} from './messages';
 import { type MaoXianBoxInfo, MaoXianEventInfo, type SweetInfo, type SweetRankInfo } from './records';
 import type { MaoXianMissionCVO } from './tables';
 
@@ -76,7 +83,10 @@ export class MxwfModel extends BaseModel_T {
   declare $_boxTime: number;
   declare $_boxAllInfo: Map<number, MaoXianBoxInfo>;
   declare $_boxAniComplete: boolean;
-  declare $_canClick: boolean;
+  /** No card is being opened. */
+  get $_canClick(): boolean {
+    return !isAsked(MaoXianBoxOpenCMD);
+  }
   /** Seconds for which the cards still show. */
   declare $_showTime: number;
   declare $_isInMemoryTime: boolean;
@@ -95,9 +105,6 @@ export class MxwfModel extends BaseModel_T {
     this.$_time = 0;
     this.$_page = 0;
     this.$_eventList = new Map();
-    this.$_taskType = 0;
-    this.$_taskProgress = 0;
-    this.$_search = 0;
     this.$_passList = new Map();
     this.$_maxMissionId = 0;
     this.$_level = 0;
@@ -107,7 +114,6 @@ export class MxwfModel extends BaseModel_T {
     this.$_reward = [];
     this.$_consumeLimitCnt = 0;
     this.$_boxAniComplete = false;
-    this.$_canClick = false;
     this.isHintSeen = false;
     this.$_sweetCount = 0;
     this.$_rankList = [];
@@ -120,6 +126,9 @@ export class MxwfModel extends BaseModel_T {
     this.$_clickCount = {};
     this.$_curProgress = 0;
     this.$_allProgress = 0;
+    this.$_taskType = 0;
+    this.$_taskProgress = 0;
+    this.$_search = 0;
     this.$_enemysHP = new Map();
     this.$_grid2EnemyData = new Map();
     this.$_boxTime = 0;
@@ -149,6 +158,8 @@ export class MxwfModel extends BaseModel_T {
     const { $_view } = Manager_T;
     const board = [ViewId.MAO_XIAN, ViewId.MAO_XIAN2].find((view) => $_view.f_isOpenning(view));
     if (!board) return;
+    // What follows a talk belongs to the mission.
+    controls.$_story.f_close();
     // How it has ended may show already.
     $_view.f_hideAll([ViewId.MAO_XIAN_OVER]);
     open(ViewId.MAO_XIAN_ENTER1);

@@ -3,6 +3,8 @@ import { growTo } from '../../../world/core/testers';
 import { giveItem } from '../../../world/items/stores/things';
 import { makePages } from '../../../world/pve/adventure/boards';
 import { GOLD_KEY } from '../../../world/pve/adventure/goods';
+import { finish } from '../../../world/pve/adventure/missions';
+import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -123,6 +125,20 @@ it('wounds last, and whoever has fallen stays away from the next fight', () => {
   game.run();
   expect([first, second].map(({ id }) => model().f_getHp(id))).toEqual([0, 0]);
   expect([isOpen(ViewId.GAME_OVER_FAIL), run().enemies[5]]).toEqual([true, expect.any(Object)]);
+});
+
+it('a mission that ends during a talk leads into no fight', () => {
+  begin({ 3: Event.$_TALK_FIGHT });
+  tapCell(3);
+  game.run(500);
+  expect(isOpen(ViewId.NPC_TALK)).toBe(true);
+  finish(game.world, game.role, true);
+  game.run(3000);
+  expect([
+    isOpen(ViewId.MAO_XIAN_OVER),
+    isOpen(ViewId.NPC_TALK),
+    models.f_getBattle().$_curType === SceneType.$_MAOXIAN,
+  ]).toEqual([...[true, false, false]]);
 });
 
 it('a key opens the way to the next page, and the last one ends the mission', () => {

@@ -40,7 +40,7 @@ export class MaoXianSingleCMD extends message(Protocol.$_CMD_MXWF_EVENT_ONE, {
 }
 /** Enters a mission, or sweeps it with type 1. The answer tells how far each has been explored. */
 export class MaoXianEnterCMD extends message(Protocol.$_CMD_MXWF_MISSION_ENTER, {
-  once: true,
+  once: Protocol.$_CMD_MXWF_EVENT_INIT,
   ask: { id: i16, $_type: i8 },
   answer: { $_passed: list(pair(i16, i16)) },
 }) {
@@ -164,6 +164,7 @@ export class MaoXianBoxAllInfoCMD extends message(Protocol.$_CMD_MXWF_BOX_ALL_IN
   }
 }
 export class MaoXianBoxOpenCMD extends message(Protocol.$_CMD_MXWF_BOX_OPEN, {
+  once: true,
   ask: { $_index: i8 },
   answer: { $_boxes: list(rows(MaoXianBoxInfo)) },
 }) {

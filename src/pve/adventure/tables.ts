@@ -50,7 +50,7 @@ export class MaoXianMissionCVO extends row({
 }) {
   /** Its own part of "chapter-mission". */
   get f_title(): string {
-    return this.$_name.split('-')[1] || this.$_name;
+    return this.$_name.slice(this.$_name.indexOf('-') + 1) || this.$_name;
   }
   get f_cost(): number {
     return this.$_consume[0]?.num ?? 0;

@@ -2,5 +2,4 @@
 export const words = {
   adventureExplored: '已探索{0}%',
   adventureTeam: '最多可派出{0}名英雄，伤势会保留到下一场战斗',
-  adventureBegins: '英雄们踏上了冒险！',
 };

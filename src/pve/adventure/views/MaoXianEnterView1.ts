@@ -4,7 +4,7 @@ import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
-import { skinned, Tween } from '../../../engine';
+import { EventType, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { RedId } from '../../../home/red/RedId';
@@ -38,6 +38,8 @@ export class MaoXianEnterView1 extends skinned(EntranceView, mxwf015Skin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [MaoXianEvent.$_MXWF_LEVEL_UPDATE, MaoXianEvent.$_MXWF_EVENT_MAX], this.drawRows);
+    // The guide may end with that.
+    this.f_addE(this.$_list, EventType.TOUCH_TAP, () => Object.assign(this.$_scroller, { scrollPolicyV: 'on' }));
   }
 
   protected override nameLevel(level: MaoXianLvCVO | undefined): void {
@@ -63,7 +65,7 @@ export class MaoXianEnterView1 extends skinned(EntranceView, mxwf015Skin) {
       this.$_list.addChild(Object.assign(row, { x: ROW.x, y: ROW.step * i }));
     }
     this.$_list.contentHeight = ROW.step * missions.length + ROW.rest;
-    this.pointOut();
+    this.f_checkShowGuide();
   }
   /** One is open at a time; those below it make room. */
   private f_toggle(tapped: MaoXianEnterItemView1): void {
@@ -85,11 +87,11 @@ export class MaoXianEnterView1 extends skinned(EntranceView, mxwf015Skin) {
     guide().f_continueGuide(GuideConst.$_TYPE_MX_ENTER_BACK);
     this.goBack();
   }
-  private pointOut(): void {
+  f_checkShowGuide(): void {
     const { $_TYPE_QINGBAO_BTN, $_TYPE_MX_ENTER_BTN, $_TYPE_MX_ENTER_BACK, $_GROUP_MAOXIAN } = GuideConst;
     guide().f_continueGuide($_TYPE_QINGBAO_BTN);
     if (models.red.f_isRed2(RedId.NEW, $_GROUP_MAOXIAN)) {
-      guide().f_checkToGuideTips($_GROUP_MAOXIAN, $_TYPE_MX_ENTER_BTN);
+      guide().f_checkToGuideTips($_GROUP_MAOXIAN, $_TYPE_QINGBAO_BTN);
     }
     const isLed = guide().f_toCheckShowGuide($_TYPE_MX_ENTER_BTN);
     const [first] = this.rows;

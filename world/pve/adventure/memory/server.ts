@@ -29,6 +29,8 @@ const PAIR = 3;
 const MISS = -2;
 const SAND = 10;
 const GLANCE = 4;
+/** From the last pair until the mission ends. */
+const JOY = 2;
 /** The client's clock may be a little behind. */
 const GRACE = 3;
 /** Where a change of the time comes from, beside the cards. */
@@ -138,6 +140,8 @@ export const memoryServer: Feature = (server) => {
     cards.found.push(...both);
     win(role, run);
     changeTime(role, cards, $_index, PAIR);
+    // The client ends it when the time is over.
+    if (cards.found.length === CELLS) changeTime(role, cards, SILENT, server.seconds + JOY - cards.end);
     return { $_boxes: both.map((card) => box(cards, card, $_BOX_STATE_HAVE_OPEN)) };
   });
   function win(role: Role, run: Run): void {

@@ -62,7 +62,6 @@ export class MaoXianItem2 {
     const { $_canClick, $_boxAniComplete, $_isInMemoryTime } = model();
     if ($_isInMemoryTime) FloatMsg.f_show(word('adventureRemember'));
     if (!$_canClick || !$_boxAniComplete || this.shallBeUp) return;
-    model().$_canClick = false;
     controls.$_maoXian.f_sendOpenBox(this.index);
   }
   private onOpened(boxes: readonly MaoXianBoxInfo[]): void {

@@ -23,8 +23,6 @@ const SECOND = 1000;
 // Milliseconds
 const SLIDE = 500;
 const FLIGHT = 2000;
-/** From the last pair until the mission ends. */
-const JOY = 1600;
 /** Where a change of the time comes from, beside the cards: the first prop, and one without a number. */
 const PROP = 20;
 const SILENT = 21;
@@ -48,11 +46,20 @@ export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
   declare private effects: Effects;
   /** The seconds that were last left. */
   private seconds = 0;
-  private isWon = false;
 
+  override f_show(): void {
+    const isNew = !this.parent;
+    super.f_show();
+    const { f_mission: mission, $_boxTime } = model();
+    if (!mission) return;
+    // Only there it begins.
+    const isBegun = this.cells.length > 0 || $_boxTime > 0;
+    if (!isBegun && !Manager_T.$_view.f_isOpenning(ViewId.MAO_XIAN_TASK)) open(ViewId.MAO_XIAN_TASK);
+    if (isNew && model().f_getIsFirstTime(mission.$_type)) this.showTips();
+  }
   override f_configUI(): void {
     super.f_configUI();
-    const { f_mission: mission, $_showTime, $_boxTime } = model();
+    const { f_mission: mission, $_showTime } = model();
     this.$_back.url = GameManager.$_path.f_getMaoXian('bg1', 'jpg');
     this.$_name.text = mission?.f_title ?? '';
     this.effects = this.own(new Effects(() => this.$_effects));
@@ -65,10 +72,6 @@ export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
     else model().$_isInMemoryTime = false;
     this.f_updateView();
     this.f_updateTime();
-    const { $_view } = Manager_T;
-    const isBegun = this.cells.length > 0 || $_boxTime > 0;
-    if (mission && !isBegun && !$_view.f_isOpenning(ViewId.MAO_XIAN_TASK)) open(ViewId.MAO_XIAN_TASK);
-    if (mission && model().f_getIsFirstTime(mission.$_type)) this.showTips();
     this.button(() => ask(word('maoXianIV37'), () => controls.$_maoXian.f_sendQuit()), this.$_quit);
     this.button(this.goBack, this.$_close);
     this.button(this.showTips, this.$_tips);
@@ -80,7 +83,6 @@ export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
     this.follow(model(), [$_MXWF_EVENT_LIST], this.f_updateView);
     this.follow(model(), [$_MXWF_TASK_UPDATE, $_MXWF_SEARCH_UPDATE], this.f_taskUpdate);
     this.f_addE(model(), MaoXianEvent.$_MXWF_BOX_ALL_INFO, this.onCards);
-    this.f_addE(model(), MaoXianEvent.$_MXWF_BOX_SINGLE_INFO, this.onOpened);
     this.f_addE(model(), MaoXianEvent.$_MXWF_BOX_TIME, this.f_onTime);
     this.f_addE(model(), MaoXianEvent.$_MXWF_SHOW_TIME, this.startMemory);
     this.f_addE(model(), MaoXianEvent.$_MXWf_ITEM_USE, (kind: number) => {
@@ -106,39 +108,23 @@ export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
   }
   private makeCells(): void {
     if (this.cells.length || !model().$_boxAllInfo.size) return;
-    Object.assign(model(), { $_boxAniComplete: true, $_canClick: true });
+    model().$_boxAniComplete = true;
     const sparks = this.own(new Effects(() => this.$_iconGroup0));
     const cards = [...model().$_boxAllInfo.keys()].sort((a, b) => a - b).slice(0, CELLS);
     // The backs, then the faces
     const parts = this.$_boxes.$children as unknown as readonly Image[];
     this.cells = this.own(cards.map((card, i) => new MaoXianItem2(parts[i], parts[CELLS + i], card, sparks)));
-    this.checkWon();
   }
   private onCards(): void {
     this.f_updateTime();
     this.makeCells();
-    // What the player asked before he lost the line is not answered any more.
-    model().$_canClick = true;
-  }
-  private onOpened(): void {
-    model().$_canClick = true;
-    this.checkWon();
-  }
-  /** All have been found: the player may enjoy it for a moment. */
-  private checkWon(): void {
-    const states = [...model().$_boxAllInfo.values()].map(({ $_state }) => $_state);
-    if (this.isWon || states.some((state) => state < MaoXianConst.$_BOX_STATE_HAVE_OPEN)) return;
-    this.isWon = true;
-    Tween.get(this.$_boxes)
-      .wait(JOY)
-      .call(() => controls.$_maoXian.f_sendQuit());
   }
 
   // The time
 
   f_updateTime(): void {
     const { $_boxTime } = model();
-    if (!$_boxTime || this.isWon) return;
+    if (!$_boxTime) return;
     const left = $_boxTime - Math.floor(serverSeconds());
     const isMore = this.seconds !== 0 && left > this.seconds;
     this.seconds = left;
