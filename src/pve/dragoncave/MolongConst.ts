@@ -28,7 +28,7 @@ export const MolongLabel = {
   BUFFS: 17,
 } as const;
 
-/** Of the player's notices. */
+/** Of the player's notices. With MAIL gains wait for him in the cave. */
 export const MolongNotice = { MAIL: 1, ROBBED: 2 } as const;
 
 /** Why a hole is asked for. */

@@ -105,7 +105,7 @@ export class MolongkuModel extends BaseModel_T {
   f_takeHoles(holes: readonly MolongHoleInfo[], isAll = false): void {
     if (isAll) {
       const named = new Set(holes.map(({ $_holeId }) => $_holeId));
-      for (const id of this.$_holeList.f_keys) if (!named.has(id)) this.$_holeList.f_remove(id);
+      for (const id of [...this.$_holeList.f_keys]) if (!named.has(id)) this.$_holeList.f_remove(id);
     }
     for (const hole of holes) Object.assign(this.f_getHole(hole.$_holeId), hole);
     this.f_invalidRed();

@@ -1,3 +1,4 @@
+import { modes } from '../../battle/flow/modes';
 import { players } from '../../battle/flow/players';
 import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
@@ -33,6 +34,14 @@ players.bring(SceneType.$_MOLONG_PVP, {
     screen.f_timeKey = 'molongkuIV7';
     screen.f_addChoice(screen.$__btnFangqiBack, screen.$__btnFangqiLabel);
     screen.f_addChoice(screen.$__btnZhanlingBack, screen.$__btnZhanlingLabel, () => cave.f_showDongku(hole));
+  },
+  // A tap beside the two buttons is no answer. Whoever gives none is asked again in the cave.
+  stays: true,
+  timeUp({ data }) {
+    modes.leave(SceneType.$_MOLONG_PVP, true);
+    const hole = data.f_getExattrInfo(HOLE);
+    const cave = models.f_getMolong();
+    if (!data.$_isHisReport && !cave.f_isSelfHole(hole)) cave.f_showDongku(hole);
   },
   back: ViewId.MOLONG,
 });

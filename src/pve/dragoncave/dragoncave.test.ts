@@ -67,6 +67,18 @@ it('whoever drives a beast out takes its hole, holds it for longer, and harvests
   expect([game.role.values.f_coin > f_coin, game.role.values.f_stone > f_stone]).toEqual([true, true]);
 });
 
+it('the winner is asked until he answers, and hears for how long the hole is kept for him', async () => {
+  await begin();
+  game.open(ViewId.MOLONG);
+  fightFor(cave().holes.find(({ holder }) => isMonster(holder)) as Hole, 'own');
+  Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
+  expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
+  game.runUntil(() => isOpen(ViewId.MOLONG_DONGKU), 'he is asked for how long');
+  game.toasts();
+  game.tap('$_btnCloseBack');
+  expect(game.toasts()).toEqual([expect.stringMatching(/^此洞窟为您保留0[34]:\d\d/)]);
+});
+
 it('a lost fight shows the usual end and changes nothing; attempts run out and are for sale', async () => {
   await begin();
   game.open(ViewId.MOLONG);

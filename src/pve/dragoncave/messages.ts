@@ -107,6 +107,7 @@ export class MolongHoleDetailCMD extends message(Protocol.$_CMD_MOLONG_HOLE_DETA
 /** The fight comes as all those between players do. */
 export class MolongCombatCMD extends message(Protocol.$_CMD_MOLONG_COMBAT, {
   ...done,
+  once: Protocol.$_CMD_ARENA_COMBAT,
   ask: { $_holeId: i16, rid: i64 },
 }) {}
 /** Holds a hole for a while, or for longer; the type is an option, or `GIVE_UP`. */

@@ -1,6 +1,7 @@
 /** What is said here beyond the language table. */
 export const words = {
   caveHeldFor: '占领剩余：{0}',
+  caveKept: '此洞窟为您保留{0}，点击它即可占领',
   caveFree: '空闲',
   caveNoFights: '还没有战斗记录，快去挑战一个洞窟吧',
 };

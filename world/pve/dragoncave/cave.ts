@@ -46,6 +46,8 @@ declare module '../../server/World' {
   }
   interface Role {
     cave: {
+      /** He has been let in. */
+      isGreeted?: boolean;
       // Today's
       used: number;
       bought: number;

@@ -67,7 +67,7 @@ function told(server: GameServer, role: Role, hole: Hole): MolongHoleInfo {
     $_ownRid: hole.holder,
     $_ownName: holder?.$_name ?? '',
     lev: holder?.lev ?? 0,
-    f_adventureLev: role.adventure?.level ?? 0,
+    f_adventureLev: server.world.roles.find(({ id }) => id === hole.holder)?.adventure?.level ?? 0,
     sex: holder?.sex ?? 0,
     fc: holder?.fc ?? 0,
     $_icon: holder?.$_icon ?? 0,
@@ -155,6 +155,7 @@ export const dragonCaveServer: Feature = (server) => {
   const greet = (role: Role) => {
     push(MolongCanEnterCMD, { $_isCanEnter: isOpen(role) }, role);
     if (!isOpen(role)) return;
+    role.cave.isGreeted = true;
     tellSeason(server, role);
     tellCounts(server, role);
     tellTasks(server, role);
@@ -162,7 +163,8 @@ export const dragonCaveServer: Feature = (server) => {
   };
   eachEntry(greet);
   followValues(server, (role, { f_level }) => {
-    if (f_level === opensAt(RULE)) greet(role);
+    if (!f_level || !isOpen(role) || role.cave.isGreeted) return;
+    greet(role);
   });
   eachDay((role) => {
     Object.assign(role.cave, today());

@@ -4,7 +4,7 @@ import { ATTEMPTS } from './tables';
 export const texts: Texts = {
   molongkuIV: {
     2: '赛季剩余：<font color="#7be06a">{0}</font>',
-    4: '挑战次数：',
+    4: '挑战次数：{0}',
     5: '击败守卫者，占领洞窟获取收益',
     9: '剩余{0}次',
     10: '每小时产出：',

@@ -1,11 +1,13 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { MolongkuEvent } from '../MolongConst';
 import { occupy } from '../occupy';
 import { outputOf, showGain, showItem } from '../output';
@@ -34,8 +36,22 @@ export class MolongDongkuView extends skinned(ScreenView, MolongDongkuViewSkin) 
   override f_configUI(): void {
     super.f_configUI();
     this.options = rowsIn(this.$_scroller, MolongDongkuItem);
-    this.button(this.close, this.$_btnCloseBack);
+    this.button(this.turnAway, this.$_btnCloseBack);
     this.drawHole();
+  }
+  private turnAway(): void {
+    this.tellKept();
+    this.close();
+  }
+  override f_hide(isBeside = false): boolean {
+    if (isBeside) this.tellKept();
+    return super.f_hide(isBeside);
+  }
+  /** Who has won a hole may still think about it. */
+  private tellKept(): void {
+    const { $_ownRid, $_winRid, f_safeCd } = model().f_dongkuHole;
+    if ($_ownRid || $_winRid !== models.$_role?.id || f_safeCd <= 0) return;
+    FloatMsg.f_show(word('caveKept', DateUtil_T.f_formatStr(f_safeCd, DateUtil_T.$_MM_SS)));
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -8,6 +8,7 @@ import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { MolongkuEvent } from '../MolongConst';
 import { MolongRankItemSkin, MolongRankViewSkin } from '../skins';
 import type { MolongkuRankGainCVO } from '../tables';
@@ -59,9 +60,8 @@ class MolongRankItem extends skinned(ScrollerItem2<MolongkuRankGainCVO>, MolongR
     const entry = model().f_getRankInfo($_rank);
     this.$_place.rank = $_rank;
     this.$_gains.items = $_gains;
-    // The name is plain text.
-    this.$_nameTxt.text = entry
-      ? `${entry.f_showName}\n${word('molongkuIV38', entry.$_minute)}`
+    this.$_nameTxt.html = entry
+      ? `${HtmlUtil_T.f_escape(entry.f_showName)}\n${word('molongkuIV38', entry.$_minute)}`
       : word('molongkuIV37', $_minutes);
   }
 }

@@ -111,10 +111,10 @@ export class MolongView extends skinned(LastingView, MolongViewSkin) {
   }
   private f_secondRender(): void {
     for (const hole of this.holes) hole.f_tick();
-    // Nobody has told of the next season yet.
-    if (model().$_endTs > serverSeconds()) return;
-    controls.$_molong.f_enter(true);
+    // At midnight the client itself moves it on.
     this.drawEnd();
+    // Nobody has told of the next season yet.
+    if (model().$_endTs <= serverSeconds()) controls.$_molong.f_enter(true);
   }
 
   private drawAll(): void {
@@ -156,7 +156,7 @@ export class MolongView extends skinned(LastingView, MolongViewSkin) {
   private drawCounts(): void {
     const { f_leftCnt, f_freeCnt, $_gainTaskCnt } = model();
     const counts = HtmlUtil_T.f_addColorTag(`${f_leftCnt}/${f_freeCnt}`, GameColor.$_YELLOW_3);
-    this.$_combatCntTxt.html = `${word('molongkuIV4')}${counts}`;
+    this.$_combatCntTxt.html = word('molongkuIV4', counts);
     this.$_combatCntBack.width = this.$_combatCntTxt.textWidth + 25;
     this.$_btnAdd.x = this.$_combatCntTxt.x + this.$_combatCntTxt.textWidth + 10;
     for (const box of this.boxes) box.f_drawBox();
