@@ -51,7 +51,7 @@ export class FyywCanBattleCMD extends message(Protocol.$_CMD_FYYW_CAN_BATTLE, {
 }
 /** Challenges whoever holds a point. The fight comes as all those between players. */
 export class FyywBattlePlayerCMD extends message(Protocol.$_CMD_FYYW_PALYER_BATTLE, {
-  once: true,
+  once: Protocol.$_CMD_ARENA_COMBAT,
   ask: { id: i32 },
   answer: { $_result: i8 },
 }) {}
@@ -64,7 +64,10 @@ export class FyywPlayerBattleResultCMD extends message(Protocol.$_CMD_FYYW_PLYAE
   }
 }
 /** Uses the item that gives one more challenge. */
-export class FyywExtraCountCMD extends message(Protocol.$_CMD_FYYW_ZENGJIA, { once: true, answer: { $_result: i8 } }) {}
+export class FyywExtraCountCMD extends message(Protocol.$_CMD_FYYW_ZENGJIA, {
+  once: Protocol.$_CMD_FYYW_COUNT_INFO,
+  answer: { $_result: i8 },
+}) {}
 /** A comment, sent or heard. */
 export class FyywDanMuCMD extends message(Protocol.$_CMD_FYYW_DANMU, { ask: { id: i8 }, answer: { id: i8 } }) {
   protected override f_onAnswer({ id }: Answer<this>): void {

@@ -28,7 +28,7 @@ export class SpiritTreasureInfoCMD extends message(Protocol.$_SPIRIT_TREASURE_IN
 }
 /** What is there now comes as `SpiritTreasureInfoCMD`. */
 export class SpiritTreasureOpenCMD extends message(Protocol.$_SPIRIT_TREASURE_OPEN, {
-  once: true,
+  once: Protocol.$_SPIRIT_TREASURE_INFO,
   answer: { $_result: i32 },
 }) {}
 export class SpiritTreasureDigCMD extends message(Protocol.$_SPIRIT_TREASURE_DIG, {

@@ -4,6 +4,11 @@ import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
+import { word } from '../../framework/LangManager_T';
+import { LogType_T } from '../../framework/LogType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
+import { bonusPercent } from './bonus';
 import { VivoLabel } from './VivoConst';
 
 const label = (id: number) => GameManager.cvo.f_getVivo().f_labelObj.f_get(id)?.f_getNumber();
@@ -12,11 +17,21 @@ bosses.bring(SceneType.$_VIVO, {
   kind: 0,
   set(fight) {
     models.f_getVivo().$_combatInfo = fight;
+    const line = `-------- vivo_combat sceneType:${SceneType.$_VIVO}, isWin:${fight.$_isWin}`;
+    Manager_T.$_log.f_trace(LogType_T.$_DEBUG, line);
     return { time: label(VivoLabel.BOSS_TIME), scene: label(VivoLabel.BOSS_SCENE), score: label(VivoLabel.SCORE) };
   },
   gains({ data }) {
     models.f_getVivo().$_combatInfo = null;
     return data.$_gains;
+  },
+  draw(screen) {
+    const percent = bonusPercent();
+    const boss = GameManager.cvo.f_getVivo().f_getCVO(models.f_getVivo().$_curVivoId);
+    if (!percent || !boss?.$_gains1.length) return;
+    screen.f_lowerGains();
+    screen.$__tipTxt1.visible = true;
+    HtmlUtil_T.f_setHtml(screen.$__tipTxt1, word('worldBossBonus', percent));
   },
   auto: false,
   damageList: true,

@@ -165,6 +165,7 @@ export const sealMapServer: Feature = (server) => {
     talk(role.server, WORDS);
     return all(role);
   });
+  // The request names no point.
   answer(FyywOneInfoCMD, (role) => listed(role, 1));
   answer(FyywCountInfoCMD, counts);
   eachDay((role) => {

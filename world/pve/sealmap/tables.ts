@@ -6,6 +6,7 @@ import { bosses, card, monsters } from '../../content/cast';
 import { Difficulty, foes, opensAt, power } from '../../content/curve';
 import { goods, plain } from '../../content/goods';
 import { ownSkill, Scene } from '../../content/ids';
+import { portraitOf } from '../../login/portrait/tables';
 import { block } from '../../tables/write';
 import { SEAL } from './goods';
 
@@ -62,7 +63,7 @@ export const points = block(
       // One who fights alone needs a second visit
       $_bosslist: foes(level, 1.15 * Difficulty.HARD, [boss.id, ...guards]).join('|'),
       $_power: plain(Difficulty.HARD * power(level)),
-      $_head: boss.id,
+      $_head: portraitOf(boss.id),
       $_escapetime: 80 * MINUTE,
       $_occupytime: 20 * MINUTE,
       $_award: goods(level / 4, 40_000_041, 'coin'),

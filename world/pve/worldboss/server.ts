@@ -450,7 +450,13 @@ export const worldBossServer: Feature = (server) => {
     const other = playing(server).find((one) => one.id === foe.id);
     if (other) {
       notice(server, robbed, [role, points], other);
-      push(VivoPushScoreCMD, { $_roleScore: pointsOf(boss, foe.id), $_guildScore: 0 }, other);
+      const guildOf = (id: number) => player(server, other, id)?.guildId;
+      const guild = guildOf(foe.id);
+      const members = Object.keys(boss.damage).map(Number);
+      const $_guildScore = members
+        .filter((id) => guild && guildOf(id) === guild)
+        .reduce((sum, id) => sum + pointsOf(boss, id), 0);
+      push(VivoPushScoreCMD, { $_roleScore: pointsOf(boss, foe.id), $_guildScore }, other);
     }
     return { extras: [[2, points]] };
   });

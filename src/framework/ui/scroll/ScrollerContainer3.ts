@@ -151,6 +151,7 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
     this.$_selectData = data;
     this.dispatchSelected();
     this.f_validAll();
+    if (this.$_isArrowSelected) this.f_checkArrowShow();
   }
   override f_setSelectData(data: unknown, animate = true): void {
     this.f_scrollToSelected(data, animate);

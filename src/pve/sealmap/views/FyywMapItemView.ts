@@ -54,7 +54,7 @@ export class FyywMapItemView extends skinned(EUIView_T, fyyw3Skin) {
     const point = model().f_getPoint(this.id);
     const state = isUnlocked ? point?.f_state : undefined;
     this.$_leveltext.text = word('ffywIV1', row.f_level);
-    this.$_head.url = GameManager.$_path.f_getHeadPath(`${row.$_head}`);
+    this.$_head.url = models.f_icon.f_getIconPath(0, row.$_head);
 
     // One stamp: two upon each other cannot be read.
     const isOwn = isUnlocked && !!point?.isOwn;

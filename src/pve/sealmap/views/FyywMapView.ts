@@ -32,6 +32,8 @@ export class FyywMapView extends skinned(LastingView, fyyw1Skin) {
   id = 0;
   /** What is counted down to, in server seconds; 0 is the next beginning of the map. */
   $_endTime = 0;
+  /** Until the map begins anew, when it was last looked at. */
+  private untilReset = 0;
   private items: Map<number, FyywMapItemView> = new Map();
 
   override f_getBackData(): unknown[] {
@@ -109,6 +111,11 @@ export class FyywMapView extends skinned(LastingView, fyyw1Skin) {
     return point?.$_refresh ? point.f_state : 'unknown';
   }
   private f_updateTime(): void {
+    const seconds = untilReset(serverClock().f_todaySeconds);
+    // The clock itself may be set back by a little.
+    const isNew = this.untilReset > 0 && seconds > this.untilReset + 60;
+    this.untilReset = seconds;
+    if (isNew) model().f_ask();
     const point = model().f_getPoint(this.id);
     const { state } = this;
     const left = (end = 0) => Math.max(0, Math.ceil(end - model().f_now));
@@ -124,7 +131,7 @@ export class FyywMapView extends skinned(LastingView, fyyw1Skin) {
     if (isOver) model().f_timeOver();
   }
   private drawReset(): void {
-    const seconds = untilReset(serverClock().f_todaySeconds);
+    const seconds = this.untilReset;
     const two = (n: number) => `${Math.floor(n)}`.padStart(2, '0');
     const clock = [seconds / 3600, (seconds / 60) % 60, seconds % 60].map(two).join(':');
     this.$_timetext.text = word('ffywIV25', clock);

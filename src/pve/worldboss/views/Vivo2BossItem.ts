@@ -83,8 +83,8 @@ export class Vivo2BossItem extends skinned(ScrollerItem3<VivoCVO>, Vivo2BossItem
     this.drawTime();
   }
   private drawTime(): void {
-    const left = this.boss?.f_rebornCd ?? 0;
-    const isAway = this.$_dieImg.visible && left > 0;
+    const left = this.boss?.f_rebornCd ?? -1;
+    const isAway = this.$_dieImg.visible && !!this.boss?.$_rebornTs && left >= 0;
     this.$_timeBack.visible = this.$_timeTxt.visible = isAway;
     if (!isAway) return;
     this.$_timeTxt.text = clock(left);

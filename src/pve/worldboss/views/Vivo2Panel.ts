@@ -70,7 +70,7 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
     this.strip = Manager_T.$_pool.f_create(BossStrip);
     this.$_bossScroller.f_container = this.strip;
     this.strip.f_setOffset(5, 0);
-    this.strip.f_initArrow(this.$_arrowL, this.$_arrowR, false, ARROW_STEP);
+    this.strip.f_initArrow(this.$_arrowL, this.$_arrowR, true, ARROW_STEP);
 
     this.button(() => this.f_setData($_TYPE_NORMAL), this.$_btnTab1Back, this.$_btnTab1Label);
     const vipTab = [this.$_btnTab2Back, this.$_btnTab2Label1, this.$_btnTab2Label2] as const;

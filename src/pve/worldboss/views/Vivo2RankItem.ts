@@ -7,6 +7,7 @@ import { word } from '../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { withBonus } from '../bonus';
 import type { VivoRankInfo } from '../records';
 import { Vivo2RankItemSkin } from '../skins';
 import type { VivoRankGainCVO } from '../tables';
@@ -61,6 +62,6 @@ export class Vivo2RankItem extends skinned(ScrollerItem2<Ranked>, Vivo2RankItemS
     if (rid && this.canAttack) controls.$_vivo.f_combat(model().$_curVivoId, rid);
   }
   f_showBoxGain(): void {
-    open(ViewId.PRE_GAIN_TIP, this.$_data?.row?.$_gains ?? [], '');
+    open(ViewId.PRE_GAIN_TIP, withBonus(this.$_data?.row?.$_gains ?? []), '');
   }
 }

@@ -47,9 +47,9 @@ export class Vivo2ViewVip extends skinned(EUIView_T, Vivo2ViewVipSkin) {
       this.f_addE(part, EventType.TOUCH_TAP, () => this.boss && model().f_updateGuanzhu(this.boss.id));
     }
     this.f_addE(this.$_moneyIcon, EventType.TOUCH_TAP, () => ticket()?.f_showItemTips());
-    const { $_UPD_COUNT, $_VIP_ITEM_BUY, $_DMG_LIST, $_UPD_SCORE } = VivoEvent;
+    const { $_UPD_COUNT, $_VIP_ITEM_BUY, $_TASK_GAIN, $_DMG_LIST, $_UPD_SCORE } = VivoEvent;
     const { $_TIME_OPEN_CHANGE, $_UPD_PASS, $_UPD_ATK_BOSS_CD, $_BOSS_GAIN, $_VIVO_INFO_list } = VivoEvent;
-    this.follow(model(), [$_UPD_COUNT, $_VIP_ITEM_BUY], this.f_drawCount);
+    this.follow(model(), [$_UPD_COUNT, $_VIP_ITEM_BUY, $_TASK_GAIN], this.f_drawCount);
     this.follow(model(), [$_DMG_LIST, $_UPD_SCORE], this.f_drawRankList);
     const button = [$_TIME_OPEN_CHANGE, $_UPD_PASS, $_UPD_ATK_BOSS_CD, $_BOSS_GAIN, $_VIVO_INFO_list];
     this.follow(model(), button, this.f_drawBtn);
@@ -90,7 +90,8 @@ export class Vivo2ViewVip extends skinned(EUIView_T, Vivo2ViewVipSkin) {
     this.$_cntBack.x = this.$_cntTxt1.x - 5;
     this.$_cntBack.width = RIGHT + 15 - this.$_cntTxt1.x;
     this.$_btnAddBack.visible = this.$_buyTxt.visible = !!this.nextTicket;
-    this.$_buyTxt.text = word('worldBossDiamonds', this.nextTicket?.$_loss?.num ?? 0);
+    const cost = this.nextTicket?.$_loss;
+    this.$_buyTxt.text = cost ? `${cost.num}${cost.f_name}` : '';
   }
   f_drawRankList(): void {
     if (this.isHeld) return;
@@ -100,8 +101,8 @@ export class Vivo2ViewVip extends skinned(EUIView_T, Vivo2ViewVipSkin) {
     for (let i = 0; i < length; i++) places[i + 1] = { rank: i + 1, row: rows[i] };
     let own = { $_rank: 0, $_score: 0 };
     for (const info of rows.length ? (this.boss?.$_dmgList ?? []) : []) {
-      if (info.$_score <= 0 || info.$_rank <= 0) continue;
       if (info.rid === models.$_role?.id) own = info;
+      if (info.$_score <= 0 || info.$_rank <= 0) continue;
       places[info.$_rank] = { ...(places[info.$_rank] ?? { rank: 0 }), info };
     }
     this.list.show(places.filter(Boolean));
