@@ -48,6 +48,9 @@ export class AnimationDicCVO {
     for (let n = blocks; n > 0; n--) for (const cvo of block.read(b)) this.$_cvos.set(cvo.$_id, cvo);
   }
 
+  f_has(id: string): boolean {
+    return this.$_cvos.has(id);
+  }
   /** Everyone who asks for an effect shares its row; one that the table lacks gets a new row that shows nothing. */
   f_getCVO(id: string): AnimationCVO {
     const cvo = this.$_cvos.get(id);

@@ -37,6 +37,8 @@ const COLUMN = { x: 54, y: 714, width: 320, height: 34, rows: 4 };
 const BEST_STARS = 5;
 const COLUMNS = 9;
 const SLOT = 130;
+/** Not every effect table has it. */
+const STEP_UP = 'longyin_up';
 const RACE_LINK = 12203;
 
 /** A hero of the camp, by his card. */
@@ -123,7 +125,8 @@ export class CampStampView extends skinned(LastingView, Longyin1Skin) {
     this.$_selection.x = x;
     this.$_selection.y = y;
     const steps = model.levelOf(camp) + model.phaseOf(camp);
-    if (camp === this.drawn.camp && steps > this.drawn.steps) this.effects.play('longyin_up', { x, y });
+    const isUp = camp === this.drawn.camp && steps > this.drawn.steps;
+    if (isUp && GameManager.cvo.f_getAnimation().f_has(STEP_UP)) this.effects.play(STEP_UP, { x, y });
     this.drawn = { camp, steps };
     const texts = [this.$_lev1, this.$_lev2, this.$_lev3, this.$_lev4];
     const reds = [this.$_red1, this.$_red2, this.$_red3, this.$_red4];
