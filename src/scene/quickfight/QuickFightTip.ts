@@ -177,6 +177,10 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     else this.close();
   }
 
+  /** An offer that takes its place leads back here. */
+  override f_getBackData(): unknown[] {
+    return [];
+  }
   /** While the hint points at something, a tap beside the screen does not close it. */
   override f_hide(flag = false): boolean {
     return !(flag && this.hint) && super.f_hide();

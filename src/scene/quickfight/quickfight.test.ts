@@ -38,6 +38,9 @@ it('fights at once: first for nothing, then for diamonds, until the day has no m
   game.run(500);
   game.tap('$_btnBack');
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  // What is offered now takes its place, and leads back.
+  if (isOpen(ViewId.TUISONG_TIP)) Manager_T.$_view.f_hide(ViewId.TUISONG_TIP, true);
+  game.run();
   expect([game.sees('$_btnBack'), game.text('$_out'), game.role.values.f_gold]).toEqual([
     ...[false, '今日快速战斗次数已用完', 0],
   ]);

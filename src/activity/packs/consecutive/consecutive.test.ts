@@ -83,8 +83,11 @@ it('at midnight the next pack shows before it can be paid for; what is left at t
   game.role.openTime -= 7 * 86_400;
   game.role.day = 0;
   game.run(10_000);
-  const mail = game.role.mail.mails.find(({ title }) => title === '连充进度奖励');
-  expect([isThere(), mail?.gains]).toEqual([false, 'item,40000002,2']);
+  const mailed = game.role.mail.mails.flatMap(({ title, gains }) =>
+    title === '未领取的奖励' ? (gains?.split('|') ?? []) : [],
+  );
+  expect(isThere()).toBe(false);
+  expect(mailed).toContain('item,40000002,2');
 });
 
 it.each([

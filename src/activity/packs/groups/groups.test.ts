@@ -57,8 +57,12 @@ it('a pack brings more on later days, and what is left when the group ends comes
   role.openTime -= 7 * 86_400;
   role.day = 0;
   game.run(10_000);
-  const mail = role.mail.mails.find(({ title }) => title === '礼包后续奖励');
-  expect([activities.f_getIsOpenByIndex(TAB), isRed(), mail?.gains]).toEqual([false, false, 'item,40000021,6']);
+  const mail = role.mail.mails.find(({ title }) => title === '未领取的奖励');
+  expect([activities.f_getIsOpenByIndex(TAB), isRed(), mail?.gains]).toEqual([
+    false,
+    false,
+    expect.stringContaining('item,40000021,6'),
+  ]);
 });
 
 it('all packs at once cost less; the coins in them buy goods until the group is over', async () => {
