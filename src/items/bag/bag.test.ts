@@ -118,6 +118,23 @@ describe('the tip of a thing', () => {
     expect(game.server.got(ItemCombineCMD)).toEqual([{ $_itemBase: heroItem(103), $_count: 2 }]);
   });
 
+  it('uses one at a time of what has no count', () => {
+    const row = GameManager.cvo.f_getItem().f_getCvo(SUPPLIES);
+    Object.defineProperty(row, '$_multiUseable', { value: false, configurable: true });
+    give(SUPPLIES, 5);
+    look(SUPPLIES);
+    game.tap('$_btnSingleBack');
+    expect(game.server.got(UseItemCMD)).toEqual([expect.objectContaining({ $_count: 1, $_base_id: SUPPLIES })]);
+  });
+
+  it('shows what a gift offers before the player has it', () => {
+    game.open(ViewId.GONG_XI_HUO_DE, [[HERO_GIFT, 1]]);
+    game.run(1000);
+    game.tap('$_icon');
+    expect(isOpen(ViewId.ITEM_GIFT_TIPS)).toBe(true);
+    Manager_T.$_view.f_hide(ViewId.ITEM_GIFT_TIPS);
+  });
+
   it('lets choose from a gift, once something is picked', () => {
     give(HERO_GIFT, 2);
     look(HERO_GIFT);
@@ -188,6 +205,14 @@ describe('what was gained', () => {
     game.run(15_500);
     expect(game.server.got(UseItemCMD)).toEqual([expect.objectContaining({ $_base_id: LUCKY_PACKET, $_count: 2 })]);
     expect(isOpen(ViewId.GAIN_ITEMS_TIP)).toBe(false);
+  });
+
+  it('no longer offers a red packet that was opened from the bag', () => {
+    give(LUCKY_PACKET);
+    look(LUCKY_PACKET);
+    game.tap('$_btnSingleBack');
+    game.run(16_000);
+    expect([isOpen(ViewId.GAIN_ITEMS_TIP), game.server.got(UseItemCMD).length]).toEqual([false, 1]);
   });
 
   it('can be looked at before', () => {

@@ -108,6 +108,8 @@ export class Diamond extends BaseDiamond {
     }
     this.f_hideThing();
     this.$_jingLingInfo = v;
+    // At once: a draw that still waits would find nothing to show, and clear the icon.
+    this.$_cvo = rowOf(v);
     this.f_invalidate($_DRAW_JINGLING);
   }
   override f_setData(info: unknown): void {
@@ -257,13 +259,7 @@ export class Diamond extends BaseDiamond {
   f_drawJingLing(): void {
     const spirit = this.$_jingLingInfo;
     if (!spirit) return;
-    this.$_cvo = Object.assign(new ItemsCVO(), {
-      $_quality: spirit.cvo?.$_quality ?? 0,
-      $_imgId1: spirit.cvo?.$_iconId ?? 0,
-      $_group: ItemsConst.$_GROUP_JINGLING,
-      $_mapId: spirit.id,
-      $_objBase: spirit.id,
-    });
+    this.$_cvo = rowOf(spirit);
     this.f_drawBack();
     this.f_drawIcon();
     // The record is the model's, which lends it to lists: what it counts there is shown once.
@@ -305,6 +301,17 @@ export class Diamond extends BaseDiamond {
     this.resetInfo();
     this.$_isBagTips = false;
   }
+}
+
+/** What a spirit would be as an item. */
+function rowOf({ id, cvo }: JingLingInfo): ItemsCVO {
+  return Object.assign(new ItemsCVO(), {
+    $_quality: cvo?.$_quality ?? 0,
+    $_imgId1: cvo?.$_iconId ?? 0,
+    $_group: ItemsConst.$_GROUP_JINGLING,
+    $_mapId: id,
+    $_objBase: id,
+  });
 }
 
 function isRuneInUse(item: number): boolean {

@@ -51,7 +51,7 @@ function isCostumeNew(item: number): boolean {
     const held = models.f_getDress().f_dressInfo.get(id);
     if (!held) return false;
     if ($_type === CostumeType.WHOLE) return !held.f_isOutTime;
-    return $_type === CostumeType.GROWING && !$_nextId;
+    return $_type === CostumeType.GROWING && !table.f_getInfo($_nextId);
   });
   return !isDone && OpenCVO.f_isOpenOne(OpenCVO.$_DRESS);
 }

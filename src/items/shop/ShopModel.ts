@@ -4,7 +4,7 @@ import { ConditionVO } from '../../core/config/ConditionVO';
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
 import { open } from '../../core/links/open';
-import { serverClock, serverMilliseconds } from '../../core/net/serverTime';
+import { serverClock, serverMilliseconds, serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
@@ -79,6 +79,11 @@ export class ShopModel extends BaseModel_T {
     this.linkItem = 0;
     const role = models.$_roleDispatcher;
     EventFunManager.f_addFun(role, RoleEvent.$_UPDATE_LEVEL, this.f_invalidCheckRed, this);
+  }
+
+  /** Shops of events open and close by days, and so do limits. */
+  override f_newDay(): void {
+    controls.$_shop.f_query();
   }
 
   // What the server says
@@ -173,7 +178,9 @@ export class ShopModel extends BaseModel_T {
     this.unseen.delete(key);
     GameManager.$_localStorage.f_setDailyCheck(seenKey(key), true);
     this.f_invalidCheckRed();
-    if (this.$_shopIDs.has(key) || this.isAsked) return;
+    const { $_freeCount, $_shopUtime } = this.f_getRefreshShop(shop, tab);
+    const hasFreeAgain = $_freeCount > 0 && $_shopUtime <= serverSeconds();
+    if ((this.$_shopIDs.has(key) && !hasFreeAgain) || this.isAsked) return;
     this.isAsked = true;
     controls.$_shop.f_query();
   }

@@ -128,6 +128,18 @@ test('the player renews goods, first for nothing, then for diamonds, until he ha
   expect([game.toasts(), game.server.got(ShopRefreshCMD).length]).toEqual([['今日的刷新次数已用完'], 4]);
 });
 
+test('a free refresh that came back while the shop was closed is there when it opens', async () => {
+  const game = await playRich();
+  const free = () => game.text('$_textFreeCount');
+  game.open(ViewId.SHOP, HEROES);
+  game.tap('$_refBtn');
+  Manager_T.$_view.f_hide(ViewId.SHOP);
+  game.run(4 * 60 * 60 * 1000 + 1000);
+  game.open(ViewId.SHOP, HEROES);
+  game.run(500);
+  expect([free(), game.sees('$_refPrice')]).toEqual(['免费刷新次数：2/2', false]);
+});
+
 test('nothing is paid for that the button still gives for nothing', async () => {
   const game = await playRich();
   game.open(ViewId.SHOP, HEROES);

@@ -40,7 +40,7 @@ const refine = {
   treasureRule: OpenCVO.$_EQM_JL_BW,
 };
 
-/** The best piece for a slot so far; `isWorn` where it began with one that is worn. */
+/** The best piece for a slot so far. */
 export interface Best {
   score: number;
   quality: number;
@@ -288,7 +288,7 @@ export class ItemsModel extends HeldItems {
   f_updateCompareList({ slots }: EqmCompare, piece: ItemsModelInfo, isWorn: boolean): void {
     const slot = piece.cvo?.$_type ?? 0;
     const { f_baseFcScore: score, f_quality: quality, f_fight: fight } = piece;
-    slots.set(slot, { score, quality, fight, isWorn: isWorn || !!slots.get(slot)?.isWorn });
+    slots.set(slot, { score, quality, fight, isWorn });
   }
   /** What lies in the bag and is better, in the order of the slots; the comparison goes on with it. */
   f_getBestEqmList(_position: number, compare: EqmCompare, firstOnly = false): ItemsModelInfo[] {

@@ -227,3 +227,17 @@ it('finds what is better than what is worn, and what can grow', () => {
   expect(items.f_isEqmQhRed(worn)).toBe(false);
   expect(items.f_isEqmQhRed(null)).toBe(false);
 });
+
+it('puts on the best treasure of the bag in place of a weak one, and leaves a good one to the player', () => {
+  const items = models.f_getItems();
+  const hero = Object.assign(make(heroItem(105), 1, extra($_EXATTR_LEV, 100)), { id: 910 });
+  items.f_updateToStore(ItemsConst.$_HERO, [hero]);
+  const treasure = (id: number, quality: number, pos = 0) => Object.assign(make(piece(5, quality), pos), { id });
+  const wear = (quality: number) => items.f_updateToStore(ItemsConst.$_EQUIE, [treasure(911, quality, 1)]);
+  items.f_updateToStore(ItemsConst.$_BAG, [treasure(912, 5), treasure(913, 6)]);
+  const best = () => items.f_getBestEqms(1).map(({ id }) => id);
+  wear(4);
+  expect(best()).toEqual([913]);
+  wear(5);
+  expect(best()).toEqual([]);
+});

@@ -423,7 +423,7 @@ export class ItemsModelInfo {
     return !(this.pos > 0) && !this.f_heroCVO?.f_isMainRole;
   }
   get f_isCanSmelt(): boolean {
-    return this.isSpare && !!this.cvo?.$_smelt.length;
+    return this.f_isCanLoss() && !!this.cvo?.$_smelt.length;
   }
   get f_isCanCs(): boolean {
     return this.f_isHeroGroup() && this.isSpare && this.f_isUpGrown;

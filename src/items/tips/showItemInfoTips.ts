@@ -55,15 +55,19 @@ function showSpirit(spirit: number): void {
 
 /** False for what has neither a tip nor a screen of its own. */
 function showOwn(tapped: Tapped): boolean {
-  const { cvo, info } = tapped;
+  const { cvo, info, isFromBag } = tapped;
   const thing = info ?? cvo;
   switch (cvo.$_group) {
+    case ItemsConst.$_GROUP_GIFT_SELECT:
+      // Out of the bag it is opened, and shows its choices then.
+      if (!isFromBag) open(ViewId.ITEM_GIFT_TIPS, cvo);
+      return !isFromBag;
     case ItemsConst.$_GROUP_EQUIP:
       return cvo.$_type > 0 && showEquipment(tapped);
     case ItemsConst.$_GROUP_HERO:
       return !cvo.f_heroCVO?.f_isMaterial && showHero(tapped);
     case ItemsConst.$_GROUP_DRESS:
-      open(ViewId.DRESS_BAG_TIPS, cvo, 1);
+      open(ViewId.DRESS_BAG_TIPS, cvo, info ? 1 : 2);
       return true;
     case ItemsConst.$_GROUP_TITLE:
       open(ViewId.TITLE_BAG_TIP, cvo, 1);
@@ -115,6 +119,6 @@ function showHero({ cvo, info, roleName, isFromBag }: Tapped): boolean {
 }
 
 function showPlain({ cvo, info, count, isFromBag }: Tapped): void {
-  if (isFromBag && info) Manager_T.$_tip.f_show(itemTips.get('BagItemTip')).f_setData(info, count);
+  if (isFromBag && info) Manager_T.$_tip.f_show(itemTips.get('BagItemTip')).f_setData(info);
   else Manager_T.$_tip.f_show(itemTips.get('ItemTip')).f_setData(cvo, count);
 }

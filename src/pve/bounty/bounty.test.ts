@@ -134,6 +134,7 @@ it('lends heroes, who then neither fight nor go, until they are taken back', () 
       .f_getFreeHeroes(OWN)
       .some((hero) => hero.id === id),
   ).toBe(false);
+  expect(models.f_getItems().f_getHeroItem(id)?.f_isCanSmelt).toBe(false);
   controls.$_rewardTask.f_sendSetHelp(Help.TAKE_BACK, id, 0);
   game.run();
   expect([model().f_isHelp({ id }), game.toasts()]).toEqual([false, []]);

@@ -5,7 +5,6 @@ import { type Family, inks, lettering, look, thing } from '../../art/looks';
 export const art: readonly Family[] = [
   [/^huishou_icon0/, () => thing(86, 86, ['meeple-king', 'purple'])],
   [/^huishou_icon1/, () => thing(86, 86, ['anvil', 'silver'])],
-  [/^huishou_icon2/, () => thing(86, 86, ['fairy', 'green'])],
   // Stone with a glowing rim, on which the thing stands
   [
     /^huishou_altar/,

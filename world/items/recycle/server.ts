@@ -46,7 +46,7 @@ export const recycling: Feature = (server) => {
 
   answer(ItemHuishouFjCMD, (role, { $_isPreview, $_type, $_ids }) => {
     const things = [...new Set($_ids)].flatMap((id) => findItem(role, id) ?? []);
-    if (!things.length || !things.every((thing) => isOfKind(thing, $_type) && isSpare(thing))) return;
+    if (!things.length || !things.every((thing) => isOfKind(thing, $_type) && isSpare(role, thing))) return;
     const gains = things.flatMap((thing) => {
       const good = findGood(thing.item);
       return good ? [smelt(good), ...spentOn(thing)].filter(Boolean) : [];
@@ -109,8 +109,9 @@ function isMain({ item }: Thing): boolean {
   const { group, object } = kindOf(item);
   return group === $_GROUP_HERO && card(object).id < 100;
 }
-/** Nobody uses it, and it is no main role. */
-const isSpare = (thing: Thing): boolean => !thing.pos && !isMain(thing);
+/** Nobody uses it, it is no main role, and not lent to others. */
+const isSpare = (role: Role, thing: Thing): boolean =>
+  !thing.pos && !isMain(thing) && !role.bounty.lent.some(({ hero }) => hero === thing.id);
 function costOf(server: GameServer, role: Role, thing: Thing, isHero: boolean): string {
   if (!isHero) return textOf(isSpirit(thing) ? Label.JINGLING_COST : Label.EQM_COST);
   const [, first, last] = textOf(Label.SALE).split(',').map(Number);

@@ -56,7 +56,7 @@ export const itemStores: Feature = (server) => {
     const thing = findItem(role, id);
     const use = uses.get($_base_id);
     if (!thing || !use || thing.item !== $_base_id || $_count < 1 || $_count > thing.count) return;
-    if (needless.get(thing.item)?.(role)) {
+    if (role.values.f_chargeAll < chargeOf(thing.item) || needless.get(thing.item)?.(role)) {
       refuse(server, role, Refusal.NOT_DONE);
       return { $_itemBase: $_base_id, $_items: [] };
     }
@@ -92,6 +92,10 @@ export const itemStores: Feature = (server) => {
   });
 };
 
+/** For how many diamonds a role has to have paid before it can use the item. */
+function chargeOf(item: number): number {
+  return Number(/charge_gold,(\d+)/.exec(findGood(item)?.row?.$_condition ?? '')?.[1] ?? 0);
+}
 /** How often an item can be used each day, 0 for any number. */
 function limitOf(item: number): number {
   const [, limit] = /use_count,\d+,(\d+)/.exec(findGood(item)?.row?.$_condition ?? '') ?? [];

@@ -161,6 +161,7 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
 
   override f_doScrollChange(): void {
     this.f_validAll();
+    if (!this.$_isArrowSelected) this.f_checkArrowShow();
   }
   override f_repaint(): void {
     this.f_validAll();

@@ -6,6 +6,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { SceneEvent } from '../../../scene/scenes/SceneConst';
+import { ItemsEvent } from '../../stores/ItemsConst';
 import type { ItemsModelInfo } from '../../stores/ItemsModelInfo';
 import { askForCharge } from '../../tips/askForCharge';
 import { GainItemsTipSkin } from '../skins';
@@ -31,6 +32,11 @@ export class GainItemsTip extends skinned(ScreenView, GainItemsTipSkin) {
     const scene = models.f_getScene();
     this.f_addE(scene, SceneEvent.$_UPD_SCENE_ID, () => {
       if (!scene.f_isShowMain) this.f_close();
+    });
+    // It may have been opened from the bag meanwhile.
+    const items = models.f_getItems();
+    this.f_addE(items, ItemsEvent.$_ITEM_UPDATE_EVENT, () => {
+      if (this.$_info && !items.f_getBagItem(this.$_info.id)) this.f_close();
     });
   }
   override f_show(): void {

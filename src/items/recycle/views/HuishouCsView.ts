@@ -124,7 +124,9 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
   /** Follows the time in which heroes are reborn for less. */
   f_drawDazhe(): void {
     if (!this.$_isDrawInit) return;
-    this.$_tipsImg.visible = this.isHero && this.table.f_isDazhe;
+    const isSale = this.isHero && this.table.f_isDazhe;
+    // Going back is free: the second price is that of the sale.
+    for (const part of [this.$_tipsImg, this.$_money2Img, this.$_moneyNum2Txt]) part.visible = isSale;
     if (this.isHero) this.f_checkUpdLoss();
   }
   f_checkUpdLoss(): void {
@@ -148,8 +150,6 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
     const spirit = isSpirit ? models.f_getJingLing().f_getJingLingInfoByPos(id) : undefined;
     this.model.$_uiSelectInfo = thing ?? null;
     this.f_drawDazhe();
-    // Going back is free: the second price is that of the sale.
-    for (const part of [this.$_money2Img, this.$_moneyNum2Txt]) part.visible = this.$_tipsImg.visible;
     this.$_btn2.f_visible = this.isHero;
     this.$_btn2.f_setGray(!this.f_canGoBack());
     this.f_showSkeletal();

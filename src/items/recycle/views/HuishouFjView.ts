@@ -26,6 +26,7 @@ import { HuishouFjViewSkin } from '../skins';
 import { Label as Id } from '../tables';
 import { HuishouEqmHouseComponent } from './HuishouEqmHouseComponent';
 import { HuishouFjSelectView } from './HuishouFjSelectView';
+import { noneOf } from './RecycleSelect';
 
 const { $_VIEW_TYPE_HERO, $_VIEW_TYPE_EQM, $_VIEW_TYPE_BAOWU, $_VIEW_TYPE_ZHANLING } = HuishouConst;
 const { $_ZHANLING_FJ, $_TAB_FENJIE } = HuishouConst;
@@ -87,7 +88,7 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(this.model, [HuishouEvent.$_UPDATE_SLEECTED], this.f_drawSelected);
-    this.f_addE(this.model, HuishouEvent.$_CHANGE_VIEW, (kind: number) => this.f_setData(kind));
+    this.f_addE(this.model, HuishouEvent.$_CHANGE_VIEW, (kind: number) => this.unlessBusy(() => this.f_setData(kind)));
     EventFunManager.f_addFun(this.model, HuishouEvent.$_PREVIEW_FJ, this.f_onAnswer, this);
   }
   /** Nothing can be changed while the things dissolve. */
@@ -168,11 +169,11 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
   }
   f_onAuto(): void {
     if (this.model.$_heroFjIsAuto) this.model.$_heroFjIsAuto = false;
-    else this.f_autoAddItem();
+    else this.f_autoAddItem(true);
     this.f_drawAuto();
   }
-  /** Fills the slots with what the player will miss least. */
-  f_autoAddItem(): void {
+  /** Fills the slots with what the player will miss least; when he has asked for it, he hears that there is nothing. */
+  f_autoAddItem(isAsked = false): void {
     const { model } = this;
     const all = HuishouFjSelectView.f_getItems(this.kind, true).sort(this.f_fenjieSort);
     const plain = all.filter((thing) => !(thing.cvo?.$_type && thing.f_quality >= ORANGE));
@@ -180,7 +181,10 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
       ...plain.filter((thing) => thing.f_getStar() < GOOD_STAR),
       ...plain.filter((thing) => thing.f_getStar() === GOOD_STAR),
     ].slice(0, SLOTS);
-    if (!chosen.length) return;
+    if (!chosen.length) {
+      if (isAsked) FloatMsg.f_show(noneOf(this.kind));
+      return;
+    }
     // What already stood in a slot could come into another one, too.
     model.f_clearSelected();
     for (const [i, { id }] of chosen.entries()) model.f_updateSelected(i, id, i === chosen.length - 1, true);

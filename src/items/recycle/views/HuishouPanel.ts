@@ -12,6 +12,7 @@ import { EUIItemList } from '../../../framework/ui/widgets/lists/EUIItemList';
 import { EqmEvent } from '../../../hero/equipment/EqmConst';
 import { ComposeView } from '../../../hero/equipment/views/ComposeView';
 import { GuideConst } from '../../../home/guide/GuideConst';
+import { ItemsEvent } from '../../stores/ItemsConst';
 import { ItemsModelInfo } from '../../stores/ItemsModelInfo';
 import { HuishouConst } from '../HuishouConst';
 import { HuishouCsView } from './HuishouCsView';
@@ -58,7 +59,7 @@ export class HuishouPanel extends EUIPanel2 {
       new HuishouTopData($_VIEW_TYPE_EQM, 'huishou_icon1_png', word('huishouIV101')),
     ];
     if (models.f_getJingLing().f_isShow) {
-      datas.push(new HuishouTopData($_VIEW_TYPE_JINGLING, 'huishou_icon2_png', word('huishouIV13')));
+      datas.push(new HuishouTopData($_VIEW_TYPE_JINGLING, 'huishou_icon1_png', word('huishouIV13')));
     }
     this.$_datas = new Map(datas.map((data) => [data.$_viewType, data]));
     this.f_initItemList(this.$__commonLayer, EUIItemList, 0, LIST_Y);
@@ -79,7 +80,9 @@ export class HuishouPanel extends EUIPanel2 {
   override f_addEvent(): void {
     super.f_addEvent();
     const { eqm } = models;
-    this.f_addE(eqm, EqmEvent.$_UPDATE_COMPOSE, () => this.f_switchTabRed($_TAB_COMPOSE, eqm.f_composeAllRed()));
+    const drawRed = () => this.f_switchTabRed($_TAB_COMPOSE, eqm.f_composeAllRed());
+    this.f_addE(eqm, EqmEvent.$_UPDATE_COMPOSE, drawRed);
+    this.f_addE(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, drawRed);
   }
 
   // Opening

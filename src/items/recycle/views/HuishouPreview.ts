@@ -1,3 +1,4 @@
+import { isAsked } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
@@ -6,6 +7,7 @@ import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemsModelInfo } from '../../stores/ItemsModelInfo';
+import { ItemHuishouCsCMD, ItemHuishouFjCMD } from '../../stores/messages';
 import { HuishouConst } from '../HuishouConst';
 import { HuishouPreviewItemSkin, HuishouPreviewSkin } from '../skins';
 
@@ -68,6 +70,10 @@ export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
     this.button(this.close, this.$_btn0);
     this.$_ok = this.button(this.f_onOk, this.$_btn1);
   }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.every(1000, this.drawOk);
+  }
   f_drawData(): void {
     const title = TITLES[this.tab]?.[this.type];
     if (title) this.$_titleImg.source = title;
@@ -88,11 +94,15 @@ export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
 
   /** The screen that asked closes this one when the server has done it. */
   f_onOk(): void {
-    this.$_ok.f_setEnable(false);
     const { $_selectIds, f_selectItemId } = models.f_huishou;
     const { $_items } = controls;
     if (this.tab === $_TAB_FENJIE) $_items.f_huishouFj(false, this.type, $_selectIds);
     else $_items.f_huishouCs(false, this.type, f_selectItemId);
+    this.drawOk();
+  }
+  /** Grey while the server has been asked. */
+  private drawOk(): void {
+    this.$_ok.f_setEnable(!isAsked(ItemHuishouFjCMD) && !isAsked(ItemHuishouCsCMD));
   }
 }
 

@@ -25,6 +25,8 @@ const looks: Record<number, { title: string; empty: string }> = {
   [$_VIEW_TYPE_JINGLING]: { title: THINGS, empty: 'heroIV249' },
   [$_VIEW_TYPE_ZHANLING]: { title: THINGS, empty: 'heroIV260' },
 };
+/** Tells that the player has nothing of a kind. */
+export const noneOf = (kind: number): string => word(looks[kind].empty);
 
 const CELL = { width: 525, height: 150 };
 
@@ -48,9 +50,8 @@ export abstract class RecycleSelectView extends ItemSelectView {
   override f_draw(): void {
     super.f_draw();
     if (!this.f_isInvalid(InvalidationType_T.$_DATA)) return;
-    const { title, empty } = looks[this.kind];
-    this.$_titleImg.source = title;
-    HtmlUtil_T.f_setHtml(this.$_descTxt, word(empty));
+    this.$_titleImg.source = looks[this.kind].title;
+    HtmlUtil_T.f_setHtml(this.$_descTxt, noneOf(this.kind));
     this.$_descTxt.visible = !this.$_list.f_getDataProvider().length;
   }
   override f_onClickCloseBtn(): void {
