@@ -50,7 +50,7 @@ export class CountDownVO extends PoolObject {
   }
 
   f_checkCounddown(): void {
-    if (this.f_countdown > 0) this.startTick();
+    if (this.f_countdown >= 0) this.startTick();
   }
 
   f_updateCallback(fun: CallBack, target?: unknown, ...args: unknown[]): void {

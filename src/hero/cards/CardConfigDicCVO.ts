@@ -17,9 +17,8 @@ export class CardConfigDicCVO {
   private unmade = new Map<number, { row: MonsterRow; base: CardConfigCVO | undefined }>();
   /** By the figure. */
   private $_modelCvos = new Map<number, number>();
-  // Ids of heroes, in the order of the file; the first two lists also have monsters of such a type
+  // Ids of heroes, in the order of the file
   private $_cardType = new Map<string, number[]>();
-  private $_cardID: number[] = [];
   private $_heroCardID: number[] = [];
   private $_sweetNPCList: number[] = [];
 
@@ -28,13 +27,11 @@ export class CardConfigDicCVO {
     this.unmade = new Map();
     this.$_modelCvos = new Map();
     this.$_cardType = new Map();
-    this.$_cardID = [];
     this.$_heroCardID = [];
     this.$_sweetNPCList = [];
     for (const card of heroRows.read(b)) {
       this.$_cvos.set(card.id, card);
-      this.list(card, card);
-      if (isHeroType(card.$_type)) this.$_heroCardID.push(card.id);
+      this.list(card);
       if (card.$_giftIdList.length) this.$_sweetNPCList.push(card.id);
     }
   }
@@ -51,14 +48,13 @@ export class CardConfigDicCVO {
       }
     }
   }
-  private list({ id, $_type }: { id: number; $_type: number }, look: CardConfigCVO | undefined): void {
-    this.$_modelCvos.set(look?.$_modelID ?? 0, id);
+  private list({ id, $_type, $_modelID, $_quality: letter }: CardConfigCVO): void {
+    this.$_modelCvos.set($_modelID, id);
     if (!isHeroType($_type)) return;
-    const letter = look?.$_quality ?? '';
     const same = this.$_cardType.get(letter);
     if (same) same.push(id);
     else this.$_cardType.set(letter, [id]);
-    this.$_cardID.push(id);
+    this.$_heroCardID.push(id);
   }
 
   f_getCVO(id: number, warn = true): CardConfigCVO | undefined {
@@ -80,9 +76,8 @@ export class CardConfigDicCVO {
     return GameManager.cvo.f_getItem().f_getCvo(item)?.f_heroCVO;
   }
   f_getIDs(): readonly number[] {
-    return this.$_cardID;
+    return this.$_heroCardID;
   }
-  /** Without monsters. */
   f_getHeroIDs(): readonly number[] {
     return this.$_heroCardID;
   }

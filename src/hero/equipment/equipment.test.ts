@@ -255,8 +255,12 @@ it('the panel of a hero puts the best on and takes all off', () => {
   // The button has turned under the finger.
   game.tap('$_btnEqmBack');
   expect([sword.pos, helmet.pos]).toEqual([2, 2]);
-  game.run(1000);
-  game.tap('$_btnEqmBack');
+  game.tap('$_btnYesBgImg');
   expect([sword.pos, helmet.pos]).toEqual([0, 0]);
+  for (const piece of [sword, helmet]) changeItem(game.world, game.role, piece, { count: 0 });
+  game.run(500);
+  game.toasts();
+  game.tap('$_btnEqmBack');
+  expect(game.toasts()).toHaveLength(1);
   panel.f_dispose();
 });

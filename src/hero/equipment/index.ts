@@ -15,6 +15,7 @@ import { EqmBaowuSkillDic, EqmRandomAttrDic } from './treasureTables';
 import { EqmView } from './views/EqmView';
 import { EquipComposeTipsView } from './views/EquipComposeTipsView';
 import { WearEqmView } from './views/WearEqmView';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -30,6 +31,7 @@ declare module '../../core/registry/known' {
     f_getEqmRandomAttrDic: EqmRandomAttrDic;
     f_getEqmBaowuSkillDic: EqmBaowuSkillDic;
   }
+  interface KnownWords extends Readonly<typeof words> {}
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
@@ -52,5 +54,6 @@ bring({
   },
   messages,
   skins,
+  words,
   views,
 });

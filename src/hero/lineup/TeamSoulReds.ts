@@ -156,6 +156,7 @@ export abstract class TeamSoulReds extends TeamSouls {
       }
       this.$_soulPop ||= !!this.$_soulRed[position];
     }
+    this.f_invalidate(InvalidationType_T.$_DATA);
     this.raise(HeroEvent.$_SOUL_RED);
   }
 

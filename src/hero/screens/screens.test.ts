@@ -3,7 +3,7 @@ import { heroes as cast, qualities } from '../../../world/content/cast';
 import { heroItem } from '../../../world/content/ids';
 import { reward } from '../../../world/core/values';
 import { fightersOf } from '../../../world/hero/lineup/strength';
-import { changeItem, giveItem, itemsOf } from '../../../world/items/stores/things';
+import { changeItem, findItem, giveItem, itemsOf } from '../../../world/items/stores/things';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -84,6 +84,15 @@ describe('the line-up', () => {
     Manager_T.$_view.f_hide(ViewId.HERO2);
     game.run(100);
     expect(team().f_getSelectHero()?.pos).toBe(1);
+  });
+
+  it('leaves the page of a hero who is gone', () => {
+    const hero = held(109);
+    const thing = findItem(game.role, hero.id);
+    game.open<HeroView>(ViewId.HERO2, hero);
+    if (thing) changeItem(game.world, game.role, thing, { count: 0 });
+    game.run(500);
+    expect(Manager_T.$_view.f_isOpenning(ViewId.HERO2)).toBe(false);
   });
 
   it("shows another player's team, in which nothing can be done", () => {

@@ -43,7 +43,6 @@ export const functions: readonly Announced[] = [
   fn(39, 'scroll-quill', 'brown', ADVENTURE, '接取悬赏任务', '派遣英雄完成悬赏'),
   fn(8, 'cave-entrance', 'purple', ADVENTURE, '占领魔龙洞窟', '占领洞窟，获取丰厚产出'),
   fn(33, 'rune-stone', 'teal', building(5), '镶嵌神秘符文', '镶嵌符文，激发英雄的潜能'),
-  fn(25, 'three-friends', 'blue', HEROES, '更多英雄助战', '在助战位上阵英雄，为队伍提供加成'),
   fn(86, 'fairy', 'teal', building(11), '召唤精灵伙伴', '召唤精灵伙伴助战'),
   fn(102, 'infinity', 'purple', ADVENTURE, '迎接无尽试炼', '一波接一波，看你能坚持多久'),
   fn(78, 'spectre', 'purple', HEROES, '佩戴强大战魂', '为上阵位佩戴战魂，获得独特的力量'),

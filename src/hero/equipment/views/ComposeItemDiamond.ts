@@ -4,6 +4,7 @@ import { EventFunManager } from '../../../framework/EventFunManager';
 import type { ListItem } from '../../../framework/ui/layered/ListItem';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { Diamond } from '../../../items/icons/Diamond';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { ItemsCVO } from '../../../items/stores/tables';
 import { EqmEvent } from '../EqmConst';
@@ -34,6 +35,7 @@ export class ComposeItemDiamond extends Diamond implements ListItem {
     const { eqm } = models;
     EventFunManager.f_addFun(eqm, EqmEvent.$_COMPOSE_SELECT, this.f_drawMark, this);
     EventFunManager.f_addFun(eqm, EqmEvent.$_UPDATE_COMPOSE, this.f_invalidCompose, this);
+    EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_invalidCompose, this);
   }
   /** A tap opens the tip of the item instead of choosing it. */
   get f_isItem(): boolean {

@@ -1,6 +1,7 @@
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { EqmEvent } from '../EqmConst';
 import { ZbhcTabSkin } from '../skins';
 
@@ -19,7 +20,8 @@ export class ComposeTab extends skinned(EUIView_T, ZbhcTabSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(models.eqm, EqmEvent.$_UPDATE_COMPOSE, this.f_showRed);
+    this.follow(models.eqm, [EqmEvent.$_UPDATE_COMPOSE], this.f_showRed);
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_showRed);
   }
   f_setData(part: number, index: number): void {
     this.$_part = part;

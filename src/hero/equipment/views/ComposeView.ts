@@ -66,7 +66,7 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
     super.f_addEvent();
     const { eqm } = models;
     this.follow(eqm, [EqmEvent.$_COMPOSE_SELECT, EqmEvent.$_UPDATE_COMPOSE], this.f_drawView);
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawView);
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawHeld);
     this.f_addE(this.$_countTxt, EventType.FOCUS_OUT, this.f_showTxt);
   }
 
@@ -127,6 +127,12 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
     this.$_progressImg.width = Math.floor(BAR_WIDTH * Math.min(held(step) / step.$_costNum, 1));
     this.$_progressTxt.text = `${held(step)}/${step.$_costNum}`;
     this.f_changeCount = 1;
+  }
+  /** What the player has chosen stays, as far as the copies still allow it. */
+  private drawHeld(): void {
+    const { count } = this;
+    this.f_drawView();
+    this.f_changeCount = Math.max(1, Math.min(count, this.most));
   }
   private makeIcon({ x, y }: Group): ComposeItemDiamond {
     const icon = this.own(Manager_T.$_pool.f_create(ComposeItemDiamond));

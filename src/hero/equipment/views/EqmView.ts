@@ -475,8 +475,13 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
 
   // Growing
 
-  /** Raises all pieces of the group that are furthest behind. */
   f_sendOnekey(): void {
+    this.sendLowest();
+    // Also when nothing can grow: a new player is not held up by that.
+    models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_EQM_UP5);
+  }
+  /** Raises all pieces of the group that are furthest behind. */
+  private sendLowest(): void {
     const worn = this.look.slots.flatMap((slot) => this.worn(slot) ?? []);
     const pieces = worn.filter((piece) => !this.isAtLimit(piece));
     if (!pieces.length && worn.length) {
@@ -489,7 +494,6 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
       pieces.filter((piece) => this.levelOf(piece) === lowest),
       this.$_btn1,
     );
-    models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_EQM_UP5);
   }
   /** Raises the selected piece. */
   f_sendOne(): void {

@@ -5,11 +5,14 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { parts } from '../../../core/registry/parts';
 import { RoleEvent } from '../../../core/role/RoleEvent';
+import { ask } from '../../../core/ui/ask';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
-import { EventType, type Group, getTimer, type Image, type Label, skinned } from '../../../engine';
+import { EventType, type Group, type Image, type Label, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import type { ShenwenInfo } from '../../../growth/runes/records';
@@ -34,8 +37,6 @@ import { wear } from './wearing';
 
 const SLOTS = ItemsConst.$_EQM_TYPE_LIST;
 const MISC_X = [60, 150, 490, 580];
-/** So long a second tap on the button that has put everything on does not take it off again. */
-const REST = 800;
 
 /** What the position of a hero wears, with the ways to all that belongs to him. */
 export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
@@ -51,8 +52,6 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
   $_shenwenPos = 0;
   /** The button puts on; else it takes off. */
   $_isUpEqm = true;
-  /** When the button began to take things off. */
-  private turnedAt: number = Number.NEGATIVE_INFINITY;
   $_btnCh: EUIButton | null = null;
 
   override f_start(): void {
@@ -241,9 +240,8 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
       const hasSkill = slot > 4 && models.eqm.f_isRed2(worn[i]);
       this.f_getRedImg(slot).visible = better.includes(slot) || hasSkill;
     }
-    const wasUp = this.$_isUpEqm;
     this.$_isUpEqm = better.length > 0 || !worn.some(Boolean);
-    if (wasUp && !this.$_isUpEqm) this.turnedAt = getTimer();
+    this.$_btnEqmBack.source = this.$_isUpEqm ? Pic.BUTTON : Pic.BUTTON_BLUE;
     this.$_btnEqmLabel.source = this.$_isUpEqm ? 'label_btn_yjchuandai_png' : 'label_btn_yjxiexia_png';
     this.$_btnEqmRed.visible = better.length > 0;
   }
@@ -322,14 +320,17 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
 
   f_onClickEqm(): void {
     if (this.$_isUpEqm) this.f_onKeyWear();
-    else if (getTimer() - this.turnedAt > REST) this.f_takeOff();
+    else ask(word('eqmTakeAllOff'), () => this.f_takeOff());
   }
   f_onKeyWear(): void {
     if (!this.$_info) return;
     const position = this.$_heroPos;
     const best = models.f_getItems().f_getBestEqms(position);
     const ids = best.map((piece) => piece.id);
-    if (!ids.length) return;
+    if (!ids.length) {
+      FloatMsg.f_show(word('eqmNothingToWear'));
+      return;
+    }
     wear(position, best, 'eqmIV27', (type) => controls.$_equip.f_oneKeyWear(position, ids, type));
   }
   private f_takeOff(): void {

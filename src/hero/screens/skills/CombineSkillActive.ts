@@ -26,7 +26,7 @@ const NEXT_TIP = 100;
 const END = 100_000;
 
 const FLOOR = 230;
-const SCALE = 0.7;
+const SCALE = 0.35;
 
 /** A hero's combination skill that works from now on: he shows it on some foes, again and again. */
 export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSkin) {
@@ -96,7 +96,11 @@ export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSk
     const { $_itemInfo: info } = this;
     const card = info?.f_heroCVO;
     const skill = card?.f_getCombineSkill();
-    if (!info || !card || !skill) return;
+    if (!info || !card || !skill) {
+      // Nothing would ever end it.
+      this.close();
+      return;
+    }
     this.$_step = Step.OPENING;
     this.hero.f_updateModel(card, info.f_dressBase);
     this.$_iconBack1.item = info;

@@ -27,7 +27,7 @@ export class CombineSkillTips extends skinned(ScreenView, CombineSkillTipSkin) {
     const { $_heroCVO: card, $_itemInfo: info } = this;
     const skill = card?.f_getCombineSkill();
     if (!card || !skill) return;
-    const isOwn = !!info?.id;
+    const isOwn = !!info?.id && info.$_isSelfOwn;
     this.$_figure.look = card.f_getCardModel(info?.f_dressBase ?? 0, isOwn)?.$_resource ?? '';
     this.$_figure.action = FigureAction.$_ATTACK3;
     const star = card.f_itemCvo?.f_baseStar ?? card.f_baseStar;

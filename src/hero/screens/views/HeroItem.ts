@@ -7,6 +7,7 @@ import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { GuideConst } from '../../../home/guide/GuideConst';
 import { RedEvent } from '../../../home/red/RedConst';
 import { Diamond } from '../../../items/icons/Diamond';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
@@ -154,7 +155,8 @@ export class HeroItem extends skinned(ScrollerItem2<number>, HeroItemSkin) {
     this.$_info = info;
     this.f_invalidate(InvalidationType_T.$_DATA);
     if ((info && wasEmpty) || position === model.f_selectPos) model.f_selectPos = position;
-    models.f_getGuide().f_closeGuideModal();
+    const guide = models.f_getGuide();
+    if (guide.f_isGuiding(GuideConst.$_TYPE_HERO_UP_COMBAT)) guide.f_closeGuideModal();
   }
 }
 

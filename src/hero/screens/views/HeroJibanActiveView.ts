@@ -18,7 +18,7 @@ export class HeroJibanActiveView extends skinned(ScreenView, HeroJibanActiveSkin
   override f_show(): void {
     super.f_show();
     const guide = models.f_getGuide();
-    if (guide.f_lastCVO) guide.f_checkHideGuide(guide.f_lastCVO.f_argNumber, GUIDE_PAUSE);
+    guide.f_checkHideGuide(guide.f_curGuideType, GUIDE_PAUSE);
   }
   f_setData(bond: number): void {
     this.$_jibanId = bond;

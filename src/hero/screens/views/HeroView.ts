@@ -133,6 +133,8 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.later(this.f_drawData);
   }
   f_setTabType(tab: HeroTab): void {
+    // A link may name one that does not exist.
+    if (!(tab in tabRules)) return;
     if (this.$_tab) this.$_tab.f_selectId = tab;
     else this.$_tabType = tab;
   }

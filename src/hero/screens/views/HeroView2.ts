@@ -1,5 +1,7 @@
+import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import type { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { type HeroEqmView, HeroEqmView2 } from '../../equipment/views/HeroEqmView';
 import { type HeroTab, HeroViewConst } from '../HeroViewConst';
@@ -30,7 +32,16 @@ export class HeroView2 extends HeroView {
     this.$_info = hero;
     this.$_model.f_setSelectHero(hero);
     this.f_setTabType(tab);
+    this.later(this.leaveIfGone);
     this.later(this.f_drawData);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(models.f_getItems(), [ItemsEvent.$_HERO_UPDATE_EVENT], this.leaveIfGone);
+  }
+  /** He may have been decomposed or spent, here or before the way back. */
+  private leaveIfGone(): void {
+    if (this.$_info && !models.f_getItems().f_getHeroItem(this.$_info.id)) this.goBack();
   }
   override f_getBackData(): unknown[] {
     return [this.$_info, this.$_tabType];

@@ -11,7 +11,7 @@ type Find = (view: HeroView) => readonly [target: DisplayObject, tap: () => void
 const steps: readonly (readonly [type: number, find: Find])[] = [
   [
     GuideConst.$_TYPE_ONE_KEY_EQM,
-    ({ $_eqmView: panel }) => (panel ? [panel.$_btnEqmBack, () => panel.f_onClickEqm()] : undefined),
+    ({ $_eqmView: panel }) => (panel ? [panel.$_btnEqmBack, () => panel.f_onKeyWear()] : undefined),
   ],
   [
     GuideConst.$_TYPE_HERO_POS,

@@ -135,7 +135,11 @@ export class EUIView_T extends Component {
       if (this.waiting.size) this.f_startCallLater();
     }
     // What these ask for is drawn with the next frame.
-    for (const draw of parts) draw.call(this);
+    for (const draw of parts) {
+      // One of them may have closed the view.
+      if (!this.$_isDrawInit) break;
+      draw.call(this);
+    }
   }
   f_clearValidate(): void {
     this.f_validate();
