@@ -163,6 +163,12 @@ export class LoginControl extends BaseControl_T {
 
   f_onloginRoleList(answer: Answer<LoginRoleListCMD>): void {
     this.endStep();
+    const { $_isLogin, $_curRoleInfoId } = login();
+    if ($_isLogin && !answer.$_roles.some(({ id }) => id === $_curRoleInfoId)) {
+      // The account has changed with the line: what is known of one role is never shown to another.
+      this.f_doLoginOut(false, false);
+      return;
+    }
     this.isListed = true;
     this.listed = answer;
     awaitAll(this.f_useRoleList);

@@ -25,6 +25,7 @@ export const Refusal = {
   AVENGED: 23,
   CALLED: 24,
   TWICE: 25,
+  CODE: 26,
 } as const;
 
 /** What the player reads then. */
@@ -53,4 +54,5 @@ export const errorCodes = block(ErrorCodeCVO, [
   { id: 23, $_content: '这笔账已经算清了' },
   { id: 24, $_content: '已经请求过支援了' },
   { id: 25, $_content: '阵容中已经有这名英雄了' },
+  { id: 26, $_content: '没有这个礼包码' },
 ]);

@@ -39,9 +39,8 @@ export class DailyChargeModel extends BaseModel_T {
     this.$_viewIndex = 0;
     this.$_fundVIPOpenList = [];
     this.$_fundVipObject = {};
-    const mark = () => this.f_updateEvent();
-    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, mark, this);
-    EventFunManager.f_addFun(models.f_getCharge(), ChargeEvent.$_DAILY_RMB, mark, this);
+    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_updateEvent, this);
+    EventFunManager.f_addFun(models.f_getCharge(), ChargeEvent.$_DAILY_RMB, this.f_updateEvent, this);
   }
   override f_newDay(): void {
     this.f_updateEvent();

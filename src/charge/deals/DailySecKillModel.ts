@@ -39,9 +39,11 @@ export class DailySecKillModel extends BaseModel_T {
   override f_init(): void {
     this.$_actArr = [];
     this.hasSeen = false;
-    const mark = () => this.f_invalidate(InvalidationType_T.$_DATA);
-    EventFunManager.f_addFun(models.f_getCharge(), ChargeEvent.$_DAILY_RMB, mark, this);
-    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_VIP, mark, this);
+    EventFunManager.f_addFun(models.f_getCharge(), ChargeEvent.$_DAILY_RMB, this.mark, this);
+    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_VIP, this.mark, this);
+  }
+  private mark(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
   }
   override f_afterLogin(): void {
     controls.$_dailyseckill.f_info();

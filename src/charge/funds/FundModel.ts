@@ -39,10 +39,12 @@ export class FundModel extends BaseModel_T {
     this.gold = 0;
     const { $_roleDispatcher } = models;
     const { $_UPDATE_CHARGE_ALL, $_UPDATE_LEVEL, $_UPDATE_GOLD } = RoleEvent;
-    const mark = () => this.f_invalidate(InvalidationType_T.$_DATA);
     for (const event of [$_UPDATE_CHARGE_ALL, $_UPDATE_LEVEL])
-      EventFunManager.f_addFun($_roleDispatcher, event, mark, this);
+      EventFunManager.f_addFun($_roleDispatcher, event, this.mark, this);
     EventFunManager.f_addFun($_roleDispatcher, $_UPDATE_GOLD, this.f_onGold, this);
+  }
+  private mark(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
   }
 
   get f_getAward(): readonly number[] {

@@ -19,8 +19,10 @@ export class TowerFunModel extends BaseModel_T {
     this.$_isactive = 0;
     this.$_idarr = [];
     const dungeon = models.f_getDungeon();
-    const mark = () => this.f_invalidate(InvalidationType_T.$_DATA);
-    EventFunManager.f_addFun(dungeon, DungeonEvent.$_TOWER_MISSION_UPDATE, mark, this);
+    EventFunManager.f_addFun(dungeon, DungeonEvent.$_TOWER_MISSION_UPDATE, this.mark, this);
+  }
+  private mark(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
   }
   f_setIsActive(flag: number): void {
     this.$_isactive = flag;

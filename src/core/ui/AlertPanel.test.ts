@@ -126,6 +126,8 @@ describe('the look', () => {
   });
 
   test('a dialog that is used again has forgotten how it was worded', () => {
+    // Those of the tests before
+    AlertPanel.f_hide();
     const alert = show(YES | NO);
     alert.f_setYesBtnLabel('去<b>充值</b>', false);
     alert.f_setTitleLabel('label_btn_help_png', true);

@@ -77,8 +77,9 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
     AlertPanel.$_alert = alert;
     return alert;
   }
+  /** Closes all, unanswered. */
   static f_hide(): void {
-    AlertPanel.$_alert?.f_dispose();
+    for (const alert of [...onScreen]) alert.f_dispose();
   }
 
   declare msg: string;

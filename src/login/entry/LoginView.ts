@@ -294,7 +294,9 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
   }
   /** The connection goes on trying, but the player may rather choose another server. */
   private f_checkConnected(): void {
-    if (Manager_T.$_socket.f_isConnected) return;
+    const { f_isConnected, $_needReconnect } = Manager_T.$_socket;
+    // Whoever was thrown out has been told why.
+    if (f_isConnected || !$_needReconnect) return;
     ViewLoading_T.f_getInstance().f_hide();
     FloatMsg.f_show(word('commonIV88'));
   }

@@ -1,5 +1,5 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
-import { icons } from '../../../world/login/portrait/tables';
+import { expect, test, vi } from 'vitest';
+import { setValues } from '../../../world/core/values';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -50,6 +50,10 @@ test('the picker shows what is worn, puts on what is unlocked and tells how to g
   game.tap('$_useBack');
   expect(game.server.got(RoleIconSwitchCMD).at(-1)).toEqual({ $_type: 0, id: WARRIOR });
 
+  Object.assign(table().f_getIcon(DRAGON_RIDER) ?? {}, {
+    $_actType: IconConst.$_ICON_TYPE_ITEM,
+    $_desc: '参加活动获得',
+  });
   select(DRAGON_RIDER);
   expect(game.text('$_getWay')).toBe('参加活动获得');
 
@@ -65,12 +69,8 @@ test('a portrait with a price is unlocked by whoever can pay it', async () => {
   game = await play();
   const isEnough = vi.fn(() => false);
   const price = { num: 50, f_iconSource: 'comN1_money_gold_png', f_isEnough: isEnough };
-  const $_actType = IconConst.$_ICON_TYPE_LOSS;
-  Object.assign(table().f_getIcon(DRAGON_RIDER) ?? {}, { $_actType, $_actLoss: price });
-  const sold = icons.rows.find(({ id }) => id === DRAGON_RIDER) ?? {};
-  const before = { ...sold };
-  onTestFinished(() => void Object.assign(sold, before));
-  Object.assign(sold, { $_actType, $_actLoss: 'gold,50' });
+  Object.assign(table().f_getIcon(DRAGON_RIDER) ?? {}, { $_actLoss: price });
+  setValues(game.world, game.role, { f_gold: 500 });
   game.open(ViewId.HEAD_LIST);
   select(DRAGON_RIDER);
   expect([game.text('$_activeLabel'), shows('$_activeBack', '$_useBack', '$_getWay')]).toEqual([

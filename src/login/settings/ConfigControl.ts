@@ -34,7 +34,8 @@ export class ConfigControl extends BaseControl_T {
   /** The channel logs the account out; where there is none, the player names another one at the login screen. */
   f_changeAcc(): void {
     if (Config.platform === PlatformConst.$_P_DEFAULT) {
-      models.f_getLogin().$_clientName = '';
+      // The signature of the page's address is only good for the old one.
+      Object.assign(models.f_getLogin(), { $_clientName: '', $_loginBunch: '', $_logintTime: 0 });
       this.f_changeServer();
     } else controls.$_login.f_doLoginOut(true, true);
   }

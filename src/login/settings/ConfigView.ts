@@ -34,6 +34,7 @@ const NO_EXIT: readonly string[] = [PlatformConst.$_P_KORVESH, PlatformConst.$_P
 export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
   /** None without a role. */
   $_head: HeadIcon2 | null = null;
+  private power: NumImageView | null = null;
   declare $_music: ConfigSlider;
   declare $_effects: ConfigSlider;
   declare $_radio: ConfigRadio;
@@ -49,6 +50,11 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(models.$_roleDispatcher, RoleEvent.$_UPDATE_NICK, this.showName);
+    this.follow(
+      models.$_roleDispatcher,
+      [RoleEvent.$_UPDATE_LEVEL, RoleEvent.$_UPDATE_EXP, RoleEvent.$_UPDATE_FIGHT],
+      this.showLevel,
+    );
     this.f_addE(models.f_getConfig(), ConfigEvent.$_CONFIG_SETTING, this.showSettings);
     this.f_addE(models.f_icon, IconEvent.$_ICON_RED, this.showRed);
     this.f_addE(models.f_icon, IconEvent.$_ICON_UPD, this.showPortrait);
@@ -57,7 +63,6 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
   // The profile
 
   private showRole(role: RoleInfo): void {
-    const { cvo } = GameManager;
     this.$_iconBack.visible = false;
     this.$_head = this.own(Manager_T.$_pool.f_create(HeadIcon2));
     this.$_head.f_move(this.$_iconBack.x, this.$_iconBack.y);
@@ -72,15 +77,8 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
     this.$_guildName.text = models.f_getGuild().f_showName || word('shezhiIV9');
     this.$_serverName.text = word('shezhiIV1') + models.f_getLogin().$_serverName;
 
-    const levels = cvo.f_getExp();
-    const own = levels.f_getInfo(role.f_level)?.exp ?? 0;
-    const needed = role.f_level >= levels.f_maxLv ? Math.max(own, levels.f_maxExp) : own;
-    this.$_lev.text = word('shezhiIV10', role.f_level);
-    this.$_lvGroup.x = this.$_lev.x + this.$_lev.width + 5;
-    this.$_expBar.width = Math.floor(EXP_WIDTH * Math.min(role.exp / needed || 0, 1));
-    this.$_expTxt.text = `${role.exp} / ${needed}`;
-
-    this.addNumber(230, 195, role.f_fight, NumImageConfig.$_TYPE_FIGHT2);
+    this.power = this.addNumber(230, 195, role.f_fight, NumImageConfig.$_TYPE_FIGHT2);
+    this.showLevel();
     if (!GameConst.$_minGame_verify) {
       const { $_TYPE_VIP1, $_TYPE_VIP_LABEL } = NumImageConfig;
       const [layer] = this.addNumber(625, 235, role.f_vipLevel, $_TYPE_VIP1, $_TYPE_VIP_LABEL).f_layers;
@@ -92,6 +90,18 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
     rowsIn(this.$_scroller, ConfigCardItem, { columns: HeroConst.$_BATTLE_CNT }).show(
       Array.from({ length: HeroConst.$_BATTLE_CNT }, (_, i) => i + 1),
     );
+  }
+  private showLevel(): void {
+    const { $_role: role } = models;
+    if (!role) return;
+    const levels = GameManager.cvo.f_getExp();
+    const own = levels.f_getInfo(role.f_level)?.exp ?? 0;
+    const needed = role.f_level >= levels.f_maxLv ? Math.max(own, levels.f_maxExp) : own;
+    this.$_lev.text = word('shezhiIV10', role.f_level);
+    this.$_lvGroup.x = this.$_lev.x + this.$_lev.width + 5;
+    this.$_expBar.width = Math.floor(EXP_WIDTH * Math.min(role.exp / needed || 0, 1));
+    this.$_expTxt.text = `${role.exp} / ${needed}`;
+    this.power?.f_update(role.f_fight, NumImageConfig.$_TYPE_FIGHT2);
   }
   private addNumber(x: number, y: number, value: number, ...sets: string[]): NumImageView {
     const number = this.own(Manager_T.$_pool.f_create(NumImageView));

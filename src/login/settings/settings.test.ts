@@ -68,11 +68,12 @@ it('gives the role another name for an item', () => {
     game.type('$_inputName', name);
     game.tap('$_btn2');
   }
-  expect([game.toasts(), isOpen(ViewId.CONFIG_RENAME)]).toEqual([[], true]);
+  expect([game.toasts(), isOpen(ViewId.CONFIG_RENAME)]).toEqual([['这个名字不能使用', '这个名字不能使用'], true]);
   game.type('$_inputName', '云中鹤');
   game.tap('$_btn2');
   expect([game.toasts(), isOpen(ViewId.CONFIG_RENAME)]).toEqual([['改名成功'], false]);
   expect([game.text('$_gameName'), game.role.name]).toEqual(['云中鹤', '云中鹤']);
+  expect(models.f_getItems().f_getCountByBase(ItemID.$_RENAME)).toBe(0);
 });
 
 it('takes what the player writes to the operator', () => {
@@ -96,7 +97,7 @@ it('redeems gift codes, and leaves a refused one to be seen', () => {
   expect([game.toasts(), game.server.got(ConfigDuiHuanCMD)]).toEqual([['请输入礼包码'], []]);
   game.type('$_inputName', 'wrong');
   game.tap('$_duihuamaBtn');
-  expect(game.text('$_inputName')).toBe('wrong');
+  expect([game.text('$_inputName'), game.toasts()]).toEqual(['wrong', ['没有这个礼包码']]);
   game.tap('$_inputName');
   expect(game.text('$_inputName')).toBe('');
   game.type('$_inputName', 'quorvale');

@@ -1,5 +1,6 @@
 import { open } from '../../core/links/open';
 import { send } from '../../core/net/message';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { Manager_T } from '../../framework/Manager_T';
@@ -12,6 +13,9 @@ import {
   RewardShareGiftCMD,
 } from './messages';
 
+/** In ms: so often it is asked whether the line is back. */
+const UNTIL_ENTERED = 300;
+
 /** Claims the rewards for bringing the game to others. */
 export class ShareControl extends BaseControl_T {
   /** For the step that an invited role is on. */
@@ -19,7 +23,14 @@ export class ShareControl extends BaseControl_T {
     send(InvitedRoleInfoCMD, { $_roleId: role });
   }
   f_getSpeShareGift(type: number, shared: boolean | number): void {
-    send(RewardShareGiftCMD, { $_type: type, $_shared: shared ? 1 : 0 });
+    const role = models.$_role;
+    // The line may have been lost while the player was away in the channel's share sheet.
+    const claim = (): void => {
+      if (models.$_role !== role) return;
+      if (Manager_T.$_socket.f_isEntered) send(RewardShareGiftCMD, { $_type: type, $_shared: shared ? 1 : 0 });
+      else Manager_T.$_render.f_add(claim, this, UNTIL_ENTERED, 1, null, true);
+    };
+    claim();
   }
   f_postDingyueIds(ids: string[]): void {
     if (ids.length) send(DingYueInitCMD, { $_ids: ids });

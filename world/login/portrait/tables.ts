@@ -4,7 +4,7 @@ import { IconBackCVO, IconCVO } from '../../../src/login/portrait/IconDicCVO';
 import { bosses } from '../../content/cast';
 import { block } from '../../tables/write';
 
-const { $_ICON_TYPE_LIMIT, $_ICON_TYPE_ITEM } = IconConst;
+const { $_ICON_TYPE_LIMIT, $_ICON_TYPE_LOSS, $_ICON_TYPE_ITEM } = IconConst;
 
 /** What everybody has. */
 export const COMMON_PORTRAIT = 90001;
@@ -13,12 +13,13 @@ export const COMMON_FRAME = 1;
 /** Of a boss, by his card. */
 export const portraitOf = (boss: number): number => 90_100 + (boss % 100);
 
-type Way = string | { from: string };
-/** Worn from a level on, or with something that is won elsewhere. */
-const opens = (way: Way) =>
-  typeof way === 'string'
-    ? { $_isShow: true, $_actType: $_ICON_TYPE_LIMIT, $_actCond: way }
-    : { $_isShow: true, $_actType: $_ICON_TYPE_ITEM, $_desc: way.from };
+type Way = string | { from: string } | { price: string };
+/** Worn from a level on, for a price, or with something that is won elsewhere. */
+function opens(way: Way) {
+  if (typeof way === 'string') return { $_isShow: true, $_actType: $_ICON_TYPE_LIMIT, $_actCond: way };
+  if ('price' in way) return { $_isShow: true, $_actType: $_ICON_TYPE_LOSS, $_actLoss: way.price };
+  return { $_isShow: true, $_actType: $_ICON_TYPE_ITEM, $_desc: way.from };
+}
 const EVENTS = { from: '参加活动获得' };
 
 const portrait = (id: number, $_nameList: string, $_iconList: string, way: Way) => ({
@@ -47,7 +48,7 @@ export const icons = block(IconCVO, [
   portrait(90008, '古堡伯爵', 'vampire', 'lev,40'),
   portrait(90009, '神灯守护', 'genie', 'lev,50'),
   portrait(90010, '暗夜魅影', 'supervillain', 'lev,60'),
-  portrait(90004, '龙之骑手', 'dragon', EVENTS),
+  portrait(90004, '龙之骑手', 'dragon', { price: 'gold,500' }),
   // Nobody wears these.
   ...bosses.map(({ id, name }) => ({ ...portrait(portraitOf(id), name, `${id}`, EVENTS), $_isShow: false })),
 ]);
@@ -57,7 +58,7 @@ export const backs = block(IconBackCVO, [
   frame(3, '白银头像框', 'silver', 'green', 'lev,15'),
   frame(4, '紫晶头像框', 'amethyst', 'blue', 'lev,30'),
   frame(5, '红玉头像框', 'ruby', 'green', 'lev,50'),
-  frame(6, '黄金头像框', 'gold', 'red', EVENTS),
+  frame(6, '黄金头像框', 'gold', 'red', { price: 'gold,300' }),
 ]);
 export const portraits = [
   block(WideLabelCVO, [

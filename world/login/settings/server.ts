@@ -1,3 +1,4 @@
+import { ItemID } from '../../../src/items/stores/ItemsConst';
 import {
   ConfigDuiHuanCMD,
   ConfigeRenameCMD,
@@ -6,7 +7,9 @@ import {
   RedSignCMD,
   RedSignSetCMD,
 } from '../../../src/login/settings/messages';
-import { rewardAndShow, setName } from '../../core/values';
+import { Refusal } from '../../core/errorCodes';
+import { refuse } from '../../core/notices';
+import { rewardAndShow, setName, spend } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
 import { judgeName } from '../server';
 
@@ -48,7 +51,11 @@ export const settings: Feature = (server) => {
   });
 
   answer(ConfigeRenameCMD, (role, { $_rename }) => {
-    if (judgeName(server, $_rename)) return REFUSED;
+    if (judgeName(server, $_rename)) {
+      refuse(server, role, Refusal.NAME);
+      return REFUSED;
+    }
+    if (!spend(server, role, `item,${ItemID.$_RENAME},1`)) return REFUSED;
     setName(server, role, $_rename);
     return DONE;
   });
@@ -56,7 +63,12 @@ export const settings: Feature = (server) => {
   answer(ConfigDuiHuanCMD, (role, { $_duihuanma }) => {
     const code = $_duihuanma.trim().toUpperCase();
     const gift = Object.hasOwn(gifts, code) ? gifts[code] : undefined;
-    if (!gift || role.config.codes.includes(code)) return REFUSED;
+    const isUsed = role.config.codes.includes(code);
+    if (!gift || isUsed) {
+      // The client itself says nothing.
+      refuse(server, role, isUsed ? Refusal.CLAIMED : Refusal.CODE);
+      return REFUSED;
+    }
     role.config.codes.push(code);
     rewardAndShow(server, role, gift);
     return DONE;

@@ -51,7 +51,7 @@ export function shareZhaomuResultView<B extends ResultView>(Base: B) {
     override f_checkStart(): void {
       if (this.$_isShown || !this.$_isInit || !this.$_hero) return;
       this.$_isShown = true;
-      this.f_checkShowNext2();
+      this.f_showFlash();
     }
     override f_closeShowResult(): void {
       Manager_T.$_view.f_hide(ViewId.SHARE_ZHAOMU_RESULT);
