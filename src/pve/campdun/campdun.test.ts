@@ -1,6 +1,6 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { heroItem } from '../../../world/content/ids';
-import { giveItem } from '../../../world/items/stores/things';
+import { changeItem, giveItem, itemsOf } from '../../../world/items/stores/things';
 import { chapters } from '../../../world/pve/campdun/tables';
 import { open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
@@ -97,6 +97,24 @@ it('a team has the main role and one of each hero; the camp makes its own strong
   const [usual, other, own] = attack(0);
   expect(attack(CHAOS)).toEqual([usual, Math.floor(other * 0.8), own]);
   expect(attack(1)).toEqual([usual, other, Math.floor(own * 0.8)]);
+});
+
+it('who has fought nowhere yet begins with the line-up that he has now', () => {
+  const [hero] = itemsOf(game.role, heroItem(304));
+  changeItem(game.world, game.role, hero, { pos: 4 });
+  game.run();
+  model().f_prepare(CHAOS);
+  expect(team()).toContain(304);
+});
+
+it('spirit equipment acts there, too', () => {
+  vi.spyOn(models.f_getSpiritEquip(), 'f_getSelfBuffList').mockImplementation((id) => (id === idOf(304) ? [7] : []));
+  model().$_selectHeroIds = [103, 304].map(idOf);
+  expect(
+    model()
+      .f_getSelfs(CHAOS)
+      .map(({ $_buffs }) => $_buffs),
+  ).toEqual([[], [7]]);
 });
 
 it('a new day closes what belongs to yesterday', () => {

@@ -30,7 +30,7 @@ const line = (n: (typeof CAMPS)[number], textColor: number) => ({
 export const Lgmj1Skin = skin(
   { width: 720, height: 1000 },
   {
-    $_back: remote({ y: 40 }),
+    $_back: remote({ y: 40, ...touch }),
     _caption: label({ ...title, ...outlined, top: 66, size: 36, text: '阵营副本' }),
     $_count: label({ ...yellow, horizontalCenter: 0, y: 136, size: 24 }),
     $_camp1: image('lgmj_camp_1_png', { ...camp(1), ...touch }),

@@ -1,8 +1,10 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
 import { setValues } from '../../../world/core/values';
 import { FLOORS, floors } from '../../../world/pve/dungeon/tables';
+import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import { TequanConst } from '../../charge/privileges/TequanConst';
+import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -43,6 +45,18 @@ describe('the endless tower', () => {
     expect([names(), model().$_haveAnim]).toEqual([['第4层', '第5层', '第6层'], false]);
     game.tap('$_base', 2);
     expect(game.toasts()).toEqual(['请先通关前面的楼层']);
+  });
+
+  it('shows what the floor just won has brought, also before the new state has come', async () => {
+    game = await at(2);
+    game.open(ViewId.TOWER);
+    game.tap('$_area', 2);
+    const settle = vi.spyOn(modes, 'settle');
+    vi.spyOn(model(), 'f_setTower').mockImplementation(() => {});
+    fightOut(game, 'own');
+    game.run();
+    const gains = GameManager.cvo.f_getDungeonTower().f_getCVO(3)?.$_gain;
+    expect(settle).toHaveBeenCalledWith(SceneType.$_WUJIN, true, gains);
   });
 
   it('ends with its last floor', async () => {
