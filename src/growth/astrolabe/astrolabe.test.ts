@@ -7,6 +7,7 @@ import { fightersOf, heroCard } from '../../../world/hero/lineup/strength';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { type Game, isOpen, play } from '../../testing/play';
 import { StarPlateResetCMD, StarPlateTimeCMD, StarPlateUpCMD } from './messages';
@@ -129,6 +130,8 @@ test('a reset gives back what was paid, and asks for its price first', async () 
   expect(count()).toBeLessThan(dust);
   setValues(game.world, game.role, { f_gold: 0 });
   game.run(1000);
+  if (isOpen(ViewId.STAR_PLATE_UP)) Manager_T.$_view.f_hide(ViewId.STAR_PLATE_UP);
+  game.run();
   game.tap('$_resetImg');
   game.tap('$_btnYes');
   expect(game.server.got(StarPlateResetCMD)).toEqual([]);
