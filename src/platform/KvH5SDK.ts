@@ -1,5 +1,6 @@
 import type { ChargeInfo } from '../charge/purchase/ChargeInfo';
 import { models } from '../core/registry/models';
+import { plainText } from '../engine';
 import { H5SDK, type Handler } from './H5SDK';
 
 interface JSLIB {
@@ -55,7 +56,7 @@ export class KvH5SDK extends H5SDK<JSLIB> {
       server_name,
       balance: '',
       vip: models.$_role?.f_vipLevel ?? 0,
-      party_name: models.find('f_getGuild')?.f_name ?? '',
+      party_name: plainText(models.find('f_getGuild')?.f_name ?? ''),
       create_time: '',
       level_time: '',
     };

@@ -2,6 +2,7 @@ import { GameManager } from '../core/GameManager';
 import { formOf, HttpManager } from '../core/net/HttpManager';
 import type { ReportType } from '../core/net/reports';
 import { models } from '../core/registry/models';
+import { plainText } from '../engine';
 
 /** Tells the operator how far players come. */
 export class ReportManager {
@@ -27,7 +28,7 @@ export class ReportManager {
       server_id: known(login.$_serverId),
       server_name: login.$_serverName,
       role_mtime: known(login.$_serverTimeInfo.f_serverSecond),
-      partyName: (role && models.find('f_getGuild')?.f_name) || '',
+      partyName: plainText((role && models.find('f_getGuild')?.f_name) || ''),
       ...(role && {
         role_id: String(role.id),
         username: role.f_nickName,

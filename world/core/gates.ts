@@ -1,8 +1,10 @@
+import { opensAt } from '../content/curve';
 import type { AnyMessage, GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
 import { Refusal } from './errorCodes';
 import { refuse } from './notices';
 import { unlocks } from './unlocks';
+import { followValues } from './values';
 
 const isVip = ([type]: string[]) => type === 'vip';
 
@@ -18,6 +20,13 @@ export function isOpen(server: GameServer, role: Role, rule: number): boolean {
   );
   if (server.openDayOf(role) < (row?.$_serverDay ?? 0)) return false;
   return !conditions.length || conditions.some((one) => isMet(one) && (!isVip(one) || besideVip.every(isMet)));
+}
+
+/** Runs when a role comes to the level with which a function opens, or rises past it. */
+export function followOpening(server: GameServer, rule: number, run: (role: Role) => void): void {
+  followValues(server, (role, { f_level = 0 }, before) => {
+    if (before < opensAt(rule) && f_level >= opensAt(rule)) run(role);
+  });
 }
 
 /** Until a function is open for a role, these messages bring him nothing but the reason. */

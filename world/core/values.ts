@@ -43,7 +43,7 @@ export function firstValues(): RoleValues {
   };
 }
 
-type Follower = (role: Role, changes: Partial<RoleValues>) => void;
+type Follower = (role: Role, changes: Partial<RoleValues>, levelBefore: number) => void;
 const followers = new WeakMap<GameServer, Follower[]>();
 /** Runs whenever values of a role have changed, such as its level. */
 export function followValues(server: GameServer, run: Follower): void {
@@ -52,6 +52,7 @@ export function followValues(server: GameServer, run: Follower): void {
 
 /** Changes values of a role, and tells the player if he is there. */
 export function setValues(server: GameServer, role: Role, changes: Partial<RoleValues>): void {
+  const { f_level: before } = role.values;
   Object.assign(role.values, changes);
   for (const [$_key, name] of RoleInfo.updates) {
     const $_value = changes[name as keyof RoleValues];
@@ -59,7 +60,7 @@ export function setValues(server: GameServer, role: Role, changes: Partial<RoleV
     const type = Math.abs($_value) < 2 ** 31 ? RoleInfoUpdateInt32CMD : RoleInfoUpdateInt64CMD;
     server.push(type, [{ $_key, $_value }], role);
   }
-  for (const run of followers.get(server) ?? []) run(role, changes);
+  for (const run of followers.get(server) ?? []) run(role, changes, before);
   if (changes.f_level) reached(server, role, 'level', changes.f_level);
   if (changes.f_fight) reached(server, role, 'power', changes.f_fight);
 }

@@ -24,7 +24,9 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 1503, $_openId: 2, $_viewId: 16, $_params: '5|0' }, // giving red packets to the guild
   { id: 1801, $_openId: 18, $_viewId: 19 }, // tower
   { id: 1900, $_openId: 3, $_viewId: 20 }, // arena
-  { id: 2001, $_openId: 4, $_viewId: 21, $_params: '1' }, // arena ranking
+  { id: 2001, $_openId: 4, $_viewId: 21, $_params: '1' }, // rankings: power
+  { id: 2002, $_openId: 4, $_viewId: 21, $_params: '2' }, // level
+  { id: 2003, $_openId: 4, $_viewId: 21, $_params: '3' }, // stages
   { id: 2700, $_openId: 6, $_viewId: 28, $_params: '1' }, // world bosses
   { id: 2701, $_openId: 6, $_viewId: 28, $_params: '2' }, // world bosses for VIPs
   { id: 2800, $_viewId: 29 }, // timed activities
@@ -60,7 +62,7 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: ownLink(13, 3), $_viewId: 11, $_params: '15' }, // month cards
   { id: ownLink(13, 4), $_viewId: 25 }, // daily tasks
   { id: ownLink(13, 6), $_openId: 101, $_viewId: 81 }, // camp dungeon
-  { id: ownLink(13, 5), $_viewId: 114 }, // team contest
+  { id: ownLink(13, 5), $_openId: 127, $_viewId: 114 }, // team contest
   { id: ownLink(13, 1), $_openId: 80, $_viewId: 54 }, // cross-server ladder
   { id: ownLink(13, 7), $_viewId: 77, $_params: '98' }, // card-flip board
   { id: ownLink(13, 8), $_viewId: 77, $_params: '99' }, // wish summon

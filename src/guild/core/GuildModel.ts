@@ -153,6 +153,7 @@ export class GuildModel extends GuildProgramme {
       return;
     }
     this.forgetGuild();
+    models.f_getChat().forgetGuild();
     this.tellRole();
     this.raise(GuildEvent.$_DEPART);
     this.f_invalidate($_RED_ALL);
@@ -226,7 +227,6 @@ export class GuildModel extends GuildProgramme {
       else if (isApply) this.$_applyRids.add(rid);
       else this.$_applyRids.delete(rid);
       this.f_invalidate($_RED_ZD);
-      if (Manager_T.$_view.f_isOpenning(ViewId.GUILD_APPLY)) controls.$_guild.f_applyList();
     }
     this.raise(GuildEvent.$_APPLY_JOIN);
   }

@@ -91,6 +91,7 @@ export class GuildHuoyueRanksCMD extends message(Protocol.$_CMD_GUILD_HUOYUE_RAN
   answer: { $_ranks: list(rows(GuildHyRankInfo)) },
 }) {
   protected override f_onAnswer({ $_ranks }: Answer<this>): void {
+    $_ranks.sort((a, b) => a.$_rank - b.$_rank);
     const ranks = {
       $_huoyueRanks: $_ranks,
       $_huoyueRankMap: new Map($_ranks.map((one) => [one.id, one])),
@@ -102,8 +103,9 @@ export class GuildHuoyueRanksCMD extends message(Protocol.$_CMD_GUILD_HUOYUE_RAN
 export class GuildMvpRanksCMD extends message(Protocol.$_CMD_GUILD_MVP_RANKS, {
   answer: { $_mvpRankInfos: list(rows(GuildMvpRankInfo)) },
 }) {
-  protected override f_onAnswer(ranks: Answer<this>): void {
-    model().f_take(ranks, GuildEvent.$_GUILD_MVP_RANKS);
+  protected override f_onAnswer({ $_mvpRankInfos }: Answer<this>): void {
+    $_mvpRankInfos.sort((a, b) => a.$_rank - b.$_rank);
+    model().f_take({ $_mvpRankInfos }, GuildEvent.$_GUILD_MVP_RANKS);
   }
 }
 export class GuildHuoyueWeekInfoCMD extends message(Protocol.$_CMD_GUILD_HUOYUE_WEEK_INFO, {

@@ -48,7 +48,7 @@ export const jtfb1Skin = skin(
           {
             _killerShade: image(Pic.DARKNESS, { width: 164, height: 160, alpha: 0.45 }),
             _killerTag: label({ ...yellow, ...centred, y: 6, width: 164, size: 20, text: '最后一击' }),
-            $_head: portrait({ x: 37, y: 34, width: 90, from: LookContext.GUILD }),
+            $_head: portrait({ x: 37, y: 34, width: 90, from: LookContext.FRIENDS }),
             $_killerName: label({ ...light, ...centred, y: 130, width: 164, size: 20 }),
           },
         ),

@@ -1,5 +1,5 @@
 import { goTo, open } from '../../core/links/open';
-import { send } from '../../core/net/message';
+import { isAsked, send } from '../../core/net/message';
 import { surely } from '../../core/net/untold';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -41,7 +41,8 @@ export class ArenaControl extends BaseControl_T {
     send(messages.ArenaCombatRecHisCMD, { $_type });
   }
   f_seeCombat($_type: number, $_combatId: number): void {
-    send(messages.ArenaSeeCombatCMD, { $_type, $_combatId });
+    // One battle at a time.
+    if (!isAsked(messages.ArenaSeeCombatCMD)) send(messages.ArenaSeeCombatCMD, { $_type, $_combatId });
   }
   f_seeGain(): void {
     send(messages.ArenaSeeGainCMD);

@@ -33,6 +33,8 @@ export class ArenaModel extends BaseModel_T {
   declare $_hisRank: number;
   /** When the player was last here. */
   declare $_logoutRank: number;
+  /** When he last read the reports, 0 before that. */
+  declare private readRank: number;
   /** Whoever is listed below it stands apart. */
   declare $_maxRank: number;
   declare $_rankList: ArenaRankInfo[];
@@ -67,6 +69,7 @@ export class ArenaModel extends BaseModel_T {
     this.$_rank = 0;
     this.$_hisRank = 0;
     this.$_logoutRank = 0;
+    this.readRank = 0;
     this.$_maxRank = 0;
     this.$_rankList = [];
     this.f_targetInfo = null;
@@ -129,10 +132,12 @@ export class ArenaModel extends BaseModel_T {
   }
   /** Somebody has taken the player's rank, and he has not read of it. */
   get hasLostRank(): boolean {
-    return this.$_logoutRank > 0 && this.$_rank > this.$_logoutRank;
+    const known = this.readRank || this.$_logoutRank;
+    return known > 0 && this.$_rank > known;
   }
   f_readReports(): void {
-    this.f_take({ $_logoutRank: this.$_rank } as Partial<this>, ArenaEvent.$_ROLE_INFO2);
+    this.readRank = this.$_rank;
+    this.f_take({}, ArenaEvent.$_ROLE_INFO2);
   }
   get f_isRecGainRed(): boolean {
     return !this.$_isSeeGain && this.$_seeCount >= table().f_number(ArenaLabel.WATCHES);

@@ -18,7 +18,8 @@ export function challenge(entry: ArenaRankInfo | null | undefined): boolean {
   const guide = models.f_getGuide();
   const need = entry ? GameManager.cvo.f_getArena().f_rankCVOs.f_get(entry.$_rank)?.$_needRank : 0;
   const { $_rank } = model();
-  const isTooHigh = !!need && ($_rank > need || !$_rank);
+  // Who has no rank yet begins with anybody.
+  const isTooHigh = !!need && $_rank > need;
   if (isTooHigh) FloatMsg.f_show(word('arenaIV36', need));
   if (!entry || isTooHigh) {
     guide.f_continueGuide(GuideConst.$_TYPE_ARENA_COMBAT);

@@ -190,6 +190,7 @@ export class ArenaCombatRecHisCMD extends message(Protocol.$_CMD_ARENA_COMBAT_RE
   }
 }
 export class ArenaSeeCombatCMD extends message(Protocol.$_CMD_ARENA_SEE_COMBAT, {
+  once: true,
   ask: { $_type: i8, $_combatId: i32 },
   answer: {
     $_type: i8,

@@ -48,7 +48,11 @@ export class TopTeamApplyCMD extends message(Protocol.$_CMD_TOP_TEAM_APPLY, {
   once: true,
   ask: { $_captainId: i64 },
   answer: { $_result: i8 },
-}) {}
+}) {
+  protected override f_onAnswer(): void {
+    FloatMsg.f_show(word('topTeamIV26'));
+  }
+}
 /** Who asks to be taken. */
 export class TopTeamApplyListCMD extends message(Protocol.$_CMD_TOP_TEAM_APPLY_LIST, {
   answer: { $_list: list(otherRole) },

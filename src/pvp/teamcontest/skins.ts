@@ -30,7 +30,8 @@ export const TopTeamPanelListSkin = skin(
   {
     // Wide enough for the flattest screens, on which the panel shrinks.
     $__commLayer: group({}, { _back: image(Pic.TOP_BAR, { x: -80, width: 880, height: 190 }) }),
-    $__scroller: scrollerTT({ x: 14, y: 0, width: 692, height: 185, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
+    // No wider than its only entry: the buttons of the page stand beside that.
+    $__scroller: scrollerTT({ x: 14, y: 0, width: 136, height: 185, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
     $__arrowL: image(Pic.ARROW, { left: 0, scaleX: -1, ...arrow }),
     $__arrowR: image(Pic.ARROW, { right: 0, ...arrow }),
   },

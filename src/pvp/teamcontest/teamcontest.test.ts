@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { TopTeamAcceptCMD, TopTeamApplyCMD, TopTeamEnrollCMD, TopTeamInviteCMD, TopTeamResultCMD } from './messages';
@@ -20,6 +21,15 @@ it('signs up, finds a mate among those who look for one, and fights for the team
   expect([model().f_actIsOpen(), model().$_atkCount, model().f_allRed()]).toEqual([true, 5, true]);
   signUp(game);
   expect([model().$_teamInfo.length, model().$_combatList.length, model().f_allRed()]).toEqual([1, 5, false]);
+  for (const [button, view] of [
+    ['$_record', ViewId.TOP_TEAM_RECORD],
+    ['$_award', ViewId.TOP_TEAM_AWARD],
+  ] as const) {
+    game.tap(button);
+    expect(isOpen(view)).toBe(true);
+    Manager_T.$_view.f_hide(view);
+    game.run();
+  }
   game.tap('$_btnBack');
   game.run(1500);
 

@@ -9,7 +9,7 @@ export const ChatConst = {
   /** With how many people a private talk is kept. */
   PARTNERS: 20,
   /** Whose history the device keeps beside that of the role in the game. */
-  OTHER_ROLES: 2,
+  OTHER_ROLES: 6,
   /** Seconds from one line to the world to the next. */
   PAUSE: 15,
   /** So long a line can be that is typed here. */

@@ -19,7 +19,7 @@ import { f_encodeZhaomuId } from './lines';
 import type { ChatRolePrivateInfoCMD } from './messages';
 import { ChatIcon } from './views/ChatIcon';
 
-const { $_WORLD, $_FRIENDS, $_SERVER } = ChatChannelType;
+const { $_WORLD, $_CORPS, $_FRIENDS, $_SERVER } = ChatChannelType;
 type Place = readonly [x: number, y: number];
 const KEY = LocalStorageManager.$_chat;
 const within = (value: number, least: number, most: number) => Math.max(least, Math.min(most, value));
@@ -118,6 +118,15 @@ export class ChatModel extends BaseModel_T {
     // Many lines at once are stored together.
     this.f_invalidate(ChatModel.$_SAVE);
     this.raise(ChatEvent.$_ADD_CHANNEL_MSG, [channel]);
+  }
+
+  /** What was said in a guild that the player has left. */
+  forgetGuild(): void {
+    const history = this.$_localStorageData;
+    if (history) history.$_chatDatas[$_CORPS] = [];
+    this.f_cleanChatNum($_CORPS);
+    this.f_invalidate(ChatModel.$_SAVE);
+    this.raise(ChatEvent.$_ADD_CHANNEL_MSG, [$_CORPS]);
   }
 
   // What waits to be read

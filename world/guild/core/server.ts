@@ -24,10 +24,11 @@ import { opensAt } from '../../content/curve';
 import { GuildJob, guildId } from '../../content/people';
 import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
+import { followOpening } from '../../core/gates';
 import { sendMail } from '../../core/mail';
 import { bringNotice, NoticeAt, notice, refuse } from '../../core/notices';
 import { describes, type Player, player, players } from '../../core/players';
-import { followValues, spend } from '../../core/values';
+import { spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import {
@@ -149,9 +150,7 @@ export const guildServer: Feature = (server) => {
     if (guild.gained > role.membership.known) push(GuildAddExpTipsCMD, { $_isWaiting: true, $_exp: 0 }, role);
   });
   eachDay((role) => server.after(0, () => tellOwn(server, role, true)));
-  followValues(server, (role, { f_level }) => {
-    if (f_level === opensAt(UNLOCK)) offer(role);
-  });
+  followOpening(server, UNLOCK, offer);
   answer(GuildListCMD, list);
 
   // Asks only members can make, some of them only who leads
@@ -195,7 +194,6 @@ export const guildServer: Feature = (server) => {
     addNews(server, guild, joined, one);
     const greeter = realMembers(server, guild).find(({ id, membership }) => membership.greets && id !== one.id);
     if (greeter) notice(server, greeting, [greeter, one], { ofGuild: guild.id });
-    else notice(server, joined, [one], { ofGuild: guild.id });
     tellMembers(guild);
     for (const other of realMembers(server, guild)) if (other !== role) push(GuildDealApplyCMD, { rid: one.id }, other);
   };
@@ -239,7 +237,7 @@ export const guildServer: Feature = (server) => {
     addNews(server, foundGuild(server, role, name), founded, role);
   });
 
-  answer(GuildApplyListCMD, ofMember(applicants, leads));
+  answer(GuildApplyListCMD, ofMember(applicants, anybody));
   answer(
     GuildDealApplyCMD,
     ofMember((role, guild, { rid, $_isPass }) => {
@@ -255,6 +253,8 @@ export const guildServer: Feature = (server) => {
         if ($_isPass && one && !one.guildId) join(role, guild, one);
         else server.tell(GuildApplyJoinCMD, { rid: id, $_guildId: guild.id, $_isApply: false }, id);
       }
+      // Whoever else leads has nobody to judge there any more.
+      for (const other of realMembers(server, guild)) if (other !== role) tellApplicants(guild, other.id);
       return { rid };
     }, leads),
   );
@@ -293,7 +293,6 @@ export const guildServer: Feature = (server) => {
       guild.level++;
       guild.exp -= exp;
       addNews(server, guild, risen, guild.level);
-      notice(server, risen, [guild.level], { ofGuild: guild.id });
       tellGuild(server, guild, GuildLevUpCMD, { lev: guild.level, exp: guild.exp });
     }, leads),
   );

@@ -56,6 +56,8 @@ declare module '../../server/World' {
       /** The role level with which the day has begun. */
       level: number;
       watched: number;
+      /** Which ones, so that none counts twice. */
+      watchedIds: number[];
       isWatchRewarded: boolean;
       /** The own fights, the last one first. */
       reports: Report[];
@@ -202,8 +204,9 @@ export const arenaServer: Feature = (server) => {
     bought: 0,
     won: 0,
     claimed: [],
-    level: 1,
+    level: 0,
     watched: 0,
+    watchedIds: [],
     isWatchRewarded: false,
     reports: [],
     shown: [],
@@ -213,7 +216,7 @@ export const arenaServer: Feature = (server) => {
     role.arena.best ||= rankOf(server, role);
   });
   eachEntry((role) => {
-    if (role.arena.level === 1) role.arena.level = role.values.f_level;
+    role.arena.level ||= role.values.f_level;
     tell(server, role);
     tellTasks(server, role);
     role.arena.seen = rankOf(server, role);
@@ -326,7 +329,11 @@ export const arenaServer: Feature = (server) => {
   answer(ArenaSeeCombatCMD, (role, { $_type, $_combatId }) => {
     const report = reportsFor(role, $_type).find(({ id }) => id === $_combatId);
     if (!report) return;
-    if ($_type === ReportList.OTHERS) push(ArenaSeeCntUpdCMD, { $_seeCount: ++role.arena.watched }, role);
+    const { arena } = role;
+    if ($_type === ReportList.OTHERS && !arena.watchedIds.includes($_combatId)) {
+      arena.watchedIds = [$_combatId, ...arena.watchedIds].slice(0, REPORTS);
+      push(ArenaSeeCntUpdCMD, { $_seeCount: ++arena.watched }, role);
+    }
     const $_roles = sidesOf(server, role, report).map((side) => new WatchedRole(side));
     return { $_type, $_combatId, $_isWin: report.isWin, $_roles, $_unused: 0 };
   });

@@ -32,10 +32,11 @@ import { personOf } from '../../content/people';
 import { adminCommands } from '../../core/admin';
 import { type Claims, claim, mailsRest } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
+import { followOpening } from '../../core/gates';
 import { sendMail } from '../../core/mail';
 import { playing } from '../../core/notices';
 import { beats, everywhere, type Player, player } from '../../core/players';
-import { followValues, rewardAndShow, spend } from '../../core/values';
+import { rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { settles, shortLineup, startFight } from '../arena/fights';
@@ -365,9 +366,7 @@ export const crossLadderServer: Feature = (server) => {
   mailsRest(server, '天梯赛', (role) =>
     role.crossLadder.season === ladder(server).season.from ? [] : [chestsOf(server, role)],
   );
-  followValues(server, (role, changes) => {
-    if (changes.f_level === opensAt(RULE)) tellLadder(server, role);
-  });
+  followOpening(server, RULE, (role) => tellLadder(server, role));
   eachMinute((serverId, minute, isPast) => {
     const wasOver = server.world.crossLadder?.isOver;
     const { season } = ladder(server);

@@ -18,7 +18,9 @@ import { TopTeamMateData, TopTeamRankData, TopTeamReportData, TopTeamRole } from
 import { ChatChannelType } from '../../../src/social/chat/ChatConst';
 import { hours } from '../../content/calendar';
 import { opensAt } from '../../content/curve';
+import { ownLink } from '../../content/ids';
 import { Refusal } from '../../core/errorCodes';
+import { followOpening } from '../../core/gates';
 import { sendMail } from '../../core/mail';
 import { bringNotice, NoticeAt, notice, playing } from '../../core/notices';
 import { player } from '../../core/players';
@@ -68,12 +70,15 @@ const REPORTS = 20;
 /** Between two calls for somebody. */
 const PAUSE = 30;
 const ANSWER = 8;
+const MINUTE = 60;
+/** Minutes after which the ranking is told again. */
+const RANKS = 10;
 const APPLICANTS = 2;
 
 const call = bringNotice({
   id: 1601,
   at: NoticeAt.SERVERS,
-  text: '{0}正在招募最强小队的队友！<a href="event:panel|114"><u>前往组队</u></a>',
+  text: `{0}正在招募最强小队的队友！<a href="event:panel|1|${ownLink(13, 5)}"><u>前往组队</u></a>`,
 });
 
 const first = (season = 0): Role['teamContest'] => ({
@@ -132,7 +137,8 @@ export const teamContestServer: Feature = (server) => {
   };
   const tellAttempts = (role: Role) => {
     const { left, next } = role.teamContest;
-    push(TopTeamChallCountCMD, { $_atkCount: running() ? left : 0, $_ts: next }, role);
+    // They come back with a full minute.
+    push(TopTeamChallCountCMD, { $_atkCount: running() ? left : 0, $_ts: MINUTE * Math.ceil(next / MINUTE) }, role);
   };
   const tellTeam = (role: Role) => {
     const { fighters, mate } = role.teamContest;
@@ -219,9 +225,17 @@ export const teamContestServer: Feature = (server) => {
     restore(role);
     tellAll(role);
   });
-  eachMinute((serverId, _, isPast) => {
+  eachMinute((serverId, minute, isPast) => {
     if (isPast) return;
-    for (const role of playing(server)) if (role.server === serverId && restore(role)) tellAttempts(role);
+    for (const role of playing(server).filter((one) => one.server === serverId)) {
+      if (restore(role)) tellAttempts(role);
+      if (minute % RANKS === 0 && inTeams(role)) tellRanks(role);
+    }
+  });
+  // Whoever comes to the level while it runs can join at once.
+  followOpening(server, RULE, (role) => {
+    begin(role);
+    tellAll(role);
   });
 
   const enroll = (role: Role) => {
@@ -332,8 +346,9 @@ export const teamContestServer: Feature = (server) => {
     if (own.left < 1) return { $_result: Refusal.ATTEMPTS, $_isWin };
     const team = teamOf(server, role.id, own.season);
     const tier = tierAt(totalOf(server, team, own.season));
-    const change = $_isWin ? tier.$_winScore : tier.$_failScore;
-    own.score = Math.max(0, own.score + change);
+    const before = own.score;
+    own.score = Math.max(0, before + ($_isWin ? tier.$_winScore : tier.$_failScore));
+    const change = own.score - before;
     own.left--;
     own.next ||= server.seconds + PERIOD;
     own.fights++;

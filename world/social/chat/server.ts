@@ -119,11 +119,12 @@ export const chatServer: Feature = (server) => {
     const { f_level: level } = role.values;
     // A new player's greeting is sent as soon as he has risen that far.
     const isOpen = level >= opensAt(SHOUT) || (channel === $_WORLD && level === opensAt(GREETING));
-    if (!isOpen) return Refusal.LEVEL;
+    const guild = channel === $_WORLD ? recruiter(text) : undefined;
+    // Who leads a guild may look for members before he can talk to all.
+    if (!isOpen && guild === undefined) return Refusal.LEVEL;
     if (!text || [...text].length > 2 * ChatConst.LONGEST) return Refusal.WRONG;
     const { guildId, guildJob } = self(role);
     if (channel === $_CORPS && !guildId) return Refusal.IMPOSSIBLE;
-    const guild = channel === $_WORLD ? recruiter(text) : undefined;
     if (guild !== undefined) return guild === guildId && guildJob <= GuildJob.VICE ? 0 : Refusal.NO_RIGHT;
     if (channel !== $_WORLD) return channel === $_CORPS || channel === $_SERVER ? 0 : Refusal.WRONG;
     return server.seconds - role.chat.spoken < ChatConst.PAUSE ? Refusal.TOO_SOON : 0;

@@ -80,7 +80,9 @@ export const friendServer: Feature = (server) => {
 
   const realRole = (id: number) => server.world.roles.find((role) => role.id === id);
   const friendOf = (role: Role, id: number) => role.friends.list.find((friend) => friend.id === id);
-  const refuse = (role: Role, $_result: number, $_role_id = 0) => push(FriendReqResult, { $_result, $_role_id }, role);
+  /** How a request has gone out, or why not. */
+  const tellResult = (role: Role, $_result: number, $_role_id = 0) =>
+    push(FriendReqResult, { $_result, $_role_id }, role);
 
   // What the client knows
 
@@ -176,7 +178,7 @@ export const friendServer: Feature = (server) => {
     const one =
       all.find((one) => one.name === name || `${one.id}` === name) ?? all.find((one) => one.name.includes(name));
     if (one) return found(one);
-    refuse(role, FriendNotice.NOBODY);
+    tellResult(role, FriendNotice.NOBODY);
   });
 
   const refusal = (role: Role, id: number): number => {
@@ -195,7 +197,7 @@ export const friendServer: Feature = (server) => {
   };
   answer(FriendReqCMD, (role, { $_role_id: id }) => {
     const fault = isOpen(role) ? refusal(role, id) : FriendNotice.NOBODY;
-    refuse(role, fault, id);
+    tellResult(role, fault, id);
     if (fault) return;
     const other = realRole(id);
     if (role.friends.requests.some((request) => request.id === id)) befriend(role, id);
@@ -222,7 +224,7 @@ export const friendServer: Feature = (server) => {
       if (!why) befriend(role, id);
       fault ||= why;
     }
-    if (fault) refuse(role, fault);
+    if (fault) tellResult(role, fault, $_role_id);
     // Who finds no room may be accepted later.
     const stay = fault === FriendNotice.FULL ? chosen.filter(({ id }) => !friendOf(role, id)) : [];
     role.friends.requests = role.friends.requests.filter((one) => stay.includes(one) || !chosen.includes(one));
@@ -238,8 +240,8 @@ export const friendServer: Feature = (server) => {
   answer(FriendAddBlackCMD, (role, { $_role_id: id }) => {
     const { black } = role.friends;
     const [info] = id === role.id ? [] : listed(role, id);
-    if (!info || black.includes(id)) return refuse(role, info ? FriendNotice.IS_BLACK : FriendNotice.NOBODY);
-    if (black.length >= $_BLACK_MAX_NUM) return refuse(role, FriendNotice.BLACK_FULL);
+    if (!info || black.includes(id)) return tellResult(role, info ? FriendNotice.IS_BLACK : FriendNotice.NOBODY);
+    if (black.length >= $_BLACK_MAX_NUM) return tellResult(role, FriendNotice.BLACK_FULL);
     part(role, id);
     black.push(id);
     answered(role, id);
@@ -273,7 +275,7 @@ export const friendServer: Feature = (server) => {
     if (friend) {
       const isDone = $_type === 1 ? send(role, friend) : collect(role, [friend]);
       if (isDone) tellFriend(role, friend);
-      else if ($_type === 1 && !friend.isSent) refuse(role, FriendNotice.HEARTS_SENT);
+      else if ($_type === 1 && !friend.isSent) tellResult(role, FriendNotice.HEARTS_SENT);
     } else if (!$_roleID) {
       // The one button for all hearts sends them, too.
       collect(role, role.friends.list);

@@ -84,6 +84,7 @@ export interface Winner {
 export function winnersOf(server: GameServer, role: Role, type: number, cond: number, count: number): Winner[] {
   const today = server.openDayOf(role);
   const midnight = server.secondsAt();
+  /** At the fraction of its day; of today only so much has passed. */
   const timeOf = (day: number) => {
     const isToday = day > today - 1;
     const length = isToday ? server.seconds - midnight : DAY;

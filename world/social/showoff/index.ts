@@ -17,7 +17,7 @@ const NEW_SERVER = 3;
 const FIRST_DAY = 2;
 
 const labels = block(LabelCVO, [{ id: 1, $_valueStr: '1' }]);
-const race = { $_typeId: NEW_SERVER, $_link: '2001', $_conds: `open_day,${FIRST_DAY},7` };
+const race = { $_typeId: NEW_SERVER, $_conds: `open_day,${FIRST_DAY},7` };
 const rows = block(XuanyaoCVO, [
   {
     id: 1,
@@ -42,6 +42,7 @@ const rows = block(XuanyaoCVO, [
     id: 3,
     $_groupId: 100,
     $_sort: 1,
+    $_link: '2001',
     $_topRes: 'xuanyao_title_zhanli_png',
     $_desc: "新服战力第一！<br/><font color='#ffd75e'>你离他还有多远？</font>",
   },
@@ -50,6 +51,7 @@ const rows = block(XuanyaoCVO, [
     id: 4,
     $_groupId: 101,
     $_sort: 2,
+    $_link: '2002',
     $_topRes: 'xuanyao_title_dengji_png',
     $_desc: "新服等级第一！<br/><font color='#ffd75e'>每天一点，你也能赶上</font>",
   },
@@ -58,6 +60,7 @@ const rows = block(XuanyaoCVO, [
     id: 5,
     $_groupId: 102,
     $_sort: 3,
+    $_link: '2003',
     $_topRes: 'xuanyao_title_guanqia_png',
     $_desc: "新服关卡第一！<br/><font color='#ffd75e'>前方的路，他已经走过</font>",
   },

@@ -41,6 +41,7 @@ export class GuildApplyView extends skinned(EUIView_T, GuildApplyViewSkin) {
     this.follow(model(), [$_GUILD_APPLY_LIST, $_APPLY_DEAL, $_GUILD_MEM_LIST], this.drawAll);
     this.follow(model(), [$_AUTO_JOIN], this.drawTick);
     this.f_addE(model(), $_APPLY_JOIN, () => controls.$_guild.f_applyList());
+    this.f_addE(model(), $_APPLY_DEAL, () => controls.$_guild.f_memList());
     this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, this.ask);
   }
   private drawAll(): void {

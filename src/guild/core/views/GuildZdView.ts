@@ -37,7 +37,7 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
     this.$_input.prompt = word('guildIV6', longest);
     this.button(this.levelUp, this.$_levUp);
     this.button(this.f_checkDesc, this.$_edit);
-    this.button(() => explain(word('guildIV20')), this.$_help);
+    this.button(() => explain(word('guildIV20'), true), this.$_help);
     this.button(() => model().raise(GuildEvent.$_GUILD_ZD_TAB_GUANLI), this.$_guanli);
     this.button(() => model().raise(GuildEvent.$_GUILD_ZD_TAB_SHENGQING), this.$_shenqing);
     this.button(() => model().raise(GuildEvent.$_GUILD_ZD_TAB_DONGTAI), this.$_dongtai);

@@ -76,7 +76,7 @@ export class GuildHyPanel extends Panel4 {
     this.f_setTabByType(type === undefined || type === null ? usual : Number(type));
   }
   f_getBackData(): unknown[] {
-    return [this.f_getTabType(this.f_tabIndex), this.$_rViewType, ...this.needed];
+    return [this.f_getTabType(this.f_tabIndex) ?? TASKS, this.$_rViewType, ...this.needed];
   }
 
   override f_createSubView(type: number | undefined): void {
@@ -105,7 +105,14 @@ export class GuildHyPanel extends Panel4 {
   }
   /** To a page without a tab, and back. */
   private turnTo(type: number): void {
+    if (type === TASKS) {
+      this.f_setTabByType(TASKS);
+      return;
+    }
     this.f_clearView();
+    // So that the tab of the tasks leads back to them.
+    this.$__tab?.$_selector.f_cancel();
+    this.$__tab?.f_resetSelectedIndex();
     this.f_createSubView(type);
   }
   override f_hidding(): void {

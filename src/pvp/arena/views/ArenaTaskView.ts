@@ -61,6 +61,7 @@ export class ArenaTaskView extends skinned(ScreenView, ArenaTaskViewSkin) {
     this.$_progress.text = `${claimed}/${tasks.length}`;
     this.$_bar.width = tasks.length ? Math.floor((FULL * claimed) / tasks.length) : 0;
     this.$_bar.visible = claimed > 0;
+    tasks.sort((a, b) => a.id - b.id);
     this.list.show(byClaim(tasks, ({ state }) => state));
   }
 }

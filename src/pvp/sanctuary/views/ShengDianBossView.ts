@@ -100,10 +100,10 @@ export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
     const row = this.$_row;
     if (!row) return;
     const holder = this.$_panel?.player;
-    this.$_name.text = holder?.name ?? word('shengDianIV4');
+    this.$_name.text = this.$_panel ? (holder?.name ?? word('shengDianIV4')) : '';
     this.$_holder.player = holder;
     this.$_holder.visible = this.$_look.visible = !!holder;
-    this.$_empty.visible = !holder;
+    this.$_empty.visible = !!this.$_panel && !holder;
     HtmlUtil_T.f_setHtml(this.$_growth, word('shengDianIV2', model().f_getBossTimes(row.id)));
     HtmlUtil_T.f_setHtml(this.$_rank, word('shengDianIV3', row.$_enterRank, models.f_getArena().$_rank));
     this.drawPower();

@@ -88,6 +88,5 @@ class TopTeamApplyItem extends skinned(ScrollerItem2<TopTeamRole>, TopTeamApplyI
       return;
     }
     controls.$_topTeam.f_sendApply(this.$_data.rid);
-    FloatMsg.f_show(word('topTeamIV26'));
   }
 }

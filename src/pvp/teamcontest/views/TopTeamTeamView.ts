@@ -24,8 +24,8 @@ const STAND_Y = 420;
 const CHAT_Y = 948;
 const SLIDE = 1000;
 const BAR = { least: 20, most: 235 };
-/** So the first and the last day are right in every summer time. */
-const WITHIN = 10;
+/** It ends at midnight: a moment earlier it is still the last day. */
+const BEFORE = 10;
 
 /** The player's team: he signs up, looks for somebody to join him, and fights. */
 export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
@@ -61,8 +61,8 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
 
   private drawAll(): void {
     const { $_startTime, $_endTime, $_teamInfo } = model();
-    const day = (seconds: number) => new Date(seconds * 1000).toLocaleDateString();
-    this.$_date.text = $_endTime ? word('topTeamIV3', day($_startTime + WITHIN), day($_endTime - WITHIN)) : '';
+    const day = (seconds: number) => new Date(seconds * 1000).toLocaleDateString('zh-CN');
+    this.$_date.text = $_endTime ? word('topTeamIV3', day($_startTime), day($_endTime - BEFORE)) : '';
     this.$_state.text = word($_teamInfo.length > 1 ? 'topTeamIV4' : 'topTeamIV5');
     this.drawMembers();
     this.drawAttempts();

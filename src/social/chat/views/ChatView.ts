@@ -52,6 +52,8 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
   private $_isInit = true;
   /** The prompt is a greeting, which is sent when nothing is typed. */
   private $_autoSend = false;
+  /** The channel for which the player types. */
+  private shown: number = NONE;
   /** Something has been sent since the screen was opened. */
   private $_haveSend = false;
 
@@ -91,7 +93,9 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
     this.$_tab.f_initialize(...buttons);
     this.$_tab.f___afterSelected(this.f_onTabSelected, this);
     // A tap on the private tab leads back from a talk to the list of partners.
-    this.$_tab.f___repeatedSelected(this.f_onTabSelected, this);
+    this.$_tab.f___repeatedSelected((button: EUIButton | undefined) => {
+      if (button?.$_id === $_FRIENDS) this.f_onTabSelected(button);
+    }, this);
     this.$_tab.f_initAlign(TabPanel.$_TAB_RIGHT, backs[0].y, TAB);
     this.$_tab.f_switchTabHide($_SERVER, this.m.f_showServer);
     for (const [i, { x }] of backs.entries()) {
@@ -112,6 +116,7 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
   }
   private f_setBtnData(channel: number): void {
     for (const [id] of TABS) Object.assign(this.$_tab.f_getBtn(id) ?? {}, { f_selected: id === channel });
+    this.shown = channel;
     this.f_clearChatNum(channel);
     const canSpeak = this.canSpeak(channel);
     this.$_input.enabled = canSpeak;
@@ -132,7 +137,7 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
   // The input
 
   private f_saveTempInput(): void {
-    if (this.$_input.text) this.m.f_saveInput(this.$_input.text, this.m.$_curSelCnl);
+    if (this.$_input.text) this.m.f_saveInput(this.$_input.text, this.shown);
   }
   private f_setPrompt(channel: number): void {
     const { $_input, m } = this;

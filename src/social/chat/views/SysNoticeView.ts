@@ -45,6 +45,8 @@ export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
   }
   /** As markup. */
   f_show(text: string): void {
+    // Behind a screen only the last one waits: the others would be old news.
+    if (!this.visible) this.list = [];
     this.list.push(text);
     if (this.list.length > WAITING) this.list.shift();
     if (this.parent) return;

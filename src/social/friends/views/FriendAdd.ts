@@ -16,6 +16,9 @@ const { $_TYPE_FRIEND_BTN_ADD } = GuideConst;
 /** The button of the first row, in the list. */
 const FIRST = { x: 424, y: 39, width: 146, height: 50 };
 
+/** Who of those listed has been asked. */
+const applied = new Set<number>();
+
 /** Finds players and asks for their friendship. */
 export class FriendAdd extends skinned(EUIView_T, FriendAddSkin) {
   declare private list: Rows<FriendInfo>;
@@ -40,11 +43,15 @@ export class FriendAdd extends skinned(EUIView_T, FriendAddSkin) {
     this.f_addE(model, FriendEvent.$_FRIEND_SEARCH, (found: FriendInfo) => {
       this.show([found], 'label_haoyou_chaxunjiehguo_png');
     });
+    this.f_addE(model, FriendEvent.$_FRIEND_REQ_RETURN, (id: number) => {
+      applied.add(id);
+    });
     this.f_addE(model, FriendEvent.$_FRIEND_RECOMMEND, (found: readonly FriendInfo[]) => {
       this.show(found, 'label_haoyou_tuijianhaoyou01_png');
     });
   }
   private show(found: readonly FriendInfo[], title: string): void {
+    applied.clear();
     this.$_datas = found;
     this.$_titleImg.source = title;
     this.list.show(found);
@@ -77,9 +84,6 @@ export class FriendAdd extends skinned(EUIView_T, FriendAddSkin) {
 }
 
 export class FriendAddItem extends skinned(ScrollerItem2<FriendInfo>, FriendAddItemSkin) {
-  /** Who has been asked from this row. */
-  private applied = 0;
-
   override f_configUI(): void {
     super.f_configUI();
     this.button(() => {
@@ -88,11 +92,7 @@ export class FriendAddItem extends skinned(ScrollerItem2<FriendInfo>, FriendAddI
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(models.f_getFriend(), FriendEvent.$_FRIEND_REQ_RETURN, (id: number) => {
-      if (id !== this.$_data?.$_role_id) return;
-      this.applied = id;
-      this.drawButton();
-    });
+    this.follow(models.f_getFriend(), [FriendEvent.$_FRIEND_REQ_RETURN], this.drawButton);
   }
   override f_drawData(found: FriendInfo): void {
     this.$_player.player = found.player;
@@ -101,7 +101,7 @@ export class FriendAddItem extends skinned(ScrollerItem2<FriendInfo>, FriendAddI
     this.drawButton();
   }
   private drawButton(): void {
-    const isApplied = this.applied === this.$_data?.$_role_id;
+    const isApplied = !!this.$_data && applied.has(this.$_data.$_role_id);
     this.$_add.word = isApplied ? 'label_haoyou_yishengqing_png' : 'label_haoyou_jiaweihaoyou01_png';
     this.$_add.back = isApplied ? Pic.BUTTON_GREY : Pic.BUTTON;
     this.$_add.touchEnabled = !isApplied;

@@ -1,6 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
 import { skinned } from '../../../engine';
 import { TallView } from '../../../framework/ui/widgets/screens/TallView';
 import { RankEvent } from '../RankConst';
@@ -30,23 +31,26 @@ export class RankPanel extends skinned(TallView, RankPanelSkin) {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getRankPath('bg', 'jpg');
     this.button(this.goBack, this.$_closeBtn);
-    this.$_closeBtn.visible = false;
     controls.$_rank.f_rankInfo();
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(model(), RankEvent.$_OPEN_RANK, (type: number) => this.f_setSubView(type));
     this.f_addE(model(), RankEvent.$_RANK_LIST, (type: number) => this.f_createSubView(type));
+    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, () => {
+      if (!this.$_currentView) controls.$_rank.f_rankInfo();
+    });
   }
-  override f_show(type?: number): void {
+  override f_show(type?: number, isVisit = this.isVisit): void {
     super.f_show();
+    this.isVisit = isVisit;
     if (type === undefined) return;
     // Until the rankings are known, that is all there is to do.
     if (this.$_currentView) this.f_setSubView(type);
     else model().$_openRankType = type;
   }
   override f_getBackData(): unknown[] {
-    return [this.$_tabIndex];
+    return [this.$_tabIndex, this.isVisit];
   }
 
   /** A ranking shows when the server has told it. */
