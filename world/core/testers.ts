@@ -1,5 +1,5 @@
-import { mainRoles } from '../content/cast';
-import { companions, exp, opensAt, power, usual } from '../content/curve';
+import { heroes, mainRoles, qualities } from '../content/cast';
+import { companions, exp, opensAt, power, usual, usualHero } from '../content/curve';
 import { moneys, VIP } from '../content/goods';
 import { everyItem } from '../items/stores/grown';
 import type { Feature, GameServer } from '../server/GameServer';
@@ -13,6 +13,7 @@ import type { RoleValues } from './values';
 
 /** The day of a player who has everything. */
 const ALL = 100;
+const successor = heroes.find(({ quality }) => quality === 'S')?.id ?? 0;
 
 /** What the role's record holds; features tell of their own parts by `server.grown`. */
 export const testers: Feature = ({ grown }) => {
@@ -20,7 +21,9 @@ export const testers: Feature = ({ grown }) => {
     const open = (rules: readonly number[]) => rules.filter((rule) => opensAt(rule) <= level).length;
     const { $_career, f_checkPoint } = role.values;
     const main = mainRoles.find(({ sex }) => sex === $_career)?.id ?? 1;
-    const joined = companions.filter(([checkpoint]) => checkpoint <= f_checkPoint).map(([, card]) => card);
+    const met = companions.filter(([checkpoint]) => checkpoint <= f_checkPoint).map(([, card]) => card);
+    // Once his first companions grow no further, a better hero takes the place of the last.
+    const joined = usualHero(level).level > qualities.A.lastLevel ? [...met.slice(0, -1), successor] : met;
     const changes: Partial<RoleValues> = {
       f_level: level,
       exp: 0,

@@ -101,7 +101,9 @@ export class ShopModel extends BaseModel_T {
     if (goods.$_shop_id >= EVENT_SHOPS) {
       if (goods.$_label1 !== 'gold') return;
       const name = GameManager.cvo.f_getItem().f_getCvo(goods.$_base_id)?.f_name ?? '';
-      FloatMsg.f_show(word('shopIV16', goods.$_price1, name, goods.$_item_count), undefined, false, LONGER);
+      const { $_price1: price, $_item_count: got } = goods;
+      const text = price ? word('shopIV16', price, name, got) : word('shopGotFree', name, got);
+      FloatMsg.f_show(text, undefined, false, LONGER);
       return;
     }
     const { $_base_id: f_base_id } = goods;

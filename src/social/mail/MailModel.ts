@@ -53,10 +53,12 @@ export class MailModel extends BaseModel_T {
       mail.$_hasRead = true;
       mail.$_attachStatus = MailConst.$_HAS_FETCH;
     }
-    const gains = claimed.flatMap((mail) =>
-      mail.$_itemArr.map(({ $_base_id, $_amount }) => [$_base_id, $_amount] as const),
-    );
-    if (gains.length) open(ViewId.GONG_XI_HUO_DE, gains);
+    // One pile of each item, however many mails had it.
+    const gains = new Map<number, number>();
+    for (const { $_base_id, $_amount } of claimed.flatMap((mail) => mail.$_itemArr)) {
+      gains.set($_base_id, (gains.get($_base_id) ?? 0) + $_amount);
+    }
+    if (gains.size) open(ViewId.GONG_XI_HUO_DE, [...gains]);
     this.change(this.$_mails);
   }
   f_deleteMail(ids: readonly number[]): void {

@@ -28,10 +28,15 @@ export function joinHeroes(server: GameServer, role: Role): void {
 export function usualItems(server: GameServer, role: Role, level: number): void {
   role.items.things = [];
   const { f_battleCnt, f_assistCnt, $_combatBases } = role.values;
-  const hero = usualHero(level);
+  const usual = usualHero(level);
   const grownHero = (id: number, pos: number) => {
-    const tupo = Math.max(0, hero.phase - qualities[card(id).quality].star);
-    const extras = { [$_EXATTR_LEV]: hero.level, [$_EXATTR_TUPO]: tupo, [$_EXATTR_PHASE]: hero.phase };
+    const { star, lastStar, lastLevel } = qualities[card(id).quality];
+    const phase = Math.min(usual.phase, lastStar);
+    const extras = {
+      [$_EXATTR_LEV]: Math.min(usual.level, lastLevel),
+      [$_EXATTR_TUPO]: Math.max(0, phase - star),
+      [$_EXATTR_PHASE]: phase,
+    };
     giveItem(server, role, heroItem(id), 1, { pos, extras });
   };
   const fighters = $_combatBases.slice(0, f_battleCnt);

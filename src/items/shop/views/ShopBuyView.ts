@@ -64,7 +64,7 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
     this.$_txtBuyCount.text = word('shopIV2', this.remaining);
 
     const hasTwo = f_losses.length > 1;
-    this.$_icon1.source = GameUtil.f_get_icon_by_label($_label1);
+    this.$_icon1.source = f_losses[0]?.num ? GameUtil.f_get_icon_by_label($_label1) : '';
     this.$_icon2.source = hasTwo ? GameUtil.f_get_icon_by_label($_label2) : '';
     for (const part of [this.$_icon2, this.$_price2]) part.visible = hasTwo;
     this.$_firstPrice.x = hasTwo ? 0 : ALONE;
@@ -91,7 +91,7 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
     this.$_txtItemAmountInput.text = '';
     this.$_txtItemAmountInput.prompt = this.$_shopCvo?.$_limit ? `${this.$_itemAmount}/${most}` : this.$_itemAmount;
     const [first, second] = this.$_shopCvo?.f_losses ?? [];
-    this.$_price1.text = GameUtil.f_getNumShortStr3((first?.num ?? 0) * this.$_itemAmount);
+    this.$_price1.text = first?.num ? GameUtil.f_getNumShortStr3(first.num * this.$_itemAmount) : word('shopIV11');
     this.$_price2.text = GameUtil.f_getNumShortStr3((second?.num ?? 0) * this.$_itemAmount);
     this.$_buyButton.f_setEnable(this.$_itemAmount > 0);
   }
