@@ -24,13 +24,17 @@ test('who is faster than the late script waits for it, also when it fails at fir
   page.allow(/ERR_FAILED/);
   await page.goto(player.address);
 
+  await player.tap('$_closeNoticeBtn');
   await player.tap('$_serverBack');
   await expect.poll(() => asked).toBe(2);
   await player.tap('$_btnEnter');
   await new Promise((done) => setTimeout(done, 1000));
   await page.shot('late');
-  release();
+  // A new player already makes his role.
   await player.tap('$_icon1');
   await player.tap('$_btnStart');
+  await player.until(() => expect(player.game.world.roles).toHaveLength(1));
+  expect(player.playing).toEqual([]);
+  release();
   await player.until(() => expect(player.playing).toHaveLength(1));
 });

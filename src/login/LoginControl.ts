@@ -84,8 +84,8 @@ export class LoginControl extends BaseControl_T {
   private day = 0;
   /** The roles have been told on this connection. */
   private isListed = false;
-  /** What has been told, until it is used. */
-  private listed: Answer<LoginRoleListCMD> | null = null;
+  /** What follows the last answer, while a role waits for the rest of the game. */
+  private next: (() => void) | null = null;
   private hasReconnectArt = false;
   /** Lies behind everything until the game shows. */
   private backdrop: ImageRemote_T | null = null;
@@ -170,15 +170,22 @@ export class LoginControl extends BaseControl_T {
       return;
     }
     this.isListed = true;
-    this.listed = answer;
-    awaitAll(this.f_useRoleList);
+    // A new player makes his role meanwhile.
+    if (answer.$_roles.length) this.withAll(() => this.useRoleList(answer));
+    else this.useRoleList(answer);
   }
-  /** The features are there, and the roles have been told, perhaps again after the line was lost. */
-  private readonly f_useRoleList = (): void => {
-    if (!this.isAwaited || !this.listed) return;
-    const { $_ip, $_roles } = this.listed;
+  /** From here on a role is there, whose record and way into the game need all features. */
+  private withAll(next: () => void): void {
+    this.next = next;
+    awaitAll(this.goOn);
+  }
+  private readonly goOn = (): void => {
+    const { next } = this;
+    this.next = null;
+    if (this.isAwaited) next?.();
+  };
+  private useRoleList({ $_ip, $_roles }: Answer<LoginRoleListCMD>): void {
     const model = login();
-    this.listed = null;
     model.ip = $_ip;
     model.$_roleInfos = $_roles.map((values) =>
       Object.assign(model.f_getRoleInfoByID(values.id) ?? new RoleInfo(), values),
@@ -191,7 +198,7 @@ export class LoginControl extends BaseControl_T {
     const playing = model.$_isLogin ? model.f_getRoleInfoByID(model.$_curRoleInfoId) : undefined;
     models.$_role = playing ?? model.$_roleInfos[0];
     this.f_loginRoleSelect();
-  };
+  }
 
   // A new role
 
@@ -243,12 +250,15 @@ export class LoginControl extends BaseControl_T {
     send(LoginCheckNameCMD, { $_career: career, $_serverID: login().$_serverId });
   }
 
-  f_LoginRoleCreateCMD_CB({ $_result, ...values }: Answer<LoginRoleCreateCMD>): void {
-    if ($_result !== 0) {
-      this.refuse($_result);
+  f_LoginRoleCreateCMD_CB(answer: Answer<LoginRoleCreateCMD>): void {
+    if (answer.$_result !== 0) {
+      this.refuse(answer.$_result);
       return;
     }
     this.endStep();
+    this.withAll(() => this.useNewRole(answer));
+  }
+  private useNewRole({ $_result: _, ...values }: Answer<LoginRoleCreateCMD>): void {
     const model = login();
     const role = model.f_getRoleInfoByID(values.id) ?? new RoleInfo();
     Object.assign(role, values, { f_level: 1, f_checkPoint: 0, $_serverID: model.$_serverId });
@@ -261,7 +271,7 @@ export class LoginControl extends BaseControl_T {
   private refuse(result: number): void {
     reports.send(ReportType.$_createFail, { sys_ver: result });
     // A second tap on the button has asked for the same role again.
-    if (login().$_roleInfos.length) return;
+    if (login().$_roleInfos.length || this.next) return;
     if (!GameConst.$_minGame_autoCreate) say(CREATE_REFUSALS[result] ?? CREATE_REFUSED);
     // It may exist, made on another device or by a request whose answer was lost.
     this.f_loginRoleList();
