@@ -26,9 +26,7 @@ export class NShilianControl extends BaseControl_T {
     heroes: readonly (readonly [hero: number, position: number])[],
     $_helpPos: number,
   ) {
-    const model = models.f_getNShilianModel();
-    model.$_eeeEndBattle = true;
-    model.$_protoLoseType = $_type;
+    models.f_getNShilianModel().$_protoLoseType = $_type;
     send(NShilianBattleStartCMD, { $_type, $_heroList: heroes.map(([id, pos]) => [id, pos]), $_helpPos });
   }
   f_sendBattleEndData($_type: number, $_level: number, team: Left): void {

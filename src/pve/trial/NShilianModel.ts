@@ -71,8 +71,6 @@ export class NShilianModel extends BaseModel_T {
   declare $_checkType: number;
   declare $_checkLevel: number;
   declare $_battleEndBackState: number;
-  /** A run has begun, and no victory has been answered since. */
-  declare $_eeeEndBattle: boolean;
   /** Whose run or reward was last asked for. */
   declare $_protoLoseType: number;
   /** A new day has begun since the trial was entered. */
@@ -135,7 +133,6 @@ export class NShilianModel extends BaseModel_T {
     this.$_checkType = 1;
     this.$_checkLevel = 1;
     this.$_battleEndBackState = 0;
-    this.$_eeeEndBattle = false;
     this.$_protoLoseType = 0;
     this.$_dayChanged = false;
     this.$_teamSelectIds = [1];
@@ -225,6 +222,9 @@ export class NShilianModel extends BaseModel_T {
     }
     this.$_helpMeHero = heroes;
     this.raise(NShilianEvent.$_HELP_HERO_CHANGE);
+    // The list marks who is taken.
+    const isAnother = before?.$_playerId !== heroes[0]?.$_playerId;
+    if (isAnother && Manager_T.$_view.f_isOpenning(ViewId.N_SHILIAN_FRIEND)) controls.$_nShilian.f_getHelpHeroList();
   }
   f_otherHelpDataChange(heroes: NShilianModel['$_otherHelpHeroMap']): void {
     this.$_otherHelpHeroMap = heroes;
@@ -516,8 +516,8 @@ export class NShilianModel extends BaseModel_T {
     return !this.$_buffId || (this.f_getNowChallengeLevel(type) - first) % table().f_getStartLvSub === 0;
   }
   get f_isMidnight(): boolean {
-    const { f_serverTime, f_getZeroSec } = serverClock();
-    const since = f_serverTime - 1000 * f_getZeroSec.call(serverClock());
+    const clock = serverClock();
+    const since = clock.f_serverTime - 1000 * clock.f_getZeroSec();
     return Math.min(since, DAY - since) < MIDNIGHT;
   }
   /** No fight waits for a choice any more. */

@@ -86,7 +86,6 @@ export class NShilianBattleEndCMD extends message(Protocol.$_CMD_NSHILIAN_BATTLE
   answer: { $_state: i8, $_rewards: runRewards },
 }) {
   protected override f_onAnswer({ $_state, $_rewards }: Answer<this>): void {
-    model().$_eeeEndBattle = false;
     if (heard(NShilianBattleEndCMD)) model().f_battleEndBack($_state, $_rewards);
   }
   override f_state({ $_type }: Ask<this>): unknown {

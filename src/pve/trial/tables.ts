@@ -67,7 +67,7 @@ export class NShilianCVODic {
     return this.levels.get(type)?.get(level || 1);
   }
   f_maxLv(type: number): number {
-    return this.f_getLvCVOMap(type).size;
+    return [...this.f_getLvCVOMap(type).keys()].at(-1) ?? 0;
   }
   /** The highest level before one that the player may not fight yet. */
   f_maxCondLv(type: number): number {

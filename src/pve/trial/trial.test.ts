@@ -2,7 +2,9 @@ import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
 import { describe, expect, it, vi } from 'vitest';
 import { heroItem } from '../../../world/content/ids';
-import { giveItem } from '../../../world/items/stores/things';
+import { skills } from '../../../world/hero/growth/beyond/tables';
+import { fightersOf } from '../../../world/hero/lineup/strength';
+import { changeItem, giveItem } from '../../../world/items/stores/things';
 import { GameManager } from '../../core/GameManager';
 import { serverClock } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
@@ -14,6 +16,7 @@ import { type Container, type DisplayObject, network, stage } from '../../engine
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import { MoneyConst } from '../../items/money/MoneyConst';
+import { ItemsConst } from '../../items/stores/ItemsConst';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { NShilianBattleEndCMD, NShilianBuffIdCMD, NShilianEndBattleCMD, NShilianNowDataCMD } from './messages';
@@ -27,10 +30,11 @@ const WAR = 2_502_003;
 
 let game: Game;
 /** A usual player of that level, with the strongest of his heroes. */
-async function begin(level = 60, high?: number): Promise<void> {
+async function begin(level = 60, high?: number, prepare = () => {}): Promise<void> {
   game = await play({ level, openDay: 7, login: false });
   game.world.grow(game.role, level);
   if (high !== undefined) game.role.trial = { high: { 1: high }, claimed: {} };
+  prepare();
   game.enter();
   game.open(ViewId.N_SHILIAN_READY_FIGHT);
   const others = heroes().f_itemList.filter((hero) => hero.f_isCanBattle && !hero.f_heroCVO?.f_isMainRole);
@@ -245,6 +249,19 @@ describe('a run', () => {
     expect([isOpen(ViewId.N_SHILIAN_MAIN), game.toasts().at(-1)]).toEqual([true, '角色达到55级才能挑战第101层']);
   });
 
+  it('does not keep whoever was away over midnight from another trial', async () => {
+    await begin();
+    expect(run().f_battleType).toBe(NShilianConst.$_TYPE_PUTONG);
+    const { now } = game.world;
+    game.world.isOpen = false;
+    game.world.drop();
+    game.world.now = () => now() + 86_400_000;
+    game.run(1000);
+    game.world.isOpen = true;
+    game.run(20_000);
+    expect([run().f_battleType, run().$_team]).toEqual([0, []]);
+  });
+
   it('takes no blessing that was chosen before midnight', async () => {
     await begin();
     const clock = serverClock();
@@ -276,6 +293,23 @@ describe('the team', () => {
     run().f_deleteFromSelectList(107, 107);
     add(107);
     expect(game.toasts()).toEqual(['该英雄不属于本阵营，无法参加试炼']);
+  });
+  it('has the skills of weapons and books, and none twice', async () => {
+    const book = skills.rows.find(({ $_skill }) => $_skill)?.$_itemId ?? 0;
+    await begin(110, undefined, () => {
+      for (const hero of fightersOf(game.role)) {
+        changeItem(game.world, game.role, hero, { extras: { [ItemsConst.$_EXATTR_TUPO]: 12 } });
+        game.role.beyond[hero.id] = { weapon: 30, locked: 0, open: [], books: { 1: book }, stones: {} };
+      }
+    });
+    const sorted = (ids: readonly number[] = []) => [...ids].sort();
+    const team = run().$_team.map((one) => ({
+      one,
+      own: heroes().f_itemList.find((hero) => hero.pos === one?.$_position && hero.f_heroCVO?.id === one.$_baseId),
+    }));
+    const known = team.filter(({ own }) => own);
+    expect(Math.max(...known.map(({ one }) => one?.$_psSkill.length ?? 0))).toBe(2);
+    for (const { one, own } of known) expect(sorted(one?.f_getPsSkillList())).toEqual(sorted(own?.f_getPsSkillList()));
   });
   it('loses a borrowed hero whom his owner takes back', async () => {
     await begin();

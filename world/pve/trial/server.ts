@@ -23,6 +23,7 @@ import { sendMail } from '../../core/mail';
 import { refuse } from '../../core/notices';
 import { companionsOf, type Fighter, ofRole, player } from '../../core/players';
 import { reward, rewardAndShow } from '../../core/values';
+import { skillsBeyond } from '../../hero/growth/beyond/server';
 import { heroCard, isHero } from '../../hero/lineup/strength';
 import { extraOf, findItem } from '../../items/stores/things';
 import { pairsOf } from '../../pvp/arena/fights';
@@ -56,7 +57,7 @@ declare module '../../server/World' {
       // By trial: the highest level ever, and the highest whose first-clear reward has been claimed
       high: Record<number, number>;
       claimed: Record<number, number>;
-      /** The last run of today. */
+      /** The last run of today; null for a new day that his client may not have heard of. */
       run?: Run | null;
     };
   }
@@ -96,11 +97,15 @@ function shown({ $_heroBase, $_pos, $_lev, $_tupo, $_phase, $_attrs, hp, anger, 
     $_phase,
     $_attr,
     $_isHelp: isLent,
-    // The client knows those of its own heroes.
-    $_psSkill: isLent ? one.$_psSkills : [],
+    $_psSkill: one.$_psSkills,
     $_buffs: one.$_buffList,
   });
 }
+/** The client knows what the card of a hero, his position and his camp teach him. */
+export const withOwnSkills = (role: Role, one: Fighter): Fighter => {
+  const hero = findItem(role, one.$_heroId);
+  return { ...one, $_psSkills: hero ? skillsBeyond(role, hero) : [] };
+};
 const whole = (one: Fighter, isLent = false): Member => ({
   ...one,
   anger: 0,
@@ -134,8 +139,9 @@ export const trialServer: Feature = (server) => {
     tellCamp(role);
     push(NShilianBuffIdCMD, { $_buffId: role.trial.run?.blessing ?? 0 }, role);
     tellTeam(role);
-    // Nothing but a new day is told by a run of no trial.
-    if (role.trial.run) tellRun(role);
+    // A run of no trial tells that a day has begun, which whoever comes back after midnight has to hear.
+    if (role.trial.run !== undefined) tellRun(role);
+    if (!role.trial.run) delete role.trial.run;
   });
 
   /** What the run has brought is paid once. Whoever is away finds it in his mail. */
@@ -216,7 +222,7 @@ export const trialServer: Feature = (server) => {
         rewards: [],
         blessing: 0,
         team: [
-          ...team.map((one) => whole(one)),
+          ...team.map((one) => whole(withOwnSkills(role, one))),
           ...(helper ? [whole({ ...helper, $_pos: $_helpPos }, true)] : []),
           ...(spirit ? [whole(spirit)] : []),
         ],

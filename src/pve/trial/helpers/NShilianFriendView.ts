@@ -6,7 +6,6 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { type Image, type Label, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
@@ -52,7 +51,7 @@ export class NShilianFriendView extends skinned(LastingView, NShilianFriendViewS
     this.list = rowsIn(this.$_scroller, NShilianFriendItem, { none: 'trialNoHelpers' });
     this.button(() => this.choose($_HELP_TAB_ME), this.$_tabImg01);
     this.button(() => this.choose($_HELP_TAB_OTHER), this.$_tabImg02);
-    this.button(toFriends, this.$_friendIcon);
+    this.button(() => goTo(ViewId.FRIENDS), this.$_friendIcon);
     this.button(this.giveBack, this.$_return);
     this.button(this.close, this.$_closeImg);
     this.$_paiDiamond.item = table().f_paiGain;
@@ -114,16 +113,9 @@ export class NShilianFriendView extends skinned(LastingView, NShilianFriendViewS
   }
 }
 
-/** Their screen lies below the dialogs of the trial. */
-function toFriends(): void {
-  const { $_view } = Manager_T;
-  for (const view of [ViewId.N_SHILIAN_FRIEND, ViewId.N_SHILIAN_READY_FIGHT]) $_view.f_hide(view);
-  goTo(ViewId.FRIENDS);
-}
-
 /** Whoever can come along, the strongest first. */
 function offered(): NShilianHelpHeroData[] {
-  const order = (hero: NShilianHelpHeroData) => (hero.$_isHelp ? 2 : hero.f_canBeChoose ? 0 : 1);
+  const order = (hero: NShilianHelpHeroData) => (hero.$_isHelp ? 2 : 0) + (hero.f_canBeChoose ? 0 : 1);
   return [...run().$_otherHelpHeroMap.values()].sort((a, b) => order(a) - order(b) || b.f_fight - a.f_fight);
 }
 function own(): NShilianHelpHeroData[] {

@@ -77,6 +77,22 @@ it('takes the hero of a friend along, who stays until the run is over', () => {
   expect([game.toasts(), run().$_helpMeHero.length]).toEqual([['该英雄正在试炼中，试炼结束后才能归还'], 1]);
 });
 
+it('gives a hero back, who can be chosen again, and comes back from the friends', () => {
+  game.open(ViewId.N_SHILIAN_READY_FIGHT);
+  game.open(ViewId.N_SHILIAN_FRIEND);
+  const offered = () => [...run().$_otherHelpHeroMap.values()].filter((one) => one.$_isHelp).length;
+  game.tap('选择');
+  const taken = offered();
+  game.tap('归还');
+  expect([taken, offered()]).toEqual([1, 0]);
+  game.tap('$_friendIcon');
+  expect([isOpen(ViewId.FRIENDS), isOpen(ViewId.N_SHILIAN_FRIEND)]).toEqual([true, false]);
+  Manager_T.$_view.f_hide(ViewId.FRIENDS, true);
+  game.run();
+  const views = [ViewId.N_SHILIAN_MAIN, ViewId.N_SHILIAN_READY_FIGHT, ViewId.N_SHILIAN_FRIEND];
+  expect(views.map(isOpen)).toEqual([true, true, true]);
+});
+
 it('lends a hero for a day, which friends thank for', () => {
   game.open(ViewId.N_SHILIAN_FRIEND);
   game.tap('派遣英雄');

@@ -45,10 +45,6 @@ export class NShilianReadyFightView extends skinned(LastingView, NShilianReadyFi
     this.follow(run(), [NShilianEvent.$_HELP_HERO_CHANGE], this.drawAll);
     this.f_addE(run(), NShilianEvent.$_DAY_CHANGE, this.close);
     this.follow(models.f_getConfig(), [ConfigEvent.$_CONFIG_RED_SIGN], this.drawHint);
-    // Who stands in a place leaves it by a tap.
-    for (const [i, [icon]] of this.slots.entries()) {
-      if (i) this.f_addE(icon, EventType.TOUCH_TAP, () => this.takeOut(i));
-    }
   }
   override f_show(camp?: number): void {
     super.f_show();
@@ -111,11 +107,6 @@ export class NShilianReadyFightView extends skinned(LastingView, NShilianReadyFi
     });
     shown.sort((a, b) => b.f_fight - a.f_fight);
     this.list.show([run().$_helpMeHero[0] ?? new NShilianHelpHeroData(), ...shown]);
-  }
-  private takeOut(i: number): void {
-    const id = run().$_teamSelectIds[i];
-    const hero = id === $_HELP_HERO_TAG ? run().$_helpMeHero[0] : heroes().f_getItemById(id ?? 0);
-    if (id && hero) run().f_deleteFromSelectList(id, hero.f_heroCVO?.id ?? 0);
   }
 
   /** Once a day a ring shows that a friend's hero can help. */

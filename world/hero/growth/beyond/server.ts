@@ -21,7 +21,8 @@ import { starOf } from '../../../items/recycle/growth';
 import { changeItem, findItem, followThings, type Thing } from '../../../items/stores/things';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
-import { heroCard, isHero, strengthensHero } from '../../lineup/strength';
+import { heroCard, isHero, strengthensHero, teaches } from '../../lineup/strength';
+import { weaponSkill } from './skills';
 import { labelOf, recipes, skills, starMaps, unlocks, weaponLevels, weapons } from './tables';
 
 /** How far one hero has come. */
@@ -93,6 +94,23 @@ strengthensHero((role, hero) => {
   }
   return sum(texts);
 });
+
+/** Those of his weapon and of the books that he has read. */
+export function skillsBeyond(role: Role, hero: Thing): number[] {
+  const own = role.beyond?.[hero.id];
+  const { $_id } = weaponOf(hero) ?? {};
+  const best = weaponLevels.rows.findLast(
+    (row) => row.$_id === $_id && row.$_eqmSkill && row.$_lev <= (own?.weapon ?? 0),
+  );
+  const read = Object.values(own?.books ?? {}).flatMap(
+    (book) => skills.rows.find((row) => row.$_itemId === book) ?? [],
+  );
+  return [
+    ...(best ? [weaponSkill(best.$_eqmSkill)] : []),
+    ...read.sort((a, b) => a.$_priority - b.$_priority).flatMap(({ $_skill }) => $_skill || []),
+  ];
+}
+teaches(skillsBeyond);
 
 // What the player does
 

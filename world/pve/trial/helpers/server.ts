@@ -12,7 +12,7 @@ import { heroCard, isHero } from '../../../hero/lineup/strength';
 import { extraOf, findItem } from '../../../items/stores/things';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
-import { bagOf, lends } from '../server';
+import { bagOf, lends, withOwnSkills } from '../server';
 import { HERO_LEVEL, OPENS, others } from '../tables';
 
 declare module '../../../server/World' {
@@ -39,15 +39,14 @@ function lentBy(server: GameServer, role: Role, id: number): Fighter | undefined
   const real = server.world.roles.find((other) => other.id === id);
   if (real) {
     const hero = findItem(real, real.trialHelp.lent);
-    return hero && ofRole(real, [hero])[0];
+    return hero && withOwnSkills(real, ofRole(real, [hero])[0]);
   }
   const one = player(server, role, id);
-  return (
-    one &&
-    lineup(server, one)
-      .slice(1)
-      .sort((a, b) => powerOf(b) - powerOf(a))[0]
-  );
+  if (!one) return undefined;
+  const [best] = lineup(server, one)
+    .slice(1)
+    .sort((a, b) => powerOf(b) - powerOf(a));
+  return { ...best, $_psSkills: [] };
 }
 lends((server, role) => (role.trialHelp.helper ? lentBy(server, role, role.trialHelp.helper) : undefined));
 
