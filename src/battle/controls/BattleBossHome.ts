@@ -5,7 +5,6 @@ import { GameManager } from '../../core/GameManager';
 import { goTo, open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import type { AlertPanel } from '../../core/ui/AlertPanel';
 import { ask } from '../../core/ui/ask';
 import { FloatMsg } from '../../core/ui/FloatMsg';
@@ -155,10 +154,7 @@ export class BattleBossHome extends BaseHome {
     line([this.$_auto, this.$_rate, this.$_zhenxin], LEFT, STEP);
     line([this.$_exit, this.$_skip], RIGHT, -STEP);
     // The speed of a replay is that of its record.
-    if (rate && !this.record.f_isReplayRecord) {
-      const saved = Number(GameManager.$_save.f_getValue(SaveDataUtil.$_FIGHT_SPEED));
-      this.model.f_playRate = saved > 0 ? saved : 1;
-    }
+    if (rate && !this.record.f_isReplayRecord) this.model.restoreRate();
     this.f_updateRate();
     this.f_updateAuto();
     this.f_updateWidgets();

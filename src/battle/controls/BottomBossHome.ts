@@ -82,7 +82,11 @@ export class BottomBossHome extends BaseHome {
     return unit.$_isSelf ? this.$_cards.find((card) => card.f_card === unit) : undefined;
   }
   f___updateAlive(unit: CardGameObject): void {
-    this.f_getCardHome(unit)?.f_setGray();
+    const card = this.f_getCardHome(unit);
+    if (!card) return;
+    // Who comes back to life has his card back.
+    if (unit.f_aliveFlag) card.f_card = unit;
+    else card.f_setGray();
   }
   f___updateBlood(unit: CardGameObject): void {
     this.f_getCardHome(unit)?.f_updateBloodValue();

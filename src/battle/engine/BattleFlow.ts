@@ -169,9 +169,11 @@ export class BattleFlow {
   }
   private noteStandings(): void {
     for (const unit of this.battle.f_objectList.sides.flat()) {
-      const { $_battleCardItem: item, $_lastHpMax: hpMax } = unit;
+      const { $_battleCardItem: item } = unit;
       if (!item || item.$_isSummon) continue;
-      const hp = Math.max(0, unit.f_hp);
+      // What buffs from birth have added comes anew with the next fight.
+      const hpMax = item.$_lastHpMax;
+      const hp = Math.ceil(Math.max(0, unit.f_hp) * (hpMax / unit.$_lastHpMax));
       this.stood.set(item, { item, hp, hpMax, anger: hp ? unit.f_anger : 0 });
     }
   }

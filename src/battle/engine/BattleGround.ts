@@ -38,10 +38,11 @@ export class BattleGround {
     return groups;
   }
 
-  /** The own side, which takes the place of the one before. */
+  /** The own side of a battle or bout. Its numbers begin anew, so nobody who has one may stay. */
   f_createSelfViews(items: readonly BattleCardItem[]): CardGameObject[] {
     this.$_cardIdIndex = 0;
-    this.battle.f_objectList.f_clearSelfObject();
+    this.battle.f_objectList.f_clear();
+    this.battle.$_hurtStatistics.clear();
     const groups = this.f_updatePos(items);
     // The main role stands in the middle of a full centre.
     const centre = groups[BattleSkillTargetRange.$_CENTER - 1];

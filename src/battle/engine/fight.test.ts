@@ -5,6 +5,7 @@ import { GameManager } from '../../core/GameManager';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { AttrType } from '../../hero/attributes/AttrType';
 import { play } from '../../testing/play';
+import { add } from '../skills/fixture';
 import { BattleCardItem } from '../units/BattleCardItem';
 import { BattleFlow } from './BattleFlow';
 import { fight } from './fight';
@@ -114,6 +115,38 @@ it('the endless battle keeps nothing of those who have fallen', () => {
   until(flow, () => battle.ground.$_cardIdIndex > 100);
   const kept = battle.triggers as unknown as { units: Map<number, unknown> };
   expect([kept.units.size, battle.$_hurtStatistics.size]).toEqual([battle.f_objectList.sides.flat().length, 0]);
+});
+
+it('every bout of a contest begins with the buffs that its heroes bring, whoever had their numbers before', () => {
+  const buff = add.buff({ $_script: '1001_hp_per,2000' });
+  const team = (ids: readonly number[]) => {
+    const items = lineup(ids, 5000);
+    for (const item of items) item.$_buffs = [buff];
+    return items;
+  };
+  const { ground, $_buff, f_objectList } = newBattle({ seed: 1 });
+  for (const ids of [FIRST.slice(3), FIRST]) {
+    ground.f_createSelfViews(team(ids));
+    ground.f_createOtherViews(monsters(CROWD));
+    expect(f_objectList.f_selfObjects.map(({ $_id }) => $_buff.f_getBuffsByOnlyId($_id))).toEqual(
+      ids.map(() => [buff]),
+    );
+  }
+});
+
+it('HP that are carried on do not grow by what a buff gives anew in each fight', () => {
+  const buff = add.buff({ $_script: '1001_hp_per,2000' });
+  const [item] = lineup([101], 5000);
+  item.$_buffs = [buff];
+  const full = item.$_curHp;
+  for (let i = 0; i < 3; i++) {
+    const sides = { $_selfs: [item], $_enemys: [], f_bossLevel: 1, f_maxBossLevel: 1, f_sebossLevel() {} };
+    const flow = new BattleFlow(newBattle({ seed: 1 }), sides);
+    flow.f_createSides();
+    expect(flow.battle.f_objectList.f_selfObjects[0].f_hp).toBe(Math.floor(1.2 * full));
+    item.$_curHp = flow.f_standings([item])[0].hp;
+    expect(item.$_curHp).toBe(full);
+  }
 });
 
 it('nothing of a battle is left behind', () => {

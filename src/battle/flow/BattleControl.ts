@@ -171,7 +171,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     battle.f_isOnHook = isIdle;
     battle.$_isPH = model.$_isPH;
     battle.f_playSpeed = model.f_playSpeed;
-    battle.f_cameraX = x ?? 0;
+    battle.f_cameraX = x ?? (record.f_isReplayTotal ? record.$_camerStartX : 0);
     model.f_battle = battle;
     const Flow = modes.of($_curType).flow ?? BattleFlow;
     model.f_flow = new Flow(battle, model, { isContest: model.f_isContest, limit: model.$_battleBossTime }, this);
@@ -457,8 +457,9 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     const model = this.f_battleModel;
     Manager_T.$_render.f_remove(this.f_sendResultErro, this);
     Manager_T.$_render.f_remove(this.f_enterFrame, this);
-    Manager_T.$_view.f_hide(ViewId.BOSS_WARMING);
+    for (const view of [ViewId.BOSS_WARMING, ViewId.HERO_CAMP_KZ]) Manager_T.$_view.f_hide(view);
     this.isWaiting = false;
+    const { $_isSkiping: isSkipped } = model;
     model.f_skipEnd();
     this.f_setCanFight(false);
     this.battle?.stage.f_clearEffectList();
@@ -471,14 +472,15 @@ export class BattleControl extends BaseControl_T implements BattleHost {
       const gained = Manager_T.$_view.f_getView<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE);
       if (gained?.$_sceneType === model.$_curType) return;
     }
-    if (isWin) this.f_showWin();
+    if (isWin) this.f_showWin(isSkipped);
     else this.f_showFail();
   }
-  f_showWin(): void {
+  f_showWin(isSkipped = false): void {
     const model = this.f_battleModel;
     model.raise(BattleEvent.$_BATTLE_WIN);
     this.f_objectList?.f_clear();
-    this.tell(StoryType.$_BATTLE_BOSS_WIN, () => this.f_showWinImp());
+    if (isSkipped) this.f_showWinImp();
+    else this.tell(StoryType.$_BATTLE_BOSS_WIN, () => this.f_showWinImp());
   }
   f_showWinImp(): void {
     const { result } = modes.of(this.f_battleModel.$_curType);
@@ -487,13 +489,14 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   }
   f_showFail(): void {
     const model = this.f_battleModel;
+    // Whatever the fight was asking closes.
+    model.raise(BattleEvent.$_BATTLE_FAIL);
     if (this.isOfOthers || model.f_fight.loss) {
       open(ViewId.GAME_OVER_WIN);
       return;
     }
     models.f_getGame().$_home?.f_switchVisible(HideConst.$_BATTLE);
     open(ViewId.GAME_OVER_FAIL);
-    model.raise(BattleEvent.$_BATTLE_FAIL);
     this.f_objectList?.f_clear();
   }
   private get isOfOthers(): boolean {

@@ -150,7 +150,8 @@ export class BattleModel extends BattlePlanModel {
     record.$_isPlayOtherRecord = false;
     record.f_isReplayRecord = false;
     record.$_curRecordItem = null;
-    record.$_lastViewId = 0;
+    record.$_lastSceneId = record.$_lastViewId = 0;
+    this.restoreRate();
     this.$_isHisReport = false;
     this.$_pvpViewData.f_clear();
     this.$_atkerRid = this.$_deferRid = 0;
@@ -238,6 +239,11 @@ export class BattleModel extends BattlePlanModel {
       GameManager.$_save.put(SaveDataUtil.$_FIGHT_SPEED, this.$_playRate);
     }
     this.speedChanged(true);
+  }
+  /** To what the player has chosen last, also before a replay. */
+  restoreRate(): void {
+    const saved = Number(GameManager.$_save.f_getValue(SaveDataUtil.$_FIGHT_SPEED));
+    this.f_playRate = saved > 0 ? saved : 1;
   }
   /** Times the usual speed. */
   get f_playSpeed(): number {

@@ -51,6 +51,10 @@ export class PvpBattleViewData {
       this.$_atkRid = role?.id ?? 0;
       this.$_atkSrvId = role?.f_srvId ?? 0;
       this.$_atkName = role?.f_showNickName ?? null;
+      this.$_atkSex = role?.$_career ?? 0;
+      this.$_atkIcon = models.f_icon.$_iconBase;
+      this.$_atkIconBack = models.f_icon.$_iconBackBase;
+      this.$_atkLev = role?.f_level ?? 0;
     }
     this.$_defRid = def.rid;
     this.$_defSrvId = def.$_srvId;

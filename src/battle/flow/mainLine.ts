@@ -72,6 +72,7 @@ modes.bring(SceneType.$_CHECKPOINT, {
 /** The scripted battles of the first checkpoints. Their script brings everybody. */
 export const guideMode = {
   ...shared,
+  next: undefined,
   plan: (_row: CheckPointData) => ({ scene: 0, enemies: [] }),
   // In the first one there is nothing to choose.
   buttons: {

@@ -47,9 +47,9 @@ export class RecordItem extends PoolObject implements RecordKey {
   $_recordList: readonly AnyRecord[] = [];
 
   f_addPath(part: number, lines: readonly string[]): void {
+    if (this.$_isReceiveAll) return;
     const model = models.f_getRecord();
     model.f_receiveStart();
-    if (this.$_isReceiveAll) return;
     this.$_temRecordDis.set(part, lines);
     const records: string[] = [];
     for (let i = 1; i <= this.$_totalPath; i++) {

@@ -74,7 +74,8 @@ export class SkillEffects {
     const target = this.battle.f_objectList.f_getCardByID(hit.$_attackedId);
     if (!attacker || !target) return;
     this.checkAttacker(hit, attacker, target);
-    this.checkTarget(hit, attacker, target);
+    // A friend who heals is no attacker.
+    if (!isFriend(attacker, target)) this.checkTarget(hit, attacker, target);
   }
 
   /** What fails on the first target of a blow does nothing on the others either. */
@@ -105,8 +106,10 @@ export class SkillEffects {
     }
     for (const row of triggered) {
       for (const [kind, buff] of row.$_buffData) {
-        if (kind === Give.OTHER) this.give(buff, target, attacker);
-        else if (isFirst && kind === Give.SELF) this.give(buff, attacker, attacker, hit);
+        if (kind === Give.OTHER) {
+          const isWelcome = !isFriend(attacker, target) || GameManager.cvo.f_getBuff().f_getCVO(buff)?.$_gain;
+          if (isWelcome) this.give(buff, target, attacker);
+        } else if (isFirst && kind === Give.SELF) this.give(buff, attacker, attacker, hit);
         else if (isFirst && kind === Give.ENEMIES) {
           const enemies = this.battle.f_objectList.f_getObjectsByCardId(attacker.$_id, false, true, false);
           for (const enemy of enemies) this.give(buff, enemy, attacker, hit);
@@ -203,6 +206,8 @@ export class SkillEffects {
     if (traces.isBuff) f_trace(true, '【Buff】', null, unit, `[${buff.id}${buff.$_name}]`, ...parts);
   }
 }
+
+const isFriend = (a: CardGameObject, b: CardGameObject): boolean => a.f_isSelfReal() === b.f_isSelfReal();
 
 /** None for one that only adds attributes. */
 function passive(id: number): PassiveSkillCVO | undefined {

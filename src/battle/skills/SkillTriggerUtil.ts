@@ -14,7 +14,7 @@ const total = (unit: CardGameObject, id: number) => unit.f_getAttrValue(id, true
 const defences = (unit: CardGameObject) => [total(unit, AttrType.$_phy_Def), total(unit, AttrType.$_mag_Def)];
 /** The rules that take a single unit, the one with the most of this. */
 const singles: Readonly<Record<number, Score>> = {
-  2: (unit, caster) => caster.f_getDis(unit),
+  2: (unit, caster) => caster.battle.attacks.f_distance(caster, unit),
   3: (unit) => -unit.f_hp,
   5: (unit) => Math.max(...defences(unit)),
   6: (unit) => -Math.min(...defences(unit)),

@@ -118,6 +118,19 @@ test("an attacker's passive skills are tested on the first target and act on all
   expect(battle.$_buff.f_getSuperposBy(rat.$_id, all)).toBe(1);
 });
 
+test('a healing is no attack on the friend, and weakens neither', () => {
+  const [bad, good] = [false, true].map(($_gain) => add.buff({ $_script: '1001_atk,1', $_gain }));
+  const field = stand([add.passive({ $_condition: On.$_ATTACK_TRIGGER, $_buffData: `0,${bad}|0,${good}` })]);
+  const { battle, hero } = field;
+  battle.triggers
+    .f_getPskill_Acked(hero)
+    .push(add.passive({ $_condition: On.$_ATTACKED_TRIGGER, $_buffData: `0,${bad}` }));
+  battle.skills.f_checkPassiveSkill(
+    Object.assign(new BattleSingleHurtItem(hero.$_id, hero.$_id, 1012), { $_aoeAtta: new BattleAoeAttaJiesuan() }),
+  );
+  expect(buffsOf(battle, hero)).toEqual([good]);
+});
+
 test('some act every so many blows, and not before they have rested', () => {
   const buff = add.buff({ $_script: '1001_atk,1', $_superposition: 9 });
   const counting = add.passive({ $_condition: On.$_COUNT_TRIGGER, $_condParam: 3, $_buffData: `1,${buff}` });

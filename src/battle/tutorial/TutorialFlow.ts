@@ -85,7 +85,7 @@ export class TutorialFlow extends BattleFlow {
     model.f_guideIndex2 = model.$_guideIndex3 = 1;
     const isFirst = model.$_guideBattleId === FIRST_BATTLE;
     if (isFirst || model.$_isAuto2 === undefined) model.f_isAuto = false;
-    if (!isFirst) model.$_isAuto2 = undefined;
+    model.$_isAuto2 = undefined;
     this.$_isToGuideAnger = this.$_isToGuideAngerFirst = isFirst;
     battle.f_canFight = false;
     this.$_canGuideFight = true;

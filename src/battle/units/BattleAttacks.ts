@@ -224,8 +224,10 @@ export class BattleAttacks {
       if (row.$_targetSelectType1 === 2) {
         units = targets.filter((target, i) => util.f_isActive(attacker, target, hits[i], row));
       }
-      if (row.$_targetSelectType1 === 3 && isActive()) units = list.f_getObjectsByCardId(attacker.$_id, true, true);
-      if (row.$_targetSelectType1 === 4 && isActive()) units = list.f_getObjectsByCardId(first.$_id, true, true);
+      const withSpirits = !!GameManager.cvo.f_getBuff().f_getCVO(row.$_behavior)?.$_canAddToJl;
+      const sideOf = (unit: CardGameObject) => list.f_getObjectsByCardId(unit.$_id, true, true, withSpirits);
+      if (row.$_targetSelectType1 === 3 && isActive()) units = sideOf(attacker);
+      if (row.$_targetSelectType1 === 4 && isActive()) units = sideOf(first);
       for (const unit of util.f_filteTargetRang(attacker, units, row)) {
         // The hit may have been the last one.
         if (unit.f_aliveFlag) battle.$_buff.f_addBuff(row.$_behavior, unit.$_id, attacker.$_id, skill.$_hurtSet);
@@ -282,7 +284,7 @@ export class BattleAttacks {
   private splash(attacker: CardGameObject, target: CardGameObject, skill: SkillCVO, hurt: number): void {
     const { $_TYPE_NORMAL } = SCTType;
     for (const unit of this.battle.f_objectList.f_getObjectsByCardId(target.$_id, true, true, false)) {
-      if (unit === target || unit.f_isPet || this.f_distance(unit, target) > BESIDE) continue;
+      if (unit === target || this.f_distance(unit, target) > BESIDE) continue;
       this.f_doHurt(attacker.$_id, unit.$_id, skill.id, $_TYPE_NORMAL, $_TYPE_NORMAL, 0, hurt);
     }
   }

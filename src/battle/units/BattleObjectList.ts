@@ -102,12 +102,14 @@ export class BattleObjectList {
   }
 
   /**
-   * Those of a side; with neither filter the list itself. Where charms count, who is charmed is found on the other side.
+   * Those of a side; with neither filter the list itself. Pets do not count as living. Where charms count, who is charmed
+   * is found on the other side.
    */
   f_getObjects(isSelf: boolean, isLiving = false, withCharm = false, withSpirits = true): readonly CardGameObject[] {
     const side = isSelf ? this.f_selfObjects : this.f_otherObjects;
     if (!isLiving && !withCharm) return side;
-    const fits = (unit: CardGameObject) => (!isLiving || unit.f_aliveFlag) && (withSpirits || !unit.f_isJingLing);
+    const fits = (unit: CardGameObject) =>
+      (!isLiving || (unit.f_aliveFlag && !unit.f_isPet)) && (withSpirits || !unit.f_isJingLing);
     if (!withCharm) return side.filter(fits);
     const other = isSelf ? this.f_otherObjects : this.f_selfObjects;
     const isCharmed = (unit: CardGameObject) => this.battle.$_buff.f_isMeihuo(unit.$_id);

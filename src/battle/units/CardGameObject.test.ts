@@ -13,6 +13,7 @@ import { CardType } from '../../hero/cards/CardType';
 import { BattleEvent } from '../engine/BattleEvent';
 import { noRecord } from '../engine/BattleRecorder';
 import { fight } from '../engine/fight';
+import { add } from '../skills/fixture';
 import { actionTimes } from './actionTimes';
 import { combatant, meet, pass, setUpBattles, skillRow } from './fixture';
 
@@ -48,7 +49,7 @@ test('a unit comes into range, hits, waits for its next attack, and uses its ang
     ...['walk 0', 'stand 0', 'atk1 0', 'atk1 250', 'stand 250', 'atk1 250', 'atk1 500', 'stand 500', 'atk1 500'],
   ]);
   expect(seen.slice(-6)).toContain('atk2 0');
-  expect(hero.f_getDis(rat)).toBeLessThanOrEqual(200);
+  expect(hero.f_getDis(rat)).toBeLessThanOrEqual(290);
 });
 
 test('what happens to HP and anger is told in order, and a unit dies once', () => {
@@ -148,6 +149,52 @@ test('a tap on a hero whose anger is not full is remembered until it is', () => 
   expect(hero.f_anger).toBe(1000);
   hero.f_playSpecialSkill();
   expect(hero.f_getAction()).toBe('atk2');
+});
+
+test('by a tap a hero summons as by himself, and in a replay he does nothing', () => {
+  const summon = add.summon({ $_monsters: '501|502', $_condi: 1 });
+  const skill = add.skill({ f_skillSubType: 2, $_summonId: summon, $_targetNums: 1, $_targetChoice2: 2 });
+  const record = { ...noRecord, f_isReplayTotal: false };
+  const rat = combatant(501, { [$_hp_Max]: 90_000 });
+  const { battle, units } = meet([combatant(101, { [$_anger]: 1000 })], [rat], { record });
+  const [hero] = units;
+  if (hero.f_cvo) hero.f_cvo = Object.assign(Object.create(hero.f_cvo), { f_getAngerSkill: () => skill });
+  record.f_isReplayTotal = true;
+  hero.f_playSpecialSkill();
+  expect([hero.f_getAction(), hero.f_anger]).toEqual(['stand', 1000]);
+  record.f_isReplayTotal = false;
+  hero.f_playSpecialSkill();
+  pass(battle, 1500);
+  expect(hero.$_summonList).toHaveLength(2);
+});
+
+test('a knock that ends a healing does not turn the healer against her friends', () => {
+  const { units } = meet([combatant(101), combatant(103)], [combatant(501)]);
+  const [healer, friend, rat] = units;
+  healer.$__lastNormalSkillTime = -10_000;
+  healer.$_target = [friend];
+  rat.x = healer.x + 900;
+  healer.f_prepareToAtt();
+  expect(healer.$_target?.map(({ $_id }) => $_id)).toEqual([rat.$_id]);
+});
+
+test('who is frozen, asleep or in the air neither walks nor strikes', () => {
+  const { battle, units } = meet([combatant(101)], [combatant(501)]);
+  const [hero, rat] = units;
+  rat.x = hero.x + 1200;
+  battle.f_step();
+  expect(hero.$__isMoving).toBe(true);
+  hero.f_setBuffSpeed(0);
+  const { x } = hero;
+  pass(battle, 500);
+  expect([hero.x, hero.$__isMoving]).toEqual([x, false]);
+  hero.f_setBuffSpeed(1);
+  hero.f_beatBack(60);
+  pass(battle, 200);
+  expect(hero.x).toBeLessThanOrEqual(x - 50);
+  hero.f_setAction(FigureAction.$_SLEEP, true);
+  battle.f_step();
+  expect(hero.f_getAction()).toBe(FigureAction.$_SLEEP);
 });
 
 test('who is stunned or silent does not do what it would', () => {

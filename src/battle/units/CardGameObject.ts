@@ -52,6 +52,8 @@ export class CardGameObject extends LivingUnit {
   $_isJingLingAtk = false;
   /** Nobody has taken its place yet. */
   private isAway = false;
+  /** Battle time at which a knock lets it down. */
+  private lands = 0;
 
   f_init(battle: Battle, item: BattleCardItem, id: number, name?: string): void {
     this.f_initFigure(battle, item, id);
@@ -170,6 +172,7 @@ export class CardGameObject extends LivingUnit {
   }
   get f_canPlaySkill(): boolean {
     if (!this.f_aliveFlag || this.$__isHold || this.f_isXuanYun || this.f_isMovingMH()) return false;
+    if (!this.$__speedPer || this.battle.$_battlePassTime < this.lands) return false;
     // Asleep, waking or in the air it can't.
     return FigureAction.f_getPriority(this.$__action) <= FigureAction.f_getPriority(FigureAction.$_ATTACK1);
   }
@@ -213,7 +216,7 @@ export class CardGameObject extends LivingUnit {
   }
 
   f_prepareToAtt(): void {
-    if (this.$_currentSkill) return;
+    if (this.$_currentSkill || !this.f_canPlaySkill) return;
     const { battle } = this;
     if (battle.$_passSkill.f_getPassiveByType(this.$_id, PassSkillType.$_PS_MinXian)?.f_isPrepare()) return;
     const skill = this.replaced(this.f_getNextSkill);
@@ -241,8 +244,11 @@ export class CardGameObject extends LivingUnit {
       if (targets?.length) this.cast(skill, targets);
       return;
     }
-    // It stays with the one whom it has set out for.
-    if (!this.$_target?.[0]?.f_aliveFlag) this.$_target = attacks.f_findTarget(this, skill);
+    // It stays with the enemy whom it has set out for.
+    const last = this.$_target?.[0];
+    if (!last?.f_aliveFlag || last.f_isSelfReal() === this.f_isSelfReal()) {
+      this.$_target = attacks.f_findTarget(this, skill);
+    }
     const chosen = this.$_target?.[0];
     if (!chosen) return;
     if (range >= this.f_getDis(chosen)) this.cast(skill, this.$_target);
@@ -307,9 +313,11 @@ export class CardGameObject extends LivingUnit {
   f_playSpecialSkill(): boolean {
     this.$_isAutoAnger = true;
     if (!this.f_canPlaySkill || !this.f_isAngerMax || this.isSilent) return false;
+    const { attacks, record, skills } = this.battle;
     const skill = this.greatSkill;
-    const targets = skill && this.battle.attacks.f_findTarget(this, skill);
-    if (targets) this.cast(skill, targets);
+    if (!skill || record.f_isReplayTotal) return false;
+    if (!skill.f_isSummonSkill) this.cast(skill, attacks.f_findTarget(this, skill));
+    else if (skills.f_canUseSummon(this, skill.$_summonId)) this.cast(skill, null);
     return false;
   }
 
@@ -458,6 +466,7 @@ export class CardGameObject extends LivingUnit {
   private knock(x: number): void {
     this.f_stopMove();
     this.f_recordModel.f_move(this.$_id, x, KNOCK, Move.NONE);
+    this.lands = this.battle.$_battlePassTime + KNOCK;
     this.glide(x, this.y, KNOCK, () => {});
     this.$__elementShow?.f_knock(KNOCK);
   }

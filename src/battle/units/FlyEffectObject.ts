@@ -167,7 +167,7 @@ export class FlyEffectObject {
   private f_fingRangeByFlySkill(main: CardGameObject): CardGameObject[] {
     const { $_ackScope } = this.$_skillCvo;
     const side = this.battle.f_objectList.f_getObjectsByCardId(main.$_id, true, true, false);
-    return side.filter((unit) => unit === main || (!unit.f_isPet && main.f_getDis(unit) < $_ackScope));
+    return side.filter((unit) => unit === main || main.f_getDis(unit) < $_ackScope);
   }
 
   f_onComplete(): void {

@@ -174,7 +174,7 @@ export abstract class GroundUnit {
     this.$__moveType = dx < 0 ? Move.LEFT : Move.RIGHT;
     if (this.$__action !== FigureAction.$_WALK) this.f_setAction(FigureAction.$_WALK, true);
     this.f_doMove(this.$_moveDestX, ms);
-    const isBackwards = this.$_isSelf ? dx < 0 : dx > 0;
+    const isBackwards = dx * this.f_tscaleX < 0;
     if (isBackwards && this.$__elementShow) this.$__elementShow.f_order = -1;
   }
   f_doMove(x: number, ms: number, done = () => this.f_onMoveDistanceComplete()): void {
@@ -299,6 +299,7 @@ export abstract class GroundUnit {
 
   f_setBuffSpeed(factor: number): void {
     this.$__speedPer = factor;
+    if (!factor) this.f_stopMove();
     this.f_onSpeedChange();
   }
   /** The battle is shown at another speed, or waits for a great skill, and no longer. */

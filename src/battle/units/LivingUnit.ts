@@ -144,17 +144,16 @@ export abstract class LivingUnit extends GroundUnit {
       const table = GameManager.cvo.f_getAttr();
       for (const { $_attrKey, $_attrValue } of AttrUtil.f_getAttrItems(buff.$_scriptValue) ?? []) {
         const attribute = table.f_getNumberKey($_attrKey);
-        if (attribute === AttrType.$_hp_Add)
-          this.grow(Math.floor((1 + $_attrValue / 10_000) * this.$__hp) - this.$__hp);
-        if (attribute === AttrType.$_hp_Max) this.grow($_attrValue);
+        if (attribute === AttrType.$_hp_Add) this.grow($_attrValue / 10_000);
+        if (attribute === AttrType.$_hp_Max && this.$_lastHpMax > 0) this.grow($_attrValue / this.$_lastHpMax);
       }
       Manager_T.$_log.f_trace(LogType_T.$_DEBUG, `[${this.$_id}-${this.$__cvo?.$_name}] 添加出生buff: ${id}`);
     }
   }
-  /** The most HP rise with it: else the first wound would take what has been given. */
-  private grow(hp: number): void {
-    this.$__hp += hp;
-    this.$_lastHpMax = Math.max(this.$_lastHpMax, this.$__hp);
+  /** The most HP rise with it, or the first wound would take what has been given; who comes wounded stays as wounded. */
+  private grow(part: number): void {
+    this.$__hp = Math.floor((1 + part) * this.$__hp);
+    this.$_lastHpMax = Math.floor((1 + part) * this.$_lastHpMax);
   }
 
   // Name and strips

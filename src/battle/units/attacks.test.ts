@@ -2,6 +2,9 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { Buff } from '../../../world/battle/skills/buffs';
 import { angerSkill, normalSkill } from '../../../world/content/ids';
 import { AttrType } from '../../hero/attributes/AttrType';
+import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
+import { CardType } from '../../hero/cards/CardType';
+import { add, buffsOf } from '../skills/fixture';
 import { BattleAttackType } from './BattleAttackType';
 import { combatant, meet, pass, setUpBattles, skillRow } from './fixture';
 import { SCTType } from './SCTType';
@@ -144,6 +147,19 @@ test.each([
   const once = Math.round(74 * (74 / (74 + 55)));
   expect([rat.$_lastHpMax - rat.f_hp, bat.f_hp < bat.$_lastHpMax]).toEqual([once, true]);
   expect(battle.f_objectList.$_flyEffectList).toEqual([]);
+});
+
+test('what is for the weakest friend goes to a fighter, not to the pet', () => {
+  const pet = combatant(101, { [$_hp_Max]: 1 });
+  pet.$_cvo = Object.assign(pet.f_cvo?.f_clone() ?? {}, { $_type: CardType.$_PET }) as CardConfigCVO;
+  const { battle, units } = meet([combatant(101), combatant(204), pet], [combatant(501)]);
+  const [hero, healer] = units;
+  const $_behavior = add.buff({ $_script: '1001_atk,1' });
+  const { id } = add.trigger({ $_behavior, $_targetSelectType1: 3, $_targetSelectType3: 3 });
+  const skill = add.skill({ $_relationBuff: `${id}` });
+  healer.f_hp = 10;
+  battle.attacks.f_checkRelateBuff(hero, skill, [hero]);
+  expect(units.filter((unit) => buffsOf(battle, unit).includes($_behavior))).toEqual([healer]);
 });
 
 test('between players bonus and reduction count by a curve, and can be switched off', () => {

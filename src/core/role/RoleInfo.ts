@@ -66,7 +66,7 @@ export class RoleInfo {
   $_guideIdList: number[] = [];
   /** The card ids of the line-up. */
   $_combatBases: number[] = [];
-  /** Percent; nothing sets it yet. */
+  /** Percent of the others who have not come as far. */
   $_playerProgress?: number;
   /** The checkpoint whose battle comes next, and the one behind it; 0 where there is none. */
   $_curBattleCheckPoint = 0;

@@ -391,6 +391,8 @@ export class GuideModel extends BaseModel_T {
     }
   }
   private runsItself({ $_guideType }: GuideCVO): boolean {
+    // The button to the boss comes after some idling.
+    if ($_guideType === GuideConst.$_TYPE_MAINLINE_BOSS && models.f_getScene().f_isShowHook) return true;
     const view = {
       [GuideConst.$_TYPE_STORY]: ViewId.NPC_TALK,
       [GuideConst.$_TYPE_GUOCHANG]: ViewId.GUIDE_GUOCHANG,

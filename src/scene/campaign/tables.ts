@@ -1,9 +1,12 @@
 import { CVOUtil } from '../../core/config/CVOUtil';
-import { column, ints, texts, waves } from '../../core/config/columns';
+import { column, texts, waves } from '../../core/config/columns';
 import { gain, gains } from '../../core/config/GainLossVO';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { bool, i8, i16, i32, list, mapped, row, rows, text } from '../../framework/layout';
+import { ArrayUtil_T } from '../../framework/util/ArrayUtil_T';
 
+/** With or without braces: {501001|502001} */
+const foes = column((t) => (t ? ArrayUtil_T.f_parseStringToArray(t, '|') : []));
 /** x and y: 120,300 */
 const place = column((t) => CVOUtil.f_toIntArr(t, ','));
 
@@ -24,7 +27,7 @@ export class CheckPointCVO extends row({
   $_canSkip: bool,
   $_canExit: bool,
   /** Whom the idle battle fights. */
-  $_monsters: ints,
+  $_monsters: foes,
   /** Milliseconds of idling before its boss can be fought. */
   $_time: i32,
   /** What the boss asks for, beside a level and goal stars below. */

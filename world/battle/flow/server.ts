@@ -152,7 +152,10 @@ export const mainLine: Feature = (server) => {
     const part = role.mainLine;
     if (part.free > 0) part.free--;
     else if (part.bought < mostBought(role) && spend(server, role, quickPrice(part.bought))) part.bought++;
-    else return;
+    else {
+      tellQuick(role);
+      return;
+    }
     const gains = idled(role, QUICK);
     rewardAndShow(server, role, gains);
     tellQuick(role);

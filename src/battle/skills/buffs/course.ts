@@ -87,9 +87,7 @@ export class BuffCurse extends BuffBase {
   override f_doAction(): void {
     const { battle } = this;
     const [buff, count] = this.$_buffCVO.$_scriptValue.split(',').map(whole);
-    const enemies = battle.f_objectList
-      .f_getObjectsByCardId(this.$_targetId, false, true, false)
-      .filter((unit) => !unit.f_isPet);
+    const enemies = battle.f_objectList.f_getObjectsByCardId(this.$_targetId, false, true, false);
     for (const enemy of battle.chance.some(enemies, count)) battle.$_buff.f_addBuff(buff, enemy.$_id, this.$_sourceId);
   }
 }
@@ -212,6 +210,7 @@ export class BuffEnchantment01 extends BuffBase {
   }
   private walk(holder: CardGameObject, state: number): void {
     const { from, to } = this;
+    holder.f_stopMove();
     from.x = holder.x;
     from.y = holder.y;
     this.state = state;

@@ -14,8 +14,10 @@ export class BuffAbsorb extends BuffBase {
   override f_scriptValue(): void {
     const { $_scriptValue, $_scriptValue2 } = this.$_buffCVO;
     const [rate, fixed] = $_scriptValue.split('+').map(whole);
-    const of = this.base?.f_getAttrValue($_scriptValue2) ?? 0;
-    this.$_absorbLeft = $_scriptValue && this.base ? Math.floor((of * rate) / 10_000) + (fixed ?? 0) : 0;
+    // Whoever has left lends no strength.
+    const base = this.$_buffCVO.$_scriptId2 === 2 ? this.f_sourceCard : this.f_targetCard;
+    const of = base?.f_getAttrValue($_scriptValue2) ?? 0;
+    this.$_absorbLeft = $_scriptValue && base ? Math.floor((of * rate) / 10_000) + (fixed ?? 0) : 0;
   }
   /** What passes of the damage. */
   f_doAbsorb(damage: number): number {

@@ -40,9 +40,9 @@ export class PassiveSkillBase {
     return this.battle.f_objectList.f_getObjects(isSelf);
   }
   /** Those who stand against the owner and live. */
-  protected get enemies(): CardGameObject[] {
+  protected get enemies(): readonly CardGameObject[] {
     const { owner } = this;
-    return owner ? this.side(!owner.$_isSelf).filter((unit) => unit.f_aliveFlag) : [];
+    return owner ? this.battle.f_objectList.f_getObjects(!owner.$_isSelf, true, false, false) : [];
   }
   protected give(buffs: readonly number[], to: CardGameObject, source = this.$_cardId): void {
     for (const buff of buffs) this.battle.$_buff.f_addBuff(buff, to.$_id, source);

@@ -106,6 +106,7 @@ export class PassiveSkillBingHuang extends TimedSkill {
     this.$_lastSleepTime = now;
     this.f_removeBuffToTarget();
     this.give(list(this.params[6]), owner);
+    owner.f_stopMove();
     owner.f_setAction(this.params[5], true);
     owner.f_hideStrip();
     owner.f_showReliveStrip(true);

@@ -1,4 +1,5 @@
 import { BattleEvent } from '../../../battle/engine/BattleEvent';
+import { State } from '../../../battle/flow/State';
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
@@ -228,6 +229,8 @@ export class CheckPointView extends PoolObject {
     if (now && this.$_nextCp) follow(this.$_nextCp);
   }
   f_moveToPosEvent(): void {
+    // From the result the player may have gone on to the next boss: it waits until he is back.
+    if (models.f_getBattle().f_battleType === State.$_BOSS) return;
     if (this.$_movePose) this.f_moveToPos(this.$_movePose, true);
     if (this.$_showTipId) this.f_checkShowTips(this.$_showTipId, true);
   }

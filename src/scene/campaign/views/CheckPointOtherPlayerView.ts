@@ -15,6 +15,7 @@ const IN_ROW = 5;
 const FIRST = [62, 283] as const;
 const STEP = [112, 157] as const;
 /** With a second row. */
+const LOW = 480;
 const HIGH = 637;
 const HIGH_BACK = 596;
 /** Where the look at another player is opened from. */
@@ -49,10 +50,10 @@ export class CheckPointOtherPlayerView extends skinned(ScreenView, CheckPointOth
     const { $_checkPointPlayerList } = models.f_getBattle();
     const players = [...$_checkPointPlayerList].sort(([a], [b]) => a - b);
     for (const [i, [role, [item, name]]] of players.entries()) this.f_addPlayer(i, role, item, name);
-    if (players.length <= IN_ROW) return;
-    this.$_rowImg2.visible = true;
-    this.height = HIGH;
-    this.$_bg.height = HIGH_BACK;
+    const isHigh = players.length > IN_ROW;
+    this.$_rowImg2.visible = isHigh;
+    this.height = isHigh ? HIGH : LOW;
+    this.$_bg.height = isHigh ? HIGH_BACK : LOW;
     this.f_resize();
   }
   private f_addPlayer(index: number, role: number, item: number, name: string): void {
