@@ -120,11 +120,10 @@ test("an attacker's passive skills are tested on the first target and act on all
 
 test('a healing is no attack on the friend, and weakens neither', () => {
   const [bad, good] = [false, true].map(($_gain) => add.buff({ $_script: '1001_atk,1', $_gain }));
-  const field = stand([add.passive({ $_condition: On.$_ATTACK_TRIGGER, $_buffData: `0,${bad}|0,${good}` })]);
-  const { battle, hero } = field;
-  battle.triggers
-    .f_getPskill_Acked(hero)
-    .push(add.passive({ $_condition: On.$_ATTACKED_TRIGGER, $_buffData: `0,${bad}` }));
+  const { battle, hero } = stand([
+    add.passive({ $_condition: On.$_ATTACK_TRIGGER, $_buffData: `0,${bad}|0,${good}` }),
+    add.passive({ $_condition: On.$_ATTACKED_TRIGGER, $_buffData: `0,${bad}` }),
+  ]);
   battle.skills.f_checkPassiveSkill(
     Object.assign(new BattleSingleHurtItem(hero.$_id, hero.$_id, 1012), { $_aoeAtta: new BattleAoeAttaJiesuan() }),
   );

@@ -169,9 +169,9 @@ test('by a tap a hero summons as by himself, and in a replay he does nothing', (
 });
 
 test('a knock that ends a healing does not turn the healer against her friends', () => {
-  const { units } = meet([combatant(101), combatant(103)], [combatant(501)]);
+  const { battle, units } = meet([combatant(101), combatant(103)], [combatant(501)]);
   const [healer, friend, rat] = units;
-  healer.$__lastNormalSkillTime = -10_000;
+  battle.$_battlePassTime = 10_000;
   healer.$_target = [friend];
   rat.x = healer.x + 900;
   healer.f_prepareToAtt();
