@@ -24,13 +24,16 @@ it('the first day brings usual players as far as is planned, by fights that last
   expect(players.flatMap(({ fights }) => lost(fights.slice(-4)))).not.toEqual([]);
 });
 
-it('who does nothing for his heroes loses now and then, and wins when they have grown', () => {
-  const player = new UsualPlayer(1, false);
-  player.playDay();
-  const early = player.fights.filter(({ checkpoint }) => checkpoint > FIRST_PAGE && checkpoint <= 60);
-  const failed = lost(early).map(({ checkpoint }) => checkpoint);
+it('who does nothing for his heroes loses from the second page on, and wins when they have grown', () => {
+  const early = (isCareful: boolean) => {
+    const player = new UsualPlayer(1, isCareful);
+    player.playDay();
+    expect(player.role.values.f_checkPoint).toBeGreaterThan(60);
+    return player.fights.filter(({ checkpoint }) => checkpoint > FIRST_PAGE && checkpoint <= 3 * FIRST_PAGE);
+  };
+  expect(lost(early(true))).toEqual([]);
+  const failed = lost(early(false)).map(({ checkpoint }) => checkpoint);
   expect(failed.length).toBeGreaterThan(1);
   // Never twice in a row by the same boss
   expect(new Set(failed).size).toBe(failed.length);
-  expect(player.role.values.f_checkPoint).toBeGreaterThan(60);
 });

@@ -175,15 +175,21 @@ export function monstersOf(page: number, count: number): number[] {
 
 /**
  * How strong its foes are, of the usual line-up: the wall before which a player turns back and comes again stronger. On the
- * first day he has more than his level says: all that a new player is given falls to few heroes.
+ * first day he has more than his level says: all that a new player is given falls to few heroes. From the dragon at the end
+ * of the first page on, who leaves them as they came loses, and who has made the most of them has a fifth to spare.
  */
 const STRENGTHS: readonly (readonly [checkpoint: number, strength: number])[] = [
   [2, 1.6],
   [5, 1.1],
-  [20, 1.2],
-  [30, 1.45],
-  [45, 1.4],
-  [60, 1.1],
+  [14, 1.3],
+  [15, 2.5],
+  [16, 2.4],
+  [20, 2.1],
+  [26, 1.7],
+  [30, 1.5],
+  [45, 1.36],
+  [52, 1.2],
+  [60, 1.08],
   [80, 0.93],
   [130, 0.93],
   [170, 1.03],
@@ -198,6 +204,8 @@ function strengthAt(n: number): number {
   const [[from, low], [to, high]] = [STRENGTHS[i - 1], STRENGTHS[i]];
   return low + (high - low) * Math.max(0, (n - from) / (to - from));
 }
+/** Who has as much more as is recommended wins; at the same strength luck decides. */
+const SURE = 1.05;
 /** How much of that each wave has; the last of a page brings its boss. */
 const WAVES = { plain: [1], marker: [0.55, 1], boss: [0.4, 0.6, 0.9] } as const;
 
@@ -254,7 +262,7 @@ export function checkpoint(n: number): Checkpoint {
     `item,${equipment(1 + (n % 4), usualTier(level))},1`,
   ];
   const stars = 10 * Math.max(0, hero.phase - 1);
-  return { page, level, power: Math.round(strength * power(exactLevel)), stars, waves, gains: gains.join('|') };
+  return { page, level, power: Math.round(SURE * strength * power(exactLevel)), stars, waves, gains: gains.join('|') };
 }
 
 /** What so many minutes of idling at a checkpoint bring; a quick fight is 120. */

@@ -96,3 +96,6 @@ export const ownItem = (subsystem: number, n: number): number => 40_000_000 + su
 export const adventureItem = (n: number): number => 60_000_000 + n;
 /** The item of a money that has no number of its own in `goods.ts`. */
 export const moneyItem = (type: number): number => 90_000_100 + type;
+
+/** What the dragon of the first fight and the player say when they meet again, and when it has lost. */
+export const DRAGON_STORIES = { met: 121, won: 131 } as const;

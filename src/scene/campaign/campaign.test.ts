@@ -84,11 +84,11 @@ describe('a new player', () => {
     game.toasts();
   }
 
-  it('comes from his first fight to checkpoint 20, with what the way gives him', async () => {
+  it('comes from his first fight to the dragon with what the way gives him, and has to grow for that', async () => {
     const game = await play({ values: { f_checkPoint: 0 } });
     const { values } = game.role;
     while (!values.f_checkPoint) firstFight(game);
-    while (values.f_checkPoint < 20) {
+    while (values.f_checkPoint < 14) {
       const passed = values.f_checkPoint;
       boss(game);
       const joined = companions.filter(([after]) => after <= passed).length + 1;
@@ -109,7 +109,13 @@ describe('a new player', () => {
       Manager_T.$_view.f_hide(ViewId.GONGXI_SHENGJI);
       expect(values.f_checkPoint).toBe(passed + 1);
     }
-    expect([values.f_level, fightersOf(game.role).length, game.toasts()]).toEqual([11, 5, []]);
+    expect([values.f_level, fightersOf(game.role).length, game.toasts()]).toEqual([8, 4, []]);
+    begin(game);
+    game.runUntil(() => isOpen(ViewId.NPC_TALK), 'the dragon speaks');
+    Manager_T.$_view.f_hide(ViewId.NPC_TALK);
+    game.run(500);
+    skip();
+    game.runUntil(() => isOpen(ViewId.GAME_OVER_FAIL), 'it has won');
   });
 });
 
@@ -313,13 +319,13 @@ it('who escapes from a boss can fight him again at once', async () => {
 });
 
 it('the last boss of a page leads to the next page', async () => {
-  const game = await idle(14, { level: 30 });
+  const game = await idle(29, { level: 50 });
   begin(game);
   skip();
   game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'the boss has fallen');
   game.run(12_000);
   const { f_points } = controls.map.f_mapScene.f_mapScene;
-  expect([...(f_points.$_pointViewList?.keys() ?? [])]).toEqual(Array.from({ length: 15 }, (_, i) => 16 + i));
+  expect([...(f_points.$_pointViewList?.keys() ?? [])]).toEqual(Array.from({ length: 15 }, (_, i) => 31 + i));
 });
 
 it.each([

@@ -5,6 +5,7 @@ import { type StoryChoice, StoryTalkCVO, StoryTriggerCVO } from '../../../src/ho
 import { GuideChatCVO, GuideCVO, GuideGroupCVO } from '../../../src/home/guide/tables';
 import { scripts } from '../../battle/tutorial/script';
 import { opensAt } from '../../content/curve';
+import { DRAGON_STORIES } from '../../content/ids';
 import { talks } from '../../pve/adventure/talks';
 import { block, type TableRows } from '../../tables/write';
 
@@ -141,6 +142,7 @@ const chats = block(GuideChatCVO, [
 
 const COMPANION = '103';
 const PLAYER = '1';
+const DRAGON = '601';
 
 interface Line {
   who: string;
@@ -161,7 +163,8 @@ const dialogue = (first: number, lines: readonly Line[]) =>
     $_turnTo: i < lines.length - 1 && !choices.length ? first + i + 1 : 0,
   }));
 /** The picture behind the words shows it. */
-const dragon = (text: string): Line => ({ who: '', name: '盘云碧龙', text });
+const dragon = (text: string, who = ''): Line => ({ who, name: '盘云碧龙', text });
+const fought = (text: string): Line => dragon(text, DRAGON);
 const companion = (text: string): Line => ({ who: COMPANION, name: '麦盾', text });
 const stories = block(StoryTalkCVO, [
   ...dialogue(101, [
@@ -171,6 +174,16 @@ const stories = block(StoryTalkCVO, [
   ...dialogue(111, [
     companion('{hero}，你醒了！是你的勇气赶走了巨龙。'),
     { ...companion('我愿与你同行。再找一位伙伴，我们就出发！'), choices: [['好，走吧！', 0, 0]] },
+  ]),
+  // At the end of the first page he meets it again.
+  ...dialogue(DRAGON_STORIES.met, [
+    fought('又是你？这一次，没有幻影来救你。'),
+    { who: PLAYER, text: '不需要幻影。这是我自己的力量！' },
+  ]),
+  ...dialogue(DRAGON_STORIES.won, [
+    fought('……不是幻影。你真的走到了这一步。'),
+    { who: PLAYER, text: '我说过，等着我！' },
+    fought('前方的首领，一个比一个强。别停下，小勇者，我会看着你。'),
   ]),
   ...talks.flatMap(({ id, who, name, lines }) =>
     dialogue(

@@ -6,7 +6,7 @@ import { partsOfAwards } from '../../tasks/artifacts/parts';
 // What the main line gives beside its victories
 
 const TICKET = 40_000_001;
-/** The first pages have an award every so many checkpoints, all others one at their end. */
+/** The first pages have an award every so many checkpoints, all others one at their end, and no page less than the last. */
 const STEP = 5;
 const EARLY = 30;
 const isPageEnd = (id: number) => pageOf(id) !== pageOf(id + 1);
@@ -14,7 +14,7 @@ const isPageEnd = (id: number) => pageOf(id) !== pageOf(id + 1);
 /** For whoever has come so far; most checkpoints have none. */
 export function stageAward(id: number): string {
   const part = partsOfAwards[id] ? `item,${partsOfAwards[id]},1|` : '';
-  if (isPageEnd(id)) return part + goods(100 + 10 * pageOf(id), TICKET, 'gold');
+  if (isPageEnd(id)) return part + goods((id <= EARLY ? 100 : 200) + 10 * pageOf(id), TICKET, 'gold');
   return id <= EARLY && id % STEP === 0 ? part + goods(50, 'gold') : '';
 }
 

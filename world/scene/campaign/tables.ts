@@ -5,7 +5,7 @@ import { CheckPointCVO } from '../../../src/scene/campaign/tables';
 import { bosses, card, monsters } from '../../content/cast';
 import { checkpoint, companions, foes, idle, monstersOf } from '../../content/curve';
 import { gainsOf } from '../../content/goods';
-import { COUNTRIES, heroItem, LAST_CHECKPOINT, Scene } from '../../content/ids';
+import { COUNTRIES, DRAGON_STORIES, heroItem, LAST_CHECKPOINT, Scene } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
 import { placeOf } from './places';
 import { dropOf, drops, stageAward } from './rewards';
@@ -25,6 +25,10 @@ const NEEDED = { power: 0.5, level: 0.8 };
 const TO_BAG = 1;
 
 const FIRST_RETREAT = 4;
+/** The dragon of the first fight waits at the end of the first page. */
+const stories: Record<number, string[]> = {
+  [PER_PAGE]: [`3,${DRAGON_STORIES.met}`, `5,${DRAGON_STORIES.won}`],
+};
 
 const PLACES = ['晨雾森林', '暮光丘陵', '寒霜雪原', '落日荒漠', '熔岩裂谷'];
 const PARTS = ['边缘', '小径', '深处', '尽头'];
@@ -83,6 +87,7 @@ function row(id: number) {
         ? (gains.split('|').find((gain) => gain.startsWith('item')) ?? '')
         : '',
     $_movePos: TO_BAG,
+    $_story: stories[id] ?? [],
     // Points to the way out, before there are other buttons beside it.
     ...(id === FIRST_RETREAT && { $_ishow: 1, $_destext: '遇到强敌，可以从这里撤退' }),
   };
