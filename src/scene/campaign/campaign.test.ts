@@ -321,7 +321,7 @@ it('who escapes from a boss can fight him again at once', async () => {
 it('the last boss of a page leads to the next page', async () => {
   const game = await idle(29, { level: 50 });
   begin(game);
-  skip();
+  controls.$_battle.f_sendResult(BattleResultType.WIN);
   game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'the boss has fallen');
   game.run(12_000);
   const { f_points } = controls.map.f_mapScene.f_mapScene;
