@@ -155,8 +155,8 @@ const skillsAt = (card: Card, phase: number) =>
     .filter(({ id = 0, $_isAttr }) => !$_isAttr && Math.floor(id / 100) === card.id && id % 100 <= phase)
     .map(({ id = 0 }) => id);
 
-/** Of what a person's power says, for his heroes: the rest comes from what he would wear. */
-const IN_HEROES = 0.95;
+/** Of what a person's power says, for his heroes: so a player with the same power wins every other fight, as `beats` has it. */
+const IN_HEROES = 1.04;
 const FIGHTERS = 5;
 /** Far above 1, so that nothing is lost by rounding. */
 const MANY = 1000;

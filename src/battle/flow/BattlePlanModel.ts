@@ -17,7 +17,7 @@ export type CheckPointData = Pick<
   CheckPointCVO,
   | ('id' | '$_name' | '$_nextID' | '$_sceneID' | '$_monsters' | '$_bossIDs' | '$_time' | '$_challengeTime')
   | ('$_infoShow' | '$_story' | '$_gains' | '$_canNextFight' | '$_ling' | '$_pointType' | '$_ishow' | '$_destext')
-  | ('$_canSkip' | '$_canExit')
+  | ('$_canSkip' | '$_canExit' | '$_recommendPower')
 >;
 
 /** Milliseconds; who has not won by then has lost. */

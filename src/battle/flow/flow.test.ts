@@ -38,6 +38,7 @@ const boss = (n: number, $_bossIDs = [rats(0.1)]) => ({
   $_challengeTime: 60_000,
   $_infoShow: false,
   $_story: ['3,77'],
+  $_recommendPower: 0,
   $_gains: [],
   $_canNextFight: true,
   $_ling: 0,

@@ -63,6 +63,7 @@ modes.bring(SceneType.$_CHECKPOINT, {
   buttons: { auto: true, skip: (row) => row.$_canSkip, exit: (row) => row.$_canExit },
   auto: () => (models.$_role?.$_curBattleCheckPoint ?? 0) > lastGuideBattle(),
   countDown: 10,
+  recommended: (row) => row.$_recommendPower,
   again() {
     controls.$_battle.f_reBattleCheckPointBoss();
     battle().raise(BattleEvent.$_BATTLE_AFTER_GAME_OVER);

@@ -141,6 +141,8 @@ export interface BattleMode<D> {
   stays?: boolean;
   /** A view in the place of that for victories. */
   result?: number;
+  /** The power that is recommended for it, which a defeat tells again. */
+  recommended?(data: D): number;
   /** After a defeat the player can try again. */
   again?(): void;
   /** A course of its own. */

@@ -51,6 +51,9 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
     const texts = [this.$__content1, this.$__content2, this.$__content3, this.$__content4];
     for (const [i, text] of texts.entries()) HtmlUtil_T.f_setHtml(text, word(`commonIV${64 + i}`));
     HtmlUtil_T.f_setHtml(this.$__descTxt, word('commonIV144'));
+    const { end } = this;
+    const power = end && modes.of(this.$__sceneType).recommended?.(end.data);
+    if (power) this.$__powerTxt.text = word('battlePowers', power, models.$_role?.f_fight ?? 0);
     models.f_getGame().f_afterBattle(false);
   }
 

@@ -9,9 +9,11 @@ import { BattleTongjiView } from './BattleTongjiView';
 import { GameOverFail } from './GameOverFail';
 import { GameOverWin } from './GameOverWin';
 import * as skins from './skins';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 /** It decides by itself what becomes of the player who leaves it. */
@@ -26,4 +28,5 @@ const views = [
 bring({
   skins,
   views,
+  words,
 });

@@ -118,7 +118,8 @@ export const GameOverFailSkin = skin(
   { width: 720, height: 1280 },
   {
     $_shenglitu1: image('battle_lose_png', { ...banner, visible: true }),
-    $__descTxt: label({ ...words, x: 40, y: 516, width: 640, size: 26, textAlign: 'center' }),
+    $__descTxt: label({ ...words, x: 40, y: 500, width: 640, size: 26, textAlign: 'center' }),
+    $__powerTxt: label({ ...words, x: 40, y: 536, width: 640, size: 22, textAlign: 'center' }),
     ...way(0, 'battle_way_hero_png'),
     ...way(1, 'battle_way_recycle_png'),
     ...way(2, 'battle_way_recruit_png'),

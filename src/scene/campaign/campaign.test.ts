@@ -319,13 +319,17 @@ it('who escapes from a boss can fight him again at once', async () => {
 });
 
 it('the last boss of a page leads to the next page', async () => {
-  const game = await idle(29, { level: 50 });
+  const game = await idle(14, { level: 30 });
   begin(game);
   controls.$_battle.f_sendResult(BattleResultType.WIN);
-  game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'the boss has fallen');
+  game.runUntil(() => {
+    // The dragon has its word.
+    Manager_T.$_view.f_hide(ViewId.NPC_TALK);
+    return isOpen(ViewId.GAME_OVER_WIN);
+  }, 'the boss has fallen');
   game.run(12_000);
   const { f_points } = controls.map.f_mapScene.f_mapScene;
-  expect([...(f_points.$_pointViewList?.keys() ?? [])]).toEqual(Array.from({ length: 15 }, (_, i) => 31 + i));
+  expect([...(f_points.$_pointViewList?.keys() ?? [])]).toEqual(Array.from({ length: 15 }, (_, i) => 16 + i));
 });
 
 it.each([

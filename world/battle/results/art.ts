@@ -39,7 +39,7 @@ export const art: readonly Family[] = [
   [/^label_btn_tongji_png/, () => sign(50, 50, 'histogram', ['#7a3c0c', '#4c2306'])],
   [
     /^label_battle_goon/,
-    () => lettering(152, 24, '点击任意位置继续', { fill: ['#ffffff', '#dfe7fa'], edge: '#1a2444' }),
+    () => lettering(152, 24, '点击任意位置返回', { fill: ['#ffffff', '#dfe7fa'], edge: '#1a2444' }),
   ],
   [/^label_battle_damage/, () => lettering(189, 40, '伤害统计', inks.title)],
   [

@@ -1,0 +1,4 @@
+/** What is said here beyond the language table. */
+export const words = {
+  battlePowers: '推荐战力 {0}，你的战力 {1}',
+};
