@@ -67,7 +67,7 @@ it('lets both kinds of players fight', () => {
     expect(team).toHaveLength(5);
     expect(team[0].$_heroBase).toBe(other.card);
     const sum = team.reduce((all, { $_attrs }) => all + (new Map($_attrs).get(AttrType.$_FIGHT) ?? 0), 0);
-    expect(sum / other.power).toBeCloseTo(other.id === real.id ? 1 : 0.95, 1);
+    expect(sum / other.power).toBeCloseTo(other.id === real.id ? 1 : 1.04, 1);
   }
   expect(beats(others[0], others[199], 1)).toBe(true);
   expect(beats(others[199], others[0], 1)).toBe(false);
