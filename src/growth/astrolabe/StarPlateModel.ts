@@ -94,9 +94,11 @@ export class StarPlateModel extends BaseModel_T {
 
   // The clock
 
-  /** Its latest level still takes time. */
+  /** Its latest level still takes time. One without is there at once, however the clocks differ. */
   f_isOnTime(id: number): boolean {
-    return this.timeOf(id) > 0;
+    const point = this.$_data.get(id);
+    if (!point || this.timeOf(id) <= 0) return false;
+    return GameManager.cvo.f_getStarPlate().f_getCVO(id, point.lv)?.cd !== 0;
   }
   /** So many seconds. */
   timeOf(id: number): number {

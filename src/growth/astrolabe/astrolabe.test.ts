@@ -42,9 +42,12 @@ test('lights stars one after another; one that takes time ends by the clock of t
   buy(LEFT);
   expect([game.server.got(StarPlateUpCMD), game.toasts()]).toEqual([[], [expect.stringContaining('需要先点亮')]]);
 
+  // The first takes no time, though the client's clock is a little behind.
+  game.run(700);
   buy(ROOT);
-  expect(model().f_getLv(ROOT)).toBe(1);
-  expect(game.toasts().join()).toContain('已点亮');
+  expect([model().f_getLv(ROOT), isOpen(ViewId.STAR_PLATE_UP)]).toEqual([1, false]);
+  game.run(2000);
+  expect(game.toasts().filter((text) => text.includes('已点亮'))).toHaveLength(1);
   expect(game.role.values.f_fight).toBeGreaterThan(before);
 
   // Others take a while, and may do so side by side.

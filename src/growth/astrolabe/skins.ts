@@ -67,6 +67,7 @@ export const StarPlateSkin = skin(
   },
   {
     timelines: {
+      // The view starts effects by the places of these.
       open: [
         { part: '$_bgLayerdiwen', ...rise },
         { part: '$_tianwenyi', at: 150, ...rise },

@@ -128,6 +128,20 @@ test('after five levels it becomes a better one, with all that has gone into it'
   expect([isOpen(ViewId.SHENWEN_SHENGPIN2), game.text('$_xilianOpenLabel')]).toEqual([true, '二']);
 });
 
+test('back from elsewhere, the screen works on the rune that it shows', async () => {
+  const game = await holding(40);
+  for (const [position, kind] of [1, 2].entries()) {
+    controls.$_shenwen.f_compose(kind);
+    game.run();
+    controls.$_shenwen.f_wear(position + 1, rune(kind, 3));
+    game.run();
+  }
+  game.open(ViewId.SHENWEN_MAIN, 2, 0);
+  game.run();
+  game.tap('$_btnBack');
+  expect(game.server.got(ShenwenStrengCMD)).toMatchObject([{ $_itemid: rune(2, 3) }]);
+});
+
 test('a held button waits for each answer, and tells once why it stops', async () => {
   const game = await wearing(20);
   const release = game.server.hold();
@@ -156,17 +170,18 @@ test('the first roll is taken at once, later ones only when the player says so',
   game.tap('$_xilianBtn0');
   expect([ways(game), hole().$_type > 0, hole().$_tempType]).toEqual([[0, 1], true, 0]);
 
-  // A better roll is not rolled away unasked.
+  // A good roll is not rolled away unasked.
   const [thing] = itemsOf(game.role, rune(MAIN, 3));
   const { value, type } = game.role.runes[MAIN].holes[0];
-  Object.assign(game.role.runes[MAIN].holes[0], { newType: type, newValue: value + 5 });
-  game.world.push(ShenwenInfoCMD, { $_lines: [lineWith(thing.item, value, type, value + 5)] }, game.role);
+  const good = hole().row?.$_attrNum ?? 0;
+  Object.assign(game.role.runes[MAIN].holes[0], { newType: type, newValue: good });
+  game.world.push(ShenwenInfoCMD, { $_lines: [lineWith(thing.item, value, type, good)] }, game.role);
   game.run();
   game.tap('$_xilianBtn0');
   expect(ways(game)).toHaveLength(2);
   game.tap('$_btnNo');
   game.tap('$_changeBtn');
-  expect([ways(game), hole().$_value]).toEqual([[0, 1, 1], value + 5]);
+  expect([ways(game), hole().$_value]).toEqual([[0, 1, 1], good]);
 });
 const lineWith = ($_itemId: number, $_value: number, $_type: number, $_tempValue: number) =>
   new ShenwenInfo({

@@ -189,12 +189,13 @@ export class ShenwenConstCVO {
 
   constructor(labels: readonly ShenwenLabelCVO[]) {
     const textOf = (key: string) => labels.findLast((label) => label.key === key)?.value ?? '';
-    const parts = (key: string, separator: string) => textOf(key).split(separator).filter(Boolean);
-    const pairs = parts('strength_loss', '|').map((entry) => entry.split(',').map(Number) as [number, number]);
+    const parts = (key: string) => textOf(key).split('|').filter(Boolean);
+    const pairs = parts('strength_loss').map((entry) => entry.split(',').map(Number) as [number, number]);
     this.strength_loss = new Map(pairs.sort(([a], [b]) => a - b));
-    this.base_id = parts('base_id', '|').map(Number);
-    this.xilian_quality = parts('xilian_quality', ',');
-    this.xilian_count = parts('xilian_count', ',').map(Number);
+    this.base_id = parts('base_id').map(Number);
+    // An empty place leaves the later holes theirs.
+    this.xilian_quality = textOf('xilian_quality').split(',');
+    this.xilian_count = textOf('xilian_count').split(',').map(Number);
     this.open_id = Number(textOf('open_id'));
     this.max_id = Number(textOf('max_id'));
     this.shenwen_id = Number(textOf('shenwen_id'));

@@ -62,7 +62,9 @@ function attributesOf(thing: Thing): string[] {
   if (!base) return [];
   const level = extraOf(thing, $_EXATTR_PHASE);
   const strengthening = tables.strengthenings.rows.find(({ lv }) => lv === extraOf(thing, $_EXATTR_LEV));
-  const reached = levelOf(level - (level % tables.LEVELS))?.$_skillId;
+  // The skill of the last level comes with the better grade.
+  const skillLevel = level >= base.$_maxLv && byItem.has(base.$_nextId) ? level - 1 : level;
+  const reached = levelOf(skillLevel - (skillLevel % tables.LEVELS))?.$_skillId;
   return [
     findGood(thing.item)?.row?.$_attr ?? '',
     rate(base.$_strengAttr, strengthening),

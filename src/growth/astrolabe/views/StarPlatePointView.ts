@@ -3,17 +3,19 @@ import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { Effects } from '../../../core/resources/Effects';
-import { timeLeft } from '../../../core/role/timeLeft';
-import { ask, explain } from '../../../core/ui/ask';
+import { AlertPanel } from '../../../core/ui/AlertPanel';
+import { explain } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { TimeLabel } from '../../../core/ui/timeLabel';
 import { ViewId } from '../../../core/ViewId';
 import { Image, Label, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
+import { AlignType_T } from '../../../framework/ui/widgets/looks/AlignType_T';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { outlined } from '../../../framework/ui/widgets/looks/styles';
 import { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import type { StarPlatePoint } from '../points';
 import { pointPicture, StarPlateConst, StarPlateEvent } from '../StarPlateConst';
 import { StarPlatePointSkin } from '../skins';
@@ -93,9 +95,10 @@ export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) 
     const id = model.$_accelerateId;
     model.$_accelerateId = 0;
     if (!id) return;
-    const end = model.$_data.get(id)?.$_endTime ?? 0;
-    if (model.f_isOnTime(id)) FloatMsg.f_show(word('astrolabeIV30', nameOf(id), timeLeft(end)));
-    else model.tellOf(id);
+    if (model.f_isOnTime(id)) {
+      const left = DateUtil_T.f_formatStr(model.timeOf(id), DateUtil_T.$_HH_MM_SS, true, true, true);
+      FloatMsg.f_show(word('astrolabeIV30', nameOf(id), left));
+    } else model.tellOf(id);
   }
   private shine(id: number): void {
     const place = this.places.get(id);
@@ -180,8 +183,11 @@ export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) 
       return;
     }
     const { num, f_colorName } = table.f_resetCost;
-    ask(word('astrolabeIV18', num + f_colorName, this.plateName), () => {
+    const { YES, NO } = AlertPanel;
+    const reset = () => {
       if (table.f_resetCost.f_isEnough(true, true)) controls.$_starPlate.f_reset(plate);
-    });
+    };
+    const question = word('astrolabeIV18', num + f_colorName, this.plateName);
+    AlertPanel.f_show(question, null, reset, null, YES | NO, AlignType_T.$_MIDDLE, false);
   }
 }

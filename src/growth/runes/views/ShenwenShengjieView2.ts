@@ -84,7 +84,7 @@ export class ShenwenShengjieView2 extends skinned(RunePage, ShenwenShengjieSkin2
       then[i].text = `${ownAttribute(item, attribute) + model.f_getShengjieAttr(kind, attribute, wanted, item)}`;
     }
 
-    const isTop = !nextLevel;
+    const isTop = !nextLevel && (isLevel || !next);
     this.$_maxIcon.visible = isTop;
     this.$_nextGroup.visible = this.$_nextLv.visible = !isTop && (isLevel || !!next);
     if (isTop) {
@@ -100,8 +100,10 @@ export class ShenwenShengjieView2 extends skinned(RunePage, ShenwenShengjieSkin2
     }
   }
   /** The skill that the rune has, and the one to come. */
-  private drawSkills({ $_jieLv: level }: ShenwenInfo): void {
-    const reached = Math.floor(level / STEPS) - (this.$_type === Step.LEVEL ? 0 : 1);
+  private drawSkills({ $_jieLv: level, base }: ShenwenInfo): void {
+    // The better grade brings the last one.
+    const isToCome = this.$_type !== Step.LEVEL && !!base?.next;
+    const reached = Math.floor(level / STEPS) - (isToCome ? 1 : 0);
     const coming = skillAt(STEPS * (reached + 1));
     this.$_skillDesc.html = coming;
     this.$_skillLine.visible = !!coming;

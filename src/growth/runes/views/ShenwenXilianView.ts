@@ -41,7 +41,7 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
   }
   private get cost(): GainLossVO {
     const { xilian_item, xilian_count } = GameManager.cvo.f_getShenwenConst().getInfo();
-    return new GainLossVO(`item,${xilian_item},${xilian_count[this.model.$_curXilian - 1] ?? 1}`);
+    return new GainLossVO(`item,${xilian_item},${xilian_count[this.model.$_curXilian - 1] || 1}`);
   }
 
   override f_show(choice: number = PLAIN): void {
@@ -125,12 +125,12 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
     tips.isAuto = tips.isAuto ? 0 : 1;
     this.$_gou.visible = !!tips.isAuto;
   }
-  /** A roll that is good or better than what there is goes only when the player lets it go. */
+  /** A good roll that is better than what there is goes only when the player lets it go. */
   private roll(): void {
     const { hole } = this;
     if (!this.canRoll()) return;
     const { now, rolled } = hole ? ratesOf(hole) : { now: 0, rolled: 0 };
-    if (rolled && (rolled > now || isGood(rolled))) ask(word('runeRollGood'), () => this.canRoll() && this.sendRoll());
+    if (rolled > now && isGood(rolled)) ask(word('runeRollGood'), () => this.canRoll() && this.sendRoll());
     else this.sendRoll();
   }
   private canRoll(): boolean {
