@@ -6,7 +6,7 @@ import { timeLeft } from '../role/timeLeft';
 
 /**
  * The time until something ends, as one part of a skin, which follows the clock by itself. The text of this key has the
- * time for its {0}; without a key it is the time alone.
+ * time for its {0}, or behind it where it has none; without a key it is the time alone.
  *
  *   $_time: timeLabel('activityIV12', { x: 20, size: 22 }),     this.$_time.end = model.end;
  */
@@ -37,7 +37,11 @@ export class TimeLabel extends Label {
     const isOver = this.over !== null && this.#end <= serverSeconds();
     if (!this.#end) this.text = '';
     else if (isOver) this.html = this.over && word(this.over);
-    else this.html = this.#key ? word(this.#key, timeLeft(this.#end)) : timeLeft(this.#end);
+    else {
+      const left = timeLeft(this.#end);
+      const text = this.#key ? word(this.#key) : '';
+      this.html = text.includes('{0}') ? text.replaceAll('{0}', left) : text + left;
+    }
   }
   protected override deliver(e: EngineEvent, capture: boolean): void {
     super.deliver(e, capture);

@@ -165,8 +165,8 @@ export abstract class ChampionshipModel extends BaseModel_T {
     this.raise(event);
   }
   f_newRound(round: Round): void {
-    // Both stages count from 1.
-    if (round.$_weekWarType !== this.$_weekWarType) Object.assign(this, noFight());
+    // Both stages count from 1. The first round that is told belongs to the fight that came before it.
+    if (this.$_weekWarType && round.$_weekWarType !== this.$_weekWarType) Object.assign(this, noFight());
     this.f_tellWeek(round, CrossPvpEvent.$_WEEK_WHEEL_INFO);
   }
   f_newSlots(slots: Kf1v1WheelGuess[]): void {

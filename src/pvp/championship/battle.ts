@@ -17,8 +17,8 @@ interface LiveFights extends OpenView {
 }
 /** Whoever comes so much later than the fight begins has missed nothing. */
 const ON_TIME = 5;
-const TRIES = 24;
-const PER_TRY = 0.05;
+const TRIES = 10;
+const PER_TRY = 0.1;
 
 /** So much more HP and attack. */
 function strengthened(team: readonly BattleCardItem[], add: number) {
@@ -36,7 +36,7 @@ function staged(about: PlayersFight): Pick<Plan, 'seed' | 'enemies' | 'own'> {
   const first = 1 + ((about.f_atkRid * 31 + about.f_defRid) % 1e9);
   let course = { seed: first, own: about.f_selfs ?? [], enemies: [about.f_enemys] };
   for (let i = 0; i < TRIES; i++) {
-    const add = PER_TRY * Math.floor(i / 2) ** 2;
+    const add = PER_TRY * Math.max(0, i - 1) ** 2;
     const own = strengthened(about.f_selfs ?? [], about.$_isWin ? add : 0);
     const enemies = strengthened(about.f_enemys, about.$_isWin ? 0 : add);
     const seed = first + i;

@@ -66,6 +66,8 @@ it('goes from sixty-four to one while the screen stays open, to the second', asy
     }
   }
   expect(seen).toEqual(right);
+  // Once when it opens and whenever a stage begins or ends; the rounds are told.
+  expect(game.server.got(Kf1v1WeekEnterCMD).length).toBeLessThan(8);
 
   const champion = [...model().$_group8List.values()].find(({ f_rank8Wheel }) => f_rank8Wheel > 3);
   moveTo(game, at(12, 20).getTime() / SECOND + 1);

@@ -12,7 +12,7 @@ import { lookAt, type Player } from '../../login/portrait/player';
 import { ArenaCombatInfo } from '../arena/ArenaCombatInfo';
 import { ArenaHeroCombat, named } from '../arena/ArenaHeroCombat';
 import { ArenaLookRole } from '../arena/ArenaLookRole';
-import { CHAMPIONSHIP } from './ChampionshipConst';
+import { CHAMPIONSHIP, GROUP_ROUNDS } from './ChampionshipConst';
 
 /** With the server, when players of several ones meet. */
 const shown = (name: string, server: number) =>
@@ -153,7 +153,6 @@ export class Kf1v1GroupInfo extends row({
     return { id, name, sex, icon, frame };
   }
 }
-const GROUP_ROUNDS = 3;
 export const placesOf64 = list(some(Kf1v1GroupInfo, '$_rid', '$_srvId', '$_name', '$_groupId', '$_pos', '$_wheel'));
 export const placesOf8 = list(
   some(Kf1v1GroupInfo, '$_rid', '$_srvId', '$_name', '$_pos', '$_wheel', '$_sex', '$_icon', '$_iconBack'),

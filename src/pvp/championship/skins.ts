@@ -1,5 +1,4 @@
 import { digits, effect, figure, remote } from '../../core/ui/heldParts';
-import { timeLabel } from '../../core/ui/timeLabel';
 import { group, type Image, image, type Label, label, type Part, rect, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
@@ -247,7 +246,7 @@ export const Kf1v1WeekQ64R8ViewSkin = skin(
     _titleTxt: label({ ...yellow, ...centred, x: 210, width: 300, y: 256, size: 28, text: '冠军之路' }),
     _bracket: group({ ...BRACKET, ...hands }, bracket()),
     _cup: image('kfyvyzs_cup_png', { x: 640, y: BRACKET.y + 4 * STEP - 130, width: 76, height: 76 }),
-    $_champion: portrait({ x: 636, y: BRACKET.y + 4 * STEP - 42, width: 84, height: 84, from: LOOK }),
+    $_champion: portrait({ x: 636, y: BRACKET.y + 4 * STEP - 42, width: 84, height: 84 }),
   },
 );
 
@@ -358,7 +357,7 @@ export const Kf1v1WeekRank64ItemSkin = skin(
   {
     ...row,
     _parts: group(hands, {
-      $_place: place({ x: 14, y: 36 }),
+      $_place: place({ x: 14, y: 36, words: 'kf1v1WeekIV55' }),
       $_icon: portrait({ x: 104, y: 26, width: 94, height: 94 }),
       $_nameTxt: label({ ...dark, x: 214, y: 34, width: 240, size: 24, bold: true }),
       $_power: power({ x: 212, y: 80 }),
@@ -370,7 +369,7 @@ export const Kf1v1WeekRwdViewSkin = skin(
   { width: 720, height: 970 },
   {
     $_captionTxt0: label({ word: 'kf1v1WeekIV16', ...yellow, x: 50, y: 104, size: 24 }),
-    $_timeTxt: timeLabel('championshipTimeLeft', { ...onDark, x: 330, y: 106, width: 340, textAlign: 'right' }),
+    $_timeTxt: label({ ...onDark, x: 330, y: 106, width: 340, textAlign: 'right' }),
     $_scroller: scrollerTT({ x: 40, y: 144, width: 640, height: 622 }),
     _plate: image(Pic.INSET, { x: 30, y: 778, width: 660, height: 172 }),
     $_captionTxt1: label({ word: 'kf1v1WeekIV17', ...yellow, x: 50, y: 790, size: 24 }),

@@ -8,6 +8,5 @@ export const words = {
   championshipScoreRound: '积分赛第{0}轮',
   championshipRound: '{0}进{1}',
   championshipNotOver: '战斗还没有结束，请稍后再来观看',
-  championshipTimeLeft: '剩余时间：{0}',
   championshipNoFights: '还没有战斗记录，比赛开始后再来看看',
 };

@@ -6,9 +6,11 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
+import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
+import { ArenaLookRoleCMD } from '../arena/messages';
 import { SeasonGain } from './CrossPvpConst';
 import {
   CrossPvpCombatCMD,
@@ -56,6 +58,20 @@ it('fights strangers for score, which the result tells, and comes back to others
   game.open(ViewId.CROSS_PVP_RECORD);
   game.run();
   expect(model().$_reportList.map((report) => report.f_isWin())).toEqual([false, true]);
+});
+
+it('a tap on somebody opens his card, and neither fights nor likes him', async () => {
+  const game = await begin();
+  for (const view of [ViewId.CROSS_PVP, ViewId.CROSS_PVP_GOD, ViewId.CROSS_PVP_RANK]) {
+    game.open(view);
+    game.run();
+    if (view === ViewId.CROSS_PVP_RANK) game.tap('$_headBack', 1);
+    else game.tap('$_holder');
+    expect(isOpen(ViewId.ARENA_LOOK_ROLE)).toBe(true);
+    Manager_T.$_view.f_hide(ViewId.ARENA_LOOK_ROLE);
+  }
+  const asked = [ArenaLookRoleCMD, CrossPvpCombatCMD, CrossPvpRank3ZanCMD].map((type) => game.server.got(type).length);
+  expect(asked).toEqual([3, 0, 0]);
 });
 
 it('takes a ticket when no fight is free, and leads to them', async () => {

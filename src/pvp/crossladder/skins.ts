@@ -53,14 +53,7 @@ export const CrossPvpViewSkin = skin(
     $_scoreTxt: label({ ...outlined, ...onDark, x: 430, y: 696, width: 264, size: 24 }),
     $_dailyTxt: label({ ...outlined, ...onDark, x: 34, y: 764, width: 656 }),
     $_weekTxt: label({ ...outlined, ...onDark, x: 34, y: 802, width: 656 }),
-    $_timeTxt: timeLabel('ladderSeasonEnds', {
-      ...outlined,
-      ...onDark,
-      x: 34,
-      y: 868,
-      width: 470,
-      over: 'ladderSeasonOver',
-    }),
+    $_timeTxt: timeLabel('kuafu1v1IV12', { ...outlined, ...onDark, x: 34, y: 868, width: 470, over: '' }),
     $_refresh: wordButton('kuafu1v1IV30', { x: 520, y: 850, width: 170, height: 54 }),
 
     // Attacks of the season
@@ -93,18 +86,18 @@ export const CrossPvpAtkItemSkin = skin(
   {
     _back: image('kfyvy_card_png', { x: 13, width: 226, height: 506 }),
     $_nameTxt: label({ ...outlined, ...onDark, x: 16, y: 16, width: 220, ...centred }),
-    $_holder: group(touch, { $_area: rect({ x: 22, y: 50, width: 206, height: 290, alpha: 0, color: 0 }) }),
+    $_holder: group({ x: 22, y: 50, ...touch }, { $_area: rect({ width: 206, height: 290, alpha: 0, color: 0 }) }),
     $_figure: figure({ x: 120, y: 310, scaleX: 0.9, scaleY: 0.9, touchEnabled: false, touchChildren: false }),
     _shade: image(Pic.SHADE, { x: 20, y: 346, width: 210, height: 84 }),
     $_fight: power({ x: 58, y: 356 }),
     $_scoreTxt: label({ ...outlined, ...onDark, x: 16, y: 394, width: 220, ...centred }),
     $_btn: group(
-      { touchEnabled: true },
+      { x: 35, y: 443, touchEnabled: true },
       {
-        $_btnBack: image(Pic.BUTTON, { x: 35, y: 443, width: 180, height: 54 }),
-        $_btnLabel: image('', { y: 453, width: 84, height: 32 }),
+        $_btnBack: image(Pic.BUTTON, { width: 180, height: 54 }),
+        $_btnLabel: image('', { y: 10, width: 84, height: 32 }),
         $_btnLabel0: group(
-          { x: 52, y: 449 },
+          { x: 17, y: 6 },
           {
             _costIcon: image(TICKET, { width: 38, height: 38 }),
             $_costTxt: label({ ...outlined, ...onDark, x: 40, y: 8 }),
@@ -206,7 +199,10 @@ export const CrossPvpRankSkin = skin(
       {
         _medal: image('gonghui_bqian01_png', { x: 92, y: 190, width: 108, height: 114 }),
         $_titleImg: wornTitle({ x: 241, y: 140, scaleX: 0.9, scaleY: 0.9 }),
-        $_holder: group(touch, { $_area: rect({ x: 270, y: 120, width: 170, height: 290, alpha: 0, color: 0 }) }),
+        $_holder: group(
+          { x: 270, y: 120, ...touch },
+          { $_area: rect({ width: 170, height: 290, alpha: 0, color: 0 }) },
+        ),
         $_figure: figure({ x: 350, y: 400, scaleX: 0.7, scaleY: 0.7, touchEnabled: false, touchChildren: false }),
         $_headBack: portrait({ x: 560, y: 110, width: 96 }),
         $_nameTxt: label({
@@ -236,7 +232,7 @@ export const CrossPvpRankItemSkin = skin(
     _texts: group(hands, {
       $_place: place({ x: 14, y: 28 }),
       $_player: player(
-        { x: 92, y: 10, width: 290, from: LOOK_FROM },
+        { x: 92, y: 10, width: 290 },
         {
           $_headBack: portrait({ x: 8, y: 10, width: 94, from: LOOK_FROM }),
           $_nameTxt: label({ ...dark, x: 112, y: 44, width: 190, size: 24, bold: true }),
@@ -331,15 +327,18 @@ export const CrossPvpGodItemSkin = skin(
   {
     _pedestal: image('kfyvy_pedestal_png', { x: 5, y: 426, width: 230, height: 170 }),
     $_figure: figure({ x: 120, y: 450, scaleX: 0.8, scaleY: 0.8, touchEnabled: false, touchChildren: false }),
-    $_holder: group(touch, { $_area: rect({ x: 30, y: 160, width: 180, height: 290, alpha: 0, color: 0 }) }),
+    $_holder: group({ x: 30, y: 160, ...touch }, { $_area: rect({ width: 180, height: 290, alpha: 0, color: 0 }) }),
     $_medal: image('', { x: 88, y: 150, width: 64, height: 68 }),
     $_titleImg: wornTitle({ x: 30, y: 212, scaleX: 0.75, scaleY: 0.75 }),
     $_nameTxt: label({ ...outlined, ...onDark, x: 0, y: 470, width: 240, ...centred }),
-    $_btn: group(touch, {
-      $_btnBack: image(Pic.BUTTON_BLUE, { x: 47, y: 504, width: 146, height: 50 }),
-      $_btnLabel: image('kfyvy_like_png', { x: 68, y: 510, width: 36, height: 36 }),
-      $_count: digits($_TYPE_FIGHT2, { y: 519 }),
-    }),
+    $_btn: group(
+      { x: 47, y: 504, ...touch },
+      {
+        $_btnBack: image(Pic.BUTTON_BLUE, { width: 146, height: 50 }),
+        $_btnLabel: image('kfyvy_like_png', { x: 21, y: 6, width: 36, height: 36 }),
+        $_count: digits($_TYPE_FIGHT2, { y: 15 }),
+      },
+    ),
     $_red: red(176, 492),
   },
 );

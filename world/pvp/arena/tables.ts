@@ -1,6 +1,7 @@
 import { LabelCVO } from '../../../src/core/config/LabelCVO';
 import { ArenaLabel } from '../../../src/pvp/arena/ArenaConst';
 import { ArenaBuyCVO, ArenaRankCVO, ArenaRankGainCVO, ArenaTaskCVO } from '../../../src/pvp/arena/tables';
+import { Buff } from '../../battle/skills/buffs';
 import { Scene } from '../../content/ids';
 import { PEOPLE } from '../../content/people';
 import { block } from '../../tables/write';
@@ -26,7 +27,8 @@ export const labels = block(
     [ArenaLabel.QUICK_DELAY]: 300,
     [ArenaLabel.RANK_GAINS]: RANK_GAINS,
     [ArenaLabel.QUICK_RANK]: QUICK_RANK,
-    [ArenaLabel.BUFFS]: '',
+    // Who attacks somebody stronger takes heart.
+    [ArenaLabel.BUFFS]: Buff.WRATH,
   }).map(([id, value]) => ({ id: Number(id), $_valueStr: `${value}` })),
 );
 

@@ -94,6 +94,7 @@ declare module '../../server/World' {
 const COINS = 1000;
 const EXCHANGE = 50;
 const BETS_KEPT = 30;
+const TICK = 500;
 
 /** What of the screen a player sees. */
 const Looks = { AWAY: 0, BEST: 1, LIVE: 2, KNOCK_OUT: 3, BETS: 4 } as const;
@@ -158,6 +159,7 @@ export const championshipServer: Feature = (server) => {
   /** What each player looks at, and the last round whose fight he has been shown. */
   const looks = new Map<number, number>();
   const shown = new Map<number, number>();
+  let timer: ReturnType<typeof setTimeout> | undefined;
 
   // The week
 
@@ -398,8 +400,8 @@ export const championshipServer: Feature = (server) => {
     return { key: `${times.from}-${step}`, stage: round.stage, step };
   };
   const told = new Map<number, string>();
-  eachMinute((serverId, _minute, isPast) => {
-    if (isPast || !server.world.roles.some((role) => isOpenFor(server, role))) return;
+  const advance = (serverId: number) => {
+    if (!server.world.roles.some((role) => isOpenFor(server, role))) return;
     const { key, stage, step } = moment();
     const before = told.get(serverId);
     if (before === key) return;
@@ -411,7 +413,20 @@ export const championshipServer: Feature = (server) => {
       // A stage begins or is over.
       if (isOther) push(Kf1v1WeekStartCMD, { $_value: stage }, role);
     }
+  };
+  eachMinute((serverId, _minute, isPast) => {
+    if (!isPast) advance(serverId);
   });
+  /** Who looks at it sees each round begin to the second. */
+  const watch = () => {
+    timer ??= setTimeout(() => {
+      timer = undefined;
+      const watching = playing(server).filter(({ id }) => looks.has(id));
+      for (const id of new Set(watching.map((role) => role.server))) advance(id);
+      if (watching.length) watch();
+    }, TICK);
+    timer.unref?.();
+  };
   const tellMoment = (role: Role, step: number | undefined) => {
     const looked = looks.get(role.id) ?? Looks.AWAY;
     if (step === undefined) {
@@ -447,7 +462,10 @@ export const championshipServer: Feature = (server) => {
   answer(Kf1v1WeekEnterCMD, (role, { $_type }) => {
     if (!isOpenFor(server, role)) return { $_weekStatus: 0, $_weekActType: 0, $_weekStartTs: 0, $_weekRoleWheel: 0 };
     if ($_type === Looks.AWAY) looks.delete(role.id);
-    else looks.set(role.id, $_type);
+    else {
+      looks.set(role.id, $_type);
+      watch();
+    }
     const { week, ends } = now();
     const { drawn, stages } = timesOf(server, week.from);
     const second = server.seconds;
@@ -499,7 +517,8 @@ export const championshipServer: Feature = (server) => {
     const isFinal = ends[0] === ROUNDS;
     const ranking = ends[0] ? scores(week, ends[0]) : week.entrants.map((id) => ({ id, score: 0 }));
     const $_list = ranking.flatMap(({ id, score }, i) => {
-      const one = i < IN_KNOCK_OUT || id === role.id ? player(server, role, id) : undefined;
+      const isListed = i < IN_KNOCK_OUT || (!isFinal && id === role.id);
+      const one = isListed ? player(server, role, id) : undefined;
       return one ? [new Kf1v1RoleInfo({ ...base(one), $_rank: i + 1, $_score: score })] : [];
     });
     return { $_list, $_type: isFinal ? 1 : 2 };

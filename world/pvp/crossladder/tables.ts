@@ -1,6 +1,7 @@
 import { LabelCVO } from '../../../src/core/config/LabelCVO';
 import { CrossPvpLabel } from '../../../src/pvp/crossladder/CrossPvpConst';
 import { CrossPvpCountAwardCVO, CrossPvpRankAwardCVO } from '../../../src/pvp/crossladder/tables';
+import { Buff } from '../../battle/skills/buffs';
 import { Scene, titleItem } from '../../content/ids';
 import { shopGoods } from '../../items/shop/tables';
 import { block } from '../../tables/write';
@@ -22,7 +23,8 @@ export const labels = block(
     [CrossPvpLabel.TIME]: 90_000,
     [CrossPvpLabel.SCENE]: Scene.ARENA,
     [CrossPvpLabel.BETS_OPEN]: RULE,
-    [CrossPvpLabel.BUFFS]: '',
+    // Who attacks somebody stronger takes heart.
+    [CrossPvpLabel.BUFFS]: Buff.WRATH,
   }).map(([id, value]) => ({ id: Number(id), $_valueStr: `${value}` })),
 );
 

@@ -94,7 +94,7 @@ export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin
     const count = this.$_guessLayer.visible ? model().$_guessList.length : 0;
     if (count) this.$_guessIdx = this.slotOf(count);
     this.$_btnLeft.visible = count > 0 && this.$_guessIdx > 1;
-    this.$_btnRight.visible = this.$_guessIdx < count;
+    this.$_btnRight.visible = count > 0 && this.$_guessIdx < count;
     if (!model().f_isGuessTime(this.f_getGuessInfo())) Manager_T.$_view.f_hide(ViewId.KF1V1_WEEK_GUESS_SURE);
     this.$_titleTxt.text = model().f_getWheelTitle(model().$_weekWarType, model().$_weekWheel);
     for (const side of SIDES) this.drawSide(side);
@@ -118,7 +118,7 @@ export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin
     this.$_figures.show(side, one?.$_heroCombats);
   }
   protected f_drawGuess(): void {
-    const [a = 1, b = 1] = this.f_getRoleList().map(({ $_guessRate }) => $_guessRate);
+    const [a, b] = this.f_getRoleList().map(({ $_guessRate }) => $_guessRate);
     const share = a + b > 0 ? a / (a + b) : 1 / 2;
     this.$_rateBar.width = Math.floor(this.$_rateBack.width * share);
   }

@@ -225,8 +225,10 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
   private f_secondRender(): void {
     const { momentNow } = this;
     if (momentNow !== this.moment) {
+      // The server tells what is new by itself.
       this.moment = momentNow;
-      this.f_sendWeekEnter();
+      this.f_checkShowWarStop();
+      this.$_curView?.redraw();
     }
     this.$_warStopView?.f_secondCDRender();
     this.f_drawCd();

@@ -97,7 +97,7 @@ export class Kf1v1WeekQ64View extends skinned(WeekView, Kf1v1WeekQ64ViewSkin) {
     this.$_layer64.visible = isGroup;
     this.$_layer8.visible = !isGroup;
     if (isGroup) {
-      this.group ??= this.$_layer64.addChild(this.own(new Kf1v1WeekQ64R64View(this)));
+      this.group ??= this.$_layer64.addChild(this.own(new Kf1v1WeekQ64R64View((group) => this.f_setGroupId(group))));
       this.group.f_setData(this.$_groupId);
     } else {
       this.lastEight ??= this.$_layer8.addChild(this.own(new Kf1v1WeekQ64R8View()));
@@ -145,7 +145,7 @@ function drawBracket(
 export class Kf1v1WeekQ64R64View extends skinned(EUIView_T, Kf1v1WeekQ64R64ViewSkin) {
   $_groupId = 1;
 
-  constructor(private readonly whole: Kf1v1WeekQ64View) {
+  constructor(private readonly choose: (group: number) => void) {
     super();
   }
   override f_configUI(): void {
@@ -158,7 +158,7 @@ export class Kf1v1WeekQ64R64View extends skinned(EUIView_T, Kf1v1WeekQ64R64ViewS
   }
   private turn(by: number): void {
     const group = this.$_groupId + by;
-    if (group >= 1 && group <= GROUPS) this.whole.f_setGroupId(group);
+    if (group >= 1 && group <= GROUPS) this.choose(group);
   }
   f_setData(group: number): void {
     this.$_groupId = group;
@@ -194,6 +194,5 @@ export class Kf1v1WeekQ64R8View extends skinned(EUIView_T, Kf1v1WeekQ64R8ViewSki
       ({ f_rank8Wheel }) => f_rank8Wheel,
     );
     this.$_champion.player = champion?.player;
-    this.$_champion.visible = !!champion;
   }
 }

@@ -4,10 +4,12 @@ import { goTo, open } from '../../../core/links/open';
 import { serverClock } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { ask, explain } from '../../../core/ui/ask';
+import { AlertPanel } from '../../../core/ui/AlertPanel';
+import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
+import { AlignType_T } from '../../../framework/ui/widgets/looks/AlignType_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -19,6 +21,7 @@ import { Kf1v1WeekRank3ItemSkin, Kf1v1WeekRank3ViewSkin } from '../skins';
 import { TOP, type WeekPlace, WeekView } from './WeekView';
 
 const model = () => models.f_getCrossPvp();
+const { YES, NO } = AlertPanel;
 const SUNDAY = 6 * 24 * 3600;
 const PLACES = [
   { x: 240, y: 30, name: 110, effect: 51 },
@@ -34,8 +37,8 @@ export class Kf1v1WeekRank3View extends skinned(WeekView, Kf1v1WeekRank3ViewSkin
   /** To the line-up; what is changed now may come too late for this round. */
   static f_gotoBuzhen(): void {
     const go = () => void goTo(ViewId.HERO);
-    if (model().f_isWeekStarting && !model().f_isPrepareTime2()) ask(word('kf1v1WeekIV56'), go);
-    else go();
+    if (!model().f_isWeekStarting || model().f_isPrepareTime2()) go();
+    else AlertPanel.f_show(word('kf1v1WeekIV56'), null, go, null, YES | NO, AlignType_T.$_LEFT);
   }
   static f_gotoShop(): void {
     const shop = GameManager.cvo.f_getKf1v1Week().f_number(WeekLabel.SHOP);

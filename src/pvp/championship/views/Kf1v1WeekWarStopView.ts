@@ -56,7 +56,7 @@ export class Kf1v1WeekWarStopView extends skinned(EUIView_T, Kf1v1WeekWarStopVie
   f_secondCDRender(): void {
     if (!this.$_isShow || this.$_descStr === null || !this.$_descTxt) return;
     const left = DateUtil_T.f_formatStr(this.$_langCd.f_countdown, DateUtil_T.$_DD_HH_MM_SS);
-    this.$_descTxt.html = this.$_descStr.replace(PLACE, left);
+    this.$_descTxt.html = this.$_descStr.replaceAll(PLACE, left);
   }
 
   private f_drawData(): void {
@@ -64,7 +64,6 @@ export class Kf1v1WeekWarStopView extends skinned(EUIView_T, Kf1v1WeekWarStopVie
     const { f_isWeekStarting: isOn, $_weekActType: stage } = model();
     this.$_xqTxt.visible = this.$_look.visible = false;
     if (isOn) this.drawRound(stage);
-    else if (model().f_isWeekNoWar()) this.say('');
     else if (model().f_isWeekToRank()) this.say(word('kf1v1WeekIV19'));
     else if (model().f_isWeekEnd()) this.say(word('kf1v1WeekIV46'));
     else if (stage === Stage.SCORE) this.count(word('kf1v1WeekIV20', PLACE));

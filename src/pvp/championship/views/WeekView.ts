@@ -41,6 +41,9 @@ export abstract class WeekView extends EUIView_T {
     this.$_isShow = isShown;
     if (isShown) this.later(this.f_drawData);
   }
+  redraw(): void {
+    if (this.$_isShow) this.later(this.f_drawData);
+  }
   /** Asks the server for what it shows. */
   f_sendData(): void {}
   f_setData(..._data: unknown[]): void {

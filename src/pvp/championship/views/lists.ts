@@ -12,6 +12,7 @@ import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { MoneyConst } from '../../../items/money/MoneyConst';
 import { CrossPvpEvent } from '../../crossladder/CrossPvpConst';
 import type { Kf1v1GuessInfo, Kf1v1ReportInfo, Kf1v1RoleInfo } from '../records';
@@ -232,13 +233,21 @@ class Kf1v1WeekRwdView extends skinned(EUIView_T, Kf1v1WeekRwdViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     const table = GameManager.cvo.f_getKf1v1Week();
-    const { $_weekRank: rank, $_week7EndTs } = model();
+    const { $_weekRank: rank } = model();
     const gains = table.f_getRankGains(rank);
-    this.$_timeTxt.end = $_week7EndTs;
+    this.drawTime();
     this.$_rankTxt.html = word('kf1v1WeekIV14') + (rank || word('kf1v1WeekIV8'));
     this.$_gainTxt.html = word(gains.length ? 'kf1v1WeekIV18' : 'kf1v1WeekIV54');
     this.$_gains.items = gains;
     rowsIn(this.$_scroller, Kf1v1WeekRwdItem).show(table.f_rankGains);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.every(1000, this.drawTime);
+  }
+  private drawTime(): void {
+    const left = DateUtil_T.f_formatStr(model().f_getWeekLeftTime(), DateUtil_T.$_DD_HH_MM_SS);
+    this.$_timeTxt.html = `${word('kuafu1v1IV17')}:${left}`;
   }
 }
 class Kf1v1WeekRwdItem extends skinned(ScrollerItem2<Kf1v1WeekRankGainCVO>, Kf1v1WeekRwdItemSkin) {

@@ -70,5 +70,5 @@ export class CrossPvpAtkItem extends skinned(EUIView_T, CrossPvpAtkItemSkin) {
 /** Of the light with which somebody comes, and how far right of him it stands. */
 const CENTRE = 400;
 const BESIDE = 10;
-const FREE = 83;
-const PAID = 118;
+const FREE = 48;
+const PAID = 83;

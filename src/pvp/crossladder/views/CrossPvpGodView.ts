@@ -49,6 +49,7 @@ export class CrossPvpGodView extends skinned(ScreenView, CrossPvpGodSkin) {
     this.follow(model(), [CrossPvpEvent.$_WEEKLY_AWARD], () => {
       this.isForced = false;
       this.f_showSelfInfo();
+      this.f_showGodItem();
     });
   }
   override f_show(isForced = false): void {

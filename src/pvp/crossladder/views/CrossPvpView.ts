@@ -3,6 +3,7 @@ import { GameConst } from '../../../core/config/GameConst';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
 import { goTo, open } from '../../../core/links/open';
+import { serverMilliseconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
@@ -39,11 +40,13 @@ const ROW = 110;
 const AWAY = 800;
 const GIFTS = 991;
 const SECOND = 1000;
+const TICK = 200;
 
 /** The ladder between servers: three strangers to fight, and what the season brings. */
 export class CrossPvpView extends skinned(LastingView, CrossPvpViewSkin) {
   /** Seconds until others can be asked for. */
   $_refreshTime = 0;
+  private refreshed = 0;
   private rows: CrossPvpAtkItem[] = [];
   private gifts: Map<number, CrossPvpGiftItem> = new Map();
 
@@ -61,7 +64,7 @@ export class CrossPvpView extends skinned(LastingView, CrossPvpViewSkin) {
     this.button(buyTickets, this.$_add);
     this.button(this.refresh, this.$_refresh);
     this.button(() => this.rows[0]?.f_challenge(), this.$_guideRect);
-    this.every(SECOND, this.f_countRefresh);
+    this.every(TICK, this.f_countRefresh);
 
     controls.$_crossPvp.f_sendTarList(0);
     controls.$_crossPvp.f_sendEnterView(1);
@@ -127,17 +130,14 @@ export class CrossPvpView extends skinned(LastingView, CrossPvpViewSkin) {
       return;
     }
     controls.$_crossPvp.f_sendTarList(1);
-    this.$_refreshTime = table().f_number(CrossPvpLabel.REFRESH);
-    this.drawRefresh();
+    this.refreshed = serverMilliseconds();
+    this.f_countRefresh();
   }
   private f_countRefresh(): void {
-    if (this.$_refreshTime <= 0) return;
-    this.$_refreshTime--;
-    this.drawRefresh();
-  }
-  private drawRefresh(): void {
-    const left = Math.ceil(this.$_refreshTime);
-    this.$_refresh.word = word('kuafu1v1IV7') + (left > 0 ? `(${left})` : '');
+    const passed = (serverMilliseconds() - this.refreshed) / SECOND;
+    this.$_refreshTime = Math.max(0, Math.ceil(table().f_number(CrossPvpLabel.REFRESH) - passed));
+    const left = this.$_refreshTime;
+    this.$_refresh.word = word('kuafu1v1IV7') + (left ? `(${left})` : '');
   }
 
   // The player
