@@ -90,7 +90,7 @@ export const unlocks = block(
     { id: 123, $_conds: 'lev,5', $_sysName: '邀请好友' },
     { id: 124, $_conds: 'lev,45', $_serverDay: 5, $_sysName: '封印妖王' },
     { id: 125, $_conds: 'lev,35', $_sysName: '公会科技' },
-    { id: 126, $_conds: 'lev,48', $_sysName: '深渊梦境' },
+    { id: 126, $_conds: 'lev,48', $_serverDay: 1, $_sysName: '深渊梦境' },
     { id: 127, $_conds: 'lev,55', $_serverDay: 7, $_sysName: '最强小队' },
     { id: 128, $_conds: 'lev,30', $_sysName: '炫耀' },
     { id: 129, $_conds: 'lev,30', $_serverDay: 7, $_sysName: '跨服冲榜' },

@@ -67,7 +67,7 @@ export class SxmjModel extends BaseModel_T {
     this.$_tzjlList = list;
     this.$_myHurtMax = Math.max(0, ...list.map(({ $_hurt }) => $_hurt));
     this.$_myTimeMax = Math.max(0, ...list.map(({ $_timeInterval }) => $_timeInterval));
-    this.raise(SxmjEvent.$_SXMJ_INFO_UPDATE);
+    this.told(SxmjEvent.$_SXMJ_INFO_UPDATE);
   }
   f_onFightGiftRet(gains: [item: number, count: number][]): void {
     this.$_totalHurt = this.$_totalTime = 0;
@@ -97,7 +97,7 @@ export class SxmjModel extends BaseModel_T {
   /** Of today, or so many days later. */
   f_getBossCvoToday(offset = 0): SxmjBossCVO | undefined {
     const first = GameManager.cvo.f_getOpen().f_getCVO(OpenCVO.$_SXMJ)?.$_serverDay ?? 0;
-    const day = serverClock().f_serverOpenDays - Math.max(1, first) + 1 + offset;
+    const day = serverClock().f_serverOpenDays - first + 1 + offset;
     return dreamOf(table().$_sxmjBossDic.f_values, day);
   }
   get f_typeJieSuan(): number {

@@ -86,11 +86,9 @@ export class SxmjDicCVO extends row({
   $_sxmjZdjlList: list(rows(SxmjZdjlCVO)),
   $_sxmjShjlList: list(rows(SxmjShjlCVO)),
   $_sxmjKylList: list(rows(SxmjMengJLCVO)),
-  $_settings: list(rows(SxmjZaXiangCVO)),
+  $_count: i16,
+  $_sxmjZaXiang: rows(SxmjZaXiangCVO),
 }) {
-  get $_sxmjZaXiang(): SxmjZaXiangCVO {
-    return this.$_settings[0];
-  }
   f_getZdjl({ $_id }: SxmjBossCVO): SxmjZdjlCVO[] {
     return tiersOf(this.$_sxmjZdjlList, $_id);
   }

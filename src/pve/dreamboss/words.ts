@@ -1,4 +1,5 @@
 /** What is said here beyond the language table. */
 export const words = {
   dreamBossClaimPast: '已达到的等级可以立即补领',
+  dreamBossTooLow: '今日的最好成绩还没有达到领奖要求',
 };

@@ -1,5 +1,6 @@
 import { send } from '../../core/net/message';
 import { surely } from '../../core/net/untold';
+import { models } from '../../core/registry/models';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import * as messages from './messages';
 
@@ -11,6 +12,7 @@ export class SpTreaControl extends BaseControl_T {
     send(messages.SpiritTreasureOpenCMD);
   }
   f_sendDig(pos: number): void {
+    models.f_getSpiritTreasure().f_expectDig(pos);
     send(messages.SpiritTreasureDigCMD, { pos });
   }
   /** The spot is dug: without this its reward would be lost. */

@@ -1,6 +1,7 @@
 import { GameManager } from '../../core/GameManager';
 import { open } from '../../core/links/open';
 import type { Answer } from '../../core/net/message';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
@@ -44,6 +45,8 @@ export class SpiritTreasureModel extends BaseModel_T {
   declare $_isInView: boolean;
   /** The server has given what the last fight brings. */
   declare $_hasAward: boolean;
+  /** The spot that is being dug, until the server has answered. */
+  declare private digging: SpTreaDigData | undefined;
 
   override f_init(): void {
     this.$_phase = 0;
@@ -58,7 +61,16 @@ export class SpiritTreasureModel extends BaseModel_T {
     this.$_tipsDesc = '';
     this.$_isInView = false;
     this.$_hasAward = true;
+    this.digging = undefined;
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_invalidRed, this);
+  }
+  /** A lost line has swallowed the answer: nobody fights what has come out, but its reward is the player's. */
+  override f_afterLogin(): void {
+    const { digging: before } = this;
+    this.digging = undefined;
+    const spot = before && this.f_getSpot(before.$_posId);
+    if (!spot || spot.$_eventId !== before.$_eventId || spot.$_status !== SpotStatus.DUG) return;
+    if (this.f_getType(spot) === $_EVENT_TYPE_FIGHT) controls.$_spTrea.f_sendBattFinish(spot.$_posId);
   }
   private f_invalidRed(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
@@ -124,8 +136,13 @@ export class SpiritTreasureModel extends BaseModel_T {
     this.$_tipsPos.set(f_mapCount, this.anyPlace());
     this.$_tipsDesc = anyHint();
   }
+  f_expectDig(pos: number): void {
+    const spot = this.f_getSpot(pos);
+    this.digging = spot?.$_status === SpotStatus.DUG ? undefined : spot;
+  }
   f_onDig(pos: number, breakTime: number): void {
     const spot = this.f_getSpot(pos);
+    this.digging = undefined;
     if (spot) spot.$_status = SpotStatus.DUG;
     this.$_breakTime = breakTime;
     this.$_hasAward = true;

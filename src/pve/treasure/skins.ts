@@ -22,7 +22,7 @@ export const SpiritTreasureViewSkin = skin(
     _ground: group({ y: -140, width: 720, height: 1560, ...touch }, { $_back: remote({ width: 720, height: 1560 }) }),
     $_layer: group(
       { width: 720, height: 1280, touchChildren: true },
-      { $_island: remote({ x: 195, y: 60 }), $_spots: group({ touchChildren: true }), $_hints: group({}) },
+      { $_island: remote({ x: 195, y: 60 }), $_hints: group({}), $_spots: group({ touchChildren: true }) },
     ),
 
     $_lvBtn: image('jlbz_btn_level_png', { x: 14, y: 86, ...touch }),

@@ -103,6 +103,15 @@ it('whoever closes the map before a fight still gets its reward', () => {
   expect(game.role.dig.spots[pos - 1].isSettled).toBe(true);
 });
 
+it('a fight whose digging a lost line has swallowed brings its reward', () => {
+  game.tap('$_go');
+  const { pos } = game.role.dig.spots[spotOf(Type.$_EVENT_TYPE_FIGHT)];
+  game.server.breakAfter(messages.SpiritTreasureDigCMD);
+  controls.$_spTrea.f_sendDig(pos);
+  game.run(20_000);
+  expect(game.role.dig.spots[pos - 1].isSettled).toBe(true);
+});
+
 it('a scan shows the great find, costs a lens and is not needed twice', () => {
   game.tap('$_go');
   controls.$_spTrea.f_sendScan();

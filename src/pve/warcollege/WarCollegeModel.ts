@@ -19,6 +19,8 @@ import { type TeacherHp, WarCollegeData, type WarCollegeTeacher } from './record
 import type { WarCollegeTaskCVO } from './tables';
 import { TaskType, WarCollegeConst, WarCollegeEvent, WarLabel } from './WarCollegeConst';
 
+/** Where the tables name no period, it is always open, and begins anew each Monday. */
+const WEEK = '1,0,8,0';
 type Award = readonly [item: number, count: number][];
 const constants = () => GameManager.cvo.f_getWarCollegeConst();
 const tasks = () => GameManager.cvo.f_getWarCollegeTask();
@@ -29,6 +31,8 @@ export class WarCollegeModel extends BaseModel_T {
   /** Those whom the player follows, in the server's order, and by their ids. */
   declare $_focusList: readonly WarCollegeTeacher[];
   declare $_focusObj: Readonly<Record<number, WarCollegeTeacher | undefined>>;
+  /** All whom the server has named. */
+  declare private listed: readonly number[];
   declare $_fightAward: Award;
   // Whom the list of teachers is to choose next: the one of a notice, or of the last fight
   declare $_isShareEnter: boolean;
@@ -43,6 +47,7 @@ export class WarCollegeModel extends BaseModel_T {
     this.$_allInfo = new WarCollegeData();
     this.$_focusList = [];
     this.$_focusObj = {};
+    this.listed = [];
     this.$_fightAward = [];
     this.$_isShareEnter = false;
     this.$_shareTeacherId = 0;
@@ -85,8 +90,12 @@ export class WarCollegeModel extends BaseModel_T {
     this.raise(WarCollegeEvent.$_POST_SUMMON_EVENT, [event, award]);
   }
   f_postFocusList(list: readonly WarCollegeTeacher[]): void {
+    this.listed = list.map(({ $_teacherId }) => $_teacherId);
     // One of whom the tables know nothing could not be shown.
-    this.$_focusList = list.filter(({ $_baseId }) => GameManager.cvo.f_getWarCollegeSummonInfo().f_getInfo($_baseId));
+    this.keep(list.filter(({ $_baseId }) => GameManager.cvo.f_getWarCollegeSummonInfo().f_getInfo($_baseId)));
+  }
+  private keep(list: readonly WarCollegeTeacher[]): void {
+    this.$_focusList = list;
     this.$_focusObj = Object.fromEntries(this.$_focusList.map((teacher) => [teacher.$_teacherId, teacher]));
     this.told(WarCollegeEvent.$_UPDATE_LIST);
   }
@@ -94,8 +103,8 @@ export class WarCollegeModel extends BaseModel_T {
     const left = new Map(list.map(({ $_teacherId, $_hp }) => [$_teacherId, $_hp]));
     const known = this.$_focusList.filter(({ $_teacherId }) => left.has($_teacherId));
     for (const { $_teacherId, $_attrs } of known) $_attrs.put(AttrType.hp, left.get($_teacherId) ?? 0);
-    if (known.length < left.size) controls.$_warCollege.f_sendGetFocusList();
-    this.f_postFocusList(known);
+    if ([...left.keys()].some((id) => !this.listed.includes(id))) controls.$_warCollege.f_sendGetFocusList();
+    this.keep(known);
   }
   /** The fight is about to begin. */
   f_postAttack(id: number, _type: number): void {
@@ -143,7 +152,7 @@ export class WarCollegeModel extends BaseModel_T {
 
   /** The server second at which the college closes; 0 while it is closed. */
   f_getEnd(): number {
-    const [from, until] = periodOf(constants().f_getInfo(WarLabel.PERIOD), serverMilliseconds());
+    const [from, until] = periodOf(constants().f_getInfo(WarLabel.PERIOD) || WEEK, serverMilliseconds());
     return from <= serverMilliseconds() && serverMilliseconds() < until ? until / 1000 : 0;
   }
   f_getLeftTime(): number {
@@ -175,6 +184,9 @@ export class WarCollegeModel extends BaseModel_T {
   f_getTypeList(): number[] {
     return [...tasks().f_getTypeList(this.level).values()].flat().map(({ id }) => id);
   }
+  f_getTask(id: number): WarCollegeTaskCVO | undefined {
+    return tasks().f_getAllInfo(this.level).get(id);
+  }
   f_getProgress({ $_type }: WarCollegeTaskCVO): number {
     const { $_kill, $_hurt, $_share, $_eliteKill, $_score } = this.$_allInfo;
     const counts: Readonly<Record<number, number>> = {
@@ -190,7 +202,7 @@ export class WarCollegeModel extends BaseModel_T {
     return this.$_allInfo.$_reward.includes(id);
   }
   f_isDone(id: number): boolean {
-    const task = tasks().f_getInfo(id);
+    const task = this.f_getTask(id);
     return !!task && this.f_getProgress(task) >= task.$_task;
   }
   f_canGetAward(): boolean {

@@ -1,7 +1,7 @@
 import { byKey } from '../../core/config/columns';
 import { gain, gains } from '../../core/config/GainLossVO';
 import { serverClock } from '../../core/net/serverTime';
-import { i8, i16, i32, row, text } from '../../framework/layout';
+import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { qualityWindow } from './hours';
 import { TaskType, WarLabel } from './WarCollegeConst';
@@ -92,15 +92,16 @@ export class WarCollegeTaskCVO extends row({
   /** 0 holds for everybody, unless his level has tasks of this type of its own. */
   $_level: i16,
 }) {}
-export class WarCollegeTaskDicCVO extends row({ $_rows: byKey(WarCollegeTaskCVO, (r) => r.id) }) {
+/** A level may use the numbers of others again. */
+export class WarCollegeTaskDicCVO extends row({ $_rows: list(rows(WarCollegeTaskCVO)) }) {
   private of(level: number): WarCollegeTaskCVO[] {
-    return this.$_rows.f_values.filter(({ $_level }) => $_level === level);
+    return this.$_rows.filter(({ $_level }) => $_level === level);
   }
   f_getInfo(id: number): WarCollegeTaskCVO | undefined {
-    return this.$_rows.f_get(id);
+    return this.$_rows.findLast((row) => row.id === id);
   }
   f_getTypeArr(): number[] {
-    return [...new Set(this.$_rows.f_values.map(({ $_type }) => $_type))];
+    return [...new Set(this.$_rows.map(({ $_type }) => $_type))];
   }
   f_getTypeList(level: number): Map<number, WarCollegeTaskCVO[]> {
     const byType = (rows: WarCollegeTaskCVO[]) =>
@@ -112,7 +113,7 @@ export class WarCollegeTaskDicCVO extends row({ $_rows: byKey(WarCollegeTaskCVO,
   }
   /** The levels that have tasks of their own. */
   f_getLevMap(): number[] {
-    const own = this.$_rows.f_values.filter(({ $_type }) => $_type === TaskType.HURT);
+    const own = this.$_rows.filter(({ $_type }) => $_type === TaskType.HURT);
     return [...new Set(own.map(({ $_level }) => $_level))];
   }
 }

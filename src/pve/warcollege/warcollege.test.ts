@@ -11,7 +11,9 @@ import { Manager_T } from '../../framework/Manager_T';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { periodOf, qualityWindow } from './hours';
-import { WarCollegeAttackCMD, WarCollegeFocusCMD, WarCollegeHurtCMD } from './messages';
+import { WarCollegeAttackCMD, WarCollegeFocusCMD, WarCollegeHurtCMD, WarCollegeInfoCMD } from './messages';
+import { WarCollegeData } from './records';
+import { WarCollegeTaskCVO, WarCollegeTaskDicCVO } from './tables';
 import { AttackType, ShareType, SummonType, WarCollegeConst } from './WarCollegeConst';
 
 const WEDNESDAY = new Date(2024, 4, 8, 10, 0, 0);
@@ -127,6 +129,51 @@ it('what has been done is claimed at once, and the rest says that it is not yet'
   game.toasts();
   game.tap('$_claim');
   expect(game.toasts()).toEqual(['还没有可以领取的奖励']);
+});
+
+it('who has been summoned can be fought at once, also where the server does not tell of him', async () => {
+  await begin({ summons: false });
+  reward(game.world, game.role, `item,${BLUE_ORB.id},20`);
+  game.world.isKind = false;
+  game.open(ViewId.WAR_COLLEGE, WarCollegeConst.$_TAB_SUMMON);
+  const hasOwn = () => game.world.world.college?.teachers.some(({ owner }) => owner === game.role.id);
+  while (!hasOwn()) {
+    controls.$_warCollege.f_sendSummon(SummonType.BLUE);
+    game.run();
+  }
+  expect(model().f_haveSelfTeacher()).toBe(false);
+  for (const view of [ViewId.CHECK_POINT_BOSS, ViewId.GONG_XI_HUO_DE]) Manager_T.$_view.f_hide(view);
+  game.run();
+  expect([model().f_haveSelfTeacher(), game.sees('$_goSummonBack')]).toEqual([true, false]);
+});
+
+it('a ticket that is due is asked for once', async () => {
+  await begin({ summons: false });
+  game.open(ViewId.WAR_COLLEGE, WarCollegeConst.$_TAB_CHALLENGE);
+  game.run();
+  const late = new WarCollegeData({ $_chanllegeTime: serverSeconds() - 7200 });
+  game.world.answer(WarCollegeInfoCMD, () => ({ $_info: late }));
+  Object.assign(model().$_allInfo, { $_times: 0, $_chanllegeTime: serverSeconds() - 1 });
+  const before = game.server.got(WarCollegeInfoCMD).length;
+  game.run(10_000);
+  expect(game.server.got(WarCollegeInfoCMD).length - before).toBeLessThanOrEqual(2);
+});
+
+it('a level that uses the number of a task again leaves the others theirs', () => {
+  const task = (id: number, $_level: number) => new WarCollegeTaskCVO({ id, $_level, $_type: 1 });
+  const table = new WarCollegeTaskDicCVO({ $_rows: [task(1, 0), task(2, 0), task(1, 3)] });
+  const idsAt = (level: number) => [...table.f_getAllInfo(level).values()].map(({ id, $_level }) => [id, $_level]);
+  expect([idsAt(0), idsAt(3), table.f_getInfo(1)?.$_level]).toEqual([
+    [
+      [1, 0],
+      [2, 0],
+    ],
+    [
+      [1, 3],
+      [2, 0],
+    ],
+    3,
+  ]);
 });
 
 it('a ticket that has come is asked for, also when its very second has been missed', async () => {

@@ -24,6 +24,7 @@ import { opensAt, usual } from '../../content/curve';
 import { gainsOf } from '../../content/goods';
 import { mailsRest, passClaims } from '../../core/claims';
 import { PayKind, sells } from '../../core/payments';
+import { unlocks } from '../../core/unlocks';
 import { reward, rewardAndShow } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -48,6 +49,7 @@ declare module '../../server/World' {
 }
 
 const UNLOCK = 126;
+const FIRST_DAY = unlocks.rows.find(({ id }) => id === UNLOCK)?.$_serverDay ?? 0;
 const [set] = settings.rows;
 const range = (text: string) => (text ? text.split(',').map(Number) : []);
 const double = {
@@ -126,7 +128,8 @@ export const dreamServer: Feature = (server) => {
   eachEntry(tell);
 
   const isOpen = ({ values }: Role) => values.f_level >= opensAt(UNLOCK);
-  const bossOn = (role: Role, day: number) => dreamOf(rows.rows, server.openDayOf(role) - (server.dayOf() - day));
+  const bossOn = (role: Role, day: number) =>
+    dreamOf(rows.rows, server.openDayOf(role) - (server.dayOf() - day) - FIRST_DAY + 1);
 
   answer(SxmjSendHurtCMD, (role, { $_hurt, $_time }) => {
     const { dream } = role;

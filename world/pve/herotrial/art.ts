@@ -5,6 +5,7 @@ import { halo, landscape } from '../../art/scenery';
 export const art: readonly Family[] = [
   [/^label_yxsl/, () => lettering(300, 76, '英雄试炼', inks.fire)],
   [/^yxsl_icon/, () => thing(91, 91, ['gladius', 'red'])],
+  [/^qxdl_baoxiang1_png/, () => thing(126, 104, ['chest', 'gold'])],
   [/^yxsl_chest/, () => thing(78, 78, ['open-treasure-chest', 'gold'])],
 ];
 export const remote: readonly Family[] = [

@@ -388,7 +388,6 @@ export const warCollegeServer: Feature = (server) => {
     if (had < cost) return refuse(Refusal.ATTEMPTS);
     college.tickets = had - cost;
     college.fight = { teacher: $_teacherId, type: $_type, cost };
-    did(server, role, 'teacher', 1);
     tell(server, role);
     push(WarCollegeFocusUpdateCMD, hpsOf(role), role);
     return refuse(0);
@@ -405,6 +404,7 @@ export const warCollegeServer: Feature = (server) => {
     // What a lost line has swallowed is told again.
     if (fight?.teacher !== $_teacherId) return { $_award: together(college.award) };
     college.fight = undefined;
+    did(server, role, 'teacher', 1);
     renew(role);
     const teacher = settle(role.server).find(({ id }) => id === $_teacherId);
     const done = Math.max(0, Math.min(teacher?.hp ?? 0, $_hurt));

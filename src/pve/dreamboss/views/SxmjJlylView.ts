@@ -38,7 +38,8 @@ export class SxmjJlylView extends skinned(ScreenView, SxmjJlylViewSkin) {
     const { $_maxNum } = GameManager.cvo.f_getSxmjDicCVO().$_sxmjZaXiang;
     if (model().$_curTime <= 0) FloatMsg.f_show(word('sxmjIV28'));
     else if (model().$_curTime < $_maxNum) FloatMsg.f_show(word('sxmjIV31', $_maxNum));
-    else controls.$_sxmj.f_rewardHurtGift();
+    else if (model().f_canRewardHurtGift) controls.$_sxmj.f_rewardHurtGift();
+    else FloatMsg.f_show(word('dreamBossTooLow'));
   }
 
   private textOf(tier: SxmjShjlCVO): string {

@@ -34,9 +34,7 @@ export class YxslBuyView extends skinned(ScreenView, yxslbuyviewSkin) {
   private buy(): void {
     const isSoldOut = !models.f_getYxsl().f_getBuysLeft(this.$_id);
     if (isSoldOut) FloatMsg.f_show(word('molongkuIV22'));
-    else if (new GainLossVO(`gold,${this.price}`).f_isEnough(true)) {
-      controls.$_yxsl.f_YxslBuy(this.$_id);
-    }
+    else if (this.price && new GainLossVO(`gold,${this.price}`).f_isEnough(true)) controls.$_yxsl.f_YxslBuy(this.$_id);
     this.close();
   }
 }

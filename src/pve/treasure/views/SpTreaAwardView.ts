@@ -90,6 +90,8 @@ export class SpTreaGiftItem extends skinned(EUIView_T, SpTreaGiftItemSkin) {
     if (!gift) return;
     this.$_need.text = `${gift.$_need}`;
     this.$_box.source = isClaimed(gift.id) ? gift.$_openRes : gift.$_giftRes;
+    // The effect has a box of its own.
+    this.$_box.alpha = isReady(gift) ? 0 : 1;
     this.$_effect.effect = isReady(gift) ? gift.ani : '';
   }
   private open(): void {

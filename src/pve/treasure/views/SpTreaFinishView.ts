@@ -20,7 +20,9 @@ const map = () => GameManager.cvo.f_getSptreaConst().f_getCosts(DigLabel.MAP)[0]
 export class SpTreaFinishView extends skinned(LastingView, SpTreaFinishSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    this.$_desc.source = model().f_mapCount ? 'label_jlbz_btwc_png' : 'label_jlbz_jlmb_png';
+    // The first map counts as finished when the next one is opened.
+    const hasFinished = model().f_mapCount > 0 || model().f_mapId > 0;
+    this.$_desc.source = hasFinished ? 'label_jlbz_btwc_png' : 'label_jlbz_jlmb_png';
     const row = map()?.cvo;
     if (row) this.$_item.url = GameManager.$_path.f_getIconPath(row.f_imgId);
     this.$_light.visible = model().f_mapsHeld > 0;

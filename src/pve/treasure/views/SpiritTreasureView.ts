@@ -92,6 +92,7 @@ export class SpiritTreasureView extends skinned(LastingView, SpiritTreasureViewS
     this.drawGifts();
     this.drawHeld();
     this.drawDigs();
+    this.drawHint();
     if (model().f_isFinished) {
       this.$_proLabel.text = '';
       model().f_showFinish();
@@ -99,7 +100,6 @@ export class SpiritTreasureView extends skinned(LastingView, SpiritTreasureViewS
     }
     this.drawSpots();
     this.$_island.url = picture(model().f_phaseRow?.$_islandRes ?? '');
-    this.drawHint();
     this.$_awardBack.items = model().f_map?.$_showAward;
   }
   private placeOf(index: number): { x: number; y: number } {

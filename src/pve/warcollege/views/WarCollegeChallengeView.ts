@@ -35,6 +35,9 @@ const isSame = (a: WarCollegeTeacher, b?: WarCollegeTeacher | null) => a.$_teach
 export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChallengeSkin) {
   declare private strip: ScrollerContainer4;
   $_teacherInfo: WarCollegeTeacher | null = null;
+  /** The ticket that has been asked for when it was due, and the minute that shows. */
+  private ticket = 0;
+  private minute = 0;
 
   constructor(private readonly summon: () => void) {
     super();
@@ -54,6 +57,8 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     this.$_leftIcon.source = this.$_rightIcon.source = 'zzxy_ticket_png';
     this.drawAll();
     this.f_setScrollerData();
+    // One who has just been summoned is told only to whom asks.
+    controls.$_warCollege.f_sendGetFocusList();
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -76,7 +81,7 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     const list = own.length ? [...own, ...others] : [WarCollegeTeacher.f_createTest(), ...others];
     this.strip.f_setDataProvider(list);
     const chosen = this.choose(list);
-    this.strip.f_setSelectData(chosen);
+    this.strip.f_setSelectData(chosen, false);
     this.f_updateBossInfo(chosen);
   }
   /** The one of the last fight, that of a notice, the one who was chosen, the own one, or the weakest. */
@@ -149,9 +154,15 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
   private onSecond(): void {
     const { $_times, $_chanllegeTime } = model().$_allInfo;
     const now = serverSeconds();
-    const isDue = $_chanllegeTime > 0 && $_chanllegeTime <= now;
-    if (isDue && $_times < constants().f_getNumber(WarLabel.FULL)) controls.$_warCollege.f_sendGetInfo();
-    if (now % 60 === 0) this.drawAll();
+    const isDue = $_chanllegeTime > 0 && $_chanllegeTime <= now && $_chanllegeTime !== this.ticket;
+    if (isDue && $_times < constants().f_getNumber(WarLabel.FULL)) {
+      this.ticket = $_chanllegeTime;
+      controls.$_warCollege.f_sendGetInfo();
+    }
+    const minute = Math.floor(now / 60);
+    if (minute === this.minute) return;
+    this.minute = minute;
+    this.drawAll();
   }
 
   private attack(type: number, label: number): void {

@@ -1,9 +1,7 @@
-import { ActivityConst } from '../../../activity/framework/ActivityConst';
 import { QuanMingConst } from '../../../activity/goalrace/QuanMingConst';
-import { goTo } from '../../../core/links/open';
+import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
-import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
@@ -17,6 +15,7 @@ import { WarCollegeSummonView } from './WarCollegeSummonView';
 
 const { $_TAB_CHALLENGE, $_TAB_SUMMON } = WarCollegeConst;
 const { $_GROUP_MAP_WAR_COLLEGE, $_TYPE_MAP_WAR_COLLEGE } = GuideConst;
+const RACE_LINK = 12501;
 const model = () => models.f_getWarCollege();
 const SUMMON = ['label_tab_zzzh1_png', 'label_tab_zzzh2_png'];
 const CHALLENGE = ['label_tab_zzds1_png', 'label_tab_zzds2_png'];
@@ -50,7 +49,7 @@ export class WarCollegePanel extends skinned(LastingView, WarCollegePanelSkin) {
     this.button(() => this.f_changeTab($_TAB_CHALLENGE), this.$_dsBack, this.$_dsSelect);
     this.button(() => explain(word('zzxyIV7'), true), this.$_tipsBtn);
     this.button(this.goBack, this.$_closeBtn);
-    this.button(this.openRace, this.$_chongbang);
+    this.button(() => ViewLinkCVO.f_gotoTo(RACE_LINK), this.$_chongbang);
     const tab = this.$_index || this.f_getDefaultTab();
     this.$_index = 0;
     this.f_changeTab(tab);
@@ -95,10 +94,6 @@ export class WarCollegePanel extends skinned(LastingView, WarCollegePanelSkin) {
     const { race } = this;
     this.$_race.visible = race > 0;
     this.$_timetext.end = race ? models.f_getQuanMingCross().f_getEndTime(race) : 0;
-  }
-  private openRace(): void {
-    const tab = [ActivityConst.$_QUANMING_CROSS_DAOSHI];
-    goTo(ViewId.QUAN_MING_CROSS, ...tab);
   }
   f_checkShowGuide(): void {
     if (!models.red.f_isRed2(RedId.NEW, $_GROUP_MAP_WAR_COLLEGE)) return;

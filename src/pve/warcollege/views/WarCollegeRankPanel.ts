@@ -1,4 +1,3 @@
-import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -63,7 +62,7 @@ class WarCollegeRankItem extends skinned(ScrollerItem2<number>, WarCollegeRankIt
     }, this.$_claim);
   }
   override f_drawData(id: number): void {
-    const task = GameManager.cvo.f_getWarCollegeTask().f_getInfo(id);
+    const task = model().f_getTask(id);
     if (!task) return;
     const progress = model().f_getProgress(task);
     const isDone = progress >= task.$_task;

@@ -7,6 +7,7 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
+import { AlignType_T } from '../../../framework/ui/widgets/looks/AlignType_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
@@ -141,7 +142,7 @@ export class WarCollegeSummonView extends skinned(EUIView_T, WarCollegeSummonSki
   f_showEventTips([event, award]: [event: number, award: Award]): void {
     const tips = GameManager.cvo.f_getWarCollegeSummonInfo().f_getInfo(event)?.$_tips;
     const go = () => this.f_showEvent(event, award);
-    if (tips) AlertPanel.f_show(tips, null, go, null, AlertPanel.$_SUER);
+    if (tips) AlertPanel.f_show(tips, null, go, null, AlertPanel.$_SUER, AlignType_T.$_MIDDLE, false);
     else go();
   }
   f_showEvent(event: number, award: Award): void {
