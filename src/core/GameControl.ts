@@ -4,6 +4,7 @@ import { GameManager } from './GameManager';
 import { controls } from './registry/controls';
 import { models } from './registry/models';
 import { AlertPanel } from './ui/AlertPanel';
+import { ViewId } from './ViewId';
 
 const GC_INTERVAL = 1000;
 /** The text of each reason from 1 on; any other reason has the last. */
@@ -13,8 +14,10 @@ const KICK_TEXTS = [150, 151, 152, 153, 154, 155, 156];
 export class GameControl extends BaseControl_T {
   f_onSystemKickCMD(reason: number): void {
     Manager_T.$_socket.$_needReconnect = false;
-    // It would lie over what is said here.
+    // These would lie over what is said here.
     models.find('f_getBattle')?.f_removeSkipDraw();
+    GameManager.$_preload.f_clear();
+    for (const cover of [ViewId.PRELOAD, ViewId.RECONNECT]) Manager_T.$_view.f_hide(cover);
     const text = KICK_TEXTS[reason - 1] ?? KICK_TEXTS.at(-1);
     AlertPanel.f_show(
       Manager_T.$_lang.f_getContent(`commonIV${text}`),

@@ -36,6 +36,8 @@ describe('a kick', () => {
     GameManager.$_platform = { f_kick: kick } as unknown as typeof GameManager.$_platform;
     standIn({ $_login: { f_restartGame: restart } });
 
+    Manager_T.$_view = { f_hide() {} } as unknown as typeof Manager_T.$_view;
+    GameManager.$_preload = { f_clear() {} } as typeof GameManager.$_preload;
     const f_removeSkipDraw = vi.fn();
     models.bring('f_getBattle', () => ({ f_removeSkipDraw }) as never);
 

@@ -393,6 +393,40 @@ it('tells why a player is thrown out, and stays out', () => {
   expect([server.sessions.size, isOpen(ViewId.RECONNECT)]).toEqual([0, false]);
 });
 
+it.each([
+  [
+    'art is loading',
+    ViewId.PRELOAD,
+    () => {
+      vi.spyOn(Manager_T.$_loader, 'f_loadBatch').mockReturnValue(null as never);
+      GameManager.$_preload.f_preloadBattle(vi.fn(), null, null);
+    },
+  ],
+  [
+    'the line is being restored',
+    ViewId.RECONNECT,
+    () => {
+      server.isOpen = false;
+      server.drop();
+    },
+  ],
+])('tells why a player is thrown out also while %s', (_while, cover, begin) => {
+  enter();
+  const restart = vi.spyOn(controls.$_login, 'f_restartGame').mockReturnValue(undefined);
+  begin();
+  game.run(3000);
+  expect(isOpen(cover)).toBe(true);
+  server.answerSession(LoginCMD, (session) => {
+    kick(server, session, Kick.BANNED);
+    return { $_result: 1 };
+  });
+  server.isOpen = true;
+  for (const session of server.sessions) kick(server, session, Kick.BANNED);
+  game.run(3000);
+  game.tap('$_btnSureBgImg');
+  expect([isOpen(cover), restart.mock.calls.length]).toEqual([false, 1]);
+});
+
 it('leaves the game to another device of the same player', () => {
   enter();
   const alert = vi.spyOn(AlertPanel, 'f_show');

@@ -1,6 +1,7 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import { Tween } from '../../engine';
+import { playEffect } from '../../core/resources/playEffect';
+import { type Container, Tween } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
 import type { GameOverWin } from './GameOverWin';
 
@@ -10,7 +11,7 @@ const FILL = 500;
 const LEAST = 0.05;
 const EFFECT = { x: 403, y: 799 };
 
-type Parts = Pick<GameOverWin, '$__mask' | '$__value' | 'addChild'>;
+type Parts = Container & Pick<GameOverWin, '$__mask' | '$__value'>;
 
 /** Fills with the experience that a victory has brought, level after level. */
 export class ExpBar {
@@ -54,12 +55,10 @@ export class ExpBar {
   }
   f_checkContinue(): void {
     if (this.$__getExp < 0) return;
-    this.effect = GameManager.$_animation.f_createEffect('exp_eff');
-    this.effect.f_move(EFFECT.x, EFFECT.y);
-    this.effect.f_setPlayCompleteFun(this.f_continue, this);
-    this.parts.addChild(this.effect.$_layer);
+    this.effect = playEffect('exp_eff', this.parts, EFFECT.x, EFFECT.y, this.f_continue, this);
   }
   f_continue(): void {
+    this.effect?.f_pool();
     this.effect = null;
     this.$__startLv++;
     this.$__startV = 0;

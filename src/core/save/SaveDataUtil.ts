@@ -1,7 +1,10 @@
+import { getTimer } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { controls } from '../registry/controls';
 
 const SEND_DELAY = 300;
+/** Milliseconds within which a line that is dead already is noticed, and restored. */
+const UNSURE = 15_000;
 
 /**
  * Settings and markers that follow the role from device to device: the game server keeps them as one text of
@@ -68,6 +71,9 @@ export class SaveDataUtil {
   $_data: Record<string, string> = Object.create(null);
   /** What the server has yet to be told. */
   private readonly changed = new Set<string>();
+  /** What it was told last, and when. */
+  private told: readonly string[] = [];
+  private toldAt = 0;
 
   get $_isChange(): boolean {
     return this.changed.size > 0;
@@ -93,6 +99,9 @@ export class SaveDataUtil {
       Manager_T.$_render.f_add(this.f_sendSaveCMD, this, SEND_DELAY, 1, null, true);
       return;
     }
+    const isRecent = getTimer() - this.toldAt < UNSURE;
+    this.told = [...(isRecent ? this.told : []), ...this.changed];
+    this.toldAt = getTimer();
     this.changed.clear();
     const entries = Object.entries(this.$_data).map(([key, value]) => `${key},${value};`);
     controls.$_config.f_configSys(entries.join(''));
@@ -103,15 +112,26 @@ export class SaveDataUtil {
   f_clear(): void {
     this.$_data = Object.create(null);
     this.changed.clear();
+    this.told = [];
     Manager_T.$_render.f_remove(this.f_sendSaveCMD, this);
   }
 
   /** Takes the text that the server keeps. Entries that it does not name stay, and changes that it does not know yet. */
   f_parseCMD(content: string): void {
+    this.tellLost(content);
     for (const entry of content.split(';')) {
       const comma = entry.indexOf(',');
       const key = entry.slice(0, comma);
       if (comma > 0 && !this.changed.has(key)) this.$_data[key] = entry.slice(comma + 1);
     }
+  }
+  /** Changes that were sent just before the line broke, and never came there, are sent again. */
+  private tellLost(content: string): void {
+    const entries = content.split(';');
+    const lost = this.told.filter((key) => !entries.includes(`${key},${this.$_data[key]}`));
+    this.told = [];
+    if (!lost.length || getTimer() - this.toldAt > UNSURE) return;
+    for (const key of lost) this.changed.add(key);
+    Manager_T.$_render.f_add(this.f_sendSaveCMD, this, SEND_DELAY, 1);
   }
 }

@@ -64,6 +64,11 @@ it('keeps a change over a lost line, and over the older text that the server the
   isEntered = true;
   frames(10);
   expect(f_configSys).toHaveBeenCalledExactlyOnceWith('1001,0.9;1004,3;');
+  // It was told on a line that was dead already.
+  save.f_parseCMD('1001,0.5;1004,3;');
+  frames(10);
+  expect(f_configSys.mock.calls).toEqual([['1001,0.9;1004,3;'], ['1001,0.9;1004,3;']]);
+  save.f_parseCMD('1001,0.9;1004,3;');
   save.f_parseCMD('1001,0.1;');
   expect(save.f_getValue(SaveDataUtil.$_VOICE_VALUE)).toBe('0.1');
 });

@@ -128,6 +128,14 @@ test('a track that was asked for in silence begins with the sound, and its end i
   expect([playing(), sound.f_backPath]).toEqual([[], path('city')]);
 });
 
+test('an effect that was stopped while it loads plays when it is asked for again', () => {
+  sound.f_playEffectSound(path('voice'));
+  sound.f_stopEffectSound(path('voice'));
+  sound.f_playEffectSound(path('voice'));
+  frames(1);
+  expect([playing(), loads]).toEqual([['voice'], 1]);
+});
+
 test('an effect starts over, or plays beside itself when asked to', () => {
   sound.f_effectVolume = 0.5;
   sound.f_playEffectSound(path('click'));

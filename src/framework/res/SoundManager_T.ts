@@ -97,7 +97,11 @@ export class SoundManager_T {
       this.$_sounds.set(path.$_key, sounds);
     }
     for (const sound of sounds) {
-      if (!sound.f_isLoaded) return;
+      if (!sound.f_isLoaded) {
+        // It may have been stopped while it loads.
+        sound.f_play(1);
+        return;
+      }
       if (reuseIdle && sound.f_playFlag !== PlayFlag.$_READY) continue;
       sound.f_stop();
       sound.f_play(1);

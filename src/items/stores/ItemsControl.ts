@@ -116,7 +116,11 @@ export class ItemsControl extends BaseControl_T {
       return cvo ? `${cvo.f_colorName}×${$_count}` : [];
     });
     const text = word('jinjie6', table.f_getCvo(expired)?.f_colorName ?? '', got.join('、'));
-    Manager_T.$_tip.f_show(TextTip2).f_setData(text);
+    const tip = Manager_T.$_tip.f_show(TextTip2);
+    tip.f_setData(text);
+    const { $_contentWidth, $_contentHeight } = Manager_T.$_stage;
+    tip.f_move(($_contentWidth - tip.width) >> 1, ($_contentHeight - tip.height) >> 1);
+    tip.f___resize();
   }
 
   // Rows of items

@@ -3,7 +3,7 @@
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { toHub } from '../../core/links/linkTargets';
+import { toTab } from '../../core/links/linkTargets';
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -47,7 +47,7 @@ bring({
   messages,
   skins,
   views,
-  links: { [LinkType.$_BABYBOSS]: toHub(ActivityConst.$_PANEL_ACTIVITY, ViewId.ACTIVITY) },
+  links: { [LinkType.$_BABYBOSS]: toTab(ActivityConst.$_BABYBOSS) },
 });
 
 const model = () => models.f_getBabyBossModel();

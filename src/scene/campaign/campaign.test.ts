@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
 import { companions, usualHero } from '../../../world/content/curve';
 import { setValues } from '../../../world/core/values';
 import { fightersOf } from '../../../world/hero/lineup/strength';
@@ -9,13 +9,16 @@ import { BattleCheckPointStageCMD, BattleMainDunCMD } from '../../battle/flow/me
 import type { BattleMode } from '../../battle/flow/modes';
 import { BattleResultType } from '../../battle/flow/outcome';
 import { GameManager } from '../../core/GameManager';
+import { open } from '../../core/links/open';
 import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { LocalStorageManager } from '../../core/save/LocalStorageManager';
 import { ViewId } from '../../core/ViewId';
+import { Animation_T } from '../../framework/anim/Animation_T';
 import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { Manager_T } from '../../framework/Manager_T';
+import type { AnimationLoader_T } from '../../framework/res/AnimationLoader_T';
 import { heroParts } from '../../hero/lineup/heroParts';
 import { HeroViewConst } from '../../hero/screens/HeroViewConst';
 import { ItemsConst } from '../../items/stores/ItemsConst';
@@ -317,6 +320,23 @@ it('who escapes from a boss can fight him again at once', async () => {
   game.run(1500);
   expect([isOpen(ViewId.GAME_OVER_FAIL), game.sees('boss')]).toEqual([false, true]);
 });
+
+it.each([true, false])(
+  'the chest of a checkpoint shows what it holds and closes; its picture can be had: %o',
+  async (isThere) => {
+    const game = await play({ day: 7 });
+    if (!isThere) {
+      vi.spyOn(Animation_T.prototype, 'f_load').mockImplementation(function (this: Animation_T) {
+        this.f_loadfail({ $_path: this.$_path } as AnimationLoader_T);
+      });
+    }
+    open(ViewId.CHECK_POINT_BOX_ANIM);
+    game.run(500);
+    expect(isOpen(ViewId.CHECK_POINT_BOX_ANIM)).toBe(true);
+    game.run(6000);
+    expect(isOpen(ViewId.CHECK_POINT_BOX_ANIM)).toBe(false);
+  },
+);
 
 it('the last boss of a page leads to the next page', async () => {
   const game = await idle(14, { level: 30 });

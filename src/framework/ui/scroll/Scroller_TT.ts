@@ -47,8 +47,9 @@ export class Scroller_TT extends Scroller {
     args: readonly unknown[] = [],
   ): void {
     const { viewport } = this;
+    // A list that is held still, as all of it fits, keeps its direction.
     const [side, room] =
-      this.scrollPolicyH === 'on'
+      (this.$_container?.$_isScrollerH ?? this.scrollPolicyH === 'on')
         ? (['scrollH', viewport.contentWidth - this.width] as const)
         : (['scrollV', viewport.contentHeight - this.height] as const);
     const target = Math.min(Math.max(0, position), Math.max(0, room));

@@ -233,6 +233,15 @@ describe('arrows', () => {
   });
 });
 
+test('a list across that is held still, as all of it fits now, shows its beginning', () => {
+  fill(5, 1, { isH: true, height: 100 });
+  scroller.f_scrollTo(200, false);
+  expect(scroller.viewport.scrollH).toBe(200);
+  scroller.scrollPolicyH = 'off';
+  grid.f_setDataProvider(numbers(3));
+  expect(scroller.viewport.scrollH).toBe(0);
+});
+
 test('a list of 10,000 rows holds a screenful of renderers while it flies', () => {
   fill(10_000);
   drag([50, 240], [50, 180], [50, 110], [50, 30]);

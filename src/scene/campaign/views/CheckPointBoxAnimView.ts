@@ -1,5 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
+import { playEffect } from '../../../core/resources/playEffect';
 import { Ease, Tween } from '../../../engine';
+import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { ItemIcon } from '../../../items/icons/itemIcon';
@@ -17,6 +19,7 @@ const BAG_ABOVE = 60;
 export class CheckPointBoxAnimView extends LastingView {
   private row: CheckPointCVO | undefined;
   private icons: ItemIcon[] = [];
+  private chest: Animation_T | null = null;
 
   override f_start(): void {
     super.f_start();
@@ -34,12 +37,11 @@ export class CheckPointBoxAnimView extends LastingView {
 
   override f_configUI(): void {
     super.f_configUI();
-    const chest = GameManager.$_animation.f_createEffect('checkPoint_box', true);
-    chest.f_setPlayCompleteFun(this.f_open, this);
-    chest.f_move(...this.centre);
-    this.f_addViewChild(chest);
+    this.chest = this.own(playEffect('checkPoint_box', this, ...this.centre, this.f_open, this));
   }
+  /** Once the chest has played, or cannot be shown at all. */
   private f_open(): void {
+    this.chest = this.own(null, this.chest);
     const gains = this.row?.$_boxGains ?? [];
     const [x, y] = this.centre;
     for (const [i, gain] of gains.entries()) {

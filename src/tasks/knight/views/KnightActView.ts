@@ -52,6 +52,8 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, KnightActItem);
+    // The arrows alone move it.
+    this.$_scroller.scrollPolicyH = 'off';
     this.button(this.f_onCheck, this.$_checkBack, this.$_checkIcon, this.$_checkLabel);
     this.awardButton = this.button(this.f_onAward, this.$_awardBack, this.$_awardLabel);
     this.button(this.close, this.$_closeBtn);
@@ -112,7 +114,6 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
     // Few of them stay where they are.
     const isLast = (task: AimTaskTaskData) => Number(count > SHOWN && task.f_isLingqu());
     this.tasks = [...$_taskList].sort((a, b) => isLast(a) - isLast(b) || a.id - b.id);
-    this.$_scroller.scrollPolicyH = 'on';
     this.list.show(this.tasks);
     // There may be fewer now.
     this.first = this.within(this.first);
@@ -120,10 +121,7 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
     this.f_showArrowState();
   }
 
-  // The arrows alone move the list
-
   f_showArrowState(): void {
-    this.$_scroller.scrollPolicyH = 'off';
     const { scrollH } = this.$_scroller.viewport;
     const hidden = Math.round((this.tasks.length * CELL - (scrollH + SHOWN * CELL)) / CELL);
     this.$_leftBtn.visible = this.tasks.length > SHOWN && scrollH > 0;
@@ -133,7 +131,6 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
   }
   private f_move1(way: number): void {
     this.first = this.within(this.first + way);
-    this.$_scroller.scrollPolicyH = 'on';
     this.$_scroller.f_scrollTo(this.first * CELL, true, this.f_showArrowState, this);
   }
   private within(first: number): number {

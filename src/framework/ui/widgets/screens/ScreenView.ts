@@ -98,7 +98,7 @@ export class ScreenView extends EUIView_T {
     this.f_dispose();
     return true;
   }
-  /** None: going back does not open it again. */
+  /** None: going back opens it without arguments. */
   f_getBackData(): unknown[] | null {
     return null;
   }
