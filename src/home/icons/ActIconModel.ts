@@ -81,6 +81,7 @@ export class ActIconModel extends BaseModel_T {
     const what = JSON.stringify(runs.map((each) => each.map(({ id, at, end, picture }) => [id, at, end, picture])));
     if (what === this.ran) return;
     this.ran = what;
+    this.f_renew();
     EventFunManager.f_dispatchFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE);
   }
 }

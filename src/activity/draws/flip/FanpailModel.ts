@@ -1,3 +1,4 @@
+import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { isAsked } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
@@ -5,7 +6,8 @@ import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { RedId } from '../../../home/red/RedId';
 import type { Run } from '../../framework/activities';
-import { runningOnDays } from '../onDays';
+import { runningOnDays } from '../../framework/onDays';
+import { showWon } from '../showWon';
 import { FanpaiEvent } from './FanpaiConst';
 import { type FanpaiAwardInfo, type FanpaiCard, type FanpaiInfo, FanpaiInfoCMD } from './messages';
 import type { FanpaiAwardCVO, FanpaiResVO } from './tables';
@@ -19,6 +21,8 @@ export class FanpailModel extends BaseModel_T {
   /** The card that the player has asked for last, until it has been shown; 0 for none. */
   declare $_EffectBofan: number;
   declare $_awardInfo: readonly FanpaiAwardInfo[];
+  /** While it is there, it shows what a card has brought. */
+  declare $_page: object | null;
 
   override f_init(): void {
     this.$_lunci = 0;
@@ -26,6 +30,7 @@ export class FanpailModel extends BaseModel_T {
     this.$_Info = null;
     this.$_EffectBofan = 0;
     this.$_awardInfo = [];
+    this.$_page = null;
   }
   private get table() {
     return GameManager.cvo.f_getFanpai();
@@ -35,6 +40,7 @@ export class FanpailModel extends BaseModel_T {
 
   f_setInfo(board: FanpaiInfo): void {
     this.$_Info = board;
+    if (!this.$_page) showWon(this.f_takeTurned(this.f_row?.id)?.great ?? []);
     this.f_invalidate(InvalidationType_T.$_DATA);
     this.raise(FanpaiEvent.$_INFO);
   }
@@ -60,19 +66,28 @@ export class FanpailModel extends BaseModel_T {
     return this.$_Info?.$_lunci || 1;
   }
   /** The cards of the last round lie there until a great prize is chosen for the next. */
-  get f_isRoundOver(): boolean {
-    return !this.f_chosen && !!this.$_Info?.$_arr.length;
+  f_isRoundOver(activity: number): boolean {
+    return !this.f_chosen(activity) && !!this.$_Info?.$_arr.length;
   }
   f_getCard(card: number): FanpaiCard | undefined {
     return this.$_Info?.$_arr.find(({ index }) => index === card);
   }
 
   /** The chosen great prize. */
-  get f_chosen(): FanpaiAwardCVO | undefined {
+  f_chosen(activity = this.f_row?.id ?? 0): FanpaiAwardCVO | undefined {
     const { $_lunci, $_index } = this;
     return this.table
-      .f_getAwardInfo(this.f_row?.id ?? 0)
+      .f_getAwardInfo(activity)
       .find((award) => award.$_lunciId === $_lunci && award.$_index === $_index);
+  }
+  /** The card that the player has asked for, once it is told; with it the great prize, if that was under it. */
+  f_takeTurned(activity?: number): { card: number; great: GainLossVO[] } | undefined {
+    const card = this.$_EffectBofan;
+    this.$_EffectBofan = 0;
+    const told = this.f_getCard(card);
+    const { $_gain } = this.f_chosen(activity) ?? {};
+    const isGreat = $_gain && $_gain.$_baseId === told?.baseid && $_gain.num === told.count;
+    return told && { card, great: isGreat ? [$_gain] : [] };
   }
   f_getWins({ f_code }: FanpaiAwardCVO): number {
     return this.$_awardInfo.find(({ id }) => id === f_code)?.$_count ?? 0;

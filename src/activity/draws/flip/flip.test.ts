@@ -45,7 +45,7 @@ it('turns cards for diamonds until the great prize is found, then begins another
     expect(before - values.f_gold).toBe(tickets ? 0 - won : price - won);
     game.run(1600);
   }
-  expect([isOpen(WON), model().f_round, model().f_chosen]).toEqual([true, 2, undefined]);
+  expect([isOpen(WON), model().f_round, model().f_chosen()]).toEqual([true, 2, undefined]);
   Manager_T.$_view.f_hide(WON);
   game.run(400);
   expect([game.text('$_titletext'), isRed()]).toEqual(['本轮已完成，选择新的大奖', false]);
@@ -70,4 +70,15 @@ it('is there through its last day, and without diamonds leads to the recharge', 
   game.tap('购买');
   game.tap('确定');
   expect([game.server.got(FanpaiInfoCMD), isOpen(ViewId.CHONGZHI)]).toEqual([[], true]);
+});
+
+it('a great prize is shown when its answer finds the page closed', async () => {
+  game = await play({ level: 40, openDay: FIRST, values: { f_gold: 10_000 } });
+  game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_FANPAI);
+  game.server.push(FanpaiChooseCMD, { $_code: 11 });
+  model().$_EffectBofan = 3;
+  const { $_baseId = 0, num = 0 } = model().f_chosen()?.$_gain ?? {};
+  Manager_T.$_view.f_hideAll();
+  game.server.push(FanpaiInfoCMD, { $_lunci: 1, $_discount: 1, $_arr: [{ index: 3, baseid: $_baseId, count: num }] });
+  expect([isOpen(WON), model().$_EffectBofan]).toEqual([true, 0]);
 });

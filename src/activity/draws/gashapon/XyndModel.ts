@@ -8,7 +8,7 @@ import { RedId } from '../../../home/red/RedId';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { ActivityEvent } from '../../framework/ActivityConst';
 import type { Run } from '../../framework/activities';
-import { runningOnDays } from '../onDays';
+import { runningOnDays } from '../../framework/onDays';
 import { showWon } from '../showWon';
 import type { XyndResCVO, XyndRewardCVO } from './tables';
 import { GREAT, XyndConst, XyndEvent } from './XyndConst';
@@ -22,9 +22,10 @@ export class XyndModel extends BaseModel_T {
   /** Draws since the machine was filled, and what they have brought. */
   declare $_count: number;
   declare $_idarr: readonly number[];
-  /** The activity whose page the player has seen last; while it is there, the page shows what a draw has brought. */
+  /** The activity whose page the player has seen last. */
   declare $_shown: number;
-  declare $_isInView: boolean;
+  /** While it is there, it shows what a draw has brought. The hub makes the next one before the last goes. */
+  declare $_page: object | null;
   declare $_quietUntil: number;
 
   override f_init(): void {
@@ -33,7 +34,7 @@ export class XyndModel extends BaseModel_T {
     this.$_count = 0;
     this.$_idarr = [];
     this.$_shown = 0;
-    this.$_isInView = false;
+    this.$_page = null;
     this.$_quietUntil = 0;
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_setData, this);
     EventFunManager.f_addFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, this.f_setData, this);
@@ -54,7 +55,7 @@ export class XyndModel extends BaseModel_T {
   }
   f_setEggID(award: number): void {
     this.$_eggid = award;
-    if (!this.$_isInView) showWon(this.f_won);
+    if (!this.$_page) showWon(this.f_won);
     this.raise(XyndEvent.$_TURN);
   }
   f_setCount(count: number): void {

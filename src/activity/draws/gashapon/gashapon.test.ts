@@ -17,8 +17,8 @@ const isRed = () => models.red.f_isRed(RedId.GASHAPON);
 const draws = (game: Game) => game.server.got(XyndTurnCMD).length;
 const openTab = (game: Game) => game.open(ACTIVITY_TITLE, ActivityConst.$_XYND);
 
-async function choosing(gold: number) {
-  const game = await play({ level: 60, openDay: 8, values: { f_gold: gold } });
+async function choosing(gold: number, date?: Date) {
+  const game = await play({ level: 60, openDay: 8, date, values: { f_gold: gold } });
   openTab(game);
   game.tap('扭一次');
   game.part<{ choose(): void }>('$_item').choose();
@@ -75,6 +75,18 @@ it('a refused draw shows nothing', async () => {
   game.server.push(XyndTurnCMD, { $_eggid: 0 });
   game.run(3000);
   expect([isOpen(GONG_XI_HUO_DE), game.sees('$_item')]).toEqual([false, true]);
+});
+
+it('a page that a new day has made anew still shows a draw first, and then what it has brought', async () => {
+  const game = await choosing(500, new Date(2024, 4, 8, 23, 59, 30));
+  game.run(60_000);
+  Manager_T.$_view.f_hide(ViewId.DXLB);
+  game.tap('扭一次');
+  game.tap('确定');
+  expect([draws(game), isOpen(GONG_XI_HUO_DE)]).toEqual([1, false]);
+  game.run(3000);
+  game.tap('$_cover');
+  expect(isOpen(GONG_XI_HUO_DE)).toBe(true);
 });
 
 it.each([

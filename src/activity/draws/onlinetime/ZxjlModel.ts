@@ -7,7 +7,7 @@ import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import type { Run } from '../../framework/activities';
-import { runningOnDays } from '../onDays';
+import { runningOnDays } from '../../framework/onDays';
 import { showWon } from '../showWon';
 import type { ZxjlCondCVO, ZxjlResCVO } from './tables';
 import { ZxjlEvent } from './ZxjlConst';

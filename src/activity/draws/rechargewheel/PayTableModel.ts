@@ -11,7 +11,7 @@ import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ClaimState } from '../../../tasks/claim';
 import { CLAIMED } from '../../../tasks/progress';
 import type { Run } from '../../framework/activities';
-import { runningOnDays } from '../onDays';
+import { runningOnDays } from '../../framework/onDays';
 import { showWon } from '../showWon';
 import { LuckyTableEvent } from '../wheel/LuckyTableConst';
 import type { Winner } from '../wheel/records';

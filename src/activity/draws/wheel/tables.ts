@@ -95,6 +95,9 @@ export class LuckyTableDictCVO extends row({
   f_getTable_for_payid(award: number): LuckyTablePanMsgCVO | undefined {
     return this.$_slots.findLast(({ $_payid }) => $_payid === award);
   }
+  f_isOnWheel(wheel: number | undefined, award: number): boolean {
+    return this.$_slots.some(({ id, $_payid }) => id === wheel && $_payid === award);
+  }
   f_getTablebox(id: number): readonly LuckyTableBoxCVO[] {
     return this.$_boxes.get(id) ?? [];
   }

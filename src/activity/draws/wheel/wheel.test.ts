@@ -2,6 +2,8 @@ import { expect, it } from 'vitest';
 import { nothingDrawn } from '../../../../world/activity/draws/odds';
 import { wheelsOf } from '../../../../world/activity/draws/wheel/tables';
 import { reward } from '../../../../world/core/values';
+import { GameConst } from '../../../core/config/GameConst';
+import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -125,4 +127,16 @@ it('on its last day it goes on until midnight, and is over then', async () => {
   Manager_T.$_view.f_hide(ViewId.DXLB);
   game.tap('$_one');
   expect([game.text('$_free'), asked(), isRed()]).toEqual(['今日免费：0/0', [], false]);
+});
+
+it('of each week goes on when the next one has begun', async () => {
+  // A Sunday
+  game = await play({ level: 30, openDay: 3, date: new Date(2024, 4, 12, 23, 59, 30) });
+  const row = GameManager.cvo.f_getZhuanPan().f_getTableRes(first);
+  Object.assign(row ?? {}, { $_timeType: GameConst.$_WEEKLY, $_begin: '1', $_end: '7' });
+  game.open(ViewId.LUCKY_TABLE);
+  game.run(60_000);
+  Manager_T.$_view.f_hide(ViewId.DXLB);
+  game.tap('$_one');
+  expect([game.toasts(), asked().length]).toEqual([[], 1]);
 });

@@ -29,14 +29,14 @@ export class WishPoolModel extends BaseModel_T {
   declare private isTold: boolean;
   /** What wishes have brought and the player has not seen yet, the oldest first. */
   declare $_awardInfo: readonly WishPoolDoInfo[];
-  /** The screen shows what wishes bring. */
-  declare $_isInView: boolean;
+  /** It shows what wishes bring. The hub makes the next one before the last goes. */
+  declare $_page: object | null;
 
   override f_init(): void {
     this.f_info = WishPoolInfoCMD.answer.zero();
     this.isTold = false;
     this.$_awardInfo = [];
-    this.$_isInView = false;
+    this.$_page = null;
   }
   override f_afterLogin(): void {
     controls.$_wishPool.f_sendInfo();
@@ -60,7 +60,7 @@ export class WishPoolModel extends BaseModel_T {
     this.raise(ActivityEvent.$_WISH_POOL);
   }
   f_updateAwardInfo(awards: readonly WishPoolDoInfo[]): void {
-    if (!this.$_isInView) {
+    if (!this.$_page) {
       showWon(awards.flatMap(({ $_award }) => $_award.map((item) => ItemsModelInfo.from(item))));
       return;
     }

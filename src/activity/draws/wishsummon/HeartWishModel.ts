@@ -8,7 +8,7 @@ import { RedId } from '../../../home/red/RedId';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { ActivityConst, ActivityEvent } from '../../framework/ActivityConst';
 import type { Run } from '../../framework/activities';
-import { runningOnDays } from '../onDays';
+import { runningOnDays } from '../../framework/onDays';
 import { showWon } from '../showWon';
 import { GREAT, HeartWishEvent, WishDraw } from './HeartWishConst';
 import type { HeartWishCountInfo } from './messages';
@@ -33,9 +33,10 @@ export class HeartWishModel extends BaseModel_T {
   /** What the last draw has brought. */
   declare $_idarr: readonly number[];
   declare $_info: HeartWishCountInfo;
-  /** The activity whose page the player has seen last; while it is there, the page shows what a draw has brought. */
+  /** The activity whose page the player has seen last. */
   declare $_shown: number;
-  declare $_isInView: boolean;
+  /** While it is there, it shows what a draw has brought. The hub makes the next one before the last goes. */
+  declare $_page: object | null;
   declare $_quietUntil: number;
 
   override f_init(): void {
@@ -43,7 +44,7 @@ export class HeartWishModel extends BaseModel_T {
     this.$_idarr = [];
     this.$_info = { free_count: 0, gold_count: 0, total_count: 0 };
     this.$_shown = 0;
-    this.$_isInView = false;
+    this.$_page = null;
     this.$_quietUntil = 0;
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_setData, this);
     EventFunManager.f_addFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, this.f_setData, this);
@@ -63,7 +64,7 @@ export class HeartWishModel extends BaseModel_T {
   }
   f_setArr(awards: readonly number[]): void {
     this.$_idarr = awards;
-    if (!this.$_isInView) showWon(this.f_won);
+    if (!this.$_page) showWon(this.f_won);
     this.raise(HeartWishEvent.$_TURN);
   }
   f_countInfo(counts: HeartWishCountInfo): void {

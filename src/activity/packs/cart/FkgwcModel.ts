@@ -58,7 +58,7 @@ export class FkgwcModel extends BaseModel_T {
   }
   f_setInfo(list: readonly FkgwcInfo[]): void {
     this.$_infoArr = list;
-    this.$_puts.shift();
+    this.$_puts = this.$_puts.filter(({ until }) => clock.now() < until).slice(1);
     this.f_invalidate(InvalidationType_T.$_DATA);
     this.raise(FkgwcEvent.$_INFO);
   }

@@ -5,7 +5,7 @@ import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { RedId } from '../../../home/red/RedId';
 import { ActivityConst } from '../../framework/ActivityConst';
 import type { Run } from '../../framework/activities';
-import { running } from '../../framework/running';
+import { runningOnDays } from '../../framework/onDays';
 import { DzlbEvent } from './DzlbConst';
 import type { DzlbInfo } from './messages';
 import { choicesOf, type DzlbBase, isForDiamonds } from './tables';
@@ -44,7 +44,7 @@ export class DzlbModel extends BaseModel_T {
     return this.rows.get(id);
   }
   get f_runs(): Run[] {
-    return running([...this.rows.values()]);
+    return runningOnDays([...this.rows.values()]);
   }
   /** The packs that can be had now, by rising id. */
   f_getActIDArr(): number[] {

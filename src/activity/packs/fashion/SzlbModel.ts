@@ -3,7 +3,7 @@ import { controls } from '../../../core/registry/controls';
 import { BaseModel_T } from '../../../framework/BaseModel_T';
 import { events } from '../../../framework/events';
 import type { Run } from '../../framework/activities';
-import { running } from '../../framework/running';
+import { runningOnDays } from '../../framework/onDays';
 import type { SzlbInfo } from './messages';
 import type { SzlbCVO } from './tables';
 
@@ -25,7 +25,7 @@ export class SzlbModel extends BaseModel_T {
   }
 
   get f_runs(): Run[] {
-    return running(GameManager.cvo.f_getSZLB().f_getAllInfo());
+    return runningOnDays(GameManager.cvo.f_getSZLB().f_getAllInfo());
   }
   /** The first one that runs in a hub; 0 for none. */
   f_checkisActid(viewIndex: number): number {

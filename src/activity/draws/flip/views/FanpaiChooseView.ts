@@ -45,7 +45,7 @@ class Choice extends skinned(EUIView_T, FanpaiChoiceSkin) {
     const wins = model().f_getWins(award);
     const isShown = wins > 0 || award.$_count <= FanpaiAwardCVO.ENDLESS;
     this.$_count.text = isShown ? `${wins}/${award.$_count}` : '';
-    this.$_gou.source = tick(model().f_chosen === award);
+    this.$_gou.source = tick(model().f_chosen() === award);
     this.button(this.choose, this.$_bg, this.$_gou);
   }
   private choose(): void {

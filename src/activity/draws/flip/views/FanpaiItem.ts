@@ -38,10 +38,10 @@ export class FanpaiItem extends skinned(EUIView_T, fanpai5ItemSkin) {
   }
 
   private f_openView(): void {
-    const { f_row: row, f_chosen } = model();
+    const { f_row: row } = model();
     if (model().f_getCard(this.$_index)) return;
     if (!row) FloatMsg.f_show(word('fkgwcIV12'));
-    else if (!f_chosen) FloatMsg.f_show(word('fanpaiIV12'));
+    else if (!model().f_chosen(this.row.id)) FloatMsg.f_show(word('fanpaiIV12'));
     else if (row.$_loss_items?.f_selfCount) model().f_turn(this.$_index, FlipCost.ITEM);
     else Manager_T.$_tip.f_show(FanpaiBuyView).f_setData(this.$_index);
   }

@@ -34,7 +34,7 @@ export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
   declare private effects: Effects;
   declare private landing: Landing;
   /** The card that is being turned, and the great prize if that is under it. */
-  private turned: { card: number; great?: GainLossVO } | null = null;
+  private turned: { card: number; great: readonly GainLossVO[] } | null = null;
   f_setData(id: number): void {
     this.$_id = id;
     this.later(this.f_drawData);
@@ -48,6 +48,7 @@ export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
     this.effects = this.own(new Effects(() => this.$_itemlayer));
     this.landing = this.own(new Landing(() => this.f_landed()));
     this.$_item.choose = () => this.f_openview();
+    model().$_page = this;
     this.button(this.f_openview, this.$_change);
     this.button(() => explain(word('fanpaiIV1'), true), this.$_tipbtn);
     this.button(() => open(ViewId.FANPAI_SHOW, this.$_id), this.$_showbtn);
@@ -87,12 +88,12 @@ export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
   /** What a turned card changes shows only when it stands. */
   f_updateIconArr(): void {
     if (this.turned) return;
-    const { f_chosen, f_isRoundOver } = model();
-    this.$_titletext.text = f_isRoundOver
+    const chosen = model().f_chosen(this.$_id);
+    this.$_titletext.text = model().f_isRoundOver(this.$_id)
       ? word('flipRoundOver')
       : word(`fanpaiIV${this.row?.$_yanyanid ?? 0}`, model().f_round);
-    this.$_item.prize = f_chosen && { $_gain: f_chosen.$_gain, $_eff: 'diamond_orange1' };
-    this.$_change.visible = !!f_chosen;
+    this.$_item.prize = chosen && { $_gain: chosen.$_gain, $_eff: 'diamond_orange1' };
+    this.$_change.visible = !!chosen;
     for (const card of this.$_IconArr) card.f_updateIocn();
   }
 
@@ -100,19 +101,17 @@ export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
 
   f_updateIconArr0(): void {
     this.landing.end();
-    const card = model().$_EffectBofan;
-    const told = model().f_getCard(card);
-    const item = this.$_IconArr[card - 1];
-    model().$_EffectBofan = 0;
-    if (!told || !item) {
+    const turned = model().f_takeTurned(this.$_id);
+    const item = turned && this.$_IconArr[turned.card - 1];
+    if (!item) {
       this.later(this.f_updateIconArr);
       return;
     }
-    const chosen = model().f_chosen?.$_gain;
-    const isGreat = chosen?.$_baseId === told.baseid && chosen.num === told.count;
-    this.turned = { card, great: isGreat ? chosen : undefined };
+    this.turned = turned;
+    const isGreat = turned.great.length > 0;
+    const chosen = model().f_chosen(this.$_id)?.$_gain;
     const others = GameManager.cvo.f_getFanpai().f_getAllAward(this.$_id);
-    const face = (at: number) => others[(at + card) % others.length]?.$_gain;
+    const face = (at: number) => others[(at + turned.card) % others.length]?.$_gain;
     item.f_updateIocn(face(0));
     this.landing.run({
       from: 0,
@@ -134,9 +133,13 @@ export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
       if (effect) this.effects.play(effect, { x: x + MIDDLE.x, y: y + MIDDLE.y });
       this.f_updateIconArr();
     }
-    if (turned?.great) {
+    if (turned?.great.length) {
       Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('win'));
-      showWon([turned.great]);
+      showWon(turned.great);
     }
+  }
+  override f_dispose(): void {
+    if (model().$_page === this) model().$_page = null;
+    super.f_dispose();
   }
 }

@@ -76,7 +76,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     Tween.get(this.$_jiantou, { loop: true })
       .to({ x: this.$_jiantou.x + ARROW.way }, ARROW.ms)
       .to({ x: this.$_jiantou.x }, ARROW.ms);
-    model().$_isInView = true;
+    model().$_page = this;
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -200,7 +200,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
   /** Who leaves in the middle of a draw sees at once what it has brought. */
   override f_dispose(): void {
     if (this.$_isplayEnd) this.reveal();
-    model().$_isInView = false;
+    if (model().$_page === this) model().$_page = null;
     if (this.$_jiantou) Tween.removeTweens(this.$_jiantou);
     super.f_dispose();
   }

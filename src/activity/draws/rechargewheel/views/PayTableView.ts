@@ -102,7 +102,7 @@ export class PayTableView extends skinned(LastingView, paytableSkin) {
 
   /** What has just been won fades only when the wheel stands. */
   f_updateIcon(): void {
-    if (this.landing.isRunning) return;
+    if (this.landing.isRunning || isAsked(PayTableZhuanCMD)) return;
     this.face.show(
       model().f_awards.map((award, i) => ({
         gain: award.$_gains[0],
@@ -156,7 +156,10 @@ export class PayTableView extends skinned(LastingView, paytableSkin) {
   }
   f_setZhuanAnim(): void {
     const place = model().f_awards.findIndex(({ $_id }) => $_id === model().$_itemID);
-    if (place < 0) return;
+    if (place < 0) {
+      this.later(this.f_updateIcon);
+      return;
+    }
     const to = ROUNDS + place;
     this.landing.run({
       from: 0,

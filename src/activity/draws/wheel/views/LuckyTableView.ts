@@ -32,6 +32,8 @@ const TEN: readonly Run[] = [
   [5, 200, 3000],
 ];
 type Run = readonly [from: number, rounds: number, ms: number];
+/** Of places: any other has no picture behind it. */
+const COLORS = [1, 2, 3];
 /** So many boxes are seen side by side. */
 const BOXES = 4;
 
@@ -99,8 +101,17 @@ export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
   /** When the last one is over it stays, so that the player sees why nothing turns. */
   private f_checkWheels(): void {
     const open = model().f_getActIDArr();
-    if (open.length && open.join() !== this.$_activityIDArr.join()) this.f_drawActBtn();
-    else this.f_drawInfo();
+    if (open.length && open.join() !== this.$_activityIDArr.join()) {
+      this.f_drawActBtn();
+      return;
+    }
+    // A new round of the same wheel may have begun.
+    if (this.row && open.includes(this.row.id)) this.takeEnd(this.row);
+    this.f_drawInfo();
+  }
+  private takeEnd({ id }: LuckyTableResCVO): void {
+    this.end = model().f_getEnd(id);
+    this.$_time.end = this.end || 1;
   }
   f_drawActBtn(): void {
     this.$_activityIDArr = model().f_getActIDArr();
@@ -121,8 +132,7 @@ export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
     const { row } = this;
     if (!row) return;
     controls.$_luckyTable.f_getLuckyTableMsg(row.id);
-    this.end = model().f_getEnd(row.id);
-    this.$_time.end = this.end || 1;
+    this.takeEnd(row);
     this.$_back.url = GameManager.$_path.f_getLuckyTablePath(row.$_backid, 'jpg');
     this.f_drawFace(row);
     this.f_drawBaoXiang(row);
@@ -138,7 +148,11 @@ export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
         .f_getTableMsg(id)
         .map(({ $_gains: [gain], $_color, $_reward }, i) => {
           const mark = i === PLACES ? $_extra_res : marks[$_reward];
-          return { gain, back: `luckytable_pan${$_color}_png`, mark: mark && `${mark}_png` };
+          return {
+            gain,
+            back: COLORS.includes($_color) ? `luckytable_pan${$_color}_png` : '',
+            mark: mark && `${mark}_png`,
+          };
         }),
     );
   }
@@ -216,6 +230,11 @@ export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
     this.face.flash();
   }
   private f_run(awards: readonly number[], runs: readonly Run[]): void {
+    // The player has gone to another wheel meanwhile.
+    if (awards.some((award) => !table().f_isOnWheel(this.row?.id, award))) {
+      model().f_showWon();
+      return;
+    }
     const lit: number[] = [];
     const ways = awards.map((award, i): Way => {
       const place = this.f_id_ChangeTo_index(award);

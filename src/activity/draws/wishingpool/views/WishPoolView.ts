@@ -50,7 +50,7 @@ export class WishPoolView extends skinned(EUIView_T, XycSkin) {
     }
     this.button(this.f_wish, this.$_wish);
     this.f_showDetail();
-    model().$_isInView = true;
+    model().$_page = this;
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -117,7 +117,7 @@ export class WishPoolView extends skinned(EUIView_T, XycSkin) {
   override f_dispose(): void {
     this.rain?.f_end();
     model().$_awardInfo = [];
-    model().$_isInView = false;
+    if (model().$_page === this) model().$_page = null;
     super.f_dispose();
   }
 }

@@ -99,7 +99,7 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
     this.button(() => ViewLinkCVO.f_gotoTo(this.row?.$_link ?? 0), this.$_add);
     this.button(() => this.draw(false), this.$_one);
     this.button(() => this.draw(true), this.$_ten);
-    model().$_isInView = true;
+    model().$_page = this;
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -245,7 +245,7 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
   /** Who leaves in the middle of a draw sees at once what it has brought. */
   override f_dispose(): void {
     if (this.$_isplayEnd) this.reveal();
-    model().$_isInView = false;
+    if (model().$_page === this) model().$_page = null;
     super.f_dispose();
   }
 }

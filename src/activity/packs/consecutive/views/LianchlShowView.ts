@@ -27,4 +27,8 @@ export class LianchlShowView extends skinned(ActivityDialog, lianchl1Skin) {
     this.$_daychargetext.html = word('lianchlIV5', price);
     this.button(this.goBack, this.$_closebtn);
   }
+  /** A tap beside it does not close it. */
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
 }

@@ -19,8 +19,6 @@ import type { LianchonghlCVO } from '../tables';
 
 const GLIDE = 1000;
 const FLOAT = { way: 8, ms: 500 };
-/** Of the mark over the reward that matters. */
-const MARK = { first: 24, step: 122 };
 const model = () => models.f_getLianchl();
 
 /** Today's pack; around the next reward stand the days that bring it nearer. */
@@ -84,8 +82,9 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
     this.$_chargetext.html = word('lianchlIV4', controls.$_charge.f_getChargeText2(row.$_money));
     this.$_scrollerContain.items = row.$_gain;
     this.$_scrollerContain.effects = row.$_gain_eff;
-    this.$_important.visible = row.$_loaclindex in row.$_gain;
-    this.$_important.x = MARK.first + MARK.step * row.$_loaclindex;
+    const important = this.$_scrollerContain.icons[row.$_loaclindex];
+    this.$_important.visible = !!important;
+    important?.addChild(this.$_important);
     this.$_buy.money = row.$_money;
     const { pic, eff } = model().f_next;
     this.$_prize.url = pic && $_path.f_getLchlPath(pic, 'png');

@@ -6,7 +6,7 @@ import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
-import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
+import { LastingView } from '../../../../framework/ui/widgets/screens/LastingView';
 import { ActivityEvent } from '../../../framework/ActivityConst';
 import { srdzItemSkin, srdzSkin } from '../skins';
 import { choicesOf, type DzlbBase, isForDiamonds } from '../tables';
@@ -29,7 +29,7 @@ export class DzlbChooseItem extends skinned(ScrollerItem2<Choice>, srdzItemSkin)
 }
 
 /** Here the player picks a reward from each list of a pack. */
-export class DzlbChooseView extends skinned(ScreenView, srdzSkin) {
+export class DzlbChooseView extends skinned(LastingView, srdzSkin) {
   private pack: DzlbBase | undefined;
   /** The list that shows, from 0 on. */
   $_selectIndex = 0;

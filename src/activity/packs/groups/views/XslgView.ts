@@ -9,6 +9,7 @@ import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { Pic } from '../../../../framework/ui/widgets/looks/Pic';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
+import { FilterUtil_T } from '../../../../framework/util/FilterUtil_T';
 import { XslgViewSkin } from '../skins';
 import type { XslgCVO } from '../tables';
 import { XslgEvent } from '../XslgConst';
@@ -49,6 +50,10 @@ export class XslgView extends skinned(EUIView_T, XslgViewSkin) {
     const canBuyAll = !!f_all && model().f_canBuyAll();
     this.$_allPrice.value = f_all ? controls.$_charge.f_getChargeImgText(f_all.$_money, true) : '';
     this.$_allBack.source = canBuyAll ? Pic.LARGE_BUTTON : Pic.LARGE_BUTTON_GREY;
+    for (const part of [this.$_allPrice, this.$_allWord]) {
+      if (canBuyAll) part.filters = null;
+      else FilterUtil_T.f_setGrayFilter(part);
+    }
     this.$_zhekou.text = f_all?.$_zheKou ?? '';
     this.$_allLight.visible = this.$_bubble.visible = this.$_tag.visible = canBuyAll;
   }

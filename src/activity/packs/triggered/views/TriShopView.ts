@@ -38,7 +38,7 @@ export class TriShopItem extends skinned(ScrollerItem2<number>, ActivateShopItem
     this.$_gains.items = row.$_gain;
     this.$_leftCount.text = word('activityIV30', rest);
     this.$_leftTime.end = model().$_baseInfo.get(id)?.$_endTime;
-    this.$_buy.price = row.$_loss;
+    this.$_buy.price = row.$_loss ?? 0;
     this.$_buy.rest = rest;
     this.drawRed();
   }
