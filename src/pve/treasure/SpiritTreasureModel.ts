@@ -187,8 +187,12 @@ export class SpiritTreasureModel extends BaseModel_T {
 
   // The hint, which nobody vouches for
 
+  private get undug(): readonly SpTreaDigData[] {
+    return this.$_digInfo?.filter(({ $_status }) => $_status !== SpotStatus.DUG) ?? [];
+  }
   private anyPlace(): number {
-    return 1 + Math.floor(Math.random() * (this.f_map?.f_posLen ?? 1));
+    const left = this.undug;
+    return left.length ? pick(left).$_posId : 1 + Math.floor(Math.random() * (this.f_map?.f_posLen ?? 1));
   }
   get f_tipsPos(): number {
     const pos = this.$_tipsPos.get(this.$_mapCount) || this.anyPlace();
@@ -200,7 +204,7 @@ export class SpiritTreasureModel extends BaseModel_T {
     return this.$_tipsDesc;
   }
   f_setNextTipPos(): void {
-    const left = this.$_digInfo?.filter(({ $_status }) => $_status !== SpotStatus.DUG) ?? [];
+    const left = this.undug;
     if (left.length) this.$_tipsPos.set(this.$_mapCount, pick(left).$_posId);
     else this.$_tipsPos.delete(this.$_mapCount);
   }
