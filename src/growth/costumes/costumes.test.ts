@@ -190,3 +190,16 @@ test.each([
   game.tap('$_btnBack');
   expect([isOpen(tip), isOpen(screen)]).toEqual([false, true]);
 });
+
+test('whoever left his bag for a title comes back to it', async () => {
+  const game = await holding(`item,${titleItem(9)},1`);
+  game.tap('$_btnNo');
+  game.open(ViewId.BAG);
+  game.run();
+  game.open(ViewId.TITLE_BAG_TIP, GameManager.cvo.f_getItem().f_getCvo(titleItem(9)), 1);
+  game.run();
+  game.tap('$_btnBack');
+  expect([isOpen(ViewId.BAG), isOpen(ViewId.TITLE)]).toEqual([false, true]);
+  game.tap('$_closeBtn');
+  expect(isOpen(ViewId.BAG)).toBe(true);
+});

@@ -32,10 +32,6 @@ export const JingLingConst = {
   $_JINGLING_OTHER_CARD_ID: -222,
   $_JINGLING_OTHER_ITEM_ID: -22,
 
-  // The tabs of the book
-  $_JINGLING_BOOK_TAB: 1,
-  $_JINGLING_HEROBOOK_TAB: 2,
-
   // How far a pair of the book is: done, both collected, none, one of them
   $_JINGLING_BOOK_ACTIVED: 1,
   $_JINGLING_BOOK_CAN_ACTIVE: 2,
@@ -47,12 +43,4 @@ export const JingLingConst = {
 } as const;
 
 /** Raised on the spirit model. */
-export const JingLingEvent = events(
-  '$_DATA_UPDATE',
-  '$_FLUSH_BOOK',
-  '$_CHANGE_ID',
-  '$_CHANGE_RED',
-  '$_BOOK_RED',
-  '$_CHANGE_HERO_SELECT',
-  '$_BOOK_TAB_CHANGE',
-);
+export const JingLingEvent = events('$_DATA_UPDATE', '$_FLUSH_BOOK', '$_CHANGE_ID', '$_CHANGE_RED');

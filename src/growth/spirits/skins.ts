@@ -195,7 +195,10 @@ export const JingLingUpgradeSkin = skin(
     $_upLvBtnBg: image(Pic.LARGE_BUTTON, button),
     $_upLvLabel: onLarge,
     $_btnRed: red(444, 460),
-    $_animLayer: group({ width: 720, height: 1280, visible: false }, { $_starImgRemote: remote({ x: 360, y: 640 }) }),
+    $_animLayer: group(
+      { width: 720, height: 1280, visible: false },
+      { $_starImgRemote: remote({ x: 360, y: 640, anchorX: 256, anchorY: 256 }) },
+    ),
   },
 );
 

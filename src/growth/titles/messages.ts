@@ -55,7 +55,7 @@ export class TitleSaleCMD extends message(Protocol.$_CMD_TITLE_SALE, {
 
 export class TitleDressCMD extends message(Protocol.$_CMD_TITLE_DRESS, {
   ask: { $_titleId: i32 },
-  answer: { $_result: i32 },
+  answer: { $_titleId: i32, $_result: i32 },
 }) {}
 
 export class TitleDropCMD extends message(Protocol.$_CMD_TITLE_DROP, { ask: {}, answer: { $_result: i32 } }) {}

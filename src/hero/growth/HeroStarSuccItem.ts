@@ -37,15 +37,20 @@ export function drawChanges(layer: Group, changes: readonly Change[]): number {
   return changes.length * HEIGHT;
 }
 
-/** A change for each of the attributes. */
-export function attributeChanges(ids: readonly number[], before: AttrVO | null, after: AttrVO | null): Change[] {
+/** A change for each of the attributes; what a spirit has shows without its percentages. */
+export function attributeChanges(
+  ids: readonly number[],
+  before: AttrVO | null,
+  after: AttrVO | null,
+  read = (attributes: AttrVO, id: number) => attributes.f_calcAttrValue(id),
+): Change[] {
   return ids.map((id) => {
     const info = GameManager.cvo.f_getAttr().f_getInfo(id);
     return {
       icon: info?.$_icon ?? '',
       name: `${info?.$_name ?? ''}${word('commonIV47')}`,
-      before: before?.f_calcAttrValue(id) ?? 0,
-      after: after?.f_calcAttrValue(id) ?? null,
+      before: before ? read(before, id) : 0,
+      after: after && read(after, id),
     };
   });
 }

@@ -180,7 +180,7 @@ export const titleServer: Feature = (server) => {
     const has = !!ownedBy(role, $_titleId);
     if (has) role.titles.worn = $_titleId;
     tell(role);
-    return { $_result: has ? 0 : Refusal.IMPOSSIBLE };
+    return { $_titleId, $_result: has ? 0 : Refusal.IMPOSSIBLE };
   });
   answer(TitleDropCMD, (role) => {
     role.titles.worn = 0;

@@ -103,8 +103,10 @@ export class DressSelectItem extends skinned(ScrollerItem2<Choice>, DressSelectI
     this.$_icon.gray = !isHeld;
     this.$_name.html = GameManager.cvo.f_getItem().f_getCvo(item)?.f_colorName ?? '';
     this.$_clickImg.touchEnabled = isHeld;
-    if (isHeld) this.$_back.filters = null;
-    else FilterUtil_T.f_setGrayFilter(this.$_back);
+    for (const part of [this.$_back, this.$_name]) {
+      if (isHeld) part.filters = null;
+      else FilterUtil_T.f_setGrayFilter(part);
+    }
     this.f_onItemSelected();
   }
   override f_onItemSelected(): void {

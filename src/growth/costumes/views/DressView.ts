@@ -144,6 +144,11 @@ export class DressView extends skinned(ScreenView, DressSkin) {
       );
       this.$_effectHeroId = false;
     }
+    if (this.$_firstFlag) {
+      // What the player has seen is no longer marked, and heroes stand elsewhere by that.
+      const same = heroes.findIndex(({ f_heroCVO: card }) => card?.id === this.model.$_selectHeroId);
+      if (same >= 0) this.$_heroIndex = same;
+    }
     this.heroes.show(heroes);
     this.heroes.f_selectData = heroes[this.$_heroIndex] ?? null;
     this.$_heroScroller.f_scrollTo(STEP * (this.$_heroIndex - 2), false);

@@ -102,7 +102,7 @@ export class DressBagTips extends CosmeticTip {
   }
   protected f_onGo({ id }: ItemsCVO): void {
     const [costume] = GameManager.cvo.f_getDress().f_getInfoByItemId(id);
-    if (!costume || !OpenCVO.f_isOpenOne(OpenCVO.$_DRESS, true)) return;
+    if (!OpenCVO.f_isOpenOne(OpenCVO.$_DRESS, true) || !costume) return;
     if (!costume.f_heroIds.some((hero) => models.f_hero.f_isHaveHero(hero))) {
       FloatMsg.f_show(word('dressIV9'));
       return;
@@ -126,8 +126,9 @@ export class PetDressBagTip extends skinned(CosmeticTip, PetDressBagTipSkin) {
   }
   protected f_onGo({ f_petDressId: pet }: ItemsCVO): void {
     const isOpen = OpenCVO.f_isOpenOne(OpenCVO.$_PET_DRESS, true);
-    this.f_leave();
+    // The bag is on the way back.
     if (isOpen) controls.$_petDress.f_showPetDress([PetDressConst.$_TAB_DRESS, pet], ViewOpenType_T.$_GOTO);
+    this.f_leave();
   }
 }
 
@@ -147,7 +148,7 @@ export class TitleBagTip extends skinned(CosmeticTip, TitleBagTipSkin) {
   }
   protected f_onGo({ f_titleId: title }: ItemsCVO): void {
     if (!OpenCVO.f_isOpenOne(OpenCVO.$_CHENGHAO, true)) return;
-    this.f_leave();
     controls.$_titleControl.f_showView(ViewOpenType_T.$_GOTO, title);
+    this.f_leave();
   }
 }

@@ -28,7 +28,9 @@ export class PetDressPanel extends Panel4 {
     if (tab === undefined && this.$__currentView) return;
     this.wanted = data;
     const isOpen = tab !== $_TAB_DRESS || this.f_check(tab);
-    this.f_setTabByType(isOpen ? (tab ?? $_TAB_GUAJI) : $_TAB_GUAJI);
+    const page = this.$__currentView;
+    if (isOpen && tab === $_TAB_DRESS && page instanceof PetDressView) page.f_setData(data);
+    else this.f_setTabByType(isOpen ? (tab ?? $_TAB_GUAJI) : $_TAB_GUAJI);
   }
   f_getBackData(): unknown[] {
     return [this.$__tabType];

@@ -96,7 +96,7 @@ export class PetDressView extends skinned(EUIView_T, PetDressViewSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     const { $_SELECT_PET, $_PET_UPDATE, $_PET_USED } = PetDressEvent;
-    this.follow(this.model, [$_SELECT_PET, $_PET_UPDATE, $_PET_USED], this.f_drawData);
+    this.follow(this.model, [$_SELECT_PET, $_PET_UPDATE, $_PET_USED], this.f_onSelectPet);
     this.carousel?.listen(this, this.$_touchGroup, (card) => this.shown[card] === this.model.$_selectId);
     this.f_addE(this.$_url, EventType.LINK, ({ data }: EngineEvent) =>
       GameManager.$_link.f_linkStr(`${data}`.replace('panel|', ''), ViewOpenType_T.$_GOTO),
@@ -217,7 +217,7 @@ export class PetDressView extends skinned(EUIView_T, PetDressViewSkin) {
     const skill = row.$_skill ? GameManager.cvo.f_getPassiveSkill().f_getCvo(row.$_skill) : undefined;
     this.$_skill.text = skill ? word('petDressIV11', skill.$_name) : '';
     this.$_skillTxt.text = skill?.f_getDesc() ?? '';
-    this.$_location.text = skill ? word('petDressIV4', HeroConst.f_locationName(row.$_location)) : '';
+    this.$_location.text = word('petDressIV4', HeroConst.f_locationName(row.$_location));
     this.$_url.html = row.$_actUrl;
   }
   private f_drawBonuses(row: PetDressCVO): void {

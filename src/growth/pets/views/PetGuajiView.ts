@@ -143,18 +143,18 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
     controls.$_battle.f_getHookReward();
   }
   private f_onRewards(): void {
-    if (this.isCollecting) this.f_playerItemEffect();
+    // After a refusal it is all still there.
+    if (this.isCollecting && !models.f_getBattle().$_rewards.length) this.f_playerItemEffect();
     this.isCollecting = false;
     this.f_onSecond();
   }
   /** What has been collected flies to where the home screen shows it. */
   f_playerItemEffect(): void {
     const { $_haveItem: held } = models.f_getPetDress();
-    if (!held) return;
     const { width, height } = Manager_T.$_stage;
     for (let round = 0; round < ROUNDS; round++) {
       for (const [item, x, y] of TARGETS) {
-        const row = held.has(item) && GameManager.cvo.f_getItem().f_getCvo(item);
+        const row = held?.has(item) && GameManager.cvo.f_getItem().f_getCvo(item);
         if (!row) continue;
         const icon = Manager_T.$_component.f_createImageRemote(
           width / 2 - 200 + 400 * Math.random(),

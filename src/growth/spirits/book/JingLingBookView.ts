@@ -91,7 +91,7 @@ export class JingLingBookItem2 extends skinned(PairItem, JingLingBookItem2Skin) 
     }
     const { state } = this;
     const canActivate = state === $_JINGLING_BOOK_CAN_ACTIVE;
-    this.$_cover.visible = state !== $_JINGLING_BOOK_ACTIVED;
+    this.$_dark.visible = this.$_cover.visible = state !== $_JINGLING_BOOK_ACTIVED;
     this.$_state.visible = state === $_JINGLING_BOOK_CANT_ACTIVE || state === $_JINGLING_BOOK_CAN_ACTIVE_ONE;
     this.$_state.source = state === $_JINGLING_BOOK_CANT_ACTIVE ? 'tujian_whd_png' : 'tujian_wjh_png';
     this.$_red.visible = canActivate;

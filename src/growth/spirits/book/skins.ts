@@ -42,8 +42,10 @@ export const JingLingBookItem2Skin = skin(
     _covers: group(
       { touchChildren: true },
       {
-        $_cover: image(Pic.DARKNESS, { x: 10, y: 46, width: 198, height: 176, alpha: 0.55, ...touch }),
-        $_state: image('tujian_whd_png', { x: 34, y: 112, ...touch }),
+        $_dark: image(Pic.DARKNESS, { x: 10, y: 46, width: 198, height: 176, alpha: 0.55 }),
+        // Above it the spirits themselves are tapped.
+        $_cover: image(Pic.DARKNESS, { x: 10, y: 166, width: 198, height: 56, alpha: 0.35, ...touch }),
+        $_state: image('tujian_whd_png', { x: 34, y: 171, ...touch }),
         $_red: red(184, 2),
       },
     ),

@@ -118,17 +118,23 @@ export class SpiritEquipModel extends BaseModel_T {
     return other.$_suitList.includes(old.f_suitId) && other.f_itemType === old.f_itemType;
   }
   f_posItemRed(spirit: JingLingInfo | undefined, slot: number, thing: number): boolean {
-    if (!OpenCVO.f_isOpenOne(OpenCVO.$_SPIRIT_EQUIP)) return false;
-    if (!spirit || spirit.pos === JingLingConst.$_NOT_HAVE_POS) return false;
     const piece = models.f_getItems().f_getBagItem(thing);
-    if (!piece?.f_isSpiritEquip()) return false;
-    const worn = this.worn(spirit, slot);
-    if (!worn) return true;
-    if (!this.f_isSatisfySuit(spirit) && piece.f_quality > worn.f_quality) return true;
-    return this.f_isBestEquip(worn.f_base_id, piece.f_base_id);
+    return !!piece?.f_isSpiritEquip() && this.hasBetter(spirit, slot, [piece]);
   }
   f_posRed(spirit: JingLingInfo | undefined, slot: number): boolean {
-    return spareEquips().some(({ id }) => this.f_posItemRed(spirit, slot, id));
+    return this.hasBetter(spirit, slot, spareEquips());
+  }
+  /** A bag may hold hundreds, and this is asked after each change of it: equal ones are looked at once. */
+  private hasBetter(spirit: JingLingInfo | undefined, slot: number, spare: readonly ItemsModelInfo[]): boolean {
+    if (!spare.length || !OpenCVO.f_isOpenOne(OpenCVO.$_SPIRIT_EQUIP)) return false;
+    if (!spirit || spirit.pos === JingLingConst.$_NOT_HAVE_POS) return false;
+    const worn = this.worn(spirit, slot);
+    if (!worn) return true;
+    const isWhole = this.f_isSatisfySuit(spirit);
+    const kinds = new Map(spare.map((piece) => [piece.f_base_id, piece]));
+    return [...kinds].some(
+      ([id, { f_quality }]) => (!isWhole && f_quality > worn.f_quality) || this.f_isBestEquip(worn.f_base_id, id),
+    );
   }
   f_jinglingRed(spirit: JingLingInfo | undefined): boolean {
     return SLOTS.some((slot) => this.f_posRed(spirit, slot));

@@ -96,6 +96,16 @@ test('a pair of the book that is whole is activated by a tap', async () => {
   expect(game.role.values.f_fight).toBeGreaterThan(power);
 });
 
+test('also of a pair that is not whole each spirit can be looked at', async () => {
+  const game = await holding();
+  game.open(ViewId.JING_LING_BOOK, 1);
+  game.run();
+  game.tap('$_cover');
+  expect([game.toasts().length, isOpen(ViewId.JING_LING)]).toEqual([1, false]);
+  game.tap('$_right');
+  expect([isOpen(ViewId.JING_LING), models.f_getJingLing().f_selectInfo?.id]).toEqual([true, 2]);
+});
+
 test('the spirits of a pair stand in its large cell, a single one in the middle', async () => {
   const game = await holding(spiritItem(2));
   game.open(ViewId.JING_LING_BOOK, 1);

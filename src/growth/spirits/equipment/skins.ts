@@ -1,4 +1,4 @@
-import { digits, effect, remote } from '../../../core/ui/heldParts';
+import { digits, remote } from '../../../core/ui/heldParts';
 import { group, image, label, rect, skin } from '../../../engine';
 import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
@@ -213,7 +213,7 @@ export const SpiritEquipUpgradeAttrSkin = skin(
         $_bar: image(Pic.BAR, { x: 4, y: 33, width: 419, height: 14 }),
       },
     ),
-    _effects: group({}, { $_light: group({ x: 365, y: 17, scaleX: 0.53 }, { $_eff: effect('') }) }),
+    _effects: group({}, { $_light: group({ x: 365, y: 17, scaleX: 0.53 }) }),
   },
 );
 export const SpiritEquipUpgradeSelectSkin = skin(

@@ -76,7 +76,8 @@ export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
   /** Without a place or a spirit it shows that of the selected hero. */
   f_setData(tab?: number, place = 0, spirit = 0): void {
     const { $_model: model } = this;
-    this.$_tabType = tab || this.$_tabType || $_TAB_UPGRADE;
+    const wanted = tab || this.$_tabType;
+    this.$_tabType = wanted && (wanted !== $_TAB_EQUIP || this.canEquip) ? wanted : $_TAB_UPGRADE;
     if (place && model.f_getJingLingInfoByPos(place)) model.$_selectPos = place;
     if (spirit) model.$_selectPos = model.f_getFirstPos(spirit);
     if (!model.$_selectPos) this.f_selectWorn();
@@ -159,7 +160,6 @@ export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
     const { $_model: model } = this;
     if (models.f_hero.f_selectPos === this.position || model.$_fromBookLink) return;
     this.f_selectWorn();
-    model.raise(JingLingEvent.$_CHANGE_HERO_SELECT);
     model.raise(JingLingEvent.$_CHANGE_ID);
   }
   /** The hero may wear another one now. */

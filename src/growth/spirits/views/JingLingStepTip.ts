@@ -1,11 +1,11 @@
 import { GameUtil } from '../../../core/role/GameUtil';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { attributeChanges, drawChanges } from '../../../hero/growth/HeroStarSuccItem';
+import { drawChanges } from '../../../hero/growth/HeroStarSuccItem';
 import type { JingLingInfo } from '../records';
 import { JingLingStepTipSkin } from '../skins';
 import { GrownTip } from './GrownTip';
-import { SHOWN } from './JingLingUpgradeView';
+import { spiritChanges } from './JingLingUpgradeView';
 
 /** A spirit has taken a step: it can reach higher levels, and is stronger. */
 export class JingLingStepTip extends skinned(GrownTip, JingLingStepTipSkin) {
@@ -13,7 +13,7 @@ export class JingLingStepTip extends skinned(GrownTip, JingLingStepTipSkin) {
     if (!info.$_nowStepLv) return;
     this.$_figure.look = info.cvo?.f_dragonbonePath ?? '';
     const cap = { icon: '', name: word('spiritLevelCap'), before: info.f_lastStepLvBig, after: info.f_nowLvBig };
-    drawChanges(this.$_rowLayer, [cap, ...attributeChanges(SHOWN, info.f_lastAttr(null, true), info.f_attr)]);
+    drawChanges(this.$_rowLayer, [cap, ...spiritChanges(info.f_lastAttr(null, true), info.f_attr)]);
     const percent = GameUtil.f_fixNumber(100 * info.f_dressPercent, 2);
     this.$_upgradeAddLabel.html = word('jinglingIV37', percent, info.$_jueXingLv);
   }

@@ -133,9 +133,9 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
     const normal = (isShown && cvo?.f_normalSkill) || 0;
     // Of a spirit that he doesn't have, the great one is told only where it would awaken.
     const hasGreat = isShown && (isKnown || tab === $_TAB_JUEXING);
-    const great = (hasGreat && cvo?.f_getAngerSkillShow(star)) || 0;
     const unlock = cvo?.f_skillUnLockSkillLv() ?? 0;
     const isLocked = star < unlock;
+    const great = (hasGreat && (isLocked ? cvo?.f_getAngerSkillShow(star) : cvo?.f_getAngerSkill(star))) || 0;
     this.$_skillIcon1.skill = normal;
     this.$_skillIcon2.skill = great;
     this.$_skillIcon2.gray = isLocked;

@@ -9,7 +9,8 @@ import { word } from '../../../framework/LangManager_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { AttrType } from '../../../hero/attributes/AttrType';
-import { attributeChanges, drawChanges } from '../../../hero/growth/HeroStarSuccItem';
+import type { AttrVO } from '../../../hero/attributes/AttrVO';
+import { attributeChanges, type Change, drawChanges } from '../../../hero/growth/HeroStarSuccItem';
 import { JingLingConst } from '../JingLingConst';
 import { JingLingUpgradeCMD, JingLingUpStepCMD } from '../messages';
 import type { JingLingInfo } from '../records';
@@ -19,6 +20,8 @@ import { GrowthTab } from './GrowthTab';
 
 const { $_hp_Max, $_attack, $_phy_Def, $_mag_Def } = AttrType;
 export const SHOWN = [$_hp_Max, $_attack, $_phy_Def, $_mag_Def] as const;
+export const spiritChanges = (before: AttrVO, after: AttrVO | null): Change[] =>
+  attributeChanges(SHOWN, before, after, (attributes, id) => attributes.f_getAttrValue(id));
 const { $_UPGRADE_LV, $_UPGRADE_STEP, $_RED_UPGRADE } = JingLingConst;
 
 const STEP = 36;
@@ -62,7 +65,7 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
   protected override f_drawData(info: JingLingInfo): void {
     this.f_drawSteps(info);
     const next = info.$_nowLv < info.f_nowLvBig ? info.f_nextLvAttr : info.f_nextStepAttr;
-    drawChanges(this.$_rowLayer, attributeChanges(SHOWN, info.f_attr, next ?? null));
+    drawChanges(this.$_rowLayer, spiritChanges(info.f_attr, next ?? null));
     const percent = GameUtil.f_fixNumber(100 * info.f_dressPercent, 2);
     this.$_txt2.html = word('jinglingIV3') + word('jinglingIV4', percent, info.$_jueXingLv);
     this.$_lvLabel0.text = `${info.$_nowLv}/${info.f_nowLvBig}`;

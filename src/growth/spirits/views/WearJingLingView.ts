@@ -42,7 +42,7 @@ export class WearJingLingItem extends ItemSelectItem {
       .filter(Boolean)
       .join('<br/>');
     this.$_descTxt.html = `${info.cvo?.f_colorName}<br/>${HtmlUtil_T.f_addColorTag(lines, GameColor.$_DARK)}`;
-    this.$_txtBack.visible = false;
+    this.$_txtBack.visible = !!wearer;
     this.$_redImg.visible = this.isBetter(info);
   }
   /** Only one that nobody wears is recommended. */

@@ -27,15 +27,13 @@ export class JingLingBookPanel extends skinned(ScreenView, JingLingBookPanelSkin
     super.f_configUI();
     this.$_bg.url = GameManager.$_path.f_getHeroBookPath('bg2', 'jpg');
     this.button(this.goBack, this.$_closeBtn);
-    const shown = bookTabs.shown();
-    // A single one needs no choice.
-    for (const [i, [id, tab]] of shown.length > 1 ? shown.entries() : []) {
+    for (const [i, [id, tab]] of bookTabs.shown().entries()) {
       const icon = this.$_tabs.addChild(this.own(new JingLingBookIconItem()));
       icon.f_move(i * STEP, 0);
       icon.f_setData(tab, () => this.f_showTab(id));
       this.icons.set(id, icon);
     }
-    this.f_showTab(this.tab);
+    this.later(() => this.f_showTab(this.tab));
   }
   override f_show(tab?: number): void {
     super.f_show();

@@ -2,6 +2,7 @@ import { JingLingEquipUpgradeCMD } from '../../../../src/growth/spirits/messages
 import { ItemsConst as Kind } from '../../../../src/items/stores/ItemsConst';
 import { dropsWhileIdle } from '../../../battle/flow/idleDrops';
 import { opensAt } from '../../../content/curve';
+import { bringNotice, NoticeAt, notice } from '../../../core/notices';
 import { bringsBuffs } from '../../../core/players';
 import { otherWear } from '../../../hero/equipment/server';
 import { heroCard, tellStrength } from '../../../hero/lineup/strength';
@@ -15,6 +16,7 @@ import { kindOfValue, suitBuff } from './tables';
 
 const RULE = 131;
 const { $_EXATTR_SPIRIT_EQUIP } = Kind;
+const full = bringNotice({ id: 1902, at: NoticeAt.PASSING, text: '该灵装的属性已满，材料没有消耗' });
 const POSITIONS = 5;
 const SLOTS = 4;
 /** Minutes of idling that bring a chest. */
@@ -114,7 +116,7 @@ export const spiritEquipServer: Feature = (server) => {
     if (hasEaten) {
       changeItem(server, role, thing, { rolled: rolled(piece, numbers) });
       tellStrength(server, role);
-    }
+    } else if (piece.values.every(({ most }, i) => numbers[i] >= most)) notice(server, full, [], role);
     return {};
   });
 

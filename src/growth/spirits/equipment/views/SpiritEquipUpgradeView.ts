@@ -1,6 +1,7 @@
 import { GameManager } from '../../../../core/GameManager';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
+import { Effects } from '../../../../core/resources/Effects';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { type EngineEvent, EventType, skinned, Tween } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
@@ -118,6 +119,12 @@ const total = (values: readonly Value[]): number => values.reduce((sum, { value 
 
 /** How far an attribute of the piece has come. */
 export class SpiritEquipUpgradeAttrItem extends skinned(ScrollerItem2<Value>, SpiritEquipUpgradeAttrSkin) {
+  declare private glow?: Effects;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.glow = this.own(new Effects(() => this.$_light));
+  }
   override f_drawData({ kind, value }: Value): void {
     const info = GameManager.cvo.f_getAttr().f_getInfo(kind.f_key);
     const most = kind.$_val2[1] ?? 0;
@@ -127,12 +134,13 @@ export class SpiritEquipUpgradeAttrItem extends skinned(ScrollerItem2<Value>, Sp
     const width = most ? Math.min(BAR, (BAR * value) / most) : 0;
     Tween.removeTweens(this.$_bar);
     const { $_isChange: hasGrown } = models.f_getSpiritEquip();
-    this.$_eff.effect = hasGrown ? 'gscience_changeattr' : '';
+    if (hasGrown) this.glow?.play('gscience_changeattr', { x: 0, y: 0 });
     this.$_bar.width = hasGrown ? 0 : width;
     if (hasGrown) Tween.get(this.$_bar).to({ width }, GROWING);
   }
   override f_clearData(): void {
     super.f_clearData();
+    this.glow?.f_dispose();
     Tween.removeTweens(this.$_bar);
   }
 }
