@@ -67,7 +67,6 @@ export const unlocks = block(
     { id: 88, $_conds: 'lev,10', $_sysName: '勇者之证' },
     { id: 89, $_conds: 'lev,52', $_sysName: '战争学院' },
     { id: 91, $_conds: 'lev,25', $_sysName: '夺宝首领' },
-    { id: 92, $_conds: 'lev,12', $_sysName: '自动喊话' },
     { id: 93, $_conds: 'lev,1', $_sysName: '头像' },
     { id: 97, $_conds: 'lev,5', $_sysName: '精彩活动' },
     { id: 100, $_conds: 'lev,10', $_sysName: '主题活动' },

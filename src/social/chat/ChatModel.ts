@@ -224,7 +224,9 @@ export class ChatModel extends BaseModel_T {
   }
   f_showIcon(): void {
     const { chatIcon } = this;
-    if (!chatIcon.parent) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_CHAT, chatIcon);
+    // One that is there stands where a place of its own may have put it.
+    if (chatIcon.parent) return;
+    Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_CHAT, chatIcon);
     this.placeIcon();
   }
   /** Keeps it on a screen that has changed its size. */

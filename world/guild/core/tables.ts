@@ -43,12 +43,8 @@ export const levels = block(
     $_memCnt: guildPlaces(lev),
     $_jobCnts: `1,1|2,${lev < 5 ? 2 : lev < 8 ? 3 : 4}`,
     $_icon: `gonghui_lev_${lev}_png`,
-    // What comes with higher levels takes nothing away.
-    $_dailyaward: [
-      goods(20 + 8 * lev, 'guild_coin', 'coin'),
-      ...(lev < 4 ? [] : [goods(5 + 3 * lev, 'hero_exp')]),
-      ...(lev < 7 ? [] : [goods(5 + 3 * lev, 40_000_021)]),
-    ].join('|'),
+    // The window of the day shows two.
+    $_dailyaward: goods(14 + 15 * lev, 'guild_coin', 'coin'),
   })),
 );
 export const levelOf = (lev: number) => levels.rows[Math.min(lev, LAST_LEVEL) - 1];

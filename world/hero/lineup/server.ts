@@ -67,7 +67,7 @@ function renew(server: GameServer, role: Role): void {
     const now = told.get(role);
     const $_now = role.values.f_fight;
     if (!now || $_now === f_fight) return;
-    const risen = AttrType.$_ATTR_PER_BASE_LIST.map((id) => [id, sumOf(now, id) - sumOf(before, id)] as const);
+    const risen = AttrType.$_ATTR_PER_BASE_LIST.map((id) => [id, riseOf(now, before, id)] as const);
     const $_attributes = new Map(risen.filter(([, rise]) => rise > 0));
     server.push(RoleFcChangeCMD, { $_before: f_fight, $_now, $_attributes }, role);
   });
@@ -81,6 +81,12 @@ function changes(old: Readonly<Record<number, number>>, now: Readonly<Record<num
 
 const sumOf = (heroes: Attributes, id: number) =>
   [...heroes.values()].reduce((sum, values) => sum + (values[id] ?? 0), 0);
+/** As screens name it: what one hero gains. Where others fight now, what the team does. */
+function riseOf(now: Attributes, before: Attributes, id: number): number {
+  const isSameTeam = now.size === before.size && [...now.keys()].every((hero) => before.has(hero));
+  if (!isSameTeam) return sumOf(now, id) - sumOf(before, id);
+  return Math.max(...Array.from(now, ([hero, values]) => (values[id] ?? 0) - (before.get(hero)?.[id] ?? 0)));
+}
 
 // Who stands where
 

@@ -40,7 +40,7 @@ import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { startFight } from '../arena/fights';
 import { seasonNow } from '../crossladder/season';
-import { isOpenFor, ladderRank, tellsChampionship } from '../crossladder/server';
+import { isOpenFor, ladderRank, tellRank, tellsChampionship } from '../crossladder/server';
 import { bandAt, MOST_BET } from './tables';
 import {
   championship,
@@ -493,6 +493,7 @@ export const championshipServer: Feature = (server) => {
     if (live) shown.set(role.id, live.from);
   });
 
+  server.heed(Kf1v1WeekEnterCMD, (role) => tellRank(server, role));
   answer(Kf1v1WeekLastRank3ListCMD, bestWithNews);
   answer(Kf1v1WeekRank3ZanCMD, (role, { $_rank }) => {
     const { best: three, settled } = now();

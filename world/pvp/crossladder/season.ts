@@ -41,11 +41,15 @@ function scoreOfPerson(id: number, from: number, progress: number): number {
   const strength = 1 - personOf(id) / USUAL + LUCK * (chance(id, from, 'ladder') - 0.5);
   return Math.round(FIRST_SCORE + REACH * strength * Math.sqrt(progress));
 }
-/** Everybody's score, the best first. */
 export type Standings = { id: number; score: number }[];
-export function standingsOf(server: GameServer, season: Pick<Season, 'from' | 'changes'>): Standings {
+/** Everybody's score at a moment, the best first. */
+export function standingsOf(
+  server: GameServer,
+  season: Pick<Season, 'from' | 'changes'>,
+  at = server.seconds,
+): Standings {
   const { from, until } = seasonNow(server);
-  const progress = season.from === from ? Math.min(1, Math.max(0, (server.seconds - from) / (until - from))) : 1;
+  const progress = season.from === from ? Math.min(1, Math.max(0, (at - from) / (until - from))) : 1;
   const all = servers
     .flatMap(({ serverID }) => people(serverID, 1))
     .map(({ id }) => ({

@@ -170,7 +170,10 @@ function tellRole(server: GameServer, role: Role): void {
     role,
   );
 }
-function tellRank(server: GameServer, role: Role): void {
+/** The championship names the same place. */
+export function tellRank(server: GameServer, role: Role): void {
+  if (!isOpenFor(server, role)) return;
+  tellSeason(server, role);
   const own = role.crossLadder;
   const rank = ladderRank(server, role);
   if (rank && (!own.bestRank || rank < own.bestRank)) own.bestRank = rank;
@@ -189,7 +192,6 @@ function tellGain(server: GameServer, role: Role): void {
 export function tellLadder(server: GameServer, role: Role): void {
   if (!isOpenFor(server, role)) return;
   begin(server, role);
-  tellSeason(server, role);
   tellRole(server, role);
   tellRank(server, role);
   tellAttacks(server, role);
@@ -323,7 +325,7 @@ const chestsOf = (server: GameServer, role: Role): Claims => ({
 });
 
 export const crossLadderServer: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachEntry, eachMinute, grown } = server;
+  const { answer, push, rolePart, eachDay, eachNight, eachEntry, eachMinute, grown } = server;
   rolePart('crossLadder', () => ({
     season: 0,
     score: FIRST_SCORE,
@@ -351,16 +353,21 @@ export const crossLadderServer: Feature = (server) => {
     own.isTold = true;
     push(CrossPvpRank3ListCMD, { $_unused: 0, $_list: best(server, role), $_isOpen: true }, role);
   });
-  eachDay((role) => {
+  // By the rank at midnight, whenever the player comes back, or by that with which his season has ended.
+  eachNight((role) => {
     const own = role.crossLadder;
-    const rank = own.season === seasonNow(server).from && own.fights ? ladderRank(server, role) : 0;
-    own.used = 0;
-    if (!isOpenFor(server, role)) return;
-    if (rank) {
-      const text = `您昨日在天梯赛中排名第${rank}名`;
-      const { $_dailyGain: gains } = bandAt(rank, server.openDayOf(role));
-      sendMail(server, role.id, { title: '天梯赛每日奖励', text, gains });
-    }
+    if (!own.fights || !isOpenFor(server, role)) return;
+    const { season } = ladder(server);
+    const midnight = server.secondsAt(role.day + 1);
+    const isRunning = own.season === season.from && !season.isOver;
+    const rank = isRunning ? placeIn(standingsOf(server, season, midnight), role.id) : own.gainRank;
+    if (!rank) return;
+    const day = server.openDayOf(role) - (server.dayOf() - role.day);
+    const { $_dailyGain: gains } = bandAt(rank, day);
+    sendMail(server, role.id, { title: '天梯赛每日奖励', text: `您在天梯赛中以第${rank}名结束了这一天`, gains });
+  });
+  eachDay((role) => {
+    role.crossLadder.used = 0;
     tellLadder(server, role);
   });
   mailsRest(server, '天梯赛', (role) =>

@@ -55,7 +55,6 @@ declare module '../../server/World' {
 const { $_WORLD, $_CORPS, $_SERVER } = ChatChannelType;
 const CHAT = 20;
 const SHOUT = 65;
-const GREETING = 92;
 const MOST_SHARES = 200;
 /** Seconds that people take to answer. */
 const THINKING = 10;
@@ -116,9 +115,7 @@ export const chatServer: Feature = (server) => {
   // What players say
 
   const canSpeak = (role: Role, channel: number, text: string): number => {
-    const { f_level: level } = role.values;
-    // A new player's greeting is sent as soon as he has risen that far.
-    const isOpen = level >= opensAt(SHOUT) || (channel === $_WORLD && level === opensAt(GREETING));
+    const isOpen = role.values.f_level >= opensAt(SHOUT);
     const guild = channel === $_WORLD ? recruiter(text) : undefined;
     // Who leads a guild may look for members before he can talk to all.
     if (!isOpen && guild === undefined) return Refusal.LEVEL;

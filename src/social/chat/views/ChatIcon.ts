@@ -6,6 +6,7 @@ import { EventType, skinned, stage, type TouchEvent } from '../../../engine';
 import { FigureAction } from '../../../framework/anim/FigureAction';
 import { Manager_T } from '../../../framework/Manager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
+import { MapView } from '../../../guild/guard/views/MapView';
 import { ChatChannelType, ChatEvent } from '../ChatConst';
 import { ChatIconSkin } from '../skins';
 
@@ -30,9 +31,11 @@ export class ChatIcon extends skinned(EUIView_T, ChatIconSkin) {
     this.f_addResize(() => models.f_getChat().placeIcon());
     this.every(100, this.makeRoom);
   }
-  /** It floats over the places, and covers nothing of a screen. */
+  /** It floats over the places, also those with a map of their own, and covers nothing of a screen. */
   private makeRoom(): void {
-    this.visible = models.f_getScene().f_isOnyScene && !Manager_T.$_view.$_modalViewID;
+    const { $_modalViewID, f_topViewID = 0 } = Manager_T.$_view;
+    const isOverMap = Manager_T.$_view.f_getView(f_topViewID) instanceof MapView && !models.f_getBattle().f_isBattle;
+    this.visible = (models.f_getScene().f_isOnyScene || isOverMap) && !$_modalViewID;
   }
   /** It is hidden now and then, and lines come all the same. */
   override f_addedToStage(): void {

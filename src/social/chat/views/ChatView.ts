@@ -139,14 +139,20 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
   private f_saveTempInput(): void {
     if (this.$_input.text) this.m.f_saveInput(this.$_input.text, this.shown);
   }
+  /** From which level on the player may speak on the channels; nothing once he may. */
+  private get closed(): string | undefined {
+    const { $_CHAT_SHOUT } = OpenCVO;
+    if (OpenCVO.f_isOpenOne($_CHAT_SHOUT)) return undefined;
+    return word('chatIV6', GameManager.cvo.f_getOpen().f_getCVO($_CHAT_SHOUT)?.$_conds[0]?.$_value ?? '');
+  }
   private f_setPrompt(channel: number): void {
-    const { $_input, m } = this;
+    const { $_input, m, closed } = this;
     this.$_autoSend = false;
     $_input.textAlign = 'center';
     if (channel === $_SYSTEM) $_input.prompt = word('chatIV1');
     else if (channel === $_FRIENDS)
       $_input.prompt = m.partnerName ? word('chatWhisperTo', m.partnerName) : word('chatIV3');
-    else if (channel !== $_WORLD && channel !== $_SERVER) $_input.prompt = word('chatIV4');
+    else if (channel !== $_WORLD && channel !== $_SERVER) $_input.prompt = closed ?? word('chatIV4');
     else {
       $_input.textAlign = 'left';
       const kept = m.f_getInput;
@@ -154,7 +160,8 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
         $_input.text = kept;
         $_input.prompt = kept;
         m.f_saveInput('', channel);
-      } else if (!this.$_haveSend || $_input.prompt === word('chatIV1')) {
+      } else if (closed) $_input.prompt = closed;
+      else if (!this.$_haveSend || $_input.prompt === word('chatIV1')) {
         const greetings = word('chatIV8').split('|');
         $_input.prompt = greetings[Math.floor(Math.random() * greetings.length)];
         this.$_autoSend = true;
@@ -168,7 +175,7 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
     const channel = m.$_curSelCnl;
     if (!this.canSpeak(channel)) return;
     const text = face ?? typed($_input.text || (this.$_autoSend ? $_input.prompt : ''));
-    if (!text) FloatMsg.f_show(word('chatIV5'));
+    if (!text) FloatMsg.f_show((channel !== $_FRIENDS && this.closed) || word('chatIV5'));
     else if (m.f_checkCD(channel) && this.say(channel, text) && !face) {
       $_input.text = '';
       $_input.prompt = '';
@@ -178,15 +185,14 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
     }
   }
   private say(channel: number, text: string): boolean {
-    const { $_CHAT_SHOUT } = OpenCVO;
     const chat = controls.$_chat;
+    const { closed } = this;
     // Who may not speak yet has to wait before he tries again, too.
     this.m.f_updateCD(channel);
     if (channel === $_FRIENDS) chat.f_privateChat(this.m.f_privateRoleID, text);
-    else if (OpenCVO.f_isOpenOne($_CHAT_SHOUT)) chat.f_channelChat(channel, text);
+    else if (!closed) chat.f_channelChat(channel, text);
     else {
-      const [condition] = GameManager.cvo.f_getOpen().f_getCVO($_CHAT_SHOUT)?.$_conds ?? [];
-      FloatMsg.f_show(word('chatIV6', condition?.$_value ?? ''));
+      FloatMsg.f_show(closed);
       return false;
     }
     return true;
