@@ -57,6 +57,9 @@ it('members of a guild strike one boss, and see the same', async () => {
   // People have been there since noon.
   expect(model().$_roleRanks.length).toBeGreaterThan(20);
   expect([model().$_bossHp, model().$_bossHpMax]).toEqual([boss().hp, boss().most]);
+  // The best of them stand there, whoever they are.
+  const best = model().$_roleRanks.flatMap((one) => (one && one.$_rid !== game.role.id ? [one.f_showName] : []));
+  for (const name of best.slice(0, 12)) expect(game.sees(name)).toBe(true);
 
   game.tap('$_btn');
   fightOut(game);

@@ -1,5 +1,4 @@
 import { serverSeconds } from '../../core/net/serverTime';
-import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { parts } from '../../core/registry/parts';
 import { ViewId } from '../../core/ViewId';
@@ -34,7 +33,8 @@ export abstract class GuildPackets extends BaseModel_T {
   f_postRPInfo(sent: Sent, packets: Map<number, GRPData>): void {
     this.$_rPSendData = sent;
     this.$_rPRecordData = packets;
-    this.told(GuildEvent.$_GUILD_REDPACKET_GET);
+    // Some may be new, and lists hold those of before.
+    this.told(GuildEvent.$_GUILD_REDPACKET_ADD);
   }
   f_postRPAdd(packet: GRPData): void {
     const { $_redPId, $_type, $_val, $_rId, $_name } = packet;
@@ -42,7 +42,7 @@ export abstract class GuildPackets extends BaseModel_T {
     const ofType = this.$_rPSendData.get($_type) ?? new Map<number, GRPSendData>();
     const count = (ofType.get($_val)?.count ?? 0) + 1;
     this.$_rPSendData.set($_type, ofType.set($_val, new GRPSendData({ type: $_type, value: $_val, count })));
-    if (isWatching()) rain(packet);
+    if (isWatching()) rain();
     this.told(GuildEvent.$_GUILD_REDPACKET_ADD, packet);
     const role = models.$_role;
     if ($_rId !== role?.id && $_name !== role?.f_showNickName) return;
@@ -112,15 +112,10 @@ function isWatching(): boolean {
   const isBusy = $_view.f_topViewID || [...$_view.$_openningViews.keys()].some((view) => $_view.f_getViewModal(view));
   return (isOutside && !isBusy) || $_view.f_isOpenning(ViewId.GUILD_HY);
 }
-/** Whoever catches one of the icons has his share of the packet. */
-function rain({ $_redPId }: GRPData): void {
+function rain(): void {
   const Rain = parts.get('RedPacketRainEff');
   const shower = new Rain();
   shower.f_initIcon(['jthb_off2_png', 'yueka_zuanshi_png'], [50, 69], [70, 59], [7, 3]);
   shower.f_initBaseInfo(10);
-  shower.f_initCatch(() => {
-    const packet = models.f_getGuild().$_rPRecordData.get($_redPId);
-    if (packet && !packet.f_isGet && !packet.f_isAllGet) controls.$_guild.f_redPacketGet($_redPId);
-  });
   shower.f_begin();
 }

@@ -1,5 +1,4 @@
-import { GameManager } from '../../core/GameManager';
-import { Component, EventType, Group, skinned, Tween } from '../../engine';
+import { Component, Group, skinned, Tween } from '../../engine';
 import { CallBackInfo_T } from '../../framework/CallBackInfo_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
@@ -8,7 +7,6 @@ import { WishPoolAwardSkin } from './skins';
 /** Milliseconds that an icon takes from the top to the bottom, and how much longer some take. */
 const FALL = { ms: 1500, more: 500 };
 const TURN = 50;
-const BURST = { ms: 220, scale: 1.6 };
 
 /** Icons that fall all over the screen for a while. One shower rains once. */
 export class RedPacketRainEff {
@@ -25,7 +23,6 @@ export class RedPacketRainEff {
   $_mainGroup: Group | null = new Group();
   $_effItemArr: RedPacketRainItem[] = [];
   $_callBack: CallBackInfo_T | null = null;
-  private caught: (() => void) | null = null;
 
   constructor() {
     const group = this.$_mainGroup as Group;
@@ -52,10 +49,6 @@ export class RedPacketRainEff {
     this.$_oneDelay = interval;
     this.$_endTime = length;
   }
-  /** Icons burst under a finger; the first one of a shower also does this. */
-  f_initCatch(caught: () => void): void {
-    this.caught = caught;
-  }
 
   f_begin(): void {
     this.f_dropLine();
@@ -76,13 +69,7 @@ export class RedPacketRainEff {
       const turned = TURN * (2 * Math.random() - 1);
       const { ms, more } = this.$_fall;
       Tween.get(item).to({ y: height, rotation: turned }, ms + more * Math.random());
-      if (this.caught) item.f_catch(() => this.f_onCaught());
     }
-  }
-  private f_onCaught(): void {
-    const { caught } = this;
-    this.caught = null;
-    caught?.();
   }
   /** Also before its time, for a player who does not want to wait. */
   f_end(): void {
@@ -114,16 +101,5 @@ export class RedPacketRainItem extends skinned(Component, WishPoolAwardSkin) {
     this.$_icon.source = icon;
     if (width) this.$_icon.width = width;
     if (height) this.$_icon.height = height;
-  }
-  f_catch(caught: () => void): void {
-    this.touchChildren = true;
-    this.$_icon.touchEnabled = true;
-    this.$_icon.once(EventType.TOUCH_BEGIN, () => {
-      this.$_icon.touchEnabled = false;
-      Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('kaibaoxiang'));
-      Tween.removeTweens(this);
-      Tween.get(this).to({ alpha: 0, scaleX: BURST.scale, scaleY: BURST.scale }, BURST.ms);
-      caught();
-    });
   }
 }

@@ -2,17 +2,20 @@ import { expect, test } from 'vitest';
 import { products } from '../../../world/charge/purchase/tables';
 import { guildId } from '../../../world/content/people';
 import { order, PayKind, paid } from '../../../world/core/payments';
-import { setValues } from '../../../world/core/values';
+import { reward, setValues } from '../../../world/core/values';
 import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
 import { divide, packetsOf, throwPacket } from '../../../world/guild/redpackets/packets';
 import type { Role } from '../../../world/server/World';
 import { GameManager } from '../../core/GameManager';
+import { send } from '../../core/net/message';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import type { Group } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { DailyActivityId } from '../../home/icons/IconConst';
+import { ItemID } from '../../items/stores/ItemsConst';
+import { ConfigeRenameCMD } from '../../login/settings/messages';
 import { type Game, play } from '../../testing/play';
 import { GuildConst } from '../core/GuildConst';
 import { GuildRedPacketGetCMD, GuildRedPacketSendCMD } from './messages';
@@ -76,29 +79,47 @@ test('a member gives a red packet, and each has one share of it', async () => {
   expect(gold(game.role) - 950).toBe(shares[1]);
 });
 
-test('it rains for whoever is there, and the first icon that he catches is his share', async () => {
+test('it rains for whoever is there, and takes no tap from what lies below', async () => {
   const { game, guild } = await playThere();
   const layer = Manager_T.$_layer.f_getUI(LayerSubIndex_T.$_UI_ALERT);
   const icon = GameManager.cvo.f_getDailyActivity().f_getCvo(DailyActivityId.$_GUILD_RED_PACKET);
   expect(icon?.f_isShow()).toBe(false);
-  throwPacket(game.world, guild, '伙伴', GOLD, 100);
+  throwPacket(game.world, guild, { name: '伙伴' }, GOLD, 100);
   game.run(300);
   expect(icon?.f_isShow()).toBe(true);
   const shower = layer.$children.at(-1) as Group;
   const items = shower.$children as RedPacketRainItem[];
   expect(items.length).toBeGreaterThanOrEqual(10);
-  for (const item of items.slice(0, 3)) item.$_icon.emit('touchBegin');
-  game.run(300);
-  expect(game.server.got(GuildRedPacketGetCMD)).toHaveLength(1);
-  expect([gold(game.role) > 1000, model().f_redPackectRobRed]).toEqual([true, false]);
+  expect(items.some((item) => item.touchEnabled || item.$_icon.touchEnabled)).toBe(false);
   game.run(2500);
   expect([shower.parent, shower.$children.length]).toEqual([null, 0]);
   // Not over a screen that has nothing to do with it
   game.open(ViewId.PAIMAI);
   const before = layer.$children.length;
-  throwPacket(game.world, guild, '伙伴', GOLD, 100);
+  throwPacket(game.world, guild, { name: '伙伴' }, GOLD, 100);
   game.run(300);
   expect([layer.$children.length, model().$_rPRecordData.size]).toEqual([before, 2]);
+});
+
+test('what a member gives comes first for who is about to grab, and a new name grabs nothing twice', async () => {
+  const { game, guild } = await playThere();
+  const give = (value: number) => throwPacket(game.world, guild, { name: '伙伴' }, GOLD, value);
+  give(50);
+  give(100);
+  game.open(ViewId.GUILD_HY, PACKETS, 1);
+  game.run(3000);
+  game.tap('$_bBack1');
+  closeGains(game);
+  expect(game.sees('$_bBack1')).toBe(false);
+  give(300);
+  game.run(3000);
+  expect([game.text('$_tipsLabel'), game.sees('$_bBack1')]).toEqual(['还剩 10 份，手快有手慢无！', true]);
+
+  reward(game.world, game.role, `item,${ItemID.$_RENAME},1`);
+  send(ConfigeRenameCMD, { $_rename: '新名字' });
+  game.run(3000);
+  expect(models.$_role?.f_showNickName).toBe('新名字');
+  expect([...model().$_rPRecordData.values()].map(({ f_isGet }) => f_isGet)).toEqual([true, false, false]);
 });
 
 test('a row of the rain takes less than two milliseconds', async () => {

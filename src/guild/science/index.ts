@@ -31,7 +31,7 @@ const views = [
     view: GScienceView,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
-    money: [MoneyConst.$_MONEY_GSCIENCE_PHASE, MoneyConst.$_MONEY_GSCIENCE_LV, MoneyConst.$_MONEY_GOLD],
+    money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_GSCIENCE_LV, MoneyConst.$_MONEY_GSCIENCE_PHASE],
     forMembers: true,
   },
 ] as const satisfies readonly ViewEntry[];

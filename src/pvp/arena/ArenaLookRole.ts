@@ -9,7 +9,7 @@ import { ArenaCombatInfo, ArenaCombatRole } from './ArenaCombatInfo';
 import { ArenaLabel } from './ArenaConst';
 import { type ArenaHeroCombat, lineUp, named } from './ArenaHeroCombat';
 
-/** From where a card is asked for, as far as that changes what it offers. */
+/** From where a card is asked for, as far as that changes what it offers. The guild's dungeon counts as friends. */
 export const LookContext = { RIVALS: 0, GUILD: 1, FRIENDS: 4, SHOW_OFF: 5, CHAT: 6 } as const;
 
 /** Ids up to here are those of players whom the server plays. */

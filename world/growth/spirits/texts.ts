@@ -1,7 +1,6 @@
 import type { Texts } from '../../WorldFeature';
 
 export const texts: Texts = {
-  paimaiIV: { 33: '参与人数 {0}/{1}' },
   jinglingIV: {
     1: '佩戴者：{0}',
     2: '等级',

@@ -68,7 +68,7 @@ declare module '../../server/World' {
 export const ROUND = 45 * 60;
 const MOST_RECORDS = 50;
 /** People leave the end to the players. */
-const LAST_MINUTES = 180;
+const LAST_SECONDS = 180;
 const EAGERNESS = 0.12;
 
 const outbid = bringNotice({
@@ -262,7 +262,7 @@ function giveBack(server: GameServer, { bidder, price, row }: Lot): void {
 export function letPeopleBid(server: GameServer, serverId: number, minute: number): void {
   const now = 60 * minute;
   for (const lot of houseOf(server, serverId).lots) {
-    if (lot.isSold || lot.end - now < LAST_MINUTES || chance(lot.id, lot.type, minute) >= EAGERNESS) continue;
+    if (lot.isSold || lot.end - now < LAST_SECONDS || chance(lot.id, lot.type, minute) >= EAGERNESS) continue;
     const next = nextPrice(lot);
     if (next >= pricesOf(lot).most * (0.2 + 0.7 * chance(lot.id, lot.type, serverId, 'worth'))) continue;
     const bidder = somebody(server, serverId, lot, minute);

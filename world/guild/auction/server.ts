@@ -53,6 +53,8 @@ export const auctionServer: Feature = (server) => {
     const others = role.auction.watched.filter((id) => id !== sId);
     const isThere = houseOf(server, role.server).lots.some(({ id }) => id === sId);
     role.auction.watched = $_isGuanzhu && isThere ? [...others, sId] : others;
+    // His list is out of date.
+    if (!isThere) for (const type of [$_TYPE_GUILD, $_TYPE_SERVER]) tellHouse(server, role, type);
     return { $_id: sId, $_state: role.auction.watched.includes(sId) ? 1 : 0 };
   });
   answer(PaimaiRecordCMD, (role) => ({

@@ -114,7 +114,7 @@ export const dungeonServer: Feature = (server) => {
       const text = `你对公会副本第${level}关的首领打出了最后一击，这是你的击杀奖励。`;
       sendMail(server, killer, { title: '击杀奖励', text, gains: rowOf(level).$_killReward });
     }
-    if (level < LAST) Object.assign(dungeon, { level: level + 1, boss: bossAt(level + 1, died), cheers: 0 });
+    if (level < LAST) Object.assign(dungeon, { level: level + 1, boss: bossAt(level + 1, died) });
   };
 
   const infoOf = (role: Role, { level: now, boss, killers, ...dungeon }: Dungeon, id: number) => {
@@ -153,11 +153,16 @@ export const dungeonServer: Feature = (server) => {
   /** One comes back every two hours, but at night. */
   const recover = ({ guildDungeon: own }: Role): boolean => {
     const before = own.back;
-    while (own.attacks < MOST && own.back + BACK <= server.seconds) {
-      own.back += BACK;
-      const opens = server.secondsAt(server.dayOf(own.back), OPENS);
-      if (own.back < opens) own.back = opens - BACK;
-      else own.attacks++;
+    while (own.attacks < MOST) {
+      const due = own.back + BACK;
+      const opens = server.secondsAt(server.dayOf(due), OPENS);
+      // The player reads at once that it takes until the morning.
+      if (due < opens) own.back = opens - BACK;
+      else if (due > server.seconds) break;
+      else {
+        own.back = due;
+        own.attacks++;
+      }
     }
     return own.back !== before;
   };

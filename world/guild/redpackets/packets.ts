@@ -19,6 +19,8 @@ interface Packet {
   id: number;
   type: number;
   value: number;
+  /** Who has given it; without an id all have. */
+  from?: number;
   name: string;
   end: number;
   /** What is left, a share each. */
@@ -55,19 +57,24 @@ export function packetsOf(server: GameServer, guild: Guild) {
   packets.all = packets.all.filter(({ end }) => end > server.seconds);
   return packets;
 }
-/** Ids beyond 32 bits are told as 0: clients know each other by their names then. */
-export const seen = ({ id, type, value, name, end, shares }: Packet) =>
+/** Ids beyond 32 bits are told as 0: clients know each other by their names then, so it is the name of now. */
+const nameOf = (server: GameServer, id: number | undefined, name: string) =>
+  server.world.roles.find((role) => role.id === id)?.name ?? name;
+export const seen = (server: GameServer, { id, type, value, from, name, end, shares }: Packet) =>
   new GRPData({
     $_rId: 0,
-    $_name: name,
+    $_name: nameOf(server, from, name),
     $_redPId: id,
     $_type: type,
     $_val: value,
     $_ts: end,
-    $_record: shares.map(share),
+    $_record: sharesOf(server, shares),
   });
-const share = ({ name, amount, time }: Share) =>
-  new GRPRecordData({ $_getRId: 0, $_getName: name, $_reward: amount, $_ts: time });
+const sharesOf = (server: GameServer, shares: readonly Share[]) =>
+  shares.map(
+    ({ id, name, amount: $_reward, time: $_ts }) =>
+      new GRPRecordData({ $_getRId: 0, $_getName: nameOf(server, id, name), $_reward, $_ts }),
+  );
 
 /** Divides it by chance; nobody goes away empty. */
 export function divide(total: number, count: number, luck: () => number): number[] {
@@ -82,16 +89,22 @@ export function divide(total: number, count: number, luck: () => number): number
 }
 
 /** Somebody gives the guild a red packet: it rains for all who are there. */
-export function throwPacket(server: GameServer, guild: Guild, name: string, type: number, value: number): void {
+export function throwPacket(
+  server: GameServer,
+  guild: Guild,
+  { id: from, name }: { id?: number; name: string },
+  type: number,
+  value: number,
+): void {
   const row = packetOf(type, value);
   if (!row) return;
   const packets = packetsOf(server, guild);
   const key = `${type}_${value}`;
   packets.sent[key] = (packets.sent[key] ?? 0) + 1;
   const left = divide(row.$_total, row.$_count, server.random);
-  const packet = { id: ++packets.last, type, value, name, end: server.seconds + LASTS, left, shares: [] };
+  const packet = { id: ++packets.last, type, value, from, name, end: server.seconds + LASTS, left, shares: [] };
   packets.all.push(packet);
-  tellGuild(server, guild, GuildRedPacketAddCMD, { $_packet: seen(packet) });
+  tellGuild(server, guild, GuildRedPacketAddCMD, { $_packet: seen(server, packet) });
   notice(server, thrown, [name, row.$_total], { ofGuild: guild.id });
 }
 
@@ -109,7 +122,7 @@ function take(server: GameServer, guild: Guild, packet: Packet, { id, name }: { 
   const amount = packet.left.pop();
   if (!amount) return 0;
   packet.shares.push({ id, name, amount, time: server.seconds });
-  tellGuild(server, guild, GuildRedPacketUpdateCMD, { $_redPId: packet.id, $_record: packet.shares.map(share) });
+  tellGuild(server, guild, GuildRedPacketUpdateCMD, { $_redPId: packet.id, $_record: sharesOf(server, packet.shares) });
   return amount;
 }
 /** People are quick, but leave a share for every player who has not had his. */

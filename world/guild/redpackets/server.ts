@@ -8,6 +8,7 @@ import {
 } from '../../../src/guild/redpackets/messages';
 import { GRPSendData, GuildRedPacketExtraData } from '../../../src/guild/redpackets/records';
 import { PacketType } from '../../../src/guild/redpackets/tables';
+import { ConfigeRenameCMD } from '../../../src/login/settings/messages';
 import { chance } from '../../content/chance';
 import { people } from '../../content/people';
 import { adminCommands } from '../../core/admin';
@@ -46,7 +47,7 @@ const isUsedUp = (server: GameServer, guild: Guild, type: number, value: number)
 };
 /** He gives it, and has something for that. */
 function give(server: GameServer, role: Role, guild: Guild, type: number, value: number): void {
-  throwPacket(server, guild, role.name, type, value);
+  throwPacket(server, guild, role, type, value);
   const reward = packetOf(type, value)?.$_reward;
   if (reward) rewardAndShow(server, role, reward);
 }
@@ -82,17 +83,27 @@ function grant(server: GameServer, role: Role, value: number): void {
 }
 
 export const redPacketServer: Feature = (server) => {
-  const { answer, rolePart, eachMinute, grown } = server;
+  const { answer, push, rolePart, eachDay, eachMinute, grown } = server;
   rolePart('redPackets', () => ({ last: 0, extra: [] }));
 
-  answer(GuildRedPacketInfoCMD, (role) => {
+  const infoOf = (role: Role) => {
     const guild = guildOf(server, role);
     const { all, sent } = guild ? packetsOf(server, guild) : { all: [], sent: {} };
     const $_sent = Object.entries(sent).map(([key, count]) => {
       const [type, value] = key.split('_').map(Number);
       return new GRPSendData({ type, value, count });
     });
-    return { $_sent, $_packets: all.map(seen) };
+    return { $_sent, $_packets: all.map((packet) => seen(server, packet)) };
+  };
+  answer(GuildRedPacketInfoCMD, infoOf);
+  const tellInfo = (role: Role) => push(GuildRedPacketInfoCMD, infoOf(role), role);
+  // They count by days.
+  eachDay((role) => {
+    if (role.values.$_guildId) tellInfo(role);
+  });
+  server.heed(ConfigeRenameCMD, (role) => {
+    const guild = guildOf(server, role);
+    if (guild) for (const member of realMembers(server, guild)) tellInfo(member);
   });
   answer(GuildRedPacketBuyCMD, (role, { $_val }) => {
     const no = ($_result: number) => ({ $_bought: $_val, $_result });
@@ -130,12 +141,12 @@ export const redPacketServer: Feature = (server) => {
   /** What all have reached together. */
   const celebrate = (guild: Guild) => {
     const own = packetsOf(server, guild);
-    while (own.level < guild.level) throwPacket(server, guild, guild.name, LEVEL, ++own.level);
+    while (own.level < guild.level) throwPacket(server, guild, { name: guild.name }, LEVEL, ++own.level);
     const target = packets.rows.find((row) => row.$_needType === TARGET);
     const doings = doingsOf(server, guild);
     if (!target || own.week === doings.week || pointsOf(doings) < target.$_needVal) return;
     own.week = doings.week;
-    throwPacket(server, guild, guild.name, TARGET, target.$_needVal);
+    throwPacket(server, guild, { name: guild.name }, TARGET, target.$_needVal);
   };
   eachMinute((serverId, minute) => {
     for (const guild of Object.values(server.world.guilds ?? {})) {
@@ -144,11 +155,12 @@ export const redPacketServer: Feature = (server) => {
       const members = peopleOf(guild);
       letPeopleGrab(server, guild, members, minute);
       const day = Math.floor(minute / DAY);
-      for (const { id, name } of members) {
+      for (const one of members) {
+        const { id } = one;
         if (chance(id, day, 'generous') > GENEROUS || Math.floor(chance(id, day, 'at') * DAY) !== minute % DAY)
           continue;
         const value = chance(id, day, 'rich') < 0.7 ? 50 : 100;
-        if (!isUsedUp(server, guild, GOLD, value)) throwPacket(server, guild, name, GOLD, value);
+        if (!isUsedUp(server, guild, GOLD, value)) throwPacket(server, guild, one, GOLD, value);
       }
     }
   });
@@ -159,7 +171,7 @@ export const redPacketServer: Feature = (server) => {
     if (!guild) return;
     if (!packetsOf(server, guild).all.length) {
       const members = peopleOf(guild);
-      throwPacket(server, guild, members[0].name, GOLD, 100);
+      throwPacket(server, guild, members[0], GOLD, 100);
       for (let minute = 0; minute < 12; minute++) letPeopleGrab(server, guild, members, minute);
     }
     if (server.openDayOf(role) > 1 && !role.redPackets.extra.length) grant(server, role, 30);
@@ -174,7 +186,7 @@ adminCommands.push({
   run(server, role, value = 100) {
     const guild = guildOf(server, role);
     if (!guild || !packetOf(GOLD, value)) return '50 100 300';
-    throwPacket(server, guild, guild.name, GOLD, value);
+    throwPacket(server, guild, { name: guild.name }, GOLD, value);
     return guild.name;
   },
 });

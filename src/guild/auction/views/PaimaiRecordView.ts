@@ -22,18 +22,19 @@ export class PaimaiRecordView extends skinned(ScreenView, PaimaiRecordViewSkin) 
   private drawRecords(): void {
     const { $_myRecords, $_otherRecords } = models.f_getPaimai();
     const coin = GameManager.cvo.f_getPaimai().f_costCoin;
-    this.$_mine.html = $_myRecords.map((one) => word('paimaiIV2', coin.f_colorName) + traded(one)).join('');
+    this.$_mine.html = $_myRecords.map((one) => `${word('paimaiIV2', coin.f_colorName, ...traded(one))}<br/>`).join('');
     this.$_others.html = $_otherRecords
-      .map((one) => word('paimaiIV3', one.$_fromName, coin.f_colorName) + traded(one))
+      .map((one) => `${word('paimaiIV3', one.$_fromName, coin.f_colorName, ...traded(one))}<br/>`)
       .join('');
     this.$_none1.visible = !$_myRecords.length;
     this.$_none2.visible = !$_otherRecords.length;
   }
 }
-/** For how much, and what: the end of a line. */
-function traded({ $_price, cvo }: PaimaiRecordInfo): string {
+/** For how much, and what. */
+function traded({ $_price, cvo }: PaimaiRecordInfo): [price: string, item: string] {
   const coin = GameManager.cvo.f_getPaimai().f_costCoin;
   const item = cvo?.$_item;
   const price = HtmlUtil_T.f_addColorTag(`x${$_price}`, coin.cvo?.f_colorStr ?? '');
-  return `${price} ${item?.f_colorName}${HtmlUtil_T.f_addColorTag(`x${item?.num}`, item?.cvo?.f_colorStr ?? '')}<br/>`;
+  const count = HtmlUtil_T.f_addColorTag(`x${item?.num}`, item?.cvo?.f_colorStr ?? '');
+  return [price, `${item?.f_colorName}${count}`];
 }

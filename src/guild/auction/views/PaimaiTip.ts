@@ -43,7 +43,7 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(model(), PaimaiEvent.$_LIST_UPDATE, this.follow0);
+    this.f_addE(model(), PaimaiEvent.$_LIST_UPDATE, this.onList);
     this.every(1000, this.checkTime);
   }
 
@@ -66,12 +66,12 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
   }
 
   /** At once: a tap that comes right after a bid of somebody else must know of it. */
-  private follow0(): void {
+  private onList(): void {
     const { info } = this;
     if (!info) return;
     const next = model().f_getInfos(info.$_type).get(info.$_sId);
     if (!next || next.$_isSaleEd) {
-      FloatMsg.f_show(word('paimaiIV29'));
+      if (next) FloatMsg.f_show(word('paimaiIV29'));
       this.close();
       return;
     }

@@ -18,6 +18,7 @@ import { JingLingMaterialItem, type Treasure } from '../../../growth/spirits/vie
 import { ActIconEvent } from '../../../home/icons/IconConst';
 import type { News } from '../../core/news';
 import { GbossEvent, GbossLabel } from '../GbossConst';
+import type { GbossRankInfo } from '../records';
 import { Gboss2ViewSkin } from '../skins';
 import { timesOfBoss } from './schedule';
 import { Gboss2Figure, Gboss2NameItem, Gboss2NoticeItem } from './standing';
@@ -104,7 +105,8 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
     if (isOpen && !this.$_isStart) controls.$_gboss.f_enter(true);
     this.$_isStart = isOpen;
     if (!isOpen) this.forgetNotices();
-    this.$_grabBtn.visible = this.$_cnt2.visible = this.$_hpGroup.visible = isOpen;
+    const parts = [this.$_grabBtn, this.$_cnt2, this.$_hpGroup, this.$_score1, this.$_score2];
+    for (const part of parts) part.visible = isOpen;
     this.$_boss.alpha = isOpen ? 1 : 0.5;
     this.drawAttacks();
     this.f_drawTotalScore();
@@ -143,19 +145,20 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
   private f_drawOthers(): void {
     const { $_posList } = table();
     const { $_roleRanks, $_showRoleInfos } = model();
-    // Whoever has a place may be told of twice.
-    const there = new Map([...$_roleRanks, ...$_showRoleInfos].toReversed().map((one) => [one?.$_rid ?? 0, one]));
+    // The best come first. Whoever is told of twice has his place from there, and his costume from the others.
+    const costumes = new Map($_showRoleInfos.map((one) => [one.$_rid, one.$_dressBase]));
+    const there = new Map<number, GbossRankInfo>();
+    for (const one of [...$_roleRanks, ...$_showRoleInfos]) if (one && !there.has(one.$_rid)) there.set(one.$_rid, one);
     there.delete(0);
     there.delete(models.$_role?.id ?? 0);
-    const shown = [...there.values()].toReversed().slice(0, $_posList.length);
+    const shown = [...there.values()].slice(0, $_posList.length);
     while (this.others.length < shown.length) this.others.push(this.own(new Gboss2Figure()));
     this.$_others.removeChildren();
     const placed = shown.map((one, i) => ({ one, figure: Object.assign(this.others[i], $_posList[i]) }));
     for (const { one, figure } of placed.sort((a, b) => a.figure.y - b.figure.y)) {
       this.$_others.addChild(figure);
-      if (!one) continue;
-      const { $_masterBase: card, f_showName: name, $_titleId: title, $_dressBase: costume } = one;
-      figure.show({ card, name, title, costume });
+      const { $_rid, $_masterBase: card, f_showName: name, $_titleId: title, $_dressBase } = one;
+      figure.show({ card, name, title, costume: costumes.get($_rid) ?? $_dressBase });
     }
   }
 

@@ -71,7 +71,6 @@ export class GuildCopyView extends skinned(TallView, jtfb1Skin) {
     return [model().$_selectMonsterId];
   }
   override f_dispose(): void {
-    Tween.removeTweens(this.$_fireLayer);
     model().$_selectMonsterId = 0;
     super.f_dispose();
   }

@@ -25,15 +25,15 @@ const model = () => models.f_getGuild();
 export class GuildHyPanel extends Panel4 {
   /** Which page of the red packets shows, and for which of them. */
   declare $_rViewType: unknown;
-  declare private needed: readonly unknown[];
+  declare $_rNeedType: unknown;
+  declare $_rNeedVal: unknown;
 
   constructor() {
     super(ViewId.GUILD_HY);
   }
   override f_start(): void {
     super.f_start();
-    this.$_rViewType = undefined;
-    this.needed = [];
+    this.$_rViewType = this.$_rNeedType = this.$_rNeedVal = undefined;
     this.f_start2();
     this.f_setBackSize(720, 962);
     const isWhole = !GameConst.$_minGame_verify;
@@ -64,9 +64,10 @@ export class GuildHyPanel extends Panel4 {
     this.f_switchTabRed(TARGETS, guild.$_guildTargetBoxRed);
   }
 
-  override f_show(type?: unknown, packets?: unknown, ...needed: unknown[]): void {
+  override f_show(type?: unknown, packets?: unknown, needType?: unknown, needValue?: unknown): void {
     super.f_show();
-    this.needed = needed;
+    this.$_rNeedType = needType;
+    this.$_rNeedVal = needValue;
     if (type !== undefined || !this.$__currentView) this.f_setData(type, packets);
   }
   /** Whoever has not donated today is led there. */
@@ -76,7 +77,7 @@ export class GuildHyPanel extends Panel4 {
     this.f_setTabByType(type === undefined || type === null ? usual : Number(type));
   }
   f_getBackData(): unknown[] {
-    return [this.f_getTabType(this.f_tabIndex) ?? TASKS, this.$_rViewType, ...this.needed];
+    return [this.f_getTabType(this.f_tabIndex) ?? TASKS, this.$_rViewType, this.$_rNeedType, this.$_rNeedVal];
   }
 
   override f_createSubView(type: number | undefined): void {
@@ -89,7 +90,7 @@ export class GuildHyPanel extends Panel4 {
       case PACKETS: {
         const Packets = parts.get('GuildRedPacketView');
         const page = new Packets();
-        page.f_setData(this.$_rViewType, this.needed[0], this.needed[1], this);
+        page.f_setData(this.$_rViewType, this.$_rNeedType, this.$_rNeedVal, this);
         return page;
       }
       case DONATIONS:

@@ -11,6 +11,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerContainer4 } from '../../../framework/ui/scroll/ScrollerContainer4';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { GuildEvent } from '../../core/GuildConst';
 import { GuildLabel } from '../../core/tables';
@@ -48,6 +49,7 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
   $_rParent: Parent | null = null;
   declare private strip: ScrollerContainer4;
   declare private records: Rows<GRPRecordData>;
+  declare private grab: EUIButton;
 
   /** The page: to give, or to grab. */
   get f_sType(): number {
@@ -91,7 +93,7 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
     this.button(() => this.turnTo(GRAB), this.$_tB1, this.$_tL1);
     this.button(() => explain(word('guildIV185')), this.$_tipsBtn);
     this.button(this.f_onSend, this.$_bBack0, this.$_bLabel0, this.$_bIcon0);
-    this.button(this.f_onGrab, this.$_bBack1, this.$_bLabel1);
+    this.grab = this.button(this.f_onGrab, this.$_bBack1, this.$_bLabel1);
   }
   private get tags() {
     return [this.$_tag1Txt, this.$_tag2Txt, this.$_tag3Txt, this.$_tag4Txt, this.$_tag5Txt, this.$_tag6Txt];
@@ -101,12 +103,21 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
     this.f_addE(model(), GuildEvent.$_GUILD_REDPACKET_SELECT, this.f_onSelect);
     this.f_addE(model(), GuildEvent.$_GUILD_REDPACKET_EFF, this.f_onGiven);
     this.follow(model(), [GuildEvent.$_GUILD_REDPACKET_GET], this.drawShares);
-    this.follow(model(), [GuildEvent.$_GUILD_REDPACKET_ADD], () => this.drawNew(GRAB));
+    this.follow(model(), [GuildEvent.$_GUILD_REDPACKET_ADD], () => {
+      // What is new can be grabbed, and stands first.
+      if (this.page === GRAB) this.f_needType = 0;
+      this.drawNew(GRAB);
+    });
     this.follow(model(), [GuildEvent.$_GUILD_REDPACKET_EXTRA], () => this.drawNew(SEND));
     this.f_addE(this.fahongbao, EventType.COMPLETE, this.hideGift);
-    this.f_addE(this.$_scroller.viewport, EventType.CHANGE, this.drawLight);
+    this.f_addE(this.$_scroller.viewport, EventType.PROPERTY_CHANGE, this.drawLight);
     this.every(1000, this.drawReds);
     this.drawPage();
+  }
+
+  override f_dispose(): void {
+    this.$_rParent = null;
+    super.f_dispose();
   }
 
   // Pages
@@ -138,7 +149,7 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
     this.$_scroller.x = (720 - width) / 2;
     this.$_scroller.width = width;
     this.strip.f_setDataProvider(packets);
-    this.strip.f_selectData = this.remembered(packets) ?? packets[0];
+    this.strip.f_setSelectData(this.remembered(packets) ?? packets[0], false);
     // The selected one may stand elsewhere now.
     this.drawLight();
   }
@@ -228,7 +239,8 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
     this.$_descGroup.visible = !!packet && !isOpen;
     this.$_tipsLabel.visible = !packet || isOpen;
     this.$_tipsLabel.text = packet ? word('guildIV177', packet.f_left) : word('guildIV176');
-    this.$_bBtn1.visible = isOpen;
+    this.$_bBtn1.visible = !packet || isOpen;
+    this.grab.f_setEnable(isOpen);
     this.$_yiqiang.visible = !!packet?.f_isGet && !packet.f_isAllGet;
     this.drawLight();
   }

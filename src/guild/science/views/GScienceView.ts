@@ -19,7 +19,7 @@ const TABS = [
   { type: GScienceConst.$_TYPE_4, words: ['jtkj_xljc1_png', 'jtkj_xljc2_png'] },
 ] as const;
 const TAB_STEP = 172;
-const TO_ARROW = 54;
+const TO_ARROW = 40;
 const ARROW_APART = 59;
 /** So many rows drop in, those that come within this time. */
 const DROPPING = 5;
