@@ -52,7 +52,7 @@ export const common: readonly Family[] = [
 
   // Buttons, marks and small icons
   [/^comN1_btn1_(\d)/, (_, n) => look(227, 68, frames.button(frames.faceOf(n)))],
-  [/^comN1_btn2_(\d)/, (_, n) => look(146, 50, frames.button(frames.faceOf(n)))],
+  [/^comN1_btn[24]_(\d)/, (_, n) => look(146, 50, frames.button(frames.faceOf(n)))],
   [
     /^comN1_btn6_/,
     () =>
@@ -110,7 +110,7 @@ export const common: readonly Family[] = [
   ],
   [/^comN1_num_0?(\d)/, (_, place) => medal(place)],
   [/^comN1_shuxing_([a-z]+)/, (_, kind) => sign(32, 32, ...(ATTRIBUTES[kind] ?? ATTRIBUTES.gj))],
-  [/^com\w+_tag_/, (name) => stamp(wordOf(name))],
+  [/^(?:com\w+_tag_|shop_yi)/, (name) => stamp(wordOf(name))],
   [
     /^comN1_img_(up|down)/,
     (_, way) =>

@@ -31,6 +31,9 @@ export abstract class GoodsItem extends ScrollerItem2<ShopItemCvo> {
   declare $_buyBtn: Buy;
   declare $_fullImage: Image;
 
+  /** On what has been exchanged, or bought, as often as that goes. */
+  protected readonly stamps: readonly [string, string] = ['comN3_tag_yiduihuan_png', Pic.SOLD_OUT];
+
   override f_initUI(): void {
     super.f_initUI();
     this.button(this.f_onBuy, this.$_buyBtn);
@@ -64,7 +67,7 @@ export abstract class GoodsItem extends ScrollerItem2<ShopItemCvo> {
     HtmlUtil_T.f_setHtml(this.$_limitText, isOpen ? text : goods.$_cond_desc);
     this.$_buyBtn.rest = f_hasBuyCnt ? 1 : 0;
     this.$_buyBtn.visible = isOpen || !f_hasBuyCnt;
-    this.$_fullImage.source = goods.$_type === EXCHANGE ? 'comN3_tag_yiduihuan_png' : Pic.SOLD_OUT;
+    this.$_fullImage.source = this.stamps[goods.$_type === EXCHANGE ? 0 : 1];
   }
 
   f_onBuy(): void {
@@ -75,6 +78,13 @@ export abstract class GoodsItem extends ScrollerItem2<ShopItemCvo> {
     const isOfEvent = shop?.$_type === ShopConst.$_SHOP_TYPE_ACT_CHANGE;
     open(ViewId.SHOP_BUY, goods.id, isOfEvent ? ViewId.ACTIVITY : ViewId.SHOP);
   }
+}
+
+/** In the shop of an event, where nothing is marked. */
+export abstract class EventGoodsItem extends GoodsItem {
+  protected override readonly stamps = ['shop_yiduihuan_png', 'shop_yishoukongt_png'] as const;
+
+  override f_drawMarks(): void {}
 }
 
 /** One of them in a grid. */

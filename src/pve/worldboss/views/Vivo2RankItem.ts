@@ -5,7 +5,6 @@ import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { withBonus } from '../bonus';
 import type { VivoRankInfo } from '../records';
@@ -50,7 +49,7 @@ export class Vivo2RankItem extends skinned(ScrollerItem2<Ranked>, Vivo2RankItemS
   f_drawBtn(): void {
     const left = this.canAttack ? model().$_atkRoleCd.f_countdown : -1;
     const isResting = left >= 0;
-    this.$_btnBack.source = this.canAttack && !isResting ? Pic.BUTTON_BLUE : Pic.BUTTON_GREY;
+    this.$_btnBack.source = this.canAttack && !isResting ? 'comN1_btn4_1_png' : 'comN1_btn4_3_png';
     this.$_btnBack.touchEnabled = this.canAttack && !isResting;
     this.$_btnBack.visible = !!this.$_data?.info && this.$_data.info.rid !== models.$_role?.id;
     this.$_btnLabel.visible = this.$_btnBack.visible && !isResting;

@@ -6,7 +6,7 @@ import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { ShopEvent } from '../../../../items/shop/ShopConst';
 import type { ShopItemCvo } from '../../../../items/shop/tables';
-import { GoodsItem } from '../../../../items/shop/views/ShopItem';
+import { EventGoodsItem } from '../../../../items/shop/views/ShopItem';
 import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import { gjwf2Skin, gjwf3Skin } from '../skins';
 import type { GuajiwanfaResCVO } from '../tables';
@@ -62,6 +62,4 @@ export class GuajiwanfaDuihuanView extends skinned(ScreenView, gjwf2Skin) {
   }
 }
 
-export class GuajiwanfaDuihuanItem extends skinned(GoodsItem, gjwf3Skin) {
-  override f_drawMarks(): void {}
-}
+export class GuajiwanfaDuihuanItem extends skinned(EventGoodsItem, gjwf3Skin) {}

@@ -8,7 +8,7 @@ import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView'
 import { MoneyConst } from '../../../../items/money/MoneyConst';
 import { ShopEvent } from '../../../../items/shop/ShopConst';
 import type { ShopItemCvo } from '../../../../items/shop/tables';
-import { GoodsItem } from '../../../../items/shop/views/ShopItem';
+import { EventGoodsItem } from '../../../../items/shop/views/ShopItem';
 import { XslgExchangeItemSkin, XslgExchangeSkin } from '../skins';
 import { XslgEvent } from '../XslgConst';
 
@@ -54,6 +54,4 @@ export class XslgExchangeView extends skinned(ScreenView, XslgExchangeSkin) {
   }
 }
 
-export class XslgExchangeItem extends skinned(GoodsItem, XslgExchangeItemSkin) {
-  override f_drawMarks(): void {}
-}
+export class XslgExchangeItem extends skinned(EventGoodsItem, XslgExchangeItemSkin) {}
