@@ -135,7 +135,7 @@ export const guildServer: Feature = (server) => {
   /** Who leads hears who waits. */
   const tellApplicants = (guild: Guild, id: number) => {
     const role = leads(guild, id) ? realRole(id) : undefined;
-    if (role) push(GuildApplyListCMD, applicants(role, guild), role);
+    if (role) kindly(GuildApplyListCMD, applicants(role, guild), role);
   };
   /** Who should join one is told what there is. */
   const offer = (role: Role) => {
@@ -246,7 +246,7 @@ export const guildServer: Feature = (server) => {
         const one = player(server, role, id);
         if ($_isPass && one && !hasPlace(server, role, guild)) {
           no(role, Refusal.NO_PLACE);
-          push(GuildApplyListCMD, applicants(role, guild), role);
+          kindly(GuildApplyListCMD, applicants(role, guild), role);
           return undefined;
         }
         guild.applicants = guild.applicants.filter((applicant) => applicant.id !== id);

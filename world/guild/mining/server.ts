@@ -94,7 +94,7 @@ const pitsOf = (id: number) => Array.from({ length: rowOf(id).$_maxNum }, (_, i)
 const mines = points.rows.filter(({ id }) => id > 0);
 
 export const miningServer: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachMinute, grown, world } = server;
+  const { answer, push, kindly, rolePart, eachDay, eachMinute, grown, world } = server;
   const first = (): Role['mining'] => ({
     point: 0,
     pit: 0,
@@ -112,7 +112,7 @@ export const miningServer: Feature = (server) => {
   });
   eachDay((role) => {
     role.mining.bought = {};
-    if (isOpen(role)) tellOwn(role);
+    if (isOpen(role)) kindly(GMingCMD, valuesOf(role), role);
   });
   const isOpen = (role: Role) =>
     role.values.f_level >= opensAt(RULE) && server.openDayOf(role) >= SERVER_DAY && !!role.values.$_guildId;

@@ -132,7 +132,7 @@ function tellWeek(server: GameServer, role: Role, guild: Guild): void {
   server.push(GuildHyTargetInitCMD, { $_tasks }, role);
   server.push(GuildHyTargetRewardCMD, { $_boxes: role.programme.targetBoxes }, role);
   server.push(GuildHyTargetPointCMD, { $_points: pointsOf(doings) }, role);
-  server.push(GuildHuoyueWeekInfoCMD, weekOf(server, role, guild), role);
+  server.kindly(GuildHuoyueWeekInfoCMD, weekOf(server, role, guild), role);
 }
 tellsMembers(tellWeek);
 

@@ -126,7 +126,7 @@ const frontOf = (war: War): Front => {
 };
 
 export const guildWarServer: Feature = (server) => {
-  const { answer, push, rolePart, eachMinute, eachDay, world } = server;
+  const { answer, push, kindly, rolePart, eachMinute, eachDay, world } = server;
   rolePart('guildWar', first);
   /** What was open when this was last looked at. */
   let phase = '';
@@ -214,7 +214,7 @@ export const guildWarServer: Feature = (server) => {
     ),
   });
   const tellChapters = (role: Role, front: Front) => {
-    push(GuildBattleAllCMD, holdersOf(front), role);
+    kindly(GuildBattleAllCMD, holdersOf(front), role);
     push(GuildBattleOccupyCMD, { $_list: front.threatened }, role);
   };
   const tellThreats = ({ threatened: $_list }: Front) => {

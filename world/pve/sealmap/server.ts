@@ -78,7 +78,7 @@ const hpOf = (id: number) => cardsOf(id).map((foe) => foeStats(card(Math.floor(f
 const sum = (all: readonly number[]) => all.reduce((a, b) => a + b, 0);
 
 export const sealMapServer: Feature = (server) => {
-  const { answer, push, tell, rolePart, eachDay, eachMinute, world, after, grown } = server;
+  const { answer, push, kindly, tell, rolePart, eachDay, eachMinute, world, after, grown } = server;
   const first = () => ({ used: 0, added: 0, wasRobbed: false });
   rolePart('sealMap', first);
   grown((role) => {
@@ -170,7 +170,7 @@ export const sealMapServer: Feature = (server) => {
   answer(FyywCountInfoCMD, counts);
   eachDay((role) => {
     Object.assign(role.sealMap, first());
-    tellCount(role);
+    kindly(FyywCountInfoCMD, counts(role), role);
   });
 
   // Fights

@@ -62,12 +62,12 @@ function stagesFor(server: GameServer, role: Role, $_type: number) {
 }
 
 export const rankServer: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachEntry, eachMinute, grown } = server;
+  const { answer, kindly, rolePart, eachDay, eachEntry, eachMinute, grown } = server;
   rolePart('rankings', () => ({ liked: [], claimed: {}, reached: {} }));
 
   /** Who has reached a stage sees a red dot. */
   const tellStages = (role: Role, types: readonly number[]) => {
-    for (const type of isOpen(role) ? types : []) push(RankStageAwardInfoCMD, stagesFor(server, role, type), role);
+    for (const type of isOpen(role) ? types : []) kindly(RankStageAwardInfoCMD, stagesFor(server, role, type), role);
   };
   eachEntry((role) => {
     noteStages(role, server.seconds);

@@ -36,6 +36,9 @@ export class ZxjlModel extends BaseModel_T {
   override f_afterLogin(): void {
     controls.$_zxjl.f_sendTimeInfo();
   }
+  override f_newDay(): void {
+    controls.$_zxjl.f_sendTimeInfo();
+  }
   f_setData(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }

@@ -26,7 +26,9 @@ export class GuildZdPanel extends GuildPage {
     const guild = controls.$_guild;
     guild.f_memList();
     guild.f_huoyueRanks();
-    if (models.f_getGuild().$_hasAddExpTips) guild.f_addExpTips();
+    const { f_isLeader, $_hasAddExpTips } = models.f_getGuild();
+    if (f_isLeader) guild.f_applyList();
+    if ($_hasAddExpTips) guild.f_addExpTips();
   }
   override f_addEvent(): void {
     super.f_addEvent();

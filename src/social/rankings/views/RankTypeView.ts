@@ -1,3 +1,4 @@
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
 import { skinned } from '../../../engine';
@@ -12,7 +13,9 @@ export class RankTypeView extends skinned(EUIView_T, RankTypeViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(() => explain(word('rankIV1')), this.$_help);
-    const rankings = models.f_getRank().$_rankTypeInfo.sort((a, b) => a.$_type - b.$_type);
+    const { $_rankTypeInfo, $_rankAwardList } = models.f_getRank();
+    const rankings = $_rankTypeInfo.sort((a, b) => a.$_type - b.$_type);
+    for (const { $_type } of rankings) if (!$_rankAwardList[$_type]) controls.$_rank.f_rankStageAwardInfo($_type);
     rowsIn(this.$_scroller, RankTypeItem).show(rankings);
   }
 }

@@ -29,7 +29,7 @@ const secondsOf = (server: GameServer, { onlineTime: { seconds, since } }: Role)
 
 function tell(server: GameServer, role: Role): void {
   server.push(ZxjlInfoCMD, { $_lastId: role.onlineTime.last }, role);
-  server.push(ZxjlTimeInfoCMD, { $_time: secondsOf(server, role) }, role);
+  server.kindly(ZxjlTimeInfoCMD, { $_time: secondsOf(server, role) }, role);
 }
 
 export const onlineTime: Feature = (server) => {
