@@ -40,7 +40,7 @@ export type ViewEntry = {
   gate?: () => boolean | string;
   /** What must be there before it shows, beyond its skin: `files(…)` of `core/resources/files.ts`, or a list. */
   preload?: (path: PathManager) => PathInfo_T[] | undefined;
-  /** Under which name it is opened again after a battle. */
+  /** Whoever opens over it leads back to what was open before the last battle of that name, until the logout. */
   reopen?: ViewExtArgKey;
   /** What the bar on top shows while it is open, the first one rightmost. */
   money?: readonly number[];

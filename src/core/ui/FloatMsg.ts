@@ -8,8 +8,8 @@ import { GameManager } from '../GameManager';
 import { ViewId } from '../ViewId';
 import { FloatInfo, FloatItem } from './FloatItem';
 
-/** So much higher toasts start while a window is open. */
-const ABOVE_WINDOWS = 250;
+/** So much higher toasts start while a window is open. As many as show at a time still find room above it. */
+const ABOVE_WINDOWS = 160;
 
 /** The line of toasts: one after another they start in its middle and push the earlier ones up. It is open while any shows. */
 export class FloatMsg extends Container_T {

@@ -48,7 +48,7 @@ test('the world moves under the interface, and can rise above it', () => {
   expect(names(root)).toEqual(['backLayer', 'mapLayer', 'uiLayer', 'elementLayer']);
   layers.f_showTopLayer(2);
   expect(names(root)).toEqual(['backLayer', 'mapLayer', 'elementLayer', 'uiLayer']);
-  layers.f_removeChildUI(3);
-  layers.f_addChildUI(3);
+  for (const sub of [1, 3]) layers.f_removeChildUI(sub);
+  for (const sub of [3, 1]) layers.f_addChildUI(sub);
   expect(names(layers.$_uiLayer)[3]).toBe('UI_PANEL_DARK');
 });

@@ -117,7 +117,9 @@ export class LayerManager_T {
 
   f_addChildUI(sub: number, force = false): void {
     const layer = this.$_uiLayers[sub];
-    if (force || !layer.parent) this.$_uiLayer.addChildAt(layer, sub);
+    if (!force && layer.parent) return;
+    const below = this.$_uiLayers.slice(0, sub).filter((lower) => lower.parent);
+    this.$_uiLayer.addChildAt(layer, below.length);
   }
   f_removeChildUI(sub: number): void {
     this.$_uiLayers[sub].removeFromParent();

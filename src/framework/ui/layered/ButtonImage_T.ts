@@ -90,6 +90,10 @@ export class ButtonImage_T extends Container_T {
     if (!enabled) this.enabledState = this.isDown ? ButtonState_T.$_UP : this.$_buttonState;
     this.f_buttonState = enabled ? this.enabledState : ButtonState_T.$_DISANABLED;
   }
+  /** What it shows once it is enabled. */
+  protected get ownState(): number {
+    return this.$_enabled ? this.$_buttonState : this.enabledState;
+  }
   private get isDown(): boolean {
     return this.$_buttonState === ButtonState_T.$_DOWN;
   }

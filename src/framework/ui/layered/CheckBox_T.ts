@@ -2,7 +2,7 @@ import { type Container, Texture } from '../../../engine';
 import { InvalidationType_T } from '../../InvalidationType_T';
 import type { BaseLoader_T } from '../../res/BaseLoader_T';
 import { ButtonTextSelected_T } from './ButtonTextSelected_T';
-import { ComponentDefault_T, ComponentType_T, StyleName_T } from './ComponentConst';
+import { ButtonState_T, ComponentDefault_T, ComponentType_T, StyleName_T } from './ComponentConst';
 import { Image_T } from './Image_T';
 import { forget, View_T } from './View_T';
 
@@ -53,7 +53,8 @@ export class CheckBox_T extends ButtonTextSelected_T {
   }
   override f_drawSkin(skin: string, rect: string): void {
     super.f_drawSkin(skin, rect);
-    if (!this.f_getSelected()) this.f_removeChild(this.$_icon);
+    // A disabled box keeps its mark.
+    if (this.ownState !== ButtonState_T.$_SELECTED) this.f_removeChild(this.$_icon);
     else if (!this.$_icon.parent) this.f_addChild(this.$_icon, this.$_layer);
   }
 

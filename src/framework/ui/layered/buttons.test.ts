@@ -186,6 +186,10 @@ test.each([CheckBox_T, CheckBox1])('%o is ticked by a tap on the box or its labe
   frames(2);
   const mark = box.$_icon;
   expect([mark.parent, mark.x, mark.y, back(box)]).toEqual([box, 30, 0, ['up', 0, 0]]);
+  box.f_setEnabled(false);
+  frames(1);
+  expect(mark.parent).toBe(box);
+  box.f_setEnabled(true);
   tap(box.$_txtLayer);
   frames(1);
   expect([mark.parent, taps.length]).toEqual([null, 2]);
