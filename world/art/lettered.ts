@@ -31,7 +31,7 @@ const COLORS: readonly (readonly [sets: RegExp, colors: Colors])[] = [
   [/normal/, ['#ffffff', '#ffd9cf', '#f0553c']],
   // On golden buttons, as their words
   [/price/, ['#ffffff', '#fff0cc']],
-  [/./, ['#fffbe6', '#ffd75e', '#d98a1a']],
+  [/./, ['#ffe27a', '#ffbe3c', '#c8741a']],
 ];
 const sets = Object.values(NumImageConfig).filter((set): set is Extract<typeof set, string> => typeof set === 'string');
 

@@ -1,4 +1,4 @@
-import { type Canvas, Path2D } from '@napi-rs/canvas';
+import { type Canvas, Path2D, type SKRSContext2D } from '@napi-rs/canvas';
 import { newCanvas } from './canvas';
 
 // What makes persons and beasts belong to one world with things and buildings: a dark line around them, warm light from
@@ -33,10 +33,12 @@ export interface Light {
   line: number;
   /** Below this height there is no line: something else goes on there. */
   until?: number;
+  /** A beast: one colour covers much of it, so that it needs more light and shade to look round. */
+  hide?: 'plain' | 'scales';
 }
 
 /** Someone, or a part of him, with his line and his light. */
-export function lit(picture: Canvas, { line, until = picture.height }: Light): Canvas {
+export function lit(picture: Canvas, { line, until = picture.height, hide }: Light): Canvas {
   const { width, height } = picture;
   const canvas = newCanvas(width, height);
   const pen = canvas.getContext('2d');
@@ -44,8 +46,13 @@ export function lit(picture: Canvas, { line, until = picture.height }: Light): C
   pen.globalCompositeOperation = 'source-atop';
   const light = pen.createLinearGradient(width * 0.12, 0, width * 0.88, height);
   for (const [at, color] of LIGHT) light.addColorStop(at, color);
+  if (hide === 'scales') drawScales(pen, width, height);
   pen.fillStyle = light;
   pen.fillRect(0, 0, width, height);
+  if (hide) {
+    pen.drawImage(edge(picture, 'rgba(36,18,84,0.6)', -4.2 * line, 4.5 * line), 0, 0);
+    pen.drawImage(edge(picture, 'rgba(255,240,190,0.5)', 3 * line, 3.6 * line), 0, 0);
+  }
   pen.drawImage(edge(picture, 'rgba(52,30,104,0.55)', -1.5 * line, 1.2 * line), 0, 0);
   pen.drawImage(edge(picture, 'rgba(255,244,224,0.6)', 1.1 * line, 0.7 * line), 0, 0);
 
@@ -60,6 +67,21 @@ export function lit(picture: Canvas, { line, until = picture.height }: Light): C
     pen.drawImage(dark, Math.cos(turn) * line, Math.sin(turn) * line);
   }
   return canvas;
+}
+/** Rows of arcs over the whole picture. */
+function drawScales(pen: SKRSContext2D, width: number, height: number): void {
+  const size = width / 22;
+  pen.save();
+  pen.lineWidth = size * 0.12;
+  for (let row = 0; row * size * 0.62 < height; row++) {
+    for (let x = (row % 2) * size * 0.5; x < width + size; x += size) {
+      pen.beginPath();
+      pen.arc(x, row * size * 0.62, size * 0.5, 0.12 * Math.PI, 0.88 * Math.PI);
+      pen.strokeStyle = 'rgba(24,16,60,0.2)';
+      pen.stroke();
+    }
+  }
+  pen.restore();
 }
 /** From above left to below right. */
 const LIGHT = [

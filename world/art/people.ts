@@ -174,8 +174,10 @@ export async function dressed(who: Someone, size: number, isTurned = false, line
     pen.scale(-1, 1);
   }
   pen.drawImage(picture, 0, 0, size, size);
-  return lit(canvas, { line: size * line, until: isPerson(who.being) ? size * SEAM : undefined });
+  if (isPerson(who.being)) return lit(canvas, { line: size * line, until: size * SEAM });
+  return lit(canvas, { line: size * line, hide: SCALY.test(who.being) ? 'scales' : 'plain' });
 }
+const SCALY = /^(?:dragon|t-rex|sauropod|snake|lizard|crocodile)/;
 /** Where the busts of persons end. */
 const SEAM = 30 / 32;
 

@@ -1,7 +1,8 @@
-import { figure, type Pen, shade, style } from '../../art/canvas';
+import { glow, type Pen, shade, style } from '../../art/canvas';
 import { paintFigure } from '../../art/figures';
 import { bubble, diamond } from '../../art/frames';
 import { type Family, look, sliced } from '../../art/looks';
+import { dressed, someone } from '../../art/people';
 import { arrivalScene, halo, landscape, layers } from '../../art/scenery';
 
 /** Down to the one who speaks, in the colours of the plate's lower edge. */
@@ -50,12 +51,28 @@ export const art: readonly Family[] = [
   ],
 ];
 
+/** So large that the picture's edge cuts it, with fire in its mouth. */
+async function drawDragon(pen: Pen, x: number, y: number, size: number): Promise<void> {
+  pen.drawImage(await dressed(someone('boss-dragon'), size), x, y, size, size);
+  const mouth = { x: x + size * 0.11, y: y + size * 0.345 };
+  pen.save();
+  pen.globalCompositeOperation = 'lighter';
+  for (const [r, color] of [
+    [0.2, 'rgba(255,90,20,0.55)'],
+    [0.1, 'rgba(255,190,60,0.8)'],
+    [0.045, 'rgba(255,250,220,0.9)'],
+  ] as const) {
+    pen.fillStyle = glow(pen, mouth.x, mouth.y, size * r, [color, 'rgba(255,90,20,0)']);
+    pen.fillRect(mouth.x - size * r, mouth.y - size * r, 2 * size * r, 2 * size * r);
+  }
+  pen.restore();
+}
 /** Between the first battle and the town: what the player will have to face one day, and where his way begins. */
 const passages = [
   look(760, 1280, async (pen, w, h) => {
     landscape(pen, w, h, 'lava dragon');
     halo(pen, w / 2, 470, 430);
-    pen.drawImage(await figure('dragon', 512), 90, 180, 580, 580);
+    await drawDragon(pen, -60, 190, 900);
   }),
   look(760, 1280, arrivalScene),
 ];
@@ -77,7 +94,7 @@ export const remote: readonly Family[] = [
         pen.fillRect(0, 0, w, h);
         pen.shadowColor = 'rgba(255,120,30,0.9)';
         pen.shadowBlur = 60;
-        pen.drawImage(await figure('dragon', 1024), 60, 190, 640, 640);
+        await drawDragon(pen, -40, 120, 860);
         pen.shadowBlur = 0;
         await paintFigure(pen, 'mage-hedi', 130, 1090, 1.1);
         await paintFigure(pen, 'prince-mailian', 400, 1100, 1.1);

@@ -14,6 +14,7 @@ import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { JingLingMaterialItem, type Treasure } from '../../../growth/spirits/views/JingLingMaterialItem';
 import { ActIconEvent } from '../../../home/icons/IconConst';
 import type { News } from '../../core/news';
@@ -107,7 +108,8 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
     if (!isOpen) this.forgetNotices();
     const parts = [this.$_grabBtn, this.$_cnt2, this.$_hpGroup, this.$_score1, this.$_score2];
     for (const part of parts) part.visible = isOpen;
-    this.$_boss.alpha = isOpen ? 1 : 0.5;
+    if (isOpen) this.$_boss.filters = null;
+    else FilterUtil_T.f_setGrayFilter(this.$_boss);
     this.drawAttacks();
     this.f_drawTotalScore();
   }

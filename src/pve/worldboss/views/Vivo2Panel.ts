@@ -15,6 +15,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { ScrollerEvent } from '../../../framework/ui/scroll/ScrollerEvent';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { TallView } from '../../../framework/ui/widgets/screens/TallView';
+import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { RedId } from '../../../home/red/RedId';
 import type { VivoPassInfo } from '../records';
@@ -167,7 +168,8 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
     if (!boss) return;
     const isAlive = boss.f_isAlive;
     this.$_hpBack.visible = this.$_hpValImg.visible = this.$_txtTime.visible = isAlive;
-    this.$_boss.alpha = isAlive ? 1 : 0.45;
+    if (isAlive) this.$_boss.filters = null;
+    else FilterUtil_T.f_setGrayFilter(this.$_boss);
     const ratio = isAlive ? Math.min(1, boss.hp / boss.$_hpMax) : 0;
     this.$_hpValImg.width = Math.floor(HP_WIDTH * ratio);
     this.$_txtTime.text = GameUtil.f_fixHpPer(ratio, 2);
