@@ -19,7 +19,7 @@ import { PaimaiTip } from './views/PaimaiTip';
 
 const { $_TYPE_GUILD, $_TYPE_SERVER } = PaimaiConst;
 /** Sold with the guild from 100 diamonds on, by steps of 20, and at once for 300. */
-const TICKETS = [40_000_001, 2] as const;
+const TICKETS = [40_000_001, 3] as const;
 const model = () => models.f_getPaimai();
 const first = (type: number = $_TYPE_GUILD) => [...model().f_getInfos(type).values()][0] as PaimaiInfo;
 const gold = (role: Role) => role.values.f_gold;
@@ -115,7 +115,7 @@ test('the server takes nothing for what comes too late, too low or twice', async
   game.world.world.ahead += 1;
   game.world.askAs(other, PaimaiJingpaiCMD, { $_type: $_TYPE_GUILD, $_isOne: 0, sId: id, $_price: 180 });
   expect([gold(game.role), gold(other), houseOf(game.world, game.role.server).lots]).toEqual([840, 1000, []]);
-  expect(lettersTo(game.role)).toEqual(['item,40000001,2', 'gold,53']);
+  expect(lettersTo(game.role)).toEqual(['item,40000001,3', 'gold,53']);
 });
 
 test('what members leave goes to the whole server, and those who have won it share that, too', async () => {
@@ -130,23 +130,23 @@ test('what members leave goes to the whole server, and those who have won it sha
   game.world.world.ahead = ROUND + 5;
   game.open(ViewId.PAIMAI, $_TYPE_SERVER);
   game.run();
-  expect([model().$_guildInfos.size, first($_TYPE_SERVER).f_most, pricesOf(lotOf(game)).least]).toEqual([0, 400, 140]);
+  expect([model().$_guildInfos.size, first($_TYPE_SERVER).f_most, pricesOf(lotOf(game)).least]).toEqual([0, 300, 140]);
   const held = itemsOf(stranger, TICKETS[0]).length;
-  buy($_TYPE_SERVER, 400);
-  buy($_TYPE_SERVER, 400);
+  buy($_TYPE_SERVER, 300);
+  buy($_TYPE_SERVER, 300);
   game.run();
   expect([gold(stranger), itemsOf(stranger, TICKETS[0]).length - held, first($_TYPE_SERVER).$_isSaleEd]).toEqual([
-    ...[600, 1, true],
+    ...[700, 1, true],
   ]);
   game.tap('$_onceBack');
   expect(game.toasts().at(-1)).toBe('已经售出了');
   game.tap('成交记录');
-  expect(game.text('$_others')).toContain('路人以钻石x400');
+  expect(game.text('$_others')).toContain('路人以钻石x300');
   game.world.world.ahead += ROUND;
   Manager_T.$_view.f_hide(ViewId.PAIMAI_RECORD);
   game.open(ViewId.PAIMAI);
   game.run();
-  for (const role of [game.role, other]) expect(lettersTo(role)).toEqual(['gold,133']);
+  for (const role of [game.role, other]) expect(lettersTo(role)).toEqual(['gold,100']);
   expect([model().$_fenhongRed, guildOf(game.world, stranger), guild.id > 0]).toEqual([true, undefined, true]);
 });
 

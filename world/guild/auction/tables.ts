@@ -18,22 +18,22 @@ const wares: readonly Ware[] = [
   [heroFragment(108), 10],
 ];
 
-/** In steps of a tenth of its worth: the lowest price, and that at which it is sold at once. */
-const WITH_GUILD = { least: 5, most: 15 };
-const WITH_SERVER = { least: 7, most: 20 };
+/** So many steps make up what shops ask for it, and the highest price: there it is sold at once. */
+const STEPS = 15;
+const LEAST = { GUILD: 5, SERVER: 7 };
 export const lots = block(
   PaimaiCVO,
   wares.map(([item, count], i) => {
-    const step = Math.max(1, plain(((findGood(item)?.worth ?? 0) * count) / 10));
+    const step = Math.max(1, plain(((findGood(item)?.worth ?? 0) * count) / STEPS));
     const price = (steps: number) => `gold,${steps * step}`;
     return {
       id: i + 1,
       $_item: `item,${item},${count}`,
-      $_maxCost: price(WITH_GUILD.most),
-      $_minCost: price(WITH_GUILD.least),
+      $_maxCost: price(STEPS),
+      $_minCost: price(LEAST.GUILD),
       $_addOffset: price(1),
-      $_maxCost2: price(WITH_SERVER.most),
-      $_minCost2: price(WITH_SERVER.least),
+      $_maxCost2: price(STEPS),
+      $_minCost2: price(LEAST.SERVER),
       $_addOffset2: price(1),
     };
   }),

@@ -19,6 +19,7 @@ import {
 } from '../../../src/guild/core/messages';
 import { GuildApplyInfo, GuildListInfo, GuildMemInfo } from '../../../src/guild/core/records';
 import { GuildLabel } from '../../../src/guild/core/tables';
+import { LoginRoleSelectCMD } from '../../../src/login/messages';
 import { chance } from '../../content/chance';
 import { opensAt } from '../../content/curve';
 import { GuildJob, guildId } from '../../content/people';
@@ -86,7 +87,7 @@ const looks = (one: Player) => ({
 tellsMembers((server, role) => server.push(GuildSetAutoWelcomeCMD, { $_autoWelcome: role.membership.greets }, role));
 
 export const guildServer: Feature = (server) => {
-  const { answer, push, kindly, rolePart, eachEntry, eachDay, eachMinute, grown } = server;
+  const { answer, heed, push, kindly, rolePart, eachEntry, eachDay, eachMinute, grown } = server;
   rolePart('membership', () => ({ known: 0, greets: false }));
 
   const realRole = (id: number) => server.world.roles.find((role) => role.id === id);
@@ -144,12 +145,22 @@ export const guildServer: Feature = (server) => {
   eachEntry((role) => {
     const guild = guildOf(server, role);
     tellOwn(server, role);
-    if (!guild) return offer(role);
+    if (!guild) return;
     tellInfo(server, role);
     tellApplicants(guild, role.id);
     if (guild.gained > role.membership.known) push(GuildAddExpTipsCMD, { $_isWaiting: true, $_exp: 0 }, role);
   });
-  eachDay((role) => server.after(0, () => tellOwn(server, role, true)));
+  // Whoever only lost the line has been asked already.
+  heed(LoginRoleSelectCMD, (role, { $_curIsReConnect }) => {
+    if (!$_curIsReConnect) offer(role);
+  });
+  eachDay((role) =>
+    server.after(0, () => {
+      tellOwn(server, role, true);
+      // By then others may have given something.
+      tellInfo(server, role);
+    }),
+  );
   followOpening(server, UNLOCK, offer);
   answer(GuildListCMD, list);
 

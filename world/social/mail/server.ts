@@ -13,11 +13,14 @@ import { gainsOf } from '../../content/goods';
 import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
 import { bringPost, type Letter, sendMail } from '../../core/mail';
+import { bringNotice, NoticeAt, notice } from '../../core/notices';
 import { hasRoomFor, reward } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { letterOf } from './letters';
 import { LETTER } from './tables';
+
+const nothingDone = bringNotice({ id: 1721, at: NoticeAt.PASSING, text: '没有已读的邮件可以删除' });
 
 interface Mail extends Letter {
   id: number;
@@ -138,6 +141,7 @@ export const mailServer: Feature = (server) => {
     const isDone = (mail: Mail) => mail.isRead && !isWaiting(mail);
     const $_ids = role.mail.mails.filter(isDone).map(({ id }) => id);
     role.mail.mails = role.mail.mails.filter((mail) => !isDone(mail));
+    if (!$_ids.length) notice(server, nothingDone, [], role);
     return { $_ids };
   });
 

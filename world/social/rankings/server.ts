@@ -80,6 +80,7 @@ export const rankServer: Feature = (server) => {
   });
   eachDay((role) => {
     role.rankings.liked = [];
+    server.after(0, () => server.kindly(RankInfoCMD, firstOnes(role), role));
   });
   // Of what he has reached he has claimed all but the last.
   grown((role) => {
@@ -91,14 +92,15 @@ export const rankServer: Feature = (server) => {
     role.rankings.claimed = Object.fromEntries(rankedTypes().map((type) => [type, reached(type).slice(0, -1)]));
   });
 
-  answer(RankInfoCMD, (role) => ({
+  const firstOnes = (role: Role) => ({
     $_list: rankedTypes().map(($_type) => {
       const [first] = boardOf(server, role, $_type).list;
       // Nobody likes himself.
       const $_isLike = first?.id === role.id || role.rankings.liked.includes($_type);
       return first ? listed(first, { $_type, $_isLike, $_rankData: first.value }) : new RankTypeInfo({ $_type });
     }),
-  }));
+  });
+  answer(RankInfoCMD, firstOnes);
   answer(RankListCMD, (role, { $_type }) => {
     if (!isRanked($_type)) return;
     const { list, place, value } = boardOf(server, role, $_type);

@@ -9,6 +9,10 @@ import { GuildApplyFightTipSkin } from '../skins';
 
 /** The power that the guild asks of applicants. */
 export class GuildApplyFightTip extends skinned(ScreenView, GuildApplyFightTipSkin) {
+  override f_resize(): void {
+    super.f_resize();
+    models.f_getGuide().f_afterResize(this);
+  }
   override f_configUI(): void {
     super.f_configUI();
     const { $_applyFightLimit: limit } = models.f_getGuild();
