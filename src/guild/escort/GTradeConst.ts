@@ -1,3 +1,8 @@
+import { events } from '../../framework/events';
+
+/** What the player has done, or what he can rob, is another. */
+export const GTradeEvent = events('$_CHANGED');
+
 type Points = readonly (readonly [x: number, y: number])[];
 const curve = (points: Points) => points.map(([x, y]) => ({ x, y }));
 
@@ -81,5 +86,7 @@ export const GTradeLabel = {
   RUNS: 25,
 } as const;
 
+/** So much of what is brought home or taken is a point. */
+export const GOODS_PER_POINT = 1000;
 /** Of an escort for the next part of the way. */
 export const SUPPLY_PRICE = 'guild_coin,300';

@@ -1,18 +1,14 @@
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { BaseControl_T } from '../../framework/BaseControl_T';
-import { type WordKey, word } from '../../framework/LangManager_T';
+import { word } from '../../framework/LangManager_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 
 const model = () => models.f_getGTrade();
-/** Nobody is really there: what the player tries comes to nothing, costs nothing, and he is told why. */
-const note = (text: string, outcome: WordKey) => {
-  Manager_T.$_log.f_trace(LogType_T.$_DEBUG, `** ${text}`);
-  FloatMsg.f_show(word(outcome));
-};
+const note = (text: string) => Manager_T.$_log.f_trace(LogType_T.$_DEBUG, `** ${text}`);
 
-/** What the player does on the road. */
+/** What the player does on the road. Nobody else hears of it. */
 export class GTradeControl extends BaseControl_T {
   /** Only who is on the way himself fights. */
   private canFight(left: number, none: string): boolean {
@@ -22,24 +18,36 @@ export class GTradeControl extends BaseControl_T {
   }
 
   f_startCar(id: number): void {
-    note(`开始押镖，镖车id: ${id}`, 'escortCannotStart');
+    note(`开始押镖，镖车id: ${id}`);
+    if (!model().$_isRunning) model().f_depart(id);
+    FloatMsg.f_show(word('escortSent'));
   }
   f_refreshShangd(): void {
-    note('刷新商队列表', 'escortNobodyNear');
+    note('刷新商队列表');
+    model().f_lookAround();
   }
   f_rob(id: number): void {
-    if (this.canFight(model().f_leftAtkCnt, 'gtradeIV15')) note(`抢夺镖车，id: ${id}`, 'escortRobMissed');
+    if (!this.canFight(model().f_leftAtkCnt, 'gtradeIV15')) return;
+    note(`抢夺镖车，id: ${id}`);
+    FloatMsg.f_show(word('escortRobbed', model().f_rob(id)));
   }
   f_reveng(id: number): void {
-    if (this.canFight(model().f_leftSheCnt, 'gtradeIV15')) note(`复仇，镖车id: ${id}`, 'escortRevengeMissed');
+    if (!this.canFight(model().f_leftSheCnt, 'gtradeIV15')) return;
+    note(`复仇，镖车id: ${id}`);
+    FloatMsg.f_show(word('escortAvenged', model().f_avenge(id)));
   }
   f_askHelp(id: number): void {
-    note(`求援，镖车id: ${id}`, 'escortNoHelp');
+    note(`求援，镖车id: ${id}`);
+    model().f_forget(id);
+    FloatMsg.f_show(word('escortHelpCame'));
   }
   f_help(id: number): void {
-    if (this.canFight(model().f_leftAssistCnt, 'gtradeIV33')) note(`协助，镖车id: ${id}`, 'escortHelpMissed');
+    if (!this.canFight(model().f_leftAssistCnt, 'gtradeIV33')) return;
+    note(`协助，镖车id: ${id}`);
+    FloatMsg.f_show(word('escortHelped', model().f_help(id)));
   }
   f_buyBuji(): void {
-    note('购买补给', 'escortNoGuards');
+    note('购买补给');
+    FloatMsg.f_show(word('escortNoGuards'));
   }
 }

@@ -6,18 +6,31 @@ import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { offerFight } from '../guard/offerFight';
-import { GTradeLabel } from './GTradeConst';
+import { GOODS_PER_POINT, GTradeEvent, GTradeLabel } from './GTradeConst';
 import type { GTradeDiduiInfo, GTradeShangdInfo } from './records';
-import { sampleCalls, sampleCaravans, sampleEnemies } from './samples';
+import { ownCaravan, sampleCalls, sampleCaravans, sampleEnemies } from './samples';
 
 const table = () => GameManager.cvo.f_getGTrade();
 const label = (id: number) => table().f_number(id);
-/** The caravans on the road: the player's own, those that can be robbed, and who has robbed whom. */
+/** Of goods, for who helps (0) or robs (1). */
+const share = (goods: number, who: 0 | 1) =>
+  Math.floor((goods * (table().f_numbers(GTradeLabel.SHARES)[who] ?? 0)) / 10_000);
+/** Attempts to rob come back one after another. */
+const recovery = () => 60 * (Number.parseInt(table().f_text(GTradeLabel.RECOVERY), 10) || 30);
+/**
+ * The caravans on the road: the player's own, those that can be robbed, and who has robbed whom. The others are made up
+ * here, and so all that comes of it is a score.
+ */
 export class GTradeModel extends BaseModel_T {
   declare $_isOpening: boolean;
   /** The player's own caravan is on the way. */
   declare $_isRunning: boolean;
   declare $_timeRunStart: number;
+  /** What he has sent last. */
+  declare $_own: GTradeShangdInfo | null;
+  /** Since when an attempt to rob comes back. */
+  declare private missingSince: number;
+  declare private isPeopled: boolean;
 
   /** The most goods first. */
   declare $_shangduiList: readonly GTradeShangdInfo[];
@@ -43,11 +56,14 @@ export class GTradeModel extends BaseModel_T {
 
   override f_init(): void {
     this.$_isOpening = true;
-    this.$_isRunning = true;
-    this.$_timeRunStart = serverSeconds();
-    this.$_shangduiList = sampleCaravans().sort((a, b) => b.$_goodsCount - a.$_goodsCount);
-    this.$_diduiList = sampleEnemies().sort((a, b) => a.$_type - b.$_type);
-    this.$_xiezhuList = sampleCalls().sort((a, b) => a.$_startTime - b.$_startTime);
+    this.$_isRunning = false;
+    this.$_timeRunStart = 0;
+    this.$_own = null;
+    this.missingSince = 0;
+    this.isPeopled = false;
+    this.$_shangduiList = [];
+    this.$_diduiList = [];
+    this.$_xiezhuList = [];
     this.$_yabiaoCnt = 0;
     this.$_atkCnt = 0;
     this.$_sheCnt = 0;
@@ -60,6 +76,84 @@ export class GTradeModel extends BaseModel_T {
     this.$_curGuildScore = 0;
     this.$_lastBujiEvtState = 0;
   }
+  /** Before that neither the time nor the names are known. A new line changes nothing. */
+  override f_afterLogin(): void {
+    if (this.isPeopled) return;
+    this.isPeopled = true;
+    this.f_lookAround();
+    this.$_diduiList = sampleEnemies().sort((a, b) => a.$_type - b.$_type);
+    this.$_xiezhuList = sampleCalls().sort((a, b) => a.$_startTime - b.$_startTime);
+  }
+  override f_newDay(): void {
+    this.$_yabiaoCnt = this.$_atkCnt = this.$_assistCnt = 0;
+    this.raise(GTradeEvent.$_CHANGED);
+  }
+
+  // What the player does
+
+  /** Other caravans come by. */
+  f_lookAround(): void {
+    this.$_shangduiList = sampleCaravans().sort((a, b) => b.$_goodsCount - a.$_goodsCount);
+    this.raise(GTradeEvent.$_CHANGED);
+  }
+  f_depart(cart: number): void {
+    this.$_own = ownCaravan(cart, table().f_getCarConfById(cart)?.$_volum ?? 0);
+    this.$_timeRunStart = this.$_own.$_startTime;
+    this.$_isRunning = true;
+    this.$_yabiaoCnt++;
+    this.raise(GTradeEvent.$_CHANGED);
+  }
+  /** Gives the player's own caravan once it is there. */
+  f_arrive(): GTradeShangdInfo | null {
+    if (!this.$_isRunning || this.f_leftTimeYab(this.$_timeRunStart)) return null;
+    this.$_isRunning = false;
+    this.score(this.$_own?.$_goodsCount ?? 0);
+    return this.$_own;
+  }
+  /** Gives the goods that it has brought. */
+  f_rob(id: number): number {
+    const car = this.$_shangduiList.find((one) => one.id === id);
+    if (!car) return 0;
+    this.$_shangduiList = this.$_shangduiList.filter((one) => one !== car);
+    this.useAttack();
+    return this.score(car.$_robCount);
+  }
+  f_avenge(id: number): number {
+    const enemy = this.$_diduiList.find((one) => one.id === id);
+    if (!enemy) return 0;
+    this.f_forget(id);
+    this.useAttack();
+    return this.score(share(enemy.$_robCount, 1));
+  }
+  /** Somebody else has seen to him. */
+  f_forget(id: number): void {
+    this.$_diduiList = this.$_diduiList.filter((one) => one.id !== id);
+    this.raise(GTradeEvent.$_CHANGED);
+  }
+  f_help(id: number): number {
+    const call = this.$_xiezhuList.find((one) => one.id === id);
+    if (!call) return 0;
+    this.$_xiezhuList = this.$_xiezhuList.filter((one) => one !== call);
+    this.$_assistCnt++;
+    return this.score(share(call.$_robCount, 0));
+  }
+  private score(goods: number): number {
+    const points = Math.round(goods / GOODS_PER_POINT);
+    this.$_curScore += points;
+    this.$_curGuildScore += points;
+    this.raise(GTradeEvent.$_CHANGED);
+    return goods;
+  }
+  private useAttack(): void {
+    const left = this.f_leftAtkCnt;
+    const isFull = left >= this.f_totalAtkCnt;
+    this.missingSince = isFull ? serverSeconds() : this.missingSince + this.regained * recovery();
+    this.$_atkCnt = this.f_totalAtkCnt - left + 1;
+  }
+  private get regained(): number {
+    return this.missingSince ? Math.floor((serverSeconds() - this.missingSince) / recovery()) : 0;
+  }
+
   /** Supplies for the next part of the way are offered. */
   f_onBujiEvtPush(): void {
     this.$_lastBujiEvtState = 1;
@@ -75,7 +169,7 @@ export class GTradeModel extends BaseModel_T {
     return label(GTradeLabel.ATTACKS);
   }
   get f_leftAtkCnt(): number {
-    return Math.max(0, this.f_totalAtkCnt - this.$_atkCnt);
+    return Math.max(0, this.f_totalAtkCnt - Math.max(0, this.$_atkCnt - this.regained));
   }
   // Revenge counts as a robbery.
   get f_totalSheCnt(): number {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { growTo } from '../../../world/core/testers';
-import { ATTACKS } from '../../../world/guild/escort/tables';
+import { ATTACKS, RECOVERY } from '../../../world/guild/escort/tables';
 import { GameManager } from '../../core/GameManager';
 import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
@@ -34,7 +34,6 @@ beforeEach(async () => {
 });
 
 it('who is on the road is made up, in order', () => {
-  model().f_init();
   const { $_shangduiList: cars, $_diduiList: enemies, $_xiezhuList: calls } = model();
   expect([cars.length, enemies.length, calls.length]).toEqual([10, 10, 10]);
   for (const { $_carId, $_goodsCount, $_robCount, $_startTime } of cars) {
@@ -52,41 +51,36 @@ it('who is on the road is made up, in order', () => {
   expect(isSorted(calls.map(({ $_startTime }) => $_startTime))).toBe(true);
 });
 
-it('what the player does is noted and comes to nothing, or why he can not do it is said', () => {
+it('who has sent a caravan robs others, takes revenge and helps, and each brings score', () => {
   const all = () => {
-    controls.$_gTrade.f_startCar(2);
     controls.$_gTrade.f_rob(1);
-    controls.$_gTrade.f_reveng(3);
-    controls.$_gTrade.f_askHelp(4);
+    controls.$_gTrade.f_reveng(model().$_diduiList[0].id);
     controls.$_gTrade.f_help(5);
   };
-  expect(noted(all)).toEqual([
-    ...[
-      '** 开始押镖，镖车id: 2',
-      '** 抢夺镖车，id: 1',
-      '** 复仇，镖车id: 3',
-      '** 求援，镖车id: 4',
-      '** 协助，镖车id: 5',
-    ],
-  ]);
+  expect(noted(all)).toEqual([]);
   game.run();
-  const [sent, robbed, avenged, called, helped] = (
-    ['escortCannotStart', 'escortRobMissed', 'escortRevengeMissed', 'escortNoHelp', 'escortHelpMissed'] as const
-  ).map((text) => word(text));
-  expect([model().f_leftAtkCnt, game.toasts()]).toEqual([ATTACKS, [sent, robbed, avenged, called, helped]]);
-
+  expect(game.toasts()).toEqual(Array(3).fill(word('gtradeIV34')));
+  const enemy = model().$_diduiList[0].id;
+  expect(noted(() => controls.$_gTrade.f_startCar(2))).toEqual(['** 开始押镖，镖车id: 2']);
+  expect(noted(all)).toEqual(['** 抢夺镖车，id: 1', `** 复仇，镖车id: ${enemy}`, '** 协助，镖车id: 5']);
+  const { $_shangduiList, $_diduiList, $_xiezhuList, f_leftAtkCnt, f_leftAssistCnt, $_curScore } = model();
+  expect([$_shangduiList.length, $_diduiList.length, $_xiezhuList.length]).toEqual([9, 9, 9]);
   // Revenge counts as a robbery.
-  model().$_atkCnt = ATTACKS;
-  expect(noted(all)).toEqual(['** 开始押镖，镖车id: 2', '** 求援，镖车id: 4', '** 协助，镖车id: 5']);
-  game.run();
-  expect(game.toasts()).toEqual([sent, '抢夺次数不足', '抢夺次数不足', called, helped]);
-  model().$_isRunning = false;
-  expect(noted(all)).toEqual(['** 开始押镖，镖车id: 2', '** 求援，镖车id: 4']);
-  game.run();
-  expect(game.toasts()).toEqual([sent, ...Array(2).fill(word('gtradeIV34')), called, word('gtradeIV34')]);
+  expect([f_leftAtkCnt, f_leftAssistCnt, $_curScore > 3]).toEqual([ATTACKS - 2, 2, true]);
+
+  // Attempts come back one by one, and only while some are missing.
+  game.run(RECOVERY * 1000);
+  expect(model().f_leftAtkCnt).toBe(ATTACKS - 1);
+  game.run(RECOVERY * 1000);
+  expect([model().f_leftAtkCnt, model().f_arrive()?.$_carId]).toEqual([ATTACKS, 2]);
+  expect([model().$_isRunning, model().$_curScore > $_curScore + 15]).toEqual([false, true]);
+  controls.$_gTrade.f_startCar(1);
+  controls.$_gTrade.f_rob(2);
+  expect(model().f_leftAtkCnt).toBe(ATTACKS - 1);
 });
 
 it('the map shows the richest caravans, and counts down to the end of the way and of its part', () => {
+  controls.$_gTrade.f_startCar(1);
   model().$_timeRunStart = serverSeconds() - (label(GTradeLabel.LENGTH) - 600);
   const view = game.open<GTradeView>(ViewId.G_TRADE);
   game.run();
@@ -102,10 +96,9 @@ it('the map shows the richest caravans, and counts down to the end of the way an
   game.tap('$_imgBuji');
   expect([isOpen(ViewId.G_TRADE_JIESUAN), game.sees('$_scroller2')]).toEqual([true, true]);
   Manager_T.$_view.f_hide(ViewId.G_TRADE_JIESUAN);
-  // The rewards are those of the guard.
   game.tap('$_imgReward');
-  expect([isOpen(ViewId.GWARD_RANK), game.text('$_txtDesc')]).toEqual([true, expect.stringMatching(/^守卫积分：/)]);
-  Manager_T.$_view.f_hide(ViewId.GWARD_RANK);
+  expect(game.sees('护送积分：0/20')).toBe(true);
+  game.tap('$_imgClose');
   model().f_onBujiEvtPush();
   game.run();
   expect([isOpen(ViewId.G_TRADE_BUJI_EVT), model().$_lastBujiEvtState]).toEqual([true, 0]);
@@ -122,9 +115,12 @@ it('offers of supplies wait until the map is open; a cart says why it can not be
   game.open(ViewId.G_TRADE_SELECT_CAR);
   game.run();
   expect(noted(() => game.tap('$_imgGo', 1))).toEqual(['** 开始押镖，镖车id: 2']);
+  expect(isOpen(ViewId.G_TRADE_SELECT_CAR)).toBe(false);
   model().$_yabiaoCnt = label(GTradeLabel.RUNS);
+  game.open(ViewId.G_TRADE_SELECT_CAR);
+  game.run();
   game.tap('$_imgGo', 1);
-  expect(game.toasts()).toEqual([word('escortCannotStart'), '今天的护送次数已用完']);
+  expect(game.toasts()).toEqual([word('escortSent'), '今天的护送次数已用完']);
   // Nothing has been used that could be bought back.
   for (const kind of [0, 1, 2]) model().f_showCheckBuy(kind);
   game.run();

@@ -1,5 +1,5 @@
 // The guild's escort (`GTrade`): caravans with goods on the road, which others rob. No server runs it: what it shows is made
-// up on the device, and what the player does is noted in the log alone.
+// up on the device, and what the player does there brings him a score that counts nowhere else.
 
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

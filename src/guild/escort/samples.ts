@@ -1,19 +1,22 @@
+import { GameManager } from '../../core/GameManager';
 import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { MathUtil_T } from '../../framework/util/MathUtil_T';
+import { ownPlayer } from '../../login/portrait/player';
 import { GTradeConst } from './GTradeConst';
 import { GTradeDiduiInfo, GTradeShangdInfo } from './records';
 
 const COUNT = 10;
 const draw = MathUtil_T.f_getRandomBetween;
+const sexOf = (i: number) => (i % 2) + 1;
 const someone = (i: number) => ({
   id: i + 1,
-  $_name: `模拟玩家${i + 1}`,
+  $_name: GameManager.cvo.f_getName().f_getRandome(sexOf(i)),
   $_serverId: draw(1, 30),
   $_lvl: draw(30, 80),
 });
 const looks = (i: number) => ({
-  $_career: (i % 2) + 1,
+  $_career: sexOf(i),
   $_headIcon: models.f_icon.$_iconBase,
   $_iconBack: models.f_icon.$_iconBackBase,
 });
@@ -25,6 +28,24 @@ export function sampleCaravan(i: number): GTradeShangdInfo {
   const $_goodsCount = draw(20_000, 40_000);
   const $_robCount = Math.floor($_goodsCount / 10);
   return new GTradeShangdInfo({ ...who, ...looks(i), $_carId, $_goodsCount, $_robCount, $_startTime: started() });
+}
+/** The player's own, which may have been robbed on the way: the more it carries, the more try. */
+export function ownCaravan($_carId: number, goods: number): GTradeShangdInfo {
+  const { id: _, ...looks } = ownPlayer() ?? { id: 0, name: '', sex: 1, icon: 0, frame: 0 };
+  const $_robCount = Math.floor(goods / 10);
+  return new GTradeShangdInfo({
+    id: 0,
+    $_name: looks.name,
+    $_serverId: models.$_role?.$_serverID ?? 0,
+    $_lvl: models.$_role?.f_level ?? 0,
+    $_career: looks.sex,
+    $_headIcon: looks.icon,
+    $_iconBack: looks.frame,
+    $_carId,
+    $_goodsCount: goods - draw(0, $_carId + 1) * $_robCount,
+    $_robCount,
+    $_startTime: serverSeconds(),
+  });
 }
 const sampleEnemy = (i: number, $_type: number) =>
   new GTradeDiduiInfo({

@@ -93,6 +93,7 @@ export const GTradeSelectCarViewSkin = skin(
   { width: 700, height: 760 },
   {
     ...frame('选择商队'),
+    _note: label({ word: 'escortDrill', ...bright, ...centred, x: 30, y: 716, width: 640, size: 20 }),
     $_scroller: scrollerTT({ x: 26, y: 92, width: 650, height: 620 }),
     $_imgClose: close,
   },
@@ -112,6 +113,27 @@ export const GTradeSelectCarItemSkin = skin(
         { $_imgGold: image('', { width: 34, height: 34 }), $_lbGold: label(onPicture) },
       ),
       $_imgGo: wordButton('label_btn_jtsw_chufa_png', { x: 456, y: 106 }),
+    }),
+  },
+);
+
+export const GTradeAwardViewSkin = skin(
+  { width: 700, height: 900 },
+  {
+    ...frame('护送奖励'),
+    _note: label({ word: 'escortDrill', ...bright, ...centred, x: 30, y: 92, width: 640, size: 20 }),
+    $_scroller: scrollerTT({ x: 30, y: 130, width: 644, height: 730 }),
+    $_imgClose: close,
+  },
+);
+export const GTradeAwardItemSkin = skin(
+  { width: 640, height: 150 },
+  {
+    _backs: group({}, { _back: image(Pic.ROW, { width: 636, height: 144 }) }),
+    _parts: group(hands, {
+      $_text: label({ ...strong, x: 24, y: 14, size: 22 }),
+      $_gains: gainRow({ x: 24, y: 50, width: 420, iconWidth: 84 }),
+      $_state: label({ ...strong, ...centred, x: 470, y: 60, width: 150 }),
     }),
   },
 );
@@ -265,6 +287,7 @@ export const GTradeJiesuanViewSkin = skin(
     $_imgwzsd: image(Pic.BAND, { x: 390, y: 410, width: 250, height: 38 }),
     $_lbwzsd: label({ word: 'gtradeIV44', ...heading, x: 406, y: 416 }),
     $_scroller2: gainRow({ x: 398, y: 470, width: 236, iconWidth: 94 }),
+    _note: label({ word: 'escortDrill', ...bright, ...centred, x: 30, y: 604, width: 620, size: 20 }),
     $_imgOk: wordButton('label_btn_queding_png', { horizontalCenter: 0, y: 650 }),
     $_imgClose: close,
   },

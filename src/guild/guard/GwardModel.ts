@@ -103,13 +103,13 @@ export class GwardModel extends BaseModel_T {
   }
   f_onActUpd(): void {
     const isStarting = models.f_getActIcon().f_isOpen(DailyActivityCVO.$_ACT_TYPE_GWARD);
-    // Most changes are those of other activities.
-    if (isStarting === this.$_isStarting) return;
-    this.$_isStarting = isStarting;
     if (!isStarting && this.$_atkList.length) {
       this.$_atkList = [];
       this.raise(GwardEvent.$_ENTER);
     }
+    // Most changes are those of other activities.
+    if (isStarting === this.$_isStarting) return;
+    this.$_isStarting = isStarting;
     this.f_invalidCheckRed();
   }
 

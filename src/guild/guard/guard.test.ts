@@ -240,3 +240,17 @@ it('a real player who is attacked reads it, and stands guard for less', async ()
     [game.role.id],
   ]);
 });
+
+it('coins of the strongholds are no score, and stay when another guard begins', async () => {
+  await start(MONDAY + 1, 12);
+  Object.assign(game.role.values, { f_shouwei: 1000 });
+  // Who has been in no guard yet finds no rankings of one.
+  controls.$_gward.f_roleRank();
+  controls.$_gward.f_guildRank();
+  game.run();
+  expect([model().$_rankList, model().$_rank, model().$_guildRankList, model().$_isCross]).toEqual([[], 0, [], false]);
+  game.world.world.ahead = (game.world.world.ahead ?? 0) + 2 * 86_400;
+  game.run(90_000);
+  expect([guard().from > 0, model().$_curScore, game.role.values.f_shouwei]).toEqual([true, 0, 1000]);
+  expect(model().f_isRoleRwdRed()).toBe(false);
+});

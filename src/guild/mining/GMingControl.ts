@@ -41,6 +41,7 @@ export class GMingControl extends BaseControl_T {
     note('发起移动到', point);
     send(GMingMoveCMD, { $_point: point });
   }
+  /** Told again after a lost line: the server counts it once, since the map was asked for before each attack. */
   f_atk(point: number, pit: number, isWin: boolean): void {
     surely(GMingAtkCMD, { $_point: point, $_pit: pit, $_isWin: isWin });
   }

@@ -9,11 +9,13 @@ import { AlertPanel } from '../../core/ui/AlertPanel';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { AlignType_T } from '../../framework/ui/widgets/looks/AlignType_T';
 import { RedId } from '../../home/red/RedId';
 import { ArenaCombatInfo, ArenaCombatRole } from '../../pvp/arena/ArenaCombatInfo';
+import { GuildEvent } from '../core/GuildConst';
 import type { Spot } from './curves';
 import { GMingConst, GMingEvent, GMingLabel } from './GMingConst';
 import type { GMingCMD } from './messages';
@@ -72,6 +74,11 @@ export class GMingModel extends BaseModel_T {
   declare $_lastEnmyHp: number;
   declare $_backFromBattle: boolean;
 
+  /** The server has told the counts. */
+  declare private isTold: boolean;
+  /** The guild for which it was asked. */
+  declare private guild: number;
+
   // Red dots
   declare $_loginRed: boolean;
   declare $_rewardRed: boolean;
@@ -106,6 +113,8 @@ export class GMingModel extends BaseModel_T {
     this.$_lastSelfHp = 0;
     this.$_lastEnmyHp = 0;
     this.$_backFromBattle = false;
+    this.isTold = false;
+    this.guild = 0;
     this.$_loginRed = true;
     this.$_rewardRed = false;
     this.$_atkRed = false;
@@ -113,9 +122,19 @@ export class GMingModel extends BaseModel_T {
     this.speed = 2000;
     this.bezierInit = [0, 50, 100, 150].map((x) => ({ x: 200 + x, y: 1200 }));
     Manager_T.$_render.f_add(this.f_renderReward, this, 1000);
+    const guild = models.f_getGuild();
+    for (const event of [GuildEvent.$_GUILD_INFO, GuildEvent.$_DEPART]) {
+      EventFunManager.f_addFun(guild, event, this.f_onGuild, this);
+    }
+  }
+  private f_onGuild(): void {
+    if (this.guild === models.f_getGuild().id) return;
+    this.f_afterLogin();
+    this.f_checkRed();
   }
   /** For the red dot: the server says nothing by itself. */
   override f_afterLogin(): void {
+    this.guild = models.f_getGuild().id;
     if (this.f_isOpen(false)) controls.$_gMing.f_getMyData();
   }
   override f_newDay(): void {
@@ -134,6 +153,7 @@ export class GMingModel extends BaseModel_T {
 
   f_cmdMyData(values: Answer<GMingCMD>): void {
     Object.assign(this, values);
+    this.isTold = true;
     note(`我的信息  ${Object.entries(values).join('  ')}`);
     this.f_checkRed();
     this.raise(GMingEvent.$_MY_DATA);
@@ -252,7 +272,7 @@ export class GMingModel extends BaseModel_T {
   }
 
   f_renderReward(): void {
-    if (!this.$_moveUpdateTime) return;
+    if (!this.isTold) return;
     if (this.$_rewardRed !== this.isFull || this.$_atkRed !== this.f_atkCount > 0) this.f_checkRed();
     // By what the server told last: the one that fills it shows, too.
     const grows = (told: number, since: number, period: number, most: number) =>
@@ -266,13 +286,13 @@ export class GMingModel extends BaseModel_T {
   }
   f_checkRed(): void {
     this.$_rewardRed = this.isFull;
-    this.$_atkRed = this.$_moveUpdateTime > 0 && this.f_atkCount > 0;
+    this.$_atkRed = this.isTold && this.f_atkCount > 0;
     this.f_invalidate(1);
   }
   override get reds(): Reds {
     const isMember = !!models.f_getGuild().id;
     return {
-      [RedId.GUILD_ESCORT]: () =>
+      [RedId.GUILD_MINES]: () =>
         isMember && this.f_isOpen(false) && (this.$_loginRed || this.$_rewardRed || this.$_atkRed),
     };
   }

@@ -148,7 +148,7 @@ it('attributes that are bought count in the contest, and only there', async () =
   game.run();
   game.tap('$_btnBack');
   expect([model().$_buffLv, game.role.values.f_shouwei, game.toasts()]).toEqual([1, 50, ['提升成功']]);
-  expect([game.text('$_cur1'), game.text('$_next1')]).toEqual(['4%', '8%']);
+  expect([game.text('$_cur1'), game.text('$_next1')]).toEqual(['4%', '+4%']);
   game.tap('$_btnBack');
   expect(game.toasts()).toEqual(['守卫点不足，挑战据点可以获得']);
   controls.$_gPoint.challenge(1, 1);

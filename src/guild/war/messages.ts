@@ -135,4 +135,9 @@ export class GuildTaxCMD extends message(Protocol.$_CMD_GUILD_TAX, {
   protected override f_onAnswer({ $_taxId, $_taxGetCount, $_taxTime }: Answer<this>): void {
     model().f_postTax($_taxId, $_taxGetCount, $_taxTime);
   }
+  /** It tells how the tax stands, too. */
+  protected override f_onRefusal(answer: Answer<this>): void {
+    super.f_onRefusal(answer);
+    this.f_onAnswer(answer);
+  }
 }

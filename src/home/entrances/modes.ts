@@ -107,7 +107,7 @@ export const modes: Readonly<Record<number, Mode | undefined>> = {
   16: {
     isOpenInList: true,
     isOpen: (tell) => models.f_getGMing().f_isOpen(tell),
-    reds: [RedId.GUILD_ESCORT],
+    reds: [RedId.GUILD_MINES],
     leads: ViewId.G_MING_MAP,
   },
   17: { rule: OpenCVO.$_GTRADE, isOpenInList: true, text: 'none', leads: ViewId.G_TRADE },

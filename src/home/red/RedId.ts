@@ -118,7 +118,7 @@ export const RedId = {
   STRONGHOLDS: 66,
   STRONGHOLDS_TIP: 67,
   STRONGHOLDS_TIP_2: 68,
-  GUILD_ESCORT: 245,
+  GUILD_MINES: 245,
 
   // Tasks and society
   TASKS_DAILY: 71,

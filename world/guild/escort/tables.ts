@@ -7,7 +7,7 @@ import { Scene } from '../../content/ids';
 import { block } from '../../tables/write';
 
 // In seconds
-const LENGTH = 7200;
+const LENGTH = 3600;
 export const RECOVERY = 1800;
 
 export const RUNS = 3;
@@ -55,7 +55,8 @@ const cart = (id: number, price: number, $_volum: number, worth: number) => {
     $_showGift: `${$_baseGift}|${$_extraGift}`,
   };
 };
-const carts = block(GTradeCarCVO, [cart(1, 0, 25_000, 20), cart(2, 20, 32_000, 35), cart(3, 50, 40_000, 60)]);
+/** Nobody takes money for a drill. */
+const carts = block(GTradeCarCVO, [cart(1, 0, 25_000, 20), cart(2, 0, 32_000, 35), cart(3, 0, 40_000, 60)]);
 
 export const escortTables = [
   ...[constants, block(GwardRankCVO, []), block(GwardRankCVO, []), guildTasks, roleTasks],

@@ -29,10 +29,12 @@ declare module '../core/guilds' {
 declare module '../../server/World' {
   interface Role {
     guildGuard: {
-      /** The time that this tells of. The score is what he has of the guard's points. */
+      /** The time that this tells of; 0 for none. */
       from: number;
       until: number;
       isOver: boolean;
+      /** Each point of it also brings one of the guard's coins, which he keeps. */
+      score: number;
       // By the kind of the fight
       used: number[];
       bought: number[];
@@ -70,6 +72,7 @@ export const first = (from = 0, until = 0, now = 0): Guard => ({
   from,
   until,
   isOver: false,
+  score: 0,
   used: [0, 0, 0],
   bought: [0, 0, 0],
   next: 0,

@@ -34,7 +34,7 @@ import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { bringNotice, NoticeAt, notice, playing, refuse } from '../../core/notices';
 import { beats, board, everywhere, type Player, player, players } from '../../core/players';
-import { followValues, setValues, spend } from '../../core/values';
+import { setValues, spend } from '../../core/values';
 import { tellState, tellsHours } from '../../home/icons/server';
 import { settles, startFight } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
@@ -94,12 +94,12 @@ export const guildGuardServer: Feature = (server) => {
   // Who takes part
 
   /** On one of its days the guilds of all servers meet. */
-  const isCross = ({ from }: Guard) => ((server.dayOf(from) + 3) % 7) + 1 === CROSS_DAY;
+  const isCross = ({ from }: Guard) => !!from && ((server.dayOf(from) + 3) % 7) + 1 === CROSS_DAY;
   const rivals = (role: Role) => (isCross(role.guildGuard) ? everywhere : players)(server, role);
   const scoreOf = (one: Player, { from, until }: Guard): number => {
     const role = roleOf(one.id);
     if (!one.guildId) return 0;
-    if (role) return role.guildGuard.from === from ? role.values.f_shouwei : 0;
+    if (role) return role.guildGuard.from === from ? role.guildGuard.score : 0;
     const passed = Math.min(1, Math.max(0, (server.seconds - from) / (until - from || 1)));
     // Whoever is there often is ahead of the strongest, who lead the guilds.
     const zeal = 0.4 + 1.2 * chance(one.id, from);
@@ -107,7 +107,7 @@ export const guildGuardServer: Feature = (server) => {
   };
   const ranksOf = (role: Role) => {
     const own = ({ guildGuard, values }: Role) =>
-      values.$_guildId && guildGuard.from === role.guildGuard.from ? values.f_shouwei : 0;
+      values.$_guildId && guildGuard.from === role.guildGuard.from ? guildGuard.score : 0;
     const among = isCross(role.guildGuard) ? everywhere : players;
     return board(server, role, 'guildGuard', (one) => scoreOf(one, role.guildGuard), own, among);
   };
@@ -134,7 +134,7 @@ export const guildGuardServer: Feature = (server) => {
 
   /** What he claims for his own score, or for that of his guild. */
   const tasksOf = (role: Role, guard: Guard, ofGuild: 0 | 1): Claims => {
-    const score = ofGuild ? guildScoreOf(role) : role.values.f_shouwei;
+    const score = ofGuild ? guildScoreOf(role) : guard.score;
     const isIn = !!role.values.$_guildId && !!guard.from;
     const tasks = (ofGuild ? guildTasks : roleTasks).rows;
     const rewards = tasks.map(({ id, $_score, $_gains: gains }) => ({
@@ -149,7 +149,7 @@ export const guildGuardServer: Feature = (server) => {
 
   const tellScore = (role: Role) => {
     if (!role.values.$_guildId) return;
-    push(GwardRoleScoreCMD, { $_curScore: role.guildGuard.from ? role.values.f_shouwei : 0 }, role);
+    push(GwardRoleScoreCMD, { $_curScore: role.guildGuard.score }, role);
     push(GwardGuildScoreCMD, { $_curGuildScore: guildScoreOf(role) }, role);
   };
   const tellInfo = (role: Role) => {
@@ -167,9 +167,15 @@ export const guildGuardServer: Feature = (server) => {
     push(GwardUpdCntCMD, { $_key: kind + 10, $_value: bought[kind] }, role);
     push(GwardUpdCntCMD, { $_key: 100, $_value: next }, role);
   };
-  followValues(server, (role, changes) => {
-    if ('f_shouwei' in changes && role.guildGuard?.from) tellScore(role);
-  });
+  const addScore = (role: Role, more: number) => {
+    role.guildGuard.score += more;
+    tellScore(role);
+  };
+  /** What comes without a fight of his own; a fight tells of its coins itself. */
+  const earn = (role: Role, more: number) => {
+    addScore(role, more);
+    setValues(server, role, { f_shouwei: role.values.f_shouwei + more });
+  };
 
   // The times at which it is open
 
@@ -177,7 +183,7 @@ export const guildGuardServer: Feature = (server) => {
     of.rows.find(({ $_rank1 = 0, $_rank2 = 0 }) => $_rank1 <= rank && rank <= $_rank2)?.$_gains ?? '';
   const finish = (role: Role) => {
     role.guildGuard.isOver = true;
-    if (!role.values.$_guildId || !role.values.f_shouwei) return;
+    if (!role.values.$_guildId || !role.guildGuard.score) return;
     const { place } = ranksOf(role);
     const own = `你在公会守卫的个人排名中获得第${place}名，这是你的奖励。`;
     if (place) sendMail(server, role.id, { title: '公会守卫', text: own, gains: prize(rolePlaces, place) });
@@ -200,7 +206,7 @@ export const guildGuardServer: Feature = (server) => {
     if (last.from && !last.isOver && server.seconds >= last.until + GRACE) finish(role);
     if (!isOpen || last.from === from || !role.values.$_guildId) return last;
     role.guildGuard = first(from, until, server.seconds);
-    setValues(server, role, { f_shouwei: 0 });
+    tellScore(role);
     // Others have been at it while he was away.
     for (let at = from + 45 * 60; at < server.seconds && role.guildGuard.reports.length < 4; at += 90 * 60)
       raid(role, at);
@@ -328,7 +334,7 @@ export const guildGuardServer: Feature = (server) => {
     if (isNew) guard.breaches.push(by);
     const score = isWin ? before - watchOf(guard) : HELD;
     report(role, { type: kind + AGAINST, other: by, isWin, score, time, friend });
-    if (!isWin) setValues(server, role, { f_shouwei: role.values.f_shouwei + HELD });
+    if (!isWin) earn(role, HELD);
     const attacker = player(server, role, by);
     // What has happened while he was away stands in his reports.
     if (isWin && attacker && time === server.seconds) notice(server, breached, [attacker], role);
@@ -362,6 +368,7 @@ export const guildGuardServer: Feature = (server) => {
       guard.beaten.push(foe.id);
       for (const target of guard.targets) if (target.id === foe.id) target.score = 0;
     }
+    if (isWin) addScore(role, score);
     return { gains: isWin ? `shouwei,${score}|${WON}` : LOST };
   });
   answer(GwardBuyCntCMD, (role, { $_type }) => {
@@ -464,7 +471,7 @@ export const guildGuardServer: Feature = (server) => {
       const paid = Math.floor((guard.paid - guard.from) / PERIOD);
       if (periods > paid) {
         guard.paid = Math.min(at, guard.until);
-        setValues(server, role, { f_shouwei: role.values.f_shouwei + (periods - paid) * watchOf(guard) });
+        earn(role, (periods - paid) * watchOf(guard));
       }
       if (!isNow(guard, at)) continue;
       if (chance(role.id, minute, 'raid') < (guard.grudges.length ? GRUDGE : RAID)) raid(role, at);
@@ -524,7 +531,7 @@ export const guildGuardServer: Feature = (server) => {
     }),
   }));
   answer(GwardRoleRankCMD, (role) => {
-    guardOf(role);
+    if (!guardOf(role).from) return { $_rankList: [], $_rank: 0, $_scoreTotal: 0 };
     const { list, place, value } = ranksOf(role);
     const $_rankList = list.slice(0, TOP).map(
       (one) =>
@@ -541,7 +548,7 @@ export const guildGuardServer: Feature = (server) => {
     return { $_rankList, $_rank: place, $_scoreTotal: value };
   });
   answer(GwardGuildRankCMD, (role) => {
-    guardOf(role);
+    if (!guardOf(role).from) return { $_guildRankList: [], $_guildRank: 0, $_guildScoreTotal: 0 };
     const { list, own } = guildRanksOf(role);
     const $_guildRankList = list.slice(0, TOP).map(
       ({ id, name, master, rank, score }) =>

@@ -1,9 +1,10 @@
 import { LabelCVO } from '../../../src/core/config/LabelCVO';
 import { GwardLabel } from '../../../src/guild/guard/GwardConst';
 import { GwardBuyCVO, GwardRankCVO, GwardTaskCVO } from '../../../src/guild/guard/tables';
-import { findMoney, goods } from '../../content/goods';
+import { goods } from '../../content/goods';
 import { Scene } from '../../content/ids';
 import { block } from '../../tables/write';
+import { SCORE } from './goods';
 
 /** Attacks, revenges and assists that everybody begins with. */
 export const FIGHTS = [5, 5, 5] as const;
@@ -17,7 +18,7 @@ const labels: Readonly<Record<number, number | string>> = {
   [GwardLabel.ATTACKS]: FIGHTS[0],
   [GwardLabel.REVENGES]: FIGHTS[1],
   [GwardLabel.ASSISTS]: FIGHTS[2],
-  [GwardLabel.SCORE]: findMoney('shouwei')?.id ?? 0,
+  [GwardLabel.SCORE]: SCORE,
   [GwardLabel.REFRESH]: REFRESH,
   [GwardLabel.COMPANIONS]: '513,513',
   [GwardLabel.COMPANION_SIZE]: 3800,

@@ -266,6 +266,7 @@ export const strongholdServer: Feature = (server) => {
     const found = find(contestOf(role.server), role.values.$_guildId);
     if (found) for (const side of found.pair.sides) tellSide(role, side);
     else {
+      // Both sides of the map show, with nobody on them.
       const $_points = points.rows.map(({ id }) => new GPointState({ id }));
       for (const $_guildId of [role.values.$_guildId, 0]) {
         push(GPointPointListCMD, { $_guildId, $_isBlue: Number(!$_guildId), $_isUpdate: 0, $_points }, role);

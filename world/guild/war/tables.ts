@@ -44,7 +44,7 @@ export const HOLDS_OUT = [24, 24, 24, 45, 45, 45, 45, 45, 90] as const;
 export const PULL = [1, 1, 1, 1.4, 1.4, 1.4, 1.4, 1.4, 2.4] as const;
 
 const HOUR = 3600;
-/** The tax reaches from one war to the next, if it is collected. */
+/** So many hours a chapter pays. */
 const TAXES = 48;
 const GRADES = { small: 1, large: 2, throne: 3 } as const;
 /** What the icon beside a chapter shows: that is what its tax brings. */

@@ -1,9 +1,10 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
-import { GTradeConst, GTradeLabel } from '../GTradeConst';
+import { GTradeConst, GTradeEvent, GTradeLabel } from '../GTradeConst';
 import type { GTradeShangdInfo } from '../records';
 import { GTradeCarViewSkin } from '../skins';
 
@@ -22,6 +23,13 @@ export class GTradeCarView extends skinned(ScreenView, GTradeCarViewSkin) {
     super.f_configUI();
     this.button(() => this.car && controls.$_gTrade.f_rob(this.car.id), this.$_imgRob);
     this.button(this.close, this.$_imgClose);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(models.f_getGTrade(), [GTradeEvent.$_CHANGED], this.check);
+  }
+  private check(): void {
+    if (this.car && !models.f_getGTrade().$_shangduiList.includes(this.car)) this.close();
   }
   private drawCar(): void {
     const { car } = this;

@@ -7,7 +7,7 @@ import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
-import { GTradeConst, GTradeLabel } from '../GTradeConst';
+import { GTradeConst, GTradeEvent, GTradeLabel } from '../GTradeConst';
 import type { GTradeDiduiInfo } from '../records';
 import { GTradeDiduiItemSkin, GTradeDiduiViewSkin } from '../skins';
 
@@ -39,6 +39,14 @@ export class GTradeDiduiView extends skinned(ScreenView, GTradeDiduiViewSkin) {
     this.button(this.close, this.$_imgClose);
     this.drawCounts();
     this.turnTo(ENEMIES);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [GTradeEvent.$_CHANGED], this.drawChanges);
+  }
+  private drawChanges(): void {
+    this.drawCounts();
+    this.drawList();
   }
   private turnTo(tab: number): void {
     this.tab = tab;

@@ -13,11 +13,8 @@ const ASIDE = 133;
 /** What a caravan brings when it arrives. */
 export class GTradeJiesuanView extends skinned(ScreenView, GTradeJiesuanViewSkin) {
   private car: GTradeShangdInfo | null = null;
-  private isWhole = true;
-  /** Only what has not been robbed brings anything extra. */
-  f_setData(car: GTradeShangdInfo, isWhole = true): void {
+  f_setData(car: GTradeShangdInfo): void {
     this.car = car;
-    this.isWhole = isWhole;
     this.later(this.drawCar);
   }
   override f_configUI(): void {
@@ -32,7 +29,7 @@ export class GTradeJiesuanView extends skinned(ScreenView, GTradeJiesuanViewSkin
     this.$_lbGoodsNum.html = word('gtradeIV11', $_goodsCount);
     const row = GameManager.cvo.f_getGTrade().f_getCarConfById($_carId);
     if (!row) return;
-    const extra = this.isWhole ? row.$_extraGift : [];
+    const extra = row.$_extraGift;
     this.$_scroller1.items = row.$_baseGift;
     this.$_scroller2.items = extra;
     this.$_lbMulti.text = word('gtradeIV42', MULTIPLE);

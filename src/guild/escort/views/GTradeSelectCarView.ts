@@ -2,8 +2,10 @@ import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
+import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
@@ -51,6 +53,9 @@ class GTradeSelectCarItem extends skinned(ScrollerItem2<GTradeCarCVO>, GTradeSel
     const { id, $_cost } = this.$_data;
     if (models.f_getGTrade().f_leftYaBiaoCnt < 1) FloatMsg.f_show(word('gtradeIV16'));
     else if ($_cost && $_cost.num > (models.$_role?.f_gold ?? 0)) FloatMsg.f_show(word('gtradeIV14'));
-    else controls.$_gTrade.f_startCar(id);
+    else {
+      controls.$_gTrade.f_startCar(id);
+      Manager_T.$_view.f_hide(ViewId.G_TRADE_SELECT_CAR);
+    }
   }
 }

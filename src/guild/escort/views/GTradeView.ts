@@ -9,12 +9,13 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { MathUtil_T } from '../../../framework/util/MathUtil_T';
-import { GwardEnter, GwardEvent } from '../../guard/GwardConst';
+import { GwardEnter } from '../../guard/GwardConst';
 import { MapView } from '../../guard/views/MapView';
-import { GTradeConst, GTradeLabel } from '../GTradeConst';
+import { GTradeConst, GTradeEvent, GTradeLabel } from '../GTradeConst';
 import type { GTradeShangdInfo } from '../records';
 import { sampleCaravan } from '../samples';
 import { GTradeViewSkin } from '../skins';
+import { GTradeAwardView } from './GTradeAwardView';
 import { GTradeHeadIcon } from './GTradeHeadIcon';
 
 const CHAT = [646, 800] as const;
@@ -30,8 +31,6 @@ const curves = GTradeConst.$_BezierCurves;
 /** So much of each curve belongs to the buildings. */
 const ENDS = 0.25;
 const model = () => models.f_getGTrade();
-/** Its rewards are those of the escort, too. */
-const guard = () => models.f_getGward();
 const table = () => GameManager.cvo.f_getGTrade();
 
 /** The road with its caravans, and the way of the player's own. */
@@ -55,23 +54,27 @@ export class GTradeView extends skinned(MapView, GTradeViewSkin) {
     this.button(() => explain(word('gtradeIV6'), true), this.$_btnHelpBack);
     this.button(() => open(ViewId.G_TRADE_SHANG_D), this.$_imgShangdui, this.$_lbShangdui);
     this.button(() => open(ViewId.G_TRADE_DIDUI), this.$_imgEnermy, this.$_lbEnermy);
-    this.button(() => open(ViewId.GWARD_RANK), this.$_imgReward, this.$_lbReward);
+    this.button(() => Manager_T.$_tip.f_show(GTradeAwardView), this.$_imgReward, this.$_lbReward);
     this.button(() => open(ViewId.G_TRADE_SELECT_CAR), this.$_imgStart, this.$_imgStart2);
     this.button(this.showSupplies, this.$_imgBuji);
     this.$_lbRecover.html = word('gtradeIV4', table().f_text(GTradeLabel.RECOVERY));
     this.drawBuildings();
-    this.$_headList = model()
-      .$_shangduiList.slice(0, table().f_number(GTradeLabel.ON_MAP))
-      .map((car, i) => this.addHead(car, i));
     this.drawAll();
   }
+  /** What the caravan that is on the way will bring. */
   private showSupplies(): void {
-    open(ViewId.G_TRADE_JIESUAN, Object.assign(sampleCaravan(0), { $_career: 2 }));
+    open(ViewId.G_TRADE_JIESUAN, model().$_own ?? sampleCaravan(0));
+  }
+  private drawHeads(): void {
+    const cars = model().$_shangduiList.slice(0, table().f_number(GTradeLabel.ON_MAP));
+    if (cars.every((car, i) => this.$_headList[i]?.f_data === car)) return;
+    const heads = cars.map((car, i) => this.addHead(car, i));
+    this.$_headList = this.own(heads, this.$_headList);
   }
 
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(guard(), [GwardEvent.$_SCORE, GwardEvent.$_TASK_GAIN], this.drawRed);
+    this.follow(model(), [GTradeEvent.$_CHANGED], this.drawAll);
     this.every(1000, this.drawTime);
   }
 
@@ -86,13 +89,13 @@ export class GTradeView extends skinned(MapView, GTradeViewSkin) {
     this.$_cart.look = $_isRunning ? 'huoce' : '';
     this.$_lbMyGoods.html = `${word('gtradeIV1', $_curScore)}\n${word('gtradeIV2', $_curGuildScore)}`;
     this.$_lbRobNum.html = word('gtradeIV3', f_leftAtkCnt, table().f_text(GTradeLabel.ATTACKS));
-    this.drawRed();
+    this.$_rwdRedImg.visible = false;
+    this.drawHeads();
     this.drawTime();
   }
-  private drawRed(): void {
-    this.$_rwdRedImg.visible = guard().f_isRoleRwdRed() || guard().f_isGuildRwdRed();
-  }
   private drawTime(): void {
+    const arrived = model().f_arrive();
+    if (arrived) open(ViewId.G_TRADE_JIESUAN, arrived);
     const end = model().$_timeRunStart + table().f_number(GTradeLabel.LENGTH);
     const left = Math.max(0, end - serverSeconds());
     this.$_lbLeftTime.end = end;
@@ -108,7 +111,7 @@ export class GTradeView extends skinned(MapView, GTradeViewSkin) {
 
   /** One on each curve of the road, so that no name hides another. */
   private addHead(car: GTradeShangdInfo, i: number): GTradeHeadIcon {
-    const head = this.own(new GTradeHeadIcon());
+    const head = new GTradeHeadIcon();
     head.f_setPlayer(car, i);
     head.f___click(({ f_data }) => f_data && open(ViewId.G_TRADE_CAR, f_data));
     const [a, b, c, d, e] = curves[i % curves.length];

@@ -60,14 +60,13 @@ export class GPointUpTip extends skinned(ScreenView, GPointUpTipSkin) {
       [defence, this.$_cur2, this.$_arrow2, this.$_next2],
       [$_hp_Add, this.$_cur3, this.$_arrow3, this.$_next3],
     ] as const;
-    for (const [attribute, current] of lines) current.text = sum.f_getValueShowStr(attribute);
-    sum.f_addAttrVO(next?.$_upAttr);
     for (const [attribute, current, arrow, following] of lines) {
+      current.text = sum.f_getValueShowStr(attribute);
       arrow.visible = following.visible = !!next;
       if (!next) continue;
       arrow.x = current.x + current.textWidth + GAP;
       following.x = arrow.x + arrow.width + GAP;
-      following.text = sum.f_getValueShowStr(attribute);
+      following.text = `+${next.$_upAttr.f_getValueShowStr(attribute)}`;
     }
     sum.f_pool();
 
@@ -80,8 +79,7 @@ export class GPointUpTip extends skinned(ScreenView, GPointUpTipSkin) {
 
   private buy(): void {
     const { next } = this;
-    if (!model().$_enmyGuildId || model().f_getEndTimeSeconds() <= 0)
-      FloatMsg.f_show(word('gPointIV21', word('gPointIV22')));
+    if (!model().$_enmyGuildId) FloatMsg.f_show(word('gPointIV21', word('gPointIV22')));
     else if (!next) FloatMsg.f_show(word('gPointIV16'));
     else if ((models.$_role?.f_shouwei ?? 0) < (next.$_cost?.num ?? 0)) FloatMsg.f_show(word('gPointIV17'));
     else if (controls.$_gPoint.buffUp()) this.awaited = next.id;

@@ -67,10 +67,9 @@ export class GuildBattleChallengeView extends skinned(LastingView, GuildBattleCh
     this.follow(model(), [$_SELF_INFO, $_SELF_GUILD_INFO], this.drawOwn);
     this.follow(model(), [$_CHALLENGE_INFO], this.drawButton);
     this.f_addE(model(), $_RANK_INFO, ([chapter, type]: [number, number]) => {
-      // That over all chapters is for another screen.
-      if (chapter === GuildBattleConst.$_TOTAL_RANK_INDEX) return;
+      if (chapter !== this.$_cityIndex) return;
       this.$_type = type;
-      if (chapter === this.$_cityIndex) this.later(this.drawRanks);
+      this.later(this.drawRanks);
     });
     this.every(1000, this.drawButton);
     this.drawRanks();

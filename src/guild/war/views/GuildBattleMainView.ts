@@ -19,6 +19,8 @@ import { GuildBattleBuyView } from './GuildBattleBuyView';
 
 const SECOND = 1000;
 const DAY = 24;
+/** So often the master reads what he is to do. */
+const REMINDER = 2000;
 const model = () => models.f_getGuildBattle();
 const chapterOf = (id: number) => GameManager.cvo.f_getGuildWarChapter().f_getInfo(id);
 const minutes = (seconds: number) => DateUtil_T.f_formatStr(seconds, DateUtil_T.$_MM_SS, true);
@@ -41,7 +43,7 @@ export class GuildBattleMainView extends skinned(LastingView, GuildBattleMainSki
       Manager_T.$_view.f_show(view);
     };
     this.button(this.startFocus, this.$_focuBack, this.$_focuLabel);
-    this.button(this.buy, this.$_addBack, this.$_addLabel);
+    this.button(() => Manager_T.$_tip.f_show(GuildBattleBuyView), this.$_addBack, this.$_addLabel);
     this.button(this.goBack, this.$_closeBtn);
     this.button(show(ViewId.GUILD_BATTLE_GIFT), this.$_giftBtn);
     this.button(show(ViewId.GUILD_BATTLE_RANK), this.$_rankBtn);
@@ -61,10 +63,6 @@ export class GuildBattleMainView extends skinned(LastingView, GuildBattleMainSki
     this.drawMark();
   }
 
-  private buy(): void {
-    if (model().f_isInChallengeHour()) Manager_T.$_tip.f_show(GuildBattleBuyView);
-    else FloatMsg.f_show(word(model().f_isInAwardHour() ? 'guildwarIV3' : 'guildwarIV25'));
-  }
   private choose(chapter: number): void {
     if (!this.$_isFocusState) {
       goTo(ViewId.GUILD_BATTLE_CHALLENGE, chapter);
@@ -113,8 +111,12 @@ export class GuildBattleMainView extends skinned(LastingView, GuildBattleMainSki
     else if (model().f_isFocusCd()) FloatMsg.f_show(word('guildwarIV18'));
     else {
       this.setFocusState(true);
-      FloatMsg.f_show(word('guildwarIV19'));
+      this.remind();
+      this.every(REMINDER, this.remind);
     }
+  }
+  private remind(): void {
+    if (this.$_isFocusState) FloatMsg.f_show(word('guildwarIV19'));
   }
   private setFocusState(isChoosing: boolean): void {
     this.$_isFocusState = isChoosing;
