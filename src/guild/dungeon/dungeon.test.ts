@@ -118,6 +118,7 @@ it('a reward waits at each level that the guild has passed, until it is claimed'
 
 it.each([
   ['by day', 14, 1, '后恢复一次'],
+  ['in the evening for the next morning', 23, 1, '08:59'],
   ['not at night', 2, 0, '挑战次数每日8点起恢复'],
 ])('attacks come back by the clock of the server, also while the screen is open: %s', async (_, hour, back, text) => {
   await begin({ date: new Date(2024, 4, 8, hour) });
@@ -145,6 +146,12 @@ it('what one member lights makes all stronger for as long as it burns', async ()
   game.open(ViewId.GUILD_COPY);
   game.run();
   expect(game.sees('$_buffTxt')).toBe(true);
+  // Also against the next boss.
+  const { level } = dungeon();
+  dungeon().boss.hp = 10;
+  game.world.askAs(mate('阿强'), GuildCopyAtkCMD, { id: level, $_type: GCopyConst.$_CHALLENGE_FIGHT });
+  game.run();
+  expect([model().f_nowLv, model().f_buff]).toEqual([level + 1, 500]);
   dungeon().cheeredUntil = game.world.seconds + 2;
   controls.$_guild.f_reqGCopyData();
   game.run(4000);

@@ -112,7 +112,7 @@ export const GuildHelpMyTipSkin = skin(
     $_checkTxt: label({ ...bright, x: 240, y: 317, text: '同时发到公会聊天', ...touch }),
     $_ask: wordButton('求助', { x: 244, y: 361 }),
     $_close: close,
-    ...guide({ x: 127, y: 226 }, { x: 330, y: 280 }),
+    ...guide({ x: 127, y: 226 }, { x: 520, y: 440 }),
   },
 );
 export const GuildHelpSelectDiamondSkin = skin(

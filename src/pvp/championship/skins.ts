@@ -4,7 +4,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { close, fill, outlined, red, title, touch } from '../../framework/ui/widgets/looks/styles';
+import { centre, close, fill, outlined, red, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
 import { portrait, power } from '../../login/portrait/player';
@@ -357,7 +357,13 @@ export const Kf1v1WeekRank64ItemSkin = skin(
   {
     ...row,
     _parts: group(hands, {
-      $_place: place({ x: 14, y: 36, words: 'kf1v1WeekIV55' }),
+      $_place: place(
+        { x: 14, y: 36, width: 72, height: 76, words: 'kf1v1WeekIV55' },
+        {
+          $_medal: image('', { ...centre, width: 72, height: 76 }),
+          $_rankTxt: label({ ...dark, ...centre, bold: true }),
+        },
+      ),
       $_icon: portrait({ x: 104, y: 26, width: 94, height: 94 }),
       $_nameTxt: label({ ...dark, x: 214, y: 34, width: 240, size: 24, bold: true }),
       $_power: power({ x: 212, y: 80 }),

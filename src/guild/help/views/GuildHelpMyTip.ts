@@ -20,10 +20,10 @@ const model = () => models.f_getGuildHelp();
 const ROOM = 4;
 const ICON = 98;
 const GAP = 27;
-/** The guide points at the first thing, then so much further at the button. */
-const STEPS = [
-  { x: 0, y: 0 },
-  { x: 190, y: 160 },
+/** Where the guide points: at the first thing, then at the button. */
+const PLACES = [
+  { x: 127, y: 226 },
+  { x: 317, y: 386 },
 ];
 
 /** The player chooses what to ask for. */
@@ -63,7 +63,7 @@ export class GuildHelpMyTip extends skinned(ScreenView, GuildHelpMyTipSkin) {
     this.drawGuide();
   }
   private drawGuide(): void {
-    Object.assign(this.$_guide, STEPS[models.f_getConfig().f_haveGuide($_RED_GHELP2) ? 0 : 1]);
+    Object.assign(this.$_ring, PLACES[models.f_getConfig().f_haveGuide($_RED_GHELP2) ? 0 : 1]);
     drawGuide(this, $_RED_GHELP2, $_RED_GHELP3);
   }
   private switchFlag(): void {
