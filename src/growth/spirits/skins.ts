@@ -281,7 +281,17 @@ export const JingLingStepTipSkin = skin(
 export const JingLingJueXingTipSkin = skin(
   { width: 720, height: 780 },
   {
-    ...grown('jusese_jxcg_eff'),
+    ...grown(''),
+    $_txt1: label({
+      word: 'jinglingIV22',
+      ...outlined,
+      x: 60,
+      y: 48,
+      width: 600,
+      size: 48,
+      textAlign: 'center',
+      textColor: 0xffe08a,
+    }),
     _stars: group(
       { layout: 'horizontal', gap: 18, verticalAlign: 'middle', horizontalCenter: 0, y: 436 },
       {

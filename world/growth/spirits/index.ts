@@ -14,6 +14,5 @@ export const spiritFeature: WorldFeature = {
     jingling_chongbang_eff: { look: 'orbit', width: 84, height: 84 },
     jingling_juji: { look: 'gather', once: true },
     jingling_zhongdian: { look: 'burst', once: true },
-    jusese_jxcg_eff: { look: 'word', once: true, word: '觉醒成功' },
   },
 };

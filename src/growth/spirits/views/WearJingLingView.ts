@@ -20,6 +20,8 @@ const LABEL = { width: 57, height: 33 };
 const MOST = 4;
 const HEIGHT = 570;
 const FOOT = 36;
+/** Its line stands below the power. */
+const WEARER = 86;
 
 /** A spirit that the hero could wear. */
 export class WearJingLingItem extends ItemSelectItem {
@@ -42,7 +44,7 @@ export class WearJingLingItem extends ItemSelectItem {
       .filter(Boolean)
       .join('<br/>');
     this.$_descTxt.html = `${info.cvo?.f_colorName}<br/>${HtmlUtil_T.f_addColorTag(lines, GameColor.$_DARK)}`;
-    this.$_txtBack.visible = !!wearer;
+    Object.assign(this.$_txtBack, { visible: !!wearer, y: WEARER });
     this.$_redImg.visible = this.isBetter(info);
   }
   /** Only one that nobody wears is recommended. */
