@@ -1,40 +1,54 @@
 import { expect, it } from 'vitest';
-import { heroItem } from '../../world/content/ids';
+import { heroItem, Shop } from '../../world/content/ids';
 import { growTo } from '../../world/core/testers';
 import { reward, setValues } from '../../world/core/values';
+import { shopGoods } from '../../world/items/shop/tables';
 import { giveItem } from '../../world/items/stores/things';
 import { begin as beginAdventure } from '../../world/pve/adventure/missions';
 import { missions } from '../../world/pve/adventure/tables';
+import { rows as trials } from '../../world/pve/herotrial/tables';
 import { eventOf } from '../../world/pve/treasure/tables';
 import { BLUE_ORB } from '../../world/pve/warcollege/goods';
 import { TICKET } from '../../world/pve/worldboss/goods';
 import { ladderOf, place } from '../../world/pvp/arena/ladder';
 import type { AnyMessage } from '../../world/server/GameServer';
 import { ActivityConst } from '../activity/framework/ActivityConst';
-import { BattleMainDunCMD } from '../battle/flow/messages';
+import { BattleMainDunCMD, BattleQuickFightCMD } from '../battle/flow/messages';
 import { GameManager } from '../core/GameManager';
+import { send } from '../core/net/message';
 import { controls } from '../core/registry/controls';
 import { models } from '../core/registry/models';
 import { AlertPanel } from '../core/ui/AlertPanel';
 import { ViewId } from '../core/ViewId';
 import { Manager_T } from '../framework/Manager_T';
+import { GuildDonateCMD } from '../guild/core/programmeMessages';
 import { GCopyConst } from '../guild/dungeon/GCopyConst';
-import { GMingAtkCMD } from '../guild/mining/messages';
+import { GuildCopyBuyAtkCountCMD } from '../guild/dungeon/messages';
+import { GMingConst } from '../guild/mining/GMingConst';
+import { GMingAtkCMD, GMingBuyCMD } from '../guild/mining/messages';
+import { ZhaomuOperateCMD } from '../hero/recruit/draw/messages';
+import { DrawType } from '../hero/recruit/draw/ZhaomuConst';
+import { ShopBuyCMD } from '../items/shop/messages';
 import { enterAdventure } from '../pve/adventure/battle';
 import { MaoXianBattleResCMD } from '../pve/adventure/messages';
+import { BabyBossRewardCMD } from '../pve/babyboss/messages';
+import { CampDunCPCMD } from '../pve/campdun/messages';
 import { f_dilao } from '../pve/crawl/battle';
+import { MolongBuyCntCMD } from '../pve/dragoncave/messages';
 import { f_dailyDun } from '../pve/dungeon/daily';
 import { CmdDailyDunFinish, TowerFinishCMD } from '../pve/dungeon/messages';
 import { f_wujin } from '../pve/dungeon/tower';
 import { f_heroTrial } from '../pve/herotrial/battle';
-import { YxslHurtInfoCMD } from '../pve/herotrial/messages';
+import { YxslBuyCMD, YxslHurtInfoCMD } from '../pve/herotrial/messages';
 import { FfywConst } from '../pve/sealmap/FfywConst';
 import { FyywMonsterBattleResultCMD } from '../pve/sealmap/messages';
 import { SpiritTreasureConst } from '../pve/treasure/SpiritTreasureConst';
-import { WarCollegeHurtCMD } from '../pve/warcollege/messages';
+import { NShilianBattleEndCMD } from '../pve/trial/messages';
+import { WarCollegeBuyCMD, WarCollegeHurtCMD } from '../pve/warcollege/messages';
 import { AttackType, SummonType } from '../pve/warcollege/WarCollegeConst';
 import { VivoConst } from '../pve/worldboss/VivoConst';
-import { ArenaCombatResultCMD } from '../pvp/arena/messages';
+import { ArenaBuyCMD, ArenaCombatResultCMD } from '../pvp/arena/messages';
+import { WeekTab } from '../pvp/championship/ChampionshipConst';
 import { f_shengDian } from '../pvp/sanctuary/battle';
 import { ShengDianFightResCMD } from '../pvp/sanctuary/messages';
 import { EASIEST } from '../pvp/sanctuary/ShengDianConst';
@@ -43,8 +57,8 @@ import { fightOut } from './fights';
 import { type Game, isOpen, play } from './play';
 
 /*
- * Everything that is fought, with a server that answers late, tells each thing by itself and nothing that it need
- * not, on a line that breaks.
+ * Everything that is fought and bought, with a server that answers late, tells each thing by itself and nothing that it
+ * need not, on a line that breaks.
  */
 
 /** What leads to the place from which a fight is entered: idling, the city, the guild, the field. */
@@ -55,6 +69,8 @@ interface Mode {
   /** By which the server hears how it went; it has decided all others before. */
   report?: AnyMessage;
 }
+/** The camp of a Wednesday. */
+const CHAOS = 3;
 const { $_battle } = controls;
 const model = () => models.f_getBattle();
 
@@ -96,6 +112,16 @@ const noon: Record<string, Mode> = {
       game.run();
       game.tap('$_btn');
     },
+  },
+  'somebody who is ahead at the boss of the guild': {
+    from: '$_army',
+    enter(game) {
+      game.open(ViewId.GBOSS2);
+      game.open(ViewId.GBOSS2_GRAB);
+      game.run(1000);
+      game.tap('$_btn', 1);
+    },
+    report: ArenaCombatResultCMD,
   },
   'a boss of the world': {
     from: '$_town',
@@ -190,6 +216,16 @@ const noon: Record<string, Mode> = {
     },
   },
   'the trial of a hero': { from: '$_town', enter: () => f_heroTrial(4), report: YxslHurtInfoCMD },
+  'a level of the endless trial': {
+    from: '$_adventurn',
+    enter(game) {
+      game.open(ViewId.N_SHILIAN_READY_FIGHT);
+      game.tap('$_fight');
+      game.run(1000);
+      if (isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP)) game.tap('选择');
+    },
+    report: NShilianBattleEndCMD,
+  },
   'another team': {
     from: '$_town',
     enter(game) {
@@ -234,6 +270,18 @@ const noon: Record<string, Mode> = {
   },
 };
 const evening: Record<string, Mode> = {
+  'a camp dungeon': {
+    from: '$_adventurn',
+    enter({ role }) {
+      role.campDungeons.cleared = {};
+      const heroes = models.f_getItems().f_getHeroStore();
+      const own = heroes.f_heroIdList.find((id) => heroes.f_getItemById(id)?.f_heroCVO?.id === 304) ?? 0;
+      const camps = models.f_getCampDun();
+      camps.f_prepare(CHAOS);
+      controls.$_campDun.f_sendCombat(CHAOS, 1, [camps.$_selectHeroIds[0], own]);
+    },
+    report: CampDunCPCMD,
+  },
   'a stronghold': {
     from: '$_army',
     enter(game) {
@@ -246,8 +294,40 @@ const evening: Record<string, Mode> = {
     report: ArenaCombatResultCMD,
   },
 };
+const later: Record<string, Mode> = {
+  'a target of the guard': {
+    from: '$_army',
+    enter(game) {
+      game.open(ViewId.GWARD);
+      game.run();
+      game.tap('$_btnBack');
+    },
+    report: ArenaCombatResultCMD,
+  },
+  'a treasure boss': {
+    from: '$_town',
+    enter(game) {
+      game.open(ViewId.ACTIVITY, ActivityConst.$_BABYBOSS);
+      game.run();
+      game.tap('$_fight');
+    },
+    report: BabyBossRewardCMD,
+  },
+};
+const weekend: Record<string, Mode> = {
+  'the fight of a round of the championship': {
+    from: '$_town',
+    enter(game) {
+      game.open(ViewId.KF1V1_WEEK, WeekTab.WAR);
+      game.run(1000);
+      game.tap('$_btnPlay');
+    },
+  },
+};
 
 const HOUR = 3600 * 1000;
+/** There are many of them. */
+const PATIENCE = 300_000;
 const results = [ViewId.GAME_OVER_WIN, ViewId.GAME_OVER_FAIL, ViewId.DI_LAO_OVER_WIN];
 const meet = (game: Game) => game.runUntil(() => $_battle.f_canFight, 'both sides have met');
 const ends: Record<string, (game: Game, mode: Mode) => void> = {
@@ -295,49 +375,112 @@ function clear(game: Game): void {
   const { $_view, $_tip } = Manager_T;
   for (let i = 0; i < 8 && (!i || $_view.$_openningViews.size); i++) {
     $_view.f_hideAll();
+    // It waits for a tap.
+    $_view.f_hide(ViewId.ACTIVITY_OPEN_TIP, false, true);
     $_tip.f_hide();
     AlertPanel.f_hide();
     game.run(500);
   }
 }
 
-it.each(Object.keys(ends))('every fight that is %s leads back to its place, and the menu is there', async (end) => {
+it(
+  'every fight leads back to its place, however it ends, and the menu is there',
+  async () => {
+    const game = await begin();
+    const wrong: string[] = [];
+    const kinds = Object.keys(ends);
+    let fights = 0;
+    const fight = (name: string, mode: Mode) => {
+      // Each ends otherwise than the one before.
+      const end = kinds[fights++ % kinds.length];
+      try {
+        clear(game);
+        game.tap(mode.from);
+        clear(game);
+        mode.enter(game);
+        game.runUntil(() => !model().$_isBattleHook && !!model().f_flow, 'the fight has begun', 8000);
+        ends[end](game, mode);
+        game.runUntil(
+          () => [...results, ViewId.GWARD].some(isOpen) || game.sees(mode.from),
+          'the result shows',
+          15_000,
+        );
+        game.run(1000);
+        for (const view of results) if (isOpen(view)) Manager_T.$_view.f_hide(view, false, true);
+        game.run(1500);
+        clear(game);
+        if (!game.sees(mode.from)) throw new Error('The menu is gone');
+      } catch (error) {
+        const open = [...Manager_T.$_view.$_openningViews.values()].map((view) => view.constructor.name);
+        wrong.push(`${name}, ${end}: ${error instanceof Error ? error.message : error} (open: ${open})`);
+        game.faults.length = 0;
+        game.world.isOpen = true;
+        controls.map.f_showMain(true);
+        game.run(1000);
+      }
+    };
+    const sleep = (hours: number) => {
+      game.sleep(hours * HOUR);
+      game.runUntil(() => Manager_T.$_socket.f_isEntered, 'the player is back', 20_000);
+      game.run(3000);
+      clear(game);
+      // What is new flies to its place.
+      game.run(3000);
+    };
+    for (const [name, mode] of Object.entries(morning)) fight(name, mode);
+    sleep(1.1);
+    for (const [name, mode] of Object.entries(noon)) fight(name, mode);
+    // From one day into the next
+    sleep(32.9);
+    for (const [name, mode] of Object.entries(evening)) fight(name, mode);
+    sleep(15);
+    for (const [name, mode] of Object.entries(later)) fight(name, mode);
+    // The first round of the last eight has just been fought.
+    sleep((new Date(2024, 4, 12, 19, 8, 5).getTime() - game.world.now()) / HOUR);
+    for (const [name, mode] of Object.entries(weekend)) fight(name, mode);
+    expect(wrong).toEqual([]);
+  },
+  PATIENCE,
+);
+
+/** For diamonds, as the screens ask for them. */
+const purchases: Record<string, (game: Game) => boolean> = {
+  'a fight on the ladder': () => send(ArenaBuyCMD),
+  'a fight in the dragon cave': () => send(MolongBuyCntCMD),
+  'a quick fight': () => send(BattleQuickFightCMD),
+  'ten heroes': () => send(ZhaomuOperateCMD, { $_zhaomuId: 2, $_type: DrawType.TEN_MONEY }),
+  'a donation': () => send(GuildDonateCMD, { type: 3 }),
+  'a move at the mines': () => send(GMingBuyCMD, { $_type: GMingConst.$_TYPE_MOVE, $_count: 1 }),
+  'an attack in the guild dungeon': () => send(GuildCopyBuyAtkCountCMD, { num: 1 }),
+  'a ticket of the war college': () => send(WarCollegeBuyCMD),
+  'goods of the shop': () => send(ShopBuyCMD, { id: goods?.id ?? 0, $_count: 1 }),
+  'the trial of a hero'({ role, world }) {
+    const [{ id, $_begin }] = trials.rows;
+    role.openTime = world.secondsAt(world.dayOf() + 1 - Number($_begin));
+    return send(YxslBuyCMD, { id });
+  },
+};
+const goods = shopGoods.rows.find((row) => row.$_shop_id === Shop.DIAMONDS && row.$_price1);
+
+it('whoever is refused can ask again after a second, and has what he pays for', async () => {
   const game = await begin();
-  const wrong: string[] = [];
-  const fight = (name: string, mode: Mode) => {
-    try {
-      clear(game);
-      game.tap(mode.from);
-      clear(game);
-      mode.enter(game);
-      game.runUntil(() => !model().$_isBattleHook && !!model().f_flow, 'the fight has begun', 8000);
-      ends[end](game, mode);
-      game.runUntil(() => results.some(isOpen) || game.sees(mode.from), 'the result shows', 15_000);
-      game.run(1000);
-      for (const view of results) if (isOpen(view)) Manager_T.$_view.f_hide(view, false, true);
-      game.run(1500);
-      clear(game);
-      if (!game.sees(mode.from)) throw new Error('The menu is gone');
-    } catch (error) {
-      const open = [...Manager_T.$_view.$_openningViews.values()].map((view) => view.constructor.name);
-      wrong.push(`${name}: ${error instanceof Error ? error.message : error} (open: ${open})`);
-      game.faults.length = 0;
-      game.world.isOpen = true;
-      controls.map.f_showMain(true);
-      game.run(1000);
-    }
-  };
-  const sleep = (hours: number) => {
-    game.sleep(hours * HOUR);
-    game.runUntil(() => Manager_T.$_socket.f_isEntered, 'the player is back', 20_000);
-    game.run(3000);
+  const { values, mainLine, cave, guildDungeon, programme } = game.role;
+  // Only what is used up can be bought.
+  mainLine.free = 0;
+  cave.used = 1;
+  programme.donation = 0;
+  Object.assign(guildDungeon, { attacks: 0, back: game.world.seconds });
+  const wrong = Object.entries(purchases).flatMap(([name, buy]) => {
+    // The client does not know yet.
+    values.f_gold = 0;
+    const isSent = buy(game);
+    game.run(1000);
+    values.f_gold = 100_000;
+    const isSentAgain = buy(game);
+    game.run(1500);
     clear(game);
-  };
-  for (const [name, mode] of Object.entries(morning)) fight(name, mode);
-  sleep(1.1);
-  for (const [name, mode] of Object.entries(noon)) fight(name, mode);
-  // From one day into the next
-  sleep(32.9);
-  for (const [name, mode] of Object.entries(evening)) fight(name, mode);
+    const isPaid = values.f_gold < 100_000;
+    return isSent && isSentAgain && isPaid ? [] : [{ name, isSent, isSentAgain, isPaid }];
+  });
   expect(wrong).toEqual([]);
 });

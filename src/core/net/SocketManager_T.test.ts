@@ -159,15 +159,26 @@ it('sends what spends or claims once until it is answered, lost or passed over',
   frames(1);
   expect(events.splice(0)).toEqual(['got 1', 'got 9', true]);
 
-  // A refusal that never comes ends with the sign of life that is asked for after a second.
+  // A refusal that never comes ends with the sign of life that is asked for after half a second.
   frames(12, 100);
   expect(events.splice(0)).toEqual(['got 9']);
   socket.f_onSlow((isSlow) => events.push(isSlow));
   expect([spend(0), spend(0)]).toEqual([true, false]);
-  frames(9, 100);
-  expect([spend(0), events.splice(0)]).toEqual([false, []]);
+  frames(4, 100);
+  expect(spend(0)).toBe(false);
   frames(3, 100);
-  expect([spend(0), events.splice(0)]).toEqual([true, [true, false]]);
+  expect([spend(0), events.splice(0)]).toEqual([true, []]);
+  // The player sees that an answer takes longer.
+  const [{ line }] = server.sessions;
+  const { send: say } = line;
+  const held: ArrayBuffer[] = [];
+  line.send = (frame) => void held.push(frame);
+  frames(12, 100);
+  expect([spend(0), events.splice(0)]).toEqual([false, [true]]);
+  line.send = say;
+  for (const frame of held) line.send(frame);
+  frames(2);
+  expect([spend(0), events.splice(0)]).toEqual([true, [false]]);
   openRequests.refuse();
   expect(spend(0)).toBe(true);
   // Or with the answer to something else.

@@ -22,6 +22,8 @@ const OPEN_LIMIT = 10_000;
 const ANSWER_LIMIT = 3000;
 /** An answer that takes longer may never come. */
 const SLOW = 1000;
+/** So soon the server is asked for a sign: no button is dead for longer than a moment. */
+const SILENT = 500;
 
 /**
  * The one connection to the game server. Frames that arrive are queued and read on the next tick, in their order, each
@@ -207,6 +209,7 @@ export class SocketManager_T {
           packet.f_pool();
           return false;
         }
+        Manager_T.$_render.f_add(this.f_checkSilent, this, SILENT, 1);
         Manager_T.$_render.f_add(this.f_checkSlow, this, SLOW, 1);
       }
       if (request === this.$_heartId) openRequests.addSign(packet);
@@ -234,10 +237,11 @@ export class SocketManager_T {
     else this.transmit(packet);
   }
   /** Some requests are never answered. The sign of life that is asked for after them is. */
+  private f_checkSilent(): void {
+    if (openRequests.f_isWaiting) this.f_afterAll(() => {});
+  }
   f_checkSlow(): void {
-    if (!openRequests.f_isWaiting) return;
-    this.setSlow(true);
-    this.f_afterAll(() => {});
+    if (openRequests.f_isWaiting) this.setSlow(true);
   }
   private setSlow(isSlow: boolean): void {
     if (isSlow === this.isSlow) return;
