@@ -1,5 +1,6 @@
 import { BaseControl_T } from '../framework/BaseControl_T';
 import { Manager_T } from '../framework/Manager_T';
+import { LayerSubIndex_T } from '../framework/ui/LayerSubIndex_T';
 import { GameManager } from './GameManager';
 import { controls } from './registry/controls';
 import { models } from './registry/models';
@@ -14,12 +15,11 @@ const KICK_TEXTS = [150, 151, 152, 153, 154, 155, 156];
 export class GameControl extends BaseControl_T {
   f_onSystemKickCMD(reason: number): void {
     Manager_T.$_socket.$_needReconnect = false;
-    // These would lie over what is said here.
+    Manager_T.$_view.f_hide(ViewId.RECONNECT);
+    // It would lie over what is said here.
     models.find('f_getBattle')?.f_removeSkipDraw();
-    GameManager.$_preload.f_clear();
-    for (const cover of [ViewId.PRELOAD, ViewId.RECONNECT]) Manager_T.$_view.f_hide(cover);
     const text = KICK_TEXTS[reason - 1] ?? KICK_TEXTS.at(-1);
-    AlertPanel.f_show(
+    const alert = AlertPanel.f_show(
       Manager_T.$_lang.f_getContent(`commonIV${text}`),
       this,
       this.f_restartGame,
@@ -28,6 +28,8 @@ export class GameControl extends BaseControl_T {
       1,
       false,
     );
+    // Above whatever covers the game: art that is loading, or a hero who has just been drawn.
+    Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_GM, alert);
   }
 
   /** The channel may want to log the player out first, and then calls back. */

@@ -37,7 +37,7 @@ describe('a kick', () => {
     standIn({ $_login: { f_restartGame: restart } });
 
     Manager_T.$_view = { f_hide() {} } as unknown as typeof Manager_T.$_view;
-    GameManager.$_preload = { f_clear() {} } as typeof GameManager.$_preload;
+    Manager_T.$_layer = { f_addUI() {} } as unknown as typeof Manager_T.$_layer;
     const f_removeSkipDraw = vi.fn();
     models.bring('f_getBattle', () => ({ f_removeSkipDraw }) as never);
 

@@ -424,7 +424,7 @@ it.each([
   for (const session of server.sessions) kick(server, session, Kick.BANNED);
   game.run(3000);
   game.tap('$_btnSureBgImg');
-  expect([isOpen(cover), restart.mock.calls.length]).toEqual([false, 1]);
+  expect([isOpen(ViewId.RECONNECT), restart.mock.calls.length]).toEqual([false, 1]);
 });
 
 it('leaves the game to another device of the same player', () => {
