@@ -51,6 +51,9 @@ function realPlayer(game: Game, name: string): Role {
 test('who is in no guild is offered one, applies and comes to its ground when he is welcome', async () => {
   const game = await play({ level: 30 });
   expect([model().id, model().f_addGuildTip]).toEqual([0, true]);
+  game.world.drop();
+  game.run(9000);
+  expect(model().f_addGuildTip).toBe(true);
   walkThere(game);
   expect([isOpen(ViewId.GUILD_CREATE), model().f_addGuildTip]).toEqual([true, false]);
 

@@ -42,6 +42,13 @@ export const GuildCreateViewSkin = skin(page, {
     },
   ),
   $_scroller: scrollerTT({ x: 50, y: 272, width: 620, height: 696 }),
+  $_nobody: group(
+    { x: 160, y: 350, width: 400, height: 340, visible: false },
+    {
+      _figure: remote({ url: 'res4/gonghui/gonghui_chuanjianrenwu2.png', width: 400, height: 280 }),
+      _none: label({ word: 'guildNotFound', ...bright, ...middle, y: 300 }),
+    },
+  ),
 });
 export const GuildOtherViewSkin = skin(page, {
   ...search,
@@ -88,8 +95,10 @@ export const GuildCreateTipsSkin = skin(
   {
     _frame: frame,
     _title: label({ ...title, text: '创建公会' }),
-    $_scene: remote({ x: 30, y: 76, width: 560, height: 170 }),
-    $_desc: label({ word: 'guildIV145', ...words, ...middle, size: 28, y: 140 }),
+    _stage: image(Pic.INSET, { x: 30, y: 76, width: 560, height: 170 }),
+    _figure: remote({ url: 'res4/gonghui/gonghui_chuanjianrenwu1.png', x: 44, y: 80, width: 160, height: 162 }),
+    _cloud: remote({ url: 'res4/gonghui/gonghui_chuanjianyun.png', x: 204, y: 104, width: 366, height: 104 }),
+    $_desc: label({ word: 'guildIV145', ...strong, textAlign: 'center', x: 214, y: 144, width: 346 }),
     $_nameTxt: label({ word: 'guildIV7', ...bright, x: 50, y: 282 }),
     _field: image(Pic.ROW, { x: 160, y: 268, width: 410, height: 54 }),
     $_input: textInput({ x: 178, y: 276, width: 376, height: 40, ...typed }),

@@ -1,6 +1,7 @@
 import { glow, type Pen, shade, style } from '../../art/canvas';
-import { badge, disc, type Face, lightPlate } from '../../art/frames';
+import { badge, bubble, disc, type Face, lightPlate } from '../../art/frames';
 import { type Draw, type Family, inks, lettering, look, thing } from '../../art/looks';
+import { portrait } from '../../art/people';
 import { drawThing, type Thing } from '../../art/things';
 
 /** A long hall by the light of its windows, with the banners of the guild and a carpet up to its shield. */
@@ -96,4 +97,10 @@ export const art: readonly Family[] = [
   [/^gonghui_news/, () => thing(80, 80, ['scroll-unfurled', 'gold'], badge('blue'))],
   [/^gonghui_anniu02/, () => thing(52, 52, ['check-mark', 'green'])],
 ];
-export const remote: readonly Family[] = [[/^gonghui\/hall/, () => look(672, 250, hall)]];
+const guide = portrait('guide_nv', { hasSky: false });
+export const remote: readonly Family[] = [
+  [/^gonghui\/hall/, () => look(672, 250, hall)],
+  [/^gonghui\/gonghui_chuanjianrenwu1/, () => look(160, 162, guide)],
+  [/^gonghui\/gonghui_chuanjianrenwu2/, () => look(400, 280, guide)],
+  [/^gonghui\/gonghui_chuanjianyun/, () => look(366, 104, bubble)],
+];

@@ -33,7 +33,7 @@ export class GuildCreateView extends skinned(EUIView_T, GuildCreateViewSkin) {
     drawHead(this);
     this.$_vip.html = `<u>${word('guildIV144')}</u>`;
     this.$_header.visible = false;
-    this.list = rowsIn(this.$_scroller, GuildCreateItem, { none: 'guildNotFound' });
+    this.list = rowsIn(this.$_scroller, GuildCreateItem);
     this.button(this.drawGuilds, this.$_search);
     this.button(() => open(ViewId.GUILD_CREATE_TIPS), this.$_create);
     this.button(() => models.f_getCharge().f_openChargeView(), this.$_vip);
@@ -46,6 +46,7 @@ export class GuildCreateView extends skinned(EUIView_T, GuildCreateViewSkin) {
   private drawGuilds(): void {
     const guilds = bestFirst(named(model().$_guildList.f_values, this.$_input.text));
     this.$_header.visible = guilds.length > 0;
+    this.$_nobody.visible = !guilds.length;
     this.list.show(guilds);
     goToWanted(this.$_scroller, guilds);
   }

@@ -22,7 +22,6 @@ export class GuildCreateTips extends skinned(LastingView, GuildCreateTipsSkin) {
     const { price } = this;
     this.$_input.maxChars = longest;
     this.$_input.prompt = word('guildIV6', longest);
-    this.$_scene.url = 'res4/gonghui/hall.jpg';
     this.$_moneyIcon.source = price?.f_iconSource ?? '';
     this.$_price.text = `${price?.num ?? 0}`;
     if (!price?.f_isEnough()) this.$_price.textColor = GameColor.$_RED;
