@@ -99,7 +99,8 @@ export class GTradeView extends skinned(MapView, GTradeViewSkin) {
     const end = model().$_timeRunStart + table().f_number(GTradeLabel.LENGTH);
     const left = Math.max(0, end - serverSeconds());
     this.$_lbLeftTime.end = end;
-    this.$_lbTimeBuji.end = serverSeconds() + (left % (table().f_number(GTradeLabel.LENGTH) / PARTS));
+    const part = table().f_number(GTradeLabel.LENGTH) / PARTS;
+    this.$_lbTimeBuji.end = serverSeconds() + (left % part || Math.min(left, part));
   }
   private drawBuildings(): void {
     for (const [i, building] of [...this.$_pathLayer.$children].entries()) {
