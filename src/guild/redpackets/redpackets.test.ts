@@ -18,6 +18,7 @@ import { ItemID } from '../../items/stores/ItemsConst';
 import { ConfigeRenameCMD } from '../../login/settings/messages';
 import { type Game, play } from '../../testing/play';
 import { GuildConst } from '../core/GuildConst';
+import type { GuildHyPanel } from '../programme/views/GuildHyPanel';
 import { GuildRedPacketGetCMD, GuildRedPacketSendCMD } from './messages';
 import { chooseIcon, RedPacketRainEff, type RedPacketRainItem } from './RedPacketRainEff';
 import { PacketType } from './tables';
@@ -120,6 +121,21 @@ test('what a member gives comes first for who is about to grab, and a new name g
   game.run(3000);
   expect(models.$_role?.f_showNickName).toBe('新名字');
   expect([...model().$_rPRecordData.values()].map(({ f_isGet }) => f_isGet)).toEqual([true, false, false]);
+});
+
+test('the way back leads to the one that was chosen', async () => {
+  const { game } = await playThere();
+  const chosen = [PACKETS, 0, GOLD, 300];
+  game.open(ViewId.GUILD_HY, PACKETS, 0);
+  game.run();
+  const panel = () => Manager_T.$_view.f_getView<GuildHyPanel>(ViewId.GUILD_HY);
+  expect(panel()?.f_getBackData()).toEqual([PACKETS, 0, GOLD, 50]);
+  Manager_T.$_view.f_hide(ViewId.GUILD_HY);
+  game.open(ViewId.GUILD_HY, ...chosen);
+  game.run(1000);
+  expect([game.text('$_gold'), panel()?.f_getBackData()]).toEqual(['300', chosen]);
+  Manager_T.$_view.f_hide(ViewId.GUILD_HY);
+  game.run();
 });
 
 test('a row of the rain takes less than two milliseconds', async () => {

@@ -106,6 +106,16 @@ it('shows whoever comes late the same fight from where the others are, and it en
   expect([late.list, late.hp, late.isWin]).toEqual([first.list, first.hp, first.isWin]);
 });
 
+it('turns to another group, and closes', async () => {
+  const game = await begin(at(12, 19, 5, 50));
+  look(game, WeekTab.RANK64);
+  game.tap('$_btnRight');
+  expect(game.sees('B组')).toBe(true);
+  Manager_T.$_view.f_hide(ViewId.KF1V1_WEEK);
+  game.run();
+  expect(isOpen(ViewId.KF1V1_WEEK)).toBe(false);
+});
+
 it('tells the server who has watched the fight of the round by its button', async () => {
   const game = await begin(at(12, 19, 8, 5), 0);
   look(game, WeekTab.WAR);
