@@ -16,7 +16,7 @@ export default async function battle(root: Container): Promise<void> {
   const pets = await Promise.all(Array.from({ length: 4 }, (_, i) => figures(`figure/pet${i + 1}`)));
   const spells = await Promise.all(Array.from({ length: 4 }, (_, i) => figures(`skill/spell${i + 1}`)));
   const effects = await Promise.all(['jyzhEffect', 'btn_light', 'guide_quan', 'loading'].map(clips));
-  const [frames, parts, nums] = await Promise.all(['comS9', 'comN1', 'nums'].map(sheet));
+  const [frames, parts, nums] = await Promise.all(['comS9', 'comN1', 'nums_baoji'].map(sheet));
   const digits = Array.from({ length: 10 }, (_, i) => nums(`nums_baoji${i}_png`));
 
   const grounds = await Promise.all(

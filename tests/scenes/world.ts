@@ -5,7 +5,7 @@ import { clips, figures, sheet } from '../resources';
 /** The sample world's art in every form that it comes in. */
 export default async function world(root: Container): Promise<void> {
   const show = (name: string, x: number, y: number, texture: Texture) => named(root, name, x, y, texture);
-  const [frames, parts, digits] = await Promise.all(['comS9', 'comN1', 'nums'].map(sheet));
+  const [frames, parts, digits] = await Promise.all(['comS9', 'comN1', 'nums_addblood'].map(sheet));
   show('from a sheet', 20, 40, parts('comN1_btn2_2_png'));
   Object.assign(show('nine slices', 20, 140, frames('comS9_bg11_png')), { width: 320, height: 200 });
   for (const [i, digit] of [...'+1234'].entries()) {

@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Canvas } from '@napi-rs/canvas';
+import { NumImageConfig } from '../../src/framework/anim/NumImageConfig';
 import type { SheetFrame } from '../../src/framework/res/SpriteSheet_T';
 import { pictureNames } from '../names';
 import { sequences } from '../tables/effects';
@@ -21,17 +22,21 @@ const sheetNames: readonly (readonly [pictures: RegExp, sheet: string])[] = [
   [/^label_(?:battle|main|map)/, 'label1'],
   [/^(label_tab_[a-z]+|label_[a-z]+)/, '$1'],
   [/^nums_(?:normal|skill|fight|vip)/, 'nums'],
-  [/^(nums_[a-z]+)\d?_/, '$1'],
   [/^main_icon/, 'main_icon'],
   [/^map_pic_(\d)/, 'mapPic$1'],
   [/^map_/, 'map_icon'],
 ];
+const digitSets = Object.values(NumImageConfig)
+  .filter((set): set is Extract<typeof set, string> => typeof set === 'string' && !set.endsWith('_png'))
+  .sort((a, b) => b.length - a.length);
+
 function sheetOf(picture: string): string {
   for (const [pictures, sheet] of sheetNames) {
     const match = pictures.exec(picture);
     if (match) return sheet.replace('$1', match[1]);
   }
-  return picture.replace(/_.*/, '');
+  const digits = digitSets.find((set) => picture.startsWith(set));
+  return digits?.replace(/_$/, '') ?? picture.replace(/_.*/, '');
 }
 
 interface Drawn {

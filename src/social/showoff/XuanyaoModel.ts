@@ -31,9 +31,8 @@ export class XuanyaoModel extends BaseModel_T {
     this.$_nowIdList = [];
     this.$_openCount = 0;
   }
-  /** Also after a lost line: a day may have passed meanwhile. */
-  override f_afterLogin(): void {
-    send(XuanyaoInfoCMD);
+  override f_afterLogin(first: boolean): void {
+    if (first) send(XuanyaoInfoCMD);
   }
   override f_newDay(): void {
     send(XuanyaoInfoCMD);
