@@ -345,8 +345,8 @@ export class BattleModel extends BattlePlanModel {
       control.f_settle(fought > lastGuideBattle() ? SceneType.$_CHECKPOINT : SceneType.$_GUIDE, isWin, gains);
       return;
     }
-    // The first victory leads on without a result.
-    Manager_T.$_view.f_hideAll();
+    // The first victory leads on without a result, into the story: that has begun if the server told the checkpoint first.
+    Manager_T.$_view.f_hideAll([ViewId.GUIDE_GUOCHANG, ViewId.NPC_TALK]);
     controls.map.f_showOnHook(true);
     models.f_getGongnengYugao().f_checkShowLevUp();
     if (guide.f_isGuiding(GuideConst.$_TYPE_MAINLINE_BOSS)) guide.f_continueGuide(GuideConst.$_TYPE_MAINLINE_BOSS);

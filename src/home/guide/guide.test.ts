@@ -11,7 +11,7 @@ import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { ShopBuyCMD } from '../../items/shop/messages';
 import { RoleNewHandCmd } from '../../login/messages';
 import { guided, pointed } from '../../testing/guided';
-import { type Game, isOpen, play } from '../../testing/play';
+import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
 import { BaseHome } from '../frame/BaseHome';
 import { GuideConst } from './GuideConst';
 import { GuideInfo } from './GuideInfo';
@@ -23,7 +23,11 @@ const LAST = 8;
 
 /** A role as the player has just made it, or with some of it behind him. */
 async function newRole(checkPoint = 0, ...passed: number[]): Promise<Game> {
+  return enter({}, checkPoint, ...passed);
+}
+async function enter(options: PlayOptions, checkPoint = 0, ...passed: number[]): Promise<Game> {
   const game = await play({
+    ...options,
     login: false,
     values: { f_checkPoint: checkPoint, f_level: checkPoint ? 3 : 1, $_guideIdList: passed },
   });
@@ -48,34 +52,40 @@ function followUntil(game: Game, test: () => boolean): void {
 }
 const isAt = (id: number, index = 1) => guide().f_nextCVO?.id === id && guide().f_nextCVO?.$_index === index;
 
-it('leads a new role by the finger alone from the first fight to the end', async () => {
-  const game = await newRole();
-  const order: number[] = [];
-  followUntil(game, () => {
-    const type = guide().f_curGuideType;
-    if (type && order.at(-1) !== type) order.push(type);
-    return guide().f_isPass(LAST) && !guide().f_isInGuiding;
-  });
-  const { $_TYPE_GUOCHANG, $_TYPE_HOME_MAIN, $_TYPE_MAP_ZHAOMU, $_TYPE_ZHAOMU_FREE } = GuideConst;
-  const { $_TYPE_ZHAOMU_RESULT_BACK, $_TYPE_ZHAOMU_BACK, $_TYPE_HOME_ROLE_BTN, $_TYPE_HERO_UP_COMBAT } = GuideConst;
-  const { $_TYPE_ONE_KEY_EQM, $_TYPE_HERO_LEV, $_TYPE_HERO_BACK, $_TYPE_HOME_ZHENGZHAN } = GuideConst;
-  const { $_TYPE_MAINLINE_BOSS, $_TYPE_HOOK_GAIN, $_TYPE_DUIBAI } = GuideConst;
-  expect(order).toEqual([
-    ...[$_TYPE_GUOCHANG, $_TYPE_HOME_MAIN, $_TYPE_MAP_ZHAOMU, $_TYPE_ZHAOMU_FREE, $_TYPE_ZHAOMU_RESULT_BACK],
-    ...[$_TYPE_ZHAOMU_BACK, $_TYPE_HOME_ROLE_BTN, $_TYPE_HERO_UP_COMBAT, $_TYPE_ONE_KEY_EQM, $_TYPE_HERO_LEV],
-    ...[$_TYPE_HERO_BACK, $_TYPE_HOME_ZHENGZHAN, $_TYPE_MAINLINE_BOSS, $_TYPE_HOOK_GAIN, $_TYPE_DUIBAI],
-    ...[$_TYPE_HOME_ROLE_BTN, $_TYPE_HERO_UP_COMBAT],
-  ]);
-  const drawn = models.f_hero.f_getItemByPos(3);
-  expect([game.role.values.f_checkPoint, drawn?.f_heroCVO?.id, (drawn?.f_level ?? 0) > 1]).toEqual([2, 205, true]);
-  expect(models.f_hero.f_getItemByPos(4)).toBeTruthy();
-  const worn = [1, 2, 3, 4].filter((slot) => models.f_getItems().f_getEqmStore().f_getItem(3, slot));
-  expect(worn).toHaveLength(1);
-  expect(game.server.got(RoleNewHandCmd).map(({ $_guideId }) => $_guideId)).toEqual([1, 2, 3, 4, 5, 6, 7, 8]);
-  // Nothing keeps him from the rest of the screen.
-  game.run(1000);
-  expect([pointed(), guide().$_guideView]).toEqual([undefined, null]);
-});
+it.each([
+  ['as kind as can be', undefined],
+  ['late, and says only what it must', 'unkind'],
+] as const)(
+  'leads a new role by the finger alone from the first fight to the end; the server is %s',
+  async (_, server) => {
+    const game = await enter({ server });
+    const order: number[] = [];
+    followUntil(game, () => {
+      const type = guide().f_curGuideType;
+      if (type && order.at(-1) !== type) order.push(type);
+      return guide().f_isPass(LAST) && !guide().f_isInGuiding;
+    });
+    const { $_TYPE_GUOCHANG, $_TYPE_HOME_MAIN, $_TYPE_MAP_ZHAOMU, $_TYPE_ZHAOMU_FREE } = GuideConst;
+    const { $_TYPE_ZHAOMU_RESULT_BACK, $_TYPE_ZHAOMU_BACK, $_TYPE_HOME_ROLE_BTN, $_TYPE_HERO_UP_COMBAT } = GuideConst;
+    const { $_TYPE_ONE_KEY_EQM, $_TYPE_HERO_LEV, $_TYPE_HERO_BACK, $_TYPE_HOME_ZHENGZHAN } = GuideConst;
+    const { $_TYPE_MAINLINE_BOSS, $_TYPE_HOOK_GAIN, $_TYPE_DUIBAI } = GuideConst;
+    expect(order).toEqual([
+      ...[$_TYPE_GUOCHANG, $_TYPE_HOME_MAIN, $_TYPE_MAP_ZHAOMU, $_TYPE_ZHAOMU_FREE, $_TYPE_ZHAOMU_RESULT_BACK],
+      ...[$_TYPE_ZHAOMU_BACK, $_TYPE_HOME_ROLE_BTN, $_TYPE_HERO_UP_COMBAT, $_TYPE_ONE_KEY_EQM, $_TYPE_HERO_LEV],
+      ...[$_TYPE_HERO_BACK, $_TYPE_HOME_ZHENGZHAN, $_TYPE_MAINLINE_BOSS, $_TYPE_HOOK_GAIN, $_TYPE_DUIBAI],
+      ...[$_TYPE_HOME_ROLE_BTN, $_TYPE_HERO_UP_COMBAT],
+    ]);
+    const drawn = models.f_hero.f_getItemByPos(3);
+    expect([game.role.values.f_checkPoint, drawn?.f_heroCVO?.id, (drawn?.f_level ?? 0) > 1]).toEqual([2, 205, true]);
+    expect(models.f_hero.f_getItemByPos(4)).toBeTruthy();
+    const worn = [1, 2, 3, 4].filter((slot) => models.f_getItems().f_getEqmStore().f_getItem(3, slot));
+    expect(worn).toHaveLength(1);
+    expect(game.server.got(RoleNewHandCmd).map(({ $_guideId }) => $_guideId)).toEqual([1, 2, 3, 4, 5, 6, 7, 8]);
+    // Nothing keeps him from the rest of the screen.
+    game.run(1000);
+    expect([pointed(), guide().$_guideView]).toEqual([undefined, null]);
+  },
+);
 
 it('goes on at the right step after a lost line, a new login, and a way of his own', async () => {
   const game = await newRole(1, 1);
