@@ -25,7 +25,7 @@ export default defineConfig({
   test: {
     isolate: false,
     // Each process loads the client once more.
-    maxWorkers: '50%',
+    maxWorkers: '75%',
     experimental: { fsModuleCache: true, fsModuleCachePath: '.cache/vitest' },
     ...patience,
     projects: [

@@ -320,7 +320,8 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
 
   f_onClickEqm(): void {
     if (this.$_isUpEqm) this.f_onKeyWear();
-    else ask(word('eqmTakeAllOff'), () => this.f_takeOff());
+    // The guide's finger is tapped twice before it goes on.
+    else if (!models.f_getGuide().f_isInGuiding) ask(word('eqmTakeAllOff'), () => this.f_takeOff());
   }
   f_onKeyWear(): void {
     if (!this.$_info) return;
