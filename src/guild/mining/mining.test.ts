@@ -146,9 +146,7 @@ it('who is attacked while he works loses HP, and at last his pit, but not what h
   rival.mining.point = MINE;
   own().since -= 3600;
   own().hp = 30;
-  const raid = () => Object.assign(rival.mining, { hasLooked: true });
   for (const hp of [5, label(GMingLabel.HP_BEATEN)]) {
-    raid();
     game.world.askAs(rival, GMingAtkCMD, { $_point: MINE, $_pit: 9, $_isWin: true });
     game.run(1500);
     expect([own().hp, model().f_myInfo?.hp]).toEqual([hp, hp]);
