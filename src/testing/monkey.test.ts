@@ -47,8 +47,6 @@ it.each([1, 2, 3, 4])('survives a careless player on a bad line, number %i', asy
   const below = (n: number) => Math.floor(random() * n);
   const pick = <T>(list: readonly T[]): T => list[below(list.length)];
   game = await play({ seed });
-  // Some buttons lead to screens that are yet to come.
-  game.allow(/没有注册的界面|is not part of this client yet/);
   const { world } = game;
   let lost = 0;
   const files = network.answer;
