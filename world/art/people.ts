@@ -6,6 +6,7 @@ import { petOf } from '../growth/pets/kinds';
 import { drawPet } from '../growth/pets/look';
 import { spirits } from '../growth/spirits/cast';
 import { drawBack } from './backs';
+import { fierce } from './beasts';
 import { figure, glow, hasFigure, newCanvas, type Pen, pick, shade } from './canvas';
 import { drawCrown } from './crowns';
 import { lined, lit } from './light';
@@ -23,6 +24,8 @@ export interface Someone {
   /** That of his costume. */
   style?: Style;
   isBeast: boolean;
+  /** Looks as one, and not as the same animal beside a player. */
+  isFoe?: boolean;
   isBoss?: boolean;
 }
 
@@ -31,13 +34,13 @@ const TONES = ['-light', '-medium-light', '-light', '-medium'];
 const NOBLES = ['princess', 'prince', 'person-with-crown', 'ninja'];
 const list = (names: string): readonly string[] => names.split(' ');
 const BEASTS = list(
-  'dragon t-rex sauropod ogre goblin troll ghost alien-monster octopus gorilla bat scorpion spider crab boar ox ram',
+  'dragon t-rex sauropod ogre goblin troll ghost moai octopus gorilla bat scorpion spider crab boar ox ram',
 );
 const nth = <T>(from: readonly T[], n: number): T => from[(n - 1) % from.length];
 
 const fromCast = ({ being, cloth, weapon, type, sex }: Card, costume = 0): Someone => {
   const isBeast = type !== CardType.HERO;
-  if (!costume || isBeast) return { being, weapon, cloth, isBeast, isBoss: type === CardType.BOSS };
+  if (!costume || isBeast) return { being, weapon, cloth, isBeast, isFoe: isBeast, isBoss: type === CardType.BOSS };
   const style = styleOf(costume);
   // Under what a costume puts on the head there is no hat.
   const [tone] = /-(?:medium-)?light$|-medium$/.exec(being) ?? ['-medium'];
@@ -86,7 +89,12 @@ export function someone(name: string): Someone {
   if (!/boss|guai|monster|pet/.test(name)) return { being: personOf(name), isBeast: false };
   // After the first hyphen stands what it is.
   const being = name.slice(name.indexOf('-') + 1);
-  return { being: hasFigure(being) ? being : pick(BEASTS, name), isBeast: true, isBoss: /boss/.test(name) };
+  return {
+    being: hasFigure(being) ? being : pick(BEASTS, name),
+    isBeast: true,
+    isFoe: !name.includes('pet'),
+    isBoss: /boss/.test(name),
+  };
 }
 
 function personOf(name: string): string {
@@ -116,7 +124,7 @@ const CLOTHES: readonly (readonly [being: RegExp, colors: Readonly<Record<string
   [/prince/, { '#3bc6f6': 0, '#0092e7': -0.25 }],
   [/crown/, { '#ff8101': 0, '#f95725': -0.25 }],
   [/ninja/, { '#533566': 0.15, '#321b41': -0.15 }],
-  [/^(?:spider|ant|alien-monster)$/, { '#635994': 0, '#533566': -0.4, '#321b41': -0.6 }],
+  [/^(?:spider|ant)$/, { '#635994': 0, '#533566': -0.4, '#321b41': -0.6 }],
   [/fairy/, { '#8b62bf': 0, '#46a4fb': 0, '#635994': -0.25 }],
 ];
 
@@ -134,7 +142,7 @@ function shaded(color: string, by: number): string {
 }
 
 const isPerson = (being: string): boolean => CLOTHES.some(([kind]) => kind.test(being)) && !ANIMALS.test(being);
-const ANIMALS = /^(?:spider|ant|alien-monster)$/;
+const ANIMALS = /^(?:spider|ant)$/;
 
 /** Colours of a bare head that a costume changes: hair, scarf, belt and brooch. */
 const HAIR = /#212121|#593b39|(?<=^<g fill="none"><path fill=")#fff9ba/g;
@@ -148,19 +156,18 @@ function inStyle(own: string, { hair, cloth, trim, cloak }: Style): string {
 }
 
 /** A person in his clothes, or a beast, as a square picture without light. */
-export function plain({ being, cloth, style }: Someone, size: number): ReturnType<typeof figure> {
+export function plain({ being, cloth, style, isFoe }: Someone, size: number): ReturnType<typeof figure> {
   if (style) return figure(being, size, { key: style.name, drawing: (own) => lined(inStyle(own, style), true) });
   const colors = cloth ? CLOTHES.find(([kind]) => kind.test(being))?.[1] : undefined;
   const dyes = Object.fromEntries(
     Object.entries(colors ?? {}).map(([from, by]) => [from, shaded(cloth as string, by)]),
   );
   return figure(being, size, {
-    key: `lined ${Object.values(dyes)}`,
-    drawing: (own) =>
-      lined(
-        own.replace(/#\w{6}/g, (color) => dyes[color] ?? color),
-        isPerson(being),
-      ),
+    key: `lined ${Object.values(dyes)} ${isFoe}`,
+    drawing: (own) => {
+      const dyed = own.replace(/#\w{6}/g, (color) => dyes[color] ?? color);
+      return lined(isFoe ? fierce(being, dyed) : dyed, isPerson(being));
+    },
   });
 }
 

@@ -229,7 +229,7 @@ export const bosses: readonly Card[] = beasts(
   [W],
   () => ({ ...hit(ALL), percent: 120 }),
   `盘云碧龙:dragon 裂齿巨蜥:t-rex 长颈古兽:sauropod 雪原猛犸:mammoth 沼泽巨怪:troll 深海章王:octopus
-  雷蹄野牛:bison 镇山巨象:elephant 天外来客:unicorn 炽纹虎王:tiger`,
+  雷蹄野牛:bison 镇山巨象:elephant 天外来客:moai 炽纹虎王:tiger`,
 );
 
 const byId = new Map([...mainRoles, ...heroes, ...monsters, ...bosses].map((card) => [card.id, card]));
