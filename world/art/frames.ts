@@ -271,6 +271,9 @@ export const brocade: Draw = (pen, w, h) => {
     }
     diamond(pen, x + wide / 2, 24, 8, '#ffdf8e');
   }
+  // In the shade, so that the screen is what one looks at.
+  pen.fillStyle = shade(pen, 0, h, ['rgba(5,8,26,0.5)', 'rgba(5,8,26,0.72)']);
+  pen.fillRect(0, 0, w, h);
   pen.fillStyle = style.edge;
   pen.fillRect(0, 0, w, 10);
   pen.fillStyle = shade(pen, 0, 8, style.gold);
