@@ -9,7 +9,7 @@ import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
 import { ActPushConst } from './ActPushConst';
 
-const said = { x: 157, size: 20, textAlign: 'center' } as const;
+const said = { x: 148, size: 20, textAlign: 'center' } as const;
 
 /** The mascot, and over it what it says. */
 export const ActPushHomeSkin = skin(

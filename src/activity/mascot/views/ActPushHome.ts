@@ -17,7 +17,7 @@ const model = () => models.f_getActPush();
 const PLACE = { x: 240, aboveBottom: 355 };
 // The bubble grows upwards from its tail.
 const BUBBLE_BOTTOM = 140;
-const RIM = 64;
+const RIM = 46;
 const AROUND_TEXT = 56;
 const TIME_HEIGHT = 28;
 
