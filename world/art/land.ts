@@ -271,7 +271,7 @@ export function tree(pen: Pen, x: number, y: number, size: number, leaves: Color
 }
 
 /** Houses of those who live there. They lead nowhere, so they are small and far. */
-function cottage(pen: Pen, x: number, y: number, size: number, name: string): void {
+export function cottage(pen: Pen, x: number, y: number, size: number, name: string): void {
   pen.save();
   pen.translate(x, y);
   pen.scale(size, size);

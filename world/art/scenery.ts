@@ -1,6 +1,6 @@
 import { MAP } from '../scene/buildings/places';
 import { battleground, foreground } from './battleground';
-import { type Colors, chance, figure, glow, type Pen, pick, shade, symbol, write } from './canvas';
+import { type Colors, chance, glow, type Pen, pick, shade, symbol, write } from './canvas';
 import { clouds, land } from './land';
 
 /** A country: its sky from above, its light, the mountains from the far to the near ones, its ground. */
@@ -244,7 +244,7 @@ export function halo(pen: Pen, x: number, y: number, radius: number): void {
 }
 
 /** A round floor of stone for someone who stands at this place. */
-function podium(pen: Pen, x: number, y: number, radius: number): void {
+export function podium(pen: Pen, x: number, y: number, radius: number): void {
   pen.save();
   pen.translate(x, y);
   // From the edge in the grass to the middle.
@@ -304,26 +304,4 @@ export function creationScene(pen: Pen, width: number, height: number): void {
   halo(pen, 350, 680, 470);
   podium(pen, 350, 996, 250);
   sparks(pen, width, height);
-}
-
-/** What stands in the town, from the back to the front: on the middle of its lower edge. */
-const town: readonly (readonly [thing: string, x: number, y: number, size: number])[] = [
-  ['castle', 360, 868, 620],
-  ['evergreen-tree', 78, 872, 150],
-  ['evergreen-tree', 650, 868, 170],
-  ['house', 96, 912, 170],
-  ['deciduous-tree', 204, 916, 120],
-  ['deciduous-tree', 530, 916, 110],
-  ['house-with-garden', 632, 922, 170],
-];
-
-/** Where players arrive. */
-export async function arrivalScene(pen: Pen, width: number, height: number): Promise<void> {
-  landscape(pen, width, height, 'city arrival');
-  for (const [thing, x, y, size] of town) {
-    // The pictures leave a little room below.
-    pen.drawImage(await figure(thing, 512), x - size / 2, y - size * 0.94, size, size);
-    if (thing === 'castle') halo(pen, width / 2, 650, 430);
-  }
-  podium(pen, width / 2, 930, 230);
 }

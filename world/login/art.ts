@@ -3,8 +3,9 @@ import * as frames from '../art/frames';
 import { corner, type Draw, type Family, inks, look, thing } from '../art/looks';
 import { dot } from '../art/marks';
 import { portrait } from '../art/people';
-import { arrivalScene, creationScene, loginScene } from '../art/scenery';
+import { creationScene, loginScene } from '../art/scenery';
 import type { Thing } from '../art/things';
+import { arrivalScene } from '../scene/buildings/arrival';
 
 const LOGIN_ICONS: Record<string, Thing> = {
   notice: ['megaphone', 'red'],

@@ -3,7 +3,8 @@ import { paintFigure } from '../../art/figures';
 import { bubble, diamond } from '../../art/frames';
 import { type Family, look, sliced } from '../../art/looks';
 import { dressed, someone } from '../../art/people';
-import { arrivalScene, halo, landscape, layers } from '../../art/scenery';
+import { halo, landscape, layers } from '../../art/scenery';
+import { arrivalScene } from '../../scene/buildings/arrival';
 
 /** Down to the one who speaks, in the colours of the plate's lower edge. */
 function tail(pen: Pen): void {
