@@ -56,8 +56,8 @@ const call = async (path: string, form?: Record<string, string>) => {
 test('the client is served with settings for this world, and nothing beside it', async () => {
   expect(await ask('/')).toEqual([200, '<html>']);
   const config = (await ask('/shell/config.js?v=1'))[1];
-  const page = [{ protocol: 'http:' }, {}, vi.fn()];
-  const run = new Function('location', 'console', 'addEventListener', `${config}; return Config;`);
+  const page = [{ protocol: 'http:' }, {}, vi.fn(), { sendBeacon: vi.fn() }];
+  const run = new Function('location', 'console', 'addEventListener', 'navigator', `${config}; return Config;`);
   expect(run(...page)).toMatchObject({ isWss: false, apiHttpUrl: 'api/' });
   for (const path of [
     '/../secret.txt',
@@ -76,12 +76,30 @@ test('the client is served with settings for this world, and nothing beside it',
   }
 });
 
+test('days begin when they do for the first player, unless they have been set', async () => {
+  const { TZ } = process.env;
+  const midnights = async (...zones: string[]) => {
+    for (const body of zones) await fetch(`http://127.0.0.1:${port}/world/zone`, { method: 'POST', body });
+    return new Date(1970, 0, 2).getTime() / 3_600_000;
+  };
+  try {
+    delete process.env.TZ;
+    expect(await midnights('nowhere', ':/etc/passwd', 'Asia/Shanghai', 'America/New_York')).toBe(16);
+    process.env.TZ = 'UTC';
+    expect(await midnights('Asia/Tokyo')).toBe(24);
+  } finally {
+    if (TZ === undefined) delete process.env.TZ;
+    else process.env.TZ = TZ;
+  }
+});
+
 test('what goes wrong in a page is heard here', async () => {
   told.length = 0;
   const config = (await ask('/shell/config.js'))[1];
   const page = { log: vi.fn(), error: vi.fn() };
   const sendBeacon = vi.fn();
   new Function('console', 'navigator', 'location', 'addEventListener', config)(page, { sendBeacon }, {}, vi.fn());
+  sendBeacon.mockClear();
   page.log('[00:00:01.2]【错误：】', 'no picture');
   page.log('well');
   const [[path, line]] = sendBeacon.mock.calls;

@@ -36,6 +36,10 @@ Object.assign(Config, {
 });
 `;
 
+const ZONE = 'world/zone';
+/** A page in another zone than this machine would count other days. */
+const ZONE_TELLING = `navigator.sendBeacon('${ZONE}', Intl.DateTimeFormat().resolvedOptions().timeZone);\n`;
+
 /** Takes the payments. */
 const HOST = readFileSync(join(import.meta.dirname, 'host.js'), 'utf8');
 
@@ -122,6 +126,9 @@ export function openSite(
       // Terminals obey control characters.
       onPageError(text?.replace(/(?!\n)\p{Cc}/gu, ' ') ?? '');
       send(response, text === undefined ? 413 : '');
+    } else if (path === ZONE && method === 'POST') {
+      settle(await bodyOf(request));
+      send(response, '');
     } else if (method !== 'GET' && method !== 'HEAD') {
       send(response, 405);
     } else if (path.startsWith(RESOURCES)) {
@@ -135,7 +142,7 @@ export function openSite(
         send(
           response,
           path === 'shell/config.js' && body
-            ? `${Buffer.from(body)}${SETTINGS}${HOST}${middleware ? LIVE_SETTINGS : ''}${onPageError ? TELLING : ''}`
+            ? `${Buffer.from(body)}${SETTINGS}${ZONE_TELLING}${HOST}${middleware ? LIVE_SETTINGS : ''}${onPageError ? TELLING : ''}`
             : body,
           TYPES[extname(path || PAGE)],
         );
@@ -148,6 +155,16 @@ export function openSite(
     sockets.once('error', failed);
     server.listen(port, host, () => done(server));
   });
+}
+
+/** Days begin here when they do for the first player, unless whoever has started the world says when. */
+function settle(zone: string | undefined): void {
+  if (process.env.TZ || !zone || !/^[A-Z]/.test(zone)) return;
+  try {
+    process.env.TZ = new Intl.DateTimeFormat('en', { timeZone: zone }).resolvedOptions().timeZone;
+  } catch {
+    // No zone that this machine knows.
+  }
 }
 
 /** An answer, or the number that says why there is none. */
