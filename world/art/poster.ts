@@ -1,8 +1,10 @@
-import { glow, shade, style } from './canvas';
+import { chance, glow, shade, style } from './canvas';
 import { paintFigure } from './figures';
 import { windowFrame } from './frames';
+import { chamber } from './lairs';
+import { disc } from './land';
 import { type Draw, type Look, look } from './looks';
-import { landscape } from './scenery';
+import { halo, landscape } from './scenery';
 
 /** A country of its own for each path. */
 export const view =
@@ -10,9 +12,12 @@ export const view =
   (path: string): Look =>
     look(width, height, (pen, w, h) => landscape(pen, w, h, path));
 
-/** A window with a view of the country in its upper part. */
+/** Somebody who is in a picture of the world; the same for the same path. */
+const WALKERS = ['guard-maidun', 'mage-zhuli', 'princess-youdeng', 'superhero-lufeng', 'elf-muzheng', 'ninja-kuangsui'];
+
+/** A window with a view of the country in its upper part, and with players before it; or a hall for those whom the screen shows. */
 export const poster =
-  (width: number, height: number, upper: number) =>
+  (width: number, height: number, upper: number, heroes = 3) =>
   (path: string): Look =>
     look(width, height, async (pen, w, h) => {
       await windowFrame(pen, w, h);
@@ -20,7 +25,19 @@ export const poster =
       pen.roundRect(16, 16, w - 32, upper, 8);
       pen.clip();
       pen.translate(16, 16);
-      landscape(pen, w - 32, upper, path);
+      if (!heroes) return chamber(pen, w - 32, upper * 1.5, path);
+      landscape(pen, w - 32, upper * 1.15, path, false);
+      const size = Math.min(upper / 250, 1.5);
+      const first = Math.floor(chance(path) * WALKERS.length);
+      halo(pen, (w - 32) / 2, upper * 0.6, upper * 0.8);
+      for (let i = 0; i < heroes; i++) {
+        // Who stands in the middle is a step ahead.
+        const [x, ahead] = [(0.04 + (0.88 * (i + 0.5)) / heroes) * (w - 32), 1 - Math.abs((2 * i + 1) / heroes - 1)];
+        const y = upper * (0.9 + 0.07 * ahead);
+        const who = WALKERS[(first + i) % WALKERS.length];
+        disc(pen, x, y, 62 * size, 'rgba(14,12,40,0.35)', 0.2);
+        await paintFigure(pen, who, x, y, size * (1 + 0.12 * ahead));
+      }
     });
 
 /** A wide card in a golden rim: a country at night, a figure to the right, and room for letters to the left. */

@@ -6,6 +6,7 @@ import { symbol } from './canvas';
 import { fullCard } from './cards';
 import { cataloguePicture } from './catalogue';
 import * as frames from './frames';
+import { chamber } from './lairs';
 import { type Family, inks, type Look, lettering, look } from './looks';
 import { thingOf } from './marks';
 import { isKnown, portrait } from './people';
@@ -109,7 +110,7 @@ const families: readonly Family[] = [
 ];
 
 function background(path: string): Look {
-  return look(760, 1280, (pen, w, h) => landscape(pen, w, h, path));
+  return look(760, 1280, (pen, w, h) => chamber(pen, w, h, path));
 }
 /** Alone, things are shown larger than in a row of others. */
 const doubled = ({ width, height, draw }: Look): Look =>

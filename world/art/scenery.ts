@@ -106,7 +106,7 @@ function hill(pen: Pen, width: number, top: (x: number) => number, from: number,
   pen.fill();
 }
 
-function sky(pen: Pen, width: number, height: number, land: Country, name: string): void {
+function sky(pen: Pen, width: number, height: number, land: Country, name: string, hasSun = true): void {
   pen.fillStyle = shade(pen, 0, height * 0.62, land.sky);
   pen.fillRect(0, 0, width, height);
   const x = width * (0.25 + 0.5 * chance(name));
@@ -118,10 +118,12 @@ function sky(pen: Pen, width: number, height: number, land: Country, name: strin
     pen.fillStyle = glow(pen, x, y, radius, [`rgba(${land.light},${strength})`, `rgba(${land.light},0)`]);
     pen.fillRect(0, 0, width, height);
   }
-  pen.fillStyle = `rgba(${land.light},0.92)`;
-  pen.beginPath();
-  pen.arc(x, y, width * 0.062, 0, 7);
-  pen.fill();
+  if (hasSun) {
+    pen.fillStyle = `rgba(${land.light},0.92)`;
+    pen.beginPath();
+    pen.arc(x, y, width * 0.062, 0, 7);
+    pen.fill();
+  }
   const stars = land === countries.dusk ? 90 : 0;
   for (let i = 0; i < stars; i++) {
     const at = chance(`${name} star ${i}`);
@@ -214,10 +216,10 @@ function ground(pen: Pen, width: number, from: number, bottom: number, land: Cou
   }
 }
 
-/** A view over a country, for the back of a whole screen. */
-export function landscape(pen: Pen, width: number, height: number, name: string): void {
+/** A view over a country, for the back of a whole screen. Where somebody stands before the sky, its sun would be in his way. */
+export function landscape(pen: Pen, width: number, height: number, name: string, hasSun = true): void {
   const land = countryOf(name);
-  sky(pen, width, height, land, name);
+  sky(pen, width, height, land, name, hasSun);
   ranges(pen, width, height * 0.3, height * 0.72, land, name);
   ground(pen, width, height * 0.66, height, land, name);
   pen.fillStyle = shade(pen, height * 0.7, height, ['rgba(6,12,34,0)', 'rgba(6,12,34,0.55)']);

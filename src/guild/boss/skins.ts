@@ -35,7 +35,7 @@ export const Gboss2ViewSkin = skin(
       {
         $_others: group({}),
         _bossShade: image('comN1_shadow_png', { x: 360, y: 490, anchorX: 43, anchorY: 19, scaleX: 3, scaleY: 2.4 }),
-        $_boss: figure({ x: 360, y: 490, scaleX: 0.7, scaleY: 0.7 }),
+        $_boss: figure({ x: 360, y: 490, scaleX: 0.8, scaleY: 0.8 }),
         $_self: group({ x: 360, y: 600 }),
       },
     ),

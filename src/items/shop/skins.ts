@@ -277,15 +277,15 @@ export const SmsdItemSkin = skin(
 );
 
 /** The doors of the magic class. */
-const door = (x: number, y: number) => ({ x, y, width: 260, height: 200 });
+const door = (x: number, y: number) => ({ x, y, width: 270, height: 330 });
 export const magicClassSkin = skin(
   { width: 720, height: 1280 },
   {
     $_backLayer: group({ width: 720, height: 1280, touchEnabled: true }, { $_back: remote() }),
-    $_btn1: image('mfxy_btn1_png', door(70, 340)),
-    $_btn2: image('mfxy_btn2_png', door(390, 340)),
-    $_btn3: image('mfxy_btn3_png', door(70, 600)),
-    $_soulShop: image('mfxy_soulShop_png', door(390, 600)),
+    $_btn1: image('mfxy_btn1_png', door(60, 262)),
+    $_btn2: image('mfxy_btn2_png', door(390, 262)),
+    $_btn3: image('mfxy_btn3_png', door(60, 620)),
+    $_soulShop: image('mfxy_soulShop_png', door(390, 620)),
     $_closeBtn: image('comN1_btn_back_01_png', { x: -15, y: 1157 }),
   },
 );

@@ -34,7 +34,7 @@ export const ShengDianItemSkin = skin(
   { width: 704, height: 176 },
   {
     _backs: group({}, { $_back: image('', { width: 704, height: 168, ...touch }) }),
-    _figures: group({}, { $_boss: figure({ x: 600, y: 154, scaleX: 0.42, scaleY: 0.42 }) }),
+    _figures: group({}, { $_boss: figure({ x: 596, y: 146 }) }),
     _titles: group({}, { $_title: effect('', { x: 122, y: 84, scaleX: 0.9, scaleY: 0.9 }) }),
     _texts: group(
       {},

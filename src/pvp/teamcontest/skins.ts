@@ -244,8 +244,9 @@ export const TopTeamRecordViewSkin = skin(
 export const TopTeamGodSkin = skin(
   { width: 720, height: 1280 },
   {
-    $_back: remote({ width: 720, height: 1280 }),
-    $_rank: wordButton('赛事奖励', { horizontalCenter: 0, y: 1040, width: 200, height: 64, ...touch }),
+    $_back: remote({ y: -140 }),
+    _teams: image('zqxd_teams_png', { y: 190 }),
+    $_rank: wordButton('赛事奖励', { horizontalCenter: 0, y: 1040, back: Pic.LARGE_BUTTON, ...touch }),
     $_help: image(Pic.HELP, { x: 640, y: 30, width: 54, height: 54, ...touch }),
     $_close: image(Pic.BACK, { x: 12, y: 1160, ...touch }),
   },

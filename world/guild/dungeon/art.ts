@@ -1,27 +1,12 @@
-import { glow, shade } from '../../art/canvas';
+import { shade } from '../../art/canvas';
 import { paintFigure } from '../../art/figures';
+import { lair } from '../../art/lairs';
 import { type Draw, type Family, look, stamp, thing } from '../../art/looks';
 import { landscape } from '../../art/scenery';
 import { card } from '../../content/cast';
 import { COUNTRIES } from '../../content/ids';
 
-/** Where the light falls in by the gate, in front of the boss. */
-const cave: Draw = (pen, w, h) => {
-  landscape(pen, w, h, 'dusk');
-  pen.fillStyle = shade(pen, 0, h, [
-    'rgba(24,12,44,0.5)',
-    'rgba(36,18,56,0.3)',
-    'rgba(20,12,40,0.85)',
-    'rgba(14,10,30,0.96)',
-  ]);
-  pen.fillRect(0, 0, w, h);
-  pen.fillStyle = glow(pen, w / 2, h * 0.45, w * 0.6, ['rgba(255,206,130,0.5)', 'rgba(255,150,80,0)']);
-  pen.fillRect(0, 0, w, h);
-  pen.fillStyle = 'rgba(20,10,24,0.5)';
-  pen.beginPath();
-  pen.ellipse(w / 2, h * 0.535, w * 0.36, 36, 0, 0, 2 * Math.PI);
-  pen.fill();
-};
+const cave: Draw = (pen, w, h) => lair(pen, w, h, { country: 'dusk', y: 680, radius: 250 });
 const country =
   (n: number): Draw =>
   (pen, w, h) => {

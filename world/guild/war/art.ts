@@ -1,6 +1,7 @@
 import { CITIES } from '../../../src/guild/war/GuildBattleConst';
 import { glow, type Pen, plate, shade, style, symbol } from '../../art/canvas';
 import { disc } from '../../art/frames';
+import { lair } from '../../art/lairs';
 import { type Draw, type Family, look, thing } from '../../art/looks';
 import { landscape } from '../../art/scenery';
 import { drawThing, type Thing } from '../../art/things';
@@ -90,13 +91,7 @@ const map: Draw = (pen, w, h) => {
   pen.fillRect(0, 0, w, h);
 };
 /** Before the gate of a chapter. */
-const camp: Draw = (pen, w, h) => {
-  landscape(pen, w, h, 'lava');
-  pen.fillStyle = shade(pen, 0, h, ['rgba(20,8,40,0.4)', 'rgba(40,14,40,0.15)', 'rgba(14,8,30,0.85)']);
-  pen.fillRect(0, 0, w, h);
-  pen.fillStyle = glow(pen, w / 2, h * 0.24, w * 0.6, ['rgba(255,176,96,0.55)', 'rgba(255,110,70,0)']);
-  pen.fillRect(0, 0, w, h);
-};
+const camp: Draw = (pen, w, h) => lair(pen, w, h, { country: 'desert', y: 396, radius: 190 });
 const spoils: Draw = (pen, w, h) => {
   plate(pen, 0, 0, w, h, { radius: 14, fill: ['#5b3c8c', '#2c1a52'], rim: style.gold, width: 4, shine: 0.2 });
   pen.fillStyle = glow(pen, w / 2, h / 2, w * 0.5, ['rgba(255,214,120,0.5)', 'rgba(255,214,120,0)']);

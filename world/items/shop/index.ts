@@ -1,5 +1,5 @@
 import type { WorldFeature } from '../../WorldFeature';
-import { art, words } from './art';
+import { art, remote, words } from './art';
 import { shops as server } from './server';
 import { shopGoods, shopTabs, shopTypes } from './tables';
 import { shopTexts as texts } from './texts';
@@ -9,5 +9,6 @@ export const shop: WorldFeature = {
   tables: { f_getShopType: [shopTypes], f_getShopItem: [shopGoods], f_getShopIndex: [shopTabs] },
   texts,
   art,
+  remote,
   words,
 };

@@ -5,7 +5,7 @@ import { landscape } from '../../art/scenery';
 
 /** Invitations, and what the channels reward. */
 export const remote: readonly Family[] = [
-  [/^share\/bg$/, poster(680, 760, 210)],
+  [/^share\/bg$/, poster(680, 760, 210, 4)],
   [/^fxyl\/yqpj_bg$/, poster(660, 680, 340)],
   [/^haiwai\//, poster(660, 690, 658)],
   [

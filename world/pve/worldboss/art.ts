@@ -1,5 +1,6 @@
-import { glow, shade } from '../../art/canvas';
+import { glow } from '../../art/canvas';
 import { paintFigure } from '../../art/figures';
+import { lair } from '../../art/lairs';
 import { type Draw, type Family, inks, lettering, look, stamp } from '../../art/looks';
 import { landscape } from '../../art/scenery';
 import { drawThing } from '../../art/things';
@@ -20,23 +21,7 @@ const face =
     await paintFigure(pen, (findCard(boss) ?? bosses[boss % bosses.length]).figure, w / 2, h * 0.98, 0.42);
     pen.restore();
   };
-/** A ring of rock in the light of lava. */
-const arena: Draw = (pen, w, h) => {
-  landscape(pen, w, h, 'lava');
-  pen.fillStyle = shade(pen, 0, h, [
-    'rgba(20,8,30,0.15)',
-    'rgba(30,10,30,0.35)',
-    'rgba(16,8,30,0.92)',
-    'rgba(14,8,28,0.97)',
-  ]);
-  pen.fillRect(0, 0, w, h);
-  pen.fillStyle = glow(pen, w / 2, h * 0.31, w * 0.55, ['rgba(255,190,110,0.5)', 'rgba(255,120,60,0)']);
-  pen.fillRect(0, 0, w, h);
-  pen.fillStyle = 'rgba(20,10,24,0.55)';
-  pen.beginPath();
-  pen.ellipse(w / 2, h * 0.37, w * 0.36, 34, 0, 0, 2 * Math.PI);
-  pen.fill();
-};
+const arena: Draw = (pen, w, h) => lair(pen, w, h, { country: 'lava', y: 424, radius: 190 });
 
 export const art: readonly Family[] = [
   [/^vivo_boss_(\d+)/, (_, boss) => look(200, 140, face(Number(boss)))],

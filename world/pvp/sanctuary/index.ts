@@ -1,5 +1,6 @@
-import { type Colors, glow, plate, shade, style } from '../../art/canvas';
-import { type Draw, inks, lettering, look, sliced } from '../../art/looks';
+import { GRADES, glow, plate, shade, style } from '../../art/canvas';
+import { pedestal, rays } from '../../art/lairs';
+import { type Draw, inks, lettering, look } from '../../art/looks';
 import type { Effect } from '../../core/effects';
 import type { WorldFeature } from '../../WorldFeature';
 import { sanctuaryServer as server } from './server';
@@ -19,10 +20,43 @@ const nave: Draw = (pen, w, h) => {
     pen.fillRect(x * w - wide / 2 + 6, 0, 7, h);
   }
 };
-const row =
-  (fill: Colors, rim: Colors): Draw =>
-  (pen, w, h) =>
-    plate(pen, 0, 0, w, h, { radius: 14, fill, rim, width: 3, shine: 0.16, isSoft: true });
+/** Where the boss of a row stands. */
+const BOSS = { x: 596, y: 140 };
+/** A niche of the nave in the colours of its title. The king's has a sun of gold. */
+const niche =
+  (level: number): Draw =>
+  (pen, w, h) => {
+    const grade = GRADES[GRADES.length - level] ?? GRADES[1];
+    const [light, middle, dark] = grade;
+    const rim = level === 1 ? style.gold : grade;
+    plate(pen, 0, 0, w, h, { radius: 16, fill: ['#2a2760', '#1b1a4c', '#131236'], rim, width: 4, shine: 0 });
+    pen.save();
+    pen.beginPath();
+    pen.roundRect(6, 6, w - 12, h - 12, 11);
+    pen.clip();
+    const veil = pen.createLinearGradient(0, 0, w, 0);
+    for (const [at, strength] of [
+      [0, '66'],
+      [0.45, '22'],
+      [1, 'aa'],
+    ] as const)
+      veil.addColorStop(at, `${at === 0.45 ? dark : middle}${strength}`);
+    pen.fillStyle = veil;
+    pen.fillRect(0, 0, w, h);
+    const { x, y } = BOSS;
+    pen.fillStyle = shade(pen, 0, h, [`${dark}dd`, '#131236cc']);
+    pen.beginPath();
+    pen.roundRect(x - 104, 12, 208, h + 40, [104, 104, 0, 0]);
+    pen.fill();
+    pen.lineWidth = 4;
+    pen.strokeStyle = light;
+    pen.stroke();
+    if (level === 1) rays(pen, x, 78, 230, '255,214,110');
+    pen.fillStyle = glow(pen, x, 84, 110, [`${light}aa`, `${light}00`]);
+    pen.fillRect(x - 110, 0, 220, h);
+    pedestal(pen, x, y, 78, rim);
+    pen.restore();
+  };
 /** Light behind a boss. */
 const backdrop: Draw = (pen, w, h) => {
   pen.fillStyle = glow(pen, w / 2, h * 0.55, w / 2, [
@@ -62,11 +96,7 @@ export const sanctuary: WorldFeature = {
   },
   art: [
     [/^shengdian_ch(\d)/, (_, level) => lettering(246, 90, titles[Number(level) - 1] ?? '圣殿', inks.title)],
-    [/^shengdian_row_1/, () => sliced(704, 160, 24, 24, row(['#3d3a86', '#2a2768', '#1b1a4c'], style.gold))],
-    [
-      /^shengdian_row_2/,
-      () => sliced(704, 160, 24, 24, row(['#34384f', '#262a40', '#191c30'], ['#8f9ab8', '#56607f'])),
-    ],
+    [/^shengdian_row_(\d)/, (_, level) => look(704, 168, niche(Number(level)))],
     [
       /^shengdian_empty/,
       () =>

@@ -1,14 +1,47 @@
 import { type Colors, glow, plate, shade, style, symbol } from '../../art/canvas';
+import { paintFigure } from '../../art/figures';
+import { lair, pedestal, rays } from '../../art/lairs';
 import { type Draw, type Family, inks, lettering, look, sliced, thing } from '../../art/looks';
-import { landscape } from '../../art/scenery';
+import { drawThing } from '../../art/things';
 
-/** A lake of ice under a night sky, with light upon its middle. */
-const lake: Draw = (pen, w, h) => {
-  landscape(pen, w, h, 'snow');
-  pen.fillStyle = shade(pen, 0, h, ['rgba(16,20,62,0.86)', 'rgba(40,46,110,0.55)', 'rgba(14,16,48,0.88)']);
+/** A plateau of ice under the night sky, where the teams meet. */
+const FIELD = 960;
+const ice: Draw = (pen, w, h) => {
+  lair(pen, w, h, { country: 'snow', y: FIELD, radius: 340 });
+  pen.fillStyle = shade(pen, 0, h, ['rgba(16,20,62,0.78)', 'rgba(40,46,120,0.3)', 'rgba(14,16,48,0.5)']);
   pen.fillRect(0, 0, w, h);
-  pen.fillStyle = glow(pen, w / 2, h * 0.46, w * 0.7, ['rgba(150,196,255,0.5)', 'rgba(90,130,230,0)']);
-  pen.fillRect(0, 0, w, h);
+};
+const TEAMS = [
+  ['superhero-lufeng', 'princess-youdeng', 'guard-maidun'],
+  ['supervillain-shuangju', 'elf-muzheng', 'ninja-kuangsui'],
+];
+/** Two teams face each other before the trophy. */
+const teams: Draw = async (pen, w, h) => {
+  const middle = w / 2;
+  const floor = h - 130;
+  rays(pen, middle, 300, 330, '255,220,140');
+  pedestal(pen, middle, floor - 60, 92, style.gold);
+  drawThing(pen, ['trophy-cup', 'gold'], middle, floor - 190, 250);
+  await lettering(w, 110, '最强小队', { ...inks.title, size: 84 }).draw(pen, w, 110);
+  for (const [side, members] of TEAMS.entries()) {
+    pen.save();
+    if (side) {
+      pen.translate(w, 0);
+      pen.scale(-1, 1);
+    }
+    for (const [i, [x, y]] of [
+      [214, -30],
+      [84, 10],
+      [196, 100],
+    ].entries()) {
+      pen.fillStyle = 'rgba(14,12,50,0.45)';
+      pen.beginPath();
+      pen.ellipse(x, floor + y, 66, 15, 0, 0, 7);
+      pen.fill();
+      await paintFigure(pen, members[i], x, floor + y, 1.2);
+    }
+    pen.restore();
+  }
 };
 const panel = (fill: Colors, rim: Colors, radius = 14): Draw => {
   return (pen, w, h) => plate(pen, 1, 1, w - 2, h - 2, { radius, fill, rim, width: 3, shine: 0.12, isSoft: true });
@@ -44,6 +77,7 @@ const TIERS = [
 ] as const;
 
 export const art: readonly Family[] = [
+  [/^zqxd_teams/, () => look(720, 760, teams)],
   [/^zqxd_tier_(\d)/, (_, tier) => thing(120, 120, TIERS[Number(tier) - 1] ?? TIERS[0])],
   [/^zqxd_icon_zqxd/, () => thing(91, 91, ['team-idea', 'gold'])],
   [/^zqxd_plate/, () => sliced(680, 150, 24, 24, panel(NIGHT, ['#8fa6e8', '#4a5eae']))],
@@ -62,7 +96,7 @@ export const art: readonly Family[] = [
   ],
 ];
 export const remote: readonly Family[] = [
-  [/^topteam\/bg/, () => look(720, 1560, lake)],
+  [/^topteam\/bg/, () => look(720, 1560, ice)],
   // Anybody's head: what lies behind it, and who it may be.
   [/^head\/11000/, () => look(100, 100, disc)],
   [/^head\/11001/, () => look(100, 100, cowl)],

@@ -1,5 +1,7 @@
 import { type Colors, GRADES, glow, plate, shade, style, write } from '../../art/canvas';
+import { paintFigure } from '../../art/figures';
 import * as frames from '../../art/frames';
+import { lair } from '../../art/lairs';
 import { type Draw, type Family, inks, lettering, look, sliced, thing } from '../../art/looks';
 import { portrait } from '../../art/people';
 import { landscape } from '../../art/scenery';
@@ -72,16 +74,21 @@ const glass = (thing: Thing) =>
 
 /** A window through which the way ahead is seen. */
 const poster =
-  (name: string): Draw =>
+  (name: string, boss?: string): Draw =>
   async (pen, w, h) => {
     await frames.windowFrame(pen, w, h);
     pen.save();
     pen.beginPath();
     pen.roundRect(9, 9, w - 18, h * 0.72, 6);
     pen.clip();
-    landscape(pen, w, h, name);
-    pen.fillStyle = 'rgba(10,18,40,0.45)';
-    pen.fillRect(0, 0, w, h);
+    if (boss) {
+      lair(pen, w, h, { country: 'lava', y: h * 0.62, radius: w * 0.34 });
+      await paintFigure(pen, boss, w / 2, h * 0.635, 1.2);
+    } else {
+      landscape(pen, w, h, name);
+      pen.fillStyle = 'rgba(10,18,40,0.45)';
+      pen.fillRect(0, 0, w, h);
+    }
     pen.restore();
   };
 
@@ -152,6 +159,6 @@ export const art: readonly Family[] = [
         write(pen, '的玩家', 156, 149, 80, ink);
       }),
   ],
-  [/^aimtask_shilianBg/, (name) => look(320, 400, poster(name))],
+  [/^aimtask_shilianBg/, (name) => look(320, 400, poster(name, 'boss-t-rex'))],
   [/^comS9_bg_an7/, () => sliced(100, 60, 14, 14, frames.darkPlate)],
 ];

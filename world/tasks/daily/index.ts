@@ -6,7 +6,7 @@ import { dailyTaskServer as server } from './server';
 import { blocks } from './tables';
 
 export const dailyTasks: WorldFeature = {
-  remote: [[/^dailyact\/bg$/, poster(670, 860, 360)]],
+  remote: [[/^dailyact\/bg$/, poster(670, 860, 360, 0)]],
   server,
   tables: { f_getDailyTask: blocks },
   texts: {

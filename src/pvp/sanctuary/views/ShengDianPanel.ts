@@ -8,6 +8,7 @@ import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { TallView } from '../../../framework/ui/widgets/screens/TallView';
 import { ArenaEvent } from '../../arena/ArenaConst';
 import { ShengDianEvent } from '../ShengDianConst';
@@ -15,6 +16,9 @@ import { ShengDianItemSkin, ShengDianPanelSkin } from '../skins';
 import type { ShengDianCvo } from '../tables';
 
 const model = () => models.f_getShenDian();
+/** How large their bosses are. */
+const KING = 0.48;
+const OTHERS = 0.38;
 
 /** All sanctuaries, with who holds them. */
 export class ShengDianPanel extends skinned(TallView, ShengDianPanelSkin) {
@@ -52,11 +56,13 @@ class ShengDianItem extends skinned(ScrollerItem2<ShengDianCvo>, ShengDianItemSk
   override f_drawData(row: ShengDianCvo): void {
     const holder = model().$_playerList.get(row.id);
     const own = !!holder && holder === models.$_role?.f_showNickName;
-    this.$_back.source = `shengdian_row_${model().hasRankFor(row) ? 1 : 2}_png`;
+    this.$_back.source = `shengdian_row_${row.$_level}_png`;
     this.$_title.effect = `shengdian_ch${row.$_level}`;
     this.$_boss.look = bossLook(row);
+    this.$_boss.scaleX = this.$_boss.scaleY = row.$_level === 1 ? KING : OTHERS;
     this.$_holder.text = holder || word('shengDianIV4');
     this.$_rank.text = word('sanctuaryForRanks', row.$_enterRank);
+    this.$_rank.textColor = model().hasRankFor(row) ? GameColor.$_GREEN3 : GameColor.$_DEF;
     this.$_time.end = model().f_getLeftTime(row.id) > 0 ? model().$_openTimeData.get(row.id) : 0;
     this.$_own.visible = own;
   }
