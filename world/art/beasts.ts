@@ -12,11 +12,12 @@ interface Beast {
 }
 
 const n = (value: number) => Math.round(value * 100) / 100;
-const path = (fill: string, d: string) => `<path fill="${fill}" d="${d}"/>`;
+export const path = (fill: string, d: string) => `<path fill="${fill}" d="${d}"/>`;
 /** Without a line around it: light, and what lies within a shape. */
-const bare = (fill: string, d: string, opacity = 1) => `<path d="${d}" fill="${fill}" fill-opacity="${opacity}"/>`;
+export const bare = (fill: string, d: string, opacity = 1) =>
+  `<path d="${d}" fill="${fill}" fill-opacity="${opacity}"/>`;
 const shape = (...spots: readonly Spot[]) => `M${spots.map(([x, y]) => `${n(x)} ${n(y)}`).join('L')}Z`;
-const round = (x: number, y: number, rx: number, ry = rx) =>
+export const round = (x: number, y: number, rx: number, ry = rx) =>
   `M${n(x - rx)} ${n(y)}a${rx} ${ry} 0 1 0 ${2 * rx} 0a${rx} ${ry} 0 1 0 ${-2 * rx} 0Z`;
 
 /** Spikes along a line, to its left; they are highest in the middle. */
@@ -72,7 +73,7 @@ function glare(x: number, y: number, size = 1, iris = '#ffd93a', brow = '#1f1430
   );
 }
 /** The same on both sides of a face that looks at us. */
-const mirrored = (drawing: string, middle = 16) =>
+export const mirrored = (drawing: string, middle = 16) =>
   `${drawing}<g transform="translate(${2 * middle} 0) scale(-1 1)">${drawing}</g>`;
 const fangs = (...at: readonly (readonly [x: number, y: number, high: number])[]) =>
   at.map(([x, y, high]) => bare('#fff8e2', shape([x - 0.55, y], [x, y + high], [x + 0.55, y]))).join('');

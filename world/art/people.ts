@@ -5,6 +5,7 @@ import { findCostume, petModel, spiritModel } from '../content/ids';
 import { petOf } from '../growth/pets/kinds';
 import { drawPet } from '../growth/pets/look';
 import { spirits } from '../growth/spirits/cast';
+import { attired } from './attire';
 import { drawBack } from './backs';
 import { fierce } from './beasts';
 import { figure, glow, hasFigure, newCanvas, type Pen, pick, shade } from './canvas';
@@ -165,7 +166,7 @@ export function plain({ being, cloth, style, isFoe }: Someone, size: number): Re
   return figure(being, size, {
     key: `lined ${Object.values(dyes)} ${isFoe}`,
     drawing: (own) => {
-      const dyed = own.replace(/#\w{6}/g, (color) => dyes[color] ?? color);
+      const dyed = attired(being, own).replace(/#\w{6}/g, (color) => dyes[color] ?? color);
       return lined(isFoe ? fierce(being, dyed) : dyed, isPerson(being));
     },
   });

@@ -194,7 +194,7 @@ const gate: Draw = (pen, w, h) => {
   arch(0.15);
   pen.fillStyle = glow(pen, w / 2, h * 0.55, h * 0.5, ['#ffffff', '#a8e4ff', '#5a6ae8', '#2a1c78']);
   arch(0.175);
-  symbol(pen, 'vortex', w * 0.25, h * 0.34, w * 0.5, ['rgba(255,255,255,0.85)', 'rgba(190,220,255,0.5)'], null);
+  symbol(pen, 'magic-swirl', w * 0.22, h * 0.3, w * 0.56, ['rgba(255,255,255,0.85)', 'rgba(190,220,255,0.5)'], null);
   pen.fillStyle = shade(pen, h * 0.92, h, ['#aebbe0', '#4a5a8c']);
   pen.fillRect(0, h * 0.93, w, h * 0.07);
 };

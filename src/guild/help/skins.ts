@@ -69,7 +69,7 @@ export const GuildHelpMySkin = skin(
     _caption: label({ ...words, size: 24, x: 12, y: 340, text: '今日求助', textColor: GameColor.$_YELLOW }),
     $_post: wordButton('公会求助', { x: 484, y: 328, back: Pic.BUTTON_BLUE }),
     $_scroller: scrollerTT({ y: 396, width: 640, height: 276 }),
-    ...guide({ x: 67, y: 466 }, { x: 353, y: 472 }),
+    ...guide({ x: 67, y: 466 }, { x: 398, y: 454 }),
   },
 );
 export const GuildHelpMyItemSkin = skin(

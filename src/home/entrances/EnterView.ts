@@ -1,4 +1,6 @@
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import type { Figure } from '../../core/ui/heldParts';
 import type { Image, Label } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
@@ -12,8 +14,13 @@ import { modes } from './modes';
 import type { FubenEnterCVO } from './tables';
 
 const FITTING = 5;
-/** Of the picture behind. */
-const BACK = { width: 760, height: 1280 };
+/** Of the picture behind; on its floor there is room for somebody's feet. */
+const BACK = { width: 760, height: 1280, floor: 1050 };
+/** Where the rows begin, how high each is, and how high a figure. */
+const ROWS = { y: 96, height: 214 };
+const TALL = 190;
+const LARGEST = 2.4;
+const SMALLEST = 1.2;
 /** From the left edge of the screen. */
 const CLOSE_X = -2;
 
@@ -21,6 +28,7 @@ const CLOSE_X = -2;
 export abstract class EnterView extends ScreenView {
   declare $_scroller: Scroller_TT;
   declare $_empty: Label;
+  declare $_own: Figure;
   declare private back: ImageRemote_T;
   declare private list: Rows<FubenEnterCVO>;
 
@@ -50,6 +58,7 @@ export abstract class EnterView extends ScreenView {
     const scale = Math.max(width / BACK.width, height / BACK.height);
     this.back.f_setSize(BACK.width * scale, BACK.height * scale);
     this.back.f_move((width - this.back.width) / 2, (height - this.back.height) / 2);
+    this.$_own.y = ((height - this.back.height) / 2 + BACK.floor * scale - this.y) / this.scaleY;
   }
 
   f_setData(): void {
@@ -67,6 +76,15 @@ export abstract class EnterView extends ScreenView {
     this.$_scroller.scrollPolicyV = entries.length > FITTING ? 'on' : 'off';
     this.list.show(entries);
     this.$_empty.visible = !entries.length;
+    this.drawOwn(ROWS.y + ROWS.height * entries.length);
+  }
+  private drawOwn(from: number): void {
+    const size = Math.min(LARGEST, (this.$_own.y - from) / TALL);
+    this.$_own.visible = size >= SMALLEST;
+    if (!this.$_own.visible) return;
+    const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(models.f_getItems().f_getHeroStore().$_mainBase);
+    this.$_own.look = card?.f_getCardModel(0, true)?.$_resource ?? '';
+    this.$_own.scaleX = this.$_own.scaleY = size;
   }
   protected f_isShown(_entry: number): boolean {
     return true;

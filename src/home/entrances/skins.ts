@@ -1,4 +1,4 @@
-import { remote } from '../../core/ui/heldParts';
+import { figure, remote } from '../../core/ui/heldParts';
 import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
@@ -10,6 +10,8 @@ const size = { width: 720, height: 1280 };
 const parts = (title: string) => ({
   _titleBack: image(Pic.RIBBON, { horizontalCenter: 0, y: 4 }),
   _title: label({ text: title, horizontalCenter: 0, y: 34, size: 30, bold: true, textColor: GameColor.$_YELLOW }),
+  /** The player on the floor of the hall, where few rows leave him room. */
+  $_own: figure({ x: 360, visible: false }),
   /** Room for five rows. */
   $_scroller: scrollerTT({ y: 96, width: 720, height: 1070 }),
   $_empty: label({
@@ -36,6 +38,7 @@ export const FubenEntranceItemSkin = skin(
       { touchChildren: true },
       { $_bgLayer: remote({ x: 16, width: 688, height: 204, touchEnabled: true }) },
     ),
+    _locks: group({}, { $_lock: image(Pic.LOCK, { x: 536, y: 48, width: 84, height: 84, visible: false }) }),
     _gains: group({ touchChildren: true }, { $_gains: gainRow({ x: 28, y: 16, iconWidth: 73.5, gap: 6.5 }) }),
     _texts: group(
       {},

@@ -25,9 +25,9 @@ const frame = (name: string) => ({
 
 // The cave
 
-const foot = (n: number) => ({ x: 108 + 64 * n, bottom: 22, width: 60, height: 60, ...touch });
+const foot = (n: number) => ({ x: 142 + 118 * n, bottom: 26, width: 72, height: 72, ...touch });
 const footWord = (n: number, name: string) =>
-  label({ ...words, x: 108 + 64 * n, bottom: 6, width: 60, size: 19, textAlign: 'center', text: name });
+  label({ ...words, x: 128 + 118 * n, bottom: 6, width: 100, size: 21, textAlign: 'center', text: name });
 export const MolongViewSkin = skin(
   { width: 720, height: 1280 },
   {
@@ -59,16 +59,16 @@ export const MolongViewSkin = skin(
 
     _foot: image(Pic.BOTTOM_BAR, { left: 0, right: 0, bottom: 0, height: 104 }),
     $_rightLayer: group(
-      { bottom: 0, width: 360, height: 104, ...hands },
+      { bottom: 0, width: 500, height: 104, ...hands },
       {
         $_closeBtnBack: image(Pic.BACK, { x: 12, bottom: 14, ...touch }),
         $_btn0Back: image('mlk_ranks_png', foot(0)),
         $_btn2Back: image('mlk_reports_png', foot(1)),
         _ranks: footWord(0, '排行'),
         _reports: footWord(1, '战报'),
-        $_btn2RedImg: red(216, 14),
+        $_btn2RedImg: red(316, 8),
         $_btnShopBack: image('', foot(2)),
-        $_btnShopLabel: image('', { x: 228, bottom: 4, width: 76, height: 26 }),
+        $_btnShopLabel: image('', { x: 364, bottom: 4, width: 100, height: 34 }),
       },
     ),
     $_btnHelpBack: image(Pic.HELP, { x: 14, bottom: 112, width: 54, height: 54, ...touch }),
@@ -77,9 +77,10 @@ export const MolongViewSkin = skin(
     $_shopMoneyTxt: label({ ...onPicture, x: 126, bottom: 126 }),
 
     // The tasks: the bar ends below the last box.
-    _track: image(Pic.TRACK, { x: 302, y: 1250, width: 412, height: 20 }),
-    $_stripImgValue: image(Pic.BAR, { x: 302, y: 1250, width: 0, height: 20 }),
-    $_txtValue: label({ ...words, x: 306, y: 1222, size: 19 }),
+    _tasks: image(Pic.DARKNESS, { x: 290, y: 1052, width: 430, height: 122, alpha: 0.5 }),
+    _track: image(Pic.TRACK, { x: 302, y: 1150, width: 412, height: 18 }),
+    $_stripImgValue: image(Pic.BAR, { x: 302, y: 1150, width: 0, height: 18 }),
+    $_txtValue: label({ ...words, x: 306, y: 1122, size: 20 }),
     $_boxLayer: group(hands),
   },
 );

@@ -12,7 +12,7 @@ const rows = block(
     index,
     $_pic: String(id),
     $_des: text,
-    $_des1: '尚未开启',
+    $_des1: '敬请期待',
     $_gains: gains,
   })),
 );

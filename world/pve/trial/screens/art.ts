@@ -1,7 +1,6 @@
-import { glow, shade } from '../../../art/canvas';
+import { lair } from '../../../art/lairs';
 import { type Family, inks, lettering, look } from '../../../art/looks';
 import { piece } from '../../../art/pieces';
-import { halo, landscape } from '../../../art/scenery';
 import { drawThing, type Thing } from '../../../art/things';
 import { medallion } from '../../../home/frame/art';
 
@@ -44,12 +43,7 @@ export const remote: readonly Family[] = [
     /^nshilian\/bg$/,
     () =>
       look(720, 1560, async (pen, w, h) => {
-        landscape(pen, w, h, 'lava');
-        pen.fillStyle = shade(pen, 0, h, ['rgba(40,10,60,0.55)', 'rgba(60,16,60,0.1)', 'rgba(12,6,30,0.85)']);
-        pen.fillRect(0, 0, w, h);
-        halo(pen, GATE.x, GATE.y, 300);
-        pen.fillStyle = glow(pen, GATE.x, GATE.y, 260, ['rgba(255,190,110,0.65)', 'rgba(255,90,40,0)']);
-        pen.fillRect(0, 0, w, h);
+        lair(pen, w, h, { country: 'lava', y: 606, radius: 270 });
         const gate = piece('gate', GATE.width);
         pen.translate(GATE.x - gate.width / 2, GATE.y - gate.height / 2);
         await gate.draw(pen, gate.width, gate.height);
