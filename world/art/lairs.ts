@@ -224,6 +224,44 @@ export function pedestal(pen: Pen, x: number, y: number, radius: number, [light,
   }
 }
 
+const STEP: Colors = ['#8b83b4', '#5d568c', '#37325f'];
+
+/** A step of an arena, a little lower in the middle; behind its edge there is room to stand. */
+export function step(pen: Pen, w: number, y: number): void {
+  const bow = 26;
+  const line = (drop: number) => {
+    pen.beginPath();
+    pen.moveTo(0, y - bow + drop);
+    pen.quadraticCurveTo(w / 2, y + bow + drop, w, y - bow + drop);
+    pen.lineTo(w, y + 160);
+    pen.lineTo(0, y + 160);
+    pen.closePath();
+  };
+  line(-34);
+  pen.fillStyle = shade(pen, y - 50, y + 20, ['#6a639a', '#a9a1cf']);
+  pen.fill();
+  line(18);
+  pen.fillStyle = shade(pen, y, y + 70, STEP);
+  pen.fill();
+  pen.lineWidth = 3;
+  pen.strokeStyle = 'rgba(255,226,170,0.55)';
+  pen.beginPath();
+  pen.moveTo(0, y - bow + 18);
+  pen.quadraticCurveTo(w / 2, y + bow + 18, w, y - bow + 18);
+  pen.stroke();
+  pen.strokeStyle = 'rgba(27,20,51,0.4)';
+  pen.lineWidth = 2;
+  for (let i = 0; i < 13; i++) {
+    const x = (i + 0.5) * (w / 13);
+    const part = x / w;
+    const top = y + 19 + bow * (4 * part * (1 - part) - 1);
+    pen.beginPath();
+    pen.moveTo(x, top);
+    pen.lineTo(x + (x - w / 2) * 0.05, top + 26);
+    pen.stroke();
+  }
+}
+
 /** Its wall and floor, and what hangs between the arches. */
 const CHAMBERS: readonly { wall: Colors; floor: Colors; cloth: Colors }[] = [
   { wall: ['#5f79b8', '#34508c', '#1b2c5c'], floor: ['#8a9cd0', '#2c3f78'], cloth: ['#f2666a', '#b3273c', '#6a1230'] },

@@ -77,9 +77,9 @@ export const MolongViewSkin = skin(
     $_shopMoneyTxt: label({ ...onPicture, x: 126, bottom: 126 }),
 
     // The tasks: the bar ends below the last box.
-    _tasks: image(Pic.DARKNESS, { x: 290, y: 1052, width: 430, height: 122, alpha: 0.5 }),
-    _track: image(Pic.TRACK, { x: 302, y: 1150, width: 412, height: 18 }),
-    $_stripImgValue: image(Pic.BAR, { x: 302, y: 1150, width: 0, height: 18 }),
+    _tasks: image(Pic.DARKNESS, { x: 290, y: 1058, width: 430, height: 116, alpha: 0.5 }),
+    _track: image(Pic.TRACK, { x: 302, y: 1152, width: 412, height: 18 }),
+    $_stripImgValue: image(Pic.BAR, { x: 302, y: 1152, width: 0, height: 18 }),
     $_txtValue: label({ ...words, x: 306, y: 1122, size: 20 }),
     $_boxLayer: group(hands),
   },

@@ -1,7 +1,8 @@
 import { glow, plate, shade, style } from '../../art/canvas';
 import { paintFigure } from '../../art/figures';
+import { lair } from '../../art/lairs';
 import { type Draw, type Family, inks, lettering, look, thing } from '../../art/looks';
-import { halo, landscape } from '../../art/scenery';
+import { halo } from '../../art/scenery';
 import { drawThing, type Thing } from '../../art/things';
 import { card } from '../../content/cast';
 import { dreams } from './dreams';
@@ -9,14 +10,13 @@ import { dreams } from './dreams';
 const dreamOf = (style: string) => dreams[Number(style) - 1];
 const nameOf = (style: string) => card(dreamOf(style).boss).name;
 
-/** A land as one sees it in sleep. */
+/** A land as one sees it in sleep, with a rock for who haunts it. */
 const asleep =
   (country: string, x: number, y: number): Draw =>
   (pen, w, h) => {
-    landscape(pen, w, h, country);
-    pen.fillStyle = shade(pen, 0, h, ['rgba(46,16,92,0.72)', 'rgba(90,40,150,0.28)', 'rgba(16,8,40,0.85)']);
+    lair(pen, w, h, { country, y, radius: 0.3 * w });
+    pen.fillStyle = shade(pen, 0, y, ['rgba(60,16,120,0.62)', 'rgba(110,50,190,0.3)', 'rgba(40,16,90,0.34)']);
     pen.fillRect(0, 0, w, h);
-    halo(pen, x, y, 0.36 * w);
     for (const [dx, dy, r] of [
       [-0.36, -0.3, 60],
       [0.38, -0.22, 84],
@@ -67,7 +67,7 @@ export const art: readonly Family[] = [
 ];
 export const remote: readonly Family[] = [
   [/^sxmj\/bg_([1-4])$/, (_, n) => look(720, 1560, asleep(dreamOf(n).country, 360, 680))],
-  [/^sxmj\/gsBg_([1-4])$/, (_, n) => look(600, 520, asleep(dreamOf(n).country, 300, 300))],
+  [/^sxmj\/gsBg_([1-4])$/, (_, n) => look(600, 520, asleep(dreamOf(n).country, 300, 460))],
   [
     /^sxmj\/iconBg/,
     () =>

@@ -1,13 +1,32 @@
-import { type Colors, glow, plate, shade, style, symbol, write } from '../../art/canvas';
+import { type Colors, chance, glow, pick, plate, shade, style, symbol, write } from '../../art/canvas';
+import { disc } from '../../art/frames';
+import { step } from '../../art/lairs';
 import { type Draw, type Family, inks, lettering, look, sliced, thing } from '../../art/looks';
 import { landscape } from '../../art/scenery';
 
+/** The heads of those who look on. */
+const CROWD = ['#e2606a', '#f2c46a', '#7fb0f2', '#9ad28a', '#d9a0e8', '#f0e2d0'];
 /** An arena by night: stands full of lights, and beams upon its middle. */
 const arena =
   (beams: string): Draw =>
   (pen, w, h) => {
-    landscape(pen, w, h, 'city');
-    pen.fillStyle = shade(pen, 0, h, ['rgba(20,8,44,0.9)', 'rgba(66,28,92,0.62)', 'rgba(16,8,36,0.92)']);
+    landscape(pen, w, 420, 'dusk arena', false);
+    for (const y of [250, 350, 450, 550]) {
+      step(pen, w, y);
+      for (let i = 0; i < 26; i++) {
+        const x = ((i + chance(`${y} seat ${i}`)) / 26) * w;
+        const part = x / w;
+        disc(pen, x, y - 12 + 26 * (4 * part * (1 - part) - 1), 11, pick(CROWD, `${i} crowd ${y}`));
+      }
+    }
+    pen.fillStyle = shade(pen, 560, h * 0.8, ['#a08a9c', '#5c4472', '#20143c']);
+    pen.beginPath();
+    pen.moveTo(0, 590);
+    pen.quadraticCurveTo(w / 2, 642, w, 590);
+    pen.lineTo(w, h);
+    pen.lineTo(0, h);
+    pen.fill();
+    pen.fillStyle = shade(pen, 0, h, ['rgba(20,8,44,0.72)', 'rgba(66,28,92,0.5)', 'rgba(16,8,36,0.86)']);
     pen.fillRect(0, 0, w, h);
     for (const [x, reach] of [
       [0.12, 0.46],

@@ -24,7 +24,7 @@ import { MolongViewSkin } from '../skins';
 import { MolongBox } from './MolongBox';
 import { MolongItem } from './MolongItem';
 
-const BOXES = { x: [369, 472, 575], y: 1062 };
+const BOXES = { x: [369, 472, 575], y: 1066 };
 /** Of the bar, from one box to the next. */
 const SEGMENT = 103;
 const model = () => models.f_getMolong();
