@@ -34,6 +34,7 @@ if (!positionals.length || !(width && height)) {
 
 /** As in `tests/client.ts`. */
 const SERVER = 10001;
+const DENSITY = 2;
 /** For what comes in and out of the screen by itself. */
 const MOVES = 800;
 const PATIENCE = 60_000;
@@ -90,7 +91,13 @@ const server = await openSite({ client: folderClient(client), resources, game },
 const browser = await launch;
 
 try {
-  const page = await browser.newPage({ viewport: { width, height }, hasTouch: true, isMobile: true });
+  const page = await browser.newPage({
+    // As phones have it, where the page counts fewer points than the game.
+    viewport: { width: Math.round(width / DENSITY), height: Math.round(height / DENSITY) },
+    deviceScaleFactor: DENSITY,
+    hasTouch: true,
+    isMobile: true,
+  });
   page.setDefaultTimeout(PATIENCE);
   page.on('pageerror', fail);
   page.on('console', (message) => {

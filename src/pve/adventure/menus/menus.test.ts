@@ -10,6 +10,7 @@ import { MaoXianConst } from '../MaoXianConst';
 import { MaoXianFinishCMD, MaoXianHeroHPCMD } from '../messages';
 import { MaoXianFinishData } from '../records';
 import type { MaoXianView } from '../views/MaoXianView';
+import type { MaoXianBottomMenuView } from './views/MaoXianBottomMenuView';
 import type { MaoXianHelpPanel } from './views/MaoXianHelpPanel';
 
 let game: Game;
@@ -26,7 +27,15 @@ it('lends its heroes to who asks for them', () => {
   Manager_T.$_view.f_hide(ViewId.MAO_XIAN_TECH_T_IPS);
   game.run(800);
   const asks = { f_canPutIn: vi.fn(() => true), f_updateChooseList: vi.fn() };
+  // As on a phone, whose points are fewer than the game's.
+  const { f_root } = Manager_T.$_layer;
+  Object.assign(f_root, { scaleX: 0.5, scaleY: 0.5 });
+  const heroes = (board.$_bottom as MaoXianBottomMenuView).$_team;
+  const place = () => [heroes.localToGlobal(0, 0), heroes.localToGlobal(100, 0)].map(({ x, y }) => [x, y]);
+  const before = place();
   board.$_bottom?.f_conectView(asks, 1);
+  expect(place()).toEqual(before);
+  Object.assign(f_root, { scaleX: 1, scaleY: 1 });
   const team = model().$_saveData;
   const chosen = () => asks.f_updateChooseList.mock.lastCall?.[0];
   game.tap('$_area', 0);

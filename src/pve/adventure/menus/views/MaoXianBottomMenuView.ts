@@ -98,11 +98,12 @@ export class MaoXianBottomMenuView extends skinned(EUIView_T, maoXianBottomMenuS
     const { view, parent, $_team: team } = this;
     if (!view || !parent) return;
     const y = BOARD_HEIGHT - this.height + TEAM_Y;
-    const place = parent.localToGlobal(this.x, y);
-    const scale = parent.localToGlobal(this.x + 1, y).x - place.x;
-    Object.assign(team, { x: place.x, y: place.y, scaleX: scale, scaleY: scale });
+    const [from, to] = [this.x, this.x + 1].map((x) => parent.localToGlobal(x, y));
     const { $_view, $_layer } = Manager_T;
     $_layer.f_addUI($_view.f_getSubLayer(view as unknown as OpenView), team);
+    const place = team.parent?.globalToLocal(from.x, from.y) ?? from;
+    const scale = (team.parent?.globalToLocal(to.x, to.y) ?? to).x - place.x;
+    Object.assign(team, { x: place.x, y: place.y, scaleX: scale, scaleY: scale });
   }
   private f_choose(slot: MaoXianHPGrid): void {
     const { view, chosen, limit } = this;
