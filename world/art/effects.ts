@@ -71,6 +71,9 @@ function rays(
   }
 }
 
+/** Of words in effects: four letters, which are as long as most. */
+const roomOf = (letters: number): number => Math.max(330, letters * 4.4);
+
 /** Each draws in the middle of an area of its own size. */
 const looks: Record<Effect['look'], readonly [width: number, height: number, draw: Draw]> = {
   own: [0, 0, (pen, w, h, way, _, { paint }) => paint?.(pen, w, h, way)],
@@ -275,17 +278,40 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
     150,
     (pen, w, h, way, _, { word = '', size: letters = 68, once }) => {
       const shown = once ? Math.min(1, way * 3) : 1;
-      const size = once ? 1 + 0.8 * (1 - shown) : 1 + 0.03 * Math.sin(way * TURN);
+      // It comes from as near as there is room for.
+      const near = Math.min(0.8, w / (letters * word.length) - 1);
+      const size = once ? 1 + near * (1 - shown) : 1 + 0.03 * Math.sin(way * TURN);
       pen.globalAlpha = shown;
       spark(pen, w / 2, h / 2, 74, HUES[0], 0.35 * (once ? 1 - Math.abs(way - 0.4) : 0.5));
       pen.translate(w / 2, h / 2);
       pen.scale(size, size);
-      write(pen, word, 0, 0, 330, {
+      write(pen, word, 0, 0, roomOf(letters), {
         size: letters,
         width: letters / 5.7,
         fill: ['#fffbe6', '#ffd75e', '#e0761c'],
         edge: '#3a1206',
       });
+    },
+  ],
+  gleam: [
+    500,
+    150,
+    (pen, w, h, way, _, { word = '', size: letters = 68 }) => {
+      const x = w * (way * 2 - 0.1);
+      if (x > w) return;
+      const light = pen.createLinearGradient(x - 60, 0, x + 60, 36);
+      for (const [at, alpha] of [
+        [0, 0],
+        [0.35, 0.25],
+        [0.5, 0.95],
+        [0.65, 0.25],
+        [1, 0],
+      ])
+        light.addColorStop(at, `rgba(255,255,255,${alpha})`);
+      write(pen, word, w / 2, h / 2, roomOf(letters), { size: letters, fill: ['#fff'] });
+      pen.globalCompositeOperation = 'source-in';
+      pen.fillStyle = light;
+      pen.fillRect(0, 0, w, h);
     },
   ],
   // Half of one digit and half of the next: they are too fast to be read

@@ -3,12 +3,13 @@ import { common } from './common';
 import { hints } from './hints';
 import { lettered } from './lettered';
 import type { Look } from './looks';
+import { moments } from './moments';
 import { screens } from './screens';
 import { Undescribed, words } from './words';
 
 for (const feature of features) Object.assign(words, feature.words);
 const own = features.flatMap((feature) => feature.art ?? []);
-const described = [...own, ...common, ...lettered, ...screens];
+const described = [...own, ...moments, ...common, ...lettered, ...screens];
 const families = [...described, ...hints];
 
 /** The pattern by which the look of a picture is found. */

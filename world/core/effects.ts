@@ -16,6 +16,8 @@ export interface Effect {
     | 'fire'
     | 'firework'
     | 'word'
+    /** Light that runs over the same word again and again. */
+    | 'gleam'
     | 'portal'
     | 'gather'
     | 'rays'
@@ -49,8 +51,20 @@ export interface Effect {
 
 const word = (text: string): Effect => ({ look: 'word', once: true, word: text });
 
+/** So far above the upper edge of what it tells of the ribbon of a title has its middle. */
+const TITLE = 38;
+type Named = readonly [names: RegExp, effect: Effect];
+/** A golden title, so far above its place, and the gleam that its screen lays over it. */
+const headline = (name: string, text: string, above = 0): Named[] => {
+  const letters = { size: 84, centre: [256, 256 - above] } as const;
+  return [
+    [new RegExp(`^${name}$`), { ...word(text), ...letters }],
+    [new RegExp(`^${name}_gleam$`), { look: 'gleam', word: text, ...letters }],
+  ];
+};
+
 /** By parts of the name; the first that fits counts. A feature describes its own in its `index.ts`. */
-export const effects: readonly (readonly [names: RegExp, effect: Effect])[] = [
+export const effects: readonly Named[] = [
   [/^(?:btn_effct_big|btn_big_effect|czsc_btn)$/, { look: 'halo', width: 227, height: 68 }],
   [/^btn_light$|_btn$/, { look: 'halo', width: 146, height: 50 }],
   [/^card_bg_|^tujian_jihuo$/, { look: 'halo', width: 210, height: 310 }],
@@ -66,10 +80,10 @@ export const effects: readonly (readonly [names: RegExp, effect: Effect])[] = [
   [/^battleStart$/, { ...word('战斗开始'), centre: [400, 400] }],
   [/^battleSkip$/, { look: 'word', word: '正在跳过战斗' }],
   [/^composeLabel$/, word('组合技能')],
-  // Its place is higher than others: below it are up to three rows.
-  [/^gxhd$/, { ...word('恭喜获得'), centre: [256, 226] }],
-  [/^gnyg_gongxishengji$/, word('恭喜升级')],
-  [/^jijiangkaiqi$/, word('即将开启')],
+  // On the ribbon above what they tell of
+  ...headline('gxhd', '恭喜获得', TITLE),
+  ...headline('gnyg_gongxishengji', '恭喜升级', TITLE),
+  ...headline('jijiangkaiqi', '即将开启', TITLE),
   [/^jusese_jjcg_eff$|^hero_tupo_succ$/, word('突破成功')],
   [/^jusese_sxcg_eff$/, word('升星成功')],
   [/^juese_jhcg_eff$/, word('激活成功')],

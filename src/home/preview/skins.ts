@@ -1,9 +1,10 @@
-import { digits, effect } from '../../core/ui/heldParts';
+import { digits, effect, figure } from '../../core/ui/heldParts';
 import { group, image, label, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { outlined } from '../../framework/ui/widgets/looks/styles';
 
 /** The glow in which something new stands. */
 const glow = effect('gnkq_xunhuan', { x: 220, y: 490, visible: false });
@@ -51,28 +52,22 @@ export const ActivityOpenTipViewSkin = skin(
   },
 );
 
+/** The upper edge of the silk lies 165 below its own. */
 export const GongXiShengJiSkin = skin(
-  { width: 640, height: 615 },
+  { width: 640, height: 800 },
   {
-    _levels: group(
-      { x: 0, y: 225, width: 640, height: 60 },
+    _disc: image('moment_disc_png', { x: 40, y: 354 }),
+    $_hero: figure({ x: 170, y: 398, scaleX: 1.15, scaleY: 1.15 }),
+    _way: group(
+      { x: 320, y: 222, width: 280, height: 40 },
       {
-        $_tag: label({
-          word: 'chatIV13',
-          x: 120,
-          width: 120,
-          verticalCenter: 0,
-          size: 28,
-          bold: true,
-          textAlign: 'right',
-          textColor: GameColor.$_YELLOW,
-        }),
-        $_before: digits(NumImageConfig.$_TYPE_FC_CUR, { x: 290, y: 14, textAlign: 'center' }),
-        _arrow: image('gnyg_arrow_png', { x: 345, verticalCenter: 0 }),
-        $_level: digits(NumImageConfig.$_TYPE_FC_ADD, { x: 440, y: 14, textAlign: 'center' }),
+        $_tag: label({ ...outlined, word: 'chatIV13', verticalCenter: 0, size: 26, textColor: GameColor.$_YELLOW }),
+        $_before: digits(NumImageConfig.$_TYPE_FC_CUR, { x: 154, y: 4, textAlign: 'center' }),
+        _arrow: image('gnyg_arrow_png', { x: 196, verticalCenter: 0 }),
       },
     ),
-    $_scroller: scrollerTT({ x: -1, y: 300, width: 642, height: 300 }),
+    $_level: digits(NumImageConfig.$_TYPE_MOMENT, { x: 446, y: 266, textAlign: 'center' }),
+    $_scroller: scrollerTT({ x: -1, y: 482, width: 642, height: 300 }),
   },
 );
 

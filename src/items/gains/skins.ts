@@ -3,14 +3,30 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, fill, words } from '../../framework/ui/widgets/looks/styles';
+import { centre, fill, outlined, words } from '../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../icons/itemIcon';
 
 const button = { width: 146, height: 50 };
 
 export const GongxihuodeItemSkin = skin(
-  { width: 113, height: 113 },
-  { _icons: group({}, { $_icon: itemIcon({ x: 9, y: 7, width: 95 }) }) },
+  { width: 128, height: 156 },
+  {
+    _icons: group({}, { $_icon: itemIcon({ x: 15, y: 8, width: 98 }) }),
+    _texts: group(
+      {},
+      {
+        $_name: label({
+          ...outlined,
+          x: 1,
+          y: 116,
+          width: 126,
+          size: 20,
+          lineSpacing: 1,
+          textAlign: 'center',
+        }),
+      },
+    ),
+  },
 );
 
 /** A red packet that has just come, in a corner of the screen. */

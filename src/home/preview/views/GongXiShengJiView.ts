@@ -7,6 +7,7 @@ import { word } from '../../../framework/LangManager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
+import { HeroConst } from '../../../hero/cards/HeroConst';
 import { ChatChannelType } from '../../../social/chat/ChatConst';
 import { levelOf, pictureOf, ruleOf } from '../openings';
 import { GongXiShengJiItemSkin, GongXiShengJiSkin } from '../skins';
@@ -17,7 +18,10 @@ const level = () => models.$_role?.f_level ?? 0;
 export class GongXiShengJiView extends skinned(EUIView_T, GongXiShengJiSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    this.put(GameManager.$_animation.f_createEffect('gnyg_gongxishengji', false)).f_move(315, 140);
+    for (const name of ['gnyg_gongxishengji', 'gnyg_gongxishengji_gleam'])
+      this.put(GameManager.$_animation.f_createEffect(name, false)).f_move(320, 165);
+    const hero = models.f_getHero().f_getItemByPos(HeroConst.$_HERO_POS_MASTER);
+    this.$_hero.look = hero?.f_heroCVO?.f_getCardModel(hero.f_dressBase)?.$_resource ?? '';
     this.$_before.value = level() - 1;
     this.$_level.value = level();
     // They come by level.

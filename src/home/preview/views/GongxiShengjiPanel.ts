@@ -2,9 +2,10 @@ import { models } from '../../../core/registry/models';
 import { BaseSuccView } from '../../../framework/ui/widgets/screens/BaseSuccView';
 import { GongXiShengJiView } from './GongXiShengJiView';
 
-const BACK_HEIGHT = 450;
-/** With the new level alone. */
-const LOW = 150;
+/** With the new level alone; below that are up to so many rows of what opens. */
+const LOW = 318;
+const ROW = 120;
+const ROWS = 2.5;
 
 /** The player has reached a new level. */
 export class GongxiShengjiPanel extends BaseSuccView {
@@ -22,7 +23,9 @@ export class GongxiShengjiPanel extends BaseSuccView {
   /** Again when the level has risen further in the meantime. */
   override f_show(): void {
     super.f_show();
-    this.f_backHeight = models.f_getGongnengYugao().f_getShowOpenId().length ? BACK_HEIGHT : LOW;
+    const { length } = models.f_getGongnengYugao().f_getShowOpenId();
+    this.f_backHeight = LOW + (length && ROW * Math.min(length, ROWS) + 20);
+    this.f_resize();
     this.content = this.addChild(this.own(new GongXiShengJiView(), this.content));
     this.content.y = -165;
   }

@@ -5,19 +5,26 @@ import { Label } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
-import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { Rays } from '../../../framework/ui/widgets/parts/Rays';
 import { BaseSuccView } from '../../../framework/ui/widgets/screens/BaseSuccView';
 import { EqmEvent } from '../../../hero/equipment/EqmConst';
 import type { ItemEntry } from '../../icons/BaseDiamond';
 import { afterGains, afterGainsView } from '../followUps';
-import { GongxihuodeItem } from './GongxihuodeItem';
+import { GainGrid } from './GainGrid';
+import { GongxihuodeItem, type Won } from './GongxihuodeItem';
+import { rowOf } from './rowOf';
 
-const BACK_HEIGHT = 370;
-const COLUMNS = 5;
-const ROWS = 3;
+const { W, H, CENTRE } = GongxihuodeItem;
+const MOST_COLUMNS = 5;
+const MOST_ROWS = 3;
+/** Above and below the rewards. */
+const ROOM = { above: 66, below: 26 };
+/** Of each line of text above them. */
+const LINE = 34;
 /** Milliseconds from one reward to the next. */
 const REVEAL = 100;
-const { SIZE } = GongxihuodeItem;
+/** The fewer stand in a row, the larger they are. */
+const SCALES = [1, 1.75, 1.6, 1.45, 1.25, 1.07];
 
 /** What the player has just gained, one after the other. More of the same occasion joins what shows. */
 export class GongXiHuoDe extends BaseSuccView {
@@ -27,8 +34,12 @@ export class GongXiHuoDe extends BaseSuccView {
   $_extData: unknown = null;
   $_revealed = 0;
   private scroller: Scroller_TT | null = null;
-  private grid: ScrollerContainer2 | null = null;
+  private grid: GainGrid | null = null;
   private text: Label | null = null;
+  private won: Won[] = [];
+  private readonly light = Object.assign(new Rays(), { size: 330, visible: false, touchEnabled: false });
+  /** Of text. */
+  private lines = 0;
   /** What the mode does when the player has seen it. */
   f_closed: (() => void) | null = null;
 
@@ -41,9 +52,9 @@ export class GongXiHuoDe extends BaseSuccView {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.f_backHeight = BACK_HEIGHT;
-    const effect = this.put(GameManager.$_animation.f_createEffect('gxhd', false));
-    effect.f_move(this.width / 2, 0);
+    this.addChild(this.light);
+    for (const name of ['gxhd', 'gxhd_gleam'])
+      this.put(GameManager.$_animation.f_createEffect(name, false)).f_move(this.width / 2, 0);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -59,9 +70,12 @@ export class GongXiHuoDe extends BaseSuccView {
     models.f_getGuide().f_checkHangup();
   }
   f_setInfos(infos: readonly ItemEntry[], sceneType?: number, extra?: unknown): void {
-    if (this.$_infos && sceneType === this.$_sceneType) this.$_infos.push(...infos);
-    else {
+    if (this.$_infos && sceneType === this.$_sceneType) {
+      this.$_infos.push(...infos);
+      this.won.push(...infos.map((gain) => ({ gain, isBest: false })));
+    } else {
       this.$_infos = [...infos];
+      this.won = bestInTheMiddle(infos);
       this.$_revealed = 0;
     }
     this.$_sceneType = sceneType;
@@ -74,17 +88,30 @@ export class GongXiHuoDe extends BaseSuccView {
   private placeGrid(count: number): void {
     if (!this.scroller || !this.grid) {
       this.scroller = this.own(this.addChild(new Scroller_TT()));
-      this.grid = Manager_T.$_pool.f_create(ScrollerContainer2);
-      this.grid.f_initialize(GongxihuodeItem, SIZE, SIZE, COLUMNS);
+      this.grid = Manager_T.$_pool.f_create(GainGrid);
       this.scroller.f_container = this.grid;
     }
-    const columns = Math.min(COLUMNS, count);
-    const rows = Math.min(ROWS, Math.ceil(count / COLUMNS));
-    const [width, height] = [SIZE * columns, SIZE * rows];
-    this.scroller.width = width;
-    this.scroller.height = height;
-    this.scroller.x = (this.width - width) >> 1;
-    this.scroller.y = (BACK_HEIGHT - height) >> 1;
+    const columns = columnsOf(count);
+    const rows = Math.min(MOST_ROWS, Math.ceil(count / columns));
+    const scale = SCALES[columns];
+    this.grid.f_initialize(GongxihuodeItem, W, H, columns);
+    this.grid.total = count;
+    const x = (this.width - W * columns * scale) >> 1;
+    const y = ROOM.above + this.lines * LINE;
+    Object.assign(this.scroller, { x, y, width: W * columns, height: H * rows, scaleX: scale, scaleY: scale });
+    this.f_backHeight = y + Math.ceil(H * rows * scale) + ROOM.below;
+    this.f_resize();
+    this.lightBest(scale);
+  }
+  /** Around the best of them; where the list has been scrolled, that has gone. */
+  private lightBest(scale: number): void {
+    const { scroller, grid, light } = this;
+    if (!scroller || !grid) return;
+    const best = this.won.findIndex(({ isBest }) => isBest);
+    light.visible = best >= 0 && this.won.length <= MOST_ROWS * grid.f_col;
+    light.scaleX = light.scaleY = scale;
+    light.x = scroller.x + (grid.f_getPosX(best) + CENTRE.x) * scale;
+    light.y = scroller.y + (grid.f_getPosY(best) + CENTRE.y) * scale;
   }
 
   f_reveal(): void {
@@ -97,14 +124,17 @@ export class GongXiHuoDe extends BaseSuccView {
     if (this.$_revealed >= count) Manager_T.$_render.f_remove(this.f_reveal, this);
   }
   f_showInfos(): void {
-    this.grid?.f_setDataProvider(this.$_infos?.slice(0, this.$_revealed));
-    this.scroller?.f_scrollTo(SIZE * Math.max(Math.ceil(this.$_revealed / COLUMNS) - ROWS, 0), false);
+    if (!this.grid) return;
+    this.grid.f_setDataProvider(this.won.slice(0, this.$_revealed));
+    this.scroller?.f_scrollTo(H * Math.max(Math.ceil(this.$_revealed / this.grid.f_col) - MOST_ROWS, 0), false);
   }
   /** Above what was gained. */
   f_addText(lines: readonly string[]): void {
-    const look = { x: 80, y: 30, width: 500, size: 24, lineSpacing: 5, textAlign: 'center', textColor: 0xffffff };
+    const look = { x: 70, y: 56, width: 500, size: 24, lineSpacing: 5, textAlign: 'center', textColor: 0xffffff };
     this.text ??= this.addChild(Object.assign(new Label(), look));
     this.text.html = lines.join('\n');
+    this.lines = lines.length;
+    this.placeGrid(this.won.length);
   }
 
   override f_getBackData(): unknown[] {
@@ -126,4 +156,23 @@ export class GongXiHuoDe extends BaseSuccView {
     super.f_dispose();
     afterGainsView();
   }
+}
+
+/** Rows of nearly the same length. */
+function columnsOf(count: number): number {
+  if (count <= MOST_COLUMNS) return Math.max(1, count);
+  return count <= 8 ? Math.ceil(count / 2) : MOST_COLUMNS;
+}
+/** As they came, but the best of them, if there is one, in the middle of the first row. */
+function bestInTheMiddle(gains: readonly ItemEntry[]): Won[] {
+  const won = gains.map((gain) => ({ gain, isBest: false }));
+  const grades = gains.map((gain) => rowOf(gain)?.f_quality ?? 0);
+  const best = grades.indexOf(Math.max(...grades));
+  const isSingle = grades.filter((grade) => grade === grades[best]).length === 1;
+  if (!isSingle) return won;
+  const [first] = won.splice(best, 1);
+  first.isBest = true;
+  const columns = columnsOf(gains.length);
+  won.splice(columns % 2 ? columns >> 1 : 0, 0, first);
+  return won;
 }

@@ -1,32 +1,50 @@
 import { Ease, skinned, Tween } from '../../../engine';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import type { ItemEntry } from '../../icons/BaseDiamond';
 import { GongxihuodeItemSkin, PreGainTipItemSkin } from '../skins';
+import { rowOf } from './rowOf';
 
+const CREAM = 0xfff0cf;
 /** Milliseconds. */
-const APPEAR = 180;
-const ICON = { x: 9, y: 7, width: 95, height: 100 };
+const APPEAR = 260;
+const ICON = { x: 15, y: 8, width: 98, height: 103 };
 
-export class GongxihuodeItem extends skinned(ScrollerItem2<ItemEntry>, GongxihuodeItemSkin) {
-  static readonly SIZE = 113;
+/** Something that the player has gained. */
+export interface Won {
+  gain: ItemEntry;
+  /** Nothing else that came with it is as good. */
+  isBest: boolean;
+}
 
-  override f_dataChange(gain: ItemEntry): void {
-    if (gain !== this.$_data) super.f_dataChange(gain);
+export class GongxihuodeItem extends skinned(ScrollerItem2<Won>, GongxihuodeItemSkin) {
+  static readonly W = 128;
+  static readonly H = 156;
+  /** The middle of its icon. */
+  static readonly CENTRE = { x: ICON.x + ICON.width / 2, y: ICON.y + ICON.height / 2 };
+
+  override f_dataChange(won: Won): void {
+    if (won !== this.$_data) super.f_dataChange(won);
   }
-  override f_drawData(gain: ItemEntry): void {
+  override f_drawData({ gain, isBest }: Won): void {
     this.$_icon.item = gain;
+    this.$_name.text = rowOf(gain)?.f_name ?? '';
+    this.$_name.textColor = isBest ? GameColor.$_YELLOW_3 : CREAM;
   }
   override f_clearData(): void {
     super.f_clearData();
     this.$_icon.item = null;
   }
-  /** Jumps into its place. */
+  /** Falls into its place. */
   f_appear(): void {
-    Tween.get(this.$_icon).set(scaled(0.3)).to(scaled(1), APPEAR, Ease.quartOut);
+    Tween.get(this.$_icon).set(scaled(1.9)).to(scaled(0.94), APPEAR, Ease.quadOut).to(scaled(1), 80);
+    Tween.get(this.$_icon)
+      .set({ alpha: 0 })
+      .to({ alpha: 1 }, APPEAR / 2);
   }
   override f_removeFromParent(): void {
     Tween.removeTweens(this.$_icon);
-    Object.assign(this.$_icon, scaled(1));
+    Object.assign(this.$_icon, scaled(1), { alpha: 1 });
     super.f_removeFromParent();
   }
 }

@@ -8,6 +8,8 @@ export const Pic = {
   PAGE: 'comS9_bg2_png',
   ROW: 'comS9_bg3_png',
   INSET: 'comS9_bg_2_png',
+  /** For great moments: as wide as the screen, between golden borders. */
+  SILK: 'moment_silk_png',
   BRIGHT: 'comS9_bg_liang1_png',
   DARKNESS: 'comS9_fill_black_png',
   TRACK: 'comS9_ProgressBar_green_png',

@@ -1,5 +1,6 @@
 import { group, image, label, scroller, skin } from '../../../../engine';
 import { listTT, scrollerTT } from '../../scroll/scrollerTT';
+import { rays } from '../parts/Rays';
 import { GameColor } from './GameColor';
 import { Pic } from './Pic';
 import { centre, words } from './styles';
@@ -54,12 +55,15 @@ export const AlertPanelViewSkin = skin(
 export const BaseSuccViewSkin = skin(
   { width: 640, height: 415 },
   {
-    $__back: image(Pic.DIALOG, { width: 640, height: 370 }),
+    // Both reach beyond it, from edge to edge of the screen.
+    $__rays: rays({ x: 320, y: 185 }),
+    $__back: image(Pic.SILK, { x: -40, width: 720, height: 370 }),
+    _crest: image('moment_crest_png', { horizontalCenter: 0, y: -150 }),
     $__bottomLayer: group(
       { y: 221, width: 640, height: 194 },
       {
         // It lies on the screen below, whatever that has there.
-        _hintBack: image(Pic.DARKNESS, { horizontalCenter: 0, bottom: 2, width: 180, height: 36, alpha: 0.75 }),
+        _hintBack: image(Pic.SHADE, { horizontalCenter: 0, bottom: 0, width: 320, height: 38 }),
         _hint: label({
           text: '点击空白处关闭',
           size: 20,

@@ -37,12 +37,15 @@ export class BaseSuccView extends skinned(ScreenView, BaseSuccViewSkin) {
     if (this.f_isInvalid(InvalidationType_T.$_SIZE)) this.f_drawSize();
   }
   f_drawSize(): void {
-    this.$__back.height = this.height - FOOT;
-    this.$__bottomLayer.y = this.height - BOTTOM;
+    this.layOut(this.height - FOOT);
   }
   set f_backHeight(h: number) {
-    this.$__back.height = h;
     this.height = Math.max(h + FOOT, BOTTOM);
+    this.layOut(h);
+  }
+  private layOut(back: number): void {
+    this.$__back.height = back;
+    this.$__rays.y = back / 2;
     this.$__bottomLayer.y = this.height - BOTTOM;
   }
 }

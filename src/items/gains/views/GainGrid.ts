@@ -1,0 +1,17 @@
+import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+
+/** A grid whose last row stands in the middle. */
+export class GainGrid extends ScrollerContainer2 {
+  /** How many there will be once all have come. */
+  declare total: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.total = 0;
+  }
+  override f_getPosX(index: number): number {
+    const row = Math.floor(index / this.f_col);
+    const inRow = Math.min(this.f_col, this.total - row * this.f_col);
+    return super.f_getPosX(index) + ((this.f_col - inRow) * this.$_itemWidth) / 2;
+  }
+}

@@ -1,0 +1,12 @@
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import type { ItemEntry } from '../../icons/BaseDiamond';
+import type { ItemsCVO } from '../../stores/tables';
+
+/** What an entry of a list of rewards is, in the item table. */
+export function rowOf(entry: ItemEntry): ItemsCVO | undefined {
+  const found: { cvo: ItemsCVO | number | null; f_count: number } = { cvo: null, f_count: 0 };
+  if (typeof entry === 'number') found.cvo = entry;
+  else controls.$_items.f_setUIData(found, entry, false);
+  return typeof found.cvo === 'number' ? GameManager.cvo.f_getItem().f_getCvo(found.cvo) : (found.cvo ?? undefined);
+}

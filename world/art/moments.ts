@@ -1,0 +1,165 @@
+import { type Colors, chance, glow, type Pen, shade, style, symbol } from './canvas';
+import { diamond, disc } from './frames';
+import { type Draw, type Family, look, sliced } from './looks';
+
+/*
+ * What makes a moment of a screen: the rays behind it, the silk on which it shows, the wings of its title and the ring
+ * around a great thing. Screens of wins, gifts and openings share them.
+ */
+
+const TURN = Math.PI * 2;
+
+/** Long and short beams around the middle, which fade before they end. */
+const beams: Draw = (pen, w, h) => {
+  const [x, y, far] = [w / 2, h / 2, w / 2];
+  const count = 22;
+  for (let i = 0; i < count; i++) {
+    const length = far * (i % 2 ? 0.8 : 1);
+    const half = (TURN / count) * (i % 2 ? 0.13 : 0.24) * (0.8 + 0.4 * chance(`beam ${i}`));
+    const strength = i % 2 ? 0.42 : 0.6;
+    pen.fillStyle = glow(pen, x, y, length, [
+      `rgba(255,246,205,${strength})`,
+      `rgba(255,206,96,${strength * 0.72})`,
+      `rgba(255,170,50,${strength * 0.3})`,
+      'rgba(255,150,30,0)',
+    ]);
+    pen.beginPath();
+    pen.moveTo(x, y);
+    pen.arc(x, y, length, (i / count) * TURN - half, (i / count) * TURN + half);
+    pen.fill();
+  }
+  pen.fillStyle = glow(pen, x, y, far * 0.72, ['rgba(255,240,190,0.75)', 'rgba(255,190,70,0.3)', 'rgba(255,160,40,0)']);
+  pen.fillRect(0, 0, w, h);
+};
+
+/** Dark silk between two golden borders; its ends fade where the screen is wider. */
+const silk: Draw = (pen, w, h) => {
+  pen.fillStyle = 'rgba(24,14,62,0.93)';
+  pen.fillRect(0, 4, w, h - 8);
+  for (const [from, to] of [
+    [0, 42],
+    [h, h - 42],
+  ]) {
+    pen.fillStyle = shade(pen, from, to, ['rgba(176,84,232,0.5)', 'rgba(150,70,220,0)']);
+    pen.fillRect(0, Math.min(from, to), w, 42);
+  }
+  for (const y of [0, h - 6]) {
+    pen.fillStyle = '#3c1a04';
+    pen.fillRect(0, y, w, 6);
+    pen.fillStyle = '#ffd678';
+    pen.fillRect(0, y + 1.5, w, 3);
+  }
+  pen.fillStyle = 'rgba(255,214,120,0.4)';
+  for (const y of [12, h - 13]) pen.fillRect(0, y, w, 1);
+  const ends = pen.createLinearGradient(0, 0, w, 0);
+  for (const at of [0, 1]) ends.addColorStop(at, 'rgba(0,0,0,0)');
+  for (const at of [0.06, 0.94]) ends.addColorStop(at, '#000');
+  pen.globalCompositeOperation = 'destination-in';
+  pen.fillStyle = ends;
+  pen.fillRect(0, 0, w, h);
+};
+
+const WINGS: Colors = ['#fff6d0', '#ffcf5e', '#b8661a'];
+/** Wings and a red ribbon, before which golden letters stand. */
+const crest: Draw = (pen, w, h) => {
+  const [x, y] = [w / 2, h * 0.58];
+  pen.fillStyle = glow(pen, x, y, h * 0.42, ['rgba(255,220,130,0.7)', 'rgba(255,180,60,0)']);
+  pen.fillRect(x - h, 0, 2 * h, h);
+  for (const side of [1, -1]) {
+    pen.save();
+    pen.translate(x + side * 128, y);
+    pen.scale(-side, 1);
+    symbol(pen, 'feathered-wing', -150, -104, 150, WINGS, '#3a1206');
+    pen.restore();
+  }
+  symbol(pen, 'laurel-crown', x - 42, y - 112, 84, WINGS, '#3a1206');
+  ribbon(pen, x, y, 470, 74);
+};
+function ribbon(pen: Pen, x: number, y: number, w: number, h: number): void {
+  const [left, top] = [x - w / 2, y - h / 2];
+  for (const side of [1, -1]) {
+    pen.save();
+    pen.translate(x, 0);
+    pen.scale(side, 1);
+    pen.beginPath();
+    for (const [px, py] of [
+      [w / 2 - 44, top + 16],
+      [w / 2 + 34, top + 16],
+      [w / 2 + 12, top + 16 + h / 2],
+      [w / 2 + 34, top + 16 + h],
+      [w / 2 - 44, top + 16 + h],
+    ])
+      pen.lineTo(px, py);
+    pen.closePath();
+    pen.fillStyle = shade(pen, top, top + h + 16, ['#8a1626', '#4a0a18']);
+    pen.fill();
+    pen.lineWidth = 2.5;
+    pen.strokeStyle = '#e2a544';
+    pen.stroke();
+    pen.restore();
+  }
+  pen.beginPath();
+  pen.roundRect(left, top, w, h, 12);
+  pen.fillStyle = shade(pen, top, top + h, ['#f0544a', '#c1222f', '#7d1023']);
+  pen.fill();
+  pen.lineWidth = 7;
+  pen.strokeStyle = '#3a1206';
+  pen.stroke();
+  pen.lineWidth = 4;
+  pen.strokeStyle = shade(pen, top, top + h, style.gold);
+  pen.stroke();
+}
+
+/** A golden ring with stones, for something that stands in it. */
+const ring: Draw = (pen, w) => {
+  const [at, r] = [w / 2, w / 2 - 8];
+  disc(pen, at, at, r + 6, '#2a1006');
+  disc(pen, at, at, r + 4, shade(pen, 0, w, ['#fff6cf', '#f2b944', '#8a4a12']));
+  disc(pen, at, at, r - 8, shade(pen, 0, w, ['#a8641c', '#ffdf8e', '#fff6cf']));
+  disc(pen, at, at, r - 12, '#2a1006');
+  disc(pen, at, at, r - 14, glow(pen, at, at * 0.8, r, ['#7a4fd0', '#3b2288', '#170c42']));
+  for (let i = 0; i < 8; i++) {
+    const turn = (i / 8) * TURN;
+    const [x, y] = [at + Math.cos(turn) * (r - 2), at + Math.sin(turn) * (r - 2)];
+    diamond(pen, x, y, 11, '#2a1006');
+    diamond(pen, x, y, 9, shade(pen, y - 9, y + 9, ['#fff6cf', '#e9a83c']));
+    diamond(pen, x, y, 5.5, i % 2 ? '#ff5a5a' : '#6fd0ff');
+  }
+};
+
+/** A golden stage for somebody, seen a little from above. */
+const stage: Draw = (pen, w, h) => {
+  const [x, rx, ry] = [w / 2, w / 2 - 4, h * 0.32];
+  const drum = (y: number, high: number, size: number, side: Colors, top: Pen['fillStyle']) => {
+    pen.beginPath();
+    pen.ellipse(x, y + high, rx * size, ry * size, 0, 0, Math.PI);
+    pen.ellipse(x, y, rx * size, ry * size, 0, Math.PI, TURN);
+    pen.closePath();
+    pen.lineWidth = 5;
+    pen.strokeStyle = '#2a1006';
+    pen.stroke();
+    const across = pen.createLinearGradient(x - rx * size, 0, x + rx * size, 0);
+    for (const [i, color] of side.entries()) across.addColorStop(i / (side.length - 1), color);
+    pen.fillStyle = across;
+    pen.fill();
+    pen.beginPath();
+    pen.ellipse(x, y, rx * size, ry * size, 0, 0, TURN);
+    pen.fillStyle = top;
+    pen.fill();
+    pen.lineWidth = 2.5;
+    pen.strokeStyle = '#fff0b8';
+    pen.stroke();
+  };
+  const gold = ['#a8641c', '#ffe08a', '#d8922e', '#ffeeb0', '#8a4a12'];
+  drum(h * 0.5, h * 0.16, 1, gold, shade(pen, h * 0.2, h * 0.8, ['#ffe9a8', '#d98f2c']));
+  drum(h * 0.38, h * 0.1, 0.8, gold, glow(pen, x, h * 0.38, rx * 0.8, ['#b48cff', '#6a3fc0', '#37207c']));
+};
+
+export const moments: readonly Family[] = [
+  // Shown twice as large and more: they are soft.
+  [/^moment_rays/, () => look(512, 512, beams)],
+  [/^moment_silk/, () => sliced(720, 100, 0, 44, silk)],
+  [/^moment_crest/, () => look(620, 200, crest)],
+  [/^moment_disc/, () => look(260, 112, stage)],
+  [/^moment_ring/, () => look(300, 300, ring)],
+];
