@@ -60,22 +60,27 @@ const silk: Draw = (pen, w, h) => {
 };
 
 const WINGS: Colors = ['#fff6d0', '#ffcf5e', '#b8661a'];
+/** Golden wings from a place to both sides. */
+export function wings(pen: Pen, x: number, y: number, apart: number, size: number): void {
+  for (const side of [1, -1]) {
+    pen.save();
+    pen.translate(x + side * apart, y);
+    pen.scale(-side, 1);
+    symbol(pen, 'feathered-wing', -size, -0.7 * size, size, WINGS, '#3a1206');
+    pen.restore();
+  }
+}
 /** Wings and a red ribbon, before which golden letters stand. */
 const crest: Draw = (pen, w, h) => {
   const [x, y] = [w / 2, h * 0.58];
   pen.fillStyle = glow(pen, x, y, h * 0.42, ['rgba(255,220,130,0.7)', 'rgba(255,180,60,0)']);
   pen.fillRect(x - h, 0, 2 * h, h);
-  for (const side of [1, -1]) {
-    pen.save();
-    pen.translate(x + side * 128, y);
-    pen.scale(-side, 1);
-    symbol(pen, 'feathered-wing', -150, -104, 150, WINGS, '#3a1206');
-    pen.restore();
-  }
+  wings(pen, x, y, 128, 150);
   symbol(pen, 'laurel-crown', x - 42, y - 112, 84, WINGS, '#3a1206');
   ribbon(pen, x, y, 470, 74);
 };
-function ribbon(pen: Pen, x: number, y: number, w: number, h: number): void {
+/** Red silk in gold, around its middle. */
+export function ribbon(pen: Pen, x: number, y: number, w: number, h: number): void {
   const [left, top] = [x - w / 2, y - h / 2];
   for (const side of [1, -1]) {
     pen.save();
@@ -155,11 +160,49 @@ const stage: Draw = (pen, w, h) => {
   drum(h * 0.38, h * 0.1, 0.8, gold, glow(pen, x, h * 0.38, rx * 0.8, ['#b48cff', '#6a3fc0', '#37207c']));
 };
 
+/** From the old to the new. */
+const arrow: Draw = (pen, w, h) => {
+  pen.fillStyle = glow(pen, w / 2, h / 2, w / 2, ['rgba(255,220,120,0.35)', 'rgba(255,220,120,0)']);
+  pen.fillRect(0, 0, w, h);
+  pen.beginPath();
+  for (const [x, y] of [
+    [6, 12],
+    [34, 12],
+    [34, 3],
+    [55, 18],
+    [34, 33],
+    [34, 24],
+    [6, 24],
+  ]) {
+    pen.lineTo(x, y);
+  }
+  pen.closePath();
+  pen.fillStyle = shade(pen, 3, 33, style.gold);
+  pen.strokeStyle = style.edge;
+  pen.lineWidth = 2.5;
+  pen.stroke();
+  pen.fill();
+};
+
+/** Danger: the edges glow red, and the lower one is dark for words. */
+const danger: Draw = (pen, w, h) => {
+  const red = pen.createRadialGradient(w / 2, h * 0.46, h * 0.2, w / 2, h * 0.46, w * 0.74);
+  red.addColorStop(0, 'rgba(255,90,20,0.3)');
+  red.addColorStop(0.4, 'rgba(200,20,14,0.55)');
+  red.addColorStop(1, 'rgba(44,0,14,0.97)');
+  pen.fillStyle = red;
+  pen.fillRect(0, 0, w, h);
+  pen.fillStyle = shade(pen, h * 0.66, h, ['rgba(20,4,24,0)', 'rgba(20,4,24,0.92)']);
+  pen.fillRect(0, h * 0.66, w, h * 0.34);
+};
+
 export const moments: readonly Family[] = [
   // Shown twice as large and more: they are soft.
   [/^moment_rays/, () => look(512, 512, beams)],
   [/^moment_silk/, () => sliced(720, 100, 0, 44, silk)],
   [/^moment_crest/, () => look(620, 200, crest)],
+  [/^moment_arrow/, () => look(60, 36, arrow)],
+  [/^moment_danger/, () => look(360, 310, danger)],
   [/^moment_disc/, () => look(260, 112, stage)],
   [/^moment_ring/, () => look(300, 300, ring)],
 ];

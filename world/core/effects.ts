@@ -84,6 +84,7 @@ export const effects: readonly Named[] = [
   ...headline('gxhd', '恭喜获得', TITLE),
   ...headline('gnyg_gongxishengji', '恭喜升级', TITLE),
   ...headline('jijiangkaiqi', '即将开启', TITLE),
+  ...headline('xcrw_tips', '等级提升', TITLE),
   [/^jusese_jjcg_eff$|^hero_tupo_succ$/, word('突破成功')],
   [/^jusese_sxcg_eff$/, word('升星成功')],
   [/^juese_jhcg_eff$/, word('激活成功')],

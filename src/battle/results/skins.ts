@@ -1,9 +1,10 @@
-import { effect, remote } from '../../core/ui/heldParts';
+import { remote } from '../../core/ui/heldParts';
 import { group, image, label, rect, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { fill, outlined, words } from '../../framework/ui/widgets/looks/styles';
+import { rays } from '../../framework/ui/widgets/parts/Rays';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 
 const shown = { visible: false };
@@ -35,8 +36,8 @@ const banner = { x: 360, y: 300, anchorX: 300, anchorY: 170, ...shown };
 export const GameOverWinSkin = skin(
   { width: 720, height: 1280 },
   {
-    $_liziplay: effect('battle_win_beams', { x: 360, y: 250, scaleX: 4, scaleY: 4, ...shown }),
-    $_shenglitu: image('battle_win_png', banner),
+    $_liziplay: rays({ x: 360, y: 280, size: 1000, ...shown }),
+    $_shenglitu: image('battle_win_png', { ...banner, anchorX: 350 }),
     $_shenglitu1: image('battle_lose_png', banner),
     $_guildMingLayer: group({}),
     $__commLayer: group(

@@ -4,10 +4,11 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { outlined } from '../../framework/ui/widgets/looks/styles';
+import { centre, outlined } from '../../framework/ui/widgets/looks/styles';
+import { rays } from '../../framework/ui/widgets/parts/Rays';
 
 /** The glow in which something new stands. */
-const glow = effect('gnkq_xunhuan', { x: 220, y: 490, visible: false });
+const glow = effect('gnkq_xunhuan', { x: 220, y: 430, visible: false });
 const hint = label({
   text: '点击任意位置继续',
   horizontalCenter: 0,
@@ -16,6 +17,12 @@ const hint = label({
   textColor: GameColor.$_DEF,
   stroke: 2,
 });
+/** Rays, the ribbon for its head, and a golden ring for its picture. */
+const stage = {
+  _rays: rays({ x: 360, y: 580, size: 1300 }),
+  _crest: image('moment_crest_png', { horizontalCenter: 0, y: 214 }),
+  _ring: image('moment_ring_png', { horizontalCenter: 0, y: 430 }),
+};
 
 export const FunctionOpenViewSkin = skin(
   { width: 720, height: 1280 },
@@ -24,11 +31,11 @@ export const FunctionOpenViewSkin = skin(
     $_new: group(
       { width: 720, height: 1280, visible: false },
       {
-        _light: image('gnyg_glow_png', { x: 60, y: 340 }),
-        _head: image('gnyg_opened_png', { horizontalCenter: 0, y: 380 }),
-        $_icon: image('', { x: 280, y: 560, width: 160, height: 168 }),
-        _band: image('gnyg_band_png', { horizontalCenter: 0, y: 790, width: 560, height: 84 }),
-        $_title: image('', { horizontalCenter: 0, y: 806 }),
+        ...stage,
+        _head: image('gnyg_opened_png', { horizontalCenter: 0, y: 276 }),
+        $_icon: image('', { x: 260, y: 475, width: 200, height: 210 }),
+        _band: image('gnyg_band_png', { horizontalCenter: 0, y: 770, width: 560, height: 84 }),
+        $_title: image('', { horizontalCenter: 0, y: 786 }),
         _hint: hint,
       },
     ),
@@ -42,11 +49,15 @@ export const ActivityOpenTipViewSkin = skin(
     $_new: group(
       { width: 720, height: 1280, visible: false },
       {
-        _light: image('gnyg_glow_png', { x: 60, y: 340 }),
-        _head: image('gnyg_started_png', { horizontalCenter: 0, y: 380 }),
-        // The icon of an activity is as large as on the home screen.
-        _place: group({ x: 302, y: 42 }, { $_icon: image('', { x: 20, y: 560 }) }),
-        _hint: hint,
+        ...stage,
+        _head: image('gnyg_started_png', { horizontalCenter: 0, y: 276 }),
+        // Its picture has its name below.
+        _place: group({ x: 190, y: -130 }, { $_icon: image('', { x: 20, y: 560 }) }),
+        // A tap anywhere does the same.
+        _ok: group(
+          { horizontalCenter: 0, y: 870, width: 227, height: 68 },
+          { _okBack: image(Pic.LARGE_BUTTON), _okLabel: image('label_btn_ok_png', centre) },
+        ),
       },
     ),
   },
@@ -57,13 +68,13 @@ export const GongXiShengJiSkin = skin(
   { width: 640, height: 800 },
   {
     _disc: image('moment_disc_png', { x: 40, y: 354 }),
-    $_hero: figure({ x: 170, y: 398, scaleX: 1.15, scaleY: 1.15 }),
+    $_hero: figure({ x: 170, y: 398, scaleX: 1.08, scaleY: 1.08 }),
     _way: group(
       { x: 320, y: 222, width: 280, height: 40 },
       {
         $_tag: label({ ...outlined, word: 'chatIV13', verticalCenter: 0, size: 26, textColor: GameColor.$_YELLOW }),
         $_before: digits(NumImageConfig.$_TYPE_FC_CUR, { x: 154, y: 4, textAlign: 'center' }),
-        _arrow: image('gnyg_arrow_png', { x: 196, verticalCenter: 0 }),
+        _arrow: image('moment_arrow_png', { x: 196, verticalCenter: 0 }),
       },
     ),
     $_level: digits(NumImageConfig.$_TYPE_MOMENT, { x: 446, y: 266, textAlign: 'center' }),

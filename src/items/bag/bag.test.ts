@@ -183,6 +183,20 @@ describe('what was gained', () => {
   const view = () => Manager_T.$_view.f_getView<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE);
   const gain = (...counts: number[]) => counts.map((count) => [TICKET, count] as const);
 
+  it('has the best in its middle, and a last row that is not full, too', () => {
+    const [stone, ticket] = [40_000_021, TICKET];
+    const show = (...items: number[]) => {
+      game.open<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE).f_setInfos(items.map((item) => [item, 1] as const));
+      game.run(1500);
+      const names = items.map((_, i) => game.part<Label>('$_name', i));
+      const shown = names.map(({ text, parent }) => ({ text, x: parent?.x }));
+      Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+      return shown;
+    };
+    expect(show(stone, stone, ticket).map(({ text }) => text)).toEqual(['进阶石', '招募券', '进阶石']);
+    const places = show(stone, stone, stone, stone, stone, stone, stone).map(({ x }) => x);
+    expect(places).toEqual([0, 128, 256, 384, 64, 192, 320]);
+  });
   it('comes one after the other, and more of it joins', () => {
     const list = gain(1, 2, 3);
     game.open<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE).f_setInfos(list);

@@ -4,6 +4,7 @@ import { group, image, label, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { moment, triumph } from '../../framework/ui/widgets/looks/moment';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { close, fill, onLight, outlined, red, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
@@ -271,14 +272,15 @@ export const xcrw3Skin = skin(
   },
 );
 export const xcrw1Skin = skin(
-  { width: 560, height: 460 },
+  { width: 560, height: 430 },
   {
-    _frame: image(Pic.DIALOG, fill),
+    ...moment,
     $_effect: effect('xcrw_tips', { x: 280, y: 0 }),
-    $_before: label({ ...light, x: 60, y: 96, width: 160, size: 30, ...middle }),
-    _arrow: image(Pic.ARROW, { x: 256, y: 94, width: 48, height: 40 }),
-    $_after: label({ ...yellow, x: 340, y: 96, width: 160, size: 34, ...middle }),
-    $_old: column(65, 166),
-    $_new: column(345, 166),
+    _gleam: effect('xcrw_tips_gleam', { x: 280, y: 0 }),
+    $_before: label({ ...light, x: 30, y: 82, width: 180, size: 40, ...middle }),
+    _arrow: image('moment_arrow_png', { x: 220, y: 90 }),
+    $_after: label({ ...triumph, x: 260, y: 58, width: 320, size: 80, ...middle }),
+    $_old: column(45, 176),
+    $_new: column(345, 176),
   },
 );

@@ -6,8 +6,10 @@ import { group, image, label, scroller, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { headline, moment } from '../../framework/ui/widgets/looks/moment';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { close, fill, night, outlined, title, touch } from '../../framework/ui/widgets/looks/styles';
+import { rays } from '../../framework/ui/widgets/parts/Rays';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { HEAD, NODES, PAGE_HEIGHT } from './CrawlConst';
@@ -163,25 +165,25 @@ export const DiLaoDiffSkin = skin(
     $_go: wordButton('label_btn_tiaozhan_png', { horizontalCenter: 0, bottom: 44 }),
   },
 );
+/** As high as the rewards need. */
 export const DiLaoFinishSkin = skin(
-  { width: 640, height: 860 },
+  { width: 640, height: 800 },
   {
-    _frame: image(Pic.DIALOG, fill),
-    $_title: label({ ...title, word: 'dungeonIV80' }),
+    ...moment,
+    $_title: label({ ...headline, word: 'dungeonIV80' }),
     $_des: label({
       word: 'dungeonIV81',
       ...white,
       horizontalCenter: 0,
-      y: 96,
+      y: 60,
       width: 560,
-      size: 22,
+      size: 24,
       textAlign: 'center',
       lineSpacing: 8,
     }),
-    _inset: image(Pic.INSET, { x: 24, y: 172, width: 592, height: 520 }),
-    $_scroller: scrollerTT({ x: 46, y: 190, width: 565, height: 486 }),
-    $_time: timeLabel('dungeonIV62', { ...yellow, horizontalCenter: 0, y: 712, size: 22 }),
-    $_ok: wordButton('label_btn_ok_png', { horizontalCenter: 0, bottom: 44 }),
+    $_scroller: scrollerTT({ y: 148, height: 480 }),
+    $_time: timeLabel('dungeonIV62', { ...yellow, horizontalCenter: 0, bottom: 116, size: 22 }),
+    $_ok: wordButton('label_btn_ok_png', { horizontalCenter: 0, bottom: 38 }),
   },
 );
 
@@ -195,8 +197,8 @@ const small = { width: 76, height: 76 };
 export const DiLaoOverWinSkin = skin(
   { width: 720, height: 1280 },
   {
-    _beams: effect('battle_win_beams', { x: 360, y: 250, scaleX: 4, scaleY: 4 }),
-    _win: image('battle_win_png', { x: 60, y: 60 }),
+    _beams: rays({ x: 360, y: 280, size: 1000 }),
+    _win: image('battle_win_png', { x: 10, y: 60 }),
     _slot0: image('qxdl_nostar_png', star(0)),
     _slot1: image('qxdl_nostar_png', star(1)),
     _slot2: image('qxdl_nostar_png', star(2)),

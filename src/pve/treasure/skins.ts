@@ -3,6 +3,7 @@ import { timeLabel } from '../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { moment, triumph } from '../../framework/ui/widgets/looks/moment';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { centre, close, fill, night, outlined, red, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
@@ -200,14 +201,17 @@ export const SpTreaLvViewSkin = skin(
   },
 );
 export const SpTreaLvUpViewSkin = skin(
-  { width: 560, height: 420 },
+  { width: 560, height: 440 },
   {
-    _frame: image(Pic.DIALOG, fill),
+    ...moment,
     $_effect: effect('xcrw_tips', { x: 280, y: 0 }),
-    $_before: label({ ...light, x: 60, y: 100, width: 160, size: 30, ...middle }),
-    _arrow: image(Pic.ARROW, { x: 256, y: 98, width: 48, height: 40 }),
-    $_after: label({ ...yellow, x: 340, y: 100, width: 160, size: 34, ...middle }),
-    $_text: label({ word: 'treasureRicher', ...light, y: 172, width: 560, ...middle }),
-    $_gains: gainRow({ x: 52, y: 220, width: 455, gap: 20, align: 'center' }),
+    _gleam: effect('xcrw_tips_gleam', { x: 280, y: 0 }),
+    _ring: image('moment_ring_png', { x: 26, y: 46, width: 190, height: 190 }),
+    _chest: image('jlbz_box_money_png', { x: 66, y: 84 }),
+    $_before: label({ ...light, x: 270, y: 64, width: 90, size: 30, textAlign: 'right' }),
+    _arrow: image('moment_arrow_png', { x: 376, y: 64 }),
+    $_after: label({ ...triumph, x: 230, y: 108, width: 330, size: 92, ...middle }),
+    $_text: label({ word: 'treasureRicher', ...light, y: 256, width: 560, ...middle }),
+    $_gains: gainRow({ x: 0, y: 304, width: 560, gap: 20, align: 'center' }),
   },
 );

@@ -1,8 +1,9 @@
-import { digits, figure, remote } from '../../core/ui/heldParts';
-import { group, image, label, skin } from '../../engine';
+import { digits, effect, figure, remote } from '../../core/ui/heldParts';
+import { group, image, label, rect, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { triumph } from '../../framework/ui/widgets/looks/moment';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { centre, fill, title, words } from '../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../items/icons/itemIcon';
@@ -52,32 +53,56 @@ export const CheckPointOtherPlayerViewSkin = skin(
   },
 );
 
-const star = (i: number) => image('comN2_diamond_star1_png', { x: 30 * i });
+const star = (i: number) => image('comN2_diamond_star1_png', { x: 34 * i, width: 34, height: 34 });
+/** The boss stands in his own land; below that is who he is, and what he can do. */
 export const CheckPointBossViewSkin = skin(
-  { width: 640, height: 600 },
+  { width: 720, height: 970 },
   {
-    _frame: frame,
-    _warning: label({ ...title, text: '首领来袭' }),
-    _ground: image('comN1_shadow_png', { x: 88, y: 356, width: 110, height: 42 }),
-    $_animGroup: group({}, { $_figure: figure({ x: 143, y: 370 }) }),
-    $_campImg: image('', { x: 300, y: 88 }),
-    $_name: label({ ...head, x: 342, y: 92, width: 180, size: 28 }),
-    $_ziziImg: image('', { x: 520, y: 84 }),
+    _window: rect({ width: 720, height: 620 }),
+    _scene: group(
+      { width: 720, height: 620, mask: '_window' },
+      {
+        $_land: group({ x: -360, y: -130 }),
+        _danger: image('moment_danger_png', { width: 720, height: 620 }),
+        _ground: image('comN1_shadow_png', { x: 240, y: 500, width: 240, height: 60 }),
+        $_animGroup: group({}, { $_figure: figure({ x: 360, y: 530 }) }),
+      },
+    ),
+    _edge: image(Pic.LINE, { width: 720, height: 4 }),
+    _warning: effect('cp_boss_tip', { x: 360, y: 14 }),
+    _frame: image(Pic.SILK, { y: 600, width: 720, height: 370, touchEnabled: true }),
+    _whose: group(
+      { horizontalCenter: 0, y: 540, layout: 'horizontal', gap: 14, verticalAlign: 'middle' },
+      {
+        $_campImg: image('', {}),
+        $_name: label({ ...triumph, size: 68 }),
+        $_ziziImg: image('', {}),
+      },
+    ),
     $_starGroup: group(
-      { x: 300, y: 134 },
+      { x: 275, y: 634 },
       { $_star1: star(0), $_star2: star(1), $_star3: star(2), $_star4: star(3), $_star5: star(4) },
     ),
-    $_locationImg: image('', { x: 300, y: 176 }),
-    $_location: label({ ...text, x: 342, y: 182 }),
-    $_heroDesc: label({ ...text, size: 20, x: 300, y: 222, width: 300, height: 48, textColor: GameColor.$_TIPS_COLOR }),
-    $_skillIcon: remote({ x: 305, y: 275, width: 78, height: 78 }),
-    $_skillName: label({ ...head, x: 396, y: 300, width: 210 }),
+    $_locationImg: image('', { x: 60, y: 634 }),
+    $_location: label({ ...text, x: 102, y: 640 }),
+    $_heroDesc: label({
+      ...text,
+      size: 20,
+      x: 60,
+      y: 682,
+      width: 600,
+      height: 26,
+      textAlign: 'center',
+      textColor: GameColor.$_TIPS_COLOR,
+    }),
+    _skill: group({ x: -235, y: 438 }, { $_skillIcon: remote({ x: 305, y: 275, width: 78, height: 78 }) }),
+    $_skillName: label({ ...head, x: 170, y: 711, width: 480, size: 26 }),
     $_skillScroller: scrollerTT(
-      { x: 300, y: 366, width: 304, height: 120 },
-      { $_skillDesc: label({ ...text, size: 20, width: 300 }) },
+      { x: 170, y: 749, width: 490, height: 90 },
+      { $_skillDesc: label({ ...text, width: 486, lineSpacing: 4 }) },
     ),
     _go: group(
-      { horizontalCenter: 0, y: 508, width: 227, height: 68 },
+      { horizontalCenter: 0, y: 858, width: 227, height: 68 },
       { $_btnBack: image(Pic.LARGE_BUTTON), $_btnLabel: image('label_btn_kstz_png', centre) },
     ),
   },

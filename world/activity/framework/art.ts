@@ -1,9 +1,17 @@
-import { type Family, inks, lettering, thing } from '../../art/looks';
-import { homeIcon } from '../../home/icons/art';
+import { write } from '../../art/canvas';
+import { type Family, inks, type Look, lettering, look, thing } from '../../art/looks';
+import { drawThing, type Thing } from '../../art/things';
 import { hubTabs } from './tabs';
 import { themeOf } from './themes';
 
 const byId = new Map(hubTabs.map((tab) => [String(tab.id), tab]));
+
+/** What has begun, for the ring in which it is announced, and its name below that. */
+export const announced = (what: Thing, name: string): Look =>
+  look(300, 390, (pen, w) => {
+    drawThing(pen, what, w / 2, w / 2, 170);
+    write(pen, name, w / 2, 350, w, { ...inks.fire, size: 62 });
+  });
 
 /** The entries of the hubs' strips, by the numbers of their tabs, and the icons of themes. */
 export const art: readonly Family[] = [
@@ -11,6 +19,6 @@ export const art: readonly Family[] = [
   [/^label_hub_(\d+)/, (_, id) => lettering(130, 30, byId.get(id)?.name ?? '', inks.title)],
   [
     /^theme_icon_(\w+)_png/,
-    (_, event) => homeIcon(themeOf(event)?.thing ?? ['present', 'red'], themeOf(event)?.name ?? ''),
+    (_, event) => announced(themeOf(event)?.thing ?? ['present', 'red'], themeOf(event)?.name ?? ''),
   ],
 ];

@@ -29,7 +29,6 @@ export const battleResults: WorldFeature = {
     kf1v1WeekIV: { 51: '造成伤害', 52: '恢复生命', 53: '承受伤害' },
   },
   effects: {
-    battle_win_beams: { look: 'rays' },
     exp_eff: { look: 'burst', once: true },
   },
   parts: { battle_done_: ['red', 'green', 'gold'] },

@@ -21,6 +21,5 @@ export const bounty: WorldFeature = {
   },
   effects: {
     xuanshang_chongbang_eff: { look: 'rays', width: 110, height: 110 },
-    xcrw_tips: { look: 'word', once: true, word: '等级提升' },
   },
 };

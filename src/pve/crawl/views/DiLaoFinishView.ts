@@ -1,12 +1,16 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
-import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { Manager_T } from '../../../framework/Manager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
+import { GainGrid } from '../../../items/gains/views/GainGrid';
 import { EUIGainDiamond } from '../../../items/icons/EUIGainDiamond';
 import { DiLaoFinishSkin } from '../skins';
 
 const COLUMNS = 5;
+const MOST_ROWS = 4;
+/** Below the rewards. */
+const FOOT = 172;
 
 /** The run is over: all that it has brought. */
 export class DiLaoFinishView extends skinned(ScreenView, DiLaoFinishSkin) {
@@ -14,7 +18,19 @@ export class DiLaoFinishView extends skinned(ScreenView, DiLaoFinishSkin) {
     super.f_configUI();
     this.$_time.end = models.f_getDungeon().$_qxdlEndTime;
     this.button(this.close, this.$_ok);
-    rowsIn(this.$_scroller, EUIGainDiamond, { columns: COLUMNS }).show(sum());
+    const gains = sum();
+    const rows = Math.min(MOST_ROWS, Math.ceil(gains.length / COLUMNS));
+    const { $_scroller } = this;
+    $_scroller.width = EUIGainDiamond.W * Math.min(COLUMNS, gains.length);
+    $_scroller.height = EUIGainDiamond.H * rows;
+    $_scroller.x = (this.width - $_scroller.width) / 2;
+    this.height = $_scroller.y + $_scroller.height + FOOT;
+    this.f_resize();
+    const grid = Manager_T.$_pool.f_create(GainGrid);
+    grid.f_initialize(EUIGainDiamond, EUIGainDiamond.W, EUIGainDiamond.H, COLUMNS);
+    grid.total = gains.length;
+    $_scroller.f_container = grid;
+    grid.f_setDataProvider(gains);
   }
 }
 

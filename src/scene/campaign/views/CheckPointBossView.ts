@@ -1,5 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
+import { Remote } from '../../../core/ui/heldParts';
 import { skinned } from '../../../engine';
 import { FigureAction } from '../../../framework/anim/FigureAction';
 import { type CallBackInfo_T, replaced } from '../../../framework/CallBackInfo_T';
@@ -8,15 +9,18 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import type { CardConfigCVO } from '../../../hero/cards/CardConfigCVO';
 import { CardType } from '../../../hero/cards/CardType';
 import { HeroConst } from '../../../hero/cards/HeroConst';
+import { SceneConst } from '../../scenes/SceneConst';
 import { currentRow } from '../progress';
 import { CheckPointBossViewSkin } from '../skins';
 import type { CheckPointCVO } from '../tables';
 
+/** For which scenes are drawn. */
+const HEIGHT = 1280;
 /** By aptitude, from 1 on. */
 const LETTERS = ['c', 'b', 'a', 's', 'ss', 'ssr', 'sss'];
 
 /** The boss of a checkpoint, or any card. */
-type Boss = Pick<CheckPointCVO, '$_bossIDs'> | number;
+type Boss = Pick<CheckPointCVO, '$_bossIDs' | '$_sceneID'> | number;
 
 /** Introduces a boss before the fight with him, which waits until the card is closed. */
 export class CheckPointBossView extends skinned(ScreenView, CheckPointBossViewSkin) {
@@ -52,8 +56,10 @@ export class CheckPointBossView extends skinned(ScreenView, CheckPointBossViewSk
   private f_drawData(): void {
     const { boss } = this;
     if (!boss) return;
+    this.drawLand();
     const base = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(boss.$_heroBase) ?? boss;
     this.$_figure.look = boss.f_getCardModel()?.$_resource ?? '';
+    this.$_figure.scaleX = this.$_figure.scaleY = boss.$_type === CardType.$_BOSS ? 1.15 : 2;
     this.$_figure.action = FigureAction.$_ATTACK2;
     this.$_name.text = base.$_name;
     const stars = [this.$_star1, this.$_star2, this.$_star3, this.$_star4, this.$_star5];
@@ -67,6 +73,20 @@ export class CheckPointBossView extends skinned(ScreenView, CheckPointBossViewSk
     this.$_location.text = base.f_locationName;
     this.$_heroDesc.text = base.f_heroDes;
     this.f_drawSkill(boss);
+  }
+  /** Of the layers of his scene, which the fight there has loaded. */
+  private drawLand(): void {
+    const table = GameManager.cvo.f_getScene();
+    const id = typeof this.shown === 'number' ? 0 : this.shown.$_sceneID;
+    const scene = table.f_getCVO(id || table.f_getSceneId(SceneConst.$_SCENE_TYPE_FUBEN));
+    this.$_land.removeChildren();
+    for (const layer of [...(scene?.$_farResArr ?? []), ...(scene?.$_midResArr ?? [])]) {
+      const art = table.f_getRes(layer);
+      if (!art) continue;
+      const { $_width: width, $_height: height } = art;
+      const url = GameManager.$_path.f_getSceneRes(art.$_source);
+      this.$_land.addChild(Object.assign(new Remote(), { width, height, y: art.f_getPosY(HEIGHT), url }));
+    }
   }
   private f_drawSkill(boss: CardConfigCVO): void {
     const skill = boss.f_getAngerSkill();

@@ -22,6 +22,8 @@ export class Rays extends Group {
 
   constructor() {
     super();
+    // Whatever places it means its middle.
+    this.width = this.height = 0;
     Object.assign(this.image, { source: 'moment_rays_png', touchEnabled: false });
   }
   protected override deliver(e: EngineEvent, capture: boolean): void {

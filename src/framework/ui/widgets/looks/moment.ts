@@ -1,0 +1,27 @@
+import { image } from '../../../../engine';
+import { rays } from '../parts/Rays';
+import { Pic } from './Pic';
+
+/**
+ * The first parts of a dialog that is a triumph, in place of a frame: rays, silk from edge to edge of the screen, and above
+ * it the ribbon for the title, whose middle lies 36 above the dialog's upper edge.
+ *
+ *   { ...moment, _title: label({ ...headline, text: '地牢征服者' }), … }
+ */
+export const moment = {
+  _rays: rays({ horizontalCenter: 0, verticalCenter: 0 }),
+  _silk: image(Pic.SILK, { horizontalCenter: 0, width: 720, top: 0, bottom: 0 }),
+  _crest: image('moment_crest_png', { horizontalCenter: 0, y: -150 }),
+};
+/** A title on that ribbon. */
+export const headline = {
+  horizontalCenter: 0,
+  y: -72,
+  size: 60,
+  bold: true,
+  textColor: 0xffd75e,
+  stroke: 6,
+  strokeColor: 0x3a1206,
+} as const;
+/** A word or number that is itself the event. */
+export const triumph = { bold: true, textColor: 0xffcf4a, stroke: 6, strokeColor: 0x3a1206 } as const;
