@@ -594,6 +594,7 @@ export const ShenwenSelectSkin = skin(
     _title: label({ ...title, text: '选择神纹' }),
     $_closeBtn: close,
     $_scroller: scrollerTT({ x: 47, y: 88, width: 526, height: 800 }, { $_itemGroup: group({}) }),
+    $_nobody: image(Pic.NOBODY, { horizontalCenter: 0, y: 280 }),
     $_descTxt: label({ ...text, horizontalCenter: 0, y: 900, width: 520, textAlign: 'center', lineSpacing: 8 }),
   },
 );

@@ -5,6 +5,7 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { close, fill, onLight, red, title, touch, words } from '../../framework/ui/widgets/looks/styles';
+import { nobody } from '../../framework/ui/widgets/parts/nobody';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../items/icons/itemIcon';
 
@@ -141,7 +142,6 @@ export const PaimaiTipSkin = skin(
 );
 
 const records = { ...bright, size: 20, lineSpacing: 10, width: 530 };
-const none = { ...bright, ...centred, x: 40, width: 560 };
 export const PaimaiRecordViewSkin = skin(
   { width: 640, height: 820 },
   {
@@ -150,11 +150,11 @@ export const PaimaiRecordViewSkin = skin(
     _mine: label({ ...words, size: 24, x: 44, y: 84, text: '我的成交' }),
     _back1: image(Pic.INSET, { x: 34, y: 118, width: 572, height: 240 }),
     _scroller1: scrollerTT({ x: 50, y: 130, width: 540, height: 216 }, { $_mine: label(records) }),
-    $_none1: label({ ...none, y: 226 }),
+    $_none1: nobody({ x: 34, y: 118, width: 572, height: 240 }),
     _others: label({ ...words, size: 24, x: 44, y: 376, text: '其他玩家' }),
     _back2: image(Pic.INSET, { x: 34, y: 410, width: 572, height: 370 }),
     _scroller2: scrollerTT({ x: 50, y: 422, width: 540, height: 346 }, { $_others: label(records) }),
-    $_none2: label({ ...none, y: 582 }),
+    $_none2: nobody({ x: 34, y: 410, width: 572, height: 370 }),
     $_close: close,
   },
 );

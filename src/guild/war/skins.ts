@@ -201,8 +201,10 @@ export const GuildBattleGuildShowSkin = skin(
         $_columns: group(
           { width: 600 },
           {
-            $_leftName: label({ ...light, width: 290, size: 22, lineSpacing: 12 }),
-            $_rightName: label({ ...light, x: 310, width: 290, size: 22, lineSpacing: 12 }),
+            $_leftPlates: group({}),
+            $_rightPlates: group({}),
+            $_leftName: label({ ...light, x: 58, y: 16, width: 234, size: 22, lineSpacing: 30 }),
+            $_rightName: label({ ...light, x: 362, y: 16, width: 234, size: 22, lineSpacing: 30 }),
           },
         ),
       },

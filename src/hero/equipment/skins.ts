@@ -4,6 +4,7 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { centre, close, fill, onLight, red, touch } from '../../framework/ui/widgets/looks/styles';
+import { nobody } from '../../framework/ui/widgets/parts/nobody';
 import { RedId } from '../../home/red/RedId';
 import { redDot } from '../../home/red/redDot';
 import { itemIcon } from '../../items/icons/itemIcon';
@@ -194,7 +195,7 @@ export const WearEqmViewSkin = skin(
     _frame: image(Pic.DIALOG, fill),
     $_titleImg: image('label_eqm_xuanze_png', { horizontalCenter: 0, y: 22 }),
     $_scroller: scrollerTT({ x: 47, y: 84, width: 526, height: 680 }),
-    $_descTxt: label({ ...text, ...centre, width: 480, textAlign: 'center', lineSpacing: 10 }),
+    $_descTxt: nobody({ ...centre, width: 500 }),
     $_closeBtn: close,
   },
 );

@@ -5,6 +5,7 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { centre, fill, outlined, red, touch, words } from '../../framework/ui/widgets/looks/styles';
+import { nobody } from '../../framework/ui/widgets/parts/nobody';
 import { itemIcon } from '../../items/icons/itemIcon';
 import { PROGRESS, STANDS } from './places';
 
@@ -41,7 +42,7 @@ export const HeroHouseItemSkin = skin(
     $_redPoint2: campRed(2),
     $_redPoint3: campRed(3),
     $_scroller: scrollerTT({ x: 64, y: 80, width: 600, height: 290 }),
-    $_emptyTxt: label({ ...text, x: 64, y: 200, width: 600, textAlign: 'center' }),
+    $_emptyTxt: nobody({ x: 64, y: 80, width: 600, height: 290 }),
   },
 );
 

@@ -1,3 +1,4 @@
+import { words } from './words';
 // The hero screen with its tabs, which features bring by `heroTabs.bring(…)`, and what tells of a single hero.
 
 import { LinkType } from '../../core/links/LinkType';
@@ -24,6 +25,7 @@ import { HeroViewOther } from './views/HeroViewOther';
 
 declare module '../../core/registry/known' {
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 heroParts.bring('HeroChangeFc', () => HeroChangeFc);
@@ -61,4 +63,5 @@ const views = [
 bring({
   skins,
   views,
+  words,
 });

@@ -127,7 +127,6 @@ export const HeroSelectViewSkin = skin(
       },
     ),
     $_scroller: scrollerTT({ x: 30, y: 164, width: 600, height: 692 }),
-    $_emptyLayer: group(centre, { _emptyTxt: label({ ...text, text: '暂无可上阵的英雄' }) }),
     $_downLayer: group(
       { horizontalCenter: 0, y: 874, width: 146, height: 50 },
       { $_btnDownBack: image(Pic.BUTTON_BLUE, fill), $_btnDownLabel: image('label_btn_xiazhen_png', centre) },

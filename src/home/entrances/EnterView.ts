@@ -1,13 +1,14 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import type { Figure } from '../../core/ui/heldParts';
-import type { Image, Label } from '../../engine';
+import type { Image } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
 import { type Rows, rowsIn } from '../../framework/ui/scroll/rowsIn';
 import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
+import type { Nobody } from '../../framework/ui/widgets/parts/nobody';
 import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 import { FubenEntranceItem } from './FubenEntranceItem';
 import { modes } from './modes';
@@ -27,7 +28,7 @@ const CLOSE_X = -2;
 /** A screen with the ways into several modes. */
 export abstract class EnterView extends ScreenView {
   declare $_scroller: Scroller_TT;
-  declare $_empty: Label;
+  declare $_empty: Nobody;
   declare $_own: Figure;
   declare private back: ImageRemote_T;
   declare private list: Rows<FubenEnterCVO>;

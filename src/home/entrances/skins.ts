@@ -3,7 +3,8 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, red } from '../../framework/ui/widgets/looks/styles';
+import { red } from '../../framework/ui/widgets/looks/styles';
+import { nobody } from '../../framework/ui/widgets/parts/nobody';
 import { gainRow } from '../../items/icons/itemIcon';
 
 const size = { width: 720, height: 1280 };
@@ -14,14 +15,7 @@ const parts = (title: string) => ({
   $_own: figure({ x: 360, visible: false }),
   /** Room for five rows. */
   $_scroller: scrollerTT({ y: 96, width: 720, height: 1070 }),
-  $_empty: label({
-    ...centre,
-    text: '暂无开启的玩法',
-    size: 28,
-    stroke: 3,
-    textColor: GameColor.$_DEF,
-    visible: false,
-  }),
+  $_empty: nobody({ text: '暂无开启的玩法，提升等级后再来看看', y: 96, width: 720, height: 1070, visible: false }),
 });
 const close = image(Pic.BACK, { x: -2, y: 1176, touchEnabled: true });
 

@@ -4,6 +4,7 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { centre, fill, words } from '../../framework/ui/widgets/looks/styles';
+import { nobody } from '../../framework/ui/widgets/parts/nobody';
 import { itemIcon } from '../icons/itemIcon';
 
 const button = { width: 227, height: 68 };
@@ -155,7 +156,7 @@ export const ZbComponent = skin(
     $_point1: image('zbhc_point_png', { x: 310, y: 54 }),
     $_point2: image('zbhc_point_png', { x: 390, y: 54 }),
     $_scroller: scrollerTT({ x: 64, y: 80, width: 600, height: 290 }),
-    $_emptyTxt: label({ x: 64, y: 200, width: 600, textAlign: 'center', ...text }),
+    $_emptyTxt: nobody({ x: 64, y: 80, width: 600, height: 290 }),
   },
 );
 

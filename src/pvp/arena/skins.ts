@@ -224,7 +224,6 @@ export const ArenaZhanbaoView0Skin = skin(
   {
     ...frameOf('我的战报'),
     $_scroller: scrollerTT({ x: 38, y: 84, width: 544, height: 720 }),
-    $_empty: label({ word: 'arenaNoReports', ...onDark, ...centred, y: 400, width: 480 }),
     $_link: label({ ...onDark, ...centred, bottom: 46, ...touch }),
     $_redLink: red(380, 824),
     $_close: close,
@@ -285,7 +284,6 @@ export const ArenaZhanbaoView1Skin = skin(
     $_box: image('', { x: 532, y: 76, width: 70, height: 62, ...touch }),
     $_redBox: red(590, 72),
     $_scroller: scrollerTT({ x: 39, y: 146, width: 582, height: 716 }),
-    $_empty: label({ word: 'arenaNothingToWatch', ...onDark, ...centred, y: 420, width: 480 }),
     $_link: label({ ...onDark, ...centred, bottom: 46, ...touch }),
     $_close: close,
   },

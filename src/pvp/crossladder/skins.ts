@@ -8,6 +8,7 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { fill, outlined, red, title, touch } from '../../framework/ui/widgets/looks/styles';
+import { nobody } from '../../framework/ui/widgets/parts/nobody';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { wornTitle } from '../../growth/titles/wornTitle';
 import { gainRow } from '../../items/icons/itemIcon';
@@ -297,7 +298,7 @@ export const CrossPvpGodSkin = skin(
     $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
     $_caption: label({ word: 'kuafu1v1IV29', ...title, ...outlined, top: 70, size: 34 }),
     $_items: group({ width: 720, height: 760, ...hands }),
-    $_none: label({ ...outlined, ...onDark, x: 60, y: 400, width: 600, size: 26, ...centred }),
+    $_none: nobody({ x: 60, y: 200, width: 600, height: 460 }),
 
     _own: image(PANEL, { x: 14, y: 806, width: 692, height: 300 }),
     $_text0: label({ word: 'kuafu1v1IV26', ...outlined, ...onDark, x: 40, y: 828, width: 150, size: 24 }),

@@ -234,10 +234,19 @@ export const TopTeamRankItemSkin = skin(
 export const TopTeamRecordViewSkin = skin(
   { width: 720, height: 970 },
   {
-    $_nameLabel: label({ ...dark, x: 50, y: 92, bold: true }),
-    $_scroller: scrollerTT(
-      { x: 40, y: 142, width: 640, height: 840 },
-      { _page: group({}, { $_text: label({ ...onDark, width: 640, lineSpacing: 14 }) }) },
+    $_scroller: scrollerTT({ x: 40, y: 112, width: 640, height: 870 }),
+  },
+);
+export const TopTeamRecordItemSkin = skin(
+  { width: 640, height: 118 },
+  {
+    _backs: group({}, { _paper: image(Pic.ROW, { width: 640, height: 112 }) }),
+    _texts: group(
+      {},
+      {
+        $_sign: image('', { x: 22, y: 24, width: 64, height: 64 }),
+        $_text: label({ ...dark, x: 108, y: 14, width: 514, height: 84, verticalAlign: 'middle', lineSpacing: 8 }),
+      },
     ),
   },
 );

@@ -1,8 +1,8 @@
-import { Group, Image, Label, skins } from '../../../engine';
+import { skins } from '../../../engine';
 import { type WordKey, word } from '../../LangManager_T';
 import { Manager_T } from '../../Manager_T';
-import { GameColor } from '../widgets/looks/GameColor';
-import { Pic } from '../widgets/looks/Pic';
+import { Nobody } from '../widgets/parts/nobody';
+import { ScreenView } from '../widgets/screens/ScreenView';
 import type { Scroller_TT } from './Scroller_TT';
 import { ScrollerContainer2 } from './ScrollerContainer2';
 import type { ScrollerItem2 } from './ScrollerItem2';
@@ -10,23 +10,25 @@ import type { ScrollerItem2 } from './ScrollerItem2';
 /** The rows of a list, of one class and one size. */
 export class Rows<T> extends ScrollerContainer2 {
   /** Shows in the place of rows. */
-  declare note: Group | null;
+  declare note: Nobody | null;
 
   /** A null keeps a place empty. */
   show(data: readonly (T | null)[] | null | undefined): void {
     this.f_setDataProvider(data);
+  }
+  override f_setDataProvider(data: readonly unknown[] | null | undefined): void {
+    super.f_setDataProvider(data);
     if (this.note) this.note.visible = !data?.length;
+    const { $_scroller: scroller } = this;
+    if (!scroller || !data?.length || this.$_isScrollerH) return;
+    if (scroller.parent instanceof ScreenView) scroller.parent.fitTo(scroller, this.$_contentHeight);
   }
 }
 
-/** Somebody small in the middle of the scroller, who says why there is nothing, or how that changes. */
-function noteOver(scroller: Scroller_TT, text: WordKey): Group {
+/** In the middle of the scroller. */
+function noteOver(scroller: Scroller_TT, text: WordKey): Nobody {
   const { x, y, width, height } = scroller;
-  const note = Object.assign(new Group(), { x, y, width, height, visible: false });
-  const centre = { horizontalCenter: 0 };
-  note.addChild(Object.assign(new Image(), { ...centre, source: Pic.NOBODY, verticalCenter: -70 }));
-  const look = { size: 22, textColor: GameColor.$_DEF, textAlign: 'center' as const, width: width - 40 };
-  note.addChild(Object.assign(new Label(), { ...centre, ...look, text: word(text), verticalCenter: 50 }));
+  const note = Object.assign(new Nobody(), { x, y, width, height, visible: false, html: word(text) });
   scroller.parent?.addChildAt(note, scroller.parent.getChildIndex(scroller));
   return note;
 }

@@ -89,6 +89,7 @@ export class ShenwenSelectItemView extends skinned(ScreenView, ShenwenSelectSkin
     this.$_descTxt.y = 413;
   }
   private show(rows: readonly Parameters<ShenwenSelectItem['f_setData']>[]): void {
+    this.$_nobody.visible = !rows.length;
     this.$_itemArr = this.own(
       rows.map((row, i) => {
         const item = new ShenwenSelectItem();

@@ -5,6 +5,7 @@ import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { close, fill, outlined, red, title, touch } from '../../../framework/ui/widgets/looks/styles';
+import { nobody } from '../../../framework/ui/widgets/parts/nobody';
 import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../../items/icons/itemIcon';
 
@@ -73,7 +74,6 @@ export const SpiritEquipViewSkin = skin(
     ),
     $_suitTitle: label({ word: 'spiritEquipIV12', ...yellow, x: 60, y: 786, width: 600, textAlign: 'center' }),
     $_scroller: scrollerTT({ x: 38, y: 820, width: 644, height: 286 }),
-    $_none: label({ word: 'spiritEquipIV5', ...bright, x: 60, y: 930, width: 600, size: 22, textAlign: 'center' }),
     $_hint: label({ word: 'spiritEquipIV10', ...bright, x: 60, y: 1118, width: 600, size: 18, textAlign: 'center' }),
   },
 );
@@ -185,17 +185,7 @@ export const SpiritEquipUpgradeSkin = skin(
     $_hint: label({ word: 'spiritEquipHint', ...yellow, x: 40, y: 346, width: 540, textAlign: 'center' }),
     _listBack: image(Pic.ROW, { x: 26, y: 380, width: 568, height: 396 }),
     $_scroller: scrollerTT({ x: 38, y: 392, width: 548, height: 372 }),
-    $_none: label({
-      word: 'spiritEquipIV7',
-      x: 60,
-      y: 540,
-      width: 500,
-      size: 22,
-      textAlign: 'center',
-      textColor: GameColor.$_DARK,
-      lineSpacing: 10,
-      ...touch,
-    }),
+    $_none: nobody({ word: 'spiritEquipIV7', x: 38, y: 392, width: 548, height: 372, textColor: GameColor.$_DARK }),
     $_quick: wordButton('一键选择', { x: 110, y: 798, width: 160, height: 52, back: Pic.BUTTON_BLUE }),
     $_upgrade: wordButton('强化', { x: 350, y: 798, width: 160, height: 52 }),
   },

@@ -53,7 +53,7 @@ class Gboss2RankView extends skinned(EUIView_T, Gboss2RankViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, Gboss2RankItem);
+    this.list = rowsIn(this.$_scroller, Gboss2RankItem, { none: 'rankNobodyListed' });
   }
   f_setTabType(tab: number): void {
     this.tab = tab;

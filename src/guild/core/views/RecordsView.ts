@@ -16,6 +16,7 @@ export class RecordsView extends EUIView_T {
   declare $_line: Image;
   declare $_title2: Label;
   declare $_txt2: Label;
+  declare $_nobody: Image;
 
   /** Without any there is that text. */
   protected showRecords(first: readonly News[], second: readonly News[], none: string): void {
@@ -24,6 +25,7 @@ export class RecordsView extends EUIView_T {
       label.y = y;
       return y + Math.ceil(label.textHeight);
     };
+    this.$_nobody.visible = !first.length && !second.length;
     this.$_line.y = fill(this.$_txt1, first, this.$_title1.y + STEP) + TO_LINE;
     this.$_title2.y = this.$_line.y + STEP;
     this.$_content.height = fill(this.$_txt2, second, this.$_title2.y + STEP) + FOOT;

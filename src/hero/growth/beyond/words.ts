@@ -10,6 +10,6 @@ export const words = {
   beyondSkillsHint: '点选孔位查看技能，点选下方技能书进行镶嵌',
   beyondMapHint: '点亮星孔并镶嵌星石，可为英雄增添属性；<br/>同类星石越多，共鸣越强。',
   beyondCompose: '合成',
-  beyondNoStones: '背包中没有可合成的星石',
+  beyondNoStones: '背包中没有可合成的星石，留意限时活动吧',
   beyondComposeAll: '将{0}个{1}全部合成为{2}个{3}，是否继续？',
 };

@@ -19,7 +19,7 @@ export class HeroSoulBagView extends skinned(SoulListView, HeroSoulBagViewSkin) 
   $_place = 0;
 
   protected makeList(): ScrollerBaseContainer {
-    return rowsIn(this.$_scroller, HeroSoulBagItemView, { gap: ROW.gap });
+    return rowsIn(this.$_scroller, HeroSoulBagItemView, { gap: ROW.gap, none: 'soulsNone' });
   }
   override f_configUI(): void {
     super.f_configUI();
@@ -31,10 +31,6 @@ export class HeroSoulBagView extends skinned(SoulListView, HeroSoulBagViewSkin) 
     this.$_place = socket;
     this.later(this.f_drawList);
     this.later(this.f_scrollToFree);
-  }
-  protected override f_drawList(): void {
-    super.f_drawList();
-    this.$_emptyTxt.visible = !this.offers.length;
   }
   private get offers(): readonly SoulOffer[] {
     return (this.$_scroller.f_container?.$_datas ?? []) as SoulOffer[];

@@ -22,15 +22,12 @@ export class HeroSoulPreview extends skinned(ScreenView, HeroSoulPreviewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, HeroSoulPreviewItem);
+    this.list = rowsIn(this.$_scroller, HeroSoulPreviewItem, { none: 'soulsNoneWorn' });
     this.button(this.close, this.$_closeBtn);
   }
   f_setData(position: number, isSelf = true): void {
     const team = models.f_getHero(isSelf);
     const souls = SOCKETS.flatMap((socket) => team.f_getSoulWear(position, socket) ?? []).filter(({ cvo }) => cvo);
-    this.later(() => {
-      this.list.show(souls);
-      this.$_emptyTxt.visible = !souls.length;
-    });
+    this.later(() => this.list.show(souls));
   }
 }

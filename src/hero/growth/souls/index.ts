@@ -1,3 +1,4 @@
+import { words } from './words';
 // War souls, worn in the eight sockets of a battle position by whoever stands there.
 
 import { bring } from '../../../core/registry';
@@ -20,6 +21,7 @@ declare module '../../../core/registry/known' {
     f_getSoulPlace: SoulPlaceDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 heroTabs.bring('HeroSoulEquipView', () => HeroSoulEquipView);
@@ -35,4 +37,5 @@ bring({
   tables: { f_getSoul: SoulDicCVO, f_getSoulGroup: SoulGroupDicCVO, f_getSoulPlace: SoulPlaceDicCVO },
   skins,
   views,
+  words,
 });

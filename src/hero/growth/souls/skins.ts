@@ -119,7 +119,6 @@ export const HeroSoulBagViewSkin = skin(
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '战灵背包' }),
     $_scroller: scrollerTT({ x: 30, y: 90, width: 640, height: 800 }),
-    $_emptyTxt: label({ ...text, ...centre, size: 24, text: '还没有这类战灵', visible: false }),
     ...tabs(27, 908),
     $_closeBtn: close,
   },
@@ -203,7 +202,6 @@ export const HeroSoulPreviewSkin = skin(
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '已佩戴的战灵' }),
     $_scroller: scrollerTT({ x: 30, y: 90, width: 560, height: 730 }),
-    $_emptyTxt: label({ word: 'heroIV243', ...text, ...centre, size: 24, visible: false }),
     $_closeBtn: close,
   },
 );

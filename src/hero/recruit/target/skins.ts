@@ -4,6 +4,7 @@ import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { centre, fill, outlined, red, touch, words } from '../../../framework/ui/widgets/looks/styles';
+import { nobody } from '../../../framework/ui/widgets/parts/nobody';
 import { itemIcon } from '../../../items/icons/itemIcon';
 
 const screen = { width: 720, height: 1280 };
@@ -169,15 +170,7 @@ export const DxChangeViewSkin = skin(screen, {
   $_campBtn1: filter(1),
   $_campBtn2: filter(2),
   $_campBtn3: filter(3),
-  $_emptyTxt: label({
-    word: 'targetNoHeroes',
-    ...text,
-    x: 30,
-    y: 1022,
-    width: 660,
-    textAlign: 'center',
-    visible: false,
-  }),
+  $_emptyTxt: nobody({ word: 'targetNoHeroes', x: 14, y: 934, width: 692, height: 206, visible: false }),
   $_scroller: scrollerTT({ x: 30, y: 964, width: 660, height: 150, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
   $_effLayer: group({}),
 });

@@ -1,4 +1,4 @@
 /** What is said here beyond the language table. */
 export const words = {
-  targetNoHeroes: '没有可以转化的英雄',
+  targetNoHeroes: '没有可以转化的英雄，去召唤神殿招募几位吧',
 };

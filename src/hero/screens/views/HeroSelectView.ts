@@ -33,7 +33,7 @@ export class HeroSelectView extends skinned(ScreenView, HeroSelectViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, HeroSelectItem, { columns: COLUMNS });
+    this.list = rowsIn(this.$_scroller, HeroSelectItem, { columns: COLUMNS, none: 'heroNobodyToField' });
     this.button(this.close, this.$_closeBtn);
     this.button(this.f_takeOut, this.$_btnDownBack, this.$_btnDownLabel);
     for (const [camp, button] of [this.$_campBtn0, this.$_campBtn1, this.$_campBtn2, this.$_campBtn3].entries()) {
@@ -61,7 +61,6 @@ export class HeroSelectView extends skinned(ScreenView, HeroSelectViewSkin) {
       .filter((hero) => !camp || hero.f_heroCVO?.$_camp === camp)
       .map((hero): HeroChoice => ({ hero, position, choose }));
     this.list.show(choices);
-    this.$_emptyLayer.visible = !choices.length;
     const button = [this.$_campBtn0, this.$_campBtn1, this.$_campBtn2, this.$_campBtn3][camp];
     this.$_campMark.x = button.x - 7;
     // The main role always fights.

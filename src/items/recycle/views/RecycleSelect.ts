@@ -51,7 +51,7 @@ export abstract class RecycleSelectView extends ItemSelectView {
     super.f_draw();
     if (!this.f_isInvalid(InvalidationType_T.$_DATA)) return;
     this.$_titleImg.source = looks[this.kind].title;
-    HtmlUtil_T.f_setHtml(this.$_descTxt, noneOf(this.kind));
+    this.$_descTxt.html = noneOf(this.kind);
     this.$_descTxt.visible = !this.$_list.f_getDataProvider().length;
   }
   override f_onClickCloseBtn(): void {

@@ -39,7 +39,7 @@ class MolongRankView extends skinned(EUIView_T, MolongRankViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     controls.$_molong.f_ownRank();
-    this.ranks = rowsIn(this.$_scroller, MolongRankItem);
+    this.ranks = rowsIn(this.$_scroller, MolongRankItem, { none: 'rankNobodyListed' });
     this.drawRanks();
   }
   override f_addEvent(): void {

@@ -37,7 +37,7 @@ export class Vivo2ViewVip extends skinned(EUIView_T, Vivo2ViewVipSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_rankScroller, Vivo2RankItem);
+    this.list = rowsIn(this.$_rankScroller, Vivo2RankItem, { none: 'rankNobodyListed' });
     this.button(this.f_onBossClick, this.$_btnBack, this.$_btnLabel, this.$_btnLabel2, this.$_txtBtn);
     this.button(this.buyTicket, this.$_btnAddBack);
   }

@@ -58,7 +58,7 @@ export class ArenaZhanbaoView0 extends skinned(ScreenView, ArenaZhanbaoView0Skin
   override f_configUI(): void {
     super.f_configUI();
     HtmlUtil_T.f_setHtml(this.$_link, word('arenaWatchOthers'));
-    this.list = rowsIn(this.$_scroller, ArenaZhanbaoItem0);
+    this.list = rowsIn(this.$_scroller, ArenaZhanbaoItem0, { none: 'arenaNoReports' });
     this.button(() => goTo(ViewId.ARENA_ZHANBAO1), this.$_link);
     this.button(this.goBack, this.$_close);
     this.drawList();
@@ -71,7 +71,6 @@ export class ArenaZhanbaoView0 extends skinned(ScreenView, ArenaZhanbaoView0Skin
   }
   private drawList(): void {
     const { $_zhanbaoList0: reports } = models.f_getArena();
-    this.$_empty.visible = !reports.length;
     this.$_redLink.visible = GameManager.$_model.f_getArena().f_isRecRed;
     this.list.show(reports);
   }

@@ -55,7 +55,7 @@ export class ArenaZhanbaoView1 extends skinned(ScreenView, ArenaZhanbaoView1Skin
   override f_configUI(): void {
     super.f_configUI();
     HtmlUtil_T.f_setHtml(this.$_link, word('arenaIV1'));
-    this.list = rowsIn(this.$_scroller, ArenaZhanbaoItem1);
+    this.list = rowsIn(this.$_scroller, ArenaZhanbaoItem1, { none: 'arenaNothingToWatch' });
     this.button(() => goTo(ViewId.ARENA_ZHANBAO0), this.$_link);
     this.button(this.openBox, this.$_box);
     this.button(this.goBack, this.$_close);
@@ -69,7 +69,6 @@ export class ArenaZhanbaoView1 extends skinned(ScreenView, ArenaZhanbaoView1Skin
   }
   private drawList(): void {
     const { $_zhanbaoList1: reports } = model();
-    this.$_empty.visible = !reports.length;
     this.list.show(reports);
     this.drawCount();
   }

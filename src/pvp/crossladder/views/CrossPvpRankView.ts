@@ -19,7 +19,7 @@ export class CrossPvpRankView extends skinned(ScreenView, CrossPvpRankSkin) {
   override f_configUI(): void {
     super.f_configUI();
     const { $_rank, $_score } = model().$_selfRankInfo;
-    this.ranks = rowsIn(this.$_scroller, CrossPvpRankItem);
+    this.ranks = rowsIn(this.$_scroller, CrossPvpRankItem, { none: 'rankNobodyListed' });
     this.$_ownRank.text = `${word('kuafu1v1IV3')}:${$_rank || word('kuafu1v1IV4')}`;
     this.$_ownScore.text = word('kuafu1v1IV5') + $_score;
     this.$_first.visible = false;

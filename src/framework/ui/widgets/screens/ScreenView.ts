@@ -2,6 +2,7 @@ import { Bitmap, Container, type DisplayObject, Ease, Point, RectShape, Tween } 
 import { Manager_T } from '../../../Manager_T';
 import { ModalType_T, ViewSizeType_T } from '../../ViewConst';
 import { EUIView_T } from '../parts/EUIView_T';
+import { ListFit } from './ListFit';
 
 /** A dialog fades in and rises. */
 const ENTRANCE = { way: 24, ms: 140 };
@@ -33,6 +34,7 @@ const HARDLY = 0.05;
 export class ScreenView extends EUIView_T {
   /** Of the latest touch. */
   private isOnPicture = false;
+  readonly #list = new ListFit(this);
 
   override f_addEvent(): void {
     super.f_addEvent();
@@ -42,6 +44,10 @@ export class ScreenView extends EUIView_T {
   f_resize(): void {
     Manager_T.$_stage.f_layoutCenter(this);
     Manager_T.$_stage.f_updateScale(this);
+  }
+  /** A dialog is as high as its list needs. While it is open it only grows. */
+  fitTo(list: DisplayObject, needed: number): void {
+    if (this.#list.follow(list, needed)) this.f_resize();
   }
   /** Of `LayerSubIndex_T`. */
   protected get f_subLayer(): number {

@@ -32,7 +32,7 @@ export class SpiritEquipView extends skinned(EUIView_T, SpiritEquipViewSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, SpiritEquipSuitItem);
+    this.list = rowsIn(this.$_scroller, SpiritEquipSuitItem, { none: 'spiritEquipIV5' });
     const slots = [this.$_slot1, this.$_slot2, this.$_slot3, this.$_slot4];
     for (const [i, slot] of slots.entries()) this.button(() => this.f_onSlot(i + 1), slot);
     this.button(() => goTo(ViewId.SPIRIT_EQUIP_BOOK), this.$_book);
@@ -74,7 +74,6 @@ export class SpiritEquipView extends skinned(EUIView_T, SpiritEquipViewSkin) {
     }
     this.f_drawAttributes(sum);
     const suits = model.suitsOf(spirit).flatMap((id) => GameManager.cvo.f_getSpiritEquipSuit().f_getInfo(id) ?? []);
-    this.$_none.visible = !suits.length;
     this.list.show(suits);
   }
   private f_drawAttributes(sum: AttrVO): void {

@@ -1,8 +1,10 @@
 import { skinned } from '../../../../engine';
+import { Pic } from '../../../../framework/ui/widgets/looks/Pic';
+import { plateLines } from '../../../../framework/ui/widgets/looks/plates';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { shownHero } from '../held';
 import { HeroSantaUnlockSkin } from './skins';
-import { GREY, unlockLines } from './unlockLines';
+import { GREY, unlockLines, worthALine } from './unlockLines';
 
 const COLORS = { caption: 0xfff4d6, reached: 0x4ee1f1, coming: GREY };
 
@@ -12,6 +14,8 @@ export class HeroSantaUnlockView extends skinned(ScreenView, HeroSantaUnlockSkin
     super.f_configUI();
     const star = shownHero()?.f_getStar() ?? 0;
     this.$_listTxt.html = unlockLines(star, COLORS);
+    const signs = worthALine().map((row) => (row.$_star <= star ? Pic.TICK : Pic.LOCK));
+    plateLines(this.$_plates, this.$_listTxt, signs);
     this.button(this.close, this.$_btnCloseBack);
   }
 }

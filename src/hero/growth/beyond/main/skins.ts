@@ -173,7 +173,12 @@ export const HeroSantaUnlockSkin = skin(
     $_tagTxt: label({ ...title, word: 'heroSantaIV35' }),
     $_scroller: scrollerTT(
       { x: 40, y: 86, width: 480, height: 640 },
-      { _list: group({}, { $_listTxt: label({ size: 22, width: 480, lineSpacing: 14 }) }) },
+      {
+        _list: group(
+          {},
+          { $_plates: group({}), $_listTxt: label({ size: 22, x: 58, y: 14, width: 416, lineSpacing: 28 }) },
+        ),
+      },
     ),
     $_btnCloseBack: close,
   },

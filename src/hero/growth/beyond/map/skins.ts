@@ -4,6 +4,7 @@ import { scrollerTT } from '../../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../../framework/ui/widgets/looks/Pic';
 import { close, fill, red, title, touch, words } from '../../../../framework/ui/widgets/looks/styles';
+import { nobody } from '../../../../framework/ui/widgets/parts/nobody';
 import { itemIcon } from '../../../../items/icons/itemIcon';
 
 const text = { size: 20, textColor: GameColor.$_DEF };
@@ -114,7 +115,7 @@ export const HeroSantaStarMapChangeSkin = skin(
     $_typeRed2: red(typeX(2) + 44, 76),
     $_typeRed3: red(typeX(3) + 44, 76),
     $_scroller: scrollerTT({ x: 41, y: 170, width: 538, height: 650 }),
-    $_emptyTxt: label({ word: 'heroSantaIV38', ...text, x: 40, y: 440, width: 540, textAlign: 'center', size: 24 }),
+    $_emptyTxt: nobody({ word: 'heroSantaIV38', x: 41, y: 170, width: 538, height: 650 }),
     $_btnCloseBack: close,
   },
 );
@@ -173,7 +174,7 @@ export const HeroSantaComposeSkin = skin(
         $_needTxt: label({ ...text, x: 60, y: 372, width: 240, textAlign: 'center', size: 22 }),
       },
     ),
-    $_emptyTxt: label({ word: 'beyondNoStones', ...text, x: 60, y: 280, width: 560, textAlign: 'center', size: 24 }),
+    $_emptyTxt: nobody({ word: 'beyondNoStones', x: 50, y: 160, width: 580, height: 270 }),
     $_scroller: scrollerTT({ x: 50, y: 440, width: 600, height: 330 }),
     $_costGroup: group(
       { x: 90, y: 806 },

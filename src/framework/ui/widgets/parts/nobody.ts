@@ -1,0 +1,60 @@
+import { custom, type EngineEvent, EventType, Group, Image, Label, type Part, type Values } from '../../../../engine';
+import { GameColor } from '../looks/GameColor';
+import { Pic } from '../looks/Pic';
+
+/**
+ * Somebody small, and below him why there is nothing, or how that changes. He stands in the middle of his box, and is
+ * not there without a text. Lists of `rowsIn` have theirs by `none`; this is for what is empty elsewhere:
+ *
+ *   $_none: nobody({ word: 'auctionNothingSold', x: 34, y: 118, width: 572, height: 240 }),
+ */
+export class Nobody extends Group {
+  readonly #figure = this.addChild(Object.assign(new Image(), { source: Pic.NOBODY, visible: false }));
+  readonly #text: Label = this.addChild(
+    Object.assign(new Label(), {
+      left: 20,
+      right: 20,
+      size: 22,
+      lineSpacing: 8,
+      textAlign: 'center' as const,
+      textColor: GameColor.$_DEF,
+    }),
+  );
+
+  constructor() {
+    super();
+    Object.assign(this, { layout: 'vertical', gap: 20, align: 'center', verticalAlign: 'middle' });
+    this.#text.on(EventType.LINK, ({ data }: EngineEvent) => this.emit(EventType.LINK, data));
+  }
+
+  get text(): string {
+    return this.#text.text;
+  }
+  set text(v: string) {
+    this.#text.text = v;
+    this.#figure.visible = !!this.text;
+  }
+  get html(): string {
+    return this.#text.html;
+  }
+  set html(v: string) {
+    this.#text.html = v;
+    this.#figure.visible = !!this.text;
+  }
+  get word(): string {
+    return this.#text.word;
+  }
+  /** The key of what it says. */
+  set word(v: string) {
+    this.#text.word = v;
+    this.#figure.visible = !!this.text;
+  }
+  get textColor(): number {
+    return this.#text.textColor as number;
+  }
+  set textColor(v: number) {
+    this.#text.textColor = v;
+  }
+}
+
+export const nobody = (set: Values<Nobody>): Part<Nobody> => custom(Nobody, set);
