@@ -361,7 +361,7 @@ export const ShenwenXilianItemSkin2 = skin(
           y: 34,
           width: 362,
           textAlign: 'center',
-          size: 16,
+          size: 18,
           textColor: GameColor.$_WHITE,
           stroke: 2,
         }),

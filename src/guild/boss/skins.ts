@@ -96,7 +96,7 @@ export const Gboss2FigureSkin = skin(
     _shade: image('comN1_shadow_png', { x: -30, y: -13, scaleX: 0.7, scaleY: 0.7 }),
     $_figure: figure({ scaleX: 0.46, scaleY: 0.46 }),
     $_title: wornTitle({ x: -34, y: -138, scaleX: 0.28, scaleY: 0.28 }),
-    $_name: label({ ...light, x: -70, y: -102, width: 140, size: 16, textAlign: 'center' }),
+    $_name: label({ ...light, x: -70, y: -102, width: 140, size: 18, textAlign: 'center' }),
   },
 );
 export const Gboss2NameItemSkin = skin(

@@ -107,7 +107,7 @@ export const GMingMapPointSkin = skin(
       y: 78,
       width: 46,
       height: 44,
-      size: 17,
+      size: 18,
       lineSpacing: 2,
       textColor: 0xffffff,
       stroke: 2,
@@ -188,7 +188,7 @@ export const GMingPitItemSkin = skin(
           y: 16,
           width: 46,
           height: 44,
-          size: 16,
+          size: 18,
           textColor: 0xffffff,
           stroke: 2,
           strokeColor: 0,
@@ -196,7 +196,7 @@ export const GMingPitItemSkin = skin(
           verticalAlign: 'middle' as const,
         }),
         $_nameTxt: label({ ...light, ...middle, x: 10, y: 157, width: 184, size: 18 }),
-        $_hpTxt: label({ ...light, ...middle, x: 36, y: 181, width: 132, size: 16 }),
+        $_hpTxt: label({ ...light, ...middle, x: 36, y: 179, width: 132, size: 18 }),
         $_freeTxt: label({ ...yellow, ...middle, x: 10, y: 170, width: 184, size: 20, text: '空闲' }),
       },
     ),
@@ -261,7 +261,7 @@ const HP_WIDTH = 126;
 const side = { left: { icon: 16, text: 104 }, right: { icon: 542, text: 396 } };
 const hpBack = (x: number) => image(Pic.TRACK, { x: x - 3, y: 68, width: HP_WIDTH + 6, height: 20 });
 const hpBar = (x: number) => image(HP, { x, y: 71, width: HP_WIDTH, height: 14 });
-const hpText = (x: number) => label({ ...light, ...middle, x, y: 69, width: HP_WIDTH, size: 16 });
+const hpText = (x: number) => label({ ...light, ...middle, x, y: 68, width: HP_WIDTH, size: 18 });
 const fighter = (x: number) => label({ ...dark, ...middle, x: x - 8, y: 36, width: 146, size: 18 });
 const won = (x: number) => image('jtwk_win_png', { x, y: 8, visible: false });
 export const GMingRecordItemSkin = skin(
@@ -291,7 +291,7 @@ export const GMingRecordItemSkin = skin(
         $_nameRight: fighter(side.right.text),
         $_hpTxtLeft: hpText(side.left.text),
         $_hpTxtRight: hpText(side.right.text),
-        $_timeTxt: label({ ...dark, ...middle, x: 240, y: 84, width: 160, size: 17, lineSpacing: 4 }),
+        $_timeTxt: label({ ...dark, ...middle, x: 240, y: 84, width: 160, size: 18, lineSpacing: 4 }),
       },
     ),
   },

@@ -123,7 +123,7 @@ export const GPointFightViewSkin = skin(
   },
 );
 
-const reward = (x: number) => itemIcon({ x, y: 25, scaleX: 0.7, scaleY: 0.7 });
+const reward = (x: number) => itemIcon({ x, y: 25, width: 69 });
 export const GPointFightItemSkin = skin(
   { width: 640, height: 125 },
   {

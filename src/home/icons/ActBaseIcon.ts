@@ -190,7 +190,7 @@ export class ActBaseIcon extends Container_T {
     const { $_component } = Manager_T;
     const { x, y, width, height } = PLATE;
     this.$_cdBack ??= this.put(2, $_component.f_createImage('comS9_bg_line3_png', x, y, width, height));
-    this.$_cdTxt ??= this.put(3, $_component.f_createText(-2, 89, 76, 20, GREEN, 16, 'center', 2));
+    this.$_cdTxt ??= this.put(3, $_component.f_createText(-2, 87, 76, 22, GREEN, 18, 'center', 2));
     this.$_cdBack.visible = this.$_cdTxt.visible = true;
     const time = DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS);
     const isOpen = row.f_status === DailyActivityCVO.$_STATE_IN;

@@ -8,7 +8,7 @@ export class BackedText {
   constructor(
     private readonly texts: Container,
     private readonly backs: Container,
-    private readonly size = 22,
+    public size = 22,
     private readonly source = 'comN2_diamond_num_back_png',
   ) {}
 
@@ -22,6 +22,7 @@ export class BackedText {
   show(text: string, x = 0, y = 0): void {
     this.label ??= Object.assign(new Label(), { size: this.size, textColor: 0xffffff, wordWrap: false });
     this.back ??= Object.assign(new Image(), { source: this.source });
+    this.label.size = this.size;
     this.label.html = text;
     this.backs.addChild(this.back);
     this.texts.addChild(this.label);

@@ -21,6 +21,10 @@ import { BackedText } from './BackedText';
 
 /** What lists of rewards, costs and things have as entries; a mere number is the id of an item. */
 export type ItemEntry = Parameters<ItemsControl['f_setUIData']>[1] | number;
+/** Of the count, and how small it may come out on the screen. */
+const COUNT_SIZE = 22;
+const READABLE = 18;
+
 export type CountAlign = 'left' | 'center' | 'right';
 
 const EMPTY = 'comN2_diamond_png';
@@ -227,6 +231,7 @@ export class BaseDiamond extends View_T {
     const scale = Math.min(width / BaseDiamond.W, height / BaseDiamond.H);
     this.scaleX = scale;
     this.scaleY = scale;
+    if (this.$_cvo) this.f_invalidate(BaseDiamond.DRAW_COUNT);
   }
 
   // Drawing
@@ -330,11 +335,20 @@ export class BaseDiamond extends View_T {
       return;
     }
     const count = GameUtil.f_getNumShortStr3(this.$_count);
-    this.$_cntTxt.show(this.$_countFormat ? StringUtil_T.f_substitute(this.$_countFormat, [count]) : count);
     const { x, y, width, height } = this.box;
-    const { width: text, height: line } = this.$_cntTxt;
-    const left = { left: 0, center: Math.floor((width - text) / 2), right: width - text }[this.$_cntAlign ?? 'right'];
-    this.$_cntTxt.move(x + left, this.isCountTop ? y : y + height - line);
+    const { $_cntTxt: label } = this;
+    const text = this.$_countFormat ? StringUtil_T.f_substitute(this.$_countFormat, [count]) : count;
+    label.size = COUNT_SIZE;
+    label.show(text);
+    // On a small icon it stays readable, as far as it has room.
+    const larger = Math.min(READABLE / this.scaleY, (COUNT_SIZE * width) / label.width);
+    if (larger > COUNT_SIZE) {
+      label.size = Math.floor(larger);
+      label.show(text);
+    }
+    const { width: length, height: line } = label;
+    const left = { left: 0, center: Math.floor((width - length) / 2), right: width - length }[this.$_cntAlign ?? 'right'];
+    label.move(x + left, this.isCountTop ? y : y + height - line);
   }
   private drawHelp(): void {
     const { x, y, height } = this.box;

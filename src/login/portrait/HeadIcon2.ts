@@ -144,7 +144,7 @@ export class HeadIcon2 extends Container_T {
   /** Adds the caption that the portrait can be changed. */
   f_dwChange(): void {
     if (this.$__changeTxt) return;
-    this.$__changeTxt = Manager_T.$_component.f_createText(10, 75, 80, 26, GameColor.$_SELF_NAME, 16, 'center', 2, 0);
+    this.$__changeTxt = Manager_T.$_component.f_createText(4, 74, 92, 26, GameColor.$_SELF_NAME, 18, 'center', 2, 0);
     this.$__changeTxt.f_text = word('commonIV158');
     this.f_addChild(this.$__changeTxt, this.$__commLayer);
   }
@@ -247,7 +247,11 @@ export class HeadIcon2 extends Container_T {
       this.f_addChild(this.$__txtBack, this.$__commLayer);
       this.f_addChild(this.$__txt, this.$__commLayer);
     }
-    if (this.$__txt) this.$__txt.f_text = String(this.$__lev);
+    if (this.$__txt) {
+      // On a small portrait it stays readable.
+      this.$__txt.f_size = Math.min(25, Math.max(20, Math.round(18 / this.scaleY)));
+      this.$__txt.f_text = String(this.$__lev);
+    }
     this.showLevel(!!this.$__lev);
   }
   private showLevel(v: boolean): void {

@@ -38,7 +38,7 @@ export const mxwf015Skin = skin(
     $_shop: wordButton('冒险商店', { x: 312, bottom: 26, back: Pic.BUTTON_BLUE }),
     $_rank: image('mxwf_rank_png', { x: 620, bottom: 24, width: 78, height: 78, ...touch }),
     $_rankEffect: effect('maoxian_chongbang_eff', { x: 659, bottom: 63, touchChildren: false }),
-    $_rankTime: timeLabel('', { ...yellow, x: 564, bottom: 6, width: 190, size: 16, textAlign: 'center' }),
+    $_rankTime: timeLabel('', { ...yellow, x: 564, bottom: 6, width: 190, size: 18, textAlign: 'center' }),
     $_bonus: sjjlTab(SjjlConst.$_ID_MAOXIAN, { x: 495, bottom: 20 }),
     $_backBtn: image(Pic.BACK, { left: 12, bottom: 14, ...touch }),
   },
@@ -201,7 +201,7 @@ export const mxwf06Skin = skin(
     ),
     $_hpBack: image(Pic.TRACK, { x: 0, y: 107, width: 110, height: 18 }),
     $_hp: image(Pic.BAR, { x: 0, y: 109, width: 110, height: 14 }),
-    $_hpText: label({ ...white, x: 0, y: 106, width: 110, size: 16, textAlign: 'center' }),
+    $_hpText: label({ ...white, x: 0, y: 105, width: 110, size: 18, textAlign: 'center' }),
     $_area: image('', { width: 110, height: 128, ...touch }),
   },
 );

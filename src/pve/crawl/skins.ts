@@ -92,7 +92,7 @@ export const DiLaoItemSkin = skin(
       {
         _hpBack: image(Pic.TRACK, { x: -2, y: -2, width: 100, height: 20 }),
         $_hp: image(Pic.BAR, { width: 96, height: 16 }),
-        $_hpText: label({ ...white, y: -2, width: 96, size: 17, textAlign: 'center' }),
+        $_hpText: label({ ...white, y: -3, width: 96, size: 18, textAlign: 'center' }),
       },
     ),
     $_powerGroup: group(

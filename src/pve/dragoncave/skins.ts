@@ -114,7 +114,7 @@ export const MolongItemSkin = skin(
       {
         $_stripBackImg: image(Pic.TRACK, { width: 150, height: 24 }),
         $_stripValImg: image(Pic.BAR, { x: 2, y: 2, height: 20 }),
-        $_stripTxt: timeLabel('', { ...words, y: 3, width: 150, size: 17, textAlign: 'center' }),
+        $_stripTxt: timeLabel('', { ...words, y: 2, width: 150, size: 18, textAlign: 'center' }),
         $_btnAddBack: image(Pic.ADD, { x: 156, y: -8, width: 40, height: 40, ...touch }),
       },
     ),

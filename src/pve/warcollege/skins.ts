@@ -127,8 +127,8 @@ export const WarCollegeChaItemSkin = skin(
     _texts: group(
       {},
       {
-        $_lv: label({ ...outlined, x: 32, y: 84, width: 100, size: 17, textColor: 0xffffff, ...middle }),
-        $_name: label({ ...outlined, y: 110, width: 164, size: 17, textColor: GameColor.$_DEF, ...middle }),
+        $_lv: label({ ...outlined, x: 32, y: 84, width: 100, size: 18, textColor: 0xffffff, ...middle }),
+        $_name: label({ ...outlined, y: 110, width: 164, size: 18, textColor: GameColor.$_DEF, ...middle }),
       },
     ),
   },

@@ -119,7 +119,7 @@ export const Vivo2BossItemSkin = skin(CARD, {
   _texts: group(
     {},
     {
-      $_nameTxt: label({ ...yellow, y: 157, size: 21 }),
+      $_nameTxt: label({ ...yellow, y: 154, size: 24 }),
       $_timeTxt: label({ ...light, y: 115, size: 20 }),
     },
   ),

@@ -22,7 +22,7 @@ const TAB = 126;
 const at = (n: number) => ({ x: 85 + TAB * n });
 const tab = { y: FOOT, width: TAB, height: 50, ...touch };
 const labelAt = (n: number) => ({ x: at(n).x + 13, y: FOOT + 4 });
-const count = { y: FOOT - 10, width: 30, size: 16, bold: true, textAlign: 'center', textColor: 0xffffff } as const;
+const count = { y: FOOT - 10, width: 30, size: 18, bold: true, textAlign: 'center', textColor: 0xffffff } as const;
 const mark = { y: FOOT - 16, width: 30, height: 30 };
 const INPUT = FOOT - 80;
 
@@ -95,7 +95,7 @@ export const ChatViewSkin = skin(
 
 const BUBBLE = 28;
 const nick = { y: 4, size: 20, textColor: 0xffe2a8 };
-const time = { y: 7, size: 16, textColor: 0x93a7d6 };
+const time = { y: 6, size: 18, textColor: 0x93a7d6 };
 const { $_TYPE_VIP1, $_TYPE_VIP_LABEL } = NumImageConfig;
 const vip = (y: number) => digits($_TYPE_VIP1, { y, sign: $_TYPE_VIP_LABEL });
 const said = { size: 22, textColor: GameColor.$_DARK };
@@ -146,7 +146,7 @@ export const ChatPrivateContentSkin = skin(
     $_vipImg: image('', { x: 126, y: 12 }),
     $_nicktxt: label({ y: 12, size: 24, bold: true, textColor: GameColor.$_DARK }),
     $_vipNum: vip(15),
-    $_timeTxt: label({ y: 18, size: 16, textColor: 0x8a7558 }),
+    $_timeTxt: label({ y: 17, size: 18, textColor: 0x8a7558 }),
     $_txt2: label({ x: 126, y: 48, size: 18, textColor: 0x8a7558 }),
     $_txt1: label({ x: 126, y: 76, size: 20, textColor: GameColor.$_DARK }),
   },

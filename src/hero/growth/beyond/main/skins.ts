@@ -14,7 +14,7 @@ const smallRed = (): Part<Image> => image(Pic.RED, { width: 20, height: 20, visi
 
 /** The two other parts of the screen, beside the one that shows. */
 const side = (x: number) => ({ x, y: 754, width: 150, height: 84 });
-const lock = { ...text, x: 0, y: 60, width: 150, textAlign: 'center', size: 16, stroke: 2, textColor: GREY } as const;
+const lock = { ...text, x: 0, y: 60, width: 150, textAlign: 'center', size: 18, stroke: 2, textColor: GREY } as const;
 const icon = (x: number) => image('', { x: x - 17, y: 798, width: 34, height: 34, ...touch });
 
 /** The hero in the middle, his weapon and his star map beside him; whichever the player chooses takes the middle. */

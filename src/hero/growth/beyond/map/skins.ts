@@ -82,7 +82,7 @@ export const HeroSantaStarMapItemSkin = skin(
       { y: 30 },
       {
         $_costImg: remote({ x: -40, width: 24, height: 25 }),
-        $_costTxt: label({ size: 17, bold: true, stroke: 2 }),
+        $_costTxt: label({ size: 18, bold: true, stroke: 2 }),
       },
     ),
     $_effLayer: group({}),

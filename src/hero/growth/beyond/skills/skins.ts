@@ -96,7 +96,7 @@ export const HeroSantaSkillItemSkin = skin(
     $_lockGroup: group({}, { _lock: image(Pic.LOCK, { x: 38, y: 22, width: 32, height: 37 }) }),
     $_selectImg: image(Pic.CHOSEN, { x: 8, y: -2, width: 92, height: 92, visible: false }),
     $_titleBack: image(Pic.DARKNESS, { y: 86, width: 95, height: 24, alpha: 0.5 }),
-    $_titleTxt: label({ ...text, size: 16, y: 90, stroke: 2 }),
+    $_titleTxt: label({ ...text, size: 18, y: 89, stroke: 2 }),
     $_effLayer: group({}),
   },
 );
