@@ -147,6 +147,24 @@ export const common: readonly Family[] = [
 
   // Backs and marks of item and hero icons
   [/^comN2_nobody/, () => look(130, 130, (pen, w, h) => paintFigure(pen, 'guai-owl', w / 2, h - 8, 0.8))],
+  [
+    /^comN2_crest/,
+    () =>
+      look(240, 240, (pen, w) => {
+        pen.globalAlpha = 0.2;
+        pen.strokeStyle = '#9fc0ff';
+        for (const [width, radius] of [
+          [5, 114],
+          [2, 102],
+        ]) {
+          pen.lineWidth = width;
+          pen.beginPath();
+          pen.arc(w / 2, w / 2, radius, 0, Math.PI * 2);
+          pen.stroke();
+        }
+        symbol(pen, 'crossed-swords', w / 2 - 66, w / 2 - 66, 132, ['#c4d8ff', '#7c9ff0'], null);
+      }),
+  ],
   [/^comN2_bg45/, () => look(297, 37, frames.band())],
   [/^comN2_bg02/, () => sliced(720, 128, 0, 10, frames.bottomBar)],
   [/^comN2_bg01/, () => sliced(720, 72, 0, 14, frames.topBar)],

@@ -1,16 +1,23 @@
-import { skins } from '../../../engine';
+import { Image, skins } from '../../../engine';
 import { type WordKey, word } from '../../LangManager_T';
 import { Manager_T } from '../../Manager_T';
+import { Pic } from '../widgets/looks/Pic';
 import { Nobody } from '../widgets/parts/nobody';
 import { ScreenView } from '../widgets/screens/ScreenView';
 import type { Scroller_TT } from './Scroller_TT';
 import { ScrollerContainer2 } from './ScrollerContainer2';
 import type { ScrollerItem2 } from './ScrollerItem2';
 
+/** What is higher is no window but a screen with a picture of its own. */
+const WINDOW = 1000;
+const MUCH = 320;
+const CREST = 240;
+
 /** The rows of a list, of one class and one size. */
 export class Rows<T> extends ScrollerContainer2 {
   /** Shows in the place of rows. */
   declare note: Nobody | null;
+  declare crest: Image | null;
 
   /** A null keeps a place empty. */
   show(data: readonly (T | null)[] | null | undefined): void {
@@ -19,9 +26,25 @@ export class Rows<T> extends ScrollerContainer2 {
   override f_setDataProvider(data: readonly unknown[] | null | undefined): void {
     super.f_setDataProvider(data);
     if (this.note) this.note.visible = !data?.length;
+    if (this.crest) this.crest.visible = false;
     const { $_scroller: scroller } = this;
     if (!scroller || !data?.length || this.$_isScrollerH) return;
     if (scroller.parent instanceof ScreenView) scroller.parent.fitTo(scroller, this.$_contentHeight);
+    this.fillRest(scroller);
+  }
+  /** Where a window keeps its height though there are few rows, there is a sign below them. */
+  private fillRest(scroller: Scroller_TT): void {
+    const { parent } = scroller;
+    const free = scroller.height - this.$_contentHeight;
+    const isFree = !!parent && parent.height <= WINDOW && free >= MUCH;
+    if (!isFree) return;
+    if (!this.crest) {
+      this.crest = Object.assign(new Image(), { source: Pic.CREST, width: CREST, height: CREST });
+      parent.addChildAt(this.crest, parent.getChildIndex(scroller));
+    }
+    this.crest.visible = true;
+    this.crest.x = scroller.x + (scroller.width - CREST) / 2;
+    this.crest.y = scroller.y + this.$_contentHeight + (free - CREST) / 2;
   }
 }
 
@@ -61,6 +84,7 @@ export function rowsIn<T>(
   const isH = scroller.scrollPolicyH === 'on';
   rows.f_initialize(Row, width + (isH ? gap : 0), height + (isH ? 0 : gap), columns);
   rows.note = none ? noteOver(scroller, none) : null;
+  rows.crest = null;
   scroller.f_container = rows;
   return rows;
 }

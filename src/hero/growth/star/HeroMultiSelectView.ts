@@ -127,11 +127,10 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(models.f_hero, [HeroEvent.$_TUPO_SELECTED], this.drawCount);
-    const leave = ({ data }: EngineEvent) => {
+    this.f_addE(this.$_noHeroTxt, EventType.LINK, ({ data }: EngineEvent) => {
       this.f_onClose();
       GameManager.$_link.f_linkStr(String(data), ViewOpenType_T.$_GOTO);
-    };
-    for (const text of [this.$_noHeroTxt, this.$_nobody]) this.f_addE(text, EventType.LINK, leave);
+    });
   }
   private get tabs() {
     return [this.$_btnTab0, this.$_btnTab1, this.$_btnTab2, this.$_btnTab3];
@@ -144,9 +143,10 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
     const shown = this.f_getDataList();
     this.list.show(shown);
     this.$_tabMark.x = this.tabs[this.$_camp].x - 7;
-    const text = this.$_isShowTips ? this.f_getNoHeroTips2Str() : this.f_getNoHeroTipsStr();
-    this.$_nobody.html = shown.length ? '' : text;
-    this.$_noHeroTxt.html = shown.length && this.$_isShowTips ? text : '';
+    this.$_noHeroTxt.visible = this.$_isShowTips || !shown.length;
+    this.$_noHeroTxt.html = this.$_isShowTips ? this.f_getNoHeroTips2Str() : this.f_getNoHeroTipsStr();
+    this.$_noHeroTxt.y = shown.length ? 600 : 390;
+    this.$_nobody.visible = !shown.length;
   }
   protected drawCount(): void {
     const hint = HtmlUtil_T.f_addColorSizeTag(word('heroIV20'), HINT.color, HINT.size);

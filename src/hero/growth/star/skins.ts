@@ -5,7 +5,6 @@ import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { close, fill, red, title, touch, words } from '../../../framework/ui/widgets/looks/styles';
-import { nobody } from '../../../framework/ui/widgets/parts/nobody';
 import { itemIcon } from '../../../items/icons/itemIcon';
 import { attrSteps } from '../attrSteps';
 
@@ -138,7 +137,7 @@ export const HeroMultiSelectViewSkin = skin(
     $_btnTab3: camp(3),
     $_tabMark: image(Pic.CHOSEN, { x: 141, y: 73, width: 74, height: 74 }),
     $_scroller: scrollerTT({ x: 30, y: 160, width: 550, height: 420 }),
-    $_nobody: nobody({ x: 30, y: 160, width: 550, height: 420 }),
+    $_nobody: image(Pic.NOBODY, { horizontalCenter: 0, y: 250 }),
     $_noHeroTxt: label({ ...text, x: 40, y: 600, width: 530, textAlign: 'center' }),
     $_txtDesc: label({ ...text, x: 40, y: 670, width: 530, textAlign: 'center', lineSpacing: 8 }),
     _fill: group(

@@ -20,7 +20,7 @@ export class DiLaoSelfBuffView extends skinned(LastingView, DiLaoSelfBuffSkin) {
     const gradeOf = ({ $_buffId }: DiLaoBuffInfo) => GameManager.cvo.f_getDiLaoBuff().f_getQuality($_buffId);
     const entries = $_qxBuffIdList.flatMap((id) => $_qxAllBuffList.get(id) ?? []);
     const sorted = entries.sort((a, b) => gradeOf(b) - gradeOf(a));
-    rowsIn(this.$_scroller, DiLaoSelfBuffItemView, { columns: COLUMNS }).show(sorted);
+    rowsIn(this.$_scroller, DiLaoSelfBuffItemView, { columns: COLUMNS, none: 'dungeonIV30' }).show(sorted);
   }
 }
 

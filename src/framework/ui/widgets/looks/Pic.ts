@@ -54,4 +54,6 @@ export const Pic = {
   SLOT: 'comN1_item_03_png',
   /** Where a list is empty. */
   NOBODY: 'comN2_nobody_png',
+  /** Where a list leaves much of its window free. */
+  CREST: 'comN2_crest_png',
 };

@@ -2,6 +2,9 @@ import { beforeEach, expect, test } from 'vitest';
 import { group, label, rect, skin, skinned, skins, stage } from '../../../../engine';
 import { Manager_T } from '../../../Manager_T';
 import { LayerSubIndex_T } from '../../LayerSubIndex_T';
+import { rowsIn } from '../../scroll/rowsIn';
+import { ScrollerItem2 } from '../../scroll/ScrollerItem2';
+import { scrollerTT } from '../../scroll/scrollerTT';
 import { ModalType_T, ViewLevel_T } from '../../ViewConst';
 import { setUpScreen } from '../fixture';
 import { ScreenView } from './ScreenView';
@@ -58,4 +61,41 @@ test('a tap on what a dialog is drawn on is not one beside it, unless any tap go
     expect([30, 140, 278].map(meets)).toEqual([false, isMet, false]);
     $_view.f_hide(id);
   }
+});
+
+test('a dialog is as high as its list needs, and while it is open only grows', () => {
+  const row = skin({ width: 300, height: 100 }, { _texts: group({}, { $_name: label({}) }) });
+  class Row extends skinned(ScrollerItem2<string>, row) {
+    override f_drawData(name: string): void {
+      this.$_name.text = name;
+    }
+  }
+  const parts = {
+    _frame: rect({ left: 0, right: 0, top: 0, bottom: 0 }),
+    _paper: rect({ y: 90, width: 300, height: 820 }),
+    $_scroller: scrollerTT({ y: 100, width: 300, height: 800 }),
+    _foot: group({}, { $_claim: rect({ y: 920, width: 100, height: 50 }) }),
+  };
+  const beside = { ...parts, _figure: rect({ x: 300, y: 400, width: 100, height: 200 }) };
+  const heights = (dialog: typeof parts, counts: number[]) => {
+    class Ranks extends skinned(ScreenView, skin({ width: 400, height: 1000 }, dialog)) {}
+    Manager_T.$_view.f_registerView(6, Ranks, ViewLevel_T.$_NONE, ModalType_T.$_ALERT1);
+    const ranks = Manager_T.$_view.f_show<Ranks>(6) as Ranks;
+    const list = rowsIn(ranks.$_scroller, Row, { none: 'none' as never });
+    const found = counts.map((count) => {
+      list.show(Array.from({ length: count }, () => '甲'));
+      return [ranks.height, ranks.$_scroller.height, (ranks.$_claim.parent?.y ?? 0) + ranks.$_claim.y, ranks.y];
+    });
+    Manager_T.$_view.f_hide(6);
+    return found;
+  };
+  const full = [1000, 800, 920, 140];
+  expect(heights(parts, [0, 3, 1, 5, 20])).toEqual([
+    full,
+    [500, 300, 420, 390],
+    [500, 300, 420, 390],
+    [700, 500, 620, 290],
+    full,
+  ]);
+  expect(heights(beside, [3])).toEqual([full]);
 });
