@@ -346,9 +346,9 @@ export class BaseDiamond extends View_T {
       label.size = Math.floor(larger);
       label.show(text);
     }
-    const { width: length, height: line } = label;
-    const left = { left: 0, center: Math.floor((width - length) / 2), right: width - length }[this.$_cntAlign ?? 'right'];
-    label.move(x + left, this.isCountTop ? y : y + height - line);
+    const rest = width - label.width;
+    const left = { left: 0, center: Math.floor(rest / 2), right: rest }[this.$_cntAlign ?? 'right'];
+    label.move(x + left, this.isCountTop ? y : y + height - label.height);
   }
   private drawHelp(): void {
     const { x, y, height } = this.box;
