@@ -65,7 +65,10 @@ export class Remote extends HeldPart<ImageRemote_T> {
     return !!this.held?.f_isComplete;
   }
   protected take(): ImageRemote_T {
-    return Manager_T.$_component.f_createImageRemote();
+    const picture = Manager_T.$_component.f_createImageRemote();
+    // As any picture, it is a part of what it lies on: a tap there is not one beside that.
+    for (const layer of picture.f_layers) layer.touchChildren = true;
+    return picture;
   }
   protected tell(held: ImageRemote_T): void {
     const { explicitWidth, explicitHeight } = this;

@@ -5,9 +5,11 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
 import { ViewId } from '../../core/ViewId';
+import { type DisplayObject, stage } from '../../engine';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { Manager_T } from '../../framework/Manager_T';
 import type { ItemIcon } from '../../items/icons/itemIcon';
+import { findParts } from '../../testing/parts';
 import { play } from '../../testing/play';
 import { FundWelfareRewardCMD } from './messages';
 import { TuisongTipConst as Type } from './TuisongTipConst';
@@ -32,6 +34,18 @@ it('offers more quick fights three times in the life of a role', async () => {
     return wasOpen;
   });
   expect([shown, isOpen()]).toEqual([[true, true, true, false], false]);
+});
+
+it('a tap on the picture behind its words is not one beside the window', async () => {
+  const game = await play(PLAYER);
+  TuisongTipModel.ins().f_openView(Type.TYPE_QUICK_FIGHT);
+  game.run(500);
+  const [back] = findParts('$_back') as DisplayObject[];
+  const { x, y } = back.localToGlobal(300, 20);
+  stage.input.begin(0, x, y);
+  stage.input.end(0, x, y);
+  game.run();
+  expect(isOpen()).toBe(true);
 });
 
 it('the free gift of the fund flies into the bag before the fund opens', async () => {

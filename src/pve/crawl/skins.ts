@@ -389,8 +389,10 @@ export const qxdl7Skin = skin(
       size: 22,
       textAlign: 'center',
     }),
-    _star: image('qxdl_star_png', { x: 284, y: 128, width: 34, height: 34 }),
-    $_star: label({ ...yellow, x: 324, y: 133, size: 24 }),
+    _stars: group(
+      { layout: 'horizontal', gap: 6, verticalAlign: 'middle', horizontalCenter: 0, y: 128 },
+      { _star: image('qxdl_star_png', { width: 34, height: 34 }), $_star: label({ ...yellow, size: 24 }) },
+    ),
     // Below the texts also when a card has grown
     $_offers: group({ x: 37, y: 254, width: 646, height: 393, ...hands }),
     $_close: close,

@@ -147,10 +147,10 @@ export const ArenaVipTipsViewSkin = skin(
 );
 
 export const ArenaQuickViewSkin = skin(
-  { width: 600, height: 800 },
+  { width: 600, height: 960 },
   {
     ...frameOf('挑战结果'),
-    $_scroller: scrollerTT({ x: 36, y: 84, width: 527, height: 590 }),
+    $_scroller: scrollerTT({ x: 36, y: 84, width: 527, height: 750 }),
     $_ok: wordButton('label_btn_ok_png', { horizontalCenter: 0, bottom: 40 }),
     $_close: close,
   },

@@ -102,10 +102,17 @@ for (const [name, thing, own, second, ranks, cross, crossRanks] of races) {
 }
 tabs([113, 114, 148], [1, 8, 5], '消费送礼', 'coins', 'red');
 tabs([90], 7, '冲榜折扣', 'shop', 'orange');
-tabs([144, 145], 9, '跨服充值', 'cut-diamond', 'blue');
-tabs([146, 147], 9, '跨服消费', 'coins', 'red');
-tabs([156, 158], 9, '跨服宝藏', 'open-treasure-chest', 'gold');
-tabs([157, 159], 9, '跨服心愿', 'magic-gate', 'purple');
+/** Those that only several servers hold. */
+const crossOnly: readonly (readonly [name: string, thing: Thing, cross: number, crossRanks: number])[] = [
+  ['充值', ['cut-diamond', 'blue'], 144, 145],
+  ['消费', ['coins', 'red'], 146, 147],
+  ['宝藏', ['open-treasure-chest', 'gold'], 156, 158],
+  ['心愿', ['magic-gate', 'purple'], 157, 159],
+];
+for (const [name, thing, cross, crossRanks] of crossOnly) {
+  tabs([cross], 9, `跨服${name}`, ...thing);
+  tabs([crossRanks], 9, `${name}排行`, ...thing);
+}
 
 export const hubTabs: readonly Tab[] = all;
 

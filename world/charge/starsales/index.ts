@@ -40,8 +40,9 @@ export const starSales: WorldFeature = {
   tables: { f_getQianggouExtra: [rows] },
   texts: { activityIV: { 27: '剩余时间：{0}', 28: '敬请期待' } },
   effects: {
-    limitedbuy_light: { look: 'rays' },
-    limitedbuy_role: { look: 'glint' },
+    // Both above their places, where words stand: behind her, and on her sceptre
+    limitedbuy_light: { look: 'rays', centre: [256, 56] },
+    limitedbuy_role: { look: 'glint', centre: [336, 36] },
     limitedbuy_sparkle: { look: 'halo', width: 98, height: 103 },
   },
   art,

@@ -1,4 +1,4 @@
-import { digits, effect, remote } from '../../../core/ui/heldParts';
+import { digits, effect, remote, sequence } from '../../../core/ui/heldParts';
 import { group, image, label, rect, skin } from '../../../engine';
 import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
@@ -71,7 +71,7 @@ export const ZhaomuViewSkin = skin(screen, {
       $_vipBack: image(Pic.DARKNESS, { x: 16, y: 112, width: 90, height: 24, alpha: 0.55 }),
       _vipImg: label({ ...text, ...outlined, x: 24, y: 114, size: 18, textColor: GameColor.$_YELLOW, text: 'VIP' }),
       $_vip: digits(NumImageConfig.$_TYPE_CHONGZHI1, { x: 62, y: 112, scaleX: 0.7, scaleY: 0.7 }),
-      $_finger: effect('', { x: 61, y: 65 }),
+      $_finger: sequence('guide_finger', { x: 311, y: 295, visible: false }),
       $_boxTouch: group({ width: 250, height: 136, ...touch }),
     },
   ),

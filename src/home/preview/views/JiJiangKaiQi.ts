@@ -10,6 +10,8 @@ const BACK_HEIGHT = 500;
 /** Milliseconds that the picture of the title takes as a rule. */
 const TITLE_DELAY = 100;
 const MIDDLE = 320;
+/** Behind the icon. */
+const LIGHT = { y: 200, scale: 2 };
 const YELLOW = 0xffe87a;
 
 /** What the function is that opens next, and when it does. */
@@ -26,6 +28,9 @@ export class JiJiangKaiQi extends BaseSuccView {
     super.f_configUI();
     this.f_backHeight = BACK_HEIGHT;
     const { $_component } = Manager_T;
+    const light = this.put(GameManager.$_animation.f_createEffect('quanming_rank_eff', false));
+    light.f_move(MIDDLE, LIGHT.y);
+    light.scaleX = light.scaleY = LIGHT.scale;
     this.put(GameManager.$_animation.f_createEffect('jijiangkaiqi', false)).f_move(this.width / 2, 0);
     this.put($_component.f_createImage(Pic.SLOT, 270, 150, 97, 100));
     this.$_icon = this.put($_component.f_createImage(null, 279, 158, 79, 84));

@@ -295,7 +295,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     const isGot = this.$_model.f_isBoxGot(box.id);
     this.$_boxKlqImg.visible = isReady;
     this.$_boxEff.effect = isReady ? 'diamond_orange1' : '';
-    this.$_finger.effect = isReady && this.meetsConditions(false) ? 'guide_finger' : '';
+    this.$_finger.visible = isReady && this.meetsConditions(false);
     for (const part of [this.$_bideImg1, this.$_bideImg2, this.$_bide]) part.visible = !isReady && !isGot;
     this.$_bide.value = Math.max(0, box.f_getNeedScore() - this.$_model.f_score);
   }
