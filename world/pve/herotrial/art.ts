@@ -1,6 +1,5 @@
-import { shade } from '../../art/canvas';
+import { lair } from '../../art/lairs';
 import { type Family, inks, lettering, look, thing } from '../../art/looks';
-import { halo, landscape } from '../../art/scenery';
 
 export const art: readonly Family[] = [
   [/^label_yxsl/, () => lettering(300, 76, '英雄试炼', inks.fire)],
@@ -12,11 +11,6 @@ export const remote: readonly Family[] = [
   [
     /yxsl_bg(\d)$/,
     (_, n) =>
-      look(720, 908, (pen, w, h) => {
-        landscape(pen, w, h, Number(n) ? 'lava' : 'snow');
-        halo(pen, 360, 400, 260);
-        pen.fillStyle = shade(pen, 0, h, ['rgba(10,8,30,0.45)', 'rgba(10,8,30,0.05)', 'rgba(10,8,30,0.9)']);
-        pen.fillRect(0, 0, w, h);
-      }),
+      look(720, 908, (pen, w, h) => lair(pen, w, h, { country: Number(n) ? 'lava' : 'snow', y: 508, radius: 230 })),
   ],
 ];

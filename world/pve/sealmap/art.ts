@@ -1,5 +1,6 @@
 import { chance, glow, plate, shade, style } from '../../art/canvas';
 import { windowFrame } from '../../art/frames';
+import { lair } from '../../art/lairs';
 import { disc, tree } from '../../art/land';
 import { type Draw, type Family, inks, lettering, look, sliced, stamp } from '../../art/looks';
 import { landscape } from '../../art/scenery';
@@ -80,9 +81,7 @@ const hall: Draw = async (pen, w, h) => {
   pen.roundRect(16, 16, w - 32, 366, 10);
   pen.clip();
   pen.translate(16, 16);
-  landscape(pen, w - 32, 380, 'dusk');
-  pen.fillStyle = glow(pen, w / 2 - 16, 200, 260, ['rgba(200,140,255,0.6)', 'rgba(120,60,220,0)']);
-  pen.fillRect(0, 0, w, 380);
+  lair(pen, w - 32, 366, { country: 'dusk', y: 284, radius: 175 });
   pen.restore();
 };
 const frame: Draw = (pen, w, h) => {

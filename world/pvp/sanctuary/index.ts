@@ -1,24 +1,16 @@
 import { GRADES, glow, plate, shade, style } from '../../art/canvas';
-import { pedestal, rays } from '../../art/lairs';
+import { chamber, pedestal, rays } from '../../art/lairs';
 import { type Draw, inks, lettering, look } from '../../art/looks';
 import type { Effect } from '../../core/effects';
 import type { WorldFeature } from '../../WorldFeature';
 import { sanctuaryServer as server } from './server';
 import { labels, sanctuaries, titles } from './tables';
 
-/** A nave by night, with light from its far end. */
+/** The hall of the sanctuary by night. */
 const nave: Draw = (pen, w, h) => {
-  pen.fillStyle = shade(pen, 0, h, ['#0f1538', '#2b2a66', '#4a3a78', '#1a1540']);
+  chamber(pen, w, h, 'dusk nave');
+  pen.fillStyle = shade(pen, 0, h, ['rgba(20,14,60,0.35)', 'rgba(30,20,80,0.6)', 'rgba(14,10,44,0.8)']);
   pen.fillRect(0, 0, w, h);
-  pen.fillStyle = glow(pen, w / 2, h * 0.2, w * 0.8, ['rgba(255,232,170,0.6)', 'rgba(255,220,140,0)']);
-  pen.fillRect(0, 0, w, h);
-  for (const [i, x] of [0.02, 0.16, 0.84, 0.98].entries()) {
-    const wide = i % 3 ? 44 : 74;
-    pen.fillStyle = shade(pen, 0, h, ['#7c74b8', '#453f86', '#221d52']);
-    pen.fillRect(x * w - wide / 2, 0, wide, h);
-    pen.fillStyle = 'rgba(255,240,200,0.2)';
-    pen.fillRect(x * w - wide / 2 + 6, 0, 7, h);
-  }
 };
 /** Where the boss of a row stands. */
 const BOSS = { x: 596, y: 140 };
@@ -57,18 +49,10 @@ const niche =
     pedestal(pen, x, y, 78, rim);
     pen.restore();
   };
-/** Light behind a boss. */
+/** Light behind a boss, and what he stands on. */
 const backdrop: Draw = (pen, w, h) => {
-  pen.fillStyle = glow(pen, w / 2, h * 0.55, w / 2, [
-    'rgba(255,214,130,0.75)',
-    'rgba(190,120,220,0.35)',
-    'rgba(60,40,120,0)',
-  ]);
-  pen.fillRect(0, 0, w, h);
-  pen.fillStyle = 'rgba(10,8,30,0.55)';
-  pen.beginPath();
-  pen.ellipse(w / 2, h - 34, w * 0.4, 26, 0, 0, 7);
-  pen.fill();
+  rays(pen, w / 2 - 5, h * 0.5, w / 2, '255,214,130');
+  pedestal(pen, w / 2 - 5, h - 70, 112, style.gold);
 };
 
 export const sanctuary: WorldFeature = {
