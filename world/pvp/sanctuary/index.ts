@@ -52,7 +52,7 @@ const niche =
 /** Light behind a boss, and what he stands on. */
 const backdrop: Draw = (pen, w, h) => {
   rays(pen, w / 2 - 5, h * 0.5, w / 2, '255,214,130');
-  pedestal(pen, w / 2 - 5, h - 70, 112, style.gold);
+  pedestal(pen, w / 2 - 5, h - 77, 112, style.gold);
 };
 
 export const sanctuary: WorldFeature = {

@@ -1,4 +1,5 @@
-import { type Colors, glow, type Pen, plate, shade, style, write } from '../../art/canvas';
+import { type Colors, type Pen, plate, shade, style, write } from '../../art/canvas';
+import { chamber } from '../../art/lairs';
 import { type Draw, type Family, inks, lettering, look, sliced } from '../../art/looks';
 import { banner } from '../../art/poster';
 import { nameOf } from './tables';
@@ -52,18 +53,9 @@ const HEROES = [
 ] as const;
 /** The hall in which the first ones are honoured. */
 const hall: Draw = (pen, w, h) => {
-  pen.fillStyle = shade(pen, 0, h, ['#1a1440', '#35285f', '#543a6a', '#2a1d48']);
+  chamber(pen, w, h, 'dusk honours');
+  pen.fillStyle = shade(pen, 0, h, ['rgba(30,20,70,0.3)', 'rgba(40,24,84,0.55)', 'rgba(14,10,44,0.8)']);
   pen.fillRect(0, 0, w, h);
-  for (const x of [0.04, 0.24, 0.76, 0.96]) {
-    pen.fillStyle = shade(pen, 0, h, ['#5a4a8a', '#3a2d66', '#241a48']);
-    pen.fillRect(x * w - 26, 0, 52, h);
-    pen.fillStyle = 'rgba(255,226,170,0.16)';
-    pen.fillRect(x * w - 22, 0, 8, h);
-  }
-  pen.fillStyle = glow(pen, w / 2, h * 0.16, w * 0.7, ['rgba(255,214,140,0.5)', 'rgba(255,190,110,0)']);
-  pen.fillRect(0, 0, w, h);
-  pen.fillStyle = shade(pen, h * 0.8, h, ['rgba(10,6,28,0)', 'rgba(10,6,28,0.7)']);
-  pen.fillRect(0, h * 0.8, w, h * 0.2);
 };
 /** A stage: reached, or yet to be. */
 const stage =
