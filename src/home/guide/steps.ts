@@ -7,6 +7,7 @@ import type { HeroItem } from '../../hero/screens/views/HeroItem';
 import type { HeroSelectItem } from '../../hero/screens/views/HeroSelectItem';
 import type { HeroSelectView } from '../../hero/screens/views/HeroSelectView';
 import type { HeroView } from '../../hero/screens/views/HeroView';
+import { quickCounts } from '../../scene/quickfight/counts';
 import { GuideConst } from './GuideConst';
 import type { GuideInfo } from './GuideInfo';
 import type { GuideCVO } from './tables';
@@ -48,6 +49,8 @@ const done: Readonly<Record<number, (step: GuideCVO) => boolean>> = {
     const { $_hookTime } = models.f_getBattle();
     return $_hookTime > 0 && serverSeconds() - $_hookTime < MINUTE;
   },
+  // The next one costs diamonds.
+  [G.$_TYPE_QUICK_GAIN_BTN]: () => quickCounts().free <= 0,
 };
 /** The player is to open the first screen of the guide, and it is open. */
 const isEntry = ({ $_groupId, $_guideType }: GuideCVO): boolean =>

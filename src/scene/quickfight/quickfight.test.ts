@@ -1,12 +1,17 @@
 import { expect, it } from 'vitest';
 import { setValues } from '../../../world/core/values';
+import { steps } from '../../../world/home/guide/tables';
 import { BattleQuickFightCMD } from '../../battle/flow/messages';
 import { models } from '../../core/registry/models';
 import { AlertPanel } from '../../core/ui/AlertPanel';
 import { ViewId } from '../../core/ViewId';
+import { stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
+import { guided } from '../../testing/guided';
 import { isOpen, play } from '../../testing/play';
 import { quickCounts } from './counts';
+
+const QUICK_FIGHT_GUIDE = 101;
 
 it('fights at once: first for nothing, then for diamonds, until the day has no more', async () => {
   const game = await play({ level: 30, values: { f_checkPoint: 20, f_gold: 100 } });
@@ -44,6 +49,27 @@ it('fights at once: first for nothing, then for diamonds, until the day has no m
   expect([game.sees('$_btnBack'), game.text('$_out'), game.role.values.f_gold]).toEqual([
     ...[false, '今日快速战斗次数已用完', 0],
   ]);
+});
+
+it('is shown to who has it anew only as long as it costs nothing', async () => {
+  const ids = [...new Set(steps.rows.map(({ id }) => id))];
+  const values = { f_checkPoint: 20, f_gold: 100, $_guideIdList: ids.filter((id) => id !== QUICK_FIGHT_GUIDE) };
+  const game = await play({ level: 30, values });
+  game.run(1000);
+  game.open(ViewId.QUICK_FIGHT_TIP);
+  game.run(2000);
+  for (let i = 0; i < 20; i++) {
+    const place = guided();
+    if (place) {
+      stage.input.begin(0, place.x, place.y);
+      stage.input.end(0, place.x, place.y);
+    }
+    game.run(1000);
+  }
+  expect([game.server.got(BattleQuickFightCMD).length, game.role.values.f_gold]).toEqual([1, 100]);
+  // The hint lies over the way out now.
+  game.tap('$_guideArea');
+  expect(isOpen(ViewId.QUICK_FIGHT_TIP)).toBe(false);
 });
 
 it('pays for no second fight while the free one has no answer', async () => {
