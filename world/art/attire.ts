@@ -19,6 +19,12 @@ const pauldrons = mirrored(
     path(STEEL, 'M4.4 20.4Q6 17.2 9.8 16.6Q11.6 17.8 11.4 20.2Q7.6 18.8 4.4 20.4Z'),
 );
 
+/** Puts something in the place of a shape that the drawing must have. */
+function swap(own: string, shape: RegExp, by = ''): string {
+  if (!shape.test(own)) throw new Error(`The icon set draws this person anew: ${shape} is gone`);
+  return own.replace(shape, by);
+}
+
 type Wear = (own: string) => string;
 /** Ends the drawing with something over all of it. */
 const over = (own: string, more: string) => own.replace(/<\/g>$/, `${more}</g>`);
@@ -27,7 +33,7 @@ const attires: readonly (readonly [being: RegExp, wear: Wear])[] = [
     /-guard/,
     (own) =>
       over(
-        own.replace(/<path fill="#321b41" d="M22\.75 9\.258[^>]*>/, ''),
+        swap(own, /<path fill="#321b41" d="M22\.75 9\.258[^>]*>/),
         // In the colour of the coat
         path('#f92f60', 'M14.8 4.6Q13.4 0.8 17.4 0.5Q24.4 0.4 26.6 7.4Q22.6 4.2 17.4 4.8Z') +
           path(STEEL, 'M9.7 13.4L9.5 9.6Q9.8 4 16 3.8Q22.2 4 22.5 9.6L22.3 13.4Z') +
@@ -41,7 +47,7 @@ const attires: readonly (readonly [being: RegExp, wear: Wear])[] = [
     /-superhero/,
     (own) =>
       over(
-        own.replace(/<path fill="#f8312f" d="M20\.673[^>]*>/, brows('#3a2430')).replace(/M13\.332 23h5\.336[^"]*/, ''),
+        swap(swap(own, /<path fill="#f8312f" d="M20\.673[^>]*>/, brows('#3a2430')), /M13\.332 23h5\.336[^"]*/),
         pauldrons +
           path(GOLD, 'M10.3 5.1Q16 5.5 21.7 5.1L21.6 7.1Q16 7.7 10.4 7.1Z') +
           path('#e2384a', 'M16 4.6L17.3 6.5L16 8.4L14.7 6.5Z'),
@@ -51,9 +57,10 @@ const attires: readonly (readonly [being: RegExp, wear: Wear])[] = [
     /-supervillain/,
     (own) =>
       over(
-        own
-          .replace(/<path fill="#533566" d="M15\.34 8[^>]*>/, eyes + brows('#2a1a30'))
-          .replace(/<path fill="#c3ef3c" d="M14\.59[^>]*>/, '')
+        swap(
+          swap(own, /<path fill="#533566" d="M15\.34 8[^>]*>/, eyes + brows('#2a1a30')),
+          /<path fill="#c3ef3c" d="M14\.59[^>]*>/,
+        )
           .replaceAll('#f92f60', SHADE)
           .replaceAll('#f7a7b8', '#ffffff')
           .replaceAll('#c3ef3c', GOLD),

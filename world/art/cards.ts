@@ -24,7 +24,7 @@ export const fullCard =
     const { isBeast } = someone(name);
     const [x, y] = [w * (isBeast ? 0.5 : 0.38), h * 0.93];
     if (isAtHome) {
-      landscape(pen, w, h, `${HOMES[findCard(Number(name))?.camp ?? 0]} ${name}`);
+      landscape(pen, w, h, `${HOMES[findCard(Number(name))?.camp ?? 0]} ${name}`, false);
       pen.fillStyle = shade(pen, 0, h, ['rgba(10,16,44,0)', 'rgba(10,16,44,0)', 'rgba(10,16,44,0.5)']);
       pen.fillRect(0, 0, w, h);
       halo(pen, x, h * 0.5, w * 0.62);

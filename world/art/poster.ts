@@ -51,7 +51,7 @@ export const banner =
     pen.save();
     rim();
     pen.clip();
-    landscape(pen, w, h, country);
+    landscape(pen, w, h, country, false);
     const dusk = pen.createLinearGradient(0, 0, w, 0);
     dusk.addColorStop(0, 'rgba(16,12,40,0.92)');
     dusk.addColorStop(0.55, 'rgba(16,12,40,0.66)');

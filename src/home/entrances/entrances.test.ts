@@ -33,6 +33,7 @@ it('lists modes with what they say while they are locked, and tells more at a ta
   game.open(ViewId.FUBEN_ENTER);
   // The guild war and the escort keep silent, and nobody hears of the dream boss before his time.
   expect([texts(game), scrolls(game)]).toEqual([['进入1', '锁2', '进入4'], 'off']);
+  expect([0, 1, 2].map((i) => game.part<Image>('$_lock', i).visible)).toEqual([false, true, false]);
 
   game.tap('$_bgLayer', 1);
   expect(game.toasts()).toHaveLength(1);

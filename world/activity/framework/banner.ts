@@ -10,7 +10,7 @@ export const banner = (title: string, words: string, hero: number, width = 700, 
     pen.beginPath();
     pen.roundRect(0, 0, w, h, 12);
     pen.clip();
-    landscape(pen, w, h * 1.4, title);
+    landscape(pen, w, h * 1.4, title, false);
     halo(pen, w - 130, h / 2, h * 0.8);
     // From the hat to the belt
     const size = h / 125;

@@ -11,7 +11,7 @@ const friends: Draw = async (pen, w, h) => {
   pen.beginPath();
   pen.roundRect(0, 0, w, h, 14);
   pen.clip();
-  landscape(pen, w, h * 1.25, 'forest');
+  landscape(pen, w, h * 1.25, 'forest', false);
   halo(pen, 534, 150, 130);
   for (const [i, place] of [70, 165, 260, 355].entries()) {
     await paintFigure(pen, heroes[[2, 14, 7, 20][i]].figure, place, h - 22 - 10 * (i % 2), 0.95);

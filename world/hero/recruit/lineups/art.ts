@@ -24,7 +24,7 @@ export const lineUpPictures: readonly Family[] = [
         pen.roundRect(4, 4, w - 8, h - 8, 18);
         pen.save();
         pen.clip();
-        landscape(pen, w, h, country);
+        landscape(pen, w, h, country, false);
         for (const [i, id] of heroes.entries()) {
           const x = 300 + i * 105;
           const size = i === 3 ? 1.55 : 1.3;
