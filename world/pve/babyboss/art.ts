@@ -22,7 +22,7 @@ const lair =
     pen.beginPath();
     pen.roundRect(8, 8, w - 16, h - 16, 18);
     pen.clip();
-    landscape(pen, w, floor * 1.25, 'lava');
+    landscape(pen, w, floor * 1.25, 'lava', false);
     pen.fillStyle = shade(pen, 0, h, ['rgba(38,14,54,0.55)', 'rgba(60,22,50,0.3)', '#33163f', '#1d0d2c']);
     pen.fillRect(0, 0, w, h);
     pen.fillStyle = glow(pen, w / 2, ground * 0.7, w * 0.52, ['rgba(255,214,120,0.75)', 'rgba(255,170,80,0)']);

@@ -28,7 +28,7 @@ const gate =
     pen.beginPath();
     pen.roundRect(2, 2, w - 4, h - 4, 14);
     pen.clip();
-    landscape(pen, w, h * 1.1, country);
+    landscape(pen, w, h * 1.1, country, false);
     pen.fillStyle = glow(pen, 530, 110, 190, ['rgba(255,240,190,0.6)', 'rgba(255,220,140,0)']);
     pen.fillRect(0, 0, w, h);
     await paintFigure(pen, hero, 530, h + 74, 1.5);

@@ -1,6 +1,7 @@
 import { GRADES, shade } from '../../../art/canvas';
 import { paintFigure } from '../../../art/figures';
 import * as frames from '../../../art/frames';
+import { rays, rock } from '../../../art/lairs';
 import { type Family, inks, lettering, look, thing } from '../../../art/looks';
 import { gradeOf } from '../../../art/marks';
 import { halo, landscape } from '../../../art/scenery';
@@ -20,12 +21,15 @@ export const eventPictures: readonly Family[] = [
     (_, event) =>
       look(720, 892, async (pen, w, h) => {
         const cards = featuredOf(Number(event));
-        landscape(pen, w, h, ['city', 'dusk', 'lava'][cards[1].camp - 1]);
+        const country = ['city', 'dusk', 'lava'][cards[1].camp - 1];
+        landscape(pen, w, h, country, false);
         pen.fillStyle = shade(pen, 0, h, ['rgba(10,16,44,0.2)', 'rgba(10,16,44,0.25)', 'rgba(8,14,34,0.95)']);
         pen.fillRect(0, 0, w, h);
         for (const i of [2, 0, 1]) {
           const [x, y, size] = PLACES[i];
           halo(pen, x, y - 90 * size, 130 * size);
+          if (i === 1) rays(pen, x, y - 90 * size, 330, '255,226,160');
+          rock(pen, x, y - 4, 72 * size, country);
           await paintFigure(pen, cards[i].figure, x, y, size);
         }
       }),
