@@ -45,6 +45,8 @@ const parts: Record<string, readonly string[]> = {
   map_pic_: ids(),
   label_map_: ids(),
   map_icon_tips_: ids(),
+  // No numbers: the icons of themes
+  theme_big_: [],
 };
 for (const [before, own] of features.flatMap((feature) => Object.entries(feature.parts ?? {}))) {
   parts[before] = [...(parts[before] ?? numbers), ...own];

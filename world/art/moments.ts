@@ -53,7 +53,7 @@ const silk: Draw = (pen, w, h) => {
   for (const y of [12, h - 13]) pen.fillRect(0, y, w, 1);
   const ends = pen.createLinearGradient(0, 0, w, 0);
   for (const at of [0, 1]) ends.addColorStop(at, 'rgba(0,0,0,0)');
-  for (const at of [0.06, 0.94]) ends.addColorStop(at, '#000');
+  for (const at of [0.035, 0.965]) ends.addColorStop(at, '#000');
   pen.globalCompositeOperation = 'destination-in';
   pen.fillStyle = ends;
   pen.fillRect(0, 0, w, h);
@@ -184,6 +184,12 @@ const arrow: Draw = (pen, w, h) => {
   pen.fill();
 };
 
+/** Hides what stands behind somebody, and ends nowhere. */
+const dark: Draw = (pen, w, h) => {
+  pen.fillStyle = glow(pen, w / 2, h / 2, w / 2, ['#0c0824f2', '#0c0824ea', '#0c0824b0', '#0c082400']);
+  pen.fillRect(0, 0, w, h);
+};
+
 /** Danger: the edges glow red, and the lower one is dark for words. */
 const danger: Draw = (pen, w, h) => {
   const red = pen.createRadialGradient(w / 2, h * 0.46, h * 0.2, w / 2, h * 0.46, w * 0.74);
@@ -203,6 +209,7 @@ export const moments: readonly Family[] = [
   [/^moment_crest/, () => look(620, 200, crest)],
   [/^moment_arrow/, () => look(60, 36, arrow)],
   [/^moment_danger/, () => look(360, 310, danger)],
+  [/^moment_dark/, () => look(128, 128, dark)],
   [/^moment_disc/, () => look(260, 112, stage)],
   [/^moment_ring/, () => look(300, 300, ring)],
 ];

@@ -49,7 +49,7 @@ export interface Effect {
   centre?: readonly [x: number, y: number];
 }
 
-const word = (text: string): Effect => ({ look: 'word', once: true, word: text });
+const word = (text: string, size?: number): Effect => ({ look: 'word', once: true, word: text, size });
 
 /** So far above the upper edge of what it tells of the ribbon of a title has its middle. */
 const TITLE = 38;
@@ -85,9 +85,9 @@ export const effects: readonly Named[] = [
   ...headline('gnyg_gongxishengji', '恭喜升级', TITLE),
   ...headline('jijiangkaiqi', '即将开启', TITLE),
   ...headline('xcrw_tips', '等级提升', TITLE),
-  [/^jusese_jjcg_eff$|^hero_tupo_succ$/, word('突破成功')],
-  [/^jusese_sxcg_eff$/, word('升星成功')],
-  [/^juese_jhcg_eff$/, word('激活成功')],
+  [/^jusese_jjcg_eff$|^hero_tupo_succ$/, word('突破成功', 84)],
+  [/^jusese_sxcg_eff$/, word('升星成功', 84)],
+  [/^juese_jhcg_eff$/, word('激活成功', 84)],
   // Around heroes who have risen, and strangers who come to be fought.
   [/^jusese_lev_eff$/, { look: 'burst', once: true, centre: [400, 400] }],
   [/^eqm_qh_succ$/, word('强化成功')],

@@ -16,6 +16,7 @@ import {
   touch,
   words,
 } from '../../framework/ui/widgets/looks/styles';
+import { rays } from '../../framework/ui/widgets/parts/Rays';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../items/icons/itemIcon';
 
@@ -490,10 +491,11 @@ export const ShenwenShengpin2Skin = skin(
   { width: 720, height: 860 },
   {
     _dark: image(Pic.SHADE, { x: -80, y: -40, width: 880, height: 560 }),
-    _rays: effect('juese_grown_guang', { x: 350, y: 250, scaleX: 1.8, scaleY: 1.8 }),
+    _rays: rays({ x: 350, y: 250, size: 900 }),
+    _crest: image('moment_crest_png', { horizontalCenter: 0, y: -64 }),
     $_eff: effect('', { x: 350, y: 250 }),
     $_word: effect('shenwen_shengpin_word', { x: 360, y: 52 }),
-    _panel: image(Pic.DIALOG, { x: 80, y: 450, width: 560, height: 380, ...touch }),
+    _panel: image(Pic.SILK, { y: 450, width: 720, height: 380, ...touch }),
     $_curQuality: image('', { x: 322, y: 470, height: 46 }),
     _holes: label({ ...text, x: 110, y: 530, text: '洗炼孔' }),
     $_xilianOpenLabel: label({ ...next, x: 196, y: 530 }),

@@ -4,6 +4,7 @@ import { group, image, label, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { risen } from '../../framework/ui/widgets/looks/moment';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import {
   centre,
@@ -260,19 +261,16 @@ export const JingLingMaterialItemSkin = skin(
 // What growing has brought
 
 const grown = (words: string) => ({
-  // The same spirit stands on the screen below.
-  _dark: image(Pic.SHADE, { x: -80, y: -40, width: 880, height: 560 }),
-  _dark2: image(Pic.SHADE, { x: -80, y: -40, width: 880, height: 560 }),
-  _rays: effect('juese_grown_guang', { x: 360, y: 300, scaleX: 2, scaleY: 2 }),
-  $_figure: figure({ x: 360, y: 420, scaleX: 1.8, scaleY: 1.8 }),
-  $_succEff: effect(words, { x: 363, y: 72 }),
+  ...risen(72, 390),
+  $_figure: figure({ x: 360, y: 390, scaleX: 1.6, scaleY: 1.6 }),
+  $_succEff: effect(words, { x: 360, y: 72 }),
 });
 
 export const JingLingStepTipSkin = skin(
   { width: 720, height: 800 },
   {
     ...grown('jusese_jjcg_eff'),
-    _panel: image(Pic.DIALOG, { x: 80, y: 490, width: 560, height: 290, ...touch }),
+    _panel: image(Pic.SILK, { y: 490, width: 720, height: 290, ...touch }),
     $_rowLayer: group({ x: 100, y: 510 }),
     $_upgradeAddLabel: label({ ...text, x: 100, y: 730, width: 520, size: 20, textAlign: 'center' }),
   },
@@ -293,14 +291,14 @@ export const JingLingJueXingTipSkin = skin(
       textColor: 0xffe08a,
     }),
     _stars: group(
-      { layout: 'horizontal', gap: 18, verticalAlign: 'middle', horizontalCenter: 0, y: 436 },
+      { layout: 'horizontal', gap: 18, verticalAlign: 'middle', horizontalCenter: 0, y: 452 },
       {
         $_starLastLayer: group({}),
         _to: image(Pic.ARROW, { width: 24, height: 20 }),
         $_starNowLayer: group({}),
       },
     ),
-    _panel: image(Pic.DIALOG, { x: 80, y: 490, width: 560, height: 270, ...touch }),
+    _panel: image(Pic.SILK, { y: 490, width: 720, height: 270, ...touch }),
     $_rowLayer: group({ x: 100, y: 510 }),
     $_skillTxt: label({ ...text, x: 100, y: 644, width: 520, size: 20, lineSpacing: 8, textAlign: 'center' }),
   },
@@ -310,8 +308,7 @@ export const JingLingPeiYangTipSkin = skin(
   { width: 720, height: 800, ...touch },
   {
     ...grown(''),
-    $_figure: figure({ x: 360, y: 380, scaleX: 1.8, scaleY: 1.8 }),
-    $_panel: image(Pic.DIALOG, { x: 80, y: 430, width: 560, height: 330, ...touch }),
+    $_panel: image(Pic.SILK, { y: 430, width: 720, height: 330, ...touch }),
     $_rowLayer: group({ x: 100, y: 450 }),
     $_helpTxt: label({ ...text, x: 100, y: 710, width: 520, size: 20, textAlign: 'center' }),
   },

@@ -5,6 +5,7 @@ import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { centre, close, fill, onLight, red, touch } from '../../framework/ui/widgets/looks/styles';
 import { nobody } from '../../framework/ui/widgets/parts/nobody';
+import { rays } from '../../framework/ui/widgets/parts/Rays';
 import { RedId } from '../../home/red/RedId';
 import { redDot } from '../../home/red/redDot';
 import { itemIcon } from '../../items/icons/itemIcon';
@@ -170,7 +171,9 @@ const change = (n: number) => 186 + 40 * n;
 export const EqmDashiActiveSkin = skin(
   { width: 640, height: 420 },
   {
-    $_frame: image(Pic.DIALOG, { x: 0, y: 60, width: 640, height: 340 }),
+    _rays: rays({ x: 320, y: 230 }),
+    $_frame: image(Pic.SILK, { x: -40, y: 60, width: 720, height: 340 }),
+    _crest: image('moment_crest_png', { horizontalCenter: 0, y: -92 }),
     $_aniLayer: group({}),
     $_attr1DescTxt: label({ ...text, x: 130, y: 150, lineSpacing: 18 }),
     $_attr1Txt: label({ ...text, x: 330, y: 150, lineSpacing: 18 }),

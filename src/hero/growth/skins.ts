@@ -1,6 +1,7 @@
 import { effect, figure } from '../../core/ui/heldParts';
 import { group, image, label, skin } from '../../engine';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { risen } from '../../framework/ui/widgets/looks/moment';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { close, fill, red, title, touch, words } from '../../framework/ui/widgets/looks/styles';
 import { phaseRow } from './level/HeroLevPhaseItem';
@@ -33,20 +34,17 @@ export const AttrStepSkin = skin(
 
 /** A hero who has grown, with what that has brought. */
 export const HeroGrownSkin = skin(
-  { width: 720, height: 760 },
+  { width: 720, height: 790 },
   {
-    // The same hero stands on the screen below.
-    _dark: image(Pic.SHADE, { x: -80, y: -40, width: 880, height: 484 }),
-    _dark2: image(Pic.SHADE, { x: -80, y: -40, width: 880, height: 484 }),
-    _rays: effect('juese_grown_guang', { x: 360, y: 260, scaleX: 2, scaleY: 2 }),
-    $_figure: figure({ x: 360, y: 380, scaleX: 1.5, scaleY: 1.5 }),
-    $_title: effect('', { x: 363, y: 32 }),
-    $_starLayer: group({ x: 360, y: 396 }),
-    $_phaseLayer: phaseRow({ y: 398 }),
+    ...risen(32, 364),
+    $_figure: figure({ x: 360, y: 364, scaleX: 1.5, scaleY: 1.5 }),
+    $_title: effect('', { x: 360, y: 32 }),
+    $_starLayer: group({ x: 360, y: 434 }),
+    $_phaseLayer: phaseRow({ y: 436 }),
     $_panel: group(
-      { x: 80, y: 446, width: 560 },
+      { x: 80, y: 480, width: 560 },
       {
-        $_panelBack: image(Pic.DIALOG, { ...fill, ...touch }),
+        $_panelBack: image(Pic.SILK, { left: -80, right: -80, top: 0, bottom: 0, ...touch }),
         $_rowLayer: group({ x: 20, y: 20 }),
         $_talentTxt: label({ ...text, x: 30, width: 500, size: 20, lineSpacing: 4, textColor: GameColor.$_YELLOW }),
       },

@@ -5,6 +5,7 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { centre, close, fill, night, outlined, red, title, touch } from '../../framework/ui/widgets/looks/styles';
+import { rays } from '../../framework/ui/widgets/parts/Rays';
 import { itemIcon } from '../../items/icons/itemIcon';
 import { heroDetailParts } from './heroDetailParts';
 import { heroHeader } from './heroHeader';
@@ -180,12 +181,14 @@ export const HeroChangeFcSkin = skin(
 export const HeroJibanActiveSkin = skin(
   { width: 640, height: 300 },
   {
-    $_back: image(Pic.DIALOG, { x: 0, y: 60, width: 640, height: 240, ...touch }),
+    _rays: rays({ x: 320, y: 180 }),
+    $_back: image(Pic.SILK, { x: -40, y: 60, width: 720, height: 240, ...touch }),
+    _crest: image('moment_crest_png', { horizontalCenter: 0, y: -92 }),
     $_campImg: image('', { x: 56, y: 104, width: 80, height: 80 }),
     $_descTxt: label({ ...text, x: 156, y: 122, width: 430, size: 24, lineSpacing: 8 }),
     $_attr1Txt: label({ ...text, x: 156, y: 196, width: 210, lineSpacing: 10, textColor: GameColor.$_GREEN3 }),
     $_attr2Txt: label({ ...text, x: 376, y: 196, width: 210, lineSpacing: 10, textColor: GameColor.$_GREEN3 }),
-    $_aniLayer: effect('juese_jhcg_eff', { x: 320, y: 36 }),
+    $_aniLayer: effect('juese_jhcg_eff', { x: 320, y: 24 }),
   },
 );
 

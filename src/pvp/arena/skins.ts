@@ -5,6 +5,7 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { close, fill, outlined, red, title, touch } from '../../framework/ui/widgets/looks/styles';
+import { rays } from '../../framework/ui/widgets/parts/Rays';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { RedId } from '../../home/red/RedId';
 import { redDot } from '../../home/red/redDot';
@@ -168,8 +169,10 @@ export const ArenaQuickItemSkin = skin(
 export const ArenaRankUpViewSkin = skin(
   { width: 620, height: 460 },
   {
+    _rays: rays({ x: 310, y: 250 }),
+    _silk: image(Pic.SILK, { horizontalCenter: 0, width: 720, y: 108, height: 312 }),
+    _crest: image('moment_crest_png', { horizontalCenter: 0, y: -46 }),
     $_words: group({ x: 310, y: 70 }),
-    _band: image(Pic.BAND, { left: 0, right: 0, y: 140, height: 280 }),
     $_bestText: label({ word: 'arenaIV29', ...onDark, x: 130, y: 176, size: 28 }),
     $_best: label({ ...outlined, x: 360, y: 170, size: 38, textColor: GameColor.$_YELLOW_3 }),
     $_riseText: label({ word: 'arenaIV30', ...onDark, x: 130, y: 246, size: 28 }),

@@ -1,14 +1,10 @@
 import { homeIcon } from '../../home/icons/art';
 import type { WorldFeature } from '../../WorldFeature';
-import { announced } from '../framework/art';
 import { crossRaceServer as server } from './server';
 import { tables } from './tables';
 
 export const crossGoalRaces: WorldFeature = {
   server,
   tables,
-  art: [
-    [/^cross_race_icon/, () => homeIcon(['globe', 'teal'], '跨服')],
-    [/^cross_race_begun/, () => announced(['globe', 'teal'], '跨服冲榜')],
-  ],
+  art: [[/^cross_race_icon/, () => homeIcon(['globe', 'teal'], '跨服')]],
 };

@@ -75,7 +75,7 @@ export const tables = {
         id: theme,
         $_banner: `cross${theme}`,
         $_mainicon: 'cross_race_icon',
-        $_icon: 'cross_race_begun',
+        $_icon: 'cross_race_icon',
       })),
     ),
   ],

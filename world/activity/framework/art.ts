@@ -1,13 +1,14 @@
 import { write } from '../../art/canvas';
 import { type Family, inks, type Look, lettering, look, thing } from '../../art/looks';
 import { drawThing, type Thing } from '../../art/things';
+import { homeIcon } from '../../home/icons/art';
 import { hubTabs } from './tabs';
 import { themeOf } from './themes';
 
 const byId = new Map(hubTabs.map((tab) => [String(tab.id), tab]));
 
 /** What has begun, for the ring in which it is announced, and its name below that. */
-export const announced = (what: Thing, name: string): Look =>
+const announced = (what: Thing, name: string): Look =>
   look(300, 390, (pen, w) => {
     drawThing(pen, what, w / 2, w / 2, 170);
     write(pen, name, w / 2, 350, w, { ...inks.fire, size: 62 });
@@ -19,6 +20,11 @@ export const art: readonly Family[] = [
   [/^label_hub_(\d+)/, (_, id) => lettering(130, 30, byId.get(id)?.name ?? '', inks.title)],
   [
     /^theme_icon_(\w+)_png/,
+    (_, event) => homeIcon(themeOf(event)?.thing ?? ['present', 'red'], themeOf(event)?.name ?? ''),
+  ],
+  [
+    /^theme_big_theme_icon_(\w+)_png/,
     (_, event) => announced(themeOf(event)?.thing ?? ['present', 'red'], themeOf(event)?.name ?? ''),
   ],
+  [/^theme_big_cross_race/, () => announced(['globe', 'teal'], '跨服冲榜')],
 ];

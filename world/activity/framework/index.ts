@@ -4,6 +4,7 @@ import type { WorldFeature } from '../../WorldFeature';
 import { art } from './art';
 import { themes as server } from './server';
 import { hubTabs, moneyOf } from './tabs';
+import { themeIcons } from './themes';
 
 const rows = block(
   ViewIndexCVO,
@@ -18,4 +19,9 @@ const rows = block(
   })),
 );
 
-export const activityFramework: WorldFeature = { server, tables: { f_getViewIndex: [rows] }, art };
+export const activityFramework: WorldFeature = {
+  server,
+  tables: { f_getViewIndex: [rows] },
+  art,
+  parts: { theme_big_: [...themeIcons, 'cross_race_icon'] },
+};

@@ -13,6 +13,8 @@ const all: readonly { name: string; thing: Thing; hub: number; event: EventName 
   { name: '新春', thing: ['firework-rocket', 'red'], hub: SECOND, event: 'holiday' },
   { name: '冲榜', thing: ['podium', 'blue'], hub: RACES, event: 'race' },
 ];
+const iconOf = (event: EventName) => `theme_icon_${event}`;
+export const themeIcons = all.map(({ event }) => iconOf(event));
 export const themeOf = (event: string) => all.find((theme) => theme.event === event);
 
 const rowsOf = (...hubs: number[]) =>
@@ -22,7 +24,7 @@ const rowsOf = (...hubs: number[]) =>
       runs(event)
         .filter((run) => run.hub === hub)
         .map(({ first, last }) => ({
-          $_icon: `theme_icon_${event}`,
+          $_icon: iconOf(event),
           $_timeType: GameConst.$_SERVER_TIME,
           $_begin: `${first}`,
           $_end: `${last}`,

@@ -16,7 +16,7 @@ export class EqmDashiActive extends skinned(ScreenView, EqmDashiActiveSkin) {
     super.f_configUI();
     const effect = this.own(GameManager.$_animation.f_createEffect(EFFECT, false));
     effect.x = 320;
-    effect.y = 62;
+    effect.y = 24;
     this.$_aniLayer.addChild(effect.f_layers[0]);
   }
 

@@ -16,6 +16,7 @@ type Change = readonly (readonly [id: number, value: number])[];
 const ROLL = 250;
 const STAY = 1500;
 const FADE = 500;
+const GLANCE = 50;
 const DIGIT = 20;
 const FROM_FOOT = 90;
 const EDGE = 10;
@@ -47,6 +48,13 @@ export class HeroChangeFc extends skinned(ScreenView, HeroChangeFcSkin) {
     this.rise = this.put(Manager_T.$_pool.f_create(NumImageView), this.$_numLayer);
     this.total.f_move(this.$_fightImg.x + 113, this.$_fightImg.y + 2);
     this.$_attrTxt.visible = false;
+    this.every(GLANCE, this.giveWay);
+  }
+  /** Rewards and the like may come after it. */
+  private giveWay(): void {
+    if (!Manager_T.$_view.$_modalViewID) return;
+    this.$_attrTxt.visible = false;
+    this.f_resize();
   }
   /** Below a window that tells what it is for, and with the power alone: the attributes would cover that. */
   override f_resize(): void {

@@ -4,12 +4,15 @@ import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
+import { Model_T } from '../../../framework/Model_T';
 import { pictureOf } from '../openings';
 import { ActivityOpenTipViewSkin } from '../skins';
 import { OpenedView } from './OpenedView';
 
 /** Of what an activity is. */
 const ActivityKind = { TITLE: 1, RANK: 2, CROSS: 3 } as const;
+/** A small one fills the ring. */
+const SMALL = { x: 60, y: 600, width: 220, height: 220 };
 /** The first of the two places for themes. */
 const FIRST_THEME = 1;
 
@@ -22,7 +25,12 @@ export class ActivityOpenTipView extends skinned(OpenedView, ActivityOpenTipView
     this.id = id;
     this.kind = kind;
     super.f_show();
-    this.$_icon.source = pictureOf(this.look?.$_icon);
+    const { $_icon: icon = '' } = this.look ?? {};
+    // As on the home screen, if there is none for the occasion
+    const large = `theme_big_${icon}_png`;
+    const isThere = !!Model_T.$_resConfig.f_getName(large);
+    this.$_icon.source = isThere ? large : pictureOf(icon);
+    if (!isThere) Object.assign(this.$_icon, SMALL);
   }
   private get look(): { $_icon: string; $_index?: number } | undefined {
     const icons = GameManager.cvo.f_getDailyActivity();

@@ -25,3 +25,14 @@ export const headline = {
 } as const;
 /** A word or number that is itself the event. */
 export const triumph = { bold: true, textColor: 0xffcf4a, stroke: 6, strokeColor: 0x3a1206 } as const;
+
+/**
+ * Somebody who has risen, in rays on his disc: the middle of the ribbon and his feet lie so far below the upper edge of a
+ * dialog as wide as the screen. The same one stands on the screen below, which is dark there.
+ */
+export const risen = (ribbon: number, feet: number) => ({
+  _dark: image('moment_dark_png', { x: -140, y: -200, width: 1000, height: feet + 420 }),
+  _rays: rays({ x: 360, y: feet - 130 }),
+  _crest: image('moment_crest_png', { horizontalCenter: 0, y: ribbon - 116 }),
+  _disc: image('moment_disc_png', { horizontalCenter: 0, y: feet - 43 }),
+});
