@@ -24,6 +24,7 @@ test('sells each deal once, and begins anew the next day', async () => {
     openDay: 3,
     date: new Date(2024, 4, 8, 23, 55),
     values: { f_gold: 1000 } as never,
+    paid: { gold: 60 },
   });
   const icon = () => models.f_getActIcon().f_getActIconInfo(DailyActivityId.$_DAILY_CHARGE);
   expect([isRed(), !!icon()]).toEqual([true, true]);
@@ -42,7 +43,7 @@ test('sells each deal once, and begins anew the next day', async () => {
   expect(game.text('$_text')).toBe('VIP等级不足，是否前往提升？');
   game.tap('$_no');
   game.tap('$_btnBack', 1);
-  expect(game.text('$_text')).toBe('今日累计充值6元后才能购买，是否前往充值？');
+  expect(game.text('$_text')).toBe('今日累计充值12元后才能购买，是否前往充值？');
   game.tap('$_yes');
   expect([isOpen(ViewId.CHONGZHI), isOpen(ViewId.DAILY_CHARGE)]).toEqual([true, false]);
   game.run(400_000);
@@ -59,11 +60,21 @@ test('says what a deal of the week lacks in days, and where diamonds are', async
   expect(order(4)).toEqual([60, 98, 98, 298]);
   const deals = () => model().f_getDeals(4, 4);
   expect(deals().map(({ $_isCanGet, $_extracond }) => [$_isCanGet, $_extracond])).toEqual([
-    [true, false],
+    [false, false],
     [false, false],
     [false, true],
     [false, false],
   ]);
+  game.tap('$_btnBack', 1);
+  expect(game.toasts()).toEqual(['累计登录5天后才能购买']);
+  game.tap('$_btnBack', 2);
+  expect(game.text('$_text')).toContain('今日充值任意金额即可达成');
+  game.tap('$_no');
+  runCommand(game.world, game.role, 'pay 1 1');
+  game.run(800);
+  expect(deals().filter(({ $_isCanGet }) => $_isCanGet)).toHaveLength(2);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+
   game.role.values.f_gold = 0;
   runCommand(game.world, game.role, 'gold 10');
   game.run(300);
@@ -74,14 +85,4 @@ test('says what a deal of the week lacks in days, and where diamonds are', async
   expect(Manager_T.$_view.f_getView<ChongzhiPanel>(ViewId.CHONGZHI)?.f_getViewType()).toBe(
     ActivityConst.$_NORMAL_CHONGZHI,
   );
-  Manager_T.$_view.f_hide(ViewId.CHONGZHI, true);
-  game.run(500);
-  game.tap('$_btnBack', 1);
-  expect(game.toasts()).toEqual(['累计登录5天后才能购买']);
-  game.tap('$_btnBack', 2);
-  expect(game.text('$_text')).toContain('今日充值任意金额即可达成');
-  game.tap('$_no');
-  runCommand(game.world, game.role, 'pay 1 1');
-  game.run(800);
-  expect(deals().filter(({ $_isCanGet }) => $_isCanGet)).toHaveLength(2);
 });

@@ -27,28 +27,29 @@ const ASKS: Readonly<Record<string, string>> = {
 /** Three activities of a day, which take turns, and the one of each week. */
 export const DAILY = [1, 2, 3];
 export const WEEKLY = 4;
+/** Each asks for a recharge: one that anybody could buy would keep a red dot lit until he has. */
 const groups: readonly (readonly Deal[])[] = [
   [
-    { price: 50, times: 3, kinds: [40_000_001] },
-    { price: 98, times: 4, kinds: [40_000_021, 'hero_exp'], vip: 1 },
-    { price: 198, times: 4, kinds: [40_000_001, 'coin'], charge: 60 },
+    { price: 50, times: 3, kinds: [40_000_001], charge: 60 },
+    { price: 98, times: 4, kinds: [40_000_021, 'hero_exp'], vip: 1, charge: 60 },
+    { price: 198, times: 4, kinds: [40_000_001, 'coin'], charge: 120 },
     { price: 488, times: 5, kinds: [40_000_002, 40_000_022, 'coin'], charge: 300 },
   ],
   [
-    { price: 30, times: 4, kinds: ['coin'] },
-    { price: 98, times: 4, kinds: [40_000_031, 'coin'], vip: 1 },
-    { price: 198, times: 4, kinds: [40_000_032, 40_000_031], charge: 60 },
+    { price: 30, times: 4, kinds: ['coin'], charge: 60 },
+    { price: 98, times: 4, kinds: [40_000_031, 'coin'], vip: 1, charge: 60 },
+    { price: 198, times: 4, kinds: [40_000_032, 40_000_031], charge: 120 },
     { price: 488, times: 5, kinds: [40_000_042, 40_000_032, 'coin'], charge: 300 },
   ],
   [
-    { price: 30, times: 4, kinds: ['hero_exp'] },
-    { price: 98, times: 4, kinds: [40_000_081], vip: 1 },
-    { price: 198, times: 4, kinds: [40_000_061, 'hero_exp'], charge: 60 },
+    { price: 30, times: 4, kinds: ['hero_exp'], charge: 60 },
+    { price: 98, times: 4, kinds: [40_000_081], vip: 1, charge: 60 },
+    { price: 198, times: 4, kinds: [40_000_061, 'hero_exp'], charge: 120 },
     { price: 488, times: 5, kinds: [40_000_002, 40_000_061, 'hero_exp'], charge: 300 },
   ],
   [
-    { price: 60, times: 5, kinds: [40_000_001], days: [$_SIGNDAY, 3] },
-    { price: 98, times: 5, kinds: [40_000_021, 40_000_031], days: [$_SIGNDAY, 5] },
+    { price: 60, times: 5, kinds: [40_000_001], days: [$_SIGNDAY, 3], charge: 60 },
+    { price: 98, times: 5, kinds: [40_000_021, 40_000_031], days: [$_SIGNDAY, 5], charge: 60 },
     { price: 98, times: 6, kinds: [40_000_002], days: [$_CHARGEDAY, 2] },
     { price: 298, times: 6, kinds: [40_000_002, 40_000_022, 'hero_exp'], days: [$_CHARGEDAY, 4], vip: 2 },
   ],

@@ -32,11 +32,11 @@ it('turns cards for diamonds until the great prize is found, then begins another
   const { values } = game.role;
   for (let card = 1; model().f_round === 1 && card <= CARDS; card++) {
     const [price, tickets] = [model().f_price, model().f_row?.$_loss_items?.f_selfCount];
-    expect(price).toBe(card <= 3 || model().f_discounts ? 40 : 80);
+    expect(price).toBe(model().f_discounts ? 0 : 80);
     const before = values.f_gold;
     game.tap('$_toucherlayer', card - 1);
     if (!tickets) {
-      expect(game.text('$_txtDesc1')).toContain(`${price}钻石`);
+      expect(game.text('$_txtDesc1')).toContain(price ? '需要80钻石' : '免费翻开');
       game.tap('购买');
     }
     expect(game.server.got(FanpaiInfoCMD).at(-1)?.$_type).toBe(tickets ? FlipCost.ITEM : FlipCost.DIAMONDS);
@@ -66,6 +66,7 @@ it('is there through its last day, and without diamonds leads to the recharge', 
   // The offer of this day has come up over it.
   Manager_T.$_view.f_hide(ViewId.DXLB);
   game.server.push(FanpaiChooseCMD, { $_code: 11 });
+  game.server.push(FanpaiInfoCMD, { $_lunci: 1, $_discount: 1, $_arr: [] });
   game.tap('$_toucherlayer');
   game.tap('购买');
   game.tap('确定');

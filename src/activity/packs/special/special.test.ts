@@ -28,21 +28,19 @@ function buy(game: Game, cell: number): void {
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 }
 
-test('sells packs for diamonds and for money, each so often', async () => {
+test('gives packs away and sells others, each so often', async () => {
   const game = await atOffers();
-  expect([game.text('$_title', 0), game.text('$_limitcount', 1), isRed()]).toEqual(['启程礼包', '剩余次数：2/2', true]);
+  expect([game.text('$_title', 0), game.text('$_limitcount', 2), isRed()]).toEqual(['启程礼包', '剩余次数：3/3', true]);
   buy(game, 0);
-  // What is sold out makes room for the others.
-  expect([game.role.values.f_gold, game.text('$_title', 0)]).toEqual([940, '召唤礼包']);
+  // What is gone makes room for the others.
+  expect([game.role.offers.diamonds, game.text('$_title', 0), isRed()]).toEqual([{ 101: 1 }, '召唤礼包', true]);
   const release = game.server.hold();
   for (let i = 0; i < 2; i++) game.tap('$_buy', 0);
   release();
   game.run(800);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  expect([game.role.values.f_gold, game.text('$_limitcount', 0)]).toEqual([640, '剩余次数：1/2']);
-  buy(game, 0);
-  // Seen today, and nothing more for diamonds
-  expect([game.role.values.f_gold, isRed()]).toEqual([340, false]);
+  // Seen today, and nothing more for nothing
+  expect([game.role.offers.diamonds, isRed()]).toEqual([{ 101: 1, 102: 1 }, false]);
 
   game.host = 'refuses';
   buy(game, 0);
@@ -54,6 +52,7 @@ test('sells packs for diamonds and for money, each so often', async () => {
 
 test('asks whoever has too few diamonds whether he wants more', async () => {
   const game = await atOffers();
+  game.part<{ price: number }>('$_buy').price = 60;
   setValues(game.world, game.role, { f_gold: 59 });
   game.run(500);
   game.tap('$_buy', 0);

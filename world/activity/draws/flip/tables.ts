@@ -7,9 +7,8 @@ import { block } from '../../../tables/write';
 
 const { ENDLESS } = FanpaiAwardCVO;
 export const PRICE = 80;
-export const CHEAP = 40;
-/** Cards for less, each day. */
-const CHEAP_CARDS = 3;
+/** Cards that cost nothing, each day: as long as there are any, a red dot is lit. */
+const FREE_CARDS = 1;
 
 /** The cards of a board beside the great prize. */
 const common: readonly (readonly [cards: number, gains: string])[] = [
@@ -61,8 +60,8 @@ export const acts = block(
     id: n,
     $_loss_items: 'fanpai,1',
     $_gold: PRICE,
-    $_zekoucount: CHEAP_CARDS,
-    $_gold1: CHEAP,
+    $_zekoucount: FREE_CARDS,
+    $_gold1: 0,
     $_timeType: GameConst.$_SERVER_TIME,
     $_begin: `${first}`,
     $_end: `${last}`,

@@ -9,21 +9,19 @@ import { block } from '../../../tables/write';
 type Kinds = readonly (number | string)[];
 interface Pack {
   name: string;
-  /** In diamonds, or in money with what it cost before. */
-  price: number | readonly [money: number, before: number];
+  /** In money, with what it cost before; or a gift, worth so many diamonds. */
+  price: readonly [money: number, before: number] | { gift: number };
   limit: number;
   kinds: Kinds;
   isBest?: true;
 }
 
 const SHINE = 'diamond_orange1';
-/** How many times its price a pack for diamonds holds. */
-const TIMES = 2;
 
 /** What a server's first week has, and what the others have. */
 const first: readonly Pack[] = [
-  { name: '启程礼包', price: 60, limit: 1, kinds: [40_000_021, 'hero_exp', 'coin'] },
-  { name: '召唤礼包', price: 300, limit: 2, kinds: [40_000_001, 'coin'] },
+  { name: '启程礼包', price: { gift: 60 }, limit: 1, kinds: [40_000_021, 'hero_exp', 'coin'] },
+  { name: '召唤礼包', price: { gift: 100 }, limit: 1, kinds: [40_000_001, 'coin'] },
   { name: '新手礼包', price: [6, 18], limit: 3, kinds: ['gold', 40_000_021, 'coin'] },
   { name: '招募礼包', price: [30, 98], limit: 2, kinds: ['gold', 40_000_001, 'coin'], isBest: true },
   { name: '突破礼包', price: [68, 198], limit: 2, kinds: ['gold', 40_000_021, 40_000_022, 'hero_exp'] },
@@ -36,8 +34,8 @@ const first: readonly Pack[] = [
   },
 ];
 const later: readonly Pack[] = [
-  { name: '补给礼包', price: 100, limit: 2, kinds: [40_000_031, 'coin'] },
-  { name: '收益礼包', price: 300, limit: 1, kinds: [40_000_081, 'hero_exp'] },
+  { name: '补给礼包', price: { gift: 60 }, limit: 1, kinds: [40_000_031, 'coin'] },
+  { name: '收益礼包', price: { gift: 100 }, limit: 1, kinds: [40_000_081, 'hero_exp'] },
   { name: '精炼礼包', price: [12, 45], limit: 3, kinds: ['gold', 40_000_031, 40_000_032] },
   { name: '神纹礼包', price: [30, 98], limit: 2, kinds: ['gold', 40_000_041, 40_000_042, 'coin'] },
   { name: '阵营礼包', price: [98, 328], limit: 2, kinds: ['gold', 40_000_002, 40_000_061], isBest: true },
@@ -52,11 +50,10 @@ const later: readonly Pack[] = [
 
 const offers = runs('offers').flatMap(({ n, first: from, last, hub, week }) =>
   (week === 'first' ? first : later).map(({ name, price, limit, kinds, isBest }, i) => {
-    const [money, before] = typeof price === 'number' ? [0, 0] : price;
-    const worth = typeof price === 'number' ? TIMES * price : 10 * before;
+    const [money, before] = 'gift' in price ? [0, 0] : price;
+    const worth = 'gift' in price ? price.gift : 10 * before;
     return {
       id: 100 * n + i + 1,
-      price,
       money,
       before,
       columns: {
@@ -67,7 +64,7 @@ const offers = runs('offers').flatMap(({ n, first: from, last, hub, week }) =>
         $_timeType: GameConst.$_SERVER_TIME,
         $_begin: `${from}`,
         $_end: `${last}`,
-        $_zhekou: `${Math.round((100 * (money || 1)) / (before || TIMES)) / 10}`,
+        $_zhekou: money ? `${Math.round((100 * money) / before) / 10}` : '',
         $_btnbackRes: `xsthlb_libao_0${isBest ? 2 : 1}`,
         $_ischaozhi: isBest ? 1 : 0,
         $_onlyid: n,
@@ -89,7 +86,8 @@ export const moneyPacks = block(
       ...columns,
     })),
 );
+/** They keep a red dot lit until they are had: so they cost nothing. */
 export const diamondPacks = block(
   ZsXsthCVO,
-  offers.filter(({ money }) => !money).map(({ id, price, columns }) => ({ id, $_zsCount: Number(price), ...columns })),
+  offers.filter(({ money }) => !money).map(({ id, columns }) => ({ id, $_zsCount: 0, ...columns })),
 );
