@@ -16,11 +16,17 @@ export class GameModel extends BaseModel_T {
   declare $_home: HomeView2 | null;
   /** In engine time. */
   declare $_lastClickTimer: number;
+  /** What the player pays for with diamonds today without being asked any more. */
+  declare $_unasked: Set<string>;
 
   /** The home screen outlives the reset at a logout, which closes it by itself. */
   override f_init(): void {
     this.$_home ??= null;
     this.$_lastClickTimer ??= 0;
+    this.$_unasked = new Set();
+  }
+  override f_newDay(): void {
+    this.$_unasked.clear();
   }
   constructor() {
     super();

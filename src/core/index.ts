@@ -19,6 +19,7 @@ import { PreloadView } from './start/PreloadView';
 import * as startSkins from './start/skins';
 import { FloatMsg } from './ui/FloatMsg';
 import { ViewId } from './ViewId';
+import { words } from './words';
 
 declare module './registry/known' {
   interface KnownControls {
@@ -39,6 +40,7 @@ declare module './registry/known' {
     f_getVoiceSetting: VoiceSettingDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -63,4 +65,5 @@ bring({
   messages: systemMessages,
   skins: { ...commonSkins, ...startSkins, ...consoleSkins },
   views,
+  words,
 });

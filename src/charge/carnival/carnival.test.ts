@@ -17,7 +17,8 @@ test('a spin wins more than it costs; what is recharged today unlocks the next',
   expect(isRed()).toBe(true);
   game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_ZHUANSHI_KH0);
   expect([game.text('$_countTxt'), game.text('$_btnCost'), game.sees('$_des')]).toEqual(['可抽取次数：2', '20', false]);
-  game.tapQuickly('$_btnBack');
+  game.tap('$_btnBack');
+  game.tapQuickly('确定');
   const { f_gold } = game.role.values;
   expect([f_gold > 500, digits.some((digit) => game.sees(digit))]).toEqual([true, false]);
   // Digits stop from the right; a payment meanwhile does not disturb them.
@@ -33,6 +34,7 @@ test('a spin wins more than it costs; what is recharged today unlocks the next',
 
   for (let i = 0; i < 2; i++) {
     game.tap('$_btnBack');
+    game.tap('确定');
     game.run(3000);
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   }

@@ -4,6 +4,7 @@ import { controls } from '../../core/registry/controls';
 import { GameUtil } from '../../core/role/GameUtil';
 import { Digits, digits } from '../../core/ui/heldParts';
 import { StampedButton } from '../../core/ui/StampedButton';
+import { spend } from '../../core/ui/spend';
 import { custom, Image, image, Label, type PartBuilder, type SkinData, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { word } from '../../framework/LangManager_T';
@@ -17,15 +18,14 @@ export type Price = number | PaidOffer | GainLossVO;
 
 /**
  * Pays for an offer. Money goes the way of all purchases, and the server tells what has been bought; anything else the
- * function asks for, which is not called while what it costs is not held.
+ * function asks for, when what it costs is held and the player agrees: `core/ui/spend.ts`.
  */
-export function pay(price: Price | null, buy: () => void): void {
-  if (price === null) return;
-  const cost = typeof price === 'number' ? new GainLossVO(`gold,${price}`) : price;
-  if (cost instanceof GainLossVO) {
-    if (cost.f_isEnough(true)) buy();
-  } else if (cost.$_money <= 0) buy();
-  else controls.$_charge.f_normalPay(cost);
+export function pay(price: Price | null | undefined, buy: () => void, often?: string): void {
+  if (price === null || price === undefined) return;
+  if (typeof price === 'number') spend(new GainLossVO(`gold,${price}`), buy, often);
+  else if (price instanceof GainLossVO) spend(price, buy, often);
+  else if (price.$_money <= 0) buy();
+  else controls.$_charge.f_normalPay(price);
 }
 
 const BuySkin = skin(

@@ -33,6 +33,7 @@ test('rises with each purchase, and what a level gives can be claimed and bought
   expect([game.role.vip, isRed(), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([{ isGot: true, gifts: [] }, false, true]);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.tap('$_buy');
+  game.tap('确定');
   expect([game.role.vip.gifts, models.$_role?.f_gold, game.sees('$_bought')]).toEqual([[2], 550, true]);
   expect(game.server.got(VipGainCMD)).toEqual([
     { $_type: 1, $_level: 2 },

@@ -66,6 +66,8 @@ export class SaveDataUtil {
   static readonly $_HW_APPRAISE_CHECKPOINT = '1044';
   static readonly $_HW_APPRAISE_LEV = '1045';
   static readonly $_FKGWC_RED = '1046';
+  /** The day on which the guild's sign-in last came up by itself. */
+  static readonly $_GUILD_SIGN = '1047';
 
   /** A plain object lists whole-number keys in ascending order, which is the order of the settings text. */
   $_data: Record<string, string> = Object.create(null);

@@ -68,6 +68,7 @@ test('what a member donates brings boxes nearer for all, once a day', async () =
   game.open(ViewId.GUILD_HY);
   expect(game.sees('每天只能选一种捐献哦')).toBe(true);
   game.tap('$_donate', 1);
+  game.tap('确定');
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.run();
   expect([game.role.values.f_gold, game.role.values.f_donate, guild.exp, model().exp]).toEqual([0, 400, 30, 30]);

@@ -122,6 +122,8 @@ test('the player renews goods, first for nothing, then for diamonds, until he ha
   refresh();
   expect([...counts(), game.role.values.f_gold]).toEqual(['免费刷新次数：0/2 (…)', '付费刷新次数：2', true, 10_000]);
   refresh();
+  game.tap('今日不再提示');
+  game.tap('确定');
   refresh();
   expect([game.text('$_textRestCount'), game.role.values.f_gold]).toEqual(['付费刷新次数：0', 9960]);
   refresh();

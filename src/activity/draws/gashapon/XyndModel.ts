@@ -26,7 +26,6 @@ export class XyndModel extends BaseModel_T {
   declare $_shown: number;
   /** While it is there, it shows what a draw has brought. The hub makes the next one before the last goes. */
   declare $_page: object | null;
-  declare $_quietUntil: number;
 
   override f_init(): void {
     this.$_chooseid = 0;
@@ -35,7 +34,6 @@ export class XyndModel extends BaseModel_T {
     this.$_idarr = [];
     this.$_shown = 0;
     this.$_page = null;
-    this.$_quietUntil = 0;
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_setData, this);
     EventFunManager.f_addFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, this.f_setData, this);
   }

@@ -31,13 +31,11 @@ export class LuckyTableModel extends BaseModel_T {
   /** What the last draw has won, until the player has seen it. */
   declare $_awardItemArr: readonly number[];
   declare $_msgArr: readonly Winner[];
-  declare $_quietUntil: number;
 
   override f_init(): void {
     this.$_info = new Map();
     this.$_awardItemArr = [];
     this.$_msgArr = [];
-    this.$_quietUntil = 0;
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_setData, this);
   }
   override f_logout(): void {

@@ -11,6 +11,11 @@ const { GONG_XI_HUO_DE, QIANDAO } = ViewId;
 const model = () => models.f_getWishPool();
 const isRed = () => models.red.f_isRed(RedId.WISHING_POOL);
 const openPool = (game: Game) => game.open(QIANDAO, ActivityConst.$_WISH_POOL);
+/** Pays, and does not want to be asked again today. */
+function askNoMore(game: Game): void {
+  game.tap('今日不再提示');
+  game.tap('确定');
+}
 const COINS = 90_000_002;
 
 it('wishes bring coins, first for nothing and then at their price, until none is left', async () => {
@@ -22,6 +27,7 @@ it('wishes bring coins, first for nothing and then at their price, until none is
     const before = game.role.values.f_gold;
     seen.push(`${game.text('$_cost')} ${game.sees('$_wish') && before}`);
     game.tap('许愿');
+    if (i === 2) askNoMore(game);
     if (i === 6) break;
     // He does not want to wait.
     game.tap('$_area');
@@ -92,6 +98,7 @@ it('a race in wishes brings more of them, for the price of the last', async () =
   for (let i = 0; i < 2; i++) {
     offers.push([game.text('$_cost'), model().offer.price?.num]);
     game.tap('许愿');
+    if (i === 0) askNoMore(game);
     game.tap('许愿');
     Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
     game.run(500);

@@ -37,7 +37,6 @@ export class HeartWishModel extends BaseModel_T {
   declare $_shown: number;
   /** While it is there, it shows what a draw has brought. The hub makes the next one before the last goes. */
   declare $_page: object | null;
-  declare $_quietUntil: number;
 
   override f_init(): void {
     this.$_chooseid = 0;
@@ -45,7 +44,6 @@ export class HeartWishModel extends BaseModel_T {
     this.$_info = { free_count: 0, gold_count: 0, total_count: 0 };
     this.$_shown = 0;
     this.$_page = null;
-    this.$_quietUntil = 0;
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_setData, this);
     EventFunManager.f_addFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, this.f_setData, this);
   }

@@ -80,7 +80,10 @@ test('a free pack is claimed once, and one for diamonds is paid once however slo
   setValues(game.world, game.role, { f_gold: 1000 });
   game.run(500);
   const release = game.server.hold();
-  for (let i = 0; i < 2; i++) game.tap('$_btnBuy', 1);
+  for (let i = 0; i < 2; i++) {
+    game.tap('$_btnBuy', 1);
+    game.tap('确定');
+  }
   release();
   closeGains(game);
   expect([game.role.values.f_gold, game.role.customPacks[DIAMONDS].count]).toEqual([700, 1]);

@@ -7,6 +7,7 @@ import { RoleEvent } from '../../../core/role/RoleEvent';
 import { timeLeft } from '../../../core/role/timeLeft';
 import { explain } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
+import { spend } from '../../../core/ui/spend';
 import { ViewId } from '../../../core/ViewId';
 import { type Image, skinned } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
@@ -139,7 +140,7 @@ export class ZhuanshiKhView extends skinned(EUIView_T, ZhuanshiKhViewSkin) {
   private f_onSpin(): void {
     const { f_hasCount, f_next, f_loss, $_actId } = model();
     if (f_hasCount) {
-      if (GainLossVO.f_isAllEnough(f_loss, true, true)) controls.$_activity.f_zhuanshiKfGain($_actId);
+      spend(f_loss[0], () => controls.$_activity.f_zhuanshiKfGain($_actId));
     } else if (f_next) {
       FloatMsg.f_show(word('zhuanshiKhIV6'));
       controls.$_money.f_showGoldTips(word('zhuanshiKhIV10'));

@@ -1,4 +1,4 @@
-import { GainLossVO } from '../../../core/config/GainLossVO';
+import { pay } from '../../../charge/purchase/buy';
 import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { send } from '../../../core/net/message';
@@ -148,8 +148,7 @@ export class VipView extends skinned(EUIView_T, VipSkin) {
   private f_buyGift(): void {
     const { row, shown } = this;
     if (this.model.lv < shown) ask(word('chargeIV28', shown), () => models.f_getCharge().f_openChargeView());
-    else if (row && new GainLossVO(`gold,${row.$_curCost}`).f_isEnough(true))
-      send(VipGainCMD, { $_type: VipGain.GIFT, $_level: shown });
+    else pay(row?.$_curCost, () => send(VipGainCMD, { $_type: VipGain.GIFT, $_level: shown }));
   }
   private f_preview(): void {
     open(ViewId.DAILY_ACT_BOX_TIPS, this.row?.$_dailyAward ?? [], ViewId.CHONGZHI);

@@ -2,6 +2,7 @@ import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
+import { spend } from '../../../core/ui/spend';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
@@ -100,10 +101,11 @@ export class GuildHelpOtherItem extends skinned(ScrollerItem2<GuildHelpInfo>, Gu
   }
   private help(): void {
     const { freeHelps, paidHelps } = model();
-    if (!this.$_data) return;
+    const { $_data: asked } = this;
+    if (!asked) return;
+    const help = () => controls.$_guild.f_reqGHelpHelpOther(asked.id, asked.$_playerId);
     if (!freeHelps && !paidHelps) FloatMsg.f_show(word('guildIV115'));
-    else if (freeHelps || table().f_costMoney?.f_isEnough(true)) {
-      controls.$_guild.f_reqGHelpHelpOther(this.$_data.id, this.$_data.$_playerId);
-    }
+    else if (freeHelps) help();
+    else spend(table().f_costMoney, help, 'guildHelp');
   }
 }

@@ -1,3 +1,4 @@
+import { pay } from '../../../charge/purchase/buy';
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
@@ -110,6 +111,6 @@ class GuildJsItem extends skinned(ScrollerItem2<number>, GuildJsItemSkin) {
   private donate(): void {
     const { kind } = this;
     if (model().$_donateType) FloatMsg.f_show(word('guildDonated'));
-    else if (kind && (kind.$_loss?.f_isEnough(true) ?? true)) controls.$_guild.f_donate(kind.id);
+    else if (kind) pay(kind.$_loss ?? 0, () => controls.$_guild.f_donate(kind.id));
   }
 }

@@ -7,6 +7,7 @@ import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { hideMoneyBar, showMoneyBar } from '../../../core/ui/moneyBar';
+import { spend } from '../../../core/ui/spend';
 import { TabPanel } from '../../../core/ui/TabPanel';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
@@ -345,9 +346,11 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
       FloatMsg.f_show(word('shopIV7'));
       return;
     }
+    const refresh = () => controls.$_shop.f_refresh(this.$_shopID, this.tab);
+    const price = new GainLossVO(isPaid ? `${row.$_label},${row.$_price}` : '');
     // The server decides, but says nothing when it is too little.
-    if (isPaid) new GainLossVO(`${row.$_label},${row.$_price}`).f_isEnough(true);
-    controls.$_shop.f_refresh(this.$_shopID, this.tab);
+    if (isPaid && price.f_isEnough(true)) spend(price, refresh, 'refreshShop');
+    else refresh();
   }
 
   // The guide

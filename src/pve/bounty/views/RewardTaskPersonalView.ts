@@ -1,7 +1,7 @@
 import { ActivityConst } from '../../../activity/framework/ActivityConst';
 import { QuanMingConst } from '../../../activity/goalrace/QuanMingConst';
 import { TequanEvent } from '../../../charge/privileges/TequanConst';
-import { GainLossVO } from '../../../core/config/GainLossVO';
+import { pay } from '../../../charge/purchase/buy';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
 import { goTo, open } from '../../../core/links/open';
@@ -129,8 +129,8 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
     const { $_board: board } = this;
     const go = () => {
       const canPay = model().f_getFree(board) > 0 || this.heldItems > 0;
-      if (canPay || new GainLossVO(`gold,${RewardTaskPersonalView.$_REFRESH_COST}`).f_isEnough(true))
-        controls.$_rewardTask.f_sendRefresh(board);
+      const price = canPay ? 0 : RewardTaskPersonalView.$_REFRESH_COST;
+      pay(price, () => controls.$_rewardTask.f_sendRefresh(board), 'bounties');
     };
     if (
       model()

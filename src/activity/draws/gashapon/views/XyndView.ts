@@ -140,7 +140,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     else if (this.$_isplayEnd) this.hurry();
     else if (!price?.f_isEnough()) {
       ask(word('xyzpIV6'), () => models.f_getCharge().f_openChargeView());
-    } else if (price === row.$_loss1) askDiamonds(model(), 1, price, row.$_loss2, draw);
+    } else if (price === row.$_loss1) askDiamonds('gashapon', 1, price, row.$_loss2, draw);
     else draw();
   }
 

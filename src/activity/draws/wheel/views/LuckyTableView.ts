@@ -216,7 +216,7 @@ export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
     } else if (this.$_isEnd) FloatMsg.f_show(word('xyzpIV3'));
     else if (left !== undefined && left < count) FloatMsg.f_show(word('xyzpIV17'));
     else if (cost && type === WheelCost.MONEY) {
-      askDiamonds(model(), count, cost, isTen ? row.$_loss2Item : row.$_loss1Item, draw);
+      askDiamonds('wheel', count, cost, isTen ? row.$_loss2Item : row.$_loss1Item, draw);
     } else draw();
   }
   f_setZhuanAnim(): void {

@@ -1,3 +1,4 @@
+import { pay } from '../../../../charge/purchase/buy';
 import { GameManager } from '../../../../core/GameManager';
 import { open } from '../../../../core/links/open';
 import { controls } from '../../../../core/registry/controls';
@@ -83,7 +84,7 @@ export class WishPoolView extends skinned(EUIView_T, XycSkin) {
     const { price, isOver } = model().offer;
     // Who taps again in the rain does not want to pay twice.
     if (this.rain) this.rain.f_end();
-    else if (!isOver && (!price || price.f_isEnough(true, true))) controls.$_wishPool.do();
+    else if (!isOver) pay(price ?? 0, () => controls.$_wishPool.do(), 'wish');
   }
 
   // It rains, and then the player sees what he has got

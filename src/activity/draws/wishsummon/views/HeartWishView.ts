@@ -170,7 +170,7 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
     else {
       const draw = () => controls.$_xyzm.f_getTurn(type);
       const tickets = isTen ? row.$_loss2Item : row.$_loss1Item;
-      if (isMoney && price) askDiamonds(model(), isTen ? 10 : 1, price, tickets, draw);
+      if (isMoney && price) askDiamonds('wishSummon', isTen ? 10 : 1, price, tickets, draw);
       else draw();
     }
   }

@@ -6,6 +6,7 @@ import { models } from '../../../../core/registry/models';
 import { GameUtil } from '../../../../core/role/GameUtil';
 import { explain } from '../../../../core/ui/ask';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
+import { spend } from '../../../../core/ui/spend';
 import { ViewId } from '../../../../core/ViewId';
 import { EventType, type Label, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
@@ -139,9 +140,10 @@ export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
     }
     if (this.model.f_isWaiting || !this.row) return;
     const { cost } = drawCost(this.row, costType >= DrawType.TEN_ITEM);
+    const draw = () => controls.$_jyzh.f_JyzhZhaomu(this.$_id, costType);
     // Who cannot pay is led to where he can get it.
-    if (costType !== DrawType.FREE && cost && !cost.f_isEnough(true)) return;
-    controls.$_jyzh.f_JyzhZhaomu(this.$_id, costType);
+    if (costType === DrawType.FREE || !cost) draw();
+    else spend(cost, draw, 'eventDraw');
   }
   /** Claims the reward; one that does not wait yet tells of itself. */
   f_onReward(): void {
