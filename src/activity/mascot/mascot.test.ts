@@ -1,8 +1,12 @@
 import { expect, it } from 'vitest';
+import { hours, type ModeName } from '../../../world/content/calendar';
+import { runCommand } from '../../../world/core/admin';
+import { growTo } from '../../../world/core/testers';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { isOpen, play } from '../../testing/play';
+import { ActPushConst } from './ActPushConst';
 import { reminders } from './reminders';
 
 const model = () => models.f_getActPush();
@@ -60,4 +64,31 @@ it('what a guild does is for its members only', async () => {
   await play({ level: 40 });
   models.f_getActIcon().f_getActIconInfo(DailyActivityId.$_GBOSS).f_updateInfo(1, 600);
   expect(reminders[8]?.isDue()).toBe(false);
+});
+
+it('the list offers each mode in its hours only, on every day of the week', async () => {
+  const game = await play({ login: false });
+  growTo(game.world, game.role, 30);
+  game.enter();
+  const inHours: Readonly<Record<number, ModeName>> = {
+    ...{ 7: 'worldBoss', 8: 'warCollege', 13: 'crossLadder', 16: 'guildWar', 17: 'strongholds', 18: 'guildBoss' },
+    19: 'guildGuard',
+  };
+  const wrong: string[] = [];
+  for (let day = 1; day <= 7; day++) {
+    for (const hour of [9, 13, 21]) {
+      runCommand(game.world, game.role, `clock ${day} ${hour}`);
+      // Nobody lives through what lies between.
+      game.world.world.minutes = {};
+      game.run(3000);
+      for (const row of models.f_getActPush().f_getList()) {
+        const isOffered = model().f_getListState(row) === ActPushConst.$_STATE_OPEN;
+        const mode = inHours[row.id];
+        // The bets of the championship begin with its second day, and new roles have their bosses behind them.
+        const isIn = mode ? hours(game.world, mode).isOpen : row.id !== 20 && (row.id !== 21 || isOffered);
+        if (isOffered !== isIn) wrong.push(`${row.id} on day ${day} at ${hour}: ${isOffered}`);
+      }
+    }
+  }
+  expect(wrong).toEqual([]);
 });

@@ -58,6 +58,7 @@ function hasFallen(): boolean {
   const { $_haveSelfRank, $_baseInfo, $_selfRankInfo } = ladder();
   return !!$_haveSelfRank && !!$_baseInfo?.$_lastRank && $_baseInfo.$_lastRank < ($_selfRankInfo?.$_rank ?? 0);
 }
+const seasonEnd = () => ladder().$_baseInfo.$_endTime;
 const isBetting = () => ladder().f_isGuessTime2();
 const babyBoss = () => models.f_getBabyBossModel();
 const college = () => models.f_getWarCollege();
@@ -151,7 +152,7 @@ export const modes: Readonly<Partial<Record<number, Mode>>> = {
     end: () => (canEnterCave() ? cave().$_endTs : 0),
     hasRule: () => canEnterCave() && cave().f_isRobTips,
   },
-  13: { isOpen: () => true, count: ladderAttacks, hasRule: hasFallen },
+  13: { isOpen: () => seasonEnd() > serverSeconds(), count: ladderAttacks, end: seasonEnd, hasRule: hasFallen },
   14: { isOpen: () => true },
   15: {
     isOpen: () => true,

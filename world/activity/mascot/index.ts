@@ -119,14 +119,17 @@ const modes: readonly Mode[] = [
     closed: '每天10点至<br/>22点开启',
   }),
   mode(11, '竞技场', ['trophy', 'gold'], 1900, 3, goods(60, 'honor', 'coin'), { note: '排名上升了' }),
-  mode(13, '跨服对决', ['globe', 'teal'], ownLink(13, 1), 80, goods(60, 'kf1v1_coin', 'coin'), { note: '排名下降了' }),
+  mode(13, '跨服对决', ['globe', 'teal'], ownLink(13, 1), 80, goods(60, 'kf1v1_coin', 'coin'), {
+    note: '排名下降了',
+    closed: '周一零点<br/>新赛季开启',
+  }),
   mode(12, '魔龙窟', ['sea-serpent', 'green'], linkOf(2, 9), 8, goods(60, 40_000_022, 'coin'), {
     note: '洞窟被抢了',
     closed: '新赛季<br/>即将开启',
   }),
   mode(8, '战争学院', ['diploma', 'gold'], linkOf(2, 15), 89, goods(60, 40_000_031, 'coin'), {
     note: '名师正在授课',
-    closed: '今日已闭馆',
+    closed: '周一零点<br/>重新开馆',
   }),
   mode(1, '经验副本', ['upgrade', 'green'], DUNGEONS, 40, 'hero_exp,5000'),
   mode(2, '英雄副本', ['three-friends', 'purple'], DUNGEONS, 40, goods(40, 40_000_021)),
