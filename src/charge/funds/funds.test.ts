@@ -68,8 +68,8 @@ test('it offers itself to who runs short of diamonds, so often a day', async () 
     Manager_T.$_view.f_hide(ViewId.TUISONG_TIP);
     return isShown;
   };
-  expect([1, 2, 3].map(offered)).toEqual([true, true, false]);
-  expect(models.f_getFund().f_gethaveTipsCount()).toBe(2);
+  expect([1, 2, 3].map(offered)).toEqual([true, false, false]);
+  expect(models.f_getFund().f_gethaveTipsCount()).toBe(1);
 });
 
 test('a fund of the VIPs gives something for each day, also for those that were missed', async () => {

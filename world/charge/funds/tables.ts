@@ -61,7 +61,7 @@ export const WELFARE = 'gold,50|item,40000001,1';
 /** See `FundConditionDicCVO`. */
 export const conditions = block(
   LabelCVO,
-  ['10,40', '41,100', '300', '800', '2', '1', WELFARE, OFFER_DAYS.join()].map(($_valueStr, i) => ({
+  ['10,40', '41,100', '300', '800', '1', '1', WELFARE, OFFER_DAYS.join()].map(($_valueStr, i) => ({
     id: i + 1,
     $_valueStr,
   })),

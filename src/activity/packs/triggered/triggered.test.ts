@@ -35,6 +35,7 @@ test('comes when a player needs it, as soon as nothing covers the scene', async 
 
   for (const rest of [1, 0]) {
     game.tap('$_buy');
+    game.tap('确定');
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
     expect(game.text('$_leftCount')).toBe(`剩余次数：${rest}`);
   }
@@ -48,6 +49,8 @@ test('comes when a player needs it, as soon as nothing covers the scene', async 
   lose(game);
   expect([isShown(), icon()]).toEqual([false, 0]);
 
+  // Some hours later; one that comes by itself is enough for an evening.
+  game.role.lastSale = 0;
   // The new level is celebrated first.
   setValues(game.world, game.role, { f_level: 41 });
   game.runUntil(() => isOpen(ViewId.GONGXI_SHENGJI), 'the level shows');
@@ -82,6 +85,7 @@ test('ends: shortly before that it is red, then it is sold no more', async () =>
   game.run(1000);
   game.role.triggered.offers[1].end = game.world.seconds;
   game.tap('$_buy');
+  game.tap('确定');
   expect([game.toasts(), game.role.values.f_gold]).toEqual([['活动已结束'], 1000]);
 });
 
