@@ -29,6 +29,22 @@ export function claim(
   return 0;
 }
 
+/** The same, and with it all others that wait: `claimed` then has them, too. */
+export function claimAll(
+  server: GameServer,
+  role: Role,
+  { claimed, rewards }: Claims,
+  id: number,
+  unknown: number = Refusal.WRONG,
+): number {
+  const ready = rewards.filter((one) => one.isReached && !claimed.includes(one.id));
+  const gains = ready.map((one) => one.gains).join('|');
+  const all = rewards.map((one) => (one.id === id ? { ...one, gains } : one));
+  const refusal = claim(server, role, { claimed, rewards: all }, id, unknown);
+  if (!refusal) claimed.push(...ready.map((one) => one.id).filter((one) => one !== id));
+  return refusal;
+}
+
 /**
  * What there is on the levels of a pass: the free part of each and, once he has bought that, the paid one. `had` says of a
  * level whether he has claimed the first (1) or both (2).

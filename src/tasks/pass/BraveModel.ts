@@ -96,9 +96,10 @@ export class BraveModel extends BaseModel_T {
     this.changed();
   }
   f_changeExp(exp: number): void {
+    const gained = exp - this.$_nowExp;
     this.$_nowExp = exp;
     if (this.$_buyLv) FloatMsg.f_show(word('passLevelReached', this.f_nowRewardLv));
-    else if (this.$_getTaskExp) FloatMsg.f_show(word('passExpGained', this.$_getTaskExp));
+    else if (this.$_getTaskExp) FloatMsg.f_show(word('passExpGained', gained));
     this.$_buyLv = 0;
     this.$_getTaskExp = 0;
     this.changed();

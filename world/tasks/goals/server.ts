@@ -141,10 +141,12 @@ export const goalServer: Feature = (server) => {
   answer(AimTaskGetCMD, (role, { $_taskId }) => {
     const { goals } = role;
     const goal = goalsOf(role).find(({ id }) => id === $_taskId);
-    if (!goal || goals.claimed.includes(goal.id) || !isDone(role, goal)) return;
-    goals.claimed.push(goal.id);
-    rewardAndShow(server, role, goal.gains);
-    push(AimTaskGetCMD, listed(role, goal), role);
+    // All that is finished comes with one tap.
+    const ready = goalsOf(role).filter((one) => !goals.claimed.includes(one.id) && isDone(role, one));
+    if (!goal || !ready.includes(goal)) return;
+    goals.claimed.push(...ready.map((one) => one.id));
+    rewardAndShow(server, role, ready.map((one) => one.gains).join('|'));
+    for (const one of ready) push(AimTaskGetCMD, listed(role, one), role);
     if (goals.claimed.length < GOALS_PER_SET || !goalRows.some(({ set }) => set > goals.set)) return;
     Object.assign(goals, { set: goals.set + 1, claimed: [] });
     tellAll(role);

@@ -157,23 +157,32 @@ export const passServer: Feature = (server) => {
     if (!task) return;
     const { pass } = role;
     const isLocked = task.$_taskType === TaskType.MONTH && !pass.isPaid;
-    if (!isLocked && finish(role, task)) push(BraveBuyLvCMD, { $_result: 0, $_exp: pass.exp }, role);
+    if (!isLocked && finish(role, task)) {
+      // All that is finished of its kind comes with one tap.
+      const others = tasks.rows.filter((one) => one.$_taskType === task.$_taskType && finish(role, one));
+      for (const one of others) push(BraveGetTaskCMD, recordOf(role, one), role);
+      push(BraveBuyLvCMD, { $_result: 0, $_exp: pass.exp }, role);
+    }
     return recordOf(role, task);
   });
 
   answer(BraveGetRewardCMD, (role, { id: $_lv }) => {
     const { marks, exp, isPaid } = role.pass;
-    const $_mark = marks[$_lv] ?? Mark.NOTHING;
-    const level = levelsOf(role).find(({ lv }) => lv === $_lv);
-    if (!level || exp < level.$_needExp || $_mark === Mark.ALL || ($_mark === Mark.FREE && !isPaid)) {
-      return { $_lv, $_mark };
+    const most = isPaid ? Mark.ALL : Mark.FREE;
+    const had = (lv: number) => marks[lv] ?? Mark.NOTHING;
+    const ready = levelsOf(role).filter(({ lv, $_needExp }) => exp >= $_needExp && had(lv) < most);
+    if (!ready.some(({ lv }) => lv === $_lv)) return { $_lv, $_mark: had($_lv) };
+    // All levels that have been reached come with one tap.
+    const gains = ready.flatMap((level) => [
+      had(level.lv) === Mark.FREE ? '' : level.$_reward,
+      isPaid ? level.$_vipReward : '',
+    ]);
+    rewardAndShow(server, role, gains.filter(Boolean).join('|'));
+    for (const { lv } of ready) {
+      marks[lv] = most;
+      if (lv !== $_lv) push(BraveGetRewardCMD, { $_lv: lv, $_mark: most }, role);
     }
-    const gains = [$_mark === Mark.FREE ? '' : level.$_reward, isPaid ? level.$_vipReward : '']
-      .filter(Boolean)
-      .join('|');
-    rewardAndShow(server, role, gains);
-    marks[$_lv] = isPaid ? Mark.ALL : Mark.FREE;
-    return { $_lv, $_mark: marks[$_lv] };
+    return { $_lv, $_mark: most };
   });
 
   answer(BraveBuyLvCMD, (role, { lv: count }) => {

@@ -47,18 +47,20 @@ it('whoever stays breaks one egg after another, and the big one last', async () 
   runCommand(game.world, game.role, 'online 45');
   game.run(500);
   expect(game.sees('$_bigDes')).toBe(true);
-  // A tap on an egg breaks the next one; the big one waits for the others.
+  // A tap on an egg breaks all small ones that are ready; the big one waits for them.
   game.tap('$_egg', 6);
   expect([game.toasts(), asked(game)]).toEqual([['小彩蛋全部砸开后\n可砸大彩蛋'], 1]);
   game.tap('$_egg', 1);
   game.runUntil(() => isOpen(GONG_XI_HUO_DE), 'the egg is open');
   Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
-  for (let egg = 3; egg <= 7; egg++) breakEgg(game);
+  game.run(500);
+  expect(model().$_lastId).toBe(6);
+  breakEgg(game);
   expect(model().$_awardArr).toHaveLength(BIG.split('|').length);
   game.run(500);
   expect([isRed(), hasIcon(), model().$_lastId]).toEqual([false, false, 7]);
   game.tap('$_btn0');
-  expect([game.toasts(), asked(game)]).toEqual([['今天的彩蛋已全部砸开'], 7]);
+  expect([game.toasts(), asked(game)]).toEqual([['今天的彩蛋已全部砸开'], 3]);
 });
 
 it('the time away does not count, and an egg whose award a lost line has swallowed is broken once', async () => {

@@ -72,8 +72,12 @@ export const onlineTime: Feature = (server) => {
     else if (!egg) refuse(server, role, Refusal.CLAIMED);
     else if (secondsOf(server, role) < egg.$_cond) refuse(server, role, Refusal.NOT_DONE);
     else {
-      const gains = egg.$_cond ? (drawLot(random, lots, nothingDrawn())?.gains ?? '') : BIG;
-      state.last = egg.$_onlyid;
+      // All small ones that are ready break with one blow.
+      const isReady = ({ $_onlyid, $_cond }: typeof egg) =>
+        $_onlyid > state.last && $_cond > 0 && secondsOf(server, role) >= $_cond;
+      const ready = egg.$_cond ? eggs.filter(isReady) : [];
+      const gains = ready.flatMap(() => drawLot(random, lots, nothingDrawn())?.gains ?? []).join('|') || BIG;
+      state.last = (ready.at(-1) ?? egg).$_onlyid;
       reward(server, role, gains);
       const $_items = gainsOf(gains).flatMap(({ good, count }) =>
         good ? { f_base_id: good.id, $_quantity: count, f_infoDict: [] } : [],

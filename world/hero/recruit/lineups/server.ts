@@ -10,7 +10,7 @@ const heroesOf = ({ $_heroId, $_conds }: LineUp) => [$_heroId, ...$_conds.split(
 const countOf = (role: Role, team: LineUp) => heroesOf(team).filter((card) => role.heroes.known.includes(card)).length;
 
 export const lineUpServer: Feature = (server) => {
-  const { rolePart, grown, answer } = server;
+  const { rolePart, grown, answer, push } = server;
   rolePart('lineUps', () => ({ taken: {} }));
   // Whoever has played for a while has left only some of the highest.
   grown((role) => {
@@ -23,11 +23,15 @@ export const lineUpServer: Feature = (server) => {
   answer(TuijianTeamAwardCMD, (role, { id, index }) => {
     const team = lineUps.rows.find((row) => row.id === id);
     const taken = role.lineUps.taken[id] ?? [];
+    const reached = team ? Math.min(REWARDS.length, countOf(role, team)) : 0;
     // One after another
-    if (!team || index !== taken.length + 1 || index > REWARDS.length || countOf(role, team) < index) return;
-    role.lineUps.taken[id] = [...taken, index];
-    const gains = team[REWARDS[index - 1]];
-    rewardAndShow(server, role, gains);
+    if (!team || index !== taken.length + 1 || reached < index) return;
+    // All that his heroes are enough for comes with one tap.
+    const ready = REWARDS.slice(taken.length, reached);
+    const indexes = ready.map((_, i) => index + i);
+    role.lineUps.taken[id] = [...taken, ...indexes];
+    rewardAndShow(server, role, ready.map((reward) => team[reward]).join('|'));
+    for (const other of indexes.slice(1)) push(TuijianTeamAwardCMD, { id, index: other }, role);
     return { id, index };
   });
 };
