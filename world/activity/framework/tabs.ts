@@ -20,8 +20,13 @@ tabs([143, 152, 153], 1, '分享有礼', 'thumb-up', 'blue');
 tabs([37, 44], 1, '限时招募', 'three-friends', 'orange');
 tabs([0], 1, '累充好礼', 'calendar', 'gold');
 tabs([1], 1, '登录好礼', 'calendar', 'red');
-tabs([2, 3, 4, 5, 6, 7, 8, 9, 10], 1, '限时抢购', 'price-tag', 'red');
-tabs([11, 12, 13], 1, '累计充值', 'coins', 'gold');
+// By dates, by the days of the server, and in rounds: two of them may stand side by side.
+tabs([2, 3, 4], 1, '岁末抢购', 'price-tag', 'red');
+tabs([5, 6, 7], 1, '开服抢购', 'price-tag', 'orange');
+tabs([8, 9, 10], 1, '限时抢购', 'price-tag', 'red');
+tabs([11], 1, '岁末累充', 'coins', 'gold');
+tabs([12], 1, '开服累充', 'coins', 'gold');
+tabs([13], 1, '累计充值', 'coins', 'gold');
 tabs([17, 18, 19], 1, '活动兑换', 'swap-bag', 'purple');
 tabs([57], 1, '神秘商店', 'shop', 'purple');
 tabs([35], 1, '周末福利', 'present', 'orange');

@@ -93,7 +93,7 @@ const firstSteps = [
     { type: G.$_TYPE_DUIBAI, says: ['用它们变强，再去挑战下一个首领吧！', 250, 800] },
   ]),
   ...guide(8, G.$_GROUP_HERO_COMBAT, 'checkpoints,2|lev,4', [
-    { type: G.$_TYPE_HOME_ROLE_BTN, says: ['又有伙伴加入，队伍也多了一个位置', 130, -150] },
+    { type: G.$_TYPE_HOME_ROLE_BTN, says: ['新英雄加入了！队伍也多了一个位置', 130, -150] },
     { type: G.$_TYPE_HERO_UP_COMBAT, args: FOURTH, isMain: true, says: ['人多力量大，带上他', 130, -150] },
   ]),
 ];

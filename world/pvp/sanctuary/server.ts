@@ -14,6 +14,7 @@ import { chance } from '../../content/chance';
 import { opensAt } from '../../content/curve';
 import { personOf } from '../../content/people';
 import { adminCommands } from '../../core/admin';
+import { sendMail } from '../../core/mail';
 import { lineup, player } from '../../core/players';
 import { strengthensHero, tellStrength } from '../../hero/lineup/strength';
 import type { Feature, GameServer } from '../../server/GameServer';
@@ -132,6 +133,8 @@ export const sanctuaryServer: Feature = (server) => {
       loser.sanctuary.held = 0;
       tellStrength(server, loser);
       tell(ShengDianChenghaoDiushiCMD, ownOf(loser), loser.id);
+      const text = `${nameOf(loser, by)}夺走了您守护的圣殿，它的称号和加成也随之失去。养精蓄锐，再把它夺回来吧！`;
+      sendMail(server, loser.id, { title: '圣殿失守', text });
     }
     push(ShengDianPanelCMD, holdersOn(serverId), serverId);
     push(ShengDianCDCMD, restsOn(serverId), serverId);
