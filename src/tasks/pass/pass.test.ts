@@ -124,7 +124,7 @@ test('the end of the season changes the screen while it is open', async () => {
   expect([game.text('$_count'), game.sees('$_tabRed4')]).toEqual(['20/20', true]);
   game.tap('$_btnBack');
   react(game);
-  expect(game.text('$_expTxt')).toBe('勇者经验：200');
+  expect(game.text('$_expTxt')).toBe('勇者经验：400');
 
   game.run(12_000);
   expect([panel.$_tabType, game.text('$_expTxt'), game.sees('$_buyVIPBack')]).toEqual([

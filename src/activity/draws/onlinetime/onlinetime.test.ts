@@ -69,10 +69,12 @@ it('the time away does not count, and an egg whose award a lost line has swallow
   game.open(ZXJL);
   const release = game.server.hold();
   game.tap('$_btn0');
+  game.world.isOpen = false;
   game.world.drop();
   release();
   const { now } = game.world;
   game.world.now = () => now() + 20 * MINUTE;
+  game.world.isOpen = true;
   game.runUntil(() => model().$_lastId === 1, 'the server has told of it again');
   game.run(1000);
   expect([Math.floor(model().$_temptime / 60), asked(game), isOpen(GONG_XI_HUO_DE), isRed()]).toEqual([

@@ -21,17 +21,19 @@ export const lineUpServer: Feature = (server) => {
   });
 
   answer(TuijianTeamAwardCMD, (role, { id, index }) => {
-    const team = lineUps.rows.find((row) => row.id === id);
-    const taken = role.lineUps.taken[id] ?? [];
-    const reached = team ? Math.min(REWARDS.length, countOf(role, team)) : 0;
+    const { taken } = role.lineUps;
+    const ready = lineUps.rows.flatMap((team) => {
+      const had = taken[team.id]?.length ?? 0;
+      const reached = REWARDS.slice(had, countOf(role, team));
+      return reached.map((reward, i) => ({ id: team.id, index: had + i + 1, gains: team[reward] }));
+    });
     // One after another
-    if (!team || index !== taken.length + 1 || reached < index) return;
+    const first = ready.find((one) => one.id === id);
+    if (first?.index !== index) return;
     // All that his heroes are enough for comes with one tap.
-    const ready = REWARDS.slice(taken.length, reached);
-    const indexes = ready.map((_, i) => index + i);
-    role.lineUps.taken[id] = [...taken, ...indexes];
-    rewardAndShow(server, role, ready.map((reward) => team[reward]).join('|'));
-    for (const other of indexes.slice(1)) push(TuijianTeamAwardCMD, { id, index: other }, role);
+    for (const one of ready) taken[one.id] = [...(taken[one.id] ?? []), one.index];
+    rewardAndShow(server, role, ready.map(({ gains }) => gains).join('|'));
+    for (const one of ready) if (one !== first) push(TuijianTeamAwardCMD, { id: one.id, index: one.index }, role);
     return { id, index };
   });
 };
