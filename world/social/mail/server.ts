@@ -80,7 +80,9 @@ export const mailServer: Feature = (server) => {
     const today = server.openDayOf(role);
     for (let day = Math.max(role.mail.day, today - DAYS) + 1; day <= today; day++) {
       const letter = letterOf(day);
-      if (letter) write(role, letter, server.secondsAt(server.dayOf() - today + day));
+      // None is older than the role.
+      const date = Math.max(server.secondsAt(server.dayOf() - today + day), role.createTime ?? server.seconds);
+      if (letter) write(role, letter, date);
     }
     role.mail.day = today;
     role.mail.mails = role.mail.mails.filter((mail) => !isOver(mail));
