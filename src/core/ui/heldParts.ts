@@ -1,4 +1,4 @@
-import { custom, type EngineEvent, EventType, Group, type Part, type Values } from '../../engine';
+import { custom, type EngineEvent, EventType, Group, type Part, type Rect, type Values } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
 import { FigureAction } from '../../framework/anim/FigureAction';
 import { ImageAnimation } from '../../framework/anim/ImageAnimation';
@@ -115,6 +115,12 @@ export class Digits extends HeldPart<NumImageView> {
     );
     if (this.sign) widths.push(NumImageConfig.f_getPadding(this.sign).w);
     return widths.reduce((sum, width) => sum + padding + width, widths.length ? -padding : 0);
+  }
+  /** Its pictures may be yet to come. */
+  protected override measureContent(out: Rect): Rect {
+    if (this.#textAlign !== 'left') return super.measureContent(out);
+    const { length } = this;
+    return out.setTo(0, 0, length, length && NumImageConfig.f_getPadding(this.#set).h);
   }
   protected take(): NumImageView {
     return Manager_T.$_pool.f_create(NumImageView);

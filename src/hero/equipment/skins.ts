@@ -210,7 +210,6 @@ export const WearEqmItemSkin = skin(
       { width: 525, height: 150 },
       {
         _back: image(Pic.ROW, { width: 525, height: 142 }),
-        _nameBack: image(Pic.DARKNESS, { x: 126, y: 18, width: 216, height: 32, alpha: 0.7 }),
         $_iconBack: group({ x: 18, y: 19, ...icon }),
         $_txtBack: image(Pic.DARKNESS, { x: 126, y: 54, width: 216, height: 34, alpha: 0.7 }),
         $_btnBack1: image(Pic.BUTTON, { x: 362, y: 46, ...touch }),

@@ -19,7 +19,7 @@ const dark = { size: 20, textColor: GameColor.$_DARK };
 const { $_TYPE_FIGHT2 } = NumImageConfig;
 
 /** Which camp's dungeon. */
-const camp = (n: (typeof CAMPS)[number]) => ({ x: 40, y: 186 + 232 * (n - 1) });
+const camp = (n: (typeof CAMPS)[number]) => ({ x: 40, y: 186 + 252 * (n - 1) });
 const line = (n: (typeof CAMPS)[number], textColor: number) => ({
   ...outlined,
   x: 270,

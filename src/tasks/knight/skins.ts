@@ -36,6 +36,7 @@ export const Mbrw1Skin = skin(
         }),
       },
     ),
+    $_nobody: image(Pic.NOBODY, { horizontalCenter: 0, y: 340 }),
     $_actDesc: label({ ...text, y: 446, size: 30, bold: true, stroke: 3 }),
     $_actTime: label({ ...text, y: 490 }),
     $_pro: label({ ...text, y: 524 }),

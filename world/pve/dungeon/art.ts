@@ -132,9 +132,9 @@ export const remote: readonly Family[] = [
     () =>
       look(600, 170, async (pen, w, h) => {
         landscape(pen, w, h * 1.1, 'dusk');
-        drawThing(pen, ['stone-tower', 'silver'], 92, 86, 140);
-        drawThing(pen, ['open-treasure-chest', 'gold'], 508, 90, 130);
-        await lettering(w, h, '越往上，宝箱越丰厚', { ...inks.title, size: 34 }).draw(pen, w, h);
+        drawThing(pen, ['stone-tower', 'silver'], 78, 86, 120);
+        drawThing(pen, ['open-treasure-chest', 'gold'], 524, 88, 112);
+        await lettering(w, h, '越往上，宝箱越丰厚', { ...inks.title, size: 32 }).draw(pen, w, h);
         hollow(style.gold)(pen, w, h);
       }),
   ],

@@ -40,10 +40,9 @@ export class WearJingLingItem extends ItemSelectItem {
       y: y + Math.floor((height - LABEL.height) / 2),
     });
     const wearer = wearerOf(info);
-    const lines = [word('commonIV41', info.f_fight), wearer && word('commonIV42', wearer)]
-      .filter(Boolean)
-      .join('<br/>');
-    this.$_descTxt.html = `${info.cvo?.f_colorName}<br/>${HtmlUtil_T.f_addColorTag(lines, GameColor.$_DARK)}`;
+    const power = HtmlUtil_T.f_addColorTag(word('commonIV41', info.f_fight), GameColor.$_DARK);
+    const lines = [info.cvo?.f_colorName, power, wearer && word('commonIV42', wearer)];
+    this.$_descTxt.html = lines.filter(Boolean).join('<br/>');
     Object.assign(this.$_txtBack, { visible: !!wearer, y: WEARER });
     this.$_redImg.visible = this.isBetter(info);
   }

@@ -74,6 +74,7 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
     const { round } = this;
     this.$_check.visible = !!round;
     this.$_pro.visible = !!round;
+    this.$_nobody.visible = !round;
     if (round) {
       this.$_kuang.source = round.$_kuangRes;
       const { $_isMobilWeb } = GameConst;
