@@ -23,7 +23,7 @@ import { BackedText } from './BackedText';
 export type ItemEntry = Parameters<ItemsControl['f_setUIData']>[1] | number;
 /** Of the count, and how small it may come out on the screen. */
 const COUNT_SIZE = 22;
-const READABLE = 18;
+const READABLE = 20;
 
 export type CountAlign = 'left' | 'center' | 'right';
 
