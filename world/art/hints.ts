@@ -60,7 +60,7 @@ export const meanings: readonly (readonly [part: RegExp, ...thing: Thing])[] = [
   [/shangdui|yunbiao/, 'caravan', 'brown'],
   [/wakuang|kuangshi/, 'mining', 'silver'],
   [/yanhui|cake/, 'cake-slice', 'pink'],
-  [/denglong/, 'paper-lantern', 'red'],
+  [/denglong/, 'asian-lantern', 'red'],
   [/xiangyun|hehua/, 'lotus', 'pink'],
   [/shijian|time/, 'hourglass', 'orange'],
 ];

@@ -55,7 +55,7 @@ tabs([24, 25, 26], 4, '每月抢购', 'price-tag', 'purple');
 
 // Themes, one for each of their two hubs
 tabs([45, 46, 89], [1, 5, 8], '限时特惠', 'shopping-bag', 'orange');
-tabs([52, 53], [5, 8], '庆典兑换', 'paper-lantern', 'red');
+tabs([52, 53], [5, 8], '庆典兑换', 'asian-lantern', 'red');
 tabs([48, 100], [5, 8], '庆典任务', 'scroll-quill', 'brown');
 tabs([49, 50], 5, '英雄试炼', 'gladius', 'red');
 tabs([51, 101], [5, 8], '定制礼包', 'box-unpacking', 'purple');

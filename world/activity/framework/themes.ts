@@ -9,7 +9,7 @@ const [FIRST, SECOND, RACES] = [5, 8, 7];
 const all: readonly { name: string; thing: Thing; hub: number; event: EventName }[] = [
   { name: '庆典', thing: ['jewel-crown', 'gold'], hub: FIRST, event: 'flip' },
   { name: '英雄节', thing: ['gladius', 'red'], hub: FIRST, event: 'heroTrial' },
-  { name: '心愿节', thing: ['paper-lantern', 'red'], hub: SECOND, event: 'wish' },
+  { name: '心愿节', thing: ['lotus-flower', 'pink'], hub: SECOND, event: 'wish' },
   { name: '新春', thing: ['firework-rocket', 'red'], hub: SECOND, event: 'holiday' },
   { name: '冲榜', thing: ['podium', 'blue'], hub: RACES, event: 'race' },
 ];

@@ -45,7 +45,7 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_TITLE_ACTIVITY, '庆典', ['jewel-crown', 'gold'], TOP, TIMED, LinkType.$_TITLE_ACTIVITY, {
       $_openId: 100,
     }),
-    icon(Id.$_TITLE_ACTIVITY2, '盛会', ['paper-lantern', 'red'], TOP, TIMED, LinkType.$_TITLE_ACTIVITY2, {
+    icon(Id.$_TITLE_ACTIVITY2, '盛会', ['asian-lantern', 'red'], TOP, TIMED, LinkType.$_TITLE_ACTIVITY2, {
       $_openId: 119,
     }),
     icon(Id.$_TITLE_RANK_ACTIVITY, '冲榜', ['podium', 'blue'], TOP, TIMED, LinkType.$_TITLE_RANK_ACTIVITY, {

@@ -17,10 +17,27 @@ const STARS = [
   { x: 520, y: 330 },
   { x: 622, y: 190 },
 ] as const;
+const RIM = 28;
 const star = (n: number): Part<Image> => {
   const size = n === 5 ? 72 : 44;
   const { x, y } = STARS[n];
   return image('', { x: x - size / 2, y: y - size / 2, width: size, height: size });
+};
+
+/** From each star to the next, short of both. */
+const line = (n: number) => {
+  const [from, to] = [STARS[n], STARS[n + 1]];
+  const angle = Math.atan2(to.y - from.y, to.x - from.x);
+  const length = Math.hypot(to.x - from.x, to.y - from.y) - RIM - (n === 4 ? 2 * RIM : RIM);
+  const start = { x: from.x + RIM * Math.cos(angle), y: from.y + RIM * Math.sin(angle) };
+  return rect({
+    ...start,
+    width: length,
+    height: 3,
+    rotation: (180 * angle) / Math.PI,
+    color: 0xffe9a8,
+    alpha: 0.4,
+  });
 };
 
 export const HeroSantaStarLvSkin = skin(
@@ -36,6 +53,7 @@ export const HeroSantaStarLvSkin = skin(
         $_back2: remote({ x: 660, width: 660, height: 380 }),
       },
     ),
+    _lines: group({}, { _line0: line(0), _line1: line(1), _line2: line(2), _line3: line(3), _line4: line(4) }),
     $_star0: star(0),
     $_star1: star(1),
     $_star2: star(2),
