@@ -1,5 +1,6 @@
 /** What is said here beyond the language table. */
 export const words = {
   adventureNoHelpers: '暂时没有人能派英雄来援助',
+  adventureNothing: '这次没有找到宝物，下次再来碰碰运气',
   adventureNoTraders: '还没有遇到旅行商人，继续探索吧',
 };

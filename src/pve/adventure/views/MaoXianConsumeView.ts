@@ -15,6 +15,7 @@ import { mxwftipSkin } from '../skins';
 const ITEM = 1;
 const ENOUGH = 0xe8eefc;
 const STEP = 108;
+const ICON = 98;
 const MIDDLE = 294;
 type Args = [ids: readonly number[], need: number, have: number, cell: number, form?: number];
 
@@ -54,7 +55,7 @@ export class MaoXianConsumeView extends skinned(ScreenView, mxwftipSkin) {
     for (const [i, id] of ids.entries()) {
       const icon = new ItemIcon();
       icon.item = isItem ? id : heroOf(id);
-      icon.x = MIDDLE + STEP * (i - ids.length / 2) + (STEP - icon.width) / 2;
+      icon.x = MIDDLE + STEP * (i - ids.length / 2) + (STEP - ICON) / 2;
       this.$_items.addChild(icon);
     }
     const hasLink = isItem && ids[0] !== MaoXianConst.$_ITEM_KEY;

@@ -73,7 +73,7 @@ export class MaoXianOverView extends skinned(ScreenView, mxwf019Skin) {
   private drawGains({ $_getExp, $_itemInfoList }: MaoXianFinishData): void {
     const exp: ItemEntry[] = $_getExp > 0 ? [[MaoXianConst.$_ITEM_EXP, $_getExp]] : [];
     const items = $_itemInfoList.map(({ f_base_id, $_quantity }): ItemEntry => [f_base_id, $_quantity]);
-    rowsIn(this.$_scroller, EUIGainDiamond, { columns: COLUMNS }).show([...exp, ...items]);
+    rowsIn(this.$_scroller, EUIGainDiamond, { columns: COLUMNS, none: 'adventureNothing' }).show([...exp, ...items]);
   }
   private celebrate({ $_isFinish }: MaoXianFinishData): void {
     const effects = this.own(new Effects(() => this.$_effects));
