@@ -6,7 +6,7 @@ import { NumImageConfig } from '../../src/framework/anim/NumImageConfig';
 import type { SheetFrame } from '../../src/framework/res/SpriteSheet_T';
 import { pictureNames } from '../names';
 import { sequences } from '../tables/effects';
-import { encode } from './canvas';
+import { encode, encodeMoving } from './canvas';
 import { cornerOf, frames } from './effects';
 import { draw } from './looks';
 import { hasLook, lookOf } from './pictures';
@@ -26,6 +26,8 @@ const sheetNames: readonly (readonly [pictures: RegExp, sheet: string])[] = [
   [/^map_pic_(\d)/, 'mapPic$1'],
   [/^map_/, 'map_icon'],
 ];
+/** Rays and glows, which lose nothing that anybody sees. */
+const SOFT = 'moment';
 const digitSets = Object.values(NumImageConfig)
   .filter((set): set is Extract<typeof set, string> => typeof set === 'string' && !set.endsWith('_png'))
   .sort((a, b) => b.length - a.length);
@@ -114,7 +116,7 @@ async function buildSheet(folder: string, sheet: string, names: readonly string[
     const frames = Object.fromEntries(
       Object.entries(places).map(([name, place]) => [name, { ...place, ...pictures.get(name)?.more }]),
     );
-    write(join(folder, `${file}.png`), await encode(image));
+    write(join(folder, `${file}.png`), await (sheet === SOFT ? encodeMoving : encode)(image));
     write(join(folder, `${file}.json`), JSON.stringify({ frames }));
     files[file] = Object.keys(places);
   }

@@ -103,6 +103,9 @@ export class PreloadManager {
       this.f_addPath(path.f_getHeroPath('back1', 'jpg'), second, taken);
       this.f_addPath(path.f_getShopPath('shop_bg', 'jpg'), second, taken);
       this.f_addPath(path.f_getBigTexturePath('battle'), second, taken);
+      // Rewards come at any time, and show at once.
+      this.f_addPath(path.f_getBigTexturePath('moment'), second, taken);
+      this.f_addPath(path.f_getEffectPath('gxhd'), second, taken);
       // Hubs of activities open with their entries.
       this.f_addPath(path.f_getBigTexturePath('hub'), second, taken);
       this.f_addPath(path.f_getCommPath('bg', 'jpg'), second, taken);

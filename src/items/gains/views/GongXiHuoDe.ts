@@ -4,13 +4,13 @@ import { models } from '../../../core/registry/models';
 import { Label } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { CentredGrid } from '../../../framework/ui/scroll/CentredGrid';
 import { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
 import { Rays } from '../../../framework/ui/widgets/parts/Rays';
 import { BaseSuccView } from '../../../framework/ui/widgets/screens/BaseSuccView';
 import { EqmEvent } from '../../../hero/equipment/EqmConst';
 import type { ItemEntry } from '../../icons/BaseDiamond';
 import { afterGains, afterGainsView } from '../followUps';
-import { GainGrid } from './GainGrid';
 import { GongxihuodeItem, type Won } from './GongxihuodeItem';
 import { rowOf } from './rowOf';
 
@@ -34,7 +34,7 @@ export class GongXiHuoDe extends BaseSuccView {
   $_extData: unknown = null;
   $_revealed = 0;
   private scroller: Scroller_TT | null = null;
-  private grid: GainGrid | null = null;
+  private grid: CentredGrid | null = null;
   private text: Label | null = null;
   private won: Won[] = [];
   private readonly light = Object.assign(new Rays(), { size: 330, visible: false, touchEnabled: false });
@@ -88,7 +88,7 @@ export class GongXiHuoDe extends BaseSuccView {
   private placeGrid(count: number): void {
     if (!this.scroller || !this.grid) {
       this.scroller = this.own(this.addChild(new Scroller_TT()));
-      this.grid = Manager_T.$_pool.f_create(GainGrid);
+      this.grid = Manager_T.$_pool.f_create(CentredGrid);
       this.scroller.f_container = this.grid;
     }
     const columns = columnsOf(count);

@@ -2,8 +2,8 @@ import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
+import { CentredGrid } from '../../../framework/ui/scroll/CentredGrid';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
-import { GainGrid } from '../../../items/gains/views/GainGrid';
 import { EUIGainDiamond } from '../../../items/icons/EUIGainDiamond';
 import { DiLaoFinishSkin } from '../skins';
 
@@ -26,7 +26,7 @@ export class DiLaoFinishView extends skinned(ScreenView, DiLaoFinishSkin) {
     $_scroller.x = (this.width - $_scroller.width) / 2;
     this.height = $_scroller.y + $_scroller.height + FOOT;
     this.f_resize();
-    const grid = Manager_T.$_pool.f_create(GainGrid);
+    const grid = Manager_T.$_pool.f_create(CentredGrid);
     grid.f_initialize(EUIGainDiamond, EUIGainDiamond.W, EUIGainDiamond.H, COLUMNS);
     grid.total = gains.length;
     $_scroller.f_container = grid;

@@ -1,7 +1,7 @@
-import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { ScrollerContainer2 } from './ScrollerContainer2';
 
 /** A grid whose last row stands in the middle. */
-export class GainGrid extends ScrollerContainer2 {
+export class CentredGrid extends ScrollerContainer2 {
   /** How many there will be once all have come. */
   declare total: number;
 
