@@ -109,13 +109,15 @@ export const rankServer: Feature = (server) => {
   });
   answer(RankLikeCMD, (role, { $_type }) => {
     const { liked } = role.rankings;
+    // One tap likes the first of every ranking, but for himself.
+    const others = rankedTypes().filter((one) => {
+      return !liked.includes(one) && ![undefined, role.id].includes(boardOf(server, role, one).list[0]?.id);
+    });
     if (!isOpen(role)) refuse(server, role, Refusal.LEVEL);
-    else if (!isRanked($_type) || [undefined, role.id].includes(boardOf(server, role, $_type).list[0]?.id)) {
-      refuse(server, role, Refusal.WRONG);
-    } else if (!liked.includes($_type)) {
-      liked.push($_type);
-      reward(server, role, LIKE_GAINS);
-    }
+    else if (others.includes($_type)) {
+      liked.push(...others);
+      reward(server, role, others.map(() => LIKE_GAINS).join('|'));
+    } else if (!liked.includes($_type)) refuse(server, role, Refusal.WRONG);
     return { $_types: liked };
   });
 
