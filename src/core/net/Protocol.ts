@@ -1,5 +1,5 @@
 /**
- * The message ids agreed with the game server: 16-bit numbers, a thousand for each feature. An answer comes back under
+ * The message ids agreed with the game server: 16-bit numbers, a thousand for each area. An answer comes back under
  * the id of its request; a push has its own.
  */
 export const Protocol = {
