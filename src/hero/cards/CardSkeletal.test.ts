@@ -3,12 +3,12 @@ import type { CVOManager } from '../../core/config/CVOManager';
 import { GameManager } from '../../core/GameManager';
 import { standIn } from '../../core/registry/fixture';
 import { stage } from '../../engine';
-import { frames } from '../fixture';
-import { AnimationPool } from './Animation_T';
+import { AnimationPool } from '../../framework/anim/Animation_T';
+import { EffGiltter } from '../../framework/anim/EffGiltter';
+import { addEffect, addFigure, loaded, setUpAnimations } from '../../framework/anim/fixture';
+import { SkeletalPool } from '../../framework/anim/SkeletalAnimation';
+import { frames } from '../../framework/fixture';
 import { CardSkeletal } from './CardSkeletal';
-import { EffGiltter } from './EffGiltter';
-import { addEffect, addFigure, loaded, setUpAnimations } from './fixture';
-import { SkeletalPool } from './SkeletalAnimation';
 
 const setAnim = vi.fn();
 const titles = new Map([

@@ -1,17 +1,17 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import type { Container, TouchEvent } from '../../engine';
-import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
-import type { CallBack } from '../CallBackInfo_T';
-import { Manager_T } from '../Manager_T';
-import type { PathInfo_T } from '../res/PathInfo_T';
-import { Component_T } from '../ui/layered/Component_T';
-import type { Image_T } from '../ui/layered/Image_T';
-import type { Text_T } from '../ui/layered/Text_T';
-import { forget } from '../ui/layered/View_T';
-import type { Animation_T } from './Animation_T';
-import { FigureAction } from './FigureAction';
-import { SkeletalAnimation } from './SkeletalAnimation';
+import type { Animation_T } from '../../framework/anim/Animation_T';
+import { FigureAction } from '../../framework/anim/FigureAction';
+import { SkeletalAnimation } from '../../framework/anim/SkeletalAnimation';
+import type { CallBack } from '../../framework/CallBackInfo_T';
+import { Manager_T } from '../../framework/Manager_T';
+import type { PathInfo_T } from '../../framework/res/PathInfo_T';
+import { Component_T } from '../../framework/ui/layered/Component_T';
+import type { Image_T } from '../../framework/ui/layered/Image_T';
+import type { Text_T } from '../../framework/ui/layered/Text_T';
+import { forget } from '../../framework/ui/layered/View_T';
+import type { CardConfigCVO } from './CardConfigCVO';
 
 const SHADOW = 'comN1_shadow_png';
 const NAME_SIZE = 24;

@@ -32,7 +32,7 @@ const plain = (html: string) => html.replace(/<[^>]*>/g, '');
 async function start(): Promise<void> {
   game = await play({ level: 30 });
   reward(game.world, game.role, [204, 106, 109].map((card) => `item,${heroItem(card)},1`).join('|'));
-  game.run(500);
+  game.run();
 }
 
 /** Looks at all that pops up about bonds and combination skills, as a player taps it away. */
@@ -91,7 +91,7 @@ describe('the line-up', () => {
     const thing = findItem(game.role, hero.id);
     game.open<HeroView>(ViewId.HERO2, hero);
     if (thing) changeItem(game.world, game.role, thing, { count: 0 });
-    game.run(500);
+    game.run();
     expect(Manager_T.$_view.f_isOpenning(ViewId.HERO2)).toBe(false);
   });
 
@@ -99,7 +99,7 @@ describe('the line-up', () => {
     const heroes = [204, 106].map((card) => ItemsModelInfo.from({ f_base_id: heroItem(card) }));
     const other = models.f_heroOther;
     other.f_showHeroCombats(heroes.map((hero, i) => ({ $_pos: i + 1, f_getItemsModelInfo: () => hero })));
-    game.run(500);
+    game.run();
     expect(plain(game.text('$_nameTxt'))).toBe('烛鲤');
     game.tap('$_commonLayer', 3);
     game.tap('$_commonLayer', 1);
@@ -139,7 +139,7 @@ describe('what pops up', () => {
   it('tells of more power, for two seconds', () => {
     const [hero] = fightersOf(game.role);
     changeItem(game.world, game.role, hero, { extras: { [ItemsConst.$_EXATTR_LEV]: 20 } });
-    game.run(500);
+    game.run();
     expect(Manager_T.$_view.f_isOpenning(ViewId.HERO_CHANGE_FC)).toBe(true);
     expect(game.text('$_attrTxt')).toMatch(/^攻击\+\d+\n生命\+\d+/);
     game.run(2500);
@@ -153,7 +153,7 @@ describe('what pops up', () => {
     $_hero.f_changePos(held(109).id, 3);
     game.run(300);
     $_hero.f_changePos(held(106).id, 2);
-    game.run(500);
+    game.run();
     const seen = passTips();
     expect(seen).toContain('bond');
     expect(seen).toContain('S/SS/SSR/SSS 射手');
@@ -165,7 +165,7 @@ it('tells which bonds the camps of the team make', async () => {
   game.open(ViewId.HERO_CAMP_KZ);
   expect(game.text('$_descTxt3')).toBe('未激活');
   controls.$_hero.f_changePos(held(109).id, 3);
-  game.run(500);
+  game.run();
   Manager_T.$_tip.f_hide();
   game.open(ViewId.HERO_CAMP_KZ, true);
   game.run(100);

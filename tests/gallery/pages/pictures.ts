@@ -1,5 +1,4 @@
 import { GameManager } from '../../../src/core/GameManager';
-import { CardSkeletal } from '../../../src/framework/anim/CardSkeletal';
 import { EffGiltter } from '../../../src/framework/anim/EffGiltter';
 import { FigureAction } from '../../../src/framework/anim/FigureAction';
 import { NumImageConfig } from '../../../src/framework/anim/NumImageConfig';
@@ -8,6 +7,7 @@ import { Manager_T } from '../../../src/framework/Manager_T';
 import { View_T } from '../../../src/framework/ui/layered/View_T';
 import { createSpinner } from '../../../src/framework/ui/ViewLoading_T';
 import { FilterUtil_T } from '../../../src/framework/util/FilterUtil_T';
+import { CardSkeletal } from '../../../src/hero/cards/CardSkeletal';
 import type { Page } from '../Page';
 
 export default function pictures(page: Page): void {
