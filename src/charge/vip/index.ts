@@ -10,6 +10,7 @@ import { VipDicCVO, VipPrivilegeDicCVO } from './tables';
 import { VipControl } from './VipControl';
 import { VipModel } from './VipModel';
 import { VipView } from './views/VipView';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -22,6 +23,7 @@ declare module '../../core/registry/known' {
     f_getVip: VipDicCVO;
     f_getVipPrivilege: VipPrivilegeDicCVO;
   }
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 bring({
@@ -30,6 +32,7 @@ bring({
   tables: { f_getVip: VipDicCVO, f_getVipPrivilege: VipPrivilegeDicCVO },
   messages,
   skins,
+  words,
 });
 
 activities.bring({

@@ -4,4 +4,7 @@ export const words = {
   caveKept: '此洞窟为您保留{0}，点击它即可占领',
   caveFree: '空闲',
   caveNoFights: '还没有战斗记录，快去挑战一个洞窟吧',
+  caveChallenge: '挑战',
+  caveOccupy: '占领',
+  caveProlong: '延长',
 };

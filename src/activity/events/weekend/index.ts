@@ -9,6 +9,7 @@ import * as skins from './skins';
 import { WeekendRewardCVODic } from './tables';
 import { WeekendRewardView } from './views/WeekendRewardView';
 import { WeekendRewardModel } from './WeekendRewardModel';
+import { words } from './words';
 
 declare module '../../../core/registry/known' {
   interface KnownModels {
@@ -17,9 +18,10 @@ declare module '../../../core/registry/known' {
   interface KnownTables {
     WeekendRewardCVODic: WeekendRewardCVODic;
   }
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
-bring({ models: { f_getWeekendReward: WeekendRewardModel }, tables: { WeekendRewardCVODic }, messages, skins });
+bring({ models: { f_getWeekendReward: WeekendRewardModel }, tables: { WeekendRewardCVODic }, messages, skins, words });
 
 activities.bring({
   tabs: { [ActivityConst.$_WEEKEND_REWARD]: { red: RedId.WEEKEND } },

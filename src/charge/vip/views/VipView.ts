@@ -122,7 +122,7 @@ export class VipView extends skinned(EUIView_T, VipSkin) {
     const { row } = this;
     if (!row) return;
     this.$_showLv.value = this.shown;
-    this.$_total.text = `累计充值${row.$_glod}`;
+    this.$_total.text = word('vipRecharged', row.$_glod);
     const news = row.$_newIndex;
     this.lines.show(row.lines.slice(0, LINES).map((text, i) => ({ text, isNew: news.includes(i + 1) })));
     this.$_left.visible = this.shown > 1;

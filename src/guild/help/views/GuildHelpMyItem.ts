@@ -4,6 +4,7 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { GuildHelpConst } from '../GuildHelpConst';
 import { GuildHelpMyItemSkin } from '../skins';
@@ -28,10 +29,10 @@ export class GuildHelpMyItem extends skinned(ScrollerItem2<number>, GuildHelpMyI
     for (const part of [this.$_ask, this.$_slot, this.$_add]) part.visible = !request;
     for (const part of [this.$_track, this.$_bar, this.$_value, this.$_icon]) part.visible = !!request;
     this.$_claim.visible = state === $_MY_ITEM_STATE_FINISH || state === $_MY_ITEM_STATE_END;
-    this.$_state.text = state === $_MY_ITEM_STATE_ING ? '等待帮助' : '';
+    this.$_state.text = state === $_MY_ITEM_STATE_ING ? word('guildHelpWaiting') : '';
     this.$_icon.item = row?.$_gainItem;
     if (!request || !row) {
-      this.$_name.text = '向伙伴们求助';
+      this.$_name.text = word('guildHelpAsk');
       return;
     }
     this.$_name.html = itemText(row);

@@ -49,9 +49,9 @@ async function begin(star: number): Promise<void> {
     item: heroItem(CARD),
     extras: { [$_EXATTR_LEV]: 100, [$_EXATTR_TUPO]: star - 5 },
   });
-  game.run(500);
+  game.run();
   controls.$_heroSanta.f_sendActive(hero.id);
-  game.run(500);
+  game.run();
 }
 
 describe('what is open', () => {
@@ -85,7 +85,7 @@ it('leads a hero with ten stars on, once the server has told of him', async () =
   game = await play({ level: 80 });
   hero = itemsOf(game.role).find(({ pos, store }) => pos === 2 && store === 1) as Thing;
   changeItem(game.world, game.role, hero, { item: heroItem(CARD), extras: { [$_EXATTR_TUPO]: 5 } });
-  game.run(500);
+  game.run();
   game.open(ViewId.HERO, HeroViewConst.$_TAB_STAR, 2);
   game.run(300);
   game.tap('$_btnSantaBack');
@@ -108,7 +108,7 @@ it('leads a hero with ten stars on, once the server has told of him', async () =
 
   // Whoever does not fight has no place there.
   const [other] = giveItem(game.world, game.role, heroItem(CARD), 1, { extras: { [$_EXATTR_TUPO]: 5 } });
-  game.run(500);
+  game.run();
   game.open(ViewId.HERO2, models.f_getItems().f_getHeroItem(other.id), HeroViewConst.$_TAB_STAR);
   game.run(300);
   expect([game.sees('$_btnSantaBack'), game.text('$_maxTxt')]).toEqual([false, '']);
@@ -117,7 +117,7 @@ it('leads a hero with ten stars on, once the server has told of him', async () =
 it('shows the page of the hero who is led there, also when his record comes late', async () => {
   await begin(12);
   const [other] = giveItem(game.world, game.role, heroItem(110), 1, { pos: 3, extras: { [$_EXATTR_TUPO]: 5 } });
-  game.run(500);
+  game.run();
   // He has been led there before, but the server knows nothing of it.
   models.f_getHeroSanta().f_sendSaveValue(other.id);
   game.open(ViewId.HERO, HeroViewConst.$_TAB_STAR, 3);
@@ -126,7 +126,7 @@ it('shows the page of the hero who is led there, also when his record comes late
   game.tap('$_btnSantaBack');
   game.run(1500);
   release();
-  game.run(500);
+  game.run();
   const view = Manager_T.$_view.f_getView<HeroSantaMainView>(ViewId.HERO_SANTA_MAIN);
   expect([view?.$_info?.id, models.f_hero.f_selectPos]).toEqual([other.id, 3]);
 });
@@ -144,7 +144,7 @@ it.each([
     stage.input.move(0, to, y);
     game.run(40);
     stage.input.end(0, to, y);
-    game.run(500);
+    game.run();
     return view?.$_curType;
   };
   expect(ways.map(swipe)).toEqual(parts);
@@ -191,7 +191,7 @@ it('levels the weapon while the button is held, as far as the stones go', async 
   view.f_levelUp();
   for (let n = 0; n < 30; n++) {
     view.f_levelUp();
-    game.run(500);
+    game.run();
   }
   expect([own().weapon, game.server.got(HeroSantaWeaponCMD).length, view.isHeld]).toEqual([3, 3, false]);
   game.run(1000);
@@ -218,7 +218,7 @@ describe('the skill wheel', () => {
     game.run(4000);
     expect(own().books).toEqual({ 1: bookItem(1) });
     controls.$_heroSanta.f_sendLockSkill(hero.id, 9);
-    game.run(500);
+    game.run();
     controls.$_heroSanta.f_sendUseSkill(hero.id, bookItem(4));
     game.run(4000);
     expect([own().locked, Object.keys(own().books).length]).toEqual([9, 2]);
@@ -244,7 +244,7 @@ describe('the skill wheel', () => {
     expect(game.toasts()).toContain('技能书将优先镶入指针所指的空孔，无需锁定');
     own().books = { 1: bookItem(1), 2: bookItem(1), 3: bookItem(1) };
     controls.$_heroSanta.f_sendActive(hero.id);
-    game.run(500);
+    game.run();
     game.tap('$_btnLockBack');
     game.tap('$_btnYes');
     expect(game.server.got(HeroSantaLockSkillCMD)).toEqual([{ $_heroId: hero.id, $_pos: 2 }]);
@@ -344,7 +344,7 @@ it('spends no copy that the star needs as other material, and asks only for thos
   const starred = { extras: { [$_EXATTR_TUPO]: 2 } };
   const [copy] = giveItem(game.world, game.role, heroItem(CARD), 1, starred);
   const [other] = giveItem(game.world, game.role, heroItem(CARD), 1, starred);
-  game.run(500);
+  game.run();
   game.open(ViewId.HERO_SANTA_STAR_LV, hero.id);
   game.run(300);
   const needed = new CardTupoOtherCntCVO(7, 1);
@@ -360,7 +360,7 @@ it('spends no copy that the star needs as other material, and asks only for thos
   const current = held();
   if (!current) throw new Error('the hero is gone');
   changeItem(game.world, game.role, copy, { count: 0 });
-  game.run(500);
+  game.run();
   team.$_tupoSelectList.push(...offered);
   expect([checkStar(current, step, 2, send), store.f_getItemById(copy.id)]).toEqual([false, undefined]);
 });
@@ -371,6 +371,6 @@ it('gives back what a hero had who is gone', async () => {
   rise(5);
   expect(game.role.beyond[hero.id]).toBeUndefined();
   expect([itemsOf(game.role, bookItem(1)).length, itemsOf(game.role, stoneItem(1, 4)).length]).toEqual([1, 1]);
-  game.run(500);
+  game.run();
   expect(held()?.f_santaInfo).toBeUndefined();
 });

@@ -12,4 +12,7 @@ export const words = {
   beyondCompose: '合成',
   beyondNoStones: '背包中没有可合成的星石，留意限时活动吧',
   beyondComposeAll: '将{0}个{1}全部合成为{2}个{3}，是否继续？',
+  beyondStars: '星阶',
+  beyondWeapon: '神兵',
+  beyondMap: '星图',
 };

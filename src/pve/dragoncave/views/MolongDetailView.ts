@@ -78,7 +78,7 @@ export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) 
     const output = outputOf(hole.$_holeId);
     this.$_titleImg1.visible = this.$_btn2Back.visible = this.$_btn3Back.visible = isOwn;
     this.$_titleImg2.visible = this.$_btn1Back.visible = !isOwn;
-    this.$_btn1Back.word = $_ownRid ? '挑战' : '占领';
+    this.$_btn1Back.word = word($_ownRid ? 'caveChallenge' : 'caveOccupy');
     this.$_cdTxt.end = isOwn ? hole.$_ownEndTs : 0;
     this.minutes = Math.floor(this.seconds / MINUTE);
 

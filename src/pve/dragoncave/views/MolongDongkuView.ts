@@ -80,7 +80,7 @@ class MolongDongkuItem extends skinned(ScrollerItem2<MolongkuHoleLossCVO>, Molon
     this.$_nameTxt.text = $_name;
     this.$_descTxt.text = word('molongkuIV21', $_timeCd);
     this.$_countTxt.text = word('molongkuIV9', this.rest);
-    this.$_btnBack.word = model().f_dongkuHole.$_ownRid > 0 ? '延长' : '占领';
+    this.$_btnBack.word = word(model().f_dongkuHole.$_ownRid > 0 ? 'caveProlong' : 'caveOccupy');
     this.$_btnBack.back = this.rest > 0 ? Pic.BUTTON : Pic.BUTTON_GREY;
     this.$_btnBack.touchEnabled = this.$_btnBack.touchChildren = this.rest > 0;
     showItem(this.$_moneyIcon, $_loss?.$_baseId);

@@ -79,7 +79,7 @@ export class WeekendRewardView extends skinned(EUIView_T, zmfl1Skin) {
     back.alpha = source ? 1 : 0;
     mark.visible = !!source;
     if (source) Object.assign(mark, { source, x: back.x + (x ?? 0), y });
-    day.text = `周${'日一二三四五六日'[bag.cvo.$_cond]}`;
+    day.text = word('weekendDays').split(',')[bag.cvo.$_cond % 7];
     gains.items = bag.cvo.$_reward;
     gains.effects = bag.cvo.$_rewardEff;
   }

@@ -34,7 +34,7 @@ import { HeroSantaEqmView } from '../weapon/HeroSantaEqmView';
 import { HeroSantaHeroItem } from './HeroSantaHeroItem';
 import { HeroSantaStarView } from './HeroSantaStarView';
 import { HeroSantaMainSkin } from './skins';
-import { f_getDisplayInfo, f_getIconPos, f_getShowIndex, PARTS, partAt, partName } from './slots';
+import { f_getDisplayInfo, f_getIconPos, f_getShowIndex, PART_NAMES, PARTS, partAt } from './slots';
 
 const { $_VIEW_TYPE_0, $_VIEW_TYPE_1, $_VIEW_TYPE_2, $_SYS_TYPE_STAR_MAP } = HeroSantaConst;
 const POWER_WIDTH = 150;
@@ -208,10 +208,10 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     this.$_titleImg.source = `label_shengjie_title${this.$_curType}_png`;
     const [left, right] = [this.f_getLeftIndex(), this.f_getRightIndex()];
     this.$_leftImg.source = ICONS[left][0];
-    this.$_leftLabel.text = partName[left].slice(2);
+    this.$_leftLabel.text = word(PART_NAMES[left]);
     this.$_leftLock.text = this.lockText(left);
     this.$_rightImg.source = ICONS[right][0];
-    this.$_rightLabel.text = partName[right].slice(2);
+    this.$_rightLabel.text = word(PART_NAMES[right]);
     this.$_rightLock.text = this.lockText(right);
     this.f_drawItemType();
     this.f_drawTypeDisplay();

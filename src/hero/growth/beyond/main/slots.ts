@@ -4,7 +4,8 @@ import type { Place } from '../places';
 const { $_VIEW_TYPE_1, $_VIEW_TYPE_2 } = HeroSantaConst;
 /** What the screen shows one at a time: the hero with his stars, his weapon, his star map. */
 export const PARTS = [HeroSantaConst.$_VIEW_TYPE_0, $_VIEW_TYPE_1, $_VIEW_TYPE_2] as const;
-export const partName = ['英雄星阶', '专属神兵', '英雄星图'] as const;
+/** In the same order. */
+export const PART_NAMES = ['beyondStars', 'beyondWeapon', 'beyondMap'] as const;
 
 /** Where a part stands while another one is chosen: 0 in the middle, 1 to its right, 2 to its left. */
 export const f_getShowIndex = (part: number, current: number): number => (part - current + PARTS.length) % PARTS.length;
