@@ -167,6 +167,16 @@ export class GuildModel extends GuildProgramme {
     this.ground ??= new GuildGround(this);
     const { $_role } = models;
     if (this.id && $_role && !$_role.$_guildId) this.f_depart($_role.id);
+    this.askForReds();
+  }
+  override f_newDay(): void {
+    this.askForReds();
+  }
+  /** What nobody promises to tell unasked: who waits to join, and what a week has brought. */
+  private askForReds(): void {
+    if (!this.id) return;
+    controls.$_guild.f_huoyueWeekInfo();
+    if (this.f_isLeader) controls.$_guild.f_applyList();
   }
   /** Above the guild's own are those that ask for the player's level, as skills do. */
   override f_newLevel(before: number, level: number): void {
@@ -262,6 +272,7 @@ export class GuildModel extends GuildProgramme {
     if (rid === models.$_role?.id) {
       this.$_jobType = job;
       this.f_invalidate($_RED_ZD);
+      if (this.f_isLeader) controls.$_guild.f_applyList();
     }
     this.raise(GuildEvent.$_CHANGE_JOB, rid);
   }
