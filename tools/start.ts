@@ -24,7 +24,11 @@ const WORLD = '.cache/world';
 const DEFAULT_PORT = 8080;
 const BUILD_SETTINGS = ['vite.config.ts', 'tsconfig.json', 'tools/build.ts'];
 
-const LIVE = { initial: [], game: ['/src/main.ts', '/src/game.ts'], late: ['/src/game.ts'] };
+/**
+ * Nothing comes late: a browser asks for a few files at a time, and behind thousands of sources the pictures would wait until
+ * they count as lost.
+ */
+const LIVE = { initial: [], game: ['/src/main.ts', '/src/game.ts'] };
 
 type Served = Pick<Site, 'client' | 'middleware'>;
 

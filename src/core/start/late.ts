@@ -17,7 +17,7 @@ import { FloatMsg } from '../ui/FloatMsg';
  *   Main             has it fetched as soon as the login screen shows
  *   here             what it brings is made known, then whoever has waited for it goes on
  *
- * Where everything was loaded first (mini-games, hosts, tests) nobody has to wait.
+ * Where everything was loaded first (mini-games, hosts, tests, the sources themselves) nobody has to wait.
  */
 
 /** Milliseconds until a waiting player is told, and until the page loads anew. */
