@@ -457,7 +457,7 @@ it('keeps the settings of roles apart', () => {
   logOut();
   enter('bert');
   GameManager.$_save.put(SaveDataUtil.$_QUICK_GUIDE, 1);
-  game.run(500);
+  game.run();
   expect(save.mock.calls).toEqual([['1001,0.5;1004,3;'], ['1018,1;']]);
 });
 

@@ -17,22 +17,36 @@ function apart(frame: ArrayBuffer): ArrayBuffer[] {
   return messages;
 }
 
+export interface Way extends Pick<GameServer, 'isOpen' | 'accept'> {
+  /** When the last of what the server has said so far arrives. */
+  readonly last: number;
+}
+
 /** The way to a server that is far away: what it says comes late and in pieces. */
-export function farAway(server: GameServer): Pick<GameServer, 'isOpen' | 'accept'> {
+export function farAway(server: GameServer): Way {
+  let last = 0;
   return {
     get isOpen() {
       return server.isOpen;
     },
+    get last() {
+      return last;
+    },
     accept(line) {
       let coming: { at: number; message: ArrayBuffer }[] = [];
       const arrive = (now: number) => {
+        if (!coming.length) return;
         const due = coming.slice(0, Math.ceil(coming.length / CROWD)).filter(({ at }) => at <= now);
         coming = coming.slice(due.length);
+        if (coming.length) last = Math.max(last, now + 1);
         for (const { message } of due) line.send(message);
       };
       clock.start(arrive);
       const far = server.accept({
-        send: (frame) => void coming.push(...apart(frame).map((message) => ({ at: clock.now() + DELAY, message }))),
+        send(frame) {
+          coming.push(...apart(frame).map((message) => ({ at: clock.now() + DELAY, message })));
+          last = clock.now() + DELAY;
+        },
         close() {
           clock.stop(arrive);
           line.close();

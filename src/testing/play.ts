@@ -18,7 +18,7 @@ import { Manager_T } from '../framework/Manager_T';
 import { ViewOpenType_T } from '../framework/ui/ViewConst';
 import type { OpenView } from '../framework/ui/ViewManager_T';
 import { startClient } from '../startClient';
-import { farAway } from './farAway';
+import { farAway, type Way } from './farAway';
 import { worldInOutline } from './outlines';
 import { drawn, findParts, isSeen, placeOf } from './parts';
 
@@ -41,15 +41,18 @@ export interface PlayOptions extends Given {
   server?: 'kind' | 'unkind';
 }
 
+const USUAL = process.env.SERVER === 'unkind' ? 'unkind' : 'kind';
 const ROOT = 'http://world/';
 const ACCOUNT = 'tester';
 const SERVER = 10001;
 const FRAME = 33;
 /** Within this time what a message has changed shows on the screen. */
 const REACTION = 500;
+/** Then the client has read a message, and what it asks because of that has left. */
+const SOON = 3 * FRAME;
 /** From the entry until the login screens have gone. */
 const ENTRY = 1500;
-const PATIENCE = 60_000;
+const PATIENCE = 65_000;
 
 const { f_trace } = LogManager_T.prototype;
 const { f_setData } = FloatMsg.prototype;
@@ -79,17 +82,17 @@ let running: Game | undefined;
  */
 export async function play(options: PlayOptions = {}): Promise<Game> {
   const { level, openDay = 1, login = true, date = new Date(2024, 4, 8, 10), seed = 1, ...others } = options;
-  const { settings, server: manner = 'kind', ...parts } = others;
+  const { settings, server: manner = USUAL, ...parts } = others;
   const server = new GameServer({ seed });
   server.isKind = manner === 'kind';
-  const way = server.isKind ? server : farAway(server);
+  const way = server.isKind ? undefined : farAway(server);
   const begun = now;
   server.now = () => date.getTime() + now - begun;
   Math.random = randomFrom(seed);
   clock.now = () => now;
   network.answer = worldInOutline(ROOT, server);
   network.decodeImage = measureImage;
-  network.openSocket = () => new MemorySocket(way);
+  network.openSocket = () => new MemorySocket(way ?? server);
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
 
   const role = server.newRole(ACCOUNT, SERVER, '测试');
@@ -105,7 +108,7 @@ export async function play(options: PlayOptions = {}): Promise<Game> {
   }
 
   const main = startClient({ root: ROOT, settings });
-  const game = new Game(server, role);
+  const game = new Game(server, role, way);
   running = game;
   Object.assign(globalThis, { hostApp: { call: (name: string, text: string) => game.hear(name, text) } });
   game.runUntil(() => !main.$_preloadPanel, 'the client has started');
@@ -136,6 +139,7 @@ export class Game {
     /** The sample server itself. */
     readonly world: GameServer,
     readonly role: Role,
+    private readonly way?: Way,
   ) {
     const { toasted } = this;
     const caught = (error: unknown) => {
@@ -191,6 +195,12 @@ export class Game {
     };
   }
 
+  /** The same client, played by somebody else from now on. */
+  as(role: Role): Game {
+    running = new Game(this.world, role, this.way);
+    return running;
+  }
+
   /** What the client tells the application around it. */
   hear(name: string, text: string): void {
     if (name !== 'doPay' || this.host === 'is silent') return;
@@ -203,8 +213,16 @@ export class Game {
     this.allowed.push(pattern);
   }
 
-  /** Lets so many milliseconds pass; without a number, so many that an answer has come and shows. */
+  /**
+   * Lets so many milliseconds pass; without a number, so many that an answer has come and shows. What a server that is far
+   * away has said by then comes first, and has as long to show as if it had come at once.
+   */
   run(ms = REACTION): void {
+    this.pass(ms);
+    const shown = Math.max(SOON, Math.min(ms, REACTION));
+    while (this.way && now < this.way.last + shown) this.pass(FRAME);
+  }
+  private pass(ms: number): void {
     for (const end = now + ms; now < end; ) {
       const passed = Math.min(FRAME, end - now);
       now += passed;
@@ -224,16 +242,16 @@ export class Game {
     this.run();
   }
   runUntil(test: () => boolean, what: string, patience = PATIENCE): void {
-    for (const end = now + patience; !test(); this.run(FRAME)) {
+    for (const end = now + patience; !test(); this.pass(FRAME)) {
       if (now > end) throw new Error(`After ${patience / 1000} s it is still not so that ${what}`);
     }
   }
   /** Lets the files arrive that the screen is waiting for. */
   private load(): void {
     const { $_loader } = Manager_T;
-    this.run(FRAME);
+    this.pass(FRAME);
     this.runUntil(() => !$_loader.$_curLoaderList.length, 'all files are there');
-    this.run(FRAME);
+    this.pass(FRAME);
   }
 
   /** The role enters the game as from the login screen. */
@@ -250,6 +268,7 @@ export class Game {
     const { $_view } = Manager_T;
     $_view.f_show(view, args.length ? args : null, ViewOpenType_T.$_GOTO);
     this.load();
+    this.run(0);
     const opened = $_view.f_getView<V>(view);
     if (!opened) throw new Error(`View ${view} (${$_view.f_getViewClsName(view) || 'not registered'}) has not opened`);
     return opened;

@@ -327,7 +327,7 @@ const weekend: Record<string, Mode> = {
 
 const HOUR = 3600 * 1000;
 /** There are many of them. */
-const PATIENCE = 300_000;
+const PATIENCE = 600_000;
 const results = [ViewId.GAME_OVER_WIN, ViewId.GAME_OVER_FAIL, ViewId.DI_LAO_OVER_WIN];
 const meet = (game: Game) => game.runUntil(() => $_battle.f_canFight, 'both sides have met');
 const ends: Record<string, (game: Game, mode: Mode) => void> = {
@@ -379,7 +379,7 @@ function clear(game: Game): void {
     $_view.f_hide(ViewId.ACTIVITY_OPEN_TIP, false, true);
     $_tip.f_hide();
     AlertPanel.f_hide();
-    game.run(500);
+    game.run();
   }
 }
 

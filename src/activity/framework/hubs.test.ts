@@ -77,7 +77,7 @@ it('announces themes one after another, and marks them as new until their hub is
   const glows = () => activities.icon(DailyActivityId.$_TITLE_ACTIVITY)?.glows?.();
   expect(glows()).toBe(true);
   game.open(ViewId.ACTIVITY_TITLE);
-  game.run(500);
+  game.run();
   expect([glows(), red()]).toEqual([false, [false, false, true]]);
 });
 
@@ -106,7 +106,7 @@ it.each([
   const game = await play({ level: 30, openDay });
   vi.spyOn(models.f_getactrank(), 'runs', 'get').mockReturnValue([]);
   ViewLinkCVO.f_gotoTo(12_201);
-  game.run(500);
+  game.run();
   expect([isOpen(ViewId.ACTIVITY_TITLE_RANK), game.toasts()]).toEqual([opens, told]);
 });
 

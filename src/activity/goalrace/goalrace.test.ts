@@ -48,7 +48,7 @@ it('refuses what is claimed or not reached', async () => {
 it('shows the ranking, by places, with what each brings', async () => {
   const game = await play({ level: 30, openDay: 6, deeds: { draw: 4 } });
   open(ViewId.QUAN_MING_RANK, RECRUITING, QuanMingConst.$_QUANMING);
-  game.run(500);
+  game.run();
   expect([game.text('$_rankdes1'), game.text('$_firstname') === game.text('$_rankname')]).toEqual([
     '招募英雄10次并进入前100名',
     true,
@@ -93,7 +93,7 @@ it('tells in the city that places are lost', async () => {
   expect(isOpen(ViewId.QUAN_MING_MAIN_TIPS)).toBe(false);
   game.open(ViewId.SHOP);
   Manager_T.$_view.f_hide(ViewId.SHOP);
-  game.run(500);
+  game.run();
   expect(game.text('$_btnLabel')).toBe('招募榜排名下降');
   game.tap('$_btnBack');
   expect([isOpen(ViewId.QUAN_MING_MAIN_TIPS), isOpen(ViewId.ACTIVITY)]).toEqual([false, true]);

@@ -49,7 +49,7 @@ it('each day of it has a gift of its own, which is gone with it', async () => {
   expect(game.toasts()).toEqual(['已经过期了', '条件尚未达到']);
   game.tap('走亲访友');
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  game.run(500);
+  game.run();
   expect([game.role.holiday.signed, boss().hp > 0, reds()]).toEqual([[2], true, [false, true, true]]);
   game.tap('走亲访友');
   expect([game.server.got(NewYearQiandaoCMD).length, game.toasts()]).toEqual([4, ['奖励已领取']]);
@@ -61,7 +61,7 @@ it('a new page of days begins while the old one shows', async () => {
   const still = () => [0, 1, 2].map((i) => game.part<Effect>('$_effect', i).isStill);
   expect(still()).toEqual([true, false, false]);
   game.server.push(NewYearQiandaoCurCMD, { id: 4 });
-  game.run(500);
+  game.run();
   expect(still()).toEqual([false, false, false]);
 });
 
@@ -85,13 +85,13 @@ it('whoever watches the boss fights him, and has to rest', async () => {
     false,
   ]);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  game.run(500);
+  game.run();
   const { damage } = Object.values(game.world.world.holidayBosses ?? {})[0];
   expect([before - boss().hp >= damage[game.role.id], boss().$_myDmg]).toEqual([true, damage[game.role.id]]);
   game.tap('$_challenge');
   expect([game.server.got(NewYearBossChallengeCMD).length, game.toasts()]).toEqual([2, ['冷却中，请稍后再试']]);
   Manager_T.$_view.f_hideAll();
-  game.run(500);
+  game.run();
   expect(game.server.got(NewYearBossEnterCMD).at(-1)).toEqual({ $_enter: 0 });
 });
 
@@ -112,7 +112,7 @@ it('he falls to the people of the server, and comes again as another', async () 
   // When he is due the way is free, though the server has not told of him yet.
   const $_rebornTime = game.world.seconds + 2;
   game.server.push(NewYearBossInfoCMD, { $_bossId, hp: 0, $_hpMax, $_bornTime, $_rebornTime });
-  game.run(500);
+  game.run();
   const before = game.sees('$_challenge');
   game.run(3000);
   expect([before, game.sees('$_challenge')]).toEqual([false, true]);

@@ -18,11 +18,11 @@ it('a task is claimed when it is done, and goes to the end', async () => {
   // Today nobody has looked yet.
   expect(isRed()).toBe(true);
   game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_SXYL);
-  game.run(500);
+  game.run();
   expect([isRed(), game.text('$_desc'), game.text('$_count')]).toEqual([false, '累计登录5天', '进度(1/5)']);
 
   did(game.world, game.role, 'draw', 10);
-  game.run(500);
+  game.run();
   expect([isRed(), first(), game.text('$_desc'), game.text('$_count')]).toEqual([
     true,
     107,
@@ -31,12 +31,12 @@ it('a task is claimed when it is done, and goes to the end', async () => {
   ]);
   game.tap('$_claim');
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  game.run(500);
+  game.run();
   expect([game.server.got(SxylTaskInfoCMD), isRed()]).toEqual([[{ id: 107 }], false]);
   expect(models.f_getSxyl().f_getTasks(1).at(-1)?.$_task_id).toBe(107);
   // What no table knows changes nothing.
   game.server.push(SxylTaskInfoCMD, { $_tasks: [new SxylTaskInfo({ id: 9, $_progress: 9 })] });
-  game.run(500);
+  game.run();
   expect([isRed(), first()]).toEqual([false, 101]);
 });
 

@@ -136,7 +136,7 @@ it('the endless battle goes on with the same enemies, and anew when the line-up 
   const since = model.$_battleHookStartTimer;
   const seen = new Set<number>();
   for (let i = 0; i < 600 && model.f_battle === first; i++) {
-    game.run(500);
+    game.run();
     for (const unit of control.f_objectList?.f_otherObjects ?? []) seen.add(unit.$_id);
   }
   expect(seen.size).toBeGreaterThan(4);

@@ -111,7 +111,7 @@ it('is skipped within a second behind a picture, which is freed, or goes with th
   expect([pictures.length, pictures[0].freed]).toEqual([1, false]);
   game.run(1000);
   expect(model().f_flow?.isOver).toBe(true);
-  game.run(500);
+  game.run();
   expect([pictures[0].freed, model().$_skipDrawScene]).toEqual([true, null]);
 
   Manager_T.$_view.f_hideAll();

@@ -19,11 +19,12 @@ test('a spin wins more than it costs; what is recharged today unlocks the next',
   expect([game.text('$_countTxt'), game.text('$_btnCost'), game.sees('$_des')]).toEqual(['可抽取次数：2', '20', false]);
   game.tap('$_btnBack');
   game.tapQuickly('确定');
+  game.run(0);
   const { f_gold } = game.role.values;
   expect([f_gold > 500, digits.some((digit) => game.sees(digit))]).toEqual([true, false]);
   // Digits stop from the right; a payment meanwhile does not disturb them.
   runCommand(game.world, game.role, 'pay 1 2');
-  game.run(1000);
+  game.runUntil(() => digits.some((digit) => game.sees(digit)), 'the first digit stands');
   expect([digits.map((digit) => game.sees(digit)), game.text('$_countTxt')]).toEqual([
     [false, false, false, false, true],
     '可抽取次数：1',
@@ -44,7 +45,7 @@ test('a spin wins more than it costs; what is recharged today unlocks the next',
   game.tap('取消');
 
   game.server.push(ZhuanshiKhInfoCMD, { $_actId: 0, $_count: 0, $_endTs: 0 });
-  game.run(500);
+  game.run();
   expect(isOpen(ViewId.ACTIVITY_TITLE)).toBe(false);
 });
 

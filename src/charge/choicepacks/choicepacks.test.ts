@@ -11,7 +11,7 @@ const model = () => models.f_getdxlb();
 test('an offer shows itself once, and one of its packs can be bought', async () => {
   const game = await play({ level: 30, openDay: 7 });
   game.runUntil(() => isOpen(ViewId.DXLB), 'the offer has come up');
-  game.run(500);
+  game.run();
   game.tap('$_choose');
   expect(game.toasts()).toEqual(['请先选择一个礼包']);
   game.tap('$_slot2');

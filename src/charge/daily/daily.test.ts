@@ -34,7 +34,7 @@ test('gives for what is recharged on a day, and begins anew the next', async () 
   }
   expect([game.role.dailyCharge.got, isRed(RedId.DAILY_OFFERS)]).toEqual([[1, 2], false]);
   game.runUntil(() => models.f_getCharge().$_dailyGold === 0, 'the next day has come');
-  game.run(500);
+  game.run();
   expect([1, 2].map((gift) => model().f_getGiftState(gift))).toEqual([2, 2]);
 });
 
@@ -55,7 +55,7 @@ test('knows which funds of the VIPs have something for today', async () => {
     new FundVIPInfo({ $_type, $_startTime: now - days * 86_400, $_getList });
   const reds = (...funds: FundVIPInfo[]) => {
     model().f_updateFundVIP([1, 2], funds);
-    game.run(500);
+    game.run();
     return [isRed(RedId.VIP_FUND), isRed(RedId.VIP_FUND_2)];
   };
   expect(reds(fund(1, 2, [1, 2]), fund(2, 2, [3]))).toEqual([true, false]);

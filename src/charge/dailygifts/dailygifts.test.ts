@@ -14,7 +14,7 @@ const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 test('one gift a day is free, and packs are sold so often a day', async () => {
   const game = await play({ level: 30, date: new Date(2024, 4, 8, 23, 59) });
   game.open(ViewId.QIANDAO, 41);
-  game.run(500);
+  game.run();
   expect([isRed(), game.part<Image>('$_limit').source]).toEqual([true, 'mrlb_xiangou03_png']);
   for (let i = 0; i < 2; i++) {
     game.tap('$_free');
@@ -28,23 +28,23 @@ test('one gift a day is free, and packs are sold so often a day', async () => {
   expect([game.role.dailyPacks[11], game.part<Image>('$_limit').source]).toEqual([3, null]);
   expect(runCommand(game.world, game.role, 'pay 5 11')).not.toContain('已支付');
   game.runUntil(isRed, 'the next day has come');
-  game.run(500);
+  game.run();
   expect(game.part<Image>('$_limit').source).toBe('mrlb_xiangou03_png');
 });
 
 test('for some packs a month card must run', async () => {
   const game = await play({ level: 30 });
   game.open(ViewId.QIANDAO, 41);
-  game.run(500);
+  game.run();
   game.tap('$_buy', 2);
   game.tap('确定');
   expect([game.role.paid.money, game.sees('$_progress')]).toEqual([0, true]);
   expect(runCommand(game.world, game.role, 'pay 5 13')).not.toContain('已支付');
   runCommand(game.world, game.role, 'pay 1 2');
-  game.run(500);
+  game.run();
   closeGains();
   game.open(ViewId.QIANDAO, 41);
-  game.run(500);
+  game.run();
   game.tap('$_buy', 2);
   expect(game.role.dailyPacks[13]).toBe(1);
 });

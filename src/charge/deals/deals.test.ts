@@ -29,7 +29,7 @@ test('sells each deal once, and begins anew the next day', async () => {
   const icon = () => models.f_getActIcon().f_getActIconInfo(DailyActivityId.$_DAILY_CHARGE);
   expect([isRed(), !!icon()]).toEqual([true, true]);
   game.open(ViewId.DAILY_CHARGE);
-  game.run(500);
+  game.run();
   expect([isOpen(ViewId.DAILY_SEC_KILL), order(1)]).toEqual([true, [50, 98, 198, 488]]);
   game.tap('$_btnBack');
   game.tap('$_yes');
@@ -56,7 +56,7 @@ test('sells each deal once, and begins anew the next day', async () => {
 test('says what a deal of the week lacks in days, and where diamonds are', async () => {
   const game = await play({ level: 30, openDay: 3, flashDeals: { week: 1, signed: [1, 2], charged: [1] } });
   game.open(ViewId.DAILY_CHARGE, 1);
-  game.run(500);
+  game.run();
   expect(order(4)).toEqual([60, 98, 98, 298]);
   const deals = () => model().f_getDeals(4, 4);
   expect(deals().map(({ $_isCanGet, $_extracond }) => [$_isCanGet, $_extracond])).toEqual([

@@ -43,7 +43,7 @@ test('brings something on each of three days after the first recharge', async ()
   ]);
   expect(game.text('$_time')).toMatch(/^00:00:\d\d$/);
   game.runUntil(isRed, 'the second day has come');
-  game.run(500);
+  game.run();
   game.tap('$_btn');
   expect(game.server.got(ChaozhishouchongAwardCMD)).toEqual([{ id: 1 }, { id: 2 }]);
 });
@@ -51,7 +51,7 @@ test('brings something on each of three days after the first recharge', async ()
 test('on an older server all days can be claimed at once, one tier after another', async () => {
   const game = await play({ level: 30, openDay: 9 });
   runCommand(game.world, game.role, 'pay 1 4');
-  game.run(500);
+  game.run();
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.open(ViewId.CHAOZHISHOUCHONG);
   for (let i = 0; i < 6; i++) {

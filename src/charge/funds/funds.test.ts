@@ -17,14 +17,14 @@ const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 test('the growth fund gives something at each level that the role has reached', async () => {
   const game = await play({ level: 25, values: { f_gold: 0 } });
   game.open(ViewId.QIANDAO, 16);
-  game.run(500);
+  game.run();
   game.tap('$_claim');
   expect([game.toasts(), game.server.got(FundCMD)]).toEqual([['请先购买基金'], []]);
   const marks = () => Array.from({ length: 8 }, (_, tab) => game.sees('$_tuijian', tab)).filter(Boolean).length;
   expect(marks()).toBe(3);
   game.tap('$_buy');
   closeGains();
-  game.run(500);
+  game.run();
   expect([models.f_getFund().f_isOpen, isRed(RedId.GROWTH_FUND), game.role.values.f_gold]).toEqual([true, true, 980]);
   // So much activates the month cards, too.
   expect(marks()).toBe(1);
@@ -33,7 +33,7 @@ test('the growth fund gives something at each level that the role has reached', 
     expect(game.text('$_level')).toBe(`达到${10 * (i + 1)}级`);
     game.tap('$_claim');
     closeGains();
-    game.run(500);
+    game.run();
   }
   expect([game.server.got(FundCMD), isRed(RedId.GROWTH_FUND), game.text('$_level')]).toEqual([
     [{ id: 1 }, { id: 2 }],
@@ -41,7 +41,7 @@ test('the growth fund gives something at each level that the role has reached', 
     '达到30级',
   ]);
   setValues(game.world, game.role, { f_level: 30 });
-  game.run(500);
+  game.run();
   expect(isRed(RedId.GROWTH_FUND)).toBe(true);
 
   // With the last reward its tab is gone.
@@ -52,7 +52,7 @@ test('the growth fund gives something at each level that the role has reached', 
     .f_getAllInfo()
     .map(({ id }) => id);
   game.server.push(FundCMD, { $_ids });
-  game.run(500);
+  game.run();
   expect([tab(), isRed(RedId.GROWTH_FUND), isOpen(ViewId.QIANDAO)]).toEqual([false, false, true]);
 });
 
@@ -64,7 +64,7 @@ test('it offers itself to who runs short of diamonds, so often a day', async () 
     setValues(game.world, game.role, { f_gold: 100 });
     game.run(300);
     const isShown = models.f_getFund().f_showTips();
-    game.run(500);
+    game.run();
     Manager_T.$_view.f_hide(ViewId.TUISONG_TIP);
     return isShown;
   };
@@ -75,7 +75,7 @@ test('it offers itself to who runs short of diamonds, so often a day', async () 
 test('a fund of the VIPs gives something for each day, also for those that were missed', async () => {
   const game = await play({ level: 30 });
   game.open(ViewId.FUND_VIP_ACT, 29);
-  game.run(500);
+  game.run();
   game.tap('$_buy');
   closeGains();
   expect([isRed(RedId.VIP_FUND), isRed(RedId.VIP_FUND_2), game.text('$_day')]).toEqual([false, true, '第1/30天']);
@@ -83,7 +83,7 @@ test('a fund of the VIPs gives something for each day, also for those that were 
   game.role.funds.vip[2].start -= 2 * 86_400;
   game.tap('$_claim');
   closeGains();
-  game.run(500);
+  game.run();
   expect([game.server.got(FundVIPGetCMD), game.role.funds.vip[2].got]).toEqual([[{ $_type: 2 }], [1, 2, 3]]);
   expect([isRed(RedId.VIP_FUND_2), game.text('$_day')]).toEqual([false, '第3/30天']);
   game.tap('$_preview');

@@ -13,12 +13,12 @@ const isRed = () => models.red.f_isRed(RedId.MONTH_CARDS);
 test('what is recharged activates a card, which gives something each day', async () => {
   const game = await play({ level: 30, date: new Date(2024, 4, 8, 23, 59, 20), openDay: 40 });
   game.open(ViewId.QIANDAO, 15);
-  game.run(500);
+  game.run();
   expect([game.text('$_progress'), isRed()]).toEqual(['累计充值 0/300 钻石', false]);
   game.tap('$_buttons');
   expect(isOpen(ViewId.CHONGZHI)).toBe(true);
   runCommand(game.world, game.role, 'pay 1 1');
-  game.run(500);
+  game.run();
   expect([model().$_yuekaData[1]?.$_money, model().f_isOpen(1)]).toEqual([6, false]);
   runCommand(game.world, game.role, 'pay 1 2');
   game.run(800);
@@ -26,7 +26,7 @@ test('what is recharged activates a card, which gives something each day', async
   expect([model().f_isOpen(1), model().f_isOpen(2), isRed()]).toEqual([true, false, true]);
 
   game.open(ViewId.QIANDAO, 15);
-  game.run(500);
+  game.run();
   game.tap('$_buttons');
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   expect([game.server.got(YuekaAwardCMD), isRed(), game.text('$_left')]).toEqual([[{ id: 1 }], false, '剩余29天']);

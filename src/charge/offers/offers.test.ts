@@ -21,7 +21,7 @@ const soldOut = (game: Game, ...groups: number[]) =>
 test('shows the selected offer below its row, and closes as a whole', async () => {
   const game = await play({ level: 30, openDay: 3 });
   game.open(ViewId.DAILY_CHARGE);
-  game.run(500);
+  game.run();
   expect([open(), [0, 1, 2].map((i) => game.sees('$_select', i))]).toEqual([
     [true, true, false],
     [true, false, false],
@@ -35,7 +35,7 @@ test('shows the selected offer below its row, and closes as a whole', async () =
 test('leaves out what is sold out, and closes when nothing is left', async () => {
   const game = await play({ level: 30, openDay: 3 });
   game.open(ViewId.DAILY_CHARGE);
-  game.run(500);
+  game.run();
   const running = models.f_getDailySecKill().f_getAct(4) as DailySecKillTimeInfo;
   game.server.push(DailySecKillInfoCMD, { $_list: [...soldOut(game, 1), running] });
   expect([open(), game.text('$_des')]).toEqual([[true, true, false], '价值300钻石　本周登录3天']);

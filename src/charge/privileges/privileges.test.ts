@@ -19,7 +19,7 @@ test('a card is bought for money or diamonds, and adds to other features while i
   const quick = () => [models.f_getBattle().$_quickFightFreeCount, model().f_getQuickBuyCnt()];
   expect([isAdvised(), quick(), activities.runsOfIcon(DailyActivityId.$_GUIZU)?.length]).toEqual([true, [1, 0], 1]);
   game.open(ViewId.CHONGZHI, 42);
-  game.run(500);
+  game.run();
   const isMarked = () => [0, 1, 2, 3, 4].some((tab) => game.sees('$_tuijian', tab));
   expect(isMarked()).toBe(true);
   game.tap('$_buy');
@@ -49,7 +49,7 @@ test('a card that runs out while its screen is open is for sale again, and the p
   game.run(1500);
   expect([game.text('$_time', 4), game.sees('$_buy', 4)]).toEqual([expect.stringMatching(/^00:00:[45]\d$/), false]);
   game.runUntil(() => model().f_getInfo(2).f_isShowTips(), 'the end has been told');
-  game.run(500);
+  game.run();
   expect(game.text('$_time', 4)).toBe('');
 
   // A full list does not make the player miss it.

@@ -19,7 +19,7 @@ it('buys diamonds, which come once however often the payment is told', async () 
   // A second tap before the order is there
   controls.$_charge.f_shangchengPay(product(1));
   expect(game.toasts()).toEqual(['正在支付，请稍候']);
-  game.run(500);
+  game.run();
 
   const [[call, text]] = hear.mock.calls.filter(([name]) => name === 'doPay');
   const purchase = JSON.parse(text);
@@ -29,7 +29,7 @@ it('buys diamonds, which come once however often the payment is told', async () 
   ]);
   expect(purchase).toMatchObject({ name: '300', money: 30, money2: 3000, ctype: 1, id: 2, haiwaiMoney: '4.99' });
   for (let i = 0; i < 3; i++) paid(game.world, purchase.order);
-  game.run(500);
+  game.run();
   const { $_dailyRmb, $_dailyGold, f_firstList, f_vipExp, f_chargeGold } = models.f_getCharge();
   expect([gold(), $_dailyRmb, $_dailyGold, f_firstList, f_vipExp, f_chargeGold]).toEqual([600, 30, 300, [2], 300, 300]);
   expect([models.$_role?.f_vipLevel, first.mock.calls.flat()]).toEqual([
@@ -39,7 +39,7 @@ it('buys diamonds, which come once however often the payment is told', async () 
 
   // The next one no longer has the bonus of the first.
   controls.$_charge.f_shangchengPay(product(2));
-  game.run(500);
+  game.run();
   expect(gold()).toBe(900);
 });
 
@@ -51,10 +51,10 @@ it.each([
   const game = await play({ values: { f_gold: 0 } });
   game.host = host;
   controls.$_charge.f_normalPay(product(1));
-  game.run(500);
+  game.run();
   game.host = 'pays';
   controls.$_charge.f_normalPay(product(1));
-  game.run(500);
+  game.run();
   expect([gold(), game.toasts()]).toEqual([120, told]);
 });
 
@@ -62,7 +62,7 @@ it('brings what was paid while the line was cut or the page was gone', async () 
   const game = await play({ values: { f_gold: 0 } });
   const hear = vi.spyOn(game, 'hear').mockReturnValue();
   controls.$_charge.f_normalPay(product(1));
-  game.run(500);
+  game.run();
   const { order } = JSON.parse(hear.mock.calls.at(-1)?.[1] ?? '');
   game.world.drop();
   for (let i = 0; i < 2; i++) paid(game.world, order);

@@ -12,7 +12,7 @@ test('suggests the next VIP level, and points at what is enough for it', async (
   const game = await play({ level: 52 });
   expect([model().f_isOpen(), model().$_isShow]).toEqual([true, false]);
   runCommand(game.world, game.role, 'level 53');
-  game.run(500);
+  game.run();
   expect([model().f_isOpen(), model().$_isShow]).toEqual([true, true]);
   Manager_T.$_view.f_hideAll();
   game.open(ViewId.FFTS);
@@ -27,12 +27,12 @@ test('suggests the next VIP level, and points at what is enough for it', async (
   expect(isOpen(ViewId.FFTS_GUIDE)).toBe(false);
 
   runCommand(game.world, game.role, 'pay 1 2');
-  game.run(500);
+  game.run();
   expect([model().$_idArr, model().f_offer?.$_vip, model().$_isShow]).toEqual([[1, 2], 3, true]);
   // Seen once, a new level does not ask again.
   game.open(ViewId.FFTS);
   runCommand(game.world, game.role, 'level 54');
-  game.run(500);
+  game.run();
   expect(model().$_isShow).toBe(false);
 });
 

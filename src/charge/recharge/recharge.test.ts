@@ -12,7 +12,7 @@ import type { ChongzhiTopItem } from './views/ChongzhiTopItem';
 test('buys diamonds where "go recharge" leads, and shows at once what came of it', async () => {
   const game = await play({ level: 30, values: { f_gold: 0 } });
   models.f_getCharge().f_openChargeView();
-  game.run(500);
+  game.run();
   const seen = () => [game.text('$_txt1'), game.text('$_txt3'), game.sees('$_double'), game.text('$_stripTxt')];
   expect(seen()).toEqual(['60钻石', '¥6', true, '0/60']);
   game.host = 'refuses';
@@ -28,18 +28,18 @@ test('buys diamonds where "go recharge" leads, and shows at once what came of it
 test('the words behind the diamonds that are still needed make room for a longer number', async () => {
   const game = await play({ level: 30, values: { f_vipLevel: 4, f_vipExp: 2080 } });
   game.open(ViewId.CHONGZHI);
-  game.run(500);
+  game.run();
   const room = () => game.part<Image>('$_vipBack2').x - game.part<Digits>('$_needNum').x;
   const before = room();
   setValues(game.world, game.role, { f_vipLevel: 6, f_vipExp: 6900 });
-  game.run(500);
+  game.run();
   expect([game.part<Digits>('$_needNum').value, room() > before]).toEqual([5100, true]);
 });
 
 test('its entries lead from page to page, the selected one wider', async () => {
   const game = await play({ level: 30, values: { f_vipLevel: 15, f_vipExp: 500_000 } });
   const hub = game.open<ChongzhiPanel>(ViewId.CHONGZHI);
-  game.run(500);
+  game.run();
   const widths = () => hub.$_container.$_items.slice(0, 2).map((item) => (item as ChongzhiTopItem).f_itemWidth);
   expect([widths(), game.sees('$_needNum'), game.sees('$_stripBack')]).toEqual([[140, 110], false, false]);
   game.tap('$_toVip');

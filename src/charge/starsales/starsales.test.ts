@@ -36,7 +36,7 @@ test('a sale shows itself, is sold so often, and ends', async () => {
   runCommand(game.world, game.role, 'starsale 2');
   game.run(60_000);
   runCommand(game.world, game.role, 'starsale 3');
-  game.run(500);
+  game.run();
   expect(models.f_getQianggou().f_extraIds).toEqual([3, 2]);
   game.open(ViewId.LIMITED_BUY, 2);
   game.run(400);

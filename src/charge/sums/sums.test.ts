@@ -20,7 +20,7 @@ test('gives for all that is recharged in the first week, each gift once', async 
   expect(isOpen(ViewId.CHONGZHI)).toBe(true);
 
   runCommand(game.world, game.role, 'pay 1 2');
-  game.run(500);
+  game.run();
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   expect(isRed()).toBe(true);
   game.open(ViewId.ACTIVITY, $_ACC_RECHARGE_SERVER_TIME);
@@ -52,7 +52,7 @@ test.each([
 ])('on day %i the round is that of activity %i', async (openDay, activity) => {
   const game = await play({ level: 30, openDay });
   runCommand(game.world, game.role, 'pay 1 1');
-  game.run(500);
+  game.run();
   const model = models.f_getAccRecharge();
   expect([model.f_getIds(3)[0].id, model.f_getAwardinfo(activity).$_money]).toEqual([activity, 60]);
 });
@@ -60,13 +60,13 @@ test.each([
 test('runs between dates, to the end of the last day; a low role sees no red dot', async () => {
   const game = await play({ level: 30, date: new Date(2026, 0, 3, 23, 50) });
   runCommand(game.world, game.role, 'pay 1 1');
-  game.run(500);
+  game.run();
   expect([activities.f_getIsOpenByIndex($_ACC_RECHARGE_NORMAL), models.red.f_isRed(RedId.RECHARGE_SUM)]).toEqual([
     ...[true, true],
   ]);
   for (const row of models.f_getAccRecharge().f_getIds(2)) row.lv = 31;
   models.f_getAccRecharge().f_newDay();
-  game.run(500);
+  game.run();
   expect(models.red.f_isRed(RedId.RECHARGE_SUM)).toBe(false);
   game.run(600_000);
   expect(activities.f_getIsOpenByIndex($_ACC_RECHARGE_NORMAL)).toBe(false);

@@ -15,7 +15,7 @@ test('the fund of the tower gives something for floors that have been passed', a
   knowsFloors(() => 12);
   models.bring('f_getDungeon', () => Object.assign(new BaseModel_T(), { f_towerId: 12 }) as never);
   game.open(ViewId.QIANDAO, 71);
-  game.run(500);
+  game.run();
   game.tap('$_claim');
   expect([game.toasts(), game.server.got(TowerFunCMD), isRed()]).toEqual([['请先购买基金'], [], false]);
   game.tap('$_buy');
@@ -24,7 +24,7 @@ test('the fund of the tower gives something for floors that have been passed', a
   for (let i = 0; i < 2; i++) {
     game.tap('$_claim');
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-    game.run(500);
+    game.run();
   }
   expect([game.server.got(TowerFunCMD), game.role.towerFund.got, isRed()]).toEqual([
     [{ $_id: 1 }, { $_id: 2 }],

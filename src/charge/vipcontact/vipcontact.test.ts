@@ -15,9 +15,9 @@ test('the steward greets whoever has recharged enough, on the channels that have
 
   const copy = vi.spyOn(GameManager.$_platform, 'f_copy').mockReturnValue(true);
   EventFunManager.f_dispatchFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_VIP);
-  game.run(500);
+  game.run();
   models.f_getGame().$_home?.f_leftCenter1.$_vipGift?.f_onClick();
-  game.run(500);
+  game.run();
   game.tap('$_copy');
   expect(copy).toHaveBeenCalledExactlyOnceWith(game.text('$_contact'));
   game.tap('$_close');

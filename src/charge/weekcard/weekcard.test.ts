@@ -25,12 +25,12 @@ test('one of the cards is bought for the week, and gives something each day', as
   const game = await play({ level: 30, openDay: 12, date: new Date(2024, 4, 8, 23, 59, 20) });
   expect(isRed()).toBe(true);
   game.open(ViewId.ZHOUKA_PANEL);
-  game.run(500);
+  game.run();
   expect([game.sees('$_buy'), game.sees('$_claim'), isRed()]).toEqual([true, false, false]);
   game.tap('$_back', 1);
   game.tap('$_buy');
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  game.run(500);
+  game.run();
   expect([game.role.weekCard.id, game.sees('$_buy'), game.sees('$_icon'), isRed()]).toEqual([12, false, false, true]);
   expect(runCommand(game.world, game.role, 'pay 18 11')).not.toContain('已支付');
   game.tap('$_claim');

@@ -18,13 +18,13 @@ test('a dialog makes room for where it leads, and comes back if it can tell what
   const gains = [[1, 5]];
   $_view.f_show(ViewId.DAILY_ACT_BOX_TIPS, [gains]);
   $_view.f_show(ViewId.CONFIG_RENAME);
-  game.run(500);
+  game.run();
   $_view.f_show(ViewId.SHOP, null, $_GOTO);
-  game.run(500);
+  game.run();
   const views = [ViewId.HERO, ViewId.DAILY_ACT_BOX_TIPS, ViewId.CONFIG_RENAME, ViewId.SHOP];
   expect([views.map(isOpen), $_view.$_modalViewID]).toEqual([[false, false, false, true], 0]);
   $_view.f_hide(ViewId.SHOP, true);
-  game.run(500);
+  game.run();
   expect(views.map(isOpen)).toEqual([true, true, false, false]);
 });
 

@@ -142,6 +142,7 @@ it('ends while the player fights: that counts, the guard says that it is over, a
   const before = model().$_curScore;
   const [target] = model().$_atkList;
   game.tap('$_btnBack');
+  game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
   game.world.world.ahead = 180;
   const release = game.server.hold();
   fightOut(game, 'own');

@@ -149,7 +149,7 @@ it('calls for help in the chat have to wait for each other', async () => {
   ask(game.role, 1);
   game.run();
   expect([call(), call()]).toEqual([['求助信息已发到公会聊天'], ['10分钟内只能求助一次']]);
-  game.role.guildHelp.posted -= 601;
-  model().$_sendMsgTime -= 601;
+  game.role.guildHelp.posted -= 605;
+  model().$_sendMsgTime -= 605;
   expect([call(), game.server.got(GuildHelpSendMsgCMD)]).toEqual([['求助信息已发到公会聊天'], [{}, {}]]);
 });

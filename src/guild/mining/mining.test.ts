@@ -228,7 +228,7 @@ it('a mine shows when it gives more, and for that time does', () => {
   const double = {
     id: 1,
     $_doublePoint: MINE,
-    $_doubleStartTime: now - 1800,
+    $_doubleStartTime: now - 1805,
     $_doubleEndTime: now + 60,
     $_doubleRate: 10_000,
   };

@@ -164,7 +164,7 @@ it('who has no place is shown out once the contest goes on', async () => {
   game.run();
   expect([game.text('$_enmyName'), game.text('$_myScore'), game.text('$_timeTxt')]).toEqual([
     ...['暂无对手', 'x0'],
-    expect.stringContaining('00:01:0'),
+    expect.stringMatching(/ 00:(01:0|00:5)\d$/),
   ]);
   game.tap('$_city', 4);
   expect(game.toasts()).toEqual(['据点争夺在周三、周六的21:00开始']);

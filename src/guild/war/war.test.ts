@@ -101,12 +101,12 @@ it('a member fights for his guild, which takes a chapter', async () => {
   besiege(2);
   fight(2);
   back();
+  game.tap('$_closeBtn');
   expect(
     model()
       .$_occupyInfo?.filter((one) => model().f_isOwn(one))
       .map(({ $_index }) => $_index),
   ).toEqual([2]);
-  game.tap('$_closeBtn');
   expect([isOpen(ViewId.GUILD_BATTLE_MAIN), game.sees('$_nameBack', 1)]).toEqual([true, true]);
 });
 
@@ -190,6 +190,8 @@ it('the master calls all members to a chapter, for a while', async () => {
 
 it('outside its hours the server refuses what the client would not ask; purchases end with the VIP level', async () => {
   await start(7, 9);
+  controls.$_guildBattle.f_sendAllPoolInfo();
+  game.run();
   expect([model().$_occupyInfo?.length, isRed(RedId.GUILD_WAR_TIP)]).toEqual([9, false]);
   for (const ask of [
     () => controls.$_guildBattle.f_sendChallenge(1),

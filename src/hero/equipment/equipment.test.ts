@@ -71,7 +71,7 @@ describe('the forge', () => {
     const view = Manager_T.$_view.f_getView<EqmView>(ViewId.EQM);
     view?.f_sendOnekey();
     view?.f_sendOnekey();
-    game.run(500);
+    game.run();
     expect([level(sword), game.text('$_now')]).toEqual([4, '4']);
 
     view?.f_sendOnekey();
@@ -258,7 +258,7 @@ it('the panel of a hero puts the best on and takes all off', () => {
   game.tap('$_btnYesBgImg');
   expect([sword.pos, helmet.pos]).toEqual([0, 0]);
   for (const piece of [sword, helmet]) changeItem(game.world, game.role, piece, { count: 0 });
-  game.run(500);
+  game.run();
   game.toasts();
   game.tap('$_btnEqmBack');
   expect(game.toasts()).toHaveLength(1);

@@ -23,7 +23,7 @@ const grow = (extras: Record<number, number>) => changeItem(game.world, game.rol
 beforeEach(async () => {
   game = await play({ level: 70 });
   hero = itemsOf(game.role).find(({ pos, store }) => pos === 2 && store === 1) as Thing;
-  game.run(500);
+  game.run();
 });
 
 describe('levels', () => {
@@ -85,8 +85,8 @@ describe('stars', () => {
     game.open(ViewId.HERO, HeroViewConst.$_TAB_STAR, 1);
     game.run(300);
     const before = extraOf(hero, $_EXATTR_TUPO);
-    game.tap('$_btnTupoBack');
-    game.run(1000);
+    game.tapQuickly('$_btnTupoBack');
+    game.runUntil(() => game.sees('$_starUpEffImg'), 'the new star shows');
     expect([extraOf(hero, $_EXATTR_TUPO) - before, game.sees('$_starUpEffImg'), isOpen(ViewId.HERO_STAR_SUCC)]).toEqual(
       [...[1, true, false]],
     );

@@ -27,7 +27,7 @@ const lineUp = () => [1, 2, 3, 4, 5].map(at);
 beforeEach(async () => {
   game = await play({ level: 30 });
   reward(game.world, game.role, [204, 106, 109].map((card) => `item,${heroItem(card)},1`).join('|'));
-  game.run(500);
+  game.run();
 });
 
 describe('the line-up', () => {
@@ -83,7 +83,7 @@ describe('the line-up', () => {
     const [mage] = itemsOf(game.role, heroItem(204));
     changeItem(game.world, game.role, mage, { pos: 4, extras: { [$_EXATTR_LEV]: 20 } });
     game.runUntil(() => at(4) === 204, 'the heroes are listed anew');
-    game.run(500);
+    game.run();
     const placed = game.role.items.things.filter((thing) => thing.pos > 0 && thing.pos < 6 && thing.store === 1);
     expect(placed.map((thing) => [thing.id, thing.pos]).sort()).toEqual(
       store()
@@ -190,7 +190,7 @@ it('finds who waits for a place, once all are taken', () => {
   const reds = () => [1, 2, 3].map((position) => models.red.f_isRed2(5, position));
   Object.assign(game.role.values, { f_battleCnt: 3 });
   setValues(game.world, game.role, { f_battleCnt: 3 });
-  game.run(500);
+  game.run();
   expect(reds()).toEqual([false, false, false]);
   controls.$_hero.f_changePos(held(204).id, 3);
   game.run(1000);

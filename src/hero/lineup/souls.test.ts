@@ -38,7 +38,7 @@ beforeEach(async () => {
   });
   stand('f_getHeroJueXing', { f_costGain: cost, f_juexingLimit: 5, f_getMaxLv: () => 3, f_getCostOnce: () => 4 });
   reward(game.world, game.role, `item,${heroItem(106)},1`);
-  game.run(500);
+  game.run();
 });
 
 describe('war souls', () => {
@@ -54,7 +54,7 @@ describe('war souls', () => {
     const seen = () => [team().$_soulRed[1], ...[1, 2].map((socket) => team().f_getSoulPlaceRed(1, socket)), reds()[0]];
     expect(seen()).toEqual([true, true, false, true]);
     for (const position of [1, 2]) team().f_clickSoulTab(position);
-    game.run(500);
+    game.run();
     expect(seen()).toEqual([undefined, true, false, false]);
     // From the fifth on they never count for the position.
     update([1, 2, 3, 4]);
@@ -119,7 +119,7 @@ it('tells who can awaken, and what it has gained', () => {
   team().f_checkJuexingRed();
   expect([team().$_juexingRed[1], reds()[1]]).toEqual([false, false]);
   reward(game.world, game.role, 'item,40000061,4');
-  game.run(500);
+  game.run();
   // The companion at the second position began with too few stars.
   expect([team().$_juexingRed[1], team().$_juexingRed[2], team().$_juexingRed[3], reds()[1]]).toEqual([
     true,

@@ -201,7 +201,7 @@ describe('the parts', () => {
     const updated = vi.spyOn(models.f_hero, 'f_invalidGrowRed');
     const rise = vi.spyOn(FloatText, 'f_show').mockReturnValue();
     setValues(game.world, game.role, { f_gold: game.role.values.f_gold + 7 });
-    game.run(400);
+    game.run();
     expect([updated.mock.calls.length > 0, rise.mock.calls.map(([text]) => text)]).toEqual([true, ['+7']]);
   });
 
@@ -288,7 +288,7 @@ describe('the buttons at the foot', () => {
     Manager_T.$_view.f_hide(ViewId.BAG);
     expect(selected()).toBe($_BTN_ADVENTURN);
     controls.map.f_showMain();
-    game.run(500);
+    game.run();
     expect([selected(), home.f_bottom.$_town.y, home.f_bottom.f_getBtn($_BTN_ROLE).y]).toEqual([
       $_BTN_MAIN,
       BottomHome.$_ICON_UP_POS,
@@ -297,7 +297,7 @@ describe('the buttons at the foot', () => {
     // Away during a battle, which leads back to another place.
     home.f_bottom.f_switch(false);
     controls.map.f_showYewai();
-    game.run(500);
+    game.run();
     home.f_bottom.f_switch(true);
     expect(selected()).toBe($_BTN_ADVENTURN);
   });
@@ -441,7 +441,7 @@ it('shows what opens next, and offers above it', async () => {
     [true, 15, 1280 - 1055],
   ]);
   // Its name stays when another level has not brought it yet.
-  game.run(500);
+  game.run();
   const hasName = next.$_title.visible;
   expect([hasName, need(11), next.$_title.visible]).toEqual([true, [true, 15, 1280 - 1055], true]);
   nextRule = 0;

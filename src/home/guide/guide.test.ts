@@ -118,7 +118,7 @@ it('gives way to what pops up over the target, and comes back', async () => {
   const game = await newRole(1, 1);
   followUntil(game, () => !!pointed());
   game.open(ViewId.HEAD_LIST);
-  game.run(500);
+  game.run();
   expect(pointed()).toBeUndefined();
   game.tap('$_closeBtn');
   game.run(1000);
@@ -137,7 +137,7 @@ it('comes back to a screen that has shown its target only once, and is saved tho
   game.run(400);
   expect(pointed()).toBeDefined();
   game.open(ViewId.HEAD_LIST);
-  game.run(500);
+  game.run();
   expect(pointed()).toBeUndefined();
   game.tap('$_closeBtn');
   game.run(1000);
@@ -162,10 +162,10 @@ it('marks a function as new until the player has used it', async () => {
   const game = await play({ values: { f_checkPoint: 3, $_guideIdList: ids.filter((id) => id !== 104) } });
   const { $_GROUP_BATTLE_JIASU } = GuideConst;
   const isNew = () => models.red.f_isRed2(1, $_GROUP_BATTLE_JIASU);
-  game.run(500);
+  game.run();
   expect(isNew()).toBe(true);
   guide().f_doGuideTipsPass($_GROUP_BATTLE_JIASU);
-  game.run(500);
+  game.run();
   expect([isNew(), guide().f_isPass(104), guide().f_checkToGuideTips($_GROUP_BATTLE_JIASU)]).toEqual([
     false,
     true,

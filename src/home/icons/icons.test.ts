@@ -148,7 +148,8 @@ describe('the icons of the home screen', () => {
   });
 
   it('are looked at once after a burst of messages', async () => {
-    await start();
+    // In a single frame
+    await start({ server: 'kind' });
     const look = vi.spyOn(home.f_checkShow, 'f_checkAdd');
     for (let i = 0; i < 200; i++) {
       game.world.push(ActivityStatusCMD, { $_iconId: $_NEW_YEAR, $_status: $_STATE_IN, $_leftTime: 60 }, game.role);

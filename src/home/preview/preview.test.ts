@@ -24,7 +24,7 @@ async function reach(level: number, before = level - 1): Promise<Game> {
 
 it('celebrates a new level, then shows in the city what it has opened, one function after the other', async () => {
   const game = await reach(14);
-  game.run(200);
+  game.runUntil(() => models.$_role?.f_level === 14, 'the player is told');
   expect([isOpen(ViewId.GONGXI_SHENGJI), model().f_isCanGuide()]).toEqual([false, false]);
   game.runUntil(() => game.sees('$_opened'), 'the new level shows');
   expect([game.text('$_name'), game.text('$_openLevel'), game.sees('$_opened')]).toEqual(['分解', '', true]);

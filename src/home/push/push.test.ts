@@ -58,7 +58,7 @@ it('the free gift of the fund flies into the bag before the fund opens', async (
   game.world.answer(FundWelfareRewardCMD, () => {});
 
   TuisongTipModel.ins().f_openView(Type.TYPE_FUND);
-  game.run(500);
+  game.run();
   const icons = Reflect.get(Manager_T.$_view.f_getView(ViewId.TUISONG_TIP) as object, 'icons') as ItemIcon[];
   expect([icons.map(({ x }) => x), game.sees('$_goBack0')]).toEqual([[258, 381], false]);
   game.tapQuickly('$_goBack');

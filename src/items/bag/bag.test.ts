@@ -27,11 +27,11 @@ beforeEach(async () => {
   for (const thing of itemsOf(game.role)) {
     if (thing.item !== heroItem(103) && !thing.pos) changeItem(game.world, game.role, thing, { count: 0 });
   }
-  game.run(500);
+  game.run();
 });
 function give(item: number, count = 1): void {
   giveItem(game.world, game.role, item, count);
-  game.run(500);
+  game.run();
 }
 const open = (tab?: number) => game.open<BagPanel>(ViewId.BAG, ...(tab ? [tab] : []));
 const grid = () => open().$__currentView?.$_scroller.f_container;
@@ -54,7 +54,7 @@ describe('the bag', () => {
     const things = () => $__currentView?.$_scroller.f_container?.f_getDataProvider().filter(Boolean).length;
     expect([places(), things()]).toEqual([30, 0]);
     for (const good of common.slice(0, 31)) giveItem(game.world, game.role, good.id);
-    game.run(500);
+    game.run();
     const held = models.f_getItems().f_getBagStore().f_count;
     expect([places(), things()]).toEqual([Math.max(30, Math.ceil(held / 5) * 5), held]);
 

@@ -58,7 +58,7 @@ it('offers to buy diamonds, but not while the game is being reviewed', () => {
   models.bring('f_getCharge', () => ({ f_openChargeView }) as never);
   game.open(ViewId.CONFIG);
   expect([money.f_showNotEnoughTips(cost), game.toasts()]).toEqual([true, []]);
-  game.run(500);
+  game.run();
   game.tap('$_btnYesBgImg');
   expect(f_openChargeView.mock.calls).toEqual([[ViewId.CONFIG]]);
   GameConst.$_minGame_verify = true;

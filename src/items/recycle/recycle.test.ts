@@ -72,7 +72,7 @@ test('a hero is reborn, and comes back with what went into him', async () => {
   const there = models.f_hero.f_getItemByPos(2)?.id ?? 0;
   for (const hero of [id, there]) {
     controls.$_hero.f_changePos(hero, 2);
-    game.run(500);
+    game.run();
   }
   const client = models.f_getItems().f_getHeroItem(id);
   expect([client?.pos, client?.f_level]).toEqual([0, 50]);
@@ -107,7 +107,7 @@ test('a hero of the line-up is reborn where he stands, a main role is not', asyn
   rebirth(main?.id);
   expect(game.toasts()).toHaveLength(1);
   changeItem(game.world, game.role, findItem(game.role, second?.id ?? 0) as Thing, { extras: { [$_EXATTR_LEV]: 30 } });
-  game.run(500);
+  game.run();
   rebirth(second?.id);
   game.tap('$_btn1');
   game.run(3000);

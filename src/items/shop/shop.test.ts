@@ -138,7 +138,7 @@ test('a free refresh that came back while the shop was closed is there when it o
   Manager_T.$_view.f_hide(ViewId.SHOP);
   game.run(4 * 60 * 60 * 1000 + 1000);
   game.open(ViewId.SHOP, HEROES);
-  game.run(500);
+  game.run();
   expect([free(), game.sees('$_refPrice')]).toEqual(['免费刷新次数：2/2', false]);
 });
 

@@ -134,7 +134,7 @@ describe('the lists of the server', () => {
       for (const lost of itemsOf(game.role, item)) changeItem(game.world, game.role, lost, { count: 0 });
     }
     game.runUntil(() => held(POTION) === 0, 'the stores are listed anew');
-    game.run(500);
+    game.run();
     expect([held(TICKET), held(heroItem(105))]).toEqual([3, 0]);
     expect(items.f_getBagStore().f_getItemByBase(TICKET)).toBe(ticket);
     expect(items.f_getHeroStore().f_getMainRole()).toBe(main);
@@ -199,7 +199,7 @@ describe('the server', () => {
   const use = (item: number, count: number) => {
     const info = items.f_getBagStore().f_getItemByBase(item);
     if (info) controls.$_items.f_useItems(info.id, count, item);
-    game.run(500);
+    game.run();
   };
 
   it('opens gifts, and tells what was in them', () => {
@@ -215,7 +215,7 @@ describe('the server', () => {
     const before = held(hero);
     controls.$_items.f_giftSelect(HERO_GIFT, 2, 3);
     controls.$_items.f_giftSelect(HERO_GIFT, 1, 3);
-    game.run(500);
+    game.run();
     expect([held(HERO_GIFT), held(hero) - before, shown.mock.lastCall]).toEqual([0, 2, [[[hero, 2]]]]);
   });
 
@@ -241,7 +241,7 @@ describe('the server', () => {
     expect([fragment.f_hechengCount, fragment.$_isCanHecheng, fragment.f_sortPos]).toEqual([2, true, -999]);
     controls.$_items.f_hecheng(id, 3);
     controls.$_items.f_hecheng(id, 2);
-    game.run(500);
+    game.run();
     expect([held(id), held(heroFragment(105)), shown.mock.calls]).toEqual([
       2,
       5,

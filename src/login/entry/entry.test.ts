@@ -52,7 +52,7 @@ beforeEach(() => {
 
 it('leads a new player to the making of a role, on the server that he picks', async () => {
   await start();
-  game.run(500);
+  game.run();
   expect([game.text('$_noticeLabel').split('\n')[0], game.text('$_txtServer')]).toEqual([
     '欢迎来到 Quorvale',
     '晨曦之地',
@@ -71,7 +71,7 @@ it('leads a new player to the making of a role, on the server that he picks', as
 it('shows a returning player his role', async () => {
   deviceStore.set('username', 'tester');
   await start();
-  game.run(500);
+  game.run();
   game.tap('$_closeNoticeBtn');
   expect(game.text('$_txtServer')).toBe('龙眠山谷');
   game.tap('$_serverBack');
@@ -159,7 +159,7 @@ describe('the server list', () => {
     await start();
     serverList = '';
     reopen();
-    game.run(500);
+    game.run();
     const spinner = ViewLoading_T.f_getInstance().$_layer;
     expect(spinner.stage).toBe(stage);
     Manager_T.$_view.f_hide(ViewId.LOGIN);
@@ -217,7 +217,7 @@ it('keeps the notice until there are pictures for it', async () => {
 
 it('keeps a late notice from a player who is on the way into the game', async () => {
   await start();
-  game.run(500);
+  game.run();
   game.tap('$_closeNoticeBtn');
   const show = vi.spyOn(view(), 'f_showNotice');
   Manager_T.$_socket.f_connect('game', 1);
@@ -229,7 +229,7 @@ it('keeps a late notice from a player who is on the way into the game', async ()
 
 it("asks for consent on the operator's own channel", async () => {
   await start({ settings: { platform: 'pelask' } });
-  game.run(500);
+  game.run();
   game.tap('$_closeNoticeBtn');
   const connect = vi.spyOn(Manager_T.$_socket, 'f_connect').mockReturnValue();
   game.tap('$_btnEnter');

@@ -34,7 +34,7 @@ it('keeps the volumes of the role', () => {
 
   game.open(ViewId.CONFIG);
   Manager_T.$_view.f_hide(ViewId.CONFIG);
-  game.run(500);
+  game.run();
   // The unreadable value has been put right, and nothing else has changed.
   expect(game.server.got(ConfigSysCMD)).toEqual([{ $_lastSetting: '1001,0.5;1002,0.2;1003,1;1018,1;' }]);
 
@@ -50,7 +50,7 @@ it('keeps the volumes of the role', () => {
   game.tap('$_effectControl');
   game.tap('$_effectControl');
   Manager_T.$_view.f_hide(ViewId.CONFIG);
-  game.run(500);
+  game.run();
   expect(game.server.got(ConfigSysCMD).slice(1)).toEqual([{ $_lastSetting: '1001,0;1002,0.5;1003,0;1018,1;' }]);
   expect(game.role.config.text).toBe('1001,0;1002,0.5;1003,0;1018,1;');
 });

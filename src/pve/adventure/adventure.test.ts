@@ -77,7 +77,7 @@ it('a tap during a walk changes its aim, and the server hears where it ends', ()
   const before = asked().length;
   tapCell(1);
   // On his own cell, and then two on.
-  game.run(500);
+  game.run();
   expect(model().$_currentIndex).toBe(9);
   tapCell(11);
   game.run(2000);
@@ -130,7 +130,7 @@ it('wounds last, and whoever has fallen stays away from the next fight', () => {
 it('a mission that ends during a talk leads into no fight', () => {
   begin({ 3: Event.$_TALK_FIGHT });
   tapCell(3);
-  game.run(500);
+  game.run();
   expect(isOpen(ViewId.NPC_TALK)).toBe(true);
   finish(game.world, game.role, true);
   game.run(3000);

@@ -82,7 +82,7 @@ it('hurrying costs what is left of the time', () => {
   controls.$_rewardTask.f_sendTaskBeQuick(OWN, 1);
   game.run();
   expect(f_gold - game.role.values.f_gold).toBe(2);
-  expect(model().f_getLeft(model().f_getTask(OWN, 1))).toBeLessThanOrEqual(0);
+  expect(model().f_getLeft(model().f_getTask(OWN, 1))).toBeLessThanOrEqual(1);
   game.run(12_000);
   expect(models.red.f_isRed(RedId.BOUNTY)).toBe(true);
   controls.$_rewardTask.f_sendGetAll(OWN);

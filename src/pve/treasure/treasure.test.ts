@@ -29,7 +29,7 @@ function hold(spot: number, ms: number): void {
 beforeEach(async () => {
   game = await play({ level: 60, openDay: 10 });
   game.open(ViewId.SPIRIT_TREASURE);
-  game.run(500);
+  game.run();
 });
 
 it('a map is opened, and only a spot that is held long enough is dug', () => {
@@ -61,7 +61,7 @@ it('a great find is doubled once, a fight pays once, and the last dig ends the m
   game.tap('$_double');
   const after = game.role.values.f_gold;
   controls.$_spTrea.f_sendDouble(great);
-  game.run(500);
+  game.run();
   expect([
     isOpen(ViewId.GONG_XI_HUO_DE),
     after < f_gold + 200,
@@ -74,7 +74,7 @@ it('a great find is doubled once, a fight pays once, and the last dig ends the m
   game.run(600);
   expect(game.server.got(messages.SpiritTreasureBattleAwardCMD)).toEqual([{ pos: foe }]);
   fightOut(game, 'own');
-  game.run(500);
+  game.run();
   expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
   controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
   game.runUntil(() => isOpen(ViewId.SPIRIT_TREASURE), 'the map shows again');
@@ -86,7 +86,7 @@ it('a great find is doubled once, a fight pays once, and the last dig ends the m
   controls.$_spTrea.f_sendDig(rest?.pos ?? 0);
   game.run(PAUSE);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  game.run(500);
+  game.run();
   expect([isOpen(ViewId.SP_TREA_FINISH), model().f_digsLeft]).toEqual([true, 0]);
   game.tap('$_go');
   expect([model().f_mapCount, model().f_digsLeft, game.role.dig.finished]).toEqual([1, 4, 1]);
@@ -130,10 +130,10 @@ it('score brings gifts, once each, and lights the way to them', () => {
   game.run(1000);
   expect([model().f_giftRed(), models.red.f_isRed(RedId.TREASURE_DIG)]).toEqual([true, true]);
   controls.$_spTrea.f_sendGift(1);
-  game.run(500);
+  game.run();
   controls.$_spTrea.f_sendGift(1);
   controls.$_spTrea.f_sendGift(2);
-  game.run(500);
+  game.run();
   expect([game.role.dig.gifts, game.toasts(), model().f_giftRed()]).toEqual([
     [1],
     ['奖励已领取', '条件尚未达到'],

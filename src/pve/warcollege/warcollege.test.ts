@@ -41,6 +41,7 @@ async function begin({ date = WEDNESDAY, summons = true } = {}): Promise<void> {
   // Some doors have only a gift behind them.
   while (!model().f_haveSelfTeacher()) {
     controls.$_warCollege.f_sendSummon(SummonType.BLUE);
+    controls.$_warCollege.f_sendGetFocusList();
     game.run();
   }
 }
@@ -102,7 +103,8 @@ it('the college closes while its screen is open, and begins anew on Monday', asy
   game.tap('$_leftBack');
   expect(game.toasts()).toHaveLength(1);
   expect(game.server.got(WarCollegeAttackCMD)).toEqual([]);
-  game.run(2 * 3_600_000);
+  game.sleep(2 * 3_600_000);
+  game.run(5000);
   expect([model().f_getLeftTime() > 0, model().$_focusList, model().$_allInfo.$_kill]).toEqual([true, [], 0]);
 });
 

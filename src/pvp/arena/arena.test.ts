@@ -11,7 +11,7 @@ import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
 import { fightOut } from '../../testing/fights';
-import { Game, isOpen, play } from '../../testing/play';
+import { type Game, isOpen, play } from '../../testing/play';
 import { ArenaCombatCMD, ArenaCombatListCMD } from './messages';
 import type { ArenaRankInfo } from './records';
 import type { ArenaItem } from './views/ArenaItem';
@@ -217,7 +217,7 @@ it('two real players meet in the ladder', () => {
 
   // The other one comes, reads of it, and takes his place back.
   controls.$_login.f_doLoginOut(false, false);
-  game = new Game(game.world, other);
+  game = game.as(other);
   game.enter();
   expect([model().$_rank, model().hasLostRank, models.get('f_getLogin').$_isLogin]).toEqual([201, true, true]);
   game.open(ViewId.ARENA_ZHANBAO0);

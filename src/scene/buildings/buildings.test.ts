@@ -103,7 +103,7 @@ describe('a touch of a building', () => {
     stage.input.begin(0, x, y);
     game.run(33);
     stage.input.end(0, x, y);
-    game.run(500);
+    game.run();
     expect(links).toEqual([]);
   });
 });

@@ -68,7 +68,7 @@ describe('a new player', () => {
     const cards = models.f_getGame().$_home?.f_bossBottom?.$_cards ?? [];
     const pointed = cards.findIndex((card) => card.$_isGuiding);
     if (pointed >= 0) game.tap('$_cards', pointed);
-    else game.run(500);
+    else game.run();
   }
   /** Raises every hero's level by the button, as far as the money goes and no further than is usual. */
   function train(game: Game): void {
@@ -76,7 +76,7 @@ describe('a new player', () => {
     for (const { pos, id } of fightersOf(game.role)) {
       game.open(ViewId.HERO, HeroViewConst.$_TAB_LEV, pos);
       const level = () => models.f_getItems().f_getHeroStore().f_getItemById(id)?.f_level ?? 0;
-      for (let before = 0; before < level() && level() <= usual; game.run(500)) {
+      for (let before = 0; before < level() && level() <= usual; game.run()) {
         before = level();
         game.tap('f_btnBack');
       }
@@ -116,7 +116,7 @@ describe('a new player', () => {
     begin(game);
     game.runUntil(() => isOpen(ViewId.NPC_TALK), 'the dragon speaks');
     Manager_T.$_view.f_hide(ViewId.NPC_TALK);
-    game.run(500);
+    game.run();
     skip();
     game.runUntil(() => isOpen(ViewId.GAME_OVER_FAIL), 'it has won');
   });
@@ -212,7 +212,7 @@ it('says what is missing for the boss: the level, then the power', async () => {
   Manager_T.$_view.f_hideAll();
   setValues(game.world, game.role, { f_level: 9 });
   setValues(game.world, game.role, { f_fight: 10 });
-  game.run(500);
+  game.run();
   Manager_T.$_view.f_hide(ViewId.GONGXI_SHENGJI);
   game.tap('boss');
   expect([game.toasts(), models.f_getBattle().f_isBattle]).toEqual([
@@ -243,7 +243,7 @@ describe('what idling has brought', () => {
     const gained = values.f_coin - before;
     expect([isOpen(ViewId.GONG_XI_HUO_DE), Math.round(gained / 1000)]).toEqual([true, 16]);
     Manager_T.$_view.f_hideAll();
-    game.run(500);
+    game.run();
     expect([game.sees('box'), values.f_coin - before]).toEqual([false, gained]);
   });
 
@@ -253,7 +253,7 @@ describe('what idling has brought', () => {
     const now = serverSeconds();
     const seen = [890, 910].map((seconds) => {
       model.f_updateReward(20, now - seconds, []);
-      game.run(500);
+      game.run();
       return game.sees('box');
     });
     expect(seen).toEqual([false, true]);
@@ -283,7 +283,7 @@ it('the map shows the page of the checkpoint; a boss ahead tells of himself', as
   points?.get(5)?.f_click();
   expect(isOpen(ViewId.CHECK_POINT_INFO)).toBe(false);
   points?.get(15)?.f_clickMonsterAnim();
-  game.run(500);
+  game.run();
   expect(game.text('$_name')).toBe('1-15');
   // Most people of the server are past the first page.
   expect(game.text('$_count')).toMatch(/^已有1\d\d名玩家通关$/);
@@ -331,7 +331,7 @@ it.each([true, false])(
       });
     }
     open(ViewId.CHECK_POINT_BOX_ANIM);
-    game.run(500);
+    game.run();
     expect(isOpen(ViewId.CHECK_POINT_BOX_ANIM)).toBe(true);
     game.run(6000);
     expect(isOpen(ViewId.CHECK_POINT_BOX_ANIM)).toBe(false);

@@ -40,7 +40,7 @@ it('fights at once: first for nothing, then for diamonds, until the day has no m
   expect(game.server.got(BattleQuickFightCMD)).toHaveLength(3);
   AlertPanel.f_hide();
   setValues(game.world, game.role, { f_gold: 60 });
-  game.run(500);
+  game.run();
   game.tap('$_btnBack');
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   // What is offered now takes its place, and leads back.

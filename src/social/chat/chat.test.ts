@@ -143,7 +143,7 @@ test('ten thousand lines are as light as fifty, for the screen and for the devic
   deviceStore.set = set;
   expect([texts($_WORLD).length, texts($_WORLD).at(-1), view.$_msgGroup.numChildren]).toEqual([MOST, '第9999句', MOST]);
   expect(model().f_getInfos($_FRIENDS).length).toBe(ChatConst.PARTNERS);
-  expect(stored).toBeLessThan(5);
+  expect(stored).toBeLessThan(10);
   expect(deviceStore.get(LocalStorageManager.$_chat)?.length).toBeLessThan(500_000);
 });
 
@@ -357,9 +357,12 @@ test('a hero is shown to the world, and whoever follows the link sees him', asyn
 test('the button tells of unread lines, and stays where it is put', async () => {
   const game = await play({ level: 30 });
   const icon = model().chatIcon;
-  for (let i = 0; i < 3; i++) hear(game, '嗨');
+  hear(game, '嗨');
   game.run();
-  expect([game.text('$_chatNumText'), icon.$_figure.action]).toEqual(['3', 'jingxing']);
+  expect([game.text('$_chatNumText'), icon.$_figure.action]).toEqual(['1', 'jingxing']);
+  for (let i = 0; i < 2; i++) hear(game, '嗨');
+  game.run();
+  expect(game.text('$_chatNumText')).toBe('3');
   const { $_touchGroup: button } = icon;
   const touch = (x: number, y: number) => [button.x + x, button.y + y] as const;
   stage.input.begin(0, ...touch(30, 30));

@@ -16,7 +16,7 @@ it('an artifact awakes when all its parts are in, and is infused then', async ()
   const game = await play({ level: 10 });
   const power = () => game.role.values.f_fight;
   for (const slot of [1, 2, 3]) giveItem(game.world, game.role, partOf(1, slot));
-  game.run(500);
+  game.run();
   game.open(ViewId.AIM_TASK, AimTaskConst.$_VIEW_TAB2);
   const before = power();
   game.tap('$_activeBack');
@@ -41,7 +41,7 @@ it('an artifact awakes when all its parts are in, and is infused then', async ()
   game.toasts();
   Manager_T.$_tip.f_touchTap();
   giveItem(game.world, game.role, ESSENCE, 5);
-  game.run(500);
+  game.run();
   for (let i = 0; i < 5; i++) {
     game.tap('$_lingBtnBack');
   }

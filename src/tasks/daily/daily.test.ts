@@ -117,10 +117,12 @@ test('a tab that is not open yet tells why', async () => {
 test('a new level brings its tasks while the player looks at them', async () => {
   const game = await play({ level: 13 });
   game.open(ViewId.DAILY_ACT);
-  const listed = () => game.part<Scroller_TT>('$_scroller').f_container?.f_getDataProvider()?.length ?? 0;
+  // What celebrates the level lies over it.
+  const scroller = game.part<Scroller_TT>('$_scroller');
+  const listed = () => scroller.f_container?.f_getDataProvider()?.length ?? 0;
   const before = listed();
   setValues(game.world, game.role, { f_level: 14 });
-  game.run(200);
+  game.run();
   expect(listed()).toBeGreaterThan(before);
 });
 

@@ -17,14 +17,14 @@ const model = () => models.f_getAimTask();
 const isRed = (id: number) => models.red.f_isRed(id);
 const closeGains = (game: Game) => {
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  game.run(500);
+  game.run();
 };
 
 it('a finished goal tells of itself, is claimed once, and pays for a star', async () => {
   const game = await play();
   expect([isRed(118), model().f_isCanUp()]).toEqual([false, false]);
   did(game.world, game.role, 'heroLevel', 5);
-  game.run(500);
+  game.run();
   expect([isOpen(ViewId.AIM_TASK_TOP_TIPS), game.text('$_taskDesc'), isRed(118)]).toEqual([true, '英雄升级5次', true]);
   game.run(3500);
   expect(isOpen(ViewId.AIM_TASK_TOP_TIPS)).toBe(false);
@@ -35,7 +35,7 @@ it('a finished goal tells of itself, is claimed once, and pays for a star', asyn
   closeGains(game);
   expect([game.sees('$_yilingqu', 1), isRed(118)]).toEqual([true, false]);
   controls.$_aimTask.f_sendGetAward(2);
-  game.run(500);
+  game.run();
   expect([game.server.got(AimTaskGetCMD).length, itemsOf(game.role, MEDAL)[0].count]).toEqual([2, 1]);
 
   game.tap('$_upBack');
@@ -46,7 +46,7 @@ it('a finished goal tells of itself, is claimed once, and pays for a star', asyn
   reached(game.world, game.role, 'level', 3);
   game.run(300);
   controls.$_aimTask.f_sendGetAward(3);
-  game.run(500);
+  game.run();
   expect([isRed(119), model().f_isCanUp()]).toEqual([true, true]);
   Manager_T.$_view.f_hideAll();
   game.open(ViewId.AIM_TASK);
@@ -58,11 +58,11 @@ it('a finished goal tells of itself, is claimed once, and pays for a star', asyn
 it('a goal finished in a fight leads from the victory to the goals', async () => {
   const game = await play({ level: 12, goals: { claimed: [] } });
   controls.$_battle.f_hoodToBoss();
-  game.run(500);
+  game.run();
   models.f_getBattle().f_skip();
   game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'the fight is won');
   did(game.world, game.role, 'heroLevel', 5);
-  game.run(500);
+  game.run();
   game.tap('$_getBack');
   const views = [ViewId.GAME_OVER_WIN, ViewId.AIM_TASK, ViewId.AIM_TASK_TOP_TIPS];
   expect(views.map(isOpen)).toEqual([false, true, true]);
@@ -129,7 +129,7 @@ it('the task of the main line leads to where it is done, and is claimed', async 
   reached(game.world, game.role, 'checkpoint', 3);
   game.run(300);
   line.f_openSwitch();
-  game.run(500);
+  game.run();
   expect([game.server.got(MainlineTaskCMD).length, line.id]).toEqual([1, 2]);
   closeGains(game);
   line.f_openSwitch();

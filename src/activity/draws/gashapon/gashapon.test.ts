@@ -22,7 +22,7 @@ async function choosing(gold: number, date?: Date) {
   openTab(game);
   game.tap('扭一次');
   game.part<{ choose(): void }>('$_item').choose();
-  game.run(500);
+  game.run();
   game.tap('确定');
   expect(game.toasts()).toEqual(['请先选择您的大奖', '请先选择您的大奖']);
   game.tap('$_back');
@@ -55,7 +55,7 @@ it('capsules are drawn until the great prize comes, and none comes twice', async
   game.tap('取消');
 
   reward(game.world, game.role, `item,${CAPSULE.id},40`);
-  game.run(500);
+  game.run();
   expect(isRed()).toBe(true);
   const won = [model().$_eggid];
   while (won.at(-1) !== 101) {

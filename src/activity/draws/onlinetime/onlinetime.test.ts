@@ -30,7 +30,7 @@ function breakEgg(game: Game) {
 it('whoever stays breaks one egg after another, and the big one last', async () => {
   const game = await play({ level: 40 });
   game.open(ZXJL);
-  expect([isRed(), hasIcon(), game.text('$_wait')]).toEqual([false, true, '00:58']);
+  expect([isRed(), hasIcon(), game.text('$_wait')]).toEqual([false, true, expect.stringMatching(/^00:5\d$/)]);
   game.tap('$_btn0');
   expect([game.toasts(), asked(game)]).toEqual([['在线时间不足，请稍后再来'], 0]);
 
@@ -41,11 +41,12 @@ it('whoever stays breaks one egg after another, and the big one last', async () 
   game.tap('$_btn0');
   game.runUntil(() => isOpen(GONG_XI_HUO_DE), 'the egg is open');
   Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
-  game.run(500);
+  game.run();
   expect([asked(game), model().$_lastId, isRed()]).toEqual([1, 1, false]);
 
   runCommand(game.world, game.role, 'online 45');
-  game.run(500);
+  controls.$_zxjl.f_sendTimeInfo();
+  game.run();
   expect(game.sees('$_bigDes')).toBe(true);
   // A tap on an egg breaks all small ones that are ready; the big one waits for them.
   game.tap('$_egg', 6);
@@ -57,7 +58,7 @@ it('whoever stays breaks one egg after another, and the big one last', async () 
   expect(model().$_lastId).toBe(6);
   breakEgg(game);
   expect(model().$_awardArr).toHaveLength(BIG.split('|').length);
-  game.run(500);
+  game.run();
   expect([isRed(), hasIcon(), model().$_lastId]).toEqual([false, false, 7]);
   game.tap('$_btn0');
   expect([game.toasts(), asked(game)]).toEqual([['今天的彩蛋已全部砸开'], 3]);
@@ -121,7 +122,7 @@ it.each([
   const { last } = game.role.onlineTime;
   game.toasts();
   controls.$_zxjl.f_sendGet();
-  game.run(500);
+  game.run();
   const { $_content } = errorCodes.rows.find(({ id }) => id === why) ?? {};
   expect([game.role.onlineTime.last, game.toasts()]).toEqual([last, [$_content]]);
 });

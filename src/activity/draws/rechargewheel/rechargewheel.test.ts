@@ -17,7 +17,7 @@ let game: Game;
 const spins = () => game.server.got(PayTableZhuanCMD).length;
 const isRed = () => models.red.f_isRed(RedId.RECHARGE_WHEEL);
 function seen(): void {
-  game.run(500);
+  game.run();
   expect(isOpen(WON)).toBe(true);
   Manager_T.$_view.f_hide(WON);
   game.run(400);

@@ -33,7 +33,7 @@ it('wishes bring coins, first for nothing and then at their price, until none is
     game.tap('$_area');
     expect(isOpen(GONG_XI_HUO_DE)).toBe(true);
     Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
-    game.run(500);
+    game.run();
   }
   expect(seen).toEqual([
     '今日免费许愿：2/2 114',
@@ -92,7 +92,7 @@ it('a race in wishes brings more of them, for the price of the last', async () =
   const game = await play({ level: 60, openDay: 64, values: { f_gold: 100 } });
   Object.assign(game.role.wishingPool, { free: 2, paid: 4 });
   model().f_afterLogin();
-  game.run(500);
+  game.run();
   openPool(game);
   const offers = [];
   for (let i = 0; i < 2; i++) {
@@ -101,7 +101,7 @@ it('a race in wishes brings more of them, for the price of the last', async () =
     if (i === 0) askNoMore(game);
     game.tap('许愿');
     Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
-    game.run(500);
+    game.run();
   }
   expect(offers).toEqual([
     ['今日剩余许愿：1次，冲榜额外5次', 40],
@@ -136,7 +136,7 @@ it('free wishes are told of before the boxes begin to count', async () => {
     [9, false],
   ] as const) {
     game.server.push(WishPoolInfoCMD, { ...f_info, $_cycleTime: 0, $_progress: 0, $_boxId: [], $_freeTime });
-    game.run(500);
+    game.run();
     expect(isRed()).toBe(isLit);
   }
 });

@@ -25,7 +25,7 @@ async function choosing() {
   expect(game.toasts()).toEqual(['请先选择心愿大奖']);
   game.tap('点击中央，选择您的心愿大奖');
   game.part<{ choose(): void }>('$_itemgroup').choose();
-  game.run(500);
+  game.run();
   game.tap('确定');
   expect([game.toasts(), game.server.got(HeartWishChooseCMD)]).toEqual([['请先选择心愿大奖'], []]);
   game.tap('$_back');
@@ -57,7 +57,7 @@ it('a great prize is chosen, and each draw costs what its button says', async ()
   expect([asked(game).length, game.sees('确定')]).toEqual([6, true]);
   game.tap('取消');
   reward(game.world, game.role, `item,${WISH.id},10`);
-  game.run(500);
+  game.run();
   game.tap('召唤10次');
   game.run(3000);
   expect([asked(game).at(-1), held(game.role, WISH), game.role.values.f_gold]).toEqual([WishDraw.TEN_ITEM, 0, 150]);

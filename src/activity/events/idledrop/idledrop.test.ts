@@ -20,10 +20,10 @@ it('idling brings things, for which there is something to be had', async () => {
   const game = await play({ level: 20, openDay: 15 });
   game.role.mainLine.since -= 8 * 3600;
   send(BattleGetHookRewardCMD);
-  game.run(500);
+  game.run();
   expect([held(), isRed()]).toEqual([48, false]);
   reward(game.world, game.role, `item,${SCALES},52`);
-  game.run(500);
+  game.run();
   expect([held(), isRed()]).toEqual([100, true]);
 
   for (const told of [ViewId.GONG_XI_HUO_DE, ViewId.GONGXI_SHENGJI]) Manager_T.$_view.f_hide(told);

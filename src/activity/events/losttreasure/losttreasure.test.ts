@@ -13,9 +13,9 @@ const isRed = () => models.red.f_isRed(RedId.LOST_TREASURE);
 const clues = () => models.f_getLostTreasure().f_clues;
 /** The screen of what has been gained closes again. */
 function seen(game: Game): void {
-  game.run(500);
+  game.run();
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  game.run(500);
+  game.run();
 }
 
 it('finished tasks bring clues, and clues open treasures', async () => {

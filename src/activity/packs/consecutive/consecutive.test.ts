@@ -59,7 +59,7 @@ it('a pack a day, and a reward for the third', async () => {
   game.tap('$_buy');
   expect([model().f_getIndex(), game.toasts().at(-1), role.paid.money]).toEqual([3, '今天没有可购买的礼包', 12]);
   game.server.push(LiancInfoCMD, { $_count: 0, $_arr1: [], $_arr2: [] });
-  game.run(500);
+  game.run();
   expect([isOpen(ViewId.LIANCHL), isThere()]).toEqual([false, false]);
 });
 

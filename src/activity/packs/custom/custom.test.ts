@@ -69,16 +69,16 @@ test('a free pack is claimed once, and one for diamonds is paid once however slo
   closeGains(game);
   expect([game.role.customPacks[FREE].count, game.sees('$_redpoint'), isRed()]).toEqual([1, false, false]);
   send(DzlbFreeCMD, { id: FREE });
-  game.run(500);
+  game.run();
   expect([game.role.customPacks[FREE].count, game.toasts()]).toEqual([1, ['次数不足']]);
 
   send(DzlbZsInChooseCMD, { id: DIAMONDS, $_index0: 1, $_index1: 9, $_index2: 0 });
-  game.run(500);
+  game.run();
   expect([game.role.customPacks[DIAMONDS], game.toasts()]).toEqual([undefined, ['参数错误']]);
   send(DzlbZsInChooseCMD, { id: DIAMONDS, $_index0: 1, $_index1: 1, $_index2: 0 });
-  game.run(500);
+  game.run();
   setValues(game.world, game.role, { f_gold: 1000 });
-  game.run(500);
+  game.run();
   const release = game.server.hold();
   for (let i = 0; i < 2; i++) {
     game.tap('$_btnBuy', 1);
@@ -88,7 +88,7 @@ test('a free pack is claimed once, and one for diamonds is paid once however slo
   closeGains(game);
   expect([game.role.values.f_gold, game.role.customPacks[DIAMONDS].count]).toEqual([700, 1]);
   setValues(game.world, game.role, { f_gold: 299 });
-  game.run(500);
+  game.run();
   game.tap('$_btnBuy', 1);
   expect(game.server.got(DzlbZsBuyCMD)).toHaveLength(1);
 });

@@ -22,7 +22,7 @@ it('the costume that the hero shows is bought once', async () => {
   expect([hero.look.endsWith(`-${costumeIn(1).n}`), hero.isActing]).toEqual([true, true]);
   game.run(4000);
   expect(hero.isActing).toBe(false);
-  game.tap('$_touchlayer');
+  game.tapQuickly('$_touchlayer');
   expect(hero.isActing).toBe(true);
   // Another pack has been bought, not this one.
   game.server.push(SzlbInfoCMD, { $_packs: [new SzlbInfo({ id: 2, $_count: 1 })] });

@@ -50,7 +50,7 @@ it('a pack brings more on later days, and what is left when the group ends comes
   expect([isRed(), role.packGroup.bought[0].claimed]).toEqual([false, [1]]);
   // Claiming once more brings nothing.
   send(XslgGetCMD, { id: 11, idx: 1 });
-  game.run(500);
+  game.run();
   expect([game.toasts().at(-1), role.packGroup.bought[0].claimed]).toEqual(['奖励已领取', [1]]);
 
   // A week later, as the next heartbeat finds it

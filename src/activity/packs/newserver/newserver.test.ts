@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { runCommand } from '../../../../world/core/admin';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -35,7 +36,7 @@ it('packs of a new server are bought until they are sold out, and new ones are m
     $_packs: [...packs, new XflbInfo({ id: 999, num: 0, $_startTime: 0, $_endTime: 0 })],
   });
   expect([models.f_getXflb().f_chosen?.id, marks()]).toEqual([2, [false, true]]);
-  game.run(3000);
+  game.runUntil(() => serverSeconds() >= now + 3, 'the packs are gone');
   game.tap('$_buy');
   expect([game.toasts(), game.role.paid.money]).toEqual([['该礼包已下架'], 6]);
   game.server.push(XflbInfoCMD, { $_packs: [] });

@@ -25,7 +25,7 @@ test('of two packs each can be bought once, and then the icon goes', async () =>
     [true, true],
   ]);
   game.open(ViewId.XJHL);
-  game.run(500);
+  game.run();
   expect([icon(), reds()]).toEqual([
     [1, false],
     [false, false],

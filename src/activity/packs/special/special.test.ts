@@ -54,7 +54,7 @@ test('asks whoever has too few diamonds whether he wants more', async () => {
   const game = await atOffers();
   game.part<{ price: number }>('$_buy').price = 60;
   setValues(game.world, game.role, { f_gold: 59 });
-  game.run(500);
+  game.run();
   game.tap('$_buy', 0);
   expect([game.sees('钻石不足，是否前往充值？'), game.server.got(XsthBuyCMD)]).toEqual([true, []]);
 });

@@ -238,6 +238,7 @@ it('hides the promise while another pool draws', async () => {
   game.open(ZHAOMU);
   expect(game.sees('$_bichuTxt')).toBe(false);
   setValues(game.world, game.role, { f_chargeAll: 101 });
+  game.run();
   model().f_setInfoObj(null, true);
   game.run(100);
   expect(game.sees('$_bichuTxt')).toBe(true);
@@ -252,8 +253,7 @@ it('lights the red dot when the next free draw is due', async () => {
   for (const info of [pool(ADVANCED, 1, 0), pool(1, 1, 60)]) model().f_readInfo(info);
   game.run(1000);
   expect(isRed()).toBe(false);
-  game.run(61_000);
-  expect(isRed()).toBe(true);
+  game.runUntil(isRed, 'the next one is due');
 
   // The mark of a free draw comes by itself, also where something else waits.
   const isFree = () => models.red.f_isRed(29);
@@ -261,6 +261,5 @@ it('lights the red dot when the next free draw is due', async () => {
   model().f_readInfo(pool(1, 1, 60));
   game.run(1000);
   expect([isRed(), isFree()]).toEqual([true, false]);
-  game.run(61_000);
-  expect(isFree()).toBe(true);
+  game.runUntil(isFree, 'it is due again');
 });

@@ -108,19 +108,19 @@ test('an event that has ended takes no more draws, neither on its page nor after
   const game = await play({ level: 40 });
   const page = game.open<ActivityPanel>(ViewId.ACTIVITY, 37).$__currentView as Jyzh2View;
   // The hub has not noticed yet.
-  Object.assign(model().f_getInfo(1) ?? {}, { $_totalCount: 10, $_endTime: game.world.seconds - 1 });
+  Object.assign(model().f_getInfo(1) ?? {}, { $_totalCount: 10, $_endTime: game.world.seconds - 3 });
   page.f_drawInfo();
   game.tap('$_tenBtn');
   game.tap('$_iconlayer');
   const hero = model().f_getZhaomuCVO()?.$_heroIDArr[0];
   expect([hero, game.toasts()]).toEqual(['306', ['活动已结束，无法招募', '活动已结束，无法领取']]);
   controls.$_jyzh.f_JyzhZhaomu(2, DrawType.FREE);
-  game.run(500);
+  game.run();
   expect(Manager_T.$_view.f_isOpenning(ViewId.JYZH_RESULT)).toBe(false);
 
   // It gives up its tab, and the next one gets it.
   model().raise(JyzhEvent.$_INFO);
-  game.run(500);
+  game.run();
   expect(game.sees('$_tenBtn')).toBe(false);
   game.server.push(JyzhInfoCMD, [info(game, { id: 2 })]);
   game.open(ViewId.ACTIVITY, 37);

@@ -20,7 +20,7 @@ const model = () => models.f_getTuijianTeam();
 const shown = () => Manager_T.$_view.f_getView<TuijianTeamView2>(TUIJIAN_TEAM2);
 function give(game: Game, ...cards: number[]): void {
   for (const card of cards) giveItem(game.world, game.role, heroItem(card));
-  game.run(500);
+  game.run();
 }
 
 test.each<[string, number[], number[], number[], number | undefined, boolean]>([
@@ -36,7 +36,7 @@ test.each<[string, number[], number[], number[], number | undefined, boolean]>([
   give(game, ...heroes);
   models.f_hero.$_ownBaseArr = heroes;
   model().f_updateAward(finished, new Map([[TEAM, taken]]));
-  game.run(500);
+  game.run();
   expect([model().getCurShowIndex(TEAM), model().f_singleRed(TEAM), model().getCurShowIndex(1)]).toEqual([
     ...[index, canClaim, undefined],
   ]);

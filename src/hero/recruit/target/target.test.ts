@@ -46,9 +46,9 @@ test('the player draws from a camp, and once more', async () => {
   // Who has nothing to pay with is told that first.
   expect(game.toasts()).not.toContain('请先选择一个阵营');
   Manager_T.$_tip.f_hide();
-  game.run(500);
+  game.run();
   reward(game.world, game.role, `item,${ORB},3`);
-  game.run(500);
+  game.run();
   expect([game.sees('$_redImg'), models.red.f_isRed(30)]).toEqual([true, true]);
   game.tap('$_btnBack');
   expect(game.toasts()).toContain('请先选择一个阵营');
@@ -62,19 +62,19 @@ test('the player draws from a camp, and once more', async () => {
   expect(game.server.got(ZhaomuDxOperateCMD)).toEqual([{ $_camp: 2 }]);
   game.runUntil(() => isListed(game), 'all is listed');
   expect(isOpen(DX_ZHAOMU_RESULT)).toBe(false);
-  game.run(500);
+  game.run();
   game.tap('$_btnAgainBack');
   expect([isOpen(DX_GAIN), game.server.got(ZhaomuDxOperateCMD).length]).toEqual([false, 2]);
   game.runUntil(() => isListed(game), 'all is listed again');
-  game.run(500);
+  game.run();
   game.tap('$_btnAgainBack');
   game.runUntil(() => isListed(game), 'the last orb is spent');
-  game.run(500);
+  game.run();
   // Who cannot pay keeps what he is looking at.
   game.tap('$_btnAgainBack');
   expect([isOpen(DX_GAIN), game.server.got(ZhaomuDxOperateCMD).length]).toEqual([true, 3]);
   Manager_T.$_tip.f_hide();
-  game.run(500);
+  game.run();
   game.tap('$_btnCloseBack');
   expect(isOpen(DX_GAIN)).toBe(false);
 });
@@ -127,7 +127,7 @@ test('a hero becomes another one, or stays', async () => {
   Manager_T.$_tip.f_hide();
 
   reward(world, role, `item,${PILL},8`);
-  game.run(500);
+  game.run();
   game.tap('$_changeBtn');
   game.runUntil(() => game.sees('$_btn1'), 'the player is asked');
   expect([model().f_dxSelectId, game.server.got(ZhaomuDxChangeCMD)]).toEqual([hero.id, [{ $_heroId: hero.id }]]);
@@ -165,20 +165,20 @@ test('an offer ends with its hero, and nobody comes into the line-up twice by it
   const [hero, other] = giveItem(world, role, heroItem(106), 2);
   role.swap = { hero: 9999, from: 106, to: 208 };
   controls.$_zhaomu.f_dxChange(hero.id);
-  game.run(500);
+  game.run();
   expect([role.swap.hero, model().$_dxHeroId]).toEqual([hero.id, hero.id]);
 
   const [twin] = giveItem(world, role, heroItem(role.swap.to));
   changeItem(world, role, twin, { pos: 2 });
   changeItem(world, role, hero, { pos: 3 });
   controls.$_zhaomu.f_dxChangeSure(1);
-  game.run(500);
+  game.run();
   expect([hero.item, model().$_dxHeroId, game.toasts()]).toEqual([
     ...[heroItem(106), hero.id, ['阵容中已经有这名英雄了']],
   ]);
   changeItem(world, role, hero, { count: 0 });
   controls.$_zhaomu.f_dxChange(other.id);
-  game.run(500);
+  game.run();
   expect(model().$_dxHeroId).toBe(other.id);
 });
 

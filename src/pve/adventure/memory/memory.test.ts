@@ -86,7 +86,7 @@ it('can still be begun by who has left before he had read the task', () => {
   game.enter();
   // The entrance leads to the board.
   Manager_T.$_view.f_show(ViewId.MAO_XIAN_ENTER1);
-  game.run(500);
+  game.run();
   expect([isOpen(ViewId.MAO_XIAN), isOpen(ViewId.MAO_XIAN2)]).toEqual([false, true]);
   begin();
   expect(model().$_boxAllInfo.size).toBe(20);

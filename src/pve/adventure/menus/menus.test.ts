@@ -61,7 +61,7 @@ it('shows what merchants sell, until it is sold out', () => {
   expect(game.sees('$_buy')).toBe(false);
   models.f_getShop().f_updateMxwf([6003]);
   game.role.values.f_gold = 100;
-  game.run(500);
+  game.run();
   expect([game.sees('$_flag'), game.sees('$_soldOut')]).toEqual([true, false]);
   game.tap('$_buy');
   expect([game.sees('$_buy'), game.sees('$_soldOut')]).toEqual([false, true]);
