@@ -5,6 +5,7 @@ import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { centre, fill, outlined, red, touch, words } from '../../../framework/ui/widgets/looks/styles';
 import { nobody } from '../../../framework/ui/widgets/parts/nobody';
+import { rays } from '../../../framework/ui/widgets/parts/Rays';
 import { itemIcon } from '../../../items/icons/itemIcon';
 
 const screen = { width: 720, height: 1280 };
@@ -66,7 +67,9 @@ export const DxZhaomuViewSkin = skin(screen, {
 export const DxGainViewSkin = skin(
   { width: 640, height: 415 },
   {
-    $__back: image(Pic.DIALOG, { width: 640, height: 370, ...touch }),
+    $__rays: rays({ x: 320, y: 185 }),
+    $__back: image(Pic.SILK, { x: -40, width: 720, height: 370, ...touch }),
+    _crest: image('moment_crest_png', { horizontalCenter: 0, y: -150 }),
     $__bottomLayer: group(
       { y: 221, width: 640, height: 194 },
       {
