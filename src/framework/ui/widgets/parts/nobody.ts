@@ -6,7 +6,7 @@ import { Pic } from '../looks/Pic';
  * Somebody small, and below him why there is nothing, or how that changes. He stands in the middle of his box, and is
  * not there without a text. Lists of `rowsIn` have theirs by `none`; this is for what is empty elsewhere:
  *
- *   $_none: nobody({ word: 'auctionNothingSold', x: 34, y: 118, width: 572, height: 240 }),
+ *   $_none: nobody({ word: 'beyondNoStones', x: 50, y: 160, width: 580, height: 270 }),
  */
 export class Nobody extends Group {
   readonly #figure = this.addChild(Object.assign(new Image(), { source: Pic.NOBODY, visible: false }));
