@@ -136,9 +136,12 @@ describe('the tip of a thing', () => {
   });
 
   it('lets choose from a gift, once something is picked', () => {
+    const row = GameManager.cvo.f_getItem().f_getCvo(HERO_GIFT);
+    Object.defineProperty(row, '$_multiUseable', { value: true, configurable: true });
     give(HERO_GIFT, 2);
     look(HERO_GIFT);
     game.tap('$_btnSingleBack');
+    expect(game.text('$_descTxt')).toBe('以下奖励任选其一，选中的奖励将获得2份');
     game.tap('$_btnOkBack');
     expect([game.toasts(), isOpen(ViewId.ITEM_GIFT_SELECT)]).toEqual([['请先选择一项奖励'], true]);
     // A tap on the icon tells of the item.

@@ -39,4 +39,5 @@ bring({
   controls: { $_bag: BagControl },
   skins,
   views,
+  words: { giftChoiceTimes: '，选中的奖励将获得{0}份' },
 });

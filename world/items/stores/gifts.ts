@@ -14,7 +14,8 @@ const ofQualityA = heroes.filter(({ quality }) => quality === 'A');
 bringGoods([
   {
     ...good(HERO_GIFT, 'A级英雄自选礼包', 60, 4, 'present', 'purple', '从多名A级英雄中选择一名'),
-    row: { $_group: ItemsConst.$_GROUP_GIFT_SELECT, $_usable: true, $_multiUseable: true },
+    // One at a time: who has three wants to choose three times.
+    row: { $_group: ItemsConst.$_GROUP_GIFT_SELECT, $_usable: true },
   },
   {
     ...good(SUPPLIES, '物资补给箱', 20, 3, 'locked-chest', 'blue', '打开后随机获得一种培养物资'),

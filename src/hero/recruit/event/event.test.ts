@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { card, isBest } from '../../../../world/content/cast';
+import { heroItem } from '../../../../world/content/ids';
 import type { ActivityPanel } from '../../../activity/framework/ActivityPanel';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -95,6 +97,28 @@ test('the player draws for free, then for diamonds, and claims a reward', async 
   game.tap('$_iconlayer');
   expect(game.server.got(JyzhRewardCMD)).toEqual([{ id: 1, $_gain_index: 1 }]);
   expect([model().f_isFirstCheck(1), game.role.eventDraw.claimed]).toEqual([1, [1]]);
+});
+
+test('what is promised comes nearer with each draw, whoever else comes', async () => {
+  const game = await play({ level: 40, values: { f_gold: 100_000 } });
+  const page = game.open<ActivityPanel>(ViewId.ACTIVITY, 37).$__currentView as Jyzh2View;
+  const shown =
+    model()
+      .f_getZhaomuCVO()
+      ?.$_heroIDArr.map((id) => heroItem(Number(id))) ?? [];
+  let since = 0;
+  let others = 0;
+  for (let i = 0; i < 20; i++) {
+    page.f_onDraw(DrawType.TEN_MONEY);
+    game.runUntil(() => !model().f_isWaiting, 'the heroes come');
+    const drawn = model().f_zhaomuResult?.map((hero) => hero.f_base_id) ?? [];
+    const last = drawn.findLastIndex((id) => shown.includes(id));
+    since = last < 0 ? since + 10 : 9 - last;
+    others += last < 0 && drawn.some((id) => isBest(card(id % 1000))) ? 1 : 0;
+    expect([drawn.length, model().f_getInfo(1)?.$_baodiCount]).toEqual([10, since]);
+    Manager_T.$_view.f_hide(ViewId.JYZH_RESULT);
+  }
+  expect(others).toBeGreaterThan(0);
 });
 
 test('who cannot pay is led to where he can', async () => {

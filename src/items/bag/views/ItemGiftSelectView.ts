@@ -48,6 +48,8 @@ export class ItemGiftSelectView extends skinned(ScreenView, ItemGiftSelectViewSk
   }
   f_drawList(): void {
     if (!this.$_info || !this.$_scroller) return;
+    const count = this.model.$_giftSelectNum;
+    this.$_descTxt.text = word('itemIV3') + (count > 1 ? word('giftChoiceTimes', count) : '');
     const isLong = fillGifts(this.$_scroller, ItemGiftSelectItem, this.$_info.f_base_id);
     this.$_arrowL.visible = isLong;
     this.$_arrowR.visible = isLong;

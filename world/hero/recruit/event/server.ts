@@ -5,7 +5,7 @@ import {
   JyzhUpdateInfoCMD,
   JyzhZhaomuCMD,
 } from '../../../../src/hero/recruit/event/messages';
-import { type Card, isBest } from '../../../content/cast';
+import type { Card } from '../../../content/cast';
 import { heroItem } from '../../../content/ids';
 import { type Claims, claim, mailsRest } from '../../../core/claims';
 import { did } from '../../../core/deeds';
@@ -23,6 +23,7 @@ declare module '../../../server/World' {
       /** Free draws of today that are used. */
       free: number;
       total: number;
+      /** Draws since one of those whom it shows. */
       sinceBest: number;
       claimed: number[];
     };
@@ -69,10 +70,12 @@ function drawOne({ random }: GameServer, state: Role['eventDraw']): Card {
   state.sinceBest++;
   const isCertain = state.sinceBest >= $_baodi_cnt;
   const drawn = drawHero(random, advanced, isCertain || random() < (chanceOf.get(id) ?? 0), 0);
-  if (isBest(drawn)) state.sinceBest = 0;
   const shown = isCertain ? featured : featured.filter((card) => card.quality === drawn.quality);
   const isShown = isCertain || (shown.length > 0 && random() < FEATURED);
-  return isShown ? shown[Math.floor(random() * shown.length)] : drawn;
+  const card = isShown ? shown[Math.floor(random() * shown.length)] : drawn;
+  // The promise is one of those whom the event shows: nobody else takes it back.
+  if (featured.includes(card)) state.sinceBest = 0;
+  return card;
 }
 
 export const eventDrawServer: Feature = (server) => {

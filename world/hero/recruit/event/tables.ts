@@ -16,7 +16,7 @@ const featured = [
   [207, 310, 109],
 ];
 
-/** After so many draws without one of the best, one of these is certain. */
+/** Within so many draws one of these is certain. */
 const CERTAIN = 50;
 
 export const events = block(
