@@ -69,6 +69,8 @@ export class MxwfModel extends BaseModel_T {
 
   // The team and its fights
   declare $_saveData: readonly ItemsModelInfo[];
+  /** Who has fought last, in the order in which the player chose them. */
+  declare $_lastTeam: readonly number[];
   /** By hero: what he has left, and his most. */
   declare $_selfsHP: ReadonlyMap<number, readonly [hp: number, most: number]>;
   /** By cell and card. */
@@ -110,6 +112,7 @@ export class MxwfModel extends BaseModel_T {
     this.$_level = 0;
     this.exp = 0;
     this.$_saveData = [];
+    this.$_lastTeam = [];
     this.$_selfsHP = new Map();
     this.$_reward = [];
     this.$_consumeLimitCnt = 0;

@@ -1,5 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import { growTo } from '../../../world/core/testers';
+import { setValues } from '../../../world/core/values';
 import { giveItem } from '../../../world/items/stores/things';
 import { makePages } from '../../../world/pve/adventure/boards';
 import { GOLD_KEY } from '../../../world/pve/adventure/goods';
@@ -8,6 +9,7 @@ import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
+import { type Container, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { fightOut } from '../../testing/fights';
@@ -120,6 +122,21 @@ it('wounds last, and whoever has fallen stays away from the next fight', () => {
   expect(game.toasts()).toEqual(['请选择出战的英雄']);
   for (const hero of [0, 1, 2]) game.tap('$_area', hero);
   expect(game.toasts()).toEqual(['出战的英雄不能比怪物多']);
+  // Without the second one, a tap brings the strongest of the others.
+  game.tap('$_area', 1);
+  game.tap('$_again');
+  const power = game.part<{ value: number }>('$_ownFight').value;
+  const strongest = Math.max(
+    ...model()
+      .$_saveData.slice(1)
+      .map((hero) => hero.f_fight),
+  );
+  expect(power).toBe(first.f_fight + strongest);
+  model().$_lastTeam = [second.id, first.id];
+  game.tap('$_back');
+  tapCell(5);
+  game.run();
+  game.tap('$_again');
   game.tap('$_ok');
   fightOut(game, 'enemies');
   game.run();
@@ -159,6 +176,31 @@ it('a key opens the way to the next page, and the last one ends the mission', ()
   game.run(1000);
   expect([model().$_missionId, model().f_isFinished(1), model().exp]).toEqual([0, true, 20]);
   expect([isOpen(ViewId.MAO_XIAN_OVER), isOpen(ViewId.MAO_XIAN_ENTER1)]).toEqual([true, true]);
+});
+
+it('a finger that stays on the button sweeps until it is lifted or nothing is left to pay', () => {
+  game.role.adventure.passed = { 1: 100 };
+  game.world.drop();
+  game.run(20_000);
+  game.open(ViewId.MAO_XIAN_ENTER1);
+  const cost = model().f_costOf(GameManager.cvo.f_getMaoXianMission().f_getMissions(model().$_level)[0]);
+  const hold = (ms: number) => {
+    const { x, y } = game.part<Container>('$_button').localToGlobal(70, 25);
+    stage.input.begin(0, x, y);
+    game.run(ms);
+    stage.input.end(0, x, y);
+    game.run(1000);
+    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  };
+  setValues(game.world, game.role, { f_qingbao: 3.5 * cost });
+  hold(5000);
+  expect(game.role.values.f_qingbao).toBe(0.5 * cost);
+  setValues(game.world, game.role, { f_qingbao: 100 * cost });
+  hold(1500);
+  const left = game.role.values.f_qingbao;
+  expect([left < 99 * cost, left > 90 * cost]).toEqual([true, true]);
+  game.run(3000);
+  expect(game.role.values.f_qingbao).toBe(left);
 });
 
 it('the magic item chases monsters away; meanwhile nothing else can be tapped', () => {

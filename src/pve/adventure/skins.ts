@@ -225,8 +225,9 @@ export const mxwf09Skin = skin(
     $_foeFight: digits($_TYPE_FIGHT2, { x: 440, y: 143 }),
     _vs: image('mxwf_vs_png', { x: 290, y: 106, width: 80, height: 80 }),
     $_line: label({ ...light, x: 26, y: 478, width: 608, size: 20, textAlign: 'center' }),
-    $_ok: wordButton('label_btn_tiaozhan_png', { x: 354, bottom: 34 }),
-    $_back: wordButton('label_btn_back_png', { x: 154, bottom: 34, back: Pic.BUTTON_BLUE }),
+    $_ok: wordButton('label_btn_tiaozhan_png', { x: 454, bottom: 34 }),
+    $_again: wordButton('一键上阵', { x: 257, bottom: 34, back: Pic.BUTTON_BLUE }),
+    $_back: wordButton('label_btn_back_png', { x: 60, bottom: 34, back: Pic.BUTTON_BLUE }),
   },
 );
 

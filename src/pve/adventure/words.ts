@@ -1,5 +1,6 @@
 /** What is said here beyond the language table. */
 export const words = {
   adventureExplored: '已探索{0}%',
+  adventureSweep: '已探索{0}%，长按可连续扫荡',
   adventureTeam: '最多可派出{0}名英雄，伤势会保留到下一场战斗',
 };

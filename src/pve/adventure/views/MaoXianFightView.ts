@@ -27,15 +27,18 @@ export class MaoXianFightView extends skinned(ScreenView, mxwf09Skin) {
   /** In the order in which they were chosen. */
   private chosen: ItemsModelInfo[] = [];
   private places: MaoXianHPGrid[] = [];
+  private team: MaoXianHPGrid[] = [];
 
   override f_configUI(): void {
     super.f_configUI();
-    for (const [i, hero] of model().$_saveData.entries()) {
+    this.team = model().$_saveData.map((hero, i) => {
       const slot = this.slot(TEAM.x + TEAM.step * i, TEAM.y, new MaoXianHPGrid(true, 0, true));
       slot.f_setInfo(hero);
       slot.f_setCB(() => this.choose(slot));
-    }
+      return slot;
+    });
     this.button(this.fight, this.$_ok);
+    this.button(this.chooseAll, this.$_again);
     this.button(this.close, this.$_back);
   }
   override f_addEvent(): void {
@@ -85,6 +88,21 @@ export class MaoXianFightView extends skinned(ScreenView, mxwf09Skin) {
       this.draw();
     }
   }
+  /** Who has fought last, and the strongest of the others, fill the places that are left. */
+  private chooseAll(): void {
+    const { $_lastTeam } = model();
+    const placeOf = (slot: MaoXianHPGrid) => {
+      const at = $_lastTeam.indexOf(slot.f_getInfo()?.id ?? 0);
+      return at < 0 ? $_lastTeam.length : at;
+    };
+    const powerOf = (slot: MaoXianHPGrid) => slot.f_getInfo()?.f_fight ?? 0;
+    const free = this.team.filter((slot) => {
+      const hero = slot.f_getInfo();
+      return hero && !this.chosen.includes(hero) && !slot.f_getIsDead();
+    });
+    free.sort((a, b) => placeOf(a) - placeOf(b) || powerOf(b) - powerOf(a));
+    for (const slot of free.slice(0, this.places.length - this.chosen.length)) this.choose(slot);
+  }
   private draw(): void {
     for (const [i, place] of this.places.entries()) place.f_setInfo(this.chosen[i]);
     this.$_ownFight.value = this.chosen.reduce((sum, hero) => sum + hero.f_fight, 0);
@@ -92,6 +110,9 @@ export class MaoXianFightView extends skinned(ScreenView, mxwf09Skin) {
   private fight(): void {
     const { row, cell, chosen: team } = this;
     if (!team.length) FloatMsg.f_show(word('maoXianIV40'));
-    else if (row) enterAdventure({ row, cell, team });
+    else if (row) {
+      model().$_lastTeam = team.map(({ id }) => id);
+      enterAdventure({ row, cell, team });
+    }
   }
 }

@@ -1,7 +1,9 @@
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
+import { EventType, stage } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
 import type { MaoXianMissionCVO } from '../tables';
 
 const held = () => models.$_role?.f_qingbao ?? 0;
@@ -19,3 +21,27 @@ export function sweep({ id }: MaoXianMissionCVO, cost: number): void {
   if (held() < cost) FloatMsg.f_show(word('maoXianIV22', cost));
   else controls.$_maoXian.f_sendEnter(id, 1);
 }
+
+const PAUSE = 300;
+/** Sweeps on while a finger holds the button, which itself is made anew after each time. */
+export const sweeping = {
+  mission: null as MaoXianMissionCVO | null,
+  begin(mission: MaoXianMissionCVO): void {
+    if (this.mission) return;
+    this.mission = mission;
+    stage.on(EventType.TOUCH_END, this.end, this, true);
+    Manager_T.$_render.f_add(this.next, this, PAUSE, 0, null, true);
+    this.next();
+  },
+  next(): void {
+    const { mission } = this;
+    const cost = mission ? models.f_getMaoXian().f_costOf(mission) : 0;
+    if (mission && held() >= cost) sweep(mission, cost);
+    else this.end();
+  },
+  end(): void {
+    this.mission = null;
+    stage.off(EventType.TOUCH_END, this.end, this, true);
+    Manager_T.$_render.f_remove(this.next, this);
+  },
+};
