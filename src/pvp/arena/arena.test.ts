@@ -137,7 +137,8 @@ it('quick fights take what attempts are left, and bring their gains one by one',
 
   game.open(ViewId.ARENA_TASK);
   game.tap('$_claim');
-  expect([game.role.arena.claimed, game.text('$_progress')]).toEqual([[10], '1/6']);
+  // One tap brings all that is finished.
+  expect([game.role.arena.claimed, game.text('$_progress')]).toEqual([[10, 11, 12, 13, 14, 15], '6/6']);
 });
 
 it('a rank that was lost overnight: report, replay and revenge', () => {

@@ -22,7 +22,7 @@ import { adminCommands } from '../../core/admin';
 import { did } from '../../core/deeds';
 import { sendMail } from '../../core/mail';
 import { type Player, player } from '../../core/players';
-import { reward, spend } from '../../core/values';
+import { reward, rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { pairsOf, settles, shortLineup, sideOf, startFight } from './fights';
@@ -304,15 +304,17 @@ export const arenaServer: Feature = (server) => {
   });
   answer(ArenaTaskGainCMD, (role, { $_taskId }) => {
     const { arena } = role;
-    const task = tasks.rows.find(({ id }) => id === $_taskId);
-    const isOwn = task && task.$_lev1 <= arena.level && arena.level <= task.$_lev2;
-    const count = task?.$_type === 1 ? arena.used : arena.won;
-    if (!isOwn || arena.claimed.includes($_taskId) || count < task.$_progress) {
+    const own = tasks.rows.filter((task) => task.$_lev1 <= arena.level && arena.level <= task.$_lev2);
+    const isDone = (task: (typeof own)[number]) => (task.$_type === 1 ? arena.used : arena.won) >= task.$_progress;
+    const ready = own.filter((task) => !arena.claimed.includes(task.id) && isDone(task));
+    if (!ready.some(({ id }) => id === $_taskId)) {
       tellTasks(server, role);
       return;
     }
-    arena.claimed.push($_taskId);
-    reward(server, role, task.$_gain);
+    // All that is finished comes with one tap.
+    arena.claimed.push(...ready.map(({ id }) => id));
+    rewardAndShow(server, role, ready.map((task) => task.$_gain).join('|'));
+    for (const { id } of ready) if (id !== $_taskId) push(ArenaTaskGainCMD, { $_taskId: id }, role);
     return { $_taskId };
   });
 

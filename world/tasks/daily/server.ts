@@ -216,26 +216,34 @@ export const dailyTaskServer: Feature = (server) => {
     if (!row) return;
     const isDone = listed(role).includes(row) && progressOf(role, deedOf(row.$_enumId)) >= Number(row.$_param);
     if (isClaimed(role, id) || !isDone) return { $_operation: 2, $_info: infoOf(role, id) };
-    // All that has been reached of its kind comes with one tap.
-    const chain = chainOf(id).filter((one) => one.id >= id);
-    const ahead = chain.findIndex((one) => progressOf(role, deedOf(one.$_enumId)) < Number(one.$_param));
-    const reached = ahead < 0 ? chain : chain.slice(0, ahead);
-    role.dailyTasks.claimed.push(...reached.map((one) => one.id));
-    role.dailyTasks.points += reached.reduce((sum, one) => sum + one.$_point, 0);
-    rewardAndShow(server, role, reached.map((one) => one.$_exAward).join('|'));
+    // All that has been reached, of each kind, comes with one tap.
+    const gains: string[] = [];
+    for (const first of listed(role)) {
+      const chain = chainOf(first.id).filter((one) => one.id >= first.id);
+      const ahead = chain.findIndex((one) => progressOf(role, deedOf(one.$_enumId)) < Number(one.$_param));
+      const reached = isClaimed(role, first.id) ? [] : chain.slice(0, ahead < 0 ? chain.length : ahead);
+      if (!reached.length) continue;
+      role.dailyTasks.claimed.push(...reached.map((one) => one.id));
+      role.dailyTasks.points += reached.reduce((sum, one) => sum + one.$_point, 0);
+      gains.push(...reached.map((one) => one.$_exAward));
+      const next = chain[reached.length] ?? chain.at(-1);
+      if (next.id !== first.id) {
+        tellAchievement(role, next.id, 1);
+        if (first !== row) tellAchievement(role, first.id, 3);
+      } else if (first !== row) tellAchievement(role, first.id);
+    }
+    rewardAndShow(server, role, gains.join('|'));
     tellPoints(role);
-    const next = chain[reached.length] ?? chain.at(-1);
-    if (next.id === id) return { $_operation: 2, $_info: infoOf(role, id) };
-    tellAchievement(role, next.id, 1);
-    return { $_operation: 3, $_info: infoOf(role, id) };
+    return { $_operation: listed(role).includes(row) ? 2 : 3, $_info: infoOf(role, id) };
   });
   answer(DailyChengjiuStageCMD, (role) => {
     const part = role.dailyTasks;
-    const next = stages.rows[stages.rows.findIndex((row) => row.$_allPoint === part.stage) + 1];
-    if (!next) return { $_result: Refusal.CLAIMED };
-    if (part.points < next.$_allPoint) return { $_result: Refusal.NOT_DONE };
-    part.stage = next.$_allPoint;
-    rewardAndShow(server, role, next.$_award);
+    const ahead = stages.rows.filter((row) => row.$_allPoint > part.stage);
+    const reached = ahead.filter((row) => row.$_allPoint <= part.points);
+    const last = reached.at(-1);
+    if (!last) return { $_result: ahead.length ? Refusal.NOT_DONE : Refusal.CLAIMED };
+    part.stage = last.$_allPoint;
+    rewardAndShow(server, role, reached.map((row) => row.$_award).join('|'));
     tellPoints(role);
     return { $_result: 0 };
   });
