@@ -4,7 +4,7 @@ import { bringNotice, NoticeAt, notice } from '../../../world/core/notices';
 import { players } from '../../../world/core/players';
 import { itemsOf } from '../../../world/items/stores/things';
 import { randomFrom } from '../../../world/server/GameServer';
-import { saidBy } from '../../../world/social/chat/server';
+import { saidBy, spoken } from '../../../world/social/chat/server';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -381,4 +381,14 @@ test('the button tells of unread lines, and stays where it is put', async () => 
   expect(isOpen(ViewId.CHAT)).toBe(true);
   game.run();
   expect(game.sees('$_chatNumText')).toBe(false);
+});
+
+test('people talk in spells and are quiet for longer between them', () => {
+  const lines = Array.from({ length: 6000 }, (_, minute) => spoken(10_003, 'world', minute).length);
+  const all = lines.reduce((sum, n) => sum + n, 0);
+  const quiet = Array.from({ length: 1200 }, (_, i) => lines.slice(5 * i, 5 * i + 5).every((n) => !n));
+  expect(all / 2000).toBeCloseTo(1, 0);
+  // At one line in three minutes, an even rhythm would leave none of them without any.
+  expect(quiet.filter(Boolean).length / quiet.length).toBeGreaterThan(0.4);
+  expect(Math.max(...lines)).toBeGreaterThan(1);
 });

@@ -58,8 +58,12 @@ const SHOUT = 65;
 const MOST_SHARES = 200;
 /** Seconds that people take to answer. */
 const THINKING = 10;
-/** How many minutes pass from line to line. */
+/** How many minutes pass from line to line, on average: people talk for a while, and then are quiet for longer. */
 const PAUSES: Readonly<Record<Place, number>> = { world: 3, guild: 10, servers: 10 };
+const SPELL = 5;
+const LIVELY = 0.3;
+/** Of all lines, how many come in such times. */
+const TOGETHER = 0.8;
 const NEWS = 20;
 const channels: Readonly<Record<Place, number>> = { world: $_WORLD, guild: $_CORPS, servers: $_SERVER };
 
@@ -69,6 +73,18 @@ const drawn = bringNotice({
   at: NoticeAt.BAR_AND_WORLD,
   text: '星光闪耀！恭喜{0}招募到了{1}！',
 });
+
+const MOST_LINES = 3;
+/** The seconds of a minute at which somebody says something. */
+export function spoken(serverId: number, place: Place, minute: number): number[] {
+  const isLively = chance(serverId, place, Math.floor(minute / SPELL)) < LIVELY;
+  const share = isLively ? TOGETHER / LIVELY : (1 - TOGETHER) / (1 - LIVELY);
+  const seconds = Array.from({ length: MOST_LINES }, (_, n) => {
+    const isSaid = chance(serverId, place, minute, n) < share / PAUSES[place] / MOST_LINES;
+    return isSaid ? [Math.floor(60 * chance(minute, place, serverId, n))] : [];
+  });
+  return seconds.flat().sort((a, b) => a - b);
+}
 
 type Said = Answer<ChatPrivateCMD>['$_said'];
 const nobody = { f_headID: 0, f_headID2: 0, $_level: 0, $_platDatas: [] };
@@ -222,8 +238,12 @@ export const chatServer: Feature = (server) => {
   eachMinute((serverId, minute, isPast) => {
     if (isPast) return;
     const here = playing(server).filter((role) => role.server === serverId);
-    for (const [place, pause] of Object.entries(PAUSES) as [Place, number][]) {
-      if (minute % pause === 0) for (const role of here) chatter(role, place, minute / pause);
+    for (const place of Object.keys(PAUSES) as Place[]) {
+      for (const [n, second] of spoken(serverId, place, minute).entries()) {
+        after(second, () => {
+          for (const role of here) if (playing(server).includes(role)) chatter(role, place, MOST_LINES * minute + n);
+        });
+      }
     }
     if (minute % NEWS) return;
     const lucky = person(serverId, Math.floor(chance(minute, serverId) * PEOPLE), 1);
