@@ -90,6 +90,7 @@ export class CreateRoleView extends Container_T {
     this.$_input = this.f_addChild($_component.f_createText(290, 999, 130, 26, Color_T.$_WHITE, 26), text);
     this.$_input.f_editor = true;
     this.$_input.f_maxChars = 5;
+    this.$_input.f_setFocusInCB(this.makeRoom, this);
     this.$_input.f_setFocusOutCB(this.f_checkChangeName, this);
     const hint = $_component.f_createText(101, 1155, 516, 70, Color_T.$_WHITE, 18, 'center', 2);
     hint.f_lineSpacing = 5;
@@ -186,7 +187,12 @@ export class CreateRoleView extends Container_T {
   f_updateName(name: string): void {
     if (!this.$_isChange) this.fillIn(name);
   }
+  /** A suggested name gives way to what the player types, and comes back if that is nothing. */
+  private makeRoom(): void {
+    if (this.$_input.f_text === this.$_lastName) this.$_input.f_text = '';
+  }
   f_checkChangeName(): void {
+    if (!this.$_input.f_text) this.$_input.f_text = this.$_lastName;
     if (this.$_input.f_text !== this.$_lastName) this.$_isChange = true;
   }
   private fillIn(name: string): void {

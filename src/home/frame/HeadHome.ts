@@ -58,6 +58,8 @@ export class HeadHome extends BaseHome {
   declare $_champion: Animation_T | null;
   /** What the role had when that was last looked at: the events do not tell by how much it has changed. */
   declare private had: { f_coin: number; f_gold: number };
+  /** What is about to rise, by where it is added. */
+  declare private gains: Map<Text_T, number>;
 
   constructor() {
     super();
@@ -69,6 +71,7 @@ export class HeadHome extends BaseHome {
     const { $_component, $_pool } = Manager_T;
     const { $_bgLayer, $_uiLayer, $_txtLayer } = this;
     this.$_champion = null;
+    this.gains = new Map();
     this.f_addChild($_component.f_createImage('main_headBack_png', 0, 0, 720, 149), $_bgLayer);
 
     this.$_headIcon = this.f_addChild($_pool.f_create(HeadIcon2), $_uiLayer, $_uiLayer, $_txtLayer);
@@ -181,10 +184,19 @@ export class HeadHome extends BaseHome {
   }
   /** The amount rises to where it is added: above that the screen ends. */
   private f_showGain(gain: number, place: Text_T): void {
+    const before = this.gains.get(place) ?? 0;
+    this.gains.set(place, before + gain);
+    // What comes together, as from many mails, rises as one: else it would lie over each other.
+    if (!before) Manager_T.$_render.f_add(() => this.raiseGain(place), this, PART_DELAY, 1);
+  }
+  private raiseGain(place: Text_T): void {
+    const gain = this.gains.get(place) ?? 0;
+    this.gains.delete(place);
     const parts = gain > GREAT_GAIN ? PARTS : 1;
-    const text = `+${Math.floor(gain / parts)}`;
+    const show = () => FloatText.f_show(`+${Math.floor(gain / parts)}`, place.x + 40, place.y + BELOW);
+    show();
     // Each gain has an entry of its own with the scheduler, which knows them by their functions.
-    Manager_T.$_render.f_add(() => FloatText.f_show(text, place.x + 40, place.y + BELOW), this, PART_DELAY, parts);
+    if (parts > 1) Manager_T.$_render.f_add(() => show(), this, PART_DELAY, parts - 1);
   }
   f_updateExp(): void {
     const { role } = this;

@@ -16,7 +16,11 @@ declare module '../../core/registry/known' {
     $_bag: BagControl;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
+
+/** What is said here beyond the language table. */
+const words = { giftChoiceTimes: '，选中的奖励将获得{0}份' };
 
 const modal = ModalType_T.$_ALERT3;
 
@@ -39,5 +43,5 @@ bring({
   controls: { $_bag: BagControl },
   skins,
   views,
-  words: { giftChoiceTimes: '，选中的奖励将获得{0}份' },
+  words,
 });

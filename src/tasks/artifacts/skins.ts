@@ -19,6 +19,8 @@ const TABS = { width: 168, height: 50 };
 const tab = (n: number) => ({ x: 184 + n * 184, y: 16, ...TABS });
 const tabText = (n: number) => ({ ...tab(n), y: 28, height: 30, size: 24, bold: true, textAlign: 'center' as const });
 const PANEL = 706;
+/** Both rows may have the same ones. */
+const ATTRIBUTES = '上排属于部件，下排属于神器';
 
 export const mbxt4Skin = skin(
   { width: 720, height: 1150 },
@@ -39,6 +41,10 @@ export const mbxt4Skin = skin(
       { $_stripRow: group({ height: 158 }) },
     ),
     $_nextBtn: image(Pic.ARROW, { x: 640, y: 126, width: 58, height: 54, ...touch }),
+    $_nextRed: red(676, 112),
+    // Leads back to those that the strip has left behind.
+    $_earlier: image(Pic.ARROW, { x: 2, y: 126, width: 58, height: 54, scaleX: -1, anchorX: 58, ...hidden, ...touch }),
+    $_earlierRed: red(0, 112),
     _circle: image('mbxt_fazheng_png', { x: 170, y: 386, width: 380, height: 150 }),
     $_godLayer: group({ ...GOD }),
     $_fires: group({}),
@@ -67,6 +73,15 @@ export const mbxt4Skin = skin(
         $_slots: group({ y: 556 }),
         _attrBack: image(Pic.PAGE, { x: 0, y: PANEL, width: 720, height: 460 }),
         $_attrTitle: image('', { x: 260, y: PANEL + 12, width: 200, height: 36 }),
+        _attrNote: label({
+          ...text,
+          x: 470,
+          y: PANEL + 20,
+          width: 236,
+          size: 18,
+          textAlign: 'right',
+          text: ATTRIBUTES,
+        }),
         $_slotAttrs: group({ x: 0, y: PANEL + 56, width: 720, height: 30 }),
         $_godAttrs: group({ x: 0, y: PANEL + 92, width: 720, height: 30 }),
         $_activeLight: effect('btn_effct_big', { x: 360, y: PANEL + 172, ...hidden }),

@@ -174,6 +174,6 @@ export const mascot: WorldFeature = {
   tables: { f_getActPush: [tipRows, modeRows, labels] },
   art: [
     [/^actpush_icon_(\d+)/, (_, id) => icon(modes.find((one) => `${one.id}` === id) ?? modes[0])],
-    [/^actpush_open/, () => corner('进行中', ['#7fd66b', '#3c8f2f'])],
+    [/^actpush_open/, () => corner('开放中', ['#7fd66b', '#3c8f2f'])],
   ],
 };

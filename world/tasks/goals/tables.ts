@@ -68,7 +68,8 @@ const labels = block(AimTaskConstCVO, [
   { id: GoalLabel.BANNER, $_value: '3' },
   { id: GoalLabel.HOME, $_value: '3' },
   { id: GoalLabel.POINTER_LEVELS, $_value: '1,30' },
-  { id: GoalLabel.POINTER_IDLE, $_value: '6' },
+  // Who has rewards to claim does that first.
+  { id: GoalLabel.POINTER_IDLE, $_value: '15' },
   { id: GoalLabel.HOME_POINTER_IDLE, $_value: '3' },
   { id: GoalLabel.HOME_POINTER_TIME, $_value: '3' },
   { id: GoalLabel.HOME_POINTER_LEVELS, $_value: '5,50' },

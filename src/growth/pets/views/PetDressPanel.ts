@@ -50,6 +50,7 @@ export class PetDressPanel extends Panel4 {
       page.setData();
     }
     this.wanted = undefined;
-    this.f_setTitle(tab === $_TAB_DRESS ? 'label_pet_dress_title_png' : 'label_pet_guaji_title_png', 148, 40);
+    if (tab === $_TAB_DRESS) this.f_setTitle('label_pet_dress_title_png', 76);
+    else this.f_setTitle('label_pet_guaji_title_png', 148);
   }
 }

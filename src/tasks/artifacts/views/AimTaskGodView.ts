@@ -34,6 +34,7 @@ import { GodSlot } from './GodSlot';
 const STEP = 118.5;
 const SHOWN = 4;
 const SLOT = 176;
+const LOOK = 200;
 const WIDTH = 720;
 const { $_GOD_TAB_LING, $_GOD_UP_TAB_GOD, $_GOD_UP_TAB_ACT } = AimTaskConst;
 const { $_TYPE_AIM_SHENQI_GET } = GuideConst;
@@ -84,6 +85,8 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     this.button(() => this.switchGroup($_GOD_UP_TAB_GOD), this.$_upTab1, this.$_upLabel1);
     this.button(() => this.switchGroup($_GOD_UP_TAB_ACT), this.$_upTab2, this.$_upLabel2);
     this.button(this.f_onNext, this.$_nextBtn);
+    this.button(() => this.scrollTo(this.$_strip.viewport.scrollH / STEP - SHOWN), this.$_earlier);
+    this.every(LOOK, this.drawHidden);
     this.button(() => this.step(-1), this.$_backBtn);
     this.button(() => this.step(1), this.$_goBtn);
     this.activeButton = this.button(this.f_onActive, this.$_activeBack, this.$_activeLabel);
@@ -134,6 +137,16 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
   private scrollTo(cells: number): void {
     this.$_strip.stopAnimation();
     this.$_strip.viewport.scrollH = Math.max(0, cells * STEP);
+  }
+  /** What waits beside the strip has its mark at the arrow that leads there. */
+  private drawHidden(): void {
+    const { scrollH } = this.$_strip.viewport;
+    const middle = (i: number) => (i + 0.5) * STEP - scrollH;
+    const isRed = (isHidden: (x: number) => boolean) =>
+      this.ids.some((id, i) => isHidden(middle(i)) && this.model.f_isGodRed(id));
+    this.$_earlier.visible = scrollH > STEP / 2;
+    this.$_earlierRed.visible = this.$_earlier.visible && isRed((x) => x < 0);
+    this.$_nextRed.visible = isRed((x) => x > this.$_strip.width);
   }
   private select(id: number): void {
     this.model.$_selectGodId = id;
