@@ -77,7 +77,7 @@ export class TaskTip {
       this.$_proTxt.f_lineSpacing = 5;
       // Beside the bar: a percentage of what?
       this.proName = this.add($_component.f_createText(-26, 6, 40, 24, GameColor.$_YELLOW, 18, 'left', 2));
-      this.proName.f_text = '目标';
+      this.proName.f_text = word('goalBar');
     }
     const percent = (progress * 100) / needed;
     this.$_proTxt.f_text = `${Number.isInteger(percent) ? percent : percent.toFixed(2)}%`;

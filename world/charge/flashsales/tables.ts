@@ -28,6 +28,8 @@ const packs = [
   [328, 1, 5],
 ] as const;
 const FREE = 60;
+/** Their pages have no red dot that would tell of a free pack. */
+const UNMARKED: readonly number[] = [$_SERVER_TIME, $_LOOP];
 
 const growth: readonly Kinds[] = [
   ['gold', 'coin'],
@@ -74,7 +76,8 @@ const sales: readonly Sale[] = [
 export const flashPacks = block(
   QianggouCVO,
   sales.flatMap(({ type, begin = '', end = '', round = 0, name, kinds }, sale) =>
-    packs.map(([money, $_amount, times], i) => {
+    packs.flatMap(([money, $_amount, times], i) => {
+      if (!money && UNMARKED.includes(type)) return [];
       const price = costs(money);
       const worth = money ? times * price.$_gold : FREE;
       return {

@@ -101,7 +101,7 @@ test('the player draws for free, then for diamonds, and claims a reward', async 
 
 test('what is promised comes nearer with each draw, whoever else comes', async () => {
   const game = await play({ level: 40, values: { f_gold: 100_000 } });
-  const page = game.open<ActivityPanel>(ViewId.ACTIVITY, 37).$__currentView as Jyzh2View;
+  game.open(ViewId.ACTIVITY, 37);
   const shown =
     model()
       .f_getZhaomuCVO()
@@ -109,7 +109,7 @@ test('what is promised comes nearer with each draw, whoever else comes', async (
   let since = 0;
   let others = 0;
   for (let i = 0; i < 20; i++) {
-    page.f_onDraw(DrawType.TEN_MONEY);
+    controls.$_jyzh.f_JyzhZhaomu(1, DrawType.TEN_MONEY);
     game.runUntil(() => !model().f_isWaiting, 'the heroes come');
     const drawn = model().f_zhaomuResult?.map((hero) => hero.f_base_id) ?? [];
     const last = drawn.findLastIndex((id) => shown.includes(id));
