@@ -1,7 +1,16 @@
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { goTo } from '../../core/links/open';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { Manager_T } from '../../framework/Manager_T';
+import type { Image_T } from '../../framework/ui/layered/Image_T';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
+import { SceneConst } from '../../scene/scenes/SceneConst';
 import { BaseHome } from '../frame/BaseHome';
+import { RedEvent } from '../red/RedConst';
+import type { ActBaseIcon } from './ActBaseIcon';
 import { ActIcons } from './ActIcons';
 import { ShowPos } from './IconConst';
 import type { DailyActivityCVO } from './tables';
@@ -10,10 +19,20 @@ import type { DailyActivityCVO } from './tables';
 const FROM_RIGHT = 654;
 /** As high as the first icon of that column. */
 const TOP = 135;
+/** The arrow is turned about its middle, which stands so far left of the last icon of the first row. */
+const ARROW = { width: 64, height: 60, scale: 0.75, x: -30, y: 40 };
+const DOT = { x: 4, y: -28 };
 
-/** Rows of icons at the upper edge of the screen, from right to left. */
+/**
+ * Rows of icons at the upper edge of the screen, from right to left. Over the idle map, where the way to the boss and the
+ * fighters are, only the first row stays until the player unfolds the others.
+ */
 export class LeftTopHome extends BaseHome {
   declare $_actIcon: ActIcons;
+  declare private arrow: Image_T;
+  declare private dot: Image_T;
+  /** The player wants to see all of them over this map. */
+  declare private isUnfolded: boolean;
 
   /** The daily sign-in, in the welfare hub. */
   static f_showQiandaoPanel(): void {
@@ -24,19 +43,32 @@ export class LeftTopHome extends BaseHome {
     super.f_start();
     this.$_actIcon = this.f_addChild(new ActIcons(), this.$_uiLayer);
     this.$_actIcon.f_setType(ShowPos.TOP);
+    this.isUnfolded = false;
+    const { $_component } = Manager_T;
+    const { width, height, scale } = ARROW;
+    this.arrow = this.f_addChild($_component.f_createImage('main_jiantou_png', 0, 0, width, height), this.$_uiLayer);
+    this.arrow.anchorX = width / 2;
+    this.arrow.anchorY = height / 2;
+    this.arrow.scaleX = this.arrow.scaleY = scale;
+    this.arrow.f_click(this.f_onMore, this);
+    this.dot = this.f_addChild($_component.f_createImage(Pic.RED, 0, 0, 26, 27), this.$_txtLayer);
+    EventFunManager.f_addFun(models.red, RedEvent.$_RED_CHANGE, this.showDot, this);
+    this.fold();
   }
   get f_actIcon(): ActIcons {
     return this.$_actIcon;
   }
-  /** They never fold away. */
+  /** They never fold away all together. */
   get f_showFlag(): boolean {
     return true;
   }
   f_addIcons(row: DailyActivityCVO): void {
     if (!this.$_actIcon.f_containsIcon(row.id)) this.$_actIcon.f_addIcon(ActIcons.f_createIcon(row));
+    this.fold();
   }
   f_delIcons(row: DailyActivityCVO): void {
     this.$_actIcon.f_removeIcon(row.id);
+    this.fold();
   }
   f_checkShowGuide(): void {
     this.$_actIcon.f_checkShowGuide();
@@ -44,5 +76,36 @@ export class LeftTopHome extends BaseHome {
 
   override f___resize(width: number): void {
     this.f_move(width - FROM_RIGHT, TOP);
+    this.fold();
+  }
+
+  // Over the idle map
+
+  private f_onMore(): void {
+    this.isUnfolded = !this.isUnfolded;
+    this.fold();
+  }
+  private fold(): void {
+    const isOverMap = controls.map.f_isSceneType(SceneConst.$_SCENE_TYPE_HOOK);
+    if (!isOverMap) this.isUnfolded = false;
+    const { f_icons: icons } = this.$_actIcon;
+    const first = Math.min(...icons.map(({ y }) => y));
+    for (const icon of icons) icon.visible = !isOverMap || this.isUnfolded || icon.y === first;
+    this.arrow.visible = isOverMap && icons.some(({ y }) => y !== first);
+    this.arrow.rotation = this.isUnfolded ? 180 : 0;
+    const last = Math.min(...icons.filter(({ y }) => y === first).map(({ x }) => x));
+    if (icons.length) this.arrow.f_move(last + ARROW.x, first + ARROW.y);
+    this.dot.f_move(this.arrow.x + DOT.x, this.arrow.y + DOT.y);
+    this.showDot();
+  }
+  /** Of a folded icon. */
+  private showDot(): void {
+    const isRed = (icon: ActBaseIcon) => !icon.visible && icon.f_isRed;
+    this.dot.visible = this.arrow.visible && this.$_actIcon.f_icons.some(isRed);
+  }
+
+  protected override release(): void {
+    EventFunManager.f_removeFunAll2(this);
+    super.release();
   }
 }

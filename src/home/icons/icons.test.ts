@@ -5,6 +5,7 @@ import { ActivityEvent } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';
 import { serverSeconds } from '../../core/net/serverTime';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
@@ -45,6 +46,26 @@ const iconOf = (id: number) =>
     ?.f_getIcon(id);
 
 describe('the icons of the home screen', () => {
+  it('leave the idle map to the fighters, until the player wants to see them', async () => {
+    await start();
+    const rows = () => {
+      const icons = home.f_leftTop?.f_actIcon.f_icons.filter(({ visible }) => visible) ?? [];
+      return [new Set(icons.map(({ y }) => y)).size > 1, game.sees('arrow')];
+    };
+    controls.map.f_showMain();
+    game.run();
+    expect(rows()).toEqual([true, false]);
+    controls.map.f_showOnHook(true);
+    game.run();
+    expect(rows()).toEqual([false, true]);
+    game.tap('arrow');
+    expect(rows()).toEqual([true, true]);
+    controls.map.f_showMain();
+    controls.map.f_showOnHook(true);
+    game.run();
+    expect(rows()).toEqual([false, true]);
+  });
+
   it('all open something', async () => {
     await start({ openDay: 7 });
     const all = holders().flatMap((icons) => icons?.f_icons ?? []);

@@ -64,7 +64,9 @@ interface IconPart {
 function iconIn(part: IconPart, row: DailyActivityCVO, dx: number, dy: number): Point | undefined {
   const { f_actIcon: icons, f_showFlag = true, scaleX: scale } = part;
   const icon = f_showFlag ? icons.f_getIcon(row) : undefined;
-  return icon && [part.x + scale * (icons.x + icon.x + dx), part.y + scale * (icons.y + icon.y + dy)];
+  return icon?.visible
+    ? [part.x + scale * (icons.x + icon.x + dx), part.y + scale * (icons.y + icon.y + dy)]
+    : undefined;
 }
 
 function placeOf(kind: number | undefined, id: number): Point {

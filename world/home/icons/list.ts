@@ -66,8 +66,12 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_NIUCDAN, '扭蛋', ['egg-clutch', 'pink'], TOP, TIMED, LinkType.$_TITLE_ACTIVITY, {}, '68'),
     icon(Id.$_ZXJL, '精灵', ['fairy', 'teal'], TOP, TIMED, LinkType.$_ZXJL),
     icon(Id.$_LOST_TREASURE, '宝藏', ['treasure-map', 'brown'], TOP, TIMED, LinkType.$_LOST_TREASURE),
+    icon(Id.$_XJHL, '献礼', ['gem-pendant', 'teal'], TOP, TIMED, LinkType.$_XJHL),
+    icon(Id.$_LCHL, '连充', ['gem-chain', 'purple'], TOP, TIMED, LinkType.$_LCHL),
+    icon(Id.$_DUOXUANLIBAO, '自选', ['gift-trap', 'orange'], TOP, TIMED, LinkType.$_DUOXUAN_LIBAO),
+    icon(Id.$_FUND_VIP, '基金', ['piggy-bank', 'pink'], TOP, UNTIMED, LinkType.$_FUND_VIP),
   ],
-  // In the column at the right, from above: recharge first, which stays when it folds
+  // In the column at the right, from above: recharge first, which stays when it folds. Foes fight below the first four.
   [
     icon(Id.$_CHONGZHI, '充值', ['cut-diamond', 'blue'], RIGHT, FUNCTION, LinkType.$_CHONGZHI),
     icon(Id.$_CHAOZHISHOUCHONG, '首充', ['open-treasure-chest', 'gold'], RIGHT, UNTIMED, LinkType.$_CHAOZHI_SHOUCHONG, {
@@ -76,27 +80,13 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_DAILY_CHARGE, '秒杀', ['lightning-trio', 'gold'], RIGHT, UNTIMED, LinkType.$_DAILY_CHARGE),
     icon(Id.$_GUIZU, '特权', ['crown', 'gold'], RIGHT, UNTIMED, LinkType.$_CHONGZHI, {}, '42'),
     icon(Id.$_ZHOUKA, '周卡', ['ticket', 'purple'], RIGHT, TIMED, LinkType.$_ZHOUKA, { $_openId: 111 }),
-    icon(Id.$_FUND_VIP, '基金', ['piggy-bank', 'pink'], RIGHT, UNTIMED, LinkType.$_FUND_VIP),
   ],
   [
-    icon(Id.$_XJHL, '献礼', ['gem-pendant', 'teal'], RIGHT, TIMED, LinkType.$_XJHL),
-    icon(Id.$_LCHL, '连充', ['gem-chain', 'purple'], RIGHT, TIMED, LinkType.$_LCHL),
     icon(Id.$_QIANGGOU_EXTRA, '抢购', ['price-tag', 'red'], RIGHT, TIMED, 0),
     icon(Id.$_TRI_SHOP, '礼包', ['swap-bag', 'purple'], RIGHT, TIMED, LinkType.$_TRI_SHOP),
-    icon(Id.$_DUOXUANLIBAO, '自选', ['gift-trap', 'orange'], RIGHT, TIMED, LinkType.$_DUOXUAN_LIBAO),
   ],
   [
     icon(Id.$_ACT_NOTICE, '限时', ['alarm-clock', 'gold'], RIGHT, UNTIMED, LinkType.$_ACT_NOTICE),
-    icon(
-      Id.$_GUILD_RED_PACKET,
-      '红包',
-      ['envelope', 'red'],
-      RIGHT,
-      UNTIMED,
-      LinkType.$_GUILD_HUOYUE_PANEL,
-      { $_openId: 2 },
-      '5|1',
-    ),
     icon(Id.$_GUILD_BATTLE, '公会战', ['knight-banner', 'red'], RIGHT, TIMED, LinkType.$_GUILD_BATTLE, {
       $_openId: 84,
     }),
@@ -112,6 +102,16 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_JINGLING_BOOK, '精灵册', ['spell-book', 'teal'], PANEL, FUNCTION, LinkType.$_JINGLING_BOOK, {
       $_openId: 87,
     }),
+    icon(
+      Id.$_GUILD_RED_PACKET,
+      '红包',
+      ['envelope', 'red'],
+      PANEL,
+      UNTIMED,
+      LinkType.$_GUILD_HUOYUE_PANEL,
+      { $_openId: 2 },
+      '5|1',
+    ),
   ],
   // In the activity centre
   [
