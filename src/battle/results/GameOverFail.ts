@@ -14,7 +14,7 @@ import { DungeonConst } from '../flow/DungeonConst';
 import { modes } from '../flow/modes';
 import { State } from '../flow/State';
 import { GameOverBase } from './GameOverBase';
-import { exitPlace, pictureRow } from './places';
+import { exitPlace, pictureRow, wayPlace } from './places';
 import { GameOverFailSkin } from './skins';
 
 /** Red dots of guide tips share this id, each group under its own key. */
@@ -48,6 +48,9 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
       click.touchEnabled = true;
       this.f_addE(click, EventType.TOUCH_TAP, () => this.f___onClick(WAYS[i]));
     }
+    const ways = [this.$_way1, this.$_way2, this.$_way3, this.$_way4];
+    for (const [i, way] of ways.entries()) way.visible = GameManager.$_module.f_isOpen(WAYS[i]);
+    for (const [i, way] of ways.filter(({ visible }) => visible).entries()) Object.assign(way, wayPlace(i));
     const texts = [this.$__content1, this.$__content2, this.$__content3, this.$__content4];
     for (const [i, text] of texts.entries()) HtmlUtil_T.f_setHtml(text, word(`commonIV${64 + i}`));
     HtmlUtil_T.f_setHtml(this.$__descTxt, word('commonIV144'));
@@ -100,6 +103,7 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
     this.$__cdTxt.text = `${this.$__count}S`;
     if (this.$__count-- > 0) return;
     this.record.f_isReplayRecord = false;
+    this.f_pause();
     Manager_T.$_view.f_hide(ViewId.GAME_OVER_FAIL, false, true);
   }
 

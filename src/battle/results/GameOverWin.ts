@@ -182,6 +182,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     this.$__cdTxt.text = `${this.$__count}S`;
     if (this.f_timeKey) this.$__timeTxt.text = word(this.f_timeKey, this.$__count);
     if (this.$__count-- > 0) return;
+    this.f_pause();
     const { end } = this;
     const { timeUp } = modes.of(this.$__sceneType);
     if (!end || !timeUp) {

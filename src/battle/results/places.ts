@@ -24,3 +24,5 @@ export function pictureRow(buttons: readonly (readonly [button: EUIButton, label
     x += PICTURE + GAP;
   }
 }
+/** Of the ways to grow stronger, as many as are open. */
+export const wayPlace = (i: number) => ({ x: 60 + (i % 2) * 305, y: 570 + Math.floor(i / 2) * 124 });

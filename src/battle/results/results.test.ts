@@ -50,8 +50,20 @@ describe('a victory', () => {
     result(ViewId.GAME_OVER_WIN);
     game.run(9500);
     expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
-    game.run(700);
-    expect([isOpen(ViewId.GAME_OVER_WIN), scene().f_isShowMain]).toEqual([false, true]);
+    game.runUntil(() => !isOpen(ViewId.GAME_OVER_WIN), 'it has closed by itself');
+    expect(scene().f_isShowMain).toBe(true);
+    // A finger that came too late for it
+    const late = models.f_getGame().$_home?.f_bottom.$_bag;
+    const tapBag = () => {
+      const { x = 0, y = 0 } = late?.$_layers[0].localToGlobal(40, 40) ?? {};
+      stage.input.begin(0, x, y);
+      stage.input.end(0, x, y);
+      game.run();
+      return isOpen(ViewId.BAG);
+    };
+    expect(tapBag()).toBe(false);
+    game.run(800);
+    expect(tapBag()).toBe(true);
   });
   it('waits while the player looks at who has done most', () => {
     fight(0.1);
@@ -122,6 +134,13 @@ describe('a defeat', () => {
     expect([game.text('$__cdTxt'), game.sees('$__btnNextBack')]).toEqual(['10S', false]);
     game.tap('$__click1');
     expect([isOpen(ViewId.GAME_OVER_FAIL), isOpen(ViewId.HERO), scene().f_isShowMain]).toEqual([false, true, true]);
+  });
+  it('names only the ways that are open', async () => {
+    game = await play({ level: 13 });
+    fight(30);
+    result(ViewId.GAME_OVER_FAIL);
+    const ways = ['$_way1', '$_way2', '$_way3'].map((name) => game.sees(name) && game.part<{ x: number }>(name).x);
+    expect(ways).toEqual([60, false, 365]);
   });
   it('by a boss of the main line offers him again, or leads to the idle map', () => {
     controls.$_battle.f_hoodToBoss();

@@ -6,6 +6,7 @@ import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { fill, outlined, words } from '../../framework/ui/widgets/looks/styles';
 import { rays } from '../../framework/ui/widgets/parts/Rays';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
+import { wayPlace } from './places';
 
 const shown = { visible: false };
 const small = { width: 76, height: 76 };
@@ -94,26 +95,13 @@ export const GameOverWinSkin = skin(
 );
 
 /** A way to grow stronger. */
-const way = (i: number, icon: string) => {
-  const x = 60 + (i % 2) * 305;
-  const y = 570 + Math.floor(i / 2) * 124;
-  return {
-    [`_back${i}`]: image(Pic.ROW, { x, y, width: 295, height: 112 }),
-    [`_icon${i}`]: image(icon, { x: x + 14, y: y + 14 }),
-    [`_arrow${i}`]: image('battle_way_png', { x: x + 258, y: y + 40 }),
-  };
-};
-const clickable = (i: number) =>
-  group({ x: 60 + (i % 2) * 305, y: 570 + Math.floor(i / 2) * 124, width: 295, height: 112 });
-const named = (i: number) =>
-  label({
-    x: 162 + (i % 2) * 305,
-    y: 611 + Math.floor(i / 2) * 124,
-    width: 150,
-    size: 26,
-    bold: true,
-    textColor: GameColor.$_DARK,
-  });
+const way = (i: number, icon: string) => ({
+  [`_back${i}`]: image(Pic.ROW, { width: 295, height: 112 }),
+  [`_icon${i}`]: image(icon, { x: 14, y: 14 }),
+  [`_arrow${i}`]: image('battle_way_png', { x: 258, y: 40 }),
+});
+const clickable = group({ width: 295, height: 112 });
+const named = label({ x: 102, y: 41, width: 150, size: 26, bold: true, textColor: GameColor.$_DARK });
 
 export const GameOverFailSkin = skin(
   { width: 720, height: 1280 },
@@ -121,18 +109,26 @@ export const GameOverFailSkin = skin(
     $_shenglitu1: image('battle_lose_png', { ...banner, visible: true }),
     $__descTxt: label({ ...words, x: 40, y: 500, width: 640, size: 26, textAlign: 'center' }),
     $__powerTxt: label({ ...words, x: 40, y: 536, width: 640, size: 22, textAlign: 'center' }),
-    ...way(0, 'battle_way_hero_png'),
-    ...way(1, 'battle_way_recycle_png'),
-    ...way(2, 'battle_way_recruit_png'),
-    ...way(3, 'battle_way_rune_png'),
-    $__content1: named(0),
-    $__content2: named(1),
-    $__content3: named(2),
-    $__content4: named(3),
-    $__click1: clickable(0),
-    $__click2: clickable(1),
-    $__click3: clickable(2),
-    $__click4: clickable(3),
+    $_way1: group(wayPlace(0), {
+      ...way(0, 'battle_way_hero_png'),
+      $__content1: named,
+      $__click1: clickable,
+    }),
+    $_way2: group(wayPlace(1), {
+      ...way(1, 'battle_way_recycle_png'),
+      $__content2: named,
+      $__click2: clickable,
+    }),
+    $_way3: group(wayPlace(2), {
+      ...way(2, 'battle_way_recruit_png'),
+      $__content3: named,
+      $__click3: clickable,
+    }),
+    $_way4: group(wayPlace(3), {
+      ...way(3, 'battle_way_rune_png'),
+      $__content4: named,
+      $__click4: clickable,
+    }),
     $__btnReplayBack: image('comN1_item_04_png', { x: 279, y: 864, ...small }),
     $__btnReplayLabel: image('label_btn_replay_png', { x: 292, y: 877, width: 50, height: 50 }),
     $__btnTongjiBack: image('comN1_item_04_png', { x: 365, y: 864, ...small }),
