@@ -18,6 +18,7 @@ import type { ButtonIcon_T } from '../../framework/ui/layered/ButtonIcon_T';
 import { StyleName_T } from '../../framework/ui/layered/ComponentConst';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import { forget } from '../../framework/ui/layered/View_T';
+import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import type { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import { BaseHome } from '../../home/frame/BaseHome';
 import { BattleTimer } from '../../home/frame/BattleTimer';
@@ -42,6 +43,7 @@ const RIGHT = 635;
 /** From the figures' feet up to the row. */
 const ABOVE = 300;
 const SKIP_LEVEL = 7;
+const LOCK = { width: 28, height: 32 };
 /** Red dots of guide tips share this id, each group under its own key. */
 const TIPS = 1;
 const MARK_Y = -26;
@@ -65,6 +67,8 @@ export class BattleBossHome extends BaseHome {
   declare $_isSkipNew: boolean;
   declare $_rateNewImg: Image_T | null;
   declare $_skipNewImg: Image_T | null;
+  /** On the skip button, until the player may skip. */
+  declare private lock: Image_T | null;
   declare $_bossTipEff: Animation_T | null;
   /** The player has skipped: the next hint stays away. */
   declare $_isSkin: boolean;
@@ -88,6 +92,7 @@ export class BattleBossHome extends BaseHome {
     this.$_ani = null;
     this.$_isRateNew = this.$_isSkipNew = false;
     this.$_rateNewImg = this.$_skipNewImg = null;
+    this.lock = null;
     this.$_bossTipEff = null;
     this.$_isSkin = false;
     this.hint = null;
@@ -153,6 +158,7 @@ export class BattleBossHome extends BaseHome {
     };
     line([this.$_auto, this.$_rate, this.$_zhenxin], LEFT, STEP);
     line([this.$_exit, this.$_skip], RIGHT, -STEP);
+    this.updateLock();
     // The speed of a replay is that of its record.
     if (rate && !this.record.f_isReplayRecord) this.model.restoreRate();
     this.f_updateRate();
@@ -160,6 +166,19 @@ export class BattleBossHome extends BaseHome {
     this.f_updateWidgets();
     this.f_updateNew();
     this.f_showBossTipEff();
+  }
+  private updateLock(): void {
+    const isOpen = OpenCVO.f_isOpenOne(OpenCVO.$_BATTLE_SKIP);
+    this.$_skip.f_setStyle(StyleName_T.$_UP_BACK_SKIN, isOpen ? ON : OFF);
+    if (!isOpen) {
+      const { $_component } = Manager_T;
+      this.lock ??= this.f_addChild(
+        $_component.f_createImage(Pic.LOCK, 0, 0, LOCK.width, LOCK.height),
+        this.$_txtLayer,
+      );
+      this.lock.f_move(this.$_skip.x + SIZE - LOCK.width, this.$_skip.y + SIZE - LOCK.height);
+    }
+    if (this.lock) this.lock.visible = !isOpen && this.$_skip.visible;
   }
   private f_updateWidgets(): void {
     const { f_fight: fight } = this.model;
