@@ -169,7 +169,7 @@ export const CheckPointEffectSkin = skin(
   {
     _frame: image(Pic.INSET, fill),
     $_title: label({ ...head, horizontalCenter: 0, y: 18, size: 28 }),
-    _arrows: group({}, { _a: arrow(0), _b: arrow(1), _c: arrow(2), _d: arrow(3) }),
+    $_arrows: group({}, { _a: arrow(0), _b: arrow(1), _c: arrow(2), _d: arrow(3) }),
     $_labelGroup: group(
       {},
       {
