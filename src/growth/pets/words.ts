@@ -1,4 +1,5 @@
 /** What is said here beyond the language table. */
 export const words = {
   petPerMinute: '{0}/分',
+  petFull: '（已满{0}）',
 };

@@ -131,9 +131,10 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     const { $_role, f_getBattle } = models;
     const row = GameManager.cvo.f_getCheckPoint().f_getCurrent($_role?.$_curBattleCheckPoint ?? 0);
     const held = controls.$_money.f_getCount(MoneyConst.$_MONEY_INTELLI);
-    const isFull = held + MINUTES * (row?.$_qingbao ?? 0) >= f_getBattle().f_totalQingBao;
+    const { f_totalQingBao: most } = f_getBattle();
+    const isFull = held + MINUTES * (row?.$_qingbao ?? 0) >= most;
     if (!isFull) this.f_fight();
-    else ask(word('commonIV74'), () => this.f_fight());
+    else ask(word('commonIV74', most), () => this.f_fight());
   }
   private f_fight(): void {
     const { free, next } = quickCounts();

@@ -15,6 +15,7 @@ import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
@@ -131,7 +132,10 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
     };
     this.$_exp.html = show(row?.exp, vip.f_addVipExpPer());
     this.$_coin.html = show(row?.$_money, vip.f_addVipMoneyPer());
-    this.$_qingbao.html = show(row?.$_qingbao, vip.f_addVipQingbaoPer());
+    const { f_totalQingBao: most } = models.f_getBattle();
+    const isFull = controls.$_money.f_getCount(MoneyConst.$_MONEY_INTELLI) >= most;
+    const full = isFull ? HtmlUtil_T.f_addColorTag(word('petFull', most), GameColor.$_RED) : '';
+    this.$_qingbao.html = show(row?.$_qingbao, vip.f_addVipQingbaoPer()) + full;
     this.$_reward.html = show(row?.$_rewardCoin, vip.f_addVipRewardCoinPer());
     this.$_heroExp.html = show(row?.$_heroExp, vip.f_addVipHeroExpPer());
   }
