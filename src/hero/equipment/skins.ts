@@ -3,7 +3,7 @@ import { custom, group, image, label, type Part, rect, skin, textInput } from '.
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, close, fill, onLight, red, touch } from '../../framework/ui/widgets/looks/styles';
+import { centre, close, fill, onLight, outlined, red, touch } from '../../framework/ui/widgets/looks/styles';
 import { nobody } from '../../framework/ui/widgets/parts/nobody';
 import { rays } from '../../framework/ui/widgets/parts/Rays';
 import { RedId } from '../../home/red/RedId';
@@ -121,7 +121,7 @@ export const EqmViewSkin = skin(
     ),
 
     _single: group(
-      { x: 90, y: 1066, ...button },
+      { x: 90, y: 1053, ...button },
       {
         $_btn2Back: image(Pic.LARGE_BUTTON_BLUE, button),
         $_btn2Label1: image('label_btn_qianghua_png', centre),
@@ -129,13 +129,15 @@ export const EqmViewSkin = skin(
       },
     ),
     _oneKey: group(
-      { x: 403, y: 1066, ...button },
+      { x: 403, y: 1053, ...button },
       {
         $_btn1Back: image(Pic.LARGE_BUTTON, button),
         $_btn1Label1: image('label_btn_yjqh_png', centre),
         $_btn1Label2: image('label_btn_yjjl_png', centre),
       },
     ),
+
+    _oneKeyHint: label({ word: 'eqmOneKey', ...small, horizontalCenter: 0, y: 1125 }),
 
     _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128 }),
     $_btnCloseBack: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
@@ -444,6 +446,7 @@ export const HeroEqmViewSkin = skin(
       {},
       {
         $_btnChangeBack: image('juese_btn_huan_png', { x: 136, y: 190, ...touch }),
+        $_btnChangeTxt: label({ ...outlined, x: 114, y: 250, width: 120, size: 20, textAlign: 'center' }),
         $_btnChangeRed: red(192, 186),
         $_btnCsBack: image('juese_btn_chongsheng_png', { x: 136, y: 278, ...touch }),
         $_btnChBack: image('juese_btn_chenghao_png', { x: 512, y: 190, ...touch }),

@@ -127,7 +127,17 @@ export const HeroSelectViewSkin = skin(
         $_campMark: image(Pic.CHOSEN, { x: -7, y: -7, width: 78, height: 78 }),
       },
     ),
-    $_scroller: scrollerTT({ x: 30, y: 164, width: 600, height: 692 }),
+    $_scroller: scrollerTT({ x: 30, y: 164, width: 600, height: 640 }),
+    _hint: label({
+      ...text,
+      word: 'heroChange',
+      x: 30,
+      y: 812,
+      width: 600,
+      size: 20,
+      lineSpacing: 6,
+      textAlign: 'center',
+    }),
     $_downLayer: group(
       { horizontalCenter: 0, y: 874, width: 146, height: 50 },
       { $_btnDownBack: image(Pic.BUTTON_BLUE, fill), $_btnDownLabel: image('label_btn_xiazhen_png', centre) },
@@ -137,17 +147,18 @@ export const HeroSelectViewSkin = skin(
 );
 
 export const HeroSelectItemSkin = skin(
-  { width: 150, height: 172 },
+  { width: 150, height: 196 },
   {
-    $_clickLayer: group({ width: 146, height: 168, ...touch }, { _back: image(Pic.ROW, { width: 144, height: 166 }) }),
+    $_clickLayer: group({ width: 146, height: 192, ...touch }, { _back: image(Pic.ROW, { width: 144, height: 190 }) }),
     _icons: group({}, { $_iconBack: itemIcon({ x: 23, y: 14, hasTip: false }) }),
     _marks: group(
       {},
       {
-        $_locationImg: image('', { x: 4, y: 126, width: 30, height: 30 }),
-        $_fightImg: image(Pic.POWER, { x: 36, y: 128, width: 26, height: 26 }),
+        $_nameTxt: label({ x: 4, y: 124, width: 136, size: 20, textAlign: 'center', textColor: GameColor.$_DARK }),
+        $_locationImg: image('', { x: 4, y: 150, width: 30, height: 30 }),
+        $_fightImg: image(Pic.POWER, { x: 36, y: 152, width: 26, height: 26 }),
         // In the middle of 80 beside its sign
-        $_fight: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 98, y: 131, scaleX: 0.7, scaleY: 0.7, textAlign: 'center' }),
+        $_fight: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 98, y: 155, scaleX: 0.7, scaleY: 0.7, textAlign: 'center' }),
         $_zjImg: image('juese_zj_png', { x: 88, y: 2 }),
         $_zuheImg: image('juese_zuhe_png', { x: 88, y: 30 }),
         $_blackImg: image('comN1_select_hero_png', { x: 23, y: 14, visible: false }),

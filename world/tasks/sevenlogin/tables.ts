@@ -1,9 +1,13 @@
+import { fightingPower } from '../../../src/hero/attributes/fight';
 import { SevenLoginConst } from '../../../src/tasks/sevenlogin/SevenLoginConst';
 import { SevenDayLoginCVO, SevenDayLoginResCVO } from '../../../src/tasks/sevenlogin/tables';
-import { findCard, qualities } from '../../content/cast';
-import { growthAt, usual } from '../../content/curve';
+import { findCard } from '../../content/cast';
+import { usual } from '../../content/curve';
 import { goods } from '../../content/goods';
 import { heroItem } from '../../content/ids';
+import { scored } from '../../hero/attributes/tables';
+import { firstStats } from '../../hero/cards/growth';
+import { statValues } from '../../hero/lineup/strength';
 import { block } from '../../tables/write';
 
 const { $_IMAGE, $_FIGURE } = SevenLoginConst;
@@ -35,8 +39,7 @@ export const heroOf = (item: number) => findCard(item - heroItem(0));
 function powerOf(item: number): number {
   const hero = heroOf(item);
   if (!hero) return 0;
-  const { star, strength } = qualities[hero.quality];
-  return Math.round(320 * strength * growthAt(1, 0, star));
+  return fightingPower(Object.fromEntries(statValues(firstStats(hero))), scored);
 }
 
 export const days = block(

@@ -174,6 +174,8 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
       own.$_hasBestQuality = own.f_hasBestHero(this.$_info, true);
       this.$_btnChangeBack.visible = this.$_heroPos > 0 && !this.$_info?.f_heroCVO?.f_isMainRole;
       this.$_btnChangeRed.visible = this.$_btnChangeBack.visible && own.$_hasBestQuality;
+      this.$_btnChangeTxt.visible = this.$_btnChangeBack.visible;
+      this.$_btnChangeTxt.text = word(own.$_hasBestQuality ? 'heroBetter' : 'heroOther');
     }
     this.f_drawGroups();
     this.f_drawTitle();

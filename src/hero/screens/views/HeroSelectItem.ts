@@ -22,6 +22,7 @@ export class HeroSelectItem extends skinned(ScrollerItem2<HeroChoice>, HeroSelec
     const team = models.f_hero;
     this.$_iconBack.item = hero;
     this.$_locationImg.source = HeroConst.f_locationSource(hero.f_heroCVO?.$_location ?? 0);
+    this.$_nameTxt.text = hero.f_heroCVO?.$_name ?? '';
     this.$_fight.value = hero.f_fight;
     this.$_zjImg.visible = team.f_isCSkillActive(hero, true, position);
     this.$_zuheImg.visible = team.f_isCSkillActive(hero, false, position);
