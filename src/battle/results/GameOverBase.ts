@@ -16,7 +16,7 @@ import { State } from '../flow/State';
 import { DamageView } from './DamageView';
 
 const SECOND = 1000;
-const PAUSE = 800;
+const PAUSE = 1000;
 const endPause = () => {
   stage.touchChildren = true;
 };
