@@ -1,5 +1,6 @@
 import {
   custom,
+  type DisplayObject,
   Ease,
   type EngineEvent,
   EventType,
@@ -13,12 +14,15 @@ import {
 /** Milliseconds of a whole turn, and until they have burst out. */
 const TURN = 40_000;
 const BURST = 420;
+/** Before they burst out. */
+const SMALL = 0.2;
 
-/** Golden rays around its place that burst out, and then turn slowly for as long as they show. */
+/** Golden rays around its place that burst out once they can be seen, and turn slowly for as long as they are there. */
 export class Rays extends Group {
   private readonly image = this.addChild(new Image());
   /** From side to side. */
   size = 1100;
+  private hasBurst = false;
 
   constructor() {
     super();
@@ -34,10 +38,17 @@ export class Rays extends Group {
   }
   private start(): void {
     const { image, size } = this;
-    const scale = { scaleX: 1, scaleY: 1 };
-    Object.assign(image, { width: size, height: size, anchorX: size / 2, anchorY: size / 2, rotation: 0 });
-    Tween.get(image).set({ scaleX: 0.2, scaleY: 0.2 }).to(scale, BURST, Ease.quadOut);
-    Tween.get(image, { loop: true }).to({ rotation: 360 }, TURN);
+    const middle = { anchorX: size / 2, anchorY: size / 2 };
+    Object.assign(image, { width: size, height: size, ...middle, rotation: 0, scaleX: SMALL, scaleY: SMALL });
+    this.hasBurst = false;
+    Tween.get(image, { loop: true, onChange: this.burst, onChangeObject: this }).to({ rotation: 360 }, TURN);
+  }
+  /** The screen may hide them until it is their turn. */
+  private burst(): void {
+    if (this.hasBurst) return;
+    for (let part: DisplayObject | null = this; part; part = part.parent) if (!part.visible) return;
+    this.hasBurst = true;
+    Tween.get(this.image).to({ scaleX: 1, scaleY: 1 }, BURST, Ease.quadOut);
   }
 }
 
