@@ -29,20 +29,23 @@ export function claim(
   return 0;
 }
 
-/** The same, and with it all others that wait: `claimed` then has them, too. */
+/** The same, and with it all others that wait. The client has not asked for those: `tell` says them to it. */
 export function claimAll(
   server: GameServer,
   role: Role,
   { claimed, rewards }: Claims,
   id: number,
-  unknown: number = Refusal.WRONG,
+  tell: (other: number) => void,
 ): number {
-  const ready = rewards.filter((one) => one.isReached && !claimed.includes(one.id));
-  const gains = ready.map((one) => one.gains).join('|');
-  const all = rewards.map((one) => (one.id === id ? { ...one, gains } : one));
-  const refusal = claim(server, role, { claimed, rewards: all }, id, unknown);
-  if (!refusal) claimed.push(...ready.map((one) => one.id).filter((one) => one !== id));
-  return refusal;
+  const others = rewards.filter((one) => one.isReached && one.id !== id && !claimed.includes(one.id));
+  const all = rewards.map((one) => {
+    return one.id === id ? { ...one, gains: [one, ...others].map(({ gains }) => gains).join('|') } : one;
+  });
+  const refusal = claim(server, role, { claimed, rewards: all }, id);
+  if (refusal) return refusal;
+  claimed.push(...others.map((one) => one.id));
+  for (const other of others) tell(other.id);
+  return 0;
 }
 
 /**

@@ -19,10 +19,11 @@ import { ArenaRankInfo, ArenaZhanbaoInfo, ArenaZhanbaoRole, WatchedRole } from '
 import { opensAt } from '../../content/curve';
 import { PEOPLE, people } from '../../content/people';
 import { adminCommands } from '../../core/admin';
+import { claimAll } from '../../core/claims';
 import { did } from '../../core/deeds';
 import { sendMail } from '../../core/mail';
 import { type Player, player } from '../../core/players';
-import { reward, rewardAndShow, spend } from '../../core/values';
+import { reward, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { pairsOf, settles, shortLineup, sideOf, startFight } from './fights';
@@ -305,17 +306,12 @@ export const arenaServer: Feature = (server) => {
   answer(ArenaTaskGainCMD, (role, { $_taskId }) => {
     const { arena } = role;
     const own = tasks.rows.filter((task) => task.$_lev1 <= arena.level && arena.level <= task.$_lev2);
-    const isDone = (task: (typeof own)[number]) => (task.$_type === 1 ? arena.used : arena.won) >= task.$_progress;
-    const ready = own.filter((task) => !arena.claimed.includes(task.id) && isDone(task));
-    if (!ready.some(({ id }) => id === $_taskId)) {
-      tellTasks(server, role);
-      return;
-    }
-    // All that is finished comes with one tap.
-    arena.claimed.push(...ready.map(({ id }) => id));
-    rewardAndShow(server, role, ready.map((task) => task.$_gain).join('|'));
-    for (const { id } of ready) if (id !== $_taskId) push(ArenaTaskGainCMD, { $_taskId: id }, role);
-    return { $_taskId };
+    const rewards = own.map(({ id, $_gain: gains, $_type, $_progress }) => {
+      return { id, gains, isReached: ($_type === 1 ? arena.used : arena.won) >= $_progress };
+    });
+    const tellOther = (other: number) => push(ArenaTaskGainCMD, { $_taskId: other }, role);
+    if (!claimAll(server, role, { claimed: arena.claimed, rewards }, $_taskId, tellOther)) return { $_taskId };
+    tellTasks(server, role);
   });
 
   const reportsFor = (role: Role, type: number) =>

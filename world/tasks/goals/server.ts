@@ -11,6 +11,7 @@ import { CLAIMED } from '../../../src/tasks/progress';
 import { card, Place } from '../../content/cast';
 import { checkpoint } from '../../content/curve';
 import { heroItem, LAST_CHECKPOINT } from '../../content/ids';
+import { claimAll } from '../../core/claims';
 import { followDeeds, progressOf } from '../../core/deeds';
 import { rewardAndShow, spend } from '../../core/values';
 import { heroCard, isHero, strengthens } from '../../hero/lineup/strength';
@@ -140,13 +141,13 @@ export const goalServer: Feature = (server) => {
 
   answer(AimTaskGetCMD, (role, { $_taskId }) => {
     const { goals } = role;
-    const goal = goalsOf(role).find(({ id }) => id === $_taskId);
-    // All that is finished comes with one tap.
-    const ready = goalsOf(role).filter((one) => !goals.claimed.includes(one.id) && isDone(role, one));
-    if (!goal || !ready.includes(goal)) return;
-    goals.claimed.push(...ready.map((one) => one.id));
-    rewardAndShow(server, role, ready.map((one) => one.gains).join('|'));
-    for (const one of ready) push(AimTaskGetCMD, listed(role, one), role);
+    const all = goalsOf(role);
+    const rewards = all.map((one) => ({ id: one.id, gains: one.gains, isReached: isDone(role, one) }));
+    const tellGoal = (id: number) => {
+      for (const one of all) if (one.id === id) push(AimTaskGetCMD, listed(role, one), role);
+    };
+    if (claimAll(server, role, { claimed: goals.claimed, rewards }, $_taskId, tellGoal)) return;
+    tellGoal($_taskId);
     if (goals.claimed.length < GOALS_PER_SET || !goalRows.some(({ set }) => set > goals.set)) return;
     Object.assign(goals, { set: goals.set + 1, claimed: [] });
     tellAll(role);

@@ -9,7 +9,6 @@ import {
 import { DAYS, TargetKind } from '../../../src/tasks/targets/TargetConst';
 import { type Claims, claimAll, mailsRest } from '../../core/claims';
 import { type Deeds, followDeeds, progressOf, todaysStart } from '../../core/deeds';
-import { Refusal } from '../../core/errorCodes';
 import { rewardAndShow } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -113,11 +112,8 @@ export const targetServer: Feature = (server) => {
     return recordOf(role, task);
   });
   answer(SevenTargetAwardCMD, (role, { $_stage }) => {
-    const had = [...role.targets.boxes];
-    const $_result = claimAll(server, role, boxesOf(role), $_stage, Refusal.NOT_DONE);
-    for (const other of role.targets.boxes)
-      if (other !== $_stage && !had.includes(other)) push(SevenTargetAwardCMD, { $_result: 0, $_stage: other }, role);
-    return { $_result, $_stage };
+    const tellBox = (other: number) => push(SevenTargetAwardCMD, { $_result: 0, $_stage: other }, role);
+    return { $_result: claimAll(server, role, boxesOf(role), $_stage, tellBox), $_stage };
   });
 
   /** All that could be claimed until yesterday has been. */
