@@ -7,19 +7,8 @@ import { landscape } from '../../art/scenery';
 import { drawThing } from '../../art/things';
 import { entrances } from './list';
 
-/** Who stands for a mode, and how large; others have its sign. */
-const FACES: Readonly<Record<number, readonly [figure: string, size: number]>> = {
-  1: ['elf-waque', 1],
-  2: ['ninja-kuangsui', 1],
-  3: ['mage-zhuli', 1],
-  4: ['guard-maidun', 1],
-  5: ['superhero-lufeng', 1],
-  9: ['guard-yanshan', 1],
-  11: ['mage-hedi', 1],
-  13: ['boss-octopus', 1.2],
-  14: ['boss-tiger', 1.3],
-  15: ['boss-moai', 1.2],
-};
+/** Where the face of a mode is, and how large. */
+const FACE = { x: 572, middle: 92, feet: 194, thing: 150, boss: 1.2 };
 
 /** By their addresses: a wide view of a country, with somebody or the sign of the mode, and its name. */
 export const entrancePictures: readonly Family[] = [
@@ -36,10 +25,10 @@ export const entrancePictures: readonly Family[] = [
         landscape(pen, w, h * 1.2, `${entrance.country}_${id}`, false);
         pen.fillStyle = shade(pen, 0, h, ['rgba(6,12,34,0.1)', 'rgba(6,12,34,0.45)']);
         pen.fillRect(0, 0, w, h);
-        rays(pen, 572, 92, 230, '255,232,170');
-        const [who, size] = FACES[entrance.id] ?? [];
-        if (who) await paintFigure(pen, who, 572, 194, size ?? 1);
-        else drawThing(pen, entrance.thing, 572, 88, 150);
+        rays(pen, FACE.x, FACE.middle, 230, '255,232,170');
+        const { face } = entrance;
+        if (typeof face !== 'string') drawThing(pen, face, FACE.x, FACE.middle, FACE.thing);
+        else await paintFigure(pen, face, FACE.x, FACE.feet, face.startsWith('boss') ? FACE.boss : 1);
         pen.restore();
         write(pen, entrance.name, 124, 158, 220, { size: 44, ...inks.title });
         hollow(style.gold)(pen, w, h);
