@@ -7,7 +7,6 @@ import { RoleEvent } from '../../../core/role/RoleEvent';
 import { timeLeft } from '../../../core/role/timeLeft';
 import { explain } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
-import { spend } from '../../../core/ui/spend';
 import { ViewId } from '../../../core/ViewId';
 import { type Image, skinned } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
@@ -18,6 +17,7 @@ import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { MoneyConst } from '../../../items/money/MoneyConst';
+import { pay } from '../../purchase/buy';
 import { ChargeEvent } from '../../purchase/ChargeConst';
 import { ZhuanshiKhViewSkin } from '../skins';
 import { ZhuanshiKhEvent } from '../ZhuanshiKhModel';
@@ -140,7 +140,8 @@ export class ZhuanshiKhView extends skinned(EUIView_T, ZhuanshiKhViewSkin) {
   private f_onSpin(): void {
     const { f_hasCount, f_next, f_loss, $_actId } = model();
     if (f_hasCount) {
-      spend(f_loss[0], () => controls.$_activity.f_zhuanshiKfGain($_actId));
+      const spin = () => controls.$_activity.f_zhuanshiKfGain($_actId);
+      if (GainLossVO.f_isAllEnough(f_loss, true, true)) pay(f_loss[0] ?? 0, spin);
     } else if (f_next) {
       FloatMsg.f_show(word('zhuanshiKhIV6'));
       controls.$_money.f_showGoldTips(word('zhuanshiKhIV10'));

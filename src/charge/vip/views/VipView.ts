@@ -1,4 +1,3 @@
-import { pay } from '../../../charge/purchase/buy';
 import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { send } from '../../../core/net/message';
@@ -13,6 +12,7 @@ import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { pay } from '../../purchase/buy';
 import { ChargeEvent } from '../../purchase/ChargeConst';
 import { VipGainCMD } from '../messages';
 import { VipLineSkin, VipSkin } from '../skins';
