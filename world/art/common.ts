@@ -148,7 +148,7 @@ export const common: readonly Family[] = [
   // Backs and marks of item and hero icons
   [/^comN2_nobody/, () => look(130, 130, (pen, w, h) => paintFigure(pen, 'guai-owl', w / 2, h - 8, 0.8))],
   [
-    /^comN2_crest/,
+    /^comN2_emblem/,
     () =>
       look(240, 240, (pen, w) => {
         pen.globalAlpha = 0.2;

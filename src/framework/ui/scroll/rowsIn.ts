@@ -10,14 +10,17 @@ import type { ScrollerItem2 } from './ScrollerItem2';
 
 /** What is higher is no window but a screen with a picture of its own. */
 const WINDOW = 1000;
+/** So much free room below the rows has a sign in it. */
 const MUCH = 320;
-const CREST = 240;
+/** How large that is. */
+const SIGN = 240;
 
 /** The rows of a list, of one class and one size. */
 export class Rows<T> extends ScrollerContainer2 {
   /** Shows in the place of rows. */
   declare note: Nobody | null;
-  declare crest: Image | null;
+  /** Shows below them. */
+  declare sign: Image | null;
 
   /** A null keeps a place empty. */
   show(data: readonly (T | null)[] | null | undefined): void {
@@ -26,7 +29,7 @@ export class Rows<T> extends ScrollerContainer2 {
   override f_setDataProvider(data: readonly unknown[] | null | undefined): void {
     super.f_setDataProvider(data);
     if (this.note) this.note.visible = !data?.length;
-    if (this.crest) this.crest.visible = false;
+    if (this.sign) this.sign.visible = false;
     const { $_scroller: scroller } = this;
     if (!scroller || !data?.length || this.$_isScrollerH) return;
     if (scroller.parent instanceof ScreenView) scroller.parent.fitTo(scroller, this.$_contentHeight);
@@ -38,13 +41,13 @@ export class Rows<T> extends ScrollerContainer2 {
     const free = scroller.height - this.$_contentHeight;
     const isFree = !!parent && parent.height <= WINDOW && free >= MUCH;
     if (!isFree) return;
-    if (!this.crest) {
-      this.crest = Object.assign(new Image(), { source: Pic.CREST, width: CREST, height: CREST });
-      parent.addChildAt(this.crest, parent.getChildIndex(scroller));
+    if (!this.sign) {
+      this.sign = Object.assign(new Image(), { source: Pic.EMBLEM, width: SIGN, height: SIGN });
+      parent.addChildAt(this.sign, parent.getChildIndex(scroller));
     }
-    this.crest.visible = true;
-    this.crest.x = scroller.x + (scroller.width - CREST) / 2;
-    this.crest.y = scroller.y + this.$_contentHeight + (free - CREST) / 2;
+    this.sign.visible = true;
+    this.sign.x = scroller.x + (scroller.width - SIGN) / 2;
+    this.sign.y = scroller.y + this.$_contentHeight + (free - SIGN) / 2;
   }
 }
 
@@ -84,7 +87,7 @@ export function rowsIn<T>(
   const isH = scroller.scrollPolicyH === 'on';
   rows.f_initialize(Row, width + (isH ? gap : 0), height + (isH ? 0 : gap), columns);
   rows.note = none ? noteOver(scroller, none) : null;
-  rows.crest = null;
+  rows.sign = null;
   scroller.f_container = rows;
   return rows;
 }

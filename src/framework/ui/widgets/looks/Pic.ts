@@ -55,5 +55,5 @@ export const Pic = {
   /** Where a list is empty. */
   NOBODY: 'comN2_nobody_png',
   /** Where a list leaves much of its window free. */
-  CREST: 'comN2_crest_png',
+  EMBLEM: 'comN2_emblem_png',
 };

@@ -27,27 +27,28 @@ export class Nobody extends Group {
     this.#text.on(EventType.LINK, ({ data }: EngineEvent) => this.emit(EventType.LINK, data));
   }
 
+  private say(words: Partial<Pick<Label, 'text' | 'html' | 'word'>>): void {
+    Object.assign(this.#text, words);
+    this.#figure.visible = !!this.text;
+  }
   get text(): string {
     return this.#text.text;
   }
-  set text(v: string) {
-    this.#text.text = v;
-    this.#figure.visible = !!this.text;
+  set text(text: string) {
+    this.say({ text });
   }
   get html(): string {
     return this.#text.html;
   }
-  set html(v: string) {
-    this.#text.html = v;
-    this.#figure.visible = !!this.text;
+  set html(html: string) {
+    this.say({ html });
   }
   get word(): string {
     return this.#text.word;
   }
   /** The key of what it says. */
-  set word(v: string) {
-    this.#text.word = v;
-    this.#figure.visible = !!this.text;
+  set word(word: string) {
+    this.say({ word });
   }
   get textColor(): number {
     return this.#text.textColor as number;
