@@ -10,8 +10,11 @@ declare module '../server/World' {
 
 const HOURS = 8;
 
-/** Whether an offer may come up before the player by itself: one in an evening is enough. What may, has. */
-export function mayOffer(server: GameServer, role: Role): boolean {
+/**
+ * Takes the place of the offer that comes up before the player by itself: one in an evening is enough. False while another
+ * has had it.
+ */
+export function takeOfferPlace(server: GameServer, role: Role): boolean {
   if (server.seconds < (role.lastSale ?? 0) + HOURS * 3600) return false;
   role.lastSale = server.seconds;
   return true;

@@ -1,4 +1,3 @@
-import { words } from './words';
 // The hero screen with its tabs, which features bring by `heroTabs.bring(…)`, and what tells of a single hero.
 
 import { LinkType } from '../../core/links/LinkType';
@@ -22,6 +21,7 @@ import { HeroSelectView } from './views/HeroSelectView';
 import { HeroView } from './views/HeroView';
 import { HeroView2 } from './views/HeroView2';
 import { HeroViewOther } from './views/HeroViewOther';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownScreens extends ScreensOf<typeof views> {}

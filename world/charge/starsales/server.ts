@@ -3,7 +3,7 @@ import { QiangGouExtraCMD, QiangGouExtraOpenCMD, QianggouExtraInfo } from '../..
 import { adminCommands } from '../../core/admin';
 import { followDeeds } from '../../core/deeds';
 import { PayKind, sells } from '../../core/payments';
-import { mayOffer } from '../../core/salesWindows';
+import { takeOfferPlace } from '../../core/salesWindows';
 import { rewardAndShow } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -58,7 +58,7 @@ export const starSaleServer: Feature = (server) => {
     if (deed !== 'heroStar') return;
     const next = starSales.rows[role.starSales.last % starSales.rows.length];
     // One at a time: the next comes with a star after it.
-    if (!running(server, role).length && mayOffer(server, role)) open(server, role, next);
+    if (!running(server, role).length && takeOfferPlace(server, role)) open(server, role, next);
   });
 };
 

@@ -1,4 +1,3 @@
-import { words } from './words';
 // War souls, worn in the eight sockets of a battle position by whoever stands there.
 
 import { bring } from '../../../core/registry';
@@ -13,6 +12,7 @@ import { HeroSoulInfoView } from './HeroSoulInfoView';
 import { HeroSoulPreview } from './HeroSoulPreview';
 import * as skins from './skins';
 import { SoulDicCVO, SoulGroupDicCVO, SoulPlaceDicCVO } from './tables';
+import { words } from './words';
 
 declare module '../../../core/registry/known' {
   interface KnownTables {

@@ -10,7 +10,7 @@ import { findGood, gainsOf } from '../../../content/goods';
 import { adminCommands } from '../../../core/admin';
 import { followDeeds } from '../../../core/deeds';
 import { Refusal } from '../../../core/errorCodes';
-import { mayOffer } from '../../../core/salesWindows';
+import { takeOfferPlace } from '../../../core/salesWindows';
 import { followValues, held, rewardAndShow, spend } from '../../../core/values';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
@@ -49,7 +49,7 @@ function trigger(server: GameServer, role: Role, kind: Trigger, amount = 1): voi
   if (role.values.f_level < LEVEL) return;
   const i = offers.findLastIndex((offer) => offer.trigger === kind && offer.amount <= amount);
   const isRested = i >= 0 && server.seconds > (role.triggered.offers[i + 1]?.end ?? -PAUSE) + PAUSE;
-  if (isRested && mayOffer(server, role)) make(server, role, i + 1);
+  if (isRested && takeOfferPlace(server, role)) make(server, role, i + 1);
 }
 
 /** Whether he has too little for the next level of a hero. */
