@@ -4,6 +4,7 @@ import { group, image, label, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { crest } from '../../framework/ui/widgets/looks/moment';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import {
   centre,
@@ -492,7 +493,7 @@ export const ShenwenShengpin2Skin = skin(
   {
     _dark: image(Pic.SHADE, { x: -80, y: -40, width: 880, height: 560 }),
     _rays: rays({ x: 350, y: 250, size: 900 }),
-    _crest: image('moment_crest_png', { horizontalCenter: 0, y: -64 }),
+    _crest: crest(52),
     $_eff: effect('', { x: 350, y: 250 }),
     $_word: effect('shenwen_shengpin_word', { x: 360, y: 52 }),
     _panel: image(Pic.SILK, { y: 450, width: 720, height: 380, ...touch }),

@@ -2,6 +2,7 @@ import { effect, remote } from '../../core/ui/heldParts';
 import { custom, group, image, label, type Part, rect, skin, textInput } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { crest } from '../../framework/ui/widgets/looks/moment';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { centre, close, fill, onLight, outlined, red, touch } from '../../framework/ui/widgets/looks/styles';
 import { nobody } from '../../framework/ui/widgets/parts/nobody';
@@ -175,7 +176,7 @@ export const EqmDashiActiveSkin = skin(
   {
     _rays: rays({ x: 320, y: 230 }),
     $_frame: image(Pic.SILK, { x: -40, y: 60, width: 720, height: 340 }),
-    _crest: image('moment_crest_png', { horizontalCenter: 0, y: -92 }),
+    _crest: crest(24),
     $_aniLayer: group({}),
     $_attr1DescTxt: label({ ...text, x: 130, y: 150, lineSpacing: 18 }),
     $_attr1Txt: label({ ...text, x: 330, y: 150, lineSpacing: 18 }),

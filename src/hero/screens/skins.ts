@@ -3,6 +3,7 @@ import { group, type Image, image, label, type Part, rect, skin } from '../../en
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { crest } from '../../framework/ui/widgets/looks/moment';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { centre, close, fill, night, outlined, red, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { rays } from '../../framework/ui/widgets/parts/Rays';
@@ -194,7 +195,7 @@ export const HeroJibanActiveSkin = skin(
   {
     _rays: rays({ x: 320, y: 180 }),
     $_back: image(Pic.SILK, { x: -40, y: 60, width: 720, height: 240, ...touch }),
-    _crest: image('moment_crest_png', { horizontalCenter: 0, y: -92 }),
+    _crest: crest(24),
     $_campImg: image('', { x: 56, y: 104, width: 80, height: 80 }),
     $_descTxt: label({ ...text, x: 156, y: 122, width: 430, size: 24, lineSpacing: 8 }),
     $_attr1Txt: label({ ...text, x: 156, y: 196, width: 210, lineSpacing: 10, textColor: GameColor.$_GREEN3 }),

@@ -3,6 +3,7 @@ import { group, image, label, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { crest } from '../../framework/ui/widgets/looks/moment';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { centre, outlined } from '../../framework/ui/widgets/looks/styles';
 import { rays } from '../../framework/ui/widgets/parts/Rays';
@@ -20,7 +21,7 @@ const hint = label({
 /** Rays, the ribbon for its head, and a golden ring for its picture. */
 const stage = {
   _rays: rays({ x: 360, y: 580, size: 1300 }),
-  _crest: image('moment_crest_png', { horizontalCenter: 0, y: 214 }),
+  _crest: crest(330),
   _ring: image('moment_ring_png', { horizontalCenter: 0, y: 430 }),
 };
 

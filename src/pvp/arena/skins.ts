@@ -3,6 +3,7 @@ import { group, image, label, rect, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { crest } from '../../framework/ui/widgets/looks/moment';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { close, fill, outlined, red, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { rays } from '../../framework/ui/widgets/parts/Rays';
@@ -171,7 +172,7 @@ export const ArenaRankUpViewSkin = skin(
   {
     _rays: rays({ x: 310, y: 250 }),
     _silk: image(Pic.SILK, { horizontalCenter: 0, width: 720, y: 108, height: 312 }),
-    _crest: image('moment_crest_png', { horizontalCenter: 0, y: -46 }),
+    _crest: crest(70),
     $_words: group({ x: 310, y: 70 }),
     $_bestText: label({ word: 'arenaIV29', ...onDark, x: 130, y: 176, size: 28 }),
     $_best: label({ ...outlined, x: 360, y: 170, size: 38, textColor: GameColor.$_YELLOW_3 }),

@@ -2,10 +2,10 @@ import { effect, figure, remote } from '../../../core/ui/heldParts';
 import { group, image, label, rect, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
+import { result } from '../../../framework/ui/widgets/looks/moment';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { centre, fill, outlined, red, touch, words } from '../../../framework/ui/widgets/looks/styles';
 import { nobody } from '../../../framework/ui/widgets/parts/nobody';
-import { rays } from '../../../framework/ui/widgets/parts/Rays';
 import { itemIcon } from '../../../items/icons/itemIcon';
 
 const screen = { width: 720, height: 1280 };
@@ -67,9 +67,7 @@ export const DxZhaomuViewSkin = skin(screen, {
 export const DxGainViewSkin = skin(
   { width: 640, height: 415 },
   {
-    $__rays: rays({ x: 320, y: 185 }),
-    $__back: image(Pic.SILK, { x: -40, width: 720, height: 370, ...touch }),
-    _crest: image('moment_crest_png', { horizontalCenter: 0, y: -150 }),
+    ...result(touch),
     $__bottomLayer: group(
       { y: 221, width: 640, height: 194 },
       {

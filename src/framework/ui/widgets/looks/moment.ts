@@ -1,30 +1,31 @@
-import { image } from '../../../../engine';
+import { type Image, image, type Values } from '../../../../engine';
 import { rays } from '../parts/Rays';
 import { Pic } from './Pic';
 
+/** Wings and a ribbon, on whose middle the title is. */
+export const crest = (middle: number) => image('moment_crest_png', { horizontalCenter: 0, y: middle - 116 });
+
 /**
  * The first parts of a dialog that is a triumph, in place of a frame: rays, silk from edge to edge of the screen, and above
- * it the ribbon for the title, whose middle lies 36 above the dialog's upper edge.
+ * it the ribbon for the title, whose middle lies 34 above the dialog's upper edge.
  *
  *   { ...moment, _title: label({ ...headline, text: '地牢征服者' }), … }
  */
 export const moment = {
   _rays: rays({ horizontalCenter: 0, verticalCenter: 0 }),
   _silk: image(Pic.SILK, { horizontalCenter: 0, width: 720, top: 0, bottom: 0 }),
-  _crest: image('moment_crest_png', { horizontalCenter: 0, y: -150 }),
+  _crest: crest(-34),
 };
-/** A title on that ribbon. */
-export const headline = {
-  horizontalCenter: 0,
-  y: -72,
-  size: 60,
-  bold: true,
-  textColor: 0xffd75e,
-  stroke: 6,
-  strokeColor: 0x3a1206,
-} as const;
+/** The same for a `BaseSuccView`, which makes the silk as high as what it tells. */
+export const result = (silk?: Values<Image>) => ({
+  $__rays: rays({ x: 320, y: 185 }),
+  $__back: image(Pic.SILK, { x: -40, width: 720, height: 370, ...silk }),
+  _crest: crest(-34),
+});
 /** A word or number that is itself the event. */
 export const triumph = { bold: true, textColor: 0xffcf4a, stroke: 6, strokeColor: 0x3a1206 } as const;
+/** A title on the ribbon. */
+export const headline = { ...triumph, horizontalCenter: 0, y: -72, size: 60 } as const;
 
 /**
  * Somebody who has risen, in rays on his disc: the middle of the ribbon and his feet lie so far below the upper edge of a
@@ -33,6 +34,6 @@ export const triumph = { bold: true, textColor: 0xffcf4a, stroke: 6, strokeColor
 export const risen = (ribbon: number, feet: number) => ({
   _dark: image('moment_dark_png', { x: -140, y: -200, width: 1000, height: feet + 420 }),
   _rays: rays({ x: 360, y: feet - 130 }),
-  _crest: image('moment_crest_png', { horizontalCenter: 0, y: ribbon - 116 }),
+  _crest: crest(ribbon),
   _disc: image('moment_disc_png', { horizontalCenter: 0, y: feet - 43 }),
 });

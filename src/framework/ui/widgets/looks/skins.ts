@@ -1,7 +1,7 @@
 import { group, image, label, scroller, skin } from '../../../../engine';
 import { listTT, scrollerTT } from '../../scroll/scrollerTT';
-import { rays } from '../parts/Rays';
 import { GameColor } from './GameColor';
+import { result } from './moment';
 import { Pic } from './Pic';
 import { centre, words } from './styles';
 
@@ -55,10 +55,7 @@ export const AlertPanelViewSkin = skin(
 export const BaseSuccViewSkin = skin(
   { width: 640, height: 415 },
   {
-    // Both reach beyond it, from edge to edge of the screen.
-    $__rays: rays({ x: 320, y: 185 }),
-    $__back: image(Pic.SILK, { x: -40, width: 720, height: 370 }),
-    _crest: image('moment_crest_png', { horizontalCenter: 0, y: -150 }),
+    ...result(),
     $__bottomLayer: group(
       { y: 221, width: 640, height: 194 },
       {
