@@ -1,7 +1,7 @@
 import { chance, glow, shade, style } from './canvas';
 import { paintFigure } from './figures';
 import { windowFrame } from './frames';
-import { chamber } from './lairs';
+import { chamber } from './halls';
 import { disc } from './land';
 import { type Draw, type Look, look } from './looks';
 import { halo, landscape } from './scenery';

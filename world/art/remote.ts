@@ -6,7 +6,7 @@ import { symbol } from './canvas';
 import { fullCard } from './cards';
 import { cataloguePicture } from './catalogue';
 import * as frames from './frames';
-import { chamber } from './lairs';
+import { chamber } from './halls';
 import { type Family, inks, type Look, lettering, look } from './looks';
 import { thingOf } from './marks';
 import { isKnown, portrait } from './people';

@@ -1,5 +1,6 @@
 import { glow, shade } from '../../art/canvas';
-import { banner, rays, rock, step } from '../../art/lairs';
+import { banner, step } from '../../art/halls';
+import { rays, rock } from '../../art/lairs';
 import { type Draw, type Family, look } from '../../art/looks';
 import { landscape } from '../../art/scenery';
 

@@ -1,6 +1,6 @@
 import { type Colors, chance, glow, pick, plate, shade, style, symbol, write } from '../../art/canvas';
 import { disc } from '../../art/frames';
-import { step } from '../../art/lairs';
+import { step } from '../../art/halls';
 import { type Draw, type Family, inks, lettering, look, sliced, thing } from '../../art/looks';
 import { landscape } from '../../art/scenery';
 

@@ -1,5 +1,6 @@
 import { GRADES, glow, plate, shade, style } from '../../art/canvas';
-import { chamber, pedestal, rays } from '../../art/lairs';
+import { chamber, pedestal } from '../../art/halls';
+import { rays } from '../../art/lairs';
 import { type Draw, inks, lettering, look } from '../../art/looks';
 import type { Effect } from '../../core/effects';
 import type { WorldFeature } from '../../WorldFeature';

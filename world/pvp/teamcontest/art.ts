@@ -1,6 +1,7 @@
 import { type Colors, glow, plate, shade, style, symbol } from '../../art/canvas';
 import { paintFigure } from '../../art/figures';
-import { lair, pedestal, rays } from '../../art/lairs';
+import { pedestal } from '../../art/halls';
+import { lair, rays } from '../../art/lairs';
 import { type Draw, type Family, inks, lettering, look, sliced, thing } from '../../art/looks';
 import { drawThing } from '../../art/things';
 

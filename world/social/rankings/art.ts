@@ -1,5 +1,6 @@
 import { type Colors, type Pen, plate, shade, style, write } from '../../art/canvas';
-import { chamber } from '../../art/lairs';
+import { disc } from '../../art/frames';
+import { chamber } from '../../art/halls';
 import { type Draw, type Family, inks, lettering, look, sliced } from '../../art/looks';
 import { banner } from '../../art/poster';
 import { nameOf } from './tables';
@@ -20,12 +21,6 @@ const METALS: readonly (readonly [rim: Colors, face: Colors])[] = [
   ],
 ];
 
-function disc(pen: Pen, x: number, y: number, radius: number, fill: Pen['fillStyle']): void {
-  pen.fillStyle = fill;
-  pen.beginPath();
-  pen.arc(x, y, radius, 0, 2 * Math.PI);
-  pen.fill();
-}
 /** An end of the ribbon, notched. */
 function tail(pen: Pen, x: number, slant: number): void {
   pen.beginPath();

@@ -17,6 +17,8 @@ import { rowOf } from './rowOf';
 const { W, H, CENTRE } = GongxihuodeItem;
 const MOST_COLUMNS = 5;
 const MOST_ROWS = 3;
+/** So many stand in two rows of the same length; more fill theirs. */
+const MOST_IN_TWO = 8;
 /** Above and below the rewards. */
 const ROOM = { above: 66, below: 26 };
 /** Of each line of text above them. */
@@ -161,7 +163,7 @@ export class GongXiHuoDe extends BaseSuccView {
 /** Rows of nearly the same length. */
 function columnsOf(count: number): number {
   if (count <= MOST_COLUMNS) return Math.max(1, count);
-  return count <= 8 ? Math.ceil(count / 2) : MOST_COLUMNS;
+  return count <= MOST_IN_TWO ? Math.ceil(count / 2) : MOST_COLUMNS;
 }
 /** As they came, but the best of them, if there is one, in the middle of the first row. */
 function bestInTheMiddle(gains: readonly ItemEntry[]): Won[] {

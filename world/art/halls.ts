@@ -1,0 +1,208 @@
+import { type Colors, glow, type Pen, pick, shade, style, symbol } from './canvas';
+import { facet } from './lairs';
+import { disc } from './land';
+import { landscape } from './scenery';
+
+// What people have built for those who are shown: halls, steps, pedestals and banners.
+
+/** Hangs from a pole that stands in the ground. */
+export function banner(pen: Pen, x: number, y: number, high: number, colors: Colors, sign: string): void {
+  const wide = high * 0.36;
+  pen.fillStyle = shade(pen, y - high, y, style.gold);
+  pen.fillRect(x - 3, y - high, 6, high);
+  disc(pen, x, y - high, 8, style.gold[1], 1);
+  pen.fillRect(x - wide * 0.62, y - high * 0.94, wide * 1.24, 6);
+  const top = y - high * 0.92;
+  const cloth = shade(pen, top, y - high * 0.2, colors);
+  facet(
+    pen,
+    '#1b1433',
+    [x - wide / 2 - 3, top],
+    [x + wide / 2 + 3, top],
+    [x + wide / 2 + 3, y - high * 0.25],
+    [x, y - high * 0.14],
+    [x - wide / 2 - 3, y - high * 0.25],
+  );
+  facet(
+    pen,
+    cloth,
+    [x - wide / 2, top],
+    [x + wide / 2, top],
+    [x + wide / 2, y - high * 0.27],
+    [x, y - high * 0.17],
+    [x - wide / 2, y - high * 0.27],
+  );
+  symbol(pen, sign, x - wide * 0.36, top + high * 0.14, wide * 0.72);
+}
+
+/** A drum of marble in a golden rim, for somebody who is shown. */
+export function pedestal(pen: Pen, x: number, y: number, radius: number, [light, middle, dark]: Colors): void {
+  const flat = radius * 0.2;
+  const high = radius * 0.34;
+  disc(pen, x, y + high * 1.25, radius * 1.24, 'rgba(8,6,26,0.5)', 0.24);
+  for (const [grow, drop, deep, colors] of [
+    [1.1, high * 0.62, high * 0.5, ['#57508f', '#25204f']],
+    [0.96, 0, high * 0.7, ['#8a83bd', '#3b3570']],
+  ] as const) {
+    pen.fillStyle = shade(pen, y + drop, y + drop + deep, colors);
+    pen.beginPath();
+    pen.ellipse(x, y + drop + deep, radius * grow, flat * grow, 0, 0, Math.PI);
+    pen.lineTo(x - radius * grow, y + drop);
+    pen.lineTo(x + radius * grow, y + drop);
+    pen.fill();
+    disc(pen, x, y + drop, radius * grow, dark, 0.2);
+    disc(
+      pen,
+      x,
+      y + drop - 1,
+      radius * grow * 0.99,
+      shade(pen, y + drop - flat, y + drop + flat, [middle, light]),
+      0.2,
+    );
+    disc(
+      pen,
+      x,
+      y + drop - 1,
+      radius * grow * 0.9,
+      shade(pen, y + drop - flat, y + drop + flat, ['#7b74b0', '#c9c4ea']),
+      0.2,
+    );
+  }
+}
+
+const STEP: Colors = ['#8b83b4', '#5d568c', '#37325f'];
+
+/** A step of an arena, a little lower in the middle; behind its edge there is room to stand. */
+export function step(pen: Pen, w: number, y: number): void {
+  const bow = 26;
+  const line = (drop: number) => {
+    pen.beginPath();
+    pen.moveTo(0, y - bow + drop);
+    pen.quadraticCurveTo(w / 2, y + bow + drop, w, y - bow + drop);
+    pen.lineTo(w, y + 160);
+    pen.lineTo(0, y + 160);
+    pen.closePath();
+  };
+  line(-34);
+  pen.fillStyle = shade(pen, y - 50, y + 20, ['#6a639a', '#a9a1cf']);
+  pen.fill();
+  line(18);
+  pen.fillStyle = shade(pen, y, y + 70, STEP);
+  pen.fill();
+  pen.lineWidth = 3;
+  pen.strokeStyle = 'rgba(255,226,170,0.55)';
+  pen.beginPath();
+  pen.moveTo(0, y - bow + 18);
+  pen.quadraticCurveTo(w / 2, y + bow + 18, w, y - bow + 18);
+  pen.stroke();
+  pen.strokeStyle = 'rgba(27,20,51,0.4)';
+  pen.lineWidth = 2;
+  for (let i = 0; i < 13; i++) {
+    const x = (i + 0.5) * (w / 13);
+    const part = x / w;
+    const top = y + 19 + bow * (4 * part * (1 - part) - 1);
+    pen.beginPath();
+    pen.moveTo(x, top);
+    pen.lineTo(x + (x - w / 2) * 0.05, top + 26);
+    pen.stroke();
+  }
+}
+
+/** Its wall and floor, and what hangs between the arches. */
+const CHAMBERS: readonly { wall: Colors; floor: Colors; cloth: Colors }[] = [
+  { wall: ['#5f79b8', '#34508c', '#1b2c5c'], floor: ['#8a9cd0', '#2c3f78'], cloth: ['#f2666a', '#b3273c', '#6a1230'] },
+  { wall: ['#a37a5c', '#6b4638', '#352238'], floor: ['#c79a6c', '#4a2e34'], cloth: ['#7fb0f2', '#2f5cb0', '#16306e'] },
+  { wall: ['#8470b4', '#51408a', '#261d54'], floor: ['#a594d0', '#3a2d6e'], cloth: ['#ffd978', '#c98a2c', '#7a4514'] },
+  { wall: ['#5a9a92', '#2f6470', '#173448'], floor: ['#8cc0b4', '#25505c'], cloth: ['#f2a05c', '#c0562c', '#6e2414'] },
+];
+const EMBLEMS = ['crown', 'round-star', 'laurel-crown', 'lion'];
+/** An opening in the wall. */
+interface Arch {
+  x: number;
+  half: number;
+  top: number;
+}
+function outline(pen: Pen, { x, half, top }: Arch, ground: number): void {
+  pen.moveTo(x - half, ground);
+  pen.lineTo(x - half, top);
+  pen.arc(x, top, half, Math.PI, 0);
+  pen.lineTo(x + half, ground);
+}
+function walls(pen: Pen, width: number, ground: number, arches: readonly Arch[], wall: Colors): void {
+  pen.fillStyle = shade(pen, 0, ground, wall);
+  pen.beginPath();
+  pen.rect(0, 0, width, ground);
+  for (const arch of arches) outline(pen, arch, ground);
+  pen.fill('evenodd');
+  for (const arch of arches) {
+    for (const [line, color] of [
+      [18, '#1b1433'],
+      [13, style.gold[2]],
+      [6, style.gold[0]],
+    ] as const) {
+      pen.lineWidth = line;
+      pen.strokeStyle = color;
+      pen.beginPath();
+      outline(pen, arch, ground);
+      pen.stroke();
+    }
+  }
+}
+/** Hangs from the ceiling, and shines. */
+function lamp(pen: Pen, x: number, y: number): void {
+  pen.fillStyle = glow(pen, x, y, 150, ['rgba(255,226,150,0.6)', 'rgba(255,210,120,0)']);
+  pen.fillRect(x - 150, 0, 300, 300);
+  pen.fillStyle = '#1b1433';
+  pen.fillRect(x - 2, 0, 4, y * 0.85);
+  disc(pen, x, y, 22, '#1b1433', 1.1);
+  disc(pen, x, y, 18, glow(pen, x, y, 18, ['#ffffff', '#ffe08a', '#f0a040']), 1.1);
+}
+/** Of tiles, with a carpet that leads to the middle arch. */
+function floorOf(pen: Pen, width: number, from: number, height: number, floor: Colors, cloth: Colors): void {
+  const middle = width / 2;
+  pen.fillStyle = shade(pen, from, height, floor);
+  pen.fillRect(0, from, width, height - from);
+  pen.strokeStyle = 'rgba(16,10,40,0.28)';
+  pen.lineWidth = 3;
+  pen.beginPath();
+  for (let i = -12; i <= 12; i++) {
+    pen.moveTo(middle + i * 50, from);
+    pen.lineTo(middle + i * 150, height);
+  }
+  for (let i = 0; i < 8; i++) {
+    const y = from + (height - from) * (i / 8) ** 1.7;
+    pen.moveTo(0, y);
+    pen.lineTo(width, y);
+  }
+  pen.stroke();
+  for (const [far, near, fill] of [
+    [76, 236, style.gold[1]],
+    [68, 214, shade(pen, from, height, [cloth[2], cloth[1]])],
+  ] as const) {
+    facet(pen, fill, [middle - far, from], [middle + far, from], [middle + near, height], [middle - near, height]);
+  }
+}
+
+/** A hall that looks out upon its country: for what happens inside, unless somebody draws its own room. */
+export function chamber(pen: Pen, width: number, height: number, name: string): void {
+  const { wall, floor, cloth } = pick(CHAMBERS, `hall ${name}`);
+  const middle = width / 2;
+  const foot = height * 0.6;
+  const arches = [
+    { x: middle, half: width * 0.2, top: height * 0.3 },
+    { x: width * 0.06, half: width * 0.12, top: height * 0.34 },
+    { x: width * 0.94, half: width * 0.12, top: height * 0.34 },
+  ];
+  landscape(pen, width, foot * 1.36, name, false);
+  walls(pen, width, foot, arches, wall);
+  for (const side of [-1, 1]) {
+    const x = middle + side * width * 0.265;
+    lamp(pen, x, height * 0.1);
+    banner(pen, x, foot - 30, height * 0.24, cloth, pick(EMBLEMS, name));
+  }
+  floorOf(pen, width, foot, height, floor, cloth);
+  pen.fillStyle = glow(pen, middle, foot, width * 0.6, ['rgba(255,240,200,0.4)', 'rgba(255,230,170,0)']);
+  pen.fillRect(0, 0, width, height);
+  pen.fillStyle = shade(pen, height * 0.72, height, ['rgba(10,8,34,0)', 'rgba(10,8,34,0.6)']);
+  pen.fillRect(0, height * 0.72, width, height);
+}
