@@ -81,6 +81,11 @@ it('makes a role for a new player and brings it into the game', () => {
   const view = Manager_T.$_view.f_getView(ViewId.CREATE_ROLE) as unknown as CreateRoleView;
   const suggested = view.$_input.f_text;
   expect([view.$_career, suggested.length > 1]).toEqual([2, true]);
+  // Who taps on it types his own; who then types nothing gets it back.
+  game.tap('$_input');
+  expect(view.$_input.f_text).toBe('');
+  game.tap('$_icon2');
+  expect(view.$_input.f_text).toBe(suggested);
   game.tap('$_icon1');
   expect([view.$_career, view.$_input.f_text === suggested]).toEqual([1, false]);
   create('云中鹤');
