@@ -50,7 +50,8 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
     }
     const ways = [this.$_way1, this.$_way2, this.$_way3, this.$_way4];
     for (const [i, way] of ways.entries()) way.visible = GameManager.$_module.f_isOpen(WAYS[i]);
-    for (const [i, way] of ways.filter(({ visible }) => visible).entries()) Object.assign(way, wayPlace(i));
+    const open = ways.filter(({ visible }) => visible);
+    for (const [i, way] of open.entries()) Object.assign(way, wayPlace(i, open.length));
     const texts = [this.$__content1, this.$__content2, this.$__content3, this.$__content4];
     for (const [i, text] of texts.entries()) HtmlUtil_T.f_setHtml(text, word(`commonIV${64 + i}`));
     HtmlUtil_T.f_setHtml(this.$__descTxt, word('commonIV144'));

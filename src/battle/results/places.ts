@@ -24,5 +24,8 @@ export function pictureRow(buttons: readonly (readonly [button: EUIButton, label
     x += PICTURE + GAP;
   }
 }
-/** Of the ways to grow stronger, as many as are open. */
-export const wayPlace = (i: number) => ({ x: 60 + (i % 2) * 305, y: 570 + Math.floor(i / 2) * 124 });
+/** Of the ways to grow stronger, as many as are open: a single row stands in the middle of their room. */
+export const wayPlace = (i: number, count = 4) => ({
+  x: 60 + (i % 2) * 305,
+  y: 570 + Math.floor(i / 2) * 124 + (count > 2 ? 0 : 62),
+});
