@@ -491,13 +491,13 @@ export const ShenwenXilianSettingSkin = skin(
 export const ShenwenShengpin2Skin = skin(
   { width: 720, height: 860 },
   {
-    _dark: image(Pic.SHADE, { x: -80, y: -40, width: 880, height: 560 }),
+    _dark: image('moment_dark_png', { x: -140, y: -200, width: 1000, height: 900 }),
     _rays: rays({ x: 350, y: 250, size: 900 }),
     _crest: crest(52),
     $_eff: effect('', { x: 350, y: 250 }),
     $_word: effect('shenwen_shengpin_word', { x: 360, y: 52 }),
     _panel: image(Pic.SILK, { y: 450, width: 720, height: 380, ...touch }),
-    $_curQuality: image('', { x: 322, y: 470, height: 46 }),
+    $_curQuality: image('', { horizontalCenter: 0, y: 460, scaleX: 1.5, scaleY: 1.5 }),
     _holes: label({ ...text, x: 110, y: 530, text: '洗炼孔' }),
     $_xilianOpenLabel: label({ ...next, x: 196, y: 530 }),
     $_goalTxt: label({ ...small, x: 400, y: 531, text: '下一品阶' }),

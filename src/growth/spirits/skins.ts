@@ -4,7 +4,7 @@ import { group, image, label, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
-import { risen } from '../../framework/ui/widgets/looks/moment';
+import { risen, triumph } from '../../framework/ui/widgets/looks/moment';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import {
   centre,
@@ -282,13 +282,12 @@ export const JingLingJueXingTipSkin = skin(
     ...grown(''),
     $_txt1: label({
       word: 'jinglingIV22',
-      ...outlined,
+      ...triumph,
       x: 60,
-      y: 48,
+      y: 40,
       width: 600,
-      size: 48,
+      size: 62,
       textAlign: 'center',
-      textColor: 0xffe08a,
     }),
     _stars: group(
       { layout: 'horizontal', gap: 18, verticalAlign: 'middle', horizontalCenter: 0, y: 452 },

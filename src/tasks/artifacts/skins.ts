@@ -4,6 +4,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { BaseVScrollerList } from '../../framework/ui/widgets/lists/BaseVScrollerList';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
+import { risen } from '../../framework/ui/widgets/looks/moment';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { close, fill, red, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
@@ -193,11 +194,12 @@ export const GodAttrSkin = skin(
 export const AimGodUnLockSkin = skin(
   { width: 720, height: 760 },
   {
+    ...risen(60, 404),
     _light: effect('lianqi_eff_loop', { x: 360, y: 300 }),
     $_title: effect('shenqi_jihuo_word', { x: 360, y: 60 }),
     $_godLayer: group({ x: 360, y: 300 }),
-    _panel: image(Pic.DIALOG, { x: 120, y: 480, width: 480, height: 220 }),
-    $_attrs: group({ x: 170, y: 506 }),
+    _panel: image(Pic.SILK, { y: 480, width: 720, height: 220 }),
+    $_attrs: group({ x: 296, y: 506 }),
   },
   {
     timelines: {
