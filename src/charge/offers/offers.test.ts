@@ -38,7 +38,7 @@ test('leaves out what is sold out, and closes when nothing is left', async () =>
   game.run();
   const running = models.f_getDailySecKill().f_getAct(4) as DailySecKillTimeInfo;
   game.server.push(DailySecKillInfoCMD, { $_list: [...soldOut(game, 1), running] });
-  expect([open(), game.text('$_des')]).toEqual([[true, true, false], '价值300钻石　本周登录3天']);
+  expect([open(), game.text('$_des')]).toEqual([[true, true, false], '价值300钻石　本周登录3天　今日充值60钻石']);
   game.server.push(DailySecKillInfoCMD, { $_list: soldOut(game, 1, 4) });
   expect(open()).toEqual([true, false, true]);
   game.server.push(DailyChargeInfoCMD, { $_set: 99, $_gifts: [] });
