@@ -1,4 +1,5 @@
 import { OpenCVO } from '../../../src/core/config/OpenCVO';
+import { Patch } from '../../../src/tasks/daily/DailyTaskConst';
 import {
   DailyChengJiuInfoCMD,
   DailyChengJiuPointCMD,
@@ -15,6 +16,7 @@ import {
 } from '../../../src/tasks/daily/messages';
 import { AchievementInfo } from '../../../src/tasks/daily/records';
 import { CLAIMED } from '../../../src/tasks/progress';
+import { claimAll } from '../../core/claims';
 import { type Deeds, deedsAgo, followDeeds, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { opensWith } from '../../core/gates';
@@ -87,6 +89,7 @@ const lists = [
   },
 ];
 type TaskRow = (typeof dailyTasks.rows)[number];
+type Achievement = (typeof achievements.rows)[number];
 
 export const dailyTaskServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, eachEntry, grown } = server;
@@ -176,33 +179,30 @@ export const dailyTaskServer: Feature = (server) => {
     answer(Box, (role, { $_point }) => {
       const list = role.dailyTasks[name];
       const group = boxes.rows.findLast((row) => row.$_level <= list.level)?.$_level;
-      const reached = boxes.rows.filter((row) => row.$_level === group && row.$_needPoint <= list.points);
-      if (list.boxes.includes($_point)) return { $_result: Refusal.CLAIMED, $_point };
-      if (!reached.some((row) => row.$_needPoint === $_point)) return { $_result: Refusal.NOT_DONE, $_point };
-      const ready = reached.filter((row) => !list.boxes.includes(row.$_needPoint));
-      list.boxes.push(...ready.map((row) => row.$_needPoint));
-      rewardAndShow(server, role, ready.map((row) => row.$_award).join('|'));
-      for (const { $_needPoint } of ready)
-        if ($_needPoint !== $_point) push(Box, { $_result: 0, $_point: $_needPoint }, role);
-      return { $_result: 0, $_point };
+      const rewards = boxes.rows
+        .filter((row) => row.$_level === group)
+        .map(({ $_needPoint: id, $_award: gains }) => ({ id, gains, isReached: list.points >= id }));
+      const tellBox = (other: number) => push(Box, { $_result: 0, $_point: other }, role);
+      return { $_result: claimAll(server, role, { claimed: list.boxes, rewards }, $_point, tellBox), $_point };
     });
   }
 
   // Achievements
 
   const isClaimed = (role: Role, id: number) => role.dailyTasks.claimed.includes(id);
-  /** The next of each kind, or the last when all are claimed. */
-  const listed = (role: Role) =>
-    chainStarts.flatMap((start) => {
-      const chain = chainOf(start);
-      return chain.find(({ id }) => !isClaimed(role, id)) ?? chain.at(-1) ?? [];
-    });
+  const isReached = (role: Role, row: Achievement) => progressOf(role, deedOf(row.$_enumId)) >= Number(row.$_param);
+  /** The next of its kind, or the last when all are claimed. */
+  const nextOf = (role: Role, id: number) => {
+    const chain = chainOf(id);
+    return chain.find((one) => !isClaimed(role, one.id)) ?? chain[chain.length - 1];
+  };
+  const listed = (role: Role) => chainStarts.map((start) => nextOf(role, start));
   const infoOf = (role: Role, id: number) => {
     const row = achievements.rows.find((one) => one.id === id);
     const $_value = row ? progressOf(role, deedOf(row.$_enumId)) : 0;
     return new AchievementInfo({ id, $_value, $_claimed: isClaimed(role, id) ? 1 : 0 });
   };
-  const tellAchievement = (role: Role, id: number, $_operation = 2) =>
+  const tellAchievement = (role: Role, id: number, $_operation: number = Patch.CHANGE) =>
     push(DailyChengJiuSingleCMD, { $_operation, $_info: infoOf(role, id) }, role);
   const tellPoints = (role: Role) =>
     push(DailyChengJiuPointCMD, { $_points: role.dailyTasks.points, $_stage: role.dailyTasks.stage }, role);
@@ -211,30 +211,32 @@ export const dailyTaskServer: Feature = (server) => {
     tellPoints(role);
   };
 
+  /** From this one of its kind on; gives back what they bring. */
+  const takeReached = (role: Role, first: Achievement): string[] => {
+    const part = role.dailyTasks;
+    const chain = chainOf(first.id).filter(({ id }) => id >= first.id);
+    const ahead = chain.findIndex((one) => !isReached(role, one));
+    const reached = ahead < 0 ? chain : chain.slice(0, ahead);
+    part.claimed.push(...reached.map(({ id }) => id));
+    part.points += reached.reduce((sum, one) => sum + one.$_point, 0);
+    return reached.map((one) => one.$_exAward);
+  };
+  /** The next one comes into the list; the last of its kind stays there. */
+  const patchOf = (role: Role, row: Achievement) => (nextOf(role, row.id) === row ? Patch.CHANGE : Patch.REMOVE);
   answer(DailyChengJiuSingleCMD, (role, { $_type: id }) => {
     const row = achievements.rows.find((one) => one.id === id);
     if (!row) return;
-    const isDone = listed(role).includes(row) && progressOf(role, deedOf(row.$_enumId)) >= Number(row.$_param);
-    if (isClaimed(role, id) || !isDone) return { $_operation: 2, $_info: infoOf(role, id) };
+    const open = listed(role).filter((one) => !isClaimed(role, one.id) && isReached(role, one));
+    if (!open.includes(row)) return { $_operation: Patch.CHANGE, $_info: infoOf(role, id) };
     // All that has been reached, of each kind, comes with one tap.
-    const gains: string[] = [];
-    for (const first of listed(role)) {
-      const chain = chainOf(first.id).filter((one) => one.id >= first.id);
-      const ahead = chain.findIndex((one) => progressOf(role, deedOf(one.$_enumId)) < Number(one.$_param));
-      const reached = isClaimed(role, first.id) ? [] : chain.slice(0, ahead < 0 ? chain.length : ahead);
-      if (!reached.length) continue;
-      role.dailyTasks.claimed.push(...reached.map((one) => one.id));
-      role.dailyTasks.points += reached.reduce((sum, one) => sum + one.$_point, 0);
-      gains.push(...reached.map((one) => one.$_exAward));
-      const next = chain[reached.length] ?? chain.at(-1);
-      if (next.id !== first.id) {
-        tellAchievement(role, next.id, 1);
-        if (first !== row) tellAchievement(role, first.id, 3);
-      } else if (first !== row) tellAchievement(role, first.id);
+    rewardAndShow(server, role, open.flatMap((first) => takeReached(role, first)).join('|'));
+    for (const first of open) {
+      const next = nextOf(role, first.id);
+      if (next !== first) tellAchievement(role, next.id, Patch.ADD);
+      if (first !== row) tellAchievement(role, first.id, patchOf(role, first));
     }
-    rewardAndShow(server, role, gains.join('|'));
     tellPoints(role);
-    return { $_operation: listed(role).includes(row) ? 2 : 3, $_info: infoOf(role, id) };
+    return { $_operation: patchOf(role, row), $_info: infoOf(role, id) };
   });
   answer(DailyChengjiuStageCMD, (role) => {
     const part = role.dailyTasks;
@@ -253,7 +255,7 @@ export const dailyTaskServer: Feature = (server) => {
     const part = role.dailyTasks;
     part.day = begin(role, deedsAgo(role, 0.5));
     part.week = begin(role, deedsAgo(role, 3));
-    const reached = achievements.rows.filter((row) => progressOf(role, deedOf(row.$_enumId)) >= Number(row.$_param));
+    const reached = achievements.rows.filter((row) => isReached(role, row));
     part.claimed = reached.filter(({ id }) => reached.some((later) => later.id === id + 1)).map(({ id }) => id);
     part.points = part.claimed.length * achievements.rows[0].$_point;
     part.stage = stages.rows.findLast((row) => row.$_allPoint <= part.points - 100)?.$_allPoint ?? 1;
