@@ -4,11 +4,13 @@ import { moneys, VIP } from '../content/goods';
 import { everyItem } from '../items/stores/grown';
 import type { Feature, GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
+import { collectAll } from './collector';
 import type { RoleValues } from './values';
 
 /*
  * Roles that have played for a while, so that every screen can be seen full: whoever logs in as day1, day7, day30 or all
- * finds one, and as day7-anna a second one. The console's `day 30` does the same to a role.
+ * finds one, and as day7-anna a second one, played by somebody who collects his things. The console's `day 30` brings a
+ * role as far, with all means in his bag.
  */
 
 /** The day of a player who has everything. */
@@ -71,5 +73,8 @@ export function makeTester(server: GameServer, account: string, serverId: number
   for (let n = 2; roles.some((role) => role.name === name); n++) name = `${first.slice(0, 5 - `${n}`.length)}${n}`;
   const role = server.newRole(account, serverId, name);
   if (all) giveAll(server, role);
-  else growTo(server, role, Number(day));
+  else {
+    growTo(server, role, Number(day));
+    collectAll(server, role);
+  }
 }

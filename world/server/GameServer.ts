@@ -234,6 +234,21 @@ export class GameServer {
     if (this.#ends) this.#ends.push(tell);
     else tell();
   };
+  /** Runs it as one request, whatever it asks for. */
+  asOne(run: () => void): void {
+    if (this.#ends) {
+      run();
+      return;
+    }
+    this.#ends = [];
+    try {
+      run();
+    } finally {
+      const ends = this.#ends;
+      this.#ends = null;
+      for (const tell of ends) tell();
+    }
+  }
 
   /** The role plays on this connection from now on, and on no other. */
   enter(session: Session, role: Role): void {
@@ -288,7 +303,7 @@ export class GameServer {
     return this.#requests.filter((r) => r.protocol === type.protocol).map((r) => r.ask as AskOf<C>);
   }
 
-  /** Does what another player asks, who has no client; for tests in which two real players meet. */
+  /** Does what a player asks who has no client. */
   askAs<C extends AnyMessage>(role: Role, type: C, ask: AskOf<C>): void {
     const session = new Session({ send() {}, close() {} }, this.handle, this.onFault);
     session.role = role;
@@ -334,16 +349,11 @@ export class GameServer {
     }
     this.#requests.push({ protocol, ask });
     if (this.#requests.length > MOST_REQUESTS) this.#requests.shift();
-    this.#ends = [];
-    try {
+    this.asOne(() => {
       const answer = entry.reply(session, ask);
       if (answer) session.push(entry.type, answer);
       if (session.role) for (const run of this.#heeding.get(protocol) ?? []) run(session.role, ask as never);
-    } finally {
-      const ends = this.#ends;
-      this.#ends = null;
-      for (const tell of ends) tell();
-    }
+    });
     if (session.role) {
       session.role.seen = this.seconds;
       for (const { protocol, body } of session.role.waiting ?? []) session.send(protocol, Buffer.from(body, 'base64'));

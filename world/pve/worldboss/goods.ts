@@ -14,6 +14,6 @@ bringGoods([
   good(SCORE, '首领积分', 0, 4, 'claw-slashes', 'red', '首领伤害排名中的积分，击退前面的玩家可以夺取'),
   {
     ...good(CHALLENGE, '首领挑战书', 15, 4, 'tied-scroll', 'gold', '使用后增加一次挑战世界首领的机会'),
-    row: { $_usable: true, $_multiUseable: true, ...row },
+    row: { $_usable: true, $_multiUseable: true, $_condition: `use_count,${CHALLENGE},5`, ...row },
   },
 ]);

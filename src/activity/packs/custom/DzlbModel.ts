@@ -67,11 +67,14 @@ export class DzlbModel extends BaseModel_T {
 
   private isRed(viewIndex: number): boolean {
     if (!this.f_runs.some(({ at }) => at === viewIndex)) return false;
+    const infos = this.$_receiveInfo;
     const isLeft = ({ id }: DzlbInfo) => {
       const row = this.f_getInfo(id);
-      return !!row && this.f_getRest(row) > 0;
+      // Beside others one has to be free.
+      const counts = infos.length === 1 || (!!row && !isForDiamonds(row) && !row.$_money);
+      return !!row && counts && this.f_getRest(row) > 0;
     };
-    return !this.$_receiveInfo.length || this.$_receiveInfo.some(isLeft);
+    return !infos.length || infos.some(isLeft);
   }
   override get reds(): Reds {
     return {

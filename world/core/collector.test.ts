@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest';
+import { GameManager } from '../../src/core/GameManager';
+import { models } from '../../src/core/registry/models';
+import { RedId } from '../../src/home/red/RedId';
+import { SceneConst } from '../../src/scene/scenes/SceneConst';
+import { play } from '../../src/testing/play';
+import { collectAll } from './collector';
+import { growTo } from './testers';
+
+test('who has collected and spent his things finds only what the day brings', async () => {
+  const game = await play({ login: false });
+  growTo(game.world, game.role, 7);
+  collectAll(game.world, game.role);
+  game.enter();
+  const city = SceneConst.$_SCENE_TYPE_MAIN;
+  const buildings = GameManager.cvo.f_getMap().f_getCvos(city) ?? [];
+  const lit = buildings.filter((building) => models.red.f_isBuildShowRed(city, building)).map(({ id }) => id);
+  // A free hero, and shops that he has not seen today
+  expect(lit.sort()).toEqual([SceneConst.$_BUILD_ZHAOMU, SceneConst.$_BUILD_SHOP].sort());
+  const others = [RedId.GOALS, RedId.RANKINGS, RedId.HERO_LEVEL, RedId.HERO_STAR, RedId.ITEMS, RedId.EQUIPMENT_BETTER];
+  expect(others.filter((id) => models.red.f_isRed(id))).toEqual([]);
+});
