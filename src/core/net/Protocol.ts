@@ -793,8 +793,6 @@ export const Protocol = {
   $_CMD_WISH_POOL_INFO: 31024,
 } as const;
 
-export type ProtocolId = (typeof Protocol)[keyof typeof Protocol];
-
 const names = new Map<number, string>(Object.entries(Protocol).map(([name, id]) => [id, name]));
 
 /** For log lines: the name of an id, else the number. */
