@@ -28,7 +28,13 @@ const SERVER = 10001;
 let game: Game;
 let server: GameServer;
 const save = vi.fn();
-const map = { f_showMain: vi.fn(), f_showOnBattleBoss: vi.fn(), f_mapScene: { f_hide() {} }, f_onLogin() {} };
+const map = {
+  f_showMain: vi.fn(),
+  f_showOnBattleBoss: vi.fn(),
+  f_mapScene: { f_hide() {} },
+  f_onLogin() {},
+  f_isSceneType: () => false,
+};
 
 beforeEach(async () => {
   controls.bring('map', () => map as never);
