@@ -5,7 +5,7 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, fill, red, words } from '../../framework/ui/widgets/looks/styles';
+import { centre, fill, outlined, red, words } from '../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../icons/itemIcon';
 import { amountParts } from './amountParts';
 
@@ -195,7 +195,7 @@ export const ShopBuyViewSkin = skin(
 // Shops of events: pages of the activity hubs
 
 const page = { width: 720, height: 892 };
-const time = { size: 22, textColor: GameColor.$_YELLOW, stroke: 2 };
+const time = { size: 22, textColor: 0xfff4d8, ...outlined };
 const help = (x: number, y: number) =>
   group(
     { x, y, width: 50, height: 50 },

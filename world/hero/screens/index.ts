@@ -5,7 +5,9 @@ import { art, hall } from './art';
 
 export const heroScreens: WorldFeature = {
   remote: [
-    [/^(?:hero|herobook)\/(bg\w*|back1)$/, (_, name) => look(760, 1280, hall(name))],
+    // Both collections lie in the same library.
+    [/^herobook\/bg/, () => look(760, 1280, hall('bg'))],
+    [/^hero\/(bg\w*|back1)$/, (_, name) => look(760, 1280, hall(name))],
     [/^herohouse\/(bg\w*)$/, (_, name) => look(760, 1280, hall(name))],
     [/^hero\/zuheji$/, view(560, 290)],
   ],

@@ -3,6 +3,7 @@ import { type Colors, chance, glow, plate, shade, style } from '../../art/canvas
 import { paintFigure } from '../../art/figures';
 import { type Draw, type Family, inks, lettering, look, thing } from '../../art/looks';
 import { thingOf } from '../../art/marks';
+import { banner as night } from '../../art/poster';
 import { drawThing, type Thing } from '../../art/things';
 import { findMoney } from '../../content/goods';
 import { shopTypes } from './tables';
@@ -136,8 +137,10 @@ const SHELVES: readonly (readonly Thing[])[] = [
 
 export const remote: readonly Family[] = [
   [/^magicclass\/bg/, () => look(720, 1560, tower)],
-  [/^dhsc\/banner_title/, () => banner('庆典兑换', '庆典勋章，换取好礼', 108)],
-  [/^shenmishop\/banner/, () => banner('神秘商店', '今天有什么稀罕货？', 210)],
+  // The time that is left stands below the title.
+  [/^dhsc\/banner_title/, () => banner('庆典兑换', '', 108)],
+  // The screen writes on it what the merchant says.
+  [/^shenmishop\/banner/, () => look(680, 200, night('mage-zhuli', 'dusk', 1.05))],
 ];
 export const art: readonly Family[] = [
   [/^mfxy_(btn\d|soulShop)/, (_, door) => closedDoor(DOORS[door])],
