@@ -31,7 +31,8 @@ export class JiJiangKaiQi extends BaseSuccView {
     const light = this.put(GameManager.$_animation.f_createEffect('quanming_rank_eff', false));
     light.f_move(MIDDLE, LIGHT.y);
     light.scaleX = light.scaleY = LIGHT.scale;
-    this.put(GameManager.$_animation.f_createEffect('jijiangkaiqi', false)).f_move(this.width / 2, 0);
+    for (const name of ['jijiangkaiqi', 'jijiangkaiqi_gleam'])
+      this.put(GameManager.$_animation.f_createEffect(name, false)).f_move(this.width / 2, 0);
     this.put($_component.f_createImage(Pic.SLOT, 270, 150, 97, 100));
     this.$_icon = this.put($_component.f_createImage(null, 279, 158, 79, 84));
     this.$_title = this.put($_component.f_createImage(null, 276, 260));
