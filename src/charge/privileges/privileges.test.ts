@@ -26,7 +26,7 @@ test('a card is bought for money or diamonds, and adds to other features while i
   closeGains();
   expect([isAdvised(), isMarked(), quick(), model().f_getDailyDunCnt()]).toEqual([false, false, [2, 3], 0]);
   // It comes last now, and can't be bought again.
-  expect([game.text('$_desc'), game.text('$_time', 4)]).toEqual(['日常副本每日次数+1，免费次数+1', '剩余30天']);
+  expect([game.text('$_desc'), game.text('$_time', 4)]).toEqual(['30天内日常副本每日次数+1，免费次数+1', '剩余30天']);
   expect(runCommand(game.world, game.role, 'pay 8 1')).not.toContain('已支付');
 
   game.tap('$_buy', 2);

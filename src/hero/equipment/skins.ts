@@ -377,6 +377,9 @@ const place = (at: { x: number; y: number }) => group(at);
 const round = { width: 98, height: 98, ...touch };
 const lockText = { size: 18, textColor: GameColor.$_DEF, width: 110, textAlign: 'center', stroke: 2 } as const;
 
+/** What a round button is called, on its lower edge. */
+const wayName = { width: 120, size: 20, textAlign: 'center', touchEnabled: false } as const;
+
 /** Lies over the hero on his screen. */
 export const HeroEqmViewSkin = skin(
   { width: 720, height: 780 },
@@ -447,10 +450,12 @@ export const HeroEqmViewSkin = skin(
       {},
       {
         $_btnChangeBack: image('juese_btn_huan_png', { x: 136, y: 190, ...touch }),
-        $_btnChangeTxt: label({ ...outlined, x: 114, y: 250, width: 120, size: 20, textAlign: 'center' }),
+        $_btnChangeTxt: label({ ...outlined, ...wayName, x: 114, y: 250 }),
         $_btnChangeRed: red(192, 186),
         $_btnCsBack: image('juese_btn_chongsheng_png', { x: 136, y: 278, ...touch }),
+        $_btnCsTxt: label({ word: 'heroRebirth', ...outlined, ...wayName, x: 114, y: 338 }),
         $_btnChBack: image('juese_btn_chenghao_png', { x: 512, y: 190, ...touch }),
+        $_btnChTxt: label({ word: 'heroTitle', ...outlined, ...wayName, x: 490, y: 250 }),
         $_btnChRed: red(568, 186),
       },
     ),
@@ -460,5 +465,9 @@ export const HeroEqmViewSkin = skin(
 
 export const HeroMiscItemSkin = skin(
   { width: 78, height: 78 },
-  { $_btnBack: image('juese_icon_fx_png', { width: 78, height: 78, ...touch }), $_redImg: red(58, -4) },
+  {
+    $_btnBack: image('juese_icon_fx_png', { width: 78, height: 78, ...touch }),
+    $_name: label({ ...outlined, ...wayName, x: -21, y: 58 }),
+    $_redImg: red(58, -4),
+  },
 );

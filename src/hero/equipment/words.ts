@@ -4,5 +4,11 @@ export const words = {
   eqmOneKey: '一键：等级最低的几件各升一级；按住按钮可连续提升',
   heroBetter: '有更强英雄',
   heroOther: '换人',
+  heroRebirth: '重生',
+  heroTitle: '称号',
+  heroShare: '分享',
+  heroPicture: '立绘',
+  heroCostumes: '时装',
+  heroCamps: '克制',
   eqmTakeAllOff: '卸下这个位置的全部装备？',
 };

@@ -85,7 +85,7 @@ export const privilegeCards = block(
     $_day: days,
     $_gains: gains,
     $_needGold: diamonds,
-    $_desc: text,
+    $_desc: days ? `${days}天内${text}` : text,
     $_perType: badge,
     $_sort: i + 1,
   })),

@@ -106,7 +106,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
       part.visible = false;
     }
     this.$_eqmLayer.visible = this.$_isSelf;
-    this.$_btnCsBack.visible = this.$_isSelf;
+    this.$_btnCsBack.visible = this.$_btnCsTxt.visible = this.$_isSelf;
     this.$_lockTxt5.text = word('heroIV262', TREASURE_LEVEL);
     this.$_lockTxt6.text = word('heroIV248', TREASURE_STAR);
     this.later(this.f_drawData);
@@ -259,7 +259,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
 
   f_drawTitle(): void {
     const isShown = this.f_isShowCh();
-    this.$_btnChBack.visible = isShown;
+    this.$_btnChBack.visible = this.$_btnChTxt.visible = isShown;
     this.$_btnChRed.visible = false;
     if (!isShown) return;
     const opens = GameManager.cvo.f_getTitles().f_getTitleOpenLv;

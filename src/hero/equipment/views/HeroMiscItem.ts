@@ -4,12 +4,14 @@ import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned, type TouchEvent } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroMiscItemSkin } from '../skins';
 
 const icons = ['juese_icon_fx_png', 'juese_icon_lh_png', 'juese_icon_sz_png', 'juese_icon_kz_png'];
+const names = ['heroShare', 'heroPicture', 'heroCostumes', 'heroCamps'] as const;
 /** The unlock rules of those that have one. */
 const rules: Partial<Record<number, number>> = { 0: OpenCVO.$_SHARE, 2: OpenCVO.$_DRESS };
 
@@ -57,6 +59,7 @@ export class HeroMiscItem extends skinned(EUIView_T, HeroMiscItemSkin) {
   }
   private f_drawType(): void {
     this.$_btnBack.source = icons[this.type];
+    this.$_name.text = word(names[this.type]);
     const { isOpen } = this;
     if (!isOpen) this.$_redImg.visible = false;
     if (!this.$_btn || isOpen === this.wasOpen) return;
