@@ -92,7 +92,8 @@ export const effects: readonly Named[] = [
   [/^jusese_lev_eff$/, { look: 'burst', once: true, centre: [400, 400] }],
   [/^eqm_qh_succ$/, word('强化成功')],
   [/^mxwf_kqxyg$|^jlbz_kqxyz$/, word('进入下一关')],
-  [/^cp_boss_tip$/, { look: 'word', word: '首领来袭' }],
+  // It stays over the whole fight, so it leaves the boss his bar.
+  [/^cp_boss_tip$/, { look: 'word', word: '首领来袭', size: 36 }],
   [/^zhidongZhanDou$/, { look: 'orbit', width: 75, height: 75 }],
 
   [/^guide_sandian$/, { look: 'burst', once: true, centre: [400, 400] }],

@@ -8,7 +8,7 @@ import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import type { TouchEvent } from '../../engine';
+import { stage, type TouchEvent } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import type { Tip } from '../../framework/res/TipManager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
@@ -43,7 +43,9 @@ function passTips(): string[] {
   while ($_tip.f_isOpenning(Bond) || $_view.f_isOpenning(ViewId.COMBINE_SKILL)) {
     if ($_tip.f_isOpenning(Bond)) {
       seen.push('bond');
-      $_tip.f_touchTap();
+      // In the middle of what it tells.
+      stage.input.begin(0, stage.width / 2, stage.height / 2);
+      stage.input.end(0, stage.width / 2, stage.height / 2);
     } else {
       seen.push(game.text('$_fujiangTxt'));
       for (let taps = 0; taps < 3; taps++) game.tap('$_touchLayer');

@@ -194,7 +194,7 @@ export const HeroJibanActiveSkin = skin(
   { width: 640, height: 300 },
   {
     _rays: rays({ x: 320, y: 180 }),
-    $_back: image(Pic.SILK, { x: -40, y: 60, width: 720, height: 240, ...touch }),
+    $_back: image(Pic.SILK, { x: -40, y: 60, width: 720, height: 240 }),
     _crest: crest(24),
     $_campImg: image('', { x: 56, y: 104, width: 80, height: 80 }),
     $_descTxt: label({ ...text, x: 156, y: 122, width: 430, size: 24, lineSpacing: 8 }),

@@ -12,6 +12,10 @@ const LINE = 40;
 
 /** Tells of a new master level and what it gives. */
 export class EqmDashiActive extends skinned(ScreenView, EqmDashiActiveSkin) {
+  /** A tap on it goes on, too. */
+  protected override get isSolid(): boolean {
+    return false;
+  }
   override f_configUI(): void {
     super.f_configUI();
     const effect = this.own(GameManager.$_animation.f_createEffect(EFFECT, false));

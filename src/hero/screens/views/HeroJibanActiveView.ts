@@ -11,9 +11,14 @@ const FOOT = 40;
 const NEXT_TIP = 100;
 const GUIDE_PAUSE = 10;
 
-/** A bond that works from now on. A tap beside it closes it, and the next thing pops up. */
+/** A bond that works from now on. A tap closes it, and the next thing pops up. */
 export class HeroJibanActiveView extends skinned(ScreenView, HeroJibanActiveSkin) {
   $_jibanId = 0;
+
+  /** A tap on it goes on, too. */
+  protected override get isSolid(): boolean {
+    return false;
+  }
 
   override f_show(): void {
     super.f_show();
