@@ -391,8 +391,12 @@ export const CombineSkillActiveSkin = skin(
   { width: 720, height: 1000 },
   {
     $_touchLayer: group({ ...fill, ...touch }),
-    _rays: effect('juese_zuhe_guang', { x: 360, y: 170 }),
-    _banner: group({ x: 360, y: 120 }, { _bannerWords: effect('juese_zuheji_word', {}) }),
+    _rays: rays({ x: 360, y: 170 }),
+    _light: effect('juese_zuhe_guang', { x: 360, y: 170 }),
+    _banner: group(
+      { x: 360, y: 120 },
+      { _crest: image('moment_crest_png', { x: -310, y: -116 }), _bannerWords: effect('juese_zuheji_word', {}) },
+    ),
     _panel: group(
       { x: 40, y: 230, width: 640, height: 720 },
       {
