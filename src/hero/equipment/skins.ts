@@ -378,7 +378,7 @@ const round = { width: 98, height: 98, ...touch };
 const lockText = { size: 18, textColor: GameColor.$_DEF, width: 110, textAlign: 'center', stroke: 2 } as const;
 
 /** What a round button is called, on its lower edge. */
-const wayName = { width: 120, size: 20, textAlign: 'center', touchEnabled: false } as const;
+const wayName = { width: 120, size: 20, textAlign: 'center' } as const;
 
 /** Lies over the hero on his screen. */
 export const HeroEqmViewSkin = skin(
