@@ -1,12 +1,11 @@
 import { fightingPower } from '../../../src/hero/attributes/fight';
 import { SevenLoginConst } from '../../../src/tasks/sevenlogin/SevenLoginConst';
 import { SevenDayLoginCVO, SevenDayLoginResCVO } from '../../../src/tasks/sevenlogin/tables';
-import { findCard } from '../../content/cast';
-import { usual } from '../../content/curve';
+import { findCard, qualities, stats } from '../../content/cast';
+import { growthAt, usual } from '../../content/curve';
 import { goods } from '../../content/goods';
 import { heroItem } from '../../content/ids';
 import { scored } from '../../hero/attributes/tables';
-import { firstStats } from '../../hero/cards/growth';
 import { statValues } from '../../hero/lineup/strength';
 import { block } from '../../tables/write';
 
@@ -39,7 +38,8 @@ export const heroOf = (item: number) => findCard(item - heroItem(0));
 function powerOf(item: number): number {
   const hero = heroOf(item);
   if (!hero) return 0;
-  return fightingPower(Object.fromEntries(statValues(firstStats(hero))), scored);
+  const first = stats(hero, growthAt(1, 0, qualities[hero.quality].star));
+  return fightingPower(Object.fromEntries(statValues(first)), scored);
 }
 
 export const days = block(
