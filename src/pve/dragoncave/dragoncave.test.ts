@@ -74,6 +74,8 @@ it('the winner is asked until he answers, and hears for how long the hole is kep
   Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
   expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
   game.runUntil(() => isOpen(ViewId.MOLONG_DONGKU), 'he is asked for how long');
+  // For a second nothing is hit by a finger that meant the result.
+  game.run(1000);
   game.toasts();
   game.tap('$_btnCloseBack');
   expect(game.toasts()).toEqual([expect.stringMatching(/^此洞窟为您保留0[34]:\d\d/)]);
