@@ -1,11 +1,12 @@
 import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
 import { soulOfItem } from '../../content/ids';
 
+const kind = (group: number, object = 0, type = 0) => ({ group, type, object });
+
 /** What an item is by the first digits of its number (see `content/ids.ts`): its group, and the object it stands for. */
 export function kindOf(item: number): { group: number; type: number; object: number } {
   const million = Math.floor(item / 1e6);
   const rest = item % 1e6;
-  const kind = (group: number, object = 0, type = 0) => ({ group, type, object });
   switch (million) {
     case 11:
       return kind(Kind.$_GROUP_EQUIP, 0, Math.floor(rest / 1e4));
