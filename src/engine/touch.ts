@@ -50,6 +50,7 @@ export class TouchInput {
   #fingers = new Map<number, Finger>();
   #lifted = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
   #spent = this.#lifted;
+  #restsUntil = Number.NEGATIVE_INFINITY;
 
   constructor(private readonly stage: Container) {}
 
@@ -66,8 +67,13 @@ export class TouchInput {
     if (shown <= this.#lifted.time) this.#spent = this.#lifted;
   }
 
+  /** For so many milliseconds a finger presses nothing: what it reaches for has just gone by itself. */
+  rest(ms: number): void {
+    this.#restsUntil = clock.now() + ms;
+  }
+
   begin(id: number, x: number, y: number, time = clock.now()): void {
-    if (this.#fingers.size >= MAX_FINGERS || this.#fingers.has(id)) return;
+    if (this.#fingers.size >= MAX_FINGERS || this.#fingers.has(id) || time < this.#restsUntil) return;
     const { x: lastX, y: lastY, time: last } = this.#spent;
     if (Math.abs(time - last) < DOUBLE_TAP && Math.hypot(x - lastX, y - lastY) < NEAR) return;
     const began = this.under(x, y);

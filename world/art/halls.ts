@@ -108,6 +108,16 @@ export function step(pen: Pen, w: number, y: number): void {
   }
 }
 
+/** The floor of an arena below its steps, in the colour that is set. */
+export function arenaFloor(pen: Pen, w: number, h: number, y: number): void {
+  pen.beginPath();
+  pen.moveTo(0, y);
+  pen.quadraticCurveTo(w / 2, y + 52, w, y);
+  pen.lineTo(w, h);
+  pen.lineTo(0, h);
+  pen.fill();
+}
+
 /** Its wall and floor, and what hangs between the arches. */
 const CHAMBERS: readonly { wall: Colors; floor: Colors; cloth: Colors }[] = [
   { wall: ['#5f79b8', '#34508c', '#1b2c5c'], floor: ['#8a9cd0', '#2c3f78'], cloth: ['#f2666a', '#b3273c', '#6a1230'] },

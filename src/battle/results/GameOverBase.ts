@@ -2,7 +2,7 @@ import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { type DisplayObject, stage } from '../../engine';
+import type { DisplayObject } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
@@ -16,10 +16,8 @@ import { State } from '../flow/State';
 import { DamageView } from './DamageView';
 
 const SECOND = 1000;
-const PAUSE = 1000;
-const endPause = () => {
-  stage.touchChildren = true;
-};
+/** So long a finger that comes too late for a result that has closed by itself hits nothing below. */
+export const PAUSE = 1000;
 
 /**
  * The result of a battle. Its buttons close it and go their ways; a tap beside it, or the end of its count-down, leads
@@ -81,11 +79,6 @@ export abstract class GameOverBase extends ScreenView {
     Manager_T.$_render.f_remove(this.f____render, this);
   }
   abstract f____render(): void;
-  /** Whoever reaches for a button just when the screen closes by itself does not hit what lies below. */
-  protected f_pause(): void {
-    stage.touchChildren = false;
-    Manager_T.$_render.f_add(endPause, endPause, PAUSE, 1);
-  }
 
   // What the buttons do
 

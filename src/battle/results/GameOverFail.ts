@@ -3,7 +3,7 @@ import { goTo } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { EventType, skinned } from '../../engine';
+import { EventType, skinned, stage } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
@@ -13,7 +13,7 @@ import { GuideConst } from '../../home/guide/GuideConst';
 import { DungeonConst } from '../flow/DungeonConst';
 import { modes } from '../flow/modes';
 import { State } from '../flow/State';
-import { GameOverBase } from './GameOverBase';
+import { GameOverBase, PAUSE } from './GameOverBase';
 import { exitPlace, pictureRow, wayPlace } from './places';
 import { GameOverFailSkin } from './skins';
 
@@ -104,7 +104,7 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
     this.$__cdTxt.text = `${this.$__count}S`;
     if (this.$__count-- > 0) return;
     this.record.f_isReplayRecord = false;
-    this.f_pause();
+    stage.input.rest(PAUSE);
     Manager_T.$_view.f_hide(ViewId.GAME_OVER_FAIL, false, true);
   }
 

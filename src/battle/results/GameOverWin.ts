@@ -3,7 +3,7 @@ import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { type Container, type DisplayObject, skinned } from '../../engine';
+import { type Container, type DisplayObject, skinned, stage } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
@@ -15,7 +15,7 @@ import { MoneyConst } from '../../items/money/MoneyConst';
 import { BattleEvent } from '../engine/BattleEvent';
 import { type Gains, modes } from '../flow/modes';
 import { ExpBar } from './ExpBar';
-import { GameOverBase } from './GameOverBase';
+import { GameOverBase, PAUSE } from './GameOverBase';
 import { exitPlace, labelIn, pictureRow } from './places';
 import { GameOverWinSkin } from './skins';
 
@@ -182,7 +182,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     this.$__cdTxt.text = `${this.$__count}S`;
     if (this.f_timeKey) this.$__timeTxt.text = word(this.f_timeKey, this.$__count);
     if (this.$__count-- > 0) return;
-    this.f_pause();
+    stage.input.rest(PAUSE);
     const { end } = this;
     const { timeUp } = modes.of(this.$__sceneType);
     if (!end || !timeUp) {

@@ -1,5 +1,5 @@
 import { glow, shade } from '../../art/canvas';
-import { banner, step } from '../../art/halls';
+import { arenaFloor, banner, step } from '../../art/halls';
 import { rays, rock } from '../../art/lairs';
 import { type Draw, type Family, look } from '../../art/looks';
 import { landscape } from '../../art/scenery';
@@ -16,12 +16,7 @@ const arena: Draw = (pen, w, h) => {
   for (const x of [48, 248, 472, w - 48]) banner(pen, x, 262, 150, ['#f2666a', '#b3273c', '#6a1230'], 'dragon-head');
   for (const y of STEPS) step(pen, w, y);
   pen.fillStyle = shade(pen, 510, 980, ['#8f7fa8', '#66578c', '#2c2450', '#171130']);
-  pen.beginPath();
-  pen.moveTo(0, 520);
-  pen.quadraticCurveTo(w / 2, 572, w, 520);
-  pen.lineTo(w, h);
-  pen.lineTo(0, h);
-  pen.fill();
+  arenaFloor(pen, w, h, 520);
   pen.save();
   pen.translate(w / 2, BOSS + 20);
   pen.scale(1, 0.34);

@@ -1,6 +1,6 @@
 import { type Colors, chance, glow, pick, plate, shade, style, symbol, write } from '../../art/canvas';
 import { disc } from '../../art/frames';
-import { step } from '../../art/halls';
+import { arenaFloor, step } from '../../art/halls';
 import { type Draw, type Family, inks, lettering, look, sliced, thing } from '../../art/looks';
 import { landscape } from '../../art/scenery';
 
@@ -20,12 +20,7 @@ const arena =
       }
     }
     pen.fillStyle = shade(pen, 560, h * 0.8, ['#a08a9c', '#5c4472', '#20143c']);
-    pen.beginPath();
-    pen.moveTo(0, 590);
-    pen.quadraticCurveTo(w / 2, 642, w, 590);
-    pen.lineTo(w, h);
-    pen.lineTo(0, h);
-    pen.fill();
+    arenaFloor(pen, w, h, 590);
     pen.fillStyle = shade(pen, 0, h, ['rgba(20,8,44,0.72)', 'rgba(66,28,92,0.5)', 'rgba(16,8,36,0.86)']);
     pen.fillRect(0, 0, w, h);
     for (const [x, reach] of [
