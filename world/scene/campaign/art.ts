@@ -88,6 +88,9 @@ const poster =
       landscape(pen, w, h, name);
       pen.fillStyle = 'rgba(10,18,40,0.45)';
       pen.fillRect(0, 0, w, h);
+      // Between the title and the words
+      for (const [i, hero] of ['mage-hedi', 'guard-maidun', 'prince-mailian'].entries())
+        await paintFigure(pen, hero, w / 2 + 50 * (i - 1), h * 0.4, 0.38);
     }
     pen.restore();
   };
