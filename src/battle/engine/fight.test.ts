@@ -1,9 +1,9 @@
 import { beforeAll, describe, expect, it } from 'vitest';
-import { card as cardOf, qualities } from '../../../world/content/cast';
 import { foes, power } from '../../../world/content/curve';
 import { GameManager } from '../../core/GameManager';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { AttrType } from '../../hero/attributes/AttrType';
+import { AttrVO } from '../../hero/attributes/AttrVO';
 import { play } from '../../testing/play';
 import { add } from '../skills/fixture';
 import { BattleCardItem } from '../units/BattleCardItem';
@@ -23,10 +23,12 @@ const monsters = (cards: readonly number[]) =>
   });
 /** Heroes with so much power together. */
 function lineup(ids: readonly number[], total: number): BattleCardItem[] {
-  const times = total / 320 / ids.reduce((sum, id) => sum + qualities[cardOf(id).quality].strength, 0);
-  return ids.map((id) => {
-    const bag = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(id)?.f_getAttrVO().f_clone();
-    for (const base of AttrType.$_ATTR_PER_BASE_LIST) bag?.put(base, bag.f_getAttrValue(base) * times);
+  const cards = GameManager.cvo.f_getCardConfigDicCVO();
+  const bags = ids.map((id) => cards.f_getCVO(id)?.f_getAttrVO().f_clone() ?? new AttrVO());
+  const times = total / bags.reduce((sum, bag) => sum + bag.f_fight, 0);
+  return ids.map((id, i) => {
+    const bag = bags[i];
+    for (const base of AttrType.$_ATTR_PER_BASE_LIST) bag.put(base, bag.f_getAttrValue(base) * times);
     const item = new BattleCardItem();
     item.f_setValue(id, bag);
     return item;

@@ -81,7 +81,7 @@ test('who of them gets it', () => {
     ...[[101, 102, 103], 2, [102, 103], []],
   ]);
   // Farthest, least HP, most and least defence, most and least attack
-  expect([2, 3, 5, 6, 7, 8].flatMap((rule) => found(rule, 0, '9'))).toEqual([102, 102, 103, 102, 102, 103]);
+  expect([2, 3, 5, 6, 7, 8].flatMap((rule) => found(rule, 0, '9'))).toEqual([102, 102, 103, 101, 102, 101]);
   expect([found(4, 2), found(4), found(9, 1)]).toEqual([
     [103, 101],
     [101, 102, 103],

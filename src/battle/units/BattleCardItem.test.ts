@@ -62,5 +62,5 @@ test('another card keeps what the combatant had beside its attributes', () => {
   item.$_curAng = 400;
   item.id = 103;
   item.f_updateHeroBaseAttr();
-  expect([item.$_curHp, item.$_curAng, item.$_lastHpMax]).toEqual([1500, 400, 840]);
+  expect([item.$_curHp, item.$_curAng, item.$_lastHpMax]).toEqual([3000, 400, 840]);
 });

@@ -116,6 +116,17 @@ it('only tells when a closed position opens', async () => {
   expect([game.toasts(), Manager_T.$_view.f_isOpenning(ViewId.HERO_CHOOSER)]).toEqual([['4级开启'], false]);
 });
 
+it('tells the same power of a hero before and after he joins', async () => {
+  game = await play();
+  for (const { id } of cast) {
+    if (itemsOf(game.role, heroItem(id)).length) continue;
+    giveItem(game.world, game.role, heroItem(id));
+    game.run(100);
+    const hero = held(id);
+    expect([id, hero.f_fight]).toEqual([id, hero.f_heroCVO?.f_getAttrVO().f_fight]);
+  }
+});
+
 it('shows every hero at every star, on the screen and to whoever asks about him', async () => {
   await start();
   for (const { id, quality } of cast) {

@@ -1,5 +1,5 @@
 import { CardLevCVO, CardPhaseCVO, CardTupoCVO } from '../../../src/hero/cards/growthTables';
-import { type Card, Place, qualities } from '../../content/cast';
+import { type Card, Place, qualities, stats } from '../../content/cast';
 import { LAST_PHASE, levelCost, phaseAt, starShare } from '../../content/curve';
 import { amounts } from '../../content/goods';
 import { block } from '../../tables/write';
@@ -13,8 +13,11 @@ import { block } from '../../tables/write';
 export const ratios = {
   level: (level: number) => 1000 * (level - 1),
   phase: (phase: number) => 5000 * phase,
-  star: (star: number) => 10_000 * starShare(star),
+  /** He has the stars with which he begins from the first. */
+  star: (star: number, from: number) => 10_000 * (starShare(star) - starShare(from)),
 };
+/** What a hero is at level 1, which is also what is told of one whom the player does not have. */
+export const firstStats = (card: Card) => stats(card, 1 + starShare(qualities[card.quality].star));
 const PHASE_STONE = 40_000_021;
 const STAR_STONE = 40_000_022;
 const upTo = (last: number, first = 0) => Array.from({ length: last - first + 1 }, (_, i) => first + i);
@@ -76,7 +79,7 @@ const step = (type: number, from: number, star: number, last: number) => ({
   lev: star,
   $_tupoType: type,
   $_toPhase: Math.min(star, LAST_PHASE),
-  $_ratio: ratios.star(star),
+  $_ratio: ratios.star(star, from),
   ...(star < last && type !== MAIN_ROLE && heroesFor(from, star)),
   $_loss1Str: star < last && (star > 4 || type === MAIN_ROLE) ? `item,${STAR_STONE},${stones(type, star)}` : '',
   $_loss2Str: star < last ? amounts({ coin: 2000 * star ** 2 }) : '',

@@ -44,7 +44,7 @@ import { spirits } from '../../growth/spirits/cast';
 import { likedBy } from '../../pve/adventure/sweets/goods';
 import { block, type TableRows } from '../../tables/write';
 import { MIRROR } from '../house/goods';
-import { levels, phases, stars, starTypeOf } from './growth';
+import { firstStats, levels, phases, stars, starTypeOf } from './growth';
 
 const letters = Object.keys(qualities) as Quality[];
 
@@ -72,7 +72,7 @@ const rowOf = (card: Card) => {
     $_combinationSkill: partners(card) ? combinationSkill(card.id) : 0,
     $_combinationRule: partners(card),
     $_passiveSkill: talentsOf(card).join(','),
-    ...stats(card),
+    ...(isHero ? firstStats(card) : stats(card)),
     $_isOpen: isHero,
     $_canTupo: isHero && card.quality !== 'C' && card.id > 100 ? 1 : 0,
     $_tupoMax: lastStar,

@@ -3,7 +3,7 @@ import { AttrVO } from '../../../src/hero/attributes/AttrVO';
 import { fightingPower } from '../../../src/hero/attributes/fight';
 import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
 import { talents } from '../../battle/skills/talents';
-import { type Card, card as cardOf, growth, qualities, stats } from '../../content/cast';
+import { type Card, card as cardOf, growth, qualities, type stats } from '../../content/cast';
 import { attributes, power, type System, share, systemNames } from '../../content/curve';
 import { talent } from '../../content/ids';
 import { kindOf } from '../../items/stores/kinds';
@@ -11,7 +11,7 @@ import { changeItem, extraOf, itemsOf, type Thing } from '../../items/stores/thi
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { scored, valuesOf } from '../attributes/tables';
-import { ratios } from '../cards/growth';
+import { firstStats, ratios } from '../cards/growth';
 import { bonds } from './tables';
 
 /*
@@ -83,10 +83,10 @@ function ownAttributes(hero: Thing): AttrVO {
   const phase = extraOf(hero, Kind.$_EXATTR_PHASE);
   const rises = extraOf(hero, Kind.$_EXATTR_TUPO);
   const sum = new AttrVO();
-  sum.f_addList(statValues(stats(card)));
+  sum.f_addList(statValues(firstStats(card)));
   const more = bag(growth(card));
   sum.f_addAttrVO(more, ratios.level(level));
-  sum.f_addAttrVO(more, ratios.star(Math.min(star + rises, lastStar)));
+  sum.f_addAttrVO(more, ratios.star(Math.min(star + rises, lastStar), star));
   sum.f_addAttrVO(more, ratios.phase(phase));
   for (let p = 1; p <= phase; p++) {
     sum.f_addList(valuesOf(talents.find(({ id }) => id === talent(card.id, p))?.$_attrVO ?? ''));
