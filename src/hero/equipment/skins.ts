@@ -104,7 +104,7 @@ export const EqmViewSkin = skin(
         ),
         $_yimanjiImg: image('label_eqm_yimanji_png', centre),
         $_canupGroup: group(
-          { y: 50 },
+          { horizontalCenter: 0, y: 50 },
           { $_canupImg0: image('label_eqm_dengji_png'), $_canupImg: image('label_eqm_kjxqh_png') },
         ),
       },

@@ -452,7 +452,6 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     number.f_update(level, NumImageConfig.$_TYPE_FIGHT2);
     $_canupImg.source = this.look.isStrengthen ? 'label_eqm_kjxqh_png' : 'label_eqm_kjxjl_png';
     $_canupImg.x = number.x + number.width + 2;
-    $_canupGroup.x = Math.floor((this.$_needBack.width - $_canupImg.x - $_canupImg.width) / 2);
     $_canupGroup.visible = true;
   }
   private costsOf(piece: ItemsModelInfo): GainLossVO[] {
