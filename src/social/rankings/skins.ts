@@ -166,6 +166,7 @@ export const RankWinnerViewSkin = skin(
       {
         _frame: frame,
         _caption: label({ ...title, text: '最先达成的玩家' }),
+        $_closeBtn: close,
         $_scroller: scrollerTT({ x: 30, y: 90, width: 580, height: 804 }),
       },
     ),

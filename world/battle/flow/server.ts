@@ -99,6 +99,8 @@ export const mainLine: Feature = (server) => {
     const passed = withAward.filter(({ id }) => id <= role.values.f_checkPoint);
     // The last one waits to be taken.
     role.mainLine.awards = passed.slice(0, -1).map(({ id }) => id);
+    // Some hours of idling still find room.
+    role.values.f_qingbao = Math.min(role.values.f_qingbao, 0.8 * MOST_INTELLIGENCE);
   });
   eachDay((role) => {
     Object.assign(role.mainLine, today());

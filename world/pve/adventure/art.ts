@@ -1,6 +1,7 @@
 import { chance, glow, type Pen, plate, shade } from '../../art/canvas';
 import { paintFigure } from '../../art/figures';
 import { badge, hollow } from '../../art/frames';
+import { tree } from '../../art/land';
 import { type Draw, type Family, inks, lettering, look, stamp } from '../../art/looks';
 import { halo, landscape } from '../../art/scenery';
 import { drawThing, type Thing } from '../../art/things';
@@ -25,7 +26,6 @@ const things: Readonly<Record<string, Thing | string>> = {
   shop: ['shop', 'orange'],
   barrel: ['barrel', 'brown'],
   mushroom: ['spotted-mushroom', 'red'],
-  bush: ['berry-bush', 'green'],
   fountain: ['water-fountain', 'teal'],
   spring: ['water-fountain', 'blue'],
 };
@@ -42,6 +42,17 @@ const standing =
     if (typeof what === 'string') await paintFigure(pen, what, w / 2, h - 14, what.startsWith('guai') ? 0.74 : 0.58);
     else drawThing(pen, what, w / 2, h / 2 - 4, 98);
   };
+/** Only a way around it leads on, and it looks it. */
+const thicket: Draw = (pen, w, h) => {
+  const leaves = ['#8fcf5a', '#3f8a3c', '#1c5134'];
+  for (const [x, y, size] of [
+    [0.32, 0.74, 74],
+    [0.7, 0.72, 80],
+    [0.5, 0.94, 96],
+  ]) {
+    tree(pen, w * x, h * y, size, leaves, true);
+  }
+};
 const portal =
   (isOpen: boolean): Draw =>
   (pen, w, h) => {
@@ -102,6 +113,7 @@ const country =
 
 export const art: readonly Family[] = [
   [/^mxwf_icon_chuansong(_off)?_png/, (_, off) => look(140, 136, portal(!off))],
+  [/^mxwf_icon_thicket/, () => look(128, 128, thicket)],
   [
     /^mxwf_icon_([a-z]+)\d_png/,
     (_, what) => look(128, 128, standing(things[what] ?? ['perspective-dice-six-faces-random', 'silver'])),

@@ -146,7 +146,7 @@ export const events = block(MaoXianEventCVO, [
   event(Event.$_SHOP, 'shop', '旅行商人'),
   event(Event.$_A_NO_OPEN, 'barrel', '多敲几下也许会打开'),
   event(Event.$_A_HAVE, 'mushroom', '可以带走'),
-  event(Event.$_A_SPOOF, 'bush', '只是一丛灌木'),
+  event(Event.$_A_SPOOF, 'thicket', '无法穿过的树丛'),
   event(Event.$_A_MAGIC, 'fountain', '泉水散发着微光'),
 ]);
 

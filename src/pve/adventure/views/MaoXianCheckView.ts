@@ -54,6 +54,7 @@ export class MaoXianCheckView extends skinned(ScreenView, mxwf013Skin) implement
   }
   f_updateChooseList([hero]: readonly ItemsModelInfo[]): void {
     this.slot.f_setInfo(hero);
+    this.$_hint.visible = !hero;
     this.drawNeed();
   }
 

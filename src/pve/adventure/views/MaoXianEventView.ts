@@ -84,6 +84,7 @@ export class MaoXianEventView extends skinned(ScreenView, mxwf018Skin) implement
   }
   f_updateChooseList([hero]: readonly ItemsModelInfo[]): void {
     this.slot.f_setInfo(hero);
+    this.$_hint.visible = !hero;
   }
 
   private use(): void {
