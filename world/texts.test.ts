@@ -32,3 +32,8 @@ test('every text that code asks for by its number is there', () => {
   const missing = keys.filter(([group, number]) => texts[group]?.[Number(number)] === undefined);
   expect([...new Set(missing.map((key) => key.join('')))].sort()).toEqual([]);
 });
+
+test('links in texts can be tapped', () => {
+  const dead = [...sources('world')].flatMap((source) => [...source.matchAll(/<a href=["'](?!event:)[^>]*>/g)].map(String));
+  expect(dead).toEqual([]);
+});

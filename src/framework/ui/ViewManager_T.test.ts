@@ -258,6 +258,8 @@ describe('closing', () => {
     views.f_checkHide(bar, bag);
     expect(open()).toBe('Bar');
     shown.$_fromId = bag;
+    views.f_hideAll([bag]);
+    expect(open()).toBe('Bar');
     views.f_checkHide(bar, bag);
     expect(open()).toBe('');
   });

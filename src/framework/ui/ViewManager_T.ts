@@ -236,9 +236,12 @@ export class ViewManager_T extends ViewRegistry {
     if (back) this.f_backToLastView(view);
   }
 
-  /** Closes every open view but the listed ones. */
+  /** Closes every open view but the listed ones and what these have opened along with themselves. */
   f_hideAll(keep: number[] | null = null, flag = false): void {
-    for (const view of this.openViews()) if (!keep?.includes(view)) this.f_hide(view, false, flag);
+    for (const view of this.openViews()) {
+      const origin = this.$_openningViews.get(view)?.$_fromId ?? view;
+      if (!keep?.includes(view) && !keep?.includes(origin)) this.f_hide(view, false, flag);
+    }
   }
 
   /** Closes what the closing view had opened along with itself, unless it has come to belong to another view. */

@@ -9,6 +9,6 @@ export const words = {
   heroShare: '分享',
   heroPicture: '立绘',
   heroCostumes: '时装',
-  heroCamps: '克制',
+  heroCamps: '羁绊',
   eqmTakeAllOff: '卸下这个位置的全部装备？',
 };

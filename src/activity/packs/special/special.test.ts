@@ -30,24 +30,21 @@ function buy(game: Game, cell: number): void {
 
 test('gives packs away and sells others, each so often', async () => {
   const game = await atOffers();
-  expect([game.text('$_title', 0), game.text('$_limitcount', 2), isRed()]).toEqual(['启程礼包', '剩余次数：3/3', true]);
-  buy(game, 0);
-  // What is gone makes room for the others.
-  expect([game.role.offers.diamonds, game.text('$_title', 0), isRed()]).toEqual([{ 101: 1 }, '召唤礼包', true]);
+  expect([game.text('$_title', 0), game.text('$_limitcount', 1), isRed()]).toEqual(['启程礼包', '剩余次数：3/3', true]);
   const release = game.server.hold();
   for (let i = 0; i < 2; i++) game.tap('$_buy', 0);
   release();
   game.run(800);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  // Seen today, and nothing more for nothing
-  expect([game.role.offers.diamonds, isRed()]).toEqual([{ 101: 1, 102: 1 }, false]);
+  // What is gone makes room for the others; seen today, and nothing more for nothing
+  expect([game.role.offers.diamonds, game.text('$_title', 0), isRed()]).toEqual([{ 101: 1 }, '新手礼包', false]);
 
   game.host = 'refuses';
   buy(game, 0);
   game.host = 'pays';
   expect([game.role.paid.money, game.text('$_limitcount', 0)]).toEqual([0, '剩余次数：3/3']);
   buy(game, 0);
-  expect([game.role.paid.count['12_103'], game.text('$_limitcount', 0)]).toEqual([1, '剩余次数：2/3']);
+  expect([game.role.paid.count['12_102'], game.text('$_limitcount', 0)]).toEqual([1, '剩余次数：2/3']);
 });
 
 test('asks whoever has too few diamonds whether he wants more', async () => {
@@ -62,11 +59,11 @@ test('asks whoever has too few diamonds whether he wants more', async () => {
 test('sells nothing after the last day', async () => {
   const game = await atOffers(new Date(2024, 4, 8, 23, 58));
   serverClock().f_updateServerTime(game.world.seconds + 180);
-  game.tap('$_buy', 2);
+  game.tap('$_buy', 1);
   expect([game.toasts(), game.role.paid.money]).toEqual([['活动已经结束'], 0]);
   game.run(180_000);
   expect([activities.f_getIsOpenByIndex(ActivityConst.$_XSTH), isRed()]).toEqual([false, false]);
-  expect(runCommand(game.world, game.role, 'pay 12 103')).not.toContain('已支付');
+  expect(runCommand(game.world, game.role, 'pay 12 102')).not.toContain('已支付');
 });
 
 test('the first pack of a group says when it is sold, and servers have their own variant', async () => {

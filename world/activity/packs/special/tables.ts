@@ -18,10 +18,12 @@ interface Pack {
 
 const SHINE = 'diamond_orange1';
 
-/** What a server's first week has, and what the others have. */
+/**
+ * What a server's first week has, and what the others have: one gift each. Beside a second one something for money would take
+ * the place of the first, just where the player reaches next.
+ */
 const first: readonly Pack[] = [
-  { name: '启程礼包', price: { gift: 60 }, limit: 1, kinds: [40_000_021, 'hero_exp', 'coin'] },
-  { name: '召唤礼包', price: { gift: 100 }, limit: 1, kinds: [40_000_001, 'coin'] },
+  { name: '启程礼包', price: { gift: 160 }, limit: 1, kinds: [40_000_001, 40_000_021, 'hero_exp', 'coin'] },
   { name: '新手礼包', price: [6, 18], limit: 3, kinds: ['gold', 40_000_021, 'coin'] },
   { name: '招募礼包', price: [30, 98], limit: 2, kinds: ['gold', 40_000_001, 'coin'], isBest: true },
   { name: '突破礼包', price: [68, 198], limit: 2, kinds: ['gold', 40_000_021, 40_000_022, 'hero_exp'] },
@@ -34,8 +36,7 @@ const first: readonly Pack[] = [
   },
 ];
 const later: readonly Pack[] = [
-  { name: '补给礼包', price: { gift: 60 }, limit: 1, kinds: [40_000_031, 'coin'] },
-  { name: '收益礼包', price: { gift: 100 }, limit: 1, kinds: [40_000_081, 'hero_exp'] },
+  { name: '补给礼包', price: { gift: 160 }, limit: 1, kinds: [40_000_081, 40_000_031, 'hero_exp', 'coin'] },
   { name: '精炼礼包', price: [12, 45], limit: 3, kinds: ['gold', 40_000_031, 40_000_032] },
   { name: '神纹礼包', price: [30, 98], limit: 2, kinds: ['gold', 40_000_041, 40_000_042, 'coin'] },
   { name: '阵营礼包', price: [98, 328], limit: 2, kinds: ['gold', 40_000_002, 40_000_061], isBest: true },
