@@ -12,7 +12,7 @@ import { features } from './game';
 const root = join(import.meta.dirname, '..');
 
 /** The text of every source file below a folder, but for tests. */
-export function* sources(folder: 'src' | 'tests/gallery'): Iterable<string> {
+export function* sources(folder: 'src' | 'world' | 'tests/gallery'): Iterable<string> {
   for (const file of readdirSync(join(root, folder), { recursive: true, encoding: 'utf8' })) {
     if (file.endsWith('.ts') && !file.endsWith('.test.ts')) yield readFileSync(join(root, folder, file), 'utf8');
   }

@@ -34,6 +34,8 @@ test('every text that code asks for by its number is there', () => {
 });
 
 test('links in texts can be tapped', () => {
-  const dead = [...sources('world')].flatMap((source) => [...source.matchAll(/<a href=["'](?!event:)[^>]*>/g)].map(String));
+  const dead = [...sources('world')].flatMap((source) =>
+    [...source.matchAll(/<a href=["'](?!event:)[^>]*>/g)].map(String),
+  );
   expect(dead).toEqual([]);
 });

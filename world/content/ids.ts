@@ -99,3 +99,5 @@ export const moneyItem = (type: number): number => 90_000_100 + type;
 
 /** What the dragon of the first fight and the player say when they meet again, and when it has lost. */
 export const DRAGON_STORIES = { met: 121, won: 131 } as const;
+/** What a hero says who joins after a battle. */
+export const joinStory = (card: number): number => 10 * card;

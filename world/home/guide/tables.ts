@@ -4,8 +4,9 @@ import { GuideConst as G } from '../../../src/home/guide/GuideConst';
 import { type StoryChoice, StoryTalkCVO, StoryTriggerCVO } from '../../../src/home/guide/storyTables';
 import { GuideChatCVO, GuideCVO, GuideGroupCVO } from '../../../src/home/guide/tables';
 import { scripts } from '../../battle/tutorial/script';
-import { opensAt } from '../../content/curve';
-import { DRAGON_STORIES } from '../../content/ids';
+import { findCard } from '../../content/cast';
+import { companions, opensAt } from '../../content/curve';
+import { DRAGON_STORIES, joinStory } from '../../content/ids';
 import { talks } from '../../pve/adventure/talks';
 import { block, type TableRows } from '../../tables/write';
 
@@ -167,6 +168,11 @@ const dialogue = (first: number, lines: readonly Line[]) =>
 const dragon = (text: string, who = ''): Line => ({ who, name: '盘云碧龙', text });
 const fought = (text: string): Line => dragon(text, DRAGON);
 const companion = (text: string): Line => ({ who: COMPANION, name: '麦盾', text });
+const joining: Record<number, string> = {
+  204: '你们的勇气，照亮了整片森林。让我用烛火为你们疗伤，一起走吧！',
+  304: '好久没见过这么旺的斗志了。加上我，火会烧得更大！',
+  305: '打得痛快！下一场，让我也站到前面去！',
+};
 const stories = block(StoryTalkCVO, [
   ...dialogue(101, [
     dragon('那股力量……不过是未来的幻影。现在的你，还太弱小。'),
@@ -186,6 +192,11 @@ const stories = block(StoryTalkCVO, [
     { who: PLAYER, text: '我说过，等着我！' },
     fought('前方的首领，一个比一个强。别停下，小勇者，我会看着你。'),
   ]),
+  ...companions.flatMap(([, card]) =>
+    joining[card]
+      ? dialogue(joinStory(card), [{ who: `${card}`, name: findCard(card)?.name, text: joining[card] }])
+      : [],
+  ),
   ...talks.flatMap(({ id, who, name, lines }) =>
     dialogue(
       id,

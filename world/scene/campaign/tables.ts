@@ -5,7 +5,7 @@ import { CheckPointCVO } from '../../../src/scene/campaign/tables';
 import { bosses, card, monsters } from '../../content/cast';
 import { checkpoint, companions, foes, idle, monstersOf } from '../../content/curve';
 import { gainsOf } from '../../content/goods';
-import { COUNTRIES, DRAGON_STORIES, heroItem, LAST_CHECKPOINT, Scene } from '../../content/ids';
+import { COUNTRIES, DRAGON_STORIES, heroItem, joinStory, LAST_CHECKPOINT, Scene } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
 import { placeOf } from './places';
 import { dropOf, drops, stageAward } from './rewards';
@@ -87,7 +87,7 @@ function row(id: number) {
         ? (gains.split('|').find((gain) => gain.startsWith('item')) ?? '')
         : '',
     $_movePos: TO_BAG,
-    $_story: stories[id] ?? [],
+    $_story: stories[id] ?? (joining ? [`5,${joinStory(joining)}`] : []),
     // Points to the way out, before there are other buttons beside it.
     ...(id === FIRST_RETREAT && { $_ishow: 1, $_destext: '遇到强敌，可以从这里撤退' }),
   };

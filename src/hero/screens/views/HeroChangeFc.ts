@@ -50,16 +50,19 @@ export class HeroChangeFc extends skinned(ScreenView, HeroChangeFcSkin) {
     this.$_attrTxt.visible = false;
     this.every(GLANCE, this.giveWay);
   }
+  private get isBelowWindow(): boolean {
+    return !!Manager_T.$_view.$_modalViewID || !!Manager_T.$_tip.f_currentTip;
+  }
   /** Rewards and the like may come after it. */
   private giveWay(): void {
-    if (!Manager_T.$_view.$_modalViewID) return;
+    if (!this.isBelowWindow) return;
     this.$_attrTxt.visible = false;
     this.f_resize();
   }
   /** Below a window that tells what it is for, and with the power alone: the attributes would cover that. */
   override f_resize(): void {
     super.f_resize();
-    if (Manager_T.$_view.$_modalViewID) this.y = Manager_T.$_stage.height - FROM_FOOT;
+    if (this.isBelowWindow) this.y = Manager_T.$_stage.height - FROM_FOOT;
   }
   f_setData(now: number, before: number, attributes: Change): void {
     this.$_curValue = now;
@@ -110,7 +113,7 @@ export class HeroChangeFc extends skinned(ScreenView, HeroChangeFcSkin) {
     text.x = Math.min(this.rise.x, room - text.textWidth);
     text.y = this.$_fightImg.y - height - 10;
     for (const part of [this.total, this.rise, text]) Object.assign(part, { visible: true, alpha: 1 });
-    text.visible = !Manager_T.$_view.$_modalViewID;
+    text.visible = !this.isBelowWindow;
     Tween.get(this.rise).wait(STAY).to({ alpha: 0 }, FADE).call(this.f_end, this);
     Tween.get(text).wait(STAY).to({ alpha: 0 }, FADE);
   }
