@@ -22,9 +22,15 @@ const HEIGHT = 37;
 const MIN_BACK = 400;
 /** Of the text to both edges of the background together. */
 const MARGIN = 30;
+/** Of its text: as large as fits into one line. */
+const SIZE = 24;
+const SMALL = 18;
 /** In ms: each way of fading and rising, and from the start until it fades out. */
 const MOVE = 300;
 const SHOWN = 1600;
+/** So many letters are read in that time; each further one takes longer. */
+const SHORT = 10;
+const LETTER = 50;
 
 /** One toast: fades in, rises as newer ones come, fades out. */
 export class FloatItem extends Container_T {
@@ -50,7 +56,7 @@ export class FloatItem extends Container_T {
     const { $_component } = Manager_T;
     this.$__back = $_component.f_createImage('comS9_borad_04_png', 0, 0, FloatItem.$_BACK_W, HEIGHT);
     const x = (FloatItem.$_BACK_W - FloatItem.$_TEXT_W) / 2;
-    this.$__nameText = $_component.f_createText(x, 0, FloatItem.$_TEXT_W, HEIGHT, GameColor.$_DEF, 18);
+    this.$__nameText = $_component.f_createText(x, 0, FloatItem.$_TEXT_W, HEIGHT, GameColor.$_DEF, SIZE);
     this.f_addChild(this.$__back, this.$__layer);
     this.f_addChild(this.$__nameText, this.$__layer);
   }
@@ -62,10 +68,14 @@ export class FloatItem extends Container_T {
   }
 
   f_setData(info: FloatInfo): void {
-    this.$__waitTime = info.$_waitTime;
-    this.$__nameText.f_color = info.$_color;
-    this.$__nameText.f_htmlText = info.$_str;
-    const width = Math.max(MIN_BACK, this.$__nameText.f_textWidth + MARGIN);
+    const { $__nameText: text } = this;
+    text.f_color = info.$_color;
+    text.f_size = SIZE;
+    text.f_htmlText = info.$_str;
+    const { length } = text.f_text;
+    if (length * SIZE > FloatItem.$_TEXT_W - MARGIN) text.f_size = SMALL;
+    this.$__waitTime = Math.max(info.$_waitTime, LETTER * (length - SHORT));
+    const width = Math.max(MIN_BACK, text.f_textWidth + MARGIN);
     this.$__back.f_setSize(width, HEIGHT);
     this.$__back.x = Math.floor((FloatItem.$_BACK_W - width) / 2);
     this.f_move(Math.floor((Manager_T.$_stage.width - FloatItem.$_BACK_W) / 2), FloatItem.$_START_Y);

@@ -24,6 +24,6 @@ export const entrance: WorldFeature = {
   texts: {
     kuafu1v1IV: { 21: '与本服的高手一决高下', 22: '与各服的高手一决高下' },
     kf1v1WeekIV: { 1: '每周六、日，决出最强的冠军', 65: '击败首领，成为圣殿的主人' },
-    topTeamIV: { 1: '与好友组队，三局定胜负' },
+    topTeamIV: { 1: '每周二至周四，与好友组队争霸' },
   },
 };
