@@ -67,6 +67,7 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: ownLink(13, 7), $_viewId: 77, $_params: '98' }, // card-flip board
   { id: ownLink(13, 8), $_viewId: 77, $_params: '99' }, // wish summon
   { id: ownLink(17, 1), $_openId: 31, $_viewId: 24 }, // friends
+  { id: ownLink(17, 2), $_viewId: 95 }, // mails
   { id: ownLink(18, 1), $_openId: 2, $_viewId: 14 }, // guild donations
   { id: ownLink(20, 1), $_openId: 108, $_viewId: 91 }, // astrolabe
   { id: ownLink(22, 1), $_openId: 103, $_viewId: 82 }, // camp stamps

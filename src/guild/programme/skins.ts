@@ -171,7 +171,7 @@ export const GuildHyWeekBlockSkin = skin(
       },
     ),
     _plate: image(Pic.INSET, { x: 30, y: 292, width: 612, height: 72 }),
-    _amount: label({ ...bright, x: 56, y: 316, text: '可领取' }),
+    $_amount: label({ ...bright, x: 52, y: 316 }),
     $_moneyIcon: money(146, 306, 44),
     $_moneyNumTxt: label({ ...words, size: 28, x: 200, y: 312 }),
     $_claim: claim({ x: 482, y: 302 }),

@@ -78,7 +78,7 @@ test('a hero whom the player never had shows, but gives nothing', async () => {
   const row = GameManager.cvo.f_getCardHeroBook().f_getCVO(210);
   game.open(ViewId.HERO_BOOK_INFO, row, null, true);
   game.tap('$_getBtn');
-  expect([game.toasts(), game.server.got(HeroOneBookCMD)]).toEqual([['尚未获得该英雄'], []]);
+  expect([game.toasts(), game.server.got(HeroOneBookCMD)]).toEqual([['获得该英雄后，就能领取这份奖励'], []]);
   expect([game.sees('$_toLeft'), game.sees('$_toRight')]).toEqual([false, false]);
 });
 

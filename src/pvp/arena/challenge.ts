@@ -13,15 +13,19 @@ import { ArenaBuyView } from './views/ArenaBuyView';
 
 const model = () => models.f_getArena();
 
+/** Which place in the ladder the player needs before he can attack somebody; 0 when he can. */
+export function neededRank({ $_rank }: ArenaRankInfo): number {
+  const need = GameManager.cvo.f_getArena().f_rankCVOs.f_get($_rank)?.$_needRank ?? 0;
+  // Who has no rank yet begins with anybody.
+  return need && model().$_rank > need ? need : 0;
+}
+
 /** Attacks somebody of the ladder, unless he stands too high for that; false then. */
 export function challenge(entry: ArenaRankInfo | null | undefined): boolean {
   const guide = models.f_getGuide();
-  const need = entry ? GameManager.cvo.f_getArena().f_rankCVOs.f_get(entry.$_rank)?.$_needRank : 0;
-  const { $_rank } = model();
-  // Who has no rank yet begins with anybody.
-  const isTooHigh = !!need && $_rank > need;
-  if (isTooHigh) FloatMsg.f_show(word('arenaIV36', need));
-  if (!entry || isTooHigh) {
+  const need = entry ? neededRank(entry) : 0;
+  if (need) FloatMsg.f_show(word('arenaIV36', need));
+  if (!entry || need) {
     guide.f_continueGuide(GuideConst.$_TYPE_ARENA_COMBAT);
     return false;
   }

@@ -259,8 +259,9 @@ export const ArenaZhanbaoItem0Skin = skin(
     _texts: group(
       {},
       {
-        $_win: image('arena_win_png', { x: 134, y: 28, ...mark }),
-        $_loss: image('arena_loss_png', { x: 134, y: 28, ...mark }),
+        $_win: image('arena_win_png', { x: 98, y: 28, ...mark }),
+        $_loss: image('arena_loss_png', { x: 98, y: 28, ...mark }),
+        $_defence: image('', { x: 166, y: 28, ...mark }),
         $_time: label({ ...dark, x: 16, y: 132, size: 18 }),
         $_text: label({ ...dark, x: 344, y: 16, width: 190, size: 20, bold: true }),
         $_arrow: image('', { x: 344, y: 50, width: 24, height: 28 }),

@@ -5,6 +5,7 @@ export const words = {
   arenaSure: '胜券在握',
   arenaEven: '势均力敌',
   arenaHard: '实力悬殊',
+  arenaTooHigh: '前{0}名可挑战',
   arenaNothingToWatch: '暂时没有可以观看的对决，过一会儿再来看看',
   arenaFightSeveral: '速战{0}次',
   arenaFightAtOnce: '快速挑战',

@@ -45,12 +45,21 @@ test('the first of a ranking is liked once a day, and everybody looks at the fir
     false,
   ]);
   expect(game.role.values.f_gold).toBeGreaterThan(gold);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
   game.tap('$_layerGroup');
   expect([shown(), game.text('$_name'), model().f_getSingleRankList(1)?.$_info.length]).toEqual([1, first.name, 100]);
   expect(game.text('$_myRank')).toBe('我的排名：未上榜');
   game.tap('$_backBtn');
   expect(shown()).toBe(0);
+});
+
+test('whoever comes back sees that the first ones wait for his like', async () => {
+  const game = await play({ level: 30, openDay: 5 });
+  controls.$_login.f_doLoginOut(false, false);
+  game.enter();
+  game.run(800);
+  expect(models.red.f_isRed(RedId.RANKINGS)).toBe(true);
 });
 
 test('stages are claimed once, one by one or all that are reached', async () => {

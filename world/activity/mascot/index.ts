@@ -15,6 +15,7 @@ const LIST = 11_300;
 const PRIVILEGES = 3102;
 const MONTH_CARDS = ownLink(13, 3);
 const AUCTION = linkOf(3, 2);
+const MAILS = ownLink(17, 2);
 const MINUTE = 60;
 
 interface Tip {
@@ -37,7 +38,7 @@ const tips: readonly Tip[] = [
   { id: 15, link: iconLink(Icon.$_KF1V1WEEK), text: '争霸赛可以竞猜啦！', hasTime: true },
   { id: 16, link: iconLink(Icon.$_KF1V1WEEK), text: '争霸赛就要开始了！', hasTime: true },
   { id: 29, link: AUCTION, text: '有人出价比你高！' },
-  { id: 30, link: AUCTION, text: '拍卖分红到账啦！' },
+  { id: 30, link: MAILS, text: '拍卖分红到账啦，快去邮件领取！' },
   { id: 28, link: AUCTION, text: '公会拍卖有好东西！', hasTime: true },
   { id: 25, link: LIST, mode: 7, text: '你关注的首领出现了！' },
   { id: 23, link: LIST, mode: 12, text: '有人抢了你的洞窟！' },

@@ -172,8 +172,8 @@ function amountOf(value: number, kind: Kind, job: number, jobs: readonly number[
   const share = kind === Kind.OWN ? whole / RATE : whole / jobs.reduce((sum, one) => sum + rate(one), 0);
   return Math.max(1, Math.floor(share));
 }
-/** That of the week before, for as long as it waits; `claimed` is the one that the player has just had. */
-function resultOf(server: GameServer, role: Role, guild: Guild, kind: Kind, claimed?: number): GuildHyWeekInfo {
+/** That of the week before, for as long as it waits; also what he has had of it, while the player claims. */
+function resultOf(server: GameServer, role: Role, guild: Guild, kind: Kind, isClaiming = false): GuildHyWeekInfo {
   const { programme } = role;
   const { active, last } = doingsOf(server, guild);
   const job = jobIn(guild, role.id);
@@ -183,7 +183,7 @@ function resultOf(server: GameServer, role: Role, guild: Guild, kind: Kind, clai
   const before = kind === Kind.OWN ? programme.last : role.id in last ? sum(Object.values(last)) : 0;
   const num = amountOf(before, kind, job, jobs);
   const $_isGain = programme.lastClaimed.includes(kind);
-  if (num && (!$_isGain || claimed === kind)) {
+  if (num && (!$_isGain || isClaiming)) {
     return new GuildHyWeekInfo({ job, $_value: before, num, $_isLast: true, $_isGain });
   }
   const now = kind === Kind.OWN ? programme.weekActivity : sum(Object.values(active).map(([, week]) => week));
@@ -193,10 +193,10 @@ const weekOf = (
   server: GameServer,
   role: Role,
   guild: Guild,
-  claimed?: number,
+  isClaiming = false,
 ): Answer<InstanceType<typeof GuildHuoyueWeekInfoCMD>> => ({
-  $_hyWeekRole: resultOf(server, role, guild, Kind.OWN, claimed),
-  $_hyWeekGuild: resultOf(server, role, guild, Kind.GUILD, claimed),
+  $_hyWeekRole: resultOf(server, role, guild, Kind.OWN, isClaiming),
+  $_hyWeekGuild: resultOf(server, role, guild, Kind.GUILD, isClaiming),
 });
 
 export const programmeServer: Feature = (server) => {
@@ -413,7 +413,7 @@ export const programmeServer: Feature = (server) => {
       if (!$_isLast) return Refusal.NOT_DONE;
       role.programme.lastClaimed.push($_type);
       rewardAndShow(server, role, `${$_type === Kind.OWN ? 'gold' : 'donate'},${num}`);
-      push(GuildHuoyueWeekInfoCMD, weekOf(server, role, guild, $_type), role);
+      push(GuildHuoyueWeekInfoCMD, weekOf(server, role, guild, true), role);
       return undefined;
     }),
   );

@@ -6,5 +6,5 @@ export const heroBook: WorldFeature = {
   server: heroBookServer,
   art,
   words: { djlq: '领取', herobook_yijinqu: '已领取' },
-  texts: { heroIV: { 23: '尚未获得该英雄', 26: '可领取奖励' } },
+  texts: { heroIV: { 23: '获得该英雄后，就能领取这份奖励', 26: '可领取奖励' } },
 };

@@ -99,9 +99,16 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_FRIEND, '好友', ['shaking-hands', 'green'], PANEL, FUNCTION, LinkType.$_FRIEND, { $_openId: 31 }),
     icon(Id.$_MAIL, '邮件', ['envelope', 'silver'], PANEL, FUNCTION, LinkType.$_MAIL),
     icon(Id.$_RANK, '排行', ['trophy', 'gold'], PANEL, FUNCTION, LinkType.$_RANK, { $_openId: 4 }, '0'),
-    icon(Id.$_JINGLING_BOOK, '精灵册', ['spell-book', 'teal'], PANEL, FUNCTION, LinkType.$_JINGLING_BOOK, {
-      $_openId: 87,
-    }),
+    icon(
+      Id.$_JINGLING_BOOK,
+      '精灵册',
+      ['spell-book', 'teal'],
+      PANEL,
+      FUNCTION,
+      LinkType.$_JINGLING_BOOK,
+      { $_openId: 87 },
+      '1',
+    ),
     icon(
       Id.$_GUILD_RED_PACKET,
       '红包',

@@ -254,7 +254,10 @@ export const chatServer: Feature = (server) => {
   eachEntry((role) => {
     push(ChatServerOpenCMD, {}, role);
     role.chat.news = role.items.last;
-    after(THINKING, () => chatter(role, 'world', Math.floor(server.seconds / 60)));
+    // Everywhere somebody is talking; whoever comes back soon hears something else.
+    for (const [n, place] of (Object.keys(PAUSES) as Place[]).entries()) {
+      after((n + 1) * THINKING, () => chatter(role, place, server.seconds));
+    }
   });
   followThings(server, (role, { id, item }) => {
     if (!playing(server).includes(role) || id <= role.chat.news) return;

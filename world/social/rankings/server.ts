@@ -11,7 +11,7 @@ import { RankAwardInfo, RankTypeInfo } from '../../../src/social/rankings/record
 import { Refusal } from '../../core/errorCodes';
 import { refuse } from '../../core/notices';
 import type { Player } from '../../core/players';
-import { reward, rewardAndShow } from '../../core/values';
+import { rewardAndShow } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { boardOf, isRanked, noteStages, rankedTypes, scoreOf, winnersOf } from './boards';
@@ -72,6 +72,7 @@ export const rankServer: Feature = (server) => {
   eachEntry((role) => {
     noteStages(role, server.seconds);
     tellStages(role, rankedTypes());
+    kindly(RankInfoCMD, firstOnes(role), role);
   });
   eachMinute((serverId) => {
     for (const role of server.world.roles) {
@@ -116,7 +117,7 @@ export const rankServer: Feature = (server) => {
     if (!isOpen(role)) refuse(server, role, Refusal.LEVEL);
     else if (others.includes($_type)) {
       liked.push(...others);
-      reward(server, role, others.map(() => LIKE_GAINS).join('|'));
+      rewardAndShow(server, role, others.map(() => LIKE_GAINS).join('|'));
     } else if (!liked.includes($_type)) refuse(server, role, Refusal.WRONG);
     return { $_types: liked };
   });

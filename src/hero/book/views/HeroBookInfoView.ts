@@ -7,6 +7,7 @@ import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { MoneyConst } from '../../../items/money/MoneyConst';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
@@ -97,6 +98,7 @@ export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSk
     const isClaimed = state === 'claimed';
     this.$_getImage.source = isClaimed ? 'label_herobook_yijinqu_png' : 'label_btn_djlq_png';
     this.claimBtn.f_setEnable(!isClaimed);
+    this.$_getBtn.source = state === 'claimable' ? Pic.BUTTON : Pic.BUTTON_GREY;
     this.$_redPoint.visible = state === 'claimable';
     if (isClaimed && this.asked === this.$_cvo) this.f_tellReward();
   }

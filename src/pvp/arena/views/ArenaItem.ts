@@ -10,10 +10,11 @@ import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ScrollerItem } from '../../../framework/ui/scroll/ScrollerItem';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { lookAt } from '../../../login/portrait/player';
 import { ArenaLabel } from '../ArenaConst';
 import { LookContext } from '../ArenaLookRole';
-import { challenge, offerAttempts } from '../challenge';
+import { challenge, neededRank, offerAttempts } from '../challenge';
 import type { ArenaRankInfo } from '../records';
 import { ArenaItemSkin } from '../skins';
 
@@ -80,8 +81,16 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
     this.drawOwn(entry.$_isSelf);
     this.drawButtons(entry);
   }
-  /** By their powers, which decide most fights. */
-  private drawOdds({ fc, $_isSelf }: ArenaRankInfo): void {
+  /** By their powers, which decide most fights; or that he stands too high. */
+  private drawOdds(entry: ArenaRankInfo): void {
+    const { fc, $_isSelf } = entry;
+    const need = $_isSelf ? 0 : neededRank(entry);
+    this.$_btn2.back = need ? Pic.BUTTON_GREY : Pic.BUTTON;
+    if (need) {
+      this.$_odds.text = word('arenaTooHigh', need);
+      this.$_odds.textColor = GameColor.$_DEF;
+      return;
+    }
     const own = models.$_role?.f_fight ?? 0;
     const [, key, color] = ODDS.find(([most]) => fc <= most * own) ?? ODDS[ODDS.length - 1];
     this.$_odds.text = $_isSelf ? '' : word(key);

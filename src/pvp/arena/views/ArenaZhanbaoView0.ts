@@ -31,6 +31,7 @@ class ArenaZhanbaoItem0 extends skinned(ScrollerItem2<ArenaZhanbaoInfo>, ArenaZh
     this.$_defer.player = $_defer?.player;
     this.$_win.visible = $_isWin;
     this.$_loss.visible = !$_isWin;
+    this.$_defence.source = $_isWin ? 'arena_loss_png' : 'arena_win_png';
     this.$_time.text = DateUtil_T.f_formatDate(ts, DateUtil_T.$_YYYY_MM_DD_HH_MM_SS);
     const isOwn = !!$_atker?.$_isSelf;
     this.$_text.text = word(`arenaIV${isOwn ? ($_isWin ? 21 : 22) : $_isWin ? 18 : 19}`);

@@ -36,6 +36,8 @@ const TAB = 126;
 /** So near to the last line the reader follows new ones. */
 const NEAR = 60;
 const FACES = 300;
+/** What a channel says while nobody has said anything. */
+const QUIET: Readonly<Record<number, string>> = { [$_SYSTEM]: 'chatNoNews', [$_FRIENDS]: 'chatNoPrivate' };
 /** No channel: its prompt fits all. */
 const NONE = -1;
 
@@ -147,6 +149,7 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
   }
   private f_setPrompt(channel: number): void {
     const { $_input, m, closed } = this;
+    const isOfOthers = $_input.textAlign === 'center';
     this.$_autoSend = false;
     $_input.textAlign = 'center';
     if (channel === $_SYSTEM) $_input.prompt = word('chatIV1');
@@ -165,7 +168,7 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
         const greetings = word('chatIV8').split('|');
         $_input.prompt = greetings[Math.floor(Math.random() * greetings.length)];
         this.$_autoSend = true;
-      }
+      } else if (isOfOthers) $_input.prompt = word('chatIV4');
     }
   }
 
@@ -268,9 +271,7 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
     if (this.$_isInit || isAtEnd || isOwn) $_msgScroll.f_scrollTo(y, false);
     this.$_isInit = false;
     this.$_nobody.visible = !lines.length;
-    this.$_nobodyTxt.text = partner
-      ? word('chatFirstWords', m.partnerName)
-      : word(channel === $_FRIENDS ? 'chatNoPrivate' : 'chatQuiet');
+    this.$_nobodyTxt.text = partner ? word('chatFirstWords', m.partnerName) : word(QUIET[channel] ?? 'chatQuiet');
   }
   private makeRow(line: ChatInfo, partner: number): Row {
     const row = this.$_msgGroup.addChild(new (this.rowClass(line, partner))() as Row);
