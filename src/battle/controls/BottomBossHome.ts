@@ -11,7 +11,7 @@ import { CardHome } from './CardHome';
 const FROM_BOTTOM = 212;
 /** Until there is somebody to show. */
 const RETRY = 300;
-/** Of the main role, whose card comes first. */
+/** Of the main role. */
 const OWN_CAMP = 4;
 
 /** The player's heroes at the lower edge of a fight, a card each. */
@@ -40,10 +40,12 @@ export class BottomBossHome extends BaseHome {
     this.f_refreshCard();
   }
 
-  /** The pet and the spirit fight without a card. */
+  /** The main role comes first, in every fight; the pet and the spirit have no card. */
   private get units(): CardGameObject[] {
     const own = controls.$_battle.f_objectList?.f_selfObjects ?? [];
-    return own.filter((unit) => !unit.f_isPet && !unit.f_isJingLing);
+    const heroes = own.filter((unit) => !unit.f_isPet && !unit.f_isJingLing);
+    const isMain = (unit: CardGameObject) => unit.f_cvo?.$_camp === OWN_CAMP;
+    return [...heroes.filter(isMain), ...heroes.filter((unit) => !isMain(unit))];
   }
   private make(unit: CardGameObject): CardHome {
     const card = this.f_addChild(Manager_T.$_pool.f_create(CardHome), this.$_uiLayer, this.$_txtLayer);
@@ -54,11 +56,7 @@ export class BottomBossHome extends BaseHome {
   f_refreshCard(): void {
     for (const card of this.$_cards) card.f_pool();
     this.$_cards = [];
-    for (const unit of this.units) {
-      const card = this.make(unit);
-      if (unit.f_cvo?.$_camp === OWN_CAMP) this.$_cards.unshift(card);
-      else this.$_cards.push(card);
-    }
+    for (const unit of this.units) this.$_cards.push(this.make(unit));
     this.f___doResize();
   }
   /** The next fight begins: each card gets the hero who stands in its place now. */

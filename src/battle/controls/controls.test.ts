@@ -8,6 +8,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { FilterUtil_T } from '../../framework/util/FilterUtil_T';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { type Game, play } from '../../testing/play';
+import { BattleEvent } from '../engine/BattleEvent';
 import { FightRules } from '../flow/FightRules';
 import { BattleMainDunCMD } from '../flow/messages';
 import { SceneType } from '../flow/SceneType';
@@ -117,6 +118,12 @@ describe('the cards of the heroes', () => {
     const gray = vi.spyOn(FilterUtil_T, 'f_setGrayFilter');
     cards.f_card.f_hp = 0;
     expect(gray).toHaveBeenCalledWith(cards.$_layer);
+  });
+  it('keep their order from fight to fight', () => {
+    fightRats(game, 0.5);
+    controls.$_battle.f_objectList?.f_selfObjects.reverse();
+    model().raise(BattleEvent.$_CHANGE_STATE, State.$_BOSS);
+    expect(game.part<{ f_card: CardGameObject }>('$_cards').f_card.f_cvo?.$_camp).toBe(4);
   });
   it('a tap lets a hero who is full of anger use his great skill', () => {
     model().$_isAuto2 = false;
