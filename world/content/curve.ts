@@ -167,10 +167,14 @@ export const bossHp = (level: number, seconds: number): number => Math.round(0.1
 
 const PER_PAGE = 15;
 export const pageOf = (checkpoint: number): number => Math.ceil(checkpoint / PER_PAGE);
-/** The monsters that live on a page: every fourth is a tank, the third of each four stands behind. */
-export function monstersOf(page: number, count: number): number[] {
-  const round = Math.floor((page - 1) / 5);
-  return Array.from({ length: count }, (_, i) => monsters[((page - 1 + i * (round + 1)) % 5) * 4 + (i % 4)].id);
+/** So many checkpoints in a row have the same monsters. */
+const PACK = 3;
+/** The monsters that live at a checkpoint: every fourth is a tank, the third of each four stands behind. */
+export function monstersOf(checkpoint: number, count: number): number[] {
+  const page = pageOf(checkpoint);
+  const first = page - 1 + Math.floor(((checkpoint - 1) % PER_PAGE) / PACK);
+  const step = 1 + Math.floor((page - 1) / 5);
+  return Array.from({ length: count }, (_, i) => monsters[((first + i * step) % 5) * 4 + (i % 4)].id);
 }
 
 /**
@@ -242,7 +246,7 @@ export function checkpoint(n: number): Checkpoint {
   const level = Math.ceil(exactLevel);
   const page = pageOf(n);
   const hero = usualHero(level);
-  const crowd = monstersOf(page, Math.min(5, 2 + Math.floor(n / 4)));
+  const crowd = monstersOf(n, Math.min(5, 2 + Math.floor(n / 4)));
   const strength = strengthAt(n);
   const isPageEnd = n % PER_PAGE === 0;
   const shares = isPageEnd ? WAVES.boss : n % 5 === 0 ? WAVES.marker : WAVES.plain;

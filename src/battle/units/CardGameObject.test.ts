@@ -276,7 +276,7 @@ const usual = () =>
     item.$_psSkillList = talentsOf(card(id)).slice(0, usualHero(LEVEL).phase);
     return item;
   });
-const wave = (share: number) => foes(LEVEL, share, monstersOf(2, 5)).map((id) => combatant(id));
+const wave = (share: number) => foes(LEVEL, share, monstersOf(16, 5)).map((id) => combatant(id));
 
 test('the same battle twice is the same battle', () => {
   const of = (seed: number) => {

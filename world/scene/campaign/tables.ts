@@ -39,7 +39,7 @@ function row(id: number) {
   const isBoss = index === PER_PAGE - 1;
   const isMarker = id % 5 === 0;
   const country = Math.floor((page - 1) / PAGES_OF_COUNTRY) % COUNTRIES.length;
-  const crowd = monstersOf(page, IDLE_FOES);
+  const crowd = monstersOf(id, IDLE_FOES);
   const { exp, coin, qingbao, hero_exp, reward_coin } = idle(id);
   const award = stageAward(id);
   const joining = companions.find(([after]) => after === id)?.[1];
