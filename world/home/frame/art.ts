@@ -9,7 +9,7 @@ const places: readonly (readonly [word: string, ...icon: Thing])[] = [
   ['英雄', 'crested-helmet', 'orange'],
   ['背包', 'light-backpack', 'brown'],
   ['征战', 'crossed-swords', 'silver'],
-  ['任务', 'scroll-quill', 'gold'],
+  ['目标', 'scroll-quill', 'gold'],
   ['公会', 'knight-banner', 'red'],
   ['冒险', 'treasure-map', 'green'],
 ];

@@ -46,9 +46,9 @@ const standing =
 const thicket: Draw = (pen, w, h) => {
   const leaves = ['#8fcf5a', '#3f8a3c', '#1c5134'];
   for (const [x, y, size] of [
-    [0.32, 0.74, 74],
-    [0.7, 0.72, 80],
-    [0.5, 0.94, 96],
+    [0.3, 0.72, 64],
+    [0.7, 0.74, 70],
+    [0.48, 0.93, 84],
   ]) {
     tree(pen, w * x, h * y, size, leaves, true);
   }

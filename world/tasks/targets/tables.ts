@@ -92,10 +92,11 @@ export const tasks = block(
     })),
   ]),
 );
+/** The tasks alone bring 770: the last box asks for nothing that is for sale. */
 export const boxes = block(
   SevenDayNewAwardCvo,
   [1, 2].flatMap(($_actid) =>
-    [100, 250, 400, 600, 800].map(($_progress, i) => ({
+    [100, 250, 400, 600, 750].map(($_progress, i) => ({
       $_actid,
       $_progress,
       $_showres: `sevendaytarget_box${i + 1}`,

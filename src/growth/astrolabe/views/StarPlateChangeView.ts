@@ -13,8 +13,8 @@ export class StarPlateChangeItem extends skinned(ScrollerItem2<StarPlateChangeCV
     this.button(() => controls.$_starPlate.f_change(this.$_data?.id ?? 0), this.$_btn);
   }
   override f_drawData({ $_cost1, $_cost2, $_get }: StarPlateChangeCVO): void {
-    this.$_iconBack1.item = $_cost1;
-    this.$_iconBack2.item = $_cost2;
+    this.$_iconBack1.cost = $_cost1;
+    this.$_iconBack2.cost = $_cost2;
     this.$_iconBack3.item = $_get;
   }
 }

@@ -258,7 +258,8 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     const { cvo, id } = info;
     this.$_maxList.f_initBtnListData(AimTaskLevelItem, cvo?.$_maxDesc, 330, 100);
     this.$_lingTitle.source = `${cvo?.$_pinRes}_png`;
-    this.$_cost.item = (info.f_pinNextCVO ?? info.f_pinCVO)?.$_cost;
+    if (isLast) this.$_cost.item = info.f_pinCVO?.$_cost?.cvo;
+    else this.$_cost.cost = info.f_pinNextCVO?.$_cost;
     const goal = GameManager.cvo.f_getAimTaskGodPin().f_getPinAllProgress(id, info.f_nowPinLv() + 1);
     this.$_progress.visible = !isLast;
     this.$_progress.text = word('aimTaskIV24', `${info.$_pinCount}/${goal}`);
