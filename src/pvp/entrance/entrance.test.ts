@@ -11,7 +11,7 @@ test('the ways into fights between players: what is locked says so', async () =>
   game.open(ViewId.PVP_ENTRANCE);
   game.run();
   const texts = () => [0, 1, 2, 3].map((i) => game.sees('$_desc', i) && game.text('$_desc', i));
-  expect(texts()).toEqual([false, '击败首领，成为圣殿的主人', '与本服的高手一决高下', '与好友组队，三局定胜负']);
+  expect(texts()).toEqual([false, '击败首领，成为圣殿的主人', '与本服的高手一决高下', '每周二至周四，与好友组队争霸']);
   game.tap('$_icon', 1);
   game.tap('$_icon', 3);
   expect([game.toasts().length, isOpen(ViewId.SANCTUARY)]).toEqual([2, false]);

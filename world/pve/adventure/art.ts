@@ -11,7 +11,7 @@ const CELL = { width: 156, height: 139 };
 /** What stands on a cell: a thing, or somebody by his figure. */
 const things: Readonly<Record<string, Thing | string>> = {
   sack: ['swap-bag', 'brown'],
-  talk: 'elf',
+  talk: ['camping-tent', 'orange'],
   key: ['key', 'gold'],
   rock: ['stone-pile', 'silver'],
   gate: ['dungeon-gate', 'silver'],
