@@ -55,6 +55,8 @@ const guide = (id: number, group: number, when: string, steps: readonly Step[]) 
   }));
 
 const WON = 'checkpoints,1';
+/** Free of the title and the camps above those to choose from. */
+const BESIDE = [165, 60] as const;
 /** The first that is free: the main role and a companion have fought the first battle. */
 const THIRD = '3';
 /** The next, at role level 4, for who has joined after the first boss. */
@@ -77,7 +79,7 @@ const firstSteps = [
   ]),
   ...guide(3, G.$_GROUP_HERO_COMBAT, WON, [
     { type: G.$_TYPE_HOME_ROLE_BTN, says: ['新伙伴已经准备好了，带他上阵吧', 130, -150] },
-    { type: G.$_TYPE_HERO_UP_COMBAT, args: THIRD, isMain: true, says: ['让他加入队伍', 130, -150] },
+    { type: G.$_TYPE_HERO_UP_COMBAT, args: THIRD, isMain: true, says: ['让他加入队伍', ...BESIDE] },
   ]),
   ...guide(4, G.$_GROUP_WEAR_EQM, WON, [
     { type: G.$_TYPE_ONE_KEY_EQM, isMain: true, says: ['战利品别浪费，一键穿上装备', -130, -150] },
@@ -96,7 +98,7 @@ const firstSteps = [
   ]),
   ...guide(8, G.$_GROUP_HERO_COMBAT, 'checkpoints,2|lev,4', [
     { type: G.$_TYPE_HOME_ROLE_BTN, says: ['新英雄加入了！队伍也多了一个位置', 130, -150] },
-    { type: G.$_TYPE_HERO_UP_COMBAT, args: FOURTH, isMain: true, says: ['人多力量大，带上他', 130, -150] },
+    { type: G.$_TYPE_HERO_UP_COMBAT, args: FOURTH, isMain: true, says: ['人多力量大，带上他', ...BESIDE] },
   ]),
 ];
 

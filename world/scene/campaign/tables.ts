@@ -19,8 +19,11 @@ const IDLE_SHARE = 0.2;
 const IDLE_FOES = 3;
 /** Milliseconds for each wave of a boss battle. */
 const WAVE_TIME = 60_000;
-/** What a boss asks for, of the power that it takes and of the usual level: only who has no chance is sent back. */
-const NEEDED = { power: 0.5, level: 0.8 };
+/**
+ * What a boss asks for, of the power that it takes and of the usual level: only who has no chance is sent back. The button
+ * names the level alone, so that is what mostly keeps somebody out.
+ */
+const NEEDED = { power: 0.25, level: 0.8 };
 /** Where rewards fly when a checkpoint is passed: to the bag. */
 const TO_BAG = 1;
 

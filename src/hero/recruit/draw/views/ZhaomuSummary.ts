@@ -88,8 +88,10 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
   private f_waitForRest(): void {
     if (!this.$_costBtn.visible) Manager_T.$_render.f_add(this.f_offerMore, this, REST, 1, null, true);
   }
+  /** A new player is being led back. */
   private f_offerMore(): void {
-    this.$_costBtn.visible = true;
+    const isLed = this.f_isGuided && models.f_getGuide().f_isGuiding(GuideConst.$_TYPE_ZHAOMU_RESULT_BACK);
+    this.$_costBtn.visible = !isLed;
   }
   private f_drawCost(): void {
     this.$_costBtn.f_updateData(this.f_prices);
