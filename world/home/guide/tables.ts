@@ -135,11 +135,14 @@ const labels = block(LabelCVO, [
   { id: 11, $_valueStr: String(LAST_GUIDE) }, // the channel hears that it is passed
 ]);
 
-/** Beside buttons of the home screen: the way to the battles and to the boss, a finger each, and the heroes after a defeat. */
+/**
+ * On buttons of the home screen: the way to the battles, to the boss, and to the heroes after a defeat. A finger each says
+ * enough; whoever spoke there would stand before other buttons.
+ */
 const chats = block(GuideChatCVO, [
   { id: 1, $_minLev: 1, $_maxLev: 15, $_isFinger: 1, $_chatStr: '' },
   { id: 2, $_minLev: 1, $_maxLev: 15, $_isFinger: 1, $_chatStr: '' },
-  { id: 3, $_minLev: 1, $_maxLev: 30, $_isFinger: 1, $_chatStr: '提升英雄，再来一次！' },
+  { id: 3, $_minLev: 1, $_maxLev: 30, $_isFinger: 1, $_chatStr: '' },
 ]);
 
 // Stories
