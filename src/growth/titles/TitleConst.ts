@@ -3,6 +3,7 @@ import { models } from '../../core/registry/models';
 import { AlertPanel } from '../../core/ui/AlertPanel';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { AlignType_T } from '../../framework/ui/widgets/looks/AlignType_T';
+import { whenSeen } from '../../items/gains/whenSeen';
 import { TitleEvent } from './TitleEvent';
 
 export class TitleConst {
@@ -46,6 +47,9 @@ export class TitleConst {
     };
     model.$_newGetTitleId = title;
     model.raise(TitleEvent.$_TITLE_UPDATE);
-    AlertPanel.f_show(text, null, go, done, YES | NO, AlignType_T.$_MIDDLE, false, title);
+    whenSeen(
+      () => model.$_newGetTitleId === title,
+      () => AlertPanel.f_show(text, null, go, done, YES | NO, AlignType_T.$_MIDDLE, false, title),
+    );
   }
 }
