@@ -76,6 +76,8 @@ it('the winner is asked until he answers, and hears for how long the hole is kep
   game.runUntil(() => isOpen(ViewId.MOLONG_DONGKU), 'he is asked for how long');
   // For a second nothing is hit by a finger that meant the result.
   game.run(1000);
+  Manager_T.$_view.f_hide(ViewId.MOLONG_DONGKU, false, true);
+  expect(isOpen(ViewId.MOLONG_DONGKU)).toBe(true);
   game.toasts();
   game.tap('$_btnCloseBack');
   expect(game.toasts()).toEqual([expect.stringMatching(/^此洞窟为您保留0[34]:\d\d/)]);

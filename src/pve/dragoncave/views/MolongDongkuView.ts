@@ -43,15 +43,14 @@ export class MolongDongkuView extends skinned(ScreenView, MolongDongkuViewSkin) 
     this.tellKept();
     this.close();
   }
+  /** A tap beside is no answer of whoever has won the hole. */
   override f_hide(isBeside = false): boolean {
-    if (isBeside) this.tellKept();
-    return super.f_hide(isBeside);
+    return isBeside && model().f_dongkuHole.isKept ? false : super.f_hide(isBeside);
   }
   /** Who has won a hole may still think about it. */
   private tellKept(): void {
-    const { $_ownRid, $_winRid, f_safeCd } = model().f_dongkuHole;
-    if ($_ownRid || $_winRid !== models.$_role?.id || f_safeCd <= 0) return;
-    FloatMsg.f_show(word('caveKept', DateUtil_T.f_formatStr(f_safeCd, DateUtil_T.$_MM_SS)));
+    const { isKept, f_safeCd } = model().f_dongkuHole;
+    if (isKept) FloatMsg.f_show(word('caveKept', DateUtil_T.f_formatStr(f_safeCd, DateUtil_T.$_MM_SS)));
   }
   override f_addEvent(): void {
     super.f_addEvent();
