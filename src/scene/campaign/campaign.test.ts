@@ -23,6 +23,7 @@ import { heroParts } from '../../hero/lineup/heroParts';
 import { HeroViewConst } from '../../hero/screens/HeroViewConst';
 import { ItemsConst } from '../../items/stores/ItemsConst';
 import { beginFight } from '../../testing/fights';
+import { picturesOn } from '../../testing/parts';
 import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
 import type { StageAward } from './overlay/StageAward';
 import { CheckPointCVO } from './tables';
@@ -219,6 +220,11 @@ it('says what is missing for the boss: the level, then the power', async () => {
     [`战力达到${checkpoints.rows[20].$_power}才能挑战首领`],
     false,
   ]);
+  const invites = () => [...picturesOn()].includes('label_btn_tzsl_png');
+  expect(invites()).toBe(false);
+  setValues(game.world, game.role, { f_fight: checkpoints.rows[20].$_power });
+  game.run();
+  expect(invites()).toBe(true);
 });
 
 it('says when there is no boss left, and goes on idling', async () => {

@@ -60,7 +60,8 @@ export class BossBtn extends Container_T {
     hit.alpha = 0;
     hit.f_click(this.f_onBossClick, this);
     this.chat = new BossChat(this.chatLayer);
-    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_refresh, this);
+    for (const event of [RoleEvent.$_UPDATE_LEVEL, RoleEvent.$_UPDATE_FIGHT])
+      EventFunManager.f_addFun(models.$_roleDispatcher, event, this.f_refresh, this);
     const goals = models.f_getAimTask();
     EventFunManager.f_addFun(goals, AimTaskEvent.$_UPDATE_STAR, this.f_refresh, this);
     $_render.f_add(this.f_checkChat, this, 1000);
