@@ -27,7 +27,8 @@ export const common: readonly Family[] = [
   [/^comS9_line(\d+)/, (_, n) => sliced(40, 6, 4, 2, frames.bar(n === '9' ? 'grey' : 'gold'))],
   [/^comS9_bg_line/, () => look(168, 44, frames.band())],
   // The text may reach up to 15 from both ends.
-  [/^comS9_borad/, () => sliced(600, 37, 24, 2, frames.band('52,20,92', 0.95, 0.04))],
+  [/^comS9_borad_04/, () => sliced(600, 37, 24, 2, frames.band('52,20,92', 0.95, 0.04))],
+  [/^comS9_borad/, () => sliced(600, 37, 24, 2, frames.band('8,14,34', 0.86, 0.04))],
   [
     /^comS9_chatArrow_/,
     () =>

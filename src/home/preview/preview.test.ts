@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { setValues } from '../../../world/core/values';
+import { HubRule } from '../../activity/framework/ActivityConst';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -7,6 +8,7 @@ import { network } from '../../engine';
 import { AnimationPool } from '../../framework/anim/Animation_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { type Game, isOpen, play } from '../../testing/play';
+import { OpenIconPos } from './OpenIconPos';
 import { ruleOf } from './openings';
 
 const model = () => models.f_getGongnengYugao();
@@ -104,6 +106,10 @@ it('an activity that has begun waits for a tap, brings no function of the level 
   game.runUntil(() => game.sees('$_new'), 'it shows');
   game.tap('$_new');
   expect(isOpen(ViewId.ACTIVITY_OPEN_TIP)).toBe(false);
+  // There its icon flies to.
+  for (const rule of [HubRule.THEME, HubRule.THEME_2, HubRule.RACE_THEME, HubRule.CROSS_RACE]) {
+    expect(new OpenIconPos(rule).x, `${rule}`).toBeGreaterThan(0);
+  }
   game.run(3000);
   expect([isOpen(ViewId.FUNCTION_OPEN), model().$_effImg]).toEqual([false, null]);
 

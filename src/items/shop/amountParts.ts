@@ -13,7 +13,7 @@ function bar() {
 /** How many the player wants: less, more and the most around the number. */
 export const amountParts = {
   $_decBtn: group({ x: 74, y: 318, ...step }, { _dec: image('comN1_btn7_1_png', fill), _minus: minus() }),
-  $_inputBack: image('comS9_borad_04_png', { x: 144, y: 324, width: 172, height: 37 }),
+  $_inputBack: image('comS9_borad_png', { x: 144, y: 324, width: 172, height: 37 }),
   $_txtItemAmountInput: textInput({
     x: 148,
     y: 330,

@@ -1,3 +1,5 @@
+import { HubRule } from '../../../src/activity/framework/ActivityConst';
+import { DailyActivityId as Icon } from '../../../src/home/icons/IconConst';
 import type { Thing } from '../../art/things';
 
 /** A function that is announced before it opens and celebrated when it does. */
@@ -15,6 +17,13 @@ const building = (id: number) => `2,${id}`;
 /** At the foot of the screen, from the left. */
 const button = (index: number) => `3,${index}`;
 const TASKS = '4,0';
+/** Activities fly to their icons when they begin; nothing else announces them. */
+const begins: Partial<Record<number, string>> = {
+  [HubRule.THEME]: `1,${Icon.$_TITLE_ACTIVITY}`,
+  [HubRule.THEME_2]: `1,${Icon.$_TITLE_ACTIVITY2}`,
+  [HubRule.RACE_THEME]: `1,${Icon.$_TITLE_RANK_ACTIVITY}`,
+  [HubRule.CROSS_RACE]: `1,${Icon.$_QUANMING_CROSS}`,
+};
 const [HEROES, FIGHT, GUILD, ADVENTURE] = [2, 4, 6, 7].map(button);
 
 const fn = (id: number, sign: string, hue: Thing[1], place: string, use: string, desc: string): Announced => ({
@@ -59,7 +68,7 @@ const AHEAD = 10;
 export function announce<R extends { id: number; $_conds: string }>(rules: readonly R[]): R[] {
   return rules.map((rule) => {
     const known = functions.find(({ id }) => id === rule.id);
-    if (!known) return rule;
+    if (!known) return { ...rule, $_showPos: begins[rule.id] ?? '' };
     const level = Number(/\blev,(\d+)/.exec(rule.$_conds)?.[1] ?? 1);
     const picture = (kind: string) => `gnyg_${kind}_${rule.id}`;
     return {

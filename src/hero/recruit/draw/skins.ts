@@ -104,9 +104,9 @@ export const ZhaomuViewSkin = skin(screen, {
   $_oneNumTxt: label({ ...price, x: 200, y: 946 }),
   $_tenMoney: image('', { x: 462, y: 938, width: 44, height: 44 }),
   $_tenNumTxt: label({ ...price, x: 512, y: 946 }),
-  $_oneTxtBg: image(Pic.DARKNESS, { x: 84, y: 1084, width: 240, height: 32, alpha: 0.45 }),
+  $_oneTxtBg: image('comS9_borad_png', { x: 84, y: 1080, width: 240, height: 40 }),
   $_oneFreeTxt: label({ ...text, x: 84, y: 1089, width: 240, textAlign: 'center' }),
-  $_tenTxtBg: image(Pic.DARKNESS, { x: 396, y: 1084, width: 240, height: 32, alpha: 0.45 }),
+  $_tenTxtBg: image('comS9_borad_png', { x: 396, y: 1080, width: 240, height: 40 }),
   $_tenFreeTxt: label({ ...text, x: 396, y: 1089, width: 240, textAlign: 'center' }),
 
   _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128 }),
