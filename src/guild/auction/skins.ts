@@ -84,7 +84,7 @@ export const PaimaiItemSkin = skin(
       {
         $_state: image('', { x: 16, y: 122, width: 150, height: 40 }),
         $_name: label({ ...strong, size: 24, x: 176, y: 18, width: 268, height: 28 }),
-        $_from: label({ ...strong, textColor: GameColor.$_GREEN2, x: 176, y: 56, width: 268 }),
+        $_from: label({ ...dark, size: 22, bold: true, textColor: GameColor.$_GREEN2, x: 176, y: 56, width: 268 }),
         $_min: group(
           { ...beside, x: 176, y: 86 },
           { $_minLabel: label(dark), $_minIcon: icon(26), $_minTxt: label({ ...dark, bold: true }) },

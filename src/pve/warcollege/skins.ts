@@ -154,7 +154,7 @@ export const WarCollegeSummonSkin = skin(
     $_tag1Txt: label({ word: 'zzxyIV26', ...yellow, x: 14, y: 92 }),
     ...times(14, 154),
     ...state(94),
-    $_tips: image('', { horizontalCenter: 0, y: 694 }),
+    $_tips: image('', { horizontalCenter: 0, y: 196 }),
     $_zhidao0: image('zzxy_path_png', { x: 338, y: 430, width: 30, height: 260, touchEnabled: false }),
     $_zhidao: image('zzxy_finger_png', { x: 332, y: 430 }),
     _need: image(Pic.SHADE, { x: 213, y: 746, width: 280, height: 56 }),
