@@ -20,13 +20,13 @@ export const JthbItemSkin = skin(
   { width: 200, height: 267 },
   {
     _backs: group({}, { $_back: image('', { x: 8, y: 11, width: 184, height: 245, ...touch }) }),
-    _plates: group({}, { $_timeBack: image(Pic.SHADE, { x: 10, y: 232, width: 180, height: 28 }) }),
+    _plates: group({}, { $_timeBack: image(Pic.SHADE, { x: 10, y: 212, width: 180, height: 28 }) }),
     _texts: group(
       {},
       {
-        $_desc: label({ ...words, ...centred, size: 22, x: 12, y: 24, width: 176, lineSpacing: 4 }),
-        $_leftCount: label({ ...words, ...centred, size: 20, x: 10, y: 234, width: 180 }),
-        $_leftTime: label({ ...words, ...centred, size: 18, x: 10, y: 236, width: 180 }),
+        $_desc: label({ ...words, ...centred, size: 20, x: 12, y: 26, width: 176, lineSpacing: 4 }),
+        $_leftCount: label({ ...words, ...centred, size: 19, x: 10, y: 216, width: 180 }),
+        $_leftTime: label({ ...words, ...centred, size: 18, x: 10, y: 217, width: 180 }),
       },
     ),
     _marks: group({}, { $_yiqiangwan: image('jthb_yiqiangwan_png', { x: 35, y: 110, visible: false }) }),
