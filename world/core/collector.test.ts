@@ -15,8 +15,9 @@ test('who has collected and spent his things finds only what the day brings', as
   const city = SceneConst.$_SCENE_TYPE_MAIN;
   const buildings = GameManager.cvo.f_getMap().f_getCvos(city) ?? [];
   const lit = buildings.filter((building) => models.red.f_isBuildShowRed(city, building)).map(({ id }) => id);
-  // A free hero, and shops that he has not seen today
-  expect(lit.sort()).toEqual([SceneConst.$_BUILD_ZHAOMU, SceneConst.$_BUILD_SHOP].sort());
+  // A free hero, shops that he has not seen today, and likes that he can give
+  const daily = [SceneConst.$_BUILD_ZHAOMU, SceneConst.$_BUILD_SHOP, SceneConst.$_BUILD_RANK];
+  expect(lit.sort()).toEqual(daily.sort());
   const others = [RedId.GOALS, RedId.RANKINGS, RedId.HERO_LEVEL, RedId.HERO_STAR, RedId.ITEMS, RedId.EQUIPMENT_BETTER];
   expect(others.filter((id) => models.red.f_isRed(id))).toEqual([]);
 });
