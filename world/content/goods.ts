@@ -83,7 +83,7 @@ export const moneys: readonly Money[] = [
   money('guanyin_exp', '冒险者经验', 14, 0, 'f_guanyinExp', 'mountaintop', 'green', '积满后冒险者位阶提升', first(16)),
   money('hero_exp', '英雄经验', 15, 100, 'f_heroExp', 'spell-book', 'purple', '提升英雄等级所需的经验'),
   money('charm', '魅力', 16, 0, 'f_charm', 'rose', 'pink', '收集时装获得', first(19)),
-  money('zhaomu_coin', '招募币', 17, 10, 'f_zhaomuCoin', 'achievement', 'orange', '招募英雄时附赠，可兑换英雄'),
+  money('zhaomu_coin', '招募币', 17, 10, 'f_zhaomuCoin', 'achievement', 'orange', '招募时附赠，可兑换英雄碎片'),
   money(
     'kf1v1_guess',
     '竞猜币',
