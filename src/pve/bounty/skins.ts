@@ -4,7 +4,7 @@ import { group, image, label, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
-import { moment, triumph } from '../../framework/ui/widgets/looks/moment';
+import { goOn, moment, triumph } from '../../framework/ui/widgets/looks/moment';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { close, fill, onLight, outlined, red, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
@@ -282,5 +282,6 @@ export const xcrw1Skin = skin(
     $_after: label({ ...triumph, x: 260, y: 58, width: 320, size: 80, ...middle }),
     $_old: column(45, 176),
     $_new: column(345, 176),
+    _goOn: goOn({ y: 446 }),
   },
 );

@@ -8,6 +8,7 @@ import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
+import { stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
 import { fightOut } from '../../testing/fights';
@@ -178,7 +179,7 @@ it('a rank that was lost overnight: report, replay and revenge', () => {
   expect([beaten?.rid, !!beaten?.f_heroCVO]).toEqual([attacker, true]);
 });
 
-it('what a new best rank has brought stands side by side, however much it is', () => {
+it('what a new best rank has brought stands side by side, however much it is, and goes with a tap anywhere', () => {
   const gapFor = (count: number) => {
     const tip = Manager_T.$_tip.f_show(ArenaRankUpView);
     tip.f_setData([120, 80, pairsOf(`coin,${count}|honor,${count}`)]);
@@ -186,6 +187,17 @@ it('what a new best rank has brought stands side by side, however much it is', (
     return Math.round(tip.$_money1.x - tip.$_count0.x - tip.$_count0.width);
   };
   expect([gapFor(5), gapFor(99_990_000)]).toEqual([10, 10]);
+  for (const [x, y] of [
+    [360, 1250],
+    [360, 640],
+    [100, 250],
+  ]) {
+    gapFor(5);
+    stage.input.begin(0, x, y);
+    stage.input.end(0, x, y);
+    game.run();
+    expect(Manager_T.$_tip.f_isOpenning(ArenaRankUpView), `${x} ${y}`).toBe(false);
+  }
 });
 
 it('attempts can be bought as often as the VIP level allows', () => {

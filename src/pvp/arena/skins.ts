@@ -3,7 +3,7 @@ import { group, image, label, rect, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
-import { crest } from '../../framework/ui/widgets/looks/moment';
+import { crest, goOn } from '../../framework/ui/widgets/looks/moment';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { close, fill, outlined, red, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { rays } from '../../framework/ui/widgets/parts/Rays';
@@ -183,6 +183,7 @@ export const ArenaRankUpViewSkin = skin(
     $_count0: label({ ...onDark, x: 346, y: 326, size: 28 }),
     $_money1: image('', { y: 322, width: 40, height: 40 }),
     $_count1: label({ ...onDark, y: 326, size: 28 }),
+    _goOn: goOn({ y: 436 }),
   },
 );
 

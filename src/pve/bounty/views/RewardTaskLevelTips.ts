@@ -6,6 +6,10 @@ import { drawQualities } from './qualities';
 
 /** The boards have risen to a level. */
 export class RewardTaskLevelTips extends skinned(ScreenView, xcrw1Skin) {
+  /** A tap on it goes on, too. */
+  protected override get isSolid(): boolean {
+    return false;
+  }
   f_setData(level: number): void {
     const table = GameManager.cvo.f_getRewardTaskLevel();
     this.$_before.text = `LV.${level - 1}`;

@@ -15,6 +15,10 @@ const GAP = 10;
 
 /** The player has never stood so high before. */
 export class ArenaRankUpView extends skinned(ScreenView, ArenaRankUpViewSkin) {
+  /** A tap on it goes on, too. */
+  protected override get isSolid(): boolean {
+    return false;
+  }
   override f_configUI(): void {
     super.f_configUI();
     const words = playEffect('hero_tupo_succ', this.$_words, 0, 0, () => {

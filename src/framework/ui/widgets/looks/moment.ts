@@ -1,5 +1,6 @@
-import { type Image, image, type Values } from '../../../../engine';
+import { type Group, group, type Image, image, label, type Values } from '../../../../engine';
 import { rays } from '../parts/Rays';
+import { GameColor } from './GameColor';
 import { Pic } from './Pic';
 
 /** Wings and a ribbon, on whose middle the title is. */
@@ -22,6 +23,22 @@ export const result = (silk?: Values<Image>) => ({
   $__back: image(Pic.SILK, { x: -40, width: 720, height: 370, ...silk }),
   _crest: crest(-34),
 });
+/** Says how to go on where no button does. It lies on the screen below, whatever that has there. */
+export const goOn = (place: Values<Group>) =>
+  group(
+    { horizontalCenter: 0, width: 320, height: 38, ...place },
+    {
+      _hintBack: image(Pic.SHADE, { width: 320, height: 38 }),
+      _hint: label({
+        text: '点击空白处关闭',
+        size: 20,
+        textColor: GameColor.$_DEF,
+        stroke: 2,
+        horizontalCenter: 0,
+        bottom: 10,
+      }),
+    },
+  );
 /** A word or number that is itself the event. */
 export const triumph = { bold: true, textColor: 0xffcf4a, stroke: 6, strokeColor: 0x3a1206 } as const;
 /** A title on the ribbon. */

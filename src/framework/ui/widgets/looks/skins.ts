@@ -1,7 +1,7 @@
 import { group, image, label, scroller, skin } from '../../../../engine';
 import { listTT, scrollerTT } from '../../scroll/scrollerTT';
 import { GameColor } from './GameColor';
-import { result } from './moment';
+import { goOn, result } from './moment';
 import { Pic } from './Pic';
 import { centre, words } from './styles';
 
@@ -59,16 +59,7 @@ export const BaseSuccViewSkin = skin(
     $__bottomLayer: group(
       { y: 221, width: 640, height: 194 },
       {
-        // It lies on the screen below, whatever that has there.
-        _hintBack: image(Pic.SHADE, { horizontalCenter: 0, bottom: 0, width: 320, height: 38 }),
-        _hint: label({
-          text: '点击空白处关闭',
-          size: 20,
-          textColor: GameColor.$_DEF,
-          stroke: 2,
-          horizontalCenter: 0,
-          bottom: 10,
-        }),
+        _goOn: goOn({ bottom: 0 }),
       },
     ),
   },

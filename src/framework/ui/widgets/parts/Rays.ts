@@ -28,6 +28,8 @@ export class Rays extends Group {
     super();
     // Whatever places it means its middle.
     this.width = this.height = 0;
+    // They reach over the whole screen: a tap there is one beside the dialog.
+    this.touchChildren = false;
     Object.assign(this.image, { source: 'moment_rays_png', touchEnabled: false });
   }
   protected override deliver(e: EngineEvent, capture: boolean): void {
