@@ -21,12 +21,14 @@ import { HeroStarBgView } from './star/HeroStarBgView';
 import { HeroStarSucc } from './star/HeroStarSucc';
 import { HeroStarView } from './star/HeroStarView';
 import * as starSkins from './star/skins';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownTables {
     f_getHeroJueXing: HeroJueXingDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 heroTabs.bring('HeroLevView', () => HeroLevView);
@@ -47,4 +49,5 @@ bring({
   tables: { f_getHeroJueXing: HeroJueXingDicCVO },
   skins: { ...skins, ...levelSkins, ...starSkins, ...awakeningSkins },
   views,
+  words,
 });

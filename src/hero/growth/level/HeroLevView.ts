@@ -3,6 +3,7 @@ import { goTo, open } from '../../../core/links/open';
 import { isAsked } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { type DisplayObject, EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -200,6 +201,8 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
       if (!long) open(ViewId.HERO_PHASE, hero);
     } else if (this.$_upType === UpType.STAR) this.showStars();
     else if (this.$_upType === UpType.GOAL) {
+      const goals = models.f_getAimTask();
+      FloatMsg.f_show(word('heroNeedsGoals', goals.f_getNextGradeLv(goals.$_allInfo.f_starId)));
       goTo(ViewId.AIM_TASK);
     }
   }
