@@ -164,6 +164,7 @@ export const GPointRewardTipSkin = skin(
   {
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '据点奖励' }),
+    $_close: close,
     _winBack: image(Pic.INSET, block(WIN)),
     $_winImg: image('jdqdz_label_sheng_png', { x: 44, y: WIN + 10 }),
     $_wBg1: master(56, WIN + 50),
@@ -201,6 +202,7 @@ export const GPointUpTipSkin = skin(
   {
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '据点战属性' }),
+    $_close: close,
     _line1: line(0),
     _line2: line(1),
     _line3: line(2),

@@ -144,6 +144,7 @@ export const DiLaoDiffSkin = skin(
   {
     _frame: image(Pic.DIALOG, fill),
     _caption: label({ ...title, text: '选择模式' }),
+    $_close: close,
     $_des: label({
       word: 'dungeonIV79',
       ...white,

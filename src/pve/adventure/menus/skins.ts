@@ -53,6 +53,7 @@ export const maoXianBagSkin = skin(
   {
     _frame: image(Pic.DIALOG, { ...fill, left: 10, right: 10 }),
     _title: label({ ...title, text: '冒险背包' }),
+    $_closeBtn: image(Pic.CLOSE, { right: 2, top: -12, ...touch }),
     $_place: group({ y: -30, ...hands }),
   },
 );

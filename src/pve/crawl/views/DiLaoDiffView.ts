@@ -20,6 +20,7 @@ export class DiLaoDiffView extends skinned(ScreenView, DiLaoDiffSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
+    this.button(this.close, this.$_close);
     this.button(this.go, this.$_go);
     this.choose(HARD);
   }
