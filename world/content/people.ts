@@ -92,7 +92,8 @@ export function person(server: number, i: number, day: number): Person {
     portrait: pick('portrait', level, luck('portrait')),
     frame: pick('frame', level, luck('frame')),
     level,
-    power: Math.round(power(level) * (0.95 + 0.1 * luck('power'))),
+    // Whoever is ahead has also made more of what he has.
+    power: Math.round(power(level) * (0.95 + 0.1 * luck('power') + 0.4 * (1 - i / PEOPLE) ** 4)),
     checkpoint,
     vip: Math.floor(VIP.length * (1 - i / PEOPLE) ** 2 * luck('vip')),
     guildId: guild && guildId(server, guild),
