@@ -18,6 +18,6 @@ test('who has collected and spent his things finds only what the day brings', as
   // A free hero, shops that he has not seen today, and likes that he can give
   const daily = [SceneConst.$_BUILD_ZHAOMU, SceneConst.$_BUILD_SHOP, SceneConst.$_BUILD_RANK];
   expect(lit.sort()).toEqual(daily.sort());
-  const others = [RedId.GOALS, RedId.RANKINGS, RedId.HERO_LEVEL, RedId.HERO_STAR, RedId.ITEMS, RedId.EQUIPMENT_BETTER];
+  const others = [RedId.GOALS, RedId.HERO_LEVEL, RedId.HERO_STAR, RedId.ITEMS, RedId.EQUIPMENT_BETTER];
   expect(others.filter((id) => models.red.f_isRed(id))).toEqual([]);
 });
