@@ -2,6 +2,7 @@ import { GameManager } from '../../../core/GameManager';
 import { LinkType } from '../../../core/links/LinkType';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
+import { ViewId } from '../../../core/ViewId';
 import { EventFunManager } from '../../../framework/EventFunManager';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
@@ -28,6 +29,9 @@ export class BattleQingBao extends Gauge {
   }
   protected override get full(): number {
     return models.f_getBattle().f_totalQingBao;
+  }
+  protected override get goal(): number {
+    return ViewId.MAO_XIAN_ENTER1;
   }
   protected override get isHinted(): boolean {
     const adventure = models.f_getMaoXian();

@@ -24,6 +24,9 @@ export class BattleReward extends Gauge {
   protected override get full(): number {
     return GameManager.cvo.f_getRewardTask().$_maxCoin;
   }
+  protected override get goal(): number {
+    return ViewId.REWARD_TASK;
+  }
   protected override get isHinted(): boolean {
     return this.ratio > 0.5;
   }
@@ -38,6 +41,7 @@ export class BattleReward extends Gauge {
   override f_addEvent(): void {
     const { $_roleDispatcher, red } = models;
     EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_REWARD_COIN, this.f_onCoin, this);
+    EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_update, this);
     EventFunManager.f_addFun(red, RedEvent.$_RED_CHANGE, this.f_updateRed, this);
   }
   private f_onCoin(): void {

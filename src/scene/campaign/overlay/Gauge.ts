@@ -7,11 +7,13 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { Container_T } from '../../../framework/ui/layered/Container_T';
 import type { Image_T } from '../../../framework/ui/layered/Image_T';
 import type { Text_T } from '../../../framework/ui/layered/Text_T';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { Color_T } from '../../../framework/util/Color_T';
 
 const SCALE = 0.8;
 const RADIUS = 49;
 const CENTRE = [73, 54] as const;
+const LOCK = [92, 62, 34, 40] as const;
 const TURN = 2 * Math.PI;
 /** Of the turn: an empty gauge shows at least a sliver. */
 const LEAST = 0.01;
@@ -24,6 +26,7 @@ export abstract class Gauge extends Container_T {
   declare protected back: Image_T;
   declare protected icon: Image_T;
   declare private text: Text_T;
+  declare private lock: Image_T;
   declare private sector: Shape;
   declare private glow: Animation_T | null;
   declare private ring: ImageAnimation | null;
@@ -31,6 +34,8 @@ export abstract class Gauge extends Container_T {
   protected abstract get look(): string;
   protected abstract get amount(): number;
   protected abstract get full(): number;
+  /** The screen where it is used. */
+  protected abstract get goal(): number;
   /** The player should use it now. */
   protected abstract get isHinted(): boolean;
   protected abstract f_onClick(): void;
@@ -56,6 +61,7 @@ export abstract class Gauge extends Container_T {
     this.sector.y = CENTRE[1];
     this.sector.alpha = 0.5;
     this.$_layer.addChild(this.sector);
+    this.lock = this.f_addChild(Manager_T.$_component.f_createImage(Pic.LOCK, ...LOCK), this.$_layer);
     this.f_addEvent();
     this.f_update();
   }
@@ -71,6 +77,7 @@ export abstract class Gauge extends Container_T {
   }
   f_update(): void {
     this.text.f_text = `${this.amount}`;
+    this.lock.visible = !GameManager.$_module.f_isOpen(this.goal);
     this.drawSector();
     const isGlowing = this.ratio > 0.5;
     this.icon.visible = !isGlowing;
