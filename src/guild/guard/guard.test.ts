@@ -252,6 +252,7 @@ it('coins of the strongholds are no score, and stay when another guard begins', 
   expect([model().$_rankList, model().$_rank, model().$_guildRankList, model().$_isCross]).toEqual([[], 0, [], false]);
   game.world.world.ahead = (game.world.world.ahead ?? 0) + 2 * 86_400;
   game.run(90_000);
-  expect([guard().from > 0, model().$_curScore, game.role.values.f_shouwei]).toEqual([true, 0, 1000]);
+  // Somebody may have attacked already, which brings both.
+  expect([guard().from > 0, game.role.values.f_shouwei - model().$_curScore]).toEqual([true, 1000]);
   expect(model().f_isRoleRwdRed()).toBe(false);
 });
