@@ -75,6 +75,8 @@ export class Battle {
   f_playSpeed = 1;
   /** The units may act. */
   f_canFight = false;
+  /** The last wave is over: what is still on its way hurts nobody any more. */
+  isDecided = false;
   /** The own side uses its anger skills by itself. */
   f_isAuto = true;
   /** The endless battle of the main line: no anger skill comes by itself. */

@@ -191,7 +191,7 @@ export class BattleFlow {
     if (battle.record.f_isReplayTotal) return;
     if (this.rules.isContest) this.$_resultArr.push(isWin);
     if (isLast || !(isWin || this.rules.isContest)) {
-      this.isOver = true;
+      this.isOver = battle.isDecided = true;
       this.endTime = battle.$_battlePassTime;
       this.isWin = this.rules.isContest ? 2 * this.$_resultArr.filter(Boolean).length > sides.f_maxBossLevel : isWin;
       this.host.f_over?.(this.isWin);

@@ -111,6 +111,13 @@ it('a great skill with which a wave ends does not keep the sides apart in the ne
   expect(meet(true)).toBe(meet(false));
 });
 
+it('nobody falls by a blow that comes when the fight has been won', () => {
+  const flow = waves(1);
+  until(flow, () => flow.isOver);
+  for (const unit of flow.battle.f_objectList.f_selfObjects) unit.f_hp = 0;
+  expect([flow.isWin, flow.battle.f_objectList.f_aliveCount(true), flow.$_deadCount]).toEqual([true, FIRST.length, 0]);
+});
+
 it('the endless battle keeps nothing of those who have fallen', () => {
   const flow = waves(0);
   const { battle } = flow;

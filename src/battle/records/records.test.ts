@@ -21,7 +21,7 @@ const record = () => models.f_getRecord();
 const model = () => models.f_getBattle();
 
 beforeEach(async () => {
-  game = await play({ level: 60, values: { f_checkPoint: 5 } });
+  game = await play({ level: 60, values: { f_checkPoint: 6 } });
 });
 
 it('writes a line for what happens, and reads it as it was', () => {

@@ -84,6 +84,7 @@ export abstract class LivingUnit extends GroundUnit {
     // Nobody comes back from the dead by a healing that was late.
     if (!this.$__cvo || this.f_isJingLing || this.$_beatFly) return;
     const before = this.$__hp;
+    if (this.battle.isDecided && value < before) return;
     const hp = MathUtil_T.f_clamb(Math.min(this.$_endHp, before), this.$_lastHpMax, value);
     if (hp === before) return;
     this.$__hp = hp;
