@@ -316,9 +316,11 @@ export class BattleBossHome extends BaseHome {
   }
   private f_switchRate(): void {
     this.f_passTip(this.$_isRateNew, GuideConst.$_GROUP_BATTLE_JIASU);
+    const before = this.model.f_playRate;
     this.model.f_playRate++;
     this.f_updateRate();
-    FloatMsg.f_show(word('commonIV112', this.model.f_playRate));
+    // Who may not go faster has been told so.
+    if (this.model.f_playRate !== before) FloatMsg.f_show(word('commonIV112', this.model.f_playRate));
   }
   private f_skip(): void {
     this.f_passTip(this.$_isSkipNew, GuideConst.$_GROUP_BATTLE_TIAOGUO);

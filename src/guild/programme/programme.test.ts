@@ -63,10 +63,13 @@ test('what a member donates brings boxes nearer for all, once a day', async () =
   controls.$_guild.f_donate(3);
   game.run();
   expect([game.toasts(), game.role.programme.donation]).toEqual([['道具不足'], 0]);
-  setValues(game.world, game.role, { f_gold: 20 });
+  setValues(game.world, game.role, { f_gold: 20, f_coin: 20_000 });
   // Whoever has not donated yet comes here first.
   game.open(ViewId.GUILD_HY);
   expect(game.sees('每天只能选一种捐献哦')).toBe(true);
+  // One a day: also coins are asked for.
+  game.tap('$_donate', 0);
+  game.tap('取消');
   game.tap('$_donate', 1);
   game.tap('确定');
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);

@@ -82,6 +82,13 @@ describe('the forge', () => {
     expect(game.text('$_now')).toBe('9');
   });
 
+  it('opens with somebody who wears something, and not with whom the player looked at last', () => {
+    worn(equipment(1, 4), 3, 2);
+    models.f_hero.f_selectPos = 1;
+    game.open(ViewId.EQM);
+    expect([models.f_hero.f_selectPos, game.text('$_now')]).toEqual([2, '3']);
+  });
+
   it('says why nothing can be done', () => {
     game.open(ViewId.EQM);
     game.tap('$_btn1Back');

@@ -58,8 +58,8 @@ const isEntry = ({ $_groupId, $_guideType }: GuideCVO): boolean =>
 export const isDone = (step: GuideCVO): boolean => done[step.$_guideType]?.(step) ?? isEntry(step);
 
 // A cell of the line-up, and one of the list of those who could stand there
-const PLACE = { width: 130, height: 150 };
-const CHOICE = { width: 150, height: 172 };
+const PLACE = { width: 112, height: 130 };
+const CHOICE = { width: 146, height: 192 };
 
 /** The position that is to be filled, and then whom to put there. True when there is something to point at. */
 export function pointAtHero({ f_argNumber: position }: GuideCVO, info: GuideInfo): boolean {

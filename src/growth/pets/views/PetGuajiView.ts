@@ -133,7 +133,9 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
     this.$_exp.html = show(row?.exp, vip.f_addVipExpPer());
     this.$_coin.html = show(row?.$_money, vip.f_addVipMoneyPer());
     const { f_totalQingBao: most } = models.f_getBattle();
-    const isFull = controls.$_money.f_getCount(MoneyConst.$_MONEY_INTELLI) >= most;
+    // What has gathered ends there, too.
+    const gathered = moneyOf(models.f_getBattle().$_rewards).get($_ITEM_INTELLI) ?? 0;
+    const isFull = controls.$_money.f_getCount(MoneyConst.$_MONEY_INTELLI) + gathered >= most;
     const full = isFull ? HtmlUtil_T.f_addColorTag(word('petFull', most), GameColor.$_RED) : '';
     this.$_qingbao.html = show(row?.$_qingbao, vip.f_addVipQingbaoPer()) + full;
     this.$_reward.html = show(row?.$_rewardCoin, vip.f_addVipRewardCoinPer());

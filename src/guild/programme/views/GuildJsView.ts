@@ -1,4 +1,3 @@
-import { pay } from '../../../charge/purchase/buy';
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
@@ -7,6 +6,7 @@ import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
 import { EUIMoneyIcon } from '../../../core/ui/EUIMoneyIcon';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
+import { askToSpend } from '../../../core/ui/spend';
 import { ViewId } from '../../../core/ViewId';
 import { skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -111,6 +111,9 @@ class GuildJsItem extends skinned(ScrollerItem2<number>, GuildJsItemSkin) {
   private donate(): void {
     const { kind } = this;
     if (model().$_donateType) FloatMsg.f_show(word('guildDonated'));
-    else if (kind) pay(kind.$_loss ?? 0, () => controls.$_guild.f_donate(kind.id));
+    else if (kind?.$_loss?.f_isEnough(true, true)) {
+      const { f_name, num } = kind.$_loss;
+      askToSpend(word('guildDonateSure', num, f_name), () => controls.$_guild.f_donate(kind.id));
+    }
   }
 }

@@ -87,6 +87,7 @@ const tabs: Readonly<Record<EqmTab, TabLook>> = {
   },
 };
 const allTabs = Object.values(EqmTab);
+const POSITIONS = Array.from({ length: HeroConst.$_BATTLE_CNT }, (_, i) => i + 1);
 
 /** Of the frame around the selected slot. */
 const RIM = 8;
@@ -178,7 +179,15 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     const wanted = allTabs.find((id) => id === Number(tab)) ?? this.$_tabType;
     if (this.$_tab) this.$_tab.f_selectId = wanted;
     else this.$_tabType = wanted;
+    if (!position) this.findWearer();
     this.later(this.f_drawData);
+  }
+  /** Whoever was looked at last may wear nothing that could be forged. */
+  private findWearer(): void {
+    const { f_hero } = models;
+    const store = models.f_getItems().f_getEqmStore();
+    const wears = (position: number) => this.look.slots.some((slot) => store.f_getItem(position, slot));
+    if (!wears(f_hero.f_selectPos)) f_hero.f_selectPos = POSITIONS.find(wears) ?? f_hero.f_selectPos;
   }
 
   override f_configUI(): void {
@@ -207,7 +216,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     this.$_lossList = this.own($_pool.f_create<ScrollerContainer2>(ScrollerContainer2));
     this.$_lossList.f_initialize(EqmLossItem, LOSS_WIDTH, 150);
     this.$_lossScroller.f_container = this.$_lossList;
-    rowsIn(this.$_scroller, HeroEqmItem).show(Array.from({ length: HeroConst.$_BATTLE_CNT }, (_, i) => i + 1));
+    rowsIn(this.$_scroller, HeroEqmItem).show(POSITIONS);
 
     this.$_aniBackLayer.addChild(this.play('lianqi_eff_loop', 360, 449).f_layers[0]);
     this.$_giltter = this.own($_pool.f_create(EffGiltter));

@@ -2,6 +2,7 @@ import { Ease, skinned, Tween } from '../../../engine';
 import { ImageAnimation } from '../../../framework/anim/ImageAnimation';
 import { Manager_T } from '../../../framework/Manager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
+import type { GuideInfo } from '../GuideInfo';
 import type { GuideModel } from '../GuideModel';
 import { GuideChatViewSkin } from '../skins';
 
@@ -9,6 +10,10 @@ const GLIDE = 800;
 /** The plate beside the figure's head. */
 const BACK = { x: -30, y: -60 };
 const INSET = 10;
+/** How wide it is, how far its tail reaches down, and how high it is with one line. */
+const PLATE = 270;
+const TAIL = 20;
+const LEAST = 60;
 /** Kept free between the plate and the edge of the screen. */
 const EDGE = 8;
 
@@ -80,7 +85,8 @@ export class GuideChatView extends skinned(EUIView_T, GuideChatViewSkin) {
     const step = this.model?.f_nextCVO;
     if (!this.isGuide || !info || !step) return;
     const [dx = 0, dy = 0] = step.f_posArr;
-    const [x, y] = [info.f_getChatX(dx), info.f_getChatY(dy)];
+    const x = info.f_getChatX(dx);
+    const y = this.above(info, x, info.f_getChatY(dy), step.$_isTurn ? -1 : 1);
     if (this.$_needMove && x === this.$_moveToX && y === this.$_moveToY) return;
     const { $_lastChatX, $_lastChatY } = info;
     this.$_moveToX = x;
@@ -115,13 +121,18 @@ export class GuideChatView extends skinned(EUIView_T, GuideChatViewSkin) {
     label.x = layer.x + back.x + INSET - (mirror < 0 ? back.width : 0);
     label.y = layer.y + back.y + INSET;
   }
+  /** Higher where the plate, moved to where it can be read, would lie over what is to be tapped. */
+  private above({ x, y, $_width, $_height }: GuideInfo, atX: number, atY: number, mirror: number): number {
+    const left = atX + BACK.x * mirror - (mirror < 0 ? PLATE : 0) + this.shift(mirror, atX);
+    const foot = atY + BACK.y + TAIL;
+    const isBeside = left >= x + $_width || left + PLATE <= x;
+    return isBeside || foot <= y || foot - LEAST >= y + $_height ? atY : atY - (foot - y);
+  }
   /** How far the plate moves so that all of it can be read. */
-  private shift(mirror: number): number {
+  private shift(mirror: number, at = this.$_str ? this.x : this.$_moveToX): number {
     if (!this.isGuide) return 0;
-    const { width } = this.$_txtBack;
-    const at = this.$_str ? this.x : this.$_moveToX;
-    const left = at + BACK.x * mirror - (mirror < 0 ? width : 0);
-    const most = Manager_T.$_stage.width - EDGE - width;
+    const left = at + BACK.x * mirror - (mirror < 0 ? PLATE : 0);
+    const most = Manager_T.$_stage.width - EDGE - PLATE;
     return Math.max(EDGE, Math.min(most, left)) - left;
   }
 
