@@ -236,7 +236,8 @@ export const shopGoods = block(ShopItemCvo, [
   })),
   ...sell(Shop.DIAMONDS, 1, 'gold', [
     offer(common(1), 1, 2, 8),
-    offer(common(81), 1, 3, 5),
+    // Little more than the first quick fights of a day, which bring the same
+    offer(common(81), 1, 3, 3),
     offer(common(21), 20, 2, 7),
     offer(common(31), 20, 2, 7),
     offer(gift(2), 1, 5, 5),
@@ -400,7 +401,7 @@ export const shopGoods = block(ShopItemCvo, [
   ...eachTime(EventShop.RANK, (id) =>
     sell(id, 1, 'gold', [
       offer(common(1), 5, 2, 5),
-      offer(common(81), 5, 5, 4),
+      offer(common(81), 5, 5, 3),
       offer(common(21), 100, 3, 4),
       offer(common(31), 100, 3, 4),
       offer(common(12), 10),
