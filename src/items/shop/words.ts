@@ -2,4 +2,5 @@
 export const words = {
   shopAllCamps: '全部',
   shopGotFree: '免费获得{0}×{1}',
+  shopCostumeOwned: '（已激活，可用于升星）',
 };

@@ -20,6 +20,7 @@ import { refuse } from '../../core/notices';
 import { describes } from '../../core/players';
 import { followValues, reward, spend } from '../../core/values';
 import { heroCard, isHero, strengthens, strengthensHero, tellStrength } from '../../hero/lineup/strength';
+import { sufficient } from '../../items/shop/server';
 import { changeItem, extraOf, followThings, itemsOf, type Thing } from '../../items/stores/things';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -125,6 +126,13 @@ function endCostumes(server: GameServer, role: Role): boolean {
   own.ended.push(...over);
   dress(server, role);
   return true;
+}
+
+// More of a costume make its stars, as long as there are any left.
+for (const item of ofWomen.map(itemOf)) {
+  sufficient.set(item, (role) =>
+    role.costumes.owned.some((one) => one.star >= STARS && itemOf(byId.get(one.id) as Costume) === item),
+  );
 }
 
 export const costumeServer: Feature = (server) => {

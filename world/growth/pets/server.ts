@@ -11,6 +11,7 @@ import { sendMail } from '../../core/mail';
 import { followPayments } from '../../core/payments';
 import { followValues } from '../../core/values';
 import { fightersOf, strengthensHero, tellStrength } from '../../hero/lineup/strength';
+import { sufficient } from '../../items/shop/server';
 import { uses } from '../../items/stores/server';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -102,6 +103,8 @@ for (const item of [...pets.map((_, i) => petCostumeItem(i + 1)), trialItem(ON_T
     return '';
   });
 }
+
+for (const [i] of pets.entries()) sufficient.set(petCostumeItem(i + 1), (role) => ownedBy(role, i + 1)?.seconds === 0);
 
 export const petServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, eachEntry, eachMinute, grown } = server;

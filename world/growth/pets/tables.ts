@@ -127,7 +127,7 @@ export const attributesOf = (pet: number): string => {
 const SHOP_TAB = 2;
 const link = (text: string, ...target: number[]) => `<a href="event:panel|${target.join('|')}"><u>${text}</u></a>`;
 const fromOf = (pet: number): string => {
-  if (PRICES[pet]) return `在${link('钻石商店', LinkType.$_SHOP_ITEM_PANEL, Shop.DIAMONDS, 0, SHOP_TAB)}购买`;
+  if (PRICES[pet]) return `来自${link('钻石商店', LinkType.$_SHOP_ITEM_PANEL, Shop.DIAMONDS, 0, SHOP_TAB)}`;
   const { from = '' } = facts[pet - 1];
   return /特权/.test(from) ? `${from}　${link('前往', LinkType.$_CHONGZHI, 42)}` : from;
 };

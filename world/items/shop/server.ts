@@ -28,6 +28,17 @@ declare module '../../server/World' {
   }
 }
 
+/** Goods by their items, and whether a player has no use for another one: they are sold out for him. */
+export const sufficient = new Map<number, (role: Role) => boolean>();
+/** How much of each of the goods a player has had. */
+function boughtBy(role: Role): Map<number, number> {
+  const bought = new Map(Object.entries(role.shop.bought).map(([id, count]) => [Number(id), count]));
+  for (const { id, $_base_id, $_limit } of shopGoods.rows) {
+    if ($_limit && sufficient.get($_base_id)?.(role)) bought.set(id, $_limit);
+  }
+  return bought;
+}
+
 /** Until a free refresh that was used comes back. */
 const FREE_AFTER = 4 * 60 * 60;
 const { $_REFRESH_BY_PLAYER, $_REFRESH_TIME_DAY, $_REFRESH_TIME_WEEK, $_REFRESH_TIME_MONTH } = ShopConst;
@@ -68,8 +79,7 @@ export const shops: Feature = (server) => {
   });
 
   answer(ShopQueryCMD, (role, { $_type }, session) => {
-    const $_bought = new Map(Object.entries(role.shop.bought).map(([id, count]) => [Number(id), count] as const));
-    session.push(ShopQueryCMD, { $_bought });
+    session.push(ShopQueryCMD, { $_bought: boughtBy(role) });
     if ($_type !== ShopQueryCMD.$_WITH_GOODS) return;
     for (const tab of shopTabs.rows) session.push(ShopRefreshCMD, listed(server, role, tab));
   });
@@ -98,7 +108,7 @@ export const shops: Feature = (server) => {
     const row = shopGoods.rows.find((one) => one.id === id);
     const tab = shopTabs.rows.find((one) => one.$_shop_id === row?.$_shop_id && one.$_index === row.$_index);
     if (!row || !tab || $_count < 1 || !listed(server, role, tab).$_goods.includes(id)) return refused;
-    const bought = role.shop.bought[id] ?? 0;
+    const bought = boughtBy(role).get(id) ?? 0;
     if (row.$_limit && bought + $_count > row.$_limit) return refused;
     const shop = shopTypes.rows.find((one) => one.id === row.$_shop_id);
     if (role.values.f_level < Math.max(levelFor(row.$_cond), levelFor(shop?.$_cond))) return refused;

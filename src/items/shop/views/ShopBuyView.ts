@@ -59,7 +59,8 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
     const held = models.f_getItems().f_getCountByBase($_base_id);
     const needed = item?.f_hechengNeed ?? 0;
     const missing = needed > 0 ? word('shopIV8', Math.max(0, needed - held)) : '';
-    this.$_txtItemCount.text = word('shopIV1', held) + missing;
+    const active = models.f_getDress().isOwned($_base_id) ? word('shopCostumeOwned') : '';
+    this.$_txtItemCount.text = word('shopIV1', held) + missing + active;
     this.$_txtBuyCount.visible = $_limit > 0;
     this.$_txtBuyCount.text = word('shopIV2', this.remaining);
 
