@@ -57,6 +57,8 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 12508, $_viewId: 111, $_params: '159' }, // wish summons
   { id: 13000, $_viewId: 11, $_params: '71' }, // tower fund
   { id: 21401, $_viewId: 10, $_params: '1' }, // diamond shop
+  { id: ownLink(21, 3), $_viewId: 10, $_params: '1|0|1' }, // … at what there is each week
+  { id: ownLink(21, 4), $_viewId: 10, $_params: '1|0|2' }, // … at its pets
   { id: ownLink(21, 1), $_viewId: 10, $_params: '1|0|3' }, // … at its costumes
   { id: ownLink(13, 2), $_viewId: 77, $_params: '115' }, // holiday shop
   { id: ownLink(13, 3), $_viewId: 11, $_params: '15' }, // month cards
@@ -68,8 +70,13 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: ownLink(13, 8), $_viewId: 77, $_params: '99' }, // wish summon
   { id: ownLink(17, 1), $_openId: 31, $_viewId: 24 }, // friends
   { id: ownLink(17, 2), $_viewId: 95 }, // mails
+  { id: ownLink(17, 3), $_openId: 20, $_viewId: 70 }, // chat
+  { id: ownLink(17, 4), $_viewId: 43 }, // a new name
+  { id: ownLink(14, 2), $_viewId: 83 }, // artifacts
+  { id: ownLink(14, 3), $_viewId: 84 }, // … infusing them
   { id: ownLink(18, 1), $_openId: 2, $_viewId: 14 }, // guild donations
   { id: ownLink(20, 1), $_openId: 108, $_viewId: 91 }, // astrolabe
+  { id: ownLink(21, 2), $_openId: 66, $_viewId: 50 }, // costumes
   { id: ownLink(22, 1), $_openId: 103, $_viewId: 82 }, // camp stamps
   { id: ownLink(23, 1), $_openId: 9, $_viewId: 34 }, // adventures
   { id: ownLink(25, 1), $_openId: 102, $_viewId: 85 }, // endless trial

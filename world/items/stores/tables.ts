@@ -6,6 +6,7 @@ import { block, type TableRows } from '../../tables/write';
 import { shopGoods } from '../shop/tables';
 import { choices, SOUL_BOX } from './gifts';
 import { isSingle, kindOf } from './kinds';
+import { purposeOf } from './purposes';
 
 export type ItemRow = Parameters<typeof block<(typeof ItemsCVO)['fields']>>[1][number];
 
@@ -31,6 +32,8 @@ const Source = {
   ASTROLABE: 17,
   CAMP_DUNGEON: 18,
   COSTUMES: 19,
+  WEEKLY: 20,
+  PETS: 21,
 };
 const sources = block(ItemTujingCVO, [
   { id: Source.IDLE, $_name: '挂机收益', $_linkId: 3700 },
@@ -49,6 +52,8 @@ const sources = block(ItemTujingCVO, [
   { id: Source.GOALS, $_name: '目标任务', $_linkId: 7000 },
   { id: Source.DIAMONDS, $_name: '钻石商店', $_linkId: 21_401 },
   { id: Source.COSTUMES, $_name: '钻石商店', $_linkId: ownLink(21, 1) },
+  { id: Source.WEEKLY, $_name: '钻石商店', $_linkId: ownLink(21, 3) },
+  { id: Source.PETS, $_name: '钻石商店', $_linkId: ownLink(21, 4) },
   { id: Source.TREASURES, $_name: '宝物商店', $_linkId: 905 },
   { id: Source.ASTROLABE, $_name: '星盘兑换', $_linkId: ownLink(20, 1) },
   { id: Source.CAMP_DUNGEON, $_name: '阵营副本', $_linkId: ownLink(13, 6) },
@@ -64,16 +69,13 @@ const SHOPS: readonly (readonly [source: number, shop: number])[] = [
   [Source.ARENA, Shop.ARENA],
   [Source.GUILD, Shop.GUILD],
 ];
-const sells = (shop: number, item: number): boolean =>
-  shopGoods.rows.some(({ $_shop_id, $_base_id }) => $_shop_id === shop && $_base_id === item);
-/** The tab of the diamond shop that has costumes and what they need. */
-const COSTUMES = 4;
-const isForCostumes = (item: number): boolean =>
-  shopGoods.rows.some((row) => row.$_shop_id === Shop.DIAMONDS && row.$_index === COSTUMES && row.$_base_id === item);
+/** The tabs of the diamond shop, from 1 on. */
+const DIAMOND_TABS = [Source.DIAMONDS, Source.WEEKLY, Source.PETS, Source.COSTUMES];
 const shopsWith = (item: number): number[] =>
   SHOPS.flatMap(([source, shop]) => {
-    if (!sells(shop, item)) return [];
-    return source === Source.DIAMONDS && isForCostumes(item) ? Source.COSTUMES : source;
+    const offer = shopGoods.rows.find(({ $_shop_id, $_base_id }) => $_shop_id === shop && $_base_id === item);
+    if (!offer) return [];
+    return source === Source.DIAMONDS ? DIAMOND_TABS[offer.$_index - 1] : source;
   });
 
 /** Where there is more of a money than idling and events give. */
@@ -138,6 +140,7 @@ const rowOf = (good: Good, $_sort: number): ItemRow => {
     $_smelt: smelt(good),
     $_desc_output: sourcesOf(good.id).join('|'),
     $_iconSize: '92x97',
+    ...(!good.row?.$_usable && purposeOf(good.id, good.row?.$_group ?? group)),
     ...good.row,
   };
 };

@@ -76,7 +76,7 @@ export const ZhaomuViewSkin = skin(screen, {
     },
   ),
 
-  $_rateUpImg: image('label_zhaomu_rateup_png', { x: 250, y: 838 }),
+  $_rateUpImg: image('label_zhaomu_rateup_png', { x: 200, y: 838 }),
   $_bichuBack: image('comS9_borad_png', { y: 880, height: 44 }),
   $_bichuCnt: digits(NumImageConfig.$_TYPE_ZHAOMU, { y: 886, scaleX: 0.85, scaleY: 0.85 }),
   $_bichuTxt: label({ ...text, ...outlined, y: 890, size: 24 }),

@@ -5,6 +5,7 @@ import { type Draw, type Family, inks, type Look, lettering, look, stamp, thing 
 import { camp } from '../../../art/marks';
 import { halo, landscape } from '../../../art/scenery';
 import { card } from '../../../content/cast';
+import { BOX_VIP, LUCKY_DRAWS } from './tables';
 
 const TURN = Math.PI * 2;
 
@@ -259,8 +260,9 @@ export const art: readonly Family[] = [
   [/^zhaomu_zhenrong/, () => round(['three-friends', 'green'])],
   [/^zhaomu_chongbang/, () => round(['podium-winner', 'orange'])],
   [/^zhaomu_daze/, () => stamp('优惠')],
+  [/^label_zhaomu_klq_vip/, () => lettering(124, 44, `VIP${BOX_VIP}可领取`, inks.fire)],
   [/^label_zhaomu_klq/, () => lettering(124, 44, '可领取', inks.fire)],
-  [/^label_zhaomu_rateup/, () => lettering(220, 40, '高品质概率翻倍', inks.fire)],
+  [/^label_zhaomu_rateup/, () => lettering(320, 40, `前${LUCKY_DRAWS}次高品质概率翻倍`, inks.fire)],
   [
     /^zhaomu_shade/,
     () =>

@@ -53,9 +53,9 @@ export function priceOf(pool: Prices, type: number): string | undefined {
 
 export const CAMPS = [Camp.DAWN, Camp.NIGHT, Camp.CHAOS] as const;
 
-/** For the player: "S 3.5%". */
+/** For the player: "S级（5星） 3.5%". */
 export const stated = (odds: Odds): string =>
   entries(odds)
     .reverse()
-    .map(([quality, share]) => `${quality}级 ${share / 100}%`)
+    .map(([quality, share]) => `${quality}级（${qualities[quality].star}星） ${share / 100}%`)
     .join('<br/>');

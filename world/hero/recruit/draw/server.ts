@@ -16,7 +16,7 @@ import { reward, spend } from '../../../core/values';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
 import { CAMPS, chanceOfBest, drawHero, priceOf } from './odds';
-import { boxes, FIRST_DRAWN, FREE_WAIT, LUCKY_DRAWS, oddsOf, type Pool, pools } from './tables';
+import { BOX_VIP, boxes, FIRST_DRAWN, FREE_WAIT, LUCKY_DRAWS, oddsOf, type Pool, pools } from './tables';
 
 /** What a role has done at a pool. */
 interface Draws {
@@ -135,7 +135,8 @@ export const recruitServer: Feature = (server) => {
   answer(ZhaomuBoxGainCMD, (role, { $_gainId, $_itemBase }) => {
     const box = boxes.rows.find(({ id }) => id === $_gainId);
     const { recruit, values } = role;
-    if (!box || recruit.boxes.includes($_gainId) || recruit.score < box.$_needScore || values.f_vipLevel < 1) return;
+    if (!box || recruit.boxes.includes($_gainId) || recruit.score < box.$_needScore || values.f_vipLevel < BOX_VIP)
+      return;
     recruit.boxes.push($_gainId);
     reward(server, role, box.$_gains);
     return { $_gainId, $_itemBase, $_gains: itemsOf(box.$_gains) };

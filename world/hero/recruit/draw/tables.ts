@@ -54,10 +54,12 @@ export const FREE_WAIT = 600;
 export const FIRST_DRAWN = 205;
 /** So many draws of the advanced pool have twice the chance of one of the best. */
 export const LUCKY_DRAWS = 10;
+/** From this level on players claim the heroes that their score makes certain. */
+export const BOX_VIP = 1;
 
 const labels = block(WideLabelCVO, [
   { id: ZhaomuLabel.BOX_RED, $_valueStr: '60' },
-  { id: ZhaomuLabel.BOX_CONDITIONS, $_valueStr: 'vip,1' },
+  { id: ZhaomuLabel.BOX_CONDITIONS, $_valueStr: `vip,${BOX_VIP}` },
   { id: ZhaomuLabel.RATE_UP, $_valueStr: `${LUCKY_DRAWS}` },
 ]);
 

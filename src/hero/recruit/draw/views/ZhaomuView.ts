@@ -295,7 +295,9 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     const isGot = this.$_model.f_isBoxGot(box.id);
     this.$_boxKlqImg.visible = isReady;
     this.$_boxEff.effect = isReady ? 'diamond_orange1' : '';
-    this.$_finger.visible = isReady && this.meetsConditions(false);
+    const isAllowed = this.meetsConditions(false);
+    this.$_boxKlqImg.source = isAllowed ? 'label_zhaomu_klq_png' : 'label_zhaomu_klq_vip_png';
+    this.$_finger.visible = isReady && isAllowed;
     for (const part of [this.$_bideImg1, this.$_bideImg2, this.$_bide]) part.visible = !isReady && !isGot;
     this.$_bide.value = Math.max(0, box.f_getNeedScore() - this.$_model.f_score);
   }
