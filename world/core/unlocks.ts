@@ -97,6 +97,7 @@ export const unlocks = block(
     { id: 132, $_conds: 'lev,15', $_sysName: '限时加成' },
     { id: 133, $_conds: 'lev,50', $_serverDay: 10, $_sysName: '跨服矿区' },
     { id: 134, $_conds: 'lev,40', $_serverDay: 3, $_sysName: '公会护送' },
+    { id: 135, $_conds: 'lev,16', $_sysName: '幸运转盘' },
     { id: 1201, $_conds: 'lev,40', $_sysName: '公会委托' },
     // Places of the line-up: two for battle are there from the start
     { id: 603, $_conds: 'lev,2', $_sysName: '第三个上阵位' },

@@ -61,7 +61,7 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_BABYBOSS_CREATE, '新手', ['dragon-spiral', 'green'], TOP, TIMED, LinkType.$_BABYBOSS_CREATE, {
       $_openId: 113,
     }),
-    icon(Id.$_LUCKYTABLE, '转盘', ['cartwheel', 'gold'], TOP, TIMED, LinkType.$_LUCKYTABLE),
+    icon(Id.$_LUCKYTABLE, '转盘', ['cartwheel', 'gold'], TOP, TIMED, LinkType.$_LUCKYTABLE, { $_openId: 135 }),
     icon(Id.$_PAYTABLE, '充值盘', ['coins', 'gold'], TOP, TIMED, LinkType.$_PAY_TABLE),
     icon(Id.$_NIUCDAN, '扭蛋', ['egg-clutch', 'pink'], TOP, TIMED, LinkType.$_TITLE_ACTIVITY, {}, '68'),
     icon(Id.$_ZXJL, '精灵', ['fairy', 'teal'], TOP, TIMED, LinkType.$_ZXJL),
@@ -69,7 +69,7 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_XJHL, '献礼', ['gem-pendant', 'teal'], TOP, TIMED, LinkType.$_XJHL),
     icon(Id.$_LCHL, '连充', ['gem-chain', 'purple'], TOP, TIMED, LinkType.$_LCHL),
     icon(Id.$_DUOXUANLIBAO, '自选', ['gift-trap', 'orange'], TOP, TIMED, LinkType.$_DUOXUAN_LIBAO),
-    icon(Id.$_FUND_VIP, '基金', ['piggy-bank', 'pink'], TOP, UNTIMED, LinkType.$_FUND_VIP),
+    icon(Id.$_FUND_VIP, '基金', ['piggy-bank', 'pink'], TOP, UNTIMED, LinkType.$_FUND_VIP, { $_openId: 106 }),
   ],
   // In the column at the right, from above: recharge first, which stays when it folds. Foes fight below the first four.
   [
