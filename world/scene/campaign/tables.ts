@@ -24,6 +24,8 @@ const WAVE_TIME = 60_000;
  * names the level alone, so that is what mostly keeps somebody out.
  */
 const NEEDED = { power: 0.25, level: 0.8 };
+/** What a boss at the end of a page has gathered. */
+const HOARD = 'gold,50';
 /** Where rewards fly when a checkpoint is passed: to the bag. */
 const TO_BAG = 1;
 
@@ -46,7 +48,8 @@ function row(id: number) {
   const { exp, coin, qingbao, hero_exp, reward_coin } = idle(id);
   const award = stageAward(id);
   const joining = companions.find(([after]) => after === id)?.[1];
-  const gains = joining ? `${usual}|item,${heroItem(joining)},1` : usual;
+  const extra = joining ? `item,${heroItem(joining)},1` : isBoss ? HOARD : '';
+  const gains = extra ? `${usual}|${extra}` : usual;
   const boss = bosses[(page - 1) % bosses.length];
   const where = `${PLACES[country]}${PARTS[(page - 1) % PAGES_OF_COUNTRY]}`;
   const [one, other] = crowd.map((monster) => card(monster).name);
