@@ -13,6 +13,7 @@ import { HuishouCsSelectView } from './views/HuishouCsSelectView';
 import { HuishouFjSelectView } from './views/HuishouFjSelectView';
 import { HuishouPanel } from './views/HuishouPanel';
 import { HuishouPreview } from './views/HuishouPreview';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownModels {
@@ -22,6 +23,7 @@ declare module '../../core/registry/known' {
     f_getHuishou: HuishouDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const modal = ModalType_T.$_ALERT1;
@@ -45,5 +47,6 @@ bring({
   models: { f_huishou: HuishouModel },
   tables: { f_getHuishou: HuishouDicCVO },
   skins,
+  words,
   views,
 });

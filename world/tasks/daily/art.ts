@@ -4,11 +4,11 @@ import { wordOf } from '../../art/words';
 import type { Hue } from '../../content/goods';
 
 /** The later the box, the more precious. */
-const HUES: readonly Hue[] = ['brown', 'silver', 'teal', 'purple', 'gold'];
+export const BOX_HUES: readonly Hue[] = ['brown', 'silver', 'teal', 'purple', 'gold'];
 const box = (n: string, first: number, isOpen: boolean) =>
   thing(88, 88, [
     isOpen ? 'open-treasure-chest' : 'locked-chest',
-    HUES[(Number(n) + 5 * HUES.length - first) % HUES.length],
+    BOX_HUES[(Number(n) + 5 * BOX_HUES.length - first) % BOX_HUES.length],
   ]);
 
 export const art: readonly Family[] = [

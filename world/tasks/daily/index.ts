@@ -1,7 +1,7 @@
 import { poster } from '../../art/poster';
 import { deeds } from '../../content/deeds';
 import type { WorldFeature } from '../../WorldFeature';
-import { art } from './art';
+import { art, BOX_HUES } from './art';
 import { dailyTaskServer as server } from './server';
 import { blocks } from './tables';
 
@@ -35,7 +35,13 @@ export const dailyTasks: WorldFeature = {
     event_checkpoint: '征战四方',
     event_power: '实力非凡',
   },
-  effects: Object.fromEntries([1, 2, 3, 4, 5].map((n) => [`weekly_task_${n}`, { look: 'chest' as const }])),
+  effects: {
+    // Around a box that is seen
+    daily_box: { look: 'orbit', width: 126, height: 126 },
+    ...Object.fromEntries(
+      BOX_HUES.map((hue, i) => [`weekly_task_${i + 1}`, { look: 'thing' as const, thing: ['locked-chest', hue] }]),
+    ),
+  },
   parts: { rcrenwu_event_: Object.keys(deeds) },
   art,
 };

@@ -26,7 +26,10 @@ const looks: Record<number, { title: string; empty: string }> = {
   [$_VIEW_TYPE_ZHANLING]: { title: THINGS, empty: 'heroIV260' },
 };
 /** Tells that the player has nothing of a kind. */
-export const noneOf = (kind: number): string => word(looks[kind].empty);
+export function noneOf(kind: number): string {
+  const text = word(looks[kind].empty);
+  return kind === $_VIEW_TYPE_HERO ? word('recycleNobodyInUse', text) : text;
+}
 
 const CELL = { width: 525, height: 150 };
 
