@@ -151,7 +151,7 @@ export const items: readonly Good[] = [
   // Points that rewards show
   good(first(10), '活跃度', 0, 4, 'flame', 'orange', '完成每日任务获得'),
   good(first(24), '周活跃度', 0, 4, 'burning-forest', 'red', '完成每周任务获得'),
-  good(first(99), '贵族经验', 0, 5, 'crown', 'gold', '积满后贵族等级提升'),
+  good(first(99), 'VIP经验', 0, 5, 'crown', 'gold', '积满后VIP等级提升'),
 ];
 
 /** Spirits, war souls, costumes and the like, by quality. */

@@ -3,7 +3,7 @@ import type { Feature, GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
 import { did } from './deeds';
 import { sendMail } from './mail';
-import { setValues } from './values';
+import { followValues, setValues } from './values';
 
 /*
  * What is bought for money. The client orders, its channel takes the payment and tells this server, which gives what the
@@ -107,13 +107,6 @@ export function order(server: GameServer, role: Role, kind: number, id: number, 
 /** What one of the currency counts in diamonds. */
 export const RATE = 10;
 
-/** VIP experience, which may bring another level. */
-export function gainVip(server: GameServer, role: Role, exp: number): void {
-  const f_vipExp = role.values.f_vipExp + exp;
-  const f_vipLevel = Math.max(role.values.f_vipLevel, VIP.filter((needed) => needed <= f_vipExp).length);
-  setValues(server, role, { f_vipExp, f_vipLevel });
-}
-
 /** How often a role has bought an offer. */
 export const timesPaid = ({ paid }: Role, kind: number, id: number): number => paid.count[`${kind}_${id}`] ?? 0;
 
@@ -136,7 +129,7 @@ export function paid(server: GameServer, id: string): boolean {
   role.paid.money += offer.$_money;
   role.paid.gold += gold;
   role.paid.count[key] = (role.paid.count[key] ?? 0) + 1;
-  gainVip(server, role, gold);
+  setValues(server, role, { f_vipExp: role.values.f_vipExp + gold });
   setValues(server, role, { f_chargeAll: role.values.f_chargeAll + gold });
   if (isGone) {
     const text = '您购买的商品已售罄或已下架，现以等值钻石返还。';
@@ -162,7 +155,13 @@ export function followPayments(server: GameServer, run: Follower): void {
   followers.set(server, [...(followers.get(server) ?? []), run]);
 }
 
-export const payments: Feature = ({ rolePart, eachDay }) => {
+export const payments: Feature = (server) => {
+  const { rolePart, eachDay } = server;
+  // VIP experience may bring another level.
+  followValues(server, (role, { f_vipExp = 0 }) => {
+    const f_vipLevel = VIP.filter((needed) => needed <= f_vipExp).length;
+    if (f_vipLevel > role.values.f_vipLevel) setValues(server, role, { f_vipLevel });
+  });
   rolePart('paid', () => ({ money: 0, gold: 0, count: {} }));
   eachDay(({ paid }) => {
     Object.assign(paid, { money: 0, gold: 0 });

@@ -14,7 +14,7 @@ export const unlocks = block(
     { id: 4, $_conds: 'lev,10', $_sysName: '排行榜' },
     { id: 5, $_conds: 'lev,25', $_sysName: '公会守卫' },
     { id: 6, $_conds: 'lev,30', $_sysName: '世界首领' },
-    { id: 7, $_conds: 'vip,3', $_vipCondLv: 'lev,30', $_sysName: '贵族世界首领' },
+    { id: 7, $_conds: 'vip,3', $_vipCondLv: 'lev,30', $_sysName: 'VIP世界首领' },
     { id: 8, $_conds: 'lev,35', $_sysName: '魔龙窟' },
     { id: 9, $_conds: 'lev,28', $_sysName: '冒险' },
     { id: 12, $_conds: 'lev,25', $_sysName: '公会首领' },

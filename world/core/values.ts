@@ -1,6 +1,7 @@
 import type { Answer } from '../../src/core/net/message';
 import { RoleInfo } from '../../src/core/role/RoleInfo';
 import { AttrType } from '../../src/hero/attributes/AttrType';
+import { MoneyConst } from '../../src/items/money/MoneyConst';
 import { ItemGainsGxhdCMD } from '../../src/items/stores/messages';
 import {
   LoginRoleBaseInfoCMD,
@@ -75,7 +76,10 @@ export function held(role: Role, good: Good): number {
   return field ? Number(role.values[field]) : spareOf(role, good.id).reduce((sum, { count }) => sum + count, 0);
 }
 /** The moneys that the role's record holds, by their items; all else are things. */
-const moneyFields = new Map(moneys.flatMap(({ id, field }) => (field ? [[id, field] as const] : [])));
+const moneyFields = new Map<number, keyof RoleValues>([
+  ...moneys.flatMap(({ id, field }) => (field ? [[id, field] as const] : [])),
+  [MoneyConst.$_ITEM_VIP_EXP, 'f_vipExp'],
+]);
 
 /** What a text of costs or rewards comes to, so many times. */
 function totals(text: string, times: number): Map<Good, number> {

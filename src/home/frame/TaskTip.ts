@@ -35,7 +35,6 @@ export class TaskTip {
   $_proBack: Image_T | null = null;
   $_proImg: Image_T | null = null;
   $_proTxt: Text_T | null = null;
-  private proName: Text_T | null = null;
   $_aimtaskFinish: Animation_T | null = null;
   /** The bar shows a value: the next one grows from it. */
   $_haveValue = false;
@@ -66,7 +65,7 @@ export class TaskTip {
     const isBar = !!task && task.progress < task.needed;
     if (isBar) this.drawBar(task);
     else if (task) this.$_haveValue = true;
-    for (const part of [this.$_proBack, this.$_proImg, this.$_proTxt, this.proName]) if (part) part.visible = isBar;
+    for (const part of [this.$_proBack, this.$_proImg, this.$_proTxt]) if (part) part.visible = isBar;
   }
   private drawBar({ progress, needed }: Task): void {
     const { $_component } = Manager_T;
@@ -75,9 +74,6 @@ export class TaskTip {
     if (!this.$_proTxt) {
       this.$_proTxt = this.add($_component.f_createText(12, 6, 80, 24, GameColor.$_WHITE, 18, 'center', 2));
       this.$_proTxt.f_lineSpacing = 5;
-      // Beside the bar: a percentage of what?
-      this.proName = this.add($_component.f_createText(-26, 6, 40, 24, GameColor.$_YELLOW, 18, 'left', 2));
-      this.proName.f_text = word('goalBar');
     }
     const percent = (progress * 100) / needed;
     this.$_proTxt.f_text = `${Number.isInteger(percent) ? percent : percent.toFixed(2)}%`;
@@ -100,7 +96,7 @@ export class TaskTip {
   f_showTips2(show: boolean, id: number): void {
     const task = this.find(show, id);
     this.$_haveValue = false;
-    for (const part of [this.$_proBack, this.$_proImg, this.$_proTxt, this.proName]) if (part) part.visible = false;
+    for (const part of [this.$_proBack, this.$_proImg, this.$_proTxt]) if (part) part.visible = false;
     this.showFinish(false);
     if (!task) {
       this.f_hideTipsEff();

@@ -7,15 +7,13 @@ import { ViewId } from '../../core/ViewId';
 import { HomeView2 } from './HomeView2';
 import * as skins from './skins';
 import { TopInfoView } from './TopInfoView';
-import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownScreens extends ScreensOf<typeof views> {}
-  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [{ id: ViewId.TOP_INFO, view: TopInfoView, data: 'f_setData' }] as const satisfies readonly ViewEntry[];
 
-bring({ skins, views, words });
+bring({ skins, views });
 
 GameModel.makeHome = () => new HomeView2();

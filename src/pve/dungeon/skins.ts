@@ -208,7 +208,7 @@ export const RcFuBenItemSkin = skin(
         $_name: label({ x: 346, y: 34, size: 22, bold: true, textColor: GameColor.$_DARK }),
         _power: image(Pic.POWER, { x: 342, y: 66, width: 28, height: 28 }),
         $_power: digits($_TYPE_FIGHT2, { x: 372, y: 68, scaleX: 0.85, scaleY: 0.85 }),
-        $_btnLabel: image('', { y: 44 }),
+        _word: group({ x: 512, width: 162, height: 131 }, { $_btnLabel: image('', { y: 44 }) }),
         $_money: image('', { x: 528, y: 46, width: 32, height: 32 }),
         $_price: label({ ...outlined, x: 562, y: 50, size: 20, textColor: 0xfff4d8 }),
         $_need: label({ x: 500, y: 94, width: 186, size: 18, textAlign: 'center', textColor: 0xb4331f }),

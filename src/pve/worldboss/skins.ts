@@ -88,7 +88,7 @@ export const Vivo2PanelSkin = skin(
       { right: 12, ...BOTTOM, width: 164, height: 60, ...hands },
       {
         $_btnTab2Back: image(Pic.TAB, tab),
-        $_btnTab2Label1: label({ ...tabLabel, text: '贵族首领' }),
+        $_btnTab2Label1: label({ ...tabLabel, text: 'VIP首领' }),
         $_btnTab2Label2: image(Pic.LOCK, { x: 126, y: -10, width: 38, height: 38 }),
       },
     ),

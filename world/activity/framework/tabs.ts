@@ -47,7 +47,7 @@ tabs([97, 154, 155], [2, 5, 8], '钻石狂欢', 'cut-diamond', 'purple');
 
 // Recharge
 tabs([39], 4, '充值', 'cut-diamond', 'blue');
-tabs([40], 4, '贵宾', 'queen-crown', 'gold');
+tabs([40], 4, 'VIP', 'queen-crown', 'gold');
 tabs([42], 4, '特权', 'crown', 'purple');
 tabs([67], 4, '限时礼包', 'swap-bag', 'orange');
 tabs([21, 22, 23], 4, '每周抢购', 'price-tag', 'blue');

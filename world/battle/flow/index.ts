@@ -5,7 +5,7 @@ export const battleFlow: WorldFeature = {
   server: mainLine,
   texts: {
     commonIV: {
-      82: '成为贵族后即可跳过战斗，是否前往查看？',
+      82: '成为VIP后即可跳过战斗，是否前往查看？',
       86: '挂机收益已积攒超过8小时，打开战场上的宝箱就能领取。现在去吗？',
       91: '已通关全部关卡，敬请期待',
       112: '战斗速度 x{0}',

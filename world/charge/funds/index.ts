@@ -10,7 +10,7 @@ const banners = [
 ] as const;
 
 const art: readonly Family[] = [
-  [/^czjj_banner/, () => poster('成长基金', '升级就能领取海量钻石', 204, 700, 256)],
+  [/^czjj_banner/, () => poster('成长基金', '购买后，升级就能领取海量钻石', 204, 700, 256)],
   [/^czjj_active/, () => stamp('已激活')],
   [
     /^zxjj_banner_(\d)/,

@@ -49,11 +49,11 @@ const art: readonly Family[] = [
   [/^label_recharge_needto/, () => lettering(150, 34, '钻石升级为', inks.title)],
   [/^label_recharge_title/, () => lettering(180, 44, '充值中心', inks.title)],
   [/^label_recharge_gift/, () => lettering(52, 26, '首充赠', inks.title)],
-  [/^label_recharge_vip/, () => lettering(124, 36, '贵宾特权', inks.button)],
+  [/^label_recharge_vip/, () => lettering(124, 36, 'VIP特权', inks.button)],
 ];
 
 export const recharge: WorldFeature = {
   remote: [[/^common\/recharge/, () => look(720, 1280, vault)]],
-  texts: { chargeIV: { 27: '钻石', 29: '首次购买每档钻石额外赠送同等数量；每充值1元可获得10点贵宾经验' } },
+  texts: { chargeIV: { 27: '钻石', 29: '首次购买每档钻石额外赠送同等数量；每充值1元可获得10点VIP经验' } },
   art,
 };

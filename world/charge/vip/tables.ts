@@ -36,17 +36,17 @@ const lines: readonly ((row: (typeof privileges.rows)[number]) => string | false
   (row) => `竞技场每日可购买 ${value(row.$_arenaCnt)} 次挑战`,
   (row) => `公会战每日可购买 ${value(row.$_gbBuyCnt)} 次挑战`,
   () => '可领取招募积分宝箱',
-  (row) => row.$_vivoCnt > 0 && `贵族首领每日奖励 ${value(`+${row.$_vivoCnt}`)} 次`,
+  (row) => row.$_vivoCnt > 0 && `VIP首领每日奖励 ${value(`+${row.$_vivoCnt}`)} 次`,
   (row) => row.$_dilaoPast > 0 && '15级起战斗可以跳过',
 ];
 /** What is special of a level, on its card. */
 export const specials: Readonly<Record<number, string>> = {
   1: '招募积分宝箱',
-  3: '贵族首领奖励+1',
+  3: 'VIP首领奖励+1',
   4: '提前跳过战斗',
-  6: '贵族首领奖励+2',
-  9: '贵族首领奖励+3',
-  12: '贵族首领奖励+4',
+  6: 'VIP首领奖励+2',
+  9: 'VIP首领奖励+3',
+  12: 'VIP首领奖励+4',
   15: '尊贵无双',
 };
 export const specialOf = (lv: number): string => specials[lv] ?? `挂机金币+${5 * lv}%`;

@@ -15,7 +15,7 @@ const FROM = 10_000;
 const STEWARD = 302;
 
 const GIFT = gift(24);
-bringGoods([good(GIFT, '贵宾专属礼盒', 3000, 6, 'gift-trap', 'gold', '专属管家赠予贵宾的礼盒')]);
+bringGoods([good(GIFT, 'VIP专属礼盒', 3000, 6, 'gift-trap', 'gold', '专属管家赠予VIP的礼盒')]);
 
 const gifts = block(
   ItemGiftCVO,
@@ -58,7 +58,7 @@ const art: readonly Family[] = [
       }),
   ],
   [/^label_zsvip_title/, () => lettering(240, 48, '专属管家', inks.fire)],
-  [/^label_zsvip_gift/, () => lettering(200, 40, '贵宾专属礼盒', inks.title)],
+  [/^label_zsvip_gift/, () => lettering(200, 40, 'VIP专属礼盒', inks.title)],
   [/^label_btn_zsvip_copy/, () => lettering(110, 36, '复制', inks.button)],
 ];
 

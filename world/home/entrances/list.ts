@@ -47,6 +47,6 @@ export const entrances: readonly Entrance[] = [
   enter(11, 4, ViewId.GUILD_SKILL, '公会技能', 'guild', 'mage-hedi', '用贡献学习技能'),
   enter(12, 4, ViewId.G_SCIENCE, '公会科技', 'city', ['gears', 'silver'], '与伙伴们一起研究科技'),
   enter(13, 5, ViewId.VIVO2, '世界首领', 'desert', 'boss-octopus', '与全服玩家一起讨伐首领'),
-  enter(14, 5, ViewId.VIVO2, '贵族首领', 'lava', 'boss-tiger', '更强的首领，更多的奖励'),
+  enter(14, 5, ViewId.VIVO2, 'VIP首领', 'lava', 'boss-tiger', '更强的首领，更多的奖励'),
   enter(15, 5, ViewId.FYYW_MAP, '封印妖王', 'dusk', 'boss-moai', '探索封印之地'),
 ];

@@ -24,7 +24,7 @@ export const art: readonly Family[] = [
   [/^main_icon_7_0_/, () => homeIcon(['party-popper', 'pink'], '开服')],
   [/^main_icon_28_/, () => homeIcon(['discobolus', 'gold'], '管家')],
   // Of some channels
-  [/^main_icon_998_/, () => homeIcon(['queen-crown', 'purple'], '贵宾')],
+  [/^main_icon_998_/, () => homeIcon(['queen-crown', 'purple'], 'VIP')],
   [/^main_icon_999_/, () => homeIcon(['thumb-up', 'blue'], '粉丝')],
   [
     /^main_icon_(\d+)_png/,

@@ -10,7 +10,7 @@ export const CHALLENGE = ownItem(24, 3);
 
 const row = { $_desc_output: '9' };
 bringGoods([
-  { ...good(TICKET, '贵族战帖', 30, 5, 'scroll-quill', 'purple', '向贵族首领下战书所需，世界首领也会留下它'), row },
+  { ...good(TICKET, 'VIP战帖', 30, 5, 'scroll-quill', 'purple', '向VIP首领下战书所需，世界首领也会留下它'), row },
   good(SCORE, '首领积分', 0, 4, 'claw-slashes', 'red', '首领伤害排名中的积分，击退前面的玩家可以夺取'),
   {
     ...good(CHALLENGE, '首领挑战书', 15, 4, 'tied-scroll', 'gold', '使用后增加一次挑战世界首领的机会'),

@@ -275,7 +275,7 @@ export const worldBossServer: Feature = (server) => {
       role.worldBoss.claimed++;
       tellCounts(server, role);
       const text = `你在${rowOf(id)?.$_name}的伤害排名中获得第${place}名，这是尚未领取的奖励。`;
-      sendMail(server, role.id, { title: '贵族首领', text, gains: gainsFor(id, place) });
+      sendMail(server, role.id, { title: 'VIP首领', text, gains: gainsFor(id, place) });
     }
     all[id] = comer(id, died + AWAY);
     for (const role of playing(server)) if (role.server === serverId) tellBosses(role, [id]);

@@ -74,7 +74,7 @@ export const bosses = block(
       id: i + 1,
       $_type: type,
       $_conds: `lev,${level}`,
-      $_name: (isVip ? '贵族·' : '') + card(boss).name,
+      $_name: (isVip ? 'VIP·' : '') + card(boss).name,
       $_iconId: boss,
       $_bossId: boss,
       ...own,

@@ -19,9 +19,8 @@ import { f_dailyDun } from '../daily';
 import { RcFuBenItemSkin } from '../skins';
 import type { DungeonDailyCVO } from '../tables';
 
-/** Where the word stands on the button, and where beside the price. */
-const MIDDLE = 593;
-const BESIDE = 626;
+/** So far from the middle of its button the word stands beside the price. */
+const BESIDE = 33;
 
 const model = () => models.f_getDungeon();
 const hasPrivilege = () => models.f_getTequan().f_isChargeActive(TequanConst.$_TYPE_DAILY_DUN);
@@ -69,8 +68,7 @@ export class RcFuBenItem extends skinned(ScrollerItem2<DungeonDailyCVO>, RcFuBen
     this.$_btnLight.visible = isLit;
     this.$_btnBack.source = back;
     this.$_btnLabel.source = label;
-    this.$_btnLabel.anchorX = this.$_btnLabel.width / 2;
-    this.$_btnLabel.x = price ? BESIDE : MIDDLE;
+    this.$_btnLabel.horizontalCenter = price ? BESIDE : 0;
     this.$_money.visible = this.$_price.visible = !!price;
     this.$_money.source = price?.f_iconSource ?? '';
     this.$_price.text = `${price?.num ?? ''}`;

@@ -1,7 +1,7 @@
 import { ShiwanYuanbaoCMD } from '../../../../src/activity/events/logindays/messages';
 import { ShiwanYuanbaoCVO } from '../../../../src/activity/events/logindays/tables';
+import { MoneyConst } from '../../../../src/items/money/MoneyConst';
 import { claim } from '../../../core/claims';
-import { gainVip } from '../../../core/payments';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
 import { block } from '../../../tables/write';
@@ -45,11 +45,11 @@ const server: Feature = (server) => {
 
   answer(ShiwanYuanbaoCMD, (role, { id }) => {
     const { count, claimed } = role.loginDays;
-    const rewards = gifts.rows.map(({ $_day, $_gold }) => {
-      return { id: $_day, gains: `gold,${$_gold}`, isReached: $_day <= count };
+    const rewards = gifts.rows.map(({ $_day, $_gold, $_exp }) => {
+      const gains = `gold,${$_gold}|item,${MoneyConst.$_ITEM_VIP_EXP},${$_exp}`;
+      return { id: $_day, gains, isReached: $_day <= count };
     });
-    const exp = gifts.rows.find(({ $_day }) => $_day === id)?.$_exp;
-    if (!claim(server, role, { claimed, rewards }, id) && exp) gainVip(server, role, exp);
+    claim(server, role, { claimed, rewards }, id);
     return state(role);
   });
 };

@@ -1,4 +1,0 @@
-/** What is said here beyond the language table. */
-export const words = {
-  goalBar: '目标',
-};
