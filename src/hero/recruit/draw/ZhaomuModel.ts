@@ -22,7 +22,7 @@ import { HeroConst } from '../../cards/HeroConst';
 import { ZhaomuDxOperateCMD, ZhaomuOperateCMD } from './messages';
 import { ZhaomuPoolInfo } from './records';
 import { type ZhaomuCVO, ZhaomuLabel } from './tables';
-import { ZhaomuEvent } from './ZhaomuConst';
+import { DrawType, ZhaomuEvent } from './ZhaomuConst';
 
 /** What the server knows of the player's draws, what he drew last, and the red dots that follow from it. */
 export class ZhaomuModel extends BaseModel_T {
@@ -45,6 +45,8 @@ export class ZhaomuModel extends BaseModel_T {
   declare $_isCampSelected: boolean;
   /** The player no longer wants to be asked before he pays with diamonds. */
   declare $_isDailyTips: boolean;
+  /** What has paid for the last draw, of `DrawType`. */
+  declare lastDraw: number;
 
   /** The hero to whom a swap was offered, what he is, and what he could become; 0 for none. */
   declare $_dxHeroId: number;
@@ -74,6 +76,7 @@ export class ZhaomuModel extends BaseModel_T {
     this.$_campType = HeroConst.$_CAMP_1;
     this.$_isCampSelected = false;
     this.$_isDailyTips = false;
+    this.lastDraw = DrawType.FREE;
     this.$_dxHeroId = 0;
     this.$_dxHeroBase = 0;
     this.$_dxNewBase = 0;

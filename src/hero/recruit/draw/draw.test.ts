@@ -98,7 +98,9 @@ describe('recruiting', () => {
         }
       }
       expect([isOpen(once ? ZHAOMU_ONE_RESULT : ZHAOMU_TEN_RESULT), asked(game).length]).toEqual([true, before + 1]);
-      game.run(1000);
+      game.run(2500);
+      // The first one was free.
+      expect(game.toasts().includes('接下来的招募将花费钻石')).toBe(once);
       game.tap('$_btnBack');
       expect(asked(game)).toHaveLength(before + 2);
       endReveal(game);

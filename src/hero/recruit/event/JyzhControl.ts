@@ -1,4 +1,5 @@
 import { send } from '../../../core/net/message';
+import { models } from '../../../core/registry/models';
 import { BaseControl_T } from '../../../framework/BaseControl_T';
 import { JyzhRewardCMD, JyzhZhaomuCMD } from './messages';
 
@@ -6,6 +7,7 @@ import { JyzhRewardCMD, JyzhZhaomuCMD } from './messages';
 export class JyzhControl extends BaseControl_T {
   /** `costType`: one of `DrawType`. */
   f_JyzhZhaomu(event: number, costType: number): void {
+    models.f_zhaomu.lastDraw = costType;
     send(JyzhZhaomuCMD, { id: event, $_cost_type: costType });
   }
   f_getJyzhAward(event: number, reward: number): void {

@@ -87,7 +87,7 @@ test('the player draws for free, then for diamonds, and claims a reward', async 
   game.runUntil(() => $_view.f_isOpenning(ViewId.JYZH_ONE_RESULT), 'the hero is shown');
 
   // Once more, for what it costs
-  game.run(1000);
+  game.run(2500);
   game.tap('$_btnBack');
   expect(game.server.got(JyzhZhaomuCMD).at(-1)).toEqual({ id: 1, $_cost_type: DrawType.ONE_MONEY });
   expect(model().f_zhaomuResult).toHaveLength(1);

@@ -6,6 +6,7 @@ import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { type DrawPrices, drawCost } from '../costs';
 import { ZhaomuCostBtnSkin } from '../skins';
+import { DrawType } from '../ZhaomuConst';
 
 const WIDTH = 227;
 const GAP = 6;
@@ -35,6 +36,11 @@ export class ZhaomuCostBtn extends skinned(EUIView_T, ZhaomuCostBtnSkin) {
     this.type = type;
     this.cost = cost;
     this.later(this.f_drawCost);
+  }
+  /** The last draw took no diamonds, and this one would. */
+  get isDearer(): boolean {
+    const takesMoney = (type: number) => type === DrawType.ONE_MONEY || type === DrawType.TEN_MONEY;
+    return takesMoney(this.type) && !takesMoney(models.f_zhaomu.lastDraw);
   }
   private f_drawCost(): void {
     const { cost, $_money, $_numTxt } = this;

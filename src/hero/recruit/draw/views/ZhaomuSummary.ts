@@ -2,7 +2,9 @@ import { GameConst } from '../../../../core/config/GameConst';
 import { GameManager } from '../../../../core/GameManager';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
+import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { EventType, skinned, Tween } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
 import type { PathInfo_T } from '../../../../framework/res/PathInfo_T';
 import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
@@ -20,6 +22,8 @@ import { ZhaomuCostBtn } from './ZhaomuCostBtn';
 const DEAL = 60;
 /** The button that costs comes only when the taps that hurried the reveal on have ended for so long. */
 const REST = 800;
+/** Where it has begun to take diamonds, whoever taps on and on is told so before it comes. */
+const NOTICE = 1500;
 /** More cards than there are places for stand in rows. */
 const CROWD = { columns: 5, x: 10, y: 50, stepX: 142, stepY: 205, scale: 0.62 };
 
@@ -28,6 +32,7 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
   $_list: ItemsModelInfo[] = [];
   declare $_costBtn: ZhaomuCostBtn;
   private cards: ZhaomuCard[] = [];
+  private isTold = false;
 
   /** Its own number. */
   abstract readonly f_viewID: number;
@@ -72,9 +77,9 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
     [this.$_costBtn.x, this.$_costBtn.y] = this.buttonPlace;
     this.$_commonLayer.addChild(this.$_costBtn);
     this.$_costBtn.visible = false;
+    this.f_drawCost();
     this.f_waitForRest();
     this.button(this.f_onClose, this.$_btnClose);
-    this.f_drawCost();
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -90,8 +95,14 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
   }
   /** A new player is being led back. */
   private f_offerMore(): void {
-    const isLed = this.f_isGuided && models.f_getGuide().f_isGuiding(GuideConst.$_TYPE_ZHAOMU_RESULT_BACK);
-    this.$_costBtn.visible = !isLed;
+    if (this.f_isGuided && models.f_getGuide().f_isGuiding(GuideConst.$_TYPE_ZHAOMU_RESULT_BACK)) return;
+    if (this.isTold || !this.$_costBtn.isDearer) {
+      this.$_costBtn.visible = true;
+      return;
+    }
+    this.isTold = true;
+    FloatMsg.f_show(word('recruitDearer'));
+    Manager_T.$_render.f_add(this.f_offerMore, this, NOTICE, 1, null, true);
   }
   private f_drawCost(): void {
     this.$_costBtn.f_updateData(this.f_prices);
