@@ -1,7 +1,9 @@
+import { DailyActivityId } from '../../../src/home/icons/IconConst';
 import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
 import { HechengCVO, ItemGiftCVO, ItemsCVO, ItemTujingCVO } from '../../../src/items/stores/tables';
 import { allGoods, fragmentsOf, type Good, goods, moneys } from '../../content/goods';
 import { heroFragment, ownItem, ownLink, pieceFragment, Shop, spiritFragment } from '../../content/ids';
+import { linkOf } from '../../scene/buildings/places';
 import { block, type TableRows } from '../../tables/write';
 import { shopGoods } from '../shop/tables';
 import { choices, SOUL_BOX } from './gifts';
@@ -34,6 +36,16 @@ const Source = {
   COSTUMES: 19,
   WEEKLY: 20,
   PETS: 21,
+  // What brings a money of its own
+  FRIENDS: 22,
+  DONATIONS: 23,
+  ARENA_FIGHTS: 24,
+  LADDER: 25,
+  GUILD_HOME: 26,
+  GUARD: 27,
+  DUNGEONS: 28,
+  WARDROBE: 29,
+  CRAWL: 30,
 };
 const sources = block(ItemTujingCVO, [
   { id: Source.IDLE, $_name: '挂机收益', $_linkId: 3700 },
@@ -57,6 +69,15 @@ const sources = block(ItemTujingCVO, [
   { id: Source.TREASURES, $_name: '宝物商店', $_linkId: 905 },
   { id: Source.ASTROLABE, $_name: '星盘兑换', $_linkId: ownLink(20, 1) },
   { id: Source.CAMP_DUNGEON, $_name: '阵营副本', $_linkId: ownLink(13, 6) },
+  { id: Source.FRIENDS, $_name: '好友赠送', $_linkId: ownLink(17, 1) },
+  { id: Source.DONATIONS, $_name: '公会建设', $_linkId: ownLink(18, 1) },
+  { id: Source.ARENA_FIGHTS, $_name: '竞技场', $_linkId: 1900 },
+  { id: Source.LADDER, $_name: '跨服对决', $_linkId: ownLink(13, 1) },
+  { id: Source.GUILD_HOME, $_name: '公会活动', $_linkId: 1201 },
+  { id: Source.GUARD, $_name: '公会守卫', $_linkId: ownLink(10, DailyActivityId.$_GWARD) },
+  { id: Source.DUNGEONS, $_name: '日常副本', $_linkId: linkOf(2, 5) },
+  { id: Source.CRAWL, $_name: '奇险地牢', $_linkId: linkOf(2, 13) },
+  { id: Source.WARDROBE, $_name: '时装', $_linkId: ownLink(21, 2) },
 ]);
 
 /** The shops among them; each is named for what it sells, and for nothing else. */
@@ -84,6 +105,16 @@ const moneySources: Readonly<Record<string, readonly number[]>> = {
   soul: [Source.OLD_HEROES],
   iron: [Source.OLD_EQUIPMENT],
   gouyu: [Source.OLD_TREASURES],
+  stone: [Source.DUNGEONS],
+  honor: [Source.ARENA_FIGHTS],
+  donate: [Source.DONATIONS],
+  guild_coin: [Source.GUILD_HOME],
+  shouwei: [Source.GUARD],
+  yuanzheng: [Source.CRAWL],
+  charm: [Source.WARDROBE],
+  zhaomu_coin: [Source.RECRUIT],
+  kf1v1_coin: [Source.LADDER],
+  friend_xin: [Source.FRIENDS],
 };
 
 /** Medals and what artifacts take, which no shop sells; those of the ninth artifact on are for events. */
