@@ -35,7 +35,7 @@ export const mxwf015Skin = skin(
     $_tips: image(Pic.HELP, { x: 648, y: 84, width: 54, height: 54, ...touch }),
     $_scroller: scroller({ x: 0, top: 176, width: 720, bottom: 106 }, { $_list: group({ width: 720 }) }),
     $_sweet: wordButton('英雄糖果', { x: 136, bottom: 26 }),
-    $_shop: wordButton('冒险商店', { x: 312, bottom: 26, back: Pic.BUTTON_BLUE }),
+    $_shop: wordButton('装备商店', { x: 312, bottom: 26, back: Pic.BUTTON_BLUE }),
     $_rank: image('mxwf_rank_png', { x: 620, bottom: 24, width: 78, height: 78, ...touch }),
     $_rankEffect: effect('maoxian_chongbang_eff', { x: 659, bottom: 63, touchChildren: false }),
     $_rankTime: timeLabel('', { ...yellow, x: 564, bottom: 6, width: 190, size: 18, textAlign: 'center' }),
@@ -98,7 +98,7 @@ export const maoXianEnterSkin = skin(
         $_exp: label({ ...white, x: 196, y: 101, width: 370, size: 18, textAlign: 'center' }),
         $_tips: image(Pic.HELP, { x: 610, y: 72, width: 54, height: 54, ...touch }),
         $_scroller: scrollerTT({ x: 51, top: 140, width: 600, bottom: 110 }),
-        $_shop: wordButton('冒险商店', { horizontalCenter: 0, bottom: 34 }),
+        $_shop: wordButton('装备商店', { horizontalCenter: 0, bottom: 34 }),
         // Below the bar with the money
         $_close: image(Pic.CLOSE, { right: 6, top: 10, ...touch }),
       },
