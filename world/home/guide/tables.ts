@@ -56,7 +56,7 @@ const guide = (id: number, group: number, when: string, steps: readonly Step[]) 
 
 const WON = 'checkpoints,1';
 /** Free of the title and the camps above those to choose from. */
-const BESIDE = [165, 60] as const;
+const BESIDE = [165, 5] as const;
 /** The first that is free: the main role and a companion have fought the first battle. */
 const THIRD = '3';
 /** The next, at role level 4, for who has joined after the first boss. */

@@ -136,11 +136,15 @@ function sourcesOf(id: number): readonly number[] {
     case Kind.$_GROUP_MONEY:
       return moneySources[moneys.find((money) => money.id === id)?.label ?? ''] ?? [Source.IDLE, Source.EVENTS];
     case Kind.$_GROUP_COMMON:
-      if (isOfGoals(id)) return [Source.GOALS];
-      return [...shopsWith(id), Source.EVENTS];
+      return isOfGoals(id) ? [Source.GOALS] : shopsOrEvents(id);
     default:
-      return [...shopsWith(id), Source.EVENTS];
+      return shopsOrEvents(id);
   }
+}
+/** Events bring something else each week: who is sent there may look for it in vain. */
+function shopsOrEvents(id: number): readonly number[] {
+  const shops = shopsWith(id);
+  return shops.length ? shops : [Source.EVENTS];
 }
 
 /** Any war soul comes from so many of them. */

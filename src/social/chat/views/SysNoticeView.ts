@@ -55,9 +55,10 @@ export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
   }
 
   private scroll(elapsed: number): void {
-    // It would cover the titles of screens and dialogs, so it waits.
+    // It would cover the titles of screens and dialogs and the goal that has been reached, so it waits.
     const { $_view } = Manager_T;
-    this.visible = !$_view.f_anyViewID && !$_view.$_modalViewID && !$_view.f_isOpenning(ViewId.CHAT);
+    const isCovering = [ViewId.CHAT, ViewId.AIM_TASK_TOP_TIPS].some((view) => $_view.f_isOpenning(view));
+    this.visible = !$_view.f_anyViewID && !$_view.$_modalViewID && !isCovering;
     if (!this.visible) return;
     const { $_txt } = this;
     if (this.isShow) $_txt.x -= SPEED * elapsed;
