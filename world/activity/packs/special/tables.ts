@@ -23,7 +23,7 @@ const SHINE = 'diamond_orange1';
  * the place of the first, just where the player reaches next.
  */
 const first: readonly Pack[] = [
-  { name: '启程礼包', price: { gift: 160 }, limit: 1, kinds: [40_000_001, 40_000_021, 'hero_exp', 'coin'] },
+  { name: '见面礼包', price: { gift: 160 }, limit: 1, kinds: [40_000_001, 40_000_021, 'hero_exp', 'coin'] },
   { name: '新手礼包', price: [6, 18], limit: 3, kinds: ['gold', 40_000_021, 'coin'] },
   { name: '招募礼包', price: [30, 98], limit: 2, kinds: ['gold', 40_000_001, 'coin'], isBest: true },
   { name: '突破礼包', price: [68, 198], limit: 2, kinds: ['gold', 40_000_021, 40_000_022, 'hero_exp'] },
