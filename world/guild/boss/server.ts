@@ -187,7 +187,8 @@ export const guildBossServer: Feature = (server) => {
     if (boss) push(GbossCombatInfoCMD, { $_bossId: boss.card, $_hpMax: boss.most, hp: boss.hp }, role);
     const { level = 1 } = guildOf(server, role) ?? {};
     const $_treasures = treasuresOf(level);
-    const $_joinMemCnt = boss ? present(boss).length : 0;
+    // Those of the next boss: the treasures of the last one are in the auction.
+    const $_joinMemCnt = boss && !huntOf(role.server)?.isOver ? present(boss).length : 0;
     push(GbossBaozhangListCMD, { $_paimaiLv: level, $_treasures }, role);
     push(GbossPaimaiPreviewCMD, { $_joinMemCnt, $_baozangCount: $_treasures.length }, role);
   };

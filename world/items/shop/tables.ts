@@ -1,7 +1,9 @@
+import { QuanMingConst as Theme } from '../../../src/activity/goalrace/QuanMingConst';
 import { MoneyConst } from '../../../src/items/money/MoneyConst';
 import { ShopConst } from '../../../src/items/shop/ShopConst';
 import { ShopIndexCVO, ShopItemCvo, ShopTypeCVO } from '../../../src/items/shop/tables';
 import { CAPSULE, WISH } from '../../activity/draws/tickets';
+import { races } from '../../activity/goalrace/tables';
 import { packShopGoods, packShops, packShopTabs } from '../../activity/packs/groups/shop';
 import { runs } from '../../content/calendar';
 import { heroes, isBest } from '../../content/cast';
@@ -26,6 +28,7 @@ import { BLUEPRINT, NOTES } from '../../guild/science/goods';
 import { MIRROR } from '../../hero/house/goods';
 import { ORB, PILL } from '../../hero/recruit/target/goods';
 import { merchantGoods, propGoods } from '../../pve/adventure/goods';
+import { STAMP_HEART, STAMP_STONE } from '../../pve/campstamps/goods';
 import { RESET } from '../../pve/crawl/goods';
 import { LENS, MAP } from '../../pve/treasure/goods';
 import { BLUE_ORB, RED_ORB, TICKET } from '../../pve/warcollege/goods';
@@ -219,6 +222,15 @@ const targets = sell(
 );
 export const targetGoods = (day: number): readonly Row[] => targets.slice(2 * (day - 1), 2 * day);
 
+/** What helps in a race of a server, by its theme. */
+const raceGoods: Readonly<Record<number, readonly Offer[]>> = {
+  [Theme.$_QUANMING]: [offer(common(2), 5, 2, 5)],
+  [Theme.$_QUANMING_ZHUANGBEI]: [offer(common(31), 100, 3, 4), offer(common(32), 50, 3, 5)],
+  [Theme.$_QUANMING_SHENWEN]: [offer(common(41), 100, 3, 4), offer(common(42), 50, 3, 5)],
+  [Theme.$_QUANMING_LONGYIN]: [offer(STAMP_STONE, 100, 3, 4), offer(STAMP_HEART, 50, 3, 5)],
+  [Theme.$_QUANMING_JINGLING]: [offer(common(51), 100, 3, 4), offer(common(52), 50, 3, 5)],
+};
+
 export const shopGoods = block(ShopItemCvo, [
   ...targets,
   ...packShopGoods,
@@ -398,13 +410,13 @@ export const shopGoods = block(ShopItemCvo, [
     offer(common(22), 50, 2, 4),
     offer(gift(1), 3, 1, 5),
   ]),
-  ...eachTime(EventShop.RANK, (id) =>
-    sell(id, 1, 'gold', [
+  ...runs('race').flatMap(({ n }) =>
+    sell(shopOf(EventShop.RANK, n), 1, 'gold', [
+      ...(raceGoods[races.find((race) => race.n === n)?.theme ?? 0] ?? []),
       offer(common(1), 5, 2, 5),
       offer(common(81), 5, 5, 3),
       offer(common(21), 100, 3, 4),
-      offer(common(31), 100, 3, 4),
-      offer(common(12), 10),
+      offer(common(22), 50, 2, 4),
     ]),
-  ).flat(),
+  ),
 ]);
