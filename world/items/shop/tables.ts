@@ -417,6 +417,7 @@ export const shopGoods = block(ShopItemCvo, [
       offer(common(81), 5, 5, 3),
       offer(common(21), 100, 3, 4),
       offer(common(22), 50, 2, 4),
+      offer(common(12), 10, 0, 6),
     ]),
   ),
 ]);
