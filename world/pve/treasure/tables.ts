@@ -115,12 +115,12 @@ export const CONTENTS = [
   $_EVENT_TYPE_FIGHT,
 ];
 
-/** Each with the points of its spots; a hint stands above one. */
+/** Each with the points of its spots. There is room for a hint above any of them, and for who gives it at its left. */
 const LANDS: readonly (readonly [back: string, ...points: string[]])[] = [
-  ['bg1', '106,470', '318,440', '510,500', '128,660', '330,640', '500,700', '286,850'],
-  ['bg2', '130,450', '480,460', '300,560', '110,680', '500,670', '300,780'],
-  ['bg3', '300,450', '112,540', '490,540', '306,640', '120,760', '490,760', '306,870'],
-  ['bg4', '110,460', '310,500', '510,450', '200,680', '430,690', '316,860'],
+  ['bg1', '84,450', '306,470', '528,450', '110,690', '440,680', '90,890', '410,900'],
+  ['bg2', '130,465', '440,450', '100,680', '460,690', '120,900', '410,890'],
+  ['bg3', '110,465', '430,450', '84,680', '306,695', '528,680', '130,900', '440,890'],
+  ['bg4', '90,450', '420,465', '130,690', '460,680', '90,890', '420,900'],
 ];
 /** Every level has all lands, with richer finds. */
 export const mapsOf = (level: number): number[] => LANDS.map((_, i) => LANDS.length * (level - 1) + i + 1);
