@@ -32,6 +32,7 @@ export const mxwf015Skin = skin(
     _track: image(Pic.TRACK, { x: 164, y: 136, width: 391, height: 18 }),
     $_expBar: image(Pic.BAR, { x: 164, y: 138, width: 391, height: 14 }),
     $_exp: label({ ...white, x: 164, y: 135, width: 391, size: 18, textAlign: 'center' }),
+    $_wait: label({ ...yellow, x: 110, y: 157, width: 500, size: 16, textAlign: 'center' }),
     $_tips: image(Pic.HELP, { x: 648, y: 84, width: 54, height: 54, ...touch }),
     $_scroller: scroller({ x: 0, top: 176, width: 720, bottom: 106 }, { $_list: group({ width: 720 }) }),
     $_sweet: wordButton('英雄糖果', { x: 136, bottom: 26 }),

@@ -44,6 +44,8 @@ export class MaoXianEnterView1 extends skinned(EntranceView, mxwf015Skin) {
 
   protected override nameLevel(level: MaoXianLvCVO | undefined): void {
     this.$_title.text = word('maoXianIV93') + (level?.des ?? '');
+    const isFull = !!level && model().exp >= level.$_need && !!GameManager.cvo.f_getMaoXianLv().f_getCVO(level.id + 1);
+    this.$_wait.text = isFull ? word('adventureWaits') : '';
   }
   private drawRace(): void {
     const race = models.f_getQuanMingCross().f_checkId(QuanMingConst.$_QUANMING_CROSS_MAOXIAN);
