@@ -21,7 +21,7 @@ interface Kind {
 const kinds = {
   login: { text: '累计登录{0}天', link: 0, daily: 1 },
   quickFight: { text: '快速战斗{0}次', link: 3700, daily: 2 },
-  gather: { text: '领取挂机奖励{0}次', link: 3700, daily: 4 },
+  gather: { text: '领取挂机奖励{0}次', link: ownLink(21, 5), daily: 4 },
   boss: { text: '击败主线首领{0}次', link: 3700, daily: 8 },
   draw: { text: '招募英雄{0}次', link: 300, daily: 5 },
   heroLevel: { text: '英雄升级{0}次', link: 400, daily: 20 },

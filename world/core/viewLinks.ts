@@ -77,6 +77,7 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: ownLink(18, 1), $_openId: 2, $_viewId: 14 }, // guild donations
   { id: ownLink(20, 1), $_openId: 108, $_viewId: 91 }, // astrolabe
   { id: ownLink(21, 2), $_openId: 66, $_viewId: 50 }, // costumes
+  { id: ownLink(21, 5), $_viewId: 105 }, // what idling has brought
   { id: ownLink(22, 1), $_openId: 103, $_viewId: 82 }, // camp stamps
   { id: ownLink(23, 1), $_openId: 9, $_viewId: 34 }, // adventures
   { id: ownLink(25, 1), $_openId: 102, $_viewId: 85 }, // endless trial

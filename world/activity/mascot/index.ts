@@ -143,7 +143,9 @@ const modes: readonly Mode[] = [
   mode(10, '悬赏任务', ['scroll-quill', 'brown'], linkOf(2, 10), 39, goods(60, 40_000_001, 'coin'), {
     count: '悬赏币：{0}',
   }),
-  mode(14, '挂机奖励', ['sands-of-time', 'gold'], 3700, 0, goods(60, 'hero_exp', 'coin'), { note: '随时可以领取' }),
+  mode(14, '挂机奖励', ['sands-of-time', 'gold'], ownLink(21, 5), 0, goods(60, 'hero_exp', 'coin'), {
+    note: '随时可以领取',
+  }),
 ];
 const modeRows = block(
   ActPushListCVO,

@@ -8,7 +8,7 @@ import {
 } from '../../../src/hero/adventurer/tables';
 import { YongzheConst } from '../../../src/hero/adventurer/YongzheConst';
 import { attributes } from '../../content/curve';
-import type { Deed } from '../../content/deeds';
+import { type Deed, deeds } from '../../content/deeds';
 import { amounts, bringGoods, good, plain } from '../../content/goods';
 import { ownItem, ownRule } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
@@ -94,7 +94,7 @@ const [WEEKLY, MODES, GROWTH] = [0, 1, 2];
 const upTo = (count: number, step: number) => Array.from({ length: count }, (_, i) => step * (i + 1));
 const commissions: readonly (readonly [tab: number, ...Commission])[] = [
   [WEEKLY, 'quickFight', '本周快速战斗X次', 3700, [3, 7, 14], 3],
-  [WEEKLY, 'gather', '本周领取挂机奖励X次', 3700, [5, 12, 20], 3],
+  [WEEKLY, 'gather', '本周领取挂机奖励X次', deeds.gather.link, [5, 12, 20], 3],
   [WEEKLY, 'draw', '本周招募英雄X次', 300, [5, 15, 30], 4],
   [WEEKLY, 'buy', '本周在商店购买X次', 901, [3, 8, 15], 3],
   [MODES, 'checkpoint', '通关主线第X关', 3700, upTo(15, 20), 4],
