@@ -11,6 +11,7 @@ import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { TallView } from '../../framework/ui/widgets/screens/TallView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { GuideConst } from '../../home/guide/GuideConst';
+import { levelOf, ruleOf } from '../../home/preview/openings';
 import { RedEvent } from '../../home/red/RedConst';
 import { RedId } from '../../home/red/RedId';
 import { TopTeamConst } from '../teamcontest/TopTeamConst';
@@ -93,8 +94,15 @@ export class PvpEntranceItem extends skinned(ScrollerItem2<number>, PvpEntranceI
     this.$_picture.url = GameManager.$_path.f_getArenaEnterpath(entrance.picture);
     this.$_desc.visible = this.$_descBack.visible = !!entrance.text;
     if (entrance.text) this.drawText(entrance.text);
+    this.drawLock(entrance.rule);
     this.drawRed();
     this.drawTip();
+  }
+  private drawLock(rule: number): void {
+    const level = levelOf(ruleOf(rule)) ?? 0;
+    this.$_lock.visible = !OpenCVO.f_isOpenOne(rule);
+    this.$_openLevel.text =
+      this.$_lock.visible && level > (models.$_role?.f_level ?? 0) ? word('commonIV37', level) : '';
   }
   private drawText(key: string): void {
     HtmlUtil_T.f_setHtmlW(this.$_desc, word(key), WIDEST);
