@@ -11,7 +11,6 @@ import { placeOf } from './places';
 import { dropOf, drops, stageAward } from './rewards';
 
 const PER_PAGE = 15;
-const PAGES_OF_COUNTRY = 4;
 const PointType = { POINT: 1, MARKER: 2, BOSS: 3 } as const;
 
 /** Of the usual power: the foes of the idle battle stand a few blows, and never wear down a line-up that rests in between. */
@@ -43,7 +42,8 @@ function row(id: number) {
   const index = (id - 1) % PER_PAGE;
   const isBoss = index === PER_PAGE - 1;
   const isMarker = id % 5 === 0;
-  const country = Math.floor((page - 1) / PAGES_OF_COUNTRY) % COUNTRIES.length;
+  // Behind each boss lies another country.
+  const country = (page - 1) % COUNTRIES.length;
   const crowd = monstersOf(id, IDLE_FOES);
   const { exp, coin, qingbao, hero_exp, reward_coin } = idle(id);
   const award = stageAward(id);
@@ -51,7 +51,7 @@ function row(id: number) {
   const extra = joining ? `item,${heroItem(joining)},1` : isBoss ? HOARD : '';
   const gains = extra ? `${usual}|${extra}` : usual;
   const boss = bosses[(page - 1) % bosses.length];
-  const where = `${PLACES[country]}${PARTS[(page - 1) % PAGES_OF_COUNTRY]}`;
+  const where = `${PLACES[country]}${PARTS[Math.floor((page - 1) / COUNTRIES.length) % PARTS.length]}`;
   const [one, other] = crowd.map((monster) => card(monster).name);
   return {
     id,
