@@ -30,7 +30,7 @@ function buy(game: Game, cell: number): void {
 
 test('gives packs away and sells others, each so often', async () => {
   const game = await atOffers();
-  expect([game.text('$_title', 0), game.text('$_limitcount', 1), isRed()]).toEqual(['启程礼包', '剩余次数：3/3', true]);
+  expect([game.text('$_title', 0), game.text('$_limitcount', 1), isRed()]).toEqual(['见面礼包', '剩余次数：3/3', true]);
   const release = game.server.hold();
   for (let i = 0; i < 2; i++) game.tap('$_buy', 0);
   release();
