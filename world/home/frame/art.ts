@@ -11,7 +11,7 @@ const places: readonly (readonly [word: string, ...icon: Thing])[] = [
   ['征战', 'crossed-swords', 'silver'],
   ['目标', 'scroll-quill', 'gold'],
   ['公会', 'knight-banner', 'red'],
-  ['冒险', 'treasure-map', 'green'],
+  ['野外', 'treasure-map', 'green'],
 ];
 const FIGHT = 4;
 /** The middle of the round part of a button. */
