@@ -1,6 +1,7 @@
 import { YuekaModel } from '../../charge/monthcards/YuekaModel';
 import { TequanConst } from '../../charge/privileges/TequanConst';
 import { GainLossVO } from '../../core/config/GainLossVO';
+import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { serverMilliseconds, serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
@@ -63,6 +64,7 @@ const isBetting = () => ladder().f_isGuessTime2();
 const babyBoss = () => models.f_getBabyBossModel();
 const college = () => models.f_getWarCollege();
 const auction = () => models.f_getPaimai();
+const canBid = () => OpenCVO.f_isOpenOne(OpenCVO.$_PAIMAI);
 
 // Cards that have run out
 
@@ -95,7 +97,7 @@ export const reminders: Readonly<Partial<Record<number, Reminder>>> = {
   24: { isDue: () => canEnterCave() && cave().f_hasNonePoint },
   25: { isDue: () => worldBoss().$_timeCombat && followsBoss() },
   27: privilege($_TYPE_HOOK_SPEED),
-  28: { isDue: () => auction().$_buyRedGuild, end: () => auction().f_getEndTime(PaimaiConst.$_TYPE_GUILD) },
+  28: { isDue: () => canBid() && auction().$_buyRedGuild, end: () => auction().f_getEndTime(PaimaiConst.$_TYPE_GUILD) },
   29: { isDue: () => auction().f_betterThanMe },
   30: { isDue: () => auction().$_fenhongRed },
   31: { isDue: () => models.f_getTopTeam().$_atkCount && models.f_getTopTeam().f_actIsOpen() },
