@@ -12,6 +12,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ActIconEvent } from '../../../home/icons/IconConst';
@@ -104,6 +105,7 @@ export class GwardView extends skinned(MapView, GwardViewSkin) {
     if (wasOpen === undefined && !isOpen) FloatMsg.f_show(word('guildShouweiIV30'));
     this.$_isStarting = isOpen;
     if (isOpen && !wasOpen && entersLater) Manager_T.$_render.f_add(this.enter, this, ENTER_LATER, 1);
+    this.$_btn2.source = isOpen ? Pic.LARGE_BUTTON : Pic.LARGE_BUTTON_GREY;
     this.drift(isOpen);
     this.f_drawList();
   }
