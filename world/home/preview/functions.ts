@@ -39,6 +39,7 @@ export const functions: readonly Announced[] = [
   fn(27, 'anvil', 'silver', building(1), '让装备更锋利', '消耗金币强化装备，全面提升英雄属性'),
   fn(45, 'fast-arrow', 'orange', FIGHT, '立即获得收益', '每天免费，立刻获得两小时的收益'),
   fn(24, 'round-star', 'gold', HEROES, '提升英雄星级', '消耗相同的英雄提升星级，全面增强属性'),
+  fn(605, 'rally-the-troops', 'gold', HEROES, '第五位英雄可上阵', '再带上一位英雄，五人并肩作战'),
   fn(17, 'checklist', 'gold', TASKS, '领取每日奖励', '完成每日任务，积攒活跃度领取宝箱'),
   fn(29, 'recycle', 'green', building(3), '回收多余物品', '将用不上的英雄和装备分解为资源'),
   fn(3, 'gladius', 'red', ADVENTURE, '挑战其他玩家', '挑战其他玩家，赢取排名奖励'),
