@@ -43,7 +43,8 @@ export default defineConfig({
           name: 'browser',
           include: ['tests/**/*.test.ts'],
           globalSetup: 'tests/setup.ts',
-          fileParallelism: false,
+          // One browser draws for all: more would only wait for it.
+          maxWorkers: 2,
           ...patience,
         },
       },
