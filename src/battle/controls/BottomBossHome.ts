@@ -43,9 +43,8 @@ export class BottomBossHome extends BaseHome {
   /** The main role comes first, in every fight; the pet and the spirit have no card. */
   private get units(): CardGameObject[] {
     const own = controls.$_battle.f_objectList?.f_selfObjects ?? [];
-    const heroes = own.filter((unit) => !unit.f_isPet && !unit.f_isJingLing);
-    const isMain = (unit: CardGameObject) => unit.f_cvo?.$_camp === OWN_CAMP;
-    return [...heroes.filter(isMain), ...heroes.filter((unit) => !isMain(unit))];
+    const isMain = (unit: CardGameObject) => Number(unit.f_cvo?.$_camp === OWN_CAMP);
+    return own.filter((unit) => !unit.f_isPet && !unit.f_isJingLing).sort((a, b) => isMain(b) - isMain(a));
   }
   private make(unit: CardGameObject): CardHome {
     const card = this.f_addChild(Manager_T.$_pool.f_create(CardHome), this.$_uiLayer, this.$_txtLayer);

@@ -57,8 +57,11 @@ export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
   private scroll(elapsed: number): void {
     // It would cover the titles of screens and dialogs and the goal that has been reached, so it waits.
     const { $_view } = Manager_T;
-    const isCovering = [ViewId.CHAT, ViewId.AIM_TASK_TOP_TIPS].some((view) => $_view.f_isOpenning(view));
-    this.visible = !$_view.f_anyViewID && !$_view.$_modalViewID && !isCovering;
+    this.visible =
+      !$_view.f_anyViewID &&
+      !$_view.$_modalViewID &&
+      !$_view.f_isOpenning(ViewId.CHAT) &&
+      !$_view.f_isOpenning(ViewId.AIM_TASK_TOP_TIPS);
     if (!this.visible) return;
     const { $_txt } = this;
     if (this.isShow) $_txt.x -= SPEED * elapsed;
