@@ -116,15 +116,20 @@ export class ScriptActions {
     }
     if (walks && (unit.x !== toX || unit.y !== toY)) unit.f_setAction(FigureAction.$_WALK, isForced);
     this.glide(unit, toX, toY, ms, dust);
+    this.takes(ms);
   }
-  /** The script goes on when it is there. */
   private glide(unit: CardGameObject, x: number, y: number, ms: number, withDust = false): void {
-    const end = this.flow.f_wait();
-    this.flow.$_guideMoveCount++;
     unit.glide(x, y, ms, () => {
-      this.flow.$_guideMoveCount--;
       unit.f_setAction(FigureAction.$_STAND, true);
       if (withDust) this.show.f_burst(DUST, x, y);
+    });
+  }
+  /** The script goes on then, though a blow that was still on its way may have stopped whoever moves. */
+  private takes(ms: number): void {
+    const end = this.flow.f_wait();
+    this.flow.$_guideMoveCount++;
+    this.battle.timers.add(ms, () => {
+      this.flow.$_guideMoveCount--;
       end();
     });
   }
@@ -134,7 +139,8 @@ export class ScriptActions {
   f_doSelfMove(line: GuideBattleCVO): void {
     const [camera, , who, target] = line.f_getArgs();
     const ms = line.f_getNumber(4);
-    const units = who === 'all' ? this.ownUnits : line.f_getNumbers(2).flatMap((id) => this.own(id) ?? []);
+    const named = who === 'all' ? this.ownUnits : line.f_getNumbers(2).flatMap((id) => this.own(id) ?? []);
+    const units = named.filter((unit) => unit.f_aliveFlag);
     for (const unit of units) unit.f_tscaleX = 1;
     this.flow.camera.$_selfFastObj = this.list.f_getRightObj(true) ?? null;
     if (camera === 'lock') this.f_takeCamera();
@@ -142,19 +148,13 @@ export class ScriptActions {
       this.flow.camera.$_isAuto = true;
       this.flow.camera.$_isLock = false;
     }
+    this.takes(ms);
     if (line.f_getNumber(1) === Kind.GLIDE) {
       const [x, y] = line.f_getNumbers(3);
       for (const unit of units) this.glide(unit, x, y, ms, true);
       return;
     }
-    for (const unit of units) {
-      const end = this.flow.f_wait();
-      this.flow.$_guideMoveCount++;
-      unit.f_moveDistance(Number(target) || 0, ms, () => {
-        this.flow.$_guideMoveCount--;
-        end();
-      });
-    }
+    for (const unit of units) unit.f_moveDistance(Number(target) || 0, ms);
   }
   private get ownUnits(): CardGameObject[] {
     return this.model.$_selfs.flatMap(({ $_serverId: id }) => this.list.f_getCardByItemId(id ?? 0) ?? []);

@@ -193,3 +193,17 @@ it('the beaten get away, a hero changes, and those who are not named leave', () 
   expect([list().f_selfObjects.length, only.$_cardId, only.f_hp === only.$_lastHpMax]).toEqual([1, 402, true]);
   expect(model().$_enemys).toHaveLength(1);
 });
+
+it('a blow that was still on its way holds up no script', () => {
+  write(
+    [
+      [Do.ADD_HERO, '101|100,700'],
+      [Do.MOVE, 'lock|0|101|100|400'],
+    ],
+    [[Do.WAIT, '5000']],
+  );
+  at(1);
+  list().f_getCardByID(101)?.f_beatBack(20);
+  at(2);
+  expect(script().$_guideMoveCount).toBe(0);
+});
