@@ -29,15 +29,14 @@ export function hubOfTab(id: number): number {
 export const toView =
   (view: number): LinkTarget =>
   (args, type) => {
-    // Asked for a locked view, the view manager would already close the one that the player is on.
-    if (GameManager.$_module.f_openCheck(view)) Manager_T.$_view.f_show(view, args.length ? [...args] : null, type);
+    Manager_T.$_view.f_show(view, args.length ? [...args] : null, type);
   };
 /** To a hub at the tab that the link names, else at one that needs attention. */
 export const toHub =
   (hub: number, view: number): LinkTarget =>
   (args, type) => {
     if (args.length) toView(view)(args, type);
-    else if (GameManager.$_module.f_openCheck(view)) GameManager.$_link.f_openPanelIndex(view, hub, type);
+    else GameManager.$_link.f_openPanelIndex(view, hub, type);
   };
 /** To one tab, in its hub. */
 export const toTab =

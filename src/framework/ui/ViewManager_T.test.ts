@@ -87,8 +87,9 @@ describe('opening', () => {
     const told = vi.fn();
     views.$_checkCallback = CallBackInfo_T.f_create((id: number) => id !== mail);
     views.$_showCallback = CallBackInfo_T.f_create(told);
-    expect(views.f_show(mail)).toBeUndefined();
     views.f_show(bag);
+    expect(views.f_show(mail, null, $_GOTO)).toBeUndefined();
+    expect(open()).toBe('Bag');
     views.f_hide(bag);
     expect(told.mock.calls).toEqual([
       [bag, true],

@@ -97,8 +97,6 @@ export class ViewManager_T extends ViewRegistry {
   $_preloadPathsFun: ((view: number) => PathInfo_T[] | null | undefined) | null = null;
   $_isTrace = false;
   private $_loadErroFun: CallBackInfo_T | null = null;
-  /** Where the latest go-to open leads. */
-  private goal = 0;
 
   constructor() {
     super();
@@ -120,15 +118,8 @@ export class ViewManager_T extends ViewRegistry {
     type: ViewOpenType = ViewOpenType_T.$_NONE,
   ): V | undefined {
     const first = this.f_firstViewID;
-    if (type === ViewOpenType_T.$_GOTO) this.goal = view;
-    if (this.$_checkCallback && !this.$_checkCallback.f_runCallBack(view)) {
-      // The gate has gone elsewhere instead, which has closed and recorded what it should.
-      if (type === ViewOpenType_T.$_GOTO && this.goal !== view) return undefined;
-      this.f_updateFromViews(view, type, first);
-      if (type === ViewOpenType_T.$_GOTO) this.f_hideOtherView(view);
-      this.f_updateViewData(view, type);
-      return undefined;
-    }
+    // Whoever reads that it is still locked stays where he is.
+    if (this.$_checkCallback && !this.$_checkCallback.f_runCallBack(view)) return undefined;
     let openArgs = args;
     if (type === ViewOpenType_T.$_MANUAL_BACK && !args) openArgs = this.$_viewOpenDatas.get(view)?.$_args ?? null;
 
