@@ -2,6 +2,7 @@ import { modes } from '../../battle/flow/modes';
 import { players } from '../../battle/flow/players';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import type { Ask } from '../../core/net/message';
 import { heard } from '../../core/net/untold';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -171,10 +172,11 @@ export class ArenaModel extends BaseModel_T {
     const { $_comInfo: last } = this;
     const verdict = Object.assign(new ArenaCombatInfo(), values, { $_fromCMD: true });
     const stamp = verdict.f_getExattrInfo(CombatExtra.STAMP);
-    const told = heard(
-      ArenaCombatResultCMD,
-      (one) => one.$_type === values.$_type && (!stamp || one.$_stamp === stamp),
-    );
+    const isOfMode = (one: Ask<ArenaCombatResultCMD>) => one.$_type === values.$_type;
+    // The server need not repeat the stamp of the report.
+    const told =
+      heard(ArenaCombatResultCMD, (one) => isOfMode(one) && one.$_stamp === stamp) ??
+      heard(ArenaCombatResultCMD, isOfMode);
     const isLast =
       !!told &&
       !!last?.$_fromCMD &&

@@ -9,7 +9,7 @@ import { LocalStorageManager } from '../../core/save/LocalStorageManager';
 import { ViewId } from '../../core/ViewId';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
-import { ArenaCombatInfo } from './ArenaCombatInfo';
+import { ArenaCombatInfo, CombatExtra, CombatResult } from './ArenaCombatInfo';
 import { ArenaCombatResultCMD } from './messages';
 
 const KIND = 0;
@@ -43,6 +43,20 @@ it('a fight that is left open is fought, told once, and shows what the server ma
   expect([settled, isOpen(ViewId.GAME_OVER_WIN)]).toEqual([[[true, foe().id, { hole: 3 }]], true]);
   expect(items()).toEqual([[expect.any(Number), 500]]);
   expect([untold(), reports().length]).toEqual([null, 1]);
+});
+
+it('a verdict settles the fight that waits for it, whatever stamp it bears', () => {
+  start();
+  game.server.hold();
+  fightOut(game, 'own');
+  model().f_verdict({
+    $_type: KIND,
+    $_battleRes: CombatResult.WON,
+    $_gains: [],
+    $_exattrInfos: [[CombatExtra.STAMP, 5]],
+  });
+  game.run();
+  expect([isOpen(ViewId.GAME_OVER_WIN), untold()]).toEqual([true, null]);
 });
 
 it('what a lost line has swallowed is told again, and counts once', () => {
