@@ -11,6 +11,9 @@ import { ZhaomuResultView } from '../../draw/views/ZhaomuResultView';
 import { JyzhEvent } from '../JyzhConst';
 import { eventArt, JyzhBigCard, JyzhCard } from './JyzhCards';
 
+/** A light that has not brought the first hero by then never will. */
+const LONGEST = 5000;
+
 /** Reveals what was drawn at an event: its own light brings each of the heroes. */
 export class JyzhResultView extends ZhaomuResultView {
   /** The pictures of that light at which the first hero comes, and from which it shines again for each other. */
@@ -49,6 +52,11 @@ export class JyzhResultView extends ZhaomuResultView {
     light.f_setPlayCompleteFun(this.f_bringFirst, this);
     return light;
   }
+  /** The light says when the first hero comes. */
+  protected override f_open(): void {
+    super.f_open();
+    if (this.opening?.$_isLoadCompleted) this.after(LONGEST, this.f_showFlash);
+  }
   private f_bringFirst(): void {
     if (this.$_list.length && !this.$_showIndex) this.f_showFlash();
   }
@@ -57,7 +65,7 @@ export class JyzhResultView extends ZhaomuResultView {
     super.f_showFlash();
     if (!isLater || !this.opening || !this.$_item) return;
     this.opening.visible = true;
-    this.opening.f_gotoAndPlay(JyzhResultView.$_EFF1_INDEX);
+    this.opening.f_gotoAndPlay(this.opening.f_getFrame(JyzhResultView.$_EFF1_INDEX) ?? 1);
   }
   override f_closeShowResult(): void {
     const list = this.$_list;
