@@ -1,5 +1,6 @@
 import { skinned, Tween } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
+import type { BaseLoader_T, LoadFun } from '../../framework/res/BaseLoader_T';
 import type { PathInfo_T } from '../../framework/res/PathInfo_T';
 import { ResourceGCType_T } from '../../framework/res/ResourceGCType_T';
 import { ResPriorityType_T } from '../../framework/res/ResPriorityType_T';
@@ -76,9 +77,10 @@ export class PreloadView extends skinned(ScreenView, PreloadViewSkin) {
       if (this.$_load === load) this.$_bar.width = this.$_track.width * (1 - load.left / count);
       if (!load.left) finish();
     };
-    // What must be there may not fail; what may follow can also come later.
-    const miss = (): void => {
-      load.failed = true;
+    // What must be there may not fail for want of a line; what the server does not have keeps nobody out. What may
+    // follow can also come later.
+    const miss = (file: BaseLoader_T): void => {
+      if (!file.$_isAnswered) load.failed = true;
       settle();
     };
     const giveUp = (): void => {
@@ -91,7 +93,7 @@ export class PreloadView extends skinned(ScreenView, PreloadViewSkin) {
     this.request(first, ResPriorityType_T.$_LOAD_LEVEL6, settle, miss);
     this.request(second, ResPriorityType_T.$_LOAD_LEVEL1, settle, settle);
   }
-  private request(paths: readonly PathInfo_T[], priority: number, done: () => void, failed: () => void): void {
+  private request(paths: readonly PathInfo_T[], priority: number, done: () => void, failed: LoadFun): void {
     if (!paths.length) return;
     Manager_T.$_loader.f_loadBatch(paths, ResourceGCType_T.$_COMMON, priority, null, null, done, this, failed, this);
   }

@@ -93,7 +93,7 @@ test('an update', () => {
   expect(restart).toHaveBeenCalledTimes(2);
 });
 
-type Settle = () => void;
+type Settle = (file?: { $_isAnswered: boolean }) => void;
 /** Opens the preload screen and gives the ends of its files: what must be there, then what may follow. */
 function preload(first: number, second: number, limit?: number) {
   const files: { done: Settle; failed: Settle }[] = [];
@@ -127,11 +127,11 @@ it('hides what is being built behind it, but not where the player comes from', (
   expect(hidden()).toEqual([false, false]);
 });
 
-it('fails without what must be there, and when it takes too long', () => {
-  const missing = preload(2, 0);
-  missing.files[0].failed();
-  missing.files[1].done();
-  expect(missing.ends()).toEqual([0, 1]);
+it('fails when the line does not bring what must be there, and when it takes too long', () => {
+  const lost = preload(2, 0);
+  lost.files[0].failed({ $_isAnswered: false });
+  lost.files[1].done();
+  expect(lost.ends()).toEqual([0, 1]);
 
   const slow = preload(1, 0, 60_000);
   tick(59_000);
@@ -139,4 +139,11 @@ it('fails without what must be there, and when it takes too long', () => {
   tick(2000);
   slow.files[0].done();
   expect(slow.ends()).toEqual([0, 1]);
+});
+
+it('lets the player in without a file that the server does not have', () => {
+  const { files, ends } = preload(2, 0);
+  files[0].failed({ $_isAnswered: true });
+  files[1].done();
+  expect(ends()).toEqual([1, 0]);
 });

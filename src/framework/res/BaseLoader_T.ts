@@ -45,6 +45,8 @@ export abstract class BaseLoader_T extends LoaderHolders {
   $_errorCount: number[] = [];
   /** Failed cycles. */
   $_reloadCound = 0;
+  /** What came last of it came from the server, be it that there is no such file. */
+  $_isAnswered = false;
 
   /** Images being decoded, each with its file. */
   private readonly decoders = new Map<ImageDecoder, number>();
@@ -73,6 +75,7 @@ export abstract class BaseLoader_T extends LoaderHolders {
     this.$_count = 0;
     this.$_dispatchLoadErrorEvent = false;
     this.$_reloadCound = 0;
+    this.$_isAnswered = false;
     this.$_httpReqProgress = this.files.map(() => [0, ASSUMED_SIZE]);
     this.$_errorCount = this.files.map(() => 0);
   }
@@ -157,12 +160,14 @@ export abstract class BaseLoader_T extends LoaderHolders {
     const answer = request.response;
     const progress = this.$_httpReqProgress[index];
     progress[0] = progress[1];
+    this.$_isAnswered = true;
     this.f_unuseHttpReq(request);
     this.f_analyzeData(index, answer);
   }
   f_httpReqErrorComplete(e: EngineEvent): void {
     const request = e.target as HttpRequest;
     const index = this.f_getHttpReqIndex(request);
+    this.$_isAnswered = request.status > 0;
     this.f_unuseHttpReq(request);
     this.attemptFailed(index);
   }

@@ -199,6 +199,16 @@ test('a file that never comes is tried four times for a holder who hears of fail
   expect(trace.mock.calls.filter((c) => c[1] === '加载失败:' && c[2] === path.$_urls[0])).toHaveLength(4);
 });
 
+test.each([
+  ['what the server does not have', notFound, true],
+  ['what cannot be read', 'no picture', true],
+  ['a line that breaks off', cutOff, false],
+])('who hears of a failure can tell the reason: %s', async (_, file, isAnswered) => {
+  const holder = new Holder(put(LoaderType_T.$_TEXTURE, frameMap, file), 0, ResourceGCType_T.$_COMMON, true);
+  await until(() => holder.failed.mock.calls.length);
+  expect(holder.failed.mock.calls[0][0]).toMatchObject({ $_isAnswered: isAnswered });
+});
+
 test('without such a holder there is a second cycle a second later, which may do with what came in the first', async () => {
   const path = put(LoaderType_T.$_TEXTURE, [frameMap, silent], [notFound, notFound, notFound, notFound, picture]);
   const holder = new Holder(path);
