@@ -269,7 +269,6 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     this.isFlying = true;
     // Presses that come by themselves show on the button, too.
     const { action } = this;
-    action?.f_refreshPos();
     action?.f_setOffset(true);
     const light = this.play('juese_juexing_useStart', BUTTON_Y);
     Tween.get(light)

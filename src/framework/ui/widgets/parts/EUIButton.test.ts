@@ -93,6 +93,16 @@ describe('a button', () => {
     ]);
   });
 
+  test('leaves its parts where the screen puts them in the middle of a press', () => {
+    press(back);
+    text.x = 150;
+    lift(back);
+    expect(places(back, text)).toEqual([
+      [10, 200],
+      [150, 200],
+    ]);
+  });
+
   test('moves as a whole, pressed or not', () => {
     button.f_redImg = red;
     button.f_moveTo(100, 300);

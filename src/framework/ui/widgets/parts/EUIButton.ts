@@ -154,18 +154,20 @@ export class EUIButton extends PoolObject {
     this.$__redPos = v && [v.x, v.y];
   }
 
-  /** Takes the places where the screen has put the parts for those to come back to. */
+  /** Takes the places where the screen has put the parts for those to come back to, in the middle of a press too. */
   f_refreshPos(force = false): void {
     if (this.$__closeOffset && !force) return;
     this.$__posList = this.$__displayList.map((part, i) => {
+      const [x, y] = this.$__posList[i] ?? [];
       const [dx, dy] = this.offset(i);
-      return [part.x - dx, part.y - dy];
+      return [part.x === x + dx ? x : part.x, part.y === y + dy ? y : part.y];
     });
     if (this.$__redImg) this.$__redPos = [this.$__redImg.x, this.$__redImg.y];
   }
 
   f_setOffset(down: boolean): void {
     if (this.$__closeOffset) return;
+    this.f_refreshPos();
     this.isShifted = down;
     this.place();
   }
@@ -262,7 +264,6 @@ export class EUIButton extends PoolObject {
   private press(): void {
     if (!this.f_touchEnabled) return;
     this.f_forEachStyle(this.f_downStyle);
-    this.f_refreshPos();
     this.f_setOffset(true);
     this.$__isDown = true;
     this.$__longClickCnt = 0;
