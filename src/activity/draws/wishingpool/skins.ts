@@ -34,7 +34,7 @@ export const XycSkin = skin(
       { x: 205, y: 478, width: 310, height: 50 },
       {
         _shade: image(Pic.SHADE, { ...fill }),
-        _each: label({ ...bright, x: 22, y: 14, text: '每次许愿' }),
+        _each: label({ ...bright, x: 22, y: 14, text: '每次可得' }),
         $_gainIcon: image('', { x: 122, y: 4, width: 42, height: 42 }),
         $_gainTxt: label({ ...bright, x: 172, y: 12, width: 130, size: 26, textColor: GameColor.$_YELLOW }),
       },
