@@ -36,12 +36,12 @@ export const eventPictures: readonly Family[] = [
   ],
   [
     /^jyzh\/title(\d)$/,
-    (_, event) =>
+    () =>
       look(320, 130, async (pen, w) => {
         await lettering(w, 76, '限时招募', inks.fire).draw(pen, w, 76);
         pen.translate(0, 80);
         await frames.band('120,40,20', 0.85, 0.2)(pen, w, 44);
-        await lettering(w, 44, `${featuredOf(Number(event))[1].name}概率提升`, inks.title).draw(pen, w, 40);
+        await lettering(w, 44, '图中英雄概率提升', inks.title).draw(pen, w, 40);
       }),
   ],
 ];

@@ -121,7 +121,8 @@ export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
     this.$_icon2.hasTip = !canClaim;
     this.$_redImg.visible = canClaim;
     const drawn = info?.$_totalCount ?? 0;
-    this.$_nextTxt.html = next ? word('eventDrawNextReward', drawn, next.$_count) : `${word('jyzhIV7')}${drawn}`;
+    const nextWord = canClaim ? 'eventDrawReward' : 'eventDrawNextReward';
+    this.$_nextTxt.html = next ? word(nextWord, drawn, next.$_count) : `${word('jyzhIV7')}${drawn}`;
     this.f_updateTime();
   }
   f_updateTime(): void {
