@@ -40,6 +40,8 @@ it('the first battle shows what a hero can become, and is won by whoever follows
     (unit: CardGameObject) => unit.f_getAction() === 'atk3' && great.push(unit.$_cardId),
     script().battle,
   );
+  game.runUntil(() => script().$_isAngerGuiding, 'the first hint shows');
+  expect(list().f_aliveCount(false)).toBe(2);
   game.runUntil(() => {
     followHint();
     return game.server.got(BattleMainDunCMD).length > 0;
