@@ -313,6 +313,7 @@ export class BattleBossHome extends BaseHome {
     this.model.f_isAuto = isAuto;
     // The endless trial remembers it beyond the day.
     models.f_getNShilianModel().$_storageData.f_setAutoFight(isAuto);
+    FloatMsg.f_show(word(isAuto ? 'fightAuto' : 'fightByHand'));
   }
   private f_switchRate(): void {
     this.f_passTip(this.$_isRateNew, GuideConst.$_GROUP_BATTLE_JIASU);

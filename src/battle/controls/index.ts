@@ -6,9 +6,11 @@ import { ViewId } from '../../core/ViewId';
 import { BossWarmingView } from './BossWarmingView';
 import { PvpBattleView } from './PvpBattleView';
 import * as skins from './skins';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -19,4 +21,5 @@ const views = [
 bring({
   skins,
   views,
+  words,
 });

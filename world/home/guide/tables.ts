@@ -72,7 +72,7 @@ const firstSteps = [
   ...guide(2, G.$_GROUP_ZHAOMU, `${WON}|lev,${opensAt(OpenCVO.$_ZHAOMU_VIEW)}`, [
     { type: G.$_TYPE_HOME_MAIN, says: ['先回主城，找一位新伙伴', 130, -150] },
     { type: G.$_TYPE_MAP_ZHAOMU, says: ['召唤神殿里，有人在等你', 130, -170] },
-    { type: G.$_TYPE_ZHAOMU_FREE, isMain: true, says: ['今天可以免费招募一次', 130, -150] },
+    { type: G.$_TYPE_ZHAOMU_FREE, isMain: true, says: ['今天可以免费招募一次', 230, -300] },
     // The hero who has come stays in the light.
     { type: G.$_TYPE_ZHAOMU_RESULT_BACK, isLight: true },
     { type: G.$_TYPE_ZHAOMU_BACK },

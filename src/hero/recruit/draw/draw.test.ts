@@ -108,6 +108,15 @@ describe('recruiting', () => {
     }
   });
 
+  it('speaks of diamonds only where they pay for the next one', async () => {
+    const game = await play({ level: 30 });
+    game.open(ZHAOMU, 1);
+    game.tap('$_btnOneBack');
+    endReveal(game);
+    game.run(2500);
+    expect([isOpen(ZHAOMU_ONE_RESULT), game.toasts()]).toEqual([true, []]);
+  });
+
   it('sends nothing that the player cannot pay', async () => {
     const game = await play({ level: 30 });
     game.open(ZHAOMU);

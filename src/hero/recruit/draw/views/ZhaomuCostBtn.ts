@@ -4,6 +4,7 @@ import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
 import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
+import { MoneyConst } from '../../../../items/money/MoneyConst';
 import { type DrawPrices, drawCost } from '../costs';
 import { ZhaomuCostBtnSkin } from '../skins';
 import { DrawType } from '../ZhaomuConst';
@@ -40,7 +41,8 @@ export class ZhaomuCostBtn extends skinned(EUIView_T, ZhaomuCostBtnSkin) {
   /** The last draw took no diamonds, and this one would. */
   get isDearer(): boolean {
     const takesMoney = (type: number) => type === DrawType.ONE_MONEY || type === DrawType.TEN_MONEY;
-    return takesMoney(this.type) && !takesMoney(models.f_zhaomu.lastDraw);
+    const takesGold = this.cost?.$_baseId === MoneyConst.$_ITEM_GOLD;
+    return takesGold && takesMoney(this.type) && !takesMoney(models.f_zhaomu.lastDraw);
   }
   private f_drawCost(): void {
     const { cost, $_money, $_numTxt } = this;

@@ -1,0 +1,5 @@
+/** What is said here beyond the language table. */
+export const words = {
+  fightAuto: '自动释放必杀技',
+  fightByHand: '点击发光的头像，释放必杀技',
+};
