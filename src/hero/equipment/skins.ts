@@ -71,7 +71,7 @@ export const EqmViewSkin = skin(
     _panel: image(Pic.PAGE, { x: 0, y: 688, width: 720, height: 500 }),
     _name: group(
       { horizontalCenter: 0, y: 700, width: 280, height: 40 },
-      { _nameBack: image(Pic.INSET, fill), $_nameTxt: label({ ...centre, size: 26 }) },
+      { _nameBack: image(Pic.ROW, fill), $_nameTxt: label({ ...centre, size: 26, bold: true }) },
     ),
     $_wearDescTxt: label({ ...text, horizontalCenter: 0, y: 790, textAlign: 'center', lineSpacing: 10 }),
     $_infoLayer: group(
