@@ -146,12 +146,14 @@ export class FlyEffectObject {
     const { $_hurtNum, $_flyHitDisappear, $_flyHitOther } = this.$_skillCvo;
     const isPlayback = this.battle.record.f_isReplayTotal;
     for (const unit of this.targets) {
-      if (!unit.f_aliveFlag || unit.f_isPet || unit.f_isJingLing || this.$_hitObjects.has(unit)) continue;
+      const isMain = unit === this.targets[0];
+      // Whom it is meant for stops it, though he has fallen meanwhile.
+      const isThere = unit.f_aliveFlag || isMain;
+      if (!isThere || unit.f_isPet || unit.f_isJingLing || this.$_hitObjects.has(unit)) continue;
       const isCrossed = Math.min(lastX, this.x) <= unit.x && unit.x <= Math.max(lastX, this.x);
       if (!isCrossed && Math.hypot(unit.x - this.x, unit.y - this.y) >= TOUCH) continue;
-      const isMain = unit === this.targets[0];
       if (isMain && !isPlayback) {
-        for (const one of $_hurtNum === 1 ? this.f_fingRangeByFlySkill(unit) : [unit]) {
+        for (const one of $_hurtNum === 1 ? this.f_fingRangeByFlySkill(unit) : unit.f_aliveFlag ? [unit] : []) {
           if (this.strike([one])) this.$_hitObjects.add(one);
         }
       } else if (!isMain && $_hurtNum !== 1 && $_flyHitOther && !isPlayback && this.strike([unit])) {

@@ -149,6 +149,19 @@ test.each([
   expect(battle.f_objectList.$_flyEffectList).toEqual([]);
 });
 
+test('a projectile goes no farther than whom it is meant for, though he has fallen', () => {
+  const { battle, hero, rat, skill, hit } = duel();
+  battle.f_canFight = false;
+  const look = { $_flyEffectResources: 'fly_light', $_flyEffectBallistic: '1', $_flyHitDisappear: true };
+  Object.assign(skill, { ...look, $_flySpeed: 1000 });
+  hit(BattleAttackType.$_START);
+  rat.f_hp = 0;
+  const { $_flyEffectList } = battle.f_objectList;
+  expect($_flyEffectList).toHaveLength(1);
+  pass(battle, rat.x - hero.x + 100);
+  expect($_flyEffectList).toEqual([]);
+});
+
 test('what is for the weakest friend goes to a fighter, not to the pet', () => {
   const pet = combatant(101, { [$_hp_Max]: 1 });
   pet.$_cvo = Object.assign(pet.f_cvo?.f_clone() ?? {}, { $_type: CardType.$_PET }) as CardConfigCVO;
