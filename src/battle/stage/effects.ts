@@ -2,11 +2,14 @@ import { GameManager } from '../../core/GameManager';
 import type { Container } from '../../engine';
 import { FigureAction } from '../../framework/anim/FigureAction';
 import { SkeletalAnimation } from '../../framework/anim/SkeletalAnimation';
+import { Manager_T } from '../../framework/Manager_T';
 import { View_T } from '../../framework/ui/layered/View_T';
 
 /** The action of an effect that lasts. */
 const LASTING = 'effect1';
 const DUST = 'hit2_100301';
+/** Milliseconds that a burst waits for its pictures. Those that have failed would be asked for again soon after. */
+const PATIENCE = 450;
 
 /** Something that bursts on the ground of a battle and is gone. It goes back to its pool by itself. */
 export class SkillEffectObject extends View_T {
@@ -36,7 +39,12 @@ export class SkillEffectObject extends View_T {
     animation.f__playComplete(this.f_onComplete, this);
     this.$_layer.addChild(animation.$_layer);
     this.f_move(x, y);
+    if (action === FigureAction.$_EFFECT) Manager_T.$_render.f_add(this.f_giveUp, this, PATIENCE, 1);
     return this;
+  }
+  /** Without its pictures it would never end, and each blow brings another one. */
+  private f_giveUp(): void {
+    if (!this.$_ani?.$_display?.isPlaying) this.f_onComplete();
   }
   f_setTimeScale(speed: number): void {
     this.$_ani?.f_setTimeScale(speed);
@@ -46,6 +54,7 @@ export class SkillEffectObject extends View_T {
   }
 
   protected override release(): void {
+    Manager_T.$_render.f_remove(this.f_giveUp, this);
     SkeletalAnimation.f_pool(this.$_ani);
     this.$_ani = null;
     super.release();

@@ -4,7 +4,7 @@ import { open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { type Container, stage, Texture, TextureImage } from '../../engine';
+import { type Container, network, stage, Texture, TextureImage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { beginFight } from '../../testing/fights';
@@ -13,6 +13,7 @@ import { SCTType } from '../units/SCTType';
 import { UnitView } from '../units/UnitView';
 import type { BattleSceneView } from './BattleSceneView';
 import { BattleShow } from './BattleShow';
+import { SkillEffectObject } from './effects';
 import { GuideBattleEffView1 } from './GuideBattleEffView1';
 import { SCTView2 } from './SCTView2';
 
@@ -82,6 +83,16 @@ it('draws near rows over far ones, and who uses a great skill before the darknes
   expect(places().at(-1)).toBe(layers()[0].numChildren - 1);
   game.run(1400);
   expect(layers()[0].$children.filter((child) => !child.visible)).toHaveLength(1);
+});
+
+it('does not keep the bursts whose pictures never come', () => {
+  const files = network.answer;
+  network.answer = (url, request) => (url.includes('/skill/') ? null : (files?.(url, request) ?? null));
+  const blow = vi.spyOn(SkillEffectObject, 'f_createSelf');
+  fight(rats(30));
+  game.run(10_000);
+  expect(blow.mock.calls.length).toBeGreaterThan(5);
+  expect(layers()[1].numChildren).toBeLessThan(5);
 });
 
 it('stacks the numbers of one figure, and hides what is nothing', () => {
