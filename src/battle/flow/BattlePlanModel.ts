@@ -22,6 +22,8 @@ export type CheckPointData = Pick<
 
 /** Milliseconds; who has not won by then has lost. */
 const LONGEST = 10 * 60 * 1000;
+/** Some tables count in seconds: no fight takes less than one. */
+const limitOf = (time = 0) => (time < 1000 ? 1000 * time : time) || LONGEST;
 
 /** What the next battle is about: its mode, who fights, how long it may take. Each mode plans its own, as `modes.ts` shows. */
 export class BattlePlanModel extends BaseModel_T implements BattleSides {
@@ -123,7 +125,7 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
     this.enemies = plan.enemies.map((wave) => wave.map((one) => (typeof one === 'number' ? foe(one) : one)));
     this.f_maxBossLevel = this.enemies.length;
     this.f_sebossLevel(1);
-    this.f_setBattleBossTime(time || LONGEST);
+    this.f_setBattleBossTime(limitOf(time));
     this.$_preloadIds = this.f_getIdByCardItem([...this.own, ...this.enemies].flat());
     this.$_preloadIds_psSkill = [...this.$_preloadIds];
   }

@@ -93,7 +93,9 @@ it('the boss of a checkpoint: the outcome goes to the server, whose word shows',
 it('who runs out of time has lost, who gives up too', () => {
   const lost: boolean[] = [];
   const report = ({ isWin }: End) => !lost.push(!isWin);
-  fight({ enemies: [rats(300)], time: 1000 }, { report });
+  // A second: not all tables say it in milliseconds.
+  fight({ enemies: [rats(300)], time: 1 }, { report });
+  expect(model.$_battleBossTime).toBe(1000);
   over();
   expect([model.f_flow?.isWin, model.$_challengeLeftTime]).toEqual([false, 0]);
   game.run(4000);
