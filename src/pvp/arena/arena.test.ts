@@ -115,6 +115,13 @@ describe('the ladder', () => {
     runCommand(game.world, game.role, 'attacked');
     game.run();
     expect(asked() - before).toBe(game.role.arena.reports[0].isWin ? 1 : 0);
+
+    // Whoever was about to attack somebody still finds him under his finger.
+    const { viewport } = game.part<Scroller_TT>('$_scroller');
+    game.part<Scroller_TT>('$_scroller').f_scrollTo(30, false);
+    controls.$_arena.f_combatList(true);
+    game.run();
+    expect(viewport.scrollV).toBe(30);
   });
 });
 

@@ -46,6 +46,8 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
   declare private others: ScrollerContainer;
   /** The player strikes: the order stays until he is done. */
   private isPlaying = false;
+  /** Of the player, when the list moved there last: others who change places do not move it under the player's finger. */
+  private shownRank = 0;
 
   override f_configUI(): void {
     super.f_configUI();
@@ -132,7 +134,9 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
     this.others.f_setDataProvider(shown.filter(({ $_rank }) => $_rank !== 1));
     const place = rise?.to ?? model().$_rank;
     const row = this.rowAt(place);
-    if (isAtPlayer && row && place !== 1) {
+    const isNew = !!row && place !== this.shownRank;
+    if (isNew) this.shownRank = place;
+    if (isAtPlayer && isNew && place !== 1) {
       const least = row.y + Math.ceil(ROOM * row.f_itemHeight) - this.$_scroller.height;
       // The topmost one shows whole.
       const top = Math.min(...this.others.f_items.map(({ y }) => y).filter((y) => y >= least));
