@@ -127,9 +127,13 @@ export class ArenaModel extends BaseModel_T {
   get f_isChallengeRed(): boolean {
     return this.f_leftCnt > 0;
   }
+  /** Without a number of replays to watch there is no reward for that. */
+  private get needsWatches(): number {
+    return this.$_isSeeGain ? 0 : table().f_number(ArenaLabel.WATCHES);
+  }
   /** There is something to be watched, or to be had for that. */
   get f_isRecRed(): boolean {
-    return !this.$_isSeeGain && (this.f_isRecGainRed || this.$_zhanbaoList1.length > 0);
+    return this.needsWatches > 0 && (this.f_isRecGainRed || this.$_zhanbaoList1.length > 0);
   }
   /** Somebody has taken the player's rank, and he has not read of it. */
   get hasLostRank(): boolean {
@@ -141,7 +145,7 @@ export class ArenaModel extends BaseModel_T {
     this.f_take({}, ArenaEvent.$_ROLE_INFO2);
   }
   get f_isRecGainRed(): boolean {
-    return !this.$_isSeeGain && this.$_seeCount >= table().f_number(ArenaLabel.WATCHES);
+    return this.needsWatches > 0 && this.$_seeCount >= this.needsWatches;
   }
   get f_isTaskGainRed(): boolean {
     return table()

@@ -75,7 +75,7 @@ export class ArenaZhanbaoView1 extends skinned(ScreenView, ArenaZhanbaoView1Skin
   private drawCount(): void {
     const { $_seeCount: count, $_isSeeGain: isClaimed } = model();
     this.$_progress.text = `${count}/${target()}`;
-    this.$_bar.width = Math.min(FULL, Math.floor((FULL * count) / target()));
+    this.$_bar.width = Math.min(FULL, Math.floor((FULL * count) / Math.max(1, target())));
     this.$_bar.visible = count > 0;
     this.$_box.source = isClaimed ? 'rcfuben_bxk_png' : 'rcfuben_bxg_png';
     this.$_redBox.visible = !isClaimed && count >= target();
