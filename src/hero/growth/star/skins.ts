@@ -4,7 +4,7 @@ import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { close, fill, red, title, touch, words } from '../../../framework/ui/widgets/looks/styles';
+import { close, fill, outlined, red, title, touch, words } from '../../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../../../items/icons/itemIcon';
 import { attrSteps } from '../attrSteps';
 
@@ -90,7 +90,7 @@ export const HeroTupoItemSkin = skin(
       {
         $_campImg: image('', { x: 12, y: 10, width: 30, height: 30 }),
         $_countTxt: label({ x: 14, y: 86, width: 90, textAlign: 'right', size: 20, stroke: 2, strokeColor: 0x101010 }),
-        $_nameTxt: label({ ...text, x: 0, y: 118, width: 118, textAlign: 'center', size: 18 }),
+        $_nameTxt: label({ ...text, ...outlined, x: 0, y: 118, width: 118, textAlign: 'center', size: 18 }),
         $_redImg: red(92, 0),
       },
     ),
@@ -165,7 +165,7 @@ export const HeroMultiSelectItemSkin = skin(
     _marks: group(
       {},
       {
-        $_nameTxt: label({ ...text, x: 0, y: 110, width: 107, textAlign: 'center', size: 18 }),
+        $_nameTxt: label({ ...text, ...outlined, x: 0, y: 110, width: 107, textAlign: 'center', size: 18 }),
         $_grayImg: image('comN1_select_hero_png', { x: 8, y: 8, width: 90, height: 94, visible: false }),
         $_selectedImg: image(Pic.TICK, { x: 30, y: 34, visible: false }),
       },
