@@ -16,6 +16,7 @@ import {
 } from '../../../src/tasks/daily/messages';
 import { AchievementInfo } from '../../../src/tasks/daily/records';
 import { CLAIMED } from '../../../src/tasks/progress';
+import { weekday } from '../../content/calendar';
 import { claimAll } from '../../core/claims';
 import { type Deeds, deedsAgo, followDeeds, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
@@ -254,7 +255,7 @@ export const dailyTaskServer: Feature = (server) => {
   grown((role) => {
     const part = role.dailyTasks;
     part.day = begin(role, deedsAgo(role, 0.5));
-    part.week = begin(role, deedsAgo(role, 3));
+    part.week = begin(role, deedsAgo(role, weekday(server) - 0.5));
     const reached = achievements.rows.filter((row) => isReached(role, row));
     part.claimed = reached.filter(({ id }) => reached.some((later) => later.id === id + 1)).map(({ id }) => id);
     part.points = part.claimed.length * achievements.rows[0].$_point;

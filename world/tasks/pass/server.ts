@@ -8,6 +8,7 @@ import {
 } from '../../../src/tasks/pass/messages';
 import { BraveTaskData } from '../../../src/tasks/pass/records';
 import { CLAIMED } from '../../../src/tasks/progress';
+import { weekday } from '../../content/calendar';
 import { mailsRest, passClaims } from '../../core/claims';
 import { type Deeds, deedsAgo, followDeeds, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
@@ -205,7 +206,7 @@ export const passServer: Feature = (server) => {
     const reached = levels.rows.filter((row) => row.$_personLv === 1 && row.$_needExp <= exp).map(({ lv }) => lv);
     const isPaid = days >= 30;
     const marks = Object.fromEntries(reached.slice(0, -2).map((lv) => [lv, isPaid ? Mark.ALL : Mark.FREE]));
-    const since = { [TaskType.DAY]: deedsAgo(role, 0.5), [TaskType.WEEK]: deedsAgo(role, 3) };
+    const since = { [TaskType.DAY]: deedsAgo(role, 0.5), [TaskType.WEEK]: deedsAgo(role, weekday(server) - 0.5) };
     Object.assign(role.pass, { level, exp, isPaid, marks, claimed: [] });
     Object.assign(role.pass.since, since, { [TaskType.MONTH]: deedsAgo(role, days) });
   });
