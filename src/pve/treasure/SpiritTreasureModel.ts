@@ -8,6 +8,7 @@ import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { ItemsEvent } from '../../items/stores/ItemsConst';
 import type { SpiritTreasureInfoCMD, SpTreaDigData } from './messages';
@@ -68,9 +69,13 @@ export class SpiritTreasureModel extends BaseModel_T {
   override f_afterLogin(): void {
     const { digging: before } = this;
     this.digging = undefined;
-    const spot = before && this.f_getSpot(before.$_posId);
-    if (!spot || spot.$_eventId !== before.$_eventId || spot.$_status !== SpotStatus.DUG) return;
-    if (this.f_getType(spot) === $_EVENT_TYPE_FIGHT) controls.$_spTrea.f_sendBattFinish(spot.$_posId);
+    if (!before) return;
+    // The map as it is now may come after this.
+    Manager_T.$_socket.f_afterAll(() => {
+      const spot = this.f_getSpot(before.$_posId);
+      if (spot?.$_eventId !== before.$_eventId || spot.$_status !== SpotStatus.DUG) return;
+      if (this.f_getType(spot) === $_EVENT_TYPE_FIGHT) controls.$_spTrea.f_sendBattFinish(spot.$_posId);
+    });
   }
   private f_invalidRed(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
