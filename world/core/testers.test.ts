@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { runOf } from '../content/calendar';
+import { usual } from '../content/curve';
 import { findGood, findMoney, type Good } from '../content/goods';
 import { GameServer } from '../server/GameServer';
 import { adminCommands } from './admin';
@@ -33,9 +34,9 @@ it('raises the level with the experience', () => {
 });
 
 it.each([
-  ['day1', { f_level: 38, f_checkPoint: 92, f_battleCnt: 5, f_assistCnt: 0 }, 1],
-  ['day30', { f_level: 76, f_checkPoint: 244, f_battleCnt: 5, f_assistCnt: 8 }, 30],
-  ['all', { f_level: 91, f_vipLevel: 15, f_checkPoint: 300 }, 100],
+  ['day1', { f_level: 38, f_battleCnt: 5, f_assistCnt: 0 }, 1],
+  ['day30', { f_level: 76, f_battleCnt: 5, f_assistCnt: 8 }, 30],
+  ['all', { f_level: 91, f_vipLevel: 15 }, 100],
 ])('%s is an account with a role that is so far', (account, values, day) => {
   const server = new GameServer();
   const levels: number[] = [];
@@ -45,6 +46,7 @@ it.each([
   expect(server.world.roles).toHaveLength(2);
   expect(other.name).toBe('anna');
   expect(role.values).toMatchObject(values);
+  expect(role.values.f_checkPoint).toBeGreaterThanOrEqual(usual(day).checkpoint);
   expect(server.openDayOf(role)).toBe(day);
   expect(levels).toEqual([values.f_level, values.f_level]);
 });

@@ -2,6 +2,7 @@ import { heroes, mainRoles, qualities } from '../content/cast';
 import { companions, exp, opensAt, power, usual, usualHero } from '../content/curve';
 import { moneys, VIP } from '../content/goods';
 import { everyItem } from '../items/stores/grown';
+import { checkpoints } from '../scene/campaign/tables';
 import type { Feature, GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
 import { collectAll } from './collector';
@@ -76,5 +77,18 @@ export function makeTester(server: GameServer, account: string, serverId: number
   else {
     growTo(server, role, Number(day));
     collectAll(server, role);
+    fightOn(role);
   }
+}
+
+/** With less than this share of the recommended power he loses. */
+const ENOUGH = 0.9;
+const VICTORIES = 10;
+/** What he has collected has brought him on in the main line: so many victories before he needs more than he has. */
+function fightOn({ values, goals }: Role): void {
+  const wall = checkpoints.rows.findIndex(
+    ({ $_recommendPower, $_openLev, $_ling }) =>
+      ENOUGH * $_recommendPower > values.f_fight || $_openLev > values.f_level || $_ling > goals.stars,
+  );
+  values.f_checkPoint = Math.max(values.f_checkPoint, wall - VICTORIES);
 }
