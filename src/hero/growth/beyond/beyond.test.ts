@@ -8,7 +8,7 @@ import { goTo } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
-import { stage } from '../../../engine';
+import { network, stage } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ItemsConst } from '../../../items/stores/ItemsConst';
 import { type Game, isOpen, play } from '../../../testing/play';
@@ -112,6 +112,19 @@ it('leads a hero with ten stars on, once the server has told of him', async () =
   game.open(ViewId.HERO2, models.f_getItems().f_getHeroItem(other.id), HeroViewConst.$_TAB_STAR);
   game.run(300);
   expect([game.sees('$_btnSantaBack'), game.text('$_maxTxt')]).toEqual([false, '']);
+});
+
+it('leads him on though the pictures of the gate are missing', async () => {
+  game = await play({ level: 80 });
+  hero = itemsOf(game.role).find(({ pos, store }) => pos === 2 && store === 1) as Thing;
+  changeItem(game.world, game.role, hero, { item: heroItem(CARD), extras: { [$_EXATTR_TUPO]: 5 } });
+  const files = network.answer;
+  network.answer = (url, request) => (url.includes('shengjie') ? null : (files?.(url, request) ?? null));
+  game.run();
+  game.open(ViewId.HERO, HeroViewConst.$_TAB_STAR, 2);
+  game.run(300);
+  game.tap('$_btnSantaBack');
+  game.runUntil(() => isOpen(ViewId.HERO_SANTA_MAIN), 'he is there', 10_000);
 });
 
 it('shows the page of the hero who is led there, also when his record comes late', async () => {

@@ -1,6 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
 import { goTo } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
+import { playEffect } from '../../../core/resources/playEffect';
 import { ViewId } from '../../../core/ViewId';
 import { type Container, Tween } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
@@ -32,14 +33,12 @@ export class GrowthEffects {
 
   constructor(private readonly view: HeroView) {}
 
-  private play(name: string, layer: Container, at: { x: number; y: number }, done: () => void): Animation_T {
-    const effect = GameManager.$_animation.f_createEffect(name, false);
-    effect.f_move(at.x, at.y);
-    effect.f_setPlayCompleteFun(() => {
+  private play(name: string, layer: Container, { x, y }: { x: number; y: number }, done: () => void): Animation_T {
+    const ended = () => {
       this.drop(effect);
       done();
-    }, this);
-    layer.addChild(effect.f_layers[0]);
+    };
+    const effect = playEffect(name, layer, x, y, ended, this);
     this.passing.add(effect);
     return effect;
   }
