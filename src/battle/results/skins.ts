@@ -154,7 +154,8 @@ const values = (x: number, y: number, step: number) =>
       [`$__progress${i + 1}`, image(`battle_done_${look}_png`, { x: x + 2, y: y + i * step + 26, height: 14 })],
       [
         `$__txt${i + 1}`,
-        label({ x, y: y + i * step, width: 100, size: 19, textAlign: 'center', textColor: GameColor.$_DARK }),
+        // Wider than the bar: great heroes do hundreds of millions.
+        label({ x: x - 13, y: y + i * step, width: 126, size: 19, textAlign: 'center', textColor: GameColor.$_DARK }),
       ],
     ]),
   ) as Record<`$__progress${1 | 2 | 3}`, ReturnType<typeof image>> &
