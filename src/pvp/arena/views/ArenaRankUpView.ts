@@ -30,6 +30,8 @@ export class ArenaRankUpView extends skinned(ScreenView, ArenaRankUpViewSkin) {
   f_setData([from, to, gains]: NonNullable<ArenaModel['$_rankTupo']>): void {
     this.$_best.text = `${to}`;
     this.$_rise.text = `${from - to}`;
+    // Whoever had no rank before has risen from none.
+    this.$_rise.visible = this.$_riseText.visible = from > 0;
     for (const [i, icon, count] of [
       [0, this.$_money0, this.$_count0],
       [1, this.$_money1, this.$_count1],
