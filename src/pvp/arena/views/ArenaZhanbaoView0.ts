@@ -1,4 +1,3 @@
-import { GameManager } from '../../../core/GameManager';
 import { goTo } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -64,15 +63,15 @@ export class ArenaZhanbaoView0 extends skinned(ScreenView, ArenaZhanbaoView0Skin
     this.button(this.goBack, this.$_close);
     this.drawList();
     controls.$_arena.f_combatRecHis(ReportList.OWN);
-    GameManager.$_model.f_getArena().f_readReports();
+    models.f_getArena().f_readReports();
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(models.f_getArena(), [ArenaEvent.$_ZHANBAO0], this.drawList);
   }
   private drawList(): void {
-    const { $_zhanbaoList0: reports } = models.f_getArena();
-    this.$_redLink.visible = GameManager.$_model.f_getArena().f_isRecRed;
+    const { $_zhanbaoList0: reports, f_isRecRed } = models.f_getArena();
+    this.$_redLink.visible = f_isRecRed;
     this.list.show(reports);
   }
 }
