@@ -10,7 +10,7 @@ beforeAll(async () => {
 afterAll(() => player.end());
 
 async function enter(...taps: readonly string[]): Promise<void> {
-  for (const name of ['$_closeNoticeBtn', '$_btnEnter', ...taps]) await player.tap(name);
+  for (const name of taps) await player.tap(name);
   await player.until(() => expect(player.playing).toHaveLength(1));
 }
 /** Follows the finger until it points at that step of a guide, or to the end. With `SHOTS=1` it keeps pictures. */
@@ -26,10 +26,10 @@ async function follow(last = ''): Promise<string[]> {
 }
 
 test('a new player comes to the end of the guide by the finger alone, though he leaves in the middle', async () => {
-  await enter('$_icon1', '$_dice', '$_btnStart');
+  await enter('$_closeNoticeBtn', '$_btnEnter', '$_icon1', '$_dice', '$_btnStart');
   expect(await follow('5-1')).toEqual(['2-1', '2-2', '2-3', '2-4', '2-5', '3-1', '3-2', '4-1', '5-1']);
   await player.page.goto(player.address);
-  await enter();
+  await enter('$_btnEnter');
   expect(await follow()).toEqual(['5-1', '5-2', '6-1', '6-2', '7-1', '8-1', '8-2', '']);
   const [{ values }] = player.game.world.roles;
   expect([values.f_checkPoint, values.$_guideIdList.at(-1)]).toEqual([2, LAST_GUIDE]);

@@ -54,7 +54,6 @@ test('a new player makes a role and keeps it through losses of the line', async 
 test('a returning player comes straight in', async () => {
   const [{ name }] = player.game.world.roles;
   await player.page.goto(player.address);
-  await player.tap('$_closeNoticeBtn');
   await player.tap('$_btnEnter');
   await player.until(() => expect([player.playing, player.game.world.roles.length]).toEqual([[name], 1]));
   await comesIn();

@@ -20,7 +20,6 @@ const notice = {
     '祝您旅途愉快！',
   ].join('\n'),
   items: [],
-  is_award: false,
 };
 
 export interface Call {
@@ -36,12 +35,18 @@ const known: readonly (readonly [path: RegExp, method: string, answer: Answer])[
   // No update: the client goes on to its login
   [/^\w+\/version_info\.php$/, 'POST', () => ({})],
   [/^client\/server_list\.php$/, 'GET', serverList],
-  [/^client\/login_notice\.php$/, 'GET', () => notice],
+  [/^client\/login_notice\.php$/, 'GET', loginNotice],
   // Reports of how far players come: nobody reads them here
   [/^client\/index_loss\.php$/, 'POST', () => null],
   [/^\w+\/pay_order_result\.php$/, 'POST', payResult],
   [/^\w+\/pay_order\.php$/, 'POST', payOrder],
 ];
+
+/** It opens by itself for who is new; others find it behind its button. */
+function loginNotice({ fields }: Call, { world }: GameServer): object {
+  const account = fields.get('username');
+  return { ...notice, is_award: world.roles.some((role) => role.account === account) };
+}
 
 function serverList({ fields, url }: Call, { world }: GameServer): object {
   const port = Number(url.port);

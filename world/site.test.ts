@@ -120,6 +120,7 @@ test('the API answers as the client asks', async () => {
 
   const role = game.newRole('a&b', 10002, '旅人');
   game.newRole('a&b', 10001, '归客').loginTime = 1;
+  expect(await call('client/login_notice.php?username=a%26b')).toMatchObject({ is_award: true });
   const { items } = await call(`client/server_list.php?username=${encodeURIComponent('a&b')}&v=0.5`);
   expect(items[0].list).toMatchObject([
     { serverID: 10001, nick_name: '归客' },
