@@ -1,3 +1,4 @@
+import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
@@ -39,7 +40,7 @@ export class MaoXianEnterItemView1 extends skinned(EUIView_T, mxwf016Skin) {
     this.$_number.text = `${missions.indexOf(mission) + 1}`;
     this.$_icon.item = mission.$_show;
     this.$_name.text = mission.$_name;
-    this.$_cost.text = `${this.cost}`;
+    this.drawCost();
     if (isLocked) this.$_state.text = word('maoXianIV4');
     else if (explored === undefined) this.$_state.text = word('guildIV157', mission.$_needCombat);
     else this.$_state.text = word(this.isSweep ? 'adventureSweep' : 'adventureExplored', explored);
@@ -51,6 +52,10 @@ export class MaoXianEnterItemView1 extends skinned(EUIView_T, mxwf016Skin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_bg, EventType.TOUCH_TAP, this.toggle);
+    this.follow(models.f_getSjjl(), [ActivityEvent.$_SJJL_LIST_CHANGE], this.drawCost);
+  }
+  private drawCost(): void {
+    this.$_cost.text = `${this.cost}`;
   }
   private get cost(): number {
     return model().f_costOf(this.mission);

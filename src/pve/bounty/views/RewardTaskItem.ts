@@ -1,4 +1,5 @@
 import { SjjlConst } from '../../../activity/bonuswindows/SjjlConst';
+import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { TequanEvent } from '../../../charge/privileges/TequanConst';
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
@@ -47,6 +48,7 @@ export class RewardTaskItem extends skinned(ScrollerItem2<TaskPlace>, xcrw02Skin
     super.f_addEvent();
     this.follow(model(), [RewardTaskEvent.$_REWARD_TASK_INFO_UPDATE], this.drawState);
     this.follow(models.f_getTequan(), [TequanEvent.$_INFO_UPDATE], this.drawState);
+    this.follow(models.f_getSjjl(), [ActivityEvent.$_SJJL_LIST_CHANGE], this.drawState);
     this.every(1000, this.drawTime);
   }
   private get entry(): TaskEntry {

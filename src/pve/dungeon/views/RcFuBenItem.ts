@@ -1,4 +1,5 @@
 import { SjjlConst } from '../../../activity/bonuswindows/SjjlConst';
+import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { TequanConst } from '../../../charge/privileges/TequanConst';
 import { pay } from '../../../charge/purchase/buy';
 import { CVOUtil } from '../../../core/config/CVOUtil';
@@ -45,6 +46,7 @@ export class RcFuBenItem extends skinned(ScrollerItem2<DungeonDailyCVO>, RcFuBen
   }
   override f_addEvent(): void {
     super.f_addEvent();
+    this.follow(models.f_getSjjl(), [ActivityEvent.$_SJJL_LIST_CHANGE], this.drawGains);
     this.follow(models.red, [RedEvent.$_RED_CHANGE], this.f_btnState);
     this.follow(model(), [DungeonEvent.$_SET_DAILY_DUN_BUTTON, DungeonEvent.$_UPDATE_DUN_COUNT], this.f_btnState);
   }
@@ -52,8 +54,12 @@ export class RcFuBenItem extends skinned(ScrollerItem2<DungeonDailyCVO>, RcFuBen
     this.$_diff.source = row.$_diffRes;
     this.$_name.text = row.$_diffLabel;
     this.$_power.value = row.fc;
-    this.$_gains.items = models.f_getSjjl().f_changeGains(row.$_gain, SjjlConst.f_getFubenId(row.id));
+    this.drawGains();
     this.f_btnState();
+  }
+  private drawGains(): void {
+    const { $_data: row } = this;
+    if (row) this.$_gains.items = models.f_getSjjl().f_changeGains(row.$_gain, SjjlConst.f_getFubenId(row.id));
   }
 
   f_btnState(): void {
