@@ -1,6 +1,8 @@
 import { models } from '../../core/registry/models';
+import { fight as fightOut } from '../engine/fight';
 import type { BattleCardItem } from '../units/BattleCardItem';
-import { type BattleMode, modes } from './modes';
+import { lineUp } from './combatants';
+import { type BattleMode, modes, type Plan } from './modes';
 
 /** Extra values of a fight. */
 const SCORE = 2;
@@ -65,6 +67,34 @@ interface PlayersMode extends Partial<Shared> {
 
 const kinds = new Map<number, { mode: number } & Pick<PlayersMode, 'set' | 'begins'>>();
 
+const TRIES = 10;
+const FIRST_HELP = 0.1;
+
+/** So much more HP and attack. */
+function strengthened(team: readonly BattleCardItem[], add: number) {
+  for (const item of team) {
+    item.$_add = add;
+    item.f_setValue(item.id, item.$_heroAttr, item.$_buffs);
+  }
+  return team;
+}
+/**
+ * The server has said who wins, and everybody is to see the same fight: the first one that ends so, from seeds that follow
+ * from both players. Luck soon finds one; a winner against all odds grows from try to try.
+ */
+function staged(about: PlayersFight): Pick<Plan, 'seed' | 'enemies' | 'own'> {
+  const { f_atkRid, f_defRid, $_isWin, $_buffList, $_battleTime } = about;
+  for (let i = 0; ; i++) {
+    const seed = 1 + ((f_atkRid * 31 + f_defRid) % 1e9) + i;
+    const add = i < 2 ? 0 : FIRST_HELP * 2 ** (i - 2);
+    const own = strengthened(about.f_selfs ?? lineUp(), $_isWin ? add : 0);
+    for (const item of own) item.f_addSceneBuffs($_buffList);
+    const enemies = strengthened(about.f_enemys, $_isWin ? 0 : add);
+    const isSo = fightOut({ seed, own, enemies, limit: $_battleTime || undefined }).isWin === $_isWin;
+    if (isSo || i === TRIES) return { seed, own, enemies: [enemies] };
+  }
+}
+
 /**
  * Fights between players. A mode says what is its own:
  *
@@ -75,19 +105,19 @@ export const players = {
   bring(mode: number, { kind, set, begins, ...own }: PlayersMode): void {
     if (kind !== undefined) kinds.set(kind, { mode, set, begins });
     modes.bring<PlayersFight>(mode, {
-      plan: (fight) => ({
-        scene: fight.$_sceneId,
-        own: fight.f_selfs ?? undefined,
-        ownBuffs: fight.$_buffList,
-        enemies: [fight.f_enemys],
-        time: fight.$_battleTime,
-      }),
+      plan: players.plan,
       decided: (fight) => fight.$_isWin,
       report: ({ data, isWin }) => data.$_checkResult(isWin),
       gains: ({ data }) => data.$_gains,
       auto: true,
       ...own,
     });
+  },
+  /** One that the server has decided ends as it says. */
+  plan(fight: PlayersFight): Plan {
+    const ground = { scene: fight.$_sceneId, time: fight.$_battleTime };
+    if (fight.$_isWin !== undefined) return { ...ground, ...staged(fight) };
+    return { ...ground, own: fight.f_selfs ?? undefined, ownBuffs: fight.$_buffList, enemies: [fight.f_enemys] };
   },
   /** Of `SceneType`, by its number in messages. */
   modeOf(kind: number): number | undefined {

@@ -45,6 +45,12 @@ it('a fight that is left open is fought, told once, and shows what the server ma
   expect([untold(), reports().length]).toEqual([null, 1]);
 });
 
+it.each([true, false])('a fight that the server has decided goes as it says: won %s', (isWin) => {
+  start(isWin);
+  fightOut(game);
+  expect([models.f_getBattle().f_flow?.isWin, models.f_getBattle().$_isBattleWin]).toEqual([isWin, isWin]);
+});
+
 it('a verdict settles the fight that waits for it, whatever stamp it bears', () => {
   start();
   game.server.hold();
