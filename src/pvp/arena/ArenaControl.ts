@@ -41,8 +41,9 @@ export class ArenaControl extends BaseControl_T {
     send(messages.ArenaCombatRecHisCMD, { $_type });
   }
   f_seeCombat($_type: number, $_combatId: number): void {
-    // One battle at a time.
-    if (!isAsked(messages.ArenaSeeCombatCMD)) send(messages.ArenaSeeCombatCMD, { $_type, $_combatId });
+    // One battle at a time: a replay would take the place of the player's own fight.
+    const isBusy = isAsked(messages.ArenaSeeCombatCMD) || isAsked(messages.ArenaCombatCMD);
+    if (!isBusy) send(messages.ArenaSeeCombatCMD, { $_type, $_combatId });
   }
   f_seeGain(): void {
     send(messages.ArenaSeeGainCMD);
