@@ -15,7 +15,7 @@ import { CardModelCVO } from './CardModelCVO';
 import { CardPhaseDicCVO, CardTupoCVO } from './growthTables';
 import { HeroConst } from './HeroConst';
 import { HeroStarList } from './HeroStarList';
-import { CardTupoColorDicCVO } from './tables';
+import { CardExchangeCVO, CardExchangeDicCVO, CardTupoColorDicCVO } from './tables';
 
 const HERO = 106;
 const cards = () => GameManager.cvo.f_getCardConfigDicCVO();
@@ -194,4 +194,12 @@ it('tells camps and places apart; the fourth camp has only a small picture', () 
     'comN2_diamond_camp_s0_png',
   ]);
   expect([HeroConst.f_campSource2(0, false), HeroConst.f_locationName(5)]).toEqual([null, '辅助']);
+});
+
+it('heroes of different cards can need different things to become the same one', () => {
+  const way = (from: number, need: string) =>
+    new CardExchangeCVO({ $_targetBaseId: 9, $_starMatId: from, $_targetMaterial: need });
+  const table = read(new CardExchangeDicCVO(), way(0, ''), way(1, '9,5,1'), way(2, '9,5,2'));
+  const needs = [1, 2, 3].map((from) => table.f_getInfo(9, from)?.$_targetMaterial);
+  expect([needs, table.f_getLimitInfo(1), table.f_getNoLimitInfo()]).toEqual([['9,5,1', '9,5,2', ''], [9], [9]]);
 });

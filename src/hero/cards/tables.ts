@@ -174,9 +174,12 @@ export class CardExchangeCVO extends row({
   }
 }
 
-export class CardExchangeDicCVO extends row({ $_rows: byKey(CardExchangeCVO, (r) => r.$_targetBaseId) }) {
-  f_getAllInfo(): KeysObject<number, CardExchangeCVO> {
-    return this.$_rows;
+/** A card has several rows when heroes of different cards need different things to become it. */
+export class CardExchangeDicCVO extends row({ $_rows: list(rows(CardExchangeCVO)) }) {
+  /** What it takes to make a hero of that card into the target. */
+  f_getInfo(target: number, card: number): CardExchangeCVO | undefined {
+    const isTarget = (one: CardExchangeCVO) => one.$_targetBaseId === target;
+    return this.f_getLimitIndexInfo(card).findLast(isTarget) ?? this.f_getLimitIndexInfo(0).findLast(isTarget);
   }
   /** The cards that any hero can be exchanged into. */
   f_getNoLimitInfo(): number[] {
@@ -187,6 +190,6 @@ export class CardExchangeDicCVO extends row({ $_rows: byKey(CardExchangeCVO, (r)
     return this.f_getLimitIndexInfo(card).map((target) => target.$_targetBaseId);
   }
   f_getLimitIndexInfo(card: number): CardExchangeCVO[] {
-    return this.$_rows.f_values.filter((target) => target.$_starMatId === card);
+    return this.$_rows.filter((target) => target.$_starMatId === card);
   }
 }

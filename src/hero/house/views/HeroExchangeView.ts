@@ -54,7 +54,8 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
     return models.f_getHeroHouse();
   }
   private get target(): CardExchangeCVO | undefined {
-    return GameManager.cvo.f_getCardExchange().f_getAllInfo().f_get(this.house.$_changeSelectHeroBaseId);
+    const { $_changeSelectHeroBaseId: target, f_changeHero: hero } = this.house;
+    return GameManager.cvo.f_getCardExchange().f_getInfo(target, hero?.f_heroCVO?.id ?? 0);
   }
 
   override f_configUI(): void {
