@@ -423,16 +423,21 @@ export class BattleControl extends BaseControl_T implements BattleHost {
       this.f_showResult(isWin ?? !!this.f_end?.isWin, gains);
       return true;
     }
-    const defeat = Manager_T.$_view.f_getView<GameOverBase>(ViewId.GAME_OVER_FAIL);
-    if (isHere && this.isUnheard && isWin !== false && defeat) {
-      // It has been won after all.
+    const { $_view } = Manager_T;
+    const defeat = $_view.f_getView<GameOverBase>(ViewId.GAME_OVER_FAIL);
+    if (isHere && this.isUnheard && isWin !== false) {
       this.isUnheard = false;
-      defeat.$__notBackLastScene = true;
-      Manager_T.$_view.f_hide(ViewId.GAME_OVER_FAIL);
-      this.f_showResult(true, gains);
-      return true;
+      const view = defeat ? ViewId.GAME_OVER_FAIL : ViewId.GAME_OVER_WIN;
+      const shown = $_view.f_getView<GameOverBase>(view);
+      if (shown) {
+        // It has been won after all.
+        shown.$__notBackLastScene = true;
+        $_view.f_hide(view);
+        this.f_showResult(true, gains);
+        return true;
+      }
     }
-    const screen = isHere ? Manager_T.$_view.f_getView<ResultView>(ViewId.GAME_OVER_WIN) : undefined;
+    const screen = isHere ? $_view.f_getView<ResultView>(ViewId.GAME_OVER_WIN) : undefined;
     if (screen) {
       this.f_gains = gains;
       screen.f_setData(gains);

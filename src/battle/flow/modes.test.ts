@@ -56,6 +56,16 @@ describe('a mode that its feature brings', () => {
     game.run(400);
     expect(items()).toEqual([[COIN, 5]]);
   });
+  it('turns the defeat into the victory that it was, also where both show on one screen', () => {
+    fightRats(game, 0.1, { report: () => true, loss: 'result' });
+    fightOut(game, 'own');
+    game.run(10_500);
+    game.toasts();
+    expect([isOpen(ViewId.GAME_OVER_WIN), game.sees('$_shenglitu')]).toEqual([true, false]);
+    expect(modes.settle(SceneType.$_NORMAL, true, [[COIN, 5]])).toBe(true);
+    game.run(400);
+    expect([game.sees('$_shenglitu'), game.sees('$_shenglitu1'), items()]).toEqual([true, false, [[COIN, 5]]]);
+  });
   it('shows a defeat when the server does not answer, and the victory when it does after all', () => {
     fightRats(game, 0.1, { report: () => true });
     fightOut(game, 'own');
