@@ -53,6 +53,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
   /** The button puts on; else it takes off. */
   $_isUpEqm = true;
   $_btnCh: EUIButton | null = null;
+  private rebirth: EUIButton | null = null;
 
   override f_start(): void {
     super.f_start();
@@ -92,7 +93,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     super.f_configUI();
     this.button(this.f_onClickEqm, this.$_btnEqmBack, this.$_btnEqmLabel);
     this.button(this.f_onClickRune, this.$_btnSwBack, this.$_btnSwLabel);
-    this.button(this.f_onClickRebirth, this.$_btnCsBack);
+    this.rebirth = this.button(this.f_onClickRebirth, this.$_btnCsBack);
     this.button(this.f_onClickSpirit, this.$_btnJLBack, this.$_btnJLIcon);
     this.button(this.f_onClickSpiritBattle, this.$_btnJLBattleIcon);
     this.button(() => open(ViewId.HERO_CHOOSER, this.$_heroPos), this.$_btnChangeBack);
@@ -176,6 +177,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
       this.$_btnChangeRed.visible = this.$_btnChangeBack.visible && own.$_hasBestQuality;
       this.$_btnChangeTxt.visible = this.$_btnChangeBack.visible;
       this.$_btnChangeTxt.text = word(own.$_hasBestQuality ? 'heroBetter' : 'heroOther');
+      this.rebirth?.f_setGray(!OpenCVO.f_isOpenOne(OpenCVO.$_HUISHOU_CS));
     }
     this.f_drawGroups();
     this.f_drawTitle();
