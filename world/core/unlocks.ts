@@ -32,7 +32,7 @@ export const unlocks = block(
     { id: 26, $_conds: 'lev,12', $_sysName: '英雄羁绊' },
     { id: 27, $_conds: 'lev,5', $_sysName: '装备强化' },
     { id: 28, $_conds: 'lev,22', $_sysName: '装备精炼' },
-    { id: 29, $_conds: 'lev,14', $_sysName: '分解' },
+    { id: 29, $_conds: 'lev,14', $_sysName: '合成与分解' },
     { id: 30, $_conds: 'lev,24', $_sysName: '重生' },
     { id: 31, $_conds: 'lev,9', $_sysName: '好友' },
     { id: 32, $_conds: 'lev,14', $_sysName: '合成' },

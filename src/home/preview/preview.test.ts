@@ -29,7 +29,7 @@ it('celebrates a new level, then shows in the city what it has opened, one funct
   game.runUntil(() => models.$_role?.f_level === 14, 'the player is told');
   expect([isOpen(ViewId.GONGXI_SHENGJI), model().f_isCanGuide()]).toEqual([false, false]);
   game.runUntil(() => game.sees('$_opened'), 'the new level shows');
-  expect([game.text('$_name'), game.text('$_openLevel'), game.sees('$_opened')]).toEqual(['分解', '', true]);
+  expect([game.text('$_name'), game.text('$_openLevel'), game.sees('$_opened')]).toEqual(['合成与分解', '', true]);
 
   Manager_T.$_view.f_hide(ViewId.GONGXI_SHENGJI);
   for (const id of [RECYCLE, COMPOSE]) {
@@ -92,7 +92,7 @@ it('says what opens next: the preferred one of a level, else the first', async (
   expect([model().f_getNextOneOpenId(), model().f_getShowOpenId().includes(COMPOSE)]).toEqual([RECYCLE, false]);
 
   game.open(ViewId.GONGNENG_YUGAO);
-  expect([game.text('$_name'), game.text('$_state')]).toEqual(['分解', '14级开启']);
+  expect([game.text('$_name'), game.text('$_state')]).toEqual(['合成与分解', '14级开启']);
   setValues(game.world, game.role, { f_level: 80 });
   game.run(100);
   expect([model().f_getNextOneOpenId(), model().f_showLeftCenter()]).toEqual([undefined, false]);

@@ -41,7 +41,7 @@ export const functions: readonly Announced[] = [
   fn(24, 'round-star', 'gold', HEROES, '提升英雄星级', '消耗相同的英雄提升星级，全面增强属性'),
   fn(605, 'rally-the-troops', 'gold', HEROES, '第五位英雄可上阵', '再带上一位英雄，五人并肩作战'),
   fn(17, 'checklist', 'gold', TASKS, '领取每日奖励', '完成每日任务，积攒活跃度领取宝箱'),
-  fn(29, 'recycle', 'green', building(3), '回收多余物品', '将用不上的英雄和装备分解为资源'),
+  fn(29, 'recycle', 'green', building(3), '合成更好的装备', '将相同的装备合成更高阶的装备'),
   fn(3, 'gladius', 'red', ADVENTURE, '挑战其他玩家', '挑战其他玩家，赢取排名奖励'),
   fn(2, 'knight-banner', 'red', GUILD, '与伙伴们同行', '加入公会，与伙伴并肩作战'),
   fn(18, 'stone-tower', 'silver', ADVENTURE, '攀登无尽之塔', '攀登高塔，挑战极限'),

@@ -1,5 +1,7 @@
 import { LabelCVO } from '../../../src/core/config/LabelCVO';
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
 import { Label } from '../../../src/items/recycle/tables';
+import { opensAt } from '../../content/curve';
 import { Shop } from '../../content/ids';
 import { block } from '../../tables/write';
 
@@ -15,7 +17,7 @@ export const labels = block(LabelCVO, [
   label(Label.JINGLING_SHOP, Shop.DIAMONDS),
   label(Label.ZHANLING_SHOP, Shop.CROSS_SERVER),
   // New servers: there the player still has to find out who is worth it
-  label(Label.SALE, 'open_day,1,7'),
+  label(Label.SALE, `open_day,1,7|lev,${opensAt(OpenCVO.$_HUISHOU_CS)}`),
   label(Label.SALE_COST, 'gold,20'),
   label(Label.STARS, '6,7,8,9,10'),
   label(Label.SALE_STAR, 8),
