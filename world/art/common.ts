@@ -1,5 +1,5 @@
 import { findGood, findMoney, type Good } from '../content/goods';
-import { type Colors, GRADES, glow, shade, style, symbol } from './canvas';
+import { type Colors, GRADES, glow, style, symbol } from './canvas';
 import { paintFigure } from './figures';
 import * as frames from './frames';
 import { corner, type Family, look, sign, sliced, stamp, thing } from './looks';
@@ -54,15 +54,7 @@ export const common: readonly Family[] = [
   // Buttons, marks and small icons
   [/^comN1_btn1_(\d)/, (_, n) => look(227, 68, frames.button(frames.faceOf(n)))],
   [/^comN1_btn[24]_(\d)/, (_, n) => look(146, 50, frames.button(frames.faceOf(n)))],
-  [
-    /^comN1_btn6_/,
-    () =>
-      look(26, 27, (pen) => {
-        frames.disc(pen, 13, 13.5, 13, '#ffe9b8');
-        frames.disc(pen, 13, 13.5, 11, shade(pen, 2, 25, ['#ff8a70', '#e3262a', '#a80f1c']));
-        frames.disc(pen, 10, 9, 3.5, 'rgba(255,255,255,0.65)');
-      }),
-  ],
+  [/^comN1_btn6_/, () => look(26, 27, frames.redDot)],
   [
     /^comN1_btn_back/,
     () =>

@@ -206,6 +206,13 @@ export const badge =
     if (icon) symbol(pen, icon, size * 0.24, size * 0.24, size * 0.52, ['#ffffff', '#ffe7b0']);
   };
 
+/** Something waits there: 26 wide, 27 high. */
+export const redDot: Draw = (pen) => {
+  disc(pen, 13, 13.5, 13, '#ffe9b8');
+  disc(pen, 13, 13.5, 11, shade(pen, 2, 25, ['#ff8a70', '#e3262a', '#a80f1c']));
+  disc(pen, 10, 9, 3.5, 'rgba(255,255,255,0.65)');
+};
+
 /** A band of blue silk behind a title. */
 export const ribbon: Draw = (pen, w, h) => {
   const fold = h * 0.55;

@@ -26,7 +26,18 @@ export const screens: readonly Family[] = [
   [/^main_chat/, () => sliced(90, 60, 18, 18, frames.darkPlate)],
 
   // Maps and battle
-  [/^map_icon_tips_(\d+)/, (name, n) => thing(64, 64, TIPS[n] ?? anything(name), frames.badge('red'))],
+  [
+    /^map_icon_tips_(\d+)/,
+    (name, n) => {
+      const badge = thing(64, 64, TIPS[n] ?? anything(name), frames.badge('red'));
+      // It stands in place of the red dot of its building.
+      return look(64, 64, async (pen, w, h) => {
+        await badge.draw(pen, w, h);
+        pen.translate(w - 26, 0);
+        await frames.redDot(pen, 26, 27);
+      });
+    },
+  ],
   [/^battle_cardBg_(\w+)_png/, (_, letter) => look(136, 207, frames.tile(gradeOf(letter)))],
   [/^battle_\w*(?:Bg|back2?)_png/, () => sliced(96, 14, 6, 6, frames.track)],
   [/^battle_hp_bar/, () => sliced(90, 10, 4, 4, frames.bar('green'))],

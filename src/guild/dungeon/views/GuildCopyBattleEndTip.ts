@@ -7,6 +7,9 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { jtfb4Skin } from '../skins';
 
 const BUFF = 1;
+/** Places of the golden button: beside the other one, and alone. */
+const BESIDE = 340;
+const MIDDLE = 241;
 const model = () => models.f_getGuildCopy();
 const table = () => GameManager.cvo.f_getGuildCopy();
 
@@ -32,7 +35,11 @@ export class GuildCopyBattleEndTip extends skinned(ScreenView, jtfb4Skin) {
     return [this.mode];
   }
   private draw(): void {
-    if (this.mode === BUFF) {
+    // A result asks nothing.
+    const isOffer = this.mode === BUFF;
+    this.$_no.visible = isOffer;
+    this.$_yes.x = isOffer ? BESIDE : MIDDLE;
+    if (isOffer) {
       const { $_costGain, $_limitTime = 0, $_atkPercent = 0, $_gain } = table().$_buffCVO;
       const cost = [$_costGain?.num ?? 0, $_costGain?.f_colorName ?? ''];
       this.$_txt.html = word('guildIV72', ...cost, duration($_limitTime), `+${$_atkPercent / 100}%`);
