@@ -144,7 +144,11 @@ describe('the tip of a thing', () => {
     expect(game.text('$_descTxt')).toBe('以下奖励任选其一，选中的奖励将获得2份');
     game.tap('$_btnOkBack');
     expect([game.toasts(), isOpen(ViewId.ITEM_GIFT_SELECT)]).toEqual([['请先选择一项奖励'], true]);
-    // A tap on the icon tells of the item.
+    // A tap on the icon tells of the item, and picks it, too.
+    game.tap('$_icon', 2);
+    Manager_T.$_view.f_hide(ViewId.HERO_INFO);
+    game.run(1000);
+    expect(game.sees('$_select', 2)).toBe(true);
     const { x, y } = game.part<Image>('$_clickImg', 1).localToGlobal(60, 185);
     stage.input.begin(0, x, y);
     stage.input.end(0, x, y);

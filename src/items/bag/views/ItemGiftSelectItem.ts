@@ -21,9 +21,11 @@ export class ItemGiftSelectItem extends ItemGiftTipsItem {
     super.f_addEvent();
     const items = models.f_getItems();
     this.f_addE(items, ItemsEvent.$_ITEM_GIFT_INDEX_SELECT, this.f_drawSelect);
-    this.f_addE(this.$_clickImg, EventType.TOUCH_TAP, () => {
+    const select = () => {
       items.f_giftSelectIndex = this.$_data?.$_index ?? 0;
-    });
+    };
+    // Who looks at a reward has it chosen when he is back.
+    for (const part of [this.$_clickImg, this.$_icon]) this.f_addE(part, EventType.TOUCH_TAP, select);
   }
   override f_drawData(gift: ItemGiftCVO): void {
     super.f_drawData(gift);
