@@ -107,6 +107,7 @@ export class BottomBossHome extends BaseHome {
     const first = (width - (length - 1) * $_PADDING - length * $_CARD_W) >> 1;
     for (const [i, card] of this.$_cards.entries()) {
       card.f_move(first + i * ($_CARD_W + $_PADDING), height - FROM_BOTTOM);
+      card.f_drawHint();
     }
   }
   private f___retry(): void {

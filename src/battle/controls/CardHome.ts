@@ -45,6 +45,7 @@ export class CardHome extends Container_T {
   /** The player has followed a hint: none comes again before the hero has struck. */
   declare private hasFollowed: boolean;
   declare $_guideView: GuideView | null;
+  declare private hint: { text: string; isDark: boolean };
   declare $_quanAni: ImageAnimation | null;
 
   private get control() {
@@ -173,12 +174,18 @@ export class CardHome extends Container_T {
       return;
     }
     guide.f_beginGuideAnter();
-    const isDark = isLowHp || table.f_getLabel(DARK)?.f_getNumber() === 1;
     this.$_guideView = new GuideView();
-    this.$_guideView.f_updatePos(this.x, this.y, CardHome.$_CARD_W, CardHome.$_CARD_H, true, false, isDark);
-    this.$_guideView.f_updateFinger(true);
+    this.hint = { text, isDark: isLowHp || table.f_getLabel(DARK)?.f_getNumber() === 1 };
+    this.f_drawHint();
+  }
+  /** Where the card is now: only there the screen takes touches. */
+  f_drawHint(): void {
+    const { $_guideView: view, hint, x, y } = this;
+    if (!view) return;
+    view.f_updatePos(x, y, CardHome.$_CARD_W, CardHome.$_CARD_H, true, false, hint.isDark);
+    view.f_updateFinger(true);
     // The figure stands above the cards.
-    this.$_guideView.f_updateChat(text, this.x - 75, this.y - 100);
+    view.f_updateChat(hint.text, x - 75, y - 100);
   }
   private f_showRing(): void {
     this.$_quanAni = Manager_T.$_pool.f_create(ImageAnimation);

@@ -156,6 +156,26 @@ it('a hint holds the fight until the player has followed it', () => {
   expect([hp()[0] < before[0], hero.f_anger, script().f_isFullAngerGuide(101)]).toEqual([true, 0, false]);
 });
 
+it('a hint stays with its card when the screen changes its size', () => {
+  write([
+    [Do.ADD_HERO, '101|200,700'],
+    [Do.ADD_ENEMY, `${rat}|400,700`],
+    [Do.ANGER_GUIDE, '101'],
+    [Do.FIGHT, '0'],
+  ]);
+  game.runUntil(() => script().battle.f_canFight, 'they fight');
+  const hero = list().f_getCardByID(101) as CardGameObject;
+  hero.f_anger = hero.f_angerMax;
+  game.runUntil(() => script().$_isAngerGuiding, 'the hint shows');
+  const { $_stage } = Manager_T;
+  for (const height of [1000, 1280]) {
+    $_stage.$_contentHeight = height;
+    $_stage.f_resize();
+    if (height === 1000) followHint();
+  }
+  expect([script().$_isAngerGuiding, hero.f_anger]).toEqual([false, 0]);
+});
+
 it('a hint ends with its hero', () => {
   write([
     [Do.ADD_HERO, '101|200,700'],
