@@ -1,5 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
+import { RoleEvent } from '../../core/role/RoleEvent';
 import type { Figure } from '../../core/ui/heldParts';
 import type { Image } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
@@ -50,6 +51,10 @@ export abstract class EnterView extends ScreenView {
     this.button(this.goBack, this.f_closeBack);
     this.f_resize();
     this.f_setData();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_LEVEL], this.f_drawList);
   }
   override f_resize(): void {
     super.f_resize();

@@ -1,6 +1,7 @@
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
+import { RoleEvent } from '../../core/role/RoleEvent';
 import { ViewId } from '../../core/ViewId';
 import { EventType, skinned, Tween } from '../../engine';
 import { word } from '../../framework/LangManager_T';
@@ -30,6 +31,10 @@ export class PvpEntranceView extends skinned(TallView, PvpEntranceViewSkin) {
     this.list = rowsIn(this.$_scroller, PvpEntranceItem);
     this.button(this.goBack, this.$_closeBtn);
     this.drawList();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_LEVEL], this.drawList);
   }
   override f_show(): void {
     super.f_show();

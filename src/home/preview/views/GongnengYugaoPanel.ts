@@ -1,9 +1,10 @@
 import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
 import { Panel4 } from '../../../core/ui/Panel4';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -46,11 +47,20 @@ type Announced = ReturnType<typeof announced>[number];
 
 /** First what is yet to open. */
 export class GongnengYugaoView extends skinned(EUIView_T, GongnengYugaoSkin) {
+  declare private list: Rows<Announced>;
+
   override f_configUI(): void {
     super.f_configUI();
+    this.list = rowsIn(this.$_scroller, GongnengYugaoItem);
+    this.drawList();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_LEVEL], this.drawList);
+  }
+  private drawList(): void {
     const all = announced();
-    const sorted = [...all.filter((one) => !isOpen(one)), ...all.filter(isOpen)];
-    rowsIn(this.$_scroller, GongnengYugaoItem).show(sorted);
+    this.list.show([...all.filter((one) => !isOpen(one)), ...all.filter(isOpen)]);
   }
 }
 function isOpen({ level }: Announced): boolean {

@@ -1,5 +1,6 @@
 import { ConditionVO } from '../../../core/config/ConditionVO';
 import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScrollerContainer4 } from '../../../framework/ui/scroll/ScrollerContainer4';
@@ -41,6 +42,7 @@ export class Vivo2BossItem extends skinned(ScrollerItem3<VivoCVO>, Vivo2BossItem
     const { $_UPD_COUNT, $_BOSS_GAIN, $_TIME_OPEN_CHANGE, $_VIVO_INFO_list, $_UPD_PASS, $_COMBAT_VIVO_ID } = VivoEvent;
     const events = [$_UPD_COUNT, $_BOSS_GAIN, $_TIME_OPEN_CHANGE, $_VIVO_INFO_list, $_UPD_PASS, $_COMBAT_VIVO_ID];
     this.follow(model(), events, this.drawState);
+    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_LEVEL], this.drawState);
     this.f_addE(this.$_back, EventType.TOUCH_TAP, this.onTap);
     this.every(1000, this.drawTime);
   }
