@@ -41,8 +41,8 @@ export const WarLabel = {
   FULL: 27,
   /** Per cent of HP below which a teacher is hurt. */
   HURT: 28,
-  /** When the college opens and closes, each a day of the week and an hour: 1,0,7,22 */
-  PERIOD: 29,
+  /** When the college opens and closes, each a day of the week and an hour: 1,0,7,22. Far from the numbers in use. */
+  PERIOD: 1001,
 } as const;
 
 /** What tasks count. */

@@ -15,6 +15,9 @@ import {
   WarCollegeTaskAwardCMD,
 } from './messages';
 
+/** The last blow may be greater than what the message holds. */
+const MOST = 2 ** 31 - 1;
+
 export class WarCollegeControl extends BaseControl_T {
   f_sendGetInfo(): void {
     send(WarCollegeInfoCMD);
@@ -33,7 +36,7 @@ export class WarCollegeControl extends BaseControl_T {
   }
   f_sendHurt($_teacherId: number, $_hurt: number): void {
     models.f_getWarCollege().$_fightAward = [];
-    surely(WarCollegeHurtCMD, { $_teacherId, $_hurt });
+    surely(WarCollegeHurtCMD, { $_teacherId, $_hurt: Math.min($_hurt, MOST) });
   }
   /** Of the player's own teacher. */
   f_sendShare($_type: number): void {

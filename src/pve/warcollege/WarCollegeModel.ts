@@ -11,11 +11,10 @@ import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { AttrType } from '../../hero/attributes/AttrType';
 import { RedId } from '../../home/red/RedId';
 import { ItemsEvent } from '../../items/stores/ItemsConst';
 import { periodOf } from './hours';
-import { type TeacherHp, WarCollegeData, type WarCollegeTeacher } from './records';
+import { WarCollegeData, type WarCollegeTeacher } from './records';
 import type { WarCollegeTaskCVO } from './tables';
 import { TaskType, WarCollegeConst, WarCollegeEvent, WarLabel } from './WarCollegeConst';
 
@@ -31,8 +30,6 @@ export class WarCollegeModel extends BaseModel_T {
   /** Those whom the player follows, in the server's order, and by their ids. */
   declare $_focusList: readonly WarCollegeTeacher[];
   declare $_focusObj: Readonly<Record<number, WarCollegeTeacher | undefined>>;
-  /** All whom the server has named. */
-  declare private listed: readonly number[];
   declare $_fightAward: Award;
   // Whom the list of teachers is to choose next: the one of a notice, or of the last fight
   declare $_isShareEnter: boolean;
@@ -47,7 +44,6 @@ export class WarCollegeModel extends BaseModel_T {
     this.$_allInfo = new WarCollegeData();
     this.$_focusList = [];
     this.$_focusObj = {};
-    this.listed = [];
     this.$_fightAward = [];
     this.$_isShareEnter = false;
     this.$_shareTeacherId = 0;
@@ -90,21 +86,10 @@ export class WarCollegeModel extends BaseModel_T {
     this.raise(WarCollegeEvent.$_POST_SUMMON_EVENT, [event, award]);
   }
   f_postFocusList(list: readonly WarCollegeTeacher[]): void {
-    this.listed = list.map(({ $_teacherId }) => $_teacherId);
     // One of whom the tables know nothing could not be shown.
-    this.keep(list.filter(({ $_baseId }) => GameManager.cvo.f_getWarCollegeSummonInfo().f_getInfo($_baseId)));
-  }
-  private keep(list: readonly WarCollegeTeacher[]): void {
-    this.$_focusList = list;
+    this.$_focusList = list.filter(({ $_baseId }) => GameManager.cvo.f_getWarCollegeSummonInfo().f_getInfo($_baseId));
     this.$_focusObj = Object.fromEntries(this.$_focusList.map((teacher) => [teacher.$_teacherId, teacher]));
     this.told(WarCollegeEvent.$_UPDATE_LIST);
-  }
-  f_postFocusUpdate(list: readonly TeacherHp[]): void {
-    const left = new Map(list.map(({ $_teacherId, $_hp }) => [$_teacherId, $_hp]));
-    const known = this.$_focusList.filter(({ $_teacherId }) => left.has($_teacherId));
-    for (const { $_teacherId, $_attrs } of known) $_attrs.put(AttrType.hp, left.get($_teacherId) ?? 0);
-    if ([...left.keys()].some((id) => !this.listed.includes(id))) controls.$_warCollege.f_sendGetFocusList();
-    this.keep(known);
   }
   /** The fight is about to begin. */
   f_postAttack(id: number, _type: number): void {

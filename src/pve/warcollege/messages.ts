@@ -2,12 +2,13 @@ import { GameManager } from '../../core/GameManager';
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { heard } from '../../core/net/untold';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
 import { i8, i32, list, pair, rows } from '../../framework/layout';
 import { f_warCollege } from './battle';
-import { TeacherHp, WarCollegeData, WarCollegeTeacher } from './records';
+import { WarCollegeData, WarCollegeTeacher } from './records';
 import { WarLabel } from './WarCollegeConst';
 
 const model = () => models.f_getWarCollege();
@@ -41,12 +42,10 @@ export class WarCollegeFocusListCMD extends message(Protocol.$_CMD_WAR_COLLEGE_F
     model().f_postFocusList($_list);
   }
 }
-/** How those stand whom the player follows; who is not among them has left. */
-export class WarCollegeFocusUpdateCMD extends message(Protocol.$_CMD_WAR_COLLEGE_FOCUS_UPDATE, {
-  answer: { $_list: list(rows(TeacherHp)) },
-}) {
-  protected override f_onAnswer({ $_list }: Answer<this>): void {
-    model().f_postFocusUpdate($_list);
+/** Others have struck those whom the player follows. */
+export class WarCollegeFocusUpdateCMD extends message(Protocol.$_CMD_WAR_COLLEGE_FOCUS_UPDATE) {
+  protected override f_onAnswer(): void {
+    controls.$_warCollege.f_sendGetFocusList();
   }
 }
 export class WarCollegeFocusCMD extends message(Protocol.$_CMD_WAR_COLLEGE_FOCUS, {

@@ -67,5 +67,3 @@ export class WarCollegeTeacher extends row({
     return this.$_attrs.f_getAttrValue(AttrType.hp) / Math.max(1, this.$_attrs.f_getAttrValue(AttrType.$_hp_Max));
   }
 }
-/** The HP that a teacher has left. */
-export class TeacherHp extends row({ $_teacherId: i32, $_hp: i32 }) {}

@@ -14,7 +14,7 @@ import {
   WarCollegeSummonCMD,
   WarCollegeTaskAwardCMD,
 } from '../../../src/pve/warcollege/messages';
-import { TeacherHp, WarCollegeData, WarCollegeTeacher } from '../../../src/pve/warcollege/records';
+import { WarCollegeData, WarCollegeTeacher } from '../../../src/pve/warcollege/records';
 import { AttackType, ShareType, TaskType } from '../../../src/pve/warcollege/WarCollegeConst';
 import { hours } from '../../content/calendar';
 import { card, qualities, stats } from '../../content/cast';
@@ -303,9 +303,6 @@ export const warCollegeServer: Feature = (server) => {
     });
   };
   const listOf = (role: Role) => ({ $_list: followed(role).map(shown) });
-  const hpsOf = (role: Role) => ({
-    $_list: followed(role).map(({ id, hp }) => new TeacherHp({ $_teacherId: id, $_hp: hp })),
-  });
 
   answer(WarCollegeInfoCMD, (role) => {
     renew(role);
@@ -316,7 +313,7 @@ export const warCollegeServer: Feature = (server) => {
     return infoOf(server, role);
   });
   answer(WarCollegeFocusListCMD, listOf);
-  answer(WarCollegeFocusUpdateCMD, hpsOf);
+  answer(WarCollegeFocusUpdateCMD, () => ({}));
 
   answer(WarCollegeSummonCMD, (role, { $_type }) => {
     const refuse = ($_result: number) => ({ $_type, $_result, $_event: 0, $_award: [] });
@@ -389,7 +386,6 @@ export const warCollegeServer: Feature = (server) => {
     college.tickets = had - cost;
     college.fight = { teacher: $_teacherId, type: $_type, cost };
     tell(server, role);
-    push(WarCollegeFocusUpdateCMD, hpsOf(role), role);
     return refuse(0);
   });
 
@@ -430,7 +426,7 @@ export const warCollegeServer: Feature = (server) => {
     reward(server, role, college.award);
     tell(server, role);
     for (const other of playing(server)) {
-      if (teacher?.followers.includes(other.id)) push(WarCollegeFocusUpdateCMD, hpsOf(other), other);
+      if (teacher?.followers.includes(other.id)) push(WarCollegeFocusUpdateCMD, {}, other);
     }
     return { $_award: together(college.award) };
   });

@@ -69,7 +69,7 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     this.follow(model(), [$_UPDATE_INFO, $_UPDATE_TASK], this.drawAll);
     this.follow(model(), [$_UPDATE_LIST], this.f_setScrollerData);
     this.follow(models.f_getItems(), [ItemsEvent.$_HERO_UPDATE_EVENT], () => this.f_updateBossInfo());
-    this.every(REFRESH, () => controls.$_warCollege.f_sendFocusUpdate());
+    this.every(REFRESH, () => controls.$_warCollege.f_sendGetFocusList());
     this.every(1000, this.onSecond);
   }
 
