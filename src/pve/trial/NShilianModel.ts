@@ -295,7 +295,8 @@ export class NShilianModel extends BaseModel_T {
   f_isCampLimitLevel(type: number, level: number): boolean {
     if (type <= $_TYPE_PUTONG) return false;
     const from = this.f_getNowData(type)?.$_startLevel || 1;
-    return type !== this.$_campType || level - from + 1 >= table().f_dailyLvLimit;
+    const { f_dailyLvLimit: most } = table();
+    return type !== this.$_campType || (most > 0 && level - from + 1 >= most);
   }
   /** The running level is one that he has long been above: it may be skipped. */
   get f_isRepeatLevel(): boolean {
@@ -398,6 +399,8 @@ export class NShilianModel extends BaseModel_T {
     this.$_notDoThis = false;
     this.$_notDoThat = false;
     this.$_gameOverRewards = [];
+    // That of the last run has gone with it.
+    this.$_buffId = 0;
     this.f_forgetChoice();
     Manager_T.$_view.f_hide(ViewId.N_SHILIAN_READY_FIGHT);
     if (this.f_needShowBuffTip()) open(ViewId.N_SHILIAN_CHECK_BUFF_TIP);
