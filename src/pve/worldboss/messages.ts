@@ -66,7 +66,7 @@ export class VivoAtkRoleTsCMD extends message(Protocol.$_CMD_VIVO_ATK_ROLE_TS, {
 }
 /** The fight comes with the push for all bosses of the server. */
 export class VivoCombatBossCMD extends message(Protocol.$_CMD_VIVO_COMBAT_BOSS, {
-  once: true,
+  once: Protocol.$_CMD_VIVO_PUSH_BOSS_COMBAT,
   ask: { $_vivoId: i16 },
   answer: { $_result: i8, $_combatId: i16, $_combatVipId: i16 },
 }) {
@@ -76,7 +76,7 @@ export class VivoCombatBossCMD extends message(Protocol.$_CMD_VIVO_COMBAT_BOSS, 
 }
 /** The fight comes as all those between players. */
 export class VivoCombatPVPCMD extends message(Protocol.$_CMD_VIVO_COMBAT_PVP, {
-  once: true,
+  once: Protocol.$_CMD_ARENA_COMBAT,
   ask: { $_vivoId: i16, rid: i64 },
   answer: { $_result: i8 },
 }) {}
@@ -132,7 +132,7 @@ export class VivoGiveUpBossGainCMD extends message(Protocol.$_CMD_VIVO_GIVE_UP_B
   }
 }
 export class VivoBuyItemCMD extends message(Protocol.$_CMD_VIVO_BUY_ITEM, {
-  once: true,
+  once: Protocol.$_CMD_VIVO_ITEM_BUY_CNT,
   /** One of `VivoPurchase`. */
   ask: { $_type: i8 },
   answer: { $_result: i8 },
@@ -156,7 +156,7 @@ export class VivoTimeCntCMD extends message(Protocol.$_CMD_VIVO_PUSH_TIME_CNT, {
 }
 /** Claims what a normal boss has left. */
 export class VivoKillGainCMD extends message(Protocol.$_CMD_VIVO_KILL_GAIN, {
-  once: true,
+  once: Protocol.$_CMD_VIVO_UPD_PASS,
   ask: { $_vivoId: i16 },
   answer: { $_result: i8 },
 }) {}
