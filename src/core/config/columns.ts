@@ -97,7 +97,11 @@ export function byGroup<R extends Row, K extends number | string>(
     list(rows(type)),
     (all) => {
       const groups = new Map<K, R[]>();
-      for (const r of all) groups.set(key(r), [...(groups.get(key(r)) ?? []), r]);
+      for (const r of all) {
+        const group = groups.get(key(r));
+        if (group) group.push(r);
+        else groups.set(key(r), [r]);
+      }
       return groups;
     },
     (groups) => [...groups.values()].flat(),
