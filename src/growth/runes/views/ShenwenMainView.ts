@@ -6,6 +6,7 @@ import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { Effects } from '../../../core/resources/Effects';
+import { RoleEvent } from '../../../core/role/RoleEvent';
 import { explain } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { hideMoneyBar, showMoneyBar } from '../../../core/ui/moneyBar';
@@ -156,6 +157,7 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
     this.follow(this.model, [$_UPDATE_SINGLE_INFO], this.f_updateShenwen);
     this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_updateShenwen);
     this.follow(this.model, [$_OPEN_XILIAN], this.f_tabRed);
+    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_COIN], this.f_tabRed);
   }
   override f_resize(): void {
     super.f_resize();

@@ -1,5 +1,6 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
 import { EventFunManager } from '../../../framework/EventFunManager';
 import type { ListItem } from '../../../framework/ui/layered/ListItem';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
@@ -36,6 +37,7 @@ export class ComposeItemDiamond extends Diamond implements ListItem {
     EventFunManager.f_addFun(eqm, EqmEvent.$_COMPOSE_SELECT, this.f_drawMark, this);
     EventFunManager.f_addFun(eqm, EqmEvent.$_UPDATE_COMPOSE, this.f_invalidCompose, this);
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_invalidCompose, this);
+    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_COIN, this.f_invalidCompose, this);
   }
   /** A tap opens the tip of the item instead of choosing it. */
   get f_isItem(): boolean {

@@ -1,4 +1,5 @@
 import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
 import { skinned } from '../../../engine';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
@@ -22,6 +23,7 @@ export class ComposeTab extends skinned(EUIView_T, ZbhcTabSkin) {
     super.f_addEvent();
     this.follow(models.eqm, [EqmEvent.$_UPDATE_COMPOSE], this.f_showRed);
     this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_showRed);
+    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_COIN], this.f_showRed);
   }
   f_setData(part: number, index: number): void {
     this.$_part = part;

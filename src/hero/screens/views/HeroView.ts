@@ -204,7 +204,8 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.f_addE(model, HeroEvent.$_DRAGON_ALPHA, this.f_onAwakened);
     this.f_addE(items, ItemsEvent.$_HERO_UPDATE_EVENT, this.f_onHeroUpd);
     this.follow(items, [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawItemUpd);
-    this.follow($_roleDispatcher, [RoleEvent.$_UPDATE_COIN, RoleEvent.$_UPDATE_GOLD], this.f_drawHeroUpd);
+    const { $_UPDATE_COIN, $_UPDATE_GOLD, $_UPDATE_HERO_EXP } = RoleEvent;
+    this.follow($_roleDispatcher, [$_UPDATE_COIN, $_UPDATE_GOLD, $_UPDATE_HERO_EXP], this.f_drawHeroUpd);
     this.follow(models.f_getTitleModel(), [TitleEvent.$_TITLE_UPDATE], this.f_drawTitle);
     const beyond = models.f_getHeroSanta();
     this.follow(beyond, [HeroSantaEvent.$_SANTA_SINGLE_INFO], this.f_drawHeroUpd);
