@@ -65,6 +65,7 @@ it('members wear down one boss together, and the last blow opens the next level 
   const { isWin } = fightOut(game);
   game.run();
   expect([isWin, dungeon().level, dungeon().killers[level]]).toEqual([true, level + 1, game.role.id]);
+  expect(game.text('$__tipTxt1')).toBe('你对首领造成了10点伤害');
   // The result lists what this level brings, not the next.
   const row = GameManager.cvo.f_getGuildCopy().f_getCvo(level);
   const shown = game.part<{ items: { $_baseId: number }[] }>('$__gainsRow').items;
