@@ -2,9 +2,13 @@ import { expect, it } from 'vitest';
 import { hours, type ModeName } from '../../../world/content/calendar';
 import { runCommand } from '../../../world/core/admin';
 import { growTo } from '../../../world/core/testers';
+import { BattleResultType } from '../../battle/flow/outcome';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
 import { DailyActivityId } from '../../home/icons/IconConst';
+import { beginFight } from '../../testing/fights';
 import { isOpen, play } from '../../testing/play';
 import { ActPushConst } from './ActPushConst';
 import { reminders } from './reminders';
@@ -52,6 +56,22 @@ it('with nothing to say it stands there alone, and opens the list', async () => 
   expect([game.sees('$_mascotArea'), game.sees('$_mascotBubble')]).toEqual([true, false]);
   game.tap('$_mascotArea');
   expect(isOpen(ViewId.ACT_PUSH)).toBe(true);
+});
+
+it('says nothing at first where the result of a fight had its buttons', async () => {
+  const game = await play({ level: 30 });
+  game.run(1100);
+  expect(game.sees('$_mascotBubble')).toBe(true);
+  beginFight(game, { enemies: [[501]] });
+  controls.$_battle.f_sendResult(BattleResultType.$_FAIL);
+  game.run(1000);
+  Manager_T.$_view.f_hide(ViewId.GAME_OVER_FAIL, false, true);
+  game.run(4000);
+  Manager_T.$_view.f_hideAll();
+  game.run(100);
+  expect([game.sees('$_mascotArea'), game.sees('$_mascotBubble')]).toEqual([true, false]);
+  game.run(8000);
+  expect(game.sees('$_mascotBubble')).toBe(true);
 });
 
 it('waits until the player has got so far', async () => {

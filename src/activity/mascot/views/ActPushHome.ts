@@ -3,14 +3,16 @@ import { GameManager } from '../../../core/GameManager';
 import { goTo } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
-import { skinned } from '../../../engine';
+import { getTimer, skinned } from '../../../engine';
 import { EventFunManager } from '../../../framework/EventFunManager';
+import { Manager_T } from '../../../framework/Manager_T';
 import { forget } from '../../../framework/ui/layered/View_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { BaseHome } from '../../../home/frame/BaseHome';
 import { ActPushConst, ActPushEvent } from '../ActPushConst';
 import { ActPushHomeSkin } from '../skins';
+import type { ActPushTipCVO } from '../tables';
 
 const model = () => models.f_getActPush();
 /** It stands on the row of functions, beside the task of the main line. */
@@ -20,12 +22,17 @@ const BUBBLE_BOTTOM = 140;
 const RIM = 46;
 const AROUND_TEXT = 56;
 const TIME_HEIGHT = 28;
+/** Who comes back from a fight may still tap where its result had buttons: for so long nothing is said there. */
+const QUIET = 8000;
+/** Milliseconds; who shows again sooner was not away. */
+const AWAY = 1000;
 
 /** The mascot of the home screen says what is worth doing now, and leads there. */
 export class ActPushHome extends BaseHome {
   declare $_mascot: Mascot;
   /** The home screen wants it to show, if the player has got so far. */
   declare private isOn: boolean;
+  declare private hiddenAt: number;
 
   constructor() {
     super();
@@ -34,11 +41,20 @@ export class ActPushHome extends BaseHome {
   override f_start(): void {
     super.f_start();
     this.isOn = false;
+    this.hiddenAt = getTimer();
     this.$_mascot = this.$_uiLayer.addChild(new Mascot());
   }
   override f_switch(on: boolean): void {
     this.isOn = on;
     super.f_switch(on && model().f_isMainShow);
+  }
+  override f_show(): void {
+    if (getTimer() > this.hiddenAt + AWAY) this.$_mascot.hush();
+    super.f_show();
+  }
+  override f_hide(): void {
+    this.hiddenAt = getTimer();
+    super.f_hide();
   }
   f_updateView(): void {
     this.f_switch(this.isOn);
@@ -56,6 +72,8 @@ export class ActPushHome extends BaseHome {
 }
 
 class Mascot extends skinned(EUIView_T, ActPushHomeSkin) {
+  private isQuiet = false;
+
   override f_configUI(): void {
     super.f_configUI();
     const table = GameManager.cvo.f_getActPush();
@@ -77,10 +95,28 @@ class Mascot extends skinned(EUIView_T, ActPushHomeSkin) {
     model().f_standRandomTime();
   }
 
+  hush(): void {
+    this.isQuiet = true;
+    Manager_T.$_render.f_add(this.speak, this, QUIET, 1, null, true);
+    this.f_drawTip();
+  }
+  private speak(): void {
+    this.isQuiet = false;
+    this.f_drawTip();
+  }
+  override f_dispose(): void {
+    Manager_T.$_render.f_remove(this.speak, this);
+    super.f_dispose();
+  }
+
+  /** What the player can read. */
+  private get tip(): ActPushTipCVO | undefined {
+    return this.isQuiet ? undefined : GameManager.cvo.f_getActPush().f_getTip(model().$_nowShowId);
+  }
   f_drawTip(): void {
     const id = model().f_nowTipId;
-    const tip = GameManager.cvo.f_getActPush().f_getTip(id);
     model().$_nowShowId = id;
+    const { tip } = this;
     const { $_mascotBubble, $_mascotText, $_mascotTime, $_mascotGo } = this;
     const end = tip?.$_isShowTime ? model().f_getTipEndTime(id) : 0;
     $_mascotBubble.visible = $_mascotText.visible = !!tip;
@@ -99,8 +135,7 @@ class Mascot extends skinned(EUIView_T, ActPushHomeSkin) {
   }
 
   f_onTap(): void {
-    const table = GameManager.cvo.f_getActPush();
-    const tip = table.f_getTip(model().$_nowShowId);
+    const { tip } = this;
     model().$_blibliId = 0;
     if (!tip) {
       goTo(ViewId.ACT_PUSH);
