@@ -33,6 +33,13 @@ it('opens a bag on each of the three days, over midnight, too', async () => {
   expect(game.toasts()).toEqual(['已经领取过了', '还没到领取的日子']);
 });
 
+it('sends the bag of a day on which nobody has opened it', async () => {
+  const game = await play({ level: 20, openDay: 5, date: new Date(2024, 4, 11, 23, 58) });
+  game.run(180_000);
+  const sent = () => game.role.mail.mails.filter(({ text }) => text.includes('当日的周末礼包'));
+  expect([sent().length, states()]).toEqual([1, ['claimed', 'ready', 'future']]);
+});
+
 it.each([
   ['Monday', 13, ['past', 'past', 'ready'], '活动时间：2024年5月11日—2024年5月13日'],
   ['Tuesday', 14, ['future', 'future', 'future'], '活动时间：2024年5月18日—2024年5月20日'],

@@ -4,6 +4,7 @@ import { thing } from '../../../art/looks';
 import type { Thing } from '../../../art/things';
 import { weekday } from '../../../content/calendar';
 import { goods } from '../../../content/goods';
+import { mailsRest } from '../../../core/claims';
 import { Refusal } from '../../../core/errorCodes';
 import { rewardAndShow } from '../../../core/values';
 import type { Feature } from '../../../server/GameServer';
@@ -36,7 +37,7 @@ const bags = block(
 );
 
 const server: Feature = (server) => {
-  const { answer, push, rolePart, eachRole, eachDay, eachEntry, grown } = server;
+  const { answer, push, rolePart, firstDay, eachDay, eachEntry, grown } = server;
   /** The Saturday of this weekend, which lasts to Monday, or of the next one. */
   const saturday = () => server.dayOf() - 2 + ((SATURDAY + 2 + 7 - weekday(server)) % 7);
   const renew = (role: Role) => {
@@ -55,7 +56,12 @@ const server: Feature = (server) => {
   };
 
   rolePart('weekend', () => ({ first: 0, claimed: [] }));
-  eachRole(renew);
+  firstDay(renew);
+  // Each bag is for one day.
+  mailsRest(server, '当日的周末礼包', ({ day, weekend: { first, claimed } }) => {
+    const bag = bags.rows[day - first];
+    return bag ? [{ claimed, rewards: [{ id: bag.id ?? 0, gains: bag.$_reward, isReached: true }] }] : [];
+  });
   eachDay((role) => {
     renew(role);
     tell(role);
