@@ -98,7 +98,8 @@ it('writes one mail for all that has ended, with each kind of goods once, and ne
   expect(rests(role)).toHaveLength(1);
 });
 
-it.each([1, 20])('what was earned in races comes by mail when he is back, %i days after', (days) => {
+// Neither on a weekend, whose bags come by mail, too
+it.each([1, 21])('what was earned in races comes by mail when he is back, %i days after', (days) => {
   const [race] = races.filter(({ n }) => n === 1);
   const goals = goalsOf(race.theme);
   const [some, all] = [[0], [0, 1, 2]].map((claimed) => {
