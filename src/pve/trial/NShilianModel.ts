@@ -100,7 +100,7 @@ export class NShilianModel extends BaseModel_T {
   declare $_notDoThis: boolean;
   /** The next level is closed: whoever goes on leaves the run. */
   declare $_notDoThat: boolean;
-  /** Where a blessing is being chosen: between two fights, or before the first one. */
+  /** A blessing is being chosen between two fights, and the one that has been chosen is on its way to the server. */
   declare $_isBattleFromBattle: boolean;
   declare $_isBattleFromBuff: boolean;
   /** The question whether to leave, and whether any question is open. */
@@ -529,8 +529,9 @@ export class NShilianModel extends BaseModel_T {
   }
   f_setBuffId(buff: number): void {
     this.$_buffId = buff;
-    const { $_isBattleFromBattle: isInPlace, $_isBattleFromBuff } = this;
-    if (!buff || !(isInPlace || $_isBattleFromBuff)) return;
+    const { $_isBattleFromBattle: isInPlace } = this;
+    // Whoever comes back after a lost line is told of the last one while he still chooses.
+    if (!buff || !this.$_isBattleFromBuff) return;
     this.f_forgetChoice();
     Manager_T.$_view.f_hide(ViewId.N_SHILIAN_CHECK_BUFF_TIP);
     this.f_inBattle(isInPlace);

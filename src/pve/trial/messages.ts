@@ -109,7 +109,7 @@ export class NShilianBuffIdCMD extends message(Protocol.$_CMD_NSHILIAN_BUFF_ID, 
 }) {
   protected override f_onAnswer({ $_buffId }: Answer<this>): void {
     // One that was chosen before midnight is not for the new day.
-    if ($_buffId && model().f_isMidnight) model().f_forgetChoice();
+    if ($_buffId && model().f_isMidnight) model().$_isBattleFromBuff = false;
     else model().f_setBuffId($_buffId);
   }
 }

@@ -262,6 +262,18 @@ describe('a run', () => {
     expect([run().f_battleType, run().$_team]).toEqual([0, []]);
   });
 
+  it('waits for the choice of a blessing, also when the line is lost meanwhile', async () => {
+    await begin();
+    bless(WAR);
+    while (!isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP)) win();
+    const level = run().$_inBattleLevel;
+    game.world.drop();
+    game.run(2000);
+    expect([isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP), run().$_inBattleLevel]).toEqual([true, level]);
+    game.tap('选择');
+    expect([isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP), run().$_inBattleLevel]).toEqual([false, level + 1]);
+  });
+
   it('takes no blessing that was chosen before midnight', async () => {
     await begin();
     const clock = serverClock();

@@ -24,7 +24,9 @@ const NAME = { color: 0x9a3412, size: 34 };
 const run = () => models.f_getNShilianModel();
 /** One at a time. */
 function choose(blessing: number): void {
-  if (!isAsked(NShilianBuffIdCMD)) controls.$_nShilian.f_sendBuffId(blessing);
+  if (isAsked(NShilianBuffIdCMD)) return;
+  run().$_isBattleFromBuff = true;
+  controls.$_nShilian.f_sendBuffId(blessing);
 }
 
 /** One of three blessings for the levels to come. Between two fights it chooses itself after a while. */
@@ -32,6 +34,7 @@ export class NShilianCheckBuffTip extends skinned(ScreenView, NShilianCheckBuffT
   $_fromBattle = false;
   /** In server seconds. */
   $_endTime = 0;
+  private offer: readonly number[] = [];
   declare private list: Rows<number>;
 
   override f_start(): void {
@@ -67,7 +70,8 @@ export class NShilianCheckBuffTip extends skinned(ScreenView, NShilianCheckBuffT
     if (!run().$_battleBuffRandomList.length) {
       run().$_battleBuffRandomList = GameManager.cvo.f_getNShilianCVO().f_getBuffRandomList();
     }
-    this.list.show(run().$_battleBuffRandomList);
+    this.offer = run().$_battleBuffRandomList;
+    this.list.show(this.offer);
     HtmlUtil_T.f_setHtml(this.$_txt0, word('nShilianIV2', run().f_getNowChallengeLevel()));
     for (const [i, slot] of this.slots.entries()) drawHero(run().$_team[i], slot);
     this.$_closeImg.visible = !this.$_fromBattle;
@@ -90,9 +94,7 @@ export class NShilianCheckBuffTip extends skinned(ScreenView, NShilianCheckBuffT
     this.$_timeTxt.text = left > 0 ? word('nShilianIV53', left) : '';
     // What is chosen around midnight may be for the wrong day.
     if (left > 0 || run().f_isMidnight) return;
-    const offer = run().$_battleBuffRandomList;
-    run().$_isBattleFromBuff = false;
-    choose(offer[Math.floor((10 * Math.random()) % offer.length)]);
+    choose(this.offer[Math.floor((10 * Math.random()) % this.offer.length)]);
   }
 
   /** Not by a tap beside it. Whoever has no blessing to go on with leaves the fight. */
@@ -136,8 +138,6 @@ class NShilianBuffItem extends skinned(ScrollerItem2<number>, NShilianBuffItemSk
   }
   /** The answer closes the view. */
   private pick(): void {
-    if (!this.$_data) return;
-    run().$_isBattleFromBuff = !run().$_isBattleFromBattle;
-    choose(this.$_data);
+    if (this.$_data) choose(this.$_data);
   }
 }
