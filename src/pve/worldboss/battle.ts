@@ -9,7 +9,7 @@ import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { bonusPercent } from './bonus';
-import { VivoLabel } from './VivoConst';
+import { VivoConst, VivoLabel } from './VivoConst';
 
 const label = (id: number) => GameManager.cvo.f_getVivo().f_labelObj.f_get(id)?.f_getNumber();
 
@@ -27,8 +27,8 @@ bosses.bring(SceneType.$_VIVO, {
   },
   draw(screen) {
     const percent = bonusPercent();
-    const boss = GameManager.cvo.f_getVivo().f_getCVO(models.f_getVivo().$_curVivoId);
-    if (!percent || !boss?.$_gains1.length) return;
+    // Those for VIPs give points, and their reward later.
+    if (!percent || models.f_getVivo().$_tabType !== VivoConst.$_TYPE_NORMAL) return;
     screen.f_lowerGains();
     screen.$__tipTxt1.visible = true;
     HtmlUtil_T.f_setHtml(screen.$__tipTxt1, word('worldBossBonus', percent));

@@ -121,6 +121,15 @@ it('normal fights are few, and a lost line in one of them loses nothing', async 
   expect([model().f_leftCnt, game.toasts().includes('次数不足')]).toEqual([0, true]);
 });
 
+it('the result of a normal fight tells of the bonus that runs', async () => {
+  await start(12, { date: new Date(2024, 4, 9, 12) });
+  game.open(ViewId.VIVO2, $_TYPE_NORMAL);
+  game.tap('$_btnBack');
+  fightOut(game);
+  game.run();
+  expect(game.text('$__tipTxt1')).toContain('限时加成');
+});
+
 it('opens and closes by the clock of the server, also while somebody looks', async () => {
   await start(9);
   game.open(ViewId.VIVO2);
