@@ -7,6 +7,7 @@ import { type Answer, send } from '../../core/net/message';
 import { models } from '../../core/registry/models';
 import { TextTip2 } from '../../core/ui/TextTip2';
 import { ViewId } from '../../core/ViewId';
+import { getTimer } from '../../engine';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { word } from '../../framework/LangManager_T';
 import { LogType_T } from '../../framework/LogType_T';
@@ -36,8 +37,14 @@ interface ItemIcon {
   f_count: number;
 }
 
+/** Milliseconds between two messages that tell of the same. */
+const TOLD_TWICE = 1000;
+
 /** What is asked of the server about items, what it answers, and what each item opens when it is tapped. */
 export class ItemsControl extends BaseControl_T {
+  /** What has shown last of the gains that two messages may tell. */
+  private last = { isUse: false, gains: '', time: Number.NEGATIVE_INFINITY };
+
   f_itemsQuery(store: number): void {
     send(ItemsQueryCMD, { $_type: store });
   }
@@ -70,7 +77,18 @@ export class ItemsControl extends BaseControl_T {
     return info;
   }
   f_onItemGainsGxhd(items: readonly RewardItem[]): void {
-    if (items.length) this.showGains(items.map((item) => this.f_readItemsModelInfo(item)));
+    const infos = items.map((item) => this.f_readItemsModelInfo(item));
+    if (infos.length && !this.isShown(false, infos)) this.showGains(infos);
+  }
+  /** A server may tell what a used item has given as gained items, too, before or after the result. */
+  private isShown(isUse: boolean, infos: readonly ItemsModelInfo[]): boolean {
+    const sums = new Map<number, number>();
+    for (const { f_base_id, $_quantity } of infos) sums.set(f_base_id, (sums.get(f_base_id) ?? 0) + $_quantity);
+    const gains = [...sums].sort(([a], [b]) => a - b).join();
+    const { last } = this;
+    const isSame = last.isUse !== isUse && last.gains === gains && getTimer() - last.time < TOLD_TWICE;
+    this.last = { isUse, gains: isSame ? '' : gains, time: getTimer() };
+    return isSame;
   }
   private showGains(gains: readonly (ItemsModelInfo | readonly [item: number, count: number])[]): void {
     open(ViewId.GONG_XI_HUO_DE, gains);
@@ -98,7 +116,7 @@ export class ItemsControl extends BaseControl_T {
   f_onUseItemCMD(used: number, items: readonly UsedItem[]): void {
     const infos = items.map((item) => ItemsModelInfo.from(item)).sort(this.f_sortFun);
     models.f_getItems().f_useItemResultReturn(GameManager.cvo.f_getItem().f_getCvo(used));
-    if (infos.length) this.showGains(infos);
+    if (infos.length && !this.isShown(true, infos)) this.showGains(infos);
   }
   f_sortFun(a: ItemsModelInfo, b: ItemsModelInfo): number {
     return b.f_quality - a.f_quality;

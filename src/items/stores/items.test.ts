@@ -22,10 +22,12 @@ import { ItemsModelInfo } from './ItemsModelInfo';
 import {
   AddItemReturnCMD,
   DeleteItemReturnCMD,
+  ItemGainsGxhdCMD,
   ItemsQueryCMD,
   ItemTimeoutCMD,
   ItemUseCountCMD,
   UpdateItemReturnCMD,
+  UseItemCMD,
 } from './messages';
 import type { OwnedItem } from './records';
 import { ItemsCVO } from './tables';
@@ -217,6 +219,24 @@ describe('the server', () => {
     controls.$_items.f_giftSelect(HERO_GIFT, 1, 3);
     game.run();
     expect([held(HERO_GIFT), held(hero) - before, shown.mock.lastCall]).toEqual([0, 2, [[[hero, 2]]]]);
+  });
+
+  it('shows once what it tells both as the result and as gained items', () => {
+    const gains = [
+      { f_base_id: TICKET, $_quantity: 2, f_infoDict: [] },
+      { f_base_id: POTION, $_quantity: 1, f_infoDict: [] },
+    ];
+    const result = () => game.world.push(UseItemCMD, { $_itemBase: SUPPLIES, $_items: gains }, game.role);
+    const gained = () => game.world.push(ItemGainsGxhdCMD, { $_items: gains.toReversed() }, game.role);
+    for (const told of [
+      [result, gained],
+      [gained, result],
+      [result, result],
+    ]) {
+      for (const tell of told) tell();
+      game.run(100);
+    }
+    expect(shown).toHaveBeenCalledTimes(4);
   });
 
   it('lets limited things be used as often as it says', () => {
