@@ -307,7 +307,8 @@ export class ItemsModelInfo {
   f_getAttrVO(): AttrVO | null {
     if (this.f_isEqmGroup()) {
       // Skills in a treasure's sockets depend on who wears it.
-      const wearer = this.f_isBaowu() ? models.f_hero.f_getItemByPos(this.f_heroPos)?.f_base_id : 0;
+      const heroes = models.f_getHero(this.$_isSelfOwn);
+      const wearer = this.f_isBaowu() ? heroes.f_getItemByPos(this.f_heroPos)?.f_base_id : 0;
       return this.made(`${wearer}`, () => this.f_getEqmAttr(this.f_level, this.f_refine));
     }
     if (!this.f_isHeroGroup()) return this.cvo?.$_attr ?? null;

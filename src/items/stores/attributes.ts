@@ -74,7 +74,7 @@ export function sockets(treasure: ItemsModelInfo): Map<number, number> {
 /** The skills in a worn treasure that work for the hero who wears it. */
 function workingSkills(treasure: ItemsModelInfo): EqmBaowuSkillCVO[] {
   const position = treasure.f_heroPos;
-  const card = position ? models.f_hero.f_getItemByPos(position)?.f_heroCVO : undefined;
+  const card = position ? models.f_getHero(treasure.$_isSelfOwn).f_getItemByPos(position)?.f_heroCVO : undefined;
   if (!card || !treasure.f_isBaowu()) return [];
   const fits = (limit: number, value: number) => !limit || limit === value;
   return [...sockets(treasure).values()].flatMap((id) => {
