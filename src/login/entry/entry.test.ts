@@ -72,7 +72,6 @@ it('shows a returning player his role', async () => {
   deviceStore.set('username', 'tester');
   await start();
   game.run();
-  game.tap('$_closeNoticeBtn');
   expect(game.text('$_txtServer')).toBe('龙眠山谷');
   game.tap('$_serverBack');
   expect([game.text('$_txtServer1'), game.text('$_txtName'), game.text('$_txtLevel')]).toEqual([
