@@ -3,6 +3,7 @@ import { activities } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';
 import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
+import { RoleEvent } from '../../core/role/RoleEvent';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
@@ -24,6 +25,10 @@ export class ActIconModel extends BaseModel_T {
     this.$_iconList ??= new KeysObject();
     for (const info of this.$_iconList.f_values) info.f_reset();
     this.ran = undefined;
+    const { $_UPDATE_VIP, $_UPDATE_CHECKPOINT } = RoleEvent;
+    for (const event of [$_UPDATE_VIP, $_UPDATE_CHECKPOINT]) {
+      EventFunManager.f_addFun(models.$_roleDispatcher, event, this.f_onProgress, this);
+    }
   }
 
   f_getActIconInfo(id: number): ActIconInfo {
@@ -56,6 +61,11 @@ export class ActIconModel extends BaseModel_T {
   }
   override f_newLevel(): void {
     this.f_renew();
+  }
+  /** That may open functions as a level does. */
+  f_onProgress(): void {
+    this.ran = undefined;
+    this.f_invalidate(InvalidationType_T.$_DATA);
   }
   /** Models that look after red dots draw again: what runs, or what the player may do, has changed by itself. */
   f_renew(): void {

@@ -1,5 +1,4 @@
 import { ActivityEvent } from '../../activity/framework/ActivityConst';
-import { ConditionVO } from '../../core/config/ConditionVO';
 import type { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
@@ -27,8 +26,6 @@ export class CheckShow {
   readonly hashCode = nextHashCode();
   /** Icons whose rule is not open, by the types of the conditions that they wait for. */
   private $_checkObj = new Map<string, Icons>();
-  /** Functions that have a close rule, until that has opened. */
-  private $_checkCloseObj: Icons | null = null;
   /** There has been a login; before it, nothing counts. */
   private $_isInit = false;
   /** What the next look is for. */
@@ -92,8 +89,7 @@ export class CheckShow {
     this.isLooking = true;
     try {
       if (isAllChanged) {
-        // A new day may have opened rules.
-        this.checkWaiting(ConditionVO.$_OPEN_SEVER_DAY);
+        this.checkRules();
         for (const type of [ShowType.TIMED, ShowType.UNTIMED]) {
           for (const row of this.rowsOf(type)) {
             this.f_checkAdd(row);
@@ -111,29 +107,22 @@ export class CheckShow {
   }
 
   f_onLevelUp(): void {
-    if (!this.$_isInit) return;
-    this.checkWaiting(ConditionVO.$_LEVEL);
-    this.$_checkCloseObj ??= this.closing();
-    for (const row of [...this.$_checkCloseObj.f_values()].reverse()) this.f_checkClose(row, this.$_checkCloseObj);
+    if (this.$_isInit) this.checkRules();
   }
-  private checkWaiting(type: string): void {
-    const waiting = this.$_checkObj.get(type);
-    for (const row of [...(waiting?.f_values() ?? [])].reverse()) this.f_checkOpen(row, type, waiting);
+  /** Rules open with levels, VIP levels, checkpoints and days: then icons come, and others go. */
+  private checkRules(): void {
+    for (const [type, waiting] of this.$_checkObj) {
+      for (const row of [...waiting.f_values()].reverse()) this.f_checkOpen(row, type, waiting);
+    }
+    for (const row of this.rowsOf(ShowType.FUNCTION).reverse()) this.f_checkClose(row);
   }
-  private closing(): Icons {
-    const icons: Icons = new Dictionary_T();
-    for (const row of this.rowsOf(ShowType.FUNCTION)) if (row.$_closeId) icons.f_add(row.id, row);
-    return icons;
-  }
-  f_checkOpen(row: DailyActivityCVO, _type: string, waiting: Icons | undefined): void {
+  f_checkOpen(row: DailyActivityCVO, _type: string, waiting: Icons): void {
     if (!ruleOf(row.$_openId)?.f_isOpen()) return;
-    waiting?.f_remove(row.id);
+    waiting.f_remove(row.id);
     this.f_addIcon(row);
   }
-  f_checkClose(row: DailyActivityCVO, closing: Icons): void {
-    if (!ruleOf(row.$_closeId)?.f_isOpen()) return;
-    closing.f_remove(row.id);
-    this.f_delIcon(row);
+  f_checkClose(row: DailyActivityCVO): void {
+    if (ruleOf(row.$_closeId)?.f_isOpen()) this.f_delIcon(row);
   }
 
   // Coming and going

@@ -3,6 +3,7 @@ import { growTo } from '../../../world/core/testers';
 import { setValues } from '../../../world/core/values';
 import { ActivityEvent } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
+import { ConditionVO } from '../../core/config/ConditionVO';
 import { GameManager } from '../../core/GameManager';
 import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
@@ -23,7 +24,8 @@ import { DailyActivityCVO } from './tables';
 import type { ActivityCenterView } from './views/ActivityCenterView';
 
 const { $_STATE_IN, $_STATE_END, $_STATE_PRE } = DailyActivityCVO;
-const { $_NEW_YEAR, $_SHOP, $_SEVEN_LOGIN, $_TUJIAN, $_TRI_SHOP, $_GBOSS, $_GWARD, $_GPOINT } = DailyActivityId;
+const { $_ZHAOMU, $_NEW_YEAR, $_SHOP, $_SEVEN_LOGIN, $_TUJIAN, $_TRI_SHOP, $_GBOSS, $_GWARD, $_GPOINT } =
+  DailyActivityId;
 const MINUTE = 60_000;
 
 let game: Game;
@@ -138,6 +140,21 @@ describe('the icons of the home screen', () => {
     setValues(game.world, game.role, { f_level: 3 });
     game.run(100);
     expect([!!iconOf($_SHOP), !!iconOf(recruit)]).toEqual([false, true]);
+  });
+
+  it.each([
+    ['vip,3', { f_vipLevel: 3 }],
+    ['checkpoints,61', { f_checkPoint: 61 }],
+  ])('come with a function that opens by "%s"', async (condition, values) => {
+    await start();
+    const rule = GameManager.cvo.f_getOpen().f_getCVO(rowOf($_ZHAOMU).$_openId);
+    Object.assign(rule ?? {}, { $_conds: ConditionVO.f_parse(condition) });
+    home.f_leftTop?.f_actIcon.f_removeIcon($_ZHAOMU);
+    home.f_checkShow.f_checkAdd(rowOf($_ZHAOMU));
+    const before = !!iconOf($_ZHAOMU);
+    Object.assign(models.$_role ?? {}, values);
+    game.run(1000);
+    expect([before, !!iconOf($_ZHAOMU)]).toEqual([false, true]);
   });
 
   it('ask their rule for its server day too, which a new day may bring', async () => {
