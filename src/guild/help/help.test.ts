@@ -6,11 +6,13 @@ import type { Role } from '../../../world/server/World';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
+import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
 import { RedId } from '../../home/red/RedId';
 import { ConfigConst } from '../../login/settings/ConfigConst';
 import { type Game, isOpen, play } from '../../testing/play';
 import { GuildHelpConst } from './GuildHelpConst';
 import { GuildHelpHelpCMD, GuildHelpReqCMD, GuildHelpSendMsgCMD } from './messages';
+import type { GuildHelpInfo } from './records';
 
 const MINUTE = 60_000;
 const STONE = 40_000_021;
@@ -101,6 +103,23 @@ it('both see the same, and help is free at first, then costs, then is over', asy
   game.run();
   expect([game.toasts(), model().paidHelps]).toEqual([['钻石不足'], 1]);
   expect(model().$_myRecordInfo).toHaveLength(4);
+});
+
+it('a request that has had help shows it also when its list has been scrolled', async () => {
+  await begin(14);
+  for (const id of [1, 2, 3]) ask(other, id, id);
+  game.open(ViewId.GUILD_HELP, $_TABVIEW_OTHER);
+  game.run();
+  expect(game.sees('1/4')).toBe(true);
+  const one = model().$_otherHelpInfo.find(({ $_progress }) => $_progress === 1) as GuildHelpInfo;
+  controls.$_guild.f_reqGHelpHelpOther(one.id, one.$_playerId);
+  game.run();
+  expect(game.sees('1/4')).toBe(false);
+  for (const to of [200, 0]) {
+    game.part<Scroller_TT>('$_scroller').f_scrollTo(to, false);
+    game.run();
+  }
+  expect(game.sees('1/4')).toBe(false);
 });
 
 it('a box opens when all requests are complete; the day ends them, and what was not claimed comes by mail', async () => {

@@ -67,14 +67,12 @@ export class GuildHelpOtherItem extends skinned(ScrollerItem2<GuildHelpInfo>, Gu
   /** One that is gone or complete leaves the list. */
   private refresh(): void {
     const now = this.$_data && model().f_getInfo(this.$_data);
-    if (!now || now.isComplete) {
-      model().raise(GuildHelpEvent.$_UPDATE_OTHER_SCROLLER);
-      return;
-    }
-    this.$_data = now;
-    this.f_drawData(now);
+    if (now && !now.isComplete) this.f_drawData(now);
+    else model().raise(GuildHelpEvent.$_UPDATE_OTHER_SCROLLER);
   }
-  override f_drawData(request: GuildHelpInfo): void {
+  /** The list has it as it was when somebody last asked, and gives it again when it scrolls. */
+  override f_drawData(asked: GuildHelpInfo): void {
+    const request = model().f_getInfo(asked) ?? asked;
     const row = table().f_getCVO(request.id);
     if (!row) return;
     this.$_icon.item = row.$_gainItem;
