@@ -188,14 +188,10 @@ export class GuildModel extends GuildProgramme {
   f_onDonate(): void {
     this.f_invalidate($_RED_SKILL);
   }
-  /** What the player himself is and has done. */
+  /** What the player himself is and has done. After a lost connection, too, it may be another day for open screens. */
   f_takeOwn(own: Partial<GuildModel>, isMidnight: boolean): void {
-    Object.assign(this, own);
-    if (isMidnight) {
-      this.$_jsProgress = 0;
-      this.$_outNum = 0;
-      this.raise(GuildEvent.$_GUILD_MIDNIGHT);
-    }
+    Object.assign(this, own, isMidnight && { $_jsProgress: 0, $_outNum: 0 });
+    this.raise(GuildEvent.$_GUILD_MIDNIGHT);
     this.f_invalidate($_RED_SKILL | $_RED_HY | $_RED_JS);
   }
   f_updateLev(lev: number, exp: number): void {

@@ -24,7 +24,7 @@ export class GuildCreateTips extends skinned(LastingView, GuildCreateTipsSkin) {
     this.$_input.prompt = word('guildIV6', longest);
     this.$_moneyIcon.source = price?.f_iconSource ?? '';
     this.$_price.text = `${price?.num ?? 0}`;
-    if (!price?.f_isEnough()) this.$_price.textColor = GameColor.$_RED;
+    if (price && !price.f_isEnough()) this.$_price.textColor = GameColor.$_RED;
     this.button(this.create, this.$_create);
     this.button(this.close, this.$_close);
   }
@@ -41,7 +41,8 @@ export class GuildCreateTips extends skinned(LastingView, GuildCreateTipsSkin) {
     }
     const conditions = label(GuildLabel.CONDITIONS)?.f_getCondArr();
     const tell = (failed: ConditionVO) => FloatMsg.f_show(failed.f_getDesc(ConditionConst.$_TIPS_GUIDE_CREATE));
-    if (!ConditionVO.f_isAllSatisfy2(conditions, tell) || !this.price?.f_isEnough(true, true)) return;
+    // Where the table names no price it costs nothing.
+    if (!ConditionVO.f_isAllSatisfy2(conditions, tell) || !(this.price?.f_isEnough(true, true) ?? true)) return;
     controls.$_guild.f_create(name);
     this.close();
   }

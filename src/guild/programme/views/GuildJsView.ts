@@ -55,8 +55,9 @@ export class GuildJsView extends skinned(EUIView_T, GuildJsViewSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const { $_GUILD_JS_GAIN, $_GUILD_JS_PROGRESS, $_GUILD_DONATE, $_GUILD_MIDNIGHT } = GuildEvent;
-    this.follow(model(), [$_GUILD_JS_GAIN, $_GUILD_JS_PROGRESS, $_GUILD_DONATE, $_GUILD_MIDNIGHT], this.drawProgress);
+    const { $_GUILD_JS_GAIN, $_GUILD_JS_PROGRESS, $_GUILD_DONATE, $_GUILD_MIDNIGHT, $_GUILD_INFO } = GuildEvent;
+    this.follow(model(), [$_GUILD_JS_GAIN, $_GUILD_JS_PROGRESS, $_GUILD_INFO], this.drawProgress);
+    this.follow(model(), [$_GUILD_DONATE, $_GUILD_MIDNIGHT], this.drawProgress);
   }
   private drawProgress(): void {
     this.$_value.text = `${model().$_jsProgress}`;
