@@ -11,8 +11,12 @@ const { $_PANEL_TITLE, $_PANEL_TITLE2, $_PANEL_TITLE_RANK } = ActivityConst;
 
 /** Where several run in one hub, the one with the lowest id is shown. */
 function themes(rows: readonly (TimedRow & { id: number; $_icon: string; $_index: number })[]): Run[] {
+  const { $_actIndex0, $_actIndex1 } = TitleActivityModel;
   return runningRows(rows)
-    .map(([{ id, $_index, $_icon }, [begin, end]]) => ({ id, at: $_index, begin, end, picture: `${$_icon}_png` }))
+    .map(([{ id, $_index, $_icon }, [begin, end]]) => {
+      const at = $_index === $_actIndex0 ? $_actIndex0 : $_actIndex1;
+      return { id, at, begin, end, picture: `${$_icon}_png` };
+    })
     .sort((a, b) => a.at - b.at || a.id - b.id);
 }
 

@@ -202,7 +202,7 @@ export class DailyTitleCVO extends row({
   /** For dates: how many days the server must have been open. */
   $_open_day: i8,
   ...times,
-  /** 1 for the first hub of themes, 2 for the second. */
+  /** 1 for the first hub of themes, any other number for the second. */
   $_index: i8,
 }) {}
 /** The same of a race. */

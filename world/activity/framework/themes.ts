@@ -28,7 +28,7 @@ const rowsOf = (...hubs: number[]) =>
           $_timeType: GameConst.$_SERVER_TIME,
           $_begin: `${first}`,
           $_end: `${last}`,
-          $_index: hub === SECOND ? 2 : 1,
+          $_index: hub === SECOND ? 0 : 1,
         })),
     )
     .map((row, i) => ({ id: i + 1, ...row }));
