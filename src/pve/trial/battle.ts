@@ -84,7 +84,7 @@ export const enterTrial = modes.bring(SceneType.$_NSHILIAN, {
     screen.$__cdTxt.x = 346;
     if (screen.$__gains.length) return;
     screen.$__tipTxt1.visible = screen.$__tipTxt2.visible = true;
-    HtmlUtil_T.f_setHtml(screen.$__tipTxt1, word('nShilianIV62', trial().f_getHighLevel(trial().f_battleType)));
+    HtmlUtil_T.f_setHtml(screen.$__tipTxt1, word('nShilianIV62', trial().f_getHighLevel()));
     HtmlUtil_T.f_setHtml(screen.$__tipTxt2, word('nShilianIV65'));
   },
   hud(y) {

@@ -174,7 +174,8 @@ export class NShilianMainView extends skinned(LastingView, NShilianMainViewSkin)
   }
   f_showRank(): void {
     const type = run().f_nowSelectType;
-    const best = run().$_rankDataN.get(type);
+    // The short list comes unasked, the long one whenever the tab shows.
+    const best = run().$_rankDataN.get(type) ?? run().$_rankData.get(type);
     for (const [i, [head, name, level]] of this.leaders.entries()) {
       const one = best?.get(i + 1);
       for (const part of [head, name, level]) part.visible = !!one;
