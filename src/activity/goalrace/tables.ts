@@ -2,6 +2,7 @@ import { byGroup, byKey, ints, texts } from '../../core/config/columns';
 import { gains } from '../../core/config/GainLossVO';
 import { GameConst } from '../../core/config/GameConst';
 import { serverClock } from '../../core/net/serverTime';
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, row, text } from '../../framework/layout';
 import { windowOf } from '../framework/running';
 import { QuanMingConst } from './QuanMingConst';
@@ -93,6 +94,13 @@ export class QuanMingDicCVO extends row({
   $_rankConds: byGroup(QuanMingRankCond, (r) => r.$_group),
   $_ranks: byGroup(QuanMingRankAward, (r) => r.$_group),
 }) {
+  /** The hub in which each group shows: that of its last goal. */
+  private readonly hubs = new Map<number, number>();
+
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    for (const { $_group, $_viewIndex } of this.$_tasks.f_values) this.hubs.set($_group, $_viewIndex);
+  }
   f_getCvo(id: number): QuanMingCVO | undefined {
     return this.$_tasks.f_get(id);
   }
@@ -106,8 +114,7 @@ export class QuanMingDicCVO extends row({
   f_getRankCvo(group: number, theme: number): QuanMingRankAward[] {
     return (this.$_ranks.get(group) ?? []).filter(({ $_type }) => $_type === theme);
   }
-  /** The hub in which a group shows: that of its last goal. */
   f_getViewIndex(group: number): number {
-    return this.$_tasks.f_values.findLast(({ $_group }) => $_group === group)?.$_viewIndex ?? 0;
+    return this.hubs.get(group) ?? 0;
   }
 }
