@@ -236,6 +236,16 @@ describe('what was gained', () => {
     expect([isOpen(ViewId.GAIN_ITEMS_TIP), game.server.got(UseItemCMD).length]).toEqual([false, 1]);
   });
 
+  it('opens no more red packets than are left', () => {
+    give(LUCKY_PACKET);
+    give(LUCKY_PACKET, 2);
+    for (const thing of itemsOf(game.role)) {
+      if (thing.item === LUCKY_PACKET) changeItem(game.world, game.role, thing, { count: 1 });
+    }
+    game.run(15_500);
+    expect(game.server.got(UseItemCMD)).toEqual([expect.objectContaining({ $_count: 1 })]);
+  });
+
   it('can be looked at before', () => {
     const gains = Array.from({ length: 7 }, () => [TICKET, 1]);
     const { $_scroller } = game.open<never>(ViewId.PRE_GAIN_TIP, gains, '完成目标后获得') as { $_scroller: Label };

@@ -33,10 +33,13 @@ export class GainItemsTip extends skinned(ScreenView, GainItemsTipSkin) {
     this.f_addE(scene, SceneEvent.$_UPD_SCENE_ID, () => {
       if (!scene.f_isShowMain) this.f_close();
     });
-    // It may have been opened from the bag meanwhile.
+    // Some or all may have been opened from the bag meanwhile.
     const items = models.f_getItems();
     this.f_addE(items, ItemsEvent.$_ITEM_UPDATE_EVENT, () => {
-      if (this.$_info && !items.f_getBagItem(this.$_info.id)) this.f_close();
+      if (!this.$_info) return;
+      const held = items.f_getBagItem(this.$_info.id);
+      if (!held) this.f_close();
+      else this.$_info = this.$_icon.item = held;
     });
   }
   override f_show(): void {
