@@ -1,7 +1,7 @@
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
-import { i32, list, rows } from '../../framework/layout';
+import { i32, list, rows, some } from '../../framework/layout';
 import { GRPData, GRPRecordData, GRPSendData, GuildRedPacketExtraData } from './records';
 
 const model = () => models.f_getGuild();
@@ -21,8 +21,9 @@ export class GuildRedPacketInfoCMD extends message(Protocol.$_CMD_GUILD_RED_PACK
     model().f_postRPInfo(sent, new Map($_packets.flatMap(known).map((packet) => [packet.$_redPId, packet])));
   }
 }
+/** Nobody has had a share of it yet. */
 export class GuildRedPacketAddCMD extends message(Protocol.$_CMD_GUILD_RED_PACKET_ADD, {
-  answer: { $_packet: rows(GRPData) },
+  answer: { $_packet: some(GRPData, '$_rId', '$_name', '$_redPId', '$_type', '$_val', '$_ts') },
 }) {
   protected override f_onAnswer({ $_packet }: Answer<this>): void {
     for (const packet of known($_packet)) model().f_postRPAdd(packet);
