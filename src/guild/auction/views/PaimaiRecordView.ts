@@ -18,6 +18,8 @@ export class PaimaiRecordView extends skinned(ScreenView, PaimaiRecordViewSkin) 
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(models.f_getPaimai(), [PaimaiEvent.$_RECORD_UPDATE], this.drawRecords);
+    // They were asked for before this opened, and may be there already.
+    this.drawRecords();
   }
   private drawRecords(): void {
     const { $_myRecords, $_otherRecords } = models.f_getPaimai();
