@@ -159,7 +159,7 @@ it('starts the first guide that is due and keeps the others', async () => {
 
 it('marks a function as new until the player has used it', async () => {
   const ids = [...new Set(steps.rows.map(({ id }) => id))];
-  const game = await play({ values: { f_checkPoint: 3, $_guideIdList: ids.filter((id) => id !== 104) } });
+  const game = await play({ level: 5, values: { f_checkPoint: 3, $_guideIdList: ids.filter((id) => id !== 104) } });
   const { $_GROUP_BATTLE_JIASU } = GuideConst;
   const isNew = () => models.red.f_isRed2(1, $_GROUP_BATTLE_JIASU);
   game.run();

@@ -132,6 +132,7 @@ export const BraveRewardItemSkin = skin(ROW, {
     {
       $_lock1: lock(slots[1]),
       $_lock2: lock(slots[2]),
+      $_taken: image(Pic.TICK, { x: slots[0].x + 20, y: slots[0].y + 20, width: 50, height: 50 }),
     },
   ),
   _texts: group(

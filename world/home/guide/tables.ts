@@ -118,7 +118,9 @@ const tips = [
     { type: G.$_TYPE_EQM_UP5, isMain: true, says: ['一键强化身上的装备', 0, -150] },
   ]),
   ...guide(103, G.$_GROUP_GONGFANG, level(OpenCVO.$_HUISHOU_FJ), [{ type: G.$_TYPE_MAP_GONGFANG, isMain: true }]),
-  ...guide(104, G.$_GROUP_BATTLE_JIASU, 'checkpoints,3', [{ type: 0, isMain: true }]),
+  ...guide(104, G.$_GROUP_BATTLE_JIASU, `checkpoints,3|lev,${opensAt(OpenCVO.$_BATTLE_SPEED_2)}`, [
+    { type: 0, isMain: true },
+  ]),
   ...guide(105, G.$_GROUP_BATTLE_TIAOGUO, level(OpenCVO.$_BATTLE_SKIP), [{ type: 0, isMain: true }]),
 ];
 export const steps = block(GuideCVO, [...firstSteps, ...tips]);
