@@ -30,6 +30,8 @@ export abstract class GameOverBase extends ScreenView {
   $__count = 0;
   /** The fighting goes on where it is. */
   $__notBackLastScene = false;
+  /** Who still taps his heroes' cards wants to see what he has won. */
+  readonly staysFor = PAUSE;
 
   protected get model() {
     return models.f_getBattle();

@@ -22,8 +22,8 @@ const model = () => models.f_getBattle();
 const result = (view: number) => game.runUntil(() => isOpen(view), 'the result shows');
 const scene = () => models.f_getScene();
 /** Beside everything that takes a touch. */
-const tapBeside = () => {
-  game.run(400);
+const tapBeside = (after = 1000) => {
+  game.run(after);
   stage.input.begin(0, 360, 1200);
   stage.input.end(0, 360, 1200);
   game.run(400);
@@ -44,6 +44,9 @@ describe('a victory', () => {
     game.run(400);
     expect(game.part<{ items: unknown[] }>('$__gainsRow').items).toHaveLength(2);
     expect([game.sees('$_shenglitu'), game.sees('$__expLayer'), game.text('$__cdTxt')]).toEqual([true, false, '9S']);
+    // A finger that still taps cards
+    tapBeside(0);
+    expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
     tapBeside();
     expect([isOpen(ViewId.GAME_OVER_WIN), scene().f_isShowMain, model().f_isBattle]).toEqual([false, true, false]);
     fight(0.1);

@@ -34,6 +34,8 @@ export interface OpenView {
   readonly f_layers?: readonly unknown[];
   /** The view that has opened this one along with itself; see `f_checkHide`. */
   $_fromId?: number | null;
+  /** For so many milliseconds a tap beside it may still be meant for what it has covered, and does not close it. */
+  readonly staysFor?: number;
 }
 
 export type ViewClass = new () => OpenView;
@@ -434,7 +436,8 @@ export class ViewManager_T extends ViewRegistry {
   /** A tap beside the top view asks it to close and, if it does, leads back. */
   private f_touchTap({ time }: TouchEvent): void {
     // The second of two quick taps on a button does not close what the first has opened.
-    if (time - this.modalShown < DOUBLE_TAP) return;
+    const { staysFor = DOUBLE_TAP } = this.$_openningViews.get(this.$_modalViewID) ?? {};
+    if (time - this.modalShown < staysFor) return;
     if (this.$_modalViewID) this.f_hide(this.$_modalViewID, true, true);
   }
 
