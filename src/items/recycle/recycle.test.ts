@@ -95,7 +95,7 @@ test('a hero is reborn, and comes back with what went into him', async () => {
   expect([client?.f_level, client?.f_phase]).toEqual([1, 0]);
 });
 
-test('a hero of the line-up is reborn where he stands, a main role is not', async () => {
+test('a hero of the line-up is reborn where he stands, for less on a new server; a main role is not', async () => {
   const game = await play({ level: 60, values: { f_level: 60, f_gold: 100 } as never });
   const [main, second] = [1, 2].map((position) => models.f_hero.f_getItemByPos(position));
   const rebirth = (id = 0) => {
@@ -109,9 +109,10 @@ test('a hero of the line-up is reborn where he stands, a main role is not', asyn
   changeItem(game.world, game.role, findItem(game.role, second?.id ?? 0) as Thing, { extras: { [$_EXATTR_LEV]: 30 } });
   game.run();
   rebirth(second?.id);
+  const price = Number(game.text('$_moneyNum1Txt'));
   game.tap('$_btn1');
   game.run(3000);
-  expect([second?.pos, second?.f_level]).toEqual([2, 1]);
+  expect([second?.pos, second?.f_level, price, game.role.values.f_gold]).toEqual([2, 1, 20, 80]);
 });
 
 test('stars come back only from those that the table names, and never from the main role', async () => {

@@ -15,7 +15,7 @@ import { kindOf } from '../stores/kinds';
 import { smelt } from '../stores/tables';
 import { changeItem, extraOf, findItem, giveItem, type Thing } from '../stores/things';
 import { spentOn, starOf } from './growth';
-import { labels } from './tables';
+import { labels, SALE_DAYS } from './tables';
 
 const { $_GROUP_HERO, $_EXATTR_LEV, $_EXATTR_PHASE, $_EXATTR_REFINE, $_EXATTR_TUPO, f_isEqm, f_isBaowu } = ItemsConst;
 const TREASURES = 70;
@@ -114,7 +114,7 @@ const isSpare = (role: Role, thing: Thing): boolean =>
   !thing.pos && !isMain(thing) && !role.bounty.lent.some(({ hero }) => hero === thing.id);
 function costOf(server: GameServer, role: Role, thing: Thing, isHero: boolean): string {
   if (!isHero) return textOf(isSpirit(thing) ? Label.JINGLING_COST : Label.EQM_COST);
-  const [, first, last] = textOf(Label.SALE).split(',').map(Number);
+  const [first, last] = SALE_DAYS;
   const day = server.openDayOf(role);
   const isSale = day >= first && day <= last && starOf(thing) <= Number(textOf(Label.SALE_STAR));
   return textOf(isSale ? Label.SALE_COST : Label.HERO_COST);

@@ -5,6 +5,9 @@ import { opensAt } from '../../content/curve';
 import { Shop } from '../../content/ids';
 import { block } from '../../tables/write';
 
+/** Of a new server: there the player still has to find out who is worth it. */
+export const SALE_DAYS = [1, 7] as const;
+
 const label = (id: number, value: string | number) => ({ id, $_valueStr: `${value}` });
 
 export const labels = block(LabelCVO, [
@@ -16,8 +19,7 @@ export const labels = block(LabelCVO, [
   label(Label.JINGLING_COST, 'gold,30'),
   label(Label.JINGLING_SHOP, Shop.DIAMONDS),
   label(Label.ZHANLING_SHOP, Shop.CROSS_SERVER),
-  // New servers: there the player still has to find out who is worth it
-  label(Label.SALE, `open_day,1,7|lev,${opensAt(OpenCVO.$_HUISHOU_CS)}`),
+  label(Label.SALE, `open_day,${SALE_DAYS}|lev,${opensAt(OpenCVO.$_HUISHOU_CS)}`),
   label(Label.SALE_COST, 'gold,20'),
   label(Label.STARS, '6,7,8,9,10'),
   label(Label.SALE_STAR, 8),
