@@ -43,7 +43,7 @@ export const words: Record<string, string> = {
   jinjie: '进阶',
   jinjiebig: '进阶',
   jinru: '进入',
-  jixulingqu: '继续领取',
+  jixulingqu: '进阶领取',
   juanxian: '捐献',
   juexin: '觉醒',
   jxyg: '级预告',

@@ -25,7 +25,7 @@ const kinds = {
   boss: { text: '击败主线首领{0}次', link: 3700, daily: 8 },
   draw: { text: '招募英雄{0}次', link: 300, daily: 5 },
   heroLevel: { text: '英雄升级{0}次', link: 400, daily: 20 },
-  heroPhase: { text: '英雄进阶{0}次', link: 400, daily: 1 },
+  heroPhase: { text: '英雄突破{0}次', link: 400, daily: 1 },
   heroStar: { text: '英雄升星{0}次', link: 400, daily: 1 },
   soul: { text: '佩戴战灵{0}次', link: 400, daily: 1 },
   awaken: { text: '觉醒阵位{0}次', link: 400, daily: 3 },

@@ -2,7 +2,7 @@
 export const words = {
   eqmNothingToWear: '背包里没有可以穿戴的装备',
   eqmOneKey: '一键：等级最低的几件各升一级；按住按钮可连续提升',
-  heroBetter: '有更强英雄',
+  heroBetter: '有更高品质',
   heroOther: '换人',
   heroRebirth: '重生',
   heroTitle: '称号',

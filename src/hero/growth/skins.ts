@@ -1,7 +1,7 @@
 import { effect, figure } from '../../core/ui/heldParts';
 import { group, image, label, skin } from '../../engine';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
-import { risen } from '../../framework/ui/widgets/looks/moment';
+import { goOn, risen } from '../../framework/ui/widgets/looks/moment';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { close, fill, red, title, touch, words } from '../../framework/ui/widgets/looks/styles';
 import { phaseRow } from './level/HeroLevPhaseItem';
@@ -44,9 +44,10 @@ export const HeroGrownSkin = skin(
     $_panel: group(
       { x: 80, y: 480, width: 560 },
       {
-        $_panelBack: image(Pic.SILK, { left: -80, right: -80, top: 0, bottom: 0, ...touch }),
+        $_panelBack: image(Pic.SILK, { left: -80, right: -80, top: 0, bottom: 0 }),
         $_rowLayer: group({ x: 20, y: 20 }),
         $_talentTxt: label({ ...text, x: 30, width: 500, size: 20, lineSpacing: 4, textColor: GameColor.$_YELLOW }),
+        _goOn: goOn({ bottom: -54 }),
       },
     ),
   },

@@ -25,6 +25,8 @@ import { HeroLevViewSkin } from './skins';
 
 const { $_attack, $_hp_Max, $_phy_Def, $_mag_Def } = AttrType;
 const GAINS = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
+/** Who taps so often for a level each hears of the quicker way. */
+const MANY_TAPS = 3;
 
 /**
  * How far a hero is, what he can do, and the button that levels him. Where his phase ends the same button leads on: to
@@ -40,6 +42,7 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
   $_selfCoin = 0;
   $_sendAddLev = 1;
   private action: EUIButton | null = null;
+  private taps = 0;
 
   get $_model(): IHeroModel {
     return models.f_getHero(this.$_isSelf);
@@ -193,6 +196,7 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
     if (!hero) return;
     models.f_getMainlineTask().f_hideView();
     if (this.$_upType === UpType.LEVEL) {
+      if (!long && this.$_sendAddLev === 1 && ++this.taps === MANY_TAPS) FloatMsg.f_show(word('heroHoldToLevel'));
       this.levelUp(hero);
       return;
     }
