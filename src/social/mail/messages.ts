@@ -1,13 +1,13 @@
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
-import { i8, i64, list, rows } from '../../framework/layout';
+import { i64, list, rows } from '../../framework/layout';
 import { MailInfo } from './records';
 
 const model = () => models.f_getMail();
 const one = { $_uniqueID: i64 };
-/** What the server has taken out, and why the rest stays. */
-const claimed = { $_result: i8, $_ids: list(i64) };
+/** What the server has taken out; a notice says why the rest stays. */
+const claimed = { $_ids: list(i64) };
 
 /** All mails: pushed at the login, and when others than the player have changed them. */
 export class MailListCMD extends message(Protocol.$_MAIL_LIST, { answer: { $_mails: list(rows(MailInfo)) } }) {
@@ -33,11 +33,6 @@ export class MailFetchCMD extends message(Protocol.$_MAIL_FETCH, { once: true, a
 export class MailAllFetchCMD extends message(Protocol.$_MAIL_ALL_FETCH, { once: true, answer: claimed }) {
   protected override f_onAnswer({ $_ids }: Answer<this>): void {
     model().f_fetchMail($_ids);
-  }
-  /** Some may have found room. */
-  protected override f_onRefusal(answer: Answer<this>): void {
-    super.f_onRefusal(answer);
-    model().f_fetchMail(answer.$_ids);
   }
 }
 export class MailDeleteCMD extends message(Protocol.$_MAIL_DELETE, { once: true, answer: { $_ids: list(i64) } }) {

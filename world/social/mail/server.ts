@@ -13,7 +13,7 @@ import { gainsOf } from '../../content/goods';
 import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
 import { bringPost, type Letter, sendMail } from '../../core/mail';
-import { bringNotice, NoticeAt, notice } from '../../core/notices';
+import { bringNotice, NoticeAt, notice, refuse } from '../../core/notices';
 import { hasRoomFor, reward } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -121,23 +121,27 @@ export const mailServer: Feature = (server) => {
   });
   answer(MailFetchCMD, (role, { $_uniqueID }) => {
     const mail = find(role, $_uniqueID);
-    const $_result = refusal(role, mail);
-    if (mail && !$_result) takeOut(role, mail);
+    const fault = refusal(role, mail);
+    if (mail && !fault) {
+      takeOut(role, mail);
+      return { $_ids: [$_uniqueID] };
+    }
+    refuse(server, role, fault);
     // The player saw another state than that of the mail.
-    else if ($_result !== Refusal.FULL) tell(role);
-    return { $_result, $_ids: $_result ? [] : [$_uniqueID] };
+    if (fault !== Refusal.FULL) tell(role);
   });
   answer(MailAllFetchCMD, (role) => {
     const $_ids: number[] = [];
-    let $_result = 0;
+    let why = 0;
     for (const mail of role.mail.mails.filter((mail) => isWaiting(mail) && !isOver(mail))) {
       const fault = refusal(role, mail);
-      $_result ||= fault;
+      why ||= fault;
       if (fault) continue;
       takeOut(role, mail);
       $_ids.push(mail.id);
     }
-    return { $_result, $_ids };
+    if (why) refuse(server, role, why);
+    return { $_ids };
   });
   answer(MailDeleteCMD, (role) => {
     const isDone = (mail: Mail) => mail.isRead && !isWaiting(mail);
