@@ -1,4 +1,4 @@
-import { texts } from '../../core/config/columns';
+import { picture, texts } from '../../core/config/columns';
 import { gains } from '../../core/config/GainLossVO';
 import { TimeRuleVO } from '../../core/config/TimeRuleVO';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
@@ -15,7 +15,7 @@ export class DailyChargeCVO extends row({
   $_time: text,
   $_gain: gains,
   $_gainEff: texts,
-  $_backRes: text,
+  $_backRes: picture,
 }) {
   declare private rule?: TimeRuleVO;
 

@@ -1,4 +1,4 @@
-import { texts } from '../../core/config/columns';
+import { picture, texts } from '../../core/config/columns';
 import { gains } from '../../core/config/GainLossVO';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
@@ -16,9 +16,9 @@ export class ChaozhiShouchongCVO extends row({
   $_gain: gains,
   $_gainEff: texts,
   // Pictures: what is special of the tier, its words, and the words of its tab in two colours
-  $_mainGift: text,
+  $_mainGift: picture,
   $_limit: text,
-  $_gift: text,
+  $_gift: picture,
   $_worth: i16,
   $_limit2: text,
   $_gift2: text,

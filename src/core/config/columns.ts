@@ -49,6 +49,9 @@ export const ints2 = column((t) => CVOUtil.f_toIntArr2(t), numbers);
 /** Texts, of which an empty one keeps its place: a||b */
 export const texts = column((t) => t.split('|'));
 
+/** The name of a picture, which stands in some tables with its ending and in others without. */
+export const picture = column((t) => (!t || t.endsWith('_png') ? t : `${t}_png`));
+
 const MOST_WAVES = 3;
 /** Up to three waves of cards, a text each: 502001,503001|601004 */
 export const waves: Column<number[][]> = {

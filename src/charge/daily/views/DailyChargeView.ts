@@ -59,7 +59,7 @@ export class DailyChargeView extends skinned(ScreenView, MrscSkin) {
     for (const [i, { $_giftId }] of f_gifts.entries()) this.tabs[i].f_setData($_giftId, this.gift);
     const { $_dailyGold } = models.f_getCharge();
     this.$_today.text = word('rechargedToday', $_dailyGold);
-    this.$_back.source = row ? `${row.$_backRes}_png` : '';
+    this.$_back.source = row?.$_backRes;
     this.$_need.text = row ? word('rechargeTodayFor', row.$_charge, Math.min($_dailyGold, row.$_charge)) : '';
     this.$_gains.items = row?.$_gain ?? [];
     this.$_gains.effects = row?.$_gainEff ?? [];

@@ -97,9 +97,9 @@ export class ChaozhishouchongView extends skinned(ScreenView, CzscSkin) {
     const { $_isMobilWeb } = GameConst;
     this.$_main.url = $_isMobilWeb ? GameManager.$_path.f_getCzscPath(name, 'png') : null;
     this.$_mainEff.effect = $_isMobilWeb ? '' : days.some(({ id }) => id === FIRST_ROW) ? 'mbxt_hero_0' : name;
-    this.$_mainGift.source = `${tier.$_mainGift}_png`;
+    this.$_mainGift.source = tier.$_mainGift;
     this.$_worth.source = `czsc_jiazhi${tier.$_worth}_png`;
-    this.$_caption.source = `${tier.$_gift}_png`;
+    this.$_caption.source = tier.$_gift;
     this.$_giftName.visible = page === 0;
     this.$_giftBack.height = page === 0 ? PLATE.withName : PLATE.plain;
     const labels = [this.$_day0, this.$_day1, this.$_day2];
