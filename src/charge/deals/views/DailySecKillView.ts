@@ -1,6 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -87,6 +88,7 @@ export class DailySecKillView extends skinned(LastingView, MrmsSkin) {
     const { $_SECKILL_INFO, $_SECKILL_BUY } = DailyChargeEvent;
     this.follow(model(), [$_SECKILL_INFO, $_SECKILL_BUY], this.draw);
     this.follow(models.f_getCharge(), [ChargeEvent.$_DAILY_RMB], this.draw);
+    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_VIP], this.draw);
   }
   f_setData(activity: number, group: number): void {
     this.activity = activity;

@@ -3,6 +3,7 @@ import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -66,6 +67,7 @@ export class DailyChargePanel extends skinned(ScreenView, MrscPanelSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(models.f_getCharge(), [ChargeEvent.$_DAILY_RMB], this.draw);
+    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_VIP], this.draw);
     this.follow(gifts(), [ActivityEvent.$_DAILY_CHARGE, DailyChargeEvent.$_CHANGE_ICON], this.draw);
     this.follow(deals(), [DailyChargeEvent.$_SECKILL_INFO, DailyChargeEvent.$_SECKILL_BUY], this.draw);
     this.f_addE(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, () => {
