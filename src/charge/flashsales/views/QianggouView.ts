@@ -17,8 +17,6 @@ import type { QianggouCVO } from '../tables';
 
 const model = () => models.f_getQianggou();
 
-/** From one reward to the next. */
-
 /** A pack, with how often it can still be had. */
 export class QianggouItem extends skinned(ScrollerItem2<QianggouCVO>, czqgItemSkin) {
   /** Over rewards that are there twice. */
