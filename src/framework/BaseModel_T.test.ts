@@ -73,6 +73,21 @@ test('a logout drops what was due, and a moment reaches every model', () => {
   expect(heard).toHaveBeenCalledExactlyOnceWith(3, 4);
 });
 
+test('a new day asks every red dot anew, also one that waits for its own mark', () => {
+  const shop = new Shop();
+  const asked: boolean[] = [];
+  BaseModel_T.$_onDrawn = (model) => model === shop && asked.push(shop.f_isInvalid(4));
+  shop.f_invalidate(1);
+  frames(1, 300);
+  BaseModel_T.tell('f_newDay');
+  frames(1, 300);
+  shop.f_invalidate(1);
+  frames(1, 300);
+  BaseModel_T.$_onDrawn = undefined;
+  expect(asked).toEqual([false, true, false]);
+  expect(shop.draws).toEqual([1, 0, 1]);
+});
+
 test('controls register their messages when made and hear of the login in order', () => {
   const seen: unknown[] = [];
   Manager_T.$_socket = {

@@ -6,6 +6,7 @@ import { Manager_T } from './Manager_T';
 
 /** Milliseconds. */
 const DRAW_DELAY = 300;
+const EVERY_BIT = -1;
 
 /** Whether something is lit; or which of the places that share it are, by their numbers. */
 type Lit = boolean | undefined | Readonly<Record<number, boolean | undefined>>;
@@ -28,11 +29,14 @@ export class BaseModel_T extends EventDispatcher {
   static $_onDrawn?: (model: BaseModel_T) => void;
 
   declare $_invalid: number;
+  /** A new day or level concerns every red dot, also those that wait for a mark of their own. */
+  declare private areRedsDue: boolean;
 
   constructor() {
     super();
     this.f_init();
     this.$_invalid = 0;
+    this.areRedsDue = false;
     BaseModel_T.$_dic.push(this);
   }
 
@@ -48,7 +52,9 @@ export class BaseModel_T extends EventDispatcher {
   static tell<M extends Moment>(moment: M, ...args: Parameters<BaseModel_T[M]>): void {
     for (const model of [...BaseModel_T.$_dic]) {
       runApart(model[moment], model, args);
-      if (moment === 'f_newDay' || moment === 'f_newLevel') model.f_startCallLater();
+      if (moment !== 'f_newDay' && moment !== 'f_newLevel') continue;
+      model.areRedsDue = true;
+      model.f_startCallLater();
     }
   }
 
@@ -84,6 +90,8 @@ export class BaseModel_T extends EventDispatcher {
   }
   f_repaint(): void {
     this.f_draw();
+    if (this.areRedsDue) this.$_invalid = EVERY_BIT;
+    this.areRedsDue = false;
     BaseModel_T.$_onDrawn?.(this);
     this.f_validate();
     Manager_T.$_render.f_remove(this.f_repaint, this);

@@ -71,9 +71,6 @@ export class BabyBossModel extends BaseModel_T {
   f_fightChange(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  override f_newLevel(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
-  }
 
   // Groups are announced once on each device
 

@@ -50,9 +50,6 @@ export class CampDunModel extends BaseModel_T {
   override f_newDay(): void {
     this.raise(CampDunEvent.$_MID_NIGHT);
   }
-  override f_newLevel(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
-  }
   /** Another camp is open now. */
   f_midNightGo(): void {
     Manager_T.$_view.f_hide(ViewId.CAMP_DUN_FIGHT_PRE);

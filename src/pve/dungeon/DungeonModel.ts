@@ -56,11 +56,6 @@ export class DungeonModel extends CrawlModel {
     EventFunManager.f_addFun(role, RoleEvent.$_UPDATE_FIGHT, this.onPower, this);
     EventFunManager.f_addFun(role, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE, this.f_invalidTowerRed, this);
   }
-  override f_newLevel(): void {
-    this.f_updateDungeonRed();
-    this.f_invalidCheckRed();
-    this.f_invalidTowerRed();
-  }
   override f_newDay(): void {
     super.f_newDay();
     this.raise(DungeonEvent.$_UPDATE_DUN_COUNT);
