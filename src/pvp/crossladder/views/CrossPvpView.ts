@@ -134,6 +134,7 @@ export class CrossPvpView extends skinned(LastingView, CrossPvpViewSkin) {
     this.f_countRefresh();
   }
   private f_countRefresh(): void {
+    if (!this.refreshed) return;
     const passed = (serverMilliseconds() - this.refreshed) / SECOND;
     this.$_refreshTime = Math.max(0, Math.ceil(table().f_number(CrossPvpLabel.REFRESH) - passed));
     const left = this.$_refreshTime;
