@@ -101,12 +101,14 @@ export class JingLingBookItem2 extends skinned(PairItem, JingLingBookItem2Skin) 
   private f_onCover(): void {
     const { $_data: pair, state } = this;
     if (!pair) return;
-    const name = (id: number) => GameManager.cvo.f_getJingLing().f_getCVO(id)?.f_colorName ?? '';
-    const isKnown = models.f_getJingLing().$_bookIdList.includes(pair.$_leftId);
-    if (state === $_JINGLING_BOOK_CAN_ACTIVE) this.f_activate();
-    else if (state === $_JINGLING_BOOK_CAN_ACTIVE_ONE) {
-      FloatMsg.f_show(word('jinglingIV41', name(isKnown ? pair.$_rightId : pair.$_leftId)));
-    } else FloatMsg.f_show(word('jinglingIV40', name(pair.$_leftId), name(pair.$_rightId)));
+    if (state === $_JINGLING_BOOK_CAN_ACTIVE) {
+      this.f_activate();
+      return;
+    }
+    const collected = models.f_getJingLing().$_bookIdList;
+    const missing = [pair.$_leftId, pair.$_rightId].filter((id) => id && !collected.includes(id));
+    const names = missing.map((id) => GameManager.cvo.f_getJingLing().f_getCVO(id)?.f_colorName ?? '');
+    FloatMsg.f_show(word(names.length === 1 ? 'jinglingIV41' : 'jinglingIV40', ...names));
   }
 }
 
