@@ -181,8 +181,11 @@ export class JingLingModel extends BaseModel_T {
   }
   /** There is a stronger one that nobody wears. */
   f_checkFight(info: JingLingInfo): boolean {
-    const fight = info.f_fight;
-    return this.all.some((other) => !other.$_heroPos && other.f_fight > fight);
+    return this.bestSpare > info.f_fight;
+  }
+  /** The power of the strongest that nobody wears. */
+  private get bestSpare(): number {
+    return Math.max(...this.all.flatMap((info) => (info.$_heroPos ? [] : info.f_fight)));
   }
   f_getUpgradeBtnState(info: JingLingInfo): UpgradeState {
     const rest = info.f_nowLvBig - info.$_nowLv;
@@ -293,12 +296,13 @@ export class JingLingModel extends BaseModel_T {
     this.heroReds.clear();
     this.betterReds.clear();
     const hasSpare = this.$_onHeroMap.size < this.$_myJingLingData.size;
+    const best = this.bestSpare;
     const heroes = models.f_getItems().f_getHeroStore();
     for (const position of BATTLE_POSITIONS) {
       const hero = heroes.f_getItemByPos(position);
       if (!hero) continue;
       const worn = this.f_getInfoByHeroPos(position);
-      if (hasSpare && (!worn || this.f_checkFight(worn))) this.betterReds.add(position);
+      if (hasSpare && (!worn || best > worn.f_fight)) this.betterReds.add(position);
       const canGrow = !!worn && this.f_getJingLingRed(worn.pos) !== $_RED_NONE;
       const canEquip = !hasSpare && models.f_getSpiritEquip().f_heroRed(hero);
       if (this.betterReds.has(position) || canGrow || canEquip) this.heroReds.add(position);

@@ -110,7 +110,6 @@ export class ItemsModel extends HeldItems {
   }
   f_afterItemBagUpd(info: ItemsModelInfo): void {
     this.bagChanged(info, $_RED_CHECK_EQM_UP);
-    if (!info.f_isEqmGroup() && !info.f_isEqmClipGroup()) models.f_getJingLing().f_checkRed();
   }
   /** `equipment` is what to check when it is such a piece. Heroes do not lie in the bag. */
   private bagChanged(info: ItemsModelInfo, equipment: number): void {
