@@ -100,7 +100,7 @@ const remote: readonly Family[] = [
         pen.fill();
       }),
   ],
-  [/^petdress\/ren/, () => look(340, 440, (pen, w, h) => paintFigure(pen, '2_2_nanzhujue', w / 2 + 20, h - 20, 2))],
+  [/^petdress\/ren/, () => look(340, 440, (pen, w, h) => paintFigure(pen, 'guard-maidun', w / 2 + 20, h - 20, 2))],
 ];
 
 export const petFeature: WorldFeature = {
@@ -121,7 +121,7 @@ export const petFeature: WorldFeature = {
     petDressIV: {
       1: '队伍刚刚出发，过一会儿再来看看带回了什么吧！<br/>',
       2: '最多累积{0}小时',
-      3: '收益已包含全部加成，领取后重新开始累积',
+      3: '收益已包含全部加成；情报快满时，先使用再领取',
       4: '生效位置：{0}',
       5: '拥有的宠物都会生效，跟随的宠物还会带来技能',
       7: '已挂机：',

@@ -26,7 +26,7 @@ export const result = (silk?: Values<Image>) => ({
 /** Says how to go on where no button does. It lies on the screen below, whatever that has there. */
 export const goOn = (place: Values<Group>) =>
   group(
-    { horizontalCenter: 0, width: 320, height: 38, ...place },
+    { horizontalCenter: 0, width: 320, height: 38, touchChildren: false, ...place },
     {
       _hintBack: image(Pic.SHADE, { width: 320, height: 38 }),
       _hint: label({

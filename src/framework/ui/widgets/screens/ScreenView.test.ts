@@ -7,6 +7,7 @@ import { ScrollerItem2 } from '../../scroll/ScrollerItem2';
 import { scrollerTT } from '../../scroll/scrollerTT';
 import { ModalType_T, ViewLevel_T } from '../../ViewConst';
 import { setUpScreen } from '../fixture';
+import { goOn } from '../looks/moment';
 import { ScreenView } from './ScreenView';
 
 const ShopSkin = skin({ width: 400, height: 280 }, { $_title: label({}) });
@@ -39,7 +40,7 @@ test('a tap on what a dialog is drawn on is not one beside it, unless any tap go
     { width: 400, height: 280 },
     {
       _frame: group({ y: 40 }, { _plate: rect({ width: 400, height: 200 }) }),
-      _hint: label({ y: 250, text: '点击空白处' }),
+      _goOn: goOn({ y: 242 }),
     },
   );
   class Dialog extends skinned(ScreenView, plain) {}
@@ -57,7 +58,7 @@ test('a tap on what a dialog is drawn on is not one beside it, unless any tap go
   ] as const) {
     const dialog = $_view.f_show<Dialog>(id) as Dialog;
     // It has just begun to rise.
-    const meets = (y: number) => stage.hit(dialog.x + 20, dialog.y + y) === dialog;
+    const meets = (y: number) => stage.hit(dialog.x + 200, dialog.y + y) === dialog;
     expect([30, 140, 278].map(meets)).toEqual([false, isMet, false]);
     $_view.f_hide(id);
   }
