@@ -76,6 +76,7 @@ test('a fund of the VIPs gives something for each day, also for those that were 
   const game = await play({ level: 30 });
   game.open(ViewId.FUND_VIP_ACT, 29);
   game.run();
+  expect(game.text('$_desc')).toContain('3280');
   game.tap('$_buy');
   closeGains();
   expect([isRed(RedId.VIP_FUND), isRed(RedId.VIP_FUND_2), game.text('$_day')]).toEqual([false, true, '第1/30天']);

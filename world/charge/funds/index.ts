@@ -32,10 +32,6 @@ export const funds: WorldFeature = {
   texts: {
     chargeIV: { 22: '第{0}天' },
     activityIV: { 15: '达到{0}级', 16: '请先购买基金' },
-    fundIV: {
-      1: '购买立即返还 <font color="#ffd75e">1280</font> 钻石，\n此后30天每天登录领取，\n总价值超过四倍！',
-      2: '购买立即返还 <font color="#ffd75e">3280</font> 钻石，\n此后30天每天登录领取，\n总价值超过四倍！',
-    },
   },
   words: { weidacheng: '未达成' },
   art,
