@@ -65,17 +65,17 @@ export class GuildBattleOccupyCMD extends message(Protocol.$_CMD_GUILD_BATTLE_OC
 export class GuildBattleChallengeCMD extends message(Protocol.$_CMD_GUILD_BATTLE_CHALLENGE, {
   once: true,
   ask: { $_index: i8 },
-  answer: { $_result: i8 },
+  answer: { $_result: i32 },
 }) {}
 export class GuildBattleBuyCMD extends message(Protocol.$_CMD_GUILD_BATTLE_BUY, {
   once: true,
-  answer: { $_result: i8 },
+  answer: { $_result: i32 },
 }) {}
 /** The master marks a chapter for all members. */
 export class GuildBattleFocusCMD extends message(Protocol.$_CMD_GUILD_BATTLE_FOCUS, {
   once: true,
   ask: { $_index: i8 },
-  answer: { $_result: i8, $_focusTime: i32 },
+  answer: { $_result: i32, $_focusTime: i32 },
 }) {
   protected override f_onAnswer({ $_focusTime }: Answer<this>): void {
     model().f_postFocus($_focusTime);
@@ -130,7 +130,7 @@ export class GuildBattleGetBoxCMD extends message(Protocol.$_CMD_GUILD_BATTLE_GE
 /** Collects the tax; the answer, which also comes by itself, tells how it stands. */
 export class GuildTaxCMD extends message(Protocol.$_CMD_GUILD_TAX, {
   once: true,
-  answer: { $_result: i8, $_taxId: i8, $_taxGetCount: i16, $_taxTime: i32 },
+  answer: { $_result: i32, $_taxId: i8, $_taxGetCount: i16, $_taxTime: i32 },
 }) {
   protected override f_onAnswer({ $_taxId, $_taxGetCount, $_taxTime }: Answer<this>): void {
     model().f_postTax($_taxId, $_taxGetCount, $_taxTime);
