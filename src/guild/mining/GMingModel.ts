@@ -76,6 +76,8 @@ export class GMingModel extends BaseModel_T {
 
   /** The server has told the counts. */
   declare private isTold: boolean;
+  /** As the screens know them. */
+  declare private counts: string;
   /** The guild for which it was asked. */
   declare private guild: number;
 
@@ -114,6 +116,7 @@ export class GMingModel extends BaseModel_T {
     this.$_lastEnmyHp = 0;
     this.$_backFromBattle = false;
     this.isTold = false;
+    this.counts = '';
     this.guild = 0;
     this.$_loginRed = true;
     this.$_rewardRed = false;
@@ -274,15 +277,10 @@ export class GMingModel extends BaseModel_T {
   f_renderReward(): void {
     if (!this.isTold) return;
     if (this.$_rewardRed !== this.isFull || this.$_atkRed !== this.f_atkCount > 0) this.f_checkRed();
-    // By what the server told last: the one that fills it shows, too.
-    const grows = (told: number, since: number, period: number, most: number) =>
-      told < label(most) && (serverSeconds() - since) % label(period) === 0;
-    if (
-      grows(this.$_atkCount, this.$_atkUpdateTime, GMingLabel.ATTACK_PERIOD, GMingLabel.MOST_ATTACKS) ||
-      grows(this.$_moveCount, this.$_moveUpdateTime, GMingLabel.MOVE_PERIOD, GMingLabel.MOST_MOVES)
-    ) {
-      this.raise(GMingEvent.$_MY_DATA);
-    }
+    const counts = `${this.f_atkCount},${this.f_moveCount}`;
+    if (counts === this.counts) return;
+    this.counts = counts;
+    this.raise(GMingEvent.$_MY_DATA);
   }
   f_checkRed(): void {
     this.$_rewardRed = this.isFull;
@@ -331,6 +329,7 @@ export class GMingModel extends BaseModel_T {
   }
   f_cmdMoveBack(point: number): void {
     this.$_myPoint = point;
+    controls.$_gMing.f_getMyData();
   }
   /** The server has not let him go: the figure returns to where he is. */
   f_stay(): void {
@@ -340,6 +339,10 @@ export class GMingModel extends BaseModel_T {
     FloatMsg.f_show(word('miningBegins', table().f_getCVO(point)?.$_name));
   }
 
+  /** The answer does not say how many he has now. */
+  f_cmdBuyBack(): void {
+    controls.$_gMing.f_getMyData();
+  }
   /** For so many units. */
   f_price(type: number, count: number): GainLossVO | undefined {
     const { $_TYPE_MOVE, $_TYPE_ATK } = GMingConst;
@@ -396,6 +399,7 @@ export class GMingModel extends BaseModel_T {
   /** The server knows of the fight; now he can tell what the map looks like. */
   f_cmdAtkBack(): void {
     if (Manager_T.$_view.f_isOpenning(ViewId.G_MING_MAP)) controls.$_gMing.f_getData();
+    else controls.$_gMing.f_getMyData();
   }
   /** The fight that the player has just fought, once the server has told what came of it. */
   get f_lastFight(): GMingFight | undefined {

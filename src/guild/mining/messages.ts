@@ -135,6 +135,9 @@ export class GMingBuyCMD extends message(Protocol.$_CMD_GMING_BUY, {
   ask: { $_type: i8, $_count: i16 },
   answer: { $_type: i8, $_count: i16, $_result: i32 },
 }) {
+  protected override f_onAnswer(_: Answer<this>): void {
+    model().f_cmdBuyBack();
+  }
   protected override f_onRefusal(answer: Answer<this>): void {
     super.f_onRefusal(answer);
     noteRefusal(GMingBuyCMD.protocol, answer.$_result);

@@ -184,7 +184,7 @@ it('an open screen shows the last move that grows back', () => {
   own().moves = { count: label(GMingLabel.MOST_MOVES) - 1, at: game.world.seconds };
   open(MINE);
   expect(game.text('$_moneyTxt')).toBe('剩余行动力：9');
-  game.run(1000 * label(GMingLabel.MOVE_PERIOD));
+  game.run(1000 * (label(GMingLabel.MOVE_PERIOD) + 1));
   expect(game.text('$_moneyTxt')).toBe('剩余行动力：10');
 });
 

@@ -233,7 +233,7 @@ export const miningServer: Feature = (server) => {
       $_buyHpTimes: bought[$_TYPE_HP] ?? 0,
     };
   };
-  const tellOwn = (role: Role) => push(GMingCMD, valuesOf(role), role);
+  const tellOwn = (role: Role) => kindly(GMingCMD, valuesOf(role), role);
   /** HP grows at the base. */
   const heal = (miner: Miner) => {
     if (miner.point) return;
@@ -277,7 +277,7 @@ export const miningServer: Feature = (server) => {
     if (!isOpen(role)) return;
     watchers.add(role);
     push(GMingStateCMD, doubles(), role);
-    tellOwn(role);
+    push(GMingCMD, valuesOf(role), role);
     tellPlayers(role);
   });
 
