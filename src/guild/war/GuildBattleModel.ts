@@ -11,6 +11,7 @@ import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ActIconEvent } from '../../home/icons/IconConst';
+import { DailyActivityCVO } from '../../home/icons/tables';
 import { RedId } from '../../home/red/RedId';
 import { GuildEvent } from '../core/GuildConst';
 import { GuildBattleConst, GuildBattleEvent, GuildWarLabel } from './GuildBattleConst';
@@ -120,7 +121,13 @@ export class GuildBattleModel extends BaseModel_T {
     const date = new Date(serverMilliseconds());
     const [from, until] = numbers(hours);
     const hour = date.getHours() + date.getMinutes() / 60;
-    return numbers(GuildWarLabel.DAYS).includes(date.getDay() || 7) && from <= hour && hour < until;
+    const isToday = numbers(GuildWarLabel.DAYS).includes(date.getDay() || 7) || this.isOn;
+    return isToday && from <= hour && hour < until;
+  }
+  /** The server says so, also on other days than the usual ones. */
+  private get isOn(): boolean {
+    const icon = GameManager.cvo.f_getDailyActivity().f_getCvo(GuildBattleConst.$_ACT_ID);
+    return icon?.f_status === DailyActivityCVO.$_STATE_IN;
   }
   f_isInChallengeHour(): boolean {
     return this.isWithin(GuildWarLabel.HOURS);

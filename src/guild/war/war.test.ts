@@ -15,6 +15,7 @@ import {
   GuildBattleChallengeCMD,
   GuildBattleFocusCMD,
   GuildBattleGetBoxCMD,
+  GuildBattleOccupyCMD,
   GuildBattleRankCMD,
   GuildTaxCMD,
 } from './messages';
@@ -186,6 +187,13 @@ it('the master calls all members to a chapter, for a while', async () => {
   later(FOCUS + 60);
   const { front } = warOf(game.world);
   expect([model().$_focusId, front.fought(guild(), 4) > 0, front.fought(guild()) > before]).toEqual([0, true, true]);
+
+  // Whoever watches the map sees a chapter fall.
+  game.world.isKind = false;
+  front.holders[0] = guild();
+  game.server.push(GuildBattleOccupyCMD, { $_list: [] });
+  game.run();
+  expect([isOpen(ViewId.GUILD_BATTLE_MAIN), model().$_occupyInfo?.find(model().f_isOwn)?.$_index]).toEqual([true, 1]);
 });
 
 it('outside its hours the server refuses what the client would not ask; purchases end with the VIP level', async () => {

@@ -3,6 +3,7 @@ import { goTo } from '../../../core/links/open';
 import { serverMilliseconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
 import { explain } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
@@ -51,11 +52,17 @@ export class GuildBattleMainView extends skinned(LastingView, GuildBattleMainSki
     this.button(show(ViewId.GUILD_BATTLE_GUILD_SHOW), this.$_guildBtn);
     this.button(show(ViewId.GUILD_TAX), this.$_taxBtn);
     this.button(() => explain(word('guildwarIV20')), this.$_tipsBtn);
+    this.askHolders();
+  }
+  private askHolders(): void {
     controls.$_guildBattle.f_sendAllPoolInfo();
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const { $_CHALLENGE_INFO, $_FOCUS, $_FOCUS_MEMBER, $_SINGLE_BOX } = GuildBattleEvent;
+    const { $_CHALLENGE_INFO, $_FOCUS, $_FOCUS_MEMBER, $_SINGLE_BOX, $_BE_OCCUPY } = GuildBattleEvent;
+    // A chapter that was about to fall may have fallen.
+    this.follow(model(), [$_BE_OCCUPY], this.askHolders);
+    this.follow(models.$_roleDispatcher, [RoleEvent.$_RECONNECT], this.askHolders);
     this.follow(model(), [$_CHALLENGE_INFO, $_FOCUS, $_SINGLE_BOX], this.drawState);
     this.follow(model(), [$_FOCUS_MEMBER], this.drawMark);
     this.every(SECOND, this.drawState);
