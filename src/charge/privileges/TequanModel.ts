@@ -10,6 +10,8 @@ import { TequanInfo } from './TequanInfo';
 
 /** They are offered on the home screen for the first week of a server. */
 const OFFERED = 7 * 86_400;
+/** Seconds by which the server's clock may be ahead of its copy here. */
+const AHEAD = 2;
 
 /** The privilege cards of the player. Other features ask here for what the cards add to them. */
 export class TequanModel extends BaseModel_T {
@@ -50,7 +52,7 @@ export class TequanModel extends BaseModel_T {
   f_showTips(id: number, flag = true): void {
     const info = this.f_getInfo(id);
     info.$_isTips = flag;
-    if (flag && !info.f_endCd) info.f_afterExpired();
+    if (flag && info.f_endCd <= AHEAD) info.f_afterExpired();
     this.change();
   }
   private change(): void {

@@ -64,6 +64,11 @@ test('a card that runs out while its screen is open is for sale again, and the p
   ]);
   expect(isOpen(ViewId.CHONGZHI)).toBe(true);
 
+  // The client may count another second of it when the server tells of its end.
+  game.server.push(TequanInfoCMD, { $_mode: 0, $_cards: [told(game.world.seconds + 1)] });
+  game.server.push(TequanTipsCMD, { id: 2 });
+  expect(model().f_getInfo(2).f_isShowTips()).toBe(true);
+
   game.server.push(TequanInfoCMD, { $_mode: 0, $_cards: [told(0, 1)] });
   expect([game.part<Image>('$_forever', 4).visible, model().f_getDailyDunCnt()]).toEqual([true, 1]);
 });
