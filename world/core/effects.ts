@@ -74,7 +74,8 @@ export const effects: readonly Named[] = [
   [/^guide_finger$/, { look: 'finger', centre: [15, 35] }],
   [/^zzxy_zhidao$/, { look: 'finger', once: true }],
   [/^guide_ren$/, { look: 'person' }],
-  [/^guide_(?:quan|eff)$|_click(?:_eff)?$|^slbz_click$/, { look: 'ring' }],
+  [/^slbz_click$/, { look: 'ring', once: true }],
+  [/^guide_(?:quan|eff)$|_click(?:_eff)?$/, { look: 'ring' }],
   [/^comN2_diamond_star/, { look: 'star' }],
   [/^aim_task_star/, { look: 'star' }],
 
