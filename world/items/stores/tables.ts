@@ -3,6 +3,7 @@ import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
 import { HechengCVO, ItemGiftCVO, ItemsCVO, ItemTujingCVO } from '../../../src/items/stores/tables';
 import { allGoods, fragmentsOf, type Good, goods, moneys } from '../../content/goods';
 import { heroFragment, ownItem, ownLink, pieceFragment, Shop, spiritFragment } from '../../content/ids';
+import { PAYS } from '../../pve/adventure/goods';
 import { linkOf } from '../../scene/buildings/places';
 import { block, type TableRows } from '../../tables/write';
 import { shopGoods } from '../shop/tables';
@@ -46,6 +47,7 @@ const Source = {
   DUNGEONS: 28,
   WARDROBE: 29,
   CRAWL: 30,
+  ADVENTURES: 31,
 };
 const sources = block(ItemTujingCVO, [
   { id: Source.IDLE, $_name: '挂机收益', $_linkId: 3700 },
@@ -77,6 +79,7 @@ const sources = block(ItemTujingCVO, [
   { id: Source.GUARD, $_name: '公会守卫', $_linkId: ownLink(10, DailyActivityId.$_GWARD) },
   { id: Source.DUNGEONS, $_name: '日常副本', $_linkId: linkOf(2, 5) },
   { id: Source.CRAWL, $_name: '奇险地牢', $_linkId: linkOf(2, 13) },
+  { id: Source.ADVENTURES, $_name: '冒险', $_linkId: ownLink(23, 1) },
   { id: Source.WARDROBE, $_name: '时装', $_linkId: ownLink(21, 2) },
 ]);
 
@@ -136,15 +139,15 @@ function sourcesOf(id: number): readonly number[] {
     case Kind.$_GROUP_MONEY:
       return moneySources[moneys.find((money) => money.id === id)?.label ?? ''] ?? [Source.IDLE, Source.EVENTS];
     case Kind.$_GROUP_COMMON:
-      return isOfGoals(id) ? [Source.GOALS] : shopsOrEvents(id);
+      return isOfGoals(id) ? [Source.GOALS] : placesOrEvents(id);
     default:
-      return shopsOrEvents(id);
+      return placesOrEvents(id);
   }
 }
 /** Events bring something else each week: who is sent there may look for it in vain. */
-function shopsOrEvents(id: number): readonly number[] {
-  const shops = shopsWith(id);
-  return shops.length ? shops : [Source.EVENTS];
+function placesOrEvents(id: number): readonly number[] {
+  const known = [...shopsWith(id), ...(PAYS.includes(id) ? [Source.ADVENTURES] : [])];
+  return known.length ? known : [Source.EVENTS];
 }
 
 /** Any war soul comes from so many of them. */

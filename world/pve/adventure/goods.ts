@@ -42,3 +42,6 @@ export const propGoods: typeof merchantGoods = [
   { id: $_SHOP_ID_HP + 11, item: HOURGLASS, price: 5, limit: 5, discount: 10 },
   { id: $_SHOP_ID_HP + 12, item: EYE, price: 5, limit: 5, discount: 10 },
 ];
+
+/** What its missions pay with, in turn. */
+export const PAYS = [40_000_021, 40_000_031, 40_000_041, 40_000_051];
