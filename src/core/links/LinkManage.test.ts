@@ -139,6 +139,7 @@ describe('a notice', () => {
       "7,2,<b>',5",
       "<u><a href='event:human|&lt;b&gt;&apos;|2|7'><font color='#ff6c00'>&lt;b&gt;&apos;</font></a></u>",
     ],
+    [Param.$_PLAYER, '7,2', "<u><a href='event:human||2|7'><font color='#1a850f'></font></a></u>"],
     [Param.$_GOODS, '5,0,1', "<u><a href='event:prop|5|0|1'>金币</a></u>", '金币'],
     [Param.$_GOODS, '5,0,3', "<u><a href='event:prop|5|0|3'>金币</a></u>*3", '金币*3'],
     [Param.$_GOODS_LIST, '5,0,1,99,0,2', "<u><a href='event:prop|5|0|1'>金币</a></u>，good_id:99", '金币，good_id:99'],

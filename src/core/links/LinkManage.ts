@@ -97,7 +97,7 @@ export class LinkManage {
       this.f_parseGoodStr(this.$_linkRoleName, withLinks, parts[at], parts[at + 1], parts[at + 2]);
     switch (type) {
       case Param.$_PLAYER: {
-        const [role, second, name, quality = QualityConst.$_GREEN] = parts;
+        const [role, second, name = '', quality = QualityConst.$_GREEN] = parts;
         this.$_linkRoleName = name;
         const color = QualityConst.f_getColor(toValue(quality));
         const shown = HtmlUtil_T.f_addColorTag(HtmlUtil_T.f_escape(name), color);
