@@ -124,8 +124,7 @@ function textOf(price: Price, isInDigits: boolean): string {
     return isInDigits ? `${amount}` : GameUtil.f_getNumShortStr3(amount);
   }
   const charge = controls.$_charge;
-  if (isInDigits) return charge.f_getChargeImgText(amount, true) ?? `${amount}$`;
-  return charge.f_getChargeText2(amount) ?? `¥${amount}`;
+  return isInDigits ? charge.f_getChargeImgText(amount, true) : charge.f_getChargeText2(amount);
 }
 
 export const buy: PartBuilder<Buy> = (set, parts) => custom(Buy, set, parts);

@@ -41,7 +41,7 @@ export class PriceButton extends Group {
   }
   set money(v: number) {
     this.#money = v;
-    this.#price.value = controls.$_charge.f_getChargeImgText(v, true) ?? `${v}`;
+    this.#price.value = controls.$_charge.f_getChargeImgText(v, true);
     this.centre();
   }
   private centre(): void {

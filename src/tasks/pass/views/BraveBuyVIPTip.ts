@@ -52,7 +52,7 @@ export class BraveBuyVIPTip extends skinned(ScreenView, BraveBuyVIPTipSkin) {
     this.$_buyLabel.horizontalCenter = f_isVIP ? 0 : BESIDE_PRICE;
     this.$_price.visible = !f_isVIP;
     const price = offer?.$_priceRMB ?? 0;
-    this.$_price.value = controls.$_charge.f_getChargeImgText(price, true) ?? `${price}$`;
+    this.$_price.value = controls.$_charge.f_getChargeImgText(price, true);
     HtmlUtil_T.f_setHtml(this.$_vipTxt, word('braveIV17', table.f_getVIPRewardLv()));
     show(this.$_nowGains, offer?.$_reward ?? []);
 
